@@ -1,0 +1,153 @@
+#include "base/json.h"
+
+#include "base/number.h"
+
+#include <limits>
+#include <nlohmann/json.hpp>
+
+namespace base {
+namespace {
+
+// Copying and writing a value recurse, so a downloaded save must not choose the depth.
+constexpr int DEEPEST_NESTING = 200;
+
+bool is_nested_too_deeply(std::string_view text)
+{
+    int depth = 0;
+    bool in_text = false;
+    for (size_t i = 0; i < text.size(); i++) {
+        const char c = text[i];
+        if (in_text) {
+            if (c == '\\')
+                i++;
+            else if (c == '"')
+                in_text = false;
+        } else if (c == '"') {
+            in_text = true;
+        } else if (c == '[' || c == '{') {
+            if (++depth > DEEPEST_NESTING)
+                return true;
+        } else if (c == ']' || c == '}') {
+            depth--;
+        }
+    }
+    return false;
+}
+
+std::string write(const Json& value, int indent)
+{
+    // Broken UTF-8 in a typed name must not cost the player the whole save.
+    return value.dump(indent, ' ', false, Json::error_handler_t::replace);
+}
+
+} // namespace
+
+const Json* find(const Json& record, std::string_view key)
+{
+    if (!record.is_object())
+        return nullptr;
+    for (const auto& entry : record.get_ref<const Json::object_t&>())
+        if (entry.first == key)
+            return &entry.second;
+    return nullptr;
+}
+
+int64_t as_int64(const Json& value, int64_t fallback)
+{
+    if (value.is_number_unsigned()) {
+        const uint64_t number = value.get<uint64_t>();
+        constexpr int64_t HIGHEST = std::numeric_limits<int64_t>::max();
+        return number > static_cast<uint64_t>(HIGHEST) ? HIGHEST : static_cast<int64_t>(number);
+    }
+    if (value.is_number_integer())
+        return value.get<int64_t>();
+    if (value.is_number_float())
+        return truncate_to_int64(value.get<double>());
+    return fallback;
+}
+
+int as_int(const Json& value, int fallback)
+{
+    return saturate(as_int64(value, fallback));
+}
+
+double as_real(const Json& value, double fallback)
+{
+    return value.is_number() ? value.get<double>() : fallback;
+}
+
+bool as_bool(const Json& value, bool fallback)
+{
+    return value.is_boolean() ? value.get<bool>() : fallback;
+}
+
+std::string as_text(const Json& value, std::string_view fallback)
+{
+    return value.is_string() ? value.get_ref<const std::string&>() : std::string(fallback);
+}
+
+int get_int(const Json& record, std::string_view key, int fallback)
+{
+    const Json* value = find(record, key);
+    return value ? as_int(*value, fallback) : fallback;
+}
+
+int64_t get_int64(const Json& record, std::string_view key, int64_t fallback)
+{
+    const Json* value = find(record, key);
+    return value ? as_int64(*value, fallback) : fallback;
+}
+
+double get_real(const Json& record, std::string_view key, double fallback)
+{
+    const Json* value = find(record, key);
+    return value ? as_real(*value, fallback) : fallback;
+}
+
+bool get_bool(const Json& record, std::string_view key, bool fallback)
+{
+    const Json* value = find(record, key);
+    return value ? as_bool(*value, fallback) : fallback;
+}
+
+std::string get_text(const Json& record, std::string_view key, std::string_view fallback)
+{
+    const Json* value = find(record, key);
+    return value ? as_text(*value, fallback) : std::string(fallback);
+}
+
+const Json& get_list(const Json& record, std::string_view key)
+{
+    static const Json EMPTY = Json::array();
+    const Json* value = find(record, key);
+    return value && value->is_array() ? *value : EMPTY;
+}
+
+const Json& get_object(const Json& record, std::string_view key)
+{
+    static const Json EMPTY = Json::object();
+    const Json* value = find(record, key);
+    return value && value->is_object() ? *value : EMPTY;
+}
+
+std::optional<Json> parse(std::string_view text)
+{
+    if (is_nested_too_deeply(text))
+        return std::nullopt;
+    Json value = Json::parse(text, nullptr, false);
+    if (value.is_discarded())
+        return std::nullopt;
+    return value;
+}
+
+std::string write_compact(const Json& value)
+{
+    return write(value, -1);
+}
+
+std::string write_indented(const Json& value)
+{
+    return write(value, 2);
+}
+
+} // namespace base
