@@ -1,0 +1,2 @@
+"""All recipes: importing this registers every picture."""
+import screens  # noqa: F401
