@@ -23,7 +23,7 @@ using RarityWeights = std::vector<std::pair<Rarity, double>>;
 struct Condition {
     ConditionKey key = ConditionKey::NONE;
     TagId tag = TagId::NONE;    ///< EXILED_TAG_MIN: one condition for each tag
-    Place place = Place::NONE;  ///< EXILED_FROM
+    Pile pile = Pile::NONE;    ///< EXILED_FROM
     int value = 0;              ///< the limit, itself included; 0 or 1 for a yes or no
 };
 
@@ -169,7 +169,7 @@ struct Effect {
     PlaceColumn place_column = PlaceColumn::CHOSEN;
     Side place_side = Side::ENEMY;
     AddTo add_to = AddTo::HAND;
-    Place from = Place::GRAVEYARD; ///< RETURN_TO_DECK
+    Pile from = Pile::GRAVEYARD; ///< RETURN_TO_DECK
     IgniteArea area = IgniteArea::NONE;
     CardId card = CardId::NONE;
     TagMask tags = 0; ///< RECALL_GHOST: one of them

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstddef>
 #include <cstdint>
 #include <span>
 #include <string_view>
@@ -168,7 +169,7 @@ enum class CardKind : uint8_t { MONSTER, OBJECT, WEAPON, SPELL, HERO };
     X(RESTORE_TURN, "restore_turn") X(DRAIN, "drain") X(SMITE, "smite")
 
 /// Where a card lies or comes from.
-#define BATTLE_PLACES(X) \
+#define BATTLE_PILES(X) \
     X(DECK, "deck") X(HAND, "hand") X(GRAVEYARD, "graveyard") X(EXILE, "exile") X(FIELD, "field")
 
 /// Keywords with rules of their own. Those that only the data defines get the numbers after them.
@@ -235,7 +236,7 @@ BATTLE_IDS(ValueKey, BATTLE_VALUE_KEYS)
 BATTLE_IDS(ConditionKey, BATTLE_CONDITIONS)
 BATTLE_IDS(Status, BATTLE_STATUSES)
 BATTLE_IDS(DamageCause, BATTLE_DAMAGE_CAUSES)
-BATTLE_IDS(Place, BATTLE_PLACES)
+BATTLE_IDS(Pile, BATTLE_PILES)
 BATTLE_IDS(KeywordId, BATTLE_KEYWORDS)
 BATTLE_IDS(TagId, BATTLE_TAGS)
 BATTLE_IDS(ModifierKind, BATTLE_MODIFIERS)

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "battle/ability_defs.h"
+#include "battle/balance.h"
+#include "battle/card_database.h"
+#include "battle/card_tags.h"
+#include "battle/evaluation_config.h"
+#include "battle/hardship.h"
+#include "battle/keywords.h"
+#include "battle/loot_chest.h"
+
+namespace battle {
+
+/// Everything that battles, runs and screens read about cards and fights. It is loaded once, in the
+/// player's language, and never changes; a change of language loads a new one, while whoever still
+/// plays with the old one keeps it.
+struct BattleData {
+    BattleData() : marks(keywords) {}
+    BattleData(const BattleData&) = delete;
+    BattleData& operator=(const BattleData&) = delete;
+
+    /// Reads the files of a folder. Whatever is wrong with a record is logged; the rest is there.
+    static std::shared_ptr<const BattleData> load(const std::string& folder = "data");
+
+    CardTags tags;
+    Keywords keywords;
+    AbilityDefs marks;
+    CardDatabase cards;
+    Balance balance;
+    EvaluationConfig evaluation;
+    LootChest loot_chest;
+    std::vector<Contract> contracts; ///< those that act in battles
+};
+
+// What a run and a battle's set-up bring along as records. `where` names the record in the log.
+
+EffectList read_effects(const Json& list, const BattleData& data, std::string_view where);
+std::shared_ptr<const EnemyDef> read_enemy(const Json& record, const BattleData& data);
+std::shared_ptr<const RelicDef> read_relic(const Json& record, const BattleData& data);
+EnemyBuff read_enemy_buff(const Json& record, const BattleData& data);
+Contract read_contract(const Json& record, const BattleData& data);
+
+} // namespace battle
