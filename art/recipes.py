@@ -1,2 +1,5 @@
 """All recipes: importing this registers every picture."""
+import particles  # noqa: F401
+import places  # noqa: F401
 import screens  # noqa: F401
+import tokens  # noqa: F401

@@ -1,0 +1,121 @@
+"""Things that fly or roll across the screen: meteor, jaws, coin, die; and the backs of the cards."""
+from parts import *
+
+
+@picture('fx/meteor', 256, 256, grain=0, rim='#ffd08a', shade='#7a4a90', seed=4)
+def _(a):
+    a.glow(128, 128, 126, 'ember', .95)
+    p = [(128 + r * math.cos(t), 128 + r * math.sin(t)) for r, t in ((a.r.uniform(72, 90), i * .449) for i in range(14))]
+
+    def rock():
+        for x, y, r in ((100, 98, 20), (150, 140, 15), (110, 156, 10), (154, 92, 9)):
+            a.flat(ellipse(x + 1.5, y + 2, r), '#ffb070', .6)
+            a.flat(ellipse(x, y, r), '#4a2440')
+        for _ in range(7):
+            t = a.r.uniform(0, 6.3)
+            q = [(128 + d * math.cos(t + a.r.uniform(-.25, .25)), 128 + d * math.sin(t + a.r.uniform(-.25, .25))) for d in (30, 56, 90)]
+            a.line(q, [1, 4, 6], 'amber')
+            a.line(q, [.5, 1.6, 3], 'cream')
+    a.form(p, '#7a4a4a', 19, ink=3, line='#ff8a3a', inner=rock)
+
+
+def teeth(a, down):
+    """One row, tips on the picture's edge; almost white, the game tints it."""
+    with a.at(0, 0 if down else 128, 1, 0) if down else a.at(512, 128, 1, 180):
+        for i in range(9):
+            x, h = 30 + i * 56.5, (84, 112, 96, 118, 90, 118, 96, 112, 84)[i]
+            a.form([(x - 28, 8), (x + 28, 8), (x + 22, 44), (x + 3, 8 + h, True), (x - 20, 46)], '#f0eef8', 9, ink=3, line='#4a4660', shade='#9a94b8', rim=.3)
+        a.form(ribbon('-20,8 256,14 532,8', [34, 26, 34]), '#b8b2cc', 6, ink=3, line='#4a4660', shade='#6a6488', rim=.3)
+
+
+picture('fx/crunch/teeth_upper', 512, 128, grain=0)(lambda a: teeth(a, True))
+picture('fx/crunch/teeth_lower', 512, 128, grain=0)(lambda a: teeth(a, False))
+
+
+@picture('coin/default/coin', 512, 256, grain=0, rim='#fff6d0', shade='#d08a4a')
+def _(a):
+    """Left the shooting star, right the empty lantern."""
+    for x, c in ((128, 'gold'), (384, 'steel')):
+        a.form(ellipse(x, 128, 126, n=24), c, 9, ink=0, soft=.7)
+        a.flat(ellipse(x, 128, 110, n=24), tone(c, -.45))
+        a.form(ellipse(x, 128, 107, n=24), c, 9, ink=0, fill=a.grad(tone(c, .5), c, tone(c, -.25)))
+        for i in range(32):
+            t = i * math.pi / 16
+            a.flat(ellipse(x + 117.5 * math.cos(t), 128 + 117.5 * math.sin(t), 3.4), tone(c, .7))
+    a.form(ribbon('104,148 144,104 176,70 204,58', [64, 58, 36, .5]), 'gold', 6, ink=2.4, fill=a.grad('#fff2b8', 'amber', angle=-40))
+    a.form(star(100, 150, 62, 5, .5, .25), 'sun', 9, ink=3, line=tone('amber', -.6))
+    with a.at(384, 128):
+        a.form([(u * 52, v * 52) for u, v in ((-.45, -1.15), (.45, -1.15), (.98, -.35), (.98, .35), (.45, 1.15), (-.45, 1.15), (-.98, .35), (-.98, -.35))], '#7a86b0', 9, ink=3,
+               inner=lambda: [a.line([(-60, y), (0, y + 6), (60, y)], [3] * 3, tone('iron', -.2), .8) for y in (-36, -18, 0, 18, 36)])
+        for s in (-1, 1):
+            a.form(box(-27, s * 60 - 7, 54, 14, 3), 'iron', 4, ink=3)
+
+
+PIPS = {1: ((0, 0),), 2: ((-1, -1), (1, 1)), 3: ((-1, -1), (0, 0), (1, 1)), 4: ((-1, -1), (1, -1), (-1, 1), (1, 1)),
+        5: ((-1, -1), (1, -1), (-1, 1), (1, 1), (0, 0)), 6: ((-1, -1), (1, -1), (-1, 0), (1, 0), (-1, 1), (1, 1))}
+
+
+@picture('dice/default/dice', 768, 512, grain=0, rim='#ffffff', shade='#c8a890')
+def _(a):
+    """Faces 1 2 3 above, 4 5 6 below."""
+    for n, spots in PIPS.items():
+        x, y = (n - 1) % 3 * 256, (n - 1) // 3 * 256
+        a.flat([(x, y, True), (x + 256, y, True), (x + 256, y + 256, True), (x, y + 256, True)], a.grad('#fffaf0', 'bone', '#e6cfae'))
+        for q, c in ((9, '#d8b88a'), (13, '#fff8ea')):
+            a.raw('<path d="%s" fill="none" stroke="%s" stroke-width="3"/>' % (a.d(box(x + q, y + q, 256 - 2 * q, 256 - 2 * q, 26)), c))
+        for u, v in spots:
+            cx, cy = x + 128 + u * 62, y + 128 + v * 62
+            if n == 1:
+                a.flat(ellipse(cx, cy, 62), '#ffd9a0')
+                a.form(star(cx, cy, 58, 4, .42), 'crimson', 9, ink=3)
+            else:
+                a.flat(ellipse(cx + 2, cy + 3, 25), '#ffffff')
+                a.flat(ellipse(cx, cy, 24), a.grad('#241650', '#4a4090', angle=60))
+
+
+# ---------------------------------------------------------------- card backs: sleeves and packs use the same plate
+def back(a, top='#4a46a8', low='#231f5c', line='gold', figure=None):
+    """Cloth cover of a story book, 300 x 420, with a figure in its round window."""
+    a.flat('-20,-20! 320,-20! 320,440! -20,440!', a.grad(top, mix(top, low, .6), low, angle=80))
+    with a.clip('30,30! 270,30! 270,390! 30,390!'):
+        waves(a, (20, 20, 280, 400), 20, tone(top, .35), .3)
+    for q, w, c in ((11, 5, line), (17, 1.4, tone(line, .5)), (26, 1.6, tone(line, -.1))):
+        a.raw('<path d="%s" fill="none" stroke="%s" stroke-width="%g"/>' % (a.d(box(q, q, 300 - 2 * q, 420 - 2 * q, 14)), PAL.get(c, c), w))
+    for x in (0, 1):
+        for y in (0, 1):
+            with a.at(300 * x, 420 * y, 1, 0):
+                u, v = (-1 if x else 1), (-1 if y else 1)
+                a.form([(u * 12, v * 12, True), (u * 62, v * 12, True), (u * 44, v * 26), (u * 26, v * 44), (u * 12, v * 62, True)], line, 4, ink=1.4)
+                a.flat(star(u * 27, v * 27, 12, 4, .34), '#fffbe8')
+    for i in range(16):
+        t = i * math.pi / 8
+        a.flat([(150 + 96 * math.sin(t - .09), 210 - 96 * math.cos(t - .09), True), (150 + (124 if i % 2 else 112) * math.sin(t), 210 - (124 if i % 2 else 112) * math.cos(t), True),
+                (150 + 96 * math.sin(t + .09), 210 - 96 * math.cos(t + .09), True)], line)
+    a.form(ellipse(150, 210, 98, n=20), line, 4, ink=1.4)
+    a.flat(ellipse(150, 210, 90, n=20), a.grad(tone(low, -.2), tone(top, .1), angle=80))
+    with a.clip(ellipse(150, 210, 90, n=20)):
+        for _ in range(30):
+            a.flat(star(a.r.uniform(60, 240), a.r.uniform(120, 300), a.r.uniform(1, 3.4), 4, .3), 'cream', a.r.uniform(.4, 1))
+        (figure or (lambda a: comet(a, 134, 226, 34, '172,172 208,130 256,96', ('aqua', 'violet', 'rose', 'sun'), 11)))(a)
+
+
+@picture('cards/card_back', *CARD, grain=.3, shade='#8f7fe0', rim='#ffd9a0', seed=3)
+def _(a):
+    back(a)
+
+
+@picture('sleeves/toucan', *CARD, grain=.3, shade='#8f7fe0', rim='#ffd9a0', seed=3)
+def _(a):
+    """The sleeve everyone starts with."""
+    back(a)
+
+
+@picture('cards/no_art', *CARD, shade='#8f7fe0', rim='#ffd9a0', seed=9)
+def _(a):
+    """An unwritten page: only its light is there."""
+    sky(a, '#3b3f9a', '#6a62c0', '#c9a6d8', '#ffe0c0', stars=24)
+    a.glow(150, 210, 160, 'sun', .8)
+    with a.at(150, 214, 1, -6):
+        a.form('-74,-96! 74,-96! 74,96! -74,96!', 'paper', 6, inner=lambda: [a.line([(-52, y), (0, y), (w, y)], [2.4] * 3, '#d8b890', .8) for y, w in ((-60, 50), (-38, 52), (-16, 30), (40, 52), (62, 10))])
+        a.flat(star(0, 12, 34, 4, .3), 'sun')
+    a.motes(26, (20, 90, 280, 390))
