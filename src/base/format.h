@@ -7,7 +7,6 @@
 #include <initializer_list>
 #include <string>
 #include <string_view>
-#include <type_traits>
 #include <utility>
 
 namespace base {
@@ -26,8 +25,7 @@ public:
     FormatValue(Number number) : kind_(Kind::REAL), real_(static_cast<double>(number))
     {
     }
-    template <class Text>
-        requires std::convertible_to<const Text&, std::string_view>
+    template <std::convertible_to<std::string_view> Text>
     FormatValue(const Text& text) : kind_(Kind::TEXT), text_(text)
     {
     }

@@ -13,10 +13,7 @@ char32_t take_code_point(std::string_view& text)
 {
     const auto byte = [&](size_t i) { return static_cast<unsigned char>(text[i]); };
     const unsigned char first = byte(0);
-    const size_t length = first < 0x80    ? 1
-                          : first >= 0xF0 ? 4
-                          : first >= 0xE0 ? 3
-                                          : 2;
+    const size_t length = first < 0x80 ? 1 : first >= 0xF0 ? 4 : first >= 0xE0 ? 3 : 2;
     char32_t code = first < 0x80 ? first : first & (0xFF >> (length + 1));
     bool good = first < 0x80 || (first >= 0xC2 && first <= 0xF4 && length <= text.size());
     for (size_t i = 1; good && i < length; i++) {

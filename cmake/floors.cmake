@@ -1,0 +1,57 @@
+# Sources, tests and programs are found by folder: a new file needs no line here.
+
+# add_floor(battle FOLDERS battle USES i18n) makes the library `battle` from src/battle, and the
+# program `battle_tests` from tests/battle, whose tests CTest lists one by one.
+function(add_floor name)
+  cmake_parse_arguments(FLOOR "" "" "FOLDERS;USES" ${ARGN})
+  set(sources "")
+  set(tests "")
+  foreach(folder ${FLOOR_FOLDERS})
+    set_property(GLOBAL PROPERTY floor_of_${folder} ${name})
+    file(GLOB_RECURSE found CONFIGURE_DEPENDS src/${folder}/*.cpp src/${folder}/*.c)
+    list(APPEND sources ${found})
+    file(GLOB_RECURSE found CONFIGURE_DEPENDS tests/${folder}/*.cpp)
+    list(APPEND tests ${found})
+  endforeach()
+
+  if(sources)
+    add_library(${name} STATIC ${sources})
+    set(scope PUBLIC)
+  else()
+    add_library(${name} INTERFACE)
+    set(scope INTERFACE)
+  endif()
+  target_include_directories(${name} ${scope} ${CMAKE_SOURCE_DIR}/src)
+  target_link_libraries(${name} ${scope} ${FLOOR_USES})
+
+  if(tests AND BUILD_TESTING)
+    add_executable(${name}_tests ${tests})
+    target_include_directories(${name}_tests PRIVATE tests)
+    target_link_libraries(${name}_tests PRIVATE ${name} GTest::gtest_main)
+    # Tests run from the root of the tree and never see a display or a sound card.
+    gtest_discover_tests(${name}_tests
+      DISCOVERY_MODE PRE_TEST
+      DISCOVERY_TIMEOUT 60
+      WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
+      PROPERTIES TIMEOUT 300 ENVIRONMENT "SDL_VIDEODRIVER=offscreen;SDL_AUDIODRIVER=dummy")
+  endif()
+endfunction()
+
+# Every source in the folder is a program of its own, named after its file and linked with the
+# floors whose headers it includes.
+function(add_programs folder)
+  file(GLOB sources CONFIGURE_DEPENDS ${folder}/*.cpp)
+  foreach(source ${sources})
+    get_filename_component(program ${source} NAME_WE)
+    add_executable(${program} ${source})
+    set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${source})
+    file(STRINGS ${source} includes REGEX "^#include \"[a-z0-9_]+/")
+    foreach(include ${includes})
+      string(REGEX REPLACE "^#include \"([a-z0-9_]+)/.*" "\\1" used "${include}")
+      get_property(floor GLOBAL PROPERTY floor_of_${used})
+      if(floor)
+        target_link_libraries(${program} PRIVATE ${floor})
+      endif()
+    endforeach()
+  endforeach()
+endfunction()
