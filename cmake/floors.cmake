@@ -55,3 +55,10 @@ function(add_programs folder)
     endforeach()
   endforeach()
 endfunction()
+
+# Runs a program of add_programs as one test: it fails by its exit code.
+function(add_check program)
+  if(TARGET ${program} AND BUILD_TESTING)
+    add_test(NAME ${program} COMMAND ${program} ${ARGN} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
+  endif()
+endfunction()

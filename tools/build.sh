@@ -1,0 +1,58 @@
+# What ./play and ./check share. Both source it from the root of the tree.
+
+# Clones of the tree share what ccache has already compiled.
+export CCACHE_BASEDIR="$PWD" CCACHE_NOHASHDIR=1
+
+install_missing_packages()
+{
+    command -v dpkg-query >/dev/null || return 0 # no Debian: whoever builds here knows the way
+    local wanted missing
+    wanted=$(sed 's/#.*//' tools/packages.txt)
+    missing=$(
+        for package in $wanted; do echo "$package"; done | sort >/tmp/wanted.$$
+        dpkg-query -W -f='${db:Status-Abbrev}|${Package}\n' $wanted 2>/dev/null |
+            sed -n 's/^.i *|//p' | sort -u | comm -23 /tmp/wanted.$$ -
+        rm -f /tmp/wanted.$$
+    )
+    [ -n "$missing" ] || return 0
+
+    echo "Installing packages:" $missing
+    local as_root=
+    if [ "$(id -u)" != 0 ]; then
+        command -v sudo >/dev/null || {
+            echo "This needs root. Run once as root: apt-get install" $missing >&2
+            return 1
+        }
+        as_root=sudo
+    fi
+    local log
+    log=$(mktemp)
+    if $as_root apt-get update >"$log" 2>&1 &&
+        $as_root env DEBIAN_FRONTEND=noninteractive \
+            apt-get install -y --no-install-recommends $missing >>"$log" 2>&1; then
+        rm -f "$log"
+    else
+        tail -n 15 "$log" >&2
+        echo "The packages could not be installed. All that apt said: $log" >&2
+        return 1
+    fi
+}
+
+# build [target]: everything without one. A terminal sees the progress, a log only what went wrong.
+build()
+{
+    install_missing_packages || return 1
+    if [ ! -f build/build.ninja ]; then
+        mkdir -p build
+        cmake --preset default >build/configure.log 2>&1 || {
+            tail -n 20 build/configure.log >&2
+            return 1
+        }
+    fi
+    if [ -t 1 ]; then
+        cmake --build build ${1:+--target "$1"}
+    else
+        cmake --build build ${1:+--target "$1"} -- --quiet 2>&1 | sed '/^-- /d; /^ninja: no work/d'
+        return "${PIPESTATUS[0]}"
+    fi
+}
