@@ -1,0 +1,119 @@
+#pragma once
+
+#include "kit/control.h"
+
+namespace kit {
+
+/// How a button looks in each of its states.
+struct ButtonLook {
+    struct State {
+        SharedBox box{};
+        Color text = WHITE;
+        Color icon = WHITE;
+    };
+    State normal, hover, pressed, hover_pressed, disabled;
+    TextStyle text{};
+    float icon_gap = 6;
+    float icon_width = 0; // at most; 0: as it is
+
+    /// One colour that stands out of the page; the other states follow from it.
+    static ButtonLook raised(Fill fill, const Color& text = WHITE, float text_size = 18, float radius = 10);
+    /// The same box in all states, lighter and darker.
+    static ButtonLook quiet(const Box& box, const TextStyle& text);
+    /// No box at all: a caption, a picture, or only an area to press.
+    static ButtonLook bare(const TextStyle& text = {});
+};
+
+class ButtonGroup;
+
+/// Fires when it is let go inside, and not after a drag began from it.
+class Button : public Fluent<Button> {
+public:
+    Signal<> pressed;
+    Signal<bool> toggled;
+    Signal<> went_down;
+    Signal<> came_up;
+
+    explicit Button(std::string caption = {});
+    Button(std::string caption, const ButtonLook& look);
+
+    Button& text(std::string caption);
+    Button& as_typed(std::string caption);
+    const std::string& text() const { return text_; }
+    /// Instead of the theme's look.
+    Button& look(const ButtonLook& look);
+    const ButtonLook& look() const;
+    bool has_own_look() const { return look_ != nullptr; }
+    /// Back to the theme.
+    Button& default_look();
+    /// `button.relook([](ButtonLook& look) { look.text.size = 28; });`
+    template <class Change> Button& relook(Change&& change)
+    {
+        ButtonLook changed = look();
+        change(changed);
+        return look(changed);
+    }
+    Button& icon(Texture icon);
+    bool has_icon() const { return bool(icon_); }
+    Button& align(Align x);
+    Button& wrap(Wrap wrap = Wrap::ANYWHERE);
+    /// Takes a smaller text, down to this size, where the caption does not fit.
+    Button& shrink_to(float min_text_size);
+
+    Button& enabled(bool on);
+    bool enabled() const { return enabled_; }
+    /// Stays down until the next press.
+    Button& toggles(bool on = true);
+    /// Sets a toggle without telling anyone.
+    Button& down(bool on);
+    bool down() const { return down_; }
+    /// Only one of a group is down.
+    Button& group(ButtonGroup& group);
+    /// As if the player had done it; nothing happens while it is disabled.
+    void press();
+    /// The player's finger or mouse is on it right now.
+    bool held() const { return held_; }
+
+protected:
+    void draw(Painter& painter) override;
+    Vec2 content_size() const override;
+    void place_children() override;
+    void on_input(InputEvent& event) override;
+    void on_hover(bool hovered) override;
+    void on_drag_ended(DragEnd end) override;
+
+    const ButtonLook::State& state() const;
+
+private:
+    friend class ButtonGroup;
+    TextLayout caption(float width) const;
+
+    std::string text_;
+    std::unique_ptr<ButtonLook> look_;
+    Texture icon_;
+    ButtonGroup* group_ = nullptr;
+    Align align_ = CENTER;
+    Wrap wrap_ = Wrap::NONE;
+    float smallest_ = 0;
+    bool typed_ = false;
+    bool enabled_ = true;
+    bool toggles_ = false;
+    bool down_ = false;
+    bool held_ = false;
+};
+
+/// Toggles of which one is down, as for tabs. Lives beside the buttons, in the widget that has them.
+class ButtonGroup {
+public:
+    Signal<int> chosen; // place in the group
+
+    ~ButtonGroup();
+    void choose(int index); // without telling anyone
+    int choice() const;
+
+private:
+    friend class Button;
+    std::vector<Button*> buttons_;
+};
+
+} // namespace kit
