@@ -56,6 +56,7 @@ public:
 
 private:
     friend class Painter;
+    friend class Recorder;
 
     struct State {
         Transform2D transform{};

@@ -14,6 +14,8 @@ struct TextShadow {
     Color color = CLEAR;
     Vec2 offset{0, 2};
     float width = 0; // wider than the letters by this much, like an outline
+
+    bool operator==(const TextShadow&) const = default;
 };
 
 struct TextStyle {
@@ -26,6 +28,9 @@ struct TextStyle {
     TextShadow shadow{};
     float letter_gap = 0;
     float line_gap = 0; // added between lines, may be negative
+    bool slanted = false;
+
+    bool operator==(const TextStyle&) const = default;
 };
 
 /// Where the fonts lie; beside the program unless told otherwise.

@@ -55,6 +55,8 @@ struct TextLine {
     float width = 0;
     int first_letter = 0;
     int letters = 0;
+
+    float bottom() const { return top + height; }
 };
 
 struct ShapedText;
