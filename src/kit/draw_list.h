@@ -4,6 +4,8 @@
 
 namespace kit {
 
+struct SetGlyphs;
+
 /// One corner of something drawn. Shapes are boxes whose distance is measured pixel by pixel, so
 /// their edges are smooth at every scale without more corners.
 struct DrawVertex {
@@ -45,6 +47,7 @@ public:
         Color tint;
         int letters = -1;
         bool additive = false;
+        mutable std::shared_ptr<SetGlyphs> drawn{}; // the renderer's: letters at their last scale
     };
     using Clip = std::vector<Vec2>; // convex, clockwise
 

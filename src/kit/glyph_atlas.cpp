@@ -1,0 +1,121 @@
+#include "kit/glyph_atlas.h"
+#include "kit/typeface.h"
+
+#include <ft2build.h>
+#include FT_FREETYPE_H
+#include FT_GLYPH_H
+#include FT_OUTLINE_H
+#include FT_STROKER_H
+
+namespace kit {
+
+namespace {
+
+constexpr int GAP = 1; // between letters, for smooth reading at their edges
+constexpr size_t MOST_PAGES = 6;
+
+/// The letter, or the letter swollen by half of `outline` with round corners.
+FT_Glyph load(FT_Face face, uint32_t glyph, float size, float outline, int quarter)
+{
+    FT_Set_Char_Size(face, 0, FT_F26Dot6(std::lround(size * 64)), 72, 72);
+    if (FT_Load_Glyph(face, glyph, FT_LOAD_NO_BITMAP | FT_LOAD_NO_HINTING) != 0)
+        return nullptr;
+    FT_Glyph shape = nullptr;
+    if (face->glyph->format != FT_GLYPH_FORMAT_OUTLINE || FT_Get_Glyph(face->glyph, &shape) != 0)
+        return nullptr;
+    if (outline > 0) {
+        FT_Stroker stroker = nullptr;
+        FT_Stroker_New(face->glyph->library, &stroker);
+        FT_Stroker_Set(stroker, FT_Fixed(std::lround(outline * 32)), FT_STROKER_LINECAP_ROUND, FT_STROKER_LINEJOIN_ROUND, 0);
+        FT_Glyph_StrokeBorder(&shape, stroker, 0, 1);
+        FT_Stroker_Done(stroker);
+    }
+    FT_Outline_Translate(&reinterpret_cast<FT_OutlineGlyph>(shape)->outline, quarter * 16, 0);
+    return shape;
+}
+
+} // namespace
+
+const GlyphAtlas::Slot& GlyphAtlas::find(uint16_t typeface, uint32_t glyph, float size, float outline, int quarter)
+{
+    const Key key{uint64_t(typeface) << 32 | glyph,
+        uint64_t(std::lround(size * 16)) << 32 | uint64_t(std::lround(outline * 16)) << 4 | uint64_t(quarter)};
+    const auto [entry, is_new] = slots_.try_emplace(key);
+    if (is_new)
+        entry->second = draw(typeface, glyph, size, outline, quarter);
+    return entry->second;
+}
+
+GlyphAtlas::Slot GlyphAtlas::draw(uint16_t typeface, uint32_t glyph, float size, float outline, int quarter)
+{
+    Slot slot;
+    FT_Glyph shape = load(kit::typeface(typeface).face, glyph, size, outline, quarter);
+    if (!shape)
+        return slot;
+    if (FT_Glyph_To_Bitmap(&shape, FT_RENDER_MODE_NORMAL, nullptr, 1) == 0) {
+        const auto* picture = reinterpret_cast<FT_BitmapGlyph>(shape);
+        const FT_Bitmap& bitmap = picture->bitmap;
+        if (bitmap.width > 0 && bitmap.rows > 0) {
+            place(slot, int(bitmap.width), int(bitmap.rows));
+            slot.offset = {float(picture->left), -float(picture->top)};
+            glBindTexture(GL_TEXTURE_2D, texture(slot.page));
+            glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+            glPixelStorei(GL_UNPACK_ROW_LENGTH, bitmap.pitch);
+            glTexSubImage2D(GL_TEXTURE_2D, 0, int(slot.pixels.x), int(slot.pixels.y), int(slot.pixels.w), int(slot.pixels.h), GL_RED,
+                GL_UNSIGNED_BYTE, bitmap.buffer);
+            glPixelStorei(GL_UNPACK_ROW_LENGTH, 0);
+            glPixelStorei(GL_UNPACK_ALIGNMENT, 4);
+        }
+    }
+    FT_Done_Glyph(shape);
+    return slot;
+}
+
+void GlyphAtlas::place(Slot& slot, int width, int height)
+{
+    width = std::min(width, PAGE - GAP);
+    height = std::min(height, PAGE - GAP);
+    const int room = (height + GAP + 7) / 8 * 8; // few heights, so that shelves fill up
+    for (size_t number = 0; number <= pages_.size(); number++) {
+        if (number == pages_.size()) {
+            Page page;
+            glGenTextures(1, &page.texture);
+            glBindTexture(GL_TEXTURE_2D, page.texture);
+            const std::vector<uint8_t> clear(size_t(PAGE) * PAGE, 0);
+            glTexImage2D(GL_TEXTURE_2D, 0, GL_R8, PAGE, PAGE, 0, GL_RED, GL_UNSIGNED_BYTE, clear.data());
+            for (const auto& [name, value] : {std::pair{GL_TEXTURE_MIN_FILTER, GL_LINEAR}, {GL_TEXTURE_MAG_FILTER, GL_LINEAR},
+                     {GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE}, {GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE}})
+                glTexParameteri(GL_TEXTURE_2D, GLenum(name), value);
+            pages_.push_back(std::move(page));
+        }
+        Page& page = pages_[number];
+        Shelf* shelf = nullptr;
+        for (Shelf& other : page.shelves)
+            if (!shelf && other.height == room && other.x + width + GAP <= PAGE)
+                shelf = &other;
+        if (!shelf && page.bottom + room <= PAGE) {
+            page.shelves.push_back({page.bottom, room, GAP});
+            page.bottom += room;
+            shelf = &page.shelves.back();
+        }
+        if (shelf) {
+            slot.page = int(number);
+            slot.pixels = {float(shelf->x), float(shelf->y), float(width), float(height)};
+            shelf->x += width + GAP;
+            return;
+        }
+    }
+}
+
+void GlyphAtlas::tidy()
+{
+    if (pages_.size() <= MOST_PAGES)
+        return;
+    for (const Page& page : pages_)
+        glDeleteTextures(1, &page.texture);
+    pages_.clear();
+    slots_.clear();
+    generation_++;
+}
+
+} // namespace kit

@@ -1,0 +1,118 @@
+#pragma once
+
+#include "kit/canvas.h"
+#include "kit/glyph_atlas.h"
+#include "kit/material.h"
+#include "kit/texture_arrays.h"
+
+#include <map>
+
+namespace kit {
+
+/// How a corner goes to the graphics card.
+struct Corner {
+    Vec2 at; // design pixels on the canvas
+    Vec2 uv;
+    uint16_t color[4]; // eighths: tints may be brighter than white
+    Vec2 inside;
+    Vec2 half;
+    float radius, line, soft, additive;
+    Vec2 place;
+    float layer;
+};
+
+/// Where one canvas draws to.
+struct Target {
+    GLuint frame = 0;
+    int width = 0, height = 0; // pixels
+};
+
+/// Everything that lives as long as the window: shaders, pictures, letters.
+class Renderer {
+public:
+    using Kind = DrawList::Kind;
+
+    Renderer();
+    ~Renderer();
+    Renderer(const Renderer&) = delete;
+    Renderer& operator=(const Renderer&) = delete;
+
+    TextureArrays textures;
+    GlyphAtlas glyphs;
+    double clock = 0; // seconds, for materials and rainbow letters
+
+    struct Batch {
+        Kind kind = Kind::SHAPE;
+        GLuint texture = 0;
+        MaterialRef material;
+        std::vector<uint32_t> indices;
+        uint32_t covered[32] = {}; // one bit for each of 32 × 32 fields of the canvas
+    };
+    void draw(const Target& target, Vec2 size, const std::vector<Corner>& corners, std::vector<Batch>& batches, size_t count);
+
+    struct Counts {
+        int batches = 0;
+        int corners = 0;
+    };
+    Counts counts; // of the last frame
+
+private:
+    struct Program {
+        GLuint id = 0;
+        GLint canvas = -1, time = -1, screen_scale = -1;
+    };
+    const Program& program(Kind kind, const Material* material);
+    void copy_screen(const Target& target);
+
+    std::map<std::pair<int, std::string>, Program> programs_;
+    GLuint corners_ = 0, indices_ = 0, array_ = 0;
+    GLuint screen_ = 0;
+    int screen_width_ = 0, screen_height_ = 0;
+};
+
+/// The renderer of the open window, or null.
+Renderer* renderer();
+
+class GlCanvas : public Canvas {
+public:
+    GlCanvas(Renderer& renderer, Target target, Vec2 size, float scale);
+
+    Vec2 size() const override { return size_; }
+    float scale() const override { return scale_; }
+    void draw(const DrawList& list, const Transform2D& to_canvas, const Color& tint) override;
+    void sprites(const Texture& picture, std::span<const Sprite> sprites, Blend blend) override;
+    void push_clip(const Transform2D& to_canvas, const Rect& rect) override;
+    void pop_clip() override;
+    bool hidden(const Rect& on_canvas) const override;
+
+    /// Sends everything to the graphics card.
+    void finish();
+
+private:
+    struct Clip {
+        std::vector<Vec2> frame;
+        Rect bounds;
+        bool upright = true;
+    };
+    using Batch = Renderer::Batch;
+
+    Batch& batch(DrawList::Kind kind, GLuint texture, const MaterialRef& material, const Rect& bounds);
+    void add_corners(Batch& batch, const DrawList& list, const DrawList::Op& op, const Transform2D& to_canvas, const Color& tint);
+    void add_text(const DrawList::Text& text, const DrawList::Op& op, const Transform2D& to_canvas, const Color& tint);
+    void set_letters(const DrawList::Text& text, float scale, bool sharp) const;
+    /// Keeps only what lies inside the clip of the triangles added to `batch` since `first`.
+    void cut(Batch& batch, size_t first, const Clip& clip);
+    const Clip* clip_for(const Rect& bounds, bool& outside) const;
+
+    Renderer& renderer_;
+    Target target_;
+    Vec2 size_;
+    float scale_;
+    std::vector<Clip> clips_;
+    std::vector<Corner> corners_;
+    std::vector<Batch> batches_; // the first `used_` are of this frame, the rest is kept for its memory
+    size_t used_ = 0;
+    size_t barrier_ = 0; // batches before it are closed
+};
+
+} // namespace kit

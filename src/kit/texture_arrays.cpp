@@ -1,0 +1,140 @@
+#include "kit/texture_arrays.h"
+
+namespace kit {
+
+namespace {
+
+constexpr int MOST_BYTES = 32 << 20; // of one array
+
+std::vector<Image::Pixel> with_premultiplied(const Image& image)
+{
+    std::vector<Image::Pixel> pixels = image.pixels;
+    for (Image::Pixel& p : pixels)
+        p = {uint8_t((p.r * p.a + 127) / 255), uint8_t((p.g * p.a + 127) / 255), uint8_t((p.b * p.a + 127) / 255), p.a};
+    return pixels;
+}
+
+std::vector<Image::Pixel> halved(const std::vector<Image::Pixel>& pixels, int width, int height)
+{
+    const int w = std::max(width / 2, 1), h = std::max(height / 2, 1);
+    std::vector<Image::Pixel> half(size_t(w) * size_t(h));
+    for (int y = 0; y < h; y++)
+        for (int x = 0; x < w; x++) {
+            const int x0 = std::min(2 * x, width - 1), x1 = std::min(2 * x + 1, width - 1);
+            const int y0 = std::min(2 * y, height - 1), y1 = std::min(2 * y + 1, height - 1);
+            const Image::Pixel& a = pixels[size_t(y0 * width + x0)];
+            const Image::Pixel& b = pixels[size_t(y0 * width + x1)];
+            const Image::Pixel& c = pixels[size_t(y1 * width + x0)];
+            const Image::Pixel& d = pixels[size_t(y1 * width + x1)];
+            half[size_t(y * w + x)] = {uint8_t((a.r + b.r + c.r + d.r + 2) / 4), uint8_t((a.g + b.g + c.g + d.g + 2) / 4),
+                uint8_t((a.b + b.b + c.b + d.b + 2) / 4), uint8_t((a.a + b.a + c.a + d.a + 2) / 4)};
+        }
+    return half;
+}
+
+} // namespace
+
+int TextureArrays::make_array(int width, int height, int levels, int layers)
+{
+    Array array{0, width, height, levels, std::vector<bool>(size_t(layers), false)};
+    glGenTextures(1, &array.id);
+    glBindTexture(GL_TEXTURE_2D_ARRAY, array.id);
+    glTexStorage3D(GL_TEXTURE_2D_ARRAY, levels, GL_RGBA8, width, height, layers);
+    glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MIN_FILTER, levels > 1 ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+    for (size_t i = 0; i < arrays_.size(); i++)
+        if (arrays_[i].id == 0) {
+            arrays_[i] = std::move(array);
+            return int(i);
+        }
+    arrays_.push_back(std::move(array));
+    return int(arrays_.size()) - 1;
+}
+
+void TextureArrays::take_layer(TextureData& data, int width, int height)
+{
+    int levels = 1;
+    while ((std::max(width, height) >> levels) > 0)
+        levels++;
+    int alike = 0;
+    for (size_t i = 0; i < arrays_.size(); i++) {
+        Array& array = arrays_[i];
+        if (array.id == 0 || array.width != width || array.height != height || array.levels != levels)
+            continue;
+        alike++;
+        for (size_t layer = 0; layer < array.used.size(); layer++)
+            if (!array.used[layer]) {
+                array.used[layer] = true;
+                data.array = int(i);
+                data.layer = int(layer);
+                return;
+            }
+    }
+    // One picture of its size needs one place; the more there are, the more will come.
+    const int wanted = alike == 0 ? 1 : alike == 1 ? 7 : 24;
+    const int layers = std::clamp(MOST_BYTES / (width * height * 4), 1, wanted);
+    data.array = make_array(width, height, levels, layers);
+    data.layer = 0;
+    arrays_[size_t(data.array)].used[0] = true;
+}
+
+void TextureArrays::prepare(TextureData& data)
+{
+    if (data.array >= 0 || data.image.empty())
+        return;
+    int width = data.image.width, height = data.image.height;
+    take_layer(data, width, height);
+    const Array& array = arrays_[size_t(data.array)];
+    glBindTexture(GL_TEXTURE_2D_ARRAY, array.id);
+    std::vector<Image::Pixel> pixels = with_premultiplied(data.image);
+    for (int level = 0; level < array.levels; level++) {
+        glTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, 0, 0, data.layer, width, height, 1, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
+        if (level + 1 < array.levels)
+            pixels = halved(pixels, width, height);
+        width = std::max(width / 2, 1);
+        height = std::max(height / 2, 1);
+    }
+    if (!data.path.empty())
+        data.image = {};
+}
+
+std::shared_ptr<TextureData> TextureArrays::make_target(int width, int height, Vec2 size)
+{
+    auto data = std::make_shared<TextureData>();
+    data->size = size;
+    data->array = make_array(width, height, 1, 1);
+    arrays_[size_t(data->array)].used[0] = true;
+    return data;
+}
+
+void TextureArrays::release(int number, int layer)
+{
+    Array& array = arrays_[size_t(number)];
+    array.used[size_t(layer)] = false;
+    if (std::find(array.used.begin(), array.used.end(), true) == array.used.end()) {
+        glDeleteTextures(1, &array.id);
+        array = {};
+    }
+}
+
+Image TextureArrays::read(const TextureData& data)
+{
+    if (data.array < 0)
+        return data.image;
+    const Array& array = arrays_[size_t(data.array)];
+    Image image(array.width, array.height);
+    GLuint frame = 0;
+    glGenFramebuffers(1, &frame);
+    glBindFramebuffer(GL_FRAMEBUFFER, frame);
+    glFramebufferTextureLayer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, array.id, 0, data.layer);
+    glReadPixels(0, 0, array.width, array.height, GL_RGBA, GL_UNSIGNED_BYTE, image.pixels.data());
+    glDeleteFramebuffers(1, &frame);
+    for (Image::Pixel& p : image.pixels)
+        if (p.a > 0 && p.a < 255)
+            p = {uint8_t(std::min(255, p.r * 255 / p.a)), uint8_t(std::min(255, p.g * 255 / p.a)), uint8_t(std::min(255, p.b * 255 / p.a)), p.a};
+    return image;
+}
+
+} // namespace kit
