@@ -28,12 +28,13 @@ function(add_floor name)
     add_executable(${name}_tests ${tests})
     target_include_directories(${name}_tests PRIVATE tests)
     target_link_libraries(${name}_tests PRIVATE ${name} GTest::gtest_main)
-    # Tests run from the root of the tree and never see a display or a sound card.
+    # Tests run from the root of the tree; they never see a display, a sound card or the player's
+    # own files.
     gtest_discover_tests(${name}_tests
       DISCOVERY_MODE PRE_TEST
       DISCOVERY_TIMEOUT 60
       WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
-      PROPERTIES TIMEOUT 300 ENVIRONMENT "SDL_VIDEODRIVER=offscreen;SDL_AUDIODRIVER=dummy")
+      PROPERTIES TIMEOUT 300 ENVIRONMENT "SDL_VIDEODRIVER=offscreen;SDL_AUDIODRIVER=dummy;XDG_DATA_HOME=${CMAKE_BINARY_DIR}/test_home")
   endif()
 endfunction()
 

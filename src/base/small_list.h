@@ -9,13 +9,15 @@ namespace base {
 
 /// A list of plain values with room for N of them inside itself. A battle is copied for every
 /// preview; lists that rarely grow long are copied with it without asking for memory.
-template <class T, int N>
-class SmallList {
+template <class T, int N> class SmallList {
     static_assert(std::is_trivially_copyable_v<T> && std::is_trivially_destructible_v<T>);
 
 public:
     SmallList() {}
-    SmallList(std::initializer_list<T> items) { append(items.begin(), static_cast<int>(items.size())); }
+    SmallList(std::initializer_list<T> items)
+    {
+        append(items.begin(), static_cast<int>(items.size()));
+    }
     SmallList(const SmallList& other) { append(other.data(), other.size_); }
     SmallList(SmallList&& other) noexcept { take(other); }
     ~SmallList() { release(); }
@@ -74,7 +76,8 @@ public:
         if (count == 0)
             return;
         reserve(size_ + count);
-        std::memcpy(static_cast<void*>(data() + size_), items, sizeof(T) * static_cast<size_t>(count));
+        std::memcpy(static_cast<void*>(data() + size_), items,
+                    sizeof(T) * static_cast<size_t>(count));
         size_ += count;
     }
 
@@ -83,7 +86,8 @@ public:
         push_back(item);
         const T copy = back();
         T* at = data() + index;
-        std::memmove(static_cast<void*>(at + 1), at, sizeof(T) * static_cast<size_t>(size_ - 1 - index));
+        std::memmove(static_cast<void*>(at + 1), at,
+                     sizeof(T) * static_cast<size_t>(size_ - 1 - index));
         *at = copy;
     }
 
@@ -91,7 +95,8 @@ public:
     {
         const T item = (*this)[index];
         T* at = data() + index;
-        std::memmove(static_cast<void*>(at), at + 1, sizeof(T) * static_cast<size_t>(size_ - 1 - index));
+        std::memmove(static_cast<void*>(at), at + 1,
+                     sizeof(T) * static_cast<size_t>(size_ - 1 - index));
         --size_;
         return item;
     }

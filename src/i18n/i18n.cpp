@@ -1,10 +1,210 @@
 #include "i18n/i18n.h"
 
-namespace i18n {
+#include "base/command_line.h"
+#include "base/platform.h"
+#include "base/resources.h"
+#include "base/settings_file.h"
 
-std::string tr(std::string_view text)
+#include <algorithm>
+#include <nlohmann/json.hpp>
+#include <optional>
+#include <unordered_map>
+
+namespace i18n {
+namespace {
+
+/// Read quietly: a missing file only means that there are no further languages.
+Json read_object(std::string_view path)
 {
-    return std::string(text);
+    std::optional<Json> json = parse(read_resource(path).value_or(""));
+    return json && json->is_object() ? std::move(*json) : Json::object();
+}
+
+bool holds_text(const Json& list, std::string_view text)
+{
+    return std::any_of(list.begin(), list.end(),
+                       [&](const Json& entry) { return entry.is_string() && entry == text; });
+}
+
+struct State {
+    bool is_chosen = false;
+    Json config = read_object(I18n::CONFIG_PATH);
+    std::string source_locale = get_text(config, "source_locale", "ja");
+    std::string locale = source_locale;
+    I18n::Messages messages;
+    // Views into `messages`.
+    std::unordered_map<std::string_view, std::string_view> translations;
+    std::unordered_map<std::string_view, std::string_view> sources;
+
+    void localize(Json& value) const
+    {
+        if (value.is_string()) {
+            const auto found = translations.find(value.get_ref<const std::string&>());
+            if (found != translations.end())
+                value = found->second;
+        } else if (value.is_array()) {
+            for (Json& element : value)
+                localize(element);
+        } else if (value.is_object()) {
+            const Json& excluded = get_list(config, "exclude_keys");
+            for (auto& [key, element] : value.get_ref<Json::object_t&>())
+                if (!key.starts_with('_') && !holds_text(excluded, key))
+                    localize(element);
+        }
+    }
+};
+
+std::optional<State>& kept_state()
+{
+    static std::optional<State> state;
+    return state;
+}
+
+/// What the configuration tells is known before a language is chosen.
+State& state()
+{
+    std::optional<State>& kept = kept_state();
+    if (!kept)
+        kept.emplace();
+    return *kept;
+}
+
+State& ready_state()
+{
+    I18n::ensure_ready();
+    return state();
+}
+
+I18n::Messages read_messages(std::string_view locale)
+{
+    const Json file = read_object("i18n/" + std::string(locale) + ".json");
+    I18n::Messages messages;
+    for (const auto& [source, translation] : get_object(file, "messages").items())
+        if (translation.is_string())
+            messages.emplace_back(source, translation.get<std::string>());
+    return messages;
+}
+
+} // namespace
+
+void I18n::ensure_ready()
+{
+    if (state().is_chosen)
+        return;
+    const std::optional<std::string> asked = option_value("--lang=");
+    apply_locale(asked ? *asked : resolve(saved_language()));
+}
+
+void I18n::apply_locale(std::string_view locale)
+{
+    const std::vector<std::string> available = available_locales();
+    const std::string source = state().source_locale;
+    const bool known = std::find(available.begin(), available.end(), locale) != available.end();
+    const std::string next = known ? std::string(locale) : source;
+    use_messages(next, next == source ? Messages() : read_messages(next));
+}
+
+void I18n::use_messages(std::string_view locale, Messages messages)
+{
+    State& now = state();
+    now.is_chosen = true;
+    now.locale = locale;
+    now.translations.clear();
+    now.sources.clear();
+    now.messages = std::move(messages);
+    for (const auto& [source, translation] : now.messages) {
+        now.translations.emplace(source, translation);
+        now.sources.emplace(translation, source); // the first of two that read alike
+    }
+}
+
+void I18n::reset()
+{
+    kept_state().reset();
+}
+
+std::string I18n::locale()
+{
+    return ready_state().locale;
+}
+
+bool I18n::is_source_locale()
+{
+    const State& now = ready_state();
+    return now.locale == now.source_locale;
+}
+
+std::vector<std::string> I18n::available_locales()
+{
+    const State& now = state();
+    std::vector<std::string> locales = {now.source_locale};
+    for (const Json& entry : get_list(now.config, "locales"))
+        if (const std::string code = as_text(entry);
+            !code.empty() && std::find(locales.begin(), locales.end(), code) == locales.end())
+            locales.push_back(code);
+    return locales;
+}
+
+std::string I18n::locale_name(std::string_view code)
+{
+    return get_text(get_object(state().config, "locale_names"), code, code);
+}
+
+std::string I18n::resolve(std::string_view code)
+{
+    const std::string wanted = code == AUTO ? os_language() : std::string(code);
+    const std::vector<std::string> available = available_locales();
+    const bool known = std::find(available.begin(), available.end(), wanted) != available.end();
+    return known ? wanted : state().source_locale;
+}
+
+std::string I18n::translate(std::string_view text)
+{
+    const State& now = ready_state();
+    const auto found = now.translations.find(text);
+    return std::string(found == now.translations.end() ? text : found->second);
+}
+
+std::string I18n::source_of(std::string_view text)
+{
+    const State& now = ready_state();
+    const auto found = now.sources.find(text);
+    return std::string(found == now.sources.end() ? text : found->second);
+}
+
+void I18n::localize_data(std::string_view path, Json& data)
+{
+    const State& now = ready_state();
+    const std::string_view name = path.substr(path.find_last_of('/') + 1);
+    if (!now.messages.empty() && !holds_text(get_list(now.config, "exclude_files"), name))
+        now.localize(data);
+}
+
+I18n::Autowrap I18n::autowrap_mode()
+{
+    return is_source_locale() ? Autowrap::ANYWHERE : Autowrap::WORDS;
+}
+
+std::string I18n::saved_language()
+{
+    return get_text(SettingsFile().section(SETTINGS_SECTION), SETTINGS_KEY, state().source_locale);
+}
+
+void I18n::save_language(std::string_view code)
+{
+    SettingsFile settings;
+    settings.set_text(SETTINGS_SECTION, SETTINGS_KEY, code);
+    settings.save();
+}
+
+bool I18n::change_language(std::string_view code)
+{
+    save_language(code);
+    const std::string next = resolve(code);
+    if (next == locale())
+        return false;
+    apply_locale(next);
+    return true;
 }
 
 } // namespace i18n

@@ -1,0 +1,60 @@
+#include "base/platform.h"
+
+#include <cstdlib>
+#include <sys/utsname.h>
+
+#ifdef __EMSCRIPTEN__
+#include <emscripten.h>
+#endif
+
+namespace base {
+namespace {
+
+bool development_build = DEVELOPMENT;
+
+/// "ja_JP.UTF-8" and "ja-JP" give "ja", "C" gives nothing.
+std::string language_part(const std::string& locale)
+{
+    const std::string language = locale.substr(0, locale.find_first_of("_-.@:"));
+    return language == "C" || language == "POSIX" ? std::string() : language;
+}
+
+} // namespace
+
+std::string os_name()
+{
+    utsname system;
+    if (IS_WEB || uname(&system) != 0)
+        return IS_WEB ? "Web" : "";
+    return system.sysname;
+}
+
+std::string os_language()
+{
+#ifdef __EMSCRIPTEN__
+    char* language = emscripten_run_script_string("navigator.language || ''");
+    return language_part(language ? language : "");
+#else
+    for (const char* variable : {"LC_ALL", "LC_MESSAGES", "LANG"})
+        if (const char* locale = std::getenv(variable); locale && *locale)
+            return language_part(locale);
+    return "";
+#endif
+}
+
+std::string game_version()
+{
+    return GAME_VERSION;
+}
+
+bool is_development_build()
+{
+    return development_build;
+}
+
+void set_development_build(bool on)
+{
+    development_build = on;
+}
+
+} // namespace base

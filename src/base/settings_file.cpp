@@ -1,0 +1,91 @@
+#include "base/settings_file.h"
+
+#include "base/files.h"
+#include "base/log.h"
+#include "base/text.h"
+
+#include <nlohmann/json.hpp>
+
+namespace base {
+
+SettingsFile::SettingsFile() : SettingsFile(user_path("settings.cfg")) {}
+
+SettingsFile::SettingsFile(std::string path)
+    : path_(std::move(path)), sections_(std::make_unique<Json>(Json::object()))
+{
+    read();
+}
+
+SettingsFile::~SettingsFile() = default;
+
+void SettingsFile::read()
+{
+    const std::optional<std::string> text = read_file(path_);
+    damaged_ = !text && file_exists(path_);
+    std::string section;
+    for (const std::string& whole_line : split(text.value_or(""), "\n")) {
+        const std::string_view line = trimmed(whole_line);
+        if (line.empty())
+            continue;
+        if (line.front() == '[' && line.back() == ']') {
+            section = line.substr(1, line.size() - 2);
+            continue;
+        }
+        const size_t equals = line.find('=');
+        std::optional<Json> value;
+        if (equals != std::string_view::npos)
+            value = parse(line.substr(equals + 1));
+        if (!value) {
+            damaged_ = true;
+            break;
+        }
+        entry(section, trimmed(line.substr(0, equals))) = std::move(*value);
+    }
+    if (damaged_)
+        *sections_ = Json::object();
+}
+
+const Json& SettingsFile::section(std::string_view name) const
+{
+    return get_object(*sections_, name);
+}
+
+Json& SettingsFile::entry(std::string_view section, std::string_view key)
+{
+    return (*sections_)[std::string(section)][std::string(key)];
+}
+
+void SettingsFile::set_text(std::string_view section, std::string_view key, std::string_view value)
+{
+    entry(section, key) = value;
+}
+
+void SettingsFile::set_bool(std::string_view section, std::string_view key, bool value)
+{
+    entry(section, key) = value;
+}
+
+void SettingsFile::set_real(std::string_view section, std::string_view key, double value)
+{
+    entry(section, key) = value;
+}
+
+bool SettingsFile::save()
+{
+    if (damaged_) {
+        if (!set_aside(path_))
+            return false;
+        log_warning("SettingsFile: %s was damaged, kept as %s.corrupt", path_, path_);
+        damaged_ = false;
+    }
+    std::string text;
+    for (const auto& [name, entries] : sections_->items()) {
+        text += "[" + name + "]\n";
+        for (const auto& [key, value] : entries.items())
+            text += key + "=" + write_compact(value) + "\n";
+        text += "\n";
+    }
+    return write_file(path_, text);
+}
+
+} // namespace base
