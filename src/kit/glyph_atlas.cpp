@@ -7,6 +7,8 @@
 #include FT_OUTLINE_H
 #include FT_STROKER_H
 
+#include <array>
+
 namespace kit {
 
 namespace {
@@ -14,11 +16,23 @@ namespace {
 constexpr int GAP = 1; // between letters, for smooth reading at their edges
 constexpr size_t MOST_PAGES = 6;
 
+/// Light letters on dark ground look thinner than they are; their half covered pixels get more.
+const std::array<uint8_t, 256>& weight_curve()
+{
+    static const auto curve = [] {
+        std::array<uint8_t, 256> values{};
+        for (size_t i = 0; i < values.size(); i++)
+            values[i] = uint8_t(std::lround(std::pow(float(i) / 255, 0.78f) * 255));
+        return values;
+    }();
+    return curve;
+}
+
 /// The letter, or the letter swollen by half of `outline` with round corners.
 FT_Glyph load(FT_Face face, uint32_t glyph, float size, float outline, int quarter)
 {
     FT_Set_Char_Size(face, 0, FT_F26Dot6(std::lround(size * 64)), 72, 72);
-    if (FT_Load_Glyph(face, glyph, FT_LOAD_NO_BITMAP | FT_LOAD_NO_HINTING) != 0)
+    if (FT_Load_Glyph(face, glyph, FT_LOAD_NO_BITMAP | FT_LOAD_TARGET_LIGHT) != 0)
         return nullptr;
     FT_Glyph shape = nullptr;
     if (face->glyph->format != FT_GLYPH_FORMAT_OUTLINE || FT_Get_Glyph(face->glyph, &shape) != 0)
@@ -58,6 +72,9 @@ GlyphAtlas::Slot GlyphAtlas::draw(uint16_t typeface, uint32_t glyph, float size,
         if (bitmap.width > 0 && bitmap.rows > 0) {
             place(slot, int(bitmap.width), int(bitmap.rows));
             slot.offset = {float(picture->left), -float(picture->top)};
+            if (outline <= 0)
+                for (unsigned i = 0; i < bitmap.rows * unsigned(bitmap.pitch); i++)
+                    bitmap.buffer[i] = weight_curve()[bitmap.buffer[i]];
             glBindTexture(GL_TEXTURE_2D, texture(slot.page));
             glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
             glPixelStorei(GL_UNPACK_ROW_LENGTH, bitmap.pitch);
