@@ -1,0 +1,92 @@
+#pragma once
+
+#include "battle/battle_core.h"
+#include "battle/command.h"
+#include "battle/evolve_rules.h"
+#include "battle/result.h"
+
+#include <memory>
+#include <span>
+
+namespace battle {
+
+struct CommandResult {
+    CommandError error = CommandError::NONE;
+    std::span<const Event> events; // good until the next command
+
+    bool ok() const { return error == CommandError::NONE; }
+};
+
+/// The door to a battle: it takes the player's commands one at a time and reports what they did. The
+/// same set-up and the same commands always make the same battle.
+class BattleSession {
+public:
+    /// A battle in the standby phase of its first turn, or one already over.
+    static std::unique_ptr<BattleSession> create(std::shared_ptr<const BattleSetup> setup);
+
+    // ---- Reading
+    const BattleSetup& setup() const { return *core_.plan->setup; }
+    const BattlePlan& plan() const { return *core_.plan; }
+    const BattleState& get_state() const { return core_.state; }
+    const EventLog& log() const { return core_.log; }
+    int event_count() const { return core_.log.count(); }
+    bool is_finished() const { return core_.state.finished; }
+    const BattleResult* get_result() const { return core_.result.get(); }
+    const BattleUnit* find_unit(UnitId id) const; // null once it has left the board
+
+    // ---- Playing
+    CommandError validate(const BattleCommand& command) const;
+    CommandResult submit(const BattleCommand& command);
+    /// Everything the player may do now, each accepted by `validate`.
+    std::vector<BattleCommand> legal_commands() const;
+
+    // ---- Taking the turn back
+    bool can_restore_turn() const;
+    int restore_turn_cost() const;
+    int restore_turn_damage() const;
+    /// The same battle at the start of this turn; null when there is nothing to take back.
+    std::unique_ptr<BattleSession> rebuilt_at_turn_start() const;
+
+    // ---- Saving and copying
+    const std::vector<BattleCommand>& commands() const { return command_log_; }
+    int command_count() const { return static_cast<int>(command_log_.size()); }
+    Json command_dicts() const;
+    /// False at the first command that is damaged or refused; those before it stay done.
+    bool replay_commands(const Json& commands);
+    std::unique_ptr<BattleSession> replay_copy() const;
+    std::unique_ptr<BattleSession> clone() const;
+    /// Becomes a copy of the other battle. A copy that is kept and filled again asks for no memory.
+    void copy_from(const BattleSession& other);
+
+    // ---- What screens ask the rules
+    int card_cost(const CardDef& card, CardCopyId copy = NO_CARD) const;
+    CommandError play_cost_error(int hand_index) const;
+    UnitId devour_target(CardCopyId copy, int column) const;
+    EvolveCost evolve_cost_for(const BattleUnit& unit, bool to_super = false) const;
+    ColumnList pick_evolve_discards(int count) const;
+    bool special_ready() const;
+    int next_fatigue_damage() const;
+    int weapon_damage_bonus(CardCopyId copy) const;
+    int attack_power(const BattleUnit& unit) const;
+    int battle_count(ValueKey key) const;
+    int enemy_remaining() const;
+    int rear_shift_need() const;
+    int game_ender_turns_left() const;
+    int boss_skill_turns_left(const BossSkill& skill) const;
+    int enemy_atk_bonus() const;
+    int enemy_hp_bonus() const;
+
+private:
+    friend class BattlePreview;
+
+    explicit BattleSession(std::shared_ptr<const BattlePlan> plan) : core_(std::move(plan)) {}
+    void initialise();
+    /// Rules take a core that they may change. The questions above change nothing.
+    BattleCore& rules() const { return const_cast<BattleCore&>(core_); }
+
+    BattleCore core_;
+    std::vector<BattleCommand> command_log_;
+    size_t turn_mark_ = 0; // commands before the current turn
+};
+
+} // namespace battle

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "battle/battle_core.h"
+
+namespace battle {
+
+/// Whether an effect may act now.
+class ConditionRules {
+public:
+    explicit ConditionRules(BattleCore& core) : core_(core) {}
+
+    bool hold(const std::vector<Condition>& conditions, const EffectContext& context);
+
+private:
+    BattleCore& core_;
+};
+
+} // namespace battle

@@ -1,0 +1,54 @@
+#pragma once
+
+#include <cassert>
+#include <memory>
+#include <vector>
+
+namespace battle {
+
+/// Things of one kind, named by the number they got when they were made. They stand in blocks that
+/// never move, so a reference stays good while new ones are made.
+template <class T, int BLOCK = 16>
+class Pool {
+public:
+    int size() const { return size_; }
+
+    T& add()
+    {
+        if (size_ == static_cast<int>(blocks_.size()) * BLOCK)
+            blocks_.push_back(std::make_unique<T[]>(BLOCK));
+        T& made = (*this)[size_++];
+        made = T();
+        return made;
+    }
+
+    T& operator[](int number) { return blocks_[static_cast<size_t>(number / BLOCK)][number % BLOCK]; }
+    const T& operator[](int number) const { return blocks_[static_cast<size_t>(number / BLOCK)][number % BLOCK]; }
+
+    void clear() { size_ = 0; }
+
+    void copy_from(const Pool& other)
+    {
+        match_size(other);
+        for (int i = 0; i < size_; ++i)
+            (*this)[i] = other[i];
+    }
+
+    /// Makes room for as many as `other` holds. What the places hold is for the caller to copy.
+    void match_size(const Pool& other)
+    {
+        while (static_cast<int>(blocks_.size()) * BLOCK < other.size_)
+            blocks_.push_back(std::make_unique<T[]>(BLOCK));
+        size_ = other.size_;
+    }
+
+    Pool() = default;
+    Pool(const Pool&) = delete;
+    Pool& operator=(const Pool&) = delete;
+
+private:
+    std::vector<std::unique_ptr<T[]>> blocks_;
+    int size_ = 0;
+};
+
+} // namespace battle

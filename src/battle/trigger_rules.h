@@ -1,0 +1,34 @@
+#pragma once
+
+#include "battle/battle_core.h"
+
+namespace battle {
+
+/// Turns moments of the battle into queued effects. Nothing runs here: the queue does that.
+class TriggerRules {
+public:
+    explicit TriggerRules(BattleCore& core) : core_(core) {}
+
+    // An empty context makes a new one. Effects queued by one firing share theirs.
+    void fire(UnitId unit, Trigger trigger, ContextId context = ContextId::NONE);
+    void fire_all(Trigger trigger);
+    void fire_opponent_summon(UnitId played);
+    void fire_relics(Trigger trigger, ContextId context = ContextId::NONE);
+    void fire_battle_effects(Trigger trigger);
+    void fire_turn_effects(Trigger trigger, const CardDef& card, UnitId played);
+    void fire_card_hit(const CardDef& card, Target victim);
+    void fire_graveyard_turn_start();
+
+    /// Sums over the active relics, and the reports that a modifier counted.
+    int relic_modifier_sum(ModifierKind kind) const;
+    int relic_tag_sum(ModifierKind kind, TagMask tags) const;
+    int relic_type_sum(ModifierKind kind, CardType type) const;
+    int dice_fixed_face() const;
+    void report_modifier(ModifierKind kind);
+    void report_tag_modifier(ModifierKind kind, TagMask tags);
+
+private:
+    BattleCore& core_;
+};
+
+} // namespace battle
