@@ -34,6 +34,19 @@ struct BattleWork {
     ColumnList advance_ties;
 
     bool is_empty() const { return queue_head == queue.size() && after_settle.empty(); }
+
+    /// Every command may run only so many effects and waves of deaths, so that no combination of
+    /// cards hangs the game. Saved battles count on these numbers.
+    void start_command()
+    {
+        queue.clear();
+        queue_head = 0;
+        after_settle.clear();
+        contexts.clear();
+        depth = -1;
+        effects_left = 20'000;
+        death_passes_left = 200;
+    }
 };
 
 /// One battle, as its rules see it: the plan it was built from, its state, the log, and what the
