@@ -21,7 +21,7 @@ struct MarkDef {
     MarkId mark = MarkId::NONE;
     std::string id;
     std::string group;
-    int group_index = 0; ///< equal for the marks of one group
+    int group_index = -1; ///< equal for the marks of one group
     std::string name;
     std::string weapon_name;
     std::string text;
@@ -35,12 +35,13 @@ struct MarkDef {
     bool needs_trigger = false;
 
     int value = 1; ///< the usual amount
+    bool value_is_keyword = false; ///< the amount is that of the keyword, the stat's is fixed
     MarkStat stat = MarkStat::NONE;
-    int stat_value = 0;      ///< of the usual amount
-    bool value_is_keyword = false; ///< the amount is that of the keyword, not of the stat
+    bool has_stat_value = false;
+    int stat_value = 1;
     KeywordId keyword = KeywordId::NONE;
-    int keyword_value = 1;   ///< of the usual amount
-    bool numeric = false;    ///< marks of its group add up
+    int keyword_value = 1;
+    bool numeric = false; ///< marks of its group add up
     std::vector<Part> parts;
 
     double card_weight = 1.0; ///< when rolled for one card
@@ -70,8 +71,10 @@ public:
 
     /// Those of the data, in its order. The hidden ones follow in the numbers, not in this list.
     std::span<const MarkDef> all_defs() const { return {defs_.data(), size_t(visible_count_)}; }
-    const MarkDef& get_def(MarkId mark) const { return defs_[size_t(mark)]; }
-    const MarkDef& get_def(const Mark& mark) const { return get_def(mark.id); }
+    const MarkDef& get_def(MarkId mark) const
+    {
+        return size_t(mark) < defs_.size() ? defs_[size_t(mark)] : unknown_;
+    }
     MarkId find(std::string_view id) const; ///< old ids, too; NONE for an unknown one
 
     // Saved form: "chest_hp@3".
@@ -79,7 +82,6 @@ public:
     std::string text_of(const Mark& mark) const;
     MarkList parse_list(const Json& texts) const;
     Json list_to_json(const MarkList& marks) const;
-    Mark with_value(MarkId mark, int value) const { return {mark, value}; }
     Mark usual(MarkId mark) const { return {mark, get_def(mark).value}; }
 
     // Upgrades recorded as hidden marks.
@@ -119,7 +121,7 @@ public:
     // Texts. A weapon may have its own name for a mark.
     std::string display_name(const Mark& mark, const CardDef* card = nullptr) const;
     std::string text(const Mark& mark) const;
-    std::string text_source(const Mark& mark) const;
+    std::string text_source(const Mark& mark) const; ///< with its links to keywords
     std::string names_text(const MarkList& marks, const CardDef* card = nullptr) const;
     std::string icon_char(MarkId mark) const;
 
@@ -130,15 +132,20 @@ public:
     const Hidden& hidden() const { return hidden_; }
 
 private:
+    MarkDef read_mark(const Json& record) const;
+    MarkId add(MarkDef def);
+    int group_index(const std::string& group);
     bool has_group(const MarkList& marks, int group) const;
-    int stat_of(const Mark& mark, MarkStat stat) const;
+    /// Whether the card takes no further mark of that sort, whichever it is.
+    bool is_full(const CardDef* card, const MarkList& owned, bool curse, int limit) const;
+    bool fits(const CardDef& card, const MarkList& owned, const MarkDef& def) const;
     std::string renumbered(const std::string& text, const Mark& mark) const;
 
     const Keywords& keywords_;
     std::vector<MarkDef> defs_;
+    MarkDef unknown_;
     int visible_count_ = 0;
     std::vector<std::string> groups_;
-    int replay_group_ = -1;
     Hidden hidden_{};
     int max_per_card_ = 3;
     int max_curses_per_card_ = 2;

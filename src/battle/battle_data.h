@@ -34,7 +34,8 @@ struct BattleData {
 
 // What a run and a battle's set-up bring along as records. `where` names the record in the log.
 
-EffectList read_effects(const Json& list, const BattleData& data, std::string_view where);
+EffectList read_effects(const Json& list, const BattleData& data, std::string_view where,
+                        EffectOrigin origin = EffectOrigin::EXTRA);
 std::shared_ptr<const EnemyDef> read_enemy(const Json& record, const BattleData& data);
 std::shared_ptr<const RelicDef> read_relic(const Json& record, const BattleData& data);
 EnemyBuff read_enemy_buff(const Json& record, const BattleData& data);

@@ -106,7 +106,8 @@ struct EffectDetails {
     std::vector<Chance> chances;    ///< faces of DICE_ROLL; heads, then tails, of COIN_TOSS
     EffectList effects;             ///< granted by GRANT_BATTLE_EFFECT and GRANT_TURN_EFFECT
     std::string grant_label;        ///< the name shown when they, or a blessing, are granted
-    std::vector<CardId> pool;       ///< ADD_CARD: one of these at random
+    bool has_pool = false;
+    std::vector<CardId> pool;       ///< ADD_CARD: one of these at random; with none of them, nothing
     RarityWeights rarity_weights;   ///< GRANT_RANDOM_KEYWORD; empty takes the common ones
     EffectFilter filter;
 
