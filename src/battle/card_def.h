@@ -87,7 +87,7 @@ struct CardDef {
 
     int unlock_level = 1; ///< the floor that this upgrade holds from; 1 for the card as read
     const CardDef* unlock_base = nullptr;                  ///< of an upgraded copy
-    std::vector<std::shared_ptr<const CardDef>> upgrades; ///< lowest floor first
+    std::vector<std::shared_ptr<CardDef>> upgrades;       ///< lowest floor first
 
     bool has_tag(TagId tag) const { return (tag_mask & bit(tag)) != 0; }
     bool is_weapon() const { return type == CardType::SPELL && has_tag(TagId::WEAPON); }

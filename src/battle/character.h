@@ -16,6 +16,11 @@ struct StarterDeck {
 };
 
 struct Character {
+    struct Special {
+        std::string id;
+        std::vector<SpecialMove> levels; ///< level 1 first
+    };
+
     std::string id;
     std::string name;
     std::string profile;
@@ -26,8 +31,7 @@ struct Character {
     StatValues stats;
     std::vector<StarterDeck> starter_decks;
     std::vector<std::string> initial_relics;
-    /// Each move with its levels, level 1 first.
-    std::vector<std::vector<SpecialMove>> specials;
+    std::vector<Special> specials;
     std::string default_special;
     std::shared_ptr<const Json> art; ///< settings of the portrait, read by the screens
 

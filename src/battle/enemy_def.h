@@ -1,8 +1,7 @@
 #pragma once
 
 #include "base/json.h"
-#include "battle/effect.h"
-#include "battle/keyword_map.h"
+#include "battle/hardship.h"
 
 namespace battle {
 
@@ -87,7 +86,7 @@ struct RepeatedSummon {
 struct EnemyDef {
     std::string id;
     std::string name;
-    std::string danger; ///< "C" to "S", "神"
+    std::string danger; ///< the letter shown before the fight: "C" to "S", or "神"
     RewardTier reward_tier = RewardTier::NORMAL;
     std::string reward_tier_text = "normal"; ///< as written; the evaluation knows further tiers
 
@@ -120,6 +119,8 @@ struct EnemyDef {
     BreakSkill break_skill;
     bool break_stun = false;
     PhaseShift phase_shift;
+
+    std::vector<EnemyBuff> extra_buffs; ///< joined to those of the run when a battle is set up
 
     bool game_enders = true;
     int ender_turn_add = 0;

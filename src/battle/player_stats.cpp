@@ -1,0 +1,69 @@
+#include "battle/player_stats.h"
+
+#include "base/format.h"
+#include "base/number.h"
+
+#include <algorithm>
+
+namespace battle {
+
+namespace {
+
+struct StatRow {
+    std::string_view key;
+    int usual;
+    int lowest;
+    int PlayerStats::*value;
+};
+
+constexpr StatRow STATS[] = {
+    {"max_hp", 20, 1, &PlayerStats::max_hp},
+    {"initial_draw", 5, 0, &PlayerStats::initial_draw},
+    {"initial_ap", 3, 0, &PlayerStats::initial_ap},
+    {"ap_gain_per_turn", 1, 0, &PlayerStats::ap_gain_per_turn},
+    {"draw_per_turn", 2, 0, &PlayerStats::draw_per_turn},
+};
+static_assert(std::size(STATS) == STAT_COUNT);
+
+} // namespace
+
+std::string_view stat_key(Stat stat) { return STATS[size_t(stat)].key; }
+
+std::optional<Stat> find_stat(std::string_view key)
+{
+    for (int i = 0; i < STAT_COUNT; ++i)
+        if (STATS[i].key == key)
+            return Stat(i);
+    return std::nullopt;
+}
+
+StatValues default_stats()
+{
+    StatValues stats;
+    for (int i = 0; i < STAT_COUNT; ++i)
+        stats[Stat(i)] = STATS[i].usual;
+    return stats;
+}
+
+PlayerStats PlayerStats::create(const StatValues& base, const StatValues& bonus)
+{
+    PlayerStats stats;
+    stats.base = base;
+    stats.bonus = bonus;
+    for (int i = 0; i < STAT_COUNT; ++i)
+        stats.*STATS[i].value =
+            std::max(STATS[i].lowest, saturate(int64_t(base[Stat(i)]) + bonus[Stat(i)]));
+    return stats;
+}
+
+PlayerStats PlayerStats::defaults() { return create(default_stats()); }
+
+int PlayerStats::value(Stat stat) const { return this->*STATS[size_t(stat)].value; }
+
+std::string PlayerStats::bonus_text(Stat stat) const
+{
+    const int64_t gained = int64_t(value(stat)) - base[stat];
+    return gained == 0 ? std::string() : format("%+d", gained);
+}
+
+} // namespace battle
