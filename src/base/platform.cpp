@@ -32,7 +32,8 @@ std::string os_name()
 std::string os_language()
 {
 #ifdef __EMSCRIPTEN__
-    char* language = emscripten_run_script_string("navigator.language || ''");
+    char* language =
+        emscripten_run_script_string("typeof navigator == 'undefined' ? '' : navigator.language");
     return language_part(language ? language : "");
 #else
     for (const char* variable : {"LC_ALL", "LC_MESSAGES", "LANG"})
