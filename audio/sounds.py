@@ -1,0 +1,439 @@
+"""The sound effects of Lumintale. Names are paths under assets/sfx/. A card is paper that holds light: paper first, then light.
+Good news climbs A D E, the star's leap; great news trails off downwards, the star's tail."""
+from synth import sound
+
+RANKS = 'bronze silver gold legend balance_breaker'
+TAIL = 'D7 B6 A6 F#6 E6 D6 B5 A5 F#5 E5 D5'.split()       # the star's tail
+
+
+def paper(s, at=0, gain=0):
+    """A card slides and lands on cloth."""
+    s.air(.13, '1500 5200 3000', width=1.7, attack=.06, gain=gain - 5, at=at)
+    s.air(.045, '2600 1100', width=2, attack=.001, curve=3, gain=gain, at=at + .105)
+    s.thump(.10, 210, 95, gain=gain - 3, at=at + .105)
+
+
+def flick(s, at=0, gain=0, pan=0):
+    """One card snaps past a thumb."""
+    s.air(.035, '1800 5200', width=1.8, attack=.012, curve=2, gain=gain - 4, at=at, pan=pan)
+    s.air(.018, '3800 1700', width=2, attack=.0005, curve=3, gain=gain, at=at + .022, pan=pan)
+
+
+def drum(s, at=0, gain=0):
+    """The great drum: skin and stick, then weight."""
+    s.play('taiko', 'D3', gain=gain, at=at)
+    s.play('odaiko', 'D3', gain=gain - 1, at=at)
+
+
+def blow(s, at=0, gain=0, weight=1.0):
+    """Something hits: crack, body, weight."""
+    s.air(.06, '3600 900', width=2.4, attack=.0005, curve=3, gain=gain, at=at)
+    s.air(.15 * weight, '750 240', width=1.9, attack=.002, curve=2.5, gain=gain + 1, at=at)
+    s.thump(.17 * weight, 290, 85 / weight, gain=gain, at=at)
+
+
+def shards(s, n, length, at=0, gain=0, low=1500, high=5200, kind='glass'):
+    """Pieces fly off and fall, thick at first."""
+    for i in range(n):
+        x = (i + s.luck.random()) / n
+        s.bell(.05 + .16 * s.luck.random(), low * (high / low) ** s.luck.random(), kind, gain=gain - 7 * x - 4 * s.luck.random(), at=at + length * x ** 1.6, pan=s.luck.uniform(-.7, .7))
+
+
+@sound('ui/click', -32, room=.04)
+def _(s):
+    s.bell(.05, 1180, 'wood')
+    s.bell(.16, 'D6', 'glass', gain=-15, at=.004)
+
+
+@sound('default/place.wav', -27)
+def _(s):
+    paper(s)
+
+
+@sound('default/draw', -28)
+def _(s):
+    s.air(.17, '1100 5600', width=1.5, attack=.09, curve=1.5)
+    s.air(.02, '4200 2500', width=1.5, attack=.001, curve=3, gain=-3, at=.15)
+    s.bell(.45, 'A6', 'glass', gain=-19, at=.15)
+
+
+@sound('default/play_%s', (-27, -26, -25, -22, -20), room=.14, over=RANKS)
+def _(s, rank):
+    paper(s)
+    land = .105
+    s.play('koto', 'D5 A5', every=.035, length=.15 + .2 * rank, gain=-9, at=land)
+    if rank >= 1:
+        s.play('celesta', 'A5 D6 E6 A6'[:3 * rank + 5], every=.06, gain=-9, at=land + .05, pan=.2)
+    if rank >= 2:
+        s.bell(1.4, 'D5', 'bowl', gain=-8, at=land)
+    if rank >= 3:
+        s.air(.4, '500 4200', attack=.34, gain=-8)                           # the breath before it
+        drum(s, land + .02)
+        s.play('choir', 'D4+A4+D5+F#5', length=.9, gain=-7, at=land)
+        s.play('celesta', 'A6 F#6 E6 D6 B5 A5 F#5 E5', every=.055, gain=-10, at=land + .38, pan=-.25)
+        s.air(1.3, '6500 9500', width=.8, attack=.2, gain=-22, at=land + .1)
+
+
+@sound('default/attack', -23)
+def _(s):
+    s.air(.16, '700 3800 1500', width=1.1, attack=.10, gain=-5)
+    s.air(.07, '3400 900', width=2.4, attack=.001, curve=3, at=.13)
+    s.thump(.18, 280, 85, gain=-1, at=.13)
+    s.air(.16, '700 250', width=1.8, attack=.002, curve=2.5, gain=1, at=.13)
+    s.bell(.22, 2350, 'coin', gain=-17, at=.13)
+
+
+@sound('default/damage', -24)
+def _(s):
+    s.air(.12, '1700 300', width=2.4, attack=.001, curve=2.5, gain=2)
+    s.thump(.20, 230, 80, gain=0)
+    s.bell(.10, 330, 'wood', gain=-3)
+
+
+@sound('default/explosion', -18, room=.20, space='stage')
+def _(s):
+    s.thump(.5, 190, 46, gain=-1, at=.005)
+    s.air(1.5, '900 260 110', width=2.2, attack=.004, curve=3.6, gain=9)
+    s.air(.8, '3200 900', width=2.4, attack=.002, curve=4, gain=2)
+    s.drive(1.5)
+    s.air(.07, '4200 1500', width=3, attack=.0005, curve=3, gain=5)          # the crack, on top
+    s.air(1.2, '1800 900', width=2, attack=.05, grain=60, gain=-6, at=.12, pan=-.4)
+    s.air(1.2, '2600 1200', width=2, attack=.05, grain=45, gain=-7, at=.15, pan=.4)
+
+
+@sound('default/thunder', -18, room=.24, space='stage')
+def _(s):
+    for i in range(6):                                                       # the bolt tears in steps
+        s.air(.05 + .02 * i, '6500 1600', width=2.6, attack=.0005, curve=3, gain=3 - abs(i - 3) * 2, at=i * .021 + s.luck.random() * .012, pan=s.luck.uniform(-.6, .6))
+    s.thump(.7, 130, 38, gain=5, at=.07)
+    s.drive(1.8)
+    for i in range(7):                                                       # and rolls away
+        s.air(.5 + .1 * i, '260 90', width=1.8, attack=.12, curve=1.6, gain=1 - 2.2 * i, at=.16 + i * .19 + s.luck.random() * .08, pan=s.luck.uniform(-.7, .7))
+
+
+@sound('default/evolve', -19, room=.22, space='stage')
+def _(s):
+    s.air(.75, '300 5200', width=1.0, attack=.70, gain=-8)
+    s.play('harp', 'D4 E4 F#4 A4 B4 D5 E5 F#5 A5 B5', every=.068, gain=-5)
+    drum(s, .72)
+    s.bell(1.6, 'D5', 'bowl', gain=-2, at=.72)
+    s.play('violins', 'D5+A5+D6', length=.8, gain=-7, at=.68)
+    s.play('celesta', 'D7 B6 A6 F#6 E6 D6', every=.07, gain=-9, at=.86, pan=.25)
+    s.air(1.1, '9000 5000', width=1, attack=.01, gain=-17, at=.72)
+
+
+@sound('default/coin', -28)
+def _(s):
+    s.bell(.34, 'F#6', 'coin')
+    s.bell(.30, 'A6', 'coin', gain=-5, at=.052, pan=.15)
+    s.air(.012, 7000, width=2, attack=.0005, gain=-8)
+
+
+@sound('default/turn_start', -23, room=.20, space='stage')
+def _(s):
+    s.play('clack', 'D4', gain=-7)
+    drum(s, .10)
+    s.play('koto', 'A4 D5 E5 A5', every=.075, length=1, gain=-4, at=.10)
+    s.bell(1.2, 'A5', 'bowl', gain=-13, at=.32)
+
+
+@sound('default/heal', -25, room=.26, space='stage')
+def _(s):
+    for i, note in enumerate('D5 F#5 A5 B5 D6'.split()):
+        s.tone(.9, note, bend=.5, attack=.10, curve=1.7, gain=-6 - i, at=i * .095, pan=-.4 + i * .2)
+        s.bell(.8, note, 'glass', gain=-13, at=i * .095 + .03, pan=-.4 + i * .2)
+    s.air(1.1, '2400 5200', width=1, attack=.5, gain=-19)
+
+
+# ---------------------------------------------------------------- cards
+@sound('default/draw_%s', (-26, -25, -22, -20), room=.18, over='silver gold legend balance_breaker')
+def _(s, rank):
+    s.air(.19, '1000 5600', width=1.5, attack=.10, curve=1.5)
+    flick(s, .14, -2)
+    land = .16
+    s.play('celesta', ('D6 A6', 'A5 D6 E6 A6', 'A5 D6 E6 A6 D7', 'A5 D6 E6 A6 D7')[rank], every=.05, length=.4 + .15 * rank, gain=-8, at=land)
+    if rank >= 1:
+        s.bell(1.0 + .2 * rank, 'D5', 'bowl', gain=-9, at=land)
+    if rank >= 2:
+        s.play('harp', 'D4 A4 D5 F#5 A5', every=.03, length=.7, gain=-7, at=land)
+        s.play('celesta', ' '.join(TAIL[:9]), every=.06, length=.5, gain=-11, at=land + .36, pan=-.3)
+        s.air(1.1, '6500 9500', width=.8, attack=.2, gain=-24, at=land)
+    if rank >= 3:
+        drum(s, land, -2)
+        s.play('choir', 'D4+A4+D5+F#5', length=1.0, gain=-7, at=land + .03)
+
+
+@sound('default/card_flip', -29, room=.05)
+def _(s):
+    s.air(.09, '900 4200', width=1.6, attack=.07, curve=2, gain=-3)
+    s.air(.03, '3000 1400', width=2, attack=.0005, curve=3, at=.085)
+    s.thump(.06, 260, 130, gain=-6, at=.085)
+
+
+@sound('default/effect_pop', -31, room=.06)
+def _(s):
+    s.tone(.07, 'D5 A5', attack=.004, curve=1.6)
+    s.bell(.16, 'A6', 'glass', gain=-13, at=.045)
+
+
+@sound('default/effect', -28, room=.16)
+def _(s):
+    s.air(.22, '900 4200 2600', width=1.2, attack=.09, gain=-8)
+    s.play('harp', 'A5 D6', every=.05, length=.35, gain=-3)
+    s.bell(.6, 'D6', 'glass', gain=-12, at=.06)
+
+
+@sound('default/effect_%s', (-26, -23, -21), room=.20, over='gold legend balance_breaker')
+def _(s, rank):
+    s.air(.30, '500 4800', width=1.2, attack=.26, gain=-9)
+    land = .2
+    s.play('harp', 'D4 A4 D5 E5 A5 D6', every=.034, length=.5, gain=-3, at=land - .14)
+    s.bell(1.1, 'D5', 'bowl', gain=-6, at=land)
+    s.play('celesta', 'A5 D6 E6 A6', every=.06, length=.4, gain=-9, at=land + .05, pan=.25)
+    if rank >= 1:
+        drum(s, land, -3)
+        s.play('violins', 'D5+A5', length=.5, gain=-8, at=land)
+        s.play('celesta', ' '.join(TAIL[:9]), every=.055, length=.4, gain=-11, at=land + .33, pan=-.25)
+    if rank >= 2:
+        s.play('choir', 'D4+A4+D5+F#5', length=1.1, gain=-5, at=land)
+        s.play('brass', 'D4+A4+D5', length=.45, gain=-8, at=land)
+
+
+@sound('default/ability_banner', -28, room=.10)
+def _(s):
+    s.air(.11, '1200 4600', width=1.5, attack=.07, gain=-6)
+    s.play('clack', 'D4', gain=-10, at=.06)
+    s.play('koto', 'A4 D5', every=.055, length=.35, gain=-2, at=.06)
+
+
+@sound('default/card_unlock', -24, room=.22, space='stage')
+def _(s):
+    s.air(.09, '2600 5000', width=1, attack=.04, gain=-12)                   # a seal breaks
+    s.bell(.12, 'A5', 'coin', gain=-6, at=.06)
+    shards(s, 8, .25, at=.07, gain=-14)
+    s.play('koto', 'A4 D5 E5 A5', every=.07, length=.8, gain=-2, at=.10)
+    s.bell(1.3, 'D5', 'bowl', gain=-6, at=.31)
+    s.play('celesta', 'A6 D7', every=.07, length=.4, gain=-11, at=.38, pan=.3)
+
+
+# ---------------------------------------------------------------- blows
+@sound('default/attack_hero', -21, room=.14)
+def _(s):
+    s.air(.16, '600 3800 1500', width=1.1, attack=.10, gain=-6)
+    blow(s, .13, 1, 1.5)
+    s.play('odaiko', 'D3', gain=-3, at=.13)
+    s.bell(.3, 1720, 'coin', gain=-17, at=.13)
+
+
+@sound('default/slash', -24, room=.10)
+def _(s):
+    s.air(.13, '1300 7000 2600', width=.9, attack=.05, curve=2)
+    s.air(.03, '7000 3000', width=1.6, attack=.0005, curve=3, gain=1, at=.055)
+    s.bell(.34, 2637, 'coin', gain=-14, at=.055, pan=.2)
+    s.thump(.09, 340, 140, gain=-5, at=.06)
+
+
+@sound('default/cleave', -22, room=.14)
+def _(s):
+    s.air(.20, '700 5200 1300', width=1.1, attack=.10, gain=0)
+    s.air(.05, '6500 1600', width=2, attack=.0005, curve=3, gain=3, at=.11)
+    s.bell(.5, 1976, 'coin', gain=-12, at=.11, pan=-.2)
+    s.thump(.24, 260, 62, gain=1, at=.115)
+    s.air(.25, '1700 400', width=1.5, attack=.01, grain=160, gain=-3, at=.14)      # it splits
+
+
+@sound('default/mass_break', -19, room=.18, space='stage')
+def _(s):
+    for i, pan in enumerate((-.5, .45, -.2, .15)):
+        blow(s, i * .055, -1 + i, 1.2 + .2 * i)
+        s.air(.3, '2400 700', width=1.8, attack=.002, grain=130, gain=-1, at=i * .055 + .01, pan=pan)
+    s.thump(.6, 150, 42, gain=4, at=.165)
+    s.drive(1.4)
+    shards(s, 26, .75, at=.05, gain=-13)
+    s.play('celesta', ' '.join(TAIL[:9]), every=.05, length=.3, gain=-13, at=.32, pan=.3)
+
+
+@sound('default/extra_turn_slash', -21, room=.24, space='stage')
+def _(s):
+    s.air(.26, '500 7500', width=.9, attack=.22, gain=-2)
+    s.air(.05, '8000 2200', width=2, attack=.0005, curve=3, gain=3, at=.22)
+    s.bell(1.5, 'A5', 'bell', gain=-5, at=.23)                               # the hour strikes again
+    s.bell(1.3, 'D6', 'bell', gain=-9, at=.36, pan=.3)
+    s.thump(.3, 240, 60, gain=-1, at=.225)
+    for i in range(5):
+        s.bell(.05, 2093 if i % 2 else 1568, 'wood', gain=-15 - i, at=.42 + i * .085, pan=-.4 + .2 * i)
+
+
+@sound('default/end_turn', -26, room=.12)
+def _(s):
+    s.play('clack', 'D4', gain=-5)
+    s.play('taiko', 'D3', gain=-3, at=.045)
+    s.play('koto', 'A4 E4', every=.07, length=.5, gain=-8, at=.05)
+
+
+@sound('default/end_turn_lethal', -20, room=.22, space='stage')
+def _(s):
+    s.play('clack', 'D4 D4', every=.11, gain=-3)
+    drum(s, .22, 2)
+    s.air(.5, '400 5200', width=1.1, attack=.42, gain=-8, at=.02)
+    s.play('trumpet', 'A4 D5+A5', every=.11, length=.4, gain=-7, at=.11)
+    s.bell(1.4, 'D5', 'bell', gain=-9, at=.22)
+
+
+@sound('default/finger_snap', -26, room=.14)
+def _(s):
+    s.air(.012, 2400, width=1.4, attack=.0004, curve=2, gain=2)
+    s.bell(.045, 1480, 'wood', gain=-1)
+    s.air(.05, '1900 900', width=1.4, attack=.001, curve=4, gain=-9, at=.004)
+
+
+# ---------------------------------------------------------------- cracks and great weights
+@sound('default/crack_small', -25, room=.10)
+def _(s):
+    s.air(.03, '5200 2200', width=2.2, attack=.0003, curve=3, gain=2)
+    s.air(.16, '3400 1800', width=1.6, attack=.001, grain=220, gain=0, at=.012)
+    shards(s, 9, .22, gain=-9, at=.01)
+    s.thump(.08, 320, 130, gain=-4)
+
+
+@sound('default/crack_big', -19, room=.20, space='stage')
+def _(s):
+    for i, at in enumerate((0, .05, .085)):                                  # it gives way in three steps
+        s.air(.04 + .03 * i, '5600 1500', width=2.4, attack=.0003, curve=3, gain=2 + i, at=at, pan=(-.5, .5, 0)[i])
+    s.thump(.45, 190, 48, gain=4, at=.085)
+    s.air(.5, '900 260', width=2, attack=.003, curve=3, gain=5, at=.085)
+    s.drive(1.3)
+    shards(s, 30, .8, gain=-10, at=.04)
+
+
+@sound('default/sp_evolve_meteor', -21, room=.18, space='stage')
+def _(s):
+    """One second: light gathers, then dives. The blow belongs to sp_evolve_impact."""
+    s.play('harp', 'A3 D4 E4 A4 D5 E5 A5 D6 E6 A6', every=.07, length=.3, gain=-4)
+    s.air(.74, '350 3600', width=1.2, attack=.70, gain=-7)
+    s.play('tremolo', 'D5+A5', length=.7, gain=-9, at=.05)
+    s.tone(.30, 'D7 D6 D5', bend=.6, attack=.02, curve=.5, gain=-9, at=.70)
+    s.air(.30, '7000 900', width=1.3, attack=.26, curve=1, gain=1, at=.71)
+
+
+@sound('default/sp_evolve_impact', -18, room=.24, space='stage')
+def _(s):
+    blow(s, 0, 3, 2.2)
+    s.thump(.8, 160, 41, gain=4)
+    s.air(.9, '1500 240', width=2.1, attack=.002, curve=4, gain=4)
+    s.drive(1.5)
+    drum(s, 0, -1)
+    s.bell(1.7, 'D5', 'bowl', gain=-7, at=.01)
+    s.play('brass', 'D4+A4+D5', length=.4, gain=-9, at=.01)
+    s.play('celesta', ' '.join(TAIL[:10]), every=.06, length=.5, gain=-13, at=.20, pan=.3)
+
+
+@sound('default/evolve_drag', -28, room=.26, space='stage')
+def _(s):
+    """Held in the hand: a shimmer that waits."""
+    s.play('harp', 'D5 E5 A5', every=.06, length=.4, gain=-5)
+    for i, note in enumerate('A4 D5 E5'.split()):
+        s.tone(1.7, note, bend=.3, attack=.45 + .1 * i, curve=1.5, gain=-9 - i, pan=-.4 + .4 * i)
+    s.air(1.7, '2800 5600', width=.9, attack=.7, gain=-17)
+    for i in range(6):
+        s.bell(.3, 'A6 D7 E6'.split()[i % 3], 'glass', gain=-21, at=.3 + i * .19, pan=s.luck.uniform(-.7, .7))
+
+
+@sound('default/evolve_charge', -22, room=.20, space='stage')
+def _(s):
+    s.air(.42, '400 6000', width=1.1, attack=.38, gain=-6)
+    s.tone(.42, 'D4 D6', bend=1.1, attack=.36, curve=1, gain=-9)
+    s.bell(.9, 'A5', 'bowl', gain=-1, at=.38)
+    s.bell(.8, 'E6', 'glass', gain=-7, at=.38, pan=.3)
+    s.thump(.16, 300, 110, gain=-3, at=.38)
+    s.air(.7, '7000 3800', width=1, attack=.01, grain=240, gain=-10, at=.39)     # it crackles, ready
+    s.air(.4, '5200', width=.8, attack=.01, gain=-16, at=.39)
+
+
+@sound('default/special_fire', -19, room=.22, space='stage')
+def _(s):
+    s.air(.16, '500 6000', width=1.2, attack=.14, gain=-3)
+    blow(s, .14, 2, 1.8)
+    drum(s, .14, 1)
+    s.play('brass', 'D4+A4+D5 E4+B4+E5 A4+D5+A5', every=.10, length=.5, gain=-7, at=.14)
+    s.play('celesta', 'A5 D6 E6 A6 D7', every=.05, length=.5, gain=-9, at=.3, pan=.3)
+    s.bell(1.4, 'D5', 'bell', gain=-9, at=.34)
+
+
+# ---------------------------------------------------------------- the stage
+@sound('default/battle_start', -20, room=.26, space='stage')
+def _(s):
+    """The theatre's sticks, faster and faster; then the drum."""
+    at = 0
+    for i, gap in enumerate((.20, .15, .11, .08, .06, .05)):
+        s.play('clack', 'D4', gain=-9 + i, at=at)
+        at += gap
+    drum(s, at, 3)
+    s.play('shamisen', 'D4+A4+D5', length=.7, gain=-3, at=at)
+    s.play('shakuhachi', 'A5', length=.55, gain=-7, at=at + .02)
+    s.play('crash', 'D4', length=1, gain=-11, at=at)
+    drum(s, at + .26, -2)
+
+
+@sound('default/alert_warning', -22, room=.22, space='stage')
+def _(s):
+    """The fire bell of the watchtower, struck twice."""
+    for i in range(2):
+        s.bell(.9, 'B5', 'bell', gain=-i, at=i * .17)
+        s.bell(.5, 1245, 'coin', gain=-10, at=i * .17)
+        s.air(.02, 2600, width=2, attack=.0004, gain=-6, at=i * .17)
+    s.play('odaiko', 'D3', gain=-2)
+    s.tone(.8, 'B3', ratio=1.5, bend=1.6, attack=.03, curve=1.6, gain=-11)
+
+
+@sound('default/ap_gain', -27, room=.12)
+def _(s):
+    s.thump(.07, 330, 160, gain=-6)
+    s.play('kalimba', 'A4 D5 E5', every=.05, length=.4)
+    s.air(.25, '1400 4200', width=1.1, attack=.12, gain=-14)
+    s.bell(.5, 'A6', 'glass', gain=-17, at=.11)
+
+
+@sound('default/dice_roll', -26, room=.10)
+def _(s):
+    """Two dice in the fist, then they fall, hop and lie still."""
+    for i in range(7):
+        s.bell(.03, 1900 + 900 * s.luck.random(), 'wood', gain=-13 + i * .5, at=i * .052 + s.luck.random() * .012, pan=s.luck.uniform(-.2, .2))
+    for i, at in enumerate((.44, .47, .69, .73, .86, .90, .97, 1.02, 1.06)):
+        s.bell(.06, 1350 + 700 * s.luck.random(), 'wood', gain=-i * 1.3, at=at, pan=-.2 + .05 * i)
+        s.thump(.05, 330, 170, gain=-5 - i * 1.5, at=at)
+
+
+# ---------------------------------------------------------------- packs
+@sound('default/pack_open', -22, room=.20, space='stage')
+def _(s):
+    s.air(.15, '1700 5600', width=1.6, attack=.05, grain=700, gain=6)        # foil tears
+    s.air(.07, '4200 1500', width=2, attack=.0005, curve=3, gain=-1, at=.09)
+    s.thump(.14, 280, 100, gain=-2, at=.09)
+    s.play('harp', 'D4 A4 D5 E5 A5 D6 E6 A6', every=.036, length=.6, gain=-3, at=.10)
+    s.bell(1.2, 'D5', 'bowl', gain=-8, at=.16)
+    s.air(.8, '4200 8000', width=1, attack=.1, gain=-17, at=.12)
+
+
+@sound('default/pack_shake', -27, room=.06)
+def _(s):
+    for i in range(5):
+        s.air(.045, '1200 3400' if i % 2 else '3000 1300', width=1.6, attack=.014, gain=-5 + i, at=i * .05, pan=-.25 if i % 2 else .25)
+        s.thump(.05, 210, 120, gain=-7 + i, at=i * .05 + .012)
+        s.bell(.07, 'E6' if i % 2 else 'A6', 'glass', gain=-20 + i, at=i * .05 + .02)
+
+
+@sound('default/pack_glint', -27, room=.22)
+def _(s):
+    s.bell(.8, 'A6', 'glass', gain=-3)
+    s.bell(.7, 'D7', 'glass', gain=-6, at=.05, pan=.3)
+    s.air(.3, '5000 9000', width=.8, attack=.04, gain=-14)
+
+
+@sound('default/pack_glint_up', -24, room=.22)
+def _(s):
+    s.air(.25, '1200 7000', width=1, attack=.22, gain=-9)
+    s.play('celesta', 'A5 D6 E6 A6', every=.055, length=.6, gain=-2)
+    s.bell(1.0, 'D6', 'bowl', gain=-6, at=.165)
+    s.bell(.9, 'D7', 'glass', gain=-10, at=.20, pan=.35)
+    s.thump(.10, 300, 130, gain=-6, at=.165)
