@@ -1,7 +1,6 @@
 #!/usr/bin/env python3
-"""make.py OUT [NAME...] renders the pieces and sounds (all, or those whose name starts with NAME) into OUT/bgm and OUT/sfx.
-
-OUT/bgm/tracks.json holds the entries for "tracks" in data/bgm.json."""
+"""make.py [NAME...] renders the pieces and sounds (all, or those whose name starts with NAME) into assets/bgm and assets/sfx,
+and keeps the track table in data/bgm.json in step. Single voices, for check.py, go to build/audio."""
 import json
 import os
 import sys
@@ -14,16 +13,17 @@ import synth
 from score import PIECES
 
 if __name__ == '__main__':
-    out, names = sys.argv[1], tuple(sys.argv[2:]) or ('',)
+    names = tuple(sys.argv[1:]) or ('',)
     wanted = [n for n in synth.SOUNDS if n.startswith(names)]
     with ProcessPoolExecutor(2) as pool:
-        list(pool.map(synth.render, wanted, [out + '/sfx'] * len(wanted)))
-    table, tracks = out + '/bgm/tracks.json', {}
+        list(pool.map(synth.render, wanted))
     for name, piece in PIECES.items():
         if name.startswith(names):
-            entry = mix.render(piece, out)
-            if os.path.exists(table):
-                with open(table) as f:
-                    tracks = json.load(f)
-            with open(table, 'w') as f:
-                json.dump({**tracks, name: entry}, f, ensure_ascii=False, indent=1)
+            entry = mix.render(piece)
+            with open(mix.TABLE) as f:
+                table = json.load(f)
+            table['tracks'] = {**table['tracks'], name: {**table['tracks'].get(name, {}), **entry}}
+            with open(mix.TABLE + '.new', 'w') as f:
+                json.dump(table, f, ensure_ascii=False, indent=2)
+                f.write('\n')
+            os.replace(mix.TABLE + '.new', mix.TABLE)

@@ -437,3 +437,227 @@ def _(s):
     s.bell(1.0, 'D6', 'bowl', gain=-6, at=.165)
     s.bell(.9, 'D7', 'glass', gain=-10, at=.20, pan=.35)
     s.thump(.10, 300, 130, gain=-6, at=.165)
+
+
+# ---------------------------------------------------------------- keywords at work: short, since a blow follows at once
+@sound('default/keyword_guardian', -25, room=.12)
+def _(s):
+    s.air(.05, '700 2600', width=1.2, attack=.04, gain=-4)                   # steps in, shield up
+    s.bell(.45, 'D5', 'bar', gain=-3, at=.035)
+    s.bell(.25, 620, 'coin', gain=-6, at=.035)
+    s.thump(.14, 240, 100, at=.035)
+
+
+@sound('default/keyword_counter', -25, room=.10)
+def _(s):
+    s.bell(.20, 'A5', 'coin', gain=-5)                                       # caught, and given back
+    s.air(.02, 3800, width=2, attack=.0004, gain=-3)
+    s.air(.11, '1500 6500', width=1, attack=.05, gain=-2, at=.05)
+    s.bell(.22, 'D6', 'coin', gain=-6, at=.13, pan=.3)
+
+
+@sound('default/keyword_full_counter', -22, room=.14)
+def _(s):
+    s.bell(.3, 'A5', 'coin', gain=-3)
+    s.air(.03, 3600, width=2.2, attack=.0004, gain=0)
+    s.air(.16, '900 7500', width=1.1, attack=.10, gain=0, at=.05)
+    for i, note in enumerate('D6 E6 A6'.split()):
+        s.bell(.35, note, 'coin', gain=-6 - i, at=.16 + i * .045, pan=-.4 + .4 * i)
+    s.thump(.2, 280, 80, gain=1, at=.16)
+
+
+@sound('default/keyword_pierce', -25, room=.10)
+def _(s):
+    s.air(.14, '1600 9000', width=.8, attack=.07, gain=0)
+    s.air(.02, 6500, width=1.8, attack=.0004, gain=0, at=.08)
+    s.tone(.16, 'A6 D6', bend=.4, attack=.002, gain=-9, at=.085)
+    s.thump(.08, 380, 170, gain=-5, at=.08)
+
+
+@sound('default/keyword_hado', -24, room=.20, space='stage')
+def _(s):
+    s.thump(.34, 230, 70, gain=2)
+    s.tone(.5, 'D4 A3', bend=1.3, ratio=1, attack=.03, curve=1.8, gain=-4)
+    s.air(.42, '450 2200 600', width=1.3, attack=.14, gain=-1)
+    s.bell(.7, 'A5', 'bowl', gain=-10, at=.02)
+
+
+@sound('default/keyword_sturdy', -24, room=.10)
+def _(s):
+    s.air(.04, '2600 900', width=2.2, attack=.0005, curve=3, gain=1)
+    s.thump(.16, 260, 105, gain=2)
+    s.bell(.12, 392, 'wood', gain=0)
+    s.bell(.5, 'D5', 'bar', gain=-9, at=.01)
+
+
+@sound('default/keyword_regen', -28, room=.20)
+def _(s):
+    s.play('kalimba', 'D5 A5', every=.07, length=.4)
+    s.tone(.5, 'A5', bend=.3, attack=.10, gain=-12, at=.05)
+
+
+@sound('default/keyword_lifesteal', -27, room=.18)
+def _(s):
+    s.air(.30, '3200 700', width=1, attack=.20, gain=-5)
+    s.tone(.30, 'D6 D5', bend=.5, attack=.14, curve=1, gain=-5)
+    s.play('kalimba', 'A4 D5', every=.07, length=.4, gain=-1, at=.26)
+
+
+# ---------------------------------------------------------------- the rest of what a battle does
+@sound('default/shuffle', -27, room=.06)
+def _(s):
+    """Two halves run into each other, then they are squared on the table."""
+    at = 0
+    for i in range(17):
+        flick(s, at, -7 + 5 * min(1, i / 9) + 2 * s.luck.random(), pan=-.3 if i % 2 else .3)
+        at += .030 - .0007 * i
+    s.thump(.07, 230, 120, gain=-2, at=at + .05)
+    s.air(.03, '2400 1200', width=2, attack=.0005, curve=3, gain=-2, at=at + .05)
+
+
+@sound('default/deal', -28, room=.06)
+def _(s):
+    s.air(.10, '1200 5600', width=1.5, attack=.07, curve=1.5)
+    flick(s, .065, -1)
+    s.thump(.05, 240, 130, gain=-9, at=.10)
+
+
+@sound('default/money_drop', -25, room=.12)
+def _(s):
+    for i in range(9):
+        x = s.luck.random()
+        s.bell(.20 + .16 * x, ('F#6', 'A6', 'D7', 'E6')[i % 4], 'coin', gain=-3 - 5 * x, at=i * .043 + .02 * x, pan=s.luck.uniform(-.6, .6))
+    s.thump(.07, 260, 130, gain=-9)
+    s.bell(.6, 'D6', 'glass', gain=-12, at=.36)
+
+
+@sound('default/jackpot', -19, room=.20, space='stage')
+def _(s):
+    for i in range(26):
+        s.bell(.25, ('F#6', 'A6', 'D7', 'B6', 'E6')[i % 5], 'coin', gain=-9 - 3 * s.luck.random(), at=.05 + i * .052, pan=s.luck.uniform(-.7, .7))
+    drum(s, 0, -1)
+    s.play('trumpet', 'A4 D5 E5 A5', every=.10, length=.55, gain=-5)
+    s.play('brass', 'D4+F#4+A4', length=.6, gain=-8, at=.30)
+    s.play('glocken', 'A6 F#6 E6 D6 A6 D7', every=.09, length=.5, gain=-9, at=.52)
+    drum(s, .30, 0)
+
+
+@sound('default/kill_combo', -22, room=.18, space='stage')
+def _(s):
+    s.play('taiko', 'D3 D3', every=.09, gain=0)
+    s.play('brass', 'D4+A4 E4+B4', every=.09, length=.3, gain=-6)
+    s.play('celesta', 'A5 D6 E6 A6', every=.05, length=.4, gain=-8, at=.12, pan=.3)
+    s.bell(.8, 'D5', 'bar', gain=-5, at=.09)
+
+
+@sound('default/loot_drop', -25, room=.14)
+def _(s):
+    s.air(.22, '2600 700', width=1.1, attack=.12, gain=-8)
+    s.thump(.13, 220, 95, gain=1, at=.20)
+    s.bell(.10, 410, 'wood', gain=-1, at=.20)
+    s.bell(.25, 'A6', 'coin', gain=-12, at=.21)
+    s.play('celesta', 'D6 A6', every=.06, length=.4, gain=-10, at=.26)
+
+
+@sound('default/crunch', -22, room=.08)
+def _(s):
+    s.air(.07, '900 300', width=1.6, attack=.05, gain=-2)
+    for at, gain in ((.05, 2), (.065, 0), (.10, -3)):
+        s.air(.035, '3200 900', width=2.2, attack=.0004, curve=3, gain=gain, at=at, pan=s.luck.uniform(-.4, .4))
+    s.bell(.08, 300, 'wood', gain=1, at=.05)
+    s.thump(.16, 230, 75, gain=2, at=.05)
+    s.air(.22, '2300 1100', width=1.6, attack=.003, grain=150, gain=0, at=.07)
+    s.drive(1.2)
+
+
+@sound('default/black_hole', -21, room=.24, space='stage')
+def _(s):
+    s.tone(1.15, 'D5 D2', bend=1.6, ratio=1.5, attack=.5, curve=.8, gain=-1)
+    s.air(1.1, '5200 260', width=1.1, attack=.95, curve=2, gain=2)
+    s.play('choir', 'D4+E4', length=.5, gain=-9, at=.15)
+    s.thump(.5, 120, 40, gain=5, at=1.08)
+    s.air(.06, '2600 700', width=2, attack=.0005, curve=3, gain=0, at=1.08)
+
+
+@sound('default/super_evolve', -18, room=.24, space='stage')
+def _(s):
+    s.air(.62, '300 7000', width=1.1, attack=.58, gain=-5)
+    s.play('harp', 'D4 F#4 A4 B4 D5 F#5 A5 B5 D6 F#6 A6', every=.052, gain=-4)
+    drum(s, .60, 2)
+    s.thump(.6, 170, 45, gain=0, at=.60)
+    s.bell(1.7, 'D5', 'bell', gain=-3, at=.60)
+    s.play('brass', 'D4+A4+D5+F#5', length=.8, gain=-4, at=.58)
+    s.play('choir', 'D5+F#5+A5', length=1.1, gain=-6, at=.60)
+    s.play('celesta', ' '.join(TAIL[:10]), every=.062, gain=-8, at=.78, pan=.25)
+    s.air(1.4, '9000 5000', width=1, attack=.01, gain=-16, at=.60)
+
+
+@sound('default/hp_bar_shatter', -19, room=.20, space='stage')
+def _(s):
+    s.air(.05, '6500 2000', width=2.4, attack=.0003, curve=3, gain=4)
+    s.thump(.4, 210, 55, gain=3)
+    s.air(.35, '1400 300', width=2, attack=.002, curve=3, gain=3)
+    s.drive(1.3)
+    shards(s, 34, .9, gain=-6, low=1300, high=6200)
+    s.bell(1.0, 'A4', 'bell', gain=-8)
+
+
+@sound('default/shake_vision', -19, room=.28, space='stage')
+def _(s):
+    """The whole picture tilts: a blow, a crack, and a groan that sways back."""
+    blow(s, 0, 3, 2)
+    s.thump(.6, 190, 52, gain=0)
+    s.air(.25, '4200 1600', width=2, attack=.001, grain=190, gain=5, at=.01)
+    s.air(.3, '1600 500', width=2, attack=.002, curve=3, gain=4)
+    s.drive(1.4)
+    shards(s, 16, .5, gain=-10, at=.02)
+    s.tone(1.5, 'A2 D3 A2', bend=1.2, ratio=1.5, attack=.2, curve=1.4, gain=-9, at=.06)
+    s.air(1.4, '240 700 200', width=1.3, attack=.3, gain=-3, at=.08)
+
+
+@sound('default/special_hold_start', -26, room=.12)
+def _(s):
+    s.thump(.12, 200, 100)
+    s.play('koto', 'D4 A4', every=.05, length=.4, gain=-2)
+    s.air(.2, '600 2400', width=1.2, attack=.12, gain=-10)
+
+
+@sound('default/special_hold', -25, room=.18, space='stage')
+def _(s):
+    """Rises for as long as the deck is held; the game ends it."""
+    s.tone(1.9, 'D4 D5 A5', bend=1.1, attack=1.5, curve=1.5, gain=-3)
+    s.tone(1.9, 'A4 A5 D6', bend=.5, attack=1.6, curve=1.5, gain=-8, pan=.3)
+    s.air(1.9, '400 5600', width=1, attack=1.6, gain=-3)
+    at = 0
+    for i in range(17):
+        s.bell(.12, 'D6 E6 A6 D7'.split()[min(3, i // 4)], 'glass', gain=-15 + .35 * i, at=at, pan=s.luck.uniform(-.6, .6))
+        at += .16 - .0052 * i
+
+
+@sound('default/calamity_warning', -19, room=.28, space='stage')
+def _(s):
+    """The great bell, and something low that answers."""
+    s.bell(2.2, 'B4', 'bell', gain=1)
+    s.bell(1.8, 'F#4', 'bell', gain=-3, at=.02)
+    drum(s, 0, 1)
+    s.play('trombones', 'B2+F#3', length=.9, gain=-3, at=.12)
+    drum(s, .55, 0)
+    s.air(1.6, '180 900 300', width=1.4, attack=.6, gain=0)
+
+
+@sound('default/meteor_fall', -21, room=.18, space='stage')
+def _(s):
+    """0.55 s down; the blow is meteor_impact."""
+    s.tone(.56, 'A6 A4', bend=.8, attack=.05, curve=.35, gain=-7)
+    s.air(.58, '5200 500', width=1.3, attack=.50, curve=1, gain=2)
+    s.air(.56, '1400 500', width=1.4, attack=.45, grain=130, gain=2)
+
+
+@sound('default/meteor_impact', -17, room=.24, space='stage')
+def _(s):
+    s.thump(.9, 150, 36, gain=5)
+    s.air(1.3, '1100 200 90', width=2.2, attack=.002, curve=3.4, gain=8)
+    s.air(.08, '5000 1400', width=2.8, attack=.0004, curve=3, gain=6)
+    s.drive(1.6)
+    s.air(1.2, '2200 900', width=2, attack=.03, grain=80, gain=-5, at=.08, pan=-.4)
+    s.air(1.2, '3000 1300', width=2, attack=.03, grain=60, gain=-6, at=.10, pan=.4)
