@@ -1,0 +1,521 @@
+#include "base/json.h"
+#include "base/log.h"
+#include "battle/battle_data.h"
+
+#include <nlohmann/json.hpp>
+
+#include <algorithm>
+#include <cctype>
+#include <bitset>
+#include <cstdio>
+#include <filesystem>
+#include <fstream>
+#include <map>
+#include <set>
+#include <sstream>
+
+/// Reads all data files as the game does and tells what is wrong in them: what the loader reports,
+/// what it lets pass although no player would ever see it act, and names that nothing defines.
+/// Names that are defined but used by no record are listed, too; they are no faults.
+
+using namespace battle;
+namespace fs = std::filesystem;
+
+namespace {
+
+int faults = 0;
+int unused = 0;
+
+template <class... Values> void fault(const char* pattern, const Values&... values)
+{
+    ++faults;
+    std::printf("%s\n", format(pattern, values...).c_str());
+}
+
+/// The names of one table, and which of them the records use.
+template <class Id> class Uses {
+public:
+    void add(Id id) { seen_.set(size_t(id)); }
+    void report(const char* what) const
+    {
+        const std::span<const std::string_view> names = names_of(Id{});
+        for (size_t i = size_t(Id::UNKNOWN) + 1; i < names.size(); ++i)
+            if (!seen_.test(i)) {
+                ++unused;
+                std::printf("unused %s: %s\n", what, std::string(names[i]).c_str());
+            }
+    }
+
+private:
+    std::bitset<256> seen_;
+};
+
+struct AllUses {
+    Uses<Trigger> triggers;
+    Uses<Action> actions;
+    Uses<TargetMode> targets;
+    Uses<AimMode> aims;
+    Uses<ValueKey> values;
+    Uses<ConditionKey> conditions;
+    Uses<Status> statuses;
+    Uses<ModifierKind> modifiers;
+    std::bitset<MAX_KEYWORDS> keywords;
+    std::set<CardId> cards;
+
+    void add(const KeywordMap& map)
+    {
+        for (const KeywordMap::Entry& entry : map)
+            keywords.set(size_t(entry.id));
+    }
+};
+
+/// Where an effect stands, and with it what its rules will find when it runs.
+struct Place {
+    std::string where;
+    bool has_source = false; ///< a unit does it
+    bool aimed = false;      ///< the player has chosen a target
+};
+
+bool needs_source(TargetMode target)
+{
+    switch (target) {
+    case TargetMode::SELF:
+    case TargetMode::ROW_ALLIES:
+    case TargetMode::FRONT_ENEMY:
+    case TargetMode::FRONT_3:
+    case TargetMode::FRONT_3_STANDBY:
+    case TargetMode::BLAST:
+    case TargetMode::FRONT_COLUMN_STANDBY:
+    case TargetMode::AREA_3X3:
+    case TargetMode::SIDE_ADJACENT:
+    case TargetMode::SIDE_3_STANDBY: return true;
+    default: return false;
+    }
+}
+
+bool needs_choice(TargetMode target)
+{
+    switch (target) {
+    case TargetMode::CHOSEN:
+    case TargetMode::CHOSEN_FRONT:
+    case TargetMode::CHOSEN_FRONT_3:
+    case TargetMode::CHOSEN_BEHIND:
+    case TargetMode::CHOSEN_CELL_3: return true;
+    default: return false;
+    }
+}
+
+/// Whether the action does nothing when its target mode finds no one.
+bool acts_on_targets(Action action)
+{
+    switch (action) {
+    case Action::DAMAGE:
+    case Action::HEAL:
+    case Action::BUFF_ATK:
+    case Action::BUFF_HP:
+    case Action::BUFF_HIGHER_STAT:
+    case Action::SET_ATK:
+    case Action::SUMMON_COPY:
+    case Action::DESTROY:
+    case Action::DRAIN_HP:
+    case Action::CATACLYSM:
+    case Action::DESTROY_AT_TURN_END:
+    case Action::APPLY_STATUS:
+    case Action::NULLIFY:
+    case Action::DESTROY_MARKS:
+    case Action::GRANT_KEYWORD:
+    case Action::GRANT_RANDOM_KEYWORD:
+    case Action::EVOLVE:
+    case Action::EXILE_UNIT:
+    case Action::RETURN_UNIT_TO_DECK:
+    case Action::STEAL_TO_HAND:
+    case Action::SMITE:
+    case Action::DICE_ROLL: return true;
+    default: return false;
+    }
+}
+
+bool is_unit_trigger(Trigger trigger)
+{
+    return trigger >= Trigger::ON_SUMMON && trigger <= Trigger::ON_COUNTDOWN;
+}
+
+bool is_card_trigger(Trigger trigger)
+{
+    return trigger >= Trigger::ON_CAST && trigger <= Trigger::ON_TURN_START_GRAVEYARD;
+}
+
+/// Names of the effects that the screen can draw, and whether each finds a hero it aims at.
+struct Pictures {
+    std::map<std::string, bool> effects;
+    std::set<std::string> hits;
+};
+
+class DataCheck {
+public:
+    DataCheck(const BattleData& data, const Json& tag_names, const Pictures& pictures)
+        : data_(data), tag_names_(tag_names), pictures_(pictures)
+    {
+    }
+
+    void run()
+    {
+        for (const CardDef* card : data_.cards.cards())
+            check_card(*card);
+        for (const EnemyDef* enemy : data_.cards.enemies().all())
+            check_enemy(*enemy);
+        for (const RelicDef* relic : data_.cards.relics().all())
+            check_relic(*relic);
+        for (const Character* character : data_.cards.characters().all())
+            check_character(*character);
+        check_keywords();
+        check_marks();
+        check_tags();
+        check_balance();
+        report_unused();
+    }
+
+private:
+    void check_effects(const EffectList& effects, const Place& place)
+    {
+        for (const Effect& effect : effects)
+            check_effect(effect, place);
+    }
+
+    void check_effect(const Effect& effect, const Place& place)
+    {
+        const EffectDetails& details = *effect.details;
+        const std::string& where = place.where;
+        uses_.triggers.add(effect.trigger);
+        uses_.actions.add(effect.action);
+        uses_.targets.add(effect.target);
+        uses_.values.add(effect.value_from);
+        uses_.values.add(effect.times_from);
+        uses_.values.add(effect.count_from);
+        uses_.statuses.add(effect.status);
+        if (effect.action == Action::IGNITE || effect.burn > 0)
+            uses_.statuses.add(Status::FIRE);
+        if (effect.action == Action::CATACLYSM)
+            uses_.statuses.add(Status::CATACLYSM);
+        for (const Condition& condition : effect.conditions)
+            uses_.conditions.add(condition.key);
+        if (effect.granted_keyword != KeywordId::NONE)
+            uses_.keywords.set(size_t(effect.granted_keyword));
+        if (effect.card != CardId::NONE && effect.card != CardId::SELF)
+            uses_.cards.insert(effect.card);
+        uses_.cards.insert(details.pool.begin(), details.pool.end());
+
+        if (acts_on_targets(effect.action)) {
+            if (!place.has_source && needs_source(effect.target))
+                fault("%s: \"%s\" finds no target, since no unit does it", where, name_of(effect.target));
+            if (!place.aimed && needs_choice(effect.target))
+                fault("%s: \"%s\" finds no target, since the player aims at none", where,
+                      name_of(effect.target));
+        }
+
+        if (!details.fx.empty()) {
+            const auto drawn = pictures_.effects.find(details.fx);
+            if (drawn == pictures_.effects.end())
+                fault("%s: no effect \"%s\" in fx_catalog.json", where, details.fx);
+            else if (!drawn->second && details.fx != "none"
+                     && (effect.target == TargetMode::ENEMY_HERO || effect.target == TargetMode::SELF_HERO))
+                fault("%s: \"%s\" aims at a hero but does not draw on heroes", where, details.fx);
+        }
+        if (!details.hit_fx.empty() && !pictures_.hits.contains(details.hit_fx))
+            fault("%s: no hit \"%s\" in fx_catalog.json", where, details.hit_fx);
+
+        for (const Chance& chance : details.chances)
+            check_effects(chance.effects, place);
+        if (!details.effects.empty())
+            check_effects(details.effects, {where + ", granted", false, false});
+    }
+
+    void check_card(const CardDef& card)
+    {
+        check_id(card.id);
+        check_card_version(card, card.id);
+        for (const auto& upgrade : card.upgrades) {
+            const std::string where = format("%s, floor %d", card.id, upgrade->unlock_level);
+            if (upgrade->effects.empty() && !card.effects.empty())
+                fault("%s: the upgrade takes the card's effects away", where);
+            check_card_version(*upgrade, where);
+        }
+
+        for (const TagId tag : card.tags)
+            tags_.insert(std::string(data_.tags.id_of(tag)));
+        uses_.aims.add(card.target_mode);
+        if (!card.hit_fx.empty() && !pictures_.hits.contains(card.hit_fx))
+            fault("%s: no hit \"%s\" in fx_catalog.json", card.id, card.hit_fx);
+    }
+
+    void check_card_version(const CardDef& card, const std::string& where)
+    {
+        const bool is_spell = card.type == CardType::SPELL;
+        const Place place{where, !is_spell, card.target_mode != AimMode::NONE};
+        for (const Effect& effect : card.effects) {
+            const bool on_board = is_unit_trigger(effect.trigger);
+            const bool fires = is_spell ? is_card_trigger(effect.trigger)
+                                        : on_board || (is_card_trigger(effect.trigger)
+                                                       && effect.trigger != Trigger::ON_CAST);
+            if (!fires)
+                fault("%s: \"%s\" never fires for this kind of card", where, effect.details->trigger);
+            check_effect(effect, {where, on_board, place.aimed});
+        }
+        for (const CardMode& mode : card.modes)
+            check_effects(mode.effects, place);
+        check_effects(card.evolve_effects, {where + ", evolved", true, false});
+        check_effects(card.sp_evolve_effects, {where + ", super-evolved", true, false});
+        uses_.add(card.keywords);
+        for (const std::string* text : {&card.text, &card.evolve_text, &card.sp_evolve_text})
+            check_text(*text, where);
+    }
+
+    /// What is left of a keyword's marks in a plain text names no keyword.
+    void check_text(const std::string& text, const std::string& where)
+    {
+        if (text.find("《") != std::string::npos)
+            fault("%s: no such keyword in \"%s\"", where, text);
+    }
+
+    /// Ids travel through the text look-up, which leaves only such texts alone.
+    void check_id(const std::string& id)
+    {
+        const auto plain = [](unsigned char c) { return std::isalnum(c) || c == '_'; };
+        if (id.empty() || !std::all_of(id.begin(), id.end(), plain))
+            fault("the id \"%s\" holds more than letters, digits and underscores", id);
+    }
+
+    void check_spawns(const std::vector<SpawnRecord>& spawns, const std::string& where)
+    {
+        for (const SpawnRecord& spawn : spawns) {
+            const CardDef* card = data_.cards.card(spawn.card);
+            if (!card)
+                continue; // the loader has told
+            uses_.cards.insert(spawn.card);
+            uses_.add(spawn.keywords);
+            if (card->class_id != ENEMY_CLASS)
+                fault("%s: %s is no enemy card, so it never counts as remaining", where, card->id);
+            if (spawn.column >= data_.balance.board_columns)
+                fault("%s: %s stands beside the board", where, card->id);
+        }
+    }
+
+    void check_enemy(const EnemyDef& enemy)
+    {
+        check_id(enemy.id);
+        if (enemy.spawns.empty())
+            fault("%s: nobody ever comes", enemy.id);
+        check_spawns(enemy.spawns, enemy.id);
+        check_spawns(enemy.phase_shift.spawns, enemy.id + ", second phase");
+        for (const std::vector<SpawnRecord>& wave : enemy.phase_shift.random_waves)
+            check_spawns(wave, enemy.id + ", random wave");
+        for (const CardId card : {enemy.standby_summon.card, enemy.damage_summon.card, enemy.break_skill.card})
+            uses_.cards.insert(card);
+        uses_.cards.insert(enemy.player_bonus_cards.begin(), enemy.player_bonus_cards.end());
+        uses_.add(enemy.hero_keywords);
+        uses_.add(enemy.unit_keywords);
+        for (const auto* skills : {&enemy.boss_skills, &enemy.broken_boss_skills})
+            for (const BossSkill& skill : *skills) {
+                uses_.cards.insert(skill.card);
+                for (const Affliction& affliction : skill.afflictions)
+                    uses_.statuses.add(affliction.status);
+            }
+    }
+
+    void check_relic(const RelicDef& relic)
+    {
+        check_id(relic.id);
+        check_text(data_.keywords.strip_marks(relic.text), relic.id);
+        check_effects(relic.effects, {relic.id, false, false});
+        for (const Effect& effect : relic.effects)
+            if (effect.trigger == Trigger::ON_ENEMY_KILLED && effect.details->filter.has_tag)
+                fault("%s: a kill carries no tags, so the effect never passes its filter", relic.id);
+        for (const RelicModifier& modifier : relic.modifiers)
+            uses_.modifiers.add(modifier.kind);
+    }
+
+    void check_character(const Character& character)
+    {
+        check_id(character.id);
+        for (const StarterDeck& deck : character.starter_decks) {
+            if (deck.cards.empty())
+                fault("%s: the deck %s is empty", character.id, deck.id);
+            for (const CardId id : deck.cards) {
+                const CardDef* card = data_.cards.card(id);
+                if (card && (!card->is_obtainable() || (card->class_id != 0 && card->class_id != character.class_id)))
+                    fault("%s: %s does not belong into the deck %s", character.id, card->id, deck.id);
+            }
+        }
+        for (const std::string& relic : character.initial_relics)
+            if (!data_.cards.relics().find(relic))
+                fault("%s: no relic %s", character.id, relic);
+        for (const Character::Special& special : character.specials)
+            for (const SpecialMove& move : special.levels) {
+                const std::string where = format("%s, %s, level %d", character.id, special.id, move.level);
+                check_effects(move.effects, {where, false, false});
+                check_text(data_.keywords.strip_marks(move.text), where);
+            }
+    }
+
+    void check_keywords()
+    {
+        const Keywords& keywords = data_.keywords;
+        for (size_t i = size_t(KeywordId::UNKNOWN) + 1; i < size_t(KeywordId::COUNT); ++i)
+            if (!keywords.get_def(KeywordId(i)))
+                fault("keywords.json: \"%s\" has a rule but no definition", name_of(KeywordId(i)));
+        for (const KeywordDef& def : keywords.all()) {
+            check_id(def.id);
+            // A number that the text never shows was forgotten on one of the two sides.
+            const bool shows_value = def.text.find("{X}") != std::string::npos;
+            if (shows_value && !def.has_value)
+                fault("%s: the text shows a number, but the keyword has none", def.id);
+            if (def.keyword == KeywordId::BARRIER && !(def.kinds >> int(CardKind::HERO) & 1))
+                fault("%s: heroes must be able to carry it", def.id);
+        }
+        for (size_t i = size_t(Status::UNKNOWN) + 1; i < size_t(Status::COUNT); ++i)
+            if (!keywords.status_def(Status(i)).defined)
+                fault("keywords.json: the status \"%s\" is missing", name_of(Status(i)));
+        check_weights(keywords.random_weights(), "keywords.json, random_grant");
+    }
+
+    void check_marks()
+    {
+        for (const MarkDef& mark : data_.marks.all_defs()) {
+            check_id(mark.id);
+            check_text(mark.text, mark.id);
+            if (mark.curse && mark.pack_weight > 0)
+                fault("%s: skill packs would offer this curse; set its pack_weight to 0", mark.id);
+            if (mark.keyword != KeywordId::NONE)
+                uses_.keywords.set(size_t(mark.keyword));
+        }
+    }
+
+    void check_weights(const RarityWeights& weights, const std::string& where)
+    {
+        const auto positive = [](const auto& entry) { return entry.second > 0; };
+        if (!weights.empty() && std::none_of(weights.begin(), weights.end(), positive))
+            fault("%s: all weights are 0", where);
+    }
+
+    void check_tags()
+    {
+        std::set<std::string> named;
+        for (const auto& [tag, name] : tag_names_.items())
+            named.insert(tag);
+        for (const std::string& tag : tags_)
+            if (!named.erase(tag))
+                fault("tags.json: the tag \"%s\" has no name", tag);
+        for (const std::string& tag : named)
+            list_unused("tag", tag);
+    }
+
+    void check_balance()
+    {
+        const Balance& balance = data_.balance;
+        uses_.cards.insert(balance.game_ender.card);
+        for (const EnderKeyword& entry : balance.game_ender.keyword_pool)
+            uses_.keywords.set(size_t(entry.keyword));
+        if (balance.special_gauge.kill_points <= 0)
+            fault("balance.json: no kill fills the special gauge");
+    }
+
+    void list_unused(const char* what, const std::string& id)
+    {
+        ++unused;
+        std::printf("unused %s: %s\n", what, id.c_str());
+    }
+
+    void report_unused()
+    {
+        uses_.triggers.report("trigger");
+        uses_.actions.report("action");
+        uses_.targets.report("target");
+        uses_.aims.report("target_mode");
+        uses_.values.report("value key");
+        uses_.conditions.report("condition");
+        uses_.statuses.report("status");
+        uses_.modifiers.report("modifier");
+        for (const KeywordDef& def : data_.keywords.all())
+            if (!def.battle_count && !uses_.keywords.test(size_t(def.keyword)))
+                list_unused("keyword", def.id);
+        for (const CardDef* card : data_.cards.cards())
+            if (!card->is_obtainable() && !card->retired && !uses_.cards.contains(card->index))
+                list_unused("card", card->id);
+    }
+
+    const BattleData& data_;
+    const Json& tag_names_;
+    const Pictures& pictures_;
+    AllUses uses_;
+    std::set<std::string> tags_;
+};
+
+std::string read_file(const fs::path& path)
+{
+    std::ifstream in(path, std::ios::binary);
+    std::ostringstream text;
+    text << in.rdbuf();
+    return std::move(text).str();
+}
+
+/// Everything with an id of its own is a record.
+int count_records(const Json& value)
+{
+    int count = value.is_object() && value.contains("id") ? 1 : 0;
+    if (value.is_structured())
+        for (const Json& inner : value)
+            count += count_records(inner);
+    return count;
+}
+
+Pictures read_pictures(const Json& catalogue)
+{
+    Pictures pictures;
+    for (const Json& effect : get_list(catalogue, "effects"))
+        pictures.effects[get_text(effect, "id")] = get_bool(effect, "hits_hero");
+    for (const Json& hit : get_list(catalogue, "hits"))
+        pictures.hits.insert(get_text(hit, "id"));
+    return pictures;
+}
+
+} // namespace
+
+int main(int argc, char** argv)
+{
+    const std::string folder = argc > 1 ? argv[1] : "data";
+    std::error_code error;
+    std::vector<fs::path> files;
+    for (const fs::directory_entry& entry : fs::directory_iterator(folder, error))
+        if (entry.path().extension() == ".json")
+            files.push_back(entry.path());
+    if (files.empty())
+        fault("no data files in %s", folder);
+    std::sort(files.begin(), files.end());
+
+    int records = 0;
+    Json tag_names = Json::object();
+    Pictures pictures;
+    for (const fs::path& file : files) {
+        const std::optional<Json> value = base::parse(read_file(file));
+        if (!value) {
+            fault("%s: no valid JSON", file.filename().string());
+            continue;
+        }
+        records += count_records(*value);
+        if (file.filename() == "fx_catalog.json")
+            pictures = read_pictures(*value);
+        if (file.filename() == "tags.json" && value->is_object())
+            tag_names = *value;
+    }
+
+    const LogSink before = set_log_sink([](LogLevel level, const std::string& line) {
+        if (level != LogLevel::INFO)
+            fault("%s", line);
+    });
+    const std::shared_ptr<const BattleData> data = BattleData::load(folder);
+    set_log_sink(before);
+    DataCheck(*data, tag_names, pictures).run();
+
+    std::printf("data_check: records %d faults %d unused %d\n", records, faults, unused);
+    return faults == 0 ? 0 : 1;
+}
