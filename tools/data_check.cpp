@@ -1,5 +1,7 @@
+#include "base/files.h"
 #include "base/json.h"
 #include "base/log.h"
+#include "base/resources.h"
 #include "battle/battle_data.h"
 
 #include <nlohmann/json.hpp>
@@ -9,10 +11,8 @@
 #include <bitset>
 #include <cstdio>
 #include <filesystem>
-#include <fstream>
 #include <map>
 #include <set>
-#include <sstream>
 
 /// Reads all data files as the game does and tells what is wrong in them: what the loader reports,
 /// what it lets pass although no player would ever see it act, and names that nothing defines.
@@ -450,14 +450,6 @@ private:
     std::set<std::string> tags_;
 };
 
-std::string read_file(const fs::path& path)
-{
-    std::ifstream in(path, std::ios::binary);
-    std::ostringstream text;
-    text << in.rdbuf();
-    return std::move(text).str();
-}
-
 /// Everything with an id of its own is a record.
 int count_records(const Json& value)
 {
@@ -480,23 +472,25 @@ Pictures read_pictures(const Json& catalogue)
 
 } // namespace
 
+/// data_check [TREE]: the tree that holds the folder `data`, by default the program's own.
 int main(int argc, char** argv)
 {
-    const std::string folder = argc > 1 ? argv[1] : "data";
+    if (argc > 1)
+        set_resource_root(argv[1]);
     std::error_code error;
     std::vector<fs::path> files;
-    for (const fs::directory_entry& entry : fs::directory_iterator(folder, error))
+    for (const fs::directory_entry& entry : fs::directory_iterator(resource_path("data"), error))
         if (entry.path().extension() == ".json")
             files.push_back(entry.path());
     if (files.empty())
-        fault("no data files in %s", folder);
+        fault("no data files");
     std::sort(files.begin(), files.end());
 
     int records = 0;
     Json tag_names = Json::object();
     Pictures pictures;
     for (const fs::path& file : files) {
-        const std::optional<Json> value = base::parse(read_file(file));
+        const std::optional<Json> value = base::parse(read_file(file.string()).value_or(""));
         if (!value) {
             fault("%s: no valid JSON", file.filename().string());
             continue;
@@ -512,7 +506,7 @@ int main(int argc, char** argv)
         if (level != LogLevel::INFO)
             fault("%s", line);
     });
-    const std::shared_ptr<const BattleData> data = BattleData::load(folder);
+    const std::shared_ptr<const BattleData> data = BattleData::load();
     set_log_sink(before);
     DataCheck(*data, tag_names, pictures).run();
 
