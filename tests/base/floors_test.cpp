@@ -1,9 +1,10 @@
+#include "base/pattern.h"
+
 #include <gtest/gtest.h>
 
 #include <filesystem>
 #include <fstream>
 #include <map>
-#include <regex>
 #include <set>
 #include <sstream>
 #include <string>
@@ -47,7 +48,7 @@ std::map<std::string, std::set<std::string>> read_floors()
 TEST(Floors, NoIncludePointsUpward)
 {
     const auto allowed = read_floors();
-    const std::regex include("^\\s*#\\s*include\\s*\"([^\"]+)\"");
+    const Pattern include("^\\s*#\\s*include\\s*\"([^\"]+)\"");
     int includes = 0;
     for (const auto& entry : fs::recursive_directory_iterator("src")) {
         const fs::path path = entry.path().lexically_relative("src");
@@ -58,15 +59,15 @@ TEST(Floors, NoIncludePointsUpward)
         ASSERT_TRUE(allowed.contains(folder)) << "src/" << folder << " belongs to no floor";
 
         std::ifstream file(entry.path());
-        std::smatch match;
         for (std::string line; std::getline(file, line);) {
-            if (!std::regex_search(line, match, include))
+            const auto match = include.find(line);
+            if (!match)
                 continue;
             includes++;
-            const std::string used = fs::path(match.str(1)).begin()->string();
+            const std::string used = std::string(match->at(1).substr(0, match->at(1).find('/')));
             const bool upward = allowed.contains(used) && !allowed.at(folder).contains(used);
             EXPECT_FALSE(upward || used == "..")
-                << entry.path().string() << " includes " << match.str(1);
+                << entry.path().string() << " includes " << match->at(1);
         }
     }
     EXPECT_GT(includes, 10);
