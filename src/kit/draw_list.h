@@ -40,6 +40,7 @@ public:
         Texture texture{};
         MaterialRef material{};
         int text = -1; // index into texts
+        bool plain = false; // large and without soft edges: drawn the quick way
     };
     struct Text {
         TextLayout layout;

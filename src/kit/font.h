@@ -14,6 +14,7 @@ struct TextShadow {
     Color color = CLEAR;
     Vec2 offset{0, 2};
     float width = 0; // wider than the letters by this much, like an outline
+    float blur = 0; // how wide its edge melts
 
     bool operator==(const TextShadow&) const = default;
 };

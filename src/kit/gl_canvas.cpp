@@ -112,7 +112,7 @@ const GlCanvas::Clip* GlCanvas::clip_for(const Rect& bounds, bool& outside) cons
 
 /// An earlier batch takes the new shape, too, when nothing between them lies under it. So fifteen
 /// cells with ground, picture and texts become three batches, not forty-five.
-GlCanvas::Batch& GlCanvas::batch(DrawList::Kind kind, GLuint texture, const MaterialRef& material, const Rect& bounds)
+GlCanvas::Batch& GlCanvas::batch(DrawList::Kind kind, GLuint texture, const MaterialRef& material, const Rect& bounds, Detail detail)
 {
     const auto field = [](float place, float length) { return std::clamp(int(place / length * 32), 0, 31); };
     const int left = field(bounds.x, size_.x), right = field(bounds.right(), size_.x);
@@ -124,7 +124,7 @@ GlCanvas::Batch& GlCanvas::batch(DrawList::Kind kind, GLuint texture, const Mate
     Batch* found = nullptr;
     for (size_t i = used_; i > end && !found; i--) {
         Batch& other = batches_[i - 1];
-        if (other.kind == kind && other.texture == texture && other.material == material && !(material && material->reads_screen())) {
+        if (other.kind == kind && other.detail == detail && other.texture == texture && other.material == material && !(material && material->reads_screen())) {
             found = &other;
             break;
         }
@@ -139,6 +139,7 @@ GlCanvas::Batch& GlCanvas::batch(DrawList::Kind kind, GLuint texture, const Mate
             batches_.emplace_back();
         found = &batches_[used_++];
         found->kind = kind;
+        found->detail = detail;
         found->texture = texture;
         found->material = material;
         found->indices.clear();
@@ -181,7 +182,11 @@ void GlCanvas::draw(const DrawList& list, const Transform2D& to_canvas, const Co
                 renderer_.textures.prepare(*op.texture.data());
                 texture = renderer_.textures.id(op.texture.data()->array);
             }
-            Batch& batch = this->batch(op.kind, texture, op.material, bounds);
+            if (!clip && covers_all(list, op, bounds, tint)) {
+                used_ = barrier_ = 0; // nothing drawn so far can be seen
+                corners_.clear();
+            }
+            Batch& batch = this->batch(op.kind, texture, op.material, bounds, detail_for(list, op, to_canvas));
             const size_t first = batch.indices.size();
             add_corners(batch, list, op, to_canvas, tint);
             if (clip)
@@ -190,6 +195,33 @@ void GlCanvas::draw(const DrawList& list, const Transform2D& to_canvas, const Co
         if (clipped)
             clips_.pop_back();
     }
+}
+
+GlCanvas::Detail GlCanvas::detail_for(const DrawList& list, const DrawList::Op& op, const Transform2D& to_canvas) const
+{
+    if (!op.plain)
+        return Detail::FULL;
+    if (!op.texture)
+        return Detail::PLAIN;
+    // How many pixels of the screen one of the picture takes.
+    const DrawVertex &a = list.vertices()[op.first_vertex], &b = list.vertices()[op.first_vertex + 2];
+    const Vec2 size = op.texture.size(), from = to_canvas(a.at) * scale_, to = to_canvas(b.at) * scale_;
+    const Vec2 source = (b.uv - a.uv) * size;
+    const Vec2 growth{(to.x - from.x) / source.x, (to.y - from.y) / source.y};
+    const auto whole = [](float value) { return std::abs(value - std::round(value)) < 0.01f; };
+    if (std::abs(growth.x - 1) < 1e-4f && std::abs(growth.y - 1) < 1e-4f && whole(from.x - a.uv.x * size.x) && whole(from.y - a.uv.y * size.y))
+        return Detail::EXACT;
+    return std::min(std::abs(growth.x), std::abs(growth.y)) > 0.99f ? Detail::ENLARGED : Detail::PLAIN;
+}
+
+bool GlCanvas::covers_all(const DrawList& list, const DrawList::Op& op, const Rect& bounds, const Color& tint) const
+{
+    if (!op.plain || op.vertices != 4 || tint.a < 1 || !holds(bounds, {0, 0, size_.x, size_.y}) || (op.texture && !op.texture.data()->opaque))
+        return false;
+    for (uint32_t i = 0; i < 4; i++)
+        if (const DrawVertex& v = list.vertices()[op.first_vertex + i]; v.color.a < 1 || v.additive > 0)
+            return false;
+    return true;
 }
 
 void GlCanvas::add_corners(Batch& batch, const DrawList& list, const DrawList::Op& op, const Transform2D& to_canvas, const Color& tint)
@@ -290,7 +322,7 @@ void GlCanvas::set_letters(const DrawList::Text& text, float scale, bool sharp) 
                         quarter = 0;
                     }
                 }
-                const GlyphAtlas::Slot& slot = renderer_.glyphs.find(glyph.typeface, glyph.id, size, outline * scale, quarter);
+                const GlyphAtlas::Slot& slot = renderer_.glyphs.find(glyph.typeface, glyph.id, size, outline * scale, pass == SHADOW ? style.shadow.blur * scale : 0, quarter);
                 if (slot.page < 0)
                     continue;
                 corner += slot.offset;
@@ -330,16 +362,17 @@ void GlCanvas::add_text(const DrawList::Text& text, const DrawList::Op& op, cons
     SetGlyphs& set = *text.drawn;
 
     // At rest letters are made for exactly the scale they show at. While it changes, a few steps
-    // serve, so that a growing title does not fill the atlas.
+    // serve, so that a growing title does not fill the atlas. Turned letters are read between their
+    // pixels and need more of them to stay crisp.
     const bool upright = place.upright() && place.x_axis.x > 0 && std::abs(place.x_axis.x - place.y_axis.y) < 1e-4f;
     const bool still = std::abs(asked - set.asked) < 1e-4f * asked;
     const bool natural = std::abs(asked - scale_) < 1e-3f * scale_;
     set.asked = asked;
     float scale = asked;
-    if (natural)
+    if (natural && upright)
         scale = scale_;
     else if (!still || !upright)
-        scale = scale_ * std::exp2(std::ceil(std::log2(asked / scale_) * 2 - 0.05f) / 2);
+        scale = scale_ * std::exp2(std::ceil(std::log2(asked / scale_) * 2 - 0.05f) / 2 + (upright ? 0 : 0.5f));
     const bool sharp = upright && (natural || still);
     if (set.scale != scale || set.sharp != sharp || set.generation != renderer_.glyphs.generation())
         set_letters(text, scale, sharp);

@@ -28,6 +28,31 @@ const std::array<uint8_t, 256>& weight_curve()
     return curve;
 }
 
+/// Two averages in each direction, which together look like a soft bell.
+void blur_pixels(std::vector<uint8_t>& pixels, int width, int height, int reach)
+{
+    const int half = std::max(reach / 2, 1), span = 2 * half + 1;
+    std::vector<uint8_t> line(size_t(std::max(width, height)));
+    const auto smooth = [&](size_t start, size_t step, int count) {
+        int sum = 0;
+        for (int i = 0; i < std::min(half, count); i++)
+            sum += pixels[start + size_t(i) * step];
+        for (int i = 0; i < count; i++) {
+            sum += i + half < count ? pixels[start + size_t(i + half) * step] : 0;
+            line[size_t(i)] = uint8_t(sum / span);
+            sum -= i - half >= 0 ? pixels[start + size_t(i - half) * step] : 0;
+        }
+        for (int i = 0; i < count; i++)
+            pixels[start + size_t(i) * step] = line[size_t(i)];
+    };
+    for (int pass = 0; pass < 2; pass++) {
+        for (int y = 0; y < height; y++)
+            smooth(size_t(y) * size_t(width), 1, width);
+        for (int x = 0; x < width; x++)
+            smooth(size_t(x), size_t(width), height);
+    }
+}
+
 /// The letter, or the letter swollen by half of `outline` with round corners.
 FT_Glyph load(FT_Face face, uint32_t glyph, float size, float outline, int quarter)
 {
@@ -50,17 +75,17 @@ FT_Glyph load(FT_Face face, uint32_t glyph, float size, float outline, int quart
 
 } // namespace
 
-const GlyphAtlas::Slot& GlyphAtlas::find(uint16_t typeface, uint32_t glyph, float size, float outline, int quarter)
+const GlyphAtlas::Slot& GlyphAtlas::find(uint16_t typeface, uint32_t glyph, float size, float outline, float blur, int quarter)
 {
     const Key key{uint64_t(typeface) << 32 | glyph,
-        uint64_t(std::lround(size * 16)) << 32 | uint64_t(std::lround(outline * 16)) << 4 | uint64_t(quarter)};
+        uint64_t(std::lround(size * 16)) << 32 | uint64_t(std::lround(outline * 16)) << 12 | uint64_t(std::lround(blur * 4)) << 2 | uint64_t(quarter)};
     const auto [entry, is_new] = slots_.try_emplace(key);
     if (is_new)
-        entry->second = draw(typeface, glyph, size, outline, quarter);
+        entry->second = draw(typeface, glyph, size, outline, blur, quarter);
     return entry->second;
 }
 
-GlyphAtlas::Slot GlyphAtlas::draw(uint16_t typeface, uint32_t glyph, float size, float outline, int quarter)
+GlyphAtlas::Slot GlyphAtlas::draw(uint16_t typeface, uint32_t glyph, float size, float outline, float blur, int quarter)
 {
     Slot slot;
     FT_Glyph shape = load(kit::typeface(typeface).face, glyph, size, outline, quarter);
@@ -70,22 +95,35 @@ GlyphAtlas::Slot GlyphAtlas::draw(uint16_t typeface, uint32_t glyph, float size,
         const auto* picture = reinterpret_cast<FT_BitmapGlyph>(shape);
         const FT_Bitmap& bitmap = picture->bitmap;
         if (bitmap.width > 0 && bitmap.rows > 0) {
-            place(slot, int(bitmap.width), int(bitmap.rows));
             slot.offset = {float(picture->left), -float(picture->top)};
-            if (outline <= 0)
+            if (outline <= 0 && blur <= 0)
                 for (unsigned i = 0; i < bitmap.rows * unsigned(bitmap.pitch); i++)
                     bitmap.buffer[i] = weight_curve()[bitmap.buffer[i]];
-            glBindTexture(GL_TEXTURE_2D, texture(slot.page));
-            glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
-            glPixelStorei(GL_UNPACK_ROW_LENGTH, bitmap.pitch);
-            glTexSubImage2D(GL_TEXTURE_2D, 0, int(slot.pixels.x), int(slot.pixels.y), int(slot.pixels.w), int(slot.pixels.h), GL_RED,
-                GL_UNSIGNED_BYTE, bitmap.buffer);
-            glPixelStorei(GL_UNPACK_ROW_LENGTH, 0);
-            glPixelStorei(GL_UNPACK_ALIGNMENT, 4);
+            if (const int reach = int(std::lround(blur)); reach > 0) {
+                const int width = int(bitmap.width) + 2 * reach, height = int(bitmap.rows) + 2 * reach;
+                std::vector<uint8_t> soft(size_t(width) * size_t(height), 0);
+                for (unsigned y = 0; y < bitmap.rows; y++)
+                    std::copy_n(bitmap.buffer + int(y) * bitmap.pitch, bitmap.width, &soft[(y + size_t(reach)) * size_t(width) + size_t(reach)]);
+                blur_pixels(soft, width, height, reach);
+                slot.offset -= {float(reach), float(reach)};
+                upload(slot, soft.data(), width, width, height);
+            } else
+                upload(slot, bitmap.buffer, bitmap.pitch, int(bitmap.width), int(bitmap.rows));
         }
     }
     FT_Done_Glyph(shape);
     return slot;
+}
+
+void GlyphAtlas::upload(Slot& slot, const uint8_t* pixels, int pitch, int width, int height)
+{
+    place(slot, width, height);
+    glBindTexture(GL_TEXTURE_2D, texture(slot.page));
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+    glPixelStorei(GL_UNPACK_ROW_LENGTH, pitch);
+    glTexSubImage2D(GL_TEXTURE_2D, 0, int(slot.pixels.x), int(slot.pixels.y), int(slot.pixels.w), int(slot.pixels.h), GL_RED, GL_UNSIGNED_BYTE, pixels);
+    glPixelStorei(GL_UNPACK_ROW_LENGTH, 0);
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 4);
 }
 
 void GlyphAtlas::place(Slot& slot, int width, int height)

@@ -19,9 +19,9 @@ public:
         Vec2 offset; // from the pen to the upper left corner
     };
 
-    /// `size` and `outline` in screen pixels. `quarter` moves the letter right by quarters of a
+    /// `size`, `outline` and `blur` in screen pixels. `quarter` moves the letter right by quarters of a
     /// pixel, so that letters keep their distances while their edges stay sharp.
-    const Slot& find(uint16_t typeface, uint32_t glyph, float size, float outline, int quarter);
+    const Slot& find(uint16_t typeface, uint32_t glyph, float size, float outline, float blur, int quarter);
 
     GLuint texture(int page) const { return pages_[size_t(page)].texture; }
     /// Grows when letters were thrown away: what was found before is void.
@@ -49,7 +49,8 @@ private:
         int bottom = 0;
     };
 
-    Slot draw(uint16_t typeface, uint32_t glyph, float size, float outline, int quarter);
+    Slot draw(uint16_t typeface, uint32_t glyph, float size, float outline, float blur, int quarter);
+    void upload(Slot& slot, const uint8_t* pixels, int pitch, int width, int height);
     void place(Slot& slot, int width, int height);
 
     std::unordered_map<Key, Slot, KeyHash> slots_;

@@ -10,6 +10,8 @@ using Kind = DrawList::Kind;
 /// Shapes reach this far beyond their edge, so that half covered pixels are drawn, too.
 constexpr float EDGE = 0.75f;
 constexpr float ENDLESS = 1e6f;
+/// Backdrops and veils from this many pixels on go without soft edges, which no one would see there.
+constexpr float LARGE = 250000;
 
 struct ShapeLook {
     Rect shape; // whose edge counts
@@ -97,9 +99,9 @@ std::vector<uint16_t> triangles_of(std::span<const Vec2> points)
 /// Adds corners to a drawing list under the painter's present state.
 class Recorder {
 public:
-    Recorder(DrawList& list, Kind kind, const Texture& texture = {}) : list_(list), state_(list.state_)
+    Recorder(DrawList& list, Kind kind, const Texture& texture = {}, bool plain = false) : list_(list), state_(list.state_)
     {
-        if (list.ops_.empty() || !continues(list.ops_.back(), kind, texture)) {
+        if (list.ops_.empty() || plain || !continues(list.ops_.back(), kind, texture)) {
             DrawList::Op op;
             op.kind = kind;
             op.clip = state_.clip;
@@ -107,6 +109,7 @@ public:
             op.first_index = uint32_t(list.indices_.size());
             op.texture = texture;
             op.material = state_.material;
+            op.plain = plain;
             list.ops_.push_back(std::move(op));
         }
     }
@@ -168,7 +171,7 @@ private:
     bool continues(const DrawList::Op& op, Kind kind, const Texture& texture) const
     {
         return op.kind == kind && op.texture == texture && op.clip == state_.clip && op.material == state_.material
-            && op.vertices < 30000;
+            && op.vertices < 30000 && !op.plain;
     }
 
     DrawList& list_;
@@ -263,7 +266,10 @@ template <class Draw> void each_dash(std::span<const Vec2> points, const LineSty
     std::vector<float> widths;
     const auto add = [&](size_t piece, float t) {
         const size_t next = (piece + 1) % points.size();
-        dash.push_back(mix(points[piece], points[next], t));
+        const Vec2 point = mix(points[piece], points[next], t);
+        if (!dash.empty() && (point - dash.back()).length() < 0.01f)
+            return; // the corner between two pieces belongs to both
+        dash.push_back(point);
         if (!style.colors.empty())
             colors.push_back(mix(style.colors[piece], style.colors[next], t));
         if (!style.widths.empty())
@@ -310,15 +316,16 @@ void add_polygon(Recorder& recorder, std::span<const Vec2> points, std::span<con
     const float turn = signed_area(points) < 0 ? -1.f : 1.f;
     std::vector<uint16_t> inner(n), outer(n);
     for (size_t i = 0; i < n; i++) {
+        const Vec2 before = (points[i] - points[(i + n - 1) % n]).normalized().side() * -turn;
+        const Vec2 after = (points[(i + 1) % n] - points[i]).normalized().side() * -turn;
+        const Vec2 out = (before + after).normalized() / std::max(dot((before + after).normalized(), after), 0.35f);
+        // The colour melts away over the pixel in whose middle the edge lies.
         DrawVertex corner;
-        corner.at = points[i];
+        corner.at = points[i] - out * 0.5f;
         corner.uv = i < uvs.size() ? uvs[i] : Vec2{};
         corner.color = colors[std::min(i, colors.size() - 1)];
         inner[i] = recorder.add(corner);
-        const Vec2 before = (points[i] - points[(i + n - 1) % n]).normalized().side() * -turn;
-        const Vec2 after = (points[(i + 1) % n] - points[i]).normalized().side() * -turn;
-        const Vec2 out = (before + after).normalized();
-        corner.at += out * (EDGE / std::max(dot(out, after), 0.35f));
+        corner.at = points[i] + out * 0.6f;
         corner.color.a = 0;
         outer[i] = recorder.add(corner);
     }
@@ -361,10 +368,18 @@ void Painter::clip(const Rect& rect)
     list_.state_.clip = int(list_.clips_.size()) - 1;
 }
 
+bool Painter::is_large(const Rect& rect, float radius) const
+{
+    const DrawList::State& state = list_.state_;
+    return radius <= 0 && !state.material && state.transform.upright() && rect.w * rect.h * std::abs(state.transform.determinant()) >= LARGE;
+}
+
 void Painter::rect(const Rect& rect, const Fill& fill, float radius)
 {
-    if (!rect.empty() && fill.visible())
-        Recorder(list_, Kind::SHAPE).area(rect.grown(EDGE), {rect, radius}, vertical(rect, fill), NO_UV);
+    if (rect.empty() || !fill.visible())
+        return;
+    const bool plain = is_large(rect, radius);
+    Recorder(list_, Kind::SHAPE, {}, plain).area(plain ? rect : rect.grown(EDGE), {rect, radius}, vertical(rect, fill), NO_UV);
 }
 
 void Painter::frame(const Rect& rect, float width, const Color& color, float radius)
@@ -479,7 +494,8 @@ void Painter::picture(const Texture& picture, const Rect& source, const Rect& ta
     if (!picture || target.empty())
         return;
     const Vec2 size = picture.size();
-    Recorder(list_, Kind::PICTURE, picture).area(target.grown(EDGE), {target, radius}, [&](Vec2) { return tint; }, [&](Vec2 p) {
+    const bool plain = is_large(target, radius);
+    Recorder(list_, Kind::PICTURE, picture, plain).area(plain ? target : target.grown(EDGE), {target, radius}, [&](Vec2) { return tint; }, [&](Vec2 p) {
         const float x = (p.x - target.x) / target.w, y = (p.y - target.y) / target.h;
         return Vec2{(source.w < 0 ? source.x - source.w : source.x) + source.w * x,
                    (source.h < 0 ? source.y - source.h : source.y) + source.h * y}

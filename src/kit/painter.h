@@ -81,6 +81,8 @@ public:
     void text(const TextLayout& layout, Vec2 position, int letters = -1);
 
 private:
+    bool is_large(const Rect& rect, float radius) const;
+
     DrawList& list_;
 };
 

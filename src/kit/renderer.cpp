@@ -53,11 +53,16 @@ out vec4 result;
 
 float coverage()
 {
+#ifdef HARD_EDGES
+    return 1.0;
+#endif
     vec2 q = abs(inside) - half_size + look.x;
     float edge = min(max(q.x, q.y), 0.0) + length(max(q, 0.0)) - look.x;
     if (look.y > 0.0)
         edge = abs(edge + 0.5 * look.y) - 0.5 * look.y;
-    float c = clamp(0.5 - edge / abs(look.z), 0.0, 1.0);
+    // Over how much of `edge` one pixel of the screen reaches, whichever way the edge runs.
+    float width = max(fwidth(edge), 0.6 * look.z);
+    float c = clamp(0.5 - edge / (look.z < 0.0 ? -look.z : width), 0.0, 1.0);
     return look.z < 0.0 ? c * c * (3.0 - 2.0 * c) : c;
 }
 )";
@@ -146,9 +151,9 @@ GLuint compile(GLenum type, const std::string& source)
     return shader;
 }
 
-std::string pixel_source(DrawList::Kind kind, const Material* material)
+std::string pixel_source(DrawList::Kind kind, bool hard_edges, const Material* material)
 {
-    std::string source = std::string("#version 300 es") + PIXEL_HEAD;
+    std::string source = std::string("#version 300 es\n") + (hard_edges ? "#define HARD_EDGES" : "") + PIXEL_HEAD;
     if (!material) {
         constexpr const char* PLAIN[] = {SHAPE_PIXEL, PICTURE_PIXEL, TEXT_PIXEL};
         return source + PLAIN[int(kind)];
@@ -186,18 +191,25 @@ Renderer::Renderer()
     field(6, 2, offsetof(Corner, place));
     field(7, 1, offsetof(Corner, layer));
     glBindVertexArray(0);
+    for (const auto& [sampler, filter] : {std::pair{&enlarging_, GL_LINEAR}, {&exact_, GL_NEAREST}}) {
+        glGenSamplers(1, sampler);
+        for (const GLenum name : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER})
+            glSamplerParameteri(*sampler, name, filter);
+        for (const GLenum name : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T})
+            glSamplerParameteri(*sampler, name, GL_CLAMP_TO_EDGE);
+    }
     texture_storage = &textures;
 }
 
 Renderer::~Renderer() { texture_storage = nullptr; }
 
-const Renderer::Program& Renderer::program(Kind kind, const Material* material)
+const Renderer::Program& Renderer::program(Kind kind, bool hard_edges, const Material* material)
 {
-    Program& program = programs_[{int(kind), material ? material->source() : std::string()}];
+    Program& program = programs_[{int(kind) + (hard_edges ? 10 : 0), material ? material->source() : std::string()}];
     if (program.id)
         return program;
     program.id = glCreateProgram();
-    for (const GLuint shader : {compile(GL_VERTEX_SHADER, CORNER_SHADER), compile(GL_FRAGMENT_SHADER, pixel_source(kind, material))}) {
+    for (const GLuint shader : {compile(GL_VERTEX_SHADER, CORNER_SHADER), compile(GL_FRAGMENT_SHADER, pixel_source(kind, hard_edges, material))}) {
         glAttachShader(program.id, shader);
         glDeleteShader(shader);
     }
@@ -263,7 +275,7 @@ void Renderer::draw(const Target& target, Vec2 size, const std::vector<Corner>& 
         const Batch& batch = batches[i];
         if (batch.indices.empty())
             continue;
-        const Program& program = this->program(batch.kind, batch.material.get());
+        const Program& program = this->program(batch.kind, batch.detail != Detail::FULL, batch.material.get());
         if (program.id != program_in_use) {
             glUseProgram(program_in_use = program.id);
             glUniform2f(program.canvas, 2 / size.x, 2 / size.y);
@@ -288,9 +300,11 @@ void Renderer::draw(const Target& target, Vec2 size, const std::vector<Corner>& 
         }
         if (batch.kind != Kind::SHAPE)
             glBindTexture(batch.kind == Kind::TEXT ? GL_TEXTURE_2D : GL_TEXTURE_2D_ARRAY, batch.texture);
+        glBindSampler(0, batch.detail == Detail::EXACT ? exact_ : batch.detail == Detail::ENLARGED ? enlarging_ : 0);
         glDrawElements(GL_TRIANGLES, GLsizei(batch.indices.size()), GL_UNSIGNED_INT, reinterpret_cast<const void*>(offset * 4));
         offset += batch.indices.size();
     }
+    glBindSampler(0, 0);
     glBindVertexArray(0);
 }
 

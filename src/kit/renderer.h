@@ -41,8 +41,17 @@ public:
     GlyphAtlas glyphs;
     double clock = 0; // seconds, for materials and rainbow letters
 
+    /// How a batch reads its pictures and edges.
+    enum class Detail : uint8_t {
+        FULL, // smooth edges, pictures also made smaller
+        PLAIN, // hard edges, pictures made smaller
+        ENLARGED, // hard edges, pictures at their size or larger
+        EXACT, // hard edges, pixel for pixel
+    };
+
     struct Batch {
         Kind kind = Kind::SHAPE;
+        Detail detail = Detail::FULL;
         GLuint texture = 0;
         MaterialRef material;
         std::vector<uint32_t> indices;
@@ -61,11 +70,12 @@ private:
         GLuint id = 0;
         GLint canvas = -1, time = -1, screen_scale = -1;
     };
-    const Program& program(Kind kind, const Material* material);
+    const Program& program(Kind kind, bool hard_edges, const Material* material);
     void copy_screen(const Target& target);
 
     std::map<std::pair<int, std::string>, Program> programs_;
     GLuint corners_ = 0, indices_ = 0, array_ = 0;
+    GLuint enlarging_ = 0, exact_ = 0; // samplers
     GLuint screen_ = 0;
     int screen_width_ = 0, screen_height_ = 0;
 };
@@ -95,8 +105,11 @@ private:
         bool upright = true;
     };
     using Batch = Renderer::Batch;
+    using Detail = Renderer::Detail;
 
-    Batch& batch(DrawList::Kind kind, GLuint texture, const MaterialRef& material, const Rect& bounds);
+    Batch& batch(DrawList::Kind kind, GLuint texture, const MaterialRef& material, const Rect& bounds, Detail detail = Detail::FULL);
+    Detail detail_for(const DrawList& list, const DrawList::Op& op, const Transform2D& to_canvas) const;
+    bool covers_all(const DrawList& list, const DrawList::Op& op, const Rect& bounds, const Color& tint) const;
     void add_corners(Batch& batch, const DrawList& list, const DrawList::Op& op, const Transform2D& to_canvas, const Color& tint);
     void add_text(const DrawList::Text& text, const DrawList::Op& op, const Transform2D& to_canvas, const Color& tint);
     void set_letters(const DrawList::Text& text, float scale, bool sharp) const;

@@ -288,7 +288,7 @@ private:
             text_->size.x = flow_.width;
         Sides reach;
         for (const ShapedText::Run& run : text_->runs) {
-            const float around = run.style.outline / 2 + run.style.size * 0.25f + run.style.shadow.width / 2;
+            const float around = run.style.outline / 2 + run.style.size * 0.25f + run.style.shadow.width / 2 + run.style.shadow.blur;
             const Vec2 shadow = run.style.shadow.color.a > 0 ? run.style.shadow.offset : Vec2{};
             reach = {std::max(reach.left, around - shadow.x), std::max(reach.top, around - shadow.y),
                 std::max(reach.right, around + shadow.x), std::max(reach.bottom, around + shadow.y)};
@@ -320,7 +320,7 @@ std::string key_of(std::string_view text, const TextStyle& s, const TextFlow& f)
     key.reserve(text.size() + 112);
     for (const float v : {s.size, float(s.weight), float(s.font), s.color.r, s.color.g, s.color.b, s.color.a, s.outline, s.outline_color.r,
              s.outline_color.g, s.outline_color.b, s.outline_color.a, s.shadow.color.r, s.shadow.color.g, s.shadow.color.b, s.shadow.color.a,
-             s.shadow.offset.x, s.shadow.offset.y, s.shadow.width, s.letter_gap, s.line_gap, f.width, float(f.max_lines)})
+             s.shadow.offset.x, s.shadow.offset.y, s.shadow.width, s.shadow.blur, s.letter_gap, s.line_gap, f.width, float(f.max_lines)})
         append(key, v);
     append(key, uint8_t(int(s.slanted) | int(f.ellipsis) << 1 | int(f.wrap) << 2 | int(f.align) << 4));
     key += text;

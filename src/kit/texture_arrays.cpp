@@ -89,6 +89,7 @@ void TextureArrays::prepare(TextureData& data)
     const Array& array = arrays_[size_t(data.array)];
     glBindTexture(GL_TEXTURE_2D_ARRAY, array.id);
     std::vector<Image::Pixel> pixels = with_premultiplied(data.image);
+    data.opaque = std::all_of(pixels.begin(), pixels.end(), [](const Image::Pixel& p) { return p.a == 255; });
     for (int level = 0; level < array.levels; level++) {
         glTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, 0, 0, data.layer, width, height, 1, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
         if (level + 1 < array.levels)

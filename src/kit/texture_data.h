@@ -11,6 +11,7 @@ struct TextureData {
     Image image; // empty once uploaded, when it can be read again from `path`
     int array = -1; // place on the graphics card
     int layer = 0;
+    bool opaque = false; // known once uploaded
 
     TextureData() = default;
     TextureData(const TextureData&) = delete;
