@@ -1,4 +1,5 @@
 #include "kit/sound.h"
+#include "temp_folder.h"
 
 #include <gtest/gtest.h>
 
@@ -40,17 +41,11 @@ class SoundTest : public testing::Test {
 protected:
     void SetUp() override
     {
-        folder_ = std::filesystem::temp_directory_path() / "lumintale_sound_test";
-        std::filesystem::create_directories(folder_);
-        write_counting_wav(folder_ / "count.wav");
-        kit::set_sound_folder(folder_.string());
+        write_counting_wav(folder_.path("count.wav"));
+        kit::set_sound_folder(folder_.path());
         kit::open_sound_by_hand();
     }
-    void TearDown() override
-    {
-        kit::close_sound();
-        std::filesystem::remove_all(folder_);
-    }
+    void TearDown() override { kit::close_sound(); }
 
     /// The next frames, as places in the file.
     std::vector<int> heard(int frames)
@@ -63,7 +58,7 @@ protected:
         return places;
     }
 
-    std::filesystem::path folder_;
+    TempFolder folder_; // its own: tests run side by side
 };
 
 TEST_F(SoundTest, LoopsHitTheirPointsToTheSample)
