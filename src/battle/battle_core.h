@@ -30,7 +30,6 @@ struct BattleWork {
     const KeywordMap* weapon_hit_keywords = nullptr;
     UnitId devouring_id = NO_UNIT;
     int devour_column = -1;
-    int last_ap_spent = 0;
     ColumnList advance_ties;
 
     bool is_empty() const { return queue_head == queue.size() && after_settle.empty(); }

@@ -1,20 +1,10 @@
 #pragma once
 
-#include "battle/battle_core.h"
+#include "battle/acting_effect.h"
 
 namespace battle {
 
-/// What effects do to cards outside the board.
-class CardActions {
-public:
-    explicit CardActions(BattleCore& core) : core_(core) {}
-
-    void run(const QueuedEffect& queued, EffectContext& context);
-    void spend_all_ap();
-    bool matches_filter(CardCopyId copy, CardFilter filter, TagId tag) const;
-
-private:
-    BattleCore& core_;
-};
+/// What effects do to the player's cards outside the board. For an enemy they do nothing.
+void run_card_action(const ActingEffect& acting);
 
 } // namespace battle

@@ -12,6 +12,9 @@ public:
     bool hold(const std::vector<Condition>& conditions, const EffectContext& context);
 
 private:
+    bool holds(const Condition& condition, const EffectContext& context);
+    static int exiled_with(TagId tag, const EffectContext& context);
+
     BattleCore& core_;
 };
 

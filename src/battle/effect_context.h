@@ -16,7 +16,7 @@ struct TagCount {
 /// "exile weapons, then deal damage for each" are two plain effects.
 struct EffectContext {
     // ---- What set it off
-    Target chosen; // what the player aimed at
+    Target chosen = {}; // what the player aimed at
     const CardDef* card = nullptr;
     CardCopyId instance = NO_CARD;
     int column = -1;
@@ -33,8 +33,8 @@ struct EffectContext {
     int next_bonus = 0;
     const RelicDef* relic = nullptr;
     UnitId played_unit = NO_UNIT;
-    Target attack_target;
-    Target victim;
+    Target attack_target = {};
+    Target victim = {};
     Pile exiled_from = Pile::NONE;
     int amount = 0;
     // For the filters of relics and of effects granted for a turn.
@@ -47,7 +47,7 @@ struct EffectContext {
     int self_evolved = 0;
     int chosen_atk = 0;
     int repeat_index = 0;
-    int repeat_total = 0;
+    int repeat_total = 1;
     int destroyed = 0;
     int destroyed_hp = 0;
     int destroyed_atk = 0;
@@ -60,7 +60,7 @@ struct EffectContext {
     int eaten_cost = 0;
     int sent = 0;
     int returned = 0;
-    base::SmallList<TagCount, 4> exiled_tags;
+    base::SmallList<TagCount, 4> exiled_tags = {};
 };
 
 /// An effect waiting for its turn.

@@ -1,21 +1,127 @@
 #include "battle/effect_queue.h"
 
+#include "battle/balance.h"
+#include "battle/board_rules.h"
+#include "battle/boss_rules.h"
+#include "battle/cell_rules.h"
+#include "battle/death_rules.h"
+#include "battle/effect_rules.h"
+#include "battle/ender_rules.h"
+#include "battle/spawn_rules.h"
+#include "battle/status_rules.h"
+
 namespace battle {
 
-void EffectQueue::push(const Entry&)
+void EffectQueue::push(const Entry& entry)
 {
+    BattleWork& work = core_.work;
+    if (core_.state.halted || work.effects_left < 0)
+        return;
+    if (work.effects_left == 0) {
+        give_up(entry.source);
+        return;
+    }
+    const int depth = work.depth + 1;
+    if (depth > core_.balance().chain_depth_limit) {
+        core_.report(event::ChainLimitReached{entry.source});
+        return;
+    }
+
+    --work.effects_left;
+    const ContextId context = entry.context == ContextId::NONE ? core_.add_context() : entry.context;
+    work.queue.push_back({entry.effect, entry.source, entry.owner, context, entry.keyword_value, depth});
 }
 
-void EffectQueue::push_all(const EffectList&, UnitId, Side, ContextId)
+void EffectQueue::push_all(const EffectList& effects, UnitId source, Side owner, ContextId context)
 {
+    for (const Effect& effect : effects) {
+        if (context == ContextId::NONE)
+            context = core_.add_context();
+        push({&effect, source, owner, context});
+    }
 }
 
 void EffectQueue::run()
 {
+    BattleWork& work = core_.work;
+    const int outer_depth = work.depth;
+    while (work.queue_head < work.queue.size() && !core_.state.halted) {
+        const QueuedEffect queued = work.queue[work.queue_head++];
+        if (queued.effect->after_settle && !queued.settled) {
+            work.after_settle.push_back(queued);
+            continue;
+        }
+        work.depth = queued.depth;
+        EffectRules(core_).execute(queued);
+    }
+    work.queue.clear();
+    work.queue_head = 0;
+    work.depth = outer_depth;
 }
 
 void EffectQueue::settle()
 {
+    for (;;) {
+        CellRules(core_).fire_entry_check();
+        run();
+        if (CellRules(core_).fire_entry_check())
+            continue;
+
+        if (const UnitList dying = dying_units(); !dying.empty()) {
+            if (--core_.work.death_passes_left == 0)
+                give_up(dying.front());
+            DeathRules(core_).bury(dying);
+        } else if (release_held()) {
+            continue;
+        } else if (core_.state.damage_summon_pending > 0) {
+            BossRules(core_).flush_damage_summon();
+        } else {
+            break;
+        }
+    }
+    EnderRules(core_).check_wave_cleared();
+    StatusRules(core_).refresh_auras();
+    SpawnRules(core_).sync_remaining();
+}
+
+void EffectQueue::clear()
+{
+    core_.work.queue.clear();
+    core_.work.queue_head = 0;
+    core_.work.after_settle.clear();
+}
+
+UnitList EffectQueue::dying_units()
+{
+    UnitList dying;
+    for (const UnitId id : BoardRules(core_).all_units())
+        if (const BattleUnit& unit = core_.unit(id); unit.alive && unit.current_hp <= 0)
+            dying.push_back(id);
+    return dying;
+}
+
+/// Effects that wait for a settled board run once nobody is dying any more.
+bool EffectQueue::release_held()
+{
+    BattleWork& work = core_.work;
+    if (work.after_settle.empty() || core_.state.halted) {
+        work.after_settle.clear();
+        return false;
+    }
+    for (QueuedEffect& held : work.after_settle) {
+        held.settled = true;
+        work.queue.push_back(held);
+    }
+    work.after_settle.clear();
+    return true;
+}
+
+/// The command has used up its budget: what waits is dropped, and nothing more may queue up.
+void EffectQueue::give_up(UnitId source)
+{
+    clear();
+    core_.work.effects_left = -1;
+    core_.report(event::ChainLimitReached{source});
 }
 
 } // namespace battle

@@ -22,8 +22,14 @@ public:
     void push_all(const EffectList& effects, UnitId source, Side owner, ContextId context);
     void run();
     void settle();
+    /// Forgets all that waits.
+    void clear();
 
 private:
+    UnitList dying_units();
+    bool release_held();
+    void give_up(UnitId source);
+
     BattleCore& core_;
 };
 

@@ -15,6 +15,12 @@ public:
     void apply(const QueuedEffect& queued, Trigger trigger);
 
 private:
+    const CardDef* card_behind(const QueuedEffect& queued);
+    void announce_replay(const QueuedEffect& queued);
+    int count_repeats(const Effect& effect, const EffectContext& context);
+    TargetList find_targets(const QueuedEffect& queued, EffectContext& context);
+    Entries<Cell> cells_of(const QueuedEffect& queued, const TargetList& targets, EffectContext& context);
+
     BattleCore& core_;
 };
 

@@ -17,7 +17,7 @@ public:
     };
     void summon_adjacent(UnitId source, SummonSlot slot, Side side, const Summon& summon);
     void summon_to_standby(const Summon& summon);
-    UnitId summon_to_empty(Side side, const CardDef* card, int preferred_column);
+    UnitId summon_to_empty(Side side, const CardDef* card, int preferred_column = -1);
     void place_object(const Effect& effect, EffectContext& context, UnitId source);
     void place_from_graveyard(TagId tag);
     void reveal_deck_top_summon();

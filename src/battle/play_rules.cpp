@@ -1,5 +1,9 @@
 #include "battle/play_rules.h"
 
+#include "battle/card_def.h"
+
+#include <algorithm>
+
 namespace battle {
 
 CommandError PlayRules::validate(const BattleCommand&)
@@ -17,14 +21,16 @@ int PlayRules::card_cost(const CardDef&, CardCopyId)
     return {};
 }
 
-int PlayRules::count_weapons(const CardList&) const
+int PlayRules::count_weapons(const CardList& cards) const
 {
-    return {};
+    return int(std::count_if(cards.begin(), cards.end(),
+                             [&](CardCopyId copy) { return core_.card(copy).card->is_weapon(); }));
 }
 
-int PlayRules::count_tag(const CardList&, TagId) const
+int PlayRules::count_tag(const CardList& cards, TagId tag) const
 {
-    return {};
+    return int(std::count_if(cards.begin(), cards.end(),
+                             [&](CardCopyId copy) { return core_.card(copy).card->has_tag(tag); }));
 }
 
 UnitId PlayRules::devour_target(CardCopyId, int)

@@ -73,6 +73,7 @@ struct BattleValues {
     // ---- The player's resources
     int ap = 0;
     int ap_boost = 0;
+    int last_ap_spent = 0; // by the latest effect that took all of it
     int gold = 0;
     int special_gauge = 0;
     int special_max = 0; // 0: no special move

@@ -19,6 +19,10 @@ public:
     void fire_card_hit(const CardDef& card, Target victim);
     void fire_graveyard_turn_start();
 
+    /// Filter and use limit of a relic's effect. Asked when the effect is about to be used: a yes
+    /// counts as a use.
+    bool use_relic_effect(const Effect& effect, const EffectContext& context);
+
     /// Sums over the active relics, and the reports that a modifier counted.
     int relic_modifier_sum(ModifierKind kind) const;
     int relic_tag_sum(ModifierKind kind, TagMask tags) const;
@@ -28,6 +32,10 @@ public:
     void report_tag_modifier(ModifierKind kind, TagMask tags);
 
 private:
+    bool passes(const EffectFilter& filter, const EffectContext& context) const;
+    bool use_battle_effect(int index);
+    void push_battle_effect(int index, const EffectContext& context);
+
     BattleCore& core_;
 };
 

@@ -19,6 +19,21 @@ void BattleUnit::set_abilities(const MarkList& marks, const BattleData& data)
     all_keywords_ = keywords_;
     if (!abilities_.empty())
         data.keywords.merge(all_keywords_, data.marks.keywords_of(abilities_));
+
+    keyword_triggers_ = 0;
+    for (const KeywordMap::Entry& entry : all_keywords_)
+        if (const Effect* effect = data.keywords.effect_of(entry.id))
+            keyword_triggers_ |= bit(effect->trigger);
+}
+
+TriggerMask BattleUnit::triggers() const
+{
+    if (zombie)
+        return 0;
+    TriggerMask mask = nullified ? keyword_triggers_ : keyword_triggers_ | card->triggers;
+    for (const Effect* effect : extra_effects)
+        mask |= bit(effect->trigger);
+    return mask;
 }
 
 void BattleUnit::make_zombie()

@@ -98,10 +98,14 @@ struct BattleUnit {
     void set_abilities(const MarkList& marks, const BattleData& data);
     void make_zombie();
 
+    /// The triggers that its effects answer to: most units have nothing to say at most moments.
+    TriggerMask triggers() const;
+
     bool is_standing() const { return alive && current_hp > 0; }
     std::string display_name() const;
 
 private:
+    TriggerMask keyword_triggers_ = 0;
     KeywordMap keywords_;
     KeywordMap all_keywords_;
     MarkList abilities_;

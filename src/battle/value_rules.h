@@ -9,7 +9,7 @@ class ValueRules {
 public:
     explicit ValueRules(BattleCore& core) : core_(core) {}
 
-    /// "value" plus what "value_from" counts.
+    /// The effect's number, plus what it counts. A keyword's number takes its place.
     int effect_value(const Effect& effect, const EffectContext& context, int keyword_value);
     int value_from(ValueKey key, const EffectContext& context);
     int battle_count(ValueKey key) const;
