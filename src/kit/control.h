@@ -170,6 +170,7 @@ protected:
     /// Pointer events, `event.local` in own coordinates; keys and text only while it has the focus.
     virtual void on_input(InputEvent& event) { (void)event; }
     virtual void on_hover(bool hovered) { (void)hovered; }
+    virtual void on_focus(bool focused) { (void)focused; }
 
     /// Asked when the pointer has moved away with the button down. Nothing: no drag, or a refusal.
     virtual DragData start_drag(Vec2 pressed_at)
@@ -214,10 +215,22 @@ protected:
 private:
     friend class DragAndDrop;
     friend class InputRouter;
+    friend class Node;
     friend class Scene;
     friend class Tree;
 
     enum class Held : uint8_t { BEGIN, CENTER, END, FILL };
+
+    Control* parent_control() const { return parent() ? parent()->as_control() : nullptr; }
+    void children_changed();
+    void placement_changed();
+    void mark_path();
+    bool measure();
+    void place_now();
+    void settle_chain();
+    void tell_visible(bool visible);
+    void order_changed() const;
+    void draw_anew();
 
     Vec2 position_{}, size_{}, pivot_{.5f, .5f}, scale_{1, 1};
     float rotation_ = 0;
@@ -230,6 +243,7 @@ private:
     float expand_x_ = 0, expand_y_ = 0;
     Vec2 own_min_size_{};
     mutable Vec2 needed_size_{};
+    Vec2 told_size_{}; // the needed size that the parent last saw
 
     int depth_ = 0;
     Pointer pointer_ = Pointer::IGNORE;
@@ -245,7 +259,8 @@ private:
     bool drawn_ = false; // what it has drawn is up to date
     mutable bool needed_known_ = false;
     bool place_needed_ = true; // the children have to be placed
-    bool place_below_ = false; // somewhere below
+    bool measure_below_ = false; // something below has other content
+    bool place_below_ = false; // something below has to place its children
 
     std::unique_ptr<DrawList> drawing_; // null: draws nothing
     MaterialRef material_;

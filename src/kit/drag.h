@@ -17,8 +17,11 @@ class Control;
 class DragData {
 public:
     /// Nothing: the drag is refused.
-    DragData() = default;
-    template <class T> explicit DragData(T payload) : payload_(std::move(payload)) {}
+    DragData();
+    template <class T> explicit DragData(T payload) : DragData() { payload_ = std::move(payload); }
+    DragData(DragData&&) noexcept;
+    DragData& operator=(DragData&&) noexcept;
+    ~DragData();
 
     /// Follows the pointer with its upper left corner, above everything, until the drag is over.
     DragData&& preview(std::unique_ptr<Control> control) &&;
@@ -35,7 +38,7 @@ private:
     friend class DragAndDrop;
 
     std::any payload_;
-    std::shared_ptr<Control> preview_;
+    std::unique_ptr<Control> preview_;
 };
 
 enum class DragEnd { DROPPED, MISSED, CANCELLED };

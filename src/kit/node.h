@@ -116,11 +116,10 @@ protected:
     /// Those drawn on top are asked first. `event.take()` ends its way.
     virtual void on_early_input(InputEvent& event) { (void)event; }
     virtual void on_late_input(InputEvent& event) { (void)event; }
-    virtual void on_children_changed() {}
 
 private:
     friend class Control;
-    friend class Scheduler;
+    friend class InputRouter;
     friend class Strand;
     friend class Tree;
 
@@ -131,9 +130,11 @@ private:
 
     void attach(std::unique_ptr<Node> child, int index);
     std::unique_ptr<Node> detach();
-    void enter(Tree& tree);
+    void enter();
     void leave();
     void give_up();
+    void stop_all_routines();
+    void listen(bool& flag, bool on, std::vector<Node*> Tree::*list);
     Node* find_node(std::string_view name) const;
     const std::any* find_mark(std::string_view name) const;
     Extras& extras();

@@ -2,6 +2,7 @@
 
 #include "kit/routine.h"
 
+#include <cstdint>
 #include <vector>
 
 namespace kit {
@@ -38,9 +39,10 @@ private:
     friend class Strand;
 
     struct Alarm {
-        double time;
-        uint64_t order;
-        Waiter* waiter; // null: cancelled
+        double time = 0;
+        uint64_t order = 0;
+        Waiter* waiter = nullptr; // null: cancelled
+        bool game = true; // the time is game time
         bool later_than(const Alarm& other) const
         {
             return time != other.time ? time > other.time : order > other.order;
@@ -56,8 +58,8 @@ private:
         std::vector<Alarm> heap_;
     };
 
-    void run_tweens(size_t first, double seconds);
-    void run_until_quiet();
+    void step_tween(size_t index, double seconds);
+    void resume(Waiter& waiter);
 
     double now_ = 0;
     double end_ = 0; // of the present frame

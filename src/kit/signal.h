@@ -22,6 +22,20 @@ struct Listener {
     bool heard() const { return id && (!owned || owner); }
 };
 
+/// How a routine keeps an argument: objects that are told by reference stay where they are.
+template <class T>
+using Kept = std::conditional_t<std::is_lvalue_reference_v<T>, std::reference_wrapper<std::remove_reference_t<T>>, std::decay_t<T>>;
+
+template <class... Args> struct Received {
+    using type = std::optional<std::tuple<Kept<Args>...>>;
+};
+template <class T> struct Received<T> {
+    using type = std::optional<Kept<T>>;
+};
+template <> struct Received<> {
+    using type = bool;
+};
+
 /// What a connection needs to know of a signal, whatever its arguments.
 struct Listeners {
     virtual ~Listeners() = default;
@@ -90,7 +104,7 @@ public:
             return;
         const std::shared_ptr<State> state = state_; // outlives a listener that destroys the signal
         while (state->receivers)
-            state->receivers->hear(&args...);
+            state->receivers->hear(args...);
         ++state->depth;
         const size_t count = state->entries.size();
         for (size_t i = 0; i < count; ++i)
@@ -128,9 +142,7 @@ public:
 
     /// What `co_await signal` gives: whether it fired, its value, or its values; false or none when the
     /// signal is gone instead.
-    using Received = std::conditional_t<sizeof...(Args) == 0, bool,
-        std::conditional_t<sizeof...(Args) == 1, std::optional<std::decay_t<std::tuple_element_t<0, std::tuple<Args..., void*>>>>,
-            std::optional<std::tuple<std::decay_t<Args>...>>>>;
+    using Received = typename detail::Received<Args...>::type;
 
     /// Hears the signal once: its next firing, or its end.
     class Receiver {
@@ -164,12 +176,12 @@ public:
                 next_->link_ = link_;
             link_ = nullptr;
         }
-        void hear(const Args*... args)
+        void hear(const Args&... args)
         {
             if constexpr (sizeof...(Args) == 0)
                 value_ = true;
             else
-                value_.emplace(*args...);
+                value_.emplace(args...);
             miss();
         }
         void miss()

@@ -40,6 +40,7 @@ public:
     /// Builds and places what is new or has changed, now.
     void settle();
     Scheduler& scheduler() { return scheduler_; }
+    Scene& scene() { return *scene_; }
     /// Seconds on the player's clock.
     double real_time() const { return scheduler_.real_now(); }
     double time_scale() const;
@@ -82,8 +83,8 @@ private:
     friend class Scene;
     friend class TimeFactor;
 
+    Control& make_layer(int number, int place);
     void call_deferred();
-    void build_new();
     void destroy_freed();
 
     Vec2 size_;
@@ -91,8 +92,10 @@ private:
     std::unique_ptr<Scene> scene_;
     std::unique_ptr<DragAndDrop> drag_;
     std::unique_ptr<InputRouter> router_;
-    std::vector<double*> time_factors_;
-    std::vector<Weak<Node>> each_frame_;
+    std::vector<const double*> time_factors_;
+    std::vector<Node*> each_frame_; // null: no longer
+    std::vector<Node*> early_input_;
+    std::vector<Node*> late_input_;
     std::vector<std::pair<Life, std::function<void()>>> deferred_;
     std::vector<Weak<Node>> added_;
     std::vector<std::unique_ptr<Node>> freed_;

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "kit/control.h"
+
+namespace kit {
+
+class Tree;
+
+/// Leads each event through its stages and keeps track of what lies under the pointer.
+class InputRouter {
+public:
+    explicit InputRouter(Tree& tree) : tree_(tree) {}
+
+    void route(InputEvent& event);
+    /// Something may have moved under a pointer that stands still.
+    void refresh_hover();
+    /// The one that is pressed lets go without firing.
+    void release_pressed();
+
+    Vec2 pointer() const { return pointer_; }
+    Control* hovered() const { return hovered_.get(); }
+    Control* focused() const { return focused_.get(); }
+    void focus(Control* control);
+    Cursor cursor() const { return cursor_; }
+
+private:
+    void tell(std::vector<Node*>& listeners, InputEvent& event, void (Node::*hear)(InputEvent&));
+    void to_pointed(InputEvent& event);
+    void to_dragged(InputEvent& event);
+    /// To the control, then to those around it for as long as it passes events on.
+    void deliver(Control* control, InputEvent& event);
+    void hover(Control* control);
+    void update_cursor();
+
+    Tree& tree_;
+    Vec2 pointer_{-1e6f, -1e6f};
+    Weak<Control> hovered_;
+    std::vector<Weak<Control>> hover_chain_; // all that count as hovered
+    Weak<Control> pressed_; // gets all that follows until the buttons are up
+    Weak<Control> focused_;
+    Vec2 pressed_at_{};
+    int buttons_ = 0;
+    bool may_drag_ = false;
+    Cursor cursor_ = Cursor::ARROW;
+};
+
+} // namespace kit

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "kit/canvas.h"
+#include "kit/control.h"
+
+namespace kit {
+
+/// What can be seen, in the order in which it is drawn. The order is found anew only when controls came, went,
+/// hid or changed depth; hidden branches are not in it.
+class Scene {
+public:
+    explicit Scene(Control& root) : root_(root) {}
+
+    void outdate() { outdated_ = true; }
+    void draw(Canvas& canvas);
+    /// The topmost control that wants the pointer there.
+    Control* pick(Vec2 canvas_point);
+    /// True when `a` is drawn above `b`; hidden ones lie below all others.
+    size_t height_of(const Node& node);
+
+private:
+    struct Item {
+        Control* control;
+        int parent; // in items_
+        int clip; // the nearest that clips, this one included, or -1
+        int picker; // the nearest that picks for its children, this one included, or -1
+        int depth;
+    };
+    struct Placed {
+        Transform2D to_canvas;
+        Color tint;
+    };
+
+    void update();
+    void add(Control& control, int parent, int depth);
+    void add_children(Control& control, int index, bool behind);
+    void place();
+    void set_clip(Canvas& canvas, int clip);
+    bool inside_clips(int clip, Vec2 point) const;
+
+    Control& root_;
+    std::vector<Item> items_; // parents first
+    std::vector<int> order_; // as drawn, lowest first
+    std::vector<Placed> placed_; // for each item
+    std::vector<int> clips_; // pushed right now
+    std::vector<int> asked_;
+    bool outdated_ = true;
+};
+
+} // namespace kit
