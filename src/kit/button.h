@@ -36,6 +36,7 @@ public:
 
     explicit Button(std::string caption = {});
     Button(std::string caption, const ButtonLook& look);
+    ~Button() override;
 
     Button& text(std::string caption);
     Button& as_typed(std::string caption);
@@ -80,13 +81,15 @@ protected:
     void place_children() override;
     void on_input(InputEvent& event) override;
     void on_hover(bool hovered) override;
-    void on_drag_ended(DragEnd end) override;
+    void on_resized() override;
 
     const ButtonLook::State& state() const;
 
 private:
     friend class ButtonGroup;
+    void changed();
     TextLayout caption(float width) const;
+    Vec2 icon_size() const;
 
     std::string text_;
     std::unique_ptr<ButtonLook> look_;
@@ -113,6 +116,8 @@ public:
 
 private:
     friend class Button;
+    void choose(const Button* pressed);
+
     std::vector<Button*> buttons_;
 };
 

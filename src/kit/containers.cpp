@@ -58,7 +58,7 @@ void Row::place_children()
         needed += axis.along(child.needed_size()) + gap_;
     });
     const float free = std::max(axis.along(size()) - needed, 0.f);
-    float at = shares > 0 || align_ == BEGIN ? 0 : align_ == CENTER ? free / 2 : free;
+    float at = shares > 0 ? 0 : aligned(align_, free, 0);
     each_placed([&](Control& child) {
         const float length = axis.along(child.needed_size()) + (shares > 0 ? free * share_of(child) / shares : 0);
         const Vec2 position = axis.size(at, 0), cell = axis.size(length, breadth);
@@ -151,8 +151,7 @@ template <class Place> float Flow::lay_out(float width, Place&& place) const
     std::vector<Control*> line;
     float used = 0, height = 0, top = 0;
     const auto finish = [&] {
-        const float free = std::max(width - used, 0.f);
-        float x = align_ == BEGIN ? 0 : align_ == CENTER ? free / 2 : free;
+        float x = aligned(align_, std::max(width, used), used);
         for (Control* const child : line) {
             const float length = child->needed_size().x;
             place(*child, Rect{x, top, length, height});
@@ -221,26 +220,24 @@ void Center::place_children()
     each_placed([this](Control& child) { set_rect(child, Rect::around(size() / 2, child.needed_size())); });
 }
 
-Panel::Panel() : Panel(theme().panel) {}
-Panel::Panel(Box box) : Panel(SharedBox(std::move(box))) {}
-Panel::Panel(SharedBox box) : box_(std::move(box)) { pointer(Pointer::TAKE); }
+const SharedBox& Panel::box() const { return own_box_ ? *own_box_ : theme().panel; }
 
 Panel& Panel::box(SharedBox box)
 {
-    const bool same_room = box.get().margin == box_.get().margin;
-    box_ = std::move(box);
+    const bool same_room = box.get().margin == this->box().get().margin;
+    own_box_ = std::move(box);
     redraw();
     if (!same_room)
         content_changed();
     return *this;
 }
 
-void Panel::draw(Painter& painter) { painter.box(box_, area()); }
-Vec2 Panel::content_size() const { return largest_child() + box_.get().margin.size(); }
+void Panel::draw(Painter& painter) { painter.box(box(), area()); }
+Vec2 Panel::content_size() const { return largest_child() + box().get().margin.size(); }
 
 void Panel::place_children()
 {
-    each_placed([this](Control& child) { fit(child, area().shrunk(box_.get().margin)); });
+    each_placed([this](Control& child) { fit(child, area().shrunk(box().get().margin)); });
 }
 
 void Stage::settle(Vec2 parent_size)

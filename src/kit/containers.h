@@ -99,17 +99,18 @@ protected:
 /// A box with content inside its margins. Takes the pointer, so nothing below is touched through it.
 class Panel : public Fluent<Panel> {
 public:
-    Panel(); // in the look of the theme
-    explicit Panel(Box box);
-    explicit Panel(SharedBox box);
+    Panel() { pointer(Pointer::TAKE); } // in the look of the theme
+    explicit Panel(Box box) : Panel(SharedBox(std::move(box))) {}
+    explicit Panel(SharedBox box) : Panel() { this->box(std::move(box)); }
 
     Panel& box(Box box) { return this->box(SharedBox(std::move(box))); }
     Panel& box(SharedBox box);
-    const SharedBox& box() const { return box_; }
-    /// The panel's own copy, changed in place: `panel.edit([](Box& box) { box.border_color = GOLD; });`
+    const SharedBox& box() const;
+    /// Changes single parts of what the panel shows; no one else's box changes with it:
+    /// `panel.edit([](Box& box) { box.border_color = GOLD; });`
     template <class Change> Panel& edit(Change&& change)
     {
-        Box copy = box_.get();
+        Box copy = box().get();
         change(copy);
         return box(std::move(copy));
     }
@@ -120,7 +121,7 @@ protected:
     void place_children() override;
 
 private:
-    SharedBox box_;
+    std::optional<SharedBox> own_box_;
 };
 
 /// A frame of fixed size, 1280 × 720 unless told otherwise, fitted into its parent and centred. What stands in it

@@ -25,6 +25,12 @@ enum class Pointer : uint8_t {
 
 enum class Cursor : uint8_t { ARROW, HAND, TEXT, CROSS, WAIT, BUSY, DRAG, CAN_DROP, FORBIDDEN };
 
+/// Where something of that length starts in that room.
+constexpr float aligned(Align align, float room, float length)
+{
+    return align == Align::BEGIN ? 0 : align == Align::CENTER ? (room - length) / 2 : room - length;
+}
+
 /// A rectangle on the screen that may draw itself, hold others and react to the pointer.
 ///
 /// Setters return the control, so a screen reads as a list of what is on it. Getters have the same names.
@@ -172,6 +178,9 @@ protected:
     virtual void on_hover(bool hovered) { (void)hovered; }
     virtual void on_focus(bool focused) { (void)focused; }
 
+    /// Moving with the button down means something to it, so no scroll area around it moves instead.
+    virtual bool uses_motion() const { return false; }
+
     /// Asked when the pointer has moved away with the button down. Nothing: no drag, or a refusal.
     virtual DragData start_drag(Vec2 pressed_at)
     {
@@ -209,14 +218,16 @@ protected:
     void set_rect(Control& child, const Rect& rect);
     /// Where a parent that is no container puts this control.
     virtual void settle(Vec2 parent_size);
-    float expand_share_x() const { return expand_x_; }
-    float expand_share_y() const { return expand_y_; }
+    Vec2 largest_child() const;
+    static float expand_share_x(const Control& child) { return child.expand_x_; }
+    static float expand_share_y(const Control& child) { return child.expand_y_; }
 
 private:
     friend class DragAndDrop;
     friend class InputRouter;
     friend class Node;
     friend class Scene;
+    friend class ScrollArea;
     friend class Tree;
 
     enum class Held : uint8_t { BEGIN, CENTER, END, FILL };

@@ -1,6 +1,6 @@
 #include "kit/label.h"
 
-#include "i18n/tr.h"
+#include "i18n/i18n.h"
 
 namespace kit {
 
@@ -115,27 +115,25 @@ TextLayout Label::set_lines(float width) const
     TextStyle style = style_;
     if (smallest_ > 0 && width > 0)
         style.size = fitting_size(shown, style, width, smallest_);
-    const bool bound = wrap_ != Wrap::NONE || ellipsis_;
-    return TextLayout(shown, style, {bound ? width : 0, wrap_, align_x_, max_lines_, ellipsis_});
+    return TextLayout(shown, style, {yields() ? width : 0, wrap_, align_x_, max_lines_, ellipsis_});
 }
 
 Vec2 Label::content_size() const
 {
-    const Vec2 needed = layout().size();
     // What can be broken, cut or made smaller asks for no width of its own.
-    const bool yields = wrap_ != Wrap::NONE || ellipsis_ || smallest_ > 0;
-    return {yields ? 0 : needed.x, needed.y};
+    return {yields() ? 0 : layout().size().x, layout().size().y};
 }
 
 void Label::on_resized()
 {
-    if (wrap_ != Wrap::NONE || ellipsis_ || smallest_ > 0)
+    if (yields())
         text_changed();
 }
 
 void Label::draw(Painter& painter)
 {
-    painter.text(layout(), Vec2{aligned(align_x_, size().x, layout().size().x), aligned(align_y_, size().y, layout().size().y)}, letters_);
+    const Vec2 lines = layout().size();
+    painter.text(layout(), {yields() ? 0 : aligned(align_x_, size().x, lines.x), aligned(align_y_, size().y, lines.y)}, letters_);
 }
 
 } // namespace kit

@@ -18,7 +18,7 @@ public:
     Label& style(const TextStyle& style);
     const TextStyle& style() const { return style_; }
     Label& color(const Color& color);
-    Label& size_of_text(float size);
+    Label& text_size(float size);
     /// Changes single parts: `label.restyle([](TextStyle& style) { style.outline = 6; });`
     template <class Change> Label& restyle(Change&& change)
     {
@@ -47,7 +47,8 @@ protected:
     void on_resized() override;
 
 private:
-    TextFlow flow(float width) const;
+    bool yields() const { return wrap_ != Wrap::NONE || ellipsis_ || smallest_ > 0; }
+    TextLayout set_lines(float width) const;
     void text_changed();
 
     std::string text_;

@@ -33,6 +33,8 @@ protected:
     Vec2 content_size() const override;
 
 private:
+    Rect source() const;
+
     Texture texture_;
     Stretch stretch_;
     Rect region_{};

@@ -26,8 +26,10 @@ protected:
     Vec2 content_size() const override;
 
 private:
+    const BarLook& look() const;
+
     float max_, value_;
-    BarLook look_;
+    std::optional<BarLook> own_look_;
 };
 
 } // namespace kit

@@ -42,7 +42,9 @@ private:
     };
 
     const TextLayout& layout(const Paragraph& paragraph) const;
+    template <class F> void each_paragraph(F&& f) const;
     std::string link_at(Vec2 point) const;
+    void text_changed();
     void restyled();
 
     std::string markup_;
@@ -50,6 +52,7 @@ private:
     TextStyle plain_, bold_;
     Align align_x_ = BEGIN, align_y_ = BEGIN;
     Wrap wrap_ = Wrap::ANYWHERE;
+    float width_ = 0;
     int letters_ = -1;
     int max_paragraphs_ = 0;
     std::string pressed_link_;

@@ -160,6 +160,7 @@ void Tree::input(InputEvent event) { router_->route(event); }
 Vec2 Tree::pointer() const { return router_->pointer(); }
 Control* Tree::under(Vec2 canvas_point) { return scene_->pick(canvas_point); }
 Control* Tree::hovered() const { return router_->hovered(); }
+void Tree::release_pressed() { router_->release_pressed(); }
 void Tree::focus(Control* control) { router_->focus(control); }
 Control* Tree::focused() const { return router_->focused(); }
 bool Tree::dragging() const { return drag_->active(); }

@@ -53,6 +53,8 @@ public:
     /// The control that gets the pointer there.
     Control* under(Vec2 canvas_point);
     Control* hovered() const;
+    /// Whatever is pressed lets go without firing: the motion means something else.
+    void release_pressed();
 
     /// Only where text is typed.
     void focus(Control* control);

@@ -1,0 +1,122 @@
+#include "kit/theme.h"
+
+#include "kit/tree.h"
+
+namespace kit {
+
+namespace {
+
+constexpr Color INK = rgb(0x17102e);
+constexpr Color TEXT = rgb(0xfff3d2);
+constexpr Color GOLD = rgb(0xe9b949);
+constexpr Color BRIGHT_GOLD = rgb(0xffe08a);
+constexpr Color SHADOW = rgb(0x05031a, .55f);
+constexpr Fill CLOTH{rgb(0x2c2968, .93f), rgb(0x1c194a, .93f)};
+
+Theme make_default()
+{
+    Theme theme;
+    theme.text = {.size = 14, .weight = 500, .color = TEXT, .line_gap = 2};
+    theme.bold_text = {.size = 14, .weight = 800, .color = TEXT, .line_gap = 2};
+
+    Box panel;
+    panel.fill = CLOTH;
+    panel.border = 2;
+    panel.border_color = GOLD;
+    panel.radius = 8;
+    panel.margin = 12;
+    panel.shadow = {SHADOW, {0, 5}, 8};
+    theme.panel = SharedBox(panel);
+
+    theme.button = ButtonLook::raised({rgb(0x6158c4), rgb(0x4a42a4)}, TEXT, 18);
+
+    Box groove;
+    groove.fill = INK;
+    groove.border = 1.5f;
+    groove.border_color = GOLD;
+    groove.radius = 7;
+    groove.margin = 3;
+    Box fill;
+    fill.fill = {rgb(0xff8a6a), rgb(0xc23a36)};
+    fill.radius = 4.5f;
+    fill.margin = {2, 5};
+    theme.bar = {SharedBox(groove), SharedBox(fill)};
+
+    Box tip = panel;
+    tip.fill = rgb(0x1a1644, .96f);
+    tip.border = 1;
+    tip.margin = {12, 8};
+    theme.tooltip = SharedBox(tip);
+    theme.tooltip_text = theme.text;
+
+    Box field;
+    field.fill = rgb(0x100c2c, .9f);
+    field.border = 1;
+    field.border_color = rgb(0x6d67a8);
+    field.radius = 6;
+    field.margin = {10, 6};
+    theme.field = SharedBox(field);
+    field.border = 2;
+    field.border_color = GOLD;
+    theme.focused_field = SharedBox(field);
+
+    Box popup = panel;
+    popup.border = 1;
+    popup.margin = 6;
+    theme.popup = SharedBox(popup);
+    Box row;
+    row.fill = rgb(0x5a52b8, .6f);
+    row.radius = 5;
+    row.margin = {10, 5};
+    theme.chosen_row = SharedBox(row);
+
+    Box track;
+    track.fill = rgb(0x100c2c, .6f);
+    track.radius = 4;
+    theme.scroll_track = SharedBox(track);
+    Box thumb;
+    thumb.fill = rgb(0x7a72c8);
+    thumb.radius = 4;
+    theme.scroll_thumb = SharedBox(thumb);
+    thumb.fill = GOLD;
+    theme.held_scroll_thumb = SharedBox(thumb);
+
+    track.fill = rgb(0x100c2c, .8f);
+    track.radius = 5;
+    theme.slider_track = SharedBox(track);
+    Box slid;
+    slid.fill = {BRIGHT_GOLD, GOLD};
+    slid.radius = 5;
+    theme.slider_fill = SharedBox(slid);
+    Box knob = Box::raised(TEXT, 10);
+    knob.shadow = {SHADOW, {0, 2}, 3};
+    theme.slider_knob = SharedBox(knob);
+
+    theme.accent = GOLD;
+    theme.separator = GOLD.faded(.45f);
+    theme.link = rgb(0x8fd8ff);
+    return theme;
+}
+
+Theme& current()
+{
+    static Theme theme = make_default();
+    return theme;
+}
+
+} // namespace
+
+const Theme& theme() { return current(); }
+
+void set_theme(Theme theme)
+{
+    current() = std::move(theme);
+    tree().each_node([](Node& node) {
+        if (Control* const control = node.as_control()) {
+            control->redraw();
+            control->content_changed();
+        }
+    });
+}
+
+} // namespace kit
