@@ -223,7 +223,7 @@ void Node::stop_all_routines()
 
 static Task<> call_after(double seconds, std::function<void()> f)
 {
-    co_await wait(seconds);
+    co_await kit::wait(seconds);
     f();
 }
 

@@ -89,6 +89,8 @@ public:
     /// Runs the routine up to its first wait and goes on by itself. `speed` divides its waits and tweens.
     Routine start(Task<> routine, float speed = 1);
     void stop_routines();
+    /// `co_await wait(.5)`. Here, too, so that nodes find it before the C library's function of that name.
+    static kit::wait wait(double seconds) { return kit::wait(seconds); }
     /// Calls `f` once after game time, unless the node is gone by then.
     Routine after(double seconds, std::function<void()> f);
     /// Calls `f` at the end of this frame's work, before layout and drawing, unless the node is gone by then.
