@@ -80,7 +80,12 @@ private:
     friend class BattlePreview;
 
     explicit BattleSession(std::shared_ptr<const BattlePlan> plan) : core_(std::move(plan)) {}
+    static std::unique_ptr<BattleSession> start(std::shared_ptr<const BattlePlan> plan);
     void initialise();
+    void draw_opening_hand();
+    void run(const BattleCommand& command);
+    /// The same battle with the first commands of the log.
+    std::unique_ptr<BattleSession> rebuilt(size_t command_count, const char* caller) const;
     /// Rules take a core that they may change. The questions above change nothing.
     BattleCore& rules() const { return const_cast<BattleCore&>(core_); }
 

@@ -35,7 +35,7 @@ public:
     BattleUnit& create_from_copy(CardCopyId copy, int column);
     /// The god's blessing of the player's new units. Does nothing to others.
     void bless_unit(BattleUnit& unit);
-    /// Puts the unit into its cell and reports it. Triggers are the caller's.
+    /// Puts the unit into a cell. Reports and triggers are the caller's.
     void place(BattleUnit& unit, int row, int column);
 
 private:

@@ -37,7 +37,7 @@ public:
     /// Events ever recorded, those before a copy included; the next event's number.
     int count() const { return before_ + static_cast<int>(events_.size()); }
     const Event& operator[](int number) const { return events_[static_cast<size_t>(number - before_)]; }
-    /// The events from that number on.
+    /// The events from that number on; in a copied battle, those of the copy.
     std::span<const Event> from(int number) const;
 
     const UnitInfo* unit(UnitRecord record) const

@@ -16,7 +16,11 @@ public:
     bool add_to_hand(CardCopyId copy, DrawReason reason, Pile from = Pile::NONE);
     /// `weapon_cost` above -1 sets what drawn weapons cost from now on.
     void draw_cards(int count, DrawReason reason, int weapon_cost = -1);
+    /// Changes what this copy costs from now on.
+    void change_cost(CardCopy& copy, int change);
     void fire_card_drawn(CardCopyId copy);
+    /// Queues the effects that a card outside the board has for a moment, each with its own context.
+    void fire_card(CardCopyId copy, Trigger trigger, Pile from = Pile::NONE);
     void fatigue();
     int next_fatigue_damage() const;
     bool try_recycle_discard();
@@ -27,8 +31,8 @@ public:
     int item_ap_boost() const;
 
     /// The opening hand's steps.
-    void put_on_deck_top(const std::vector<CardId>& cards);
-    CardCopyId take_from_deck(CardId card);
+    void put_on_deck_top(const std::vector<std::string>& card_ids);
+    CardCopyId take_from_deck(std::string_view card_id);
     CardList take_revelation_cards();
 
 private:

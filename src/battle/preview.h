@@ -77,6 +77,9 @@ public:
     TurnOutlook end_turn_outlook(const BattleSession& session);
 
 private:
+    /// The kept copy, made like the battle as it stands.
+    BattleSession& copy_of(const BattleSession& session);
+
     std::unique_ptr<BattleSession> copy_;
 };
 

@@ -17,6 +17,14 @@ constexpr int ROW_ENEMY_STANDBY = 0;
 constexpr int ROW_ENEMY_FIELD = 1;
 constexpr int ROW_PLAYER_FIELD = 2;
 
+/// The most that attack, HP and damage can reach. Blessings multiply them again and again, and sums
+/// of two must still fit.
+constexpr int MAX_AMOUNT = 999'999'999;
+constexpr int capped(int64_t amount)
+{
+    return static_cast<int>(amount > MAX_AMOUNT ? MAX_AMOUNT : amount < -MAX_AMOUNT ? -MAX_AMOUNT : amount);
+}
+
 /// How much poison, freeze and stun someone has.
 class Statuses {
 public:

@@ -1,0 +1,439 @@
+#include "battle/battle_session.h"
+
+#include "base/hash.h"
+#include "base/log.h"
+#include "base/number.h"
+#include "battle/attack_rules.h"
+#include "battle/boss_rules.h"
+#include "battle/advance_rules.h"
+#include "battle/damage_rules.h"
+#include "battle/effect_queue.h"
+#include "battle/ender_rules.h"
+#include "battle/enemy_buff_rules.h"
+#include "battle/pile_rules.h"
+#include "battle/play_rules.h"
+#include "battle/resource_rules.h"
+#include "battle/spawn_rules.h"
+#include "battle/status_rules.h"
+#include "battle/trigger_rules.h"
+#include "battle/turn_rules.h"
+#include "battle/value_rules.h"
+
+#include <algorithm>
+#include <nlohmann/json.hpp>
+
+namespace battle {
+
+// ---- The beginning
+
+namespace {
+
+BattleHero enemy_hero(const BattlePlan& plan)
+{
+    const EnemyDef& enemy = *plan.setup->enemy;
+    BattleHero hero;
+    hero.owner = Side::ENEMY;
+    hero.unbeatable = enemy.hero_unbeatable;
+    hero.status_immune = enemy.hero_status_immune;
+    hero.invulnerable = enemy.hero_invulnerable;
+    for (int bar : enemy.hp_bars) {
+        if (!hero.unbeatable && plan.enemy_hero_hp_percent != 0)
+            bar = std::max(1, round_to_int(bar * (1.0 + plan.enemy_hero_hp_percent / 100.0)));
+        hero.bars.push_back(bar);
+    }
+    hero.bar_count = hero.bars.size();
+    hero.hp = std::max(1, hero.bars.take_at(0) + (hero.unbeatable ? 0 : plan.enemy_hero_hp));
+    hero.max_hp = hero.hp;
+    hero.keywords = enemy.hero_keywords;
+    for (const Contract& contract : plan.setup->contracts)
+        if (contract.kind == ContractKind::HERO_KEYWORD)
+            plan.data.keywords.add_to(hero.keywords, contract.keyword, contract.value);
+    return hero;
+}
+
+} // namespace
+
+std::unique_ptr<BattleSession> BattleSession::create(std::shared_ptr<const BattleSetup> setup)
+{
+    return start(BattlePlan::make(std::move(setup)));
+}
+
+std::unique_ptr<BattleSession> BattleSession::start(std::shared_ptr<const BattlePlan> plan)
+{
+    std::unique_ptr<BattleSession> session(new BattleSession(std::move(plan)));
+    session->initialise();
+    return session;
+}
+
+void BattleSession::initialise()
+{
+    const BattlePlan& plan = *core_.plan;
+    const BattleSetup& setup = *plan.setup;
+    BattleState& state = core_.state;
+    core_.work.start_command();
+
+    state.rng.seed(setup.rng_seed);
+    // A generator of its own: one more draw from the battle's would change every later shuffle.
+    state.loot_rng.seed(hash_of(setup.rng_seed, "loot_chest"));
+    state.relic_uses_battle.resize(static_cast<int>(plan.limited_effects.size()));
+    state.relic_uses_turn.resize(static_cast<int>(plan.limited_effects.size()));
+    state.player_hero.max_hp = setup.stats.max_hp;
+    state.player_hero.hp = setup.player_hp > 0 ? setup.player_hp : setup.stats.max_hp;
+    state.enemy_hero = enemy_hero(plan);
+    if (!setup.special.id.empty()) {
+        state.special = &setup.special;
+        state.special_max = std::max(1, plan.balance.special_gauge.max);
+        state.special_gauge = std::clamp(setup.special_gauge, 0, state.special_max);
+    }
+    for (const CardCopy& copy : plan.deck) {
+        state.cards.add() = copy;
+        state.deck.push_back(state.cards.size() - 1);
+    }
+    for (const SpawnRecord& spawn : plan.spawns)
+        state.pending_spawns.push_back({&spawn, spawn.announce_turn});
+    state.enemy_remaining_last = enemy_remaining();
+    core_.report(event::BattleStart{setup.rng_seed, state.player_hero.hp, state.player_hero.max_hp, state.enemy_hero.hp,
+                                    state.enemy_hero.bar_count, state.enemy_remaining_last});
+
+    draw_opening_hand();
+    const int ap = setup.initial_ap_override >= 0 ? setup.initial_ap_override
+                                                  : std::max(0, setup.stats.initial_ap + plan.contract_ap);
+    PileRules(core_).change_ap(ap, ApReason::INITIAL);
+    if (setup.player_barrier > 0)
+        StatusRules(core_).grant_keyword(Target::of_hero(Side::PLAYER), KeywordId::BARRIER, setup.player_barrier);
+
+    TriggerRules(core_).fire_relics(Trigger::ON_BATTLE_START);
+    if (plan.ignores_enemy_buffs && !setup.enemy_buffs.empty())
+        TriggerRules(core_).report_modifier(ModifierKind::IGNORE_ENEMY_BUFFS);
+    EffectQueue(core_).settle();
+    EnemyBuffRules(core_).battle_start();
+    EnemyBuffRules(core_).contracts_battle_start();
+    TurnRules(core_).begin_turn();
+}
+
+void BattleSession::draw_opening_hand()
+{
+    const BattleSetup& setup = *core_.plan->setup;
+    PileRules piles(core_);
+    if (setup.initial_hand.empty()) {
+        piles.shuffle(core_.state.deck);
+        piles.put_on_deck_top(setup.deck_top);
+        const CardList revelations = piles.take_revelation_cards();
+        piles.draw_cards(std::max(0, setup.stats.initial_draw + core_.plan->contract_draw), DrawReason::INITIAL);
+        for (const CardCopyId card : revelations)
+            piles.add_to_hand(card, DrawReason::REVELATION);
+        return;
+    }
+    if (setup.initial_hand_from_deck) {
+        for (const std::string& id : setup.initial_hand)
+            piles.take_from_deck(id);
+        piles.shuffle(core_.state.deck);
+        piles.put_on_deck_top(setup.deck_top);
+    }
+    for (const std::string& id : setup.initial_hand)
+        if (const CardDef* card = piles.player_card(core_.data().cards.find_card(id)))
+            piles.add_to_hand(core_.add_card(*card), DrawReason::INITIAL);
+}
+
+// ---- Playing
+
+CommandError BattleSession::validate(const BattleCommand& command) const
+{
+    if (core_.state.finished)
+        return CommandError::BATTLE_FINISHED;
+    if (core_.state.phase != BattlePhase::STANDBY)
+        return CommandError::NOT_STANDBY_PHASE;
+    switch (command.kind) {
+    case CommandKind::PLAY_CARD:
+        return PlayRules(rules()).validate(command);
+    case CommandKind::EVOLVE:
+        return EvolveRules(rules()).validate(command);
+    case CommandKind::CONVERT_CARD:
+        return ResourceRules(rules()).validate_convert(command);
+    case CommandKind::USE_SPECIAL:
+        return ResourceRules(rules()).validate_special();
+    case CommandKind::END_STANDBY:
+    case CommandKind::RESTORE_TURN:
+        return CommandError::NONE;
+    case CommandKind::UNKNOWN:
+        break;
+    }
+    return CommandError::UNKNOWN_COMMAND;
+}
+
+CommandResult BattleSession::submit(const BattleCommand& command)
+{
+    if (const CommandError error = validate(command); error != CommandError::NONE)
+        return {error, {}};
+
+    const int first_event = event_count();
+    core_.work.start_command();
+    if (command.kind == CommandKind::END_STANDBY) {
+        TurnRules(core_).end_standby();
+    } else {
+        OverkillScope scope(core_);
+        run(command);
+    }
+    command_log_.push_back(command);
+    if (command.kind == CommandKind::END_STANDBY || command.kind == CommandKind::RESTORE_TURN)
+        turn_mark_ = command_log_.size();
+    return {CommandError::NONE, core_.log.from(first_event)};
+}
+
+void BattleSession::run(const BattleCommand& command)
+{
+    switch (command.kind) {
+    case CommandKind::PLAY_CARD:
+        PlayRules(core_).play(command);
+        break;
+    case CommandKind::EVOLVE:
+        EvolveRules(core_).evolve(command);
+        break;
+    case CommandKind::CONVERT_CARD:
+        ResourceRules(core_).convert_card(command);
+        break;
+    case CommandKind::USE_SPECIAL:
+        ResourceRules(core_).use_special();
+        break;
+    case CommandKind::RESTORE_TURN:
+        ResourceRules(core_).pay_restore();
+        break;
+    default:
+        assert(false);
+    }
+}
+
+namespace {
+
+/// Every unit, cell and hero that a card could be aimed at; most are refused at once.
+template <class Try>
+void try_targets(const BattleSession& session, const CardDef& card, int hand_index, int mode, Try try_command)
+{
+    const BattleState& state = session.get_state();
+    const int columns = session.plan().columns;
+    if (card.type != CardType::SPELL) {
+        for (int column = 0; column < columns; ++column)
+            try_command(BattleCommand::play_card(hand_index, column, NO_UNIT, mode));
+        return;
+    }
+    switch (card.target_mode) {
+    case AimMode::NONE:
+        try_command(BattleCommand::play_card(hand_index, -1, NO_UNIT, mode));
+        break;
+    case AimMode::ENEMY_CELL:
+    case AimMode::ENEMY_SLOT:
+        for (const int row : {ROW_ENEMY_FIELD, ROW_ENEMY_STANDBY})
+            for (int column = 0; column < columns; ++column) {
+                BattleCommand command = BattleCommand::play_card_cell(hand_index, row, column);
+                command.mode = mode;
+                if (card.target_mode == AimMode::ENEMY_SLOT || row == ROW_ENEMY_FIELD)
+                    try_command(command);
+            }
+        break;
+    default:
+        if (card.target_mode == AimMode::ENEMY_ANY)
+            try_command(BattleCommand::play_card(hand_index, -1, ENEMY_HERO, mode));
+        for (const int row : {ROW_PLAYER_FIELD, ROW_ENEMY_FIELD, ROW_ENEMY_STANDBY})
+            for (int column = 0; column < columns; ++column)
+                if (const UnitId unit = state.row(row)[static_cast<size_t>(column)]; unit != NO_UNIT)
+                    try_command(BattleCommand::play_card(hand_index, -1, unit, mode));
+    }
+}
+
+} // namespace
+
+std::vector<BattleCommand> BattleSession::legal_commands() const
+{
+    std::vector<BattleCommand> legal;
+    if (is_finished())
+        return legal;
+    const auto try_command = [&](const BattleCommand& command) {
+        if (validate(command) == CommandError::NONE)
+            legal.push_back(command);
+    };
+    const BattleState& state = core_.state;
+    for (int i = 0; i < state.hand.size(); ++i) {
+        const CardDef& card = *core_.card(state.hand[i]).card;
+        if (play_cost_error(i) == CommandError::NONE)
+            for (int mode = 0; mode < std::max<int>(1, static_cast<int>(card.modes.size())); ++mode)
+                try_targets(*this, card, i, mode, try_command);
+        try_command(BattleCommand::convert_card(i));
+    }
+    for (int column = 0; column < core_.columns(); ++column)
+        if (const UnitId unit = state.player_field[static_cast<size_t>(column)]; unit != NO_UNIT)
+            try_command(BattleCommand::evolve(unit, {}, core_.unit(unit).evolved > 0));
+    try_command(BattleCommand::use_special());
+    legal.push_back(BattleCommand::end_standby());
+    return legal;
+}
+
+const BattleUnit* BattleSession::find_unit(UnitId id) const
+{
+    return rules().find_unit(id);
+}
+
+// ---- Taking the turn back
+
+bool BattleSession::can_restore_turn() const
+{
+    return !is_finished() && command_log_.size() > turn_mark_;
+}
+
+int BattleSession::restore_turn_damage() const
+{
+    return ResourceRules(rules()).restore_turn_damage();
+}
+
+int BattleSession::restore_turn_cost() const
+{
+    const bool only_conversions = std::all_of(command_log_.begin() + static_cast<ptrdiff_t>(turn_mark_), command_log_.end(),
+                                              [](const BattleCommand& command) { return command.kind == CommandKind::CONVERT_CARD; });
+    return only_conversions ? 0 : restore_turn_damage();
+}
+
+std::unique_ptr<BattleSession> BattleSession::rebuilt_at_turn_start() const
+{
+    return can_restore_turn() ? rebuilt(turn_mark_, "rebuilt_at_turn_start") : nullptr;
+}
+
+std::unique_ptr<BattleSession> BattleSession::replay_copy() const
+{
+    return rebuilt(command_log_.size(), "replay_copy");
+}
+
+std::unique_ptr<BattleSession> BattleSession::rebuilt(size_t command_count, const char* caller) const
+{
+    std::unique_ptr<BattleSession> session = start(core_.plan);
+    for (size_t i = 0; i < command_count; ++i)
+        if (const CommandResult result = session->submit(command_log_[i]); !result.ok()) {
+            log_warning("BattleSession: %s: command %d rejected (%s)", caller, static_cast<int>(i), error_code(result.error));
+            return nullptr;
+        }
+    return session;
+}
+
+// ---- Saving and copying
+
+Json BattleSession::command_dicts() const
+{
+    Json commands = Json::array();
+    for (const BattleCommand& command : command_log_)
+        commands.push_back(command.to_json());
+    return commands;
+}
+
+bool BattleSession::replay_commands(const Json& commands)
+{
+    for (const Json& record : commands) {
+        if (!record.is_object())
+            return false;
+        if (const CommandResult result = submit(BattleCommand::from_json(record)); !result.ok()) {
+            log_warning("BattleSession: replay_commands: command rejected (%s)", error_code(result.error));
+            return false;
+        }
+    }
+    return true;
+}
+
+std::unique_ptr<BattleSession> BattleSession::clone() const
+{
+    std::unique_ptr<BattleSession> copy(new BattleSession(core_.plan));
+    copy->copy_from(*this);
+    return copy;
+}
+
+void BattleSession::copy_from(const BattleSession& other)
+{
+    assert(other.core_.work.is_empty() || other.core_.state.halted);
+    core_.plan = other.core_.plan;
+    core_.state = other.core_.state;
+    core_.log.continue_from(other.core_.log);
+    core_.result = other.core_.result;
+    core_.work.start_command();
+    command_log_ = other.command_log_;
+    turn_mark_ = other.turn_mark_;
+}
+
+// ---- What screens ask the rules
+
+int BattleSession::card_cost(const CardDef& card, CardCopyId copy) const
+{
+    return PlayRules(rules()).card_cost(card, copy);
+}
+
+CommandError BattleSession::play_cost_error(int hand_index) const
+{
+    return PlayRules(rules()).play_cost_error(hand_index);
+}
+
+UnitId BattleSession::devour_target(CardCopyId copy, int column) const
+{
+    return PlayRules(rules()).devour_target(copy, column);
+}
+
+EvolveCost BattleSession::evolve_cost_for(const BattleUnit& unit, bool to_super) const
+{
+    return EvolveRules(rules()).cost_for(unit, to_super);
+}
+
+ColumnList BattleSession::pick_evolve_discards(int count) const
+{
+    return EvolveRules(rules()).pick_discards(count);
+}
+
+bool BattleSession::special_ready() const
+{
+    return ResourceRules(rules()).special_ready();
+}
+
+int BattleSession::next_fatigue_damage() const
+{
+    return PileRules(rules()).next_fatigue_damage();
+}
+
+int BattleSession::weapon_damage_bonus(CardCopyId copy) const
+{
+    return ValueRules(rules()).weapon_damage_bonus(copy);
+}
+
+int BattleSession::attack_power(const BattleUnit& unit) const
+{
+    return AttackRules(rules()).attack_power(unit);
+}
+
+int BattleSession::battle_count(ValueKey key) const
+{
+    return ValueRules(rules()).battle_count(key);
+}
+
+int BattleSession::enemy_remaining() const
+{
+    return SpawnRules(rules()).enemy_remaining();
+}
+
+int BattleSession::rear_shift_need() const
+{
+    return AdvanceRules(rules()).rear_shift_need();
+}
+
+int BattleSession::game_ender_turns_left() const
+{
+    return EnderRules(rules()).turns_left();
+}
+
+int BattleSession::boss_skill_turns_left(const BossSkill& skill) const
+{
+    return BossRules(rules()).skill_turns_left(skill);
+}
+
+int BattleSession::enemy_atk_bonus() const
+{
+    return EnemyBuffRules(rules()).atk_bonus();
+}
+
+int BattleSession::enemy_hp_bonus() const
+{
+    return EnemyBuffRules(rules()).hp_bonus();
+}
+
+} // namespace battle
