@@ -1,0 +1,145 @@
+// Plays battles by random legal commands. After every command the live battle, a copy of it and a
+// second battle that was given the same commands must agree in all that happened.
+
+#include "battle/preview.h"
+#include "random_battle.h"
+
+#include "base/format.h"
+#include "base/hash.h"
+#include "base/log.h"
+
+#include <atomic>
+#include <cstdio>
+#include <cstdlib>
+#include <mutex>
+#include <nlohmann/json.hpp>
+#include <string>
+#include <thread>
+
+namespace {
+
+using namespace battle;
+
+std::mutex output;
+std::atomic<int> faults = 0;
+std::atomic<int> commands = 0;
+
+void fault(uint32_t seed, const std::string& text)
+{
+    const std::lock_guard lock(output);
+    if (++faults <= 20)
+        std::printf("seed %u: %s\n", seed, text.c_str());
+}
+
+/// A number for everything in a state that rules read again.
+uint64_t digest(const BattleState& state)
+{
+    uint64_t sum = hash_of(state.rng.state(), state.loot_rng.state(), state.turn, state.ap, state.gold, state.special_gauge,
+                           state.player_hero.hp, state.enemy_hero.hp, state.enemy_hero.bars.size(), state.pending_spawns.size());
+    const auto add = [&sum](const auto&... parts) { sum = hash_of(static_cast<int64_t>(sum), parts...); };
+    for (const CardList* pile : {&state.deck, &state.hand, &state.discard_pile, &state.exile_pile})
+        for (const CardCopyId id : *pile) {
+            const CardCopy& copy = state.cards[id];
+            add(id, copy.card->id, copy.bonus_cost, copy.bonus_damage, copy.bonus_atk, copy.x_value);
+        }
+    for (const int row : {ROW_ENEMY_STANDBY, ROW_ENEMY_FIELD, ROW_PLAYER_FIELD})
+        for (const UnitId id : state.row(row))
+            if (id != NO_UNIT) {
+                const BattleUnit& unit = state.units[id];
+                add(id, unit.card->id, unit.current_hp, unit.max_hp, unit.current_atk, unit.evolved, unit.column);
+            }
+    return sum;
+}
+
+std::string check_board(const BattleSession& session)
+{
+    const BattleState& state = session.get_state();
+    UnitList seen;
+    for (const int row : {ROW_ENEMY_STANDBY, ROW_ENEMY_FIELD, ROW_PLAYER_FIELD})
+        for (int column = 0; column < session.plan().columns; ++column) {
+            const UnitId id = state.row(row)[static_cast<size_t>(column)];
+            if (id == NO_UNIT)
+                continue;
+            const BattleUnit& unit = state.units[id];
+            if (seen.contains(id))
+                return format("unit %d stands twice", id);
+            seen.push_back(id);
+            if (unit.row != row || unit.column != column)
+                return format("unit %d stands at %d,%d and says %d,%d", id, row, column, unit.row, unit.column);
+            if (!state.finished && (!unit.alive || unit.current_hp <= 0))
+                return format("unit %d (%s) was left dead on the board", id, unit.card->id);
+            if (unit.current_hp > unit.max_hp)
+                return format("unit %d (%s) has %d of %d HP", id, unit.card->id, unit.current_hp, unit.max_hp);
+        }
+    if (state.hand.size() > session.plan().balance.hand_max)
+        return "the hand is too full";
+    return "";
+}
+
+std::string compare(const char* who, const BattleSession& live, const BattleSession& other, int first_event)
+{
+    const std::span<const Event> events = live.log().from(first_event);
+    const std::span<const Event> others = other.log().from(first_event);
+    for (size_t i = 0; i < events.size() && i < others.size(); ++i)
+        if (!same_event(live.log(), events[i], other.log(), others[i]))
+            return format("%s differs: %s / %s", who, describe(live.log(), events[i]), describe(other.log(), others[i]));
+    if (events.size() != others.size())
+        return format("%s has %d events, not %d", who, others.size(), events.size());
+    if (digest(live.get_state()) != digest(other.get_state()))
+        return format("%s ends in another state", who);
+    return "";
+}
+
+void play(const std::shared_ptr<const BattleData>& data, uint32_t seed)
+{
+    const std::shared_ptr<const BattleSetup> setup = random_setup(data, seed);
+    const std::unique_ptr<BattleSession> live = BattleSession::create(setup);
+    const std::unique_ptr<BattleSession> twin = BattleSession::create(setup);
+    const std::unique_ptr<BattleSession> copy = live->clone();
+    RandomPolicy policy(seed);
+    while (!live->is_finished()) {
+        const BattleCommand command = policy(*live);
+        const std::string what = format("turn %d, command %d %s: ", live->get_state().turn, live->command_count(),
+                                        write_compact(command.to_json()));
+        copy->copy_from(*live);
+        const int first_event = live->event_count();
+        if (!live->submit(command).ok() || !copy->submit(command).ok() || !twin->submit(command).ok())
+            return fault(seed, what + "a legal command was refused");
+        ++commands;
+        for (const std::string& problem :
+             {compare("the copy", *live, *copy, first_event), compare("the replay", *live, *twin, first_event), check_board(*live)})
+            if (!problem.empty())
+                return fault(seed, what + problem);
+    }
+    const std::unique_ptr<BattleSession> saved = BattleSession::create(setup);
+    if (!saved->replay_commands(live->command_dicts()) || digest(saved->get_state()) != digest(live->get_state()))
+        fault(seed, "the saved commands do not replay");
+}
+
+} // namespace
+
+int main(int argc, char** argv)
+{
+    int battles = 100;
+    uint32_t seed = 1;
+    for (int i = 1; i + 1 < argc; i += 2) {
+        if (std::string_view(argv[i]) == "--battles")
+            battles = std::atoi(argv[i + 1]);
+        else if (std::string_view(argv[i]) == "--seed")
+            seed = static_cast<uint32_t>(std::strtoul(argv[i + 1], nullptr, 10));
+    }
+    const std::shared_ptr<const BattleData> data = BattleData::load();
+    base::set_log_sink([](base::LogLevel, const std::string& line) { fault(0, line); });
+
+    std::atomic<int> next = 0;
+    std::vector<std::thread> threads;
+    for (unsigned i = 0; i < std::max(1u, std::thread::hardware_concurrency()); ++i)
+        threads.emplace_back([&] {
+            for (int battle = next++; battle < battles; battle = next++)
+                play(data, seed + static_cast<uint32_t>(battle));
+        });
+    for (std::thread& thread : threads)
+        thread.join();
+    std::printf("battle_soak: battles %d commands %d faults %d\n", battles, commands.load(), faults.load());
+    return faults == 0 ? 0 : 1;
+}

@@ -1,0 +1,69 @@
+#pragma once
+
+#include "battle/preview.h"
+
+#include <algorithm>
+
+/// Battles for programs that play by themselves: any character against any enemy, with a starter
+/// deck or one thrown together from all cards.
+inline std::shared_ptr<const battle::BattleSetup> random_setup(const std::shared_ptr<const battle::BattleData>& data,
+                                                               uint32_t seed)
+{
+    using namespace battle;
+    Random random(seed);
+    const auto pick = [&](const auto& list) { return list[static_cast<size_t>(random.range(0, static_cast<int>(list.size()) - 1))]; };
+    const CardDatabase& cards = data->cards;
+
+    const auto setup = std::make_shared<BattleSetup>();
+    setup->data = data;
+    setup->rng_seed = seed;
+    setup->enemy = std::shared_ptr<const EnemyDef>(data, pick(cards.enemies().all()));
+    setup->loot_floor = random.range(1, 4);
+
+    const Character& character = *pick(cards.characters().all());
+    setup->relic_ids = character.initial_relics;
+    setup->stats = cards.make_stats(character.id);
+    if (const SpecialMove* special = character.special("", random.range(1, 3)))
+        setup->special = *special;
+    setup->special_gauge = random.range(0, 100);
+
+    const bool starter = random.chance(50) && !character.starter_decks.empty();
+    if (starter) {
+        for (const CardId card : pick(character.starter_decks).cards)
+            setup->player_deck.push_back({cards.card(card)->id, {}, {}});
+        return setup;
+    }
+    std::vector<const CardDef*> pool;
+    for (const CardDef* card : cards.cards())
+        if (card->class_id != ENEMY_CLASS && !card->retired)
+            pool.push_back(card);
+    for (int i = random.range(12, 30); i > 0; --i) {
+        const CardDef* card = pick(pool);
+        MarkList marks;
+        if (random.chance(40))
+            if (const std::vector<MarkId> fitting = data->marks.candidates(card, {}); !fitting.empty())
+                marks.push_back(data->marks.usual(pick(fitting)));
+        setup->player_deck.push_back({card->id, {}, marks});
+    }
+    for (int i = random.range(0, 4); i > 0 && !cards.relics().all().empty(); --i)
+        setup->relic_ids.push_back(pick(cards.relics().all())->id);
+    setup->player_hp = random.range(5, 60);
+    return setup;
+}
+
+/// Takes any legal command; it ends the turn often enough for battles to get on.
+class RandomPolicy {
+public:
+    explicit RandomPolicy(uint64_t seed) : random_(seed) {}
+
+    battle::BattleCommand operator()(const battle::BattleSession& session)
+    {
+        const std::vector<battle::BattleCommand> legal = session.legal_commands();
+        if (random_.chance(10))
+            return battle::BattleCommand::end_standby();
+        return legal[static_cast<size_t>(random_.range(0, static_cast<int>(legal.size()) - 1))];
+    }
+
+private:
+    base::Random random_;
+};
