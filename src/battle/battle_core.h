@@ -34,13 +34,18 @@ struct BattleWork {
 
     bool is_empty() const { return queue_head == queue.size() && after_settle.empty(); }
 
-    /// Every command may run only so many effects and waves of deaths, so that no combination of
-    /// cards hangs the game. Saved battles count on these numbers.
-    void start_command()
+    void clear_queue()
     {
         queue.clear();
         queue_head = 0;
         after_settle.clear();
+    }
+
+    /// Every command may run only so many effects and waves of deaths, so that no combination of
+    /// cards hangs the game. Saved battles count on these numbers.
+    void start_command()
+    {
+        clear_queue();
         contexts.clear();
         depth = -1;
         effects_left = 20'000;
