@@ -308,7 +308,7 @@ bool DamageRules::break_unit_barrier(BattleUnit& unit)
         if (points <= 0)
             continue;
         if (points > 1 && marks[i].value > 1)
-            marks[i] = data.marks.with_value(marks[i].id, marks[i].value - 1);
+            --marks[i].value;
         else
             marks.take_at(i);
         unit.set_abilities(marks, data);
