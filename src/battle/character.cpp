@@ -58,7 +58,8 @@ std::shared_ptr<Character> read_character(const Json& record, const BattleData& 
     auto character = std::make_shared<Character>();
     character->id = get_text(record, "id");
     character->name = get_text(record, "name", character->id);
-    character->profile = get_text(record, "profile", get_text(record, "description"));
+    character->description = get_text(record, "description");
+    character->profile = get_text(record, "profile", character->description);
     character->class_id = get_int(record, "class");
     character->luck = get_int(record, "luck");
     character->selectable = get_bool(record, "selectable");

@@ -23,7 +23,8 @@ struct Character {
 
     std::string id;
     std::string name;
-    std::string profile;
+    std::string profile;     ///< who it is
+    std::string description; ///< how it plays
     int class_id = 0;
     int luck = 0;
     bool selectable = false;

@@ -21,6 +21,20 @@ constexpr Action ACT_BY_0[] = {Action::DAMAGE, Action::FX, Action::HEAL,
 constexpr Action TAKE_ALL[] = {Action::BOOST_HAND_WEAPONS, Action::EXILE_GRAVEYARD_WEAPONS,
                                Action::EXILE_HAND_WEAPONS, Action::RETURN_GRAVEYARD_TO_DECK};
 
+constexpr std::string_view EFFECT_KEYS[] = {
+    "trigger", "target",        "action", "params",       "condition", "keyword", "once_per_turn", "filter",
+    "limit",   "after_settle",  "label",  "skill",        "fx",        "sfx",     "hit_fx",        "kind"};
+
+constexpr std::string_view PARAM_KEYS[] = {
+    "value",      "value_from",  "div",          "mult",           "hp_max",     "tag",          "no_hero",
+    "times",      "times_from",  "cause",        "no_bonus",       "burn",       "percent",      "duration",
+    "weapon_cost", "random",     "enemy_value",  "turns",          "status",     "keyword",      "rarity_weights",
+    "mode",       "faces",       "heads",        "tails",          "area",       "card_id",      "slot",
+    "count",      "nullify",     "side",         "column",         "hp",         "card_tag",     "same_id",
+    "chance",     "chance_luck_step", "from",    "top",            "filter",     "half",         "draw_after",
+    "tags",       "count_from",  "pool",         "x_from",         "cost",       "to",           "effects",
+    "effect",     "label",       "unit_mult",    "unit_barrier",   "damage_mult", "hp_percent"};
+
 template <size_t N> bool is_one_of(Action action, const Action (&actions)[N])
 {
     return std::find(actions, actions + N, action) != actions + N;
@@ -139,6 +153,7 @@ private:
 
 Effect EffectReader::effect(const Json& record, int index, const Effect* parent) const
 {
+    report_unknown_keys(record, EFFECT_KEYS, where_);
     Effect effect;
     EffectDetails details;
     details.trigger = get_text(record, "trigger");
@@ -200,6 +215,7 @@ void EffectReader::read_target(Effect& effect, const std::string& text) const
 
 void EffectReader::read_params(Effect& effect, EffectDetails& details, const Json& params) const
 {
+    report_unknown_keys(params, PARAM_KEYS, where_);
     const auto is_given = [&](std::string_view key) { return find(params, key) != nullptr; };
 
     effect.value_from = id<ValueKey>(get_text(params, "value_from"), "value_from");

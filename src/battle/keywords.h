@@ -52,6 +52,8 @@ struct KeywordLink {
 class Keywords {
 public:
     Keywords();
+    Keywords(const Keywords&) = delete; // it points into itself
+    Keywords& operator=(const Keywords&) = delete;
     void read(const Json& file);
 
     const std::vector<KeywordDef>& all() const { return defs_; } ///< in display order

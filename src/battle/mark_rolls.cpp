@@ -138,6 +138,16 @@ std::vector<int> deck_targets(const AbilityDefs& marks, const std::vector<Marked
     return targets;
 }
 
+std::vector<int> acquire_targets(const AbilityDefs& marks, const RelicDef& relic, const std::vector<MarkedCard>& deck)
+{
+    if (relic.on_acquire.action != "grant_ability")
+        return {};
+    std::vector<int> targets = deck_targets(marks, deck, relic.on_acquire.ability);
+    if (const KindMask kinds = relic.on_acquire.card_kinds)
+        std::erase_if(targets, [&](int index) { return (kinds & bit(deck[size_t(index)].card->kind)) == 0; });
+    return targets;
+}
+
 bool can_receive(const AbilityDefs& marks, const MarkedCard& card)
 {
     return !marks.candidates(card.card, card.marks).empty();

@@ -48,6 +48,9 @@ std::vector<std::pair<MarkId, double>> pack_card_rates(const AbilityDefs& marks,
 /// Positions in the deck of the cards that can take the mark.
 std::vector<int> deck_targets(const AbilityDefs& marks, const std::vector<MarkedCard>& deck, MarkId mark,
                               int limit = -1);
+/// Those among which the player picks the card for the mark that a new relic grants.
+std::vector<int> acquire_targets(const AbilityDefs& marks, const RelicDef& relic,
+                                 const std::vector<MarkedCard>& deck);
 bool can_receive(const AbilityDefs& marks, const MarkedCard& card);
 bool deck_can_receive(const AbilityDefs& marks, const std::vector<MarkedCard>& deck);
 

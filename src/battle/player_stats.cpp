@@ -1,6 +1,7 @@
 #include "battle/player_stats.h"
 
 #include "base/format.h"
+#include "base/log.h"
 #include "base/number.h"
 
 #include <algorithm>
@@ -35,6 +36,14 @@ std::optional<Stat> find_stat(std::string_view key)
         if (STATS[i].key == key)
             return Stat(i);
     return std::nullopt;
+}
+
+void add_bonus(StatValues& bonus, std::string_view key, int amount)
+{
+    if (const std::optional<Stat> stat = find_stat(key))
+        bonus[*stat] = saturate(int64_t(bonus[*stat]) + amount);
+    else
+        log_warning("PlayerStats: 不明なパラメータ '%s'", key);
 }
 
 StatValues default_stats()

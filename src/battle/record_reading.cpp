@@ -3,6 +3,7 @@
 #include "base/log.h"
 #include "battle/rarity.h"
 
+#include <algorithm>
 #include <nlohmann/json.hpp>
 
 namespace battle {
@@ -59,6 +60,15 @@ RarityWeights read_rarity_weights(const Json& table)
         for (const auto& [rarity, weight] : table.items())
             weights.emplace_back(normalized_rarity(rarity), as_real(weight));
     return weights;
+}
+
+void report_unknown_keys(const Json& record, std::span<const std::string_view> known, std::string_view where)
+{
+    if (!record.is_object())
+        return;
+    for (const auto& [key, value] : record.items())
+        if (!key.starts_with('_') && std::find(known.begin(), known.end(), key) == known.end())
+            log_warning("%s: unknown key '%s'", where, key);
 }
 
 int get_given(const Json& record, std::string_view key)

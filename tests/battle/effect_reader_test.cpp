@@ -55,7 +55,7 @@ TEST(EffectReader, FacesOfADieAreEffectsToo)
 {
     const Effect roll = read(R"({"target": "all_enemies", "action": "dice_roll", "params": {"faces": [
         {"label": "大当たり", "effects": [{"action": "damage", "params": {"value": 9}}, {"target": "self", "action": "heal"},
-                                        {"note": "no action"}]},
+                                        {"_note": "no action"}]},
         {"label": "はずれ", "kind": "bad", "action": "destroy"},
         {"label": "なし"}]}})");
     const std::vector<Chance>& faces = roll.details->chances;
@@ -72,11 +72,11 @@ TEST(EffectReader, UnknownNamesAreToldOnceAndKept)
 {
     LogCapture log;
     const Effect effect = read(R"({"trigger": "on_sneeze", "target": "nose", "action": "sneeze",
-        "condition": {"is_cold": true, "hand_size_min": 2}, "params": {"value_from": "dust", "card_id": "hanky"}})");
+        "condition": {"is_cold": true, "hand_size_min": 2}, "params": {"value_from": "dust", "card_id": "hanky", "valeu": 3}})");
     EXPECT_EQ(log.lines, (std::vector<std::string>{
                              "test: unknown trigger 'on_sneeze'", "test: unknown action 'sneeze'",
                              "test: unknown target 'nose'", "test: unknown condition 'is_cold' (treated as true)",
-                             "test: unknown value_from 'dust'", "test: unknown card 'hanky'"}));
+                             "test: unknown key 'valeu'", "test: unknown value_from 'dust'", "test: unknown card 'hanky'"}));
     EXPECT_EQ(effect.details->action, "sneeze");
     ASSERT_EQ(effect.conditions.size(), 1u);
     EXPECT_EQ(effect.conditions[0].value, 2);

@@ -99,6 +99,12 @@ TEST(MarkRolls, SkillPacksOfferWhatTheDeckCanTake)
     EXPECT_EQ(deck_targets(marks, deck, marks.find("b2")), std::vector<int>{2});
     EXPECT_EQ(deck_targets(marks, deck, marks.find("b1")), (std::vector<int>{0, 2}));
 
+    RelicDef relic;
+    relic.on_acquire = {"grant_ability", marks.find("b1"), KindMask(bit(CardKind::SPELL))};
+    EXPECT_TRUE(acquire_targets(marks, relic, deck).empty());
+    relic.on_acquire.card_kinds = 0;
+    EXPECT_EQ(acquire_targets(marks, relic, deck), (std::vector<int>{0, 2}));
+
     Random random(5);
     const std::vector<MarkId> offered = MarkRolls(*data, random).roll_pack(deck, 9);
     // One each of the groups of b1, b2 and the gold one; no curse, nothing that only events give,
