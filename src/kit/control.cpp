@@ -260,13 +260,15 @@ bool Control::measure()
 /// Places children from the top down, only where something changed.
 void Control::place_now()
 {
-    if (std::exchange(place_needed_, false))
+    // Cleared first: a child that takes its new size in a way that changes others marks them anew.
+    const bool place = std::exchange(place_needed_, false);
+    const bool below = std::exchange(place_below_, false);
+    if (place)
         place_children();
-    if (!std::exchange(place_below_, false))
-        return;
-    for (const auto& child : children())
-        if (Control* const control = child->as_control(); control && control->visible_ && (control->place_needed_ || control->place_below_))
-            control->place_now();
+    if (place || below)
+        for (const auto& child : children())
+            if (Control* const control = child->as_control(); control && control->visible_ && (control->place_needed_ || control->place_below_))
+                control->place_now();
 }
 
 void Control::layout_now()
@@ -279,6 +281,16 @@ void Control::layout_now()
         if (!measure_below_ && !place_needed_ && !place_below_)
             return;
     }
+}
+
+Texture Control::snapshot()
+{
+    if (!std::exchange(built_, true))
+        build();
+    if (size_ == Vec2{})
+        set_rect(*this, {0, 0, needed_size().x, needed_size().y});
+    layout_now();
+    return draw_to_texture(size_, [this](Canvas& canvas) { Scene(*this, true).draw(canvas); });
 }
 
 /// Gives a control that no layout has reached, as it is hidden, the size it will have.

@@ -8,6 +8,8 @@
 
 namespace kit {
 
+class Canvas;
+
 using enum Align;
 
 // Points of a parent, as fractions of its size. Any other fraction does as well.
@@ -153,6 +155,8 @@ public:
     void content_changed();
     /// Places everything below at once, for a text whose size is needed before it shows.
     void layout_now();
+    /// A picture of this control and all below it, also when it was never shown. Empty without a display.
+    Texture snapshot();
 
     /// Numbers as tweens see them.
     float channel(Channel channel) const;
@@ -166,6 +170,12 @@ protected:
     virtual void build() {}
     /// Draws in own coordinates, below the children. Kept until `redraw`.
     virtual void draw(Painter& painter) { (void)painter; }
+    /// For what looks different in every frame, as particles do. Only asked after `draws_live`.
+    virtual void draw_live(Canvas& canvas, const Transform2D& to_canvas, const Transform2D& layer_to_canvas, const Color& tint)
+    {
+        (void)canvas, (void)to_canvas, (void)layer_to_canvas, (void)tint;
+    }
+    void draws_live() { live_ = true; }
     /// The room that the content needs. A control whose height follows its width reads `size()`.
     virtual Vec2 content_size() const { return {}; }
     /// Puts each child somewhere; only called when something changed.
@@ -266,6 +276,7 @@ private:
     bool clips_ = false;
     bool picks_ = false;
     bool hovered_ = false;
+    bool live_ = false;
     bool built_ = false;
     bool drawn_ = false; // what it has drawn is up to date
     mutable bool needed_known_ = false;

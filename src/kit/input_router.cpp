@@ -76,6 +76,7 @@ void InputRouter::to_pointed(InputEvent& event)
             if (tree_.drag_->begin(*source, pressed_at_, event.point)) {
                 release_pressed();
                 hover(nullptr);
+                update_cursor();
                 event.take();
                 return;
             }

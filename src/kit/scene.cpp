@@ -10,16 +10,28 @@ void Scene::update()
         return;
     items_.clear();
     order_.clear();
-    // Each layer is sorted by itself: a deep control of a high layer still lies above all of a lower one.
     items_.push_back({&root_, -1, -1, -1, 0});
+    if (branch_) {
+        add_children(root_, 0, true);
+        order_.push_back(0);
+        add_children(root_, 0, false);
+        sort(0);
+        return;
+    }
+    // Each layer is sorted by itself: a deep control of a high layer still lies above all of a lower one.
     for (const auto& layer : root_.children()) {
         const size_t first = order_.size();
         if (Control* const control = layer->as_control(); control->visible_)
             add(*control, 0, 0);
-        const auto lower = [this](int a, int b) { return items_[size_t(a)].depth < items_[size_t(b)].depth; };
-        if (!std::is_sorted(order_.begin() + long(first), order_.end(), lower))
-            std::stable_sort(order_.begin() + long(first), order_.end(), lower);
+        sort(first);
     }
+}
+
+void Scene::sort(size_t first)
+{
+    const auto lower = [this](int a, int b) { return items_[size_t(a)].depth < items_[size_t(b)].depth; };
+    if (!std::is_sorted(order_.begin() + long(first), order_.end(), lower))
+        std::stable_sort(order_.begin() + long(first), order_.end(), lower);
 }
 
 void Scene::add(Control& control, int parent, int depth)
@@ -46,7 +58,7 @@ void Scene::place()
 {
     update();
     placed_.resize(items_.size());
-    placed_[0] = {root_.to_parent(), root_.tint_.faded(root_.opacity_)};
+    placed_[0] = branch_ ? Placed{} : Placed{root_.to_parent(), root_.tint_.faded(root_.opacity_)};
     for (size_t i = 1; i < items_.size(); ++i) {
         const Control& control = *items_[i].control;
         const Placed& parent = placed_[size_t(items_[i].parent)];
@@ -64,10 +76,14 @@ void Scene::draw(Canvas& canvas)
             continue;
         if (!control.drawn_ || (control.drawing_ && control.drawing_->outdated()))
             control.draw_anew();
-        if (!control.drawing_)
+        if (!control.drawing_ && !control.live_)
             continue;
         set_clip(canvas, items_[size_t(index)].clip);
-        canvas.draw(*control.drawing_, placed.to_canvas, placed.tint * control.own_tint_);
+        const Color tint = placed.tint * control.own_tint_;
+        if (control.drawing_)
+            canvas.draw(*control.drawing_, placed.to_canvas, tint);
+        if (control.live_)
+            control.draw_live(canvas, placed.to_canvas, placed_[0].to_canvas, tint);
     }
     set_clip(canvas, -1);
 }

@@ -9,13 +9,14 @@ namespace kit {
 /// hid or changed depth; hidden branches are not in it.
 class Scene {
 public:
-    explicit Scene(Control& root) : root_(root) {}
+    /// Of the whole tree, in which the root's children are layers, or of one branch by itself.
+    explicit Scene(Control& root, bool branch = false) : root_(root), branch_(branch) {}
 
     void outdate() { outdated_ = true; }
     void draw(Canvas& canvas);
     /// The topmost control that wants the pointer there.
     Control* pick(Vec2 canvas_point);
-    /// True when `a` is drawn above `b`; hidden ones lie below all others.
+    /// Grows from what is drawn lowest to what is on top; 0 for what is hidden.
     size_t height_of(const Node& node);
 
 private:
@@ -38,7 +39,10 @@ private:
     void set_clip(Canvas& canvas, int clip);
     bool inside_clips(int clip, Vec2 point) const;
 
+    void sort(size_t first);
+
     Control& root_;
+    bool branch_;
     std::vector<Item> items_; // parents first
     std::vector<int> order_; // as drawn, lowest first
     std::vector<Placed> placed_; // for each item
