@@ -17,6 +17,28 @@ public:
     void hado(int amount, UnitId center, UnitId source);
 
 private:
+    bool loses_action(BattleUnit& unit, bool can_act);
+    void strike_all(BattleUnit& unit, bool charged);
+    void finish_attack(BattleUnit& unit);
+
+    void strike(BattleUnit& attacker, int column, int power);
+    void strike_piercing(BattleUnit& attacker, int column, int power);
+    void strike_unit(BattleUnit& attacker, BattleUnit& target, int power);
+    void strike_hero(BattleUnit& attacker, Side side, int power);
+    void strike_guard_or_hero(BattleUnit& attacker, int column, int power);
+    /// The unit that steps into an open cell under attack; null when none guards it.
+    BattleUnit* guard_into(Side side, int column);
+
+    void conquer(BattleUnit& unit, bool charged);
+    BattleUnit* conquest_front(const BattleUnit& unit);
+    void conquest_move(BattleUnit& unit);
+    void mad_dog_move(BattleUnit& unit);
+    void move_to_strongest_monster(BattleUnit& unit, KeywordId keyword);
+
+    void shockwave(int amount, const BattleUnit& center, UnitId source);
+    void lifesteal(BattleUnit& attacker, int dealt);
+    Target front_target(const BattleUnit& unit);
+
     BattleCore& core_;
 };
 

@@ -169,4 +169,10 @@ void BoardRules::place(BattleUnit& unit, int row, int column)
     core_.state.row(row)[static_cast<size_t>(column)] = unit.instance_id;
 }
 
+void BoardRules::move(BattleUnit& unit, int row, int column)
+{
+    core_.state.row(unit.row)[static_cast<size_t>(unit.column)] = NO_UNIT;
+    place(unit, row, column);
+}
+
 } // namespace battle

@@ -37,6 +37,8 @@ public:
     void bless_unit(BattleUnit& unit);
     /// Puts the unit into a cell. Reports and triggers are the caller's.
     void place(BattleUnit& unit, int row, int column);
+    /// The same for a unit that leaves another cell.
+    void move(BattleUnit& unit, int row, int column);
 
 private:
     BattleCore& core_;

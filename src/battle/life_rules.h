@@ -18,6 +18,9 @@ public:
     void nullify(UnitId unit, UnitId source);
 
 private:
+    void rise_again(const PendingRevive& revive);
+    void revive_ally(const BattleUnit& dead, const Effect& effect);
+
     BattleCore& core_;
 };
 

@@ -30,7 +30,7 @@ struct PendingRevive {
     Side owner = Side::PLAYER;
     int8_t row = 0;
     int8_t column = 0;
-    int turn = 0; // at whose end it may happen
+    int turn = -1; // of a delayed one: it comes at this turn's end or, its cell taken, later
 };
 
 struct CardDamageBonus {

@@ -29,6 +29,11 @@ public:
     void tick_debuffs();
 
 private:
+    void apply_to_hero(BattleHero& hero, Status status, int value);
+    int lower_keyword(BattleUnit& unit, KeywordId keyword, int by);
+    /// Who counts down: fighters of both sides that have the keyword themselves.
+    UnitList counting_units(KeywordId keyword);
+
     BattleCore& core_;
 };
 
