@@ -26,7 +26,7 @@ public:
         int column = 0;
         double atk_mult = 1.0;
         double hp_mult = 1.0;
-        base::SmallList<const Effect*, 2> extra_effects;
+        base::SmallList<const Effect*, 2> extra_effects = {};
     };
     /// Makes a unit that stands nowhere yet. Who places it sets its row, its cell and reports it.
     BattleUnit& create_unit(const CardDef& card, const NewUnit& made);

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/battle_core.h"
+#include "battle/board_rules.h"
 
 namespace battle {
 
@@ -29,6 +29,14 @@ public:
     void set_atk(BattleUnit& unit, int atk);
 
 private:
+    ColumnList open_columns(Side side);
+    int first_open_column(Side side, int preferred);
+    ColumnList summon_columns(const BattleUnit* source, SummonSlot slot, Side side, int count);
+    ColumnList object_columns(const Effect& effect, const EffectContext& context, UnitId source);
+    BattleUnit& put(const CardDef& card, const BoardRules::NewUnit& made, int hp = NOT_GIVEN);
+    void put_copy(CardCopyId copy, int column, SummonReason reason);
+    bool take_off(BattleUnit& unit, RemoveReason reason);
+
     BattleCore& core_;
 };
 
