@@ -16,15 +16,15 @@ install_missing_packages()
     )
     [ -n "$missing" ] || return 0
 
-    echo "Installing packages:" $missing
     local as_root=
     if [ "$(id -u)" != 0 ]; then
         command -v sudo >/dev/null || {
-            echo "This needs root. Run once as root: apt-get install" $missing >&2
+            echo "Packages are missing. Run once as root: apt-get install" $missing >&2
             return 1
         }
         as_root=sudo
     fi
+    echo "Installing packages:" $missing
     local log
     log=$(mktemp)
     if $as_root apt-get update >"$log" 2>&1 &&
