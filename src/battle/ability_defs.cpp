@@ -30,10 +30,12 @@ struct HiddenMark {
 constexpr HiddenMark HIDDEN_DEFS[] = {
     {"chest_hp", MarkStat::HP, "HP+1", "宝箱でHPが1上がった", &AbilityDefs::Hidden::chest_hp},
     {"chest_atk", MarkStat::ATK, "ATK+1", "宝箱でATKが1上がった", &AbilityDefs::Hidden::chest_atk},
-    {"chest_cost", MarkStat::COST, "コスト-1", "宝箱でコストが1下がった", &AbilityDefs::Hidden::chest_cost},
+    {"chest_cost", MarkStat::COST, "コスト-1", "宝箱でコストが1下がった",
+     &AbilityDefs::Hidden::chest_cost},
     {"up_atk", MarkStat::ATK, "ATK+1", "強化でATKが上がった", &AbilityDefs::Hidden::up_atk},
     {"up_hp", MarkStat::HP, "HP+1", "強化でHPが上がった", &AbilityDefs::Hidden::up_hp},
-    {"up_cost", MarkStat::COST, "コスト-1", "強化でコストが変わった", &AbilityDefs::Hidden::up_cost},
+    {"up_cost", MarkStat::COST, "コスト-1", "強化でコストが変わった",
+     &AbilityDefs::Hidden::up_cost},
     {"rarity_up", MarkStat::RARITY_UP, "レアリティ+1", "強化でレアリティが上がった",
      &AbilityDefs::Hidden::rarity_up},
     {"fused", MarkStat::NONE, "合成", "合成したカード", &AbilityDefs::Hidden::fused},
@@ -61,11 +63,17 @@ MarkStat read_stat(std::string_view word)
                                  : MarkStat::NONE;
 }
 
-bool is_digit(char c) { return c >= '0' && c <= '9'; }
+bool is_digit(char c)
+{
+    return c >= '0' && c <= '9';
+}
 
 } // namespace
 
-AbilityDefs::AbilityDefs(const Keywords& keywords) : keywords_(keywords) { read(Json::object()); }
+AbilityDefs::AbilityDefs(const Keywords& keywords) : keywords_(keywords)
+{
+    read(Json::object());
+}
 
 void AbilityDefs::read(const Json& file)
 {
@@ -77,10 +85,13 @@ void AbilityDefs::read(const Json& file)
 
     for (const Json& record : get_list(file, "abilities")) {
         MarkDef def = read_mark(record);
-        const bool is_hidden = std::any_of(std::begin(HIDDEN_DEFS), std::end(HIDDEN_DEFS),
-                                           [&](const HiddenMark& hidden) { return def.id == hidden.id; });
-        if (def.id.empty() || def.group.empty() || def.applies == 0 || is_hidden || find(def.id) != MarkId::NONE)
-            log_error("AbilityDefs: the mark '%s' needs an id of its own, a group and a card kind", def.id);
+        const bool is_hidden =
+            std::any_of(std::begin(HIDDEN_DEFS), std::end(HIDDEN_DEFS),
+                        [&](const HiddenMark& hidden) { return def.id == hidden.id; });
+        if (def.id.empty() || def.group.empty() || def.applies == 0 || is_hidden ||
+            find(def.id) != MarkId::NONE)
+            log_error("AbilityDefs: the mark '%s' needs an id of its own, a group and a card kind",
+                      def.id);
         else
             add(std::move(def));
     }
@@ -100,8 +111,9 @@ void AbilityDefs::read(const Json& file)
 
     const Json& pack = get_object(file, "pack_card");
     pack_card_ = {};
-    pack_card_.kinds = base::find(pack, "kinds") ? read_kinds(read_texts(pack, "kinds"), "AbilityDefs: pack_card")
-                                                 : KindMask(bit(CardKind::MONSTER));
+    pack_card_.kinds = base::find(pack, "kinds")
+                           ? read_kinds(read_texts(pack, "kinds"), "AbilityDefs: pack_card")
+                           : KindMask(bit(CardKind::MONSTER));
     pack_card_.chance = get_real(pack, "chance");
     pack_card_.chance_floor_step = get_real(pack, "chance_floor_step");
     pack_card_.chance_luck_step = get_real(pack, "chance_luck_step");
@@ -142,10 +154,11 @@ MarkDef AbilityDefs::read_mark(const Json& record) const
     def.value_is_keyword = base::find(record, "keyword_value") != nullptr;
     def.keyword_value = get_int(record, "keyword_value", 1);
     def.value = def.value_is_keyword ? def.keyword_value : def.stat_value;
-    def.numeric = def.value_is_keyword ||
-                  (def.keyword != KeywordId::NONE
-                       ? keywords_.has_value(def.keyword)
-                       : def.stat == MarkStat::ATK || def.stat == MarkStat::HP || def.stat == MarkStat::COST);
+    def.numeric =
+        def.value_is_keyword ||
+        (def.keyword != KeywordId::NONE
+             ? keywords_.has_value(def.keyword)
+             : def.stat == MarkStat::ATK || def.stat == MarkStat::HP || def.stat == MarkStat::COST);
     for (const Json& record_part : get_list(record, "parts")) {
         MarkDef::Part part;
         part.stat = read_stat(get_text(record_part, "stat"));
@@ -334,7 +347,8 @@ KeywordMap AbilityDefs::keywords_of(const MarkList& marks) const
     return keywords;
 }
 
-KeywordMap AbilityDefs::of_card(const CardDef& card, const MarkList& marks, const KeywordMap& extra) const
+KeywordMap AbilityDefs::of_card(const CardDef& card, const MarkList& marks,
+                                const KeywordMap& extra) const
 {
     KeywordMap keywords = card.keywords;
     if (!marks.empty())
@@ -385,8 +399,8 @@ bool AbilityDefs::is_replay(const MarkList& marks) const
 bool AbilityDefs::replays(const Effect& effect)
 {
     return effect.keyword == KeywordId::NONE &&
-           std::find(std::begin(REPLAY_ONCE_ACTIONS), std::end(REPLAY_ONCE_ACTIONS), effect.action) ==
-               std::end(REPLAY_ONCE_ACTIONS);
+           std::find(std::begin(REPLAY_ONCE_ACTIONS), std::end(REPLAY_ONCE_ACTIONS),
+                     effect.action) == std::end(REPLAY_ONCE_ACTIONS);
 }
 
 Mark AbilityDefs::one_shot_mark(const CardDef* card, const MarkList& marks) const
@@ -429,7 +443,8 @@ bool AbilityDefs::fits(const CardDef& card, const MarkList& owned, const MarkDef
            !has_group(owned, def.group_index);
 }
 
-bool AbilityDefs::can_attach(const CardDef* card, const MarkList& owned, MarkId mark, int limit) const
+bool AbilityDefs::can_attach(const CardDef* card, const MarkList& owned, MarkId mark,
+                             int limit) const
 {
     const MarkDef& def = get_def(mark);
     return def.mark != MarkId::NONE && !def.hidden && !is_full(card, owned, def.curse, limit) &&
@@ -482,7 +497,10 @@ std::string AbilityDefs::display_name(const Mark& mark, const CardDef* card) con
     return renumbered(is_weapon ? def.weapon_name : def.name, mark);
 }
 
-std::string AbilityDefs::text(const Mark& mark) const { return renumbered(get_def(mark.id).text, mark); }
+std::string AbilityDefs::text(const Mark& mark) const
+{
+    return renumbered(get_def(mark.id).text, mark);
+}
 
 std::string AbilityDefs::text_source(const Mark& mark) const
 {

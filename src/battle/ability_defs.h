@@ -34,7 +34,7 @@ struct MarkDef {
     bool event_only = false;
     bool needs_trigger = false;
 
-    int value = 1; ///< the usual amount
+    int value = 1;                 ///< the usual amount
     bool value_is_keyword = false; ///< the amount is that of the keyword, the stat's is fixed
     MarkStat stat = MarkStat::NONE;
     bool has_stat_value = false;
@@ -98,7 +98,8 @@ public:
     static Rarity step_rarity(Rarity rarity, int steps);
     KeywordMap keywords_of(const MarkList& marks) const;
     /// The card's own keywords, those of its marks and further ones, added up.
-    KeywordMap of_card(const CardDef& card, const MarkList& marks = {}, const KeywordMap& extra = {}) const;
+    KeywordMap of_card(const CardDef& card, const MarkList& marks = {},
+                       const KeywordMap& extra = {}) const;
     MarkList merge(const MarkList& first, const MarkList& second) const;
 
     // Rules of play.
@@ -112,7 +113,8 @@ public:
 
     // What a card may still take.
     int count_kind(const MarkList& marks, bool curse) const;
-    /// In the catalogue's order. A limit of 0 or more replaces the usual one, but not that of curses.
+    /// In the catalogue's order. A limit of 0 or more replaces the usual one, but not that of
+    /// curses.
     std::vector<MarkId> candidates(const CardDef* card, const MarkList& owned, bool curse = false,
                                    bool with_event_only = false, int limit = -1) const;
     bool can_attach(const CardDef* card, const MarkList& owned, MarkId mark, int limit = -1) const;

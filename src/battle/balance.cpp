@@ -87,7 +87,8 @@ GameEnderRules read_game_ender(const Json& record, const BattleData& data)
     rules.kill_money = get_int(record, "kill_money");
 
     // Without a wave the countdown would run to something that never comes.
-    rules.enabled = get_bool(record, "enabled") && rules.card != CardId::NONE && !rules.waves.empty();
+    rules.enabled =
+        get_bool(record, "enabled") && rules.card != CardId::NONE && !rules.waves.empty();
     if (get_bool(record, "enabled") && !rules.enabled)
         log_error("Balance: game_ender needs a card and a wave");
     return rules;
@@ -101,16 +102,19 @@ Balance read_balance(const Json& record, const BattleData& data)
     if (!record.is_object())
         return balance;
     for (const auto& [key, value] : record.items()) {
-        const auto* const row = std::find_if(std::begin(NUMBERS), std::end(NUMBERS),
-                                             [&key = key](const NumberRow& number) { return number.key == key; });
+        const auto* const row =
+            std::find_if(std::begin(NUMBERS), std::end(NUMBERS),
+                         [&key = key](const NumberRow& number) { return number.key == key; });
         if (row != std::end(NUMBERS))
             balance.*row->value = as_int(value, balance.*row->value);
-        else if (!key.starts_with('_') && std::find(std::begin(RECORDS), std::end(RECORDS), key) == std::end(RECORDS))
+        else if (!key.starts_with('_') &&
+                 std::find(std::begin(RECORDS), std::end(RECORDS), key) == std::end(RECORDS))
             log_warning("Balance: unknown key '%s'", key);
     }
 
     const Json& fatigue = get_object(record, "fatigue");
-    balance.fatigue = {get_bool(fatigue, "enabled"), get_int(fatigue, "start", 1), get_int(fatigue, "step", 1)};
+    balance.fatigue = {get_bool(fatigue, "enabled"), get_int(fatigue, "start", 1),
+                       get_int(fatigue, "step", 1)};
     balance.game_ender = read_game_ender(get_object(record, "game_ender"), data);
     balance.enemy_money = read_by_tier(get_object(record, "enemy_money"));
     const Json& combo = get_object(record, "kill_combo");

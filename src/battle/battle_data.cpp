@@ -11,15 +11,19 @@ namespace battle {
 
 namespace {
 
-constexpr const char* FILES[] = {"cards",   "enemies", "characters", "relics",    "keywords",  "tags",
-                                 "abilities", "balance", "evaluation", "loot_chest", "contracts"};
+constexpr const char* FILES[] = {"cards",      "enemies",    "characters", "relics",
+                                 "keywords",   "tags",       "abilities",  "balance",
+                                 "evaluation", "loot_chest", "contracts"};
 
 } // namespace
 
 /// Reads what others refer to first: names, then cards, then those who name cards.
 class BattleDataLoader {
 public:
-    BattleDataLoader(const Json& files, BattleData& data) : files_(files), data_(data), cards_(data.cards) {}
+    BattleDataLoader(const Json& files, BattleData& data)
+        : files_(files), data_(data), cards_(data.cards)
+    {
+    }
 
     void load()
     {
@@ -37,7 +41,8 @@ public:
         data_.evaluation = read_evaluation(get_object(files_, "evaluation"));
         data_.loot_chest = read_loot_chest(get_object(files_, "loot_chest"));
         for (const Json& record : get_list(get_object(files_, "contracts"), "contracts"))
-            if (const Contract contract = read_contract(record, data_); contract.kind != ContractKind::NONE)
+            if (const Contract contract = read_contract(record, data_);
+                contract.kind != ContractKind::UNKNOWN)
                 data_.contracts.push_back(contract);
     }
 
@@ -47,7 +52,8 @@ private:
     {
         for (const Json& record : records) {
             const std::string id = get_text(record, "id");
-            if (!id.empty() && !cards_.card_ids_.emplace(id, CardId(cards_.card_ids_.size())).second)
+            if (!id.empty() &&
+                !cards_.card_ids_.emplace(id, CardId(cards_.card_ids_.size())).second)
                 log_error("CardDatabase: two cards have the id %s", id);
             for (const std::string& tag : read_texts(record, "tags"))
                 if (!tag.empty())
@@ -67,7 +73,8 @@ private:
                 cards[size_t(card->index)] = card;
         }
         std::copy(cards.begin(), cards.end(), cards_.by_index_.begin());
-        std::erase_if(cards_.card_ids_, [&](const auto& entry) { return !cards[size_t(entry.second)]; });
+        std::erase_if(cards_.card_ids_,
+                      [&](const auto& entry) { return !cards[size_t(entry.second)]; });
 
         for (const std::shared_ptr<CardDef>& card : cards) {
             if (!card)
@@ -80,7 +87,8 @@ private:
 
     void check_refs(const CardDef& card) const
     {
-        const std::string texts = card.text_source + card.evolve_text_source + card.sp_evolve_text_source;
+        const std::string texts =
+            card.text_source + card.evolve_text_source + card.sp_evolve_text_source;
         for (const std::string& id : CardRefs::ids_in(texts))
             if (cards_.find_card(id) == CardId::NONE)
                 log_error("CardDatabase: %s: text refers to unknown card %s", card.id, id);

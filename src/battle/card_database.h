@@ -26,7 +26,8 @@ public:
     {
         std::shared_ptr<const Def>& place = by_id_[def->id];
         if (place)
-            std::replace(order_.begin(), order_.end(), static_cast<const Def*>(place.get()), def.get());
+            std::replace(order_.begin(), order_.end(), static_cast<const Def*>(place.get()),
+                         def.get());
         else
             order_.push_back(def.get());
         place = std::move(def);
@@ -44,7 +45,10 @@ public:
     /// Every card as read, in file order.
     const std::vector<const CardDef*>& cards() const { return order_; }
     /// Null for NONE and SELF.
-    const CardDef* card(CardId id) const { return size_t(id) < by_index_.size() ? by_index_[size_t(id)].get() : nullptr; }
+    const CardDef* card(CardId id) const
+    {
+        return size_t(id) < by_index_.size() ? by_index_[size_t(id)].get() : nullptr;
+    }
     /// NONE for an unknown id.
     CardId find_card(std::string_view id) const;
     /// Null for an unknown id, which is logged.

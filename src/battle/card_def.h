@@ -32,7 +32,8 @@ struct CardDef {
     std::string id;
     std::string card_name;
     CardType type = CardType::MONSTER;
-    CardKind kind = CardKind::MONSTER; ///< a weapon is a spell whose damage grows with weapon bonuses
+    CardKind kind =
+        CardKind::MONSTER; ///< a weapon is a spell whose damage grows with weapon bonuses
     Rarity rarity = Rarity::BRONZE;
     int class_id = 0; ///< 0 fits every character
     bool token = false;
@@ -86,8 +87,8 @@ struct CardDef {
     std::string bgm;    ///< of a game changer: a track, or "none" to keep the music
 
     int unlock_level = 1; ///< the floor that this upgrade holds from; 1 for the card as read
-    const CardDef* unlock_base = nullptr;                  ///< of an upgraded copy
-    std::vector<std::shared_ptr<CardDef>> upgrades;       ///< lowest floor first
+    const CardDef* unlock_base = nullptr;           ///< of an upgraded copy
+    std::vector<std::shared_ptr<CardDef>> upgrades; ///< lowest floor first
 
     bool has_tag(TagId tag) const { return (tag_mask & bit(tag)) != 0; }
     bool is_weapon() const { return type == CardType::SPELL && has_tag(TagId::WEAPON); }

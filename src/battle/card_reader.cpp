@@ -11,14 +11,14 @@ namespace battle {
 
 namespace {
 
-constexpr std::string_view CARD_KEYS[] = {
-    "id", "name", "type", "cost", "cost_down_per_exile", "cost_down_per_bomb", "cost_down_per_enemy", "rarity",
-    "token", "retired", "no_marks", "class", "atk", "hp", "tags", "target_mode", "effects", "text", "aura",
-    "requires", "modes", "evolve_effects", "sp_evolve_effects", "evolve_text", "sp_evolve_text",
-    "evolve_extra_cost", "sp_evolve_extra_cost", "evolve_atk_bonus", "sp_evolve_atk_bonus", "sp_evolve_hp_bonus",
-    "attack_needs_evolve", "special_points", "keywords", "unlocks", "art_focus_y", "art_zoom", "sp_art_focus",
-    "sp_art_zoom", "hit_fx", "bgm"};
-constexpr std::string_view UNLOCK_KEYS[] = {"floor", "effects", "text", "evolve_effects", "evolve_text", "keywords"};
+constexpr std::string_view CARD_KEYS =
+    " id name type cost cost_down_per_exile cost_down_per_bomb cost_down_per_enemy rarity "
+    "token retired no_marks class atk hp tags target_mode effects text aura requires modes "
+    "evolve_effects sp_evolve_effects evolve_text sp_evolve_text evolve_extra_cost "
+    "sp_evolve_extra_cost evolve_atk_bonus sp_evolve_atk_bonus sp_evolve_hp_bonus "
+    "attack_needs_evolve special_points keywords unlocks art_focus_y art_zoom sp_art_focus "
+    "sp_art_zoom hit_fx bgm ";
+constexpr std::string_view UNLOCK_KEYS = " floor effects text evolve_effects evolve_text keywords ";
 
 CardType read_type(int number, const std::string& where)
 {
@@ -53,9 +53,10 @@ CardKind kind_of(const CardDef& card)
 {
     if (card.type != CardType::SPELL)
         return card.type == CardType::OBJECT ? CardKind::OBJECT : CardKind::MONSTER;
-    const bool takes_bonus = card.is_weapon() && std::any_of(card.effects.begin(), card.effects.end(), [](auto& effect) {
-        return effect.action == Action::DAMAGE && !effect.no_bonus;
-    });
+    const bool takes_bonus =
+        card.is_weapon() && std::any_of(card.effects.begin(), card.effects.end(), [](auto& effect) {
+            return effect.action == Action::DAMAGE && !effect.no_bonus;
+        });
     return takes_bonus ? CardKind::WEAPON : CardKind::SPELL;
 }
 
@@ -67,7 +68,8 @@ void set_effects(CardDef& card, EffectList effects)
 }
 
 /// The card as it is from some floor on.
-std::shared_ptr<CardDef> read_upgrade(const CardDef& base, const Json& unlock, const BattleData& data)
+std::shared_ptr<CardDef> read_upgrade(const CardDef& base, const Json& unlock,
+                                      const BattleData& data)
 {
     auto card = std::make_shared<CardDef>(base);
     const std::string where = "CardDef: " + base.id;
@@ -135,7 +137,8 @@ std::shared_ptr<CardDef> read_card(const Json& record, const BattleData& data)
     for (const Json& mode : get_list(record, "modes")) {
         EffectList mode_effects = effects(mode, "effects");
         const TriggerMask triggers = triggers_of(mode_effects);
-        card->modes.push_back({get_text(mode, "label"), get_text(mode, "text"), std::move(mode_effects), triggers});
+        card->modes.push_back(
+            {get_text(mode, "label"), get_text(mode, "text"), std::move(mode_effects), triggers});
     }
     card->evolve_effects = effects(record, "evolve_effects");
     card->sp_evolve_effects = effects(record, "sp_evolve_effects");
@@ -165,8 +168,9 @@ std::shared_ptr<CardDef> read_card(const Json& record, const BattleData& data)
     for (const Json& unlock : get_list(record, "unlocks"))
         if (unlock.is_object())
             upgrades.push_back(read_upgrade(*card, unlock, data));
-    std::stable_sort(upgrades.begin(), upgrades.end(),
-                     [](const auto& a, const auto& b) { return a->unlock_level < b->unlock_level; });
+    std::stable_sort(upgrades.begin(), upgrades.end(), [](const auto& a, const auto& b) {
+        return a->unlock_level < b->unlock_level;
+    });
     card->upgrades = std::move(upgrades);
     return card;
 }
@@ -174,7 +178,9 @@ std::shared_ptr<CardDef> read_card(const Json& record, const BattleData& data)
 void resolve_texts(CardDef& card, const BattleData& data)
 {
     const CardRefs refs(data.cards);
-    const auto plain = [&](const std::string& source) { return data.keywords.strip_marks(refs.plain(source)); };
+    const auto plain = [&](const std::string& source) {
+        return data.keywords.strip_marks(refs.plain(source));
+    };
     card.text = plain(card.text_source);
     card.evolve_text = plain(card.evolve_text_source);
     card.sp_evolve_text = plain(card.sp_evolve_text_source);

@@ -65,7 +65,8 @@ std::string CardRefs::link(std::string_view source, std::string_view self_id) co
         const std::string name = name_of(id);
         if (is_same_card(id, self_id))
             return name;
-        return format("[url=%s%s][color=%s][u]%s[/u][/color][/url]", META_PREFIX, id, LINK_COLOR, name);
+        return format("[url=%s%s][color=%s][u]%s[/u][/color][/url]", META_PREFIX, id, LINK_COLOR,
+                      name);
     });
 }
 

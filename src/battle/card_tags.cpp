@@ -46,9 +46,15 @@ TagId CardTags::find(std::string_view tag) const
     return TagId::UNKNOWN;
 }
 
-std::string_view CardTags::id_of(TagId tag) const { return entries_[size_t(tag)].id; }
+std::string_view CardTags::id_of(TagId tag) const
+{
+    return entries_[size_t(tag)].id;
+}
 
-const std::string& CardTags::display_name(TagId tag) const { return entries_[size_t(tag)].name; }
+const std::string& CardTags::display_name(TagId tag) const
+{
+    return entries_[size_t(tag)].name;
+}
 
 std::string CardTags::line(const std::vector<TagId>& tags) const
 {

@@ -12,16 +12,19 @@ namespace battle {
 
 namespace {
 
-StarterDeck read_deck(const Json& record, const Json& cards, const std::string& character, const BattleData& data)
+StarterDeck read_deck(const Json& record, const Json& cards, const std::string& character,
+                      const BattleData& data)
 {
-    StarterDeck deck{get_text(record, "id"), get_text(record, "name"), get_text(record, "description"), {}};
+    StarterDeck deck{
+        get_text(record, "id"), get_text(record, "name"), get_text(record, "description"), {}};
     for (const Json& entry : cards) {
         const std::string id = get_text(entry, "card");
         const CardId card = data.cards.find_card(id);
         if (card == CardId::NONE)
             log_warning("CardDatabase: キャラ %s の初期デッキに不明なカード '%s'", character, id);
         else
-            deck.cards.insert(deck.cards.end(), size_t(std::clamp(get_int(entry, "count", 1), 1, 100)), card);
+            deck.cards.insert(deck.cards.end(),
+                              size_t(std::clamp(get_int(entry, "count", 1), 1, 100)), card);
     }
     return deck;
 }
@@ -75,10 +78,12 @@ std::shared_ptr<Character> read_character(const Json& record, const BattleData& 
 
     for (const Json& deck : get_list(record, "starter_decks"))
         if (deck.is_object())
-            character->starter_decks.push_back(read_deck(deck, get_list(deck, "cards"), character->id, data));
+            character->starter_decks.push_back(
+                read_deck(deck, get_list(deck, "cards"), character->id, data));
     if (character->starter_decks.empty() && find(record, "default_deck")) {
         const Json deck = {{"id", "default"}, {"name", tr("初期デッキ")}};
-        character->starter_decks.push_back(read_deck(deck, get_list(record, "default_deck"), character->id, data));
+        character->starter_decks.push_back(
+            read_deck(deck, get_list(record, "default_deck"), character->id, data));
     }
     for (const std::string& relic : read_texts(record, "initial_relics")) {
         if (data.cards.relics().find(relic))

@@ -38,7 +38,8 @@ struct Character {
 
     /// The deck of that id, else the first; null without any.
     const StarterDeck* starter_deck(std::string_view deck_id) const;
-    /// The move of that id, else the character's usual one, at a level that it has; null without any.
+    /// The move of that id, else the character's usual one, at a level that it has; null without
+    /// any.
     const SpecialMove* special(std::string_view special_id, int level) const;
 };
 

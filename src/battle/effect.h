@@ -22,9 +22,9 @@ using RarityWeights = std::vector<std::pair<Rarity, double>>;
 /// One test before an effect acts. All of an effect's conditions must hold.
 struct Condition {
     ConditionKey key = ConditionKey::NONE;
-    TagId tag = TagId::NONE;    ///< EXILED_TAG_MIN: one condition for each tag
-    Pile pile = Pile::NONE;    ///< EXILED_FROM
-    int value = 0;              ///< the limit, itself included; 0 or 1 for a yes or no
+    TagId tag = TagId::NONE; ///< EXILED_TAG_MIN: one condition for each tag
+    Pile pile = Pile::NONE;  ///< EXILED_FROM
+    int value = 0;           ///< the limit, itself included; 0 or 1 for a yes or no
 };
 
 /// Tests of relic effects and of effects granted for a turn, made before the effect is queued.
@@ -32,11 +32,11 @@ struct Condition {
 struct EffectFilter {
     bool has_card_type = false; ///< a list of unknown types asks, and nothing passes
     bool has_tag = false;
-    uint8_t card_types = 0;     ///< bits of CardType
-    TagMask tags = 0;           ///< one of them
+    uint8_t card_types = 0; ///< bits of CardType
+    TagMask tags = 0;       ///< one of them
     bool has_tier = false;
-    uint8_t enemy_tiers = 0;    ///< bits of RewardTier
-    int min_rarity = -1;        ///< a Rarity; a card without one counts as -1
+    uint8_t enemy_tiers = 0; ///< bits of RewardTier
+    int min_rarity = -1;     ///< a Rarity; a card without one counts as -1
     int every_turns = NOT_GIVEN;
     int min_turn = NOT_GIVEN;
     int max_turn = NOT_GIVEN;
@@ -103,12 +103,12 @@ struct EffectDetails {
     std::string action;
     std::string cause;
 
-    std::vector<Chance> chances;    ///< faces of DICE_ROLL; heads, then tails, of COIN_TOSS
-    EffectList effects;             ///< granted by GRANT_BATTLE_EFFECT and GRANT_TURN_EFFECT
-    std::string grant_label;        ///< the name shown when they, or a blessing, are granted
+    std::vector<Chance> chances; ///< faces of DICE_ROLL; heads, then tails, of COIN_TOSS
+    EffectList effects;          ///< granted by GRANT_BATTLE_EFFECT and GRANT_TURN_EFFECT
+    std::string grant_label;     ///< the name shown when they, or a blessing, are granted
     bool has_pool = false;
-    std::vector<CardId> pool;       ///< ADD_CARD: one of these at random; with none of them, nothing
-    RarityWeights rarity_weights;   ///< GRANT_RANDOM_KEYWORD; empty takes the common ones
+    std::vector<CardId> pool;     ///< ADD_CARD: one of these at random; with none of them, nothing
+    RarityWeights rarity_weights; ///< GRANT_RANDOM_KEYWORD; empty takes the common ones
     EffectFilter filter;
 
     int chance_luck_step = 0; ///< RETURN_TO_HAND
@@ -124,7 +124,7 @@ struct Effect {
     Trigger trigger = Trigger::NONE;
     Action action = Action::NONE;
     TargetMode target = TargetMode::SELF;
-    TagId target_tag = TagId::NONE;             ///< of the selectors TAG and KEYWORD
+    TagId target_tag = TagId::NONE; ///< of the selectors TAG and KEYWORD
     KeywordId target_keyword = KeywordId::NONE;
     SelectorSide target_side = SelectorSide::BOTH;
 
@@ -181,13 +181,13 @@ struct Effect {
     int draw_after = 0;
     int weapon_cost = -1; ///< DRAW: what drawn weapons cost; unchanged below 0
 
-    int count = 1;                ///< NOT_GIVEN where leaving it out means all
-    int chance = NOT_GIVEN;       ///< percent; no draw when not given
-    int percent = NOT_GIVEN;      ///< HEAL; REVIVE: HP of the hero
-    int enemy_value = NOT_GIVEN;  ///< DRAIN_HP: in place of value for the other side
-    int random = NOT_GIVEN;       ///< DESTROY: that many of the targets
-    int hp = NOT_GIVEN;           ///< PLACE_OBJECT, REVIVE_UNIT
-    int cost = NOT_GIVEN;         ///< ADD_CARD
+    int count = 1;               ///< NOT_GIVEN where leaving it out means all
+    int chance = NOT_GIVEN;      ///< percent; no draw when not given
+    int percent = NOT_GIVEN;     ///< HEAL; REVIVE: HP of the hero
+    int enemy_value = NOT_GIVEN; ///< DRAIN_HP: in place of value for the other side
+    int random = NOT_GIVEN;      ///< DESTROY: that many of the targets
+    int hp = NOT_GIVEN;          ///< PLACE_OBJECT, REVIVE_UNIT
+    int cost = NOT_GIVEN;        ///< ADD_CARD
 
     std::vector<Condition> conditions;
     std::shared_ptr<const EffectDetails> details; ///< never null

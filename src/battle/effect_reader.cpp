@@ -14,26 +14,23 @@ namespace {
 constexpr int MOST_REPEATS = 1000;
 
 /// Where the number is left out, most actions act by 1, these by 0.
-constexpr Action ACT_BY_0[] = {Action::DAMAGE, Action::FX, Action::HEAL,
+constexpr Action ACT_BY_0[] = {Action::DAMAGE,   Action::FX,      Action::HEAL,
                                Action::BUFF_ATK, Action::BUFF_HP, Action::SET_ATK};
 
 /// Where the count is left out, most actions take 1 card, these all there are.
 constexpr Action TAKE_ALL[] = {Action::BOOST_HAND_WEAPONS, Action::EXILE_GRAVEYARD_WEAPONS,
                                Action::EXILE_HAND_WEAPONS, Action::RETURN_GRAVEYARD_TO_DECK};
 
-constexpr std::string_view EFFECT_KEYS[] = {
-    "trigger", "target",        "action", "params",       "condition", "keyword", "once_per_turn", "filter",
-    "limit",   "after_settle",  "label",  "skill",        "fx",        "sfx",     "hit_fx",        "kind"};
+constexpr std::string_view EFFECT_KEYS =
+    " trigger target action params condition keyword once_per_turn filter limit "
+    "after_settle label skill fx sfx hit_fx kind ";
 
-constexpr std::string_view PARAM_KEYS[] = {
-    "value",      "value_from",  "div",          "mult",           "hp_max",     "tag",          "no_hero",
-    "times",      "times_from",  "cause",        "no_bonus",       "burn",       "percent",      "duration",
-    "weapon_cost", "random",     "enemy_value",  "turns",          "status",     "keyword",      "rarity_weights",
-    "mode",       "faces",       "heads",        "tails",          "area",       "card_id",      "slot",
-    "count",      "nullify",     "side",         "column",         "hp",         "card_tag",     "same_id",
-    "chance",     "chance_luck_step", "from",    "top",            "filter",     "half",         "draw_after",
-    "tags",       "count_from",  "pool",         "x_from",         "cost",       "to",           "effects",
-    "effect",     "label",       "unit_mult",    "unit_barrier",   "damage_mult", "hp_percent"};
+constexpr std::string_view PARAM_KEYS =
+    " value value_from div mult hp_max tag no_hero times times_from cause no_bonus burn "
+    "percent duration weapon_cost random enemy_value turns status keyword rarity_weights "
+    "mode faces heads tails area card_id slot count nullify side column hp card_tag "
+    "same_id chance chance_luck_step from top filter half draw_after tags count_from pool "
+    "x_from cost to effects effect label unit_mult unit_barrier damage_mult hp_percent ";
 
 template <size_t N> bool is_one_of(Action action, const Action (&actions)[N])
 {
@@ -226,7 +223,9 @@ void EffectReader::read_params(Effect& effect, EffectDetails& details, const Jso
     effect.times = std::min(get_int(params, "times", 1), MOST_REPEATS);
     effect.times_from = id<ValueKey>(get_text(params, "times_from"), "times_from");
     effect.count_from = id<ValueKey>(get_text(params, "count_from"), "count_from");
-    const int usual_count = is_one_of(effect.action, TAKE_ALL) ? NOT_GIVEN : is_given("count_from") ? 0 : 1;
+    const int usual_count = is_one_of(effect.action, TAKE_ALL) ? NOT_GIVEN
+                            : is_given("count_from")           ? 0
+                                                               : 1;
     effect.count = std::min(get_int(params, "count", usual_count), MOST_REPEATS);
 
     effect.hp_max = get_int(params, "hp_max", INT_MAX);
@@ -247,7 +246,8 @@ void EffectReader::read_params(Effect& effect, EffectDetails& details, const Jso
     effect.card_filter = card_filter(effect, get_text(params, "filter"));
     effect.evolve_mode = pick(EVOLVE_MODES, get_text(params, "mode"), EvolveMode::STEP);
     effect.slot = read_slot(get_text(params, "slot"));
-    effect.place_column = pick(PLACE_COLUMNS, get_text(params, "column", "chosen"), PlaceColumn::NONE);
+    effect.place_column =
+        pick(PLACE_COLUMNS, get_text(params, "column", "chosen"), PlaceColumn::NONE);
     effect.place_side = get_text(params, "side", "enemy") == "enemy" ? Side::ENEMY : Side::PLAYER;
     effect.add_to = pick(ADD_TO, get_text(params, "to"), AddTo::HAND);
     effect.from = get_text(params, "from") == "exile" ? Pile::EXILE : Pile::GRAVEYARD;
@@ -348,7 +348,8 @@ void EffectReader::read_conditions(Effect& effect, const Json& record) const
         case ConditionKey::EXILED_TAG_MIN:
             if (limit.is_object())
                 for (const auto& [tag_name, count] : limit.items())
-                    effect.conditions.push_back({condition.key, tag(tag_name), Pile::NONE, as_int(count)});
+                    effect.conditions.push_back(
+                        {condition.key, tag(tag_name), Pile::NONE, as_int(count)});
             continue;
         case ConditionKey::EXILED_FROM:
             condition.pile = id<Pile>(as_text(limit), "pile");
@@ -392,7 +393,8 @@ bool EffectReader::read_filter(EffectFilter& filter, const Json& record) const
 
 } // namespace
 
-EffectList read_effects(const Json& list, const BattleData& data, std::string_view where, EffectOrigin origin)
+EffectList read_effects(const Json& list, const BattleData& data, std::string_view where,
+                        EffectOrigin origin)
 {
     EffectList effects = EffectReader(data, where).list(list);
     for (Effect& effect : effects)

@@ -9,15 +9,11 @@ namespace battle {
 struct SpawnRecord {
     CardId card = CardId::NONE;
     int announce_turn = 1;
-    int column = 0;      ///< planned; below 0 where a random wave leaves it open
-    bool front = false;  ///< straight onto the front row when that cell is open
-    bool alert = false;  ///< added by an alert buff
-    bool elite = false;  ///< an alert buff has given it a keyword
+    int column = 0;     ///< planned; below 0 where a random wave leaves it open
+    bool front = false; ///< straight onto the front row when that cell is open
+    bool alert = false; ///< added by an alert buff
+    bool elite = false; ///< an alert buff has given it a keyword
     KeywordMap keywords;
-};
-
-enum class BossSkillKind : uint8_t {
-    NONE, SUMMON, REVITALIZE, CATACLYSM, THUNDER, AFFLICT, BATTLE_MEMORY, PART_BREAK
 };
 
 /// What "afflict" puts on the player's units.
@@ -36,18 +32,16 @@ struct BossSkill {
     int every = 1;
     CardId card = CardId::NONE; ///< SUMMON
     int count = 1;
-    int heal = 0;                ///< REVITALIZE
-    bool empty_cells = false;    ///< CATACLYSM: every empty cell in place of `cells` random ones
+    int heal = 0;             ///< REVITALIZE
+    bool empty_cells = false; ///< CATACLYSM: every empty cell in place of `cells` random ones
     int cells = 1;
     int value = 3;
-    int damage = 5;              ///< THUNDER
+    int damage = 5;                      ///< THUNDER
     std::vector<Affliction> afflictions; ///< AFFLICT: used in turn, never empty
-    int from_turn = 10;          ///< BATTLE_MEMORY
+    int from_turn = 10;                  ///< BATTLE_MEMORY
     std::string bgm;
-    int threshold = 10;          ///< PART_BREAK: damage of one hit
+    int threshold = 10; ///< PART_BREAK: damage of one hit
 };
-
-enum class BreakSkillKind : uint8_t { NONE, SUMMON, COPY_FIELD, FIRE, THUNDER };
 
 /// Answers each bar that the player breaks.
 struct BreakSkill {
@@ -105,13 +99,13 @@ struct EnemyDef {
     bool spawn_copies = false;
     RarityWeights copy_mark_weights;
 
-    int duplicate_from_bar = 0;        ///< 0: never
-    RepeatedSummon standby_summon;     ///< each turn onto the back row
-    RepeatedSummon damage_summon;      ///< for each hit on the hero
-    int mirror_from_bar = 0;           ///< copies a played monster each turn; 0: never
+    int duplicate_from_bar = 0;    ///< 0: never
+    RepeatedSummon standby_summon; ///< each turn onto the back row
+    RepeatedSummon damage_summon;  ///< for each hit on the hero
+    int mirror_from_bar = 0;       ///< copies a played monster each turn; 0: never
 
     bool smart_ai = false;
-    int drop_money = NOT_GIVEN;        ///< in place of the usual money of the tier
+    int drop_money = NOT_GIVEN; ///< in place of the usual money of the tier
     std::vector<CardId> player_bonus_cards;
 
     std::vector<BossSkill> boss_skills;

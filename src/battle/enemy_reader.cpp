@@ -13,31 +13,12 @@ namespace {
 /// An elite with this much HP is marked as a strong one.
 constexpr int ELITE_STRONG_HP = 20;
 
-struct SkillKind {
-    std::string_view name;
-    BossSkillKind kind;
-};
-constexpr SkillKind SKILL_KINDS[] = {
-    {"summon", BossSkillKind::SUMMON},       {"revitalize", BossSkillKind::REVITALIZE},
-    {"cataclysm", BossSkillKind::CATACLYSM}, {"thunder", BossSkillKind::THUNDER},
-    {"afflict", BossSkillKind::AFFLICT},     {"battle_memory", BossSkillKind::BATTLE_MEMORY},
-    {"part_break", BossSkillKind::PART_BREAK},
-};
-
-struct BreakKind {
-    std::string_view name;
-    BreakSkillKind kind;
-};
-constexpr BreakKind BREAK_KINDS[] = {
-    {"summon", BreakSkillKind::SUMMON},
-    {"copy_field", BreakSkillKind::COPY_FIELD},
-    {"fire", BreakSkillKind::FIRE},
-    {"thunder", BreakSkillKind::THUNDER},
-};
-
 class EnemyReader {
 public:
-    EnemyReader(const BattleData& data, const std::string& id) : data_(data), where_("EnemyDef: " + id) {}
+    EnemyReader(const BattleData& data, const std::string& id)
+        : data_(data), where_("EnemyDef: " + id)
+    {
+    }
 
     CardId card(const std::string& id) const
     {
@@ -66,7 +47,8 @@ public:
                 continue;
             spawn.announce_turn = get_int(record, "announce_turn", 1);
             if (find(record, "column"))
-                spawn.column = std::clamp(get_int(record, "column"), 0, data_.balance.board_columns - 1);
+                spawn.column =
+                    std::clamp(get_int(record, "column"), 0, data_.balance.board_columns - 1);
             else
                 spawn.column = -1;
             spawn.front = get_text(record, "row") == "front";
@@ -80,7 +62,8 @@ public:
     {
         if (record.empty())
             return {};
-        return {card(get_text(record, "card")), get_int(record, "count", 1), get_int(record, "from_bar", from_bar)};
+        return {card(get_text(record, "card")), get_int(record, "count", 1),
+                get_int(record, "from_bar", from_bar)};
     }
 
     BossSkill boss_skill(const Json& record) const;
@@ -116,10 +99,8 @@ BossSkill EnemyReader::boss_skill(const Json& record) const
     skill.name = get_text(record, "name");
     skill.text = get_text(record, "text");
     const std::string kind = get_text(record, "kind");
-    for (const SkillKind& row : SKILL_KINDS)
-        if (row.name == kind)
-            skill.kind = row.kind;
-    if (skill.kind == BossSkillKind::NONE)
+    skill.kind = find_id<BossSkillKind>(kind);
+    if (skill.kind == BossSkillKind::NONE || skill.kind == BossSkillKind::UNKNOWN)
         log_warning("%s: unknown boss skill '%s'", where_, kind);
     skill.every = std::max(1, get_int(record, "every", 1));
     if (skill.kind == BossSkillKind::SUMMON)
@@ -147,10 +128,8 @@ BreakSkill EnemyReader::break_skill(const Json& record) const
     BreakSkill skill;
     skill.given = !record.empty();
     const std::string kind = get_text(record, "kind");
-    for (const BreakKind& row : BREAK_KINDS)
-        if (row.name == kind)
-            skill.kind = row.kind;
-    if (skill.kind == BreakSkillKind::NONE && !kind.empty())
+    skill.kind = find_id<BreakSkillKind>(kind);
+    if (skill.kind == BreakSkillKind::UNKNOWN)
         log_warning("%s: unknown break skill '%s'", where_, kind);
     skill.name = get_text(record, "name");
     skill.text = get_text(record, "text");
@@ -190,7 +169,8 @@ std::string danger_rank(const Json& record)
         return "S";
     if (tier != "elite")
         return "C";
-    const bool is_strong = get_int(record, "hp") >= ELITE_STRONG_HP || get_real(record, "hp_mult", 1.0) > 1.0 ||
+    const bool is_strong = get_int(record, "hp") >= ELITE_STRONG_HP ||
+                           get_real(record, "hp_mult", 1.0) > 1.0 ||
                            get_real(record, "atk_mult", 1.0) > 1.0;
     return is_strong ? "A" : "B";
 }

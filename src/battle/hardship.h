@@ -7,11 +7,6 @@
 
 namespace battle {
 
-enum class ContractKind : uint8_t {
-    NONE, ENEMY_ATK, ENEMY_KEYWORD, ENEMY_MARK, HERO_KEYWORD, SPECIAL_RATE, START_PENALTY, ENEMY_AI,
-    RESTORE_COST, SPAWN_START, PLAYER_FIRE
-};
-
 /// A danger contract that the player signed for the run, as far as it acts in battles.
 struct Contract {
     std::string id;
@@ -32,12 +27,6 @@ struct Contract {
     int damage = 0;
     CardId card = CardId::NONE;
 };
-
-enum class EnemyBuffKind : uint8_t {
-    NONE, EXTRA_SPAWN, ELITE, REINFORCE, STRENGTHEN, BLOAT, HEATWAVE, WARLORD, LIGHTWALL, FORTIFY,
-    BLESSING, CALAMITY, HASTE, HERO_HP_PERCENT
-};
-enum class CalamityType : uint8_t { NONE, METEOR, POISON_RAIN };
 
 /// An enemy buff of the run's alert level, of an emergency quest or of the enemy itself.
 struct EnemyBuff {

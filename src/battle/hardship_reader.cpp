@@ -9,37 +9,6 @@ namespace battle {
 
 namespace {
 
-template <class Kind> struct KindRow {
-    std::string_view name;
-    Kind kind;
-};
-
-constexpr KindRow<ContractKind> CONTRACT_KINDS[] = {
-    {"enemy_atk", ContractKind::ENEMY_ATK},         {"enemy_keyword", ContractKind::ENEMY_KEYWORD},
-    {"enemy_mark", ContractKind::ENEMY_MARK},       {"hero_keyword", ContractKind::HERO_KEYWORD},
-    {"special_rate", ContractKind::SPECIAL_RATE},   {"start_penalty", ContractKind::START_PENALTY},
-    {"enemy_ai", ContractKind::ENEMY_AI},           {"restore_cost", ContractKind::RESTORE_COST},
-    {"spawn_start", ContractKind::SPAWN_START},     {"player_fire", ContractKind::PLAYER_FIRE},
-};
-
-constexpr KindRow<EnemyBuffKind> BUFF_KINDS[] = {
-    {"extra_spawn", EnemyBuffKind::EXTRA_SPAWN}, {"elite", EnemyBuffKind::ELITE},
-    {"reinforce", EnemyBuffKind::REINFORCE},     {"strengthen", EnemyBuffKind::STRENGTHEN},
-    {"bloat", EnemyBuffKind::BLOAT},             {"heatwave", EnemyBuffKind::HEATWAVE},
-    {"warlord", EnemyBuffKind::WARLORD},         {"lightwall", EnemyBuffKind::LIGHTWALL},
-    {"fortify", EnemyBuffKind::FORTIFY},         {"blessing", EnemyBuffKind::BLESSING},
-    {"calamity", EnemyBuffKind::CALAMITY},       {"haste", EnemyBuffKind::HASTE},
-    {"hero_hp_percent", EnemyBuffKind::HERO_HP_PERCENT},
-};
-
-template <class Kind, size_t N> Kind find_kind(const KindRow<Kind> (&kinds)[N], std::string_view name)
-{
-    for (const KindRow<Kind>& row : kinds)
-        if (row.name == name)
-            return row.kind;
-    return Kind::NONE;
-}
-
 CardId read_card_id(const Json& params, const BattleData& data, const std::string& where)
 {
     const std::string id = get_text(params, "card");
@@ -61,7 +30,7 @@ Contract read_contract(const Json& record, const BattleData& data)
     Contract contract;
     contract.id = get_text(record, "id");
     contract.name = get_text(record, "name", contract.id);
-    contract.kind = find_kind(CONTRACT_KINDS, get_text(record, "kind"));
+    contract.kind = find_id<ContractKind>(get_text(record, "kind"));
 
     const std::string where = "Contract: " + contract.id;
     const Json& params = get_object(record, "params");
@@ -93,15 +62,16 @@ EnemyBuff read_enemy_buff(const Json& record, const BattleData& data)
     buff.id = get_text(record, "id");
     buff.name = get_text(record, "name");
     const std::string kind = get_text(record, "kind");
-    buff.kind = find_kind(BUFF_KINDS, kind);
+    buff.kind = find_id<EnemyBuffKind>(kind);
     const std::string where = "EnemyBuff: " + buff.id;
-    if (buff.kind == EnemyBuffKind::NONE)
+    if (buff.kind == EnemyBuffKind::NONE || buff.kind == EnemyBuffKind::UNKNOWN)
         log_warning("%s: unknown kind '%s'", where, kind);
     buff.level = get_int(record, "level", 1);
     buff.text = get_text(record, "text");
 
     const Json& params = get_object(record, "params");
-    const bool brings_units = buff.kind == EnemyBuffKind::REINFORCE || buff.kind == EnemyBuffKind::WARLORD;
+    const bool brings_units =
+        buff.kind == EnemyBuffKind::REINFORCE || buff.kind == EnemyBuffKind::WARLORD;
     buff.atk = get_int(params, "atk", brings_units ? 1 : 0);
     buff.hp = get_int(params, "hp", brings_units ? 1 : 0);
     buff.reduce = get_int(params, "reduce");
@@ -115,10 +85,7 @@ EnemyBuff read_enemy_buff(const Json& record, const BattleData& data)
     buff.card = read_card_id(params, data, where);
     buff.unit_name = get_text(params, "name");
     buff.damage = get_int(params, "damage", buff.kind == EnemyBuffKind::CALAMITY ? 7 : 1);
-    const std::string calamity = get_text(params, "type");
-    buff.calamity = calamity == "meteor"        ? CalamityType::METEOR
-                    : calamity == "poison_rain" ? CalamityType::POISON_RAIN
-                                                : CalamityType::NONE;
+    buff.calamity = find_id<CalamityType>(get_text(params, "type"));
     buff.title = get_text(params, "title", buff.name);
     buff.warn_turns = get_int(params, "warn_turns", 3);
     buff.poison = get_int(params, "poison", 2);

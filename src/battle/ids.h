@@ -218,14 +218,40 @@ enum class CardKind : uint8_t { MONSTER, OBJECT, WEAPON, SPELL, HERO };
 #define BATTLE_REWARD_TIERS(X) \
     X(NORMAL, "normal") X(ELITE, "elite") X(BOSS, "boss")
 
+/// Dangers that the player signs up for, as far as they act in battles.
+#define BATTLE_CONTRACTS(X) \
+    X(ENEMY_ATK, "enemy_atk") X(ENEMY_KEYWORD, "enemy_keyword") X(ENEMY_MARK, "enemy_mark") \
+    X(HERO_KEYWORD, "hero_keyword") X(SPECIAL_RATE, "special_rate") X(START_PENALTY, "start_penalty") \
+    X(ENEMY_AI, "enemy_ai") X(RESTORE_COST, "restore_cost") X(SPAWN_START, "spawn_start") \
+    X(PLAYER_FIRE, "player_fire")
+
+#define BATTLE_ENEMY_BUFFS(X) \
+    X(EXTRA_SPAWN, "extra_spawn") X(ELITE, "elite") X(REINFORCE, "reinforce") \
+    X(STRENGTHEN, "strengthen") X(BLOAT, "bloat") X(HEATWAVE, "heatwave") X(WARLORD, "warlord") \
+    X(LIGHTWALL, "lightwall") X(FORTIFY, "fortify") X(BLESSING, "blessing") X(CALAMITY, "calamity") \
+    X(HASTE, "haste") X(HERO_HP_PERCENT, "hero_hp_percent")
+
+#define BATTLE_CALAMITIES(X) X(METEOR, "meteor") X(POISON_RAIN, "poison_rain")
+
+#define BATTLE_BOSS_SKILLS(X) \
+    X(SUMMON, "summon") X(REVITALIZE, "revitalize") X(CATACLYSM, "cataclysm") X(THUNDER, "thunder") \
+    X(AFFLICT, "afflict") X(BATTLE_MEMORY, "battle_memory") X(PART_BREAK, "part_break")
+
+/// What answers a broken bar.
+#define BATTLE_BREAK_SKILLS(X) \
+    X(SUMMON, "summon") X(COPY_FIELD, "copy_field") X(FIRE, "fire") X(THUNDER, "thunder")
+
 // clang-format on
 
 #define BATTLE_ENUMERATOR(id, text) id,
 #define BATTLE_NAME(id, text) text,
 #define BATTLE_IDS(Id, LIST)                                                                       \
-    enum class Id : uint8_t { NONE, UNKNOWN, LIST(BATTLE_ENUMERATOR) COUNT };                       \
+    enum class Id : uint8_t { NONE, UNKNOWN, LIST(BATTLE_ENUMERATOR) COUNT };                      \
     inline constexpr std::string_view Id##_names[] = {"", "unknown", LIST(BATTLE_NAME)};           \
-    constexpr std::span<const std::string_view> names_of(Id) { return Id##_names; }
+    constexpr std::span<const std::string_view> names_of(Id)                                       \
+    {                                                                                              \
+        return Id##_names;                                                                         \
+    }
 
 BATTLE_IDS(CardType, BATTLE_CARD_TYPES)
 BATTLE_IDS(Trigger, BATTLE_TRIGGERS)
@@ -241,11 +267,19 @@ BATTLE_IDS(KeywordId, BATTLE_KEYWORDS)
 BATTLE_IDS(TagId, BATTLE_TAGS)
 BATTLE_IDS(ModifierKind, BATTLE_MODIFIERS)
 BATTLE_IDS(RewardTier, BATTLE_REWARD_TIERS)
+BATTLE_IDS(ContractKind, BATTLE_CONTRACTS)
+BATTLE_IDS(EnemyBuffKind, BATTLE_ENEMY_BUFFS)
+BATTLE_IDS(CalamityType, BATTLE_CALAMITIES)
+BATTLE_IDS(BossSkillKind, BATTLE_BOSS_SKILLS)
+BATTLE_IDS(BreakSkillKind, BATTLE_BREAK_SKILLS)
 
 /// Ordered: a higher rarity is a larger number.
 enum class Rarity : uint8_t { BATTLE_RARITIES(BATTLE_ENUMERATOR) COUNT };
 inline constexpr std::string_view Rarity_names[] = {BATTLE_RARITIES(BATTLE_NAME)};
-constexpr std::span<const std::string_view> names_of(Rarity) { return Rarity_names; }
+constexpr std::span<const std::string_view> names_of(Rarity)
+{
+    return Rarity_names;
+}
 
 #undef BATTLE_IDS
 #undef BATTLE_NAME
@@ -291,7 +325,10 @@ using TriggerMask = uint64_t;
 using TagMask = uint64_t;
 using KindMask = uint8_t;
 
-template <class Id> constexpr uint64_t bit(Id id) { return uint64_t(1) << int(id); }
+template <class Id> constexpr uint64_t bit(Id id)
+{
+    return uint64_t(1) << int(id);
+}
 
 static_assert(int(Trigger::COUNT) <= 64);
 static_assert(int(KeywordId::COUNT) <= MAX_KEYWORDS && int(TagId::COUNT) <= MAX_TAGS);

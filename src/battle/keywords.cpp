@@ -44,7 +44,9 @@ KeywordDef read_keyword(const Json& record)
         def.for_ally = std::find(sides.begin(), sides.end(), "ally") != sides.end();
         def.for_enemy = std::find(sides.begin(), sides.end(), "enemy") != sides.end();
     }
-    def.kinds = find(applies, "kind") ? read_kinds(read_texts(applies, "kind"), "Keywords: " + def.id) : CARD_KINDS;
+    def.kinds = find(applies, "kind")
+                    ? read_kinds(read_texts(applies, "kind"), "Keywords: " + def.id)
+                    : CARD_KINDS;
     return def;
 }
 
@@ -58,7 +60,9 @@ StatusDef read_status(const Json& record, Status status)
     def.color = parse_color(get_text(record, "color"), def.color);
     def.text = get_text(record, "text");
     def.icon = get_text(record, "icon",
-                        status == Status::FIRE ? tr("炎") : status == Status::CATACLYSM ? tr("天") : id);
+                        status == Status::FIRE        ? tr("炎")
+                        : status == Status::CATACLYSM ? tr("天")
+                                                      : id);
     def.thaw_chance = get_int(record, "thaw_chance", 30);
     return def;
 }
@@ -190,7 +194,8 @@ void Keywords::read(const Json& file)
         else
             statuses_[size_t(status)] = read_status(record, status);
     }
-    random_weights_ = read_rarity_weights(get_object(get_object(file, "random_grant"), "rarity_weights"));
+    random_weights_ =
+        read_rarity_weights(get_object(get_object(file, "random_grant"), "rarity_weights"));
 }
 
 const KeywordDef* Keywords::get_def(KeywordId keyword) const
@@ -209,7 +214,10 @@ KeywordId Keywords::find(std::string_view id) const
     return KeywordId::UNKNOWN;
 }
 
-std::string_view Keywords::id_of(KeywordId keyword) const { return ids_[size_t(keyword)]; }
+std::string_view Keywords::id_of(KeywordId keyword) const
+{
+    return ids_[size_t(keyword)];
+}
 
 void Keywords::add_to(KeywordMap& map, KeywordId keyword, int value) const
 {
@@ -252,7 +260,8 @@ KeywordMap Keywords::parse(const Json& value, std::string_view where) const
 bool Keywords::can_apply(KeywordId keyword, Side side, CardKind kind) const
 {
     const KeywordDef* const def = get_def(keyword);
-    return def && (side == Side::PLAYER ? def->for_ally : def->for_enemy) && (def->kinds & bit(kind)) != 0;
+    return def && (side == Side::PLAYER ? def->for_ally : def->for_enemy) &&
+           (def->kinds & bit(kind)) != 0;
 }
 
 KeywordId Keywords::roll(Side side, CardKind kind, Random& random, const KeywordMap& owned,
@@ -306,7 +315,8 @@ std::string Keywords::display_name(KeywordId keyword, int value) const
 std::string Keywords::text(KeywordId keyword, int value) const
 {
     const KeywordDef* const def = get_def(keyword);
-    return def ? replace_all(def->text, "{X}", value > 0 ? std::to_string(value) : "X") : std::string();
+    return def ? replace_all(def->text, "{X}", value > 0 ? std::to_string(value) : "X")
+               : std::string();
 }
 
 std::string Keywords::status_label(Status status, int value) const
@@ -339,10 +349,11 @@ std::string Keywords::line(const KeywordMap& map) const
 std::vector<KeywordLink> Keywords::find_in_text(std::string_view source) const
 {
     std::vector<KeywordLink> links;
-    for_each_mark(defs_, source, [&](Found found, std::string_view label, size_t at, size_t length) {
-        links.push_back({found.keyword, found.value, int(text_length(source.substr(0, at))),
-                         int(text_length(source.substr(at, length))), std::string(label)});
-    });
+    for_each_mark(
+        defs_, source, [&](Found found, std::string_view label, size_t at, size_t length) {
+            links.push_back({found.keyword, found.value, int(text_length(source.substr(0, at))),
+                             int(text_length(source.substr(at, length))), std::string(label)});
+        });
     return links;
 }
 
@@ -371,7 +382,8 @@ KeywordMap Keywords::in_text(std::string_view source) const
 KeywordMap Keywords::mentioned_by(const CardDef& card, const KeywordMap& known) const
 {
     KeywordMap map;
-    for (const std::string* text : {&card.text_source, &card.evolve_text_source, &card.sp_evolve_text_source})
+    for (const std::string* text :
+         {&card.text_source, &card.evolve_text_source, &card.sp_evolve_text_source})
         for (const KeywordMap::Entry& entry : in_text(*text))
             if (!known.has(entry.id) && !map.has(entry.id))
                 map.set(entry.id, entry.value);
@@ -381,7 +393,8 @@ KeywordMap Keywords::mentioned_by(const CardDef& card, const KeywordMap& known) 
 void Keywords::build_effects()
 {
     // What a unit's keywords add to its effects, in the order in which its list holds them.
-    const auto implied = [this](KeywordId keyword, Trigger trigger, TargetMode target, Action action,
+    const auto implied = [this](KeywordId keyword, Trigger trigger, TargetMode target,
+                                Action action,
                                 KeywordNumber number = KeywordNumber::NONE) -> Effect& {
         implied_.push_back(keyword_effect(keyword, trigger, target, action));
         implied_.back().keyword_number = number;
@@ -389,39 +402,49 @@ void Keywords::build_effects()
     };
     using enum KeywordNumber;
     implied(KeywordId::STRIVING, Trigger::ON_TURN_START, TargetMode::SELF, Action::BUFF_ATK, VALUE);
-    implied(KeywordId::TRAINING, Trigger::ON_WEAPON_USED, TargetMode::SELF, Action::BUFF_ATK, VALUE);
-    change_details(implied(KeywordId::EXPLODE, Trigger::ON_DEATH, TargetMode::BLAST, Action::DAMAGE, VALUE),
-                   [](EffectDetails& details) { details.fx = "explosion"; });
+    implied(KeywordId::TRAINING, Trigger::ON_WEAPON_USED, TargetMode::SELF, Action::BUFF_ATK,
+            VALUE);
+    change_details(
+        implied(KeywordId::EXPLODE, Trigger::ON_DEATH, TargetMode::BLAST, Action::DAMAGE, VALUE),
+        [](EffectDetails& details) { details.fx = "explosion"; });
     implied(KeywordId::CHAIN, Trigger::ON_SUMMON, TargetMode::SELF, Action::CHAIN_COPY);
-    implied(KeywordId::PREDATOR, Trigger::ON_SUMMON, TargetMode::SELF, Action::DEVOUR_ALLIES).tag = TagId::ANIMAL;
-    implied(KeywordId::RALLY_WEAPON, Trigger::ON_SUMMON, TargetMode::SELF, Action::SEARCH_DECK, COUNT).card_filter =
-        CardFilter::WEAPON;
-    implied(KeywordId::RECOVER_WEAPON, Trigger::ON_SUMMON, TargetMode::SELF, Action::RETURN_GRAVEYARD_WEAPONS, COUNT);
-    change_details(implied(KeywordId::HEAVEN_LUCK, Trigger::ON_SUMMON, TargetMode::SELF, Action::DICE_ROLL),
-                   [](EffectDetails& details) {
-                       for (int number = 1; number <= 6; ++number)
-                           details.chances.push_back(heaven_luck_face(number));
-                   });
+    implied(KeywordId::PREDATOR, Trigger::ON_SUMMON, TargetMode::SELF, Action::DEVOUR_ALLIES).tag =
+        TagId::ANIMAL;
+    implied(KeywordId::RALLY_WEAPON, Trigger::ON_SUMMON, TargetMode::SELF, Action::SEARCH_DECK,
+            COUNT)
+        .card_filter = CardFilter::WEAPON;
+    implied(KeywordId::RECOVER_WEAPON, Trigger::ON_SUMMON, TargetMode::SELF,
+            Action::RETURN_GRAVEYARD_WEAPONS, COUNT);
+    change_details(
+        implied(KeywordId::HEAVEN_LUCK, Trigger::ON_SUMMON, TargetMode::SELF, Action::DICE_ROLL),
+        [](EffectDetails& details) {
+            for (int number = 1; number <= 6; ++number)
+                details.chances.push_back(heaven_luck_face(number));
+        });
     implied(KeywordId::REGEN, Trigger::ON_TURN_END, TargetMode::SELF, Action::HEAL, VALUE);
     implied(KeywordId::REVIVE, Trigger::ON_DEATH, TargetMode::SELF, Action::REVIVE_AT_TURN_END);
 
     // What the rules of playing and evolving queue for a keyword.
-    const auto of_rule = [this](KeywordId keyword, Trigger trigger, TargetMode target, Action action) -> Effect& {
+    const auto of_rule = [this](KeywordId keyword, Trigger trigger, TargetMode target,
+                                Action action) -> Effect& {
         of_rules_.push_back(keyword_effect(keyword, trigger, target, action));
         return of_rules_.back();
     };
     of_rule(KeywordId::RETURN, Trigger::ON_CAST, TargetMode::SELF, Action::RETURN_TO_DECK);
-    of_rule(KeywordId::TRANSCEND, Trigger::ON_SUMMON, TargetMode::SELF, Action::EVOLVE).evolve_mode =
-        EvolveMode::DIRECT;
-    Effect& barrier =
-        of_rule(KeywordId::BARRIER_DEPLOY, Trigger::ON_PLAY, TargetMode::RANDOM_ALLY_OR_HERO, Action::GRANT_KEYWORD);
+    of_rule(KeywordId::TRANSCEND, Trigger::ON_SUMMON, TargetMode::SELF, Action::EVOLVE)
+        .evolve_mode = EvolveMode::DIRECT;
+    Effect& barrier = of_rule(KeywordId::BARRIER_DEPLOY, Trigger::ON_PLAY,
+                              TargetMode::RANDOM_ALLY_OR_HERO, Action::GRANT_KEYWORD);
     barrier.granted_keyword = KeywordId::BARRIER;
     barrier.value = 1;
-    of_rule(KeywordId::SUPPLY, Trigger::ON_PLAY, TargetMode::RANDOM_ALLY, Action::BUFF_HP).value = 1;
-    of_rule(KeywordId::SWIFT, Trigger::ON_PLAY, TargetMode::SELF, Action::DRAW).keyword_number = VALUE;
+    of_rule(KeywordId::SUPPLY, Trigger::ON_PLAY, TargetMode::RANDOM_ALLY, Action::BUFF_HP).value =
+        1;
+    of_rule(KeywordId::SWIFT, Trigger::ON_PLAY, TargetMode::SELF, Action::DRAW).keyword_number =
+        VALUE;
     of_rule(KeywordId::CHAIN_EVOLVE, Trigger::ON_ALLY_EVOLVED, TargetMode::SELF, Action::EVOLVE);
 
-    weapon_draw_ = keyword_effect(KeywordId::NONE, Trigger::ON_WEAPON_USED, TargetMode::SELF, Action::DRAW);
+    weapon_draw_ =
+        keyword_effect(KeywordId::NONE, Trigger::ON_WEAPON_USED, TargetMode::SELF, Action::DRAW);
     weapon_draw_.keyword_number = VALUE;
 
     for (const EffectList* list : {&implied_, &of_rules_})

@@ -71,8 +71,8 @@ public:
     /// A keyword without a value is set to 1; a valued one grows by at least 1.
     void add_to(KeywordMap& map, KeywordId keyword, int value = 1) const;
     void merge(KeywordMap& map, const KeywordMap& other) const;
-    /// Reads {"barrier": 2} and ["slow", {"id": "barrier", "value": 2}]. `where` names the record in
-    /// the log line about an unknown keyword.
+    /// Reads {"barrier": 2} and ["slow", {"id": "barrier", "value": 2}]. `where` names the record
+    /// in the log line about an unknown keyword.
     KeywordMap parse(const Json& value, std::string_view where) const;
 
     bool can_apply(KeywordId keyword, Side side, CardKind kind) const;

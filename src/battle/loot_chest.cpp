@@ -10,7 +10,8 @@ namespace battle {
 
 double LootChest::drop_chance(int floor, Rarity enemy_rarity, int luck) const
 {
-    const double chance = base + floor_step * std::max(0, floor - 1) + rarity_step * int(enemy_rarity) + luck_step * luck;
+    const double chance = base + floor_step * std::max(0, floor - 1) +
+                          rarity_step * int(enemy_rarity) + luck_step * luck;
     return std::max(min, std::min(max, chance));
 }
 

@@ -31,11 +31,14 @@ MarkId MarkRolls::roll_by_rarity(const std::vector<MarkId>& marks, const RarityW
 
     Rarity wanted = Rarity::BRONZE;
     if (!weights.empty())
-        wanted = weights[pick(weights, random_, [](const auto& entry) { return std::max(0.0, entry.second); })].first;
+        wanted = weights[pick(weights, random_, [](const auto& entry) {
+                     return std::max(0.0, entry.second);
+                 })].first;
     for (const Rarity rarity : search_order(wanted)) {
         const std::vector<MarkId>& pool = pools[size_t(rarity)];
         if (!pool.empty())
-            return pool[pick(pool, random_, [this](MarkId mark) { return marks_.get_def(mark).card_weight; })];
+            return pool[pick(pool, random_,
+                             [this](MarkId mark) { return marks_.get_def(mark).card_weight; })];
     }
     return MarkId::NONE;
 }
@@ -49,7 +52,8 @@ MarkId MarkRolls::roll_pack_card(const CardDef* card, const MarkList& held, int 
 {
     if (!gets_marks(card))
         return MarkId::NONE;
-    if (!random_.chance(chance_override_ >= 0.0 ? chance_override_ : pack_chance(marks_, floor, luck)))
+    if (!random_.chance(chance_override_ >= 0.0 ? chance_override_
+                                                : pack_chance(marks_, floor, luck)))
         return MarkId::NONE;
     return roll_by_rarity(marks_.candidates(card, held), marks_.pack_card().rarity_weights);
 }
@@ -60,7 +64,8 @@ MarkList MarkRolls::roll_pack_card_marks(const CardDef* card, int floor, int luc
     if (!gets_marks(card))
         return chosen;
     for (int left = pack_guaranteed(marks_, floor); left > 0; --left) {
-        const MarkId mark = roll_by_rarity(marks_.candidates(card, chosen), marks_.pack_card().rarity_weights);
+        const MarkId mark =
+            roll_by_rarity(marks_.candidates(card, chosen), marks_.pack_card().rarity_weights);
         if (mark == MarkId::NONE)
             break;
         chosen.push_back(marks_.usual(mark));
@@ -74,15 +79,18 @@ std::vector<MarkId> MarkRolls::roll_pack(const std::vector<MarkedCard>& deck, in
 {
     std::vector<MarkId> pool;
     for (const MarkDef& def : marks_.all_defs())
-        if (!def.event_only && def.pack_weight > 0.0 && !deck_targets(marks_, deck, def.mark, limit).empty())
+        if (!def.event_only && def.pack_weight > 0.0 &&
+            !deck_targets(marks_, deck, def.mark, limit).empty())
             pool.push_back(def.mark);
 
     std::vector<MarkId> chosen;
     while (int(chosen.size()) < count && !pool.empty()) {
-        const MarkId mark = pool[pick(pool, random_, [this](MarkId id) { return marks_.get_def(id).pack_weight; })];
+        const MarkId mark =
+            pool[pick(pool, random_, [this](MarkId id) { return marks_.get_def(id).pack_weight; })];
         chosen.push_back(mark);
         const int group = marks_.get_def(mark).group_index;
-        std::erase_if(pool, [&](MarkId other) { return marks_.get_def(other).group_index == group; });
+        std::erase_if(pool,
+                      [&](MarkId other) { return marks_.get_def(other).group_index == group; });
     }
     return chosen;
 }
@@ -90,7 +98,8 @@ std::vector<MarkId> MarkRolls::roll_pack(const std::vector<MarkedCard>& deck, in
 double pack_chance(const AbilityDefs& marks, int floor, int luck)
 {
     const PackCardMarks& pack = marks.pack_card();
-    const double chance = pack.chance + pack.chance_floor_step * std::max(0, floor - 1) + pack.chance_luck_step * luck;
+    const double chance = pack.chance + pack.chance_floor_step * std::max(0, floor - 1) +
+                          pack.chance_luck_step * luck;
     return std::clamp(chance, 0.0, 100.0);
 }
 
@@ -102,7 +111,8 @@ int pack_guaranteed(const AbilityDefs& marks, int floor)
     return std::max(0, by_floor[size_t(std::clamp(floor, 1, int(by_floor.size())) - 1)]);
 }
 
-std::vector<std::pair<MarkId, double>> pack_card_rates(const AbilityDefs& marks, const CardDef* card)
+std::vector<std::pair<MarkId, double>> pack_card_rates(const AbilityDefs& marks,
+                                                       const CardDef* card)
 {
     std::vector<std::pair<MarkId, double>> rates;
     const PackCardMarks& pack = marks.pack_card();
@@ -129,7 +139,8 @@ std::vector<std::pair<MarkId, double>> pack_card_rates(const AbilityDefs& marks,
     return rates;
 }
 
-std::vector<int> deck_targets(const AbilityDefs& marks, const std::vector<MarkedCard>& deck, MarkId mark, int limit)
+std::vector<int> deck_targets(const AbilityDefs& marks, const std::vector<MarkedCard>& deck,
+                              MarkId mark, int limit)
 {
     std::vector<int> targets;
     for (size_t i = 0; i < deck.size(); ++i)
@@ -138,13 +149,15 @@ std::vector<int> deck_targets(const AbilityDefs& marks, const std::vector<Marked
     return targets;
 }
 
-std::vector<int> acquire_targets(const AbilityDefs& marks, const RelicDef& relic, const std::vector<MarkedCard>& deck)
+std::vector<int> acquire_targets(const AbilityDefs& marks, const RelicDef& relic,
+                                 const std::vector<MarkedCard>& deck)
 {
     if (relic.on_acquire.action != "grant_ability")
         return {};
     std::vector<int> targets = deck_targets(marks, deck, relic.on_acquire.ability);
     if (const KindMask kinds = relic.on_acquire.card_kinds)
-        std::erase_if(targets, [&](int index) { return (kinds & bit(deck[size_t(index)].card->kind)) == 0; });
+        std::erase_if(
+            targets, [&](int index) { return (kinds & bit(deck[size_t(index)].card->kind)) == 0; });
     return targets;
 }
 
@@ -155,7 +168,8 @@ bool can_receive(const AbilityDefs& marks, const MarkedCard& card)
 
 bool deck_can_receive(const AbilityDefs& marks, const std::vector<MarkedCard>& deck)
 {
-    return std::any_of(deck.begin(), deck.end(), [&](const MarkedCard& card) { return can_receive(marks, card); });
+    return std::any_of(deck.begin(), deck.end(),
+                       [&](const MarkedCard& card) { return can_receive(marks, card); });
 }
 
 } // namespace battle

@@ -23,10 +23,11 @@ public:
     /// One of the marks, first by rarity, then by its weight for cards. NONE when none may come.
     MarkId roll_by_rarity(const std::vector<MarkId>& marks, const RarityWeights& weights);
 
-    /// The marks that a card from a pack or the shop brings along: some for sure, later floors more,
-    /// and perhaps one extra.
+    /// The marks that a card from a pack or the shop brings along: some for sure, later floors
+    /// more, and perhaps one extra.
     MarkList roll_pack_card_marks(const CardDef* card, int floor = 1, int luck = 0);
-    MarkId roll_pack_card(const CardDef* card, const MarkList& held = {}, int floor = 1, int luck = 0);
+    MarkId roll_pack_card(const CardDef* card, const MarkList& held = {}, int floor = 1,
+                          int luck = 0);
 
     /// Up to `count` marks of different groups that some card of the deck can take.
     std::vector<MarkId> roll_pack(const std::vector<MarkedCard>& deck, int count, int limit = -1);
@@ -43,11 +44,12 @@ private:
 double pack_chance(const AbilityDefs& marks, int floor = 1, int luck = 0);
 int pack_guaranteed(const AbilityDefs& marks, int floor);
 /// The percent chance of each mark to be that extra one, on the first floor.
-std::vector<std::pair<MarkId, double>> pack_card_rates(const AbilityDefs& marks, const CardDef* card);
+std::vector<std::pair<MarkId, double>> pack_card_rates(const AbilityDefs& marks,
+                                                       const CardDef* card);
 
 /// Positions in the deck of the cards that can take the mark.
-std::vector<int> deck_targets(const AbilityDefs& marks, const std::vector<MarkedCard>& deck, MarkId mark,
-                              int limit = -1);
+std::vector<int> deck_targets(const AbilityDefs& marks, const std::vector<MarkedCard>& deck,
+                              MarkId mark, int limit = -1);
 /// Those among which the player picks the card for the mark that a new relic grants.
 std::vector<int> acquire_targets(const AbilityDefs& marks, const RelicDef& relic,
                                  const std::vector<MarkedCard>& deck);

@@ -28,7 +28,10 @@ static_assert(std::size(STATS) == STAT_COUNT);
 
 } // namespace
 
-std::string_view stat_key(Stat stat) { return STATS[size_t(stat)].key; }
+std::string_view stat_key(Stat stat)
+{
+    return STATS[size_t(stat)].key;
+}
 
 std::optional<Stat> find_stat(std::string_view key)
 {
@@ -65,9 +68,15 @@ PlayerStats PlayerStats::create(const StatValues& base, const StatValues& bonus)
     return stats;
 }
 
-PlayerStats PlayerStats::defaults() { return create(default_stats()); }
+PlayerStats PlayerStats::defaults()
+{
+    return create(default_stats());
+}
 
-int PlayerStats::value(Stat stat) const { return this->*STATS[size_t(stat)].value; }
+int PlayerStats::value(Stat stat) const
+{
+    return this->*STATS[size_t(stat)].value;
+}
 
 std::string PlayerStats::bonus_text(Stat stat) const
 {

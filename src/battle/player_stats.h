@@ -9,7 +9,14 @@
 namespace battle {
 
 /// What a character brings into a battle, and what relics and events raise.
-enum class Stat : uint8_t { MAX_HP, INITIAL_DRAW, INITIAL_AP, AP_GAIN_PER_TURN, DRAW_PER_TURN, COUNT };
+enum class Stat : uint8_t {
+    MAX_HP,
+    INITIAL_DRAW,
+    INITIAL_AP,
+    AP_GAIN_PER_TURN,
+    DRAW_PER_TURN,
+    COUNT
+};
 
 inline constexpr int STAT_COUNT = int(Stat::COUNT);
 

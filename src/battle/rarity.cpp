@@ -12,7 +12,7 @@ struct Look {
 };
 
 constexpr Look LOOKS[] = {
-    {"ブロンズ", 0xcc8547}, {"シルバー", 0xc7d1e0},           {"ゴールド", 0xffd140},
+    {"ブロンズ", 0xcc8547},   {"シルバー", 0xc7d1e0},           {"ゴールド", 0xffd140},
     {"レジェンド", 0xb873ff}, {"ゲームチェンジャー", 0xff4d59},
 };
 static_assert(std::size(LOOKS) == size_t(Rarity::COUNT));
@@ -43,9 +43,15 @@ Rarity normalized_rarity(std::string_view text)
     return find_rarity(text).value_or(Rarity::BRONZE);
 }
 
-std::string rarity_name(Rarity rarity) { return tr(LOOKS[size_t(rarity)].name); }
+std::string rarity_name(Rarity rarity)
+{
+    return tr(LOOKS[size_t(rarity)].name);
+}
 
-ColorCode rarity_color(Rarity rarity) { return LOOKS[size_t(rarity)].color; }
+ColorCode rarity_color(Rarity rarity)
+{
+    return LOOKS[size_t(rarity)].color;
+}
 
 ColorCode parse_color(std::string_view text, ColorCode fallback)
 {

@@ -27,7 +27,13 @@ ColorCode parse_color(std::string_view text, ColorCode fallback);
 /// ever higher.
 std::array<Rarity, size_t(Rarity::COUNT)> search_order(Rarity wanted);
 
-constexpr bool is_game_changer(Rarity rarity) { return rarity == Rarity::BALANCE_BREAKER; }
-constexpr bool is_special(Rarity rarity) { return rarity >= SPECIAL_FROM; }
+constexpr bool is_game_changer(Rarity rarity)
+{
+    return rarity == Rarity::BALANCE_BREAKER;
+}
+constexpr bool is_special(Rarity rarity)
+{
+    return rarity >= SPECIAL_FROM;
+}
 
 } // namespace battle

@@ -62,12 +62,12 @@ RarityWeights read_rarity_weights(const Json& table)
     return weights;
 }
 
-void report_unknown_keys(const Json& record, std::span<const std::string_view> known, std::string_view where)
+void report_unknown_keys(const Json& record, std::string_view known, std::string_view where)
 {
     if (!record.is_object())
         return;
     for (const auto& [key, value] : record.items())
-        if (!key.starts_with('_') && std::find(known.begin(), known.end(), key) == known.end())
+        if (!key.starts_with('_') && known.find(" " + key + " ") == std::string_view::npos)
             log_warning("%s: unknown key '%s'", where, key);
 }
 

@@ -16,9 +16,10 @@ namespace {
 constexpr const char* SPENT_TEXT = "もう何も効果がない…";
 
 constexpr Trigger TRIGGERS[] = {
-    Trigger::ON_BATTLE_START, Trigger::ON_TURN_START,   Trigger::ON_TURN_END,      Trigger::ON_CARD_PLAYED,
-    Trigger::ON_PLAYER_DAMAGED, Trigger::ON_DRAW_EMPTY, Trigger::ON_ENEMY_KILLED,  Trigger::ON_ENEMY_DAMAGED,
-    Trigger::ON_BATTLE_WON,   Trigger::ON_ALLY_DEATH,   Trigger::ON_PLAYER_DEATH};
+    Trigger::ON_BATTLE_START, Trigger::ON_TURN_START,     Trigger::ON_TURN_END,
+    Trigger::ON_CARD_PLAYED,  Trigger::ON_PLAYER_DAMAGED, Trigger::ON_DRAW_EMPTY,
+    Trigger::ON_ENEMY_KILLED, Trigger::ON_ENEMY_DAMAGED,  Trigger::ON_BATTLE_WON,
+    Trigger::ON_ALLY_DEATH,   Trigger::ON_PLAYER_DEATH};
 
 /// Moments that a rule handles itself; it knows this one action.
 struct OnlyAction {
@@ -31,7 +32,10 @@ constexpr OnlyAction TRIGGER_ACTIONS[] = {{Trigger::ON_PLAYER_DEATH, Action::REV
 
 constexpr std::string_view USE_ONS[] = {"battle", "shop", "trigger"};
 
-bool is_known(ModifierKind kind) { return kind != ModifierKind::NONE && kind != ModifierKind::UNKNOWN; }
+bool is_known(ModifierKind kind)
+{
+    return kind != ModifierKind::NONE && kind != ModifierKind::UNKNOWN;
+}
 
 RelicModifier read_modifier(const Json& record, const BattleData& data, const std::string& where)
 {
@@ -86,7 +90,8 @@ std::vector<CardId> RelicDef::related_cards() const
 
 bool RelicDef::for_classes(const std::vector<int>& class_ids) const
 {
-    return class_id == 0 || std::find(class_ids.begin(), class_ids.end(), class_id) != class_ids.end();
+    return class_id == 0 ||
+           std::find(class_ids.begin(), class_ids.end(), class_id) != class_ids.end();
 }
 
 bool RelicDef::in_pools(const std::vector<int>& class_ids) const
@@ -108,8 +113,9 @@ int RelicDef::modifier_total_for_type(ModifierKind kind, CardType type) const
 
 int RelicDef::modifier_total_for_tags(ModifierKind kind, TagMask tags) const
 {
-    return sum(*this, kind,
-               [&](const RelicModifier& modifier) { return (modifier.tags & tags) == 0 ? 0 : modifier.value; });
+    return sum(*this, kind, [&](const RelicModifier& modifier) {
+        return (modifier.tags & tags) == 0 ? 0 : modifier.value;
+    });
 }
 
 std::shared_ptr<const RelicDef> read_relic(const Json& record, const BattleData& data)
@@ -140,8 +146,10 @@ std::shared_ptr<const RelicDef> read_relic(const Json& record, const BattleData&
     relic->class_id = get_int(record, "class");
     relic->spent_into = get_text(record, "spent_into");
     relic->uses = std::max(0, get_int(record, "uses"));
-    const auto* const use_on = std::find(std::begin(USE_ONS), std::end(USE_ONS), get_text(record, "use_on"));
-    relic->use_on = use_on == std::end(USE_ONS) ? UseOn::BATTLE : UseOn(use_on - std::begin(USE_ONS));
+    const auto* const use_on =
+        std::find(std::begin(USE_ONS), std::end(USE_ONS), get_text(record, "use_on"));
+    relic->use_on =
+        use_on == std::end(USE_ONS) ? UseOn::BATTLE : UseOn(use_on - std::begin(USE_ONS));
     return relic;
 }
 
@@ -168,17 +176,21 @@ std::string find_relic_problem(const Json& record, const BattleData& data)
         if (std::find(std::begin(TRIGGERS), std::end(TRIGGERS), trigger) == std::end(TRIGGERS))
             return format(tr("relic %s: 不明なトリガー '%s'"), id, name);
         for (const OnlyAction& only : TRIGGER_ACTIONS)
-            if (only.trigger == trigger && find_id<Action>(get_text(effect, "action")) != only.action)
-                return format(tr("relic %s: %s の action は %s だけ"), id, name, name_of(only.action));
+            if (only.trigger == trigger &&
+                find_id<Action>(get_text(effect, "action")) != only.action)
+                return format(tr("relic %s: %s の action は %s だけ"), id, name,
+                              name_of(only.action));
     }
     if (const Json& acquire = get_object(record, "on_acquire"); !acquire.empty()) {
         if (const std::string action = get_text(acquire, "action"); action != "grant_ability")
             return format(tr("relic %s: 不明な on_acquire '%s'"), id, action);
-        if (const std::string ability = get_text(acquire, "ability"); data.marks.find(ability) == MarkId::NONE)
+        if (const std::string ability = get_text(acquire, "ability");
+            data.marks.find(ability) == MarkId::NONE)
             return format(tr("relic %s: 不明な印 '%s'"), id, ability);
     }
     const std::string use_on = get_text(record, "use_on", "battle");
-    if (get_int(record, "uses") > 0 && std::find(std::begin(USE_ONS), std::end(USE_ONS), use_on) == std::end(USE_ONS))
+    if (get_int(record, "uses") > 0 &&
+        std::find(std::begin(USE_ONS), std::end(USE_ONS), use_on) == std::end(USE_ONS))
         return format(tr("relic %s: 不明な use_on '%s'"), id, use_on);
     return {};
 }

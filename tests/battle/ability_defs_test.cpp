@@ -57,9 +57,11 @@ std::string names(const std::vector<MarkId>& marks)
 TEST(AbilityDefs, SavedMarksKeepTheirAmount)
 {
     LogCapture log;
-    EXPECT_EQ(text_of(list(R"(["sharp", "sharp@1", "chest_hp@3", "up_cost@-1", "healthy@2", "walled@2", "sharp@x",
+    EXPECT_EQ(
+        text_of(list(
+            R"(["sharp", "sharp@1", "chest_hp@3", "up_cost@-1", "healthy@2", "walled@2", "sharp@x",
                               "gone", "sharp@99999999999@5"])")),
-              R"(["sharp","sharp","chest_hp@3","up_cost@-1","effect_resist@2","walled","sharp@0","sharp@2147483647"])");
+        R"(["sharp","sharp","chest_hp@3","up_cost@-1","effect_resist@2","walled","sharp@0","sharp@2147483647"])");
     EXPECT_EQ(log.lines, std::vector<std::string>{"AbilityDefs: unknown mark 'gone'"});
 }
 
@@ -71,7 +73,8 @@ TEST(AbilityDefs, NamesAndTextsShowTheAmount)
     EXPECT_EQ(MARKS.text(sharp), "ATK+3、11ターンの間。"); // other numbers stay
     EXPECT_EQ(MARKS.display_name(MARKS.parse("up_cost@-2")), "コスト+2");
     EXPECT_EQ(MARKS.names_text(list(R"(["sharp", "chest_hp", "sturdy"])")), "研ぎ1 / sturdy");
-    EXPECT_EQ(MARKS.hidden_text(list(R"(["rarity_up@2", "up_atk@3", "sharp", "chest_cost", "one_shot@2", "fused"])")),
+    EXPECT_EQ(MARKS.hidden_text(list(
+                  R"(["rarity_up@2", "up_atk@3", "sharp", "chest_cost", "one_shot@2", "fused"])")),
               "レアリティ+2 / ATK+3 / コスト-1");
     EXPECT_EQ(MARKS.icon_char(MARKS.find("sturdy")), "不");
 }
@@ -148,8 +151,10 @@ TEST(AbilityDefs, CardsTakeOnlyWhatFits)
         EXPECT_EQ(names(MARKS.candidates(card(c.card), list(c.owned))), c.candidates);
     }
     const MarkList full = list(R"(["sharp", "walled"])");
-    EXPECT_EQ(names(MARKS.candidates(card("monster"), full, false, true, 3)), "sturdy effect_resist twice both lost");
-    EXPECT_EQ(names(MARKS.candidates(card("monster"), full, true)), "rust"); // curses have their own limit
+    EXPECT_EQ(names(MARKS.candidates(card("monster"), full, false, true, 3)),
+              "sturdy effect_resist twice both lost");
+    EXPECT_EQ(names(MARKS.candidates(card("monster"), full, true)),
+              "rust"); // curses have their own limit
     EXPECT_FALSE(MARKS.can_curse(card("monster"), list(R"(["rust"])")));
     EXPECT_TRUE(MARKS.can_attach(card("plain"), {}, MARKS.find("lost")));
     EXPECT_FALSE(MARKS.can_attach(card("plain"), {}, MARKS.hidden().chest_hp));
@@ -162,7 +167,8 @@ TEST(AbilityDefs, AOneShotHalvesWhatTheCardCostsNow)
         const char* owned;
         int reduction; // 0: no mark
     };
-    const Case cases[] = {{"[]", 3}, {R"(["up_cost@3"])", 1}, {R"(["up_cost@5"])", 0}, {R"(["one_shot@2"])", 0}};
+    const Case cases[] = {
+        {"[]", 3}, {R"(["up_cost@3"])", 1}, {R"(["up_cost@5"])", 0}, {R"(["one_shot@2"])", 0}};
     for (const Case& c : cases) {
         SCOPED_TRACE(c.owned);
         const Mark mark = MARKS.one_shot_mark(card("weapon"), list(c.owned));

@@ -23,7 +23,8 @@ TEST(PlayerStats, BonusesNeverGoBelowTheLeast)
 TEST(Balance, RecordsReplaceTheUsualOnesWhole)
 {
     LogCapture log;
-    const auto data = small_data(R"({"balance": {"_note": 1, "hand_maximum": 3, "hand_max": 7, "turn_limit": "long",
+    const auto data = small_data(
+        R"({"balance": {"_note": 1, "hand_maximum": 3, "hand_max": 7, "turn_limit": "long",
         "special_gauge": {"max": 80, "tap_sec": 5}, "ap_turn_boost": {"turns": [3, 6], "repeat_every": 4},
         "kill_combo": {"money_percent": 10}}})");
     const Balance& balance = data->balance;

@@ -9,13 +9,17 @@ using namespace battle;
 
 namespace {
 
-const CardDef& only_card(const BattleData& data) { return *data.cards.cards().at(0); }
+const CardDef& only_card(const BattleData& data)
+{
+    return *data.cards.cards().at(0);
+}
 
 } // namespace
 
 TEST(CardDef, UpgradesHoldFromTheirFloorOn)
 {
-    const auto data = small_data(R"({"cards": [{"id": "a", "hp": 1, "text": "弱い", "keywords": ["slow"],
+    const auto data =
+        small_data(R"({"cards": [{"id": "a", "hp": 1, "text": "弱い", "keywords": ["slow"],
         "effects": [{"trigger": "on_summon", "action": "draw"}],
         "unlocks": [{"floor": 6, "keywords": ["pierce"]},
                     7,
@@ -73,13 +77,15 @@ TEST(CardDef, OnlyAHitThatTakesBonusesMakesAWeapon)
         {R"({"type": 2, "tags": ["weapon"], "effects": [{"action": "damage", "params": {"no_bonus": true}}]})",
          CardKind::SPELL},
         {R"({"type": 2, "effects": [{"action": "damage"}]})", CardKind::SPELL},
-        {R"({"type": 3, "hp": 1, "tags": ["weapon"], "effects": [{"action": "damage"}]})", CardKind::OBJECT},
+        {R"({"type": 3, "hp": 1, "tags": ["weapon"], "effects": [{"action": "damage"}]})",
+         CardKind::OBJECT},
     };
     for (const Case& c : cases) {
         SCOPED_TRACE(c.record);
         Json record = Json::parse(c.record);
         record["id"] = "x";
-        EXPECT_EQ(only_card(*BattleData::from_json({{"cards", Json::array({record})}})).kind, c.kind);
+        EXPECT_EQ(only_card(*BattleData::from_json({{"cards", Json::array({record})}})).kind,
+                  c.kind);
     }
 }
 

@@ -17,8 +17,9 @@ TEST(Character, DecksRelicsAndMovesAreReadyToUse)
              "default_special": "two",
              "specials": [{"id": "one", "levels": [{"text": "1"}]},
                           {"id": "two", "levels": [{"text": "1"}, {"text": "2", "effects": [{"action": "draw"}]}]}]}]})");
-    EXPECT_EQ(log.lines, (std::vector<std::string>{"CardDatabase: キャラ smith の初期デッキに不明なカード 'x'",
-                                                   "CardDatabase: キャラ smith の初期遺物に不明なID 'lost'"}));
+    EXPECT_EQ(log.lines,
+              (std::vector<std::string>{"CardDatabase: キャラ smith の初期デッキに不明なカード 'x'",
+                                        "CardDatabase: キャラ smith の初期遺物に不明なID 'lost'"}));
     const Character& smith = *data->cards.characters().find("smith");
     EXPECT_EQ(smith.initial_relics, std::vector<std::string>{"r"});
     const StarterDeck& deck = *smith.starter_deck("unknown");

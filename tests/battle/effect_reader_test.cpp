@@ -7,8 +7,8 @@ using namespace battle;
 
 namespace {
 
-const std::shared_ptr<const BattleData> DATA =
-    small_data(R"({"cards": [{"id": "wood", "hp": 1, "tags": ["bomb"]}], "tags": {"flame": "炎"}})");
+const std::shared_ptr<const BattleData> DATA = small_data(
+    R"({"cards": [{"id": "wood", "hp": 1, "tags": ["bomb"]}], "tags": {"flame": "炎"}})");
 
 Effect read(const char* record)
 {
@@ -27,8 +27,9 @@ TEST(EffectReader, WhatIsLeftOutDependsOnTheAction)
     const Case cases[] = {
         {R"({"action": "damage"})", 0, 1},
         {R"({"action": "draw"})", 1, 1},
-        {R"({"action": "draw", "params": {"value_from": "exiled"}})", 0, 1}, // draws what was exiled, not one more
-        {R"({"action": "exile_hand_weapons"})", 1, NOT_GIVEN},              // all of them
+        {R"({"action": "draw", "params": {"value_from": "exiled"}})", 0,
+         1}, // draws what was exiled, not one more
+        {R"({"action": "exile_hand_weapons"})", 1, NOT_GIVEN}, // all of them
         {R"({"action": "add_card", "params": {"count_from": "exiled"}})", 1, 0},
         {R"({"action": "add_card", "params": {"count": 99999999999}})", 1, 1000},
     };
@@ -53,7 +54,8 @@ TEST(EffectReader, SelectorsNameATagOrAKeywordAndASide)
 
 TEST(EffectReader, FacesOfADieAreEffectsToo)
 {
-    const Effect roll = read(R"({"target": "all_enemies", "action": "dice_roll", "params": {"faces": [
+    const Effect roll =
+        read(R"({"target": "all_enemies", "action": "dice_roll", "params": {"faces": [
         {"label": "大当たり", "effects": [{"action": "damage", "params": {"value": 9}}, {"target": "self", "action": "heal"},
                                         {"_note": "no action"}]},
         {"label": "はずれ", "kind": "bad", "action": "destroy"},
@@ -75,8 +77,10 @@ TEST(EffectReader, UnknownNamesAreToldOnceAndKept)
         "condition": {"is_cold": true, "hand_size_min": 2}, "params": {"value_from": "dust", "card_id": "hanky", "valeu": 3}})");
     EXPECT_EQ(log.lines, (std::vector<std::string>{
                              "test: unknown trigger 'on_sneeze'", "test: unknown action 'sneeze'",
-                             "test: unknown target 'nose'", "test: unknown condition 'is_cold' (treated as true)",
-                             "test: unknown key 'valeu'", "test: unknown value_from 'dust'", "test: unknown card 'hanky'"}));
+                             "test: unknown target 'nose'",
+                             "test: unknown condition 'is_cold' (treated as true)",
+                             "test: unknown key 'valeu'", "test: unknown value_from 'dust'",
+                             "test: unknown card 'hanky'"}));
     EXPECT_EQ(effect.details->action, "sneeze");
     ASSERT_EQ(effect.conditions.size(), 1u);
     EXPECT_EQ(effect.conditions[0].value, 2);
@@ -85,8 +89,10 @@ TEST(EffectReader, UnknownNamesAreToldOnceAndKept)
 TEST(EffectReader, FiltersAskOnlyForWhatTheyName)
 {
     LogCapture log;
-    const EffectFilter all = read(R"({"action": "draw", "filter": {"card_type": ["monster", "object"], "tag": "bomb",
-        "min_rarity": "gold", "every_turns": 0, "enemy_tier": "boss"}})").details->filter;
+    const EffectFilter all =
+        read(R"({"action": "draw", "filter": {"card_type": ["monster", "object"], "tag": "bomb",
+        "min_rarity": "gold", "every_turns": 0, "enemy_tier": "boss"}})")
+            .details->filter;
     EXPECT_EQ(all.card_types, bit(CardType::MONSTER) | bit(CardType::OBJECT));
     EXPECT_EQ(all.tags, bit(TagId::BOMB));
     EXPECT_EQ(all.min_rarity, int(Rarity::GOLD));
@@ -94,7 +100,8 @@ TEST(EffectReader, FiltersAskOnlyForWhatTheyName)
     EXPECT_EQ(all.enemy_tiers, bit(RewardTier::BOSS));
     EXPECT_EQ(all.max_turn, NOT_GIVEN);
 
-    const EffectFilter none = read(R"({"action": "draw", "filter": {"card_type": "trap"}})").details->filter;
+    const EffectFilter none =
+        read(R"({"action": "draw", "filter": {"card_type": "trap"}})").details->filter;
     EXPECT_TRUE(none.has_card_type); // asks, and nothing passes
     EXPECT_EQ(none.card_types, 0);
     EXPECT_FALSE(read(R"({"action": "draw"})").has_filter);

@@ -7,7 +7,8 @@ using namespace battle;
 
 namespace {
 
-const std::shared_ptr<const BattleData> DATA = small_data(R"({"cards": [{"id": "moth", "hp": 1}]})");
+const std::shared_ptr<const BattleData> DATA =
+    small_data(R"({"cards": [{"id": "moth", "hp": 1}]})");
 
 std::shared_ptr<const EnemyDef> read(const char* record)
 {

@@ -31,8 +31,9 @@ TEST(Keywords, MapsAddUpAsTheDefinitionsSay)
         {R"(["slow", "slow"])", "鈍足"},
         {R"(["barrier", {"id": "barrier", "value": 2}])", "バリア3"},
         {R"({"barrier": 0})", "バリア1"},
-        {R"([{"id": "barrier", "value": -5}, "slow"])", "鈍足 / バリア1"}, // in the catalogue's order
-        {R"({"pierce": 4, "glow": 4})", "glow / pierce"},                  // a rule without a definition comes last
+        {R"([{"id": "barrier", "value": -5}, "slow"])",
+         "鈍足 / バリア1"},                               // in the catalogue's order
+        {R"({"pierce": 4, "glow": 4})", "glow / pierce"}, // a rule without a definition comes last
         {R"("slow")", ""},
     };
     for (const Case& c : cases) {
@@ -78,10 +79,12 @@ TEST(Keywords, OnlyFittingCarriersTakeOne)
 {
     EXPECT_TRUE(KEYWORDS.can_apply(KeywordId::SLOW, Side::ENEMY, CardKind::SPELL));
     EXPECT_FALSE(KEYWORDS.can_apply(KeywordId::SLOW, Side::PLAYER, CardKind::MONSTER));
-    EXPECT_FALSE(KEYWORDS.can_apply(KeywordId::SLOW, Side::ENEMY, CardKind::HERO)); // heroes must be named
+    EXPECT_FALSE(
+        KEYWORDS.can_apply(KeywordId::SLOW, Side::ENEMY, CardKind::HERO)); // heroes must be named
     EXPECT_TRUE(KEYWORDS.can_apply(KeywordId::BARRIER, Side::PLAYER, CardKind::HERO));
     EXPECT_FALSE(KEYWORDS.can_apply(KeywordId::BARRIER, Side::PLAYER, CardKind::WEAPON));
-    EXPECT_FALSE(KEYWORDS.can_apply(KeywordId::PIERCE, Side::PLAYER, CardKind::MONSTER)); // not defined
+    EXPECT_FALSE(
+        KEYWORDS.can_apply(KeywordId::PIERCE, Side::PLAYER, CardKind::MONSTER)); // not defined
 }
 
 TEST(Keywords, DrawsFromTheWantedRarityThenLowerThenHigher)
@@ -107,7 +110,8 @@ TEST(Keywords, DrawsFromTheWantedRarityThenLowerThenHigher)
     for (const Case& c : cases) {
         SCOPED_TRACE(c.name);
         Random random(7), counted(7);
-        EXPECT_EQ(KEYWORDS.roll(Side::ENEMY, CardKind::MONSTER, random, c.owned, c.weights), c.drawn);
+        EXPECT_EQ(KEYWORDS.roll(Side::ENEMY, CardKind::MONSTER, random, c.owned, c.weights),
+                  c.drawn);
         for (int i = 0; i < c.draws; ++i)
             counted.next();
         EXPECT_EQ(random.state(), counted.state());

@@ -18,7 +18,8 @@ constexpr const char* MARKS = R"([
 
 std::shared_ptr<const BattleData> data_with(const char* pack_card)
 {
-    Json files = Json::parse(R"({"cards": [{"id": "monster", "hp": 1}, {"id": "spell", "type": 2}]})");
+    Json files =
+        Json::parse(R"({"cards": [{"id": "monster", "hp": 1}, {"id": "spell", "type": 2}]})");
     files["abilities"] = {{"abilities", Json::parse(MARKS)}, {"pack_card", Json::parse(pack_card)}};
     return BattleData::from_json(files);
 }
@@ -46,7 +47,9 @@ TEST(MarkRolls, ARarityWithoutMarksGivesTheNextLowerOne)
     };
     const Case cases[] = {
         {{{Rarity::GOLD, 1.0}}, Rarity::SILVER, 2}, // the gold one never comes this way
-        {{{Rarity::GOLD, 0.0}, {Rarity::LEGEND, 0.0}}, Rarity::LEGEND, 2}, // no weight at all: the last
+        {{{Rarity::GOLD, 0.0}, {Rarity::LEGEND, 0.0}},
+         Rarity::LEGEND,
+         2}, // no weight at all: the last
         {{}, Rarity::BRONZE, 1},
     };
     for (const Case& c : cases) {
@@ -57,7 +60,8 @@ TEST(MarkRolls, ARarityWithoutMarksGivesTheNextLowerOne)
         EXPECT_EQ(draws_between(before, random), c.draws);
     }
     Random random(3);
-    EXPECT_EQ(MarkRolls(*data, random).roll_by_rarity({data->marks.find("never")}, {}), MarkId::NONE);
+    EXPECT_EQ(MarkRolls(*data, random).roll_by_rarity({data->marks.find("never")}, {}),
+              MarkId::NONE);
     EXPECT_EQ(random.state(), Random(3).state());
 }
 
@@ -76,7 +80,8 @@ TEST(MarkRolls, FoundCardsBringMoreOnLaterFloors)
         {R"({"chance": 100})", "monster", 1, 0, 1, 2},
         {R"({"chance": 90, "chance_floor_step": 5, "chance_luck_step": 5})", "monster", 2, 1, 1, 2},
         {R"({"guaranteed_by_floor": [0, 1]})", "monster", 5, 0, 1, 2},
-        {R"({"guaranteed_by_floor": [9], "chance": 100})", "monster", 1, 0, 2, 3}, // both groups are taken
+        {R"({"guaranteed_by_floor": [9], "chance": 100})", "monster", 1, 0, 2,
+         3}, // both groups are taken
     };
     for (const Case& c : cases) {
         SCOPED_TRACE(c.pack_card);
@@ -84,7 +89,8 @@ TEST(MarkRolls, FoundCardsBringMoreOnLaterFloors)
         Random random(11);
         const Random before = random;
         const MarkList marks =
-            MarkRolls(*data, random).roll_pack_card_marks(data->cards.get_card(c.card), c.floor, c.luck);
+            MarkRolls(*data, random)
+                .roll_pack_card_marks(data->cards.get_card(c.card), c.floor, c.luck);
         EXPECT_EQ(marks.size(), c.marks);
         EXPECT_EQ(draws_between(before, random), c.draws);
     }
@@ -95,7 +101,8 @@ TEST(MarkRolls, SkillPacksOfferWhatTheDeckCanTake)
     const auto data = data_with(R"({"chance": 50, "rarity_weights": {"bronze": 3, "legend": 1}})");
     const AbilityDefs& marks = data->marks;
     const CardDef* const monster = data->cards.get_card("monster");
-    const std::vector<MarkedCard> deck = {{monster, {marks.usual(marks.find("b2"))}}, {nullptr, {}}, {monster, {}}};
+    const std::vector<MarkedCard> deck = {
+        {monster, {marks.usual(marks.find("b2"))}}, {nullptr, {}}, {monster, {}}};
     EXPECT_EQ(deck_targets(marks, deck, marks.find("b2")), std::vector<int>{2});
     EXPECT_EQ(deck_targets(marks, deck, marks.find("b1")), (std::vector<int>{0, 2}));
 
