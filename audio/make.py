@@ -1,10 +1,11 @@
 #!/usr/bin/env python3
-"""make.py [NAME...] renders the pieces and sounds (all, or those whose name starts with NAME) into assets/bgm and assets/sfx,
+"""make.py [NAME...] renders the pieces and sounds (all, or those named: battle 'default/play_*') into assets/bgm and assets/sfx,
 and keeps the track table in data/bgm.json in step. Single voices, for check.py, go to build/audio."""
 import json
 import os
 import sys
 from concurrent.futures import ProcessPoolExecutor
+from fnmatch import fnmatchcase
 
 import mix
 import pieces  # noqa: F401  fills PIECES
@@ -13,12 +14,12 @@ import synth
 from score import PIECES
 
 if __name__ == '__main__':
-    names = tuple(sys.argv[1:]) or ('',)
-    wanted = [n for n in synth.SOUNDS if n.startswith(names)]
+    names = sys.argv[1:] or ['*']
+    wanted = [n for n in synth.SOUNDS if any(fnmatchcase(n, w) for w in names)]
     with ProcessPoolExecutor(2) as pool:
         list(pool.map(synth.render, wanted))
     for name, piece in PIECES.items():
-        if name.startswith(names):
+        if any(fnmatchcase(name, w) for w in names):
             entry = mix.render(piece)
             with open(mix.TABLE) as f:
                 table = json.load(f)

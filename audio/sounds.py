@@ -661,3 +661,417 @@ def _(s):
     s.drive(1.6)
     s.air(1.2, '2200 900', width=2, attack=.03, grain=80, gain=-5, at=.08, pan=-.4)
     s.air(1.2, '3000 1300', width=2, attack=.03, grain=60, gain=-6, at=.10, pan=.4)
+
+
+# ---------------------------------------------------------------- warnings
+@sound('default/alert_level', -22, room=.20, space='stage')
+def _(s):
+    """The island looks up: the watch bell climbs one step."""
+    for i, note in enumerate('B4 D5 F#5'.split()):
+        s.bell(.9, note, 'bell', gain=-2 + i, at=i * .14, pan=-.3 + .3 * i)
+        s.play('taiko', 'D3', gain=-6 + i, at=i * .14)
+    s.air(.5, '300 1800', width=1.3, attack=.4, gain=-9)
+
+
+@sound('default/alert_new', -27, room=.14)
+def _(s):
+    s.bell(.4, 'F#5', 'bar', gain=-1)
+    s.bell(.5, 'B5', 'bar', gain=-2, at=.07)
+    s.play('clack', 'D4', gain=-12, at=.07)
+
+
+# ---------------------------------------------------------------- curtains: the boss, the card, the god
+@sound('default/cutin_fang', -19, room=.16, space='stage')
+def _(s):
+    """A jaw opens, and shuts."""
+    s.air(.30, '250 1300', width=1.3, attack=.26, gain=-4)
+    s.tone(.30, 'A2 D3', bend=1.8, ratio=1.5, attack=.24, curve=1, gain=-6)
+    for at, gain in ((.30, 4), (.315, 2), (.34, 0)):
+        s.air(.05, '4200 1000', width=2.3, attack=.0004, curve=3, gain=gain, at=at, pan=s.luck.uniform(-.4, .4))
+    s.thump(.35, 220, 55, gain=4, at=.30)
+    s.bell(.12, 280, 'wood', gain=2, at=.30)
+    s.drive(1.3)
+    s.bell(.7, 1318, 'coin', gain=-14, at=.31)
+
+
+@sound('default/cutin_knock', -18, room=.20, space='stage')
+def _(s):
+    s.bell(.9, 1175, 'coin', gain=-5)                                        # steel meets steel, and one gives way
+    s.bell(.8, 1760, 'coin', gain=-9, at=.01, pan=.3)
+    blow(s, 0, 4, 2)
+    s.thump(.5, 180, 45, gain=3)
+    s.drive(1.3)
+    s.air(.5, '5200 700', width=1.2, attack=.02, gain=-4, at=.03)
+
+
+@sound('default/cutin_vs', -18, room=.26, space='stage')
+def _(s):
+    drum(s, 0, 2)
+    s.play('brass', 'D4+A4+D5', length=.7, gain=-3)
+    s.play('trombones', 'D3+A3', length=.7, gain=-5)
+    s.play('shamisen', 'D4+A4+D5', length=.6, gain=-4, at=.01)
+    s.play('crash', 'D4', length=1, gain=-10)
+    s.play('clack', 'D4 D4', every=.12, gain=-7, at=.34)
+    drum(s, .58, 0)
+
+
+@sound('default/card_cutin', -21, room=.16, space='stage')
+def _(s):
+    s.air(.12, '900 6500', width=1.4, attack=.015, curve=2, gain=1)
+    s.thump(.24, 250, 65, gain=2)
+    s.play('taiko', 'D3', gain=-1)
+    s.play('koto', 'D4 A4 D5 E5 A5', every=.022, length=.8, gain=-3, at=.01)
+    s.bell(.9, 'D5', 'bowl', gain=-9, at=.02)
+
+
+@sound('default/card_cutin_text', -23, room=.12)
+def _(s):
+    s.air(.03, '3000 1000', width=2.2, attack=.0004, curve=3, gain=1)
+    s.play('taiko2', 'D3', gain=2)
+    s.thump(.12, 260, 90, gain=1)
+    s.play('clack', 'D4', gain=-9)
+
+
+@sound('default/god_whiteout', -20, room=.30, space='stage')
+def _(s):
+    """1.3 s in which everything turns white."""
+    s.air(1.3, '300 8000', width=1.2, attack=1.25, curve=1, gain=-2)
+    s.play('choir', 'D4+A4+D5+F#5', length=1.25, gain=-2, at=.05)
+    for i, note in enumerate('D5 E5 F#5 A5 B5 D6 E6 F#6 A6 B6 D7'.split()):
+        s.bell(.8, note, 'glass', gain=-15 + i, at=.08 + i * .112, pan=s.luck.uniform(-.6, .6))
+    s.tone(1.3, 'D4 D6', bend=.8, attack=1.2, curve=1, gain=-10)
+
+
+@sound('default/god_title', -23, room=.14)
+def _(s):
+    """Short: the name may stamp fifty times a second."""
+    s.air(.025, '3600 1200', width=2.2, attack=.0004, curve=3)
+    s.thump(.13, 250, 80, gain=2)
+    s.bell(.34, 'D5', 'bell', gain=-4)
+    s.bell(.24, 'A5', 'bar', gain=-10)
+
+
+# ---------------------------------------------------------------- after the battle
+@sound('default/result_tick', -31, room=.06)
+def _(s):
+    s.bell(.06, 880, 'wood')
+    s.bell(.20, 'A5', 'bar', gain=-10, at=.004)
+
+
+@sound('default/rank_stamp', -20, room=.16, space='stage')
+def _(s):
+    s.bell(.10, 340, 'wood', gain=2)                                         # the seal comes down on the table
+    s.air(.05, '2600 700', width=2.2, attack=.0005, curve=3, gain=3)
+    s.thump(.28, 230, 65, gain=4)
+    drum(s, 0, -2)
+    s.play('celesta', 'A5 D6 E6 A6', every=.05, length=.5, gain=-7, at=.10, pan=.25)
+    s.bell(1.1, 'D5', 'bowl', gain=-6, at=.04)
+
+
+@sound('default/loot_open', -24, room=.16)
+def _(s):
+    s.bell(.09, 520, 'wood', gain=-2)                                        # the latch, the lid, what glows inside
+    s.bell(.12, 1480, 'coin', gain=-9, at=.012)
+    s.air(.18, '500 1900', width=1.3, attack=.12, gain=-4, at=.03)
+    s.play('harp', 'D5 E5 A5 D6', every=.04, length=.5, gain=-1, at=.12)
+    s.bell(.9, 'A6', 'glass', gain=-11, at=.20)
+
+
+@sound('default/chest_open', -22, room=.20, space='stage')
+def _(s):
+    s.bell(.11, 360, 'wood', gain=0)
+    s.bell(.15, 1110, 'coin', gain=-7, at=.015)
+    s.tone(.20, '190 260 230', bend=2.2, ratio=3.5, attack=.08, curve=1, gain=-9, at=.05)      # hinges
+    s.air(.25, '500 2600', width=1.3, attack=.18, gain=-4, at=.05)
+    s.play('harp', 'D4 A4 D5 E5 F#5 A5 D6 E6', every=.04, length=.7, gain=-2, at=.20)
+    s.bell(1.3, 'D5', 'bowl', gain=-6, at=.30)
+    s.air(.9, '5200 8500', width=.9, attack=.2, gain=-18, at=.24)
+
+
+@sound('default/tablet_open', -23, room=.22, space='stage')
+def _(s):
+    s.air(.35, '420 900 300', width=1.5, attack=.10, grain=260, gain=4)      # stone slides on stone
+    s.thump(.20, 170, 65, gain=2, at=.30)
+    s.bell(.14, 260, 'wood', gain=0, at=.30)
+    s.bell(1.5, 'A4', 'bowl', gain=-1, at=.32)
+    s.bell(1.3, 'E5', 'bowl', gain=-6, at=.40)
+
+
+@sound('default/item_rise', -27, room=.12)
+def _(s):
+    s.air(.38, '700 4800', width=1.2, attack=.30, gain=-4)
+    s.tone(.38, 'D5 D6', bend=.4, attack=.28, curve=1.2, gain=-7)
+    s.bell(.3, 'A6', 'glass', gain=-17, at=.30)
+
+
+@sound('default/item_land', -26, room=.08)
+def _(s):
+    paper(s, 0, 1)
+    s.bell(.35, 'D6', 'glass', gain=-12, at=.11)
+
+
+@sound('default/special_switch', -26, room=.12)
+def _(s):
+    s.air(.10, '900 4600', width=1.5, attack=.07, gain=-4)
+    s.play('clack', 'D4', gain=-9, at=.07)
+    s.play('koto', 'E5 A5', every=.05, length=.4, gain=-2, at=.07)
+
+
+@sound('default/select', -30, room=.08)
+def _(s):
+    s.bell(.05, 1040, 'wood', gain=-2)
+    s.play('kalimba', 'A5', length=.25, gain=-1)
+
+
+@sound('default/character_select', -25, room=.16)
+def _(s):
+    s.air(.12, '900 4600', width=1.5, attack=.08, gain=-6)
+    s.play('koto', 'D5 A5 D6', every=.06, length=.6, at=.05)
+    s.play('taiko', 'D3', gain=-8, at=.05)
+
+
+@sound('default/revelation', -21, room=.28, space='stage')
+def _(s):
+    s.air(.55, '600 7500', width=1, attack=.45, gain=-10)
+    s.play('oohs', 'D5+A5', length=1.0, gain=-5, at=.15)
+    s.play('harp', 'D5 F#5 A5 D6 F#6 A6', every=.05, length=.7, gain=-3, at=.12)
+    s.bell(1.7, 'D6', 'bowl', gain=-6, at=.40)
+    s.play('celesta', ' '.join(TAIL[:8]), every=.075, length=.5, gain=-8, at=.55, pan=-.2)
+
+
+# ---------------------------------------------------------------- packs, to the end
+@sound('default/pack_cut', -23, room=.10)
+def _(s):
+    s.air(.11, '1800 9000', width=.9, attack=.05, gain=0)
+    s.air(.02, '8000 3500', width=1.8, attack=.0004, curve=3, gain=2, at=.05)
+    s.bell(.30, 3136, 'coin', gain=-16, at=.05)
+    s.air(.16, '3600 2000', width=1.5, attack=.02, grain=500, gain=2, at=.07)
+
+
+@sound('default/pack_tension', -25, room=.16, space='stage')
+def _(s):
+    """The card turns on its edge: breath held."""
+    s.play('tremolo', 'A4+D5', length=.75, gain=-1)
+    s.air(.8, '500 3600', width=1.1, attack=.74, gain=-5)
+    at = 0
+    for i in range(8):
+        s.play('taiko2', 'D3', gain=-13 + i, at=at)
+        at += .135 - .009 * i
+
+
+@sound('default/pack_omen_gold', -20, room=.26, space='stage')
+def _(s):
+    """0.9 s of gold light."""
+    s.air(.25, '700 7000', width=1.1, attack=.20, gain=-6)
+    s.bell(1.6, 'D5', 'bell', gain=-1, at=.06)
+    s.play('harp', 'D4 A4 D5 E5 F#5 A5 D6 E6 A6', every=.045, length=.7, gain=-3)
+    s.play('violins', 'D5+A5+F#5', length=.8, gain=-7, at=.08)
+    s.play('glocken', 'A6 D7 E6 A6', every=.11, length=.5, gain=-11, at=.30, pan=.3)
+
+
+@sound('default/pack_omen_rainbow', -18, room=.30, space='stage')
+def _(s):
+    """1.4 s in which anything may happen."""
+    s.air(.3, '600 8500', width=1.1, attack=.26, gain=-4)
+    drum(s, .02, 0)
+    s.bell(2.0, 'D5', 'bell', gain=-3, at=.05)
+    s.play('harp', 'D4 E4 F#4 A4 B4 D5 E5 F#5 A5 B5 D6 E6 F#6 A6 B6 D7', every=.05, length=.7, gain=-3)
+    s.play('choir', 'D4+A4+D5+F#5', length=.6, gain=-4, at=.05)
+    s.play('choir', 'E4+A4+E5+A5', length=.8, gain=-3, at=.72)
+    s.play('celesta', 'D6 A6 E6 B6 F#6 D7 A6 E6 B6 D7', every=.09, length=.6, gain=-9, at=.35, pan=-.3)
+
+
+# ---------------------------------------------------------------- odd things met on the way
+@sound('default/shop_buy', -25, room=.12)
+def _(s):
+    for i, note in enumerate('A6 F#6 D7'.split()):
+        s.bell(.28, note, 'coin', gain=-3 - i, at=i * .045, pan=-.2 + .2 * i)
+    s.bell(.07, 620, 'wood', gain=-4, at=.14)                                # the till
+    s.play('glocken', 'D7', length=.5, gain=-9, at=.16)
+
+
+@sound('default/gacha_turn', -25, room=.08)
+def _(s):
+    for i in range(6):
+        s.bell(.05, 700 + 60 * i, 'wood', gain=-4 + .6 * i, at=i * .075)
+        s.air(.012, 2600, width=1.8, attack=.0005, gain=-6, at=i * .075)
+    s.air(.46, '300 700', width=1.2, attack=.3, gain=-9)
+
+
+@sound('default/gacha_pop', -24, room=.14)
+def _(s):
+    s.tone(.06, 'A3 A5', attack=.002, curve=1.2, gain=0)
+    s.air(.03, '2600 1100', width=2, attack=.0005, curve=3, gain=-2, at=.03)
+    s.play('celesta', 'D6 E6 A6', every=.06, length=.5, gain=-5, at=.07)
+
+
+@sound('default/coffee', -27, room=.08)
+def _(s):
+    at = 0
+    for i in range(9):                                                       # poured, then a spoon
+        s.tone(.05, '%d %d' % (480 + 55 * i, 700 + 75 * i), attack=.006, curve=1.4, gain=-6 - 3 * s.luck.random(), at=at)
+        at += .04 + .02 * s.luck.random()
+    s.air(.50, '1200 2000', width=1.2, attack=.1, gain=-13)
+    s.bell(.35, 'E6', 'glass', gain=-5, at=.56)
+    s.bell(.45, 'A6', 'glass', gain=-6, at=.66)
+
+
+@sound('default/bush_rustle', -25, room=.08)
+def _(s):
+    """Something in the bush, for 1.1 s; it is never quite even."""
+    for at, length, gain in ((0, .16, -3), (.15, .12, 0), (.30, .20, -2), (.55, .13, 1), (.68, .22, -1), (.93, .14, -5)):
+        s.air(length, '2200 5200 2800', width=1.8, attack=length * .4, curve=1.4, grain=1500, gain=gain + 4, at=at, pan=s.luck.uniform(-.4, .4))
+        s.air(length, '1200 2600 1400', width=1.4, attack=length * .4, curve=1.4, gain=gain - 7, at=at)
+    s.bell(.05, 460, 'wood', gain=-12, at=.56)
+
+
+@sound('default/cook_chainsaw', -22, room=.08)
+def _(s):
+    """One second of a cook who does nothing by halves."""
+    s.tone(1.05, '95 150 140 165 110', bend=5, ratio=1, attack=.10, curve=.5, gain=-2)
+    s.tone(1.05, '190 300 280 330 220', bend=4, ratio=3, attack=.10, curve=.5, gain=-8)
+    s.air(1.05, '1800 3200 2600 3400 1500', width=1.4, attack=.15, curve=.6, grain=900, gain=-2)
+    s.drive(1.5)
+
+
+@sound('default/cook_ding', -24, room=.18)
+def _(s):
+    s.bell(1.4, 'A6', 'bar', gain=0)
+    s.bell(1.0, 'D7', 'glass', gain=-10, at=.003)
+    s.air(.01, 5200, width=1.8, attack=.0004, gain=-10)
+
+
+@sound('default/special_volt_blade', -19, room=.20, space='stage')
+def _(s):
+    for i in range(7):                                                       # it crackles along the row
+        s.air(.05, '7500 2400', width=2.2, attack=.0004, curve=3, gain=-3 + i * .6, at=i * .045, pan=-.7 + i * .2)
+        s.air(.08, '5200 3800', width=1.6, attack=.001, grain=300, gain=0, at=i * .045, pan=-.7 + i * .2)
+    s.tone(.32, 'D4 D6', bend=2.4, ratio=1.5, attack=.26, curve=1, gain=-7)
+    s.air(.12, '9000 1800', width=1.8, attack=.0005, curve=2.5, gain=5, at=.32)
+    s.thump(.35, 260, 60, gain=4, at=.32)
+    s.drive(1.2)
+    s.bell(.7, 'A5', 'coin', gain=-8, at=.32)
+
+
+# ---------------------------------------------------------------- who strikes: paws, iron, engines, and the other side
+@sound('type/beast/attack', -23, room=.10)
+def _(s):
+    for i in range(3):
+        s.air(.07, '1500 5600 1900', width=1.1, attack=.025, gain=-1 + i, at=i * .035, pan=-.3 + .3 * i)
+    s.thump(.16, 240, 90, gain=1, at=.10)
+    s.air(.14, '800 260', width=1.8, attack=.002, curve=2.5, gain=1, at=.10)
+
+
+@sound('type/beast/attack_hero', -21, room=.14)
+def _(s):
+    for i in range(3):
+        s.air(.09, '1300 5600 1500', width=1.2, attack=.03, gain=0 + i, at=i * .04, pan=-.3 + .3 * i)
+    blow(s, .11, 1, 1.5)
+    s.play('odaiko', 'D3', gain=-3, at=.11)
+
+
+@sound('type/blade/attack', -23, room=.12)
+def _(s):
+    """Hammer on iron: the smith's tools."""
+    s.air(.08, '900 3600', width=1.2, attack=.06, gain=-7)
+    s.air(.02, '5200 2200', width=2.2, attack=.0004, curve=3, gain=1, at=.07)
+    s.bell(.45, 1109, 'coin', gain=-5, at=.07)
+    s.bell(.35, 1760, 'coin', gain=-11, at=.07, pan=.2)
+    s.thump(.16, 270, 95, gain=0, at=.07)
+
+
+@sound('type/fire/attack', -23, room=.12)
+def _(s):
+    s.air(.10, '600 2600', width=1.3, attack=.08, gain=-6)
+    s.air(.30, '1700 300', width=2.2, attack=.002, curve=3, gain=3, at=.08)
+    s.thump(.22, 220, 62, gain=1, at=.08)
+    s.air(.35, '3000 1600', width=1.8, attack=.02, grain=130, gain=-2, at=.10)
+
+
+@sound('type/machine/attack', -23, room=.12)
+def _(s):
+    for i in range(3):
+        s.bell(.04, 820, 'wood', gain=-9 + i, at=i * .028)
+    s.air(.03, '3200 1000', width=2.2, attack=.0005, curve=3, gain=1, at=.09)
+    s.bell(.30, 466, 'coin', gain=-3, at=.09)
+    s.thump(.20, 230, 75, gain=2, at=.09)
+    s.air(.20, '5200 2600', width=1.2, attack=.02, gain=-9, at=.12)          # steam
+
+
+@sound('default/enemy/attack', -23, room=.12)
+def _(s):
+    s.air(.15, '420 2100 800', width=1.2, attack=.09, gain=-4)
+    s.air(.06, '2400 700', width=2.3, attack=.001, curve=3, at=.11)
+    s.thump(.22, 230, 68, gain=1, at=.11)
+    s.air(.18, '560 200', width=1.8, attack=.002, curve=2.5, gain=3, at=.11)
+
+
+@sound('default/enemy/attack_hero', -20, room=.16)
+def _(s):
+    """You are hit."""
+    s.air(.12, '420 2400 900', width=1.2, attack=.08, gain=-4)
+    blow(s, .08, 1, 1.8)
+    s.play('odaiko', 'D3', gain=-1, at=.08)
+    s.tone(.35, 'B3 A3', bend=2, ratio=1.5, attack=.003, curve=2, gain=-7, at=.08)
+    s.drive(1.2)
+
+
+# ---------------------------------------------------------------- four heroes, three notes each on their own instrument
+def hammer(s, notes, every, at=0):
+    for i, note in enumerate(notes.split()):
+        s.bell(.5, note, 'bar', gain=-3 + i, at=at + i * every)
+        s.air(.012, 4200, width=2, attack=.0004, gain=-6 + i, at=at + i * every)
+        s.thump(.08, 300, 130, gain=-5 + i, at=at + i * every)
+
+
+@sound('character/ch_0001/character_select', -24, room=.16)
+def _(s):
+    hammer(s, 'A5 A5 D6', .13)
+
+
+@sound('character/ch_0001/evolve_cut_in', -22, room=.20, space='stage')
+def _(s):
+    hammer(s, 'A5 A5 D6', .11)
+    s.play('brass', 'D4+A4+D5', length=.4, gain=-7, at=.22)
+
+
+@sound('character/ch_0002/character_select', -25, room=.22)
+def _(s):
+    s.play('ocarina', 'A5 E6 D6', every=.12, length=.3)
+    s.thump(.06, 260, 160, gain=-10, at=.30)                                 # something hops onto his shoulder
+    s.thump(.06, 300, 180, gain=-11, at=.37)
+
+
+@sound('character/ch_0002/evolve_cut_in', -23, room=.24, space='stage')
+def _(s):
+    s.play('ocarina', 'A5 E6 D6 A6', every=.09, length=.35)
+    s.play('harp', 'D4 A4 D5 E5 A5', every=.04, length=.5, gain=-5, at=.2)
+
+
+@sound('character/ch_0003/character_select', -24, room=.20, space='stage')
+def _(s):
+    s.tone(.30, 'D5 A6', bend=.3, attack=.05, curve=.6, gain=-8)             # up it goes
+    s.air(.30, '2600 6000', width=.8, attack=.05, curve=.6, gain=-12)
+    s.thump(.20, 220, 65, gain=2, at=.34)
+    s.air(.7, '4200 2400', width=2, attack=.01, grain=140, gain=2, at=.35)
+
+
+@sound('character/ch_0003/evolve_cut_in', -21, room=.22, space='stage')
+def _(s):
+    for at, pan in ((0, -.4), (.10, .4), (.20, 0)):
+        s.thump(.20, 230, 65, gain=1, at=at + .10, pan=pan)
+        s.tone(.10, 'A5 D7', bend=.3, attack=.02, curve=.6, gain=-10, at=at, pan=pan)
+        s.air(.6, '4600 2400', width=2, attack=.01, grain=150, gain=0, at=at + .11, pan=pan)
+
+
+@sound('character/ch_0004/character_select', -25, room=.16)
+def _(s):
+    s.bell(.5, 'E6', 'coin', gain=-5)                                        # the coin goes up, he already knows
+    s.play('shamisen', 'A4 D5 E5', every=.12, length=.4, at=.04)
+
+
+@sound('character/ch_0004/evolve_cut_in', -23, room=.20, space='stage')
+def _(s):
+    s.bell(.6, 'E6', 'coin', gain=-5)
+    s.play('shamisen', 'A4 D5 E5 A5', every=.08, length=.4, gain=0, at=.03)
+    s.play('taiko', 'D3', gain=-5, at=.27)
