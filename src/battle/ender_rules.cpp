@@ -15,6 +15,10 @@ void EnderRules::check_wave_cleared()
 {
 }
 
+void EnderRules::warn_after_clear()
+{
+}
+
 void EnderRules::count_kill(const BattleUnit&)
 {
 }

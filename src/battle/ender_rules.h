@@ -12,6 +12,8 @@ public:
     int turns_left() const; // -1: none come
     void turn_start();
     void check_wave_cleared();
+    /// The enemy's side is empty: tells when the game enders come.
+    void warn_after_clear();
     void count_kill(const BattleUnit& dead);
 
 private:

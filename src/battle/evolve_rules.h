@@ -25,6 +25,11 @@ public:
     void gain_stats(BattleUnit& unit, int atk, int hp, GainReason reason);
 
 private:
+    void discard(ColumnList indices);
+    void take_step(BattleUnit& unit, bool direct);
+    void fire_ability(const BattleUnit& unit, bool super);
+    void fire_chain_evolve(const BattleUnit& evolved);
+
     BattleCore& core_;
 };
 

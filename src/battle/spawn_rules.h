@@ -9,16 +9,27 @@ class SpawnRules {
 public:
     explicit SpawnRules(BattleCore& core) : core_(core) {}
 
+    /// Puts everyone who is due onto the back row, where the player sees them coming.
     void announce_enemies();
+    /// An enemy with all that the enemy's record and the alert level give. It stands nowhere yet.
     BattleUnit& create_enemy_unit(const CardDef& card, int column, const KeywordMap* extra = nullptr);
     void make_copy(BattleUnit& unit);
     void fire_standby_placed(UnitId unit);
-    int random_free_standby_column();
-    int enemy_remaining() const;
-    void sync_remaining();
+
+    ColumnList free_standby_columns() const;
+    ColumnList open_front_columns() const;
+    int random_free_standby_column(); // -1: none
     void shuffle_columns(ColumnList& columns);
 
+    int enemy_remaining() const;
+    void sync_remaining();
+
 private:
+    bool announce(const SpawnRecord& spawn);
+    int standby_column(const BattleUnit& unit, int planned);
+    int detour_column(int column);
+    void grant(KeywordMap& keywords, const KeywordMap& granted, const CardDef& card) const;
+
     BattleCore& core_;
 };
 

@@ -22,6 +22,8 @@ using CellValues = std::array<int16_t, MAX_COLUMNS>;
 struct PendingSpawn {
     const SpawnRecord* spawn = nullptr;
     int announce_turn = 0;
+
+    bool operator==(const PendingSpawn&) const = default;
 };
 
 /// A unit that rises again at a turn's end.
