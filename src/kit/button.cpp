@@ -7,6 +7,12 @@
 
 namespace kit {
 
+namespace {
+
+constexpr Color CHOSEN = rgb(0xe9b949);
+
+} // namespace
+
 // --- Looks -------------------------------------------------------------------
 
 ButtonLook ButtonLook::raised(Fill fill, const Color& text, float text_size, float radius)
@@ -37,7 +43,10 @@ ButtonLook ButtonLook::quiet(const Box& box, const TextStyle& text)
     ButtonLook look;
     look.normal = {SharedBox(box), text.color, WHITE};
     look.hover = {SharedBox(box.lightened(.12f)), text.color, WHITE};
-    look.pressed = look.hover_pressed = {SharedBox(box.darkened(.2f)), text.color, WHITE};
+    Box down = box.darkened(.2f);
+    if (down.border.largest() > 0)
+        down.border_color = CHOSEN;
+    look.pressed = look.hover_pressed = {SharedBox(down), text.color, WHITE};
     look.disabled = {SharedBox(box.darkened(.3f).faded(.6f)), text.color.faded(.45f), WHITE.faded(.45f)};
     look.text = text;
     return look;
@@ -256,17 +265,19 @@ void Button::on_resized()
 
 void Button::draw(Painter& painter)
 {
-    const ButtonLook::State& state = this->state();
-    const Box& box = state.box.get();
-    painter.box(state.box, area());
+    const SharedBox& box = state().box;
+    painter.box(box, area());
+    draw_caption(painter, area().shrunk(look().normal.box.get().margin).moved(box.get().shift));
+}
 
-    const Rect room = area().shrunk(look().normal.box.get().margin).moved(box.shift);
+void Button::draw_caption(Painter& painter, const Rect& room)
+{
     const Vec2 icon = icon_size();
     const float gap = icon_ && !text_.empty() ? look().icon_gap : 0;
     const TextLayout text = text_.empty() ? TextLayout() : caption(room.w - icon.x - gap);
     float x = room.x + aligned(align_, room.w, icon.x + gap + text.size().x);
     if (icon_)
-        painter.picture(icon_, {x, room.center().y - icon.y / 2, icon.x, icon.y}, state.icon);
+        painter.picture(icon_, {x, room.center().y - icon.y / 2, icon.x, icon.y}, state().icon);
     x += icon.x + gap;
     painter.text(text, {x, room.center().y - text.size().y / 2});
 }
@@ -284,25 +295,36 @@ ButtonGroup::~ButtonGroup()
         button->group_ = nullptr;
 }
 
+const std::vector<Button*>& ButtonGroup::members() const
+{
+    std::erase_if(buttons_, [](Button* button) {
+        if (!button->is_alive())
+            button->group_ = nullptr;
+        return !button->is_alive();
+    });
+    return buttons_;
+}
+
 void ButtonGroup::choose(int index)
 {
-    for (size_t i = 0; i < buttons_.size(); ++i)
-        buttons_[i]->down(int(i) == index);
+    int place = 0;
+    for (Button* const button : members())
+        button->down(place++ == index);
 }
 
 void ButtonGroup::choose(const Button* pressed)
 {
-    const int index = int(std::find(buttons_.begin(), buttons_.end(), pressed) - buttons_.begin());
+    const auto& buttons = members();
+    const int index = int(std::find(buttons.begin(), buttons.end(), pressed) - buttons.begin());
     choose(index);
     chosen.emit(index);
 }
 
 int ButtonGroup::choice() const
 {
-    for (size_t i = 0; i < buttons_.size(); ++i)
-        if (buttons_[i]->down())
-            return int(i);
-    return -1;
+    const auto& buttons = members();
+    const auto down = std::find_if(buttons.begin(), buttons.end(), [](const Button* button) { return button->down(); });
+    return down == buttons.end() ? -1 : int(down - buttons.begin());
 }
 
 } // namespace kit

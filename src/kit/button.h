@@ -84,6 +84,9 @@ protected:
     void on_resized() override;
 
     const ButtonLook::State& state() const;
+    Vec2 text_size() const { return text_.empty() ? Vec2{} : caption(0).size(); }
+    /// Picture and text, where the look has them in a button that fills `room`.
+    void draw_caption(Painter& painter, const Rect& room);
 
 private:
     friend class ButtonGroup;
@@ -117,8 +120,10 @@ public:
 private:
     friend class Button;
     void choose(const Button* pressed);
+    /// Freed buttons no longer belong to it.
+    const std::vector<Button*>& members() const;
 
-    std::vector<Button*> buttons_;
+    mutable std::vector<Button*> buttons_;
 };
 
 } // namespace kit

@@ -192,10 +192,11 @@ void Flow::place_children()
 Vec2 Control::largest_child() const
 {
     Vec2 largest{};
-    each_placed([&](Control& child) {
-        const Vec2 needed = child.needed_size();
-        largest = {std::max(largest.x, needed.x), std::max(largest.y, needed.y)};
-    });
+    for (const auto& child : children())
+        if (const Control* const control = child->as_control(); control && (control->visible_ || hidden_count())) {
+            const Vec2 needed = control->needed_size();
+            largest = {std::max(largest.x, needed.x), std::max(largest.y, needed.y)};
+        }
     return largest;
 }
 

@@ -248,7 +248,7 @@ bool Control::measure()
     if (measure_below_) {
         measure_below_ = false;
         for (const auto& child : children())
-            if (Control* const control = child->as_control(); control && control->visible_ && control->measure()) {
+            if (Control* const control = child->as_control(); control && (control->visible_ || hidden_count()) && control->measure()) {
                 needed_known_ = false;
                 place_needed_ = true;
             }

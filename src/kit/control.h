@@ -222,6 +222,8 @@ protected:
             if (Control* const control = child->as_control(); control && control->visible())
                 f(*control);
     }
+    /// Hidden children take part in finding out how large this control has to be.
+    virtual bool hidden_count() const { return false; }
     /// Puts a child into a cell as its `shrink` says.
     void fit(Control& child, const Rect& cell);
     /// Puts it exactly there.

@@ -178,6 +178,14 @@ void InputRouter::focus(Control* control)
         control->on_focus(true);
 }
 
+const Control* InputRouter::explained() const
+{
+    for (const Weak<Control>& part : hover_chain_)
+        if (part && !part->tooltip_.empty())
+            return part.get();
+    return nullptr;
+}
+
 void InputRouter::update_cursor()
 {
     Cursor wanted = Cursor::ARROW;

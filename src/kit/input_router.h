@@ -22,6 +22,8 @@ public:
     Control* focused() const { return focused_.get(); }
     void focus(Control* control);
     Cursor cursor() const { return cursor_; }
+    /// The control under the pointer, or the nearest around it, that has something to say.
+    const Control* explained() const;
 
 private:
     void tell(std::vector<Node*>& listeners, InputEvent& event, void (Node::*hear)(InputEvent&));

@@ -3,6 +3,7 @@
 
 #include "base/text.h"
 
+#include <utility>
 #include <unordered_map>
 
 namespace kit {
@@ -84,14 +85,20 @@ private:
 
     void shape_spans()
     {
+        bool after_rule = false;
         for (uint32_t s = 0; s < spans_.size(); s++) {
             const TextSpan& span = spans_[s];
+            // A rule breaks the line by itself; breaks written around it leave no empty lines.
             if (span.rule > 0) {
-                letters_.push_back({'\n', s, 0, 0, 0});
+                if (letters_.empty() || letters_.back().code != '\n')
+                    letters_.push_back({'\n', s, 0, 0, 0});
                 rules_.push_back({letters_.size() - 1, s});
+                after_rule = true;
                 continue;
             }
             std::string_view rest = span.text;
+            if (std::exchange(after_rule, false) && rest.starts_with('\n'))
+                rest.remove_prefix(1);
             while (!rest.empty()) {
                 const size_t end = std::min(rest.find('\n'), rest.size());
                 shape_part(rest.substr(0, end), s);

@@ -13,6 +13,17 @@ constexpr Color BRIGHT_GOLD = rgb(0xffe08a);
 constexpr Color SHADOW = rgb(0x05031a, .55f);
 constexpr Fill CLOTH{rgb(0x2c2968, .93f), rgb(0x1c194a, .93f)};
 
+Box field_box()
+{
+    Box box;
+    box.fill = rgb(0x100c2c, .9f);
+    box.border = 1;
+    box.border_color = rgb(0x6d67a8);
+    box.radius = 6;
+    box.margin = {10, 6};
+    return box;
+}
+
 Theme make_default()
 {
     Theme theme;
@@ -49,12 +60,7 @@ Theme make_default()
     theme.tooltip = SharedBox(tip);
     theme.tooltip_text = theme.text;
 
-    Box field;
-    field.fill = rgb(0x100c2c, .9f);
-    field.border = 1;
-    field.border_color = rgb(0x6d67a8);
-    field.radius = 6;
-    field.margin = {10, 6};
+    Box field = field_box();
     theme.field = SharedBox(field);
     field.border = 2;
     field.border_color = GOLD;
@@ -64,11 +70,30 @@ Theme make_default()
     popup.border = 1;
     popup.margin = 6;
     theme.popup = SharedBox(popup);
+    const TextStyle entry{.size = 16, .weight = 500, .color = TEXT};
     Box row;
-    row.fill = rgb(0x5a52b8, .6f);
     row.radius = 5;
     row.margin = {10, 5};
-    theme.chosen_row = SharedBox(row);
+    theme.row = ButtonLook::quiet(row, entry);
+    row.fill = rgb(0x5a52b8, .45f);
+    theme.row.hover.box = SharedBox(row);
+    row.fill = rgb(0x5a52b8, .9f);
+    theme.row.pressed.box = theme.row.hover_pressed.box = SharedBox(row);
+
+    Box tab;
+    tab.fill = {rgb(0x37327c), rgb(0x262260)};
+    tab.border = {1, 1, 1, 0};
+    tab.border_color = rgb(0x6d67a8);
+    tab.radius = 8;
+    tab.margin = {16, 7};
+    theme.tab = ButtonLook::quiet(tab, {.size = 16, .weight = 800, .color = rgb(0xc9c4ee)});
+    tab.fill = {rgb(0x6158c4), rgb(0x3d3790)};
+    tab.border = {2, 2, 2, 0};
+    tab.border_color = GOLD;
+    theme.tab.pressed = theme.tab.hover_pressed = {SharedBox(tab), rgb(0xffe9b0), WHITE};
+
+    theme.check = ButtonLook::bare(entry);
+    theme.check.icon_gap = 8;
 
     Box track;
     track.fill = rgb(0x100c2c, .6f);
@@ -92,7 +117,21 @@ Theme make_default()
     knob.shadow = {SHADOW, {0, 2}, 3};
     theme.slider_knob = SharedBox(knob);
 
-    theme.accent = GOLD;
+    Box tick = field_box();
+    tick.radius = 5;
+    theme.tick_box = SharedBox(tick);
+    tick.fill = {BRIGHT_GOLD, GOLD};
+    tick.border_color = BRIGHT_GOLD;
+    theme.ticked_box = SharedBox(tick);
+    tick.radius = 11;
+    theme.switch_on = SharedBox(tick);
+    tick.fill = rgb(0x100c2c, .9f);
+    tick.border_color = rgb(0x6d67a8);
+    theme.switch_off = SharedBox(tick);
+    theme.tick = INK;
+    theme.selection = rgb(0x6158c4);
+    theme.placeholder = rgb(0x8f89c4);
+
     theme.separator = GOLD.faded(.45f);
     theme.link = rgb(0x8fd8ff);
     return theme;

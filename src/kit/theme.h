@@ -15,10 +15,17 @@ struct Theme {
     SharedBox tooltip{};
     TextStyle tooltip_text{};
     SharedBox field{}, focused_field{};
-    SharedBox popup{}, chosen_row{};
+    SharedBox popup{};
+    ButtonLook row{}; // of menus and lists
+    ButtonLook tab{};
+    ButtonLook check{}; // caption beside a box to tick or a switch
     SharedBox scroll_track{}, scroll_thumb{}, held_scroll_thumb{};
     SharedBox slider_track{}, slider_fill{}, slider_knob{};
-    Color accent = WHITE; // ticks, switches that are on
+    SharedBox tick_box{}, ticked_box{};
+    SharedBox switch_off{}, switch_on{};
+    Color tick = WHITE;
+    Color selection = WHITE; // behind chosen text
+    Color placeholder = WHITE;
     Color separator = WHITE;
     Color link = WHITE;
 };

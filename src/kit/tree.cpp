@@ -3,12 +3,15 @@
 #include "kit/drag_and_drop.h"
 #include "kit/input_router.h"
 #include "kit/scene.h"
+#include "kit/tooltip_view.h"
 
 #include <algorithm>
 
 namespace kit {
 
 namespace {
+
+constexpr int TIP_LAYER = 45;
 
 Tree* the_tree = nullptr;
 
@@ -35,6 +38,7 @@ Tree::Tree(Vec2 size) : size_(size)
     drag_ = std::make_unique<DragAndDrop>(*this);
     router_ = std::make_unique<InputRouter>(*this);
     root_->enter();
+    layer(TIP_LAYER).add<TooltipView>();
 }
 
 Tree::~Tree()
@@ -160,6 +164,7 @@ void Tree::input(InputEvent event) { router_->route(event); }
 Vec2 Tree::pointer() const { return router_->pointer(); }
 Control* Tree::under(Vec2 canvas_point) { return scene_->pick(canvas_point); }
 Control* Tree::hovered() const { return router_->hovered(); }
+const Control* Tree::explained() const { return router_->explained(); }
 void Tree::release_pressed() { router_->release_pressed(); }
 void Tree::focus(Control* control) { router_->focus(control); }
 Control* Tree::focused() const { return router_->focused(); }

@@ -53,6 +53,8 @@ public:
     /// The control that gets the pointer there.
     Control* under(Vec2 canvas_point);
     Control* hovered() const;
+    /// The one whose tooltip belongs to this place of the pointer, or null.
+    const Control* explained() const;
     /// Whatever is pressed lets go without firing: the motion means something else.
     void release_pressed();
 
