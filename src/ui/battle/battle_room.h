@@ -1,0 +1,174 @@
+#pragma once
+
+#include "kit/kit.h"
+#include "kit/pace.h"
+#include "ui/battle/battle_view.h"
+
+#include <deque>
+#include <memory>
+#include <vector>
+
+/// The battle screen is one room with many jobs in it. Each job is a class of its own that holds a
+/// reference to the room; what they share stands here, a struct for each concern. Whoever needs
+/// another job's work calls it through the room: `room_.hand->refresh()`.
+namespace ui {
+
+class AdvanceArrows;
+class ApPanel;
+class BattleBackdrop;
+class BoardGrid;
+class CardZoom;
+class DeckView;
+class EnemyDamageOverlay;
+class EnergyZoneView;
+class EvolveButton;
+class GraveView;
+class HandFan;
+class HeroDropZone;
+class HintFrame;
+class PilePopup;
+class SlotView;
+
+class BattleScreen;     // the owner: what the game asks of a battle, and its signals
+class BoardKeeper;      // fills the cells, hints and arrows from the view
+class CommandDesk;      // hands commands to the engine, also while events play
+class DetailTexts;      // what hovering, clicking and zooming show
+class DropRules;        // which command a drop means; the energy zone; taking the turn back
+class EffectStage;      // hit, death, card and special effects over the board
+class EndTurnKeeper;    // the end-turn button, the outlook, keys
+class EventAnimator;    // the presentation of each event
+class EvolveDrag;       // the evolve button carried onto a unit
+class HandDrag;         // a hand card carried over the screen
+class HandKeeper;       // fills the fan from the engine's hand; selection
+class HeaderKeeper;     // enemy, player, chips, bars and numbers
+class Playback;         // walks through the events, sets the speed
+class StageKeeper;      // begins a battle and brings it to its end
+class Targeting;        // the marker and the numbers a play would do
+
+constexpr int HERO_ROW = -1; // the enemy's header as a place to drop on
+
+/// A cell of the board, or the enemy's hero.
+struct DropCell {
+    int row = -99;
+    int column = -1;
+
+    bool valid() const { return row != -99; }
+    bool is_hero() const { return row == HERO_ROW; }
+    bool operator==(const DropCell&) const = default;
+};
+
+/// The controls that others point at. The layout sets them once; they live as long as the screen.
+struct BattleWidgets {
+    BattleBackdrop* backdrop = nullptr;
+    kit::Control* shake_target = nullptr; // everything that a screen shake moves
+    kit::Control* side_panel = nullptr;
+    kit::Control* anim_layer = nullptr; // effects over the board
+    kit::Control* crack_layer = nullptr;
+    kit::Control* input_blocker = nullptr;
+
+    HeroDropZone* enemy_zone = nullptr;
+    kit::Label* enemy_label = nullptr;
+    kit::Label* enemy_preview_label = nullptr;
+    kit::Control* enemy_bar = nullptr;
+    kit::Label* enemy_bars_label = nullptr;
+    kit::Label* remaining_label = nullptr;
+    kit::Button* spawn_order_button = nullptr;
+    kit::Control* alert_chip_box = nullptr;
+    kit::Label* ender_label = nullptr;
+
+    BoardGrid* board = nullptr;
+    std::vector<SlotView*> slots; // row by row
+    AdvanceArrows* advance_arrows = nullptr;
+    HintFrame* enemy_frame = nullptr;
+    HintFrame* ally_frame = nullptr;
+    EnemyDamageOverlay* enemy_damage = nullptr;
+
+    ApPanel* ap_panel = nullptr;
+    GraveView* grave_view = nullptr;
+    kit::Button* restore_button = nullptr;
+    EvolveButton* evolve_button = nullptr;
+    kit::Button* end_turn_button = nullptr;
+    EnergyZoneView* energy_view = nullptr;
+    HandFan* hand_fan = nullptr;
+    DeckView* deck_view = nullptr;
+
+    kit::Label* turn_label = nullptr;
+    kit::Label* player_hp_label = nullptr;
+    kit::Control* player_bar = nullptr;
+    kit::Control* special_row = nullptr;
+    kit::Label* special_label = nullptr;
+    kit::ProgressBar* special_bar = nullptr;
+    kit::Control* character_area = nullptr;
+    kit::RichText* detail_label = nullptr;
+
+    CardZoom* zoom = nullptr;
+    PilePopup* pile_popup = nullptr;
+};
+
+/// The events of one command, by their numbers in the session's log.
+struct EventBatch {
+    int first = 0;
+    int end = 0;
+};
+
+/// The events that play now, and how fast.
+struct PlaybackState {
+    bool playing = false;
+    bool skipping = false;
+    std::deque<EventBatch> queued_batches;
+    EventBatch batch;
+    int index = 0;            // number of the event being shown
+    double burst_speed = 1.0; // like events after one another speed up
+    int async_anims = 0;      // animations that still run beside the events
+};
+
+struct HandState {
+    battle::CardCopyId selected = battle::NO_CARD;
+    int hovered = -1;        // hand index
+    int dragged = -1;        // hand index
+    int pending_draws = 0;   // cards in the engine's hand whose flight has not landed
+    int destroyed = 0;       // cards still shown that the engine has taken away
+};
+
+struct TargetingState {
+    battle::UnitId selected_unit = battle::NO_UNIT;
+    bool evolve_hint = false; // the evolve button is being carried
+    bool super_armed = false;
+};
+
+struct BattleRoom {
+    explicit BattleRoom(BattleScreen& screen);
+    ~BattleRoom();
+
+    BattleScreen& screen;
+    std::unique_ptr<battle::BattleSession> session; // null before the first battle
+    int event_cursor = 0;                           // events of the session already taken into the view
+    BattleView view;
+    BattleWidgets widgets;
+    PlaybackState playback;
+    HandState hand_state;
+    TargetingState targeting_state;
+    kit::Pace pace; // waits and tweens of the presentation run through it
+
+    std::unique_ptr<StageKeeper> stage;
+    std::unique_ptr<CommandDesk> commands;
+    std::unique_ptr<Playback> player;
+    std::unique_ptr<HeaderKeeper> header;
+    std::unique_ptr<BoardKeeper> board;
+    std::unique_ptr<HandKeeper> hand;
+    std::unique_ptr<DetailTexts> details;
+    std::unique_ptr<EndTurnKeeper> end_turn;
+    std::unique_ptr<DropRules> drops;
+    std::unique_ptr<HandDrag> hand_drag;
+    std::unique_ptr<EvolveDrag> evolve_drag;
+    std::unique_ptr<Targeting> targeting;
+    std::unique_ptr<EventAnimator> animator;
+    std::unique_ptr<EffectStage> effects;
+
+    SlotView* slot(int row, int column) const; // null off the board
+    SlotView* slot_of(battle::UnitId unit) const;
+    /// Everything anew from the engine.
+    void refresh();
+};
+
+} // namespace ui
