@@ -90,14 +90,17 @@ int open_font(const FontFile& file)
     return known->second = int(lib.fonts.size()) - 1;
 }
 
-/// The file of a place in the chain whose weight is nearest.
+/// The file of a place in the chain whose weight is nearest, of those that are there.
 int font_at(const std::vector<FontFile>& place, int weight)
 {
-    const FontFile* best = nullptr;
+    int best = -1, distance = 0;
     for (const FontFile& file : place)
-        if (!best || std::abs(file.weight - weight) < std::abs(best->weight - weight))
-            best = &file;
-    return best ? open_font(*best) : -1;
+        if (const int away = std::abs(file.weight - weight); best < 0 || away < distance)
+            if (const int number = open_font(file); number >= 0) {
+                best = number;
+                distance = away;
+            }
+    return best;
 }
 
 int font_for(char32_t letter, const Chain& chain, int weight)

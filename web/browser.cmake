@@ -1,0 +1,17 @@
+# The browser's stand-ins for what pkg-config finds on a desktop; web/build.sh has built them.
+set(WEB_LIBRARIES $ENV{LUMINTALE_WEB}/build)
+function(add_web_libraries name)
+  add_library(PkgConfig::${name} INTERFACE IMPORTED)
+  target_include_directories(PkgConfig::${name} INTERFACE ${WEB_LIBRARIES}/include ${WEB_LIBRARIES}/include/SDL2 ${WEB_LIBRARIES}/include/harfbuzz)
+  list(TRANSFORM ARGN PREPEND ${WEB_LIBRARIES}/lib)
+  list(TRANSFORM ARGN APPEND .a)
+  target_link_libraries(PkgConfig::${name} INTERFACE ${ARGN})
+endfunction()
+add_web_libraries(PATTERNS pcre2-8)
+add_web_libraries(WINDOW SDL2 harfbuzz freetype z)
+
+set(BUILD_TESTING OFF)
+include_directories(BEFORE SYSTEM web/include)
+add_compile_options(-O2 -fwasm-exceptions)
+add_link_options(-O1 -fwasm-exceptions -sMIN_WEBGL_VERSION=2 -sMAX_WEBGL_VERSION=2 -sALLOW_MEMORY_GROWTH=1
+  -sFETCH=1 -lidbfs.js -sFORCE_FILESYSTEM=1 -sDEFAULT_LIBRARY_FUNCS_TO_INCLUDE=@${CMAKE_SOURCE_DIR}/web/functions.txt)
