@@ -123,18 +123,16 @@ try {
     if (pictures && count > 3)
         std::sscanf(arguments[3], "%dx%d", &options.width, &options.height);
     Window::open(options);
-    {
-        Tree tree(Window::canvas_size());
-        TreeProgram program(tree);
-        Gallery& gallery = tree.add<Gallery>();
-        gallery.fill();
-        gallery.open(0);
-        if (pictures)
-            save_pictures(tree, program, gallery, arguments[2], count > 4 ? arguments[4] : nullptr);
-        else
-            Window::run(program);
-    }
-    Window::close();
+    auto program = std::make_unique<TreeProgram>();
+    Gallery& gallery = program->tree().add<Gallery>();
+    gallery.fill();
+    gallery.open(0);
+    if (pictures) {
+        save_pictures(program->tree(), *program, gallery, arguments[2], count > 4 ? arguments[4] : nullptr);
+        program.reset();
+        Window::close();
+    } else
+        Window::run(std::move(program));
     return 0;
 } catch (const std::exception& error) {
     base::log_error("kit_gallery: %s", error.what());

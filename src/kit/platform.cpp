@@ -34,7 +34,7 @@ struct WindowState {
     int frame_limit = 60;
     bool offscreen = false;
     Clock::time_point last;
-    Program* program = nullptr;
+    std::unique_ptr<Program> program;
 };
 
 WindowState state;
@@ -135,6 +135,7 @@ void Window::open(const WindowOptions& options)
 
 void Window::close()
 {
+    state.program.reset();
     state.canvas.reset();
     state.frame.reset();
     state.renderer.reset();
@@ -151,9 +152,9 @@ bool Window::is_open() { return state.renderer != nullptr; }
 void Window::frame(Program& program, double seconds)
 {
     poll_events(program);
+    fit_canvas();
     program.step(seconds);
 
-    fit_canvas();
     Renderer& renderer = *state.renderer;
     renderer.clock += seconds;
     renderer.counts = {};
@@ -169,23 +170,24 @@ void Window::frame(Program& program, double seconds)
         glFinish(); // without a screen nothing else keeps frames from piling up
 }
 
-void Window::run(Program& program)
+void Window::run(std::unique_ptr<Program> started)
 {
     state.last = Clock::now();
-    state.program = &program;
+    state.program = std::move(started);
 #ifdef __EMSCRIPTEN__
     emscripten_set_main_loop(
         [] {
-            if (state.program->finished())
+            if (state.program->finished()) {
                 emscripten_cancel_main_loop();
-            else
+                close();
+            } else
                 timed_frame(*state.program);
         },
         0, false);
 #else
     Clock::time_point next = Clock::now();
-    while (!program.finished()) {
-        timed_frame(program);
+    while (!state.program->finished()) {
+        timed_frame(*state.program);
         if (state.frame_limit <= 0)
             continue;
         next += std::chrono::nanoseconds(1000000000 / state.frame_limit);
@@ -194,6 +196,7 @@ void Window::run(Program& program)
         else
             std::this_thread::sleep_until(next);
     }
+    close();
 #endif
 }
 

@@ -1,12 +1,13 @@
 #include "kit/sound.h"
 
+#include "base/files.h"
 #include "base/log.h"
+#include "base/resources.h"
 
 #include <SDL.h>
 
 #include <algorithm>
 #include <cmath>
-#include <fstream>
 #include <unordered_map>
 #include <vector>
 
@@ -87,7 +88,6 @@ struct Mixer {
 };
 
 Mixer mixer;
-std::string sound_folder = "assets/";
 std::unordered_map<std::string, Sound> loaded;
 
 /// Holds the callback off while a voice changes.
@@ -187,19 +187,13 @@ void fill(void*, uint8_t* bytes, int length)
     }
 }
 
-std::string full_path(std::string path)
+/// Empty for a path that would leave the game's folder.
+std::string file_of(std::string path)
 {
-    constexpr std::string_view PREFIX = "assets/", OLD_ENDING = ".mp3";
-    if (path.starts_with(PREFIX))
-        path.erase(0, PREFIX.size());
+    constexpr std::string_view OLD_ENDING = ".mp3";
     if (path.ends_with(OLD_ENDING))
         path.replace(path.size() - OLD_ENDING.size(), OLD_ENDING.size(), ".ogg");
-    return sound_folder + path;
-}
-
-bool leads_outside(const std::string& path)
-{
-    return path.empty() || path[0] == '/' || path.find('\\') != std::string::npos || ("/" + path + "/").find("/../") != std::string::npos;
+    return base::resource_path(path);
 }
 
 std::shared_ptr<SoundData> from_wav(const std::string& path)
@@ -231,9 +225,9 @@ std::shared_ptr<SoundData> from_wav(const std::string& path)
 
 std::shared_ptr<SoundData> from_ogg(const std::string& path)
 {
-    std::ifstream file(path, std::ios::binary);
     auto sound = std::make_shared<SoundData>();
-    sound->file.assign(std::istreambuf_iterator<char>(file), {});
+    if (const std::optional<std::string> bytes = base::read_file(path))
+        sound->file.assign(bytes->begin(), bytes->end());
     int error = 0;
     stb_vorbis* decoder = stb_vorbis_open_memory(sound->file.data(), int(sound->file.size()), &error, nullptr);
     if (!decoder)
@@ -289,12 +283,8 @@ Sound Sound::load(const std::string& path)
     const auto [entry, is_new] = loaded.try_emplace(path);
     if (!is_new)
         return entry->second;
-    if (leads_outside(path)) {
-        base::log_error("Sound: refused the path %s", path);
-        return {};
-    }
-    const std::string file = full_path(path);
-    if (!std::ifstream(file))
+    const std::string file = file_of(path);
+    if (!base::file_exists(file))
         return {};
     entry->second.data_ = file.ends_with(".wav") ? from_wav(file) : from_ogg(file);
     if (!entry->second)
@@ -305,16 +295,10 @@ Sound Sound::load(const std::string& path)
 bool Sound::exists(const std::string& path)
 {
     const auto known = loaded.find(path);
-    return known != loaded.end() ? bool(known->second) : !leads_outside(path) && bool(std::ifstream(full_path(path)));
+    return known != loaded.end() ? bool(known->second) : base::file_exists(file_of(path));
 }
 
 double Sound::length() const { return data_ ? double(data_->length) / data_->rate : 0; }
-
-void set_sound_folder(const std::string& folder)
-{
-    sound_folder = folder.empty() || folder.back() == '/' ? folder : folder + "/";
-    loaded.clear();
-}
 
 void open_sound()
 {

@@ -14,7 +14,7 @@ struct SoundData;
 class Sound {
 public:
     Sound() = default;
-    /// Read once and kept; misses are remembered. The path is relative to the sound folder.
+    /// Read once and kept, as "assets/sfx/ui/click.ogg"; misses are remembered.
     static Sound load(const std::string& path);
     static bool exists(const std::string& path);
 
@@ -76,6 +76,5 @@ void set_bus_volume(Bus bus, float volume_db);
 void set_bus_muted(Bus bus, bool muted);
 /// All voices pause, as while the phone shows something else.
 void pause_sound(bool paused);
-void set_sound_folder(const std::string& folder);
 
 } // namespace kit

@@ -1,9 +1,10 @@
 #include "kit/texture_data.h"
 
+#include "base/files.h"
 #include "base/log.h"
+#include "base/resources.h"
 
 #include <cstring>
-#include <fstream>
 #include <unordered_map>
 
 #pragma GCC diagnostic push
@@ -36,22 +37,7 @@ Color color_at(const std::vector<Color>& stops, float t)
     return mix(stops[low], stops[std::min(low + 1, stops.size() - 1)], place - float(low));
 }
 
-std::string picture_folder = "assets/";
 std::unordered_map<std::string, Texture> loaded; // empty ones are misses
-
-/// Ids inside paths can come from a shared save: nothing may lead out of the folder.
-bool leads_outside(const std::string& path)
-{
-    if (path.empty() || path[0] == '/' || path.find('\\') != std::string::npos || path.find(':') != std::string::npos)
-        return true;
-    return ("/" + path + "/").find("/../") != std::string::npos;
-}
-
-std::string full_path(const std::string& path)
-{
-    constexpr std::string_view PREFIX = "assets/";
-    return picture_folder + (path.starts_with(PREFIX) ? path.substr(PREFIX.size()) : path);
-}
 
 } // namespace
 
@@ -60,14 +46,11 @@ Image::Image(int w, int h, Color fill) : width(w), height(h), pixels(size_t(w) *
 Image Image::load(const std::string& path)
 {
     Image image;
-    std::ifstream file(path, std::ios::binary | std::ios::ate);
-    if (!file)
+    const std::optional<std::string> bytes = base::read_file(path);
+    if (!bytes)
         return image;
-    std::vector<char> bytes(size_t(std::max<std::streamoff>(file.tellg(), 0)));
-    file.seekg(0);
-    file.read(bytes.data(), std::streamsize(bytes.size()));
     int parts = 0;
-    stbi_uc* data = stbi_load_from_memory(reinterpret_cast<const stbi_uc*>(bytes.data()), int(bytes.size()), &image.width,
+    stbi_uc* data = stbi_load_from_memory(reinterpret_cast<const stbi_uc*>(bytes->data()), int(bytes->size()), &image.width,
         &image.height, &parts, 4);
     if (!data) {
         base::log_error("Image: %s is no picture (%s)", path, stbi_failure_reason());
@@ -155,11 +138,10 @@ Texture Texture::load(const std::string& path)
     if (known != loaded.end())
         return known->second;
     Texture texture;
-    if (leads_outside(path))
-        base::log_error("Texture: refused the path %s", path);
-    else if (Image image = Image::load(full_path(path)); !image.empty()) {
+    const std::string file = base::resource_path(path);
+    if (Image image = Image::load(file); !image.empty()) {
         texture = Texture(std::move(image));
-        texture.data_->path = full_path(path);
+        texture.data_->path = file;
     }
     return loaded[path] = texture;
 }
@@ -168,9 +150,7 @@ bool Texture::exists(const std::string& path)
 {
     if (const auto known = loaded.find(path); known != loaded.end())
         return bool(known->second);
-    if (leads_outside(path))
-        return false;
-    if (std::ifstream(full_path(path)))
+    if (base::resource_exists(path))
         return true;
     loaded[path] = {};
     return false;
@@ -189,12 +169,6 @@ Image Texture::image() const
     if (!data_->path.empty())
         return Image::load(data_->path);
     return texture_storage ? texture_storage->read(*data_) : Image{};
-}
-
-void set_picture_folder(const std::string& folder)
-{
-    picture_folder = folder.empty() || folder.back() == '/' ? folder : folder + "/";
-    loaded.clear();
 }
 
 std::optional<Color> parse_color(std::string_view text)

@@ -43,7 +43,7 @@ struct TextureData;
 class Texture {
 public:
     Texture() = default;
-    /// Read once, kept while the program runs. A missing file gives an empty texture, and is remembered.
+    /// Read once, kept while the program runs, as "assets/cards/fox.png". A missing file gives an empty texture, and is remembered.
     static Texture load(const std::string& path);
     static bool exists(const std::string& path);
     /// Forget what was loaded or missed, after files changed.
@@ -63,8 +63,5 @@ public:
 private:
     std::shared_ptr<TextureData> data_;
 };
-
-/// Paths of pictures are relative to this folder. Absolute ones and those with ".." are refused.
-void set_picture_folder(const std::string& folder);
 
 } // namespace kit

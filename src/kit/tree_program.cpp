@@ -75,6 +75,13 @@ InputEvent pad_event(const SDL_ControllerButtonEvent& button)
 
 } // namespace
 
+void TreeProgram::step(double seconds)
+{
+    if (tree_.size() != Window::canvas_size())
+        tree_.resize(Window::canvas_size());
+    tree_.step(seconds);
+}
+
 void TreeProgram::handle(const SDL_Event& event)
 {
     switch (event.type) {

@@ -5,21 +5,27 @@
 
 namespace kit {
 
-/// Shows the tree in the window and brings it what the player does: `Window::run(program)`.
+/// Shows a tree in the window and brings it what the player does.
+///
+///     auto program = std::make_unique<TreeProgram>();
+///     program->tree().add<TitleView>();
+///     Window::run(std::move(program));
 class TreeProgram : public Program {
 public:
-    explicit TreeProgram(Tree& tree) : tree_(tree) {}
+    TreeProgram() : tree_(Window::canvas_size()) {}
+
+    Tree& tree() { return tree_; }
 
     /// The frame in progress is the last one.
     void finish() { finished_ = true; }
 
     void handle(const SDL_Event& event) override;
-    void step(double seconds) override { tree_.step(seconds); }
+    void step(double seconds) override;
     void draw(Canvas& canvas) override { tree_.draw(canvas); }
     bool finished() const override { return finished_; }
 
 private:
-    Tree& tree_;
+    Tree tree_;
     bool finished_ = false;
 };
 

@@ -1,4 +1,6 @@
 #include "kit/sound.h"
+
+#include "base/resources.h"
 #include "temp_folder.h"
 
 #include <gtest/gtest.h>
@@ -42,7 +44,7 @@ protected:
     void SetUp() override
     {
         write_counting_wav(folder_.path("count.wav"));
-        kit::set_sound_folder(folder_.path());
+        base::set_resource_root(folder_.path());
         kit::open_sound_by_hand();
     }
     void TearDown() override { kit::close_sound(); }
