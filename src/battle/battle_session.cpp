@@ -90,7 +90,7 @@ void BattleSession::initialise()
         state.deck.push_back(state.cards.size() - 1);
     }
     for (const SpawnRecord& spawn : plan.spawns)
-        state.pending_spawns.push_back({&spawn, spawn.announce_turn});
+        state.pending_spawns.push_back({&spawn, spawn.announce_turn, spawn.column});
     state.enemy_remaining_last = enemy_remaining();
     core_.report(event::BattleStart{setup.rng_seed, state.player_hero.hp, state.player_hero.max_hp, state.enemy_hero.hp,
                                     state.enemy_hero.bar_count, state.enemy_remaining_last});

@@ -13,8 +13,14 @@ public:
     void duplicate_enemies();
     void standby_summon_turn_start();
     void mirror_player_summon(UnitId played);
+    /// Puts an enemy copy of a player's unit, as it stands now, into a free cell.
+    void copy_player_unit(const BattleUnit& source, int row, int column, SummonReason reason);
 
 private:
+    void duplicate(const BattleUnit& source);
+    void spawn_in_front(const CardDef& card, int column);
+    int lesson_column();
+
     BattleCore& core_;
 };
 

@@ -13,6 +13,8 @@ public:
     void drop(const BattleUnit& dead, int combo_step);
 
 private:
+    void roll_chest(const BattleUnit& dead, int bonus_percent);
+
     BattleCore& core_;
 };
 

@@ -24,7 +24,7 @@ void SpawnRules::announce_enemies()
         // Taken off first: the settle that follows counts who is still to come.
         const int place = pending.index_of(spawn);
         pending.take_at(place);
-        if (!announce(*spawn.spawn))
+        if (!announce(*spawn.spawn, spawn.column))
             pending.insert(std::min(place, pending.size()), spawn);
         if (core_.state.finished)
             return;
@@ -32,14 +32,14 @@ void SpawnRules::announce_enemies()
 }
 
 /// False when no cell is free: the enemy comes at a later turn.
-bool SpawnRules::announce(const SpawnRecord& spawn)
+bool SpawnRules::announce(const SpawnRecord& spawn, int planned)
 {
     const CardDef* card = core_.data().cards.card(spawn.card);
     if (!card)
         return true;
-    const bool front = spawn.front && CellRules(core_).cell_open(Side::ENEMY, spawn.column);
-    BattleUnit& unit = create_enemy_unit(*card, spawn.column, &spawn.keywords);
-    const int column = front ? spawn.column : standby_column(unit, spawn.column);
+    const bool front = spawn.front && CellRules(core_).cell_open(Side::ENEMY, planned);
+    BattleUnit& unit = create_enemy_unit(*card, planned, &spawn.keywords);
+    const int column = front ? planned : standby_column(unit, planned);
     if (column < 0)
         return false;
     unit.drop_money = LootRules(core_).enemy_drop_money();

@@ -25,7 +25,7 @@ public:
     void sync_remaining();
 
 private:
-    bool announce(const SpawnRecord& spawn);
+    bool announce(const SpawnRecord& spawn, int planned);
     int standby_column(const BattleUnit& unit, int planned);
     int detour_column(int column);
     void grant(KeywordMap& keywords, const KeywordMap& granted, const CardDef& card) const;

@@ -22,6 +22,7 @@ using CellValues = std::array<int16_t, MAX_COLUMNS>;
 struct PendingSpawn {
     const SpawnRecord* spawn = nullptr;
     int announce_turn = 0;
+    int column = 0; // planned
 
     bool operator==(const PendingSpawn&) const = default;
 };
