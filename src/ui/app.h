@@ -1,0 +1,34 @@
+#pragma once
+
+#include "base/settings_file.h"
+#include "battle/battle_data.h"
+#include "ui/card/card_look.h"
+
+#include <memory>
+#include <string>
+#include <unordered_map>
+
+namespace ui {
+
+/// What all screens share. `main` makes the game's, a test its own with small data; there is one at a time, and
+/// `app()` finds it.
+class App {
+public:
+    explicit App(std::shared_ptr<const battle::BattleData> data);
+    ~App();
+    App(const App&) = delete;
+    App& operator=(const App&) = delete;
+
+    /// Replaced when the language changes; whoever keeps pointers into it keeps the old one, too.
+    std::shared_ptr<const battle::BattleData> data;
+    base::SettingsFile settings;
+
+    CardLooks looks; // as the profile has them
+    /// The upgrades that the run has shown so far, by card id; others still look as they did.
+    std::unordered_map<std::string, int> unlock_levels;
+    std::string sleeve; // path of the picture on the card backs; empty: the usual one
+};
+
+App& app();
+
+} // namespace ui

@@ -1,0 +1,479 @@
+#include "ui/card/card_face.h"
+
+#include "base/format.h"
+#include "i18n/i18n.h"
+#include "kit/painter.h"
+#include "ui/app.h"
+#include "ui/card/card_stand_in.h"
+#include "ui/card/mark_icon.h"
+#include "ui/look/palette.h"
+
+#include <cmath>
+
+namespace ui {
+
+using namespace kit;
+using battle::CardDef;
+using battle::CardType;
+using battle::Rarity;
+
+namespace {
+
+constexpr const char* ART_FOLDER = "assets/cards/";
+constexpr const char* SEAL = "assets/ui/one_shot_seal.png";
+constexpr const char* BACK = "assets/cards/card_back.png";
+
+constexpr float ICONS_FROM_SCALE = 1.4f; // marks are small squares below
+constexpr float ICON_SIZE = 30, SMALL_MARK_SIZE = 18;
+constexpr float CLOSE_LOOK_FROM = 1.2f; // how much wider than its picture a face is before the picture is enlarged
+constexpr float NAME_SIZE = 13, SMALLEST_NAME = .6f;
+constexpr float STAT_SIZE = 15, STAT_SIZE_WIDE = 18, STAT_WORD = .68f;
+
+constexpr Color PLATE = rgb(0x17102e, .72f), UPGRADED_PLATE = rgb(0x0a3380, .78f);
+constexpr Color VEIL = rgb(0x161034, .58f), FUSED_SHADE{.04f, 0, .07f, .7f}, MARKED_GLOW{.45f, 1, .88f, .85f};
+constexpr Color BAND_TEXT{.06f, .07f, .1f};
+
+struct TypeLook {
+    const char* name;
+    Color color;
+};
+constexpr TypeLook TYPES[] = {
+    {"モンスター", {.97f, .58f, .33f}},
+    {"呪文", {.4f, .65f, 1}},
+    {"オブジェクト", {.5f, .85f, .55f}},
+};
+
+struct FrameLook {
+    float width;
+    bool double_line;
+};
+constexpr FrameLook FRAMES[] = {{2, false}, {2, false}, {3, true}, {3, true}, {4, true}};
+
+float line_scale(float text_scale)
+{
+    return std::clamp(text_scale, 1.f, 1.7f);
+}
+
+const CardLook& chosen_look(const std::string& card_id)
+{
+    static const CardLook plain;
+    const auto found = app().looks.find(card_id);
+    return found == app().looks.end() ? plain : found->second;
+}
+
+float luminance(const Color& color)
+{
+    return .2126f * color.r + .7152f * color.g + .0722f * color.b;
+}
+
+} // namespace
+
+CardInfo card_info(const CardDef& card, const battle::MarkList& marks)
+{
+    const battle::AbilityDefs& defs = app().data->marks;
+    CardInfo info{.card = &card, .cost = card.cost, .marks = marks};
+    if (card.type == CardType::MONSTER)
+        info.atk = defs.atk_with(card.atk, marks);
+    if (card.type != CardType::SPELL)
+        info.hp = defs.hp_with(card.hp, marks);
+    return info;
+}
+
+/// All that stands above the picture and its frame, and above the light that may run over them.
+class CardFace::Writing : public Control {
+public:
+    explicit Writing(const CardFace& face) : face_(face) { fill(); }
+
+protected:
+    void draw(Painter& painter) override { face_.draw_writing(painter); }
+
+private:
+    const CardFace& face_;
+};
+
+/// Where things stand on a face of the present size.
+struct CardFace::Layout {
+    float line = 0; // the frame's width
+    Vec2 cost_center{};
+    float cost_radius = 0;
+    Rect name{}; // room for it; the baseline is its lower edge
+    float stats = 0; // baseline of attack and HP
+    float plate = 0; // height of the darkened part
+    float band = 0; // height of the strip that tells the type
+};
+
+CardFace::CardFace(float text_scale) : text_scale_(text_scale), writing_(add<Writing>(*this)) {}
+
+CardFace::CardFace(CardInfo info, float text_scale) : CardFace(text_scale)
+{
+    show_card(std::move(info));
+}
+
+CardFace& CardFace::show_card(CardInfo info)
+{
+    const CardLook look = info.look ? *info.look : info.card ? chosen_look(info.card->id) : CardLook{};
+    int level = info.unlock_level;
+    if (level <= 0 && info.card) {
+        const auto found = app().unlock_levels.find(info.card->id);
+        level = found == app().unlock_levels.end() ? 1 : found->second;
+    }
+    level = std::max(level, 1);
+    if (info == info_ && look == look_ && level == unlock_level_ && caption_.empty())
+        return *this;
+
+    data_ = app().data;
+    info_ = std::move(info);
+    look_ = look;
+    unlock_level_ = level;
+    caption_.clear();
+    changed();
+    return *this;
+}
+
+CardFace& CardFace::show_empty(std::string caption)
+{
+    if (!info_.card && caption == caption_)
+        return *this;
+    info_ = {};
+    look_ = {};
+    unlock_level_ = 1;
+    caption_ = std::move(caption);
+    changed();
+    return *this;
+}
+
+CardFace& CardFace::text_scale(float factor)
+{
+    if (factor != text_scale_) {
+        text_scale_ = factor;
+        changed();
+    }
+    return *this;
+}
+
+CardFace& CardFace::veiled(bool on)
+{
+    if (on != veiled_) {
+        veiled_ = on;
+        writing_.redraw();
+    }
+    return *this;
+}
+
+void CardFace::changed()
+{
+    redraw();
+    writing_.redraw();
+}
+
+void CardFace::on_resized()
+{
+    changed();
+}
+
+Rarity CardFace::rarity() const
+{
+    return info_.card ? data_->marks.rarity_with(info_.card->rarity, info_.marks) : Rarity::BRONZE;
+}
+
+// --- The picture ---------------------------------------------------------
+
+std::string CardFace::art_path(const std::string& card_id, int variant)
+{
+    return ART_FOLDER + card_id + (variant > 1 ? "_" + std::to_string(variant) : "") + ".png";
+}
+
+Texture CardFace::art(const std::string& card_id, int variant)
+{
+    if (card_id.empty())
+        return {};
+    if (variant <= 0)
+        variant = chosen_look(card_id).art;
+    if (variant > 1)
+        if (Texture picture = Texture::load(art_path(card_id, variant)))
+            return picture;
+    return Texture::load(art_path(card_id));
+}
+
+int CardFace::art_variants(const std::string& card_id)
+{
+    int count = 1;
+    while (!card_id.empty() && Texture::exists(art_path(card_id, count + 1)))
+        ++count;
+    return count;
+}
+
+Rect CardFace::art_source(Vec2 picture, Vec2 face, const CardDef& card, bool close_up)
+{
+    const Vec2 cut = covering(picture, face).size();
+    if (close_up) {
+        const Vec2 near = cut / std::max(1.f, float(card.sp_art_zoom));
+        const Vec2 focus = Vec2{float(card.sp_art_focus_x), float(card.sp_art_focus_y)} * picture;
+        return {std::clamp(focus.x - near.x / 2, 0.f, picture.x - near.x),
+                std::clamp(focus.y - near.y / 2, 0.f, picture.y - near.y), near.x, near.y};
+    }
+    const bool enlarged = card.art_zoom > 1 && face.x * picture.y >= CLOSE_LOOK_FROM * picture.x * face.y;
+    const Vec2 shown = enlarged ? cut / float(card.art_zoom) : cut;
+    return {(picture.x - shown.x) / 2, (picture.y - shown.y) * float(card.art_focus_y), shown.x, shown.y};
+}
+
+void CardFace::draw_picture(Painter& painter) const
+{
+    const float radius = 5 * line_scale(text_scale_);
+    if (const Texture picture = art(info_.card->id, look_.art))
+        painter.picture(picture, art_source(picture.size(), size(), *info_.card, info_.close_up), area(), WHITE, radius);
+    else
+        paint_stand_in(painter, area(), *info_.card, radius);
+    if (data_->marks.is_fused(info_.marks))
+        painter.rect(area(), FUSED_SHADE, radius);
+}
+
+// --- The frame -----------------------------------------------------------
+
+CardFace::Layout CardFace::layout() const
+{
+    const float scale = text_scale_, lines = line_scale(scale);
+    Layout layout;
+    layout.line = std::round((look_.frame ? 3 : FRAMES[size_t(rarity())].width) * lines);
+    layout.band = (wide() ? 4 : 15) * lines;
+
+    const bool costs = info_.cost >= 0;
+    const float edge = layout.line + (wide() ? 2 : 1) * scale;
+    layout.cost_radius = 11 * scale;
+    layout.cost_center = {edge + layout.cost_radius, edge + layout.cost_radius};
+    const float name_left = costs ? edge + 2 * layout.cost_radius + 4 * scale : edge + scale;
+    const float name_middle = costs ? layout.cost_center.y : edge + 8 * scale;
+    layout.name = {name_left, name_middle - NAME_SIZE * scale, size().x - name_left - edge, NAME_SIZE * scale * 1.37f};
+
+    if (wide()) {
+        layout.stats = size().y - 4 * scale;
+        layout.plate = layout.name.bottom() + 8 * scale;
+    } else {
+        layout.stats = (costs ? layout.cost_center.y + layout.cost_radius : layout.name.bottom()) + 17 * scale;
+        layout.plate = (info_.hp >= 0 || info_.atk >= 0 ? layout.stats : layout.cost_center.y + layout.cost_radius) + 12 * scale;
+    }
+    return layout;
+}
+
+Rect CardFace::name_rect() const
+{
+    return layout().name;
+}
+
+Rect CardFace::plate_rect() const
+{
+    return {0, 0, size().x, info_.card ? layout().plate : 0};
+}
+
+void CardFace::draw_frame(Painter& painter) const
+{
+    const float scale = line_scale(text_scale_);
+    const Rarity rarity = this->rarity();
+    if (look_.frame && !look_.frame->image.empty())
+        if (const Texture image = Texture::load(look_.frame->image)) {
+            painter.picture(image, area());
+            return;
+        }
+
+    const float line = layout().line;
+    const TypeLook& type = TYPES[size_t(info_.card->type) - size_t(CardType::MONSTER)];
+    const float band = layout().band;
+    const Rect strip{line - 1, size().y - line - band, size().x - 2 * line + 2, band + 1};
+    painter.rect(strip, {type.color.lightened(.12f), type.color.darkened(.06f)});
+    if (!wide()) {
+        const TextStyle style{.size = 11 * scale, .weight = 800, .color = BAND_TEXT};
+        const std::string name = tr(type.name);
+        TextStyle fitted = style;
+        fitted.size = fitting_size(name, style, strip.w - 8 * scale, 8);
+        painter.text(name, {line + 5 * scale, strip.center().y + .36f * fitted.size}, fitted);
+    }
+
+    const Color color = look_.frame && look_.frame->color ? *look_.frame->color : rgb(battle::rarity_color(rarity));
+    const bool double_line = look_.frame ? look_.frame->double_line : FRAMES[size_t(rarity)].double_line;
+    painter.frame(area(), line, color, 5 * scale);
+    if (double_line) {
+        const float inset = line + scale;
+        painter.frame(area().shrunk(inset), std::max(1.f, std::round(scale)), mix(color, WHITE, .55f), 3 * scale);
+    }
+}
+
+void CardFace::draw_seal(Painter& painter) const
+{
+    const float unit = std::max(.6f, text_scale_), width = size().x * .62f;
+    const Texture seal = Texture::load(SEAL);
+    const float height = seal ? width * seal.size().y / seal.size().x : width * .42f;
+    const float band = wide() ? 4 : 15;
+    painter.save();
+    painter.move({size().x - width / 2 - 2 * unit, size().y - band * unit - height / 2 - 6 * unit});
+    painter.rotate(-.22f);
+    const Rect plate = Rect::around({}, {width, height});
+    if (seal) {
+        painter.picture(seal, plate);
+    } else {
+        painter.rect(plate, Color{.85f, .12f, .12f, .95f}, 3 * unit);
+        painter.frame(plate, 1.5f * unit, {1, .95f, .8f}, 3 * unit);
+        const TextStyle style{.size = height * .5f, .weight = 800};
+        const std::string text = tr("一回だけ！");
+        TextStyle fitted = style;
+        fitted.size = fitting_size(text, style, width - 6 * unit, 6);
+        painter.text(text, {0, .36f * fitted.size}, fitted, CENTER);
+    }
+    painter.restore();
+}
+
+void CardFace::draw(Painter& painter)
+{
+    if (!info_.card || area().empty())
+        return;
+    draw_picture(painter);
+    if (!info_.close_up)
+        draw_frame(painter);
+    if (data_->marks.is_one_shot(info_.marks))
+        draw_seal(painter);
+}
+
+// --- The writing ---------------------------------------------------------
+
+namespace {
+
+struct Stat {
+    const char* word;
+    Color color;
+    int value;
+};
+
+TextStyle stat_style(float size, const Color& color, float outline)
+{
+    return {.size = size, .weight = 900, .color = color, .outline = outline, .outline_color = INK};
+}
+
+float stat_width(const Stat& stat, float size)
+{
+    return text_width(stat.word, stat_style(size * STAT_WORD, stat.color, 0)) + size * .06f
+           + text_width(std::to_string(stat.value), stat_style(size, stat.color, 0));
+}
+
+/// The word is smaller than the number: "ATK 5".
+void paint_stat(Painter& painter, const Stat& stat, Vec2 baseline, float size, float outline)
+{
+    const TextStyle word = stat_style(size * STAT_WORD, stat.color, outline * .85f);
+    painter.text(stat.word, baseline, word);
+    painter.text(std::to_string(stat.value), baseline + Vec2{text_width(stat.word, word) + size * .06f, 0}, stat_style(size, stat.color, outline));
+}
+
+} // namespace
+
+void CardFace::draw_writing(Painter& painter) const
+{
+    const float scale = text_scale_;
+    if (!info_.card) {
+        painter.text(caption_, {4, 2 + 12 * scale}, {.size = 12 * scale, .color = SECOND_TEXT});
+        return;
+    }
+    const Layout layout = this->layout();
+    const float line = info_.close_up ? 0 : layout.line;
+
+    const Color plate = unlock_level_ > 1 ? UPGRADED_PLATE : PLATE;
+    const Rect shade{line, line, size().x - 2 * line, layout.plate - line};
+    painter.rect({shade.x, shade.y, shade.w, shade.h * .3f}, {plate, plate.faded(.86f)});
+    painter.rect({shade.x, shade.y + shade.h * .3f, shade.w, shade.h * .7f}, {plate.faded(.86f), plate.faded(0)});
+
+    if (info_.cost >= 0) {
+        painter.disc(layout.cost_center, layout.cost_radius, INK);
+        painter.ring(layout.cost_center, layout.cost_radius, 2 * scale, COST);
+        const TextStyle style{.size = 15 * scale, .weight = 900, .color = COST};
+        painter.text(std::to_string(info_.cost), layout.cost_center + Vec2{0, .365f * style.size}, style, CENTER);
+    }
+
+    const bool light_ink = luminance(look_.ink) >= .45f;
+    TextStyle name{.size = NAME_SIZE * scale, .weight = 800, .color = look_.ink, .outline = 3 * scale,
+                   .outline_color = light_ink ? INK : WHITE.with_alpha(.9f)};
+    std::string text;
+    for (int i = 0; i < info_.evolved; ++i)
+        text += "★";
+    text += info_.name.empty() ? info_.card->card_name : info_.name;
+    if (unlock_level_ > 1)
+        text += base::format(" LV%d", unlock_level_);
+    name.size = fitting_size(text, name, layout.name.w, std::max(7.f, name.size * SMALLEST_NAME));
+    painter.text(text, {layout.name.x, layout.name.y + NAME_SIZE * scale + .36f * name.size}, name);
+
+    const Stat stats[] = {{"ATK", ATTACK, info_.atk}, {"HP", LIFE, info_.hp}};
+    if (wide()) {
+        const float size = STAT_SIZE_WIDE * scale, side = line + 2 * scale;
+        if (info_.atk >= 0)
+            paint_stat(painter, stats[0], {side, layout.stats}, size, 5 * scale);
+        if (info_.hp >= 0)
+            paint_stat(painter, stats[1], {this->size().x - side - stat_width(stats[1], size), layout.stats}, size, 5 * scale);
+    } else {
+        float x = line + 3 * scale;
+        for (const Stat& stat : stats)
+            if (stat.value >= 0) {
+                paint_stat(painter, stat, {x, layout.stats}, STAT_SIZE * scale, 4 * scale);
+                x += stat_width(stat, STAT_SIZE * scale) + 7 * scale;
+            }
+    }
+    draw_marks(painter);
+    if (veiled_)
+        painter.rect(area(), VEIL, 5 * line_scale(scale));
+}
+
+void CardFace::draw_marks(Painter& painter) const
+{
+    const battle::MarkList marks = data_->marks.visible(info_.marks);
+    if (marks.empty() && info_.keywords.empty())
+        return;
+
+    const float unit = std::max(.6f, text_scale_);
+    const bool icons = text_scale_ >= ICONS_FROM_SCALE;
+    const float side = (icons ? ICON_SIZE : SMALL_MARK_SIZE) * unit;
+    const float line = layout().line;
+    Rect place{size().x - side - line - unit, line + unit, side, side};
+    float step = side + 2 * unit;
+    if (icons) {
+        place = {size().x - side - 6 * unit, layout().plate + 6 * unit, side, side};
+        step = side + 4 * unit;
+    } else if (!wide()) {
+        place = {line + 3 * unit, size().y - line - layout().band - 4 * unit - side, side, side};
+        step = -step;
+    }
+    if (!icons && !marks.empty() && !info_.close_up)
+        painter.frame(area().shrunk(line), std::max(1.f, unit), MARKED_GLOW, 3 * unit);
+
+    for (const battle::Mark& mark : marks) {
+        icons ? paint_mark_icon(painter, place, mark) : paint_mark(painter, place, mark.id);
+        place.y += step;
+    }
+    for (const battle::KeywordMap::Entry& keyword : data_->keywords.sorted(info_.keywords)) {
+        icons ? paint_keyword_icon(painter, place, keyword.id, keyword.value) : paint_keyword_mark(painter, place, keyword.id);
+        place.y += step;
+    }
+}
+
+// --- The back ------------------------------------------------------------
+
+CardBack::CardBack(Texture sleeve) : sleeve_(std::move(sleeve)) {}
+
+CardBack& CardBack::sleeve(Texture sleeve)
+{
+    sleeve_ = std::move(sleeve);
+    redraw();
+    return *this;
+}
+
+void CardBack::draw(Painter& painter)
+{
+    Texture picture = sleeve_;
+    if (!picture && !app().sleeve.empty())
+        picture = Texture::load(app().sleeve);
+    if (!picture)
+        picture = Texture::load(BACK);
+    const float radius = size().x * .045f;
+    if (picture) {
+        painter.picture(picture, covering(picture.size(), size()), area(), WHITE, radius);
+        return;
+    }
+    painter.rect(area(), CLOTH, radius);
+    painter.frame(area().shrunk(size().x * .06f), 2, GOLD, radius);
+}
+
+} // namespace ui

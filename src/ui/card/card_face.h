@@ -1,0 +1,116 @@
+#pragma once
+
+#include "battle/battle_data.h"
+#include "kit/control.h"
+#include "ui/card/card_look.h"
+
+namespace ui {
+
+/// What a card shows of itself. In play, cards cost, hit and bear other amounts than their definition says, so
+/// whoever shows one says how much.
+struct CardInfo {
+    static constexpr int HIDDEN = -1;
+
+    const battle::CardDef* card = nullptr;
+    int cost = HIDDEN;
+    int atk = HIDDEN;
+    int hp = HIDDEN;
+    std::string name{}; // empty: the card's own
+    battle::MarkList marks{};
+    battle::KeywordMap keywords{}; // those to show beside the marks
+    int evolved = 0; // a star before the name for each step
+    bool close_up = false; // of a super-evolved unit: its picture comes near and takes the frame's place
+    std::optional<CardLook> look{}; // none: as the player has chosen
+    int unlock_level = 0; // 0: as far as the run has shown
+
+    bool operator==(const CardInfo&) const = default;
+};
+
+/// The card as it lies in a deck: with its own cost, and with what its marks add.
+CardInfo card_info(const battle::CardDef& card, const battle::MarkList& marks = {});
+
+/// The front of a card, at any size. Upright it is a hand card, with cost, name and numbers above its picture; wider
+/// than high it is a unit on the board, with the numbers in the lower corners.
+///
+///     slot.add<CardFace>(card_info(card)).fill(4);
+///     hand.add<CardFace>(info, 1.25).fill(6);
+///
+/// It ignores the pointer and is only drawn anew when something about it changes.
+class CardFace : public kit::Fluent<CardFace> {
+public:
+    /// `text_scale` sizes all that is written and drawn over the picture: 1 on the board, 1.25 in the hand. From 1.4
+    /// on marks are shown as large icons.
+    explicit CardFace(float text_scale = 1);
+    explicit CardFace(CardInfo info, float text_scale = 1);
+
+    CardFace& show_card(CardInfo info);
+    /// A place without a card.
+    CardFace& show_empty(std::string caption = {});
+    /// Null card: shows none.
+    const CardInfo& info() const { return info_; }
+
+    CardFace& text_scale(float factor);
+    float text_scale() const { return text_scale_; }
+    /// A veil over everything: the card cannot be played.
+    CardFace& veiled(bool on = true);
+    bool veiled() const { return veiled_; }
+
+    /// Raised by what was done to this copy of the card.
+    battle::Rarity rarity() const;
+    int unlock_level() const { return unlock_level_; }
+    /// Where effects point at: the name, and all that is written above the picture.
+    kit::Rect name_rect() const;
+    kit::Rect plate_rect() const;
+
+    /// The card's picture; empty when there is none yet. 0 takes the one that the player chose.
+    static kit::Texture art(const std::string& card_id, int variant = 0);
+    static std::string art_path(const std::string& card_id, int variant = 1);
+    /// Pictures to choose from, at least 1.
+    static int art_variants(const std::string& card_id);
+    /// The part of a picture of that size which shows on a face of this one.
+    static kit::Rect art_source(kit::Vec2 picture, kit::Vec2 face, const battle::CardDef& card, bool close_up = false);
+
+protected:
+    void draw(kit::Painter& painter) override;
+    void on_resized() override;
+
+private:
+    class Writing;
+    struct Layout;
+
+    bool wide() const { return size().x > size().y; }
+    Layout layout() const;
+    void changed();
+    void update_overlays();
+    void draw_picture(kit::Painter& painter) const;
+    void draw_frame(kit::Painter& painter) const;
+    void draw_seal(kit::Painter& painter) const;
+    void draw_writing(kit::Painter& painter) const;
+    void draw_marks(kit::Painter& painter) const;
+
+    std::shared_ptr<const battle::BattleData> data_; // the card is part of it
+    CardInfo info_;
+    CardLook look_;
+    std::string caption_;
+    float text_scale_;
+    int unlock_level_ = 1;
+    bool veiled_ = false;
+    Writing& writing_;
+};
+
+/// The back, as in the deck and on cards that fly face down.
+class CardBack : public kit::Fluent<CardBack> {
+public:
+    /// In the player's sleeve, or in the given one.
+    explicit CardBack(kit::Texture sleeve = {});
+
+    CardBack& sleeve(kit::Texture sleeve);
+
+protected:
+    void draw(kit::Painter& painter) override;
+
+private:
+    kit::Texture sleeve_;
+};
+
+} // namespace ui

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "kit/color.h"
+
+/// The colours of the game by the part they play. Gold is worth, or "chosen"; red the enemy and danger; blue mine;
+/// green life; violet legend. Nothing else uses them at full strength.
+namespace ui {
+
+using kit::Color;
+using kit::rgb;
+
+constexpr Color TEXT = rgb(0xfff3d2), SECOND_TEXT = rgb(0xc9c4ee), FAINT_TEXT = rgb(0xc9c4ee, .6f);
+constexpr Color TITLE_TEXT = rgb(0xffe9b0);
+constexpr Color INK = rgb(0x17102e); // outlines, and text on bright ground
+
+constexpr kit::Fill CLOTH{rgb(0x2c2968, .93f), rgb(0x1c194a, .93f)};
+constexpr Color BUBBLE = rgb(0x1a1644, .95f);
+constexpr Color GOLD = rgb(0xe9b949), BRIGHT_GOLD = rgb(0xffe08a);
+constexpr Color SHADOW = rgb(0x05031a, .55f);
+
+constexpr Color ATTACK = rgb(0xff998c), LIFE = rgb(0x8cffa6), COST = rgb(0xffe666), AP = rgb(0xffd640);
+constexpr Color AP_LEFT = rgb(0xff7a6b); // after paying
+constexpr Color TIMING = rgb(0xffb347), LINK = rgb(0x8fd8ff);
+constexpr Color CURSE = rgb(0xff7a8a);
+
+constexpr Color ENEMY_GROUND = rgb(0x4a2458), OWN_GROUND = rgb(0x2a4690);
+
+} // namespace ui
