@@ -1,0 +1,54 @@
+#include "ui/battle/battle_room.h"
+
+#include "ui/battle/board_keeper.h"
+#include "ui/battle/command_desk.h"
+#include "ui/battle/detail_texts.h"
+#include "ui/battle/drop_rules.h"
+#include "ui/battle/effect_stage.h"
+#include "ui/battle/end_turn_keeper.h"
+#include "ui/battle/event_animator.h"
+#include "ui/battle/evolve_drag.h"
+#include "ui/battle/hand_drag.h"
+#include "ui/battle/hand_keeper.h"
+#include "ui/battle/header_keeper.h"
+#include "ui/battle/playback.h"
+#include "ui/battle/stage_keeper.h"
+#include "ui/battle/targeting.h"
+
+namespace ui {
+
+BattleRoom::BattleRoom(BattleScreen& screen)
+    : screen(screen),
+      stage(std::make_unique<StageKeeper>(*this)),
+      commands(std::make_unique<CommandDesk>(*this)),
+      player(std::make_unique<Playback>(*this)),
+      header(std::make_unique<HeaderKeeper>(*this)),
+      board(std::make_unique<BoardKeeper>(*this)),
+      hand(std::make_unique<HandKeeper>(*this)),
+      details(std::make_unique<DetailTexts>(*this)),
+      end_turn(std::make_unique<EndTurnKeeper>(*this)),
+      drops(std::make_unique<DropRules>(*this)),
+      hand_drag(std::make_unique<HandDrag>(*this)),
+      evolve_drag(std::make_unique<EvolveDrag>(*this)),
+      targeting(std::make_unique<Targeting>(*this)),
+      animator(std::make_unique<EventAnimator>(*this)),
+      effects(std::make_unique<EffectStage>(*this))
+{
+}
+
+BattleRoom::~BattleRoom() = default;
+
+void BattleRoom::refresh()
+{
+    view.sync(*session);
+    if (!session->find_unit(targeting_state.selected_unit))
+        targeting_state.selected_unit = battle::NO_UNIT;
+    header->refresh();
+    board->refresh();
+    hand->refresh();
+    header->refresh_piles();
+    header->refresh_ap();
+    hand->refresh_buttons();
+}
+
+} // namespace ui

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "kit/kit.h"
+#include "ui/battle/battle_room.h"
+
+namespace ui {
+
+/// The battle screen: plays the battles of a run one after the other. Its owner hands it a set-up for
+/// each and hears how it went; everything else happens in here.
+class BattleScreen : public kit::Control {
+public:
+    /// The command list after each accepted command, for the run save.
+    kit::Signal<const battle::BattleSession&> commands_changed;
+    /// A battle was won and its result acknowledged.
+    kit::Signal<const battle::BattleResult&> stage_cleared;
+    /// The run is over: lost, given up, or its last battle won.
+    kit::Signal<const battle::BattleResult&> run_ended;
+    kit::Signal<> give_up_requested;
+
+    struct Stage {
+        std::shared_ptr<const battle::BattleSetup> setup;
+        std::string label;       // shown in the log's title
+        int floor = 1;
+        bool is_final = false;
+        std::string kind = "battle"; // of the map's node
+        std::shared_ptr<const Json> resume_commands; // of an interrupted battle; replayed first
+    };
+
+    BattleScreen();
+    ~BattleScreen() override;
+
+    void start_stage(Stage stage);
+    const Stage& stage() const { return stage_; }
+    const battle::BattleSession* session() const { return room_->session.get(); }
+    BattleRoom& room() { return *room_; }
+
+protected:
+    void build() override;
+    void on_frame(double seconds) override;
+    void on_early_input(kit::InputEvent& event) override;
+
+private:
+    Stage stage_;
+    std::unique_ptr<BattleRoom> room_;
+};
+
+} // namespace ui

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "ui/battle/battle_room.h"
+
+namespace ui {
+
+/// Enemy, player, chips, bars and numbers around the board.
+class HeaderKeeper {
+public:
+    explicit HeaderKeeper(BattleRoom& room) : room_(room) {}
+
+    void refresh();
+    void refresh_piles();
+    /// What would be left after a price; -1 shows the AP alone.
+    void refresh_ap(int preview_cost = -1);
+    void refresh_end_turn_danger();
+    /// Where texts about a hero appear.
+    kit::Vec2 hero_text_point(battle::Side side) const;
+
+private:
+    BattleRoom& room_;
+};
+
+} // namespace ui

@@ -1,0 +1,13 @@
+#include "ui/battle/targeting.h"
+
+namespace ui {
+
+void Targeting::aim(const std::optional<battle::BattleCommand>&)
+{
+}
+
+void Targeting::clear()
+{
+}
+
+} // namespace ui
