@@ -1,10 +1,13 @@
-// Shows the cards on pages, in a window or as pictures: card_gallery [--pictures FOLDER [WIDTHxHEIGHT [PAGE]]]
+// Shows the cards on pages, in a window or as pictures: card_gallery [--pictures FOLDER
+// [WIDTHxHEIGHT [PAGE]]]
 
+#include "base/log.h"
 #include "kit/kit.h"
 #include "kit/tree_program.h"
 #include "ui/app.h"
+#include "ui/card/card_cloth.h"
 #include "ui/card/card_face.h"
-#include "ui/look/palette.h"
+#include "ui/look/skin.h"
 
 #include <cstdio>
 #include <cstring>
@@ -15,32 +18,96 @@ namespace {
 using namespace kit;
 using namespace ui;
 
+void ground(Control& page)
+{
+    page.add<ColorRect>(Fill{rgb(0x2a1f5c), rgb(0x14102f)}).fill();
+}
 
+/// Some cards of the data, ever others.
+const battle::CardDef& some_card(int number)
+{
+    const auto& cards = app().data->cards.cards();
+    return *cards[size_t(number) % cards.size()];
+}
+
+/// As the hand and the board of a battle show them.
 void hand(Control& page)
 {
-    page.add<ColorRect>(Fill{rgb(0x241d52), rgb(0x14102f)}).fill();
-    const auto& cards = app().data->cards.cards();
-    for (int i = 0; i < 18; ++i) {
-        const CardInfo info = card_info(*cards[size_t(i * 7 % int(cards.size()))]);
-        page.add<Panel>(Box{.fill = rgb(0x3a3f62), .radius = 5, .margin = 6, .shadow = {SHADOW, {0, 4}, 6}})
-            .place({20 + float(i % 9) * 140, 20 + float(i / 9) * 200, 136, 190})
-            .add<CardFace>(info, 1.25f)
-            .veiled(i == 5);
-    }
-    for (int i = 0; i < 14; ++i) {
-        CardInfo info = card_info(*cards[size_t(i * 11 % int(cards.size()))]);
+    ground(page);
+    for (int i = 0; i < 15; ++i) {
+        CardInfo info = card_info(some_card(i * 7));
         info.cost = CardInfo::HIDDEN;
-        page.add<Panel>(Box{.fill = i < 7 ? rgb(0x6b3333) : rgb(0x294d6b), .radius = 4, .margin = 6, .shadow = {SHADOW, {0, 4}, 6}})
-            .place({20 + float(i % 7) * 178, 430 + float(i / 7) * 124, 172, 116})
-            .add<CardFace>(info, 1);
+        info.evolved = i == 4;
+        const Color cloths[] = {ENEMY_BACK_CLOTH, ENEMY_FRONT_CLOTH, OWN_CLOTH};
+        page.add<Panel>(unit_box(cloths[i / 5]))
+            .place({20 + float(i % 5) * 180, 20 + float(i / 5) * 122, 172, 116})
+            .add<CardFace>(std::move(info));
     }
+    for (int i = 0; i < 9; ++i) {
+        const bool lifted = i == 5, usable = i != 7;
+        Panel& card =
+            page.add<Panel>(hand_card_box({.usable = usable, .lifted = lifted, .chosen = lifted}));
+        card.place({30 + float(i) * 108, 520 + std::abs(float(i) - 4) * 5, 136, 190})
+            .rotation(lifted ? 0 : (float(i) - 4) * .045f);
+        if (lifted)
+            card.pivot(BOTTOM_MIDDLE).scale(1.12f).depth(1);
+        card.add<CardFace>(card_info(some_card(i * 13)), 1.25f).veiled(!usable);
+    }
+    for (int i = 0; i < 4; ++i)
+        page.add<Panel>(hand_card_box())
+            .place({950 + float(i % 2) * 150, 20 + float(i / 2) * 204, 136, 190})
+            .add<CardBack>();
+}
+
+/// Small ones in lists, and large ones to look at.
+void sizes(Control& page)
+{
+    ground(page);
+    page.add<Panel>(card_tile_box(GOLD))
+        .place({20, 20, 300, 420})
+        .add<CardFace>(card_info(some_card(0)), 1.5f);
+    page.add<Panel>(card_tile_box(GOLD))
+        .place({340, 20, 240, 336})
+        .add<CardFace>(card_info(some_card(21)), 1.4f);
+    for (int i = 0; i < 12; ++i)
+        page.add<Panel>(card_tile_box(rgb(battle::rarity_color(some_card(i * 17).rarity))))
+            .place({600 + float(i % 6) * 110, 20 + float(i / 6) * 146, 104, 140})
+            .add<CardFace>(card_info(some_card(i * 17)), .9f);
+}
+
+void buttons(Control& page)
+{
+    ground(page);
+    const auto column = [&](float x, const ButtonLook& look, const char* caption) {
+        for (int i = 0; i < 4; ++i) {
+            Button& button = page.add<Button>(caption, look);
+            button.place({x, 40 + float(i) * 64, 0, 0}).enabled(i != 3);
+            if (i == 2)
+                button.toggles().down(true);
+            if (i == 1)
+                button.name("hover");
+        }
+    };
+    column(40, theme().button, "設定");
+    column(200, skin_button(), "つづきから");
+    column(400, danger_button(), "データを消す");
+    column(620, choice_button(), "モンスター");
+    column(800, raised_button(EVOLVE_FILL, TEXT, 22, 18), "✦ 進化");
+    column(960, raised_button(END_TURN_FILL, TEXT, 22), "戦闘開始！");
+    page.add<Panel>(ornate_panel()).place({40, 320, 400, 300}).add<Column>(12).add<Divider>();
+    page.add<Panel>(bubble_box())
+        .place({480, 320, 300, 150})
+        .add<Label>("所持金 ◎136", body_style());
+    page.add<Panel>(plain_panel()).place({800, 320, 200, 150});
+    page.add<Panel>(inset_panel()).place({1020, 320, 200, 150});
+    page.add<Banner>("お店").place({480, 500, 300, 56});
 }
 
 struct Page {
     const char* name;
     void (*build)(Control& page);
 };
-constexpr Page PAGES[] = {{"hand", hand}};
+constexpr Page PAGES[] = {{"hand", hand}, {"sizes", sizes}, {"buttons", buttons}};
 
 class Gallery : public Control {
 public:
@@ -70,17 +137,22 @@ private:
     int index_ = 0;
 };
 
-void save_pictures(TreeProgram& program, Gallery& gallery, const std::string& folder, const char* wanted)
+void save_pictures(TreeProgram& program, Gallery& gallery, const std::string& folder,
+                   const char* wanted)
 {
     std::filesystem::create_directories(folder);
     for (int i = 0; i < int(std::size(PAGES)); ++i) {
         if (wanted && std::strcmp(wanted, PAGES[i].name) != 0)
             continue;
         gallery.open(i);
+        Window::frame(program, 0);
+        const Control* const pointed = gallery.find("hover");
+        program.tree().input(InputEvent::motion(pointed ? pointed->canvas_center() : Vec2{-1, -1}));
         for (int frame = 0; frame < 20; ++frame)
             Window::frame(program, .05);
         const std::string path = folder + "/" + PAGES[i].name + ".png";
-        std::printf("%s %s\n", Window::save_picture(path) ? "wrote" : "could not write", path.c_str());
+        std::printf("%s %s\n", Window::save_picture(path) ? "wrote" : "could not write",
+                    path.c_str());
     }
 }
 
@@ -93,22 +165,21 @@ try {
     if (pictures && count > 3)
         std::sscanf(arguments[3], "%dx%d", &options.width, &options.height);
     Window::open(options);
-    {
-        App shared(battle::BattleData::load());
-        Tree tree(Window::canvas_size());
-        TreeProgram program(tree);
-        Gallery& gallery = tree.add<Gallery>();
-        gallery.fill();
-        if (pictures) {
-            save_pictures(program, gallery, arguments[2], count > 4 ? arguments[4] : nullptr);
-        } else {
-            gallery.open(0);
-            Window::run(program);
-        }
+    App shared(battle::BattleData::load());
+    auto program = std::make_unique<TreeProgram>();
+    install_look();
+    Gallery& gallery = program->tree().add<Gallery>();
+    gallery.fill();
+    gallery.open(0);
+    if (pictures) {
+        save_pictures(*program, gallery, arguments[2], count > 4 ? arguments[4] : nullptr);
+        program.reset();
+        Window::close();
+    } else {
+        Window::run(std::move(program));
     }
-    Window::close();
     return 0;
 } catch (const std::exception& error) {
-    std::fprintf(stderr, "card_gallery: %s\n", error.what());
+    base::log_error("card_gallery: %s", error.what());
     return 1;
 }

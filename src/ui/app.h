@@ -10,8 +10,8 @@
 
 namespace ui {
 
-/// What all screens share. `main` makes the game's, a test its own with small data; there is one at a time, and
-/// `app()` finds it.
+/// What all screens share. `main` makes the game's, a test its own with small data; there is one at
+/// a time, and `app()` finds it.
 class App {
 public:
     explicit App(std::shared_ptr<const battle::BattleData> data);

@@ -25,12 +25,14 @@ constexpr const char* BACK = "assets/cards/card_back.png";
 
 constexpr float ICONS_FROM_SCALE = 1.4f; // marks are small squares below
 constexpr float ICON_SIZE = 30, SMALL_MARK_SIZE = 18;
-constexpr float CLOSE_LOOK_FROM = 1.2f; // how much wider than its picture a face is before the picture is enlarged
+constexpr float CLOSE_LOOK_FROM =
+    1.2f; // how much wider than its picture a face is before the picture is enlarged
 constexpr float NAME_SIZE = 13, SMALLEST_NAME = .6f;
 constexpr float STAT_SIZE = 15, STAT_SIZE_WIDE = 18, STAT_WORD = .68f;
 
 constexpr Color PLATE = rgb(0x17102e, .72f), UPGRADED_PLATE = rgb(0x0a3380, .78f);
-constexpr Color VEIL = rgb(0x161034, .58f), FUSED_SHADE{.04f, 0, .07f, .7f}, MARKED_GLOW{.45f, 1, .88f, .85f};
+constexpr Color VEIL = rgb(0x161034, .58f), FUSED_SHADE{.04f, 0, .07f, .7f},
+                MARKED_GLOW{.45f, 1, .88f, .85f};
 constexpr Color BAND_TEXT{.06f, .07f, .1f};
 
 struct TypeLook {
@@ -96,10 +98,10 @@ struct CardFace::Layout {
     float line = 0; // the frame's width
     Vec2 cost_center{};
     float cost_radius = 0;
-    Rect name{}; // room for it; the baseline is its lower edge
+    Rect name{};     // room for it; the baseline is its lower edge
     float stats = 0; // baseline of attack and HP
     float plate = 0; // height of the darkened part
-    float band = 0; // height of the strip that tells the type
+    float band = 0;  // height of the strip that tells the type
 };
 
 CardFace::CardFace(float text_scale) : text_scale_(text_scale), writing_(add<Writing>(*this)) {}
@@ -111,7 +113,9 @@ CardFace::CardFace(CardInfo info, float text_scale) : CardFace(text_scale)
 
 CardFace& CardFace::show_card(CardInfo info)
 {
-    const CardLook look = info.look ? *info.look : info.card ? chosen_look(info.card->id) : CardLook{};
+    const CardLook look = info.look   ? *info.look
+                          : info.card ? chosen_look(info.card->id)
+                                      : CardLook{};
     int level = info.unlock_level;
     if (level <= 0 && info.card) {
         const auto found = app().unlock_levels.find(info.card->id);
@@ -212,16 +216,19 @@ Rect CardFace::art_source(Vec2 picture, Vec2 face, const CardDef& card, bool clo
         return {std::clamp(focus.x - near.x / 2, 0.f, picture.x - near.x),
                 std::clamp(focus.y - near.y / 2, 0.f, picture.y - near.y), near.x, near.y};
     }
-    const bool enlarged = card.art_zoom > 1 && face.x * picture.y >= CLOSE_LOOK_FROM * picture.x * face.y;
+    const bool enlarged =
+        card.art_zoom > 1 && face.x * picture.y >= CLOSE_LOOK_FROM * picture.x * face.y;
     const Vec2 shown = enlarged ? cut / float(card.art_zoom) : cut;
-    return {(picture.x - shown.x) / 2, (picture.y - shown.y) * float(card.art_focus_y), shown.x, shown.y};
+    return {(picture.x - shown.x) / 2, (picture.y - shown.y) * float(card.art_focus_y), shown.x,
+            shown.y};
 }
 
 void CardFace::draw_picture(Painter& painter) const
 {
     const float radius = 5 * line_scale(text_scale_);
     if (const Texture picture = art(info_.card->id, look_.art))
-        painter.picture(picture, art_source(picture.size(), size(), *info_.card, info_.close_up), area(), WHITE, radius);
+        painter.picture(picture, art_source(picture.size(), size(), *info_.card, info_.close_up),
+                        area(), WHITE, radius);
     else
         paint_stand_in(painter, area(), *info_.card, radius);
     if (data_->marks.is_fused(info_.marks))
@@ -243,14 +250,19 @@ CardFace::Layout CardFace::layout() const
     layout.cost_center = {edge + layout.cost_radius, edge + layout.cost_radius};
     const float name_left = costs ? edge + 2 * layout.cost_radius + 4 * scale : edge + scale;
     const float name_middle = costs ? layout.cost_center.y : edge + 8 * scale;
-    layout.name = {name_left, name_middle - NAME_SIZE * scale, size().x - name_left - edge, NAME_SIZE * scale * 1.37f};
+    layout.name = {name_left, name_middle - NAME_SIZE * scale, size().x - name_left - edge,
+                   NAME_SIZE * scale * 1.37f};
 
     if (wide()) {
         layout.stats = size().y - 4 * scale;
         layout.plate = layout.name.bottom() + 8 * scale;
     } else {
-        layout.stats = (costs ? layout.cost_center.y + layout.cost_radius : layout.name.bottom()) + 17 * scale;
-        layout.plate = (info_.hp >= 0 || info_.atk >= 0 ? layout.stats : layout.cost_center.y + layout.cost_radius) + 12 * scale;
+        layout.stats =
+            (costs ? layout.cost_center.y + layout.cost_radius : layout.name.bottom()) + 17 * scale;
+        layout.plate =
+            (info_.hp >= 0 || info_.atk >= 0 ? layout.stats
+                                             : layout.cost_center.y + layout.cost_radius) +
+            12 * scale;
     }
     return layout;
 }
@@ -288,12 +300,15 @@ void CardFace::draw_frame(Painter& painter) const
         painter.text(name, {line + 5 * scale, strip.center().y + .36f * fitted.size}, fitted);
     }
 
-    const Color color = look_.frame && look_.frame->color ? *look_.frame->color : rgb(battle::rarity_color(rarity));
-    const bool double_line = look_.frame ? look_.frame->double_line : FRAMES[size_t(rarity)].double_line;
+    const Color color =
+        look_.frame && look_.frame->color ? *look_.frame->color : rgb(battle::rarity_color(rarity));
+    const bool double_line =
+        look_.frame ? look_.frame->double_line : FRAMES[size_t(rarity)].double_line;
     painter.frame(area(), line, color, 5 * scale);
     if (double_line) {
         const float inset = line + scale;
-        painter.frame(area().shrunk(inset), std::max(1.f, std::round(scale)), mix(color, WHITE, .55f), 3 * scale);
+        painter.frame(area().shrunk(inset), std::max(1.f, std::round(scale)),
+                      mix(color, WHITE, .55f), 3 * scale);
     }
 }
 
@@ -349,8 +364,8 @@ TextStyle stat_style(float size, const Color& color, float outline)
 
 float stat_width(const Stat& stat, float size)
 {
-    return text_width(stat.word, stat_style(size * STAT_WORD, stat.color, 0)) + size * .06f
-           + text_width(std::to_string(stat.value), stat_style(size, stat.color, 0));
+    return text_width(stat.word, stat_style(size * STAT_WORD, stat.color, 0)) + size * .06f +
+           text_width(std::to_string(stat.value), stat_style(size, stat.color, 0));
 }
 
 /// The word is smaller than the number: "ATK 5".
@@ -358,7 +373,9 @@ void paint_stat(Painter& painter, const Stat& stat, Vec2 baseline, float size, f
 {
     const TextStyle word = stat_style(size * STAT_WORD, stat.color, outline * .85f);
     painter.text(stat.word, baseline, word);
-    painter.text(std::to_string(stat.value), baseline + Vec2{text_width(stat.word, word) + size * .06f, 0}, stat_style(size, stat.color, outline));
+    painter.text(std::to_string(stat.value),
+                 baseline + Vec2{text_width(stat.word, word) + size * .06f, 0},
+                 stat_style(size, stat.color, outline));
 }
 
 } // namespace
@@ -376,17 +393,22 @@ void CardFace::draw_writing(Painter& painter) const
     const Color plate = unlock_level_ > 1 ? UPGRADED_PLATE : PLATE;
     const Rect shade{line, line, size().x - 2 * line, layout.plate - line};
     painter.rect({shade.x, shade.y, shade.w, shade.h * .3f}, {plate, plate.faded(.86f)});
-    painter.rect({shade.x, shade.y + shade.h * .3f, shade.w, shade.h * .7f}, {plate.faded(.86f), plate.faded(0)});
+    painter.rect({shade.x, shade.y + shade.h * .3f, shade.w, shade.h * .7f},
+                 {plate.faded(.86f), plate.faded(0)});
 
     if (info_.cost >= 0) {
         painter.disc(layout.cost_center, layout.cost_radius, INK);
         painter.ring(layout.cost_center, layout.cost_radius, 2 * scale, COST);
         const TextStyle style{.size = 15 * scale, .weight = 900, .color = COST};
-        painter.text(std::to_string(info_.cost), layout.cost_center + Vec2{0, .365f * style.size}, style, CENTER);
+        painter.text(std::to_string(info_.cost), layout.cost_center + Vec2{0, .365f * style.size},
+                     style, CENTER);
     }
 
     const bool light_ink = luminance(look_.ink) >= .45f;
-    TextStyle name{.size = NAME_SIZE * scale, .weight = 800, .color = look_.ink, .outline = 3 * scale,
+    TextStyle name{.size = NAME_SIZE * scale,
+                   .weight = 800,
+                   .color = look_.ink,
+                   .outline = 3 * scale,
                    .outline_color = light_ink ? INK : WHITE.with_alpha(.9f)};
     std::string text;
     for (int i = 0; i < info_.evolved; ++i)
@@ -403,7 +425,9 @@ void CardFace::draw_writing(Painter& painter) const
         if (info_.atk >= 0)
             paint_stat(painter, stats[0], {side, layout.stats}, size, 5 * scale);
         if (info_.hp >= 0)
-            paint_stat(painter, stats[1], {this->size().x - side - stat_width(stats[1], size), layout.stats}, size, 5 * scale);
+            paint_stat(painter, stats[1],
+                       {this->size().x - side - stat_width(stats[1], size), layout.stats}, size,
+                       5 * scale);
     } else {
         float x = line + 3 * scale;
         for (const Stat& stat : stats)
@@ -444,7 +468,8 @@ void CardFace::draw_marks(Painter& painter) const
         place.y += step;
     }
     for (const battle::KeywordMap::Entry& keyword : data_->keywords.sorted(info_.keywords)) {
-        icons ? paint_keyword_icon(painter, place, keyword.id, keyword.value) : paint_keyword_mark(painter, place, keyword.id);
+        icons ? paint_keyword_icon(painter, place, keyword.id, keyword.value)
+              : paint_keyword_mark(painter, place, keyword.id);
         place.y += step;
     }
 }

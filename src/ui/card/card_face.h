@@ -6,8 +6,8 @@
 
 namespace ui {
 
-/// What a card shows of itself. In play, cards cost, hit and bear other amounts than their definition says, so
-/// whoever shows one says how much.
+/// What a card shows of itself. In play, cards cost, hit and bear other amounts than their
+/// definition says, so whoever shows one says how much.
 struct CardInfo {
     static constexpr int HIDDEN = -1;
 
@@ -18,10 +18,11 @@ struct CardInfo {
     std::string name{}; // empty: the card's own
     battle::MarkList marks{};
     battle::KeywordMap keywords{}; // those to show beside the marks
-    int evolved = 0; // a star before the name for each step
-    bool close_up = false; // of a super-evolved unit: its picture comes near and takes the frame's place
+    int evolved = 0;               // a star before the name for each step
+    bool close_up =
+        false; // of a super-evolved unit: its picture comes near and takes the frame's place
     std::optional<CardLook> look{}; // none: as the player has chosen
-    int unlock_level = 0; // 0: as far as the run has shown
+    int unlock_level = 0;           // 0: as far as the run has shown
 
     bool operator==(const CardInfo&) const = default;
 };
@@ -29,8 +30,8 @@ struct CardInfo {
 /// The card as it lies in a deck: with its own cost, and with what its marks add.
 CardInfo card_info(const battle::CardDef& card, const battle::MarkList& marks = {});
 
-/// The front of a card, at any size. Upright it is a hand card, with cost, name and numbers above its picture; wider
-/// than high it is a unit on the board, with the numbers in the lower corners.
+/// The front of a card, at any size. Upright it is a hand card, with cost, name and numbers above
+/// its picture; wider than high it is a unit on the board, with the numbers in the lower corners.
 ///
 ///     slot.add<CardFace>(card_info(card)).fill(4);
 ///     hand.add<CardFace>(info, 1.25).fill(6);
@@ -38,8 +39,8 @@ CardInfo card_info(const battle::CardDef& card, const battle::MarkList& marks = 
 /// It ignores the pointer and is only drawn anew when something about it changes.
 class CardFace : public kit::Fluent<CardFace> {
 public:
-    /// `text_scale` sizes all that is written and drawn over the picture: 1 on the board, 1.25 in the hand. From 1.4
-    /// on marks are shown as large icons.
+    /// `text_scale` sizes all that is written and drawn over the picture: 1 on the board, 1.25 in
+    /// the hand. From 1.4 on marks are shown as large icons.
     explicit CardFace(float text_scale = 1);
     explicit CardFace(CardInfo info, float text_scale = 1);
 
@@ -68,7 +69,8 @@ public:
     /// Pictures to choose from, at least 1.
     static int art_variants(const std::string& card_id);
     /// The part of a picture of that size which shows on a face of this one.
-    static kit::Rect art_source(kit::Vec2 picture, kit::Vec2 face, const battle::CardDef& card, bool close_up = false);
+    static kit::Rect art_source(kit::Vec2 picture, kit::Vec2 face, const battle::CardDef& card,
+                                bool close_up = false);
 
 protected:
     void draw(kit::Painter& painter) override;

@@ -10,7 +10,7 @@ namespace ui {
 
 /// A frame that the player chose in place of the one for the card's rarity.
 struct CardFrame {
-    std::string image{}; // drawn over the card; without one, lines are drawn
+    std::string image{};               // drawn over the card; without one, lines are drawn
     std::optional<kit::Color> color{}; // none: that of the rarity
     bool double_line = false;
     bool rainbow = false;
@@ -20,8 +20,8 @@ struct CardFrame {
 
 /// How the player has dressed up a card.
 struct CardLook {
-    int art = 1; // which of the card's pictures
-    bool premium = false; // light runs over it
+    int art = 1;                 // which of the card's pictures
+    bool premium = false;        // light runs over it
     kit::Color ink = kit::WHITE; // of its name
     bool foil_ink = false;
     std::optional<CardFrame> frame{};

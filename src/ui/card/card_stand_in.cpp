@@ -18,12 +18,18 @@ constexpr Color NIGHT = rgb(0x241a52), DAWN = rgb(0xffe3bf), GLOW = rgb(0xfff3d2
 Color class_color(int class_id)
 {
     switch (class_id) {
-    case 1: return rgb(0xe8502f);
-    case 2: return rgb(0x67bf4f);
-    case 3: return rgb(0xf0668c);
-    case 4: return rgb(0x57d9dc);
-    case battle::ENEMY_CLASS: return rgb(0x9a62c8);
-    default: return rgb(0x9fb2d4);
+    case 1:
+        return rgb(0xe8502f);
+    case 2:
+        return rgb(0x67bf4f);
+    case 3:
+        return rgb(0xf0668c);
+    case 4:
+        return rgb(0x57d9dc);
+    case battle::ENEMY_CLASS:
+        return rgb(0x9a62c8);
+    default:
+        return rgb(0x9fb2d4);
     }
 }
 
@@ -45,7 +51,8 @@ private:
 
 void paint_sky(Painter& painter, const Color& main, Variety& variety)
 {
-    const Color top = mix(NIGHT, main, .22f), middle = mix(main, NIGHT, .25f), low = mix(main, DAWN, .62f);
+    const Color top = mix(NIGHT, main, .22f), middle = mix(main, NIGHT, .25f),
+                low = mix(main, DAWN, .62f);
     painter.rect({0, 0, 300, 210}, {top, middle});
     painter.rect({0, 210, 300, 210}, {middle, low});
 
@@ -55,29 +62,36 @@ void paint_sky(Painter& painter, const Color& main, Variety& variety)
 
     for (int i = 0; i < 4; ++i) {
         const float width = variety.between(70, 150), height = variety.between(9, 15);
-        painter.rect({variety.between(-40, 260), variety.between(90, 290), width, height}, WHITE.with_alpha(.2f), height / 2);
+        painter.rect({variety.between(-40, 260), variety.between(90, 290), width, height},
+                     WHITE.with_alpha(.2f), height / 2);
     }
     for (int i = 0; i < 16; ++i)
-        painter.disc({variety.between(8, 292), variety.between(8, 200)}, variety.between(.7f, 1.8f), GLOW.with_alpha(.8f));
+        painter.disc({variety.between(8, 292), variety.between(8, 200)}, variety.between(.7f, 1.8f),
+                     GLOW.with_alpha(.8f));
 }
 
 void paint_hills(Painter& painter, const Color& main, Variety& variety)
 {
     for (int row = 0; row < 3; ++row) {
-        const float height = 310 + float(row) * 34, wave = variety.between(60, 130), shift = variety.between(0, 6);
+        const float height = 310 + float(row) * 34, wave = variety.between(60, 130),
+                    shift = variety.between(0, 6);
         std::vector<Vec2> line{{0, 420}};
         for (int x = 0; x <= 300; x += 12)
-            line.push_back({float(x), height + 13 * std::sin(float(x) / wave * 3 + shift) + 5 * std::sin(float(x) / 17 + shift * 2) * (row == 0 ? 1.f : .3f)});
+            line.push_back(
+                {float(x), height + 13 * std::sin(float(x) / wave * 3 + shift) +
+                               5 * std::sin(float(x) / 17 + shift * 2) * (row == 0 ? 1.f : .3f)});
         line.push_back({300, 420});
         painter.polygon(line, mix(mix(main, DAWN, .35f), NIGHT, .3f + .27f * float(row)));
     }
 }
 
-void paint_star(Painter& painter, Vec2 center, float radius, const Color& color, int rays = 4, float waist = .3f)
+void paint_star(Painter& painter, Vec2 center, float radius, const Color& color, int rays = 4,
+                float waist = .3f)
 {
     std::vector<Vec2> points;
     for (int i = 0; i < rays * 2; ++i)
-        points.push_back(center + Vec2::polar(PI * float(i) / float(rays) - PI / 2, i % 2 ? radius * waist : radius));
+        points.push_back(center + Vec2::polar(PI * float(i) / float(rays) - PI / 2,
+                                              i % 2 ? radius * waist : radius));
     painter.polygon(points, color);
 }
 
@@ -85,7 +99,8 @@ void paint_star(Painter& painter, Vec2 center, float radius, const Color& color,
 void paint_spirit(Painter& painter, const Color& main, Variety& variety)
 {
     const Color body = mix(main, NIGHT, .78f), rim = mix(main, GLOW, .55f);
-    const float ear = variety.between(34, 62), lean = variety.between(4, 26), width = variety.between(66, 84);
+    const float ear = variety.between(34, 62), lean = variety.between(4, 26),
+                width = variety.between(66, 84);
     const int ears = variety.of(3);
     const auto shape = [&](float grow, const Color& color) {
         for (const float side : {-1.f, 1.f}) {
@@ -93,7 +108,10 @@ void paint_spirit(Painter& painter, const Color& main, Variety& variety)
             if (ears == 2)
                 painter.disc(root + Vec2{side * 8, -16}, 22 + grow, color);
             else
-                painter.polygon(std::vector<Vec2>{root + Vec2{-24 - grow, 18}, root + Vec2{side * lean, -ear - grow * 2}, root + Vec2{24 + grow, 18}}, color);
+                painter.polygon(std::vector<Vec2>{root + Vec2{-24 - grow, 18},
+                                                  root + Vec2{side * lean, -ear - grow * 2},
+                                                  root + Vec2{24 + grow, 18}},
+                                color);
             if (ears == 1)
                 painter.disc(root + Vec2{side * lean, -ear}, 8 + grow, color);
         }
@@ -120,9 +138,12 @@ void paint_spell(Painter& painter, const Color& main, Variety& variety)
     const Color tail[] = {rgb(0xffc65c), mix(main, WHITE, .25f), rgb(0x8fd8ff)};
     for (int i = 0; i < 3; ++i) {
         const Vec2 side = Vec2{.72f, .7f} * (float(i - 1) * 22);
-        const std::vector<Vec2> ray{heart + side * .5f + Vec2{-7, -7}, heart + Vec2{150, -190} + side * 2.1f + Vec2{-15, -15},
-                                    heart + Vec2{150, -190} + side * 2.1f + Vec2{15, 15}, heart + side * .5f + Vec2{7, 7}};
-        const std::vector<Color> colors{tail[i].with_alpha(.95f), tail[i].with_alpha(0), tail[i].with_alpha(0), tail[i].with_alpha(.95f)};
+        const std::vector<Vec2> ray{heart + side * .5f + Vec2{-7, -7},
+                                    heart + Vec2{150, -190} + side * 2.1f + Vec2{-15, -15},
+                                    heart + Vec2{150, -190} + side * 2.1f + Vec2{15, 15},
+                                    heart + side * .5f + Vec2{7, 7}};
+        const std::vector<Color> colors{tail[i].with_alpha(.95f), tail[i].with_alpha(0),
+                                        tail[i].with_alpha(0), tail[i].with_alpha(.95f)};
         painter.polygon(ray, colors);
     }
     painter.glow(heart, 96, GLOW.with_alpha(.8f), GLOW.with_alpha(0));
@@ -143,10 +164,13 @@ void paint_object(Painter& painter, const Color& main, Variety& variety)
     painter.rect(Rect::around(middle, {width + 8, height + 8}), dark, 44);
     painter.rect(Rect::around(middle, {width, height}), {mix(paper, GLOW, .55f), paper}, 40);
     for (int i = -2; i <= 2; ++i)
-        painter.line(middle + Vec2{-width / 2 + 4, float(i) * height * .17f}, middle + Vec2{width / 2 - 4, float(i) * height * .17f}, 2, dark.with_alpha(.35f));
+        painter.line(middle + Vec2{-width / 2 + 4, float(i) * height * .17f},
+                     middle + Vec2{width / 2 - 4, float(i) * height * .17f}, 2,
+                     dark.with_alpha(.35f));
     paint_star(painter, middle, 32, GLOW.with_alpha(.95f));
     for (const float side : {-1.f, 1.f})
-        painter.rect(Rect::around(middle + Vec2{0, side * height / 2}, {width * .56f, 13}), dark, 4);
+        painter.rect(Rect::around(middle + Vec2{0, side * height / 2}, {width * .56f, 13}), dark,
+                     4);
     painter.line(middle + Vec2{0, height / 2}, middle + Vec2{0, height / 2 + 34}, 5, rgb(0xe9b949));
 }
 

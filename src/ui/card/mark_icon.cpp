@@ -37,15 +37,19 @@ Color color_of(const battle::KeywordDef* keyword)
 }
 
 /// Short names are written larger; none is wider than the icon.
-void paint_name(Painter& painter, Vec2 center, float radius, float limit, const std::string& name, const Color& color)
+void paint_name(Painter& painter, Vec2 center, float radius, float limit, const std::string& name,
+                const Color& color)
 {
     const bool is_short = base::text_length(name) <= 2;
-    TextStyle style{.size = std::max(6.f, std::round(radius * (is_short ? .62f : .44f))), .weight = 800, .color = color};
+    TextStyle style{.size = std::max(6.f, std::round(radius * (is_short ? .62f : .44f))),
+                    .weight = 800,
+                    .color = color};
     style.size = fitting_size(name, style, limit * radius, 6);
     painter.text(name, center + Vec2{0, .36f * style.size}, style, CENTER);
 }
 
-void paint_round_icon(Painter& painter, const Rect& place, const Color& rim, const Texture& picture, const std::string& name)
+void paint_round_icon(Painter& painter, const Rect& place, const Color& rim, const Texture& picture,
+                      const std::string& name)
 {
     const float radius = std::min(place.w, place.h) / 2, inner = radius * .86f;
     painter.disc(place.center(), radius, rim);
@@ -56,14 +60,16 @@ void paint_round_icon(Painter& painter, const Rect& place, const Color& rim, con
         paint_name(painter, place.center(), radius, 1.6f, name, mix(rim, WHITE, .5f));
 }
 
-void paint_square(Painter& painter, const Rect& place, const Color& rim, const Texture& picture, const std::string& letter)
+void paint_square(Painter& painter, const Rect& place, const Color& rim, const Texture& picture,
+                  const std::string& letter)
 {
     const float line = std::max(1.f, place.w * .08f), radius = place.w * .2f;
     painter.rect(place, GROUND, radius);
     if (picture) {
         painter.picture(picture, place.shrunk(line), WHITE, radius - line);
     } else {
-        const TextStyle style{.size = std::max(6.f, place.h * .68f), .weight = 800, .color = mix(rim, WHITE, .55f)};
+        const TextStyle style{
+            .size = std::max(6.f, place.h * .68f), .weight = 800, .color = mix(rim, WHITE, .55f)};
         painter.text(letter, place.center() + Vec2{0, .36f * style.size}, style, CENTER);
     }
     painter.frame(place, line, rim, radius);
@@ -78,7 +84,8 @@ void paint_mark_icon(Painter& painter, const Rect& place, const battle::Mark& ma
     const Color rim = rim_of(def);
     const Texture picture = picture_of(def.id);
     const std::string name = def.name.empty() ? def.id : marks.display_name(mark);
-    const std::string_view rarity = battle::Rarity_names[size_t(def.curse ? Rarity::BRONZE : def.rarity)];
+    const std::string_view rarity =
+        battle::Rarity_names[size_t(def.curse ? Rarity::BRONZE : def.rarity)];
     const Texture frame = Texture::load(FRAME_FOLDER + std::string(rarity) + ".png");
     if (!frame) {
         paint_round_icon(painter, place, rim, picture, name);
@@ -96,8 +103,8 @@ void paint_mark_icon(Painter& painter, const Rect& place, const battle::Mark& ma
 void paint_keyword_icon(Painter& painter, const Rect& place, KeywordId keyword, int value)
 {
     const battle::Keywords& keywords = app().data->keywords;
-    paint_round_icon(painter, place, color_of(keywords.get_def(keyword)), picture_of(keywords.id_of(keyword)),
-                     keywords.display_name(keyword, value));
+    paint_round_icon(painter, place, color_of(keywords.get_def(keyword)),
+                     picture_of(keywords.id_of(keyword)), keywords.display_name(keyword, value));
 }
 
 void paint_mark(Painter& painter, const Rect& place, battle::MarkId mark)
@@ -113,7 +120,9 @@ void paint_keyword_mark(Painter& painter, const Rect& place, KeywordId keyword)
     const battle::KeywordDef* const def = keywords.get_def(keyword);
     std::string letter = def ? def->mark : std::string();
     if (letter.empty())
-        letter = base::text_part(def && !def->name.empty() ? std::string_view(def->name) : keywords.id_of(keyword), 0, 1);
+        letter = base::text_part(def && !def->name.empty() ? std::string_view(def->name)
+                                                           : keywords.id_of(keyword),
+                                 0, 1);
     paint_square(painter, place, color_of(def), picture_of(keywords.id_of(keyword)), letter);
 }
 

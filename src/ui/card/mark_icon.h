@@ -5,11 +5,12 @@
 
 namespace ui {
 
-// Pictures of marks and keywords, painted anywhere. Icons are large and framed, and fall back to the name; marks are
-// small squares, and fall back to one letter.
+// Pictures of marks and keywords, painted anywhere. Icons are large and framed, and fall back to
+// the name; marks are small squares, and fall back to one letter.
 
 void paint_mark_icon(kit::Painter& painter, const kit::Rect& place, const battle::Mark& mark);
-void paint_keyword_icon(kit::Painter& painter, const kit::Rect& place, battle::KeywordId keyword, int value);
+void paint_keyword_icon(kit::Painter& painter, const kit::Rect& place, battle::KeywordId keyword,
+                        int value);
 void paint_mark(kit::Painter& painter, const kit::Rect& place, battle::MarkId mark);
 void paint_keyword_mark(kit::Painter& painter, const kit::Rect& place, battle::KeywordId keyword);
 

@@ -2,8 +2,8 @@
 
 #include "kit/color.h"
 
-/// The colours of the game by the part they play. Gold is worth, or "chosen"; red the enemy and danger; blue mine;
-/// green life; violet legend. Nothing else uses them at full strength.
+/// The colours of the game by the part they play. Gold is worth, or "chosen"; red the enemy and
+/// danger; blue mine; green life; violet legend. Nothing else uses them at full strength.
 namespace ui {
 
 using kit::Color;
@@ -18,7 +18,8 @@ constexpr Color BUBBLE = rgb(0x1a1644, .95f);
 constexpr Color GOLD = rgb(0xe9b949), BRIGHT_GOLD = rgb(0xffe08a);
 constexpr Color SHADOW = rgb(0x05031a, .55f);
 
-constexpr Color ATTACK = rgb(0xff998c), LIFE = rgb(0x8cffa6), COST = rgb(0xffe666), AP = rgb(0xffd640);
+constexpr Color ATTACK = rgb(0xff998c), LIFE = rgb(0x8cffa6), COST = rgb(0xffe666),
+                AP = rgb(0xffd640);
 constexpr Color AP_LEFT = rgb(0xff7a6b); // after paying
 constexpr Color TIMING = rgb(0xffb347), LINK = rgb(0x8fd8ff);
 constexpr Color CURSE = rgb(0xff7a8a);
