@@ -114,11 +114,9 @@ struct EventBatch {
 /// The events that play now, and how fast.
 struct PlaybackState {
     bool playing = false;
-    bool skipping = false;
     std::deque<EventBatch> queued_batches;
     EventBatch batch;
     int index = 0;            // number of the event being shown
-    double burst_speed = 1.0; // like events after one another speed up
     int async_anims = 0;      // animations that still run beside the events
 };
 
@@ -127,7 +125,7 @@ struct HandState {
     int hovered = -1;        // hand index
     int dragged = -1;        // hand index
     int pending_draws = 0;   // cards in the engine's hand whose flight has not landed
-    int destroyed = 0;       // cards still shown that the engine has taken away
+    std::vector<const battle::CardDef*> destroyed; // still shown, though the engine has taken them away
 };
 
 struct TargetingState {

@@ -34,6 +34,11 @@ public:
     const battle::BattleSession* session() const { return room_->session.get(); }
     BattleRoom& room() { return *room_; }
 
+    /// 1, 2 or 4, from the player's settings.
+    float speed_factor() const;
+    /// Something lies over the board that takes the player's attention.
+    bool has_popup() const;
+
 protected:
     void build() override;
     void on_frame(double seconds) override;

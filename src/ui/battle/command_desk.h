@@ -14,11 +14,15 @@ public:
     kit::Task<> submit(battle::BattleCommand command);
     /// The same for those who do not wait.
     void send(const battle::BattleCommand& command);
-    /// The cards waiting beside the board for their events.
+
+    /// The cards played ahead, waiting beside the board for their events.
     void pop_queue_card();
     void clear_queue_cards();
 
 private:
+    bool may_come_early(const battle::BattleCommand& command) const;
+    void count_cards(EventBatch batch, bool early);
+
     BattleRoom& room_;
 };
 

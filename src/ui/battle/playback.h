@@ -10,16 +10,39 @@ class Playback {
 public:
     explicit Playback(BattleRoom& room) : room_(room) {}
 
+    /// Shows a command's events, and those of all commands given meanwhile.
     kit::Task<> play(EventBatch batch);
-    double base_speed() const;
+    /// Writes the event into the log and moves the view by it. Presentations that show several events as
+    /// one call it for each, at the moment it shows.
+    void apply(int number);
+    const battle::Event& event(int number) const;
+
+    /// From the player's setting: 1.1, 2.2 or 4.4.
+    float base_speed() const;
     /// Nothing may be done with the hand now: a pop-up is open, or the enemy's effects are being shown.
     bool hand_input_blocked() const;
-    void block_input(bool on);
-    void toggle_speed();
-    void update_speed();
+    /// A tap on the shut-off screen hurries what is being shown.
+    void hurry();
 
 private:
+    kit::Task<> play_batch(EventBatch batch);
+    kit::Task<> play_together(int first, int end);
+    kit::Task<> animate_counted(int number);
+    kit::Task<> wait_for_animations();
+
+    void update_block(const battle::Event& event);
+    void block_input(bool on);
+    std::vector<float> burst_speeds(EventBatch batch) const;
+    int together_end(int first, int end) const;
+    int damage_group_end(int first, int end) const;
+    int death_group_end(int first, int end) const;
+    int cell_group_end(int first, int end) const;
+
     BattleRoom& room_;
+    std::vector<float> bursts_; // by place in the batch
+    bool enemy_effect_ = false;
+    bool hurried_by_tap_ = false;
+    int together_left_ = 0;
 };
 
 } // namespace ui
