@@ -7,7 +7,10 @@
 #include "ui/app.h"
 #include "ui/card/card_cloth.h"
 #include "ui/card/card_face.h"
-#include "ui/look/skin.h"
+#include "ui/look/ember_ui.h"
+#include "ui/look/raised_button_style.h"
+#include "ui/look/text_styles.h"
+#include "ui/look/ui_theme.h"
 
 #include <cstdio>
 #include <cstring>
@@ -89,17 +92,17 @@ void buttons(Control& page)
         }
     };
     column(40, theme().button, "設定");
-    column(200, skin_button(), "つづきから");
-    column(400, danger_button(), "データを消す");
-    column(620, choice_button(), "モンスター");
-    column(800, raised_button(EVOLVE_FILL, TEXT, 22, 18), "✦ 進化");
-    column(960, raised_button(END_TURN_FILL, TEXT, 22), "戦闘開始！");
-    page.add<Panel>(ornate_panel()).place({40, 320, 400, 300}).add<Column>(12).add<Divider>();
-    page.add<Panel>(bubble_box())
+    column(200, EmberUi::button(), "つづきから");
+    column(400, EmberUi::danger(), "データを消す");
+    column(620, EmberUi::choice(), "モンスター");
+    column(800, RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, TEXT, 22, 18), "✦ 進化");
+    column(960, RaisedButtonStyle::look(RaisedButtonStyle::END_TURN, TEXT, 22), "戦闘開始！");
+    page.add<Panel>(EmberUi::panel()).place({40, 320, 400, 300}).add<Column>(12).add<Divider>();
+    page.add<Panel>(EmberUi::bubble())
         .place({480, 320, 300, 150})
         .add<Label>("所持金 ◎136", body_style());
-    page.add<Panel>(plain_panel()).place({800, 320, 200, 150});
-    page.add<Panel>(inset_panel()).place({1020, 320, 200, 150});
+    page.add<Panel>(EmberUi::plain_panel()).place({800, 320, 200, 150});
+    page.add<Panel>(EmberUi::inset_panel()).place({1020, 320, 200, 150});
     page.add<Banner>("お店").place({480, 500, 300, 56});
 }
 
@@ -167,7 +170,7 @@ try {
     Window::open(options);
     App shared(battle::BattleData::load());
     auto program = std::make_unique<TreeProgram>();
-    install_look();
+    UiTheme::install();
     Gallery& gallery = program->tree().add<Gallery>();
     gallery.fill();
     gallery.open(0);

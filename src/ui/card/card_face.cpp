@@ -4,8 +4,8 @@
 #include "i18n/i18n.h"
 #include "kit/painter.h"
 #include "ui/app.h"
+#include "ui/card/ability_icon.h"
 #include "ui/card/card_stand_in.h"
-#include "ui/card/mark_icon.h"
 #include "ui/look/palette.h"
 
 #include <cmath>
@@ -175,7 +175,7 @@ void CardFace::on_resized()
     changed();
 }
 
-Rarity CardFace::rarity() const
+Rarity CardFace::shown_rarity() const
 {
     return info_.card ? data_->marks.rarity_with(info_.card->rarity, info_.marks) : Rarity::BRONZE;
 }
@@ -187,7 +187,7 @@ std::string CardFace::art_path(const std::string& card_id, int variant)
     return ART_FOLDER + card_id + (variant > 1 ? "_" + std::to_string(variant) : "") + ".png";
 }
 
-Texture CardFace::art(const std::string& card_id, int variant)
+Texture CardFace::art_texture(const std::string& card_id, int variant)
 {
     if (card_id.empty())
         return {};
@@ -199,7 +199,7 @@ Texture CardFace::art(const std::string& card_id, int variant)
     return Texture::load(art_path(card_id));
 }
 
-int CardFace::art_variants(const std::string& card_id)
+int CardFace::art_variant_count(const std::string& card_id)
 {
     int count = 1;
     while (!card_id.empty() && Texture::exists(art_path(card_id, count + 1)))
@@ -207,7 +207,7 @@ int CardFace::art_variants(const std::string& card_id)
     return count;
 }
 
-Rect CardFace::art_source(Vec2 picture, Vec2 face, const CardDef& card, bool close_up)
+Rect CardFace::art_source_rect(Vec2 picture, Vec2 face, const CardDef& card, bool close_up)
 {
     const Vec2 cut = covering(picture, face).size();
     if (close_up) {
@@ -226,8 +226,9 @@ Rect CardFace::art_source(Vec2 picture, Vec2 face, const CardDef& card, bool clo
 void CardFace::draw_picture(Painter& painter) const
 {
     const float radius = 5 * line_scale(text_scale_);
-    if (const Texture picture = art(info_.card->id, look_.art))
-        painter.picture(picture, art_source(picture.size(), size(), *info_.card, info_.close_up),
+    if (const Texture picture = art_texture(info_.card->id, look_.art))
+        painter.picture(picture,
+                        art_source_rect(picture.size(), size(), *info_.card, info_.close_up),
                         area(), WHITE, radius);
     else
         paint_stand_in(painter, area(), *info_.card, radius);
@@ -241,7 +242,7 @@ CardFace::Layout CardFace::layout() const
 {
     const float scale = text_scale_, lines = line_scale(scale);
     Layout layout;
-    layout.line = std::round((look_.frame ? 3 : FRAMES[size_t(rarity())].width) * lines);
+    layout.line = std::round((look_.frame ? 3 : FRAMES[size_t(shown_rarity())].width) * lines);
     layout.band = (wide() ? 4 : 15) * lines;
 
     const bool costs = info_.cost >= 0;
@@ -280,7 +281,7 @@ Rect CardFace::plate_rect() const
 void CardFace::draw_frame(Painter& painter) const
 {
     const float scale = line_scale(text_scale_);
-    const Rarity rarity = this->rarity();
+    const Rarity rarity = shown_rarity();
     if (look_.frame && !look_.frame->image.empty())
         if (const Texture image = Texture::load(look_.frame->image)) {
             painter.picture(image, area());
@@ -464,12 +465,13 @@ void CardFace::draw_marks(Painter& painter) const
         painter.frame(area().shrunk(line), std::max(1.f, unit), MARKED_GLOW, 3 * unit);
 
     for (const battle::Mark& mark : marks) {
-        icons ? paint_mark_icon(painter, place, mark) : paint_mark(painter, place, mark.id);
+        icons ? AbilityIcon::draw_icon(painter, place, mark)
+              : AbilityIcon::draw_mark(painter, place, mark.id);
         place.y += step;
     }
     for (const battle::KeywordMap::Entry& keyword : data_->keywords.sorted(info_.keywords)) {
-        icons ? paint_keyword_icon(painter, place, keyword.id, keyword.value)
-              : paint_keyword_mark(painter, place, keyword.id);
+        icons ? AbilityIcon::draw_keyword_icon(painter, place, keyword.id, keyword.value)
+              : AbilityIcon::draw_keyword_mark(painter, place, keyword.id);
         place.y += step;
     }
 }

@@ -57,20 +57,20 @@ public:
     bool veiled() const { return veiled_; }
 
     /// Raised by what was done to this copy of the card.
-    battle::Rarity rarity() const;
+    battle::Rarity shown_rarity() const;
     int unlock_level() const { return unlock_level_; }
     /// Where effects point at: the name, and all that is written above the picture.
     kit::Rect name_rect() const;
     kit::Rect plate_rect() const;
 
     /// The card's picture; empty when there is none yet. 0 takes the one that the player chose.
-    static kit::Texture art(const std::string& card_id, int variant = 0);
+    static kit::Texture art_texture(const std::string& card_id, int variant = 0);
     static std::string art_path(const std::string& card_id, int variant = 1);
     /// Pictures to choose from, at least 1.
-    static int art_variants(const std::string& card_id);
+    static int art_variant_count(const std::string& card_id);
     /// The part of a picture of that size which shows on a face of this one.
-    static kit::Rect art_source(kit::Vec2 picture, kit::Vec2 face, const battle::CardDef& card,
-                                bool close_up = false);
+    static kit::Rect art_source_rect(kit::Vec2 picture, kit::Vec2 face, const battle::CardDef& card,
+                                     bool close_up = false);
 
 protected:
     void draw(kit::Painter& painter) override;

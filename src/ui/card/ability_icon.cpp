@@ -1,4 +1,4 @@
-#include "ui/card/mark_icon.h"
+#include "ui/card/ability_icon.h"
 
 #include "base/text.h"
 #include "kit/painter.h"
@@ -77,7 +77,7 @@ void paint_square(Painter& painter, const Rect& place, const Color& rim, const T
 
 } // namespace
 
-void paint_mark_icon(Painter& painter, const Rect& place, const battle::Mark& mark)
+void AbilityIcon::draw_icon(Painter& painter, const Rect& place, const battle::Mark& mark)
 {
     const battle::AbilityDefs& marks = app().data->marks;
     const MarkDef& def = marks.get_def(mark.id);
@@ -100,21 +100,22 @@ void paint_mark_icon(Painter& painter, const Rect& place, const battle::Mark& ma
         paint_name(painter, inner.center(), inner.w / 2, 1.8f, name, mix(rim, WHITE, .5f));
 }
 
-void paint_keyword_icon(Painter& painter, const Rect& place, KeywordId keyword, int value)
+void AbilityIcon::draw_keyword_icon(Painter& painter, const Rect& place, KeywordId keyword,
+                                    int value)
 {
     const battle::Keywords& keywords = app().data->keywords;
     paint_round_icon(painter, place, color_of(keywords.get_def(keyword)),
                      picture_of(keywords.id_of(keyword)), keywords.display_name(keyword, value));
 }
 
-void paint_mark(Painter& painter, const Rect& place, battle::MarkId mark)
+void AbilityIcon::draw_mark(Painter& painter, const Rect& place, battle::MarkId mark)
 {
     const battle::AbilityDefs& marks = app().data->marks;
     const MarkDef& def = marks.get_def(mark);
     paint_square(painter, place, rim_of(def), picture_of(def.id), marks.icon_char(mark));
 }
 
-void paint_keyword_mark(Painter& painter, const Rect& place, KeywordId keyword)
+void AbilityIcon::draw_keyword_mark(Painter& painter, const Rect& place, KeywordId keyword)
 {
     const battle::Keywords& keywords = app().data->keywords;
     const battle::KeywordDef* const def = keywords.get_def(keyword);
@@ -126,16 +127,16 @@ void paint_keyword_mark(Painter& painter, const Rect& place, KeywordId keyword)
     paint_square(painter, place, color_of(def), picture_of(keywords.id_of(keyword)), letter);
 }
 
-MarkIcon::MarkIcon(const battle::Mark& mark, float side) : mark_(mark), side_(side)
+AbilityIcon::AbilityIcon(const battle::Mark& mark, float side) : mark_(mark), side_(side)
 {
     pointer(Pointer::PASS);
     tooltip(app().data->marks.display_name(mark));
     size({side, side});
 }
 
-void MarkIcon::draw(Painter& painter)
+void AbilityIcon::draw(Painter& painter)
 {
-    paint_mark_icon(painter, area(), mark_);
+    draw_icon(painter, area(), mark_);
 }
 
 } // namespace ui

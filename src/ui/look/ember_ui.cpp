@@ -1,8 +1,7 @@
-#include "ui/look/skin.h"
+#include "ui/look/ember_ui.h"
 
-#include "base/resources.h"
 #include "kit/painter.h"
-#include "kit/theme.h"
+#include "ui/look/text_styles.h"
 
 namespace ui {
 
@@ -11,7 +10,6 @@ using namespace kit;
 namespace {
 
 constexpr const char* FOLDER = "assets/ui/storybook/";
-constexpr const char* MONEY_FONT = "assets/ui/money_icon.ttf";
 constexpr Color MUTED = rgb(0xa7a1d2), DANGER_TEXT = rgb(0xff9a8a), SELECTED = rgb(0xffd36b);
 
 struct SizeLook {
@@ -25,65 +23,59 @@ SharedBox button_box(ButtonSize size, const char* state, bool down = false)
     const SizeLook& look = SIZES[size_t(size)];
     const float side = look.corner + 4;
     // The caption sinks with the button.
-    return SharedBox(skin_box(std::string("btn_") + look.name + "_" + state, look.corner,
-                              down ? Sides{side, 8, side, 6} : Sides{side, 6, side, 8}));
+    return SharedBox(EmberUi::box(std::string("btn_") + look.name + "_" + state, look.corner,
+                                  down ? Sides{side, 8, side, 6} : Sides{side, 6, side, 8}));
 }
 
 } // namespace
 
-// --- Texts -----------------------------------------------------------------
-
-TextStyle title_style(float size)
-{
-    return {
-        .size = size, .font = Font::TITLE, .color = TITLE_TEXT, .outline = 6, .outline_color = INK};
-}
-
-TextStyle body_style(float size)
-{
-    return {.size = size, .weight = 500, .color = TEXT, .line_gap = std::round(size * .08f)};
-}
-
-TextStyle strong_style(float size, const Color& color)
-{
-    return {.size = size, .weight = 800, .color = color, .outline = 3, .outline_color = INK};
-}
-
 // --- Boxes -----------------------------------------------------------------
 
-Texture skin_picture(std::string_view name)
+Texture EmberUi::texture(std::string_view name)
 {
     return Texture::load(FOLDER + std::string(name) + ".png");
 }
 
-Box skin_box(std::string_view name, float corner, Sides margin)
+Box EmberUi::box(std::string_view name, float corner, Sides margin)
 {
     for (float* const side : {&margin.left, &margin.top, &margin.right, &margin.bottom})
         if (*side < 0)
             *side = corner;
-    return Box::nine_patch(skin_picture(name), corner, margin);
+    return Box::nine_patch(texture(name), corner, margin);
 }
 
-Box ornate_panel(float margin)
+Texture EmberUi::icon(std::string_view name, float pixels)
 {
-    return skin_box("panel_ornate", 26, margin);
+    const std::string file(name);
+    if (pixels <= 40)
+        if (Texture small = texture("icons/32/" + file))
+            return small;
+    return texture("icons/" + file);
 }
-Box plain_panel(float margin)
+
+Box EmberUi::panel(float margin)
 {
-    return skin_box("panel_plain", 18, margin);
+    return box("panel_ornate", 26, margin);
 }
-Box inset_panel(float margin)
+
+Box EmberUi::plain_panel(float margin)
 {
-    return skin_box("panel_inset", 14, margin);
+    return box("panel_plain", 18, margin);
 }
-Box bubble_box(Sides margin)
+
+Box EmberUi::inset_panel(float margin)
 {
-    return skin_box("tooltip", 12, margin);
+    return box("panel_inset", 14, margin);
+}
+
+Box EmberUi::bubble(Sides margin)
+{
+    return box("tooltip", 12, margin);
 }
 
 // --- Buttons ---------------------------------------------------------------
 
-ButtonLook skin_button(ButtonSize size, float text_size)
+ButtonLook EmberUi::button(ButtonSize size, float text_size)
 {
     ButtonLook look;
     look.normal = {button_box(size, "normal"), TEXT, TEXT};
@@ -97,28 +89,23 @@ ButtonLook skin_button(ButtonSize size, float text_size)
     return look;
 }
 
-ButtonLook choice_button(float text_size)
+ButtonLook EmberUi::choice(float text_size)
 {
-    ButtonLook look = skin_button(ButtonSize::SMALL, text_size);
+    ButtonLook look = button(ButtonSize::SMALL, text_size);
     look.normal.text = look.normal.icon = MUTED;
     look.pressed.text = look.pressed.icon = look.hover_pressed.text = look.hover_pressed.icon =
         SELECTED;
     return look;
 }
 
-ButtonLook danger_button(ButtonSize size, float text_size)
+ButtonLook EmberUi::danger(ButtonSize size, float text_size)
 {
-    ButtonLook look = skin_button(size, text_size);
+    ButtonLook look = button(size, text_size);
     look.normal.text = look.normal.icon = look.hover.text = look.hover.icon = DANGER_TEXT;
     return look;
 }
 
-ButtonLook raised_button(const Color& fill, const Color& text, float text_size, float radius)
-{
-    return ButtonLook::raised({fill.lightened(.06f), fill.darkened(.08f)}, text, text_size, radius);
-}
-
-ButtonLook tile_button(const Box& box, const Box& hover)
+ButtonLook EmberUi::tile(const Box& box, const Box& hover)
 {
     ButtonLook look;
     look.normal.box = look.pressed.box = look.hover_pressed.box = look.disabled.box =
@@ -133,7 +120,7 @@ ButtonLook tile_button(const Box& box, const Box& hover)
 Banner::Banner(std::string text, float text_size, float min_width)
     : label_(add<Label>(std::move(text), title_style(text_size)))
 {
-    box(skin_box("header_banner", 20, {44, 8, 44, 10}));
+    box(EmberUi::box("header_banner", 20, {44, 8, 44, 10}));
     min_size({min_width, 56});
     pointer(Pointer::IGNORE);
     label_.align(CENTER);
@@ -145,7 +132,7 @@ Banner& Banner::text(std::string text)
     return *this;
 }
 
-Divider::Divider() : ornament_(skin_picture("divider"))
+Divider::Divider() : ornament_(EmberUi::texture("divider"))
 {
     expand_x();
 }
@@ -164,28 +151,6 @@ void Divider::draw(Painter& painter)
     painter.rect({middle.x + half, middle.y - .5f, middle.x - half, 1}, line);
     if (ornament_)
         painter.picture(ornament_, Rect::around(middle, ornament_.size()));
-}
-
-// --- All at once -----------------------------------------------------------
-
-void install_look()
-{
-    static bool fonts_ready = false;
-    if (!fonts_ready)
-        if (const std::string money = base::resource_path(MONEY_FONT);
-            base::resource_exists(MONEY_FONT))
-            prepend_font(money);
-    fonts_ready = true;
-
-    Theme theme = kit::theme();
-    theme.text = body_style();
-    theme.bold_text = theme.text;
-    theme.bold_text.weight = 800;
-    theme.button = skin_button(ButtonSize::SMALL, 16);
-    theme.tooltip = SharedBox(bubble_box({14, 10}));
-    theme.tooltip_text = body_style();
-    theme.link = LINK;
-    set_theme(std::move(theme));
 }
 
 } // namespace ui

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "kit/button.h"
+#include "ui/look/palette.h"
+
+namespace ui {
+
+/// The great buttons of a screen, each in a colour of its own, as evolve and the end of the turn.
+struct RaisedButtonStyle {
+    static constexpr Color EVOLVE = rgb(0xf0bd3a), END_TURN = rgb(0xd03a3c), CHOSEN = rgb(0x4080f2),
+                           QUIET = rgb(0x4c4a66);
+    static constexpr Color BACK{.56f, .25f, .27f}; // goes back, or sells
+
+    static kit::ButtonLook look(const Color& fill, const Color& text = TEXT, float text_size = 20,
+                                float radius = 10)
+    {
+        return kit::ButtonLook::raised({fill.lightened(.06f), fill.darkened(.08f)}, text, text_size,
+                                       radius);
+    }
+};
+
+} // namespace ui
