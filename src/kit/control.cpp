@@ -275,11 +275,9 @@ void Control::layout_now()
 {
     // A text may need another height at its new width, and that may move others.
     constexpr int ENOUGH = 8;
-    for (int round = 0; round < ENOUGH; ++round) {
+    for (int round = 0; round < ENOUGH && (measure_below_ || place_needed_ || place_below_); ++round) {
         measure();
         place_now();
-        if (!measure_below_ && !place_needed_ && !place_below_)
-            return;
     }
 }
 

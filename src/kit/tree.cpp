@@ -131,6 +131,8 @@ void Tree::call_deferred()
             call();
 }
 
+void Tree::lay_out() { root_->layout_now(); }
+
 void Tree::settle()
 {
     root_->layout_now();

@@ -39,6 +39,8 @@ public:
     void draw(Canvas& canvas);
     /// Builds and places what is new or has changed, now.
     void settle();
+    /// Only places what has changed, so that places and sizes can be read.
+    void lay_out();
     Scheduler& scheduler() { return scheduler_; }
     Scene& scene() { return *scene_; }
     /// Seconds on the player's clock.

@@ -1,5 +1,7 @@
 #include "kit/tree_program.h"
 
+#include "kit/cursors.h"
+
 #include <SDL.h>
 
 namespace kit {
@@ -81,6 +83,8 @@ void TreeProgram::step(double seconds)
         tree_.resize(Window::canvas_size());
     tree_.step(seconds);
 }
+
+TreeProgram::TreeProgram() : tree_(Window::canvas_size()) { tree_.cursor_changed.connect(show_cursor); }
 
 void TreeProgram::handle(const SDL_Event& event)
 {

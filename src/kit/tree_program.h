@@ -12,7 +12,7 @@ namespace kit {
 ///     Window::run(std::move(program));
 class TreeProgram : public Program {
 public:
-    TreeProgram() : tree_(Window::canvas_size()) {}
+    TreeProgram();
 
     Tree& tree() { return tree_; }
 

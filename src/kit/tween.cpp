@@ -186,8 +186,12 @@ void TweenState::apply(Step& step)
 {
     if (!step.begun) {
         step.begun = true;
-        if (!step.from_given && !step.run && step.control)
+        if (!step.from_given && !step.run && step.control) {
+            // What was added in this frame stands nowhere yet.
+            if (step.channel <= Channel::HEIGHT)
+                tree().lay_out();
             step.from = step.control->channel(step.channel);
+        }
     }
     const double passed = at - step.start;
     const float progress = passed >= step.seconds ? 1 : float(passed / step.seconds);

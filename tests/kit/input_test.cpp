@@ -1,4 +1,6 @@
 #include "kit/kit.h"
+#include "kit/popup_menu.h"
+#include "kit/text_field.h"
 
 #include <gtest/gtest.h>
 
@@ -229,6 +231,86 @@ TEST(Drag, DropsFirstAndThenTellsEveryone)
     tree.step(0);
     EXPECT_EQ(release({220, 50}), "pull drop ok ");
     EXPECT_EQ(to.coins, 4);
+}
+
+TEST(TextField, TypesSelectsAndKeepsItsLimit)
+{
+    Tree tree;
+    TextField& field = tree.add<TextField>().place({0, 0, 300, 40}).limit(6);
+    tree.settle();
+    std::string entered;
+    field.entered.connect([&](const std::string& text) { entered = text; });
+    const auto key = [&](Key key, bool shift = false) {
+        InputEvent event = InputEvent::key_press(key);
+        event.shift = shift;
+        tree.input(event);
+    };
+    tree.input(InputEvent::typed("x"));
+    EXPECT_EQ(field.text(), "") << "only with the focus";
+    tree.input(InputEvent::press({20, 20}));
+    tree.input(InputEvent::release({20, 20}));
+    tree.input(InputEvent::typed("灯守りのミナ子"));
+    EXPECT_EQ(field.text(), "灯守りのミナ");
+    key(Key::LEFT);
+    key(Key::BACKSPACE);
+    EXPECT_EQ(field.text(), "灯守りのナ");
+    key(Key::HOME, true);
+    tree.input(InputEvent::typed("狐"));
+    EXPECT_EQ(field.text(), "狐ナ");
+    key(Key::DELETE_KEY);
+    key(Key::DELETE_KEY);
+    key(Key::ENTER);
+    EXPECT_EQ(entered, "狐");
+    tree.input(InputEvent::press({20, 300}));
+    EXPECT_EQ(tree.focused(), nullptr);
+}
+
+TEST(PopupMenu, ClosesAfterAChoiceOrAPressElsewhere)
+{
+    Tree tree;
+    Button& below = tree.add<Button>("x").place({500, 500, 100, 50});
+    int pressed = 0, chosen = 0;
+    below.pressed.connect([&] { ++pressed; });
+    PopupMenu& menu = below.add<PopupMenu>();
+    menu.item(7, "一").separator().item(8, "二");
+    menu.chosen.connect([&](int id) { chosen = id; });
+    const auto click = [&](Vec2 point) {
+        tree.settle();
+        tree.input(InputEvent::press(point));
+        tree.input(InputEvent::release(point));
+    };
+    menu.open({100, 100});
+    click(below.canvas_center());
+    EXPECT_FALSE(menu.is_open());
+    EXPECT_EQ(pressed, 0);
+    menu.open({100, 700}); // no room below: it moves up
+    click({120, 700});
+    EXPECT_EQ(chosen, 8);
+    menu.open({100, 100});
+    below.free();
+    tree.step(0);
+    EXPECT_EQ(tree.under({10, 10}), nullptr);
+}
+
+TEST(Tooltip, ComesWhenThePointerRests)
+{
+    Tree tree;
+    Button& button = tree.add<Button>("x").place({0, 0, 100, 50}).enabled(false);
+    button.tooltip("長い説明");
+    const auto shows = [&] {
+        const Control* const panel = tree.layer(45).child(0).child(0).as_control();
+        return panel->visible();
+    };
+    tree.settle();
+    tree.input(InputEvent::motion({50, 20}));
+    tree.step(.3);
+    EXPECT_FALSE(shows());
+    tree.step(.3);
+    tree.step(.3);
+    EXPECT_TRUE(shows());
+    tree.input(InputEvent::motion({500, 20}));
+    tree.step(0);
+    EXPECT_FALSE(shows());
 }
 
 } // namespace

@@ -240,6 +240,17 @@ TEST(Tween, StepsRunTogetherOrInTurn)
     EXPECT_EQ(log, "done");
 }
 
+TEST(Tween, StartsWhereANewControlWillStand)
+{
+    Tree tree;
+    Row& row = tree.add<Row>(10);
+    row.add<Control>().min_size({50, 50});
+    Control& late = row.add<Control>();
+    tween(late).x(160, 1);
+    tree.step(.5);
+    EXPECT_EQ(late.position().x, 110);
+}
+
 TEST(Tween, TheNewerOneWinsAndHandlesStopOrFinish)
 {
     Tree tree;
