@@ -982,10 +982,10 @@ def _(s):
 
 @sound('type/fire/attack', -23, room=.12)
 def _(s):
-    s.air(.10, '600 2600', width=1.3, attack=.08, gain=-6)
-    s.air(.30, '1700 300', width=2.2, attack=.002, curve=3, gain=3, at=.08)
-    s.thump(.22, 220, 62, gain=1, at=.08)
-    s.air(.35, '3000 1600', width=1.8, attack=.02, grain=130, gain=-2, at=.10)
+    s.air(.06, '600 2600', width=1.3, attack=.045, gain=-4)
+    s.air(.30, '1700 300', width=2.2, attack=.002, curve=3, gain=3, at=.04)
+    s.thump(.22, 220, 62, gain=1, at=.04)
+    s.air(.35, '3000 1600', width=1.8, attack=.02, grain=130, gain=-2, at=.06)
 
 
 @sound('type/machine/attack', -23, room=.12)
