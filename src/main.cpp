@@ -1,0 +1,24 @@
+#include "base/command_line.h"
+#include "base/log.h"
+#include "kit/tree_program.h"
+#include "ui/app.h"
+#include "ui/game/run_host.h"
+#include "ui/look/skin.h"
+
+#include <exception>
+
+int main(int count, char** arguments)
+try {
+    base::set_command_line(count, arguments);
+    kit::Window::open({.title = "ルミンテイル"});
+    // Lives as long as the window: on the web, run() returns at once.
+    static ui::App app(battle::BattleData::load());
+    ui::install_look();
+    auto program = std::make_unique<kit::TreeProgram>();
+    program->tree().add<ui::RunHost>();
+    kit::Window::run(std::move(program));
+    return 0;
+} catch (const std::exception& error) {
+    base::log_error("Lumintale: %s", error.what());
+    return 1;
+}

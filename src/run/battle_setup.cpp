@@ -1,0 +1,74 @@
+#include "run/battle_setup.h"
+
+#include "base/hash.h"
+#include "base/random.h"
+#include "battle/result.h"
+
+#include <algorithm>
+#include <nlohmann/json.hpp>
+
+namespace run {
+
+int NodeSeeds::next_seed()
+{
+    if (node_seed_ == 0)
+        return base::fresh_seed();
+    return base::seed_of(node_seed_, ++count_);
+}
+
+std::shared_ptr<const battle::BattleSetup> make_battle_setup(const std::shared_ptr<const battle::BattleData>& data,
+                                                             const RunState& run, const BattlePlace& place)
+{
+    const auto setup = std::make_shared<battle::BattleSetup>();
+    setup->data = data;
+    setup->enemy = place.enemy;
+    setup->rng_seed = static_cast<uint32_t>(place.seed);
+    setup->loot_floor = place.floor;
+
+    for (const DeckEntry& entry : run.deck)
+        setup->player_deck.push_back({entry.card_id, battle::read_effects(*entry.extra_effects, *data, "RunState: deck"),
+                                      data->marks.parse_list(entry.abilities)});
+    std::vector<const battle::RelicDef*> relics;
+    for (const std::string& id : run.relic_ids) {
+        const auto uses = run.relic_uses.find(id);
+        const battle::RelicDef* relic = data->cards.relics().find(id);
+        if (!relic || (uses != run.relic_uses.end() && uses->second <= 0))
+            continue;
+        relics.push_back(relic);
+        setup->relic_ids.push_back(id);
+    }
+    battle::StatValues bonus;
+    for (const auto& [key, value] : run.stats_bonus)
+        if (const std::optional<battle::Stat> stat = battle::find_stat(key))
+            bonus[*stat] = static_cast<int>(value);
+    setup->stats = data->cards.make_stats(run.character_id, bonus, relics);
+    setup->stats.initial_ap += run.next_battle_ap;
+    setup->player_hp = run.hp_carry;
+    setup->player_barrier = run.next_battle_barrier;
+
+    if (const battle::Character* character = data->cards.characters().find(run.character_id)) {
+        setup->loot_luck = character->luck + run.luck_bonus;
+        if (const battle::SpecialMove* special = character->special(run.special_id, place.special_level))
+            setup->special = *special;
+    }
+    setup->special_gauge = run.special_gauge;
+    for (const Json& buff : get_list(*place.enemy->record, "extra_buffs"))
+        setup->enemy_buffs.push_back(battle::read_enemy_buff(buff, *data));
+    return setup;
+}
+
+void finish_battle(RunState& run, const battle::BattleResult& result)
+{
+    run.hp_carry = result.player_hp_after;
+    run.special_gauge = result.special_gauge_after;
+    run.next_battle_ap = 0;
+    run.next_battle_barrier = 0;
+    // From the back, so that the places of the others stay.
+    std::vector<int> used = result.one_shot_used;
+    std::sort(used.rbegin(), used.rend());
+    for (const int place : used)
+        if (place >= 0 && place < static_cast<int>(run.deck.size()))
+            run.deck.erase(run.deck.begin() + place);
+}
+
+} // namespace run

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "run/battle_setup.h"
+#include "ui/battle/battle_screen.h"
+
+namespace ui {
+
+/// A run without a map: three enemies in a row with a starter deck, and again from the beginning.
+class RunHost : public kit::Control {
+public:
+    explicit RunHost(std::string character_id = "ch_0001") : character_id_(std::move(character_id)) {}
+
+protected:
+    void build() override;
+
+private:
+    void begin_run();
+    void begin_stage();
+    void after_win(const battle::BattleResult& result);
+
+    std::string character_id_;
+    BattleScreen* battle_ = nullptr;
+    run::RunState run_;
+    run::NodeSeeds seeds_;
+    size_t stage_ = 0;
+};
+
+} // namespace ui
