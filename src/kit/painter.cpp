@@ -483,6 +483,22 @@ void Painter::polygon(const Texture& picture, std::span<const Vec2> points, std:
     add_polygon(recorder, points, uvs, colors);
 }
 
+void Painter::mesh(const Texture& picture, std::span<const MeshCorner> corners, std::span<const uint16_t> triangles)
+{
+    Recorder recorder(list_, picture ? Kind::PICTURE : Kind::SHAPE, picture);
+    std::vector<uint16_t> indices;
+    indices.reserve(corners.size());
+    for (const MeshCorner& corner : corners) {
+        DrawVertex vertex;
+        vertex.at = corner.at;
+        vertex.uv = corner.uv;
+        vertex.color = corner.color;
+        indices.push_back(recorder.add(vertex));
+    }
+    for (size_t i = 0; i + 2 < triangles.size(); i += 3)
+        recorder.triangle(indices[triangles[i]], indices[triangles[i + 1]], indices[triangles[i + 2]]);
+}
+
 void Painter::picture(const Texture& picture, const Rect& target, const Color& tint, float radius)
 {
     const Vec2 size = picture.size();

@@ -65,6 +65,14 @@ public:
     /// `uvs` run from 0 to 1 over the picture; colours may be one or one a point.
     void polygon(const Texture& picture, std::span<const Vec2> points, std::span<const Vec2> uvs, std::span<const Color> colors);
 
+    struct MeshCorner {
+        Vec2 at;
+        Vec2 uv;
+        Color color;
+    };
+    /// Triangles as they are, three indices each, with hard edges.
+    void mesh(const Texture& picture, std::span<const MeshCorner> corners, std::span<const uint16_t> triangles);
+
     void picture(const Texture& picture, const Rect& target, const Color& tint = WHITE, float radius = 0);
     /// `source` in pixels of the picture; a negative width or height mirrors it.
     void picture(const Texture& picture, const Rect& source, const Rect& target, const Color& tint = WHITE, float radius = 0);

@@ -159,6 +159,7 @@ void Window::frame(Program& program, double seconds)
     renderer.clock += seconds;
     renderer.counts = {};
     renderer.glyphs.tidy();
+    renderer.textures.tidy();
     glBindFramebuffer(GL_FRAMEBUFFER, state.frame_buffer);
     clear(BLACK);
     program.draw(*state.canvas);

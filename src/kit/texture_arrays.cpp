@@ -110,14 +110,17 @@ std::shared_ptr<TextureData> TextureArrays::make_target(int width, int height, V
     return data;
 }
 
-void TextureArrays::release(int number, int layer)
+void TextureArrays::tidy()
 {
-    Array& array = arrays_[size_t(number)];
-    array.used[size_t(layer)] = false;
-    if (std::find(array.used.begin(), array.used.end(), true) == array.used.end()) {
-        glDeleteTextures(1, &array.id);
-        array = {};
+    for (const auto& [number, layer] : released_) {
+        Array& array = arrays_[size_t(number)];
+        array.used[size_t(layer)] = false;
+        if (std::find(array.used.begin(), array.used.end(), true) == array.used.end()) {
+            glDeleteTextures(1, &array.id);
+            array = {};
+        }
     }
+    released_.clear();
 }
 
 Image TextureArrays::read(const TextureData& data)

@@ -19,7 +19,9 @@ public:
     /// An empty one to draw into.
     std::shared_ptr<TextureData> make_target(int width, int height, Vec2 size);
 
-    void release(int array, int layer) override;
+    /// Takes effect at the next `tidy`: what is drawn already may still need the picture.
+    void release(int array, int layer) override { released_.push_back({array, layer}); }
+    void tidy();
     Image read(const TextureData& data) override;
 
 private:
@@ -32,6 +34,7 @@ private:
     void take_layer(TextureData& data, int width, int height);
 
     std::vector<Array> arrays_;
+    std::vector<std::pair<int, int>> released_;
 };
 
 } // namespace kit

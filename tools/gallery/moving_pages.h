@@ -4,6 +4,7 @@
 #include "kit/canvas.h"
 #include "kit/draw_list.h"
 #include "kit/material.h"
+#include "kit/solid.h"
 
 // Pages of the gallery that move: particles and materials.
 
@@ -148,6 +149,49 @@ public:
 
 private:
     DrawList list_;
+};
+
+/// Dice and coins tumbling.
+class SolidPage : public MovingPage {
+public:
+    void step(float seconds) override { time_ += seconds; }
+
+    void draw(Canvas& canvas) override
+    {
+        DrawList list;
+        Painter p(list);
+        ground(p);
+        const Camera camera({0, 10.3f, 6.8f}, {}, 35, {1280, 720});
+        const SolidLight light = SolidLight::lamp(.55f, .9f, -60, -30);
+        SolidPainter solid(p, camera, light);
+        const Texture dice = Texture::load("assets/dice/default/dice.png"), coin = Texture::load("assets/coin/default/coin.png");
+        const Texture shade{Image::radial(64, 64, {rgb(0, .55f), rgb(0, 0)})};
+        const Turn flat = Turn::about({1, 0, 0}, -PI / 2);
+        for (int i = 0; i < 5; i++) {
+            const Vec3 at{-4 + float(i) * 2, .5f, -1.2f};
+            const Turn turn = i == 0 ? Turn{} : Turn::about({1, float(i) * .5f, .4f}, time_ * 1.5f + float(i));
+            solid.face({flat, {at.x, .002f, at.z}}, {1.7f, 1.7f}, {.picture = shade, .lit = false});
+            solid.box({turn, at}, {.98f, .98f, .98f}, {.color = rgb(0xf2f0e6)});
+            for (int face = 0; face < 6; face++) {
+                const Turn sides[] = {flat, {}, Turn::about({0, 1, 0}, PI / 2), Turn::about({0, 1, 0}, -PI / 2), Turn::about({0, 1, 0}, PI), Turn::about({1, 0, 0}, PI / 2)};
+                const Turn side = turn * sides[face];
+                solid.face({side, at + side.z * .5005f}, {1, 1}, {.picture = dice, .part = {float(face % 3) / 3 + .004f, float(face / 3) / 2 + .006f, 1 / 3.f - .008f, .488f}});
+            }
+        }
+        for (int i = 0; i < 5; i++) {
+            const Vec3 at{-4 + float(i) * 2, .4f, 1.6f};
+            const Turn turn = Turn::about({1, 0, 0}, i == 0 ? 0 : time_ * 3 + float(i));
+            solid.face({flat, {at.x, .002f, at.z}}, {1.5f, 1.5f}, {.picture = shade, .lit = false});
+            solid.cylinder({turn, at}, .55f, .07f, {.color = rgb(0xd9a633), .gloss = .6f});
+            const Turn heads = turn * flat, tails = turn * Turn::about({0, 0, 1}, PI) * flat;
+            solid.face({heads, at + heads.z * .036f}, {1.1f, 1.1f}, {.picture = coin, .part = {0, 0, .5f, 1}, .gloss = .4f});
+            solid.face({tails, at + tails.z * .036f}, {1.1f, 1.1f}, {.picture = coin, .part = {.5f, 0, .5f, 1}, .gloss = .4f});
+        }
+        canvas.draw(list, {});
+    }
+
+private:
+    float time_ = 0;
 };
 
 } // namespace gallery
