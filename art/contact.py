@@ -16,7 +16,7 @@ def contact(src, out, width, names, across=1500):
     x = y = row = 0
     s = ''
     for n in names:
-        for f in sorted(glob(os.path.join(src, n + '*.png')) + glob(os.path.join(src, n, '**', '*.png'), recursive=True)):
+        for f in sorted({os.path.normpath(f) for f in glob(os.path.join(src, n + '*.png')) + glob(os.path.join(src, n, '**', '*.png'), recursive=True)}):
             w, h = size(f)
             k = width / w if width else 3
             w, h = w * k, h * k

@@ -3,4 +3,6 @@ import cast  # noqa: F401
 import particles  # noqa: F401
 import places  # noqa: F401
 import screens  # noqa: F401
+import smith  # noqa: F401
+import summoner  # noqa: F401
 import tokens  # noqa: F401

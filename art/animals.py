@@ -1,0 +1,188 @@
+"""Animals from building blocks: a face seen from the front, ears and horns, and bodies that sit, stand, leap or walk upright."""
+from parts import *
+
+
+def fur(a, c, where, angle=90, n=110, length=20, w=2.8, op=.42):
+    """Coat of short hairs; use as inner()."""
+    a.hatch(n, where, angle, length, w, [tone(c, .34), tone(c, -.28)], op)
+
+
+# ---------------------------------------------------------------- ears and horns, for the right side of a head 110 wide
+EARS = {
+    'point': ('16,-36 40,-92! 58,-52 52,-16', '26,-42 40,-78! 50,-46 44,-26'),
+    'wide': ('18,-34 62,-86! 72,-34 50,-8', '30,-36 60,-72! 62,-34 48,-20'),
+    'round': (ellipse(46, -42, 21), ellipse(47, -39, 12)),
+    'small': (ellipse(40, -44, 13), ellipse(41, -41, 7)),
+    'big': (ellipse(56, -44, 34, 35), ellipse(57, -41, 23, 25)),
+    'flop': ('24,-44 52,-52 74,-24 76,18 62,34 50,16 46,-12', None),
+    'side': ('38,-26 70,-40 98,-26 84,-8 54,-6', '52,-24 72,-32 88,-25 74,-14'),
+    'long': ('14,-40 20,-92 34,-128 50,-110 50,-66 42,-34', '26,-50 30,-92 38,-114 43,-96 40,-60'),
+    'tuft': ('20,-40 48,-88! 58,-46 48,-20', None),
+}
+
+
+def ears(a, kind, c, inside='sakura', turn=0):
+    p, q = EARS[kind]
+    for _ in a.sides():
+        with a.at(0, 0, 1, turn):
+            a.form(p, c, 6, inner=lambda: (fur(a, c, (10, -120, 90, 30), -70, 20, 14), q and a.flat(q, a.grad(inside, tone(inside, -.25), angle=90))))
+
+
+SHAPES = {                                               # right half of the head, from crown to chin
+    'fox': '0,-50 30,-46 54,-20 66,10 84,34! 66,34 68,50! 48,47 34,58! 16,58 0,62',
+    'dog': '0,-52 34,-48 56,-22 60,10 54,40 34,58 14,64 0,66',
+    'wolf': '0,-54 32,-50 54,-24 62,4 82,24! 66,28 74,44! 54,42 58,58! 38,54 20,68 0,72',
+    'cat': '0,-48 32,-46 58,-22 66,8 78,20! 66,26 74,38! 56,40 34,54 14,58 0,59',
+    'bear': '0,-54 36,-50 62,-24 68,10 60,42 38,60 14,66 0,67',
+    'long': '0,-56 28,-52 46,-26 46,6 38,40 32,70 16,82 0,84',
+    'mouse': '0,-46 30,-42 52,-16 56,12 44,38 22,54 0,58',
+    'frog': '0,-34 30,-34 66,-20 86,10 80,42 50,60 0,66',
+    'flat': '0,-44 40,-40 72,-14 76,18 60,44 30,56 0,58',
+}
+
+
+def mug(a, c, shape='dog', muzzle='cream', ear=None, inside='sakura', iris='amber', eye_at=(2, 27, 13, 16), tilt=6, lid=.08, nose='ink', mouth='smile',
+        snout=(30, 34, 21), brow=0, marks=None, fuzz=70, look=(0, .1), slit=False, blush=True, ear_turn=0, shut=None, mask=None):
+    """A face from the front round 0,0, 130 wide. eye_at = height, half gap, half width, half height; snout = y, half width, half height."""
+    if ear:
+        ears(a, ear, c, inside, ear_turn)
+    y, gap, w, h = eye_at
+    sy, sw, sh = snout
+
+    def coat():
+        fur(a, c, (-80, -60, 80, 70), lambda x, y: math.degrees(math.atan2(y - 30, x)), fuzz, 18)
+        if mask:
+            a.flat(both('0,-6 14,10 30,0 50,10 70,-4 110,24 90,90 0,90'), mask)
+        if marks:
+            marks()
+        if blush:
+            for s in (-1, 1):
+                a.flat(ellipse(s * (gap + w + 4), y + h + 6, 12, 7), 'rose', .35, blur=4)
+    a.form(both(SHAPES[shape]), c, 9, inner=coat)
+    if muzzle:
+        a.form([ellipse(-sw * .38, sy, sw * .66, sh * .86), ellipse(sw * .38, sy, sw * .66, sh * .86), ellipse(0, sy + sh * .3, sw * .62, sh * .8)], muzzle, 5, ink=.9, rim=.4)
+    if shut:
+        for s in (-1, 1):
+            d = 1 if shut == 'happy' else -1
+            a.line([(s * (gap - w), y + d * h * .3), (s * gap, y - d * h * .28), (s * (gap + w), y + d * h * .3)], [.4, 4, .4], 'ink')
+    else:
+        eyes(a, 0, y, gap, w, h, iris, tilt, lid=lid, look=look, slit=slit)
+    if brow:
+        for s in (-1, 1):
+            a.form(ribbon([(s * (gap - w * 1.1), y - h * 1.0 + brow), (s * gap, y - h * 1.35), (s * (gap + w * 1.4), y - h * 1.2 - brow)], [2, 7, 2]), tone(c, -.3), 2, ink=.8)
+    ny = sy - sh * .45
+    if nose:
+        nw = sw * .36
+        a.flat([(-nw, ny - 4), (0, ny - 6), (nw, ny - 4), (nw * .5, ny + 6), (0, ny + 9), (-nw * .5, ny + 6)], nose)
+        a.flat(ellipse(-nw * .3, ny - 2, nw * .28, 2), 'snow', .8)
+    my = ny + 9
+    if mouth in ('smile', 'fang'):
+        for s in (-1, 1):
+            a.line([(0, my), (s * 1.5, my + sh * .34), (s * sw * .34, my + sh * .5), (s * sw * .62, my + sh * .3)], 2.1)
+            if mouth == 'fang':
+                a.form([(s * sw * .26, my + sh * .42, True), (s * sw * .46, my + sh * .42, True), (s * sw * .36, my + sh * .95, True)], 'snow', 1.5, ink=.8)
+    elif mouth in ('open', 'roar'):
+        d = 1 if mouth == 'open' else 1.7
+        p = [(-sw * .5, my + 2, True), (0, my + 5), (sw * .5, my + 2, True), (sw * .42, my + sh * .6 * d), (0, my + sh * .85 * d), (-sw * .42, my + sh * .6 * d)]
+        a.form(p, '#7a1f3c', 2.5, ink=1.2, inner=lambda: a.flat(ellipse(0, my + sh * .8 * d, sw * .34, sh * .36), 'rose'))
+        for s in (-1, 1):
+            a.form([(s * sw * .24, my + 3, True), (s * sw * .42, my + 2, True), (s * sw * .33, my + sh * .36 * d, True)], 'snow', 1.5, ink=.7)
+            if mouth == 'roar':
+                a.form([(s * sw * .16, my + sh * .8 * d, True), (s * sw * .32, my + sh * .72 * d, True), (s * sw * .24, my + sh * .42 * d, True)], 'snow', 1.5, ink=.7)
+    elif mouth == 'flat':
+        a.line([(-sw * .3, my + sh * .36), (0, my + sh * .26), (sw * .3, my + sh * .36)], 2.1)
+
+
+# ---------------------------------------------------------------- bodies in a card, 300 x 420; the head belongs at the place given
+def sit(a, c, belly='cream', sock=None, tail=None, tip=None, wide=1, fluff=0, at=(150, 250)):
+    """Sits facing us: at is the middle of the chest, the feet stand 138 below it."""
+    with a.at(at[0], at[1], 1):
+        w = wide
+        if tail:
+            a.form(plume(tail, [18, 34, 46, 40, .5], 4, .4, .3, 5) if fluff else ribbon(tail, [20, 18, 15, 11, 6]), c, 8,
+                   inner=lambda: (fur(a, c, (-160, -160, 160, 160), -70, 70, 24), tip and a.flat(ellipse(*pts(tail)[-1][:2], 34), tip)))
+        for s in (-1, 1):
+            a.form([(s * 30 * w, 50), (s * 62 * w, 56), (s * 76 * w, 96), (s * 66 * w, 134), (s * 26 * w, 138), (s * 16 * w, 100)], c, 9, inner=lambda: fur(a, c, (-90, 40, 90, 145), 75, 50))
+            a.form(box(s * 54 * w - 24, 118, 48, 24, 12), sock or c, 5)
+        body = tufts if fluff else lambda p, *_: pts(p)
+        shape = both([(0, -36), (44 * w, -30), (62 * w, 10), (66 * w, 66), (56 * w, 118), (0, 126)])
+        a.form(body(shape, 30, 8, .4, 3), c, 13, inner=lambda: (fur(a, c, (-80, -40, 80, 130), 85, 90), a.flat(both([(0, -30), (28 * w, -16), (38 * w, 26), (34 * w, 80), (0, 108)]), belly, .95)))
+        for s in (-1, 1):
+            x = s * 22 * w
+            a.form([(x - 15, 40), (x + 15, 40), (x + 14, 92), (x + 17, 128), (x, 138), (x - 17, 128), (x - 14, 92)], c, 6,
+                   inner=lambda x=x: (fur(a, c, (-60, 40, 60, 140), 88, 24), sock and a.flat([(x - 30, 100), (x, 94), (x + 30, 100), (x + 30, 160), (x - 30, 160)], sock)))
+            for i in (-5, 5):
+                a.line([(x + i, 126), (x + i, 136)], [.5, 2, 1.5], tone(c, -.6))
+
+
+def stand(a, c, belly=None, sock=None, tail=None, tail_w=(14, 12, 8), bulk=1, legs=1, at=(170, 270), fluff=0, back=None, step=0, neck=None):
+    """Stands with its head to the left; at is the middle of the barrel. neck = (x, y) of the head, relative to at."""
+    with a.at(*at):
+        H = 116 * legs
+        if tail:
+            a.form(ribbon(tail, list(tail_w)), c, 5, inner=lambda: fur(a, c, (0, -120, 170, 120), 60, 40))
+
+        def leg(x, far, d):
+            k = tone(c, -.2) if far else c
+            w = 15 * bulk ** .5
+            a.form([(x - w * 1.25, 4), (x + w * 1.25, 4), (x + w * .82 + d * .5, H * .5), (x + w + d, H - 8), (x + w + d, H), (x - w * 1.2 + d, H), (x - w + d * .5, H * .5)], k, 6,
+                   inner=lambda: (fur(a, k, (x - 30, 0, x + 40, H), 85, 20), sock and a.flat([(x - 50, H * .62), (x + 50, H * .66), (x + 50, H + 20), (x - 50, H + 20)], tone(sock, -.15) if far else sock)))
+        for x, d in ((-46, -16 * step), (60, 16 * step)):
+            leg(x, True, d)
+        if neck:
+            nx, ny = neck
+            a.form(ribbon([(-34, -6), ((nx - 50) / 2, (ny - 16) / 2), (nx, ny)], [92 * bulk, 70 * bulk, 56]), c, 9, inner=lambda: fur(a, c, (nx - 50, ny - 40, 30, 60), 70, 50))
+        p = [(-84, -16), (-60, -46 * bulk), (-10, -50 * bulk), (44, -50 * bulk), (84, -34 * bulk), (94, 4), (78, 40 * bulk), (10, 46 * bulk), (-56, 42 * bulk), (-86, 16)]
+        w, near = 15 * bulk ** .5, []
+        for x, d in ((-62, 14 * step), (74, -14 * step)):
+            near.append([(x - w * 1.5, -14), (x + w * 1.4, -14), (x + w * .9 + d * .5, H * .5), (x + w + d, H - 8), (x + w + d, H), (x - w * 1.2 + d, H), (x - w + d * .5, H * .5)])
+
+        def coat():
+            fur(a, c, (-100, -60, 100, 60), 10, 130, 24)
+            if belly:
+                a.flat([(-100, 24), (0, 30), (100, 20), (100, 70), (-100, 70)], belly, .7, blur=4)
+            for x, d in ((-62, 14 * step), (74, -14 * step)):
+                fur(a, c, (x - 26, 30, x + 26, H), 85, 20)
+                if sock:
+                    a.flat([(x - 60, H * .62), (x + 60, H * .66), (x + 60, H + 20), (x - 60, H + 20)], sock)
+            a.line([(-36, 4), (-40, 30), (-46 + 7 * step, H * .5)], [.4, 3.4, .6], tone(c, -.5), .7)
+            a.line([(46, -8), (44, 22), (56 - 7 * step, H * .46)], [.4, 3.4, .6], tone(c, -.5), .7)
+            if back:
+                back()
+        a.form([tufts(p, 34, fluff, .4, 3) if fluff else p] + near, c, 16, inner=coat)
+
+
+def hoofs(a, xs, y, c='coal'):
+    for x in xs:
+        a.form([(x - 14, y - 14, True), (x + 14, y - 14, True), (x + 18, y, True), (x - 18, y, True)], c, 3)
+
+
+def leap(a, c, belly='cream', sock=None, tail=None, tail_w=(16, 26, 24, .5), at=(170, 250), turn=-14, stretch=1, paws=True):
+    """Jumps to the left, legs thrown out."""
+    with a.at(at[0], at[1], 1, turn):
+        s = stretch
+
+        def limb(p, far, w=(40, 26, 20)):
+            k = tone(c, -.22) if far else c
+            a.form(ribbon(p, list(w), 14), k, 6, inner=lambda: (fur(a, k, (-170, -60, 170, 130), 40, 40), sock and a.flat(ellipse(*p[-1][:2], 30), sock)))
+            if paws:
+                a.form(ellipse(p[-1][0] - 4, p[-1][1] + 2, 15, 12), sock or k, 4)
+        limb([(-40, 20), (-96 * s, 34), (-146 * s, 14)], True)
+        limb([(66, 10), (116 * s, 44), (158 * s, 84)], True)
+        if tail:
+            a.form(plume(tail, list(tail_w), 4, .4, .3, 5) if len(tail_w) > 3 else ribbon(tail, list(tail_w)), c, 8, inner=lambda: fur(a, c, (40, -160, 240, 80), -40, 60, 26))
+        body = [(-92, -20), (-60, -50), (0, -46), (52, -52), (96, -26), (98, 14), (60, 34), (0, 30), (-56, 42), (-96, 20)]
+        legs = [([(-52, 14), (-100 * s, 54), (-150 * s, 60)], (54, 28, 20)), ([(70, 6), (108 * s, 60), (138 * s, 118)], (70, 34, 21))]
+
+        def coat():
+            fur(a, c, (-160, -60, 160, 130), 8, 170, 26)
+            if belly:
+                a.flat([(-70, 24), (0, 16), (50, 30), (50, 60), (-60, 66)], belly, .9, blur=2)
+            if sock:
+                for p, _ in legs:
+                    a.flat(ellipse(*p[-1][:2], 36), sock)
+            a.line([(40, -20), (50, 16), (86, 44)], [.4, 3.4, .6], tone(c, -.5), .7)
+        a.form([body] + [ribbon(p, list(w), 14) for p, w in legs], c, 14, inner=coat)
+        if paws:
+            for p, _ in legs:
+                a.form(ellipse(p[-1][0] - 4, p[-1][1] + 2, 15, 12), sock or c, 4)

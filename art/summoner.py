@@ -1,0 +1,546 @@
+"""Cards of the summoner: sounds and habits of animals. Green leads."""
+from birds import *
+from scenes import *
+
+
+def wool(a, p, c='cream', size=13, n=60, seed=3):
+    """Curly fleece."""
+    r = random.Random(seed)
+
+    def curls():
+        x0, y0 = min(q[0] for q in pts(p)), min(q[1] for q in pts(p))
+        x1, y1 = max(q[0] for q in pts(p)), max(q[1] for q in pts(p))
+        for _ in range(n):
+            x, y, k = r.uniform(x0, x1), r.uniform(y0, y1), r.uniform(6, 11)
+            a.line([(x - k, y), (x - k * .5, y - k * .9), (x + k * .6, y - k * .7), (x + k * .7, y + k * .3), (x, y + k * .4), (x - k * .2, y - k * .2)], [.5, 2.6, 2.6, 2.4, 2, .4], tone(c, -.3), .6)
+    s = sample(p, 22)
+    a.form([[(q[0], q[1]) for q in s]] + [ellipse(x, y, 13 + 4 * math.sin(i * 2.3)) for i, (x, y, *_) in enumerate(s)], c, size, inner=curls)
+
+
+@card('c_3001', 'day', 3)
+def _(a):
+    """A round dog trots straight at us."""
+    meadow(a, '#63bdf2', '#bfeed8', '#fff6c8', '#a8dc6a', '#5fae52')
+    a.flat('126,338 176,338 250,440! 60,440!', '#f0dcae', .95)
+    a.shadow(150, 388, 130)
+    a.form(ribbon('178,270 214,236 208,196', [26, 24, 14]), 'clay', 6)
+    sit(a, 'clay', 'cream', 'cream', wide=1.06, at=(150, 262))
+    a.form(ribbon('104,270 150,292 196,270', [13, 15, 13]), 'leaf', 4)
+    a.form(ellipse(150, 292, 11), 'gold', 4)
+    with a.at(150, 196, 1.3):
+        mug(a, 'clay', 'dog', ear='flop', mask='cream', mouth='open', shut='happy', snout=(26, 34, 22))
+    grass(a, 'leaf', 60, 30)
+
+
+@card('c_3002', 'day', 5)
+def _(a):
+    """A sheep rolls down the hill like a ball."""
+    sky(a, '#3f9ae0', '#a8e4f0', '#f8f4cc', sun=(50, 50, 190, 'cream'))
+    cloud(a, 230, 110, 160, 3, 'snow', .8, 4)
+    a.flat('-20,250 90,270 200,330 320,420! 320,440! -20,440!', a.grad('#b4e070', '#4fa85a', angle=70))
+    for i, (x, y) in enumerate(((28, 190), (52, 158), (86, 132))):
+        a.line([(x - 40, y - 30), (x, y - 10), (x + 14, y + 24)], [.4, 7, .4], 'snow', .75)
+    with a.at(158, 226, 1.08, 24):
+        wool(a, ellipse(0, 0, 84), 'cream', 16)
+        for x, y, t in ((-64, 62, 130), (30, 92, 170), (86, 30, 100), (70, -62, 40)):
+            with a.at(x, y, 1, t):
+                a.form(box(-9, -26, 18, 34, 7), 'coal', 4)
+        with a.at(-22, -4, .82, -8):
+            mug(a, '#5a4a66', 'long', None, 'side', 'rose', 'sun', (0, 24, 12, 15), snout=(54, 22, 18), mouth='smile', nose='ink')
+            wool(a, '-38,-38 -20,-62 20,-62 38,-38 0,-30', 'cream', 5, 14)
+    for _ in range(10):
+        flower(a, a.r.uniform(0, 300), a.r.uniform(350, 410), 6, a.r.choice(('sakura', 'snow', 'sun')))
+
+
+@card('c_3003', 'dusk', 8)
+def _(a):
+    """A long-haired mother with two pups in her fur."""
+    meadow(a, '#7a5ac0', '#e89ac0', '#ffdfae', '#8fae6a', '#4a8058', sun=(240, 90, 190, 'sun'), trees=False)
+    a.shadow(150, 392, 280)
+    a.form(plume('196,346 262,330 288,270 262,222', [40, 66, 54, .5], 6, .4, .2, 4), '#f3d9b0', 9, inner=lambda: fur(a, '#f3d9b0', (170, 200, 310, 380), 100, 60, 26))
+    a.form(tufts('58,300 96,246 158,232 222,262 258,322 240,392 60,394 34,350', 40, 13, .5, 5), '#f3d9b0', 16, inner=lambda: fur(a, '#f3d9b0', (30, 230, 260, 400), 95, 170, 34))
+    for x in (84, 128):
+        a.form(box(x - 22, 368, 46, 28, 13), 'cream', 6)
+    with a.at(128, 196, 1.22, -5):
+        a.form(tufts(both('0,-62 50,-52 80,-4 74,54 40,86 0,92'), 34, 11, .5, 6), '#f3d9b0', 9, inner=lambda: fur(a, '#f3d9b0', (-90, -60, 90, 100), 95, 110, 30))
+        mug(a, '#f3d9b0', 'dog', ear='flop', mask='#fff8ea', iris='teal', lid=.2, snout=(28, 30, 20))
+    for x, y, s, t in ((212, 318, .62, 8), (258, 352, .54, -6)):
+        with a.at(x, y, s, t):
+            mug(a, 'clay', 'dog', ear='flop', mask='cream', mouth='smile', shut='down' if s < .6 else None)
+    grass(a, 'leaf', 50, 28)
+
+
+@card('c_3004', 'leaf', 11)
+def _(a):
+    """A stag throws up its head and calls; the herd answers from the mist."""
+    wood(a, '#2f6a5a', '#c8e88a', '#3a5a4a', '#3a7a50', 'sun', 4)
+    for x, s, o in ((40, .42, .35), (262, .5, .4), (214, .34, .3)):
+        with a.at(x, 330, s):
+            a.flat(['-40,-40 -10,-50 40,-46 52,-20 44,10 -30,8 -46,-10', '-50,-100 -36,-112 -22,-96 -20,-40 -46,-30', '-34,0! -24,0! -26,70! -34,70!', '30,0! 42,0! 40,70! 32,70!',
+                    ribbon('-36,-108 -56,-146 -44,-176', [8, 6, 1]), ribbon('-32,-108 -10,-140 -14,-172', [8, 6, 1])], '#3f6a52', o + .2)
+    a.form(plume('300,470 250,370 190,296 156,236', [170, 130, 92, 62], 7, .12, .1, 4), 'clay', 16, inner=lambda: (fur(a, 'clay', (110, 220, 320, 430), 60, 130, 26), a.flat('120,250 170,300 190,440 90,440', 'cream', .9)))
+    with a.at(140, 204, 1.12, 10):
+        for _ in a.sides():
+            antler(a, [(20, -44), (48, -84), (92, -104), (112, -152)], 17, '#f5e0b8', [([(44, -80), (36, -116), (52, -140)], .7), ([(84, -100), (84, -126), (66, -148)], .6)])
+            a.line([(96, -110), (97, -98)], 1.6)
+            a.form(ellipse(97, -92, 8), 'gold', 3)
+        mug(a, 'clay', 'long', ear='side', mask='cream', iris='moss', eye_at=(0, 26, 12, 15), snout=(58, 25, 21), mouth='open')
+    for r in (40, 62, 84):
+        ring(a, 132, 280, r, 3.4 - r / 40, 'cream', .75 - r / 160, .5)
+    grass(a, 'moss', 50, 34)
+
+
+@card('c_3005', 'day', 7)
+def _(a):
+    """A monkey hangs by its tail and mimics whoever looks."""
+    wood(a, '#3f9a8a', '#e4f0a0', '#5a7a5a', '#4a9a5a', 'cream', 4, leaves=True)
+    a.flat(ribbon('-20,52 120,66 320,40', [22, 19, 24]), a.grad(tone('bark', .1), tone('bark', -.3), angle=90))
+    a.form(ribbon('150,306 168,210 132,130 152,60 178,58 176,84', [16, 15, 13, 12, 10, 7], 24), 'bark', 4)
+    with a.at(150, 262, 1.08, 180):
+        for s in (-1, 1):
+            a.form([ribbon([(s * 34, 4), (s * 86, 16), (s * 84, 74)], [27, 24, 20]), ellipse(s * 86, 18, 12)], 'bark', 5)
+            a.form(ellipse(s * 84, 84, 14), 'sakura', 4)
+            a.form([ribbon([(s * 24, -54), (s * 60, -70), (s * 52, -104)], [30, 25, 18])], 'bark', 5)
+            a.form(ellipse(s * 50, -112, 15, 11), 'sakura', 4)
+        a.form(both('0,-78 34,-66 46,-30 40,14 0,30'), 'bark', 12, inner=lambda: (fur(a, 'bark', (-50, -80, 50, 30), 90, 70), a.flat(ellipse(0, -26, 25, 36), 'cream')))
+    with a.at(150, 272, 1.18):
+        mug(a, 'bark', 'bear', ear=None, muzzle=None, nose=None, mouth=None, blush=False, fuzz=60, eye_at=(0, 0, .01, .01), shut='happy')
+        for s in (-1, 1):
+            a.form(ellipse(s * 66, 6, 17), 'bark', 4, inner=lambda s=s: a.flat(ellipse(s * 65, 7, 10), 'sakura'))
+        a.form(both('0,-26! 18,-40 44,-30 48,2 40,30 20,50 0,54'), 'skin', 6, ink=1, rim=.3, shade='#f2a596')
+        eyes(a, 0, 0, 23, 14, 17, 'clay', 2, look=(0, .3))
+        a.line([(-24, 28), (0, 42), (24, 28)], [1, 3, 1], '#8a3f4e')
+        a.flat('-12,36! 12,36! 8,52 -8,52', 'rose')
+        for s in (-1, 1):
+            a.flat(ellipse(s * 4, 20, 2), '#8a3f4e')
+    a.motes(14, (20, 90, 280, 390), 'lime')
+
+
+@card('c_3006', 'night', 9)
+def _(a):
+    """The grey leader in full run, the pack behind it under the moon."""
+    peaks(a, '#1f2a7a', '#4a6fc8', '#bfe0f0', '#5f7fc0', '#2f5a6a', 352, (206, 96, 120, 'cream'), 50, '#8fb4e6')
+    a.flat(ellipse(206, 108, 62), a.grad('#fffbe6', '#e6ecff', angle=80))
+    for x, y, s in ((250, 250, .42), (206, 222, .34), (274, 206, .28)):
+        with a.at(x, y, s, -10):
+            a.flat(['-120,-30 -60,-60 40,-56 110,-30 100,20 -60,30 -110,10', '-170,-60! -128,-70 -120,-110! -100,-74 -80,-30 -110,0 -160,-24', ribbon('-60,10 -120,40 -170,30', [30, 22, 12]),
+                    ribbon('80,10 130,60 160,100', [36, 24, 12]), ribbon('90,-20 150,-40 200,-20', [20, 28, 1])], '#2f4a8a', .85)
+    leap(a, '#8a97b4', '#dfe6f4', None, '90,-12 150,-26 196,-10 230,-46', (18, 34, 30, .5), (186, 276), -10, 1.02)
+    with a.at(96, 222, 1.22, -6):
+        a.form(tufts(both('0,-40 60,-30 92,20 70,78 0,96'), 30, 14, .5, 5), '#8a97b4', 9, inner=lambda: fur(a, '#8a97b4', (-100, -50, 100, 100), 60, 90, 28))
+        mug(a, '#8a97b4', 'wolf', ear='point', iris='sun', mask='#eef2fa', brow=7, mouth='fang', snout=(32, 30, 21), blush=False)
+        a.line([(26, -22), (34, 0), (30, 20)], [.5, 3, .5], '#fff6ee')
+    snowfall(a, 12)
+
+
+@card('c_3007', 'night', 21)
+def _(a):
+    """A reed whistle in the dark, and eyes that have heard it."""
+    wood(a, '#10224a', '#3f7a8a', '#16305a', '#143a50', 'aqua', 5)
+    for x, y, s, c in ((40, 250, 1, 'sun'), (262, 220, 1.15, 'lime'), (34, 160, .8, 'aqua'), (250, 320, .9, 'amber'), (74, 330, .8, 'lime'), (222, 140, .7, 'sun')):
+        for q in (-1, 1):
+            a.glow(x + q * 11 * s, y, 15 * s, c, .8)
+            a.flat(ellipse(x + q * 11 * s, y, 6 * s, 7.5 * s), c)
+            a.flat(ellipse(x + q * 11 * s, y, 2 * s, 6 * s), 'ink')
+    for r in (62, 94, 126):
+        ring(a, 150, 214, r, 5 - r * .025, tone('lime', .5), .8 - r / 190)
+    a.glow(150, 214, 130, 'lime', .8)
+    with a.at(150, 206, 2.5, 24):
+        for i, L in enumerate((62, 54, 45, 37, 30)):
+            a.form(box(-27 + i * 11, -30, 10.4, L, 4), 'lime', 2.5, ink=.9, shade='#7aa040')
+            a.flat(ellipse(-21.8 + i * 11, -28, 3.6, 1.6), tone('moss', -.6))
+        a.form(box(-30, -16, 60, 9, 3), 'crimson', 2.5, ink=.9, inner=lambda: a.line('-30,-12 0,-11 30,-12', [1.4] * 3, 'gold'))
+        a.form(ribbon('-30,-12 -44,6 -40,28', [3, 3, 3]), 'crimson', 1.5, ink=.8)
+    a.motes(30, (20, 90, 280, 390), 'lime')
+
+
+@card('c_3008', 'leaf', 31)
+def _(a):
+    """Yururi, master of the great wood: a sleepy giant with trees on its back."""
+    sky(a, '#2f7a9a', '#8fd8b8', '#fff0b0', sun=(150, 120, 250, 'sun'))
+    rays(a, 150, 100, 420, 14, 'cream', .4, (0, 360))
+    land(a, 330, '#8fcf9a', '#5aa87a', 3, 40)
+    body = '-20,440! -20,260 30,190 96,150 150,138 204,150 270,190 320,260 320,440!'
+    for x, y, h in ((40, 196, 90), (84, 164, 110), (218, 160, 118), (264, 196, 92), (150, 146, 90)):
+        pine(a, x, y, h, '#2f8560')
+    a.form(tufts(body, 50, 12, .4, 4), '#8a7a58', 28, inner=lambda: (fur(a, '#8a7a58', (-20, 140, 320, 430), 90, 220, 34, 3.4),
+           a.flat('-30,280 30,200 100,160 150,150 200,160 270,200 330,280 260,222 200,196 150,190 100,196 40,222', 'leaf', .95)))
+    for x, y in ((70, 186), (112, 170), (190, 170), (236, 190), (30, 226)):
+        flower(a, x, y, 6, a.r.choice(('sakura', 'snow', 'sun')))
+    with a.at(150, 262, 1.5):
+        for _ in a.sides():
+            antler(a, [(30, -46), (62, -70), (96, -66), (112, -92)], 16, '#d8b078', [([(60, -70), (58, -96), (74, -112)], .7), ([(84, -68), (100, -54), (120, -56)], .6)])
+        mug(a, '#a08a62', 'bear', ear='small', muzzle='#e8d4a8', shut='down', eye_at=(0, 34, 15, 12), snout=(28, 42, 25), mouth='smile', blush=True, marks=lambda: (
+            a.flat(both('0,-60 40,-50 70,-20 40,-34 20,-24 0,-32'), 'leaf'), a.flat(ellipse(0, -16, 8), 'sun')))
+    for x, y in ((116, 136), (236, 120)):
+        bird_head(a, x, y, 10, 'azure', L=10, h=8)
+    with a.at(0, 0):
+        a.line('210,250 226,236 224,222', 3, 'snow', .8)
+        a.line('232,214 250,206 246,188', 3.6, 'snow', .8)
+    a.motes(40, (0, 90, 300, 400), 'sun')
+    grass(a, 'leaf', 70, 34)
+
+
+@card('c_3009', 'dusk', 14)
+def _(a):
+    """A weasel with both cheeks full, clutching another dumpling."""
+    room(a, '#4a3f7a', '#a8683f', (150, 90, 240, 'sun'), 344)
+    a.form(plume('170,330 236,318 262,250 236,196', [26, 38, 34, .5], 4, .35, .2, 5), 'amber', 6, inner=lambda: a.flat(ellipse(238, 200, 34), 'coal'))
+    a.form(both('0,-90 44,-74 56,0 50,90 0,96', 0) if 0 else [(x + 150, y + 310, k) for x, y, k in both('0,-80 40,-66 56,0 54,70 0,84')], 'amber', 13, inner=lambda: (fur(a, 'amber', (90, 230, 210, 400), 90, 80), a.flat(ellipse(150, 320, 34, 70), 'cream')))
+    with a.at(150, 208, 1.32):
+        mug(a, 'amber', 'mouse', ear='small', muzzle=None, mask='cream', iris='clay', eye_at=(-8, 22, 12, 15), nose=None, mouth=None, blush=False)
+        for s in (-1, 1):
+            a.form(ellipse(s * 36, 30, 30, 26), 'cream', 7, ink=1.1)
+            a.flat(ellipse(s * 44, 28, 11, 7), 'rose', .5, blur=3)
+            for y in (20, 28):
+                a.line([(s * 20, y), (s * 50, y - 4)], 1.2, tone('clay', -.2), .5)
+        a.flat('-6,10 0,8 6,10 2,17 -2,17', 'ink')
+        a.line([(-9, 27), (0, 24), (9, 27)], 2.4)
+    with a.at(150, 322):
+        a.form(ellipse(0, 0, 33, 30), 'sakura', 8, inner=lambda: a.flat(ellipse(-10, -10, 9, 6), 'snow', .8))
+        a.form('-34,2 0,14 34,2 30,24 0,36 -30,24', 'moss', 4, inner=lambda: a.line('0,4 1,20 0,36', 1.6, tone('moss', -.4)))
+        a.flat('14,-26! 34,-20! 30,4! 22,-2 18,-12 10,-16', '#ffdce6')
+    for s in (-1, 1):
+        a.form([ribbon([(150 + s * 48, 272), (150 + s * 56, 306), (150 + s * 32, 326)], [24, 22, 20]), ellipse(150 + s * 30, 326, 12)], 'amber', 4)
+    for x, y in ((52, 356), (84, 366), (238, 362)):
+        a.form(ellipse(x, y, 18, 14), ('leaf', 'cream', 'sakura')[x % 3], 4)
+
+
+@card('c_3010', 'day', 17)
+def _(a):
+    """A snack bag, tied up badly: a paw is already inside."""
+    meadow(a, '#7fc8e8', '#d8f0d0', '#fff4c8', '#a8d878', '#5fae62', trees=False)
+    a.flat('-20,300! 320,270! 320,440! -20,440!', a.grad('#f0668c', '#b03a6a', angle=90), .95)
+    for i in range(-4, 12):
+        a.flat(bar((i * 40, 440), (i * 40 + 60, 270), 9), '#ffd0dc', .35)
+    a.flat(bar((-20, 302), (320, 272), 5), 'cream', .8)
+    a.shadow(150, 372, 230)
+
+    def weave():
+        for i in range(16):
+            a.line([(30 + i * 16, 180), (20 + i * 17, 290), (34 + i * 16, 390)], [1.5] * 3, tone('clay', -.35), .5)
+            a.line([(30, 180 + i * 14), (150, 188 + i * 14), (270, 180 + i * 14)], [1.5] * 3, tone('clay', -.35), .35)
+        a.flat(star(150, 308, 34, 4, .34), 'leaf', .95)
+    for x, y, r, c in ((104, 182, 24, 'sakura'), (146, 160, 27, 'leaf'), (188, 178, 24, 'amber')):
+        a.form(ellipse(x, y, r), c, 6, inner=lambda x=x, y=y: a.flat(ellipse(x - 8, y - 8, 6, 4), 'snow', .8))
+    with a.at(218, 138, .92, 12):
+        mug(a, '#8a6a5a', 'flat', ear='round', mask='#e8d4b8', iris='clay', look=(-.5, .6), snout=(28, 22, 17), marks=lambda: [a.flat(ellipse(s * 34, 4, 30, 18), '#4a3040') for s in (-1, 1)])
+    a.form('78,196 110,182 150,194 192,182 222,196 250,270 254,330 222,376 150,386 78,376 46,330 50,270', '#e0a868', 19, inner=weave)
+    a.form(ribbon('66,204 150,222 234,204', [15, 17, 15]), 'crimson', 4)
+    for p in ('150,222 112,246 104,280', '150,222 190,244 200,276'):
+        a.form(ribbon(p, [10, 12, 7]), 'crimson', 3)
+    a.form(ellipse(150, 221, 13), 'crimson', 4)
+    a.form('40,356 70,344 100,358 92,378 50,380', 'amber', 5)
+    a.motes(14, (20, 90, 280, 300))
+
+
+@card('c_3011', 'night', 19)
+def _(a):
+    """A paw out of the dark, a skewer of dumplings, one already bitten."""
+    room(a, '#2a2058', '#7a4a5a', (170, 220, 210, 'amber'), 300, things=False)
+    a.flat(ellipse(150, 344, 126, 34, 14), '#1a1240', .6)
+    a.form(ellipse(150, 336, 122, 32, 16), '#e8f0ff', 9)
+    a.flat(ellipse(150, 332, 96, 21, 16), '#b8c8ec')
+    for k, (x, y) in enumerate(((86, 318), (214, 322))):
+        for i, c in enumerate(('leaf', 'cream', 'sakura')):
+            a.form(ellipse(x + (i - 1) * 26, y - 4 * i, 16), c, 5)
+    with a.at(164, 226, 1.2, -38):
+        a.form(ribbon('-90,0 0,0 100,0', [6, 6, 5]), 'bone', 1.5)
+        for x, c in ((-52, 'leaf'), (-8, 'cream'), (36, 'sakura')):
+            a.form(ellipse(x, 0, 25), c, 7, inner=lambda x=x: a.flat(ellipse(x - 7, -9, 7, 5), 'snow', .8))
+        a.flat([(54, -30), (46, -18), (54, -10), (46, 0), (54, 10), (46, 20), (56, 30), (80, 20), (80, -24)], '#3a2a66')
+        a.form(ribbon('46,-1 76,-1 100,0', [5, 5, 4]), 'bone', 1.5)
+    a.form('320,40! 250,66 214,104 196,136 206,160 232,162 262,148 330,130!', '#5a4a7a', 12, inner=lambda: fur(a, '#5a4a7a', (190, 40, 320, 170), 150, 70))
+    for x, y, t in ((200, 140, 30), (214, 156, 14), (234, 160, 0)):
+        with a.at(x, y, 1, t):
+            a.form('-5,-4! 5,-4! 0,17!', 'cream', 2, ink=1)
+    for x in (246, 280):
+        a.glow(x, 44, 22, 'lime', .9)
+        a.flat(ellipse(x, 44, 9, 11), 'lime')
+        a.flat(ellipse(x - 2, 44, 3, 9), 'ink')
+
+
+@card('c_3012', 'dusk', 23)
+def _(a):
+    """A bear so big that it does not fit the frame, holding an empty bowl."""
+    wood(a, '#4a2f6a', '#ff9a7a', '#5a3a6a', '#4a2f5a', 'amber', 4, leaves=False)
+    fu = '#6a4038'
+    a.form(tufts('-30,440! -30,250 20,170 90,130 150,124 210,130 280,170 330,250 330,440!', 50, 12, .4, 4), fu, 28, inner=lambda: fur(a, fu, (-20, 120, 320, 430), 90, 210, 32, 3.4))
+    with a.at(150, 196, 1.72):
+        mug(a, fu, 'bear', ear='round', muzzle='#d8a880', iris='ember', eye_at=(-12, 29, 10, 11), snout=(24, 42, 30), mouth='roar', brow=5, blush=False, inside='clay')
+        a.form('-15,60 -9,58 -8,74 -12,80 -17,74', 'mist', 2, ink=.8)
+    with a.at(150, 376, 1.2):
+        for s in (-1, 1):
+            a.form(ellipse(s * 88, 4, 36, 30), fu, 9, inner=lambda: fur(a, fu, (-130, -30, 130, 40), 90, 60))
+        a.form('-80,-20! 80,-20! 66,26 36,44 -36,44 -66,26', 'crimson', 9, inner=lambda: [a.flat(star(x, 12, 11, 4, .34), 'gold') for x in (-44, 0, 44)])
+        a.form(ellipse(0, -20, 80, 15, 16), tone('crimson', -.45), 4)
+        for s in (-1, 1):
+            for x in (62, 76, 90):
+                a.form([(s * x - 5, -14, True), (s * x + 5, -14, True), (s * (x - 4), 10, True)], 'cream', 2, ink=1)
+
+
+@card('c_3013', 'night', 25)
+def _(a):
+    """Ghosts of animals rise from an old bell."""
+    sky(a, '#141a52', '#2f4a9a', '#57b8c8', stars=40)
+    land(a, 340, '#2a4a8a', '#1c2a62', 3, 30)
+    for x, h in ((20, 60), (60, 44), (236, 52), (282, 70)):
+        a.flat(box(x - 13, 346 - h, 26, h + 6, 8), '#3f5a9a')
+    magic_circle(a, 150, 342, 112, 'aqua', .28, .2)
+    for x, y, s, ear, shape, t in ((150, 148, 1.34, 'long', 'mouse', 0), (62, 208, .95, 'point', 'fox', -16), (240, 216, .95, 'round', 'bear', 14)):
+        with a.at(x, y, s, t):
+            tail = [(0, 30), (16, 80), (-14, 120), (8, 160)]
+            a.flat(ribbon(tail, [104, 76, 40, .5], 18), a.grad((0, '#dffcff', .95), (1, 'aqua', 0), angle=90), .85)
+            ears(a, ear, '#bff4f4', '#7fe0e8')
+            a.form(both(SHAPES[shape]), '#c8f8f8', 9, ink=1, line='#2f7aa8', shade='#6fc0e8')
+            for q in (-1, 1):
+                a.flat(ellipse(q * 22, 6, 9, 12), '#1c4a7a')
+                a.flat(ellipse(q * 22 - 3, 1, 3), 'snow')
+                a.flat(ellipse(q * 38, 24, 9, 5), 'sakura', .7)
+            a.flat(ellipse(0, 28, 6, 8), '#1c4a7a')
+    a.glow(150, 330, 90, 'aqua', .9)
+    with a.at(150, 352, .95):
+        a.form(both('0,-62 24,-54 30,-10 46,22 44,30 0,32'), 'gold', 9, inner=lambda: (a.line('-50,10 0,16 50,10', [4] * 3, tone('amber', -.4)), a.flat(star(0, -18, 14, 4, .34), 'cream')))
+        ring(a, 0, -68, 9, 5, 'gold')
+        a.form(ellipse(0, 36, 10, 8), 'amber', 3)
+    a.motes(26, (20, 90, 280, 390), 'aqua')
+
+
+@card('c_3014', 'day', 27)
+def _(a):
+    """A crocodile yawns; a small bird cleans its teeth."""
+    shore(a, '#3fa8b8', '#a8e8c8', '#fff0b0', '#2f9a8a', 250, (60, 70, 190, 'cream'), 0, '#5a8a4a')
+    c = '#5a9a4a'
+    a.form(ribbon('330,420 250,372 170,350', [150, 150, 110]), c, 16, inner=lambda: [a.flat(ellipse(x, y, 9, 6), tone(c, -.3), .6) for x in range(170, 310, 24) for y in range(320, 420, 22)])
+    low = '190,330 120,344 40,338 8,324! 20,362 80,384 170,396 230,380'
+    a.form(low, c, 9, inner=lambda: a.flat('0,366 80,384 240,370 240,420 0,420', 'paper'))
+    a.flat('204,306 120,330 24,326! 60,346 150,352 210,350', a.grad('#f0668c', '#a83a6a', angle=90))
+    up = '210,352 176,310 150,240 130,160 118,92 128,74 150,78 176,104 206,160 240,214 266,262 274,330'
+    a.flat('204,340 168,290 146,220 132,150 124,100 152,120 176,190 206,270 224,330', a.grad('#ffb0c4', '#b83a6a', angle=70))
+    a.form(up, c, 13, inner=lambda: ([a.flat(ellipse(x, y, 8, 6), tone(c, -.35), .6) for x, y in ((160, 110), (184, 150), (206, 190), (226, 230), (246, 270), (176, 120), (200, 164))],
+                                     a.flat('214,360 176,300 152,236 134,160 122,90 146,140 170,214 204,290 240,340', '#ff9ab4')))
+    for i in range(9):
+        u = i / 8
+        x, y = 128 + u * 66, 106 + u * 196
+        a.form([(x - 3, y - 8, True), (x + 5, y + 9, True), (x - 17, y + 8, True)], 'snow', 2, ink=1)
+        x = 28 + i * 20
+        a.form([(x - 7, 328 + (i > 5) * 2, True), (x + 8, 329, True), (x, 309, True)], 'snow', 2, ink=1)
+    a.form(ellipse(240, 206, 30), c, 6)
+    a.line([(222, 204), (240, 214), (258, 204)], [.5, 5, .5], 'ink')
+    a.form(ellipse(140, 82, 11, 8), tone(c, .2), 3)
+    with a.at(92, 318, .5):
+        bird(a, 'azure', 'cream', (0, -78), 1, 1.1, (54, 130))
+        bird_head(a, -40, -136, 32, 'azure', cheek='cream')
+    grass(a, 'moss', 40, 40)
+
+
+@card('c_3015', 'dusk', 29)
+def _(a):
+    """A crow on a dead branch with a shining bone."""
+    sky(a, '#3a1f6a', '#a84a9a', '#ff9a8a', '#ffd8a0', stars=24, sun=(196, 170, 160, 'sun'))
+    a.flat(ellipse(196, 172, 84), a.grad('#fff8d8', '#ffd08a', angle=80))
+    land(a, 366, '#6a3a86', '#33235f', 3, 26)
+    for x, t in ((36, -6), (262, 8)):
+        with a.at(x, 372, 1, t):
+            a.flat(box(-14, -52, 28, 60, 9), '#2a1c55')
+    a.form([ribbon('-20,346 110,336 220,350 320,330', [26, 22, 18, 8]), ribbon('200,346 250,310 262,270', [14, 10, 1])], '#4a3066', 5)
+    c = '#3a3470'
+    wing(a, 186, 236, 116, 52, c, 'violet', 3, 6, 46)
+    bird(a, c, '#4f4890', (160, 256), 1.22, 1, (84, 118), '#2c2660', -6, 'gold')
+    wing(a, 150, 226, 128, 34, tone(c, .1), 'violet', 3, 7, 44)
+    a.form([ribbon('40,196 74,206 108,200', [11, 9, 11]), ellipse(36, 188, 10), ellipse(34, 203, 10), ellipse(112, 192, 10), ellipse(114, 207, 10)], 'bone', 4)
+    a.glow(74, 200, 60, 'aqua', .6)
+    bird_head(a, 118, 176, 42, c, 'sun', 56, 26, 'coal', 10, 6, angry=1, turn=-10)
+    a.form(plume('130,146 160,128 186,140', [20, 18, .5], 3, .5, .2, 4), c, 4)
+    a.motes(24, (10, 120, 290, 400), 'aqua')
+
+
+@card('c_3016', 'fire', 33)
+def _(a):
+    """Donburi the bottomless: all mouth, and a whirl of light goes down."""
+    sky(a, '#2a1c6a', '#8a3aa8', '#ff7a9a', '#ffd08a', stars=40)
+    rays(a, 150, 250, 420, 18, 'sun', .45, (0, 360))
+    c = '#7a4fd0'
+    a.form('-10,440! 6,280 30,180 82,112 150,90 218,112 270,180 294,280 310,440!', c, 28, inner=lambda: [a.flat(ellipse(x, y, r, r * .8), tone(c, .35), .5) for x, y, r in
+           ((60, 190, 13), (90, 146, 9), (236, 186, 14), (206, 140, 8), (40, 250, 10), (266, 250, 9), (150, 116, 10))])
+    for s in (-1, 1):
+        a.form(plume([(150 + s * 60, 122), (150 + s * 88, 92), (150 + s * 116, 84)], [34, 24, .5], 3, .4, .2, 4), c, 6)
+    eyes(a, 150, 168, 56, 20, 22, 'sun', 8, look=(0, .5))
+    a.form(ellipse(150, 292, 118, 92, 18), 'amber', 9, ink=2)
+    mouth = ellipse(150, 292, 104, 79, 18)
+    a.flat(mouth, a.grad('#2a1048', '#5a1f6a', '#b03a7a', radial=True))
+    with a.clip(mouth):
+        for k in range(5):
+            p = [(150 + (104 - i * 8) * math.cos(k * 1.257 + i * .36), 292 + (80 - i * 6.2) * math.sin(k * 1.257 + i * .36)) for i in range(12)]
+            a.flat(ribbon(p, [13, 10, 6, .5], 30), ('sun', 'aqua', 'rose', 'lime', 'cream')[k], .75)
+        a.glow(150, 296, 50, 'cream', .9)
+    for i in range(14):
+        t = i * math.pi / 7 + .22
+        x, y = 150 + 104 * math.cos(t), 292 + 80 * math.sin(t)
+        u, v = math.cos(t), math.sin(t)
+        a.form([(x - v * 12, y + u * 12, True), (x + v * 12, y - u * 12, True), (x - u * 25, y - v * 25, True)], 'snow', 2.5, ink=1.2)
+    for x, y, e, k in ((66, 340, 'point', 'aqua'), (232, 352, 'long', 'lime')):
+        a.glow(x, y, 40, k, .7)
+    embers(a, 40, c='sun')
+
+
+@card('c_3017', 'leaf', 35)
+def _(a):
+    """A tortoise with a small garden, one slow step after another."""
+    meadow(a, '#4ab0c8', '#b8e8c0', '#fff2b8', '#a8cf6a', '#5a9a52', trees=False)
+    a.shadow(150, 384, 280)
+    c = '#d8b868'
+    for x, far in ((92, 1), (232, 1), (66, 0), (210, 0)):
+        a.form([(x - 20, 320), (x + 22, 320), (x + 22, 372), (x + 16, 386), (x - 26, 386), (x - 24, 364)], tone(c, -.25) if far else c, 8, inner=lambda x=x: [a.flat(ellipse(x + i, 350 + j, 6, 5), tone(c, -.4), .6) for i in (-10, 6) for j in (-10, 6, 20)])
+    dome = '52,330 58,262 100,196 166,170 232,192 272,256 284,326 170,348'
+
+    def plates():
+        for x, y, r in ((168, 224, 40), (104, 262, 34), (232, 262, 34), (168, 306, 36), (70, 316, 26), (266, 314, 26)):
+            a.flat([(x + r * math.cos(i * 1.047), y + r * .84 * math.sin(i * 1.047), True) for i in range(6)], tone('moss', .25), .9)
+            a.flat([(x + r * .66 * math.cos(i * 1.047), y + r * .55 * math.sin(i * 1.047), True) for i in range(6)], tone('moss', -.15), .9)
+    foliage(a, 150, 172, 46, 26, 'leaf', 80, 9, 4)
+    stone_lamp(a, 206, 186, .9)
+    a.form(dome, 'moss', 19, inner=plates)
+    a.form(ribbon('40,330 170,352 294,324', [20, 24, 20]), c, 6)
+    for x, y, k in ((96, 206, 'sakura'), (120, 188, 'snow'), (240, 206, 'sun')):
+        flower(a, x, y, 7, k)
+    a.form(ribbon('104,312 72,290 58,254', [60, 54, 60]), c, 8, inner=lambda: [a.line([(30, y), (70, y + 8), (110, y)], [1.5] * 3, tone(c, -.4), .6) for y in (282, 296, 310)])
+    with a.at(66, 230, .92):
+        mug(a, c, 'dog', muzzle=None, nose=None, mouth=None, iris='moss', eye_at=(-4, 27, 13, 15), lid=.25, fuzz=0, blush=True)
+        a.line([(-34, 28), (0, 40), (34, 28)], [1, 3, 1])
+        for s in (-1, 1):
+            a.flat(ellipse(s * 5, 14, 2.2), 'ink')
+    grass(a, 'leaf', 60, 28)
+
+
+@card('c_3018', 'day', 37)
+def _(a):
+    """A hen that all but flies: feathers everywhere."""
+    sky(a, '#ff9a5c', '#ffcf7a', '#fff4c8', sun=(150, 210, 220, 'cream'))
+    rays(a, 150, 220, 400, 16, 'snow', .5, (0, 360))
+    land(a, 372, '#c8cf6a', '#7aa052', 2, 14)
+    for x in range(-10, 320, 52):
+        a.flat(box(x, 318, 11, 90, 3), '#b8754a')
+    a.flat(bar((-20, 340), (320, 336), 10), '#c98553')
+    wing(a, 196, 214, 136, -50, '#f4ead8', 'amber', 3, 7, 76)
+    bird(a, '#fff4e4', '#ffffff', (158, 252), 1.3, 1.1, (80, 80), 'crimson', 8, 'amber', stretch=-8)
+    wing(a, 146, 214, 140, -128, '#fff4e4', 'amber', 3, 7, 76)
+    for x, y, r in ((84, 116, 15), (102, 106, 17), (122, 112, 14)):
+        a.form(ellipse(x, y, r * .8, r), 'crimson', 4)
+    bird_head(a, 102, 156, 42, '#fff4e4', L=34, h=28, gap=15, turn=6, big=.24)
+    a.form(ellipse(78, 196, 9, 15), 'crimson', 4)
+    a.flat(ellipse(112, 172, 11, 7), 'rose', .5, blur=3)
+    for _ in range(11):
+        feather(a, a.r.uniform(20, 280), a.r.uniform(110, 380), a.r.uniform(0, 360), a.r.uniform(20, 32), 11, '#fff4e4', None, .2)
+
+
+@card('c_3019', 'snow', 39)
+def _(a):
+    """A goat trots along a ledge no wider than a hand."""
+    peaks(a, '#4a8fe0', '#a8dcf4', '#fff4dc', '#8fa8d8', '#7f9ac8', 420, (60, 60, 170, 'cream'))
+    a.form('-20,330! 60,322 130,336 210,330 262,338! 280,440! -20,440!', '#8a90b8', 13, inner=lambda: (a.hatch(50, (-20, 330, 290, 430), 70, 40, 3, [tone('steel', .3), tone('steel', -.4)], .45), a.flat('-20,320 262,326 262,346 130,350 -20,344', 'leaf')))
+    c = '#f6efe2'
+    stand(a, c, None, '#8a7a8a', '80,-24 104,-38 112,-24', (16, 14, 4), .96, .84, (172, 238), 7, None, 1.4, (-74, -64))
+    with a.at(86, 164, 1.12, -3):
+        for _ in a.sides():
+            horn(a, '18,-44 40,-84 76,-92 98,-66', 19, '#c8a878')
+        mug(a, c, 'long', ear='side', mask='#ffffff', iris='azure', eye_at=(-4, 26, 12, 15), snout=(52, 24, 20), mouth='smile', slit=False)
+        a.form(plume('0,78 -2,100 6,122', [26, 18, .5], 3, .4, .2, 3), c, 4)
+    a.form(ribbon('76,230 104,246 128,236', [10, 12, 10]), 'leaf', 3)
+    a.form(ellipse(100, 250, 10), 'gold', 3)
+    snowfall(a, 20)
+
+
+@card('c_3020', 'leaf', 41)
+def _(a):
+    """A nesting box with someone at home."""
+    sky(a, '#4fb0a0', '#c8ecb0', '#fff6c8', sun=(60, 70, 200, 'cream'))
+    rays(a, 30, 10, 460)
+    foliage(a, 270, 110, 90, 120, 'leaf', 190, 13, 5)
+    trunk(a, '250,460 238,300 252,140 236,-40', [84, 66, 62, 80])
+    with a.at(138, 228, 1.26):
+        a.form(box(-58, -54, 116, 130, 5), '#c98553', 13, inner=lambda: [(a.flat(bar((-70, y), (70, y + 2), 2.2), tone('clay', -.45), .8), a.hatch(10, (-58, y, 58, y + 26), 0, 40, 2, [tone('clay', .3), tone('clay', -.3)], .5)) for y in (-28, -2, 24, 50)])
+        a.flat(ellipse(0, 4, 42, 42, 16), tone('bark', -.5))
+        with a.clip(ellipse(0, 4, 39, 39, 16)):
+            with a.at(0, 16, .66):
+                mug(a, 'cream', 'dog', ear='flop', iris='teal', mask='snow')
+        ring(a, 0, 4, 41, 5, tone('clay', .3))
+        a.form('-82,-46! 0,-112! 82,-46! 70,-34! 0,-88! -70,-34!', 'moss', 6, inner=lambda: a.hatch(40, (-80, -110, 80, -30), 40, 20, 3, [tone('leaf', .2), tone('moss', -.2)], .6))
+        a.form(ribbon('-16,68 0,66 34,70', [9, 9, 9]), 'bark', 3)
+        a.flat(star(0, -74, 12, 4, .34), 'gold')
+    for x, y, k in ((60, 330, .8), (94, 372, 1)):
+        flower(a, x, y, 9 * k, 'sakura')
+    a.motes(22, (10, 90, 290, 390), 'lime')
+    grass(a, 'leaf', 60, 60, 415)
+
+
+@card('c_3021', 'day', 43)
+def _(a):
+    """A call, and the mountain gives the caller back."""
+    sky(a, '#2f8ae0', '#8fdcf0', '#fff4d0', sun=(150, 110, 200, 'cream'))
+    for s in (-1, 1):
+        x = 150 + s * 112
+        p = [(x - 120, 360, True), (x - 46, 210), (x, 96, True), (x + 52, 216), (x + 120, 360, True)]
+        a.flat(p, a.grad('#7fb8e0', '#5f9ac0', angle=90))
+        a.flat([(x, 96, True), (x - 24, 150), (x - 8, 142, True), (x + 4, 162), (x + 14, 144, True), (x + 26, 152)], 'snow')
+    land(a, 352, '#8fcf7a', '#4f9a62', 2, 8)
+    for x, m, c, o in ((44, False, 'clay', 1), (256, True, 'aqua', 1)):
+        a.glow(x, 320, 60, 'cream' if not m else 'aqua', .6)
+        with a.at(x, 326, .74, 0, m):
+            sit(a, c if not m else '#8fe8ec', 'cream' if not m else '#dffcff', at=(0, -20))
+            with a.at(4, -78, 1, 8):
+                mug(a, c if not m else '#8fe8ec', 'fox', ear='point', mask='cream' if not m else '#dffcff', mouth='open', shut='happy')
+    for r in (56, 76, 96):
+        for s in (-1, 1):
+            p = [(150 + s * (-96 + r * math.cos(t)), 262 + r * math.sin(t)) for t in [-.5 + i * .1 for i in range(11)]]
+            a.flat(ribbon(p, [.6, 10 - r * .05, .6]), 'snow' if s > 0 else 'sun')
+    grass(a, 'leaf', 40, 26)
+
+
+@card('c_3022', 'leaf', 47)
+def _(a):
+    """The whole forest gets up and comes along."""
+    sky(a, '#123a5a', '#1f8a7a', '#a8e06a', '#fff2a0', stars=30)
+    a.glow(150, 180, 240, 'sun', .9)
+    rays(a, 150, 180, 460, 22, 'cream', .5, (0, 360))
+    a.raw('<path d="%s" fill="none" stroke="#fff6c0" stroke-width="7" opacity=".85"/>' % a.d(ellipse(150, 182, 116, n=20)))
+    for x, s, c in ((36, .62, '#2f8560'), (264, .66, '#2f7a6a'), (94, .72, '#3f9a5a'), (212, .74, '#4aa852')):
+        with a.at(x, 322, s):
+            a.form([ribbon('-22,30 -30,70 -52,84', [24, 20, 14]), ribbon('22,30 34,66 22,90', [24, 20, 14]), ribbon('0,50 0,0 0,-60', [70, 58, 44])], 'bark', 8)
+            foliage(a, 0, -118, 92, 74, c, 130, 15, int(x))
+            for q in (-1, 1):
+                a.glow(q * 15, -14, 20, 'sun', .8)
+                a.flat(ellipse(q * 15, -14, 8, 11), 'cream')
+    with a.at(150, 262, 1.12):
+        a.form([ribbon('-34,60 -50,110 -86,134', [42, 36, 24]), ribbon('34,60 60,104 52,140', [42, 36, 24]), ribbon('0,90 0,10 0,-70', [124, 104, 84])], 'bark', 13,
+               inner=lambda: a.hatch(70, (-70, -60, 70, 140), 90, 44, 3, [tone('bark', .3), tone('bark', -.4)], .5))
+        for s in (-1, 1):
+            a.form([ribbon([(s * 48, 0), (s * 96, -14), (s * 120, -62)], [34, 28, 16]), ribbon([(s * 100, -20), (s * 130, -20), (s * 146, -34)], [14, 10, 2])], 'bark', 6)
+        foliage(a, 0, -122, 128, 72, 'leaf', 240, 17, 3)
+        for s in (-1, 1):
+            a.glow(s * 26, -14, 40, 'sun', .9)
+            a.flat([(s * 10, -14, True), (s * 26, -32), (s * 46, -24, True), (s * 36, 0), (s * 20, 2)], a.grad('snow', 'sun', angle=90))
+        a.flat('-30,30! 0,22 30,30! 18,58 -18,58', '#ffb84a')
+        a.flat('-20,34! 0,30 20,34! 10,50 -10,50', 'cream')
+    for _ in range(26):
+        flower(a, a.r.uniform(40, 260), a.r.uniform(80, 150), 5, a.r.choice(('sakura', 'snow', 'sun')))
+    a.motes(50, (0, 60, 300, 400), 'lime')
+
+
+@card('tk_3003', 'day', 51)
+def _(a):
+    """A puppy, much too small for its ears."""
+    sky(a, '#8fd8f0', '#e0f4d8', '#fff4c0', sun=(220, 80, 180, 'cream'))
+    land(a, 346, '#b8e07a', '#6ab85a', 2, 12)
+    a.shadow(150, 376, 120)
+    a.form(ribbon('182,330 214,312 222,280', [20, 17, 8]), 'cream', 5)
+    a.form([(x * .8 + 150, y * .62 + 320, k) for x, y, k in both('0,-40 50,-26 66,30 60,80 0,90')], 'cream', 9)
+    for x in (124, 176):
+        a.form(ellipse(x, 372, 17, 12), 'cream', 4)
+    with a.at(150, 244, 1.22, -10):
+        for _ in a.sides():
+            a.form('20,-46 66,-70 92,-20 88,40 66,58 50,20 44,-10', 'clay', 7, inner=lambda: fur(a, 'clay', (10, -70, 100, 60), 80, 40))
+        mug(a, 'cream', 'dog', muzzle='snow', iris='azure', eye_at=(4, 26, 16, 19), snout=(34, 24, 16), mouth='open', marks=lambda: a.flat(ellipse(30, -6, 28, 32), 'clay', .9))
+    for x, y, t in ((52, 372, 20), (84, 392, -10), (60, 404, 10)):
+        a.flat(ellipse(x, y, 5, 4), tone('leaf', -.3), .6)
+    grass(a, 'leaf', 40, 20)
