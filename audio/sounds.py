@@ -39,7 +39,7 @@ def shards(s, n, length, at=0, gain=0, low=1500, high=5200, kind='glass'):
         s.bell(.05 + .16 * s.luck.random(), low * (high / low) ** s.luck.random(), kind, gain=gain - 7 * x - 4 * s.luck.random(), at=at + length * x ** 1.6, pan=s.luck.uniform(-.7, .7))
 
 
-@sound('ui/click', -32, room=.04)
+@sound('ui/click', -31, room=.04)
 def _(s):
     s.bell(.05, 1180, 'wood')
     s.bell(.16, 'D6', 'glass', gain=-15, at=.004)
@@ -129,7 +129,7 @@ def _(s):
     s.air(.012, 7000, width=2, attack=.0005, gain=-8)
 
 
-@sound('default/turn_start', -23, room=.20, space='stage')
+@sound('default/turn_start', -22, room=.20, space='stage')
 def _(s):
     s.play('clack', 'D4', gain=-7)
     drum(s, .10)
@@ -137,7 +137,7 @@ def _(s):
     s.bell(1.2, 'A5', 'bowl', gain=-13, at=.32)
 
 
-@sound('default/heal', -25, room=.26, space='stage')
+@sound('default/heal', -23, room=.26, space='stage')
 def _(s):
     for i, note in enumerate('D5 F#5 A5 B5 D6'.split()):
         s.tone(.9, note, bend=.5, attack=.10, curve=1.7, gain=-6 - i, at=i * .095, pan=-.4 + i * .2)
@@ -264,7 +264,7 @@ def _(s):
         s.bell(.05, 2093 if i % 2 else 1568, 'wood', gain=-15 - i, at=.42 + i * .085, pan=-.4 + .2 * i)
 
 
-@sound('default/end_turn', -26, room=.12)
+@sound('default/end_turn', -24, room=.12)
 def _(s):
     s.play('clack', 'D4', gain=-5)
     s.play('taiko', 'D3', gain=-3, at=.045)
