@@ -8,7 +8,7 @@ namespace kit {
 Tween::Tween(Control& control, float speed) : state_(std::make_shared<TweenState>())
 {
     state_->owner = state_->target = control;
-    state_->speed = speed;
+    state_->speed = state_->first_speed = speed;
     tree().scheduler().add(state_);
 }
 
@@ -139,7 +139,7 @@ Tween& Tween::loop(int times)
 
 Tween& Tween::speed(float factor)
 {
-    state_->speed *= factor;
+    state_->speed = state_->first_speed * factor;
     return *this;
 }
 

@@ -66,7 +66,7 @@ public:
     /// Starts again after its end: `times` rounds in all, 0 for ever.
     Tween& loop(int times = 0);
 
-    /// Times the present speed; may change while it runs.
+    /// Times the speed it was made with; may change while it runs.
     Tween& speed(float factor);
     /// Stays where it is.
     void stop();

@@ -38,6 +38,7 @@ struct TweenState {
     double at = 0;
     double born = 0;
     float speed = 1;
+    float first_speed = 1;
     int rounds = 1; // 0: endless
     bool done = false;
     bool complete = false;
