@@ -211,6 +211,18 @@ void Control::fit(Control& child, const Rect& cell)
     set_rect(child, rect);
 }
 
+/// Room for the largest child.
+Vec2 Control::largest_child() const
+{
+    Vec2 largest{};
+    for (const auto& child : children())
+        if (const Control* const control = child->as_control(); control && (control->visible_ || hidden_count())) {
+            const Vec2 needed = control->needed_size();
+            largest = {std::max(largest.x, needed.x), std::max(largest.y, needed.y)};
+        }
+    return largest;
+}
+
 void Control::place_children()
 {
     for (const auto& child : children())

@@ -1,6 +1,6 @@
 #include "kit/item_list.h"
 
-#include "kit/containers.h"
+#include "kit/row.h"
 #include "kit/theme.h"
 
 namespace kit {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/containers.h"
+#include "kit/row.h"
 
 namespace kit {
 

@@ -1,7 +1,5 @@
 #include "kit/picture.h"
 
-#include "kit/theme.h"
-
 #include <algorithm>
 
 namespace kit {
@@ -77,20 +75,5 @@ void Picture::draw(Painter& painter)
     }
     painter.picture(texture_, source, target, WHITE, radius_);
 }
-
-ColorRect& ColorRect::color(Fill fill)
-{
-    if (fill_ != fill) {
-        fill_ = fill;
-        redraw();
-    }
-    return *this;
-}
-
-void ColorRect::draw(Painter& painter) { painter.rect(area(), fill_, radius_); }
-
-Separator::Separator() : Separator(theme().separator) {}
-Separator::Separator(const Color& color, float thickness) : color_(color) { min_size({thickness, thickness}); }
-void Separator::draw(Painter& painter) { painter.rect(area(), color_); }
 
 } // namespace kit

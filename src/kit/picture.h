@@ -43,33 +43,4 @@ private:
     bool takes_room_ = false;
 };
 
-/// An area of one colour, or of two that melt from top to bottom.
-class ColorRect : public Fluent<ColorRect> {
-public:
-    explicit ColorRect(Fill fill, float radius = 0) : fill_(fill), radius_(radius) {}
-
-    ColorRect& color(Fill fill);
-    const Fill& color() const { return fill_; }
-
-protected:
-    void draw(Painter& painter) override;
-
-private:
-    Fill fill_;
-    float radius_;
-};
-
-/// A line between things that stand in a row or a column.
-class Separator : public Fluent<Separator> {
-public:
-    Separator();
-    explicit Separator(const Color& color, float thickness = 1);
-
-protected:
-    void draw(Painter& painter) override;
-
-private:
-    Color color_;
-};
-
 } // namespace kit

@@ -1,8 +1,9 @@
 #include "kit/popup_menu.h"
 
-#include "kit/containers.h"
-#include "kit/picture.h"
+#include "kit/panel.h"
+#include "kit/row.h"
 #include "kit/scroll_area.h"
+#include "kit/separator.h"
 #include "kit/theme.h"
 #include "kit/tree.h"
 

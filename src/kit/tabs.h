@@ -1,7 +1,9 @@
 #pragma once
 
 #include "kit/button.h"
-#include "kit/containers.h"
+#include "kit/margin.h"
+#include "kit/panel.h"
+#include "kit/row.h"
 
 namespace kit {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "kit/button.h"
-#include "kit/containers.h"
+#include "kit/panel.h"
 #include "kit/label.h"
 
 #include <string_view>
