@@ -6,7 +6,10 @@
 #include "kit/tree_program.h"
 #include "ui/app.h"
 #include "ui/card/card_cloth.h"
+#include "ui/card/card_detail_popup.h"
+#include "ui/card/card_detail_text.h"
 #include "ui/card/card_face.h"
+#include "ui/card/keyword_popup.h"
 #include "ui/look/ember_ui.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
@@ -106,11 +109,48 @@ void buttons(Control& page)
     page.add<Banner>("お店").place({480, 500, 300, 56});
 }
 
+/// A card beside its description.
+void detail(Control& page)
+{
+    hand(page);
+    CardInfo info =
+        card_info(*app().data->cards.get_card("c_3008"),
+                  {app().data->marks.parse("guardian"), app().data->marks.parse("atk_1"),
+                   app().data->marks.parse("up_atk@2")});
+    CardEntry entry{.info = info,
+                    .detail = detail_text(*info.card, {.marks = info.marks,
+                                                       .statuses = {{battle::Status::POISON, 2}},
+                                                       .text_size = 17})};
+    entry.actions = {{.label = "進化 AP2"}};
+    page.add<CardDetailPopup>().open(
+        {entry, {.info = card_info(some_card(0)), .level_buttons = true}});
+}
+
+void levels(Control& page)
+{
+    hand(page);
+    CardDetailPopup& popup = page.add<CardDetailPopup>();
+    popup.open({{.info = card_info(some_card(0)), .level_buttons = true}});
+    popup.select_level(3);
+}
+
+void keywords(Control& page)
+{
+    hand(page);
+    const battle::Keywords& all = app().data->keywords;
+    KeywordMeta meta{.statuses = {{battle::Status::POISON, 2}},
+                     .marks = {app().data->marks.parse("atk_1")}};
+    for (const char* id : {"pierce", "barrier", "guardian"})
+        meta.keywords.set(all.find(id), 2);
+    page.add<KeywordPopup>().open(meta);
+}
+
 struct Page {
     const char* name;
     void (*build)(Control& page);
 };
-constexpr Page PAGES[] = {{"hand", hand}, {"sizes", sizes}, {"buttons", buttons}};
+constexpr Page PAGES[] = {{"hand", hand},     {"sizes", sizes},       {"detail", detail},
+                          {"levels", levels}, {"keywords", keywords}, {"buttons", buttons}};
 
 class Gallery : public Control {
 public:

@@ -1,0 +1,309 @@
+#include "ui/card/card_detail_popup.h"
+
+#include "base/format.h"
+#include "battle/card_refs.h"
+#include "i18n/i18n.h"
+#include "kit/picture.h"
+#include "kit/tree.h"
+#include "ui/app.h"
+#include "ui/card/card_cloth.h"
+#include "ui/card/card_detail_text.h"
+#include "ui/card/keyword_popup.h"
+#include "ui/look/ember_ui.h"
+#include "ui/look/raised_button_style.h"
+#include "ui/look/text_styles.h"
+
+namespace ui {
+
+using namespace kit;
+using battle::CardDef;
+using battle::CardRefs;
+
+namespace {
+
+constexpr int DEPTH = 55;
+constexpr Vec2 CARD_SIZE{300, 420};
+constexpr float TEXT_SCALE = 1.5f, TEXT_WIDTH = 400, TEXT_SIZE = 17;
+constexpr Color DIM = rgb(0x0a0722, .72f);
+
+Button& arrow(Row& row, const char* caption)
+{
+    TextStyle style = strong_style(30, BRIGHT_GOLD);
+    style.outline = 6;
+    Button& button = row.add<Button>(caption, ButtonLook::bare(style));
+    button.shrink_y(CENTER).min_size({56, 90});
+    return button;
+}
+
+} // namespace
+
+CardDetailPopup::CardDetailPopup()
+{
+    fill();
+    hide();
+    depth(DEPTH);
+    pointer(Pointer::TAKE);
+    hear_early_input(true);
+    name("CardDetailPopup");
+    add<ColorRect>(DIM).fill();
+
+    Row& row = add<Center>().fill().add<Row>(18);
+    content_ = &row;
+    previous_ = &arrow(row, "◀");
+    Column& card_side = row.add<Column>(12);
+    Column& text_side = row.add<Column>(12);
+    next_ = &arrow(row, "▶");
+    previous_->pressed.connect(this, [this] { step_detail(-1); });
+    next_->pressed.connect(this, [this] { step_detail(1); });
+
+    card_panel_ = &card_side.add<Panel>(card_tile_box(GOLD));
+    card_panel_->pointer(Pointer::PASS).min_size(CARD_SIZE);
+    face_ = &card_panel_->add<CardFace>(TEXT_SCALE);
+    actions_ = &card_side.add<Row>(12).align(CENTER);
+    actions_->name("Actions");
+
+    Panel& text_panel = text_side.add<Panel>(EmberUi::bubble({20, 16}));
+    text_panel.min_size({TEXT_WIDTH, CARD_SIZE.y});
+    Column& column = text_panel.add<Column>(4);
+    scroll_ = &column.add<ScrollArea>();
+    scroll_->expand();
+    TextStyle plain = body_style(TEXT_SIZE), bold = plain;
+    plain.line_gap = bold.line_gap = 4;
+    bold.weight = 800;
+    text_ = &scroll_->add<RichText>().style(plain, bold).wrap(Wrap::PHRASES);
+    text_->link_clicked.connect(this, &CardDetailPopup::follow_link);
+    position_ = &column.add<Label>("", body_style(14, SECOND_TEXT)).align(END);
+    levels_ = &text_side.add<Row>(10).align(CENTER);
+    levels_->name("Levels");
+
+    hint_ = &add<Label>("", body_style(14, SECOND_TEXT)).align(CENTER);
+    hint_->place(BOTTOM_MIDDLE, {-200, -44, 400, 24});
+}
+
+CardDetailPopup::~CardDetailPopup() = default;
+
+// --- Opening and closing -------------------------------------------------
+
+void CardDetailPopup::open(std::vector<CardEntry> entries, int at)
+{
+    behind_.clear();
+    entries_ = std::move(entries);
+    index_ = -1;
+    show_index(at);
+}
+
+void CardDetailPopup::open_card(const CardDef& card)
+{
+    open({{.info = card_info(card)}});
+}
+
+bool CardDetailPopup::open_related(std::string_view card_id)
+{
+    const battle::CardDatabase& cards = app().data->cards;
+    const CardRefs refs(cards);
+    const CardDef* const card = cards.card(cards.find_card(card_id));
+    const auto shows = [&](const Page& page) {
+        return page.index >= 0 &&
+               refs.is_same_card(page.entries[size_t(page.index)].info.card->id, card_id);
+    };
+    if (!card || (index_ >= 0 && refs.is_same_card(entry().info.card->id, card_id)))
+        return false;
+    if (keywords_)
+        keywords_->close();
+
+    // A link to a card that was left behind leads back to it, not ever deeper.
+    for (size_t i = behind_.size(); i-- > 0;)
+        if (shows(behind_[i])) {
+            behind_.resize(i + 1);
+            back();
+            return true;
+        }
+    if (index_ >= 0)
+        behind_.push_back({std::move(entries_), index_});
+    entries_ = {{.info = card_info(*card)}};
+    index_ = -1;
+    show_index(0);
+    pop_in();
+    return true;
+}
+
+void CardDetailPopup::back()
+{
+    if (!visible())
+        return;
+    if (behind_.empty()) {
+        close();
+        return;
+    }
+    if (keywords_)
+        keywords_->close();
+    Page page = std::move(behind_.back());
+    behind_.pop_back();
+    entries_ = std::move(page.entries);
+    show_index(page.index);
+    pop_in();
+}
+
+void CardDetailPopup::close()
+{
+    behind_.clear();
+    if (!visible())
+        return;
+    hide();
+    if (keywords_)
+        keywords_->close();
+    closed.emit();
+}
+
+// --- What it shows -------------------------------------------------------
+
+void CardDetailPopup::show_index(int at)
+{
+    if (at < 0 || at >= entry_count())
+        return;
+    index_ = at;
+    const CardDef& card = *entry().info.card;
+    level_ = entry().level_buttons && !card.upgrades.empty() ? 1 : 0;
+
+    Box box = card_tile_box(rgb(battle::rarity_color(card.rarity)));
+    box.fill = entry().cloth;
+    box.shadow = {SHADOW, {0, 12}, 24};
+    card_panel_->box(std::move(box));
+    show_text();
+    show_actions();
+
+    const bool several = entry_count() > 1;
+    position_->visible(several).as_typed(base::format("%d / %d", at + 1, entry_count()));
+    previous_->visible(several).enabled(at > 0);
+    next_->visible(several).enabled(at + 1 < entry_count());
+    hint_->text(behind_.empty() ? "外側をクリック / Esc で戻る"
+                                : "外側をクリック / Esc で元のカードに戻る");
+
+    if (!visible()) {
+        show();
+        pop_in();
+    }
+}
+
+void CardDetailPopup::show_text()
+{
+    CardInfo info = entry().info;
+    if (level_ > 0)
+        info.unlock_level = level_;
+    face_->show_card(std::move(info));
+
+    const CardDef& card = *entry().info.card;
+    const bool as_given = level_ == 0 && !entry().detail.empty();
+    text_->text(as_given ? entry().detail
+                         : detail_text(card, {.unlock_level = level_, .text_size = TEXT_SIZE}));
+    scroll_->to_top();
+    show_levels();
+}
+
+void CardDetailPopup::show_levels()
+{
+    levels_->free_children();
+    levels_->visible(level_ > 0);
+    if (level_ == 0)
+        return;
+    const auto add_button = [this](int level, std::string caption) {
+        const bool chosen = level == level_;
+        Button& button = levels_->add<Button>(
+            std::move(caption),
+            RaisedButtonStyle::look(chosen ? RaisedButtonStyle::CHOSEN : RaisedButtonStyle::QUIET,
+                                    chosen ? WHITE : SECOND_TEXT, 16, 12));
+        button.min_size({100, 40}).name("Level" + std::to_string(level));
+        button.pressed.connect(this, [this, level] { select_level(level); });
+    };
+    add_button(1, "LV1");
+    for (const auto& upgrade : entry().info.card->upgrades)
+        add_button(upgrade->unlock_level,
+                   base::format_named(tr("解放LV{level}"), {{"level", upgrade->unlock_level}}));
+}
+
+void CardDetailPopup::select_level(int level)
+{
+    if (level_ == 0 || level == level_)
+        return;
+    level_ = level;
+    show_text();
+}
+
+void CardDetailPopup::show_actions()
+{
+    actions_->free_children();
+    actions_->visible(!entry().actions.empty());
+    for (const CardAction& action : entry().actions) {
+        Button& button =
+            actions_->add<Button>(action.label, RaisedButtonStyle::look(action.fill, TEXT, 20, 14));
+        button.min_size({130, 48}).tooltip(action.tooltip);
+        button.pressed.connect(this, [this, action] {
+            if (!action.keep_open)
+                close();
+            if (action.run)
+                action.run();
+        });
+    }
+}
+
+void CardDetailPopup::pop_in()
+{
+    card_panel_->scale(.6f);
+    opacity(0);
+    tween(*card_panel_).scale(1, .16, BACK_OUT);
+    tween(*this).opacity(1, .1);
+}
+
+// --- What the player does ------------------------------------------------
+
+void CardDetailPopup::step_detail(int step)
+{
+    if (visible() && !entries_.empty())
+        show_index(std::clamp(index_ + step, 0, entry_count() - 1));
+}
+
+void CardDetailPopup::follow_link(const std::string& meta)
+{
+    if (const std::string_view card_id = CardRefs::meta_card_id(meta); !card_id.empty()) {
+        open_related(card_id);
+        return;
+    }
+    if (keyword_meta_clicked.has_listeners()) {
+        keyword_meta_clicked.emit(meta);
+        return;
+    }
+    if (!keywords_)
+        keywords_ = &add<KeywordPopup>();
+    keywords_->open_meta(meta, tree().pointer());
+}
+
+void CardDetailPopup::on_input(InputEvent& event)
+{
+    if (event.is_press() || event.is_press(PointerButton::RIGHT)) {
+        back();
+        event.take();
+    }
+}
+
+void CardDetailPopup::on_early_input(InputEvent& event)
+{
+    if (!visible_in_tree() || event.kind != InputEvent::KEY_PRESS)
+        return;
+    switch (event.key) {
+    case Key::ESCAPE:
+        if (!event.repeated)
+            back();
+        break;
+    case Key::LEFT:
+        step_detail(-1);
+        break;
+    case Key::RIGHT:
+        step_detail(1);
+        break;
+    default:
+        return;
+    }
+    event.take();
+}
+
+} // namespace ui

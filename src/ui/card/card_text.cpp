@@ -1,0 +1,61 @@
+#include "ui/card/card_text.h"
+
+#include "base/format.h"
+#include "base/pattern.h"
+#include "i18n/i18n.h"
+
+namespace ui {
+
+namespace {
+
+using base::Pattern;
+
+constexpr const char* TIMING_COLOR = "#ffb347";
+
+/// Languages have their own ways to say when: their pattern stands beside their texts.
+class TranslatedPattern {
+public:
+    explicit TranslatedPattern(std::string_view key) : key_(key) {}
+
+    const Pattern& get()
+    {
+        if (std::string source = tr(key_); !pattern_ || source != source_) {
+            pattern_.emplace(source);
+            source_ = std::move(source);
+        }
+        return *pattern_;
+    }
+
+private:
+    std::string_view key_;
+    std::string source_;
+    std::optional<Pattern> pattern_;
+};
+
+} // namespace
+
+std::string CardText::breaks(std::string_view text)
+{
+    static const Pattern sentence_end("。[ 　]*+(?=[^」』)）\\n])");
+    static TranslatedPattern evolve_clause("[ 　]+((?:超)?進化時)");
+
+    const std::string lines =
+        sentence_end.replace(text, [](const Pattern::Groups&) { return std::string("。\n"); });
+    return evolve_clause.get().replace(
+        lines, [](const Pattern::Groups& found) { return "\n" + std::string(found[1]); });
+}
+
+std::string CardText::rich(std::string_view text)
+{
+    static TranslatedPattern timing(
+        "(?m)^([^\\n。、「」\\[\\]{}:：]{1,16}?(?:とき|時))(?=[、:：])");
+    return timing.get().replace(breaks(text),
+                                [](const Pattern::Groups& found) { return label(found[1]); });
+}
+
+std::string CardText::label(std::string_view word)
+{
+    return base::format("[b][color=%s]%s[/color][/b]", TIMING_COLOR, word);
+}
+
+} // namespace ui

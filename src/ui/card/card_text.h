@@ -1,0 +1,19 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace ui {
+
+/// Card texts are written as running sentences. On the screen each sentence has its own line, and
+/// the words that tell when something happens stand out.
+class CardText {
+public:
+    /// Plain text in, plain text out.
+    static std::string breaks(std::string_view text);
+    /// The same as markup, with what opens a line ("登場時") labelled.
+    static std::string rich(std::string_view text);
+    static std::string label(std::string_view word);
+};
+
+} // namespace ui
