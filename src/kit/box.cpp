@@ -47,6 +47,8 @@ Box Box::faded(float opacity) const
     box.border_color = border_color.faded(opacity);
     box.shadow.color = shadow.color.faded(opacity);
     box.glow.color = glow.color.faded(opacity);
+    box.sheen *= opacity;
+    box.shade *= opacity;
     box.tint = tint.faded(opacity);
     return box;
 }

@@ -224,7 +224,21 @@ void Window::resize(int width, int height)
 {
     if (!state.window)
         return;
+    const uint32_t flags = SDL_GetWindowFlags(state.window);
+    if (flags & SDL_WINDOW_FULLSCREEN)
+        SDL_SetWindowFullscreen(state.window, 0);
+    if (flags & (SDL_WINDOW_MAXIMIZED | SDL_WINDOW_MINIMIZED))
+        SDL_RestoreWindow(state.window);
+    SDL_Rect room{};
+    const bool known = !state.offscreen && SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(state.window), &room) == 0 && room.w > 0 && room.h > 0;
+    if (known) {
+        const double ratio = std::min({1., double(room.w) / width, double(room.h) / height});
+        width = int(width * ratio);
+        height = int(height * ratio);
+    }
     SDL_SetWindowSize(state.window, width, height);
+    if (known)
+        SDL_SetWindowPosition(state.window, room.x + (room.w - width) / 2, room.y + (room.h - height) / 2);
     fit_canvas();
 }
 

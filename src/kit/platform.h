@@ -46,6 +46,7 @@ public:
     static Vec2 to_canvas(Vec2 window_point);
     static Vec2 to_window(Vec2 canvas_point);
 
+    /// A plain window of this size in the middle of its screen, smaller where there is no room.
     static void resize(int width, int height);
     static void set_fullscreen(bool on);
     static void set_frame_limit(int frames_a_second);

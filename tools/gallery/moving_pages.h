@@ -124,7 +124,7 @@ public:
         p.material(foil);
         p.text("伝説の灯龍狐 LEGEND", {40, 110}, {.size = 56, .weight = 900, .outline = 8});
         p.restore();
-        const Texture card = Texture::load("assets/cards/lantern_fox.png");
+        const Texture card = Texture::load("assets/cards/c_2001.png");
         const std::pair<const char*, MaterialRef> looks[] = {{"plain", nullptr}, {"burning", burn}, {"silhouette", white}};
         for (size_t i = 0; i < 3; i++) {
             const Rect place{40 + float(i) * 220, 180, 200, 280};

@@ -20,7 +20,7 @@ inline Box cloth(float border = 2, float radius = 8)
     return {.fill = {rgb(0x2c2968, .93f), rgb(0x1c194a, .93f)}, .border = border, .border_color = GOLD, .radius = radius, .margin = 12, .shadow = FALLS};
 }
 
-inline void ground(Painter& p) { p.rect({0, 0, 1280, 720}, {rgb(0x2a1f5c), rgb(0x14102f)}); }
+inline void ground(Painter& p) { p.rect({0, 0, 1800, 1000}, {rgb(0x2a1f5c), rgb(0x14102f)}); }
 
 inline void caption(Painter& p, std::string_view text, Vec2 place) { p.text(text, place, {.size = 12, .color = LILAC}); }
 
@@ -233,7 +233,7 @@ public:
     {
         p.picture(Texture::load("assets/battle_bg/floor_1.png"), {0, 0, 1280, 720}, WHITE * .55f);
         header();
-        const char* arts[] = {"assets/cards/lantern_fox.png", "assets/cards/wind_drake.png", "assets/cards/anvil.png", "assets/cards/starfall.png"};
+        const char* arts[] = {"assets/cards/c_2001.png", "assets/cards/c_2002.png", "assets/cards/c_2003.png", "assets/cards/c_2004.png"};
         const char* names[] = {"★灯龍狐", "風切り竜", "見張りの金床", "三つ星"};
         for (int i = 0; i < 5; i++)
             cell({10 + float(i) * 183, 343, 177, 117}, i < 4 ? arts[i] : nullptr, i < 4 ? names[i] : "", i);
@@ -367,7 +367,7 @@ private:
         p.text("HP 21 / 30", {1054, 79}, {.size = 22, .weight = 800, .color = CREAM});
         p.text("ターン開始時ドロー 1", {1054, 163}, {.size = 14, .color = LILAC});
         p.text("戦闘開始で AP+3", {1054, 187}, {.size = 14, .color = LILAC});
-        p.picture(Texture::load("assets/characters/smith/idle_0.png"), {1000, 240, 300, 420});
+        p.picture(Texture::load("assets/characters/ch_0001/idle_0.png"), {1000, 240, 300, 420});
         p.box({.fill = rgb(0x1a1644, .95f), .border = 2, .border_color = GOLD, .radius = 10, .shadow = FALLS}, {1048, 542, 224, 162});
         p.text("緋竜 ホムラ", {1062, 574}, {.size = 18, .weight = 800, .color = CREAM});
         p.text("モンスター / コスト4", {1062, 594}, {.size = 14, .color = LILAC});
