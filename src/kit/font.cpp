@@ -30,6 +30,7 @@ struct Library {
     Chain chains[3];
     std::string folder;
     std::unordered_map<std::string, ShapedLine> lines;
+    uint32_t revision = 0;
 
     Library()
     {
@@ -169,7 +170,15 @@ ShapedLine shape(const std::u32string& text, Font font, int weight)
     return line;
 }
 
+void forget_lines()
+{
+    library().lines.clear();
+    library().revision++;
+}
+
 } // namespace
+
+uint32_t font_revision() { return library().revision; }
 
 const Typeface& typeface(uint16_t number) { return library().fonts[number].typeface; }
 
@@ -191,14 +200,14 @@ void set_font_folder(const std::string& folder) { library().folder = folder; }
 void set_font_chain(Font font, std::vector<std::vector<FontFile>> chain)
 {
     library().chains[int(font)] = std::move(chain);
-    library().lines.clear();
+    forget_lines();
 }
 
 void prepend_font(const std::string& file)
 {
     for (Chain& chain : library().chains)
         chain.insert(chain.begin(), {{file}});
-    library().lines.clear();
+    forget_lines();
 }
 
 FontMetrics font_metrics(const TextStyle& style)

@@ -329,6 +329,7 @@ std::string key_of(std::string_view text, const TextStyle& s, const TextFlow& f)
              s.outline_color.g, s.outline_color.b, s.outline_color.a, s.shadow.color.r, s.shadow.color.g, s.shadow.color.b, s.shadow.color.a,
              s.shadow.offset.x, s.shadow.offset.y, s.shadow.width, s.shadow.blur, s.letter_gap, s.line_gap, f.width, float(f.max_lines)})
         append(key, v);
+    append(key, font_revision());
     append(key, uint8_t(int(s.slanted) | int(f.ellipsis) << 1 | int(f.wrap) << 2 | int(f.align) << 4));
     key += text;
     return key;

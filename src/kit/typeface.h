@@ -35,4 +35,7 @@ struct ShapedLine {
 /// The result stays valid until the next call.
 const ShapedLine& shape_line(std::string_view text, Font font, int weight);
 
+/// Grows when a chain of fonts changes: texts set before are out of date.
+uint32_t font_revision();
+
 } // namespace kit

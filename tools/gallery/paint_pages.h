@@ -231,7 +231,7 @@ public:
 
     void draw()
     {
-        p.picture(Texture::load("assets/battle_bg/floor_1.png"), {0, 0, 1280, 720}, WHITE * .55f);
+        p.picture(Texture::load("assets/battle_bg/floor_1.png"), {0, 0, 1280, 720});
         header();
         const char* arts[] = {"assets/cards/c_2001.png", "assets/cards/c_2002.png", "assets/cards/c_2003.png", "assets/cards/c_2004.png"};
         const char* names[] = {"★灯龍狐", "風切り竜", "見張りの金床", "三つ星"};
