@@ -1,5 +1,7 @@
 """All recipes: importing this registers every picture."""
 import cast  # noqa: F401
+import foes  # noqa: F401
+import leaders  # noqa: F401
 import particles  # noqa: F401
 import places  # noqa: F401
 import screens  # noqa: F401

@@ -128,7 +128,6 @@ def _(a):
         with a.at(150, 232, 1.56, 0):
             nail(a, 1, '#ffb45a', 'ember')
     for t in (-2.6, -2.1, -1, -.5):
-        p = [(150 + 34 * math.cos(t) * -1, 304)]
         a.flat(ribbon([(150 + 20 * math.cos(t), 306), (150 + 60 * math.cos(t), 312 - 10 * math.sin(t)), (150 + 96 * math.cos(t), 330)], [5, 3, .5]), '#3a1c2a')
     impact(a, 150, 106, 44, 'sun', 11)
     sparks(a, 150, 106, 50, (-3.1, .0), (40, 130))
@@ -411,8 +410,6 @@ def _(a):
     """Kurogane, beaten a thousand times, and each blow still shows."""
     sky(a, '#100c30', '#3a1f6a', '#8a3ac0', '#ff7a9a', stars=30)
     a.glow(150, 190, 230, 'violet', .9)
-    for i in range(13):
-        p = [(a.r.uniform(0, 300), a.r.uniform(-10, 420)) for _ in (0, 1)]
     land(a, 380, '#4a2a7a', '#1f1440', 3, 26)
     a.form('40,440! 70,372 120,348 190,350 240,376 264,440!', '#4a3f6a', 13, inner=lambda: a.hatch(40, (40, 350, 260, 430), 20, 30, 3, [tone('violet', .2), tone('coal', -.2)], .4))
     for k, (t, c) in enumerate(((.0, 'violet'), (.9, 'rose'), (1.8, 'aqua'))):

@@ -174,9 +174,6 @@ def _(a):
             a.flat(both('0,-60 40,-50 70,-20 40,-34 20,-24 0,-32'), 'leaf'), a.flat(ellipse(0, -16, 8), 'sun')))
     for x, y in ((116, 136), (236, 120)):
         bird_head(a, x, y, 10, 'azure', L=10, h=8)
-    with a.at(0, 0):
-        a.line('210,250 226,236 224,222', 3, 'snow', .8)
-        a.line('232,214 250,206 246,188', 3.6, 'snow', .8)
     a.motes(40, (0, 90, 300, 400), 'sun')
     grass(a, 'leaf', 70, 34)
 
@@ -186,7 +183,7 @@ def _(a):
     """A weasel with both cheeks full, clutching another dumpling."""
     room(a, '#4a3f7a', '#a8683f', (150, 90, 240, 'sun'), 344)
     a.form(plume('170,330 236,318 262,250 236,196', [26, 38, 34, .5], 4, .35, .2, 5), 'amber', 6, inner=lambda: a.flat(ellipse(238, 200, 34), 'coal'))
-    a.form(both('0,-90 44,-74 56,0 50,90 0,96', 0) if 0 else [(x + 150, y + 310, k) for x, y, k in both('0,-80 40,-66 56,0 54,70 0,84')], 'amber', 13, inner=lambda: (fur(a, 'amber', (90, 230, 210, 400), 90, 80), a.flat(ellipse(150, 320, 34, 70), 'cream')))
+    a.form([(x + 150, y + 310, k) for x, y, k in both('0,-80 40,-66 56,0 54,70 0,84')], 'amber', 13, inner=lambda: (fur(a, 'amber', (90, 230, 210, 400), 90, 80), a.flat(ellipse(150, 320, 34, 70), 'cream')))
     with a.at(150, 208, 1.32):
         mug(a, 'amber', 'mouse', ear='small', muzzle=None, mask='cream', iris='clay', eye_at=(-8, 22, 12, 15), nose=None, mouth=None, blush=False)
         for s in (-1, 1):

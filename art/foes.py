@@ -1,0 +1,341 @@
+"""The band of the first floor: those who steal lights in the wood."""
+from gear import *
+from scenes import *
+
+
+def moth(a, c='#d8c8f0', up='violet', low='amber', spot='sun', s=1, body='cream', iris='aqua', lift=0, fuzzy=True, angry=0):
+    """A moth from the front, 280 wide at s = 1; its face at 0,-10."""
+    with a.at(0, 0, s):
+        for _ in a.sides():
+            lw = [(16, 20), (70, 26 + lift * .3), (104, 66 + lift * .2), (84, 112), (50, 104), (20, 70)]
+
+            def hind():
+                a.flat(ellipse(66, 68, 26), tone(low, -.35))
+                a.flat(ellipse(66, 68, 17), spot)
+                for i in range(7):
+                    a.line([(14, 30), (60, 60 + i * 6 - 20), (110, 50 + i * 12)], [1, 1.6, .4], tone(low, -.4), .5)
+            a.form(lw, low, 9, inner=hind)
+            uw = [(10, 6), (50, -56 - lift), (108, -92 - lift, True), (146, -74 - lift), (138, -26 - lift * .5), (112, 18), (60, 34)]
+
+            def fore():
+                for i in range(9):
+                    t = i / 8
+                    a.line([(10, 6), (70, -40 + t * 50 - lift * .6), (150, -100 + t * 130 - lift)], [1.4, 1.8, .4], tone(up, -.4), .55)
+                a.flat([(112, -96 - lift), (150, -74 - lift), (140, -20), (112, 22), (122, -30 - lift * .5)], tone(up, -.4), .8)
+                for x, y, r in ((96, -46 - lift * .7, 20), (126, -58 - lift * .9, 7), (122, -22 - lift * .4, 6)):
+                    a.flat(ellipse(x, y, r * 1.35), tone(up, -.6))
+                    a.flat(ellipse(x, y, r), a.grad('cream', spot, angle=70))
+                    a.flat(ellipse(x, y, r * .45), tone(up, -.75))
+            a.form(uw, up, 11, inner=fore)
+        a.form(both('0,10 26,20 26,66 14,104 0,118'), body, 8, inner=lambda: [a.line([(-30, y), (0, y + 7), (30, y)], [3] * 3, tone(c, -.3), .6) for y in (46, 62, 78, 92)])
+        a.form(tufts(both('0,6 40,10 44,36 20,54 0,56'), 22, 9, .3, 4), c, 6)
+        for _ in a.sides():
+            a.form(plume([(12, -36), (34, -66), (66, -78)], [8, 13, .5], 7, 1, .1, 5), body, 2.5, ink=1.1)
+        a.form(tufts(ellipse(0, -12, 37, 33, 14), 20, 5, .2, 6) if fuzzy else ellipse(0, -12, 37, 33, 14), c, 8)
+        for q in (-1, 1):
+            a.flat(ellipse(q * 18, -12, 13, 16), 'ink')
+            a.flat(ellipse(q * 18, -9, 11, 12), a.grad(tone(iris, -.5), iris, angle=90))
+            a.flat(ellipse(q * 18 - 4, -19, 4.4, 4.8), 'snow')
+            a.flat(ellipse(q * 18 + 4, -3, 2.2), 'snow', .9)
+            if angry:
+                a.form(ribbon([(q * 4, -18 + angry), (q * 18, -30), (q * 34, -30 - angry)], [2, 6, 2]), tone(c, -.35), 2, ink=.8)
+        a.line([(-5, 10), (0, 13), (5, 10)], 2)
+
+
+WOODS = dict(teal=('#14304a', '#4f9a8a', '#1c3a4e', '#1a4a48'), blue=('#141c52', '#4f7ad0', '#1c2a66', '#1a2a5c'), plum=('#2a1448', '#a85a9a', '#3a1f56', '#3a1c50'),
+             gold=('#3a3a2a', '#e0b860', '#4a4230', '#4a5030'), rust=('#3a1f3a', '#e08a5a', '#4a2a3c', '#4a2f3a'), lime=('#1f5a4a', '#c0e07a', '#3a6a48', '#2f6a42'),
+             violet=('#1f1a5a', '#8a7ae0', '#2a2468', '#28235c'), rose=('#3a1a4a', '#f09ab0', '#4f2a5a', '#4a2850'))
+
+
+def night_wood(a, light='sun', hue='teal'):
+    wood(a, *WOODS[hue], light, 5)
+
+
+@card('m_0001', 'night', 3)
+def _(a):
+    """A moth like a tuft of cotton, hugging a stolen spark."""
+    night_wood(a, hue='blue')
+    a.glow(150, 286, 130, 'sun', .95)
+    with a.at(150, 212):
+        moth(a, '#fdf4ff', '#e6dcff', '#f6e2f0', 'aqua', .86, 'cream', 'violet', 10)
+        for _ in a.sides():
+            a.form(ribbon('26,40 40,62 16,76', [9, 9, 8]), 'cream', 2, ink=1.1)
+    a.sparkle(150, 290, 26, 'sun')
+    a.form(ellipse(150, 290, 17), 'sun', 4, shade='#ffb46a')
+    a.motes(30, (20, 90, 280, 390), 'cream')
+
+
+@card('m_0002', 'dusk', 5)
+def _(a):
+    """Powder falls from its wings as it banks."""
+    night_wood(a, 'amber', hue='plum')
+    for _ in range(90):
+        t = a.r.random()
+        a.flat(ellipse(60 + t * 190 + a.r.uniform(-26, 26), 200 + t * 170 + a.r.uniform(-40, 60), a.r.uniform(1, 3.4)), a.r.choice(('sun', 'amber', 'cream')), a.r.uniform(.4, 1))
+    with a.at(146, 214, 1, -24):
+        moth(a, 'amber', '#d8683a', '#f0a84a', 'cream', .98, '#f6d8a8', 'lime', -16, angry=3)
+    a.motes(20, (20, 190, 280, 390), 'amber')
+
+
+@card('m_0003', 'leaf', 7)
+def _(a):
+    """A young stag whose antlers have gone to moss."""
+    night_wood(a, 'lime', hue='lime')
+    c = '#8a7458'
+    stand(a, c, 'cream', 'coal', '86,-30 104,-14 98,6', (14, 16, 6), .84, 1.02, (196, 268), 0, lambda: [a.flat(ellipse(x, y, 7, 5), 'cream', .8) for x, y in ((-30, -26), (0, -34), (30, -28), (54, -18), (12, -14))], .6, (-84, -76))
+    with a.at(108, 184, 1.08, -6):
+        for _ in a.sides():
+            antler(a, [(20, -44), (44, -80), (86, -92), (100, -126)], 18, '#6fae52', [([(42, -78), (34, -108), (46, -128)], .7), ([(72, -90), (80, -112), (68, -130)], .6)])
+            for x, y in ((56, -92), (92, -112), (42, -106)):
+                a.form(ribbon([(x, y), (x + 2, y + 14), (x - 1, y + 26)], [8, 6, 1]), 'leaf', 2, ink=.9)
+            flower(a, 84, -96, 5, 'sakura')
+        mug(a, c, 'long', ear='side', mask='#e8d8b8', iris='lime', eye_at=(0, 26, 12, 14), snout=(56, 24, 20), brow=5, mouth='flat')
+    grass(a, 'moss', 60, 34)
+    a.motes(16, (20, 90, 280, 390), 'lime')
+
+
+@card('m_0004', 'night', 9)
+def _(a):
+    """Long, low and wide awake."""
+    night_wood(a, 'aqua', hue='teal')
+    c = '#6a5a8a'
+    a.form([ribbon('-20,330 60,300 130,330 200,360 262,320 250,230', [50, 66, 70, 70, 66, 56], 34)], c, 13, inner=lambda: (fur(a, c, (-20, 200, 300, 410), 20, 170, 24), a.flat(ribbon('-20,350 60,322 130,352 200,382 262,350', [16, 22, 24, 24, 20], 30), 'cream', .8)))
+    for x, y in ((110, 366), (222, 380)):
+        a.form(ellipse(x, y, 20, 12), tone(c, -.3), 4)
+    with a.at(196, 206, 1.42, 8):
+        mug(a, c, 'mouse', ear='small', mask='#d8ccf0', iris='sun', eye_at=(-4, 25, 18, 20), snout=(32, 20, 14), mouth='fang', lid=0, blush=False)
+    for q in (-1, 1):
+        a.glow(196 + q * 35, 202, 50, 'sun', .5)
+    grass(a, 'teal', 70, 40)
+
+
+@card('m_0005', 'dusk', 11)
+def _(a):
+    """A badger that wears a boulder behind and shows it first."""
+    night_wood(a, 'amber', hue='rust')
+    c = '#7a7890'
+    a.shadow(150, 388, 260)
+    a.form('84,240 130,178 200,170 262,216 286,300 262,376 150,390 80,340', '#8f96b8', 22, inner=lambda: (a.hatch(60, (80, 170, 290, 390), 30, 30, 3, [tone('steel', .35), tone('iron', -.1)], .45),
+           a.flat('84,232 130,170 200,162 262,206 250,236 200,206 150,212 104,250', 'leaf', .95), a.line('200,220 214,260 204,300 224,340', [1, 4, 1], '#4a4a70')))
+    for x in (96, 212):
+        a.form(box(x - 22, 352, 46, 38, 15), tone(c, -.3), 6)
+    with a.at(106, 264, 1.22, -4):
+        mug(a, c, 'flat', ear='small', muzzle='#f4eef8', iris='amber', eye_at=(-4, 30, 9, 11), snout=(30, 24, 18), brow=6, mouth='flat', blush=False, marks=lambda: (
+            a.flat(both('0,-50 15,-44 13,0 20,40 0,60'), '#f8f4ff'), [a.flat([(s * 18, -44), (s * 44, -34), (s * 46, 20), (s * 26, 32), (s * 17, 4)], '#2f2a48') for s in (-1, 1)],
+            [a.flat([(s * 52, -30), (s * 80, -10), (s * 70, 40), (s * 52, 30)], '#f8f4ff') for s in (-1, 1)]))
+    grass(a, 'moss', 60, 30)
+
+
+@card('m_0006', 'leaf', 13)
+def _(a):
+    """An old bear that sat still so long that a stump grew round it."""
+    night_wood(a, 'sun', hue='gold')
+    c = '#6f5a48'
+    trunk(a, '150,440 150,250', [300, 240], '#8a6a4a')
+    a.form(ellipse(150, 256, 122, 34, 18), '#d8b07a', 6, inner=lambda: [ring(a, 150, 256, r, 2, '#a87a4a', .8, .28) for r in (30, 54, 78, 100)])
+    a.form(tufts('64,256 70,180 106,128 150,112 194,128 230,180 236,256 150,276', 40, 9, .3, 4), c, 19, inner=lambda: fur(a, c, (60, 110, 240, 270), 90, 130, 26))
+    with a.at(150, 190, 1.36):
+        mug(a, c, 'bear', ear='round', muzzle='#c8a878', iris='lime', eye_at=(-6, 28, 10, 8), lid=.35, snout=(28, 32, 23), mouth='flat', brow=3, blush=False,
+            marks=lambda: a.flat(both('0,-66 40,-60 74,-34 60,-30 40,-38 20,-28 0,-36'), 'leaf', .95))
+        a.form([ribbon('24,-46 36,-72 34,-94', [8, 6, 3]), ribbon('34,-72 50,-84', [5, 2])], 'bark', 2)
+        for x, y in ((52, -88), (32, -98)):
+            a.form(ellipse(x, y, 8, 6), 'leaf', 2, ink=1)
+    for s in (-1, 1):
+        a.form(ellipse(150 + s * 84, 262, 36, 25), c, 8, inner=lambda: fur(a, c, (30, 230, 270, 290), 90, 40))
+        for i in (-16, 0, 16):
+            a.form([(150 + s * 84 + i - 5, 272, True), (150 + s * 84 + i + 5, 272, True), (150 + s * 84 + i, 296, True)], 'cream', 2, ink=1)
+    for x, y, r in ((46, 330, 15), (62, 352, 11), (250, 340, 14)):
+        a.form([(x - r, y), (x, y - r), (x + r, y)], 'amber', 3)
+    a.motes(16, (20, 90, 280, 390), 'lime')
+
+
+def mushroom(a, x, y, s=1, c='crimson', stem='cream', dots='snow', face=None, torn=False, tilt=0):
+    """Stem foot at x, y; the cap 190 wide."""
+    with a.at(x, y, s, tilt):
+        a.form('-34,0 -40,-50 -28,-104 28,-104 40,-50 34,0 0,8', stem, 11, inner=lambda: a.hatch(30, (-40, -100, 40, 0), 90, 40, 2.4, [tone(stem, -.2), 'snow'], .5))
+        p = [(-96, -92), (-82, -150), (-34, -196), (34, -196), (82, -150), (96, -92), (44, -78), (0, -84), (-44, -78)]
+        if torn:
+            p = [(-96, -92, True), (-84, -150), (-34, -196), (34, -196), (82, -150), (98, -88, True), (74, -100, True), (66, -72, True), (40, -92, True), (14, -70, True), (-10, -94, True), (-40, -70, True), (-56, -98, True), (-76, -74, True)]
+        a.flat(ellipse(0, -92, 64, 12), tone(stem, -.45))
+        a.form(p, c, 16, ink=1.8, inner=lambda: [a.flat(ellipse(u, v, r, r * .84), dots, .95) for u, v, r in ((-50, -134, 16), (6, -164, 19), (56, -128, 14), (-14, -116, 10), (26, -112, 8), (-82, -104, 9), (-40, -178, 8))])
+        if face:
+            face(a)
+
+
+@card('m_0007', 'dusk', 15)
+def _(a):
+    """A mushroom in a torn umbrella of a cap, puffing spores."""
+    night_wood(a, 'rose', hue='teal')
+    a.shadow(150, 370, 150)
+
+    def look(a):
+        for q in (-1, 1):
+            a.flat(ellipse(q * 16, -52, 8, 11), 'ink')
+            a.flat(ellipse(q * 16 - 3, -56, 3), 'snow')
+        a.flat(ellipse(0, -30, 7, 5), '#7a1f3c')
+    for s in (-1, 1):
+        a.form(ellipse(150 + s * 18, 368, 20, 10), '#e8d4b8', 4)
+    mushroom(a, 150, 366, 1.24, '#8a5ac8', '#f6ead8', '#ffd45e', look, True, -4)
+    for _ in range(44):
+        x, y = a.r.uniform(10, 290), a.r.uniform(110, 400)
+        a.glow(x, y, a.r.uniform(5, 12), 'lime', .7)
+    for x, y, r in ((44, 200, 24), (70, 176, 17), (258, 214, 22), (236, 188, 14)):
+        a.flat(ellipse(x, y, r), a.grad((0, 'lime', .7), (1, 'lime', 0), radial=True))
+
+
+@card('m_0008', 'day', 17)
+def _(a):
+    """A lizard with a tongue as blue as a warning."""
+    night_wood(a, 'lime', hue='lime')
+    c = '#c8a03a'
+    spine, w = [(300, 350), (230, 372), (160, 340), (196, 262), (150, 214)], [16, 46, 62, 66, 58]
+    f = along(spine, w)
+    for x, y, ex, ey in ((190, 358, 160, 396), (196, 290, 252, 300), (168, 278, 110, 300)):
+        a.form(ribbon([(x, y), ((x + ex) / 2, (y + ey) / 2 - 10), (ex, ey)], [26, 20, 14]), tone(c, -.2), 4)
+        for t in (-9, 0, 9):
+            a.form(ribbon([(ex, ey), (ex - 10 + t * .2, ey + t)], [6, 1]), tone(c, -.2), 1.5, ink=1)
+    a.form(ribbon(spine, w, 30), c, 13, inner=lambda: (scales(a, f, 26, 6, c), [a.flat([f(u, -.6), f(u + .05, 0), f(u, .6), f(u - .05, 0)], tone('crimson', -.1), .8) for u in (.2, .32, .44, .56, .68, .8)]))
+    with a.at(134, 196, 1.26, -8):
+        p = '-84,10 -60,-20 -20,-44 30,-44 62,-20 66,10 40,30 -20,36 -64,30'
+        a.form('-76,14 -20,26 40,22 34,48 -20,54 -60,40', tone(c, -.2), 5)
+        a.form('-60,20! 0,26 20,30 -10,42 -50,36', 'crimson', 3)
+        a.form(ribbon('0,30 -40,38 -66,62 -58,96 -74,116', [22, 20, 16, 13, 7], 24), 'azure', 4, fill=a.grad('#8fd8ff', 'azure', angle=60))
+        a.form([ribbon('-72,110 -86,124', [5, 1]), ribbon('-72,110 -70,130', [5, 1])], 'azure', 2)
+        a.form(p, c, 9, inner=lambda: [a.flat(ellipse(a.r.uniform(-70, 60), a.r.uniform(-40, 30), 4, 3), tone(c, a.r.choice((-.35, .4))), .6) for _ in range(46)])
+        eye(a, 4, -14, 16, 17, 'lime', (-.4, 0), 6, 0, True)
+        a.flat('-74,4 -68,0 -66,5', 'ink')
+        for i in range(6):
+            a.form([(-30 + i * 15, -36 + (i - 2) ** 2 * 2.4 - 6, True), (-14 + i * 15, -36 + (i - 1.4) ** 2 * 2.4 - 6, True), (-12 + i * 16, -64 + (i - 2) ** 2 * 3, True)], 'crimson', 2, ink=1)
+    grass(a, 'moss', 50, 34)
+
+
+@card('m_0009', 'fire', 19)
+def _(a):
+    """A wild dog, red-eyed, already in the air."""
+    wood(a, '#3a1238', '#d04a4a', '#3a1c3a', '#3f1c3a', 'amber', 5)
+    c = '#6a4a5a'
+    leap(a, c, None, '#3a2438', '86,-14 150,-40 196,-30 220,-62', (16, 30, 24, .5), (190, 268), -16, 1)
+    with a.at(106, 220, 1.34, -10):
+        a.form(tufts(both('0,-50 54,-40 88,10 66,70 0,88'), 24, 18, .6, 5), c, 9, inner=lambda: fur(a, c, (-100, -60, 100, 100), 60, 80, 28))
+        mug(a, c, 'wolf', ear='point', muzzle='#a8889a', iris='crimson', eye_at=(0, 28, 14, 12), snout=(32, 32, 25), mouth='roar', brow=8, blush=False, inside='#8a3a4a', lid=.1)
+        for q in (-1, 1):
+            a.glow(q * 28, 0, 34, 'ember', .7)
+    for y in (150, 190, 330):
+        a.line([(300, y - 20), (240, y), (180, y + 10)], [.4, 3, .4], 'rose', .6)
+    embers(a, 20, c='ember')
+
+
+@card('m_0010', 'night', 21)
+def _(a):
+    """A silkworm that drinks lamps dry; you can watch the light go down."""
+    night_wood(a, 'sun', hue='violet')
+    a.form(ribbon('-20,340 110,326 320,350', [20, 24, 20]), 'bark', 5)
+    for i, (x, y) in enumerate(((266, 290), (232, 262), (196, 254), (160, 266), (126, 262))):
+        a.glow(x, y, 50, ('violet', 'rose', 'amber', 'sun', 'sun')[i], .5)
+        a.form(ellipse(x, y, 38, 41, 14), mix('#e8e0ff', ('violet', 'rose', 'amber', 'sun', 'sun')[i], .35), 9, inner=lambda x=x, y=y: (a.flat(ellipse(x, y - 6, 17, 20), 'cream', .5, blur=5), a.flat(ellipse(x + 4, y + 16, 6), tone('violet', -.2), .6)))
+        for q in (-12, 10):
+            a.form(ribbon([(x + q, y + 34), (x + q, y + 56 - i)], [10, 7]), 'cream', 2, ink=1)
+    with a.at(96, 226, .98):
+        a.form(ellipse(0, 0, 50, 47, 16), '#fff6ec', 11)
+        for q in (-20, 16):
+            a.flat(ellipse(q, -4, 10, 13), 'ink')
+            a.flat(ellipse(q - 3, -9, 3.8), 'snow')
+            a.flat(ellipse(q * 1.5 - 2, 15, 8, 5), 'rose', .6)
+        a.form([ribbon('-18,-40 -30,-62 -22,-76', [5, 4, 4]), ribbon('14,-42 24,-64 38,-72', [5, 4, 4])], 'cream', 1.5, ink=1.1)
+        for x, y in ((-22, -78), (40, -74)):
+            a.form(ellipse(x, y, 7), 'sun', 2)
+    a.flat(ribbon('76,254 56,280 58,306', [9, 7, 6]), 'sun', .9)
+    lantern(a, 56, 330, 27, 'amber')
+    a.motes(16, (20, 90, 280, 390), 'sun')
+
+
+@card('m_0011', 'night', 23)
+def _(a):
+    """A great scale-winged moth: the wings fill the glade."""
+    sky(a, '#1a1450', '#4a2f8a', '#b05ab0', stars=40)
+    a.flat(ellipse(150, 170, 100), a.grad('#fff4d0', '#f0b8d8', angle=80))
+    a.glow(150, 170, 170, 'sakura', .8)
+    land(a, 372, '#2f2a70', '#1c184a', 3, 26)
+    with a.at(150, 214):
+        moth(a, '#c8b0e8', '#5a3fb8', '#a83a8a', 'aqua', 1.16, '#e8d0f0', 'sun', 26, angry=4)
+        for _ in a.sides():
+            for x, y in ((40, 130), (64, 148), (86, 140)):
+                a.flat(ellipse(x, y, 4), 'aqua', .8)
+    for _ in range(70):
+        a.flat(star(a.r.uniform(10, 290), a.r.uniform(230, 400), a.r.uniform(1, 4), 4, .4), a.r.choice(('aqua', 'sakura', 'cream')), .9)
+
+
+@card('m_0012', 'leaf', 25)
+def _(a):
+    """A toadstool fat with light, with little ones on its shoulders."""
+    wood(a, '#1f3a5a', '#7fc87a', '#24485a', '#1f5a4a', 'sun', 5)
+
+    def look(a):
+        for q in (-1, 1):
+            a.line([(q * 26, -54), (q * 16, -48), (q * 6, -54)], [.4, 3, .4], 'ink')
+            a.flat(ellipse(q * 28, -40, 8, 5), 'rose', .6)
+        a.line([(-8, -36), (0, -32), (8, -36)], [.4, 2.6, .4], 'ink')
+    a.glow(150, 230, 170, 'amber', .7)
+    with a.at(150, 374):
+        a.form('-86,0 -100,-50 -66,-112 66,-112 100,-50 86,0 0,10', '#fff0d8', 22, inner=lambda: a.hatch(50, (-100, -110, 100, 0), 90, 40, 3, [tone('clay', .3), 'snow'], .4))
+        a.flat(ellipse(0, -108, 100, 15), tone('clay', -.3))
+        with a.at(0, 14, 1.5):
+            look(a)
+        a.form('-142,-110 -120,-190 -56,-244 56,-244 120,-190 142,-110 70,-94 0,-100 -70,-94', '#e0503a', 24, ink=2, inner=lambda: [(a.glow(u, v, r * 1.8, 'sun', .8), a.flat(ellipse(u, v, r, r * .84), '#fff6c8')) for u, v, r in
+               ((-76, -160, 22), (6, -200, 27), (80, -152, 20), (-20, -134, 14), (36, -128, 11), (-118, -120, 11), (-50, -220, 11), (114, -118, 9))])
+    mushroom(a, 40, 396, .46, 'amber', tilt=-8)
+    mushroom(a, 262, 400, .5, '#d86a9a', tilt=9)
+    mushroom(a, 90, 408, .32, '#d86a9a', tilt=4)
+    a.motes(34, (20, 90, 280, 390), 'lime')
+
+
+@card('m_0100', 'night', 27)
+def _(a):
+    """A mouse makes off with a lamp twice its size."""
+    night_wood(a, 'sun', hue='rose')
+    a.shadow(150, 386, 180)
+    a.form(ribbon('104,356 50,372 30,330 46,300', [12, 9, 7, 3], 24), 'sakura', 2.5)
+    c = '#9a94b8'
+    a.form('84,366 84,300 118,262 170,262 200,300 200,366 142,384', c, 13, inner=lambda: (fur(a, c, (80, 260, 200, 380), 80, 80), a.flat(ellipse(146, 334, 34, 42), 'cream')))
+    for x in (112, 176):
+        a.form(ellipse(x, 382, 22, 11), 'sakura', 4)
+    with a.at(128, 232, 1.16, -8):
+        mug(a, c, 'mouse', ear='big', nose='rose', iris='ink', eye_at=(0, 22, 9, 12), snout=(28, 18, 14), mouth='smile', look=(.3, 0))
+        for s in (-1, 1):
+            for y in (26, 33):
+                a.line([(s * 14, 30), (s * 44, y)], 1.3, 'snow', .9)
+    lantern(a, 222, 282, 42)
+    a.line([(222, 226), (206, 208), (184, 214)], [4, 4, 4], 'coal')
+    for p in ([(186, 300), (200, 296), (196, 282)], [(180, 330), (200, 332), (206, 318)]):
+        a.form(ribbon(p, [14, 13, 11]), c, 3)
+    a.motes(20, (20, 90, 280, 390), 'sun')
+
+
+@card('m_0099', 'night', 29)
+def _(a):
+    """The one who ends tales: a hood, a long hand, a snuffer."""
+    sky(a, '#0c0a28', '#231a58', '#4a3a8a', stars=14)
+    a.glow(190, 150, 170, 'violet', .7)
+    a.flat(ellipse(150, 156, 104), a.grad('#3a2f78', '#171240', angle=80))
+    ring(a, 150, 156, 104, 3, '#8a7fd0', .8)
+    land(a, 380, '#1c1648', '#0e0a2a', 3, 16)
+    robe = '150,66 196,84 222,140 226,200 262,300 286,440! 14,440! 38,300 74,200 78,140 104,84'
+    a.form(robe, '#2c2560', 26, ink=2, line='#070518', inner=lambda: [a.line(p, [.6, 6, 3], '#171238', .8) for p in ('110,180 90,300 70,440', '150,240 146,330 150,440', '190,180 212,300 232,440')])
+    a.flat('150,92 184,108 198,150 186,200 150,222 114,200 102,150 116,108', a.grad('#0a0720', '#1a1344', angle=90))
+    for x in (130, 170):
+        a.glow(x, 156, 26, 'mist', .9)
+        a.flat(ellipse(x, 156, 4.5, 7), '#eafcff')
+    a.form(ribbon('250,440 240,300 226,150', [8, 8, 7]), 'gold', 2.5, shade='#8a5a8a')
+    a.form(ribbon('226,152 214,120 180,112', [7, 7, 6]), 'gold', 2, shade='#8a5a8a')
+    a.form('240,262 222,268 214,284 226,298 250,292', '#d8d4f0', 4)
+    for i in range(4):
+        a.form(ribbon([(238, 268 + i * 7), (254, 270 + i * 7), (246, 276 + i * 7)], [7, 6, 4]), '#d8d4f0', 1.5, ink=1)
+    with a.at(96, 306):
+        flame(a, 0, 34, 40, 'amber', 2)
+        a.form(box(-12, 30, 24, 66, 4), 'cream', 4)
+        a.form(both('0,-62 8,-50 30,0 28,8 0,12'), 'gold', 6, shade='#8a5a8a')
+        a.flat(ellipse(0, 8, 27, 6), '#3a2448')
+        a.form(ribbon('0,-60 40,-90 92,-70 140,-26', [5, 5, 5, 6], 20), 'gold', 2, shade='#8a5a8a')
+    for _ in range(20):
+        x, y = a.r.uniform(20, 280), a.r.uniform(90, 380)
+        a.flat(ellipse(x, y, 1.6), 'mist', .5)
