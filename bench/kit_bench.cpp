@@ -32,7 +32,12 @@ constexpr Scenario SCENARIOS[] = {
     {.name = "+ 60 controls that move", .moving = 60},
     {.name = "+ 60 texts that change each frame", .changing_texts = 60},
     {.name = "+ 2,000 particles", .particles = 2000},
-    {.name = "all of it", .changing_texts = 20, .particles = 2000, .moving = 60, .hidden = 3000, .waiting = 1000},
+    {.name = "all of it",
+     .changing_texts = 20,
+     .particles = 2000,
+     .moving = 60,
+     .hidden = 3000,
+     .waiting = 1000},
     {.name = "twice the controls", .controls = 600},
     {.name = "twice the texts", .texts = 120},
 };
@@ -52,16 +57,29 @@ protected:
     {
         Grid& grid = add<Grid>(20, Vec2{4, 4}).fill(8);
         for (int i = 0; i < scenario_.controls; ++i) {
-            Control& cell = i % 3 ? static_cast<Control&>(grid.add<Panel>()) : grid.add<ColorRect>(rgb(0x4a42a4), 5.f);
+            Control& cell = i % 3 ? static_cast<Control&>(grid.add<Panel>())
+                                  : grid.add<ColorRect>(rgb(0x4a42a4), 5.f);
             cell.expand();
             if (i < scenario_.moving)
-                tween(cell).rotation(.1f, 1, SINE_IN_OUT).then().rotation(-.1f, 1, SINE_IN_OUT).loop();
+                tween(cell)
+                    .rotation(.1f, 1, SINE_IN_OUT)
+                    .then()
+                    .rotation(-.1f, 1, SINE_IN_OUT)
+                    .loop();
         }
         for (int i = 0; i < scenario_.texts; ++i)
-            texts_.push_back(&add<Label>("灯龍狐 ATK " + std::to_string(i)).style({.size = 13, .weight = 800, .outline = 3}).place({float(i % 10) * 120, float(i / 10) * 50, 0, 0}));
+            texts_.push_back(&add<Label>("灯龍狐 ATK " + std::to_string(i))
+                                  .style({.size = 13, .weight = 800, .outline = 3})
+                                  .place({float(i % 10) * 120, float(i / 10) * 50, 0, 0}));
         if (scenario_.particles)
             for (int i = 0; i < 10; ++i)
-                add<Particles>({.amount = scenario_.particles / 10, .lifetime = 2, .prerun = 2, .spread = 180, .speed = {50, 200}, .size = {2, 5}}).position({float(i) * 120 + 60, 300});
+                add<Particles>({.amount = scenario_.particles / 10,
+                                .lifetime = 2,
+                                .prerun = 2,
+                                .spread = 180,
+                                .speed = {50, 200},
+                                .size = {2, 5}})
+                    .position({float(i) * 120 + 60, 300});
         Control& hidden = add<Control>().hide();
         for (int i = 0; i < scenario_.hidden; ++i)
             hidden.add<Panel>().add<Particles>(ParticleRecipe{.amount = 8});
@@ -79,7 +97,8 @@ private:
 
 double now()
 {
-    return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
+    return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch())
+        .count();
 }
 
 void measure(const Scenario& scenario)
@@ -97,7 +116,8 @@ void measure(const Scenario& scenario)
             board.change_texts(frame);
             tree.step(1. / 60);
             const double middle = now();
-            GlCanvas canvas(*renderer(), {0, 1280, 720}, {1280, 720}, 1); // its batches are never sent
+            GlCanvas canvas(*renderer(), {0, 1280, 720}, {1280, 720},
+                            1); // its batches are never sent
             tree.draw(canvas);
             const double end = now();
             step += middle - start;
@@ -108,7 +128,8 @@ void measure(const Scenario& scenario)
             best_draw = std::min(best_draw, draw / FRAMES);
         }
     }
-    std::printf("%-38s %8.1f %8.1f %8.1f\n", scenario.name, best_step * 1e6, best_draw * 1e6, (best_step + best_draw) * 1e6);
+    std::printf("%-38s %8.1f %8.1f %8.1f\n", scenario.name, best_step * 1e6, best_draw * 1e6,
+                (best_step + best_draw) * 1e6);
 }
 
 } // namespace

@@ -33,8 +33,11 @@ ButtonLook ButtonLook::raised(Fill fill, const Color& text, float text_size, flo
     look.pressed = look.hover_pressed = {SharedBox(pressed), text, WHITE};
     look.disabled = {SharedBox(disabled), text.faded(.5f), WHITE.faded(.5f)};
     // The outline takes the button's own hue, very dark, so letters look cut from it.
-    look.text = {.size = text_size, .weight = 800, .color = text, .outline = 4,
-        .outline_color = (fill.bottom * .28f).with_alpha(1)};
+    look.text = {.size = text_size,
+                 .weight = 800,
+                 .color = text,
+                 .outline = 4,
+                 .outline_color = (fill.bottom * .28f).with_alpha(1)};
     return look;
 }
 
@@ -47,7 +50,8 @@ ButtonLook ButtonLook::quiet(const Box& box, const TextStyle& text)
     if (down.border.largest() > 0)
         down.border_color = CHOSEN;
     look.pressed = look.hover_pressed = {SharedBox(down), text.color, WHITE};
-    look.disabled = {SharedBox(box.darkened(.3f).faded(.6f)), text.color.faded(.45f), WHITE.faded(.45f)};
+    look.disabled = {SharedBox(box.darkened(.3f).faded(.6f)), text.color.faded(.45f),
+                     WHITE.faded(.45f)};
     look.text = text;
     return look;
 }
@@ -56,7 +60,8 @@ ButtonLook ButtonLook::bare(const TextStyle& text)
 {
     ButtonLook look;
     look.text = text;
-    for (State* const state : {&look.normal, &look.hover, &look.pressed, &look.hover_pressed, &look.disabled})
+    for (State* const state :
+         {&look.normal, &look.hover, &look.pressed, &look.hover_pressed, &look.disabled})
         state->text = text.color;
     look.hover.text = text.color * 1.25f;
     look.disabled.text = text.color.faded(.45f);
@@ -71,7 +76,10 @@ Button::Button(std::string caption) : text_(std::move(caption))
     cursor(Cursor::HAND);
 }
 
-Button::Button(std::string caption, const ButtonLook& look) : Button(std::move(caption)) { this->look(look); }
+Button::Button(std::string caption, const ButtonLook& look) : Button(std::move(caption))
+{
+    this->look(look);
+}
 
 void Button::changed()
 {
@@ -103,7 +111,10 @@ Button& Button::look(const ButtonLook& look)
     return *this;
 }
 
-const ButtonLook& Button::look() const { return look_ ? *look_ : theme().button; }
+const ButtonLook& Button::look() const
+{
+    return look_ ? *look_ : theme().button;
+}
 
 Button& Button::default_look()
 {
@@ -223,7 +234,10 @@ void Button::on_input(InputEvent& event)
     }
 }
 
-void Button::on_hover(bool) { redraw(); }
+void Button::on_hover(bool)
+{
+    redraw();
+}
 
 TextLayout Button::caption(float width) const
 {
@@ -254,7 +268,9 @@ Vec2 Button::content_size() const
     const Vec2 text = text_.empty() ? Vec2{} : caption(std::max(room, 0.f)).size();
     const float width = wrap_ != Wrap::NONE || smallest_ > 0 ? 0 : text.x;
     const Vec2 children = largest_child();
-    return Vec2{std::max(width + icon.x + gap, children.x), std::max(std::max(text.y, icon.y), children.y)} + margin.size();
+    return Vec2{std::max(width + icon.x + gap, children.x),
+                std::max(std::max(text.y, icon.y), children.y)} +
+           margin.size();
 }
 
 void Button::on_resized()
@@ -284,7 +300,8 @@ void Button::draw_caption(Painter& painter, const Rect& room)
 
 void Button::place_children()
 {
-    each_placed([this](Control& child) { fit(child, area().shrunk(look().normal.box.get().margin)); });
+    each_placed(
+        [this](Control& child) { fit(child, area().shrunk(look().normal.box.get().margin)); });
 }
 
 // --- Group -------------------------------------------------------------------
@@ -323,7 +340,8 @@ void ButtonGroup::choose(const Button* pressed)
 int ButtonGroup::choice() const
 {
     const auto& buttons = members();
-    const auto down = std::find_if(buttons.begin(), buttons.end(), [](const Button* button) { return button->down(); });
+    const auto down = std::find_if(buttons.begin(), buttons.end(),
+                                   [](const Button* button) { return button->down(); });
     return down == buttons.end() ? -1 : int(down - buttons.begin());
 }
 

@@ -17,7 +17,8 @@ struct ButtonLook {
     float icon_width = 0; // at most; 0: as it is
 
     /// One colour that stands out of the page; the other states follow from it.
-    static ButtonLook raised(Fill fill, const Color& text = WHITE, float text_size = 18, float radius = 10);
+    static ButtonLook raised(Fill fill, const Color& text = WHITE, float text_size = 18,
+                             float radius = 10);
     /// The same box in all states, lighter and darker.
     static ButtonLook quiet(const Box& box, const TextStyle& text);
     /// No box at all: a caption, a picture, or only an area to press.
@@ -108,7 +109,8 @@ private:
     bool held_ = false;
 };
 
-/// Toggles of which one is down, as for tabs. Lives beside the buttons, in the widget that has them.
+/// Toggles of which one is down, as for tabs. Lives beside the buttons, in the widget that has
+/// them.
 class ButtonGroup {
 public:
     Signal<int> chosen; // place in the group

@@ -11,6 +11,9 @@ ColorRect& ColorRect::color(Fill fill)
     return *this;
 }
 
-void ColorRect::draw(Painter& painter) { painter.rect(area(), fill_, radius_); }
+void ColorRect::draw(Painter& painter)
+{
+    painter.rect(area(), fill_, radius_);
+}
 
 } // namespace kit

@@ -25,16 +25,25 @@ void stretch(float& from, float& to, float needed, Align kept)
     }
 }
 
-Align kept_edge(float anchor) { return anchor < .25f ? BEGIN : anchor > .75f ? END : CENTER; }
+Align kept_edge(float anchor)
+{
+    return anchor < .25f ? BEGIN : anchor > .75f ? END : CENTER;
+}
 
 } // namespace
 
-Control::Control() { control_ = this; }
+Control::Control()
+{
+    control_ = this;
+}
 Control::~Control() = default;
 
 // --- Place -------------------------------------------------------------------
 
-Control& Control::fill(Sides margin) { return span({0, 0, 1, 1}, margin); }
+Control& Control::fill(Sides margin)
+{
+    return span({0, 0, 1, 1}, margin);
+}
 
 Control& Control::span(const Rect& share, Sides margin)
 {
@@ -110,8 +119,8 @@ Vec2 Control::needed_size() const
     return needed_size_;
 }
 
-/// The parent looks at this control anew. In a plain parent it stands right at once, so that tweens and
-/// coordinates may use its place before the next layout.
+/// The parent looks at this control anew. In a plain parent it stands right at once, so that tweens
+/// and coordinates may use its place before the next layout.
 void Control::placement_changed()
 {
     Control* const parent = parent_control();
@@ -216,7 +225,8 @@ Vec2 Control::largest_child() const
 {
     Vec2 largest{};
     for (const auto& child : children())
-        if (const Control* const control = child->as_control(); control && (control->visible_ || hidden_count())) {
+        if (const Control* const control = child->as_control();
+            control && (control->visible_ || hidden_count())) {
             const Vec2 needed = control->needed_size();
             largest = {std::max(largest.x, needed.x), std::max(largest.y, needed.y)};
         }
@@ -233,7 +243,8 @@ void Control::place_children()
 /// Tells all ancestors that there is something to do below. Stops where they know already.
 void Control::mark_path()
 {
-    for (Control* parent = parent_control(); parent && !parent->place_below_; parent = parent->parent_control())
+    for (Control* parent = parent_control(); parent && !parent->place_below_;
+         parent = parent->parent_control())
         parent->place_below_ = true;
 }
 
@@ -242,7 +253,8 @@ void Control::content_changed()
     needed_known_ = false;
     place_needed_ = true;
     mark_path();
-    for (Control* parent = parent_control(); parent && !parent->measure_below_; parent = parent->parent_control())
+    for (Control* parent = parent_control(); parent && !parent->measure_below_;
+         parent = parent->parent_control())
         parent->measure_below_ = true;
 }
 
@@ -254,13 +266,15 @@ void Control::children_changed()
         tree().scene().outdate();
 }
 
-/// Finds out what each part needs, from the leaves up. True when the parent has to place its children anew.
+/// Finds out what each part needs, from the leaves up. True when the parent has to place its
+/// children anew.
 bool Control::measure()
 {
     if (measure_below_) {
         measure_below_ = false;
         for (const auto& child : children())
-            if (Control* const control = child->as_control(); control && (control->visible_ || hidden_count()) && control->measure()) {
+            if (Control* const control = child->as_control();
+                control && (control->visible_ || hidden_count()) && control->measure()) {
                 needed_known_ = false;
                 place_needed_ = true;
             }
@@ -279,7 +293,8 @@ void Control::place_now()
         place_children();
     if (place || below)
         for (const auto& child : children())
-            if (Control* const control = child->as_control(); control && control->visible_ && (control->place_needed_ || control->place_below_))
+            if (Control* const control = child->as_control();
+                control && control->visible_ && (control->place_needed_ || control->place_below_))
                 control->place_now();
 }
 
@@ -287,7 +302,8 @@ void Control::layout_now()
 {
     // A text may need another height at its new width, and that may move others.
     constexpr int ENOUGH = 8;
-    for (int round = 0; round < ENOUGH && (measure_below_ || place_needed_ || place_below_); ++round) {
+    for (int round = 0; round < ENOUGH && (measure_below_ || place_needed_ || place_below_);
+         ++round) {
         measure();
         place_now();
     }
@@ -406,7 +422,10 @@ Control& Control::material(MaterialRef material)
     return *this;
 }
 
-void Control::redraw() { drawn_ = false; }
+void Control::redraw()
+{
+    drawn_ = false;
+}
 
 void Control::draw_anew()
 {
@@ -450,22 +469,38 @@ Control& Control::tooltip(std::string text)
 float Control::channel(Channel channel) const
 {
     switch (channel) {
-    case Channel::X: return position_.x;
-    case Channel::Y: return position_.y;
-    case Channel::WIDTH: return size_.x;
-    case Channel::HEIGHT: return size_.y;
-    case Channel::SCALE_X: return scale_.x;
-    case Channel::SCALE_Y: return scale_.y;
-    case Channel::ROTATION: return rotation_;
-    case Channel::OPACITY: return opacity_;
-    case Channel::TINT_R: return tint_.r;
-    case Channel::TINT_G: return tint_.g;
-    case Channel::TINT_B: return tint_.b;
-    case Channel::TINT_A: return tint_.a;
-    case Channel::OWN_TINT_R: return own_tint_.r;
-    case Channel::OWN_TINT_G: return own_tint_.g;
-    case Channel::OWN_TINT_B: return own_tint_.b;
-    case Channel::OWN_TINT_A: return own_tint_.a;
+    case Channel::X:
+        return position_.x;
+    case Channel::Y:
+        return position_.y;
+    case Channel::WIDTH:
+        return size_.x;
+    case Channel::HEIGHT:
+        return size_.y;
+    case Channel::SCALE_X:
+        return scale_.x;
+    case Channel::SCALE_Y:
+        return scale_.y;
+    case Channel::ROTATION:
+        return rotation_;
+    case Channel::OPACITY:
+        return opacity_;
+    case Channel::TINT_R:
+        return tint_.r;
+    case Channel::TINT_G:
+        return tint_.g;
+    case Channel::TINT_B:
+        return tint_.b;
+    case Channel::TINT_A:
+        return tint_.a;
+    case Channel::OWN_TINT_R:
+        return own_tint_.r;
+    case Channel::OWN_TINT_G:
+        return own_tint_.g;
+    case Channel::OWN_TINT_B:
+        return own_tint_.b;
+    case Channel::OWN_TINT_A:
+        return own_tint_.a;
     }
     return 0;
 }
@@ -473,22 +508,54 @@ float Control::channel(Channel channel) const
 void Control::channel(Channel channel, float value)
 {
     switch (channel) {
-    case Channel::X: position({value, position_.y}); break;
-    case Channel::Y: position({position_.x, value}); break;
-    case Channel::WIDTH: size({value, size_.y}); break;
-    case Channel::HEIGHT: size({size_.x, value}); break;
-    case Channel::SCALE_X: scale_.x = value; break;
-    case Channel::SCALE_Y: scale_.y = value; break;
-    case Channel::ROTATION: rotation_ = value; break;
-    case Channel::OPACITY: opacity_ = value; break;
-    case Channel::TINT_R: tint_.r = value; break;
-    case Channel::TINT_G: tint_.g = value; break;
-    case Channel::TINT_B: tint_.b = value; break;
-    case Channel::TINT_A: tint_.a = value; break;
-    case Channel::OWN_TINT_R: own_tint_.r = value; break;
-    case Channel::OWN_TINT_G: own_tint_.g = value; break;
-    case Channel::OWN_TINT_B: own_tint_.b = value; break;
-    case Channel::OWN_TINT_A: own_tint_.a = value; break;
+    case Channel::X:
+        position({value, position_.y});
+        break;
+    case Channel::Y:
+        position({position_.x, value});
+        break;
+    case Channel::WIDTH:
+        size({value, size_.y});
+        break;
+    case Channel::HEIGHT:
+        size({size_.x, value});
+        break;
+    case Channel::SCALE_X:
+        scale_.x = value;
+        break;
+    case Channel::SCALE_Y:
+        scale_.y = value;
+        break;
+    case Channel::ROTATION:
+        rotation_ = value;
+        break;
+    case Channel::OPACITY:
+        opacity_ = value;
+        break;
+    case Channel::TINT_R:
+        tint_.r = value;
+        break;
+    case Channel::TINT_G:
+        tint_.g = value;
+        break;
+    case Channel::TINT_B:
+        tint_.b = value;
+        break;
+    case Channel::TINT_A:
+        tint_.a = value;
+        break;
+    case Channel::OWN_TINT_R:
+        own_tint_.r = value;
+        break;
+    case Channel::OWN_TINT_G:
+        own_tint_.g = value;
+        break;
+    case Channel::OWN_TINT_B:
+        own_tint_.b = value;
+        break;
+    case Channel::OWN_TINT_A:
+        own_tint_.a = value;
+        break;
     }
 }
 

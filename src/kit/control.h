@@ -17,12 +17,12 @@ constexpr Vec2 TOP_LEFT{0, 0}, TOP_MIDDLE{.5f, 0}, TOP_RIGHT{1, 0};
 constexpr Vec2 LEFT_MIDDLE{0, .5f}, MIDDLE{.5f, .5f}, RIGHT_MIDDLE{1, .5f};
 constexpr Vec2 BOTTOM_LEFT{0, 1}, BOTTOM_MIDDLE{.5f, 1}, BOTTOM_RIGHT{1, 1};
 
-/// What the pointer means to a control. Plain controls, containers, texts and pictures ignore it at first;
-/// buttons, fields and the like take it.
+/// What the pointer means to a control. Plain controls, containers, texts and pictures ignore it at
+/// first; buttons, fields and the like take it.
 enum class Pointer : uint8_t {
     IGNORE, // as if not there; children are asked all the same
-    PASS, // gets the event, and so does the parent unless it is taken
-    TAKE, // nothing below notices
+    PASS,   // gets the event, and so does the parent unless it is taken
+    TAKE,   // nothing below notices
 };
 
 enum class Cursor : uint8_t { ARROW, HAND, TEXT, CROSS, WAIT, BUSY, DRAG, CAN_DROP, FORBIDDEN };
@@ -35,8 +35,8 @@ constexpr float aligned(Align align, float room, float length)
 
 /// A rectangle on the screen that may draw itself, hold others and react to the pointer.
 ///
-/// Setters return the control, so a screen reads as a list of what is on it. Getters have the same names.
-/// Whatever is set takes effect at once or in the next frame; no second call is needed.
+/// Setters return the control, so a screen reads as a list of what is on it. Getters have the same
+/// names. Whatever is set takes effect at once or in the next frame; no second call is needed.
 class Control : public Node {
 public:
     Signal<> resized;
@@ -52,12 +52,14 @@ public:
     Control& fill(Sides margin = 0);
     /// Covers a part of the parent, in fractions of its size, less a margin in pixels.
     Control& span(const Rect& share, Sides margin = 0);
-    /// Holds on to a point of the parent; the rectangle counts from there. Where the content needs more room
-    /// than the rectangle has, the control grows away from that point: `place(BOTTOM_RIGHT, {-8, -8, 0, 0})`
-    /// puts a control of any size into the corner, `place(MIDDLE, {})` into the middle.
+    /// Holds on to a point of the parent; the rectangle counts from there. Where the content needs
+    /// more room than the rectangle has, the control grows away from that point:
+    /// `place(BOTTOM_RIGHT, {-8, -8, 0, 0})` puts a control of any size into the corner,
+    /// `place(MIDDLE, {})` into the middle.
     Control& place(Vec2 anchor, const Rect& rect);
     Control& place(const Rect& rect) { return place(TOP_LEFT, rect); }
-    /// Which edge stays when the control needs more room: BEGIN the left or upper one, CENTER neither.
+    /// Which edge stays when the control needs more room: BEGIN the left or upper one, CENTER
+    /// neither.
     Control& keep(Align x, Align y);
 
     // --- Place in a container --------------------------------------------
@@ -88,7 +90,8 @@ public:
     Rect rect() const { return {position_.x, position_.y, size_.x, size_.y}; }
     Rect area() const { return {0, 0, size_.x, size_.y}; } // the same in own coordinates
 
-    /// The point that stays when it is scaled or turned, as a fraction of its size; the middle at first.
+    /// The point that stays when it is scaled or turned, as a fraction of its size; the middle at
+    /// first.
     Control& pivot(Vec2 fraction);
     Control& scale(Vec2 factor); // negative mirrors
     Control& scale(float factor) { return scale(Vec2{factor, factor}); }
@@ -97,9 +100,13 @@ public:
     Vec2 scale() const { return scale_; }
     float rotation() const { return rotation_; }
 
-    /// Own coordinates to those of the canvas, through all that moves right now; `.inverse()` leads back.
+    /// Own coordinates to those of the canvas, through all that moves right now; `.inverse()` leads
+    /// back.
     Transform2D to_canvas() const;
-    Transform2D to_parent() const { return Transform2D::placed(position_, pivot_ * size_, scale_, rotation_); }
+    Transform2D to_parent() const
+    {
+        return Transform2D::placed(position_, pivot_ * size_, scale_, rotation_);
+    }
     Vec2 from_canvas(Vec2 point) const { return to_canvas().inverse()(point); }
     /// The upright rectangle around it on the canvas.
     Rect canvas_rect() const { return to_canvas().bounds(area()); }
@@ -124,8 +131,8 @@ public:
     const Color& tint() const { return tint_; }
     const Color& own_tint() const { return own_tint_; }
 
-    /// Higher ones are drawn, and found by the pointer, above lower ones of the whole layer. Counts from the
-    /// parent's depth unless it is absolute.
+    /// Higher ones are drawn, and found by the pointer, above lower ones of the whole layer. Counts
+    /// from the parent's depth unless it is absolute.
     Control& depth(int depth, bool absolute = false);
     int depth() const { return depth_; }
     Control& behind_parent(bool on = true);
@@ -155,7 +162,8 @@ public:
     void content_changed();
     /// Places everything below at once, for a text whose size is needed before it shows.
     void layout_now();
-    /// A picture of this control and all below it, also when it was never shown. Empty without a display.
+    /// A picture of this control and all below it, also when it was never shown. Empty without a
+    /// display.
     Texture snapshot();
 
     /// Numbers as tweens see them.
@@ -165,13 +173,15 @@ public:
 protected:
     // What a control of one's own may say. None of it needs the base version to be called.
 
-    /// Makes what a screen consists of, once, when it first enters the tree: its fields are set and its size is
-    /// known. It runs before the frame is drawn. Widgets that are used at once build in their constructor.
+    /// Makes what a screen consists of, once, when it first enters the tree: its fields are set and
+    /// its size is known. It runs before the frame is drawn. Widgets that are used at once build in
+    /// their constructor.
     virtual void build() {}
     /// Draws in own coordinates, below the children. Kept until `redraw`.
     virtual void draw(Painter& painter) { (void)painter; }
     /// For what looks different in every frame, as particles do. Only asked after `draws_live`.
-    virtual void draw_live(Canvas& canvas, const Transform2D& to_canvas, const Transform2D& layer_to_canvas, const Color& tint)
+    virtual void draw_live(Canvas& canvas, const Transform2D& to_canvas,
+                           const Transform2D& layer_to_canvas, const Color& tint)
     {
         (void)canvas, (void)to_canvas, (void)layer_to_canvas, (void)tint;
     }
@@ -188,7 +198,8 @@ protected:
     virtual void on_hover(bool hovered) { (void)hovered; }
     virtual void on_focus(bool focused) { (void)focused; }
 
-    /// Moving with the button down means something to it, so no scroll area around it moves instead.
+    /// Moving with the button down means something to it, so no scroll area around it moves
+    /// instead.
     virtual bool uses_motion() const { return false; }
 
     /// Asked when the pointer has moved away with the button down. Nothing: no drag, or a refusal.
@@ -207,8 +218,8 @@ protected:
     /// Told to every control when any drag is over, after the drop.
     virtual void on_drag_ended(DragEnd end) { (void)end; }
 
-    /// Who has the pointer at this point of the own coordinates, which may lie outside: this control, one below
-    /// it, or null for no one. Only asked after `picks_for_children`.
+    /// Who has the pointer at this point of the own coordinates, which may lie outside: this
+    /// control, one below it, or null for no one. Only asked after `picks_for_children`.
     virtual Control* pick(Vec2 point) { return area().contains(point) ? this : nullptr; }
     /// From now on `pick` decides for this control and all below it.
     void picks_for_children() { picks_ = true; }
@@ -282,9 +293,9 @@ private:
     bool built_ = false;
     bool drawn_ = false; // what it has drawn is up to date
     mutable bool needed_known_ = false;
-    bool place_needed_ = true; // the children have to be placed
+    bool place_needed_ = true;   // the children have to be placed
     bool measure_below_ = false; // something below has other content
-    bool place_below_ = false; // something below has to place its children
+    bool place_below_ = false;   // something below has to place its children
 
     std::unique_ptr<DrawList> drawing_; // null: draws nothing
     MaterialRef material_;

@@ -11,14 +11,18 @@ namespace kit {
 namespace {
 
 constexpr SDL_SystemCursor SYSTEM[] = {
-    SDL_SYSTEM_CURSOR_ARROW, SDL_SYSTEM_CURSOR_HAND, SDL_SYSTEM_CURSOR_IBEAM, SDL_SYSTEM_CURSOR_CROSSHAIR, SDL_SYSTEM_CURSOR_WAIT,
-    SDL_SYSTEM_CURSOR_WAITARROW, SDL_SYSTEM_CURSOR_SIZEALL, SDL_SYSTEM_CURSOR_HAND, SDL_SYSTEM_CURSOR_NO,
+    SDL_SYSTEM_CURSOR_ARROW,     SDL_SYSTEM_CURSOR_HAND, SDL_SYSTEM_CURSOR_IBEAM,
+    SDL_SYSTEM_CURSOR_CROSSHAIR, SDL_SYSTEM_CURSOR_WAIT, SDL_SYSTEM_CURSOR_WAITARROW,
+    SDL_SYSTEM_CURSOR_SIZEALL,   SDL_SYSTEM_CURSOR_HAND, SDL_SYSTEM_CURSOR_NO,
 };
 
 std::array<SDL_Cursor*, std::size(SYSTEM)> cursors{};
 Cursor shown = Cursor::ARROW;
 
-SDL_Cursor*& cursor_of(Cursor shape) { return cursors[size_t(shape)]; }
+SDL_Cursor*& cursor_of(Cursor shape)
+{
+    return cursors[size_t(shape)];
+}
 
 } // namespace
 
@@ -26,8 +30,9 @@ void set_cursor_picture(Cursor shape, const Image& picture, Vec2 hot_spot)
 {
     if (!Window::is_open() || picture.empty())
         return;
-    SDL_Surface* const surface = SDL_CreateRGBSurfaceWithFormatFrom(const_cast<Image::Pixel*>(picture.pixels.data()), picture.width,
-        picture.height, 32, picture.width * 4, SDL_PIXELFORMAT_RGBA32);
+    SDL_Surface* const surface = SDL_CreateRGBSurfaceWithFormatFrom(
+        const_cast<Image::Pixel*>(picture.pixels.data()), picture.width, picture.height, 32,
+        picture.width * 4, SDL_PIXELFORMAT_RGBA32);
     SDL_Cursor* const made = SDL_CreateColorCursor(surface, int(hot_spot.x), int(hot_spot.y));
     SDL_FreeSurface(surface);
     if (!made)

@@ -29,13 +29,20 @@ float bounce_out(float t)
 float rising(int curve, float t)
 {
     switch (curve) {
-    case 0: return 1 - std::cos(t * PI / 2);
-    case 1: return t * t;
-    case 2: return t * t * t;
-    case 3: return t * t * t * t;
-    case 4: return t <= 0 ? 0 : std::pow(2.f, 10 * (t - 1));
-    case 5: return t * t * ((OVERSHOOT + 1) * t - OVERSHOOT);
-    default: return 1 - bounce_out(1 - t);
+    case 0:
+        return 1 - std::cos(t * PI / 2);
+    case 1:
+        return t * t;
+    case 2:
+        return t * t * t;
+    case 3:
+        return t * t * t * t;
+    case 4:
+        return t <= 0 ? 0 : std::pow(2.f, 10 * (t - 1));
+    case 5:
+        return t * t * ((OVERSHOOT + 1) * t - OVERSHOOT);
+    default:
+        return 1 - bounce_out(1 - t);
     }
 }
 
@@ -48,9 +55,12 @@ float eased(Ease ease, float t)
     const int place = int(ease) - 1;
     const int curve = place / 3;
     switch (place % 3) {
-    case 0: return rising(curve, t);
-    case 1: return 1 - rising(curve, 1 - t);
-    default: return t < .5f ? rising(curve, t * 2) / 2 : 1 - rising(curve, 2 - t * 2) / 2;
+    case 0:
+        return rising(curve, t);
+    case 1:
+        return 1 - rising(curve, 1 - t);
+    default:
+        return t < .5f ? rising(curve, t * 2) / 2 : 1 - rising(curve, 2 - t * 2) / 2;
     }
 }
 

@@ -10,7 +10,9 @@ struct Grid::Lines {
 
     static float sum(const std::vector<float>& lengths, float gap)
     {
-        return lengths.empty() ? 0 : std::accumulate(lengths.begin(), lengths.end(), gap * float(lengths.size() - 1));
+        return lengths.empty() ? 0
+                               : std::accumulate(lengths.begin(), lengths.end(),
+                                                 gap * float(lengths.size() - 1));
     }
     /// Spreads what is free over the lines that want more.
     static void stretch(std::vector<float>& lengths, const std::vector<float>& shares, float free)
@@ -59,7 +61,8 @@ void Grid::place_children()
 {
     Lines lines = measure();
     Lines::stretch(lines.widths, lines.width_shares, size().x - Lines::sum(lines.widths, gap_.x));
-    Lines::stretch(lines.heights, lines.height_shares, size().y - Lines::sum(lines.heights, gap_.y));
+    Lines::stretch(lines.heights, lines.height_shares,
+                   size().y - Lines::sum(lines.heights, gap_.y));
     Vec2 at{};
     size_t count = 0;
     each_placed([&](Control& child) {

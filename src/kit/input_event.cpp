@@ -11,8 +11,14 @@ static InputEvent pointer_event(InputEvent::Kind kind, Vec2 point, PointerButton
     return event;
 }
 
-InputEvent InputEvent::press(Vec2 point, PointerButton button) { return pointer_event(PRESS, point, button); }
-InputEvent InputEvent::release(Vec2 point, PointerButton button) { return pointer_event(RELEASE, point, button); }
+InputEvent InputEvent::press(Vec2 point, PointerButton button)
+{
+    return pointer_event(PRESS, point, button);
+}
+InputEvent InputEvent::release(Vec2 point, PointerButton button)
+{
+    return pointer_event(RELEASE, point, button);
+}
 
 InputEvent InputEvent::motion(Vec2 point, Vec2 moved)
 {

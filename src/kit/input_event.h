@@ -10,16 +10,77 @@ namespace kit {
 enum class PointerButton : uint8_t { LEFT, RIGHT, MIDDLE };
 
 enum class Key : uint8_t {
-    OTHER, ESCAPE, ENTER, SPACE, TAB, BACKSPACE, DELETE_KEY, LEFT, RIGHT, UP, DOWN, HOME, END, PAGE_UP, PAGE_DOWN,
-    A, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W, X, Y, Z,
-    F1, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,
+    OTHER,
+    ESCAPE,
+    ENTER,
+    SPACE,
+    TAB,
+    BACKSPACE,
+    DELETE_KEY,
+    LEFT,
+    RIGHT,
+    UP,
+    DOWN,
+    HOME,
+    END,
+    PAGE_UP,
+    PAGE_DOWN,
+    A,
+    B,
+    C,
+    D,
+    E,
+    F,
+    G,
+    H,
+    I,
+    J,
+    K,
+    L,
+    M,
+    N,
+    O,
+    P,
+    Q,
+    R,
+    S,
+    T,
+    U,
+    V,
+    W,
+    X,
+    Y,
+    Z,
+    F1,
+    F2,
+    F3,
+    F4,
+    F5,
+    F6,
+    F7,
+    F8,
+    F9,
+    F10,
+    F11,
+    F12,
 };
 
-/// One thing the player did. It passes three stages, each of which may end its way with `take`: hooks that hear
-/// it early, the control under the pointer, and those who hear what no one took.
+/// One thing the player did. It passes three stages, each of which may end its way with `take`:
+/// hooks that hear it early, the control under the pointer, and those who hear what no one took.
 class InputEvent {
 public:
-    enum Kind : uint8_t { PRESS, RELEASE, MOTION, WHEEL, KEY_PRESS, KEY_RELEASE, TEXT, TEXT_EDITING, PAD_PRESS, PAD_RELEASE };
+    enum Kind : uint8_t {
+        PRESS,
+        RELEASE,
+        MOTION,
+        WHEEL,
+        KEY_PRESS,
+        KEY_RELEASE,
+        TEXT,
+        TEXT_EDITING,
+        PAD_PRESS,
+        PAD_RELEASE
+    };
 
     static InputEvent press(Vec2 point, PointerButton button = PointerButton::LEFT);
     static InputEvent release(Vec2 point, PointerButton button = PointerButton::LEFT);
@@ -44,8 +105,14 @@ public:
     std::string text; // typed, or what an input method is still composing
 
     bool is_pointer() const { return kind <= WHEEL; }
-    bool is_press(PointerButton which = PointerButton::LEFT) const { return kind == PRESS && button == which; }
-    bool is_release(PointerButton which = PointerButton::LEFT) const { return kind == RELEASE && button == which; }
+    bool is_press(PointerButton which = PointerButton::LEFT) const
+    {
+        return kind == PRESS && button == which;
+    }
+    bool is_release(PointerButton which = PointerButton::LEFT) const
+    {
+        return kind == RELEASE && button == which;
+    }
     bool is_motion() const { return kind == MOTION; }
     /// Held keys repeat; only the first counts here.
     bool is_key(Key which) const { return kind == KEY_PRESS && key == which && !repeated; }

@@ -30,7 +30,8 @@ void InputRouter::route(InputEvent& event)
         tell(tree_.late_input_, event, &Node::on_late_input);
 }
 
-void InputRouter::tell(std::vector<Node*>& listeners, InputEvent& event, void (Node::*hear)(InputEvent&))
+void InputRouter::tell(std::vector<Node*>& listeners, InputEvent& event,
+                       void (Node::*hear)(InputEvent&))
 {
     std::erase(listeners, nullptr);
     struct Listener {
@@ -41,7 +42,8 @@ void InputRouter::tell(std::vector<Node*>& listeners, InputEvent& event, void (N
     order.reserve(listeners.size());
     for (Node* const node : listeners)
         order.push_back({tree_.scene().height_of(*node), *node});
-    std::stable_sort(order.begin(), order.end(), [](const Listener& a, const Listener& b) { return a.height > b.height; });
+    std::stable_sort(order.begin(), order.end(),
+                     [](const Listener& a, const Listener& b) { return a.height > b.height; });
     for (const Listener& listener : order) {
         if (event.taken())
             return;
@@ -70,7 +72,8 @@ void InputRouter::to_pointed(InputEvent& event)
             focus(nullptr);
     } else if (event.kind == InputEvent::MOTION) {
         refresh_hover();
-        if (may_drag_ && pressed_ && (event.point - pressed_at_).length() > DragAndDrop::TOLERANCE) {
+        if (may_drag_ && pressed_ &&
+            (event.point - pressed_at_).length() > DragAndDrop::TOLERANCE) {
             may_drag_ = false;
             const Weak<Control> source = pressed_;
             if (tree_.drag_->begin(*source, pressed_at_, event.point)) {
@@ -83,7 +86,8 @@ void InputRouter::to_pointed(InputEvent& event)
         }
     }
 
-    Control* const target = event.kind == InputEvent::WHEEL || !pressed_ ? hovered_.get() : pressed_.get();
+    Control* const target =
+        event.kind == InputEvent::WHEEL || !pressed_ ? hovered_.get() : pressed_.get();
     if (event.kind == InputEvent::RELEASE && !buttons_) {
         pressed_ = {};
         may_drag_ = false;
@@ -151,7 +155,8 @@ void InputRouter::hover(Control* control)
     }
     const std::vector<Weak<Control>> before = std::exchange(hover_chain_, chain);
     const auto within = [](const std::vector<Weak<Control>>& list, const Control* wanted) {
-        return std::any_of(list.begin(), list.end(), [wanted](const auto& entry) { return entry == wanted; });
+        return std::any_of(list.begin(), list.end(),
+                           [wanted](const auto& entry) { return entry == wanted; });
     };
     for (const Weak<Control>& left : before)
         if (Control* const part = left.get(); part && !within(chain, part)) {

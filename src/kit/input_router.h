@@ -38,7 +38,7 @@ private:
     Vec2 pointer_{-1e6f, -1e6f};
     Weak<Control> hovered_;
     std::vector<Weak<Control>> hover_chain_; // all that count as hovered
-    Weak<Control> pressed_; // gets all that follows until the buttons are up
+    Weak<Control> pressed_;                  // gets all that follows until the buttons are up
     Weak<Control> focused_;
     Vec2 pressed_at_{};
     int buttons_ = 0;

@@ -34,7 +34,13 @@ ItemList& ItemList::item(std::string text)
     return *this;
 }
 
-void ItemList::clear() { rows_.free_children(); }
-int ItemList::count() const { return rows_.child_count(); }
+void ItemList::clear()
+{
+    rows_.free_children();
+}
+int ItemList::count() const
+{
+    return rows_.child_count();
+}
 
 } // namespace kit

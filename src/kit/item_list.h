@@ -10,7 +10,7 @@ class Column;
 /// Rows of text of which one can be chosen. Scrolls where there are many.
 class ItemList : public Fluent<ItemList, ScrollArea> {
 public:
-    Signal<int> chosen; // by the player
+    Signal<int> chosen;    // by the player
     Signal<int> activated; // by a double click
 
     ItemList();

@@ -1,6 +1,7 @@
 #pragma once
 
-// What a screen needs. Widgets used by few have their own headers: input fields, lists, tabs, particles.
+// What a screen needs. Widgets used by few have their own headers: input fields, lists, tabs,
+// particles.
 
 #include "kit/button.h"
 #include "kit/color_rect.h"

@@ -91,7 +91,10 @@ Label& Label::letters(int count)
     return *this;
 }
 
-int Label::letter_count() const { return layout().letters(); }
+int Label::letter_count() const
+{
+    return layout().letters();
+}
 
 void Label::text_changed()
 {
@@ -133,7 +136,10 @@ void Label::on_resized()
 void Label::draw(Painter& painter)
 {
     const Vec2 lines = layout().size();
-    painter.text(layout(), {yields() ? 0 : aligned(align_x_, size().x, lines.x), aligned(align_y_, size().y, lines.y)}, letters_);
+    painter.text(
+        layout(),
+        {yields() ? 0 : aligned(align_x_, size().x, lines.x), aligned(align_y_, size().y, lines.y)},
+        letters_);
 }
 
 } // namespace kit

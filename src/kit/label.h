@@ -4,8 +4,8 @@
 
 namespace kit {
 
-/// Text in one style. It is looked up in the player's language when it shows; names that players typed are set
-/// with `as_typed`.
+/// Text in one style. It is looked up in the player's language when it shows; names that players
+/// typed are set with `as_typed`.
 class Label : public Fluent<Label> {
 public:
     explicit Label(std::string text = {}) : Label(std::move(text), {}) {}

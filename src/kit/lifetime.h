@@ -2,8 +2,8 @@
 
 namespace kit {
 
-/// Base of all that weak handles and connections may watch: every node, and helpers of a screen that
-/// listen to signals without being nodes.
+/// Base of all that weak handles and connections may watch: every node, and helpers of a screen
+/// that listen to signals without being nodes.
 class Watched {
 public:
     Watched() = default;

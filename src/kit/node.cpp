@@ -120,7 +120,8 @@ void Node::move_to(Node& parent)
 int Node::index() const
 {
     const auto& siblings = parent_->children_;
-    const auto place = std::find_if(siblings.begin(), siblings.end(), [this](const auto& node) { return node.get() == this; });
+    const auto place = std::find_if(siblings.begin(), siblings.end(),
+                                    [this](const auto& node) { return node.get() == this; });
     return int(place - siblings.begin());
 }
 
@@ -168,7 +169,10 @@ Node& Node::name(std::string name)
     return *this;
 }
 
-std::string_view Node::name() const { return extras_ ? extras_->name : std::string_view(); }
+std::string_view Node::name() const
+{
+    return extras_ ? extras_->name : std::string_view();
+}
 
 Node* Node::find_node(std::string_view name) const
 {
@@ -227,9 +231,15 @@ static Task<> call_after(double seconds, std::function<void()> f)
     f();
 }
 
-Routine Node::after(double seconds, std::function<void()> f) { return start(call_after(seconds, std::move(f))); }
+Routine Node::after(double seconds, std::function<void()> f)
+{
+    return start(call_after(seconds, std::move(f)));
+}
 
-void Node::defer(std::function<void()> f) { tree().deferred_.emplace_back(Life(*this), std::move(f)); }
+void Node::defer(std::function<void()> f)
+{
+    tree().deferred_.emplace_back(Life(*this), std::move(f));
+}
 
 void Node::listen(bool& flag, bool on, std::vector<Node*> Tree::*list)
 {
@@ -245,8 +255,17 @@ void Node::listen(bool& flag, bool on, std::vector<Node*> Tree::*list)
         std::replace(nodes.begin(), nodes.end(), this, static_cast<Node*>(nullptr));
 }
 
-void Node::every_frame(bool on) { listen(every_frame_, on, &Tree::each_frame_); }
-void Node::hear_early_input(bool on) { listen(early_input_, on, &Tree::early_input_); }
-void Node::hear_late_input(bool on) { listen(late_input_, on, &Tree::late_input_); }
+void Node::every_frame(bool on)
+{
+    listen(every_frame_, on, &Tree::each_frame_);
+}
+void Node::hear_early_input(bool on)
+{
+    listen(early_input_, on, &Tree::early_input_);
+}
+void Node::hear_late_input(bool on)
+{
+    listen(late_input_, on, &Tree::late_input_);
+}
 
 } // namespace kit

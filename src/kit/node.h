@@ -15,8 +15,8 @@ class Control;
 class InputEvent;
 class Tree;
 
-/// A member of the tree. Parents own their children. Most nodes are controls; a plain one is a helper without
-/// a place on the screen, and has no controls below it.
+/// A member of the tree. Parents own their children. Most nodes are controls; a plain one is a
+/// helper without a place on the screen, and has no controls below it.
 class Node : public Watched {
 public:
     Node();
@@ -29,7 +29,10 @@ public:
     {
         return add(std::make_unique<T>(std::forward<Args>(args)...));
     }
-    template <class T> T& add(typename T::Options options) { return add(std::make_unique<T>(std::move(options))); }
+    template <class T> T& add(typename T::Options options)
+    {
+        return add(std::make_unique<T>(std::move(options)));
+    }
     template <class T> T& add(std::unique_ptr<T> child)
     {
         T& added = *child;
@@ -37,12 +40,14 @@ public:
         return added;
     }
 
-    /// Gives up this node and all below it. It leaves the parent at once; routines end, `on_left` is called
-    /// and it is destroyed when the frame is over, so a handler may free the button that called it.
+    /// Gives up this node and all below it. It leaves the parent at once; routines end, `on_left`
+    /// is called and it is destroyed when the frame is over, so a handler may free the button that
+    /// called it.
     void free();
     void free_after(double seconds);
     void free_children();
-    /// Out of the tree, with all below it, to be added again elsewhere. Its routines and tweens end.
+    /// Out of the tree, with all below it, to be added again elsewhere. Its routines and tweens
+    /// end.
     std::unique_ptr<Node> take_out();
     /// To another parent without leaving the tree; routines go on.
     void move_to(Node& parent);
@@ -72,9 +77,13 @@ public:
     Node& name(std::string name);
     std::string_view name() const;
     /// The first node of that name anywhere below, or null.
-    template <class T = Control> T* find(std::string_view name) const { return dynamic_cast<T*>(find_node(name)); }
+    template <class T = Control> T* find(std::string_view name) const
+    {
+        return dynamic_cast<T*>(find_node(name));
+    }
 
-    /// Small notes that others leave on a node: `card.mark("no_click_sound")`, `card.mark("copy", id)`.
+    /// Small notes that others leave on a node: `card.mark("no_click_sound")`, `card.mark("copy",
+    /// id)`.
     void mark(std::string_view name, std::any value = true);
     void unmark(std::string_view name);
     bool has_mark(std::string_view name) const { return find_mark(name) != nullptr; }
@@ -86,14 +95,17 @@ public:
 
     // --- Time ------------------------------------------------------------
 
-    /// Runs the routine up to its first wait and goes on by itself. `speed` divides its waits and tweens.
+    /// Runs the routine up to its first wait and goes on by itself. `speed` divides its waits and
+    /// tweens.
     Routine start(Task<> routine, float speed = 1);
     void stop_routines();
-    /// `co_await wait(.5)`. Here, too, so that nodes find it before the C library's function of that name.
+    /// `co_await wait(.5)`. Here, too, so that nodes find it before the C library's function of
+    /// that name.
     static kit::wait wait(double seconds) { return kit::wait(seconds); }
     /// Calls `f` once after game time, unless the node is gone by then.
     Routine after(double seconds, std::function<void()> f);
-    /// Calls `f` at the end of this frame's work, before layout and drawing, unless the node is gone by then.
+    /// Calls `f` at the end of this frame's work, before layout and drawing, unless the node is
+    /// gone by then.
     void defer(std::function<void()> f);
     /// Switches `on_frame` on or off. Off costs nothing.
     void every_frame(bool on);

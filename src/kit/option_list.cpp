@@ -55,7 +55,8 @@ Vec2 OptionList::content_size() const
     float widest = 0;
     for (const std::string& option : options_)
         widest = std::max(widest, text_width(tr(option), look().text));
-    return Vec2{widest + ARROW_ROOM, font_metrics(look().text).line_height()} + look().normal.box.get().margin.size();
+    return Vec2{widest + ARROW_ROOM, font_metrics(look().text).line_height()} +
+           look().normal.box.get().margin.size();
 }
 
 void OptionList::draw(Painter& painter)

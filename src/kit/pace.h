@@ -4,9 +4,9 @@
 
 namespace kit {
 
-/// How fast a presentation plays: at normal speed, faster, skipped or at once. A battle, a pack opening or a
-/// cut-in owns one, and its routines wait and move through it, so that one routine serves all of these.
-/// Waits and tweens read it when they start.
+/// How fast a presentation plays: at normal speed, faster, skipped or at once. A battle, a pack
+/// opening or a cut-in owns one, and its routines wait and move through it, so that one routine
+/// serves all of these. Waits and tweens read it when they start.
 ///
 ///     co_await pace_.tween(card).opacity(1, .3);
 ///     co_await pace_.wait(.5);

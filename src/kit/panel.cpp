@@ -4,7 +4,10 @@
 
 namespace kit {
 
-const SharedBox& Panel::box() const { return own_box_ ? *own_box_ : theme().panel; }
+const SharedBox& Panel::box() const
+{
+    return own_box_ ? *own_box_ : theme().panel;
+}
 
 Panel& Panel::box(SharedBox box)
 {
@@ -16,8 +19,14 @@ Panel& Panel::box(SharedBox box)
     return *this;
 }
 
-void Panel::draw(Painter& painter) { painter.box(box(), area()); }
-Vec2 Panel::content_size() const { return largest_child() + box().get().margin.size(); }
+void Panel::draw(Painter& painter)
+{
+    painter.box(box(), area());
+}
+Vec2 Panel::content_size() const
+{
+    return largest_child() + box().get().margin.size();
+}
 
 void Panel::place_children()
 {

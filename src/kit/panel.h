@@ -4,7 +4,8 @@
 
 namespace kit {
 
-/// A box with content inside its margins. Takes the pointer, so nothing below is touched through it.
+/// A box with content inside its margins. Takes the pointer, so nothing below is touched through
+/// it.
 class Panel : public Fluent<Panel> {
 public:
     Panel() { pointer(Pointer::TAKE); } // in the look of the theme

@@ -3,7 +3,10 @@
 namespace kit {
 
 /// Runs only while there is something to see.
-void Particles::update() { every_frame(visible_in_tree() && !emitter_.finished()); }
+void Particles::update()
+{
+    every_frame(visible_in_tree() && !emitter_.finished());
+}
 
 Particles& Particles::running(bool on)
 {
@@ -49,7 +52,8 @@ void Particles::on_frame(double seconds)
         free();
 }
 
-void Particles::draw_live(Canvas& canvas, const Transform2D& to_canvas, const Transform2D& layer_to_canvas, const Color& tint)
+void Particles::draw_live(Canvas& canvas, const Transform2D& to_canvas,
+                          const Transform2D& layer_to_canvas, const Color& tint)
 {
     emitter_.draw(canvas, to_canvas, layer_to_canvas, tint);
 }

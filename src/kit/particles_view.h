@@ -5,9 +5,11 @@
 
 namespace kit {
 
-/// Throws particles from its upper left corner. Costs nothing while it is hidden or everything has burnt out.
+/// Throws particles from its upper left corner. Costs nothing while it is hidden or everything has
+/// burnt out.
 ///
-///     add<Particles>({.picture = SPARK, .amount = 24, .one_shot = true}).position(point).free_when_done();
+///     add<Particles>({.picture = SPARK, .amount = 24, .one_shot =
+///     true}).position(point).free_when_done();
 class Particles : public Fluent<Particles> {
 public:
     using Options = ParticleRecipe;
@@ -27,7 +29,8 @@ protected:
     void on_entered() override { update(); }
     void on_visible_changed(bool) override { update(); }
     void on_frame(double seconds) override;
-    void draw_live(Canvas& canvas, const Transform2D& to_canvas, const Transform2D& layer_to_canvas, const Color& tint) override;
+    void draw_live(Canvas& canvas, const Transform2D& to_canvas, const Transform2D& layer_to_canvas,
+                   const Color& tint) override;
 
 private:
     void update();

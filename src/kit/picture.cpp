@@ -4,7 +4,9 @@
 
 namespace kit {
 
-Picture::Picture(Texture texture, Stretch stretch) : texture_(std::move(texture)), stretch_(stretch) {}
+Picture::Picture(Texture texture, Stretch stretch) : texture_(std::move(texture)), stretch_(stretch)
+{
+}
 
 Picture& Picture::texture(Texture texture)
 {
@@ -52,7 +54,10 @@ Picture& Picture::takes_room(bool on)
     return *this;
 }
 
-Vec2 Picture::content_size() const { return takes_room_ ? source().size() : Vec2{}; }
+Vec2 Picture::content_size() const
+{
+    return takes_room_ ? source().size() : Vec2{};
+}
 
 Rect Picture::source() const
 {
@@ -71,7 +76,8 @@ void Picture::draw(Painter& painter)
         target = Rect::around(size() / 2, source.size());
     } else if (stretch_ == Stretch::COVER) {
         const Vec2 shown = covering(source.size(), size()).size();
-        source = {source.x + (source.w - shown.x) * focus_.x, source.y + (source.h - shown.y) * focus_.y, shown.x, shown.y};
+        source = {source.x + (source.w - shown.x) * focus_.x,
+                  source.y + (source.h - shown.y) * focus_.y, shown.x, shown.y};
     }
     painter.picture(texture_, source, target, WHITE, radius_);
 }

@@ -5,9 +5,9 @@
 namespace kit {
 
 enum class Stretch : uint8_t {
-    FIT, // whole, with its proportions
-    COVER, // fills the control, cut at the edges
-    FILL, // distorted
+    FIT,      // whole, with its proportions
+    COVER,    // fills the control, cut at the edges
+    FILL,     // distorted
     OWN_SIZE, // centred, pixel for pixel
 };
 
@@ -15,7 +15,10 @@ class Picture : public Fluent<Picture> {
 public:
     explicit Picture(Texture texture = {}, Stretch stretch = Stretch::FIT);
     /// By path; a missing file shows nothing.
-    explicit Picture(const std::string& path, Stretch stretch = Stretch::FIT) : Picture(Texture::load(path), stretch) {}
+    explicit Picture(const std::string& path, Stretch stretch = Stretch::FIT)
+        : Picture(Texture::load(path), stretch)
+    {
+    }
 
     Picture& texture(Texture texture);
     const Texture& texture() const { return texture_; }

@@ -52,14 +52,20 @@ PopupMenu& PopupMenu::item(int id, std::string text, bool checked)
     return *this;
 }
 
-PopupMenu& PopupMenu::separator() { return item(NO_ID, {}); }
+PopupMenu& PopupMenu::separator()
+{
+    return item(NO_ID, {});
+}
 
 void PopupMenu::remove(int id)
 {
     std::erase_if(items_, [id](const Item& item) { return item.id == id && !item.text.empty(); });
 }
 
-void PopupMenu::clear() { items_.clear(); }
+void PopupMenu::clear()
+{
+    items_.clear();
+}
 
 void PopupMenu::open(Vec2 point, float min_width, float above)
 {

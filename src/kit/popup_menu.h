@@ -4,8 +4,8 @@
 
 namespace kit {
 
-/// A list of commands that opens at a point, above everything, and closes after a choice, a press elsewhere or
-/// Escape. A helper without a place of its own: add it to whoever opens it.
+/// A list of commands that opens at a point, above everything, and closes after a choice, a press
+/// elsewhere or Escape. A helper without a place of its own: add it to whoever opens it.
 class PopupMenu : public Node {
 public:
     Signal<int> chosen; // the item's id

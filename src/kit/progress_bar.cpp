@@ -8,7 +8,10 @@ namespace kit {
 
 ProgressBar::ProgressBar(float max, float value) : max_(max), value_(value) {}
 
-const BarLook& ProgressBar::look() const { return own_look_ ? *own_look_ : theme().bar; }
+const BarLook& ProgressBar::look() const
+{
+    return own_look_ ? *own_look_ : theme().bar;
+}
 
 ProgressBar& ProgressBar::value(float value)
 {
@@ -43,7 +46,10 @@ ProgressBar& ProgressBar::color(Fill fill)
     return look({look().ground, SharedBox(box)});
 }
 
-Vec2 ProgressBar::content_size() const { return look().ground.get().margin.size() + look().fill.get().margin.size(); }
+Vec2 ProgressBar::content_size() const
+{
+    return look().ground.get().margin.size() + look().fill.get().margin.size();
+}
 
 void ProgressBar::draw(Painter& painter)
 {

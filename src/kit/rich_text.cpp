@@ -105,7 +105,8 @@ const TextLayout& RichText::layout(const Paragraph& paragraph) const
     if (!paragraph.known) {
         paragraph.known = true;
         const float width = wrap_ == Wrap::NONE ? 0 : size().x;
-        paragraph.layout = TextLayout(parse_markup(tr(paragraph.markup), plain_, bold_), {width, wrap_, align_x_});
+        paragraph.layout =
+            TextLayout(parse_markup(tr(paragraph.markup), plain_, bold_), {width, wrap_, align_x_});
     }
     return paragraph.layout;
 }

@@ -4,8 +4,8 @@
 
 namespace kit {
 
-/// Text with marks in it: see `parse_markup`. It wraps at its width and is as high as its lines; put it into a
-/// `ScrollArea` to scroll it. Links also answer while the text passes the pointer on.
+/// Text with marks in it: see `parse_markup`. It wraps at its width and is as high as its lines;
+/// put it into a `ScrollArea` to scroll it. Links also answer while the text passes the pointer on.
 class RichText : public Fluent<RichText> {
 public:
     Signal<std::string> link_clicked;

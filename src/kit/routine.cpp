@@ -19,7 +19,7 @@ public:
             return ::operator new(size);
         Free*& first = free_[place];
         if (!first)
-            return ::operator new(place * STEP);
+            return ::operator new(place* STEP);
         return std::exchange(first, first->next);
     }
     void put(void* frame, size_t size)
@@ -52,8 +52,14 @@ FramePool& frame_pool()
 
 } // namespace
 
-void* detail::PromiseBase::operator new(size_t size) { return frame_pool().take(size); }
-void detail::PromiseBase::operator delete(void* frame, size_t size) { frame_pool().put(frame, size); }
+void* detail::PromiseBase::operator new(size_t size)
+{
+    return frame_pool().take(size);
+}
+void detail::PromiseBase::operator delete(void* frame, size_t size)
+{
+    frame_pool().put(frame, size);
+}
 
 std::shared_ptr<Strand> Strand::start(Node& owner, float speed, Task<> task)
 {
@@ -113,8 +119,14 @@ void wait::Waiting::begin()
         scheduler.wake_at(*this, scheduler.now() + seconds_ / strand().speed(), false);
 }
 
-void frames::Waiting::begin() { tree().scheduler().next_frame(*this); }
-void frame_drawn::Waiting::begin() { tree().scheduler().after_drawing(*this); }
+void frames::Waiting::begin()
+{
+    tree().scheduler().next_frame(*this);
+}
+void frame_drawn::Waiting::begin()
+{
+    tree().scheduler().after_drawing(*this);
+}
 
 Together::Waiting::~Waiting()
 {
@@ -125,7 +137,8 @@ Together::Waiting::~Waiting()
 bool Together::Waiting::begin()
 {
     for (size_t i = 0; i < parts_.size() && needed_; ++i)
-        strands_.push_back(Strand::start(strand().owner(), strand().speed(), watch(*this, int(i), std::move(parts_[i]))));
+        strands_.push_back(Strand::start(strand().owner(), strand().speed(),
+                                         watch(*this, int(i), std::move(parts_[i]))));
     waiting_ = needed_ > 0;
     return waiting_;
 }

@@ -42,7 +42,8 @@ private:
     bool finished_ = false;
 };
 
-/// A routine that was started: ask it, stop it, or wait for its end. Letting go of it changes nothing.
+/// A routine that was started: ask it, stop it, or wait for its end. Letting go of it changes
+/// nothing.
 class Routine {
 public:
     Routine() = default;
@@ -84,7 +85,8 @@ struct PromiseBase {
 
     struct Last {
         bool await_ready() const noexcept { return false; }
-        template <class Promise> void await_suspend(std::coroutine_handle<Promise> here) const noexcept
+        template <class Promise>
+        void await_suspend(std::coroutine_handle<Promise> here) const noexcept
         {
             PromiseBase& promise = here.promise();
             promise.strand->next = promise.caller;
@@ -121,14 +123,17 @@ template <> struct Promise<void> : PromiseBase {
 ///         finished.emit();
 ///     }
 ///
-/// It does nothing until it is awaited by another one or started by a node: `start(logo())`. The node that
-/// starts it owns it: when the node goes, the routine never goes on.
-/// Take values and weak handles as parameters, references only to parts of the owner. A lambda that is a
-/// coroutine must not capture anything: its captures are gone after the first wait; pass parameters.
+/// It does nothing until it is awaited by another one or started by a node: `start(logo())`. The
+/// node that starts it owns it: when the node goes, the routine never goes on. Take values and weak
+/// handles as parameters, references only to parts of the owner. A lambda that is a coroutine must
+/// not capture anything: its captures are gone after the first wait; pass parameters.
 template <class T = void> class [[nodiscard]] Task {
 public:
     struct promise_type : detail::Promise<T> {
-        Task get_return_object() { return Task(std::coroutine_handle<promise_type>::from_promise(*this)); }
+        Task get_return_object()
+        {
+            return Task(std::coroutine_handle<promise_type>::from_promise(*this));
+        }
     };
 
     Task(Task&& other) noexcept : code_(std::exchange(other.code_, {})) {}
@@ -161,8 +166,8 @@ private:
     std::coroutine_handle<promise_type> code_;
 };
 
-/// Game seconds, divided by the routine's own speed. 0 or less goes on at once, without a frame between.
-/// What a wait ends too late, because frames are coarse, the next one gets back.
+/// Game seconds, divided by the routine's own speed. 0 or less goes on at once, without a frame
+/// between. What a wait ends too late, because frames are coarse, the next one gets back.
 struct wait {
     explicit wait(double seconds) : seconds(seconds) {}
     double seconds;
@@ -216,7 +221,10 @@ struct frames {
     };
     Waiting operator co_await() const { return Waiting(count); }
 };
-inline frames next_frame() { return frames(1); }
+inline frames next_frame()
+{
+    return frames(1);
+}
 
 /// Goes on when the present frame is on the screen, or would be if there were one.
 struct frame_drawn {
@@ -239,11 +247,16 @@ struct frame_drawn {
 /// Runs several things side by side inside the routine that awaits it. See `all_of` and `first_of`.
 class Together {
 public:
-    Together(size_t needed, std::vector<Task<>> parts) : needed_(needed), parts_(std::move(parts)) {}
+    Together(size_t needed, std::vector<Task<>> parts) : needed_(needed), parts_(std::move(parts))
+    {
+    }
 
     class Waiting : public Waiter {
     public:
-        Waiting(size_t needed, std::vector<Task<>> parts) : needed_(needed), parts_(std::move(parts)) {}
+        Waiting(size_t needed, std::vector<Task<>> parts)
+            : needed_(needed), parts_(std::move(parts))
+        {
+        }
         ~Waiting();
         bool await_ready() const { return needed_ == 0; }
         template <class Promise> bool await_suspend(std::coroutine_handle<Promise> here)
@@ -272,7 +285,10 @@ private:
 
 namespace detail {
 
-template <class Awaited> Task<> as_task(Awaited awaited) { co_await std::forward<Awaited>(awaited); }
+template <class Awaited> Task<> as_task(Awaited awaited)
+{
+    co_await std::forward<Awaited>(awaited);
+}
 
 template <class... Awaited> std::vector<Task<>> as_tasks(Awaited&&... awaited)
 {

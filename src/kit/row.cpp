@@ -11,7 +11,10 @@ struct Axis {
     bool down;
     float along(Vec2 size) const { return down ? size.y : size.x; }
     float across(Vec2 size) const { return down ? size.x : size.y; }
-    Vec2 size(float along, float across) const { return down ? Vec2{across, along} : Vec2{along, across}; }
+    Vec2 size(float along, float across) const
+    {
+        return down ? Vec2{across, along} : Vec2{along, across};
+    }
 };
 
 } // namespace
@@ -47,7 +50,9 @@ void Row::place_children()
     const Axis axis{down_};
     const float breadth = axis.across(size());
     float shares = 0, needed = -gap_;
-    const auto share_of = [this](const Control& child) { return down_ ? expand_share_y(child) : expand_share_x(child); };
+    const auto share_of = [this](const Control& child) {
+        return down_ ? expand_share_y(child) : expand_share_x(child);
+    };
     each_placed([&](Control& child) {
         shares += share_of(child);
         needed += axis.along(child.needed_size()) + gap_;
@@ -55,7 +60,8 @@ void Row::place_children()
     const float free = std::max(axis.along(size()) - needed, 0.f);
     float at = shares > 0 ? 0 : aligned(align_, free, 0);
     each_placed([&](Control& child) {
-        const float length = axis.along(child.needed_size()) + (shares > 0 ? free * share_of(child) / shares : 0);
+        const float length =
+            axis.along(child.needed_size()) + (shares > 0 ? free * share_of(child) / shares : 0);
         const Vec2 position = axis.size(at, 0), cell = axis.size(length, breadth);
         fit(child, {position.x, position.y, cell.x, cell.y});
         at += length + gap_;

@@ -4,11 +4,12 @@
 
 namespace kit {
 
-// Containers place their children when a size, a child or its visibility changed, and leave them alone
-// otherwise. Hidden children take no room. For one of your own, override `content_size` and
+// Containers place their children when a size, a child or its visibility changed, and leave them
+// alone otherwise. Hidden children take no room. For one of your own, override `content_size` and
 // `place_children`, and use `each_placed` and `fit`.
 
-/// Side by side. Children that `expand` share what is left over; without such, `align` tells where they stand.
+/// Side by side. Children that `expand` share what is left over; without such, `align` tells where
+/// they stand.
 class Row : public Fluent<Row> {
 public:
     explicit Row(float gap = 0) : gap_(gap) {}

@@ -18,7 +18,8 @@ void Scene::update()
         sort(0);
         return;
     }
-    // Each layer is sorted by itself: a deep control of a high layer still lies above all of a lower one.
+    // Each layer is sorted by itself: a deep control of a high layer still lies above all of a
+    // lower one.
     for (const auto& layer : root_.children()) {
         const size_t first = order_.size();
         if (Control* const control = layer->as_control(); control->visible_)
@@ -29,7 +30,9 @@ void Scene::update()
 
 void Scene::sort(size_t first)
 {
-    const auto lower = [this](int a, int b) { return items_[size_t(a)].depth < items_[size_t(b)].depth; };
+    const auto lower = [this](int a, int b) {
+        return items_[size_t(a)].depth < items_[size_t(b)].depth;
+    };
     if (!std::is_sorted(order_.begin() + long(first), order_.end(), lower))
         std::stable_sort(order_.begin() + long(first), order_.end(), lower);
 }
@@ -40,7 +43,10 @@ void Scene::add(Control& control, int parent, int depth)
     const Item& above = items_[size_t(parent)];
     depth = control.depth_absolute_ ? control.depth_ : depth + control.depth_;
     items_.push_back({&control, parent, control.clips_ ? index : above.clip,
-        above.picker >= 0 ? above.picker : control.picks_ ? index : -1, depth});
+                      above.picker >= 0 ? above.picker
+                      : control.picks_  ? index
+                                        : -1,
+                      depth});
     add_children(control, index, true);
     order_.push_back(index);
     add_children(control, index, false);
@@ -50,7 +56,8 @@ void Scene::add_children(Control& control, int index, bool behind)
 {
     const int depth = items_[size_t(index)].depth;
     for (const auto& child : control.children())
-        if (Control* const below = child->as_control(); below && below->visible_ && below->behind_parent_ == behind)
+        if (Control* const below = child->as_control();
+            below && below->visible_ && below->behind_parent_ == behind)
             add(*below, index, depth);
 }
 
@@ -62,7 +69,8 @@ void Scene::place()
     for (size_t i = 1; i < items_.size(); ++i) {
         const Control& control = *items_[i].control;
         const Placed& parent = placed_[size_t(items_[i].parent)];
-        placed_[i] = {parent.to_canvas * control.to_parent(), parent.tint * control.tint_.faded(control.opacity_)};
+        placed_[i] = {parent.to_canvas * control.to_parent(),
+                      parent.tint * control.tint_.faded(control.opacity_)};
     }
 }
 
@@ -92,7 +100,9 @@ void Scene::set_clip(Canvas& canvas, int clip)
 {
     if (clip == (clips_.empty() ? -1 : clips_.back()))
         return;
-    const auto outer = [this](int index) { return items_[size_t(items_[size_t(index)].parent)].clip; };
+    const auto outer = [this](int index) {
+        return items_[size_t(items_[size_t(index)].parent)].clip;
+    };
     while (!clips_.empty()) {
         int wanted = clip;
         while (wanted >= 0 && wanted != clips_.back())
@@ -103,16 +113,19 @@ void Scene::set_clip(Canvas& canvas, int clip)
         clips_.pop_back();
     }
     const size_t shared = clips_.size();
-    for (int wanted = clip; wanted >= 0 && (shared == 0 || wanted != clips_[shared - 1]); wanted = outer(wanted))
+    for (int wanted = clip; wanted >= 0 && (shared == 0 || wanted != clips_[shared - 1]);
+         wanted = outer(wanted))
         clips_.insert(clips_.begin() + long(shared), wanted);
     for (size_t i = shared; i < clips_.size(); ++i)
-        canvas.push_clip(placed_[size_t(clips_[i])].to_canvas, items_[size_t(clips_[i])].control->area());
+        canvas.push_clip(placed_[size_t(clips_[i])].to_canvas,
+                         items_[size_t(clips_[i])].control->area());
 }
 
 bool Scene::inside_clips(int clip, Vec2 point) const
 {
     for (; clip >= 0; clip = items_[size_t(items_[size_t(clip)].parent)].clip)
-        if (!items_[size_t(clip)].control->area().contains(placed_[size_t(clip)].to_canvas.inverse()(point)))
+        if (!items_[size_t(clip)].control->area().contains(
+                placed_[size_t(clip)].to_canvas.inverse()(point)))
             return false;
     return true;
 }
@@ -130,11 +143,14 @@ Control* Scene::pick(Vec2 point)
             const Item& picker = items_[size_t(item.picker)];
             if (!inside_clips(items_[size_t(picker.parent)].clip, point))
                 continue;
-            if (Control* const answer = picker.control->pick(placed_[size_t(item.picker)].to_canvas.inverse()(point)))
+            if (Control* const answer =
+                    picker.control->pick(placed_[size_t(item.picker)].to_canvas.inverse()(point)))
                 return answer;
         } else if (item.control->pointer_ != Pointer::IGNORE) {
             const Transform2D& to_canvas = placed_[size_t(*place)].to_canvas;
-            if (to_canvas.determinant() != 0 && item.control->area().contains(to_canvas.inverse()(point)) && inside_clips(item.clip, point))
+            if (to_canvas.determinant() != 0 &&
+                item.control->area().contains(to_canvas.inverse()(point)) &&
+                inside_clips(item.clip, point))
                 return item.control;
         }
     }

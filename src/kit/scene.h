@@ -5,8 +5,8 @@
 
 namespace kit {
 
-/// What can be seen, in the order in which it is drawn. The order is found anew only when controls came, went,
-/// hid or changed depth; hidden branches are not in it.
+/// What can be seen, in the order in which it is drawn. The order is found anew only when controls
+/// came, went, hid or changed depth; hidden branches are not in it.
 class Scene {
 public:
     /// Of the whole tree, in which the root's children are layers, or of one branch by itself.
@@ -23,7 +23,7 @@ private:
     struct Item {
         Control* control;
         int parent; // in items_
-        int clip; // the nearest that clips, this one included, or -1
+        int clip;   // the nearest that clips, this one included, or -1
         int picker; // the nearest that picks for its children, this one included, or -1
         int depth;
     };
@@ -43,10 +43,10 @@ private:
 
     Control& root_;
     bool branch_;
-    std::vector<Item> items_; // parents first
-    std::vector<int> order_; // as drawn, lowest first
+    std::vector<Item> items_;    // parents first
+    std::vector<int> order_;     // as drawn, lowest first
     std::vector<Placed> placed_; // for each item
-    std::vector<int> clips_; // pushed right now
+    std::vector<int> clips_;     // pushed right now
     std::vector<int> asked_;
     bool outdated_ = true;
 };

@@ -35,14 +35,16 @@ void WaitList::join(Waiter& waiter)
 void Scheduler::Alarms::push(const Alarm& alarm)
 {
     heap_.push_back(alarm);
-    std::push_heap(heap_.begin(), heap_.end(), [](const Alarm& a, const Alarm& b) { return a.later_than(b); });
+    std::push_heap(heap_.begin(), heap_.end(),
+                   [](const Alarm& a, const Alarm& b) { return a.later_than(b); });
 }
 
 bool Scheduler::Alarms::pop_until(double time, Alarm& alarm)
 {
     while (!heap_.empty() && (!heap_.front().waiter || heap_.front().time <= time)) {
         alarm = heap_.front();
-        std::pop_heap(heap_.begin(), heap_.end(), [](const Alarm& a, const Alarm& b) { return a.later_than(b); });
+        std::pop_heap(heap_.begin(), heap_.end(),
+                      [](const Alarm& a, const Alarm& b) { return a.later_than(b); });
         heap_.pop_back();
         if (alarm.waiter)
             return true;

@@ -9,14 +9,14 @@ namespace kit {
 
 struct TweenState;
 
-/// Moves time on: wakes routines in the order of their times and steps the tweens. One belongs to the
-/// tree; tests step it through `Tree::step`.
+/// Moves time on: wakes routines in the order of their times and steps the tweens. One belongs to
+/// the tree; tests step it through `Tree::step`.
 class Scheduler {
 public:
     ~Scheduler();
 
-    /// Game time in seconds, as the code that runs right now sees it: inside a routine the moment at which
-    /// its wait was over, which may lie before the end of the frame.
+    /// Game time in seconds, as the code that runs right now sees it: inside a routine the moment
+    /// at which its wait was over, which may lie before the end of the frame.
     double now() const { return now_; }
     double real_now() const { return real_end_; }
     Strand* running() const { return running_; }
@@ -42,7 +42,7 @@ private:
         double time = 0;
         uint64_t order = 0;
         Waiter* waiter = nullptr; // null: cancelled
-        bool game = true; // the time is game time
+        bool game = true;         // the time is game time
         bool later_than(const Alarm& other) const
         {
             return time != other.time ? time > other.time : order > other.order;
@@ -70,7 +70,8 @@ private:
     Alarms real_;
     WaitList next_frame_;
     WaitList drawn_;
-    std::vector<std::shared_ptr<TweenState>> tweens_; // in the order of their making: the newest wins
+    std::vector<std::shared_ptr<TweenState>>
+        tweens_;         // in the order of their making: the newest wins
     size_t stepped_ = 0; // tweens that have had their share of this frame
 };
 

@@ -52,12 +52,14 @@ private:
     float thumb_length() const
     {
         const float window = along(scroll_.window()), hidden = along(scroll_.farthest());
-        return std::clamp(along(size()) * window / std::max(window + hidden, 1.f), std::min(SHORTEST_THUMB, along(size())), along(size()));
+        return std::clamp(along(size()) * window / std::max(window + hidden, 1.f),
+                          std::min(SHORTEST_THUMB, along(size())), along(size()));
     }
     Rect thumb() const
     {
         const float length = thumb_length(), hidden = along(scroll_.farthest());
-        const float start = hidden > 0 ? (along(size()) - length) * along(scroll_.offset()) / hidden : 0;
+        const float start =
+            hidden > 0 ? (along(size()) - length) * along(scroll_.offset()) / hidden : 0;
         return down_ ? Rect{0, start, size().x, length} : Rect{start, 0, length, size().y};
     }
     void pull(float at)
@@ -76,7 +78,8 @@ private:
     float grip_ = 0;
 };
 
-ScrollArea::ScrollArea(ScrollAxis vertical, ScrollAxis horizontal) : vertical_(vertical), horizontal_(horizontal)
+ScrollArea::ScrollArea(ScrollAxis vertical, ScrollAxis horizontal)
+    : vertical_(vertical), horizontal_(horizontal)
 {
     clip().pointer(Pointer::PASS);
     hear_early_input(true);
@@ -89,7 +92,8 @@ ScrollArea::ScrollArea(ScrollAxis vertical, ScrollAxis horizontal) : vertical_(v
 Control* ScrollArea::content() const
 {
     for (const auto& child : children())
-        if (Control* const control = child->as_control(); control && control != vertical_bar_ && control != horizontal_bar_)
+        if (Control* const control = child->as_control();
+            control && control != vertical_bar_ && control != horizontal_bar_)
             return control;
     return nullptr;
 }
@@ -98,7 +102,7 @@ Vec2 ScrollArea::window() const
 {
     const float bar = BAR_WIDTH + BAR_GAP;
     return {std::max(size().x - (vertical_bar_ && vertical_bar_->visible() ? bar : 0), 0.f),
-        std::max(size().y - (horizontal_bar_ && horizontal_bar_->visible() ? bar : 0), 0.f)};
+            std::max(size().y - (horizontal_bar_ && horizontal_bar_->visible() ? bar : 0), 0.f)};
 }
 
 Vec2 ScrollArea::farthest() const
@@ -107,13 +111,15 @@ Vec2 ScrollArea::farthest() const
     if (!content)
         return {};
     const Vec2 hidden = content->size() - window();
-    return {horizontal_ == ScrollAxis::NONE ? 0 : std::max(hidden.x, 0.f), vertical_ == ScrollAxis::NONE ? 0 : std::max(hidden.y, 0.f)};
+    return {horizontal_ == ScrollAxis::NONE ? 0 : std::max(hidden.x, 0.f),
+            vertical_ == ScrollAxis::NONE ? 0 : std::max(hidden.y, 0.f)};
 }
 
 ScrollArea& ScrollArea::offset(Vec2 wanted)
 {
     const Vec2 end = farthest();
-    const Vec2 offset{std::round(std::clamp(wanted.x, 0.f, end.x)), std::round(std::clamp(wanted.y, 0.f, end.y))};
+    const Vec2 offset{std::round(std::clamp(wanted.x, 0.f, end.x)),
+                      std::round(std::clamp(wanted.y, 0.f, end.y))};
     at_end_ = offset.y >= std::round(end.y);
     if (offset == offset_)
         return *this;
@@ -132,10 +138,13 @@ void ScrollArea::to_child(const Control& control)
     const Control* const content = this->content();
     if (!content)
         return;
-    const Rect shown = (content->to_canvas().inverse() * control.to_canvas()).bounds(control.area());
+    const Rect shown =
+        (content->to_canvas().inverse() * control.to_canvas()).bounds(control.area());
     const Vec2 room = window();
-    offset({std::clamp(offset_.x, shown.right() - room.x, std::max(shown.x, shown.right() - room.x)),
-        std::clamp(offset_.y, shown.bottom() - room.y, std::max(shown.y, shown.bottom() - room.y))});
+    offset(
+        {std::clamp(offset_.x, shown.right() - room.x, std::max(shown.x, shown.right() - room.x)),
+         std::clamp(offset_.y, shown.bottom() - room.y,
+                    std::max(shown.y, shown.bottom() - room.y))});
 }
 
 ScrollArea& ScrollArea::follows_end(bool on)
@@ -148,7 +157,8 @@ Vec2 ScrollArea::content_size() const
 {
     const Control* const content = this->content();
     const Vec2 needed = content ? content->needed_size() : Vec2{};
-    return {horizontal_ == ScrollAxis::NONE ? needed.x + (vertical_bar_ ? BAR_WIDTH + BAR_GAP : 0) : 0,
+    return {
+        horizontal_ == ScrollAxis::NONE ? needed.x + (vertical_bar_ ? BAR_WIDTH + BAR_GAP : 0) : 0,
         vertical_ == ScrollAxis::NONE ? needed.y + (horizontal_bar_ ? BAR_WIDTH + BAR_GAP : 0) : 0};
 }
 
@@ -160,16 +170,19 @@ void ScrollArea::place_children()
     const Vec2 needed = content->needed_size();
     // Bars that have nothing to do keep their room: the text beside them would set its lines anew.
     const Vec2 room = window();
-    set_rect(*content, {-offset_.x, -offset_.y, std::max(room.x, horizontal_ == ScrollAxis::NONE ? 0 : needed.x),
-        std::max(room.y, vertical_ == ScrollAxis::NONE ? 0 : needed.y)});
+    set_rect(*content, {-offset_.x, -offset_.y,
+                        std::max(room.x, horizontal_ == ScrollAxis::NONE ? 0 : needed.x),
+                        std::max(room.y, vertical_ == ScrollAxis::NONE ? 0 : needed.y)});
     const Vec2 hidden = farthest();
     if (vertical_bar_) {
-        vertical_bar_->opacity(hidden.y > 0 ? 1 : 0).pointer(hidden.y > 0 ? Pointer::TAKE : Pointer::IGNORE);
+        vertical_bar_->opacity(hidden.y > 0 ? 1 : 0)
+            .pointer(hidden.y > 0 ? Pointer::TAKE : Pointer::IGNORE);
         set_rect(*vertical_bar_, {size().x - BAR_WIDTH, 0, BAR_WIDTH, room.y});
         vertical_bar_->redraw();
     }
     if (horizontal_bar_) {
-        horizontal_bar_->opacity(hidden.x > 0 ? 1 : 0).pointer(hidden.x > 0 ? Pointer::TAKE : Pointer::IGNORE);
+        horizontal_bar_->opacity(hidden.x > 0 ? 1 : 0)
+            .pointer(hidden.x > 0 ? Pointer::TAKE : Pointer::IGNORE);
         set_rect(*horizontal_bar_, {0, size().y - BAR_WIDTH, room.x, BAR_WIDTH});
         horizontal_bar_->redraw();
     }
@@ -182,7 +195,8 @@ void ScrollArea::on_input(InputEvent& event)
         return;
     const Vec2 before = offset_;
     const bool sideways = vertical_ == ScrollAxis::NONE || event.shift;
-    const Vec2 steps = sideways ? Vec2{event.moved.x - event.moved.y, 0} : Vec2{event.moved.x, -event.moved.y};
+    const Vec2 steps =
+        sideways ? Vec2{event.moved.x - event.moved.y, 0} : Vec2{event.moved.x, -event.moved.y};
     offset(offset_ + steps * WHEEL_STEP);
     // At its end the wheel goes on to the area around this one.
     if (offset_ != before)
@@ -193,7 +207,10 @@ void ScrollArea::on_early_input(InputEvent& event)
 {
     if (event.is_press()) {
         const Vec2 hidden = farthest();
-        Control* const under = visible_in_tree() && (hidden.x > 0 || hidden.y > 0) && contains(event.point) ? tree().under(event.point) : nullptr;
+        Control* const under =
+            visible_in_tree() && (hidden.x > 0 || hidden.y > 0) && contains(event.point)
+                ? tree().under(event.point)
+                : nullptr;
         if (under && under->is_inside(*this) && !under->uses_motion()) {
             drag_ = PRESSED;
             pressed_at_ = from_canvas(event.point);

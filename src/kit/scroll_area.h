@@ -6,14 +6,15 @@ namespace kit {
 
 enum class ScrollAxis : uint8_t { NONE, HIDDEN_BAR, BAR };
 
-/// Shows a part of something larger. Put one child into it; it moves by wheel, by its bar, or by dragging it
-/// with a finger or the mouse.
+/// Shows a part of something larger. Put one child into it; it moves by wheel, by its bar, or by
+/// dragging it with a finger or the mouse.
 class ScrollArea : public Fluent<ScrollArea> {
 public:
     Signal<> scrolled;
 
     /// Down and up unless told otherwise.
-    explicit ScrollArea(ScrollAxis vertical = ScrollAxis::BAR, ScrollAxis horizontal = ScrollAxis::NONE);
+    explicit ScrollArea(ScrollAxis vertical = ScrollAxis::BAR,
+                        ScrollAxis horizontal = ScrollAxis::NONE);
 
     Vec2 offset() const { return offset_; }
     /// Kept within the content; whole pixels.

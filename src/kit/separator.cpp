@@ -5,7 +5,13 @@
 namespace kit {
 
 Separator::Separator() : Separator(theme().separator) {}
-Separator::Separator(const Color& color, float thickness) : color_(color) { min_size({thickness, thickness}); }
-void Separator::draw(Painter& painter) { painter.rect(area(), color_); }
+Separator::Separator(const Color& color, float thickness) : color_(color)
+{
+    min_size({thickness, thickness});
+}
+void Separator::draw(Painter& painter)
+{
+    painter.rect(area(), color_);
+}
 
 } // namespace kit

@@ -24,7 +24,9 @@ struct Listener {
 
 /// How a routine keeps an argument: objects that are told by reference stay where they are.
 template <class T>
-using Kept = std::conditional_t<std::is_lvalue_reference_v<T>, std::reference_wrapper<std::remove_reference_t<T>>, std::decay_t<T>>;
+using Kept =
+    std::conditional_t<std::is_lvalue_reference_v<T>,
+                       std::reference_wrapper<std::remove_reference_t<T>>, std::decay_t<T>>;
 
 template <class... Args> struct Received {
     using type = std::optional<std::tuple<Kept<Args>...>>;
@@ -48,7 +50,10 @@ struct Listeners {
 class Connection {
 public:
     Connection() = default;
-    Connection(std::weak_ptr<detail::Listeners> signal, int id) : signal_(std::move(signal)), id_(id) {}
+    Connection(std::weak_ptr<detail::Listeners> signal, int id)
+        : signal_(std::move(signal)), id_(id)
+    {
+    }
 
     void disconnect()
     {
@@ -69,8 +74,9 @@ private:
     int id_ = 0;
 };
 
-/// Tells whoever listens that something happened. Listeners are called in the order in which they were
-/// connected; during a call they may connect, disconnect and free whatever they like, the sender too.
+/// Tells whoever listens that something happened. Listeners are called in the order in which they
+/// were connected; during a call they may connect, disconnect and free whatever they like, the
+/// sender too.
 ///
 ///     Signal<int> card_dropped;
 ///     zone.card_dropped.connect(this, [this](int index) { convert(index); });
@@ -90,13 +96,18 @@ public:
         detail::Listener entry{0, true, Life(*owner)};
         if constexpr (std::is_member_function_pointer_v<std::decay_t<F>>)
             return insert(std::move(entry), [owner, listener](const Args&... args) {
-                call([&](auto&&... some) -> decltype((owner->*listener)(some...)) { return (owner->*listener)(some...); }, args...);
+                call([&](auto&&... some) -> decltype((owner->*listener)(
+                                             some...)) { return (owner->*listener)(some...); },
+                     args...);
             });
         else
             return insert(std::move(entry), adapted(std::forward<F>(listener)));
     }
     /// Lasts as long as the signal.
-    template <class F> Connection connect(F&& listener) { return insert({}, adapted(std::forward<F>(listener))); }
+    template <class F> Connection connect(F&& listener)
+    {
+        return insert({}, adapted(std::forward<F>(listener)));
+    }
 
     void emit(const Args&... args)
     {
@@ -140,8 +151,8 @@ public:
             state_->receivers->miss();
     }
 
-    /// What `co_await signal` gives: whether it fired, its value, or its values; false or none when the
-    /// signal is gone instead.
+    /// What `co_await signal` gives: whether it fired, its value, or its values; false or none when
+    /// the signal is gone instead.
     using Received = typename detail::Received<Args...>::type;
 
     /// Hears the signal once: its next firing, or its end.
@@ -241,9 +252,11 @@ private:
         if constexpr (std::is_invocable_v<F, const Some&...>)
             f(args...);
         else
-            call_with_first(std::forward<F>(f), std::tie(args...), std::make_index_sequence<sizeof...(Some) - 1>());
+            call_with_first(std::forward<F>(f), std::tie(args...),
+                            std::make_index_sequence<sizeof...(Some) - 1>());
     }
-    template <class F, class Tuple, size_t... I> static void call_with_first(F&& f, const Tuple& all, std::index_sequence<I...>)
+    template <class F, class Tuple, size_t... I>
+    static void call_with_first(F&& f, const Tuple& all, std::index_sequence<I...>)
     {
         call(std::forward<F>(f), std::get<I>(all)...);
     }

@@ -36,14 +36,19 @@ Slider& Slider::value(float value)
     return *this;
 }
 
-Vec2 Slider::content_size() const { return {KNOB * 4, KNOB + 4}; }
+Vec2 Slider::content_size() const
+{
+    return {KNOB * 4, KNOB + 4};
+}
 
 void Slider::draw(Painter& painter)
 {
     const float share = max_ > min_ ? (value_ - min_) / (max_ - min_) : 0;
     const float x = KNOB / 2 + share * (size().x - KNOB), y = size().y / 2;
-    painter.box(theme().slider_track, {KNOB / 2 - TRACK / 2, y - TRACK / 2, size().x - KNOB + TRACK, TRACK});
-    painter.box(theme().slider_fill, {KNOB / 2 - TRACK / 2, y - TRACK / 2, x - KNOB / 2 + TRACK, TRACK});
+    painter.box(theme().slider_track,
+                {KNOB / 2 - TRACK / 2, y - TRACK / 2, size().x - KNOB + TRACK, TRACK});
+    painter.box(theme().slider_fill,
+                {KNOB / 2 - TRACK / 2, y - TRACK / 2, x - KNOB / 2 + TRACK, TRACK});
     const float knob = held_ || hovered() ? KNOB + 3 : KNOB;
     painter.box(theme().slider_knob, Rect::around({x, y}, {knob, knob}));
 }

@@ -7,7 +7,7 @@ namespace kit {
 class Slider : public Fluent<Slider> {
 public:
     Signal<float> changed; // while the player moves it
-    Signal<> let_go; // also when the value stayed
+    Signal<> let_go;       // also when the value stayed
 
     explicit Slider(float min = 0, float max = 1, float step = 0);
 

@@ -23,7 +23,10 @@ TextField::TextField(std::string placeholder) : placeholder_(std::move(placehold
     cursor(Cursor::TEXT);
 }
 
-std::string TextField::text() const { return base::to_utf8(text_); }
+std::string TextField::text() const
+{
+    return base::to_utf8(text_);
+}
 
 TextField& TextField::text(std::string text)
 {
@@ -67,7 +70,10 @@ TextField& TextField::align(Align x)
     return *this;
 }
 
-void TextField::take_focus() { tree().focus(this); }
+void TextField::take_focus()
+{
+    tree().focus(this);
+}
 
 void TextField::select_all()
 {
@@ -84,7 +90,10 @@ std::u32string TextField::shown() const
     return shown.insert(size_t(from()), composing_);
 }
 
-TextLayout TextField::layout() const { return TextLayout(base::to_utf8(shown()), theme().row.text); }
+TextLayout TextField::layout() const
+{
+    return TextLayout(base::to_utf8(shown()), theme().row.text);
+}
 
 Rect TextField::room() const
 {
@@ -98,14 +107,19 @@ Vec2 TextField::origin(const TextLayout& lines) const
 {
     const Rect room = this->room();
     const float free = std::max(room.w - lines.size().x, 0.f);
-    return {room.x + aligned(align_, free, 0) - scroll_, room.y + (room.h - font_metrics(theme().row.text).line_height()) / 2};
+    return {room.x + aligned(align_, free, 0) - scroll_,
+            room.y + (room.h - font_metrics(theme().row.text).line_height()) / 2};
 }
 
-Rect TextField::cross() const { return {size().x - CROSS_ROOM - 4, 0, CROSS_ROOM + 4, size().y}; }
+Rect TextField::cross() const
+{
+    return {size().x - CROSS_ROOM - 4, 0, CROSS_ROOM + 4, size().y};
+}
 
 Vec2 TextField::content_size() const
 {
-    return Vec2{80, font_metrics(theme().row.text).line_height()} + theme().field.get().margin.size();
+    return Vec2{80, font_metrics(theme().row.text).line_height()} +
+           theme().field.get().margin.size();
 }
 
 void TextField::draw(Painter& painter)
@@ -133,7 +147,9 @@ void TextField::draw(Painter& painter)
         painter.rect({at.x + left, at.y + height - 1, right - left, 2}, theme().text.color);
     }
     if (focused_ && blink_ < BLINK)
-        painter.rect({at.x + lines.letter_position(composing_.empty() ? cursor_ : end).x - .75f, at.y + 1, 1.5f, height - 2}, theme().text.color);
+        painter.rect({at.x + lines.letter_position(composing_.empty() ? cursor_ : end).x - .75f,
+                      at.y + 1, 1.5f, height - 2},
+                     theme().text.color);
     painter.restore();
     if (clearable_ && !text_.empty()) {
         const Vec2 middle{size().x - CROSS_ROOM / 2 - 6, size().y / 2};
@@ -197,7 +213,8 @@ void TextField::type(std::u32string_view typed)
     erase_selection();
     for (const char32_t letter : typed) {
         const bool fits = limit_ <= 0 || int(text_.size()) < limit_;
-        const bool allowed = letter >= U' ' && letter != 0x7f && (only_.empty() || only_.find(letter) != only_.npos);
+        const bool allowed =
+            letter >= U' ' && letter != 0x7f && (only_.empty() || only_.find(letter) != only_.npos);
         if (fits && allowed)
             text_.insert(size_t(cursor_++), 1, letter);
     }
@@ -224,14 +241,30 @@ void TextField::on_key(InputEvent& event)
     };
     event.take();
     switch (event.key) {
-    case Key::LEFT: move_cursor(selected && !event.shift ? from() : cursor_ - 1, event.shift); break;
-    case Key::RIGHT: move_cursor(selected && !event.shift ? to() : cursor_ + 1, event.shift); break;
-    case Key::HOME: move_cursor(0, event.shift); break;
-    case Key::END: move_cursor(int(text_.size()), event.shift); break;
-    case Key::BACKSPACE: erase(-1); break;
-    case Key::DELETE_KEY: erase(1); break;
-    case Key::ENTER: entered.emit(text()); break;
-    case Key::ESCAPE: tree().focus(nullptr); break;
+    case Key::LEFT:
+        move_cursor(selected && !event.shift ? from() : cursor_ - 1, event.shift);
+        break;
+    case Key::RIGHT:
+        move_cursor(selected && !event.shift ? to() : cursor_ + 1, event.shift);
+        break;
+    case Key::HOME:
+        move_cursor(0, event.shift);
+        break;
+    case Key::END:
+        move_cursor(int(text_.size()), event.shift);
+        break;
+    case Key::BACKSPACE:
+        erase(-1);
+        break;
+    case Key::DELETE_KEY:
+        erase(1);
+        break;
+    case Key::ENTER:
+        entered.emit(text());
+        break;
+    case Key::ESCAPE:
+        tree().focus(nullptr);
+        break;
     case Key::A:
         if (event.control)
             select_all();
@@ -249,7 +282,8 @@ void TextField::on_key(InputEvent& event)
         if (event.control)
             type(base::to_code_points(clipboard_text()));
         break;
-    default: break;
+    default:
+        break;
     }
 }
 

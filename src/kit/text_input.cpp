@@ -10,8 +10,10 @@ void begin_text_input(const Rect& on_canvas)
 {
     if (!Window::is_open())
         return;
-    const Vec2 corner = Window::to_window(on_canvas.position()), end = Window::to_window({on_canvas.right(), on_canvas.bottom()});
-    const SDL_Rect place{int(corner.x), int(corner.y), int(end.x - corner.x), int(end.y - corner.y)};
+    const Vec2 corner = Window::to_window(on_canvas.position()),
+               end = Window::to_window({on_canvas.right(), on_canvas.bottom()});
+    const SDL_Rect place{int(corner.x), int(corner.y), int(end.x - corner.x),
+                         int(end.y - corner.y)};
     SDL_SetTextInputRect(&place);
     SDL_StartTextInput();
 }

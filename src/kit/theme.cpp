@@ -145,7 +145,10 @@ Theme& current()
 
 } // namespace
 
-const Theme& theme() { return current(); }
+const Theme& theme()
+{
+    return current();
+}
 
 void set_theme(Theme theme)
 {

@@ -45,7 +45,8 @@ void TooltipView::on_frame(double)
     }
     if (!subject)
         return;
-    if (panel_.visible() ? shown_ != subject->tooltip() : tree().real_time() - resting_since_ >= DELAY)
+    if (panel_.visible() ? shown_ != subject->tooltip()
+                         : tree().real_time() - resting_since_ >= DELAY)
         open(subject->tooltip());
 }
 
@@ -63,7 +64,8 @@ void TooltipView::open(const std::string& text)
     Vec2 corner = pointer + BESIDE_POINTER;
     if (corner.y + size.y > room.y)
         corner.y = pointer.y - size.y - BESIDE_POINTER.x;
-    panel_.position({std::clamp(corner.x, 0.f, std::max(room.x - size.x, 0.f)), std::max(corner.y, 0.f)});
+    panel_.position(
+        {std::clamp(corner.x, 0.f, std::max(room.x - size.x, 0.f)), std::max(corner.y, 0.f)});
 }
 
 } // namespace kit

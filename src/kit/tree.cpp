@@ -131,7 +131,10 @@ void Tree::call_deferred()
             call();
 }
 
-void Tree::lay_out() { root_->layout_now(); }
+void Tree::lay_out()
+{
+    root_->layout_now();
+}
 
 void Tree::settle()
 {
@@ -162,20 +165,62 @@ void Tree::destroy_freed()
         }
 }
 
-void Tree::input(InputEvent event) { router_->route(event); }
-Vec2 Tree::pointer() const { return router_->pointer(); }
-Control* Tree::under(Vec2 canvas_point) { return scene_->pick(canvas_point); }
-Control* Tree::hovered() const { return router_->hovered(); }
-const Control* Tree::explained() const { return router_->explained(); }
-void Tree::release_pressed() { router_->release_pressed(); }
-void Tree::focus(Control* control) { router_->focus(control); }
-Control* Tree::focused() const { return router_->focused(); }
-bool Tree::dragging() const { return drag_->active(); }
-const DragData* Tree::drag_data() const { return drag_->active() ? &drag_->data() : nullptr; }
-void Tree::cancel_drag() { drag_->cancel(); }
-Cursor Tree::cursor() const { return router_->cursor(); }
+void Tree::input(InputEvent event)
+{
+    router_->route(event);
+}
+Vec2 Tree::pointer() const
+{
+    return router_->pointer();
+}
+Control* Tree::under(Vec2 canvas_point)
+{
+    return scene_->pick(canvas_point);
+}
+Control* Tree::hovered() const
+{
+    return router_->hovered();
+}
+const Control* Tree::explained() const
+{
+    return router_->explained();
+}
+void Tree::release_pressed()
+{
+    router_->release_pressed();
+}
+void Tree::focus(Control* control)
+{
+    router_->focus(control);
+}
+Control* Tree::focused() const
+{
+    return router_->focused();
+}
+bool Tree::dragging() const
+{
+    return drag_->active();
+}
+const DragData* Tree::drag_data() const
+{
+    return drag_->active() ? &drag_->data() : nullptr;
+}
+void Tree::cancel_drag()
+{
+    drag_->cancel();
+}
+Cursor Tree::cursor() const
+{
+    return router_->cursor();
+}
 
-TimeFactor::TimeFactor(double factor) : factor_(factor) { tree().time_factors_.push_back(&factor_); }
-TimeFactor::~TimeFactor() { std::erase(tree().time_factors_, &factor_); }
+TimeFactor::TimeFactor(double factor) : factor_(factor)
+{
+    tree().time_factors_.push_back(&factor_);
+}
+TimeFactor::~TimeFactor()
+{
+    std::erase(tree().time_factors_, &factor_);
+}
 
 } // namespace kit

@@ -10,18 +10,24 @@ class DragAndDrop;
 class InputRouter;
 class Scene;
 
-/// Everything on the screen and the time it lives in. There is one at a time, and `tree()` finds it.
+/// Everything on the screen and the time it lives in. There is one at a time, and `tree()` finds
+/// it.
 ///
-/// A frame: events → timers, tweens and routines → `on_frame` → deferred calls → new screens are built → layout →
-/// drawing → freed nodes go. Without a window, `step` does all of it but the pixels.
+/// A frame: events → timers, tweens and routines → `on_frame` → deferred calls → new screens are
+/// built → layout → drawing → freed nodes go. Without a window, `step` does all of it but the
+/// pixels.
 class Tree {
 public:
     explicit Tree(Vec2 size = {1280, 720});
     ~Tree();
 
-    /// Layers lie above one another by number, each above the whole of the lower ones. Screens are on layer 0.
+    /// Layers lie above one another by number, each above the whole of the lower ones. Screens are
+    /// on layer 0.
     Control& layer(int number);
-    template <class T, class... Args> T& add(Args&&... args) { return layer(0).add<T>(std::forward<Args>(args)...); }
+    template <class T, class... Args> T& add(Args&&... args)
+    {
+        return layer(0).add<T>(std::forward<Args>(args)...);
+    }
     template <class T> T& add(std::unique_ptr<T> node) { return layer(0).add(std::move(node)); }
 
     Vec2 size() const { return size_; }
@@ -78,7 +84,7 @@ public:
     Signal<> close_requested;
     Signal<> paused; // the phone put the game aside
     Signal<> resumed;
-    Signal<> window_left; // another window has the keyboard now
+    Signal<> window_left;    // another window has the keyboard now
     Signal<> back_requested; // the phone's own button
 
 private:
@@ -111,8 +117,8 @@ private:
 /// The one tree there is.
 Tree& tree();
 
-/// Slows or speeds up all game time: frames, tweens, waits, particles. All factors there are count together, so
-/// none has to be restored; each ends with whoever owns it.
+/// Slows or speeds up all game time: frames, tweens, waits, particles. All factors there are count
+/// together, so none has to be restored; each ends with whoever owns it.
 ///
 ///     kit::TimeFactor hit_stop_;  …  hit_stop_ = 0;  …  hit_stop_ = 1;
 class TimeFactor {

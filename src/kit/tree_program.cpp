@@ -14,10 +14,21 @@ struct KeyName {
 };
 
 constexpr KeyName KEYS[] = {
-    {SDLK_ESCAPE, Key::ESCAPE}, {SDLK_RETURN, Key::ENTER}, {SDLK_KP_ENTER, Key::ENTER}, {SDLK_SPACE, Key::SPACE},
-    {SDLK_TAB, Key::TAB}, {SDLK_BACKSPACE, Key::BACKSPACE}, {SDLK_DELETE, Key::DELETE_KEY}, {SDLK_LEFT, Key::LEFT},
-    {SDLK_RIGHT, Key::RIGHT}, {SDLK_UP, Key::UP}, {SDLK_DOWN, Key::DOWN}, {SDLK_HOME, Key::HOME}, {SDLK_END, Key::END},
-    {SDLK_PAGEUP, Key::PAGE_UP}, {SDLK_PAGEDOWN, Key::PAGE_DOWN},
+    {SDLK_ESCAPE, Key::ESCAPE},
+    {SDLK_RETURN, Key::ENTER},
+    {SDLK_KP_ENTER, Key::ENTER},
+    {SDLK_SPACE, Key::SPACE},
+    {SDLK_TAB, Key::TAB},
+    {SDLK_BACKSPACE, Key::BACKSPACE},
+    {SDLK_DELETE, Key::DELETE_KEY},
+    {SDLK_LEFT, Key::LEFT},
+    {SDLK_RIGHT, Key::RIGHT},
+    {SDLK_UP, Key::UP},
+    {SDLK_DOWN, Key::DOWN},
+    {SDLK_HOME, Key::HOME},
+    {SDLK_END, Key::END},
+    {SDLK_PAGEUP, Key::PAGE_UP},
+    {SDLK_PAGEDOWN, Key::PAGE_DOWN},
 };
 
 Key key_of(SDL_Keycode code)
@@ -34,10 +45,15 @@ Key key_of(SDL_Keycode code)
 
 PointerButton button_of(uint8_t button)
 {
-    return button == SDL_BUTTON_RIGHT ? PointerButton::RIGHT : button == SDL_BUTTON_MIDDLE ? PointerButton::MIDDLE : PointerButton::LEFT;
+    return button == SDL_BUTTON_RIGHT    ? PointerButton::RIGHT
+           : button == SDL_BUTTON_MIDDLE ? PointerButton::MIDDLE
+                                         : PointerButton::LEFT;
 }
 
-Vec2 on_canvas(int x, int y) { return Window::to_canvas({float(x), float(y)}); }
+Vec2 on_canvas(int x, int y)
+{
+    return Window::to_canvas({float(x), float(y)});
+}
 
 InputEvent button_event(const SDL_MouseButtonEvent& button)
 {
@@ -70,7 +86,8 @@ InputEvent text_event(InputEvent::Kind kind, const char* text)
 InputEvent pad_event(const SDL_ControllerButtonEvent& button)
 {
     InputEvent event;
-    event.kind = button.type == SDL_CONTROLLERBUTTONDOWN ? InputEvent::PAD_PRESS : InputEvent::PAD_RELEASE;
+    event.kind =
+        button.type == SDL_CONTROLLERBUTTONDOWN ? InputEvent::PAD_PRESS : InputEvent::PAD_RELEASE;
     event.pad_button = button.button;
     return event;
 }
@@ -84,21 +101,31 @@ void TreeProgram::step(double seconds)
     tree_.step(seconds);
 }
 
-TreeProgram::TreeProgram() : tree_(Window::canvas_size()) { tree_.cursor_changed.connect(show_cursor); }
+TreeProgram::TreeProgram() : tree_(Window::canvas_size())
+{
+    tree_.cursor_changed.connect(show_cursor);
+}
 
 void TreeProgram::handle(const SDL_Event& event)
 {
     switch (event.type) {
     case SDL_MOUSEMOTION: {
         const Vec2 point = on_canvas(event.motion.x, event.motion.y);
-        InputEvent motion = InputEvent::motion(point, point - on_canvas(event.motion.x - event.motion.xrel, event.motion.y - event.motion.yrel));
+        InputEvent motion =
+            InputEvent::motion(point, point - on_canvas(event.motion.x - event.motion.xrel,
+                                                        event.motion.y - event.motion.yrel));
         motion.touch = event.motion.which == SDL_TOUCH_MOUSEID;
         tree_.input(motion);
         break;
     }
     case SDL_MOUSEBUTTONDOWN:
-    case SDL_MOUSEBUTTONUP: tree_.input(button_event(event.button)); break;
-    case SDL_MOUSEWHEEL: tree_.input(InputEvent::wheel(tree_.pointer(), {event.wheel.preciseX, event.wheel.preciseY})); break;
+    case SDL_MOUSEBUTTONUP:
+        tree_.input(button_event(event.button));
+        break;
+    case SDL_MOUSEWHEEL:
+        tree_.input(
+            InputEvent::wheel(tree_.pointer(), {event.wheel.preciseX, event.wheel.preciseY}));
+        break;
     case SDL_KEYDOWN:
     case SDL_KEYUP:
         // The phone's own back button arrives as a key.
@@ -109,19 +136,31 @@ void TreeProgram::handle(const SDL_Event& event)
             tree_.input(key_event(event.key));
         }
         break;
-    case SDL_TEXTINPUT: tree_.input(text_event(InputEvent::TEXT, event.text.text)); break;
-    case SDL_TEXTEDITING: tree_.input(text_event(InputEvent::TEXT_EDITING, event.edit.text)); break;
-    case SDL_CONTROLLERDEVICEADDED: SDL_GameControllerOpen(event.cdevice.which); break;
+    case SDL_TEXTINPUT:
+        tree_.input(text_event(InputEvent::TEXT, event.text.text));
+        break;
+    case SDL_TEXTEDITING:
+        tree_.input(text_event(InputEvent::TEXT_EDITING, event.edit.text));
+        break;
+    case SDL_CONTROLLERDEVICEADDED:
+        SDL_GameControllerOpen(event.cdevice.which);
+        break;
     case SDL_CONTROLLERBUTTONDOWN:
-    case SDL_CONTROLLERBUTTONUP: tree_.input(pad_event(event.cbutton)); break;
+    case SDL_CONTROLLERBUTTONUP:
+        tree_.input(pad_event(event.cbutton));
+        break;
     case SDL_QUIT:
         if (tree_.close_requested.has_listeners())
             tree_.close_requested.emit();
         else
             finish();
         break;
-    case SDL_APP_DIDENTERBACKGROUND: tree_.paused.emit(); break;
-    case SDL_APP_DIDENTERFOREGROUND: tree_.resumed.emit(); break;
+    case SDL_APP_DIDENTERBACKGROUND:
+        tree_.paused.emit();
+        break;
+    case SDL_APP_DIDENTERFOREGROUND:
+        tree_.resumed.emit();
+        break;
     case SDL_WINDOWEVENT:
         if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) {
             tree_.cancel_drag();
@@ -129,7 +168,8 @@ void TreeProgram::handle(const SDL_Event& event)
             tree_.window_left.emit();
         }
         break;
-    default: break;
+    default:
+        break;
     }
 }
 

@@ -143,7 +143,10 @@ Tween& Tween::speed(float factor)
     return *this;
 }
 
-void Tween::stop() { state_->end(false); }
+void Tween::stop()
+{
+    state_->end(false);
+}
 
 void Tween::finish()
 {
@@ -157,7 +160,10 @@ void Tween::finish()
     state_->speed = speed;
 }
 
-bool Tween::running() const { return !state_->done; }
+bool Tween::running() const
+{
+    return !state_->done;
+}
 
 bool Tween::Waiting::await_ready() const
 {
@@ -170,8 +176,14 @@ bool Tween::Waiting::await_ready() const
     return state_->done;
 }
 
-void Tween::Waiting::begin() { state_->waiters.join(*this); }
-bool Tween::Waiting::await_resume() const { return state_->complete; }
+void Tween::Waiting::begin()
+{
+    state_->waiters.join(*this);
+}
+bool Tween::Waiting::await_resume() const
+{
+    return state_->complete;
+}
 
 void TweenState::end(bool all)
 {

@@ -12,18 +12,31 @@ namespace kit {
 class Control;
 struct TweenState;
 
-/// One number of a control that can be moved. Each moves on its own: several tweens may share a control, and
-/// where two move the same number, the newer one wins.
+/// One number of a control that can be moved. Each moves on its own: several tweens may share a
+/// control, and where two move the same number, the newer one wins.
 enum class Channel : uint8_t {
-    X, Y, WIDTH, HEIGHT, SCALE_X, SCALE_Y, ROTATION, OPACITY,
-    TINT_R, TINT_G, TINT_B, TINT_A,
-    OWN_TINT_R, OWN_TINT_G, OWN_TINT_B, OWN_TINT_A,
+    X,
+    Y,
+    WIDTH,
+    HEIGHT,
+    SCALE_X,
+    SCALE_Y,
+    ROTATION,
+    OPACITY,
+    TINT_R,
+    TINT_G,
+    TINT_B,
+    TINT_A,
+    OWN_TINT_R,
+    OWN_TINT_G,
+    OWN_TINT_B,
+    OWN_TINT_A,
 };
 
 constexpr float INSTANT = std::numeric_limits<float>::infinity();
 
-/// A motion. It begins by itself with the next step of time and ends with the control it was made for.
-/// Steps run together until `then`:
+/// A motion. It begins by itself with the next step of time and ends with the control it was made
+/// for. Steps run together until `then`:
 ///
 ///     tween(card).position(home, .1, QUAD_OUT).rotation(0, .1, QUAD_OUT).scale(1, .1, QUAD_OUT);
 ///     tween(mark).opacity(1, .2).then().opacity(0, .3).call([this] { free(); });
@@ -34,15 +47,30 @@ class Tween {
 public:
     Tween(Control& control, float speed);
 
-    Tween& opacity(float to, double seconds, Ease ease = LINEAR) { return move(Channel::OPACITY, to, seconds, ease); }
-    Tween& x(float to, double seconds, Ease ease = LINEAR) { return move(Channel::X, to, seconds, ease); }
-    Tween& y(float to, double seconds, Ease ease = LINEAR) { return move(Channel::Y, to, seconds, ease); }
+    Tween& opacity(float to, double seconds, Ease ease = LINEAR)
+    {
+        return move(Channel::OPACITY, to, seconds, ease);
+    }
+    Tween& x(float to, double seconds, Ease ease = LINEAR)
+    {
+        return move(Channel::X, to, seconds, ease);
+    }
+    Tween& y(float to, double seconds, Ease ease = LINEAR)
+    {
+        return move(Channel::Y, to, seconds, ease);
+    }
     Tween& position(Vec2 to, double seconds, Ease ease = LINEAR);
     Tween& size(Vec2 to, double seconds, Ease ease = LINEAR);
     Tween& scale(Vec2 to, double seconds, Ease ease = LINEAR);
-    Tween& scale(float to, double seconds, Ease ease = LINEAR) { return scale(Vec2{to, to}, seconds, ease); }
+    Tween& scale(float to, double seconds, Ease ease = LINEAR)
+    {
+        return scale(Vec2{to, to}, seconds, ease);
+    }
     /// Radians.
-    Tween& rotation(float to, double seconds, Ease ease = LINEAR) { return move(Channel::ROTATION, to, seconds, ease); }
+    Tween& rotation(float to, double seconds, Ease ease = LINEAR)
+    {
+        return move(Channel::ROTATION, to, seconds, ease);
+    }
     Tween& tint(const Color& to, double seconds, Ease ease = LINEAR);
     Tween& own_tint(const Color& to, double seconds, Ease ease = LINEAR);
     Tween& move(Channel channel, float to, double seconds, Ease ease = LINEAR);

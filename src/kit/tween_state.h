@@ -24,7 +24,8 @@ struct TweenState {
         std::function<void(float)> run; // in place of the channel
     };
 
-    /// Moves by game seconds. True when it is over; `left` tells how much of the time was not needed.
+    /// Moves by game seconds. True when it is over; `left` tells how much of the time was not
+    /// needed.
     bool advance(double seconds, double& left);
     void end(bool complete);
     void apply(Step& step);
@@ -32,7 +33,7 @@ struct TweenState {
     Weak<Control> owner;
     Weak<Control> target; // of the steps that are added next
     std::vector<Step> steps;
-    size_t last = 0; // first of the steps that were added together
+    size_t last = 0;  // first of the steps that were added together
     double group = 0; // start of the present group
     double length = 0;
     double at = 0;

@@ -49,7 +49,10 @@ public:
     bool empty() const { return head_.after_ == &head_; }
     void join(Waiter& waiter);
     Waiter* first() { return after(head_); }
-    Waiter* after(const Waiter& waiter) { return waiter.after_ == &head_ ? nullptr : waiter.after_; }
+    Waiter* after(const Waiter& waiter)
+    {
+        return waiter.after_ == &head_ ? nullptr : waiter.after_;
+    }
     void wake_all()
     {
         while (!empty())

@@ -14,7 +14,10 @@ struct Ear : Control {
     char sign;
     bool takes_early = false, takes_late = false;
 
-    Ear(std::string& log, char sign, Pointer pointer = Pointer::TAKE) : log(&log), sign(sign) { this->pointer(pointer); }
+    Ear(std::string& log, char sign, Pointer pointer = Pointer::TAKE) : log(&log), sign(sign)
+    {
+        this->pointer(pointer);
+    }
 
     void on_early_input(InputEvent& event) override
     {
@@ -57,7 +60,8 @@ TEST(Input, PassesThreeStagesFromTheTopDown)
     front.add<Ear>(log, 'd', Pointer::IGNORE).fill();
     tree.settle();
     EXPECT_EQ(heard(tree, log, InputEvent::press({10, 10})), "+a a ");
-    EXPECT_EQ(heard(tree, log, InputEvent::release({150, 10})), "a ") << "who was pressed hears the release";
+    EXPECT_EQ(heard(tree, log, InputEvent::release({150, 10})), "a ")
+        << "who was pressed hears the release";
     EXPECT_EQ(heard(tree, log, InputEvent::press({150, 10})), "-a +c +b c b ");
     tree.input(InputEvent::release({150, 10}));
 
@@ -65,13 +69,15 @@ TEST(Input, PassesThreeStagesFromTheTopDown)
     front.hear_early_input(true);
     below.hear_late_input(true);
     front.hear_late_input(true);
-    EXPECT_EQ(heard(tree, log, InputEvent::key_press(Key::SPACE)), "early b early a late b late a ");
+    EXPECT_EQ(heard(tree, log, InputEvent::key_press(Key::SPACE)),
+              "early b early a late b late a ");
     front.takes_early = front.takes_late = true;
     EXPECT_EQ(heard(tree, log, InputEvent::press({10, 10})), "early b ");
     front.takes_early = false;
     EXPECT_EQ(heard(tree, log, InputEvent::key_press(Key::SPACE)), "early b early a late b ");
     below.depth(1);
-    EXPECT_EQ(heard(tree, log, InputEvent::key_press(Key::SPACE)), "early a early b late a late b ");
+    EXPECT_EQ(heard(tree, log, InputEvent::key_press(Key::SPACE)),
+              "early a early b late a late b ");
 }
 
 TEST(Input, HoverFollowsWhatMovesUnderAStillPointer)
@@ -174,13 +180,19 @@ struct Purse : Control {
         preview->name("preview");
         return DragData(Coin{coins}).preview(std::move(preview));
     }
-    bool accepts_drop(const DragData& data) const override { return data.is<Coin>() && data.point.x < 50; }
+    bool accepts_drop(const DragData& data) const override
+    {
+        return data.is<Coin>() && data.point.x < 50;
+    }
     void on_drop(const DragData& data) override
     {
         coins += data.get<Coin>().worth;
         *log += "drop ";
     }
-    void on_drag_ended(DragEnd end) override { *log += end == DragEnd::DROPPED ? "ok " : end == DragEnd::MISSED ? "missed " : "cancelled "; }
+    void on_drag_ended(DragEnd end) override
+    {
+        *log += end == DragEnd::DROPPED ? "ok " : end == DragEnd::MISSED ? "missed " : "cancelled ";
+    }
 };
 
 TEST(Drag, DropsFirstAndThenTellsEveryone)

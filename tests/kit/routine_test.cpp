@@ -283,9 +283,11 @@ TEST(Tween, CurvesMeetTheirEnds)
         float half;
     };
     const Case cases[] = {
-        {LINEAR, .25f, .5f}, {SINE_OUT, .38268f, .70711f}, {QUAD_IN, .0625f, .25f}, {QUAD_OUT, .4375f, .75f},
-        {CUBIC_IN_OUT, .0625f, .5f}, {QUART_IN, .00390625f, .0625f}, {EXPO_OUT, .82322f, .96875f},
-        {BACK_IN, -.06414f, -.0877f}, {BACK_OUT, .81741f, 1.0877f}, {BOUNCE_OUT, .47266f, .765625f},
+        {LINEAR, .25f, .5f},          {SINE_OUT, .38268f, .70711f},
+        {QUAD_IN, .0625f, .25f},      {QUAD_OUT, .4375f, .75f},
+        {CUBIC_IN_OUT, .0625f, .5f},  {QUART_IN, .00390625f, .0625f},
+        {EXPO_OUT, .82322f, .96875f}, {BACK_IN, -.06414f, -.0877f},
+        {BACK_OUT, .81741f, 1.0877f}, {BOUNCE_OUT, .47266f, .765625f},
     };
     for (const Case& c : cases) {
         SCOPED_TRACE(int(c.ease));
