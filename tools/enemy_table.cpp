@@ -1,0 +1,394 @@
+#include "battle/battle_session.h"
+#include "battle/mark_rolls.h"
+
+#include <algorithm>
+#include <atomic>
+#include <cstdio>
+#include <cstdlib>
+#include <mutex>
+#include <thread>
+
+/// How hard each enemy is for a beginner and for a better player: battles won, turns, and HP lost,
+/// with the decks, relics and HP that a run has gathered by that floor.
+///
+///     enemy_table [--battles N] [--enemy ID] [--threads N]
+
+using namespace battle;
+
+namespace {
+
+/// What the numbers should be, by floor: turns and HP lost, for a normal enemy and for the boss.
+struct Goal {
+    double turns;
+    double hp_lost;
+};
+constexpr Goal GOALS[2][3][2] = { // beginner, better player
+    {{{5, 3}, {8, 12}}, {{6, 6}, {10, 16}}, {{7, 7}, {12, 17}}},
+    {{{4, 1}, {6, 5}}, {{4, 2}, {7, 9}}, {{5, 4}, {9, 14}}},
+};
+
+int turn_value(const BattleSession& session)
+{
+    const BattleState& state = session.get_state();
+    if (const BattleResult* result = session.get_result())
+        return result->winner == Side::PLAYER ? 1'000'000 + 100 * result->player_hp_after : -1'000'000;
+    const int hp = state.player_hero.hp;
+    int value = 20 * hp - 10 * std::max(0, 10 - hp) - 3 * state.enemy_hero.hp;
+    for (const int bar : state.enemy_hero.bars)
+        value -= 3 * bar;
+    for (const int row : {ROW_ENEMY_STANDBY, ROW_ENEMY_FIELD, ROW_PLAYER_FIELD})
+        for (const UnitId id : state.row(row))
+            if (const BattleUnit* unit = id == NO_UNIT ? nullptr : session.find_unit(id))
+                value += unit->owner == Side::PLAYER ? 8 * unit->current_atk + 5 * unit->current_hp
+                                                     : -15 * unit->current_atk - 6 * unit->current_hp;
+    return value + 12 * state.ap + 14 * state.hand.size();
+}
+
+/// The hand's cards by cost, without one of them.
+std::vector<int> hand_by_cost(const BattleSession& session, int without, bool dearest_first)
+{
+    const BattleState& state = session.get_state();
+    std::vector<int> order;
+    for (int i = 0; i < state.hand.size(); ++i)
+        if (i != without)
+            order.push_back(i);
+    const auto cost = [&](int i) { return session.card_cost(*state.cards[state.hand[i]].card, state.hand[i]); };
+    std::stable_sort(order.begin(), order.end(),
+                     [&](int a, int b) { return dearest_first ? cost(a) > cost(b) : cost(a) < cost(b); });
+    return order;
+}
+
+/// Turns cards into AP until the one at `hand_index` can be paid. Returns its new place, -1 when
+/// that would take too many.
+int convert_for(BattleSession& session, int hand_index, int most, bool dearest_first)
+{
+    const BattleState& state = session.get_state();
+    const CardCopyId wanted = state.hand[hand_index];
+    for (int missing = session.card_cost(*state.cards[wanted].card, wanted) - state.ap; missing > 0; --missing) {
+        const std::vector<int> others = hand_by_cost(session, hand_index, dearest_first);
+        if (missing > most || others.empty() || !session.submit(BattleCommand::convert_card(others.front())).ok())
+            return -1;
+        hand_index = static_cast<int>(std::find(state.hand.begin(), state.hand.end(), wanted) - state.hand.begin());
+        if (hand_index == state.hand.size())
+            return -1;
+    }
+    return hand_index;
+}
+
+/// Plays the dearest card it can pay, in front of the strongest attacker; turns other cards into AP
+/// when one or two are missing; evolves its toughest monster.
+class Beginner {
+public:
+    void play_turn(BattleSession& session)
+    {
+        if (session.special_ready())
+            session.submit(BattleCommand::use_special());
+        while (!session.is_finished() && play_dearest(session)) {
+        }
+        evolve_toughest(session);
+        if (!session.is_finished())
+            session.submit(BattleCommand::end_standby());
+    }
+
+private:
+    static int threat(const BattleSession& session, int column)
+    {
+        const BattleState& state = session.get_state();
+        int strongest = 0;
+        for (const int row : {ROW_ENEMY_FIELD, ROW_ENEMY_STANDBY})
+            if (const UnitId id = state.row(row)[static_cast<size_t>(column)]; id != NO_UNIT)
+                strongest = std::max(strongest, session.find_unit(id)->current_atk);
+        return strongest;
+    }
+
+    static int rate(const BattleSession& session, const BattleCommand& command)
+    {
+        const CardCopyId copy = session.get_state().hand[command.hand_index];
+        const CardDef& card = *session.get_state().cards[copy].card;
+        int rating = 100 * card.cost;
+        if (card.type != CardType::SPELL)
+            return rating + threat(session, command.column);
+        if (const BattleUnit* target = session.find_unit(command.target_unit_id))
+            rating += target->owner == Side::ENEMY ? 1 + target->current_atk : target->current_hp;
+        return rating;
+    }
+
+    static bool play_dearest(BattleSession& session)
+    {
+        const BattleCommand* best = nullptr;
+        const std::vector<BattleCommand> legal = session.legal_commands();
+        for (const BattleCommand& command : legal)
+            if (command.kind == CommandKind::PLAY_CARD && (!best || rate(session, command) > rate(session, *best)))
+                best = &command;
+        if (best)
+            return session.submit(*best).ok();
+
+        for (const int index : hand_by_cost(session, -1, true))
+            if (session.get_state().hand.size() > 2 && session.play_cost_error(index) == CommandError::NOT_ENOUGH_AP) {
+                const CardCopyId copy = session.get_state().hand[index];
+                if (session.card_cost(*session.get_state().cards[copy].card, copy) - session.get_state().ap <= 2)
+                    return convert_for(session, index, 2, true) >= 0;
+            }
+        return false;
+    }
+
+    static void evolve_toughest(BattleSession& session)
+    {
+        UnitId toughest = NO_UNIT;
+        for (const BattleCommand& command : session.legal_commands())
+            if (command.kind == CommandKind::EVOLVE
+                && (toughest == NO_UNIT
+                    || session.find_unit(command.unit_id)->current_hp > session.find_unit(toughest)->current_hp))
+                toughest = command.unit_id;
+        if (toughest != NO_UNIT)
+            session.submit(BattleCommand::evolve(toughest, {}, session.find_unit(toughest)->evolved > 0));
+    }
+};
+
+/// Tries everything in a copy, ends the turn there and looks at what is left.
+class BetterPlayer {
+public:
+    void play_turn(BattleSession& session)
+    {
+        if (!copy_)
+            copy_ = session.clone();
+        while (!session.is_finished() && improve(session)) {
+        }
+        if (!session.is_finished())
+            session.submit(BattleCommand::end_standby());
+    }
+
+private:
+    int value_after(const BattleSession& session, const std::vector<BattleCommand>& plan)
+    {
+        copy_->copy_from(session);
+        for (const BattleCommand& command : plan)
+            if (!copy_->is_finished() && !copy_->submit(command).ok())
+                return -2'000'000;
+        if (!copy_->is_finished())
+            copy_->submit(BattleCommand::end_standby());
+        return turn_value(*copy_);
+    }
+
+    void consider(const BattleSession& session, std::vector<BattleCommand> plan)
+    {
+        const int value = value_after(session, plan);
+        if (value > best_value_) {
+            best_value_ = value;
+            best_ = std::move(plan);
+        }
+    }
+
+    bool improve(BattleSession& session)
+    {
+        best_.clear();
+        best_value_ = value_after(session, {});
+        const BattleState& state = session.get_state();
+        for (const BattleCommand& command : session.legal_commands())
+            if (command.kind != CommandKind::CONVERT_CARD && command.kind != CommandKind::END_STANDBY
+                && !(command.kind == CommandKind::PLAY_CARD && has_twin_before(state, command.hand_index)))
+                consider(session, {command});
+        for (int index = 0; index < state.hand.size(); ++index)
+            if (session.play_cost_error(index) == CommandError::NOT_ENOUGH_AP && !has_twin_before(state, index))
+                consider_with_conversion(session, index);
+
+        for (const BattleCommand& command : best_)
+            session.submit(command);
+        return !best_.empty();
+    }
+
+    static bool has_twin_before(const BattleState& state, int index)
+    {
+        for (int i = 0; i < index; ++i)
+            if (state.cards[state.hand[i]].card == state.cards[state.hand[index]].card)
+                return true;
+        return false;
+    }
+
+    void consider_with_conversion(const BattleSession& session, int index)
+    {
+        const std::unique_ptr<BattleSession> paid = session.clone();
+        const int place = convert_for(*paid, index, 3, false);
+        if (place < 0)
+            return;
+        const std::vector<BattleCommand> conversions(paid->commands().begin() + session.command_count(),
+                                                     paid->commands().end());
+        for (const BattleCommand& command : paid->legal_commands())
+            if (command.kind == CommandKind::PLAY_CARD && command.hand_index == place) {
+                std::vector<BattleCommand> plan = conversions;
+                plan.push_back(command);
+                consider(session, std::move(plan));
+            }
+    }
+
+    std::unique_ptr<BattleSession> copy_;
+    std::vector<BattleCommand> best_;
+    int best_value_ = 0;
+};
+
+/// Makes set-ups like those of a run that has come this far: cards chosen from packs, with the marks
+/// of their floor, relics, and the move's level.
+class RunSoFar {
+public:
+    RunSoFar(const std::shared_ptr<const BattleData>& data, int floor, uint32_t seed)
+        : data_(data), floor_(floor), random_(seed), character_(*pick(data->cards.characters().all()))
+    {
+    }
+
+    std::shared_ptr<const BattleSetup> setup_against(const EnemyDef& enemy, uint32_t seed)
+    {
+        const bool boss = enemy.reward_tier == RewardTier::BOSS;
+        const auto setup = std::make_shared<BattleSetup>();
+        setup->data = data_;
+        setup->rng_seed = seed;
+        setup->loot_floor = floor_;
+
+        // The enemy hero's HP grows with each row of the map.
+        const auto grown = std::make_shared<EnemyDef>(enemy);
+        for (int& bar : grown->hp_bars)
+            bar = int(bar * (boss ? 1.39 : 1.18) + 0.5);
+        setup->enemy = grown;
+
+        for (const CardId card : pick(character_.starter_decks).cards)
+            setup->player_deck.push_back({data_->cards.card(card)->id, {}, {}});
+        for (int floor = 1; floor <= floor_; ++floor)
+            for (int i = floor < floor_ ? 8 : boss ? 7 : 3; i > 0; --i)
+                setup->player_deck.push_back(card_from_pack(floor));
+
+        const std::vector<const RelicDef*> relics = gather_relics(5 * (floor_ - 1) + (boss ? 4 : 1));
+        for (const RelicDef* relic : relics)
+            setup->relic_ids.push_back(relic->id);
+        setup->stats = data_->cards.make_stats(character_.id, {}, relics);
+        if (const SpecialMove* special = character_.special("", floor_))
+            setup->special = *special;
+        setup->special_gauge = random_.range(0, 60);
+        return setup;
+    }
+
+private:
+    template <class T> const T& pick(const std::vector<T>& list)
+    {
+        return list[static_cast<size_t>(random_.range(0, int(list.size()) - 1))];
+    }
+
+    Rarity roll_rarity()
+    {
+        const int roll = random_.range(1, 100) + 4 * (floor_ - 1);
+        return roll <= 60 ? Rarity::BRONZE : roll <= 90 ? Rarity::SILVER : roll <= 99 ? Rarity::GOLD : Rarity::LEGEND;
+    }
+
+    /// The rarest of three, and of equal ones the dearest up to 4 AP.
+    DeckEntry card_from_pack(int floor)
+    {
+        const CardDef* best = nullptr;
+        const auto worth = [](const CardDef* card) { return 10 * int(card->rarity) + (card->cost <= 4 ? card->cost : 0); };
+        for (int i = 0; i < 3; ++i) {
+            std::vector<const CardDef*> pool;
+            const Rarity wanted = roll_rarity();
+            for (const CardDef* card : data_->cards.cards())
+                if (card->is_obtainable() && card->rarity == wanted && !card->has_tag(TagId::TOOL)
+                    && (card->class_id == 0 || card->class_id == character_.class_id))
+                    pool.push_back(card);
+            const CardDef* offered = pick(pool);
+            if (!best || worth(offered) > worth(best))
+                best = offered;
+        }
+        return {best->id, {}, MarkRolls(*data_, random_).roll_pack_card_marks(best, floor)};
+    }
+
+    std::vector<const RelicDef*> gather_relics(int count)
+    {
+        const Catalogue<RelicDef>& all = data_->cards.relics();
+        std::vector<const RelicDef*> relics;
+        for (const std::string& id : character_.initial_relics)
+            relics.push_back(all.find(id));
+        while (count-- > 0) {
+            std::vector<const RelicDef*> pool;
+            const Rarity wanted = roll_rarity();
+            for (const RelicDef* relic : all.all())
+                if (relic->rarity == wanted && relic->in_pools({0, character_.class_id})
+                    && std::find(relics.begin(), relics.end(), relic) == relics.end())
+                    pool.push_back(relic);
+            if (!pool.empty())
+                relics.push_back(pick(pool));
+        }
+        return relics;
+    }
+
+    std::shared_ptr<const BattleData> data_;
+    int floor_;
+    Random random_;
+    const Character& character_;
+};
+
+struct Tally {
+    int battles = 0;
+    int won = 0;
+    int turns = 0;
+    int hp_lost = 0;
+};
+
+template <class Player> Tally play(const std::shared_ptr<const BattleData>& data, const EnemyDef& enemy, int floor,
+                                   int battles, int threads)
+{
+    Tally tally;
+    std::mutex lock;
+    std::atomic<int> next = 0;
+    std::vector<std::thread> workers;
+    for (int i = 0; i < threads; ++i)
+        workers.emplace_back([&] {
+            Player player;
+            for (int n = next++; n < battles; n = next++) {
+                const auto seed = uint32_t(7919 * n + 17);
+                const auto session = BattleSession::create(RunSoFar(data, floor, seed).setup_against(enemy, seed));
+                const int hp_before = session->get_state().player_hero.hp;
+                while (!session->is_finished())
+                    player.play_turn(*session);
+                const BattleResult& result = *session->get_result();
+                const std::lock_guard guard(lock);
+                ++tally.battles;
+                tally.won += result.winner == Side::PLAYER;
+                tally.turns += result.turns;
+                tally.hp_lost += hp_before - std::max(0, session->get_state().player_hero.hp);
+            }
+        });
+    for (std::thread& worker : workers)
+        worker.join();
+    return tally;
+}
+
+void print(const char* player, const Tally& tally, const Goal& goal)
+{
+    std::printf("  %-9s won %3d %%   turns %4.1f (%2.0f)   HP lost %4.1f (%2.0f)\n", player, 100 * tally.won / tally.battles,
+                double(tally.turns) / tally.battles, goal.turns, double(tally.hp_lost) / tally.battles, goal.hp_lost);
+    std::fflush(stdout);
+}
+
+} // namespace
+
+int main(int argc, char** argv)
+{
+    int battles = 100;
+    int threads = 2;
+    std::string only;
+    for (int i = 1; i + 1 < argc; i += 2) {
+        const std::string_view option = argv[i];
+        if (option == "--battles")
+            battles = std::max(1, std::atoi(argv[i + 1]));
+        else if (option == "--threads")
+            threads = std::max(1, std::atoi(argv[i + 1]));
+        else if (option == "--enemy")
+            only = argv[i + 1];
+    }
+
+    const std::shared_ptr<const BattleData> data = BattleData::load();
+    for (const EnemyDef* enemy : data->cards.enemies().all()) {
+        if (!only.empty() && only != enemy->id)
+            continue;
+        const int floor = 1 + std::atoi(enemy->id.substr(2).c_str()) / 10; // e_0001, e_0011, e_0021
+        const int tier = enemy->reward_tier == RewardTier::BOSS;
+        std::printf("%s %s\n", enemy->id.c_str(), enemy->name.c_str());
+        print("beginner", play<Beginner>(data, *enemy, floor, battles, threads), GOALS[0][floor - 1][tier]);
+        print("better", play<BetterPlayer>(data, *enemy, floor, battles, threads), GOALS[1][floor - 1][tier]);
+    }
+}
