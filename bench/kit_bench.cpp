@@ -22,6 +22,7 @@ struct Scenario {
     int moving = 0;
     int hidden = 0;
     int waiting = 0; // routines
+    int rebuilt = 0; // cards made anew in each frame, as when a card is drawn
 };
 
 constexpr Scenario SCENARIOS[] = {
@@ -32,6 +33,7 @@ constexpr Scenario SCENARIOS[] = {
     {.name = "+ 60 controls that move", .moving = 60},
     {.name = "+ 60 texts that change each frame", .changing_texts = 60},
     {.name = "+ 2,000 particles", .particles = 2000},
+    {.name = "+ 10 cards made anew each frame", .rebuilt = 10},
     {.name = "all of it",
      .changing_texts = 20,
      .particles = 2000,
@@ -52,9 +54,24 @@ public:
             texts_[size_t(i)]->text("ATK " + std::to_string((frame + i) % 100));
     }
 
+    void rebuild_cards()
+    {
+        if (hand_)
+            hand_->free_children();
+        for (int i = 0; i < scenario_.rebuilt; ++i) {
+            Panel& card = hand_->add<Panel>().min_size({136, 190});
+            Column& lines = card.add<Column>(2);
+            for (const char* text : {"緋竜 ホムラ", "ATK 5", "HP 4", "モンスター"})
+                lines.add<Label>(text).style({.size = 16, .weight = 800, .outline = 3}).ellipsis();
+            for (int mark = 0; mark < 5; ++mark)
+                card.add<ColorRect>(rgb(0x4a42a4), 4.f);
+        }
+    }
+
 protected:
     void build() override
     {
+        hand_ = &add<Row>(4);
         Grid& grid = add<Grid>(20, Vec2{4, 4}).fill(8);
         for (int i = 0; i < scenario_.controls; ++i) {
             Control& cell = i % 3 ? static_cast<Control&>(grid.add<Panel>())
@@ -92,6 +109,7 @@ private:
 
     Scenario scenario_;
     std::vector<Label*> texts_;
+    Row* hand_ = nullptr;
     Signal<> never_;
 };
 
@@ -114,6 +132,7 @@ void measure(const Scenario& scenario)
         for (int frame = 0; frame < (round < 0 ? WARM_UP : FRAMES); ++frame) {
             const double start = now();
             board.change_texts(frame);
+            board.rebuild_cards();
             tree.step(1. / 60);
             const double middle = now();
             GlCanvas canvas(*renderer(), {0, 1280, 720}, {1280, 720},

@@ -168,6 +168,14 @@ protected:
         auto& front = field.add<ColorRect>(rgb(0x4a42a4), 8.f).place({400, 20, 90, 70});
         front.add<ColorRect>(rgb(0xc8202c), 8.f).place({-12, -12, 90, 70}).behind_parent();
         front.add<ColorRect>(rgb(0xe9b949), 8.f).place({50, 40, 60, 50});
+
+        auto& copies = section(right, "a panel that was never shown, as a picture: whole, turned, cut").add<Row>(30);
+        Panel card;
+        card.min_size({120, 90}).add<Label>("写し").style({.size = 30, .weight = 800, .outline = 6}).align(CENTER);
+        const Texture copy = card.snapshot();
+        copies.add<Picture>(copy).takes_room();
+        copies.add<Picture>(copy).takes_room().rotation(.2f);
+        copies.add<Picture>(copy, Stretch::FILL).region({0, 0, copy.size().x / 2, copy.size().y}).min_size({60, 90});
     }
 
 private:
