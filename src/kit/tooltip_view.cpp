@@ -21,7 +21,7 @@ TooltipView::TooltipView() : panel_(add<Panel>()), label_(panel_.add<Label>())
 {
     fill();
     panel_.pointer(Pointer::IGNORE).hide();
-    label_.wrap();
+    label_.wrap(Wrap::PHRASES);
     every_frame(true);
     hear_early_input(true);
 }
