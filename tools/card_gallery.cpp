@@ -109,6 +109,51 @@ void buttons(Control& page)
     page.add<Banner>("お店").place({480, 500, 300, 56});
 }
 
+/// What players and events do to cards.
+void looks(Control& page)
+{
+    ground(page);
+    const auto marks = [](std::initializer_list<const char*> ids) {
+        battle::MarkList list;
+        for (const char* id : ids)
+            list.push_back(app().data->marks.parse(id));
+        return list;
+    };
+    const CardLook looks[] = {
+        {.premium = true},
+        {.ink = GOLD, .foil_ink = true},
+        {.frame = CardFrame{.double_line = true, .rainbow = true}},
+        {.ink = rgb(0x301020), .frame = CardFrame{.color = rgb(0x6fe0c8), .double_line = true}}};
+    int place = 0;
+    const auto show = [&](CardInfo info) {
+        page.add<Panel>(hand_card_box())
+            .place({20 + float(place % 5) * 150, 20 + float(place / 5) * 210, 136, 190})
+            .add<CardFace>(info, 1.25f);
+        info.cost = CardInfo::HIDDEN;
+        page.add<Panel>(unit_box(OWN_CLOTH))
+            .place({790 + float(place % 3) * 164, 20 + float(place / 3) * 112, 156, 104})
+            .add<CardFace>(info);
+        ++place;
+    };
+    for (const CardLook& look : looks) {
+        CardInfo info = card_info(some_card(place));
+        info.look = look;
+        show(std::move(info));
+    }
+    CardInfo upgraded = card_info(some_card(1));
+    upgraded.unlock_level = 3;
+    show(upgraded);
+    show(card_info(some_card(0), marks({"fused"})));
+    show(card_info(some_card(2), marks({"one_shot"})));
+    show(card_info(some_card(3), marks({"guardian", "atk_1", "regen_1"})));
+    CardInfo evolved = card_info(some_card(0));
+    evolved.evolved = 2;
+    evolved.close_up = true;
+    evolved.keywords.set(app().data->keywords.find("pierce"), 1);
+    show(evolved);
+    show(card_info(some_card(9), marks({"rarity_up"})));
+}
+
 /// A card beside its description.
 void detail(Control& page)
 {
@@ -149,8 +194,9 @@ struct Page {
     const char* name;
     void (*build)(Control& page);
 };
-constexpr Page PAGES[] = {{"hand", hand},     {"sizes", sizes},       {"detail", detail},
-                          {"levels", levels}, {"keywords", keywords}, {"buttons", buttons}};
+constexpr Page PAGES[] = {{"hand", hand},      {"sizes", sizes},   {"looks", looks},
+                          {"detail", detail},  {"levels", levels}, {"keywords", keywords},
+                          {"buttons", buttons}};
 
 class Gallery : public Control {
 public:

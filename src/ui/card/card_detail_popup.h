@@ -1,9 +1,10 @@
 #pragma once
 
 #include "kit/button.h"
-#include "kit/containers.h"
 #include "kit/label.h"
+#include "kit/panel.h"
 #include "kit/rich_text.h"
+#include "kit/row.h"
 #include "kit/scroll_area.h"
 #include "ui/card/card_face.h"
 

@@ -5,7 +5,9 @@
 #include "kit/painter.h"
 #include "ui/app.h"
 #include "ui/card/ability_icon.h"
+#include "ui/card/card_overlays.h"
 #include "ui/card/card_stand_in.h"
+#include "ui/card/foil_ink.h"
 #include "ui/look/palette.h"
 
 #include <cmath>
@@ -166,8 +168,45 @@ CardFace& CardFace::veiled(bool on)
 
 void CardFace::changed()
 {
+    update_overlays();
     redraw();
     writing_.redraw();
+}
+
+// --- Light and flames over the picture -----------------------------------
+
+bool CardFace::has_rainbow_lines() const
+{
+    return info_.card && !info_.close_up && look_.frame && look_.frame->rainbow &&
+           (look_.frame->image.empty() || !Texture::exists(look_.frame->image));
+}
+
+void CardFace::update_overlays()
+{
+    // Few cards have any, so they only exist while they show.
+    const auto keep = [this]<class Overlay>(Overlay*& overlay, bool wanted) {
+        if (wanted && !overlay) {
+            overlay = &add<Overlay>();
+            overlay->to_back();
+        } else if (!wanted && overlay) {
+            overlay->free();
+            overlay = nullptr;
+        }
+    };
+    keep(shine_, look_.premium);
+    keep(rainbow_, has_rainbow_lines());
+    keep(glow_, unlock_level_ > 1);
+    keep(flames_, info_.card && data_->marks.is_fused(info_.marks));
+    if (flames_)
+        flames_->to_front();
+    if (rainbow_) {
+        const float scale = line_scale(text_scale_);
+        rainbow_->set_lines({.width = 3 * scale,
+                             .radius = 5 * scale,
+                             .inner_inset = 4.5f * scale,
+                             .inner_width = look_.frame->double_line ? scale : 0,
+                             .inner_radius = 3 * scale});
+    }
 }
 
 void CardFace::on_resized()
@@ -305,6 +344,8 @@ void CardFace::draw_frame(Painter& painter) const
         look_.frame && look_.frame->color ? *look_.frame->color : rgb(battle::rarity_color(rarity));
     const bool double_line =
         look_.frame ? look_.frame->double_line : FRAMES[size_t(rarity)].double_line;
+    if (has_rainbow_lines())
+        return;
     painter.frame(area(), line, color, 5 * scale);
     if (double_line) {
         const float inset = line + scale;
@@ -418,7 +459,14 @@ void CardFace::draw_writing(Painter& painter) const
     if (unlock_level_ > 1)
         text += base::format(" LV%d", unlock_level_);
     name.size = fitting_size(text, name, layout.name.w, std::max(7.f, name.size * SMALLEST_NAME));
+    painter.save();
+    if (look_.foil_ink) {
+        name.color = WHITE;
+        name.outline_color = INK;
+        painter.material(FoilInk::material(look_.ink, FoilInk::FOIL, NAME_SIZE * scale));
+    }
     painter.text(text, {layout.name.x, layout.name.y + NAME_SIZE * scale + .36f * name.size}, name);
+    painter.restore();
 
     const Stat stats[] = {{"ATK", ATTACK, info_.atk}, {"HP", LIFE, info_.hp}};
     if (wide()) {

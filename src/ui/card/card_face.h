@@ -6,6 +6,11 @@
 
 namespace ui {
 
+class FusedFlameFx;
+class PremiumShine;
+class RainbowFrame;
+class UnlockGlow;
+
 /// What a card shows of itself. In play, cards cost, hit and bear other amounts than their
 /// definition says, so whoever shows one says how much.
 struct CardInfo {
@@ -84,6 +89,7 @@ private:
     Layout layout() const;
     void changed();
     void update_overlays();
+    bool has_rainbow_lines() const;
     void draw_picture(kit::Painter& painter) const;
     void draw_frame(kit::Painter& painter) const;
     void draw_seal(kit::Painter& painter) const;
@@ -97,6 +103,10 @@ private:
     float text_scale_;
     int unlock_level_ = 1;
     bool veiled_ = false;
+    PremiumShine* shine_ = nullptr;
+    RainbowFrame* rainbow_ = nullptr;
+    UnlockGlow* glow_ = nullptr;
+    FusedFlameFx* flames_ = nullptr;
     Writing& writing_;
 };
 

@@ -3,6 +3,7 @@
 #include "base/format.h"
 #include "base/text.h"
 #include "i18n/i18n.h"
+#include "kit/row.h"
 #include "kit/tree.h"
 #include "ui/app.h"
 #include "ui/look/ember_ui.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "kit/button.h"
-#include "kit/containers.h"
+#include "kit/panel.h"
 #include "kit/rich_text.h"
 #include "ui/card/keyword_links.h"
 

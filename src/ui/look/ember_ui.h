@@ -1,8 +1,8 @@
 #pragma once
 
 #include "kit/button.h"
-#include "kit/panel.h"
 #include "kit/label.h"
+#include "kit/panel.h"
 
 #include <string_view>
 
