@@ -1,0 +1,138 @@
+#include "ui/battle/board_grid.h"
+
+#include "kit/painter.h"
+
+#include <algorithm>
+
+namespace ui {
+
+using namespace kit;
+
+namespace {
+
+constexpr float ROW_SCALES[] = {.9f, .95f, 1};
+constexpr Color LANE_COLOR{1, .92f, .75f};
+constexpr float LANE_NEAR_ALPHA = .22f, LANE_FAR_ALPHA = .06f, LANE_WIDTH = 1.5f;
+constexpr float FOG_ALPHA = .22f;
+
+constexpr Color DIVIDER_COLOR{1, .82f, .45f}, DIVIDER_CORE{1, .96f, .85f};
+constexpr float DIVIDER_PULSE_SEC = 1.8f;
+
+} // namespace
+
+float BoardGrid::row_scale(int row)
+{
+    return ROW_SCALES[std::clamp(row, 0, 2)];
+}
+
+int BoardGrid::rows() const
+{
+    return (static_cast<int>(children().size()) + columns_ - 1) / columns_;
+}
+
+/// A cell of the front row. The minimum sizes of the others shrink with their row.
+Vec2 BoardGrid::base_cell() const
+{
+    Vec2 cell{};
+    int index = 0;
+    for (const auto& child : children())
+        if (const Control* const control = child->as_control()) {
+            const Vec2 needed = control->needed_size() / row_scale(index++ / columns_);
+            cell = {std::max(cell.x, needed.x), std::max(cell.y, needed.y)};
+        }
+    return cell;
+}
+
+Vec2 BoardGrid::content_size() const
+{
+    const Vec2 cell = base_cell();
+    float height = gap_.y * static_cast<float>(std::max(0, rows() - 1));
+    for (int row = 0; row < rows(); ++row)
+        height += cell.y * row_scale(row);
+    return {cell.x * static_cast<float>(columns_) + gap_.x * static_cast<float>(columns_ - 1), height};
+}
+
+Rect BoardGrid::row_rect(int row) const
+{
+    const float cell_height = base_cell().y;
+    float top = 0;
+    for (int above = 0; above < row; ++above)
+        top += cell_height * row_scale(above) + gap_.y;
+    const float width = size().x * row_scale(row);
+    return {(size().x - width) / 2, top, width, cell_height * row_scale(row)};
+}
+
+void BoardGrid::place_children()
+{
+    int index = 0;
+    for (const auto& child : children()) {
+        Control* const control = child->as_control();
+        const int row = index / columns_;
+        const Rect line = row_rect(row);
+        const float gap = gap_.x * row_scale(row);
+        const float width = (line.w - gap * static_cast<float>(columns_ - 1)) / static_cast<float>(columns_);
+        if (control)
+            set_rect(*control, {line.x + static_cast<float>(index % columns_) * (width + gap), line.y, width, line.h});
+        ++index;
+    }
+    redraw();
+}
+
+float BoardGrid::lane_x(int lane, int row) const
+{
+    const Rect line = row_rect(row);
+    if (lane <= 0)
+        return line.x;
+    if (lane >= columns_)
+        return line.x + line.w;
+    const float gap = gap_.x * row_scale(row);
+    const float width = (line.w - gap * static_cast<float>(columns_ - 1)) / static_cast<float>(columns_);
+    return line.x + static_cast<float>(lane) * (width + gap) - gap / 2;
+}
+
+/// Haze over the back of the board, and lanes that run together towards it.
+void BoardGrid::draw(Painter& painter)
+{
+    const int last = rows() - 1;
+    if (last < 1 || size().x <= 0)
+        return;
+    const Rect back = row_rect(0), middle = row_rect(1), front = row_rect(last);
+    const float haze_end = middle.y + middle.h;
+    const Vec2 corners[] = {{back.x, back.y}, {back.x + back.w, back.y}, {lane_x(columns_, 1), haze_end}, {lane_x(0, 1), haze_end}};
+    const Color haze[] = {BLACK.with_alpha(FOG_ALPHA), BLACK.with_alpha(FOG_ALPHA), BLACK.with_alpha(0), BLACK.with_alpha(0)};
+    painter.polygon(corners, haze);
+
+    const Color lane_colors[] = {LANE_COLOR.with_alpha(LANE_FAR_ALPHA), LANE_COLOR.with_alpha(LANE_NEAR_ALPHA)};
+    for (int lane = 0; lane <= columns_; ++lane) {
+        const Vec2 line[] = {{lane_x(lane, 0), back.y}, {lane_x(lane, last), front.y + front.h}};
+        painter.polyline(line, {.width = LANE_WIDTH, .colors = lane_colors});
+    }
+    painter.line({back.x, back.y}, {back.x + back.w, back.y}, LANE_WIDTH, lane_colors[0]);
+}
+
+BoardDivider::BoardDivider(const BoardGrid& grid, int upper_row) : grid_(grid), upper_row_(upper_row)
+{
+    blend(Blend::ADDITIVE);
+    kit::tween(*this).opacity(.6f, DIVIDER_PULSE_SEC, SINE_IN_OUT).then().opacity(1, DIVIDER_PULSE_SEC, SINE_IN_OUT).loop();
+}
+
+void BoardDivider::draw(Painter& painter)
+{
+    const Rect upper = grid_.row_rect(upper_row_), lower = grid_.row_rect(upper_row_ + 1);
+    const float y = grid_.position().y + (upper.y + upper.h + lower.y) / 2;
+    const float left = grid_.position().x, width = grid_.size().x;
+    const auto band = [&](float height, const Color& color) {
+        const Color clear = color.with_alpha(0);
+        const float ends = width * .18f;
+        const float top = y - height / 2;
+        painter.gradient({left, top, ends, height}, {clear, color, color, clear});
+        painter.rect({left + ends, top, width - 2 * ends, height}, color);
+        painter.gradient({left + width - ends, top, ends, height}, {color, clear, clear, color});
+    };
+    band(26, DIVIDER_COLOR.with_alpha(.12f));
+    band(10, DIVIDER_COLOR.with_alpha(.35f));
+    band(4, DIVIDER_COLOR.with_alpha(.7f));
+    band(2, DIVIDER_CORE);
+}
+
+} // namespace ui
