@@ -3,7 +3,7 @@
 #include "kit/tree_program.h"
 #include "ui/app.h"
 #include "ui/game/run_host.h"
-#include "ui/look/skin.h"
+#include "ui/look/ui_theme.h"
 
 #include <exception>
 
@@ -13,8 +13,8 @@ try {
     kit::Window::open({.title = "ルミンテイル"});
     // Lives as long as the window: on the web, run() returns at once.
     static ui::App app(battle::BattleData::load());
-    ui::install_look();
     auto program = std::make_unique<kit::TreeProgram>();
+    ui::UiTheme::install();
     program->tree().add<ui::RunHost>();
     kit::Window::run(std::move(program));
     return 0;

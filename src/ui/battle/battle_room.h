@@ -3,6 +3,7 @@
 #include "kit/kit.h"
 #include "kit/pace.h"
 #include "ui/battle/battle_view.h"
+#include "ui/battle/drop_cell.h"
 
 #include <deque>
 #include <memory>
@@ -44,18 +45,6 @@ class HeaderKeeper;     // enemy, player, chips, bars and numbers
 class Playback;         // walks through the events, sets the speed
 class StageKeeper;      // begins a battle and brings it to its end
 class Targeting;        // the marker and the numbers a play would do
-
-constexpr int HERO_ROW = -1; // the enemy's header as a place to drop on
-
-/// A cell of the board, or the enemy's hero.
-struct DropCell {
-    int row = -99;
-    int column = -1;
-
-    bool valid() const { return row != -99; }
-    bool is_hero() const { return row == HERO_ROW; }
-    bool operator==(const DropCell&) const = default;
-};
 
 /// The controls that others point at. The layout sets them once; they live as long as the screen.
 struct BattleWidgets {

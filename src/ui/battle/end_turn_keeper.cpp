@@ -1,5 +1,7 @@
 #include "ui/battle/end_turn_keeper.h"
 
+#include "ui/battle/command_desk.h"
+
 namespace ui {
 
 void EndTurnKeeper::refresh()
@@ -8,6 +10,7 @@ void EndTurnKeeper::refresh()
 
 void EndTurnKeeper::end_turn()
 {
+    room_.commands->send(battle::BattleCommand::end_standby());
 }
 
 bool EndTurnKeeper::play_selected_at(kit::Vec2)

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "kit/containers.h"
+#include "kit/label.h"
+#include "ui/battle/drop_cell.h"
+#include "ui/card/card_face.h"
+
+namespace ui {
+
+/// One cell of the board: the unit that stands there and all that is marked on the cell. It shows what it
+/// is told, and reports what the pointer does.
+class SlotView : public kit::Fluent<SlotView, kit::Panel> {
+public:
+    kit::Signal<DropCell> clicked; // at the press
+    kit::Signal<DropCell> hovered;
+    kit::Signal<DropCell> zoom_requested;
+
+    SlotView(DropCell cell, DropHandler drops);
+
+    DropCell cell() const { return cell_; }
+    CardFace& face() { return face_; }
+
+    /// The cloth round the unit, or the ground of an empty cell.
+    void look(const kit::Color& fill, const kit::Color& border, float border_width = 1);
+    /// A drag aims here.
+    void target_glow(bool on);
+    /// What the cell would look like with this card on it; null: nothing.
+    void place_ghost(std::unique_ptr<CardFace> face);
+    /// The big number that a play would do. Its unit trembles, more so when it would die.
+    void show_damage_preview(const std::string& text, bool kill);
+    void hide_damage_preview();
+
+protected:
+    void on_input(kit::InputEvent& event) override;
+    void on_hover(bool hovered) override;
+    bool accepts_drop(const kit::DragData& data) const override { return drops_.accepts && drops_.accepts(data, cell_); }
+    void on_drop(const kit::DragData& data) override { drops_.drop(data, cell_); }
+
+private:
+    void repaint();
+    void fear(float strength); // 0: calm
+
+    DropCell cell_;
+    DropHandler drops_;
+    CardFace& face_;
+    kit::Label& preview_;
+    kit::Color fill_, border_;
+    float border_width_ = 1;
+    bool targeted_ = false;
+    float fear_ = 0;
+    std::optional<kit::Tween> glow_, blink_, tremble_;
+    kit::Weak<CardFace> ghost_;
+};
+
+} // namespace ui
