@@ -251,7 +251,7 @@ void HandFan::on_early_input(InputEvent& event)
 
 Control* HandFan::pick(Vec2)
 {
-    return pickable(hovered_) ? &card(hovered_) : nullptr;
+    return pickable(hovered_) && !tree().dragging() ? &card(hovered_) : nullptr; // cards are no place to drop on
 }
 
 } // namespace ui

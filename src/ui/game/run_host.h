@@ -10,6 +10,8 @@ class RunHost : public kit::Control {
 public:
     explicit RunHost(std::string character_id = "ch_0001") : character_id_(std::move(character_id)) {}
 
+    BattleScreen& battle() { return *battle_; }
+
 protected:
     void build() override;
 

@@ -1,0 +1,103 @@
+// Plays the battle screen by pointer and takes pictures of it: shots --pictures FOLDER [WIDTHxHEIGHT]
+
+#include "base/log.h"
+#include "kit/tree_program.h"
+#include "ui/app.h"
+#include "ui/battle/board_grid.h"
+#include "ui/battle/hand_fan.h"
+#include "ui/battle/slot_view.h"
+#include "ui/game/run_host.h"
+#include "ui/look/ui_theme.h"
+
+#include <cstdio>
+#include <cstring>
+#include <filesystem>
+
+namespace {
+
+using namespace kit;
+
+/// Steps time, moves the pointer and saves pictures, as a player with a camera would.
+class Camera {
+public:
+    Camera(TreeProgram& program, std::string folder) : program_(program), folder_(std::move(folder)) {}
+
+    void wait(double seconds)
+    {
+        for (; seconds > 0; seconds -= 1 / 60.)
+            program_.step(1 / 60.);
+    }
+    void move(Vec2 to)
+    {
+        program_.tree().input(InputEvent::motion(to, to - pointer_));
+        pointer_ = to;
+        wait(.05);
+    }
+    void press() { program_.tree().input(InputEvent::press(pointer_)); }
+    void release() { program_.tree().input(InputEvent::release(pointer_)); }
+    void picture(const std::string& name)
+    {
+        Window::frame(program_, 1 / 60.);
+        Window::save_picture(folder_ + "/" + name + ".png");
+    }
+
+private:
+    TreeProgram& program_;
+    std::string folder_;
+    Vec2 pointer_{};
+};
+
+void play(TreeProgram& program, Camera& camera)
+{
+    ui::RunHost& host = program.tree().add<ui::RunHost>();
+    camera.wait(6);
+    camera.picture("start");
+    ui::BattleRoom& room = host.battle().room();
+    ui::HandFan& hand = *room.widgets.hand_fan;
+    const Vec2 card = hand.resting_center(2);
+    camera.move(card);
+    camera.wait(.3);
+    camera.picture("hovered");
+    camera.press();
+    camera.move(card - Vec2{0, 40});
+    camera.move(room.widgets.slots[12]->canvas_center());
+    camera.wait(.3);
+    camera.picture("dragged");
+    camera.release();
+    camera.wait(3);
+    camera.picture("played");
+    camera.move(room.widgets.end_turn_button->canvas_center());
+    camera.press();
+    camera.release();
+    camera.wait(1);
+    camera.picture("fighting");
+    camera.wait(10);
+    camera.picture("second_turn");
+}
+
+} // namespace
+
+int main(int count, char** arguments)
+try {
+    if (count < 3 || std::strcmp(arguments[1], "--pictures") != 0) {
+        std::puts("shots --pictures FOLDER [WIDTHxHEIGHT]");
+        return 1;
+    }
+    WindowOptions options{.title = "Shots"};
+    if (count > 3)
+        std::sscanf(arguments[3], "%dx%d", &options.width, &options.height);
+    std::filesystem::create_directories(arguments[2]);
+    Window::open(options);
+    {
+        ui::App app(battle::BattleData::load());
+        TreeProgram program;
+        ui::UiTheme::install();
+        Camera camera(program, arguments[2]);
+        play(program, camera);
+    }
+    Window::close();
+    return 0;
+} catch (const std::exception& error) {
+    base::log_error("shots: %s", error.what());
+    return 1;
+}
