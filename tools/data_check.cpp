@@ -427,6 +427,10 @@ private:
 
     void report_unused()
     {
+        for (const KeywordDef& def : data_.keywords.all())
+            if (const Effect* effect = data_.keywords.effect_of(def.keyword);
+                effect && uses_.keywords.test(size_t(def.keyword)))
+                check_effect(*effect, {def.id, true, true});
         uses_.triggers.report("trigger");
         uses_.actions.report("action");
         uses_.targets.report("target");
