@@ -2,6 +2,7 @@
 import cast  # noqa: F401
 import foes  # noqa: F401
 import leaders  # noqa: F401
+import neutral  # noqa: F401
 import particles  # noqa: F401
 import places  # noqa: F401
 import screens  # noqa: F401

@@ -157,7 +157,7 @@ def _(a):
 def _(a):
     """He fills the hearth room and is in no hurry."""
     forge(a, '#7a4a6a', 'ember', (52, 350, .95), '#5a2f4a', 360)
-    complexion[0] = 'tan'
+    a.complexion = 'tan'
     with in_card(a, 158, 158, 1.2, mirror=True):
         beard = '#7a3a26'
         arm(a, (292, 268), (350, 330), (250, 366), 160, '#d8623a', 'bark', None, 1.5, 'none')
@@ -170,17 +170,16 @@ def _(a):
             a.form(tufts('-50,6! -46,30 -30,26 -6,34 14,30 34,34 44,10! 50,40 40,84 14,112 -20,104 -48,70', 22, 9, .4, 4), beard, 8, inner=lambda: (fur(a, beard, (-50, 10, 50, 110), 95, 70, 26), a.line('2,44 14,47 26,43', [.5, 3, .5], '#3a1424')))
             a.form('-50,6! -58,-20 -48,-58 -6,-74 36,-62 50,-30 45,6! 40,-20 20,-36 -10,-36 -36,-26', beard, 6)
             brows(a, beard, 1, 6)
-    complexion[0] = 'fair'
+    a.complexion = 'fair'
     embers(a, 24)
 
 
 @card('c_2009', 'day', 19)
 def _(a):
     """The mallet of the year's first blow, with red and white cord."""
-    sky(a, '#e8503a', '#ff9a5a', '#ffe0a0')
-    for i in range(24):
-        t = i * math.pi / 12
-        a.flat([(150, 210, True), (150 + 420 * math.cos(t), 210 + 420 * math.sin(t), True), (150 + 420 * math.cos(t + .13), 210 + 420 * math.sin(t + .13), True)], '#fff0c0', .45)
+    sky(a, '#2f8a8a', '#7fc8a0', '#ffe9a8')
+    rays(a, 150, 210, 420, 18, 'cream', .6, (0, 360))
+    land(a, 384, '#4fa88a', '#2a6a6a', 2, 12)
     a.glow(150, 210, 170, 'cream', .9)
     with a.at(136, 196, 1.3, 26):
         a.form(ribbon('0,10 0,100 0,170', [19, 17, 18]), '#e8c088', 5, inner=lambda: a.hatch(20, (-12, 10, 12, 170), 90, 30, 2, [tone('clay', .3), tone('clay', -.2)], .5))
@@ -498,7 +497,7 @@ def _(a):
         a.flat([(x - 120, 380, True), (x - 20, 230, True), (x + 30, 236, True), (x + 130, 380, True)], '#8a3a6a', .9)
         a.flat([(x - 20, 230, True), (x + 30, 236, True), (x + 20, 262), (x + 6, 250), (x - 4, 274), (x - 16, 254)], 'amber')
     land(a, 374, '#6a2f5a', '#3a1c44', 4, 20, sharp=True)
-    complexion[0] = 'brown'
+    a.complexion = 'brown'
     look = dict(hair='bob', hair_c='#2f3a5a')
     with in_card(a, 160, 190, 1.14):
         hair_back(a, **look)
@@ -511,7 +510,7 @@ def _(a):
         arm(a, (146, 264), (90, 310), (138, 314), 10, '#a83a3a', 'gold', 'bark', 1)
         head(a, iris='amber', mouth='smirk', lift=-3, hat=lambda a: (a.form(plume('-50,-40 -92,-74 -110,-120', [18, 22, .5], 4, .4, .2, 3), 'ember', 4), brow_cloth(a, '#f0d8b0', False)),
              marks=lambda: [a.flat(box(x, 22, 15, 4, 1), 'ember') for x in (-30, 24)], **look)
-    complexion[0] = 'fair'
+    a.complexion = 'fair'
     embers(a, 30)
 
 
@@ -519,9 +518,8 @@ def _(a):
 def _(a):
     """One bomb, lit."""
     sky(a, '#ff8a3a', '#ffc45a', '#fff0b8')
-    for i in range(20):
-        t = i * math.pi / 10
-        a.flat([(150, 240, True), (150 + 420 * math.cos(t), 240 + 420 * math.sin(t), True), (150 + 420 * math.cos(t + .16), 240 + 420 * math.sin(t + .16), True)], '#ff6a3a', .4)
+    for i, r in enumerate((250, 205, 160, 118)):
+        a.flat(star(150, 246, r, 14, .78, i * .11), ('#ff7a4a', '#ffa04a', '#ffc05a', '#ffe08a')[i])
     a.shadow(150, 352, 220)
     bomb(a, 138, 252, 98, '#3a3260', 'crimson')
     sparks(a, 230, 84, 50, (-3.1, 3.1), (34, 84))

@@ -1,0 +1,627 @@
+"""Cards that belong to everyone: lamp keepers, porters, birds, weather, and the four tools."""
+from beasts import golem
+from birds import *
+from folk import *
+from gear import *
+from scenes import *
+
+
+@card('c_0001', 'night', 3)
+def _(a):
+    """The lamp keeper on her round."""
+    village(a, '#1a2068', '#4a4aa8', '#a890e0', '#34307a', moon=(60, 70, 130, 'cream'))
+    look = dict(hair='bob', hair_c='#e0a050')
+    with in_card(a, 168, 196, 1.14):
+        hair_back(a, **look)
+        with a.at(96, 250, 1, -10):
+            a.form(ribbon('0,250 0,0 0,-120', [10, 9, 8]), 'bark', 3)
+            a.form(ribbon('0,-116 -18,-130 -34,-118', [7, 7, 6]), 'gold', 2)
+        cloak(a, '#3a5ab8', '#f6e7c8')
+        arm(a, (146, 264), (92, 310), (92, 256), -90, '#3a5ab8', 'cream', 'crimson', 1)
+        head(a, iris='azure', mouth='smile', hat=lambda a: cap(a, '#3a5ab8'), **look)
+    lantern(a, 44, 186, 32, 'amber')
+    a.motes(24, (10, 100, 290, 400), 'sun')
+
+
+@card('c_0002', 'day', 5)
+def _(a):
+    """A porter under everything the village owns."""
+    peaks(a, '#3f8fd0', '#a0d8ec', '#fff2cc', '#9ab8d8', '#7fa87a', 366, (240, 60, 170, 'cream'))
+    a.complexion = 'tan'
+    look = dict(hair='short', hair_c='#2f2a4a')
+    for x, y, w, h, c, t in ((150, 240, 190, 84, '#c98553', 0), (146, 168, 156, 66, 'teal', -3), (162, 112, 120, 54, '#e8b050', 4), (140, 66, 90, 46, 'rose', -5), (158, 28, 62, 36, 'cream', 6)):
+        with a.at(x, y, 1, t):
+            a.form(box(-w / 2, -h / 2, w, h, 12), c, 11, inner=lambda w=w, h=h, c=c: (waves(a, (-w / 2, -h / 2, w / 2, h / 2), 12, tone(c, .4), .35) if c != '#c98553' else a.hatch(50, (-w / 2, -h / 2, w / 2, h / 2), 0, 40, 2, [tone(c, .3), tone(c, -.3)], .4)))
+            for q in (-.3, .3):
+                a.form(ribbon([(w * q, -h / 2 - 3), (w * q + 3, 0), (w * q, h / 2 + 3)], [6, 7, 6]), 'paper', 1.5, ink=1)
+    with in_card(a, 150, 240, 1.04):
+        hair_back(a, turn=3, **look)
+        kimono(a, '#4a7ac0', 'cream', 'cream', 'crimson', 8)
+        for s, e, h in (((148, 262), (96, 300), (126, 232)), ((248, 260), (300, 296), (268, 230))):
+            arm(a, s, e, h, -90, '#4a7ac0', 'cream', None)
+        head(a, turn=3, iris='clay', mouth='grit', lift=2, hat=lambda a: brow_cloth(a), **look)
+    a.complexion = 'fair'
+    grass(a, 'moss', 40, 26)
+
+
+@card('c_0003', 'leaf', 6)
+def _(a):
+    """The keeper of the stone bridge is made of it."""
+    sky(a, '#3f9ac0', '#8fd8c8', '#e8f6c0', sun=(50, 50, 200, 'cream'))
+    rays(a, 30, 10, 460)
+    land(a, 290, '#9fd8b8', '#6ab89a', 2, 50)
+    a.flat('-20,330! 320,330! 320,440! -20,440!', a.grad('#6fc0d8', '#3a8ab0', angle=90))
+    a.form('-20,352! 40,330 150,318 260,330 320,352! 320,440! 240,440! 220,396 150,374 80,396 60,440! -20,440!', '#a8a8c8', 9, inner=lambda: [a.line([(x, 300), (x + (150 - x) * .1, 440)], [2.4] * 2, '#6a6a98', .7) for x in range(-10, 320, 36)])
+    golem(a)
+    blades(a, 40, (-5, 410, 305, 430), 30, [tone('leaf', -.1), tone('moss', -.1)])
+    a.motes(20, (10, 100, 290, 400), 'lime')
+
+
+@card('c_0004', 'night', 7)
+def _(a):
+    """An owl that brings the mist, or the mist the owl."""
+    sky(a, '#5a7ab0', '#a8c0dc', '#e4ecf0')
+    a.flat(ellipse(150, 160, 96), a.grad('#ffffff', '#dfeaf4', angle=80), .8)
+    for x, h, o in ((20, 250, .35), (70, 200, .25), (250, 230, .3), (290, 270, .4)):
+        with a.group(1.5):
+            pine(a, x, 400, h, mix('#5a7ab0', 'snow', .45 - o * .4))
+    a.form([ribbon('-20,336 120,324 320,340', [20, 18, 16]), ribbon('220,330 262,300 284,270', [11, 7, 1])], '#6a6a8a', 5)
+    owl(a, '#8fa0c4', (150, 216), 1.12, 'amber', '#f4f6ff')
+    for x, y, w, s in ((40, 370, 240, 2), (250, 350, 220, 4), (150, 404, 300, 6), (280, 190, 120, 8), (16, 210, 110, 3)):
+        cloud(a, x, y, w, 3, 'snow', .75, s)
+
+
+@card('c_0005', 'night', 9)
+def _(a):
+    """An otter sells moonlit water by the bucket."""
+    shore(a, '#1c2a78', '#4a6ad0', '#a8c0f0', '#2f5ab0', 290, (150, 96, 190, 'cream'), 40, '#2a3a78')
+    a.flat(ellipse(150, 96, 46), a.grad('#ffffff', '#dce8ff'))
+    c = '#8a6a58'
+    a.shadow(150, 396, 180)
+    a.form([(x * .9 + 150, y + 316, k) for x, y, k in both('0,-70 50,-54 66,10 60,74 0,88')], c, 14, inner=lambda: (fur(a, c, (80, 240, 220, 410), 90, 90), a.flat(ellipse(150, 340, 36, 62), 'cream')))
+    a.form('98,272 150,290 202,272 204,306 150,322 96,306', 'azure', 5, inner=lambda: waves(a, (90, 260, 210, 330), 10, 'mist', .5))
+    a.form(ribbon('10,262 80,248 150,254 220,248 290,262', [8, 12, 14, 12, 8], 24), 'clay', 4)
+    for x in (32, 268):
+        for q in (-20, 20):
+            a.flat(bar((x, 258), (x + q, 312), 2.4), 'cream')
+        a.glow(x, 316, 56, 'aqua', .8)
+        a.form([(x - 28, 312, True), (x + 28, 312, True), (x + 22, 366), (x - 22, 366)], 'clay', 6, inner=lambda x=x: [a.line([(x - 30, y), (x, y + 4), (x + 30, y)], [4] * 3, 'iron') for y in (324, 352)])
+        a.form(ellipse(x, 312, 28, 9), 'aqua', 3, fill=a.grad('snow', 'aqua', 'azure'))
+        a.flat(ellipse(x - 5, 312, 8, 3), 'snow')
+    for s in (-1, 1):
+        a.form([ribbon([(150 + s * 48, 292), (150 + s * 68, 276), (150 + s * 74, 254)], [24, 20, 16])], c, 4)
+    with a.at(150, 204, 1.24):
+        mug(a, c, 'flat', ear='small', muzzle='#f4e4d0', mask='#e0c8b0', iris='ink', eye_at=(-6, 26, 8, 10), snout=(28, 34, 20), mouth='smile', shut=None)
+        for s in (-1, 1):
+            for y in (26, 34):
+                a.line([(s * 22, 30), (s * 60, y)], 1.3, 'snow', .9)
+        a.form(ribbon('-46,-40 0,-52 46,-40', [10, 12, 10]), 'snow', 3)
+
+
+@card('c_0006', 'dusk', 11)
+def _(a):
+    """A rabbit with a chest of small drawers."""
+    meadow(a, '#5a4fb0', '#e8a0c8', '#ffe8c0', '#9a8ac8', '#5a5a98', (220, 90, 150, 'cream'), False, 350, 20)
+    a.flat(ellipse(220, 92, 52), a.grad('#fffdf0', '#ffe6b0'))
+    a.form(box(76, 150, 150, 200, 8), '#a8623f', 13, inner=lambda: [(a.flat(box(84 + i * 48, 160 + j * 46, 42, 40, 3), a.grad('#d08a58', '#a8623f', angle=80)), a.flat(ellipse(105 + i * 48, 180 + j * 46, 4), 'gold')) for i in range(3) for j in range(4)])
+    a.form('66,152! 236,152! 222,134! 80,134!', 'crimson', 5)
+    a.shadow(150, 396, 190)
+    c = '#fff4ec'
+    a.form([(x * .88 + 150, y + 320, k) for x, y, k in both('0,-60 46,-50 70,14 64,68 0,80')], c, 13, inner=lambda: fur(a, c, (80, 240, 220, 410), 90, 70))
+    a.form('96,282 150,300 204,282 208,352 150,366 92,352', 'leaf', 8, inner=lambda: (waves(a, (90, 270, 212, 370), 11, tone('leaf', .5), .5), a.flat(bar((150, 280), (150, 370), 3), 'cream')))
+    for x in (118, 182):
+        a.form(ellipse(x, 388, 26, 13), c, 5)
+    with a.at(150, 234, 1.16, 4):
+        mug(a, c, 'mouse', ear='long', nose='rose', iris='crimson', eye_at=(0, 23, 12, 15), snout=(28, 18, 14), mouth='smile')
+    with a.at(206, 316, 1, 14):
+        a.form('-14,-16! 14,-16! 15,20 0,28 -15,20', 'aqua', 5, fill=a.grad('#eaffff', 'aqua', 'teal'))
+        a.form(box(-8, -30, 16, 15, 3), 'bark', 3)
+    a.form(ellipse(196, 336, 15, 12), c, 4)
+    a.form(ellipse(98, 334, 15, 12), c, 4)
+    grass(a, 'violet', 40, 26)
+
+
+@card('c_0007', 'day', 13)
+def _(a):
+    """A beaver who builds bridges and tests them by jumping."""
+    shore(a, '#3fa0c8', '#a8e4e0', '#fff4c8', '#3f9ab0', 270, (70, 70, 190, 'cream'), 0, None)
+    a.form('-20,360! 320,344! 320,384! -20,402!', '#d89a5a', 6, inner=lambda: (a.hatch(50, (-20, 340, 320, 400), -3, 60, 2.4, [tone('clay', .35), tone('bark', 0)], .5), [a.flat(bar((x, 330), (x + 4, 410), 2.6), tone('bark', -.3)) for x in range(20, 320, 56)]))
+    for x in (40, 262):
+        a.form(box(x - 12, 372, 26, 80, 3), 'bark', 5)
+    c = '#9a6038'
+    a.form('196,350 250,330 286,350 276,378 226,384', '#5a4048', 6, inner=lambda: [a.flat(bar((190 + i * 14, 320), (220 + i * 14, 400), 1.6), tone('coal', .3), .7) for i in range(8)])
+    a.form([(x + 140, y + 300, k) for x, y, k in both('0,-70 46,-56 66,10 58,70 0,82')], c, 14, inner=lambda: (fur(a, c, (70, 230, 210, 390), 90, 100), a.flat(ellipse(140, 320, 36, 54), '#d8a878')))
+    a.form(ribbon('80,330 140,350 200,330', [18, 20, 18]), 'bark', 4)
+    for x, t in ((110, -6), (166, 8)):
+        with a.at(x, 350, .4, t):
+            nail(a)
+    with a.at(226, 226, .74, 32):
+        great_hammer(a, 1, '#e0b070', 'crimson', star_c=None, shaft=130, head=(54, 34))
+    a.form([ribbon('190,276 214,276 206,300', [26, 22, 18]), ellipse(202, 306, 14)], c, 4)
+    a.form([ribbon('88,280 62,310 92,336', [26, 22, 18]), ellipse(94, 338, 14)], c, 4)
+    with a.at(140, 206, 1.26, -5):
+        mug(a, c, 'bear', ear='small', muzzle='#d8a878', iris='ink', eye_at=(-8, 26, 9, 11), snout=(22, 34, 22), mouth=None)
+        for x in (-7, 7):
+            a.form(box(x - 6.5, 27, 13, 22, 2.5), 'snow', 2.5, ink=1.1)
+        a.form(ribbon('-60,-34 0,-54 60,-34', [14, 17, 14]), 'snow', 4, inner=lambda: a.flat(ellipse(0, -50, 7), 'crimson'))
+        a.form(ribbon('40,-20 84,-36 104,-44', [7, 6, 5]), 'amber', 2, ink=1)
+
+
+@card('c_0008', 'snow', 15)
+def _(a):
+    """The great ox of the pass; carts go round."""
+    peaks(a, '#3a5ac0', '#9ab8f0', '#ffe8d8', '#8090c8', '#6a7ab0', 372, (220, 60, 170, 'cream'))
+    c = '#5a4a58'
+    a.form(tufts('-20,440! 0,270 50,200 150,170 250,200 300,270 320,440!', 44, 13, .5, 4), c, 26, inner=lambda: fur(a, c, (-20, 170, 320, 430), 92, 200, 40, 3.6))
+    with a.at(150, 232, 1.5):
+        for _ in a.sides():
+            horn(a, '30,-40 76,-34 104,-64 96,-104', 30, '#f0e0c0')
+            a.form('34,-26 62,-34 84,-20 70,-6 48,-8', c, 5)
+        a.form(both(SHAPES['long']), c, 12, inner=lambda: fur(a, c, (-50, -60, 50, 84), 90, 90, 24))
+        a.form(tufts(both('0,-70 40,-56 34,-22 14,-6 0,4'), 20, 9, .5, 3), tone(c, -.15), 5, inner=lambda: fur(a, c, (-40, -70, 40, 6), 92, 50, 26))
+        eyes(a, 0, 2, 30, 9, 9, 'amber', -4, lid=.3)
+        a.form(ellipse(0, 60, 40, 26, 14), '#d0a8a0', 7)
+        for s in (-1, 1):
+            a.flat(ellipse(s * 17, 56, 7, 8), tone(c, -.5))
+        a.raw('<path d="%s" fill="none" stroke="#f2b632" stroke-width="%.1f"/>' % (a.d(ellipse(0, 76, 13, 13)), 4 * a.k))
+    a.form(ribbon('70,366 150,394 230,366', [18, 22, 18]), 'crimson', 6)
+    for x, y in ((96, 388), (150, 404), (204, 388)):
+        a.form(ellipse(x, y, 15), 'gold', 5)
+    snowfall(a, 50)
+
+
+@card('c_0009', 'day', 17)
+def _(a):
+    """A crane on its long way over the water."""
+    sky(a, '#f06a5a', '#ffa878', '#ffe0b0', '#ffd0a8')
+    a.flat(ellipse(190, 150, 82), a.grad('#fff8e0', '#ff9a6a', angle=80))
+    a.flat('-20,330! 320,330! 320,440! -20,440!', a.grad('#f0a08a', '#7a5ab0', angle=90))
+    for i in range(22):
+        x, y = a.r.uniform(0, 300), a.r.uniform(336, 410)
+        a.line([(x - 24, y), (x, y + 1), (x + 24, y)], [.3, 2.4, .3], 'cream', .7)
+    wing(a, 176, 222, 150, -62, '#f4f0ff', 'coal', 3, 9, 72, .17)
+    a.form(ribbon('214,250 262,280 300,300', [8, 6, 5]), 'coal', 2)
+    a.form(ribbon('214,256 258,292 290,318', [8, 6, 5]), 'coal', 2)
+    a.form('96,226 130,208 176,208 226,238 250,262! 200,262 140,262 106,246', '#fbf8ff', 9)
+    a.form(ribbon('120,228 76,214 62,178 40,176', [30, 18, 15, 17], 26), '#fbf8ff', 4, inner=lambda: a.flat(ellipse(76, 210, 24, 30), 'coal', .9))
+    a.form('34,166 50,164 54,178 42,188 28,182', '#fbf8ff', 3, inner=lambda: a.flat(ellipse(44, 166, 12, 7), 'crimson'))
+    a.form('30,172! -6,186! 32,184!', 'gold', 2, ink=1.1)
+    a.flat(ellipse(38, 176, 2.6), 'ink')
+    wing(a, 158, 226, 156, -128, '#ffffff', 'coal', 3, 9, 72, .17)
+    for x, y, s in ((250, 90, .2), (276, 116, .16), (226, 70, .14)):
+        a.flat([(x - 60 * s, y - 20 * s, True), (x, y), (x + 60 * s, y - 24 * s, True), (x, y + 14 * s)], '#7a3a6a')
+
+
+@card('c_0010', 'night', 19)
+def _(a):
+    """She knows which mushrooms. She does not tell."""
+    wood(a, '#241650', '#8a4ab8', '#2f1c5a', '#2a1a50', 'violet', 5)
+    look = dict(hair='long', hair_c='#7ad08a')
+    with in_card(a, 150, 206, 1.12):
+        hair_back(a, **look)
+        kimono(a, '#5a3a9a', 'lime', 'cream', 'moss')
+        head(a, iris='violet', mouth='smirk', lid='half', hat=lambda a: (
+            a.form('-122,-22 -70,-44 -40,-60 -20,-116 16,-158! 40,-146 34,-110 46,-62 70,-46 116,-30 70,-22 0,-30 -60,-20', '#6a3ab0', 9, inner=lambda: (a.line('-52,-54 0,-68 52,-54', [13] * 3, 'lime'),
+                   [a.flat(ellipse(x, y, r), '#e0a8ff', .9) for x, y, r in ((-6, -104, 9), (20, -126, 6), (14, -88, 6), (-84, -30, 7), (82, -32, 7))]))), **look)
+        arm(a, (248, 262), (296, 330), (230, 366), 150, '#5a3a9a', 'lime', None)
+        arm(a, (148, 262), (94, 326), (150, 372), 10, '#5a3a9a', 'lime', None)
+    for x, y, s, c in ((108, 376, .4, 'crimson'), (152, 366, .48, 'violet'), (196, 376, .42, '#4a8ad0'), (130, 386, .34, 'amber'), (176, 388, .34, '#d86a9a')):
+        mush(a, x, y, s, c)
+    a.form('74,366! 226,366! 212,430 88,430', 'clay', 8, inner=lambda: [a.line([(60, y), (150, y + 8), (240, y)], [4] * 3, tone('clay', (-.35, .3)[i % 2]), .8) for i, y in enumerate(range(370, 430, 9))])
+    a.motes(30, (10, 90, 290, 400), 'lime')
+
+
+def mush(a, x, y, s, c):
+    with a.at(x, y, s):
+        a.form('-20,0 -22,-50 22,-50 20,0', 'cream', 6)
+        a.form('-64,-46 -50,-92 0,-112 50,-92 64,-46 0,-36', c, 11, inner=lambda: [a.flat(ellipse(u, v, r), 'cream') for u, v, r in ((-28, -72, 10), (12, -88, 11), (36, -62, 8))])
+
+
+@card('c_0011', 'dusk', 21)
+def _(a):
+    """Mistress of the tea house on the pass: sit, drink, then fight."""
+    room(a, '#6a3f5a', '#a8683f', (70, 80, 230, 'amber'), 346)
+    for i in range(5):
+        a.form([(10 + i * 60, -20, True), (62 + i * 60, -20, True), (60 + i * 60, 58, True), (12 + i * 60, 58, True)], 'azure' if i % 2 else '#3a5ac0', 4, inner=lambda i=i: a.flat(star(36 + i * 60, 26, 15, 4, .34), 'cream'))
+    look = dict(hair='short', hair_c='#3a2440')
+    with in_card(a, 158, 202, 1.1):
+        hair_back(a, **look)
+        with a.at(196, 70):
+            a.form(ellipse(0, 0, 34, 27), '#3a2440', 7)
+            a.form(ribbon('-50,-14 0,0 52,10', [4, 5, 4]), 'gold', 1.5)
+            a.form(ellipse(-52, -14, 8), 'crimson', 2)
+        kimono(a, '#d8607a', 'cream', 'cream', 'moss', 6, lambda: [flower(a, a.r.uniform(110, 280), a.r.uniform(240, 420), 9, 'cream') for _ in range(16)])
+        head(a, iris='clay', mouth='smile', lid='happy', **look)
+        arm(a, (250, 262), (300, 330), (222, 344), 160, '#d8607a', 'cream', None)
+        arm(a, (148, 262), (96, 324), (150, 342), 0, '#d8607a', 'cream', None)
+    with a.at(140, 366, 1.1):
+        a.form(ribbon('52,-6 84,-10 88,-34', [14, 12, 9]), 'iron', 4)
+        a.form('-56,-14 -40,-40 40,-40 56,-14 50,26 -50,26', 'iron', 11, inner=lambda: [a.flat(ellipse(x, y, 2.6), tone('iron', .4)) for x in range(-50, 56, 12) for y in (-10, 2, 14)])
+        a.form(ellipse(0, -40, 40, 9), tone('iron', .2), 3)
+        a.form(ellipse(0, -50, 8), 'gold', 3)
+        a.raw('<path d="%s" fill="none" stroke="#5a4a6a" stroke-width="7"/>' % a.d(ellipse(0, -44, 50, 44)))
+    for x, d in ((232, 10), (246, -8)):
+        a.flat(ribbon([(x, 318), (x + d, 280), (x - d, 240), (x + d, 200)], [4, 9, 11, 1], 20), 'snow', .55, blur=2)
+
+
+@card('c_0012', 'snow', 23)
+def _(a):
+    """Mio ferries across a river that froze behind her."""
+    shore(a, '#1f4aa8', '#6ab8f0', '#e4f8ff', '#4a9ae0', 262, (70, 80, 180, 'snow'), 30, None)
+    for _ in range(15):
+        x, y = a.r.uniform(-10, 310), a.r.uniform(276, 420)
+        r = 12 + (y - 262) * .22
+        a.flat([(x + r * 1.6 * math.cos(i * 1.05 + x), y + r * .5 * math.sin(i * 1.05 + x), True) for i in range(6)], a.grad('#ffffff', '#b8e8ff', angle=60), .9)
+    for x, h, w in ((24, 170, 22), (52, 110, 16), (262, 150, 20), (288, 210, 24), (238, 90, 13)):
+        a.form([(x - w, 400, True), (x - w * .6, 400 - h * .7, True), (x, 400 - h, True), (x + w * .7, 400 - h * .6, True), (x + w, 400, True)], '#9fe0ff', 7, fill=a.grad('#ffffff', '#aee6ff', '#5aa8e8'))
+    a.complexion = 'pale'
+    look = dict(hair='long', hair_c='#a8d8f8')
+    with in_card(a, 150, 196, 1.14):
+        hair_back(a, turn=2, **look)
+        a.form(ribbon('316,560 296,260 280,20', [12, 11, 10]), 'bark', 3)
+        arm(a, (248, 262), (316, 300), (296, 230), -80, '#3a6ac8', 'snow', None, .94)
+        kimono(a, '#3a6ac8', 'snow', 'mist', 'aqua')
+        a.form(tufts('120,268 150,236 196,256 244,236 276,268 262,312 196,326 132,312', 30, 15, .3, 4), '#e8d8b0', 7, inner=lambda: a.hatch(70, (116, 230, 282, 330), 95, 30, 2.4, [tone('clay', .2), 'cream'], .5))
+        arm(a, (146, 266), (90, 310), (112, 240), -80, '#3a6ac8', 'snow', None, 1, hand=palm)
+        head(a, turn=2, iris='aqua', mouth='calm', shape='long', eye=(13, 15), hat=lambda a: straw_hat(a, '#f0e0b8', 'azure'), **look)
+    a.complexion = 'fair'
+    a.glow(60, 214, 60, 'aqua', .9)
+    for r, t in ((34, 0), (20, .5)):
+        for i in range(6):
+            a.flat(bar((60, 206), (60 + r * math.cos(i * 1.047 + t), 206 + r * math.sin(i * 1.047 + t)), 3), 'snow')
+    snowfall(a, 60)
+
+
+@card('c_0013', 'night', 25)
+def _(a):
+    """Gin, who crosses from ridge to ridge in one stride."""
+    sky(a, '#141a5a', '#3a4fc0', '#8a9af0', '#ffd8e8', stars=80)
+    a.flat(ellipse(96, 130, 88), a.grad('#ffffff', '#cfdcff', angle=80))
+    a.glow(96, 130, 150, 'mist', .8)
+    for x, y in ((20, 352), (280, 330)):
+        a.flat([(x - 120, 440, True), (x - 30, y + 20), (x, y, True), (x + 34, y + 24), (x + 120, 440, True)], a.grad('#5a6ac0', '#2a2f78', angle=90))
+        a.flat([(x - 22, y + 16), (x, y, True), (x + 24, y + 18), (x + 8, y + 28), (x, y + 18, True), (x - 10, y + 30)], 'snow')
+    comet(a, 236, 306, 1, '270,330 310,340', ('aqua', 'violet'), 1)
+    for i, c in enumerate(('aqua', 'violet', 'rose', 'sun')):
+        a.flat(ribbon([(140, 230 + i * 12), (220, 280 + i * 9), (330, 250 + i * 16)], [10, 16, .5], 24), a.grad((0, c, .9), (1, c, 0), angle=0), .65)
+    c = '#d8e0f4'
+    spots = [(x, y) for x in range(-90, 110, 24) for y in range(-44, 30, 17)]
+    leap(a, c, 'snow', None, '88,-10 150,10 210,-24 262,-10', (20, 26, 28, 18), (186, 248), -20, 1.04)
+    with a.at(186, 248, 1, -20):
+        for x, y in spots:
+            ring(a, x + (y % 3) * 4, y, 6, 3, '#5a6ab0', .6, .8)
+    with a.at(96, 194, 1.3, -8):
+        mug(a, c, 'cat', ear='round', muzzle='snow', mask='#ffffff', iris='aqua', slit=False, eye_at=(-2, 28, 14, 15), brow=5, mouth='fang', blush=False, marks=lambda: [a.flat(ellipse(x, y, 4.5, 6), '#5a6ab0', .8) for x, y in ((-30, -32), (-14, -40), (0, -30), (14, -40), (30, -32), (-52, -6), (52, -6), (-60, 12), (60, 12))])
+        a.flat(star(0, -24, 11, 4, .34), 'sun')
+    a.motes(40, (0, 90, 300, 400), 'mist')
+
+
+@card('c_0014', 'day', 27)
+def _(a):
+    """Stones piled by many travellers."""
+    meadow(a, '#5a9ad8', '#c8e4f0', '#fff4d8', '#a8c890', '#6a9a72', (240, 60, 180, 'cream'))
+    rows = ((386, 58, 4), (342, 54, 4), (300, 50, 3.6), (262, 46, 3), (226, 42, 2.4))
+    for j, (y, h, n) in enumerate(rows):
+        x = 150 - 290 * (1 - j * .05) / 2 + (j % 2) * 8
+        end = 300 - x
+        while x < end - 30:
+            w = a.r.uniform(56, 90)
+            w = min(w, end - x + 10)
+            c = mix('#9aa0c0', a.r.choice(('clay', 'teal', 'violet')), a.r.uniform(.05, .22))
+            a.form([(x + 3, y - h + 6), (x + w * .5, y - h - a.r.uniform(0, 5)), (x + w - 3, y - h + 6), (x + w, y - h * .4), (x + w - 4, y + 2), (x + w * .5, y + 5), (x + 4, y + 2), (x, y - h * .5)], c, 9,
+                   inner=lambda x=x, y=y, h=h, w=w, c=c: a.hatch(14, (x, y - h, x + w, y), 20, 20, 2.4, [tone(c, .4), tone(c, -.3)], .4))
+            x += w - 2
+    a.form('70,186 110,170 150,176 196,168 232,186 220,200 150,196 80,200', 'leaf', 5, inner=lambda: fur(a, 'leaf', (70, 166, 232, 202), 80, 60, 10))
+    stone_lamp(a, 150, 178, 1.1)
+    for x, y in ((48, 300), (240, 262), (110, 344)):
+        flower(a, x, y, 8, 'sakura')
+    grass(a, 'leaf', 60, 34)
+
+
+@card('c_0015', 'night', 29)
+def _(a):
+    """The watch tower; someone up there never blinks."""
+    sky(a, '#1a1c5c', '#4a3fa8', '#d07ab0', '#ffc8a8', stars=50)
+    land(a, 330, '#5a4aa8', '#3a3488', 3, 50)
+    a.flat([(150, 170, True), (-40, 70, True), (-40, 190, True)], a.grad((0, 'sun', .8), (1, 'sun', 0), angle=180), .7)
+    a.flat([(150, 170, True), (340, 90, True), (340, 220, True)], a.grad((0, 'sun', .8), (1, 'sun', 0), angle=0), .6)
+    for s in (-1, 1):
+        a.form(ribbon([(150 + s * 44, 210), (150 + s * 62, 320), (150 + s * 78, 440)], [15, 16, 18]), 'bark', 4)
+    for y, w in ((262, 54), (320, 63), (378, 73)):
+        a.form(bar((150 - w, y), (150 + w, y), 11), 'bark', 3)
+        a.form(bar((150 - w, y), (150 + w + 6, y + 56), 7), 'clay', 2)
+    a.form(box(80, 196, 140, 26, 3), 'clay', 5)
+    a.glow(150, 168, 100, 'sun', .95)
+    a.flat(box(98, 126, 104, 72, 2), a.grad('#fff6c8', 'amber', angle=90))
+    for x in (94, 150, 206):
+        a.form(box(x - 5, 122, 10, 78, 2), 'bark', 3)
+    a.flat([ellipse(150, 158, 15), '128,198! 132,176 150,170 168,176 172,198!'], '#4a2448')
+    a.form('60,128! 110,108 150,74! 190,108 240,128! 220,136! 150,128 80,136!', 'crimson', 8)
+    a.form(box(146, 50, 8, 28, 2), 'gold', 2)
+    a.form('154,48! 200,56 190,66 204,76! 154,74!', 'azure', 3)
+    a.form(both([(150, 232), (164, 238), (168, 258), (150, 262)], 150), 'gold', 4)
+    for x, h in ((16, 66), (46, 44), (262, 50), (290, 76)):
+        pine(a, x, 424, h, '#2a2a70')
+
+
+@card('c_0016', 'leaf', 31)
+def _(a):
+    """A well whose water rises to meet you."""
+    wood(a, '#1f6a7a', '#a8ecd0', '#2f6a6a', '#2f7a62', 'aqua', 4)
+    a.glow(150, 210, 180, 'aqua', .9)
+    for s in (-1, 1):
+        a.form(box(150 + s * 82 - 8, 130, 16, 200, 3), 'bark', 5)
+    a.form('28,146! 90,116 150,84! 210,116 272,146! 250,154! 150,132 50,154!', 'moss', 8, inner=lambda: a.hatch(50, (30, 80, 270, 156), 40, 24, 3, [tone('leaf', .2), tone('moss', -.3)], .6))
+    for x, h, l in ((128, 60, -14), (150, 96, 0), (172, 64, 14)):
+        a.flat(ribbon([(x, 292), (x + l * .4, 292 - h * .6), (x + l, 292 - h)], [24, 17, .5]), a.grad('#ffffff', 'aqua', angle=90), .9)
+    for _ in range(20):
+        x, y = a.r.uniform(104, 196), a.r.uniform(170, 270)
+        a.form([(x, y - 7, True), (x + 4, y + 2), (x, y + 6), (x - 4, y + 2)], 'aqua', 2, ink=0, fill=a.grad('#ffffff', 'aqua'))
+    a.form('52,292! 248,292! 240,396 150,412 60,396', '#98a0bc', 16, inner=lambda: [a.line(p, [2.6] * 3, '#5a608a', .8) for p in (
+        [(40, 330), (150, 348), (260, 330)], [(40, 366), (150, 386), (260, 366)], [(96, 300), (98, 340)], [(164, 310), (164, 348)], [(214, 300), (210, 338)], [(74, 338), (76, 376)], [(130, 346), (131, 384)], [(190, 344), (188, 382)])])
+    a.form(ellipse(150, 292, 102, 27, 18), '#b8c0d8', 6)
+    a.flat(ellipse(150, 292, 86, 19, 18), a.grad('#eaffff', 'aqua', 'azure', radial=True))
+    grass(a, 'leaf', 50, 40)
+    a.motes(24, (20, 90, 280, 390), 'aqua')
+
+
+@card('c_1001', 'day', 33)
+def _(a):
+    """A stone, thrown properly."""
+    sky(a, '#4a7ad0', '#a8d0f0', '#fff0d0')
+    land(a, 370, '#8fae8a', '#4f7a6a', 3, 30)
+    for x, y, r, c in ((230, 120, 24, '#8a90b0'), (262, 246, 19, '#a89aa8'), (64, 330, 17, '#8a90b0'), (206, 318, 26, '#9a8fa0')):
+        for q in (-.5, 0, .5):
+            a.flat(ribbon([(x + r * .6, y - r * (.4 + q)), (x + r * 3.4, y - r * (1.9 + q))], [r * .34, .4]), 'snow', .6)
+        a.form([(x + r * a.r.uniform(.8, 1.1) * math.cos(i * .9), y + r * a.r.uniform(.8, 1.1) * math.sin(i * .9), i % 2 == 0) for i in range(7)], c, r * .3)
+    for q in (-52, -18, 18, 52):
+        a.flat(ribbon([(160 + q * .3, 190 + q), (250 + q * .4, 120 + q), (360, 30 + q)], [26, 13, .5]), 'snow', .6)
+    a.form('50,214! 78,168 128,150! 174,162 196,204! 190,252 150,290! 96,284 62,256', '#7f86aa', 19, ink=2, inner=lambda: (a.flat('50,214 78,168 128,150! 174,162 130,196! 84,210', tone('steel', .35), .8),
+           a.flat('130,196! 174,162 196,204! 190,252 150,290! 140,240', tone('iron', .05), .5), a.hatch(30, (50, 150, 200, 290), 30, 24, 2.4, [tone('steel', .4), tone('iron', -.2)], .4)))
+    impact(a, 46, 268, 34, 'sun', 9)
+
+
+@card('c_1002', 'night', 35)
+def _(a):
+    """The shortcut only looks long."""
+    sky(a, '#141a5a', '#3a3fa8', '#8a7ae0', stars=70, sun=(226, 84, 150, 'cream'))
+    a.flat(ellipse(226, 86, 34), '#fff8e0')
+    a.flat(ellipse(214, 80, 30), '#34389c')
+    for y, c in ((190, '#4a4fb8'), (240, '#3a3f9c'), (296, '#2c307e'), (356, '#20245f')):
+        land(a, y, tone(c, .1), c, 2, 34)
+    pts_ = [(60, 430), (210, 372), (96, 318), (196, 268), (130, 226), (176, 194), (156, 172)]
+    a.flat(ribbon(pts_, [74, 46, 30, 20, 13, 8, 4], 60), a.grad('#fff0c8', '#e0b890', angle=90), .95)
+    f = along(pts_, [110, 68, 46, 32, 22, 14, 9])
+    for i in range(11):
+        u = .05 + i * .088
+        x, y = f(u, 1 if i % 2 else -1)
+        s = .95 * (1 - u) + .12
+        a.glow(x, y - 30 * s, 52 * s, 'amber', .9)
+        stone_lamp(a, x, y, s)
+    torii(a, 156, 176, .34)
+    for x, y, h in ((20, 300, 70), (270, 320, 90), (40, 230, 44), (262, 240, 50)):
+        pine(a, x, y, h, '#1c2058')
+
+
+@card('c_1003', 'fire', 37)
+def _(a):
+    """Talk round the fire; the smoke plays all the parts."""
+    wood(a, '#141848', '#4a3a8a', '#1c1c50', '#1c1a48', 'amber', 5)
+    a.glow(150, 300, 230, 'amber', .95)
+    smoke = ribbon([(150, 290), (176, 240), (126, 196), (160, 150), (140, 120)], [24, 44, 60, 70, 20], 34)
+    a.flat(smoke, '#e8d8ff', .35, blur=6)
+    for x, y, s, c in ((112, 146, .8, 'cream'), (206, 170, .7, 'sakura')):
+        with a.at(x, y, s):
+            a.flat(ribbon('60,30 20,26 -20,10 -44,-10 -70,0', [.5, 30, 36, 24, .5], 24), c, .8)
+            wing_pts = '-10,6 10,-46! 34,-56! 30,-20 20,14'
+            a.flat(wing_pts, c, .7)
+            a.flat(ellipse(-50, -7, 3), 'ink')
+    for x, y, t in ((110, 372, 16), (190, 372, -16), (150, 382, 0)):
+        with a.at(x, y, 1, t):
+            a.form(box(-62, -11, 124, 22, 10), 'bark', 5, inner=lambda: a.flat(ellipse(-56, 0, 7, 9), '#e0b080'))
+    for x, h, l in ((112, 100, 10), (188, 110, -10), (150, 160, 5)):
+        flame(a, x, 368, h, 'ember', l)
+    for x, m in ((34, 0), (266, 1)):
+        with a.at(x, 352, .62, 0, bool(m)):
+            a.form('-50,70 -46,-10 0,-40 46,-10 50,70', ('#3a5ac0', '#a83a6a')[m], 11)
+            a.form(ellipse(8, -62, 34, 36), 'skin', 8, rim=.5, shade='#f2a596')
+            a.form('-30,-50 -28,-96 10,-110 42,-90 40,-70 10,-84 -16,-70', ('#5a3a2a', '#2a2a5a')[m], 5)
+            a.line([(14, -62), (20, -66), (26, -62)], 3, 'ink')
+            a.flat(ellipse(28, -50, 5, 4), '#a83a4a')
+    embers(a, 44)
+
+
+@card('c_1004', 'snow', 39)
+def _(a):
+    """The wind comes down the mountain and does not stop to ask."""
+    peaks(a, '#1f6a9a', '#6ac8d0', '#e0fff0', '#5a9ac0', '#3f8a8a', 380, (60, 50, 160, 'snow'))
+    for i, (y, w, c) in enumerate(((120, 30, 'snow'), (170, 44, 'mist'), (226, 52, 'snow'), (286, 46, 'aqua'), (340, 36, 'snow'))):
+        p = [(-30, y - 60), (70, y - 34), (160, y + 10), (230, y + 14), (262, y - 18), (236, y - 46), (206, y - 30), (218, y - 10)]
+        a.flat(ribbon(p, [w, w * 1.1, w, w * .8, w * .6, w * .5, w * .3, .5], 60), a.grad((0, c, .1), (.4, c, .95), (1, c, .95), angle=10), .9)
+        a.line([(x, yy + 5) for x, yy in p[:5]], [.5, 2.4, 2, .4], 'teal', .5)
+    for _ in range(34):
+        with a.at(a.r.uniform(0, 300), a.r.uniform(90, 400), a.r.uniform(.5, 1.2), a.r.uniform(0, 360)):
+            a.form('-13,0! 0,-6 13,0! 0,6', a.r.choice(('leaf', 'lime', 'teal', 'sun')), 2, ink=1)
+    for x, b in ((18, 60), (46, 70), (276, 60)):
+        a.flat(ribbon([(x, 430), (x + 8, 370), (x + b, 330)], [8, 7, 5]), '#1c4a52')
+        foliage(a, x + b, 326, 34, 15, 'moss', 40, 8, x)
+
+
+@card('c_1005', 'night', 41)
+def _(a):
+    """Medicine on the boil. It would cure you of standing up."""
+    room(a, '#1f2a58', '#5a4a7a', (150, 200, 230, 'lime'), 352)
+    flame(a, 100, 412, 70, 'violet', 5)
+    flame(a, 200, 412, 72, 'violet', -5)
+    flame(a, 150, 418, 60, 'violet', 2)
+    a.form('44,236! 256,236! 262,300 236,362 190,384 110,384 64,362 38,300', '#4a4a78', 24, ink=2, inner=lambda: (a.hatch(50, (40, 236, 260, 384), 80, 40, 3, [tone('iron', .35), tone('coal', 0)], .4),
+           a.flat('86,240 104,240 108,290 98,316 90,286', 'lime'), a.flat('196,240 222,240 216,270 206,300 200,268', 'lime')))
+    for s in (-1, 1):
+        ring(a, 150 + s * 112, 284, 17, 7, 'gold')
+    a.form(ellipse(150, 238, 112, 30, 18), '#6a6a9a', 7)
+    a.flat(ellipse(150, 238, 98, 22, 18), a.grad('#f4ffb8', 'lime', 'moss', radial=True))
+    for x, y, r in ((100, 216, 22), (150, 196, 32), (200, 214, 25), (128, 156, 15), (184, 150, 18), (156, 118, 11), (112, 122, 8)):
+        a.form(ellipse(x, y, r), 'lime', r * .25, ink=1.1, fill=a.grad((0, '#f8ffd0'), (.6, 'lime'), (1, 'leaf'), radial=True))
+        a.flat(ellipse(x - r * .35, y - r * .4, r * .28, r * .2), 'snow', .95)
+    a.flat([ellipse(141, 194, 5, 7), ellipse(159, 194, 5, 7)], 'moss')
+    a.line([(142, 208), (150, 212), (158, 208)], 2.4, 'moss')
+    a.form(ribbon('232,250 262,170 284,96', [13, 11, 12]), 'clay', 4)
+    a.motes(26, (20, 60, 280, 300), 'lime')
+
+
+@card('c_1006', 'dusk', 43)
+def _(a):
+    """A knot that does not argue."""
+    sky(a, '#2f4a8a', '#6a9ad0', '#e0d8f0')
+    magic_circle(a, 150, 214, 126, 'sun', turn=.2, op=.75)
+    a.glow(150, 214, 150, 'cream', .8)
+    land(a, 386, '#4a5aa0', '#2a3470', 3, 22)
+    c = '#e8cfa0'
+
+    def cord(p, w=27):
+        f = along(p, [w, w])
+        a.form(ribbon(p, [w, w], 40), c, 6, inner=lambda: [a.line([f(i / 26, -1), f(i / 26 + .02), f(i / 26 + .05, 1)], [2.4, 3, 2.4], tone(c, -.42), .85) for i in range(-1, 27)])
+    cord([(-20, 150), (70, 168), (130, 210), (190, 262), (226, 232), (196, 190), (150, 216)])
+    cord([(320, 280), (230, 262), (170, 216), (110, 168), (74, 198), (104, 240), (150, 216)])
+    cord([(120, 190), (150, 214), (182, 242)], 29)
+    for x, y in ((54, 176), (246, 278)):
+        shide(a, x, y, 56)
+    shide(a, 150, 250, 70)
+    a.motes(24, (20, 90, 280, 390), 'sun')
+
+
+@card('c_1007', 'day', 45)
+def _(a):
+    """Day breaks. Whatever the night had planned is over."""
+    sky(a, '#3a5ad0', '#8ab0f8', '#ffd8c0', '#ffe8a0')
+    for i in range(28):
+        t = math.pi + i * math.pi / 27
+        a.flat([(150, 292, True), (150 + 460 * math.cos(t), 292 + 460 * math.sin(t), True), (150 + 460 * math.cos(t + .06), 292 + 460 * math.sin(t + .06), True)], 'cream', .6)
+    a.glow(150, 280, 250, 'sun', .95)
+    a.form(ellipse(150, 262, 104, n=20), 'sun', 13, ink=0, shade='#ff9a5a', rim=0, fill=a.grad('#ffffff', '#ffec9a', '#ffb04a', '#ff7a4a', angle=90))
+    a.raw('<path d="%s" fill="none" stroke="#ffffff" stroke-width="7" opacity=".9"/>' % a.d(ellipse(150, 262, 122, n=24)))
+    for s in (-1, 1):
+        for i in range(5):
+            wing_c = ('sakura', 'cream', 'aqua', 'sun', 'rose')[i]
+            a.flat(ribbon([(150 + s * 116, 236 - i * 10), (150 + s * 160, 190 - i * 20), (150 + s * 210, 176 - i * 26)], [14, 12, .5]), wing_c, .75)
+    for x, y, w, sd in ((40, 318, 200, 2), (262, 306, 180, 5)):
+        cloud(a, x, y, w, 3, '#fff4e8', .95, sd)
+    a.flat('-20,340 60,316 110,300 150,270! 186,300 240,318 320,338! 320,440! -20,440!', a.grad('#6a5ac0', '#3a3f98', '#2a2a70', angle=90))
+    torii(a, 150, 300, .34)
+    for x, h in ((24, 60), (60, 46), (236, 46), (276, 64)):
+        pine(a, x, 366, h, '#2f2f86')
+    for x, y, s in ((70, 130, 1), (104, 104, .8), (232, 126, .9), (204, 90, .6)):
+        a.flat([(x - 22 * s, y - 9 * s, True), (x - 8 * s, y - 5 * s), (x, y + 2 * s, True), (x + 8 * s, y - 5 * s), (x + 22 * s, y - 9 * s, True), (x + 8 * s, y), (x, y + 8 * s, True), (x - 8 * s, y)], '#2f3a98')
+    a.motes(30, (0, 90, 300, 400), 'cream')
+
+
+@card('c_1008', 'dusk', 47)
+def _(a):
+    """Porridge for everyone, and then for everyone again."""
+    room(a, '#7a4a4a', '#b87a4a', (150, 140, 260, 'sun'), 356)
+    for x, d in ((96, 14), (150, -16), (204, 14)):
+        a.flat(ribbon([(x, 210), (x + d, 170), (x - d, 120), (x + d, 70), (x, 20)], [8, 18, 20, 14, 1], 30), 'snow', .6, blur=3)
+    a.form('24,236! 276,236! 272,320 230,384 150,396 70,384 28,320', '#8a5a48', 26, ink=2, inner=lambda: ([a.line([(10, y), (150, y + 16), (290, y)], [5] * 3, tone('bark', -.25), .6) for y in (266, 292, 318)], a.flat(star(150, 326, 36, 4, .34), 'cream', .95)))
+    a.form(ellipse(150, 236, 130, 38, 18), '#a87258', 8)
+    a.flat(ellipse(150, 236, 114, 28, 18), a.grad('#ffffff', '#fff4dc', '#ecd4b0', radial=True))
+    for x, y, c in ((96, 232, 'leaf'), (116, 246, 'leaf'), (190, 244, 'leaf'), (140, 226, 'amber'), (172, 230, 'amber'), (78, 242, 'amber'), (210, 228, 'leaf'), (150, 252, 'crimson')):
+        a.form(ellipse(x, y, 7, 4), c, 2, ink=.8)
+    a.form(ribbon('206,226 244,150 272,80', [12, 11, 13]), 'clay', 4)
+    a.form(ellipse(204, 228, 22, 10), 'clay', 4)
+    for x in (40, 262):
+        a.form([(x - 30, 372, True), (x + 30, 372, True), (x + 18, 404), (x - 18, 404)], ('azure', 'leaf')[x > 100], 6)
+        a.form(ellipse(x, 372, 30, 8), '#fff4dc', 3)
+
+
+# ---------------------------------------------------------------- tools: a plain thing with a fault
+def tool_ground(a, top, low, glow='sun'):
+    sky(a, top, mix(top, low, .5), low)
+    for r in (168, 128, 88):
+        ring(a, 150, 220, r, 2, tone(low, .4), .5)
+    a.glow(150, 220, 170, glow, .8)
+    a.flat(ellipse(150, 384, 190, 44), tone(top, -.2), .5)
+
+
+@card('c_1101', 'snow', 49)
+def _(a):
+    """Firecrackers that lay in the rain."""
+    tool_ground(a, '#3a5a9a', '#a8c8e8', 'mist')
+    a.form(ribbon('250,60 190,120 150,214 96,330', [5, 5, 5, 5], 30), 'paper', 1.5)
+    for i in range(7):
+        u = i / 6
+        x, y = 214 - u * 112, 96 + u * 222
+        for s in (-1, 1):
+            with a.at(x + s * 8, y, 1, s * 62 + 22):
+                a.form(box(-13, 4, 26, 62, 5), ('#b8405a', '#a8385a')[i % 2], 6, inner=lambda: (a.flat(box(-14, 14, 28, 8, 0), '#e8b878'), a.flat(box(-14, 48, 28, 8, 0), '#e8b878')))
+    a.form(ribbon('250,60 262,40 280,36', [5, 5, 4]), 'paper', 1.5)
+    a.flat(ribbon('278,34 272,14 284,-6', [3, 7, 1]), '#8a90a8', .7)
+    for x, y in ((60, 230), (86, 290), (130, 360), (206, 250), (236, 200), (164, 330), (100, 196)):
+        a.form([(x, y - 12, True), (x + 7, y + 3), (x, y + 10), (x - 7, y + 3)], 'sky', 3, ink=1.1, fill=a.grad('#ffffff', 'sky'))
+    a.flat(ellipse(124, 388, 90, 13), 'sky', .6)
+    rain(a, 40)
+
+
+@card('c_1102', 'dusk', 51)
+def _(a):
+    """A spyglass; the fog is on the inside."""
+    tool_ground(a, '#5a3f7a', '#e0b8a8', 'cream')
+    with a.at(150, 220, 1.24, -34):
+        for x, w, h, c in ((-130, 74, 34, 'gold'), (-64, 80, 44, '#8a4a48'), (8, 92, 56, 'gold')):
+            a.form(box(x, -h / 2, w, h, 4), c, h * .2, ink=1.7)
+        for x, h in ((-134, 40), (-66, 50), (4, 62), (92, 70)):
+            a.form(box(x - 5, -h / 2, 14, h, 3), 'amber', 4)
+        a.form(ellipse(104, 0, 17, 37, 14), 'gold', 5)
+        a.flat(ellipse(106, 0, 13, 30, 14), a.grad('#f4f4ff', '#b8b8d8', '#8a8ab8'))
+        for x, y, r in ((104, -12, 7), (108, 6, 9), (102, 16, 6)):
+            a.flat(ellipse(x, y, r * .7, r), 'snow', .8, blur=2)
+    for x, y, w, s in ((240, 130, 120, 3), (262, 170, 100, 5), (60, 350, 160, 7)):
+        cloud(a, x, y, w, 3, 'snow', .85, s)
+
+
+@card('c_1103', 'day', 53)
+def _(a):
+    """The boatman's great net, in the air."""
+    tool_ground(a, '#1f6a9a', '#8fe0d8', 'cream')
+    top, out = (150, 90), []
+    for i in range(13):
+        t = math.pi * (i / 12)
+        out.append((150 - 146 * math.cos(t), 306 + 70 * math.sin(t)))
+    a.flat([top + (True,)] + out, '#eafff8', .2)
+    for i, p in enumerate(out):
+        m = ((top[0] + p[0]) / 2 + (p[0] - 150) * .18, (top[1] + p[1]) / 2 - 10)
+        a.flat(ribbon([top, m, p], [3.4, 3.2, 3.2], 16), '#fff4d8')
+    for k in (.3, .45, .6, .74, .87, 1):
+        row = []
+        for p in out:
+            m = along([top, ((top[0] + p[0]) / 2 + (p[0] - 150) * .18, (top[1] + p[1]) / 2 - 10), p], [1, 1])
+            row.append(m(k))
+        a.flat(ribbon(row, [3, 3], 40), '#fff4d8')
+    for i, (x, y) in enumerate(out):
+        a.form(ellipse(x, y + 5, 10, 12), ('iron', 'crimson')[i % 2], 4)
+    a.form(ellipse(150, 86, 15, 12), 'clay', 4)
+    a.form(ribbon('150,80 190,40 280,20', [7, 6, 6]), 'clay', 2)
+    for x, y, t, c in ((116, 268, 20, 'amber'), (186, 290, -16, 'rose'), (150, 226, 8, 'azure')):
+        with a.at(x, y, 1, t):
+            a.form('-30,0 -10,-13 14,-9 24,0! 38,-13! 36,13! 24,0! 14,9 -10,13', c, 4)
+            a.flat(ellipse(-18, -3, 3), 'ink')
+
+
+@card('c_1104', 'fire', 55)
+def _(a):
+    """A strongbox for a thousand gold pieces, without a bottom."""
+    tool_ground(a, '#6a2f6a', '#ffb86a', 'sun')
+    rays(a, 150, 230, 400, 16, 'sun', .5, (0, 360))
+    for _ in range(44):
+        x, y = a.r.gauss(150, 46), a.r.uniform(268, 410)
+        with a.at(x, y, 1, a.r.uniform(-60, 60)):
+            a.form(ellipse(0, 0, a.r.uniform(9, 15), a.r.uniform(6, 13)), 'gold', 3, ink=1.2, shade='#d08a4a')
+            a.flat(star(0, 0, 6, 4, .4), '#fffbe0')
+    with a.at(150, 196, 1.12, -7):
+        a.form(box(-104, -44, 208, 104, 7), '#8a4a3f', 13, ink=2, inner=lambda: ([a.flat(bar((-110, y), (110, y), 2.4), tone('bark', -.4)) for y in (-16, 12, 38)], a.hatch(40, (-104, -44, 104, 60), 0, 50, 2.4, [tone('clay', .2), tone('bark', -.2)], .4)))
+        a.flat('-70,62! -50,48! -30,60! -6,44! 20,60! 44,46! 66,62!', '#ffd45e')
+        a.form('-110,-40! -104,-80 -60,-98 60,-98 104,-80 110,-40!', '#a85a48', 11, ink=2)
+        for x in (-88, 88):
+            a.form(box(x - 9, -94, 18, 156, 3), 'gold', 4)
+        a.form(box(-24, -56, 48, 44, 6), 'gold', 6)
+        a.flat([ellipse(0, -38, 6), '-3,-36! 3,-36! 6,-20! -6,-20!'], 'ink')
+    a.motes(26, (20, 90, 280, 390), 'sun')
