@@ -365,10 +365,12 @@ private:
                 fault("keywords.json: \"%s\" has a rule but no definition", name_of(KeywordId(i)));
         for (const KeywordDef& def : keywords.all()) {
             check_id(def.id);
-            // A number that the text never shows was forgotten on one of the two sides.
+            // Without that flag its number would stay 1.
             const bool shows_value = def.text.find("{X}") != std::string::npos;
-            if (shows_value && !def.has_value)
-                fault("%s: the text shows a number, but the keyword has none", def.id);
+            const Effect* effect = keywords.effect_of(def.keyword);
+            const bool uses_value = effect && effect->keyword_number != KeywordNumber::NONE;
+            if ((shows_value || uses_value) && !def.has_value)
+                fault("%s: it counts, so it needs \"value\": true", def.id);
             if (def.keyword == KeywordId::BARRIER && !(def.kinds >> int(CardKind::HERO) & 1))
                 fault("%s: heroes must be able to carry it", def.id);
         }
