@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/containers.h"
+#include "kit/kit.h"
 #include "kit/label.h"
 #include "ui/card/card_face.h"
 
