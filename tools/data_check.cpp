@@ -7,8 +7,8 @@
 #include <nlohmann/json.hpp>
 
 #include <algorithm>
-#include <cctype>
 #include <bitset>
+#include <cctype>
 #include <cstdio>
 #include <filesystem>
 #include <map>
@@ -88,8 +88,10 @@ bool needs_source(TargetMode target)
     case TargetMode::FRONT_COLUMN_STANDBY:
     case TargetMode::AREA_3X3:
     case TargetMode::SIDE_ADJACENT:
-    case TargetMode::SIDE_3_STANDBY: return true;
-    default: return false;
+    case TargetMode::SIDE_3_STANDBY:
+        return true;
+    default:
+        return false;
     }
 }
 
@@ -100,8 +102,10 @@ bool needs_choice(TargetMode target)
     case TargetMode::CHOSEN_FRONT:
     case TargetMode::CHOSEN_FRONT_3:
     case TargetMode::CHOSEN_BEHIND:
-    case TargetMode::CHOSEN_CELL_3: return true;
-    default: return false;
+    case TargetMode::CHOSEN_CELL_3:
+        return true;
+    default:
+        return false;
     }
 }
 
@@ -130,8 +134,10 @@ bool acts_on_targets(Action action)
     case Action::RETURN_UNIT_TO_DECK:
     case Action::STEAL_TO_HAND:
     case Action::SMITE:
-    case Action::DICE_ROLL: return true;
-    default: return false;
+    case Action::DICE_ROLL:
+        return true;
+    default:
+        return false;
     }
 }
 
@@ -207,7 +213,8 @@ private:
 
         if (acts_on_targets(effect.action)) {
             if (!place.has_source && needs_source(effect.target))
-                fault("%s: \"%s\" finds no target, since no unit does it", where, name_of(effect.target));
+                fault("%s: \"%s\" finds no target, since no unit does it", where,
+                      name_of(effect.target));
             if (!place.aimed && needs_choice(effect.target))
                 fault("%s: \"%s\" finds no target, since the player aims at none", where,
                       name_of(effect.target));
@@ -217,8 +224,9 @@ private:
             const auto drawn = pictures_.effects.find(details.fx);
             if (drawn == pictures_.effects.end())
                 fault("%s: no effect \"%s\" in fx_catalog.json", where, details.fx);
-            else if (!drawn->second && details.fx != "none"
-                     && (effect.target == TargetMode::ENEMY_HERO || effect.target == TargetMode::SELF_HERO))
+            else if (!drawn->second && details.fx != "none" &&
+                     (effect.target == TargetMode::ENEMY_HERO ||
+                      effect.target == TargetMode::SELF_HERO))
                 fault("%s: \"%s\" aims at a hero but does not draw on heroes", where, details.fx);
         }
         if (!details.hit_fx.empty() && !pictures_.hits.contains(details.hit_fx))
@@ -255,10 +263,11 @@ private:
         for (const Effect& effect : card.effects) {
             const bool on_board = is_unit_trigger(effect.trigger);
             const bool fires = is_spell ? is_card_trigger(effect.trigger)
-                                        : on_board || (is_card_trigger(effect.trigger)
-                                                       && effect.trigger != Trigger::ON_CAST);
+                                        : on_board || (is_card_trigger(effect.trigger) &&
+                                                       effect.trigger != Trigger::ON_CAST);
             if (!fires)
-                fault("%s: \"%s\" never fires for this kind of card", where, effect.details->trigger);
+                fault("%s: \"%s\" never fires for this kind of card", where,
+                      effect.details->trigger);
             check_effect(effect, {where, on_board, place.aimed});
         }
         for (const CardMode& mode : card.modes)
@@ -309,7 +318,8 @@ private:
         check_spawns(enemy.phase_shift.spawns, enemy.id + ", second phase");
         for (const std::vector<SpawnRecord>& wave : enemy.phase_shift.random_waves)
             check_spawns(wave, enemy.id + ", random wave");
-        for (const CardId card : {enemy.standby_summon.card, enemy.damage_summon.card, enemy.break_skill.card})
+        for (const CardId card :
+             {enemy.standby_summon.card, enemy.damage_summon.card, enemy.break_skill.card})
             uses_.cards.insert(card);
         uses_.cards.insert(enemy.player_bonus_cards.begin(), enemy.player_bonus_cards.end());
         uses_.add(enemy.hero_keywords);
@@ -329,7 +339,8 @@ private:
         check_effects(relic.effects, {relic.id, false, false});
         for (const Effect& effect : relic.effects)
             if (effect.trigger == Trigger::ON_ENEMY_KILLED && effect.details->filter.has_tag)
-                fault("%s: a kill carries no tags, so the effect never passes its filter", relic.id);
+                fault("%s: a kill carries no tags, so the effect never passes its filter",
+                      relic.id);
         for (const RelicModifier& modifier : relic.modifiers)
             uses_.modifiers.add(modifier.kind);
     }
@@ -342,8 +353,10 @@ private:
                 fault("%s: the deck %s is empty", character.id, deck.id);
             for (const CardId id : deck.cards) {
                 const CardDef* card = data_.cards.card(id);
-                if (card && (!card->is_obtainable() || (card->class_id != 0 && card->class_id != character.class_id)))
-                    fault("%s: %s does not belong into the deck %s", character.id, card->id, deck.id);
+                if (card && (!card->is_obtainable() ||
+                             (card->class_id != 0 && card->class_id != character.class_id)))
+                    fault("%s: %s does not belong into the deck %s", character.id, card->id,
+                          deck.id);
             }
         }
         for (const std::string& relic : character.initial_relics)
@@ -351,7 +364,8 @@ private:
                 fault("%s: no relic %s", character.id, relic);
         for (const Character::Special& special : character.specials)
             for (const SpecialMove& move : special.levels) {
-                const std::string where = format("%s, %s, level %d", character.id, special.id, move.level);
+                const std::string where =
+                    format("%s, %s, level %d", character.id, special.id, move.level);
                 check_effects(move.effects, {where, false, false});
                 check_text(data_.keywords.strip_marks(move.text), where);
             }

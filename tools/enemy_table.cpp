@@ -22,7 +22,8 @@ struct Goal {
     double turns;
     double hp_lost;
 };
-constexpr Goal GOALS[2][3][2] = { // beginner, better player
+constexpr Goal GOALS[2][3][2] = {
+    // beginner, better player
     {{{5, 3}, {8, 12}}, {{6, 6}, {10, 16}}, {{7, 7}, {12, 17}}},
     {{{4, 1}, {6, 5}}, {{4, 2}, {7, 9}}, {{5, 4}, {9, 14}}},
 };
@@ -31,7 +32,8 @@ int turn_value(const BattleSession& session)
 {
     const BattleState& state = session.get_state();
     if (const BattleResult* result = session.get_result())
-        return result->winner == Side::PLAYER ? 1'000'000 + 100 * result->player_hp_after : -1'000'000;
+        return result->winner == Side::PLAYER ? 1'000'000 + 100 * result->player_hp_after
+                                              : -1'000'000;
     const int hp = state.player_hero.hp;
     int value = 20 * hp - 10 * std::max(0, 10 - hp) - 3 * state.enemy_hero.hp;
     for (const int bar : state.enemy_hero.bars)
@@ -39,8 +41,9 @@ int turn_value(const BattleSession& session)
     for (const int row : {ROW_ENEMY_STANDBY, ROW_ENEMY_FIELD, ROW_PLAYER_FIELD})
         for (const UnitId id : state.row(row))
             if (const BattleUnit* unit = id == NO_UNIT ? nullptr : session.find_unit(id))
-                value += unit->owner == Side::PLAYER ? 8 * unit->current_atk + 5 * unit->current_hp
-                                                     : -15 * unit->current_atk - 6 * unit->current_hp;
+                value += unit->owner == Side::PLAYER
+                             ? 8 * unit->current_atk + 5 * unit->current_hp
+                             : -15 * unit->current_atk - 6 * unit->current_hp;
     return value + 12 * state.ap + 14 * state.hand.size();
 }
 
@@ -52,9 +55,12 @@ std::vector<int> hand_by_cost(const BattleSession& session, int without, bool de
     for (int i = 0; i < state.hand.size(); ++i)
         if (i != without)
             order.push_back(i);
-    const auto cost = [&](int i) { return session.card_cost(*state.cards[state.hand[i]].card, state.hand[i]); };
-    std::stable_sort(order.begin(), order.end(),
-                     [&](int a, int b) { return dearest_first ? cost(a) > cost(b) : cost(a) < cost(b); });
+    const auto cost = [&](int i) {
+        return session.card_cost(*state.cards[state.hand[i]].card, state.hand[i]);
+    };
+    std::stable_sort(order.begin(), order.end(), [&](int a, int b) {
+        return dearest_first ? cost(a) > cost(b) : cost(a) < cost(b);
+    });
     return order;
 }
 
@@ -64,11 +70,14 @@ int convert_for(BattleSession& session, int hand_index, int most, bool dearest_f
 {
     const BattleState& state = session.get_state();
     const CardCopyId wanted = state.hand[hand_index];
-    for (int missing = session.card_cost(*state.cards[wanted].card, wanted) - state.ap; missing > 0; --missing) {
+    for (int missing = session.card_cost(*state.cards[wanted].card, wanted) - state.ap; missing > 0;
+         --missing) {
         const std::vector<int> others = hand_by_cost(session, hand_index, dearest_first);
-        if (missing > most || others.empty() || !session.submit(BattleCommand::convert_card(others.front())).ok())
+        if (missing > most || others.empty() ||
+            !session.submit(BattleCommand::convert_card(others.front())).ok())
             return -1;
-        hand_index = static_cast<int>(std::find(state.hand.begin(), state.hand.end(), wanted) - state.hand.begin());
+        hand_index = static_cast<int>(std::find(state.hand.begin(), state.hand.end(), wanted) -
+                                      state.hand.begin());
         if (hand_index == state.hand.size())
             return -1;
     }
@@ -83,8 +92,7 @@ public:
     {
         if (session.special_ready())
             session.submit(BattleCommand::use_special());
-        while (!session.is_finished() && play_dearest(session)) {
-        }
+        while (!session.is_finished() && play_dearest(session)) {}
         evolve_toughest(session);
         if (!session.is_finished())
             session.submit(BattleCommand::end_standby());
@@ -118,15 +126,19 @@ private:
         const BattleCommand* best = nullptr;
         const std::vector<BattleCommand> legal = session.legal_commands();
         for (const BattleCommand& command : legal)
-            if (command.kind == CommandKind::PLAY_CARD && (!best || rate(session, command) > rate(session, *best)))
+            if (command.kind == CommandKind::PLAY_CARD &&
+                (!best || rate(session, command) > rate(session, *best)))
                 best = &command;
         if (best)
             return session.submit(*best).ok();
 
         for (const int index : hand_by_cost(session, -1, true))
-            if (session.get_state().hand.size() > 2 && session.play_cost_error(index) == CommandError::NOT_ENOUGH_AP) {
+            if (session.get_state().hand.size() > 2 &&
+                session.play_cost_error(index) == CommandError::NOT_ENOUGH_AP) {
                 const CardCopyId copy = session.get_state().hand[index];
-                if (session.card_cost(*session.get_state().cards[copy].card, copy) - session.get_state().ap <= 2)
+                if (session.card_cost(*session.get_state().cards[copy].card, copy) -
+                        session.get_state().ap <=
+                    2)
                     return convert_for(session, index, 2, true) >= 0;
             }
         return false;
@@ -136,12 +148,13 @@ private:
     {
         UnitId toughest = NO_UNIT;
         for (const BattleCommand& command : session.legal_commands())
-            if (command.kind == CommandKind::EVOLVE
-                && (toughest == NO_UNIT
-                    || session.find_unit(command.unit_id)->current_hp > session.find_unit(toughest)->current_hp))
+            if (command.kind == CommandKind::EVOLVE &&
+                (toughest == NO_UNIT || session.find_unit(command.unit_id)->current_hp >
+                                            session.find_unit(toughest)->current_hp))
                 toughest = command.unit_id;
         if (toughest != NO_UNIT)
-            session.submit(BattleCommand::evolve(toughest, {}, session.find_unit(toughest)->evolved > 0));
+            session.submit(
+                BattleCommand::evolve(toughest, {}, session.find_unit(toughest)->evolved > 0));
     }
 };
 
@@ -152,8 +165,7 @@ public:
     {
         if (!copy_)
             copy_ = session.clone();
-        while (!session.is_finished() && improve(session)) {
-        }
+        while (!session.is_finished() && improve(session)) {}
         if (!session.is_finished())
             session.submit(BattleCommand::end_standby());
     }
@@ -185,11 +197,14 @@ private:
         best_value_ = value_after(session, {});
         const BattleState& state = session.get_state();
         for (const BattleCommand& command : session.legal_commands())
-            if (command.kind != CommandKind::CONVERT_CARD && command.kind != CommandKind::END_STANDBY
-                && !(command.kind == CommandKind::PLAY_CARD && has_twin_before(state, command.hand_index)))
+            if (command.kind != CommandKind::CONVERT_CARD &&
+                command.kind != CommandKind::END_STANDBY &&
+                !(command.kind == CommandKind::PLAY_CARD &&
+                  has_twin_before(state, command.hand_index)))
                 consider(session, {command});
         for (int index = 0; index < state.hand.size(); ++index)
-            if (session.play_cost_error(index) == CommandError::NOT_ENOUGH_AP && !has_twin_before(state, index))
+            if (session.play_cost_error(index) == CommandError::NOT_ENOUGH_AP &&
+                !has_twin_before(state, index))
                 consider_with_conversion(session, index);
 
         for (const BattleCommand& command : best_)
@@ -211,8 +226,8 @@ private:
         const int place = convert_for(*paid, index, 3, false);
         if (place < 0)
             return;
-        const std::vector<BattleCommand> conversions(paid->commands().begin() + session.command_count(),
-                                                     paid->commands().end());
+        const std::vector<BattleCommand> conversions(
+            paid->commands().begin() + session.command_count(), paid->commands().end());
         for (const BattleCommand& command : paid->legal_commands())
             if (command.kind == CommandKind::PLAY_CARD && command.hand_index == place) {
                 std::vector<BattleCommand> plan = conversions;
@@ -226,12 +241,13 @@ private:
     int best_value_ = 0;
 };
 
-/// Makes set-ups like those of a run that has come this far: cards chosen from packs, with the marks
-/// of their floor, relics, and the move's level.
+/// Makes set-ups like those of a run that has come this far: cards chosen from packs, with the
+/// marks of their floor, relics, and the move's level.
 class RunSoFar {
 public:
     RunSoFar(const std::shared_ptr<const BattleData>& data, int floor, uint32_t seed)
-        : data_(data), floor_(floor), random_(seed), character_(*pick(data->cards.characters().all()))
+        : data_(data), floor_(floor), random_(seed),
+          character_(*pick(data->cards.characters().all()))
     {
     }
 
@@ -255,7 +271,8 @@ public:
             for (int i = floor < floor_ ? 8 : boss ? 7 : 3; i > 0; --i)
                 setup->player_deck.push_back(card_from_pack(floor));
 
-        const std::vector<const RelicDef*> relics = gather_relics(5 * (floor_ - 1) + (boss ? 4 : 1));
+        const std::vector<const RelicDef*> relics =
+            gather_relics(5 * (floor_ - 1) + (boss ? 4 : 1));
         for (const RelicDef* relic : relics)
             setup->relic_ids.push_back(relic->id);
         setup->stats = data_->cards.make_stats(character_.id, {}, relics);
@@ -274,20 +291,26 @@ private:
     Rarity roll_rarity()
     {
         const int roll = random_.range(1, 100) + 4 * (floor_ - 1);
-        return roll <= 60 ? Rarity::BRONZE : roll <= 90 ? Rarity::SILVER : roll <= 99 ? Rarity::GOLD : Rarity::LEGEND;
+        return roll <= 60   ? Rarity::BRONZE
+               : roll <= 90 ? Rarity::SILVER
+               : roll <= 99 ? Rarity::GOLD
+                            : Rarity::LEGEND;
     }
 
     /// The rarest of three, and of equal ones the dearest up to 4 AP.
     DeckEntry card_from_pack(int floor)
     {
         const CardDef* best = nullptr;
-        const auto worth = [](const CardDef* card) { return 10 * int(card->rarity) + (card->cost <= 4 ? card->cost : 0); };
+        const auto worth = [](const CardDef* card) {
+            return 10 * int(card->rarity) + (card->cost <= 4 ? card->cost : 0);
+        };
         for (int i = 0; i < 3; ++i) {
             std::vector<const CardDef*> pool;
             const Rarity wanted = roll_rarity();
             for (const CardDef* card : data_->cards.cards())
-                if (card->is_obtainable() && card->rarity == wanted && !card->has_tag(TagId::TOOL)
-                    && (card->class_id == 0 || card->class_id == character_.class_id))
+                if (card->is_obtainable() && card->rarity == wanted &&
+                    !card->has_tag(TagId::TOOL) &&
+                    (card->class_id == 0 || card->class_id == character_.class_id))
                     pool.push_back(card);
             const CardDef* offered = pick(pool);
             if (!best || worth(offered) > worth(best))
@@ -306,8 +329,8 @@ private:
             std::vector<const RelicDef*> pool;
             const Rarity wanted = roll_rarity();
             for (const RelicDef* relic : all.all())
-                if (relic->rarity == wanted && relic->in_pools({0, character_.class_id})
-                    && std::find(relics.begin(), relics.end(), relic) == relics.end())
+                if (relic->rarity == wanted && relic->in_pools({0, character_.class_id}) &&
+                    std::find(relics.begin(), relics.end(), relic) == relics.end())
                     pool.push_back(relic);
             if (!pool.empty())
                 relics.push_back(pick(pool));
@@ -328,8 +351,9 @@ struct Tally {
     int hp_lost = 0;
 };
 
-template <class Player> Tally play(const std::shared_ptr<const BattleData>& data, const EnemyDef& enemy, int floor,
-                                   int battles, int threads)
+template <class Player>
+Tally play(const std::shared_ptr<const BattleData>& data, const EnemyDef& enemy, int floor,
+           int battles, int threads)
 {
     Tally tally;
     std::mutex lock;
@@ -340,7 +364,8 @@ template <class Player> Tally play(const std::shared_ptr<const BattleData>& data
             Player player;
             for (int n = next++; n < battles; n = next++) {
                 const auto seed = uint32_t(7919 * n + 17);
-                const auto session = BattleSession::create(RunSoFar(data, floor, seed).setup_against(enemy, seed));
+                const auto session =
+                    BattleSession::create(RunSoFar(data, floor, seed).setup_against(enemy, seed));
                 const int hp_before = session->get_state().player_hero.hp;
                 while (!session->is_finished())
                     player.play_turn(*session);
@@ -359,8 +384,9 @@ template <class Player> Tally play(const std::shared_ptr<const BattleData>& data
 
 void print(const char* player, const Tally& tally, const Goal& goal)
 {
-    std::printf("  %-9s won %3d %%   turns %4.1f (%2.0f)   HP lost %4.1f (%2.0f)\n", player, 100 * tally.won / tally.battles,
-                double(tally.turns) / tally.battles, goal.turns, double(tally.hp_lost) / tally.battles, goal.hp_lost);
+    std::printf("  %-9s won %3d %%   turns %4.1f (%2.0f)   HP lost %4.1f (%2.0f)\n", player,
+                100 * tally.won / tally.battles, double(tally.turns) / tally.battles, goal.turns,
+                double(tally.hp_lost) / tally.battles, goal.hp_lost);
     std::fflush(stdout);
 }
 
@@ -385,10 +411,13 @@ int main(int argc, char** argv)
     for (const EnemyDef* enemy : data->cards.enemies().all()) {
         if (!only.empty() && only != enemy->id)
             continue;
-        const int floor = 1 + std::atoi(enemy->id.substr(2).c_str()) / 10; // e_0001, e_0011, e_0021
+        // Ten numbers a floor: e_0001, e_0011, e_0021.
+        const int floor = std::clamp(1 + std::atoi(enemy->id.substr(2).c_str()) / 10, 1, 3);
         const int tier = enemy->reward_tier == RewardTier::BOSS;
         std::printf("%s %s\n", enemy->id.c_str(), enemy->name.c_str());
-        print("beginner", play<Beginner>(data, *enemy, floor, battles, threads), GOALS[0][floor - 1][tier]);
-        print("better", play<BetterPlayer>(data, *enemy, floor, battles, threads), GOALS[1][floor - 1][tier]);
+        print("beginner", play<Beginner>(data, *enemy, floor, battles, threads),
+              GOALS[0][floor - 1][tier]);
+        print("better", play<BetterPlayer>(data, *enemy, floor, battles, threads),
+              GOALS[1][floor - 1][tier]);
     }
 }
