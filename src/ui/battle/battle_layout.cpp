@@ -6,11 +6,11 @@
 #include "ui/battle/detail_texts.h"
 #include "ui/battle/drop_rules.h"
 #include "ui/battle/end_turn_keeper.h"
-#include "ui/battle/hand_drag.h"
 #include "ui/battle/hand_fan.h"
-#include "ui/battle/hand_keeper.h"
+#include "ui/battle/hp_bar.h"
 #include "ui/battle/playback.h"
 #include "ui/battle/slot_view.h"
+#include "ui/look/ember_ui.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
 
@@ -20,62 +20,131 @@ using namespace kit;
 
 namespace {
 
-// Regions of the design size; what is right of the board keeps to the right edge.
-constexpr Rect HEADER{10, 10, 908, 58}, BOARD{10, 112, 908, 349}, BUTTONS{10, 468, 908, 64}, HAND{10, 538, 908, 182};
-constexpr float SIDE_LEFT = 930;
+// Regions at 1280 × 720. The side panel keeps to the right edge, the hand to the lower one; a larger
+// canvas gives the room between them to the board's surroundings.
+constexpr Rect PORTRAIT{8, 4, 110, 110};
+constexpr Rect HEADER{122, 10, 796, 58}, CHIPS{130, 75, 788, 24};
+constexpr Rect BOARD{10, 112, 908, 349}, BUTTONS{10, 468, 908, 64};
+constexpr float HAND_HEIGHT = 182, SIDE_WIDTH = 350;
+constexpr Rect CHARACTER{14, 226, 326, 484};
 
-void build_board(BattleRoom& room, Control& screen)
-{
-    const DropHandler drops{
-        [&room](const DragData& data, DropCell cell) { return room.drops->accepts(data, cell); },
-        [&room](const DragData& data, DropCell cell) { room.drops->drop(data, cell); },
-    };
-    BoardGrid& board = screen.add<BoardGrid>(5).place(BOARD);
-    screen.add<BoardDivider>(board, 1).fill();
-    for (int row = 0; row < 3; ++row)
-        for (int column = 0; column < board.columns(); ++column) {
-            SlotView& slot = board.add<SlotView>(DropCell{row, column}, drops);
-            slot.min_size(Vec2{170, 112} * BoardGrid::row_scale(row));
-            slot.hovered.connect(&slot, [&room](DropCell cell) { room.details->show_unit(cell.row, cell.column); });
-            slot.zoom_requested.connect(&slot, [&room](DropCell cell) { room.details->zoom_unit(cell.row, cell.column); });
-            room.widgets.slots.push_back(&slot);
-        }
-    room.widgets.board = &board;
-}
+class Layout {
+public:
+    explicit Layout(BattleRoom& room) : room_(room), widgets_(room.widgets), screen_(room.screen) {}
+
+    void build()
+    {
+        screen_.add<Picture>("assets/battle_bg/floor_1.png", Stretch::COVER).fill();
+        shaken_ = &screen_.add<Control>().fill();
+        widgets_.shake_target = shaken_;
+        build_header();
+        build_board();
+        build_buttons();
+        build_hand();
+        build_side();
+        build_overlays();
+    }
+
+private:
+    void build_header()
+    {
+        Row& header = shaken_->add<Row>(14).place(HEADER);
+        widgets_.enemy_label = &header.add<Label>().style(title_style(30)).shrink_y();
+        widgets_.enemy_bar = &header.add<HpBar>(HpBar::break_color(1)).min_height(34).expand_x().shrink_y();
+        widgets_.enemy_bars_label = &header.add<Label>().style(strong_style(20)).shrink_y();
+        Row& chips = shaken_->add<Row>(8).place(CHIPS);
+        widgets_.remaining_label = &chips.add<Label>().style(strong_style(14)).shrink_y();
+        widgets_.spawn_order_button = &chips.add<Button>(tr("出てくる順"));
+        widgets_.spawn_order_button->tooltip(tr("クリックで、これから出てくる敵を順番に見る")).shrink_y();
+        widgets_.spawn_order_button->pressed.connect(&screen_, [&room = room_] { room.details->open_spawn_order(); });
+        widgets_.alert_chip_box = &chips.add<Flow>(Vec2{4, 3}).expand_x();
+        widgets_.ender_label = &chips.add<Label>().style(strong_style(15, {1, .18f, .22f})).hide();
+        widgets_.enemy_portrait = &shaken_->add<Picture>(Texture{}, Stretch::COVER).radius(55).place(PORTRAIT);
+    }
+
+    void build_board()
+    {
+        const DropHandler drops{
+            [&room = room_](const DragData& data, DropCell cell) { return room.drops->accepts(data, cell); },
+            [&room = room_](const DragData& data, DropCell cell) { room.drops->drop(data, cell); },
+        };
+        BoardGrid& board = shaken_->add<BoardGrid>(5).place(BOARD);
+        shaken_->add<BoardDivider>(board, 1).fill();
+        for (int row = 0; row < 3; ++row)
+            for (int column = 0; column < board.columns(); ++column) {
+                SlotView& slot = board.add<SlotView>(DropCell{row, column}, drops);
+                slot.min_size(Vec2{170, 118} * BoardGrid::row_scale(row));
+                slot.hovered.connect(&slot, [&room = room_](DropCell cell) { room.details->show_unit(cell.row, cell.column); });
+                slot.zoom_requested.connect(&slot, [&room = room_](DropCell cell) { room.details->zoom_unit(cell.row, cell.column); });
+                widgets_.slots.push_back(&slot);
+            }
+        widgets_.board = &board;
+    }
+
+    void build_buttons()
+    {
+        Row& buttons = shaken_->add<Row>(8).place(BUTTONS);
+        widgets_.ap_label = &buttons.add<Label>().style(strong_style(30, AP)).expand_x().shrink_y();
+        widgets_.end_turn_button = &buttons.add<Button>(tr("戦闘開始！"));
+        widgets_.end_turn_button->look(RaisedButtonStyle::look(RaisedButtonStyle::END_TURN, TEXT, 28)).min_size({190, 64});
+        widgets_.end_turn_button->pressed.connect(&screen_, [&room = room_] { room.end_turn->end_turn(); });
+    }
+
+    void build_hand()
+    {
+        widgets_.hand_fan = &shaken_->add<HandFan>().place(BOTTOM_LEFT, {10, -HAND_HEIGHT, 908, HAND_HEIGHT});
+        widgets_.hand_fan->blocked_by([&room = room_] { return room.player->hand_input_blocked(); });
+    }
+
+    /// The player's side of things, on a cloth of its own.
+    void build_side()
+    {
+        Control& side = shaken_->add<Control>().span({1, 0, 0, 1}, {SIDE_WIDTH, 0, 0, 0});
+        widgets_.side_panel = &side;
+        side.add<ColorRect>(CLOTH).fill();
+        side.add<ColorRect>(GOLD).place({0, 0, 2, 2000});
+
+        Column& column = side.add<Column>(6).place({14, 10, 326, 210});
+        Row& top = column.add<Row>(2);
+        widgets_.turn_label = &top.add<Label>().style(title_style(21)).expand_x().shrink_y();
+        top.add<Button>(tr("設定"), EmberUi::button(ButtonSize::SMALL, 17)).min_width(110);
+        widgets_.player_hp_label = &column.add<Label>().style(strong_style(22));
+        widgets_.player_bar = &column.add<HpBar>(Color{.3f, .8f, .45f}).min_height(22);
+        Row& special = column.add<Row>(8);
+        widgets_.special_row = &special;
+        widgets_.special_label = &special.add<Label>().style(strong_style(16)).shrink_y();
+        widgets_.special_bar = &special.add<ProgressBar>().color(AP).min_height(12).expand_x().shrink_y();
+        const auto stat = [&column] { return &column.add<Label>().style(body_style(14, SECOND_TEXT)); };
+        widgets_.draw_stat_label = stat();
+        widgets_.next_ap_label = stat();
+        widgets_.run_label = stat();
+
+        Control& window = side.add<Panel>(EmberUi::inset_panel(4)).span({0, 0, 1, 1}, {CHARACTER.x, CHARACTER.y, 10, 10}).clip();
+        widgets_.character_area = &window;
+        widgets_.character_picture = &window.add<Picture>(Texture{}, Stretch::FIT);
+        Panel& bubble = side.add<Panel>(EmberUi::bubble()).place(BOTTOM_LEFT, {20, -180, 314, 164}).keep(BEGIN, END);
+        bubble.pointer(Pointer::IGNORE);
+        widgets_.detail_label = &bubble.add<RichText>(tr("カードやユニットにマウスを乗せると、ここに効果が出ます"));
+    }
+
+    void build_overlays()
+    {
+        widgets_.anim_layer = &screen_.add<Control>().fill();
+        widgets_.crack_layer = &screen_.add<Control>().fill();
+        widgets_.input_blocker = &screen_.add<Control>().fill().pointer(Pointer::TAKE).cursor(Cursor::WAIT).hide();
+    }
+
+    BattleRoom& room_;
+    BattleWidgets& widgets_;
+    Control& screen_;
+    Control* shaken_ = nullptr;
+};
 
 } // namespace
 
 void build_battle_layout(BattleRoom& room)
 {
-    BattleWidgets& widgets = room.widgets;
-    Control& screen = room.screen;
-    screen.add<ColorRect>(Fill{rgb(0x2a1f5c), rgb(0x14102f)}).fill();
-    Control& shaken = screen.add<Control>();
-    shaken.fill();
-    widgets.shake_target = &shaken;
-
-    Row& header = shaken.add<Row>(10).place(HEADER);
-    widgets.enemy_label = &header.add<Label>().style(title_style(30));
-    widgets.remaining_label = &header.add<Label>().style(strong_style(14));
-    build_board(room, shaken);
-
-    Row& buttons = shaken.add<Row>(8).place(BUTTONS);
-    widgets.turn_label = &buttons.add<Label>().style(strong_style(22, AP)).expand_x();
-    widgets.end_turn_button = &buttons.add<Button>(tr("戦闘開始！"));
-    widgets.end_turn_button->look(RaisedButtonStyle::look(RaisedButtonStyle::END_TURN, TEXT, 28)).min_size({190, 64});
-    widgets.end_turn_button->pressed.connect(&screen, [&room] { room.end_turn->end_turn(); });
-
-    widgets.hand_fan = &shaken.add<HandFan>().place(HAND);
-    widgets.hand_fan->blocked_by([&room] { return room.player->hand_input_blocked(); });
-
-    Column& side = shaken.add<Column>(6).place({SIDE_LEFT, 10, 340, 700});
-    widgets.player_hp_label = &side.add<Label>().style(strong_style(22));
-    widgets.detail_label = &side.add<RichText>();
-
-    widgets.anim_layer = &screen.add<Control>();
-    widgets.anim_layer->fill();
-    widgets.input_blocker = &screen.add<Control>();
-    widgets.input_blocker->fill().pointer(Pointer::TAKE).cursor(Cursor::WAIT).hide();
+    Layout(room).build();
 }
 
 } // namespace ui

@@ -27,6 +27,7 @@ class GraveView;
 class HandFan;
 class HeroDropZone;
 class HintFrame;
+class HpBar;
 class PilePopup;
 class SlotView;
 
@@ -58,7 +59,8 @@ struct BattleWidgets {
     HeroDropZone* enemy_zone = nullptr;
     kit::Label* enemy_label = nullptr;
     kit::Label* enemy_preview_label = nullptr;
-    kit::Control* enemy_bar = nullptr;
+    kit::Picture* enemy_portrait = nullptr;
+    HpBar* enemy_bar = nullptr;
     kit::Label* enemy_bars_label = nullptr;
     kit::Label* remaining_label = nullptr;
     kit::Button* spawn_order_button = nullptr;
@@ -73,6 +75,7 @@ struct BattleWidgets {
     EnemyDamageOverlay* enemy_damage = nullptr;
 
     ApPanel* ap_panel = nullptr;
+    kit::Label* ap_label = nullptr;
     GraveView* grave_view = nullptr;
     kit::Button* restore_button = nullptr;
     EvolveButton* evolve_button = nullptr;
@@ -83,11 +86,15 @@ struct BattleWidgets {
 
     kit::Label* turn_label = nullptr;
     kit::Label* player_hp_label = nullptr;
-    kit::Control* player_bar = nullptr;
+    HpBar* player_bar = nullptr;
     kit::Control* special_row = nullptr;
     kit::Label* special_label = nullptr;
     kit::ProgressBar* special_bar = nullptr;
     kit::Control* character_area = nullptr;
+    kit::Picture* character_picture = nullptr;
+    kit::Label* draw_stat_label = nullptr;
+    kit::Label* next_ap_label = nullptr;
+    kit::Label* run_label = nullptr;
     kit::RichText* detail_label = nullptr;
 
     CardZoom* zoom = nullptr;

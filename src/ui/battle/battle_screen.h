@@ -19,6 +19,7 @@ public:
 
     struct Stage {
         std::shared_ptr<const battle::BattleSetup> setup;
+        std::string character_id;
         std::string label;       // shown in the log's title
         int floor = 1;
         bool is_final = false;

@@ -2,6 +2,7 @@
 
 #include "base/format.h"
 #include "i18n/i18n.h"
+#include "ui/battle/hp_bar.h"
 
 namespace ui {
 
@@ -9,10 +10,31 @@ void HeaderKeeper::refresh()
 {
     const BattleWidgets& widgets = room_.widgets;
     const BattleView& view = room_.view;
-    widgets.enemy_label->text(format("【%s】 HP %d/%d", room_.session->setup().enemy->name, view.enemy.hp, view.enemy.max_hp));
-    widgets.player_hp_label->text(format("HP %d / %d", view.player.hp, view.player.max_hp));
+    const battle::BattleSession& session = *room_.session;
+    const bool animate = !room_.pace.hurried();
+
+    widgets.enemy_label->text(format("【%s】 HP %d/%d", session.setup().enemy->name, view.enemy.hp, view.enemy.max_hp));
+    widgets.enemy_bar->show(view.enemy.hp, view.enemy.max_hp, view.enemy.bars, animate);
+    widgets.enemy_bars_label->visible(view.enemy.bars > 1);
+    widgets.enemy_bars_label->text(format("×%d", view.enemy.bars));
     widgets.remaining_label->text(format(tr("残り %d体"), view.remaining));
-    refresh_ap();
+
+    widgets.turn_label->text(format(tr("ターン %d / %d"), view.turn, session.plan().balance.turn_limit));
+    widgets.player_hp_label->text(format("HP %d / %d", view.player.hp, view.player.max_hp));
+    widgets.player_bar->show(view.player.hp, view.player.max_hp, 1, animate);
+    refresh_stats();
+}
+
+void HeaderKeeper::refresh_stats()
+{
+    const BattleWidgets& widgets = room_.widgets;
+    const battle::PlayerStats& stats = room_.session->setup().stats;
+    const int max = room_.session->get_state().special_max;
+    widgets.special_row->visible(max > 0);
+    widgets.special_label->text(format(tr("アーツ %d/%d"), room_.view.special_gauge, max));
+    widgets.special_bar->max(float(max)).value(float(room_.view.special_gauge));
+    widgets.draw_stat_label->text(format(tr("ターン開始時ドロー %d"), stats.base[battle::Stat::DRAW_PER_TURN]));
+    widgets.next_ap_label->text(format(tr("戦闘開始で AP+%d"), stats.base[battle::Stat::AP_GAIN_PER_TURN]));
 }
 
 void HeaderKeeper::refresh_piles()
@@ -21,7 +43,8 @@ void HeaderKeeper::refresh_piles()
 
 void HeaderKeeper::refresh_ap(int)
 {
-    room_.widgets.turn_label->text(format(tr("ターン %d  AP %d"), room_.view.turn, room_.view.ap));
+    if (room_.widgets.ap_label)
+        room_.widgets.ap_label->text(format("AP %d", room_.view.ap));
 }
 
 void HeaderKeeper::refresh_end_turn_danger()

@@ -18,6 +18,8 @@ public:
     kit::Vec2 hero_text_point(battle::Side side) const;
 
 private:
+    void refresh_stats();
+
     BattleRoom& room_;
 };
 

@@ -1,7 +1,9 @@
 #include "ui/battle/stage_keeper.h"
 
+#include "base/format.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/playback.h"
+#include "ui/card/card_face.h"
 
 namespace ui {
 
@@ -10,10 +12,22 @@ kit::Task<> StageKeeper::start_stage(std::shared_ptr<const battle::BattleSetup> 
     room_.session = battle::BattleSession::create(std::move(setup));
     room_.event_cursor = room_.session->event_count();
     room_.view.wind_back(*room_.session);
+    show_portraits();
     co_await room_.player->play({0, room_.event_cursor});
     room_.refresh();
     if (room_.session->is_finished())
         co_await show_result();
+}
+
+void StageKeeper::show_portraits()
+{
+    const battle::BattleSetup& setup = room_.session->setup();
+    const battle::EnemyDef& enemy = *setup.enemy;
+    kit::Texture picture = kit::Texture::load(format("assets/enemies/%s.png", enemy.id));
+    if (!picture && !enemy.spawns.empty())
+        picture = CardFace::art_texture(setup.data->cards.card(enemy.spawns.back().card)->id);
+    room_.widgets.enemy_portrait->texture(picture);
+    room_.widgets.character_picture->texture(kit::Texture::load(format("assets/characters/%s.png", room_.screen.stage().character_id)));
 }
 
 kit::Task<> StageKeeper::show_result()

@@ -15,6 +15,8 @@ public:
     kit::Task<> show_result();
 
 private:
+    void show_portraits();
+
     BattleRoom& room_;
 };
 

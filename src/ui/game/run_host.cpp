@@ -58,6 +58,7 @@ void RunHost::begin_stage()
     run_.last_enemy_name = enemy->name;
     battle_->start_stage({
         .setup = run::make_battle_setup(data, run_, {.enemy = {data, enemy}, .seed = seeds_.next_seed()}),
+        .character_id = character_id_,
         .label = format(tr("ステージ%d"), stage_ + 1),
         .is_final = stage_ + 1 == std::size(STAGE_ENEMY_IDS),
     });
