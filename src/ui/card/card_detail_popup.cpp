@@ -60,11 +60,12 @@ CardDetailPopup::CardDetailPopup()
     card_panel_ = &card_side.add<Panel>(card_tile_box(GOLD));
     card_panel_->pointer(Pointer::PASS).min_size(CARD_SIZE);
     face_ = &card_panel_->add<CardFace>(TEXT_SCALE);
+    face_->name("Face");
     actions_ = &card_side.add<Row>(12).align(CENTER);
     actions_->name("Actions");
 
     Panel& text_panel = text_side.add<Panel>(EmberUi::bubble({20, 16}));
-    text_panel.min_size({TEXT_WIDTH, CARD_SIZE.y});
+    text_panel.min_size({TEXT_WIDTH, CARD_SIZE.y}).name("text");
     Column& column = text_panel.add<Column>(4);
     scroll_ = &column.add<ScrollArea>();
     scroll_->expand();

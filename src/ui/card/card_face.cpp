@@ -198,7 +198,7 @@ void CardFace::update_overlays()
     keep(glow_, unlock_level_ > 1);
     keep(flames_, info_.card && data_->marks.is_fused(info_.marks));
     if (flames_)
-        flames_->to_front();
+        flames_->to_before(writing_);
     if (rainbow_) {
         const float scale = line_scale(text_scale_);
         rainbow_->set_lines({.width = 3 * scale,
@@ -356,9 +356,10 @@ void CardFace::draw_frame(Painter& painter) const
 
 void CardFace::draw_seal(Painter& painter) const
 {
-    const float unit = std::max(.6f, text_scale_), width = size().x * .62f;
+    const float unit = std::max(.6f, text_scale_);
     const Texture seal = Texture::load(SEAL);
-    const float height = seal ? width * seal.size().y / seal.size().x : width * .42f;
+    const float shape = seal ? seal.size().y / seal.size().x : .42f;
+    const float width = std::min(size().x * .62f, size().y * .38f / shape), height = width * shape;
     const float band = wide() ? 4 : 15;
     painter.save();
     painter.move({size().x - width / 2 - 2 * unit, size().y - band * unit - height / 2 - 6 * unit});

@@ -59,7 +59,7 @@ protected:
 /// Dark flames along the edges of a card made from two.
 class FusedFlameFx : public kit::Fluent<FusedFlameFx> {
 public:
-    FusedFlameFx() { fill(); }
+    FusedFlameFx() { fill().clip(); }
 
 protected:
     void on_resized() override;

@@ -23,7 +23,7 @@ vec4 shade(Pixel pixel)
 
     // Slanted stripes of metal, with a fine grain.
     float metal = pow(0.5 + 0.5 * sin(1.6 * p.x + 6.5 * p.y - 0.8 * time), 2.0);
-    vec3 ink = mix(0.3 * base_color.rgb, base_color.rgb, smoothstep(0.0, 0.5, metal));
+    vec3 ink = mix(0.75 * base_color.rgb, base_color.rgb, smoothstep(0.0, 0.5, metal));
     ink = mix(ink, mix(base_color.rgb, vec3(1.0), 0.85), smoothstep(0.55, 1.0, metal));
     ink *= 0.9 + 0.2 * noise(floor(pixel.place * 0.8));
 
