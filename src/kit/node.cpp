@@ -114,7 +114,8 @@ std::unique_ptr<Node> Node::take_out()
 void Node::move_to(Node& parent)
 {
     assert(in_tree_ == parent.in_tree_);
-    parent.attach(detach(), parent.child_count());
+    std::unique_ptr<Node> self = detach();
+    parent.attach(std::move(self), parent.child_count());
 }
 
 int Node::index() const

@@ -247,18 +247,20 @@ private:
     };
 
     /// Calls with as many arguments as the listener takes.
-    template <class F, class... Some> static void call(F&& f, const Some&... args)
+    template <class F, class... Some> static void call(F&& f, Some&... args)
     {
-        if constexpr (std::is_invocable_v<F, const Some&...>)
+        if constexpr (std::is_invocable_v<F, Some&...>) {
             f(args...);
-        else
-            call_with_first(std::forward<F>(f), std::tie(args...),
-                            std::make_index_sequence<sizeof...(Some) - 1>());
+        } else {
+            static_assert(sizeof...(Some) > 0,
+                          "the listener takes something that the signal does not send");
+            call_with_first(f, std::tie(args...), std::make_index_sequence<sizeof...(Some) - 1>());
+        }
     }
     template <class F, class Tuple, size_t... I>
     static void call_with_first(F&& f, const Tuple& all, std::index_sequence<I...>)
     {
-        call(std::forward<F>(f), std::get<I>(all)...);
+        call(f, std::get<I>(all)...);
     }
     template <class F> static std::function<void(const Args&...)> adapted(F&& listener)
     {
