@@ -1,11 +1,17 @@
 #include "ui/battle/battle_layout.h"
 
 #include "i18n/i18n.h"
+#include "ui/battle/ap_panel.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board_grid.h"
+#include "ui/battle/deck_view.h"
 #include "ui/battle/detail_texts.h"
 #include "ui/battle/drop_rules.h"
 #include "ui/battle/end_turn_keeper.h"
+#include "ui/battle/energy_zone_view.h"
+#include "ui/battle/evolve_button.h"
+#include "ui/battle/evolve_drag.h"
+#include "ui/battle/grave_view.h"
 #include "ui/battle/hand_fan.h"
 #include "ui/battle/hp_bar.h"
 #include "ui/battle/playback.h"
@@ -20,12 +26,13 @@ using namespace kit;
 
 namespace {
 
-// Regions at 1280 × 720. The side panel keeps to the right edge, the hand to the lower one; a larger
-// canvas gives the room between them to the board's surroundings.
+// Regions at 1280 × 720. The side panel keeps to the right edge, the hand to the lower one; a
+// larger canvas gives the room between them to the board's surroundings.
 constexpr Rect PORTRAIT{8, 4, 110, 110};
 constexpr Rect HEADER{122, 10, 796, 58}, CHIPS{130, 75, 788, 24};
 constexpr Rect BOARD{10, 112, 908, 349}, BUTTONS{10, 468, 908, 64};
 constexpr float HAND_HEIGHT = 182, SIDE_WIDTH = 350;
+constexpr Color RESTORE_FILL{.25f, .29f, .38f};
 constexpr Rect CHARACTER{14, 226, 326, 484};
 
 class Layout {
@@ -50,22 +57,28 @@ private:
     {
         Row& header = shaken_->add<Row>(14).place(HEADER);
         widgets_.enemy_label = &header.add<Label>().style(title_style(30)).shrink_y();
-        widgets_.enemy_bar = &header.add<HpBar>(HpBar::break_color(1)).min_height(34).expand_x().shrink_y();
+        widgets_.enemy_bar =
+            &header.add<HpBar>(HpBar::break_color(1)).min_height(34).expand_x().shrink_y();
         widgets_.enemy_bars_label = &header.add<Label>().style(strong_style(20)).shrink_y();
         Row& chips = shaken_->add<Row>(8).place(CHIPS);
         widgets_.remaining_label = &chips.add<Label>().style(strong_style(14)).shrink_y();
         widgets_.spawn_order_button = &chips.add<Button>(tr("出てくる順"));
-        widgets_.spawn_order_button->tooltip(tr("クリックで、これから出てくる敵を順番に見る")).shrink_y();
-        widgets_.spawn_order_button->pressed.connect(&screen_, [&room = room_] { room.details->open_spawn_order(); });
+        widgets_.spawn_order_button->tooltip(tr("クリックで、これから出てくる敵を順番に見る"))
+            .shrink_y();
+        widgets_.spawn_order_button->pressed.connect(
+            &screen_, [&room = room_] { room.details->open_spawn_order(); });
         widgets_.alert_chip_box = &chips.add<Flow>(Vec2{4, 3}).expand_x();
         widgets_.ender_label = &chips.add<Label>().style(strong_style(15, {1, .18f, .22f})).hide();
-        widgets_.enemy_portrait = &shaken_->add<Picture>(Texture{}, Stretch::COVER).radius(55).place(PORTRAIT);
+        widgets_.enemy_portrait =
+            &shaken_->add<Picture>(Texture{}, Stretch::COVER).radius(55).place(PORTRAIT);
     }
 
     void build_board()
     {
         const DropHandler drops{
-            [&room = room_](const DragData& data, DropCell cell) { return room.drops->accepts(data, cell); },
+            [&room = room_](const DragData& data, DropCell cell) {
+                return room.drops->accepts(data, cell);
+            },
             [&room = room_](const DragData& data, DropCell cell) { room.drops->drop(data, cell); },
         };
         BoardGrid& board = shaken_->add<BoardGrid>(5).place(BOARD);
@@ -74,8 +87,12 @@ private:
             for (int column = 0; column < board.columns(); ++column) {
                 SlotView& slot = board.add<SlotView>(DropCell{row, column}, drops);
                 slot.min_size(Vec2{170, 118} * BoardGrid::row_scale(row));
-                slot.hovered.connect(&slot, [&room = room_](DropCell cell) { room.details->show_unit(cell.row, cell.column); });
-                slot.zoom_requested.connect(&slot, [&room = room_](DropCell cell) { room.details->zoom_unit(cell.row, cell.column); });
+                slot.hovered.connect(&slot, [&room = room_](DropCell cell) {
+                    room.details->show_unit(cell.row, cell.column);
+                });
+                slot.zoom_requested.connect(&slot, [&room = room_](DropCell cell) {
+                    room.details->zoom_unit(cell.row, cell.column);
+                });
                 widgets_.slots.push_back(&slot);
             }
         widgets_.board = &board;
@@ -84,16 +101,45 @@ private:
     void build_buttons()
     {
         Row& buttons = shaken_->add<Row>(8).place(BUTTONS);
-        widgets_.ap_label = &buttons.add<Label>().style(strong_style(30, AP)).expand_x().shrink_y();
+        widgets_.ap_panel = &buttons.add<ApPanel>().expand_x();
+        widgets_.ap_label = &widgets_.ap_panel->ap_label();
+        widgets_.grave_view = &buttons.add<GraveView>().min_width(150);
+        widgets_.grave_view->clicked.connect(&screen_,
+                                             [&room = room_] { room.drops->open_grave(); });
+        widgets_.restore_button = &buttons.add<Button>(
+            "ターンの初めに戻す", RaisedButtonStyle::look(RESTORE_FILL, TEXT, 12));
+        widgets_.restore_button->wrap(Wrap::PHRASES).min_size({130, 64});
+        widgets_.restore_button->pressed.connect(&screen_,
+                                                 [&room = room_] { room.drops->restore_turn(); });
+        widgets_.evolve_button = &buttons.add<EvolveButton>();
+        widgets_.evolve_button->pressed.connect(
+            &screen_, [&room = room_] { room.evolve_drag->evolve_selected(); });
+        widgets_.evolve_button->drag_started.connect(
+            &screen_, [&room = room_] { room.evolve_drag->begin(); });
+        widgets_.evolve_button->drag_ended.connect(&screen_,
+                                                   [&room = room_] { room.evolve_drag->end(); });
         widgets_.end_turn_button = &buttons.add<Button>(tr("戦闘開始！"));
-        widgets_.end_turn_button->look(RaisedButtonStyle::look(RaisedButtonStyle::END_TURN, TEXT, 28)).min_size({190, 64});
-        widgets_.end_turn_button->pressed.connect(&screen_, [&room = room_] { room.end_turn->end_turn(); });
+        widgets_.end_turn_button
+            ->look(RaisedButtonStyle::look(RaisedButtonStyle::END_TURN, TEXT, 28))
+            .min_size({190, 64});
+        widgets_.end_turn_button->pressed.connect(&screen_,
+                                                  [&room = room_] { room.end_turn->end_turn(); });
     }
 
     void build_hand()
     {
-        widgets_.hand_fan = &shaken_->add<HandFan>().place(BOTTOM_LEFT, {10, -HAND_HEIGHT, 908, HAND_HEIGHT});
-        widgets_.hand_fan->blocked_by([&room = room_] { return room.player->hand_input_blocked(); });
+        Control& hand =
+            shaken_->add<Control>().place(BOTTOM_LEFT, {10, -HAND_HEIGHT, 908, HAND_HEIGHT});
+        Row& row = hand.add<Row>().fill();
+        widgets_.energy_view = &row.add<EnergyZoneView>();
+        widgets_.energy_view->card_dropped.connect(
+            &screen_, [&room = room_](int index) { room.drops->convert(index); });
+        row.add<Control>().expand_x();
+        widgets_.deck_view = &row.add<DeckView>();
+        widgets_.deck_view->clicked.connect(&screen_, [&room = room_] { room.drops->open_deck(); });
+        widgets_.hand_fan = &hand.add<HandFan>().fill({158, 0, 146, 0});
+        widgets_.hand_fan->blocked_by(
+            [&room = room_] { return room.player->hand_input_blocked(); });
     }
 
     /// The player's side of things, on a cloth of its own.
@@ -113,25 +159,34 @@ private:
         Row& special = column.add<Row>(8);
         widgets_.special_row = &special;
         widgets_.special_label = &special.add<Label>().style(strong_style(16)).shrink_y();
-        widgets_.special_bar = &special.add<ProgressBar>().color(AP).min_height(12).expand_x().shrink_y();
-        const auto stat = [&column] { return &column.add<Label>().style(body_style(14, SECOND_TEXT)); };
+        widgets_.special_bar =
+            &special.add<ProgressBar>().color(AP).min_height(12).expand_x().shrink_y();
+        const auto stat = [&column] {
+            return &column.add<Label>().style(body_style(14, SECOND_TEXT));
+        };
         widgets_.draw_stat_label = stat();
         widgets_.next_ap_label = stat();
         widgets_.run_label = stat();
 
-        Control& window = side.add<Panel>(EmberUi::inset_panel(4)).span({0, 0, 1, 1}, {CHARACTER.x, CHARACTER.y, 10, 10}).clip();
+        Control& window = side.add<Panel>(EmberUi::inset_panel(4))
+                              .span({0, 0, 1, 1}, {CHARACTER.x, CHARACTER.y, 10, 10})
+                              .clip();
         widgets_.character_area = &window;
         widgets_.character_picture = &window.add<Picture>(Texture{}, Stretch::FIT);
-        Panel& bubble = side.add<Panel>(EmberUi::bubble()).place(BOTTOM_LEFT, {20, -180, 314, 164}).keep(BEGIN, END);
+        Panel& bubble = side.add<Panel>(EmberUi::bubble())
+                            .place(BOTTOM_LEFT, {20, -180, 314, 164})
+                            .keep(BEGIN, END);
         bubble.pointer(Pointer::IGNORE);
-        widgets_.detail_label = &bubble.add<RichText>(tr("カードやユニットにマウスを乗せると、ここに効果が出ます"));
+        widgets_.detail_label =
+            &bubble.add<RichText>(tr("カードやユニットにマウスを乗せると、ここに効果が出ます"));
     }
 
     void build_overlays()
     {
         widgets_.anim_layer = &screen_.add<Control>().fill();
         widgets_.crack_layer = &screen_.add<Control>().fill();
-        widgets_.input_blocker = &screen_.add<Control>().fill().pointer(Pointer::TAKE).cursor(Cursor::WAIT).hide();
+        widgets_.input_blocker =
+            &screen_.add<Control>().fill().pointer(Pointer::TAKE).cursor(Cursor::WAIT).hide();
     }
 
     BattleRoom& room_;

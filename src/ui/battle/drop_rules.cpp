@@ -13,9 +13,11 @@ std::optional<BattleCommand> DropRules::command_for(int hand_index, DropCell cel
     if (hand_index < 0 || hand_index >= state.hand.size())
         return {};
     const CardDef& card = *state.cards[state.hand[hand_index]].card;
-    const bool on_board = cell.row >= 0 && cell.column >= 0 && cell.column < room_.session->plan().columns;
+    const bool on_board =
+        cell.row >= 0 && cell.column >= 0 && cell.column < room_.session->plan().columns;
     const UnitId unit = on_board ? state.row(cell.row)[static_cast<size_t>(cell.column)] : NO_UNIT;
-    BattleCommand command = BattleCommand::play_card(hand_index, cell.column, cell.is_hero() ? ENEMY_HERO : unit);
+    BattleCommand command =
+        BattleCommand::play_card(hand_index, cell.column, cell.is_hero() ? ENEMY_HERO : unit);
     if (card.type != CardType::SPELL) {
         if (cell.row != ROW_PLAYER_FIELD)
             return {};
@@ -46,6 +48,8 @@ void DropRules::convert(int hand_index)
 }
 
 void DropRules::restore_turn() {}
+void DropRules::open_grave() {}
+void DropRules::open_deck() {}
 
 kit::Task<int> DropRules::ask_mode(const CardDef&)
 {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "ui/battle/battle_room.h"
 #include "battle/command.h"
+#include "ui/battle/battle_room.h"
 
 namespace ui {
 
@@ -16,6 +16,8 @@ public:
     void drop(const kit::DragData& data, DropCell cell);
     void convert(int hand_index);
     void restore_turn();
+    void open_grave();
+    void open_deck();
     /// Lets the player choose one of a card's modes; -1: changed their mind.
     kit::Task<int> ask_mode(const battle::CardDef& card);
 

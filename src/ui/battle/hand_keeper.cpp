@@ -1,6 +1,8 @@
 #include "ui/battle/hand_keeper.h"
 
 #include "ui/battle/battle_screen.h"
+#include "ui/battle/deck_view.h"
+#include "ui/battle/evolve_button.h"
 #include "ui/battle/hand_fan.h"
 
 namespace ui {
@@ -20,15 +22,22 @@ void HandKeeper::refresh()
         const bool playable = room_.session->play_cost_error(i) == CommandError::NONE;
         if (state.hand[i] == room_.hand_state.selected)
             selected = i;
-        fan.add<CardView>(std::move(info), CardView::State{.index = i, .playable = playable, .usable = playable, .selected = selected == i});
+        fan.add<CardView>(std::move(info), CardView::State{.index = i,
+                                                           .playable = playable,
+                                                           .usable = playable,
+                                                           .selected = selected == i});
     }
     fan.rebuilt(selected);
 }
 
 void HandKeeper::refresh_buttons()
 {
-    if (room_.widgets.end_turn_button)
-        room_.widgets.end_turn_button->enabled(!room_.playback.playing && room_.session && !room_.session->is_finished());
+    const BattleWidgets& widgets = room_.widgets;
+    const bool locked = room_.playback.playing || !room_.session || room_.session->is_finished();
+    widgets.end_turn_button->enabled(!locked);
+    widgets.evolve_button->enabled(false);
+    widgets.restore_button->enabled(!locked && room_.session->can_restore_turn());
+    widgets.deck_view->show(room_.view.deck, room_.view.fatigue_next);
 }
 
 void HandKeeper::select(CardCopyId) {}

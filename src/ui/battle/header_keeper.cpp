@@ -2,6 +2,9 @@
 
 #include "base/format.h"
 #include "i18n/i18n.h"
+#include "ui/battle/ap_panel.h"
+#include "ui/battle/grave_view.h"
+#include "ui/battle/hand_keeper.h"
 #include "ui/battle/hp_bar.h"
 
 namespace ui {
@@ -13,13 +16,15 @@ void HeaderKeeper::refresh()
     const battle::BattleSession& session = *room_.session;
     const bool animate = !room_.pace.hurried();
 
-    widgets.enemy_label->text(format("【%s】 HP %d/%d", session.setup().enemy->name, view.enemy.hp, view.enemy.max_hp));
+    widgets.enemy_label->text(
+        format("【%s】 HP %d/%d", session.setup().enemy->name, view.enemy.hp, view.enemy.max_hp));
     widgets.enemy_bar->show(view.enemy.hp, view.enemy.max_hp, view.enemy.bars, animate);
     widgets.enemy_bars_label->visible(view.enemy.bars > 1);
     widgets.enemy_bars_label->text(format("×%d", view.enemy.bars));
     widgets.remaining_label->text(format(tr("残り %d体"), view.remaining));
 
-    widgets.turn_label->text(format(tr("ターン %d / %d"), view.turn, session.plan().balance.turn_limit));
+    widgets.turn_label->text(
+        format(tr("ターン %d / %d"), view.turn, session.plan().balance.turn_limit));
     widgets.player_hp_label->text(format("HP %d / %d", view.player.hp, view.player.max_hp));
     widgets.player_bar->show(view.player.hp, view.player.max_hp, 1, animate);
     refresh_stats();
@@ -33,23 +38,31 @@ void HeaderKeeper::refresh_stats()
     widgets.special_row->visible(max > 0);
     widgets.special_label->text(format(tr("アーツ %d/%d"), room_.view.special_gauge, max));
     widgets.special_bar->max(float(max)).value(float(room_.view.special_gauge));
-    widgets.draw_stat_label->text(format(tr("ターン開始時ドロー %d"), stats.base[battle::Stat::DRAW_PER_TURN]));
-    widgets.next_ap_label->text(format(tr("戦闘開始で AP+%d"), stats.base[battle::Stat::AP_GAIN_PER_TURN]));
+    widgets.draw_stat_label->text(
+        format(tr("ターン開始時ドロー %d"), stats.base[battle::Stat::DRAW_PER_TURN]));
+    widgets.next_ap_label->text(
+        format(tr("戦闘開始で AP+%d"), stats.base[battle::Stat::AP_GAIN_PER_TURN]));
 }
 
 void HeaderKeeper::refresh_piles()
 {
+    const battle::BattleState& state = room_.session->get_state();
+    room_.widgets.grave_view->show(state.discard_pile.size(), state.exile_pile.size());
 }
 
-void HeaderKeeper::refresh_ap(int)
+void HeaderKeeper::refresh_ap(int preview_cost)
 {
-    if (room_.widgets.ap_label)
-        room_.widgets.ap_label->text(format("AP %d", room_.view.ap));
+    const int hand = room_.hand->landed_cards();
+    room_.widgets.ap_panel->show({
+        .ap = room_.view.ap,
+        .price = preview_cost,
+        .hand = hand,
+        .hand_full = hand >= room_.session->plan().balance.hand_max,
+        .gold = room_.view.gold,
+    });
 }
 
-void HeaderKeeper::refresh_end_turn_danger()
-{
-}
+void HeaderKeeper::refresh_end_turn_danger() {}
 
 kit::Vec2 HeaderKeeper::hero_text_point(battle::Side) const
 {
