@@ -145,7 +145,7 @@ private:
     /// The player's side of things, on a cloth of its own.
     void build_side()
     {
-        Control& side = shaken_->add<Control>().span({1, 0, 0, 1}, {SIDE_WIDTH, 0, 0, 0});
+        Control& side = shaken_->add<Control>().span({1, 0, 0, 1}, {-SIDE_WIDTH, 0, 0, 0});
         widgets_.side_panel = &side;
         side.add<ColorRect>(CLOTH).fill();
         side.add<ColorRect>(GOLD).place({0, 0, 2, 2000});
