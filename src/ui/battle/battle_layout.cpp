@@ -16,6 +16,7 @@
 #include "ui/battle/hp_bar.h"
 #include "ui/battle/playback.h"
 #include "ui/battle/slot_view.h"
+#include "ui/card/keyword_popup.h"
 #include "ui/look/ember_ui.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
@@ -90,6 +91,9 @@ private:
                 slot.hovered.connect(&slot, [&room = room_](DropCell cell) {
                     room.details->show_unit(cell.row, cell.column);
                 });
+                slot.clicked.connect(&slot, [&room = room_](DropCell cell) {
+                    room.details->click_cell(cell.row, cell.column);
+                });
                 slot.zoom_requested.connect(&slot, [&room = room_](DropCell cell) {
                     room.details->zoom_unit(cell.row, cell.column);
                 });
@@ -138,6 +142,8 @@ private:
         widgets_.deck_view = &row.add<DeckView>();
         widgets_.deck_view->clicked.connect(&screen_, [&room = room_] { room.drops->open_deck(); });
         widgets_.hand_fan = &hand.add<HandFan>().fill({158, 0, 146, 0});
+        widgets_.hand_fan->hovered_changed.connect(
+            &screen_, [&room = room_](int place) { room.details->show_hand_card(place); });
         widgets_.hand_fan->blocked_by(
             [&room = room_] { return room.player->hand_input_blocked(); });
     }
@@ -179,12 +185,18 @@ private:
         bubble.pointer(Pointer::IGNORE);
         widgets_.detail_label =
             &bubble.add<RichText>(tr("カードやユニットにマウスを乗せると、ここに効果が出ます"));
+        widgets_.detail_label->link_clicked.connect(
+            &screen_, [&room = room_](const std::string& link) { room.details->open_link(link); });
     }
 
     void build_overlays()
     {
         widgets_.anim_layer = &screen_.add<Control>().fill();
         widgets_.crack_layer = &screen_.add<Control>().fill();
+        widgets_.zoom = &screen_.add<CardDetailPopup>();
+        widgets_.keyword_popup = &screen_.add<KeywordPopup>();
+        widgets_.zoom->keyword_meta_clicked.connect(
+            &screen_, [&room = room_](const std::string& link) { room.details->open_link(link); });
         widgets_.input_blocker =
             &screen_.add<Control>().fill().pointer(Pointer::TAKE).cursor(Cursor::WAIT).hide();
     }

@@ -1,5 +1,6 @@
 #include "ui/battle/battle_room.h"
 
+#include "ui/battle/battle_screen.h"
 #include "ui/battle/board_keeper.h"
 #include "ui/battle/command_desk.h"
 #include "ui/battle/detail_texts.h"
@@ -12,6 +13,7 @@
 #include "ui/battle/hand_keeper.h"
 #include "ui/battle/header_keeper.h"
 #include "ui/battle/playback.h"
+#include "ui/battle/slot_view.h"
 #include "ui/battle/stage_keeper.h"
 #include "ui/battle/targeting.h"
 
@@ -37,6 +39,25 @@ BattleRoom::BattleRoom(BattleScreen& screen)
 }
 
 BattleRoom::~BattleRoom() = default;
+
+SlotView* BattleRoom::slot(int row, int column) const
+{
+    for (SlotView* slot : widgets.slots)
+        if (slot->cell() == DropCell{row, column})
+            return slot;
+    return nullptr;
+}
+
+SlotView* BattleRoom::slot_of(battle::UnitId id) const
+{
+    const ViewUnit* unit = view.unit(id);
+    return unit ? slot(unit->row, unit->column) : nullptr;
+}
+
+kit::Vec2 BattleRoom::screen_point() const
+{
+    return kit::tree().pointer();
+}
 
 void BattleRoom::refresh()
 {

@@ -18,7 +18,7 @@ class AdvanceArrows;
 class ApPanel;
 class BattleBackdrop;
 class BoardGrid;
-class CardZoom;
+class CardDetailPopup;
 class DeckView;
 class EnemyDamageOverlay;
 class EnergyZoneView;
@@ -28,6 +28,7 @@ class HandFan;
 class HeroDropZone;
 class HintFrame;
 class HpBar;
+class KeywordPopup;
 class PilePopup;
 class SlotView;
 
@@ -97,8 +98,9 @@ struct BattleWidgets {
     kit::Label* run_label = nullptr;
     kit::RichText* detail_label = nullptr;
 
-    CardZoom* zoom = nullptr;
+    CardDetailPopup* zoom = nullptr;
     PilePopup* pile_popup = nullptr;
+    KeywordPopup* keyword_popup = nullptr;
 };
 
 /// The events of one command, by their numbers in the session's log.
@@ -161,6 +163,7 @@ struct BattleRoom {
 
     SlotView* slot(int row, int column) const; // null off the board
     SlotView* slot_of(battle::UnitId unit) const;
+    kit::Vec2 screen_point() const; // where the pointer is
     /// Everything anew from the engine.
     void refresh();
 };

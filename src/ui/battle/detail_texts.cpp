@@ -1,33 +1,273 @@
 #include "ui/battle/detail_texts.h"
 
+#include "base/format.h"
+#include "i18n/i18n.h"
+#include "ui/battle/board_keeper.h"
+#include "ui/battle/command_desk.h"
+#include "ui/battle/hand_keeper.h"
+#include "ui/battle/header_keeper.h"
+#include "ui/card/card_cloth.h"
+#include "ui/card/keyword_popup.h"
+#include "ui/look/raised_button_style.h"
+
+#include <algorithm>
+
 namespace ui {
 
-void DetailTexts::show_hand_card(int)
+using namespace battle;
+
+// ---- The bubble
+
+void DetailTexts::show_hand_card(int hand_index)
 {
+    if (!room_.session || hand_index < 0 || hand_index >= room_.session->get_state().hand.size())
+        return;
+    if (room_.hand_state.selected == NO_CARD)
+        room_.widgets.detail_label->text(hand_detail(hand_index));
+    const BattleState& state = room_.session->get_state();
+    const CardCopyId copy = state.hand[hand_index];
+    room_.header->refresh_ap(room_.session->card_cost(*state.cards[copy].card, copy));
 }
 
-void DetailTexts::show_unit(int, int)
+void DetailTexts::show_unit(int row, int column)
 {
+    const ViewUnit* unit = room_.view.unit_at(row, column);
+    if (unit && room_.hand_state.selected == NO_CARD)
+        room_.widgets.detail_label->text(unit_detail(*unit));
 }
 
-void DetailTexts::zoom_hand_card(int)
+std::string DetailTexts::unit_detail(const ViewUnit& unit) const
 {
+    StatusLevels statuses;
+    for (const Status status : {Status::POISON, Status::FREEZE, Status::STUN})
+        if (unit.statuses[status] > 0)
+            statuses.push_back({status, unit.statuses[status]});
+    if (const int fire = room_.view.fire[unit.row][unit.column]; fire > 0)
+        statuses.push_back({Status::FIRE, fire});
+
+    if (unit.zombie) {
+        std::string text = name_line(tr("ゾンビ") + unit.card->card_name) + format("\nATK %d / HP %d\n", unit.atk, std::max(0, unit.hp)) +
+                           tr("[color=#9fe08a]ネクロマンスで復活したゾンビ。効果もキーワードも持たない。場を離れると消滅する[/color]");
+        if (const std::string block = KeywordLinks::status_block(statuses); !block.empty())
+            text += "\n" + block;
+        return text;
+    }
+    std::string notes;
+    if (unit.alert_spawn)
+        notes += tr("[color=#ff8a7a]⚠ 増援: 敵警戒度で召喚予定に足されたモンスター[/color]") + "\n";
+    if (unit.copy)
+        notes += tr("[color=#a8d8ff]コピー: 古代兵器が作り出した複製。HPは元の半分で、印が1つ付いている[/color]") + "\n";
+    const CardCopyId source = source_of(unit.id);
+    return notes + detail_text(*unit.card, {.cost = source == NO_CARD ? -1 : room_.session->card_cost(*unit.card, source),
+                                            .atk = unit.atk,
+                                            .hp = std::max(0, unit.hp),
+                                            .marks = unit.abilities,
+                                            .keywords = unit.keywords,
+                                            .statuses = statuses,
+                                            .battle_counts = battle_counts(*unit.card, true),
+                                            .text_size = 14});
 }
 
-void DetailTexts::zoom_unit(int, int)
+std::string DetailTexts::hand_detail(int hand_index) const
 {
+    const BattleState& state = room_.session->get_state();
+    const CardCopyId id = state.hand[hand_index];
+    const CardCopy& copy = state.cards[id];
+    std::string text = detail_text(*copy.card, {.cost = room_.session->card_cost(*copy.card, id),
+                                                .marks = copy.abilities,
+                                                .keywords = room_.session->setup().data->marks.of_card(*copy.card, copy.abilities, copy.keywords),
+                                                .battle_counts = battle_counts(*copy.card, false),
+                                                .text_size = 14});
+    if (!copy.card->takes_weapon_bonus())
+        return text;
+    const int bonus = room_.session->weapon_damage_bonus(id) + state.next_weapon_bonus;
+    std::string parts;
+    if (copy.bonus_damage > 0)
+        parts = format(tr("このカード+%d"), copy.bonus_damage);
+    if (const int rest = bonus - copy.bonus_damage; rest > 0)
+        parts += (parts.empty() ? "" : " / ") + format(tr("場・このターンの効果+%d"), rest);
+    return parts.empty() ? text : text + "\n" + format(tr("[color=#ffe066]ダメージ加算 %s[/color]"), parts);
+}
+
+/// What the card counts in this battle: as it is for a unit, as it would be for a card still to be played.
+std::vector<BattleCountText> DetailTexts::battle_counts(const CardDef& card, bool on_field) const
+{
+    std::vector<BattleCountText> counts;
+    for (const KeywordDef& keyword : room_.session->setup().data->keywords.all()) {
+        if (!keyword.battle_count)
+            continue;
+        const auto shown = room_.view.battle_counts.find(keyword.count_key);
+        int value = shown == room_.view.battle_counts.end() ? 0 : shown->second;
+        if (!on_field)
+            value += (keyword.count_key == ValueKey::DRAW_SWORD && card.is_weapon()) ||
+                     (keyword.count_key == ValueKey::LINK && card.type == CardType::MONSTER);
+        counts.push_back({keyword.keyword, format(on_field ? tr("いま%d") : tr("使うと%d"), value), value});
+    }
+    return counts;
+}
+
+CardCopyId DetailTexts::source_of(UnitId id) const
+{
+    const BattleUnit* unit = room_.session->find_unit(id);
+    return unit && unit->owner == Side::PLAYER ? unit->source : NO_CARD;
+}
+
+// ---- Presses on cells
+
+void DetailTexts::click_cell(int row, int column)
+{
+    if (!in_battle() || room_.playback.playing)
+        return;
+    const UnitId id = room_.session->get_state().row(row)[static_cast<size_t>(column)];
+    const BattleUnit* unit = room_.session->find_unit(id);
+    const bool own = unit && unit->owner == Side::PLAYER;
+    const auto explain = [this](Status status, int value) {
+        room_.widgets.keyword_popup->open({.statuses = {{status, value}}}, room_.screen_point());
+    };
+    if (const int fire = room_.view.fire[row][column]; fire > 0 && !own)
+        explain(Status::FIRE, fire);
+    else if (const int turns = room_.view.cataclysm[row][column]; turns > 0 && !unit)
+        explain(Status::CATACLYSM, turns);
+    room_.targeting_state.selected_unit = own ? id : NO_UNIT;
+    room_.board->refresh();
+    room_.hand->refresh_buttons();
+}
+
+// ---- Cards shown large
+
+CardEntry DetailTexts::unit_entry(const ViewUnit& unit)
+{
+    CardEntry entry;
+    entry.info = card_info(*unit.card, unit.abilities);
+    entry.info.name = unit.zombie ? tr("ゾンビ") + unit.card->card_name : unit.card->card_name;
+    const CardCopyId source = source_of(unit.id);
+    entry.info.cost = source == NO_CARD ? CardInfo::HIDDEN : room_.session->card_cost(*unit.card, source);
+    entry.info.atk = unit.card->type == CardType::MONSTER ? unit.atk : CardInfo::HIDDEN;
+    entry.info.hp = std::max(0, unit.hp);
+    entry.info.keywords = unit.keywords;
+    entry.info.evolved = unit.evolved;
+    entry.info.close_up = unit.evolved >= 2;
+    entry.detail = unit_detail(unit);
+    entry.cloth = unit.owner == Side::PLAYER ? OWN_CLOTH : ENEMY_FRONT_CLOTH;
+    if (unit.owner == Side::PLAYER)
+        entry.actions = evolve_actions(unit.id);
+    return entry;
+}
+
+std::vector<CardAction> DetailTexts::evolve_actions(UnitId id)
+{
+    std::vector<CardAction> actions;
+    const BattleUnit* unit = room_.session->find_unit(id);
+    if (room_.playback.playing || !in_battle() || !unit)
+        return actions;
+    for (const bool to_super : {false, true}) {
+        const BattleCommand command = BattleCommand::evolve(id, {}, to_super);
+        if ((!to_super && unit->evolved > 0) || room_.session->validate(command) != CommandError::NONE)
+            continue;
+        const EvolveCost cost = room_.session->evolve_cost_for(*unit, to_super);
+        const bool super = cost.kind == EvolveKind::SUPER_EVOLVE;
+        actions.push_back({
+            .label = format(tr("%s(AP%d)"), super ? tr("超進化") : tr("進化"), cost.ap),
+            .tooltip = cost_text(super, cost.ap, cost.discard, cost.hp),
+            .fill = super ? kit::rgb(0xc77dff) : RaisedButtonStyle::EVOLVE,
+            .run = [this, command] {
+                if (room_.playback.playing || !in_battle() || room_.session->validate(command) != CommandError::NONE)
+                    return;
+                room_.targeting_state.selected_unit = command.unit_id;
+                room_.commands->send(command);
+            },
+        });
+    }
+    return actions;
+}
+
+void DetailTexts::zoom_unit(int row, int column)
+{
+    if (!in_battle())
+        return;
+    if (!room_.view.unit_at(row, column)) {
+        room_.widgets.zoom->close();
+        return;
+    }
+    std::vector<CardEntry> entries;
+    int at = 0;
+    for (const int shown_row : {ROW_ENEMY_STANDBY, ROW_ENEMY_FIELD, ROW_PLAYER_FIELD})
+        for (int shown_column = 0; shown_column < room_.session->plan().columns; ++shown_column)
+            if (const ViewUnit* unit = room_.view.unit_at(shown_row, shown_column)) {
+                if (shown_row == row && shown_column == column)
+                    at = static_cast<int>(entries.size());
+                entries.push_back(unit_entry(*unit));
+            }
+    room_.widgets.zoom->open(std::move(entries), at);
+}
+
+void DetailTexts::zoom_hand_card(int hand_index)
+{
+    if (!in_battle() || hand_index < 0 || hand_index >= room_.session->get_state().hand.size())
+        return;
+    const BattleState& state = room_.session->get_state();
+    std::vector<CardEntry> entries;
+    for (int i = 0; i < state.hand.size(); ++i) {
+        const CardCopy& copy = state.cards[state.hand[i]];
+        CardEntry entry;
+        entry.info = card_info(*copy.card, copy.abilities);
+        entry.info.cost = room_.session->card_cost(*copy.card, state.hand[i]);
+        entry.detail = hand_detail(i);
+        entry.cloth = OWN_CLOTH;
+        entries.push_back(std::move(entry));
+    }
+    room_.widgets.zoom->open(std::move(entries), hand_index);
+}
+
+// ---- Who is still to come
+
+std::vector<PendingSpawn> DetailTexts::upcoming_spawns() const
+{
+    std::vector<PendingSpawn> spawns;
+    if (room_.session)
+        spawns.assign(room_.session->get_state().pending_spawns.begin(), room_.session->get_state().pending_spawns.end());
+    std::stable_sort(spawns.begin(), spawns.end(), [](const PendingSpawn& a, const PendingSpawn& b) {
+        return std::pair(a.announce_turn, a.column) < std::pair(b.announce_turn, b.column);
+    });
+    return spawns;
 }
 
 void DetailTexts::open_spawn_order()
 {
+    std::vector<CardEntry> entries;
+    for (const PendingSpawn& spawn : upcoming_spawns()) {
+        const BattleSetup& setup = room_.session->setup();
+        const CardDef* card = setup.data->cards.card(spawn.spawn->card);
+        if (!card)
+            continue;
+        CardEntry entry;
+        entry.info = card_info(*card);
+        entry.info.cost = CardInfo::HIDDEN;
+        const int atk = static_cast<int>(card->atk * setup.enemy->atk_mult);
+        const int hp = std::max(1, static_cast<int>(card->hp * setup.enemy->hp_mult));
+        entry.info.atk = card->type == CardType::MONSTER ? atk : CardInfo::HIDDEN;
+        entry.info.hp = hp;
+        entry.cloth = ENEMY_FRONT_CLOTH;
+        const std::string arrival = spawn.announce_turn > room_.view.turn
+                                        ? format_named(tr("[color=#ffb070]ターン{turn}に出てくる[/color]"), {{"turn", spawn.announce_turn}})
+                                        : tr("[color=#ffb070]後衛が空きしだい出てくる[/color]");
+        entry.detail = join_sections({arrival, detail_text(*card, {.atk = atk, .hp = hp})});
+        entries.push_back(std::move(entry));
+    }
+    if (!entries.empty())
+        room_.widgets.zoom->open(std::move(entries));
 }
 
-void DetailTexts::open_link(const std::string&)
+void DetailTexts::open_link(const std::string& link)
 {
+    if (!room_.widgets.keyword_popup->open_meta(link, room_.screen_point()))
+        room_.widgets.zoom->open_related(link);
 }
 
 void DetailTexts::hide_popups()
 {
+    room_.widgets.zoom->close();
+    room_.widgets.keyword_popup->close();
 }
 
 } // namespace ui

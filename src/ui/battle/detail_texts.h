@@ -1,6 +1,8 @@
 #pragma once
 
 #include "ui/battle/battle_room.h"
+#include "ui/card/card_detail_popup.h"
+#include "ui/card/card_detail_text.h"
 
 namespace ui {
 
@@ -9,15 +11,32 @@ class DetailTexts {
 public:
     explicit DetailTexts(BattleRoom& room) : room_(room) {}
 
+    // In the bubble beside the player's character.
     void show_hand_card(int hand_index); // -1: nothing
     void show_unit(int row, int column);
+
+    /// A press on a cell selects the player's unit there, and explains what burns an empty one.
+    void click_cell(int row, int column);
+    // The card large, with its neighbours to page through.
     void zoom_hand_card(int hand_index);
     void zoom_unit(int row, int column);
+
+    /// Those who are still to come, in their order.
+    std::vector<battle::PendingSpawn> upcoming_spawns() const;
     void open_spawn_order();
     void open_link(const std::string& link);
     void hide_popups();
 
+    std::string unit_detail(const ViewUnit& unit) const;
+    std::string hand_detail(int hand_index) const;
+
 private:
+    CardEntry unit_entry(const ViewUnit& unit);
+    std::vector<CardAction> evolve_actions(battle::UnitId unit);
+    std::vector<BattleCountText> battle_counts(const battle::CardDef& card, bool on_field) const;
+    battle::CardCopyId source_of(battle::UnitId unit) const;
+    bool in_battle() const { return room_.session && !room_.session->is_finished(); }
+
     BattleRoom& room_;
 };
 
