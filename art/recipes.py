@@ -1,6 +1,8 @@
 """All recipes: importing this registers every picture."""
 import cast  # noqa: F401
+import fireworks  # noqa: F401
 import foes  # noqa: F401
+import gambler  # noqa: F401
 import leaders  # noqa: F401
 import neutral  # noqa: F401
 import particles  # noqa: F401
