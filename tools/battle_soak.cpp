@@ -3,6 +3,7 @@
 
 #include "battle/preview.h"
 #include "random_battle.h"
+#include "wild_effects.h"
 
 #include "base/format.h"
 #include "base/hash.h"
@@ -92,7 +93,9 @@ std::string compare(const char* who, const BattleSession& live, const BattleSess
 
 void play(const std::shared_ptr<const BattleData>& data, uint32_t seed)
 {
-    const std::shared_ptr<const BattleSetup> setup = random_setup(data, seed);
+    const auto setup = std::make_shared<BattleSetup>(*random_setup(data, seed));
+    if (seed % 3 == 0)
+        WildEffects(*data, seed).add_to(*setup);
     const std::unique_ptr<BattleSession> live = BattleSession::create(setup);
     const std::unique_ptr<BattleSession> twin = BattleSession::create(setup);
     const std::unique_ptr<BattleSession> copy = live->clone();

@@ -29,11 +29,16 @@ const CardDef& card_of(const ActingEffect& acting, CardCopyId copy)
 bool matches(const CardDef& card, CardFilter filter, TagId tag = TagId::NONE)
 {
     switch (filter) {
-    case CardFilter::ANY: return true;
-    case CardFilter::WEAPON: return card.is_weapon();
-    case CardFilter::NON_WEAPON: return !card.is_weapon();
-    case CardFilter::MONSTER: return card.type == CardType::MONSTER;
-    case CardFilter::TAG: return card.has_tag(tag);
+    case CardFilter::ANY:
+        return true;
+    case CardFilter::WEAPON:
+        return card.is_weapon();
+    case CardFilter::NON_WEAPON:
+        return !card.is_weapon();
+    case CardFilter::MONSTER:
+        return card.type == CardType::MONSTER;
+    case CardFilter::TAG:
+        return card.has_tag(tag);
     }
     return false;
 }
@@ -78,8 +83,9 @@ bool is_eaten(const ActingEffect& acting)
 void count_exiled_tags(EffectContext& context, const CardDef& card)
 {
     for (const TagId tag : card.tags) {
-        TagCount* const known = std::find_if(context.exiled_tags.begin(), context.exiled_tags.end(),
-                                             [&](const TagCount& counted) { return counted.tag == tag; });
+        TagCount* const known =
+            std::find_if(context.exiled_tags.begin(), context.exiled_tags.end(),
+                         [&](const TagCount& counted) { return counted.tag == tag; });
         if (known != context.exiled_tags.end())
             ++known->count;
         else
@@ -89,7 +95,8 @@ void count_exiled_tags(EffectContext& context, const CardDef& card)
 
 // ---- Bonuses
 
-template <int BattleValues::*COUNTER, WeaponCounter KIND> void raise_counter(const ActingEffect& acting)
+template <int BattleValues::*COUNTER, WeaponCounter KIND>
+void raise_counter(const ActingEffect& acting)
 {
     int& counter = acting.state().*COUNTER;
     raise(counter, acting.value);
@@ -103,20 +110,22 @@ void grow_damage(const ActingEffect& acting)
     CardCopy& copy = acting.core.card(acting.context.instance);
     if (!acting.effect.same_id) {
         raise(copy.bonus_damage, acting.value);
-        acting.core.report(event::CardBoosted{BoostPlace::SELF, copy.card, copy.bonus_damage, acting.value});
+        acting.core.report(
+            event::CardBoosted{BoostPlace::SELF, copy.card, copy.bonus_damage, acting.value});
         return;
     }
 
     auto& bonuses = acting.state().card_id_damage_bonus;
-    CardDamageBonus* bonus = std::find_if(bonuses.begin(), bonuses.end(), [&](const CardDamageBonus& known) {
-        return known.card == copy.card->index;
-    });
+    CardDamageBonus* bonus =
+        std::find_if(bonuses.begin(), bonuses.end(),
+                     [&](const CardDamageBonus& known) { return known.card == copy.card->index; });
     if (bonus == bonuses.end()) {
         bonuses.push_back({copy.card->index, 0});
         bonus = &bonuses.back();
     }
     raise(bonus->damage, acting.value);
-    acting.core.report(event::CardBoosted{BoostPlace::SAME_ID, copy.card, bonus->damage, acting.value});
+    acting.core.report(
+        event::CardBoosted{BoostPlace::SAME_ID, copy.card, bonus->damage, acting.value});
 }
 
 void grow_cost(const ActingEffect& acting)
@@ -142,8 +151,8 @@ void boost_hand_weapons(const ActingEffect& acting)
     for (const int place : places) {
         CardCopy& copy = acting.core.card(hand[place]);
         raise(copy.bonus_damage, acting.value);
-        acting.core.report(
-            event::CardBoosted{BoostPlace::HAND, copy.card, copy.bonus_damage, acting.value, place});
+        acting.core.report(event::CardBoosted{BoostPlace::HAND, copy.card, copy.bonus_damage,
+                                              acting.value, place});
     }
 }
 
@@ -177,7 +186,8 @@ void boost_graveyard_weapons(const ActingEffect& acting)
 void boost_all_weapons(const ActingEffect& acting)
 {
     const int in_deck = boost_pile(acting, acting.state().deck);
-    report_boost(acting, BoostPlace::PILE, in_deck + boost_pile(acting, acting.state().discard_pile));
+    report_boost(acting, BoostPlace::PILE,
+                 in_deck + boost_pile(acting, acting.state().discard_pile));
 }
 
 void boost_deck_monsters(const ActingEffect& acting)
@@ -239,7 +249,8 @@ void return_to_hand(const ActingEffect& acting)
 void return_next_turn(const ActingEffect& acting)
 {
     CardList& returning = acting.state().return_next_turn;
-    if (const CardCopyId copy = acting.context.instance; copy != NO_CARD && !returning.contains(copy))
+    if (const CardCopyId copy = acting.context.instance;
+        copy != NO_CARD && !returning.contains(copy))
         returning.push_back(copy);
 }
 
@@ -282,7 +293,8 @@ void exile_hand_cards(const ActingEffect& acting)
 {
     EffectContext& context = acting.context;
     int left = acting.value;
-    for (const CardCopyId copy : find_cards(acting, acting.state().hand, acting.effect.card_filter)) {
+    for (const CardCopyId copy :
+         find_cards(acting, acting.state().hand, acting.effect.card_filter)) {
         if (left-- <= 0)
             break;
         const CardDef& card = card_of(acting, copy);
@@ -330,7 +342,8 @@ int cheapest_hand_weapon(const ActingEffect& acting)
 void draw_after(const ActingEffect& acting, int moved)
 {
     if (moved > 0 && acting.effect.draw_after > 0)
-        PileRules(acting.core).draw_cards(std::min(acting.effect.draw_after, MOST_REPEATS), DrawReason::EFFECT);
+        PileRules(acting.core)
+            .draw_cards(std::min(acting.effect.draw_after, MOST_REPEATS), DrawReason::EFFECT);
 }
 
 void discard_hand_weapon(const ActingEffect& acting)
@@ -441,7 +454,8 @@ void recall_ghost(const ActingEffect& acting)
 int count_new_cards(const ActingEffect& acting)
 {
     const Effect& effect = acting.effect;
-    const int counted = ValueRules(acting.core).value_from(effect.count_from, acting.context) / effect.div;
+    const int counted =
+        ValueRules(acting.core).value_from(effect.count_from, acting.context) / effect.div;
     return std::min(saturate(int64_t{acting.count()} + counted), MOST_NEW_CARDS);
 }
 
@@ -464,7 +478,8 @@ CardCopyId make_card(const ActingEffect& acting, const CardDef& card)
     const Effect& effect = acting.effect;
     const CardCopyId made = acting.core.add_card(card);
     CardCopy& copy = acting.core.card(made);
-    if (effect.card == CardId::SELF && !effect.details->has_pool && acting.context.instance != NO_CARD)
+    if (effect.card == CardId::SELF && !effect.details->has_pool &&
+        acting.context.instance != NO_CARD)
         copy.abilities = acting.core.card(acting.context.instance).abilities;
     if (effect.x_from_exiled)
         copy.x_value = acting.context.exiled;
@@ -526,20 +541,26 @@ void god_blessing(const ActingEffect& acting)
     BattleState& state = acting.state();
     const EffectDetails& details = *acting.effect.details;
     state.god_blessing_used = true;
-    state.blessing_unit_mult = saturate(int64_t{state.blessing_unit_mult} * std::max(1, details.unit_mult));
-    state.blessing_damage_mult = saturate(int64_t{state.blessing_damage_mult} * std::max(1, details.damage_mult));
+    state.blessing_unit_mult =
+        saturate(int64_t{state.blessing_unit_mult} * std::max(1, details.unit_mult));
+    state.blessing_damage_mult =
+        saturate(int64_t{state.blessing_damage_mult} * std::max(1, details.damage_mult));
     raise(state.blessing_unit_barrier, std::max(0, details.unit_barrier));
-    acting.core.report(
-        event::BattleEffectGranted{granting_card(acting), &acting.effect, state.battle_effects.size()});
+    acting.core.report(event::BattleEffectGranted{granting_card(acting), &acting.effect,
+                                                  state.battle_effects.size()});
 }
 
 constexpr ActionRow ACTIONS[] = {
-    {Action::WEAPON_BONUS_TURN, raise_counter<&BattleValues::weapon_bonus_turn, WeaponCounter::TURN>},
-    {Action::WEAPON_BONUS_BATTLE, raise_counter<&BattleValues::weapon_bonus_battle, WeaponCounter::BATTLE>},
+    {Action::WEAPON_BONUS_TURN,
+     raise_counter<&BattleValues::weapon_bonus_turn, WeaponCounter::TURN>},
+    {Action::WEAPON_BONUS_BATTLE,
+     raise_counter<&BattleValues::weapon_bonus_battle, WeaponCounter::BATTLE>},
     {Action::WEAPON_COST_TURN, raise_counter<&BattleValues::weapon_cost_turn, WeaponCounter::COST>},
-    {Action::NEXT_WEAPON_BONUS, raise_counter<&BattleValues::next_weapon_bonus, WeaponCounter::NEXT>},
+    {Action::NEXT_WEAPON_BONUS,
+     raise_counter<&BattleValues::next_weapon_bonus, WeaponCounter::NEXT>},
     {Action::NEXT_CARD_FREE, raise_counter<&BattleValues::next_card_free, WeaponCounter::FREE>},
-    {Action::NEXT_CARD_DISCOUNT, raise_counter<&BattleValues::next_card_discount, WeaponCounter::DISCOUNT>},
+    {Action::NEXT_CARD_DISCOUNT,
+     raise_counter<&BattleValues::next_card_discount, WeaponCounter::DISCOUNT>},
     {Action::WEAPON_DRAW_TURN, raise_counter<&BattleValues::weapon_draw_turn, WeaponCounter::DRAW>},
     {Action::GROW_DAMAGE, grow_damage},
     {Action::GROW_COST, grow_cost},
@@ -574,7 +595,8 @@ constexpr auto BY_ACTION = index_actions(ACTIONS);
 
 void run_card_action(const ActingEffect& acting)
 {
-    if (const ActionRow& row = BY_ACTION[size_t(acting.effect.action)]; row.act && acting.owner() == Side::PLAYER)
+    if (const ActionRow& row = BY_ACTION[size_t(acting.effect.action)];
+        row.act && acting.owner() == Side::PLAYER)
         row.act(acting);
 }
 

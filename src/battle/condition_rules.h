@@ -13,7 +13,6 @@ public:
 
 private:
     bool holds(const Condition& condition, const EffectContext& context);
-    static int exiled_with(TagId tag, const EffectContext& context);
 
     BattleCore& core_;
 };

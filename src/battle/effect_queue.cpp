@@ -28,8 +28,10 @@ void EffectQueue::push(const Entry& entry)
     }
 
     --work.effects_left;
-    const ContextId context = entry.context == ContextId::NONE ? core_.add_context() : entry.context;
-    work.queue.push_back({entry.effect, entry.source, entry.owner, context, entry.keyword_value, depth});
+    const ContextId context =
+        entry.context == ContextId::NONE ? core_.add_context() : entry.context;
+    work.queue.push_back(
+        {entry.effect, entry.source, entry.owner, context, entry.keyword_value, depth});
 }
 
 void EffectQueue::push_all(const EffectList& effects, UnitId source, Side owner, ContextId context)

@@ -22,7 +22,8 @@ bool picks_at_random(TargetMode mode)
 bool reaches_hero(const Effect& effect)
 {
     return (effect.action == Action::DAMAGE || effect.action == Action::FX) && !effect.no_hero &&
-           (effect.target == TargetMode::FRONT_ENEMY || effect.target == TargetMode::ATTACK_TARGET ||
+           (effect.target == TargetMode::FRONT_ENEMY ||
+            effect.target == TargetMode::ATTACK_TARGET ||
             effect.target == TargetMode::CHOSEN_FRONT);
 }
 
@@ -32,7 +33,8 @@ void EffectRules::execute(const QueuedEffect& queued)
 {
     const Effect& effect = *queued.effect;
     EffectContext& context = core_.context(queued.context);
-    const BattleUnit* const source = queued.source == NO_UNIT ? nullptr : &core_.unit(queued.source);
+    const BattleUnit* const source =
+        queued.source == NO_UNIT ? nullptr : &core_.unit(queued.source);
     if (source && !source->alive && effect.trigger != Trigger::ON_DEATH)
         return;
 
@@ -47,8 +49,9 @@ void EffectRules::execute(const QueuedEffect& queued)
                                effect.keyword == KeywordId::NONE && !context.first_card &&
                                source->has_keyword(KeywordId::FIRST_STRIKE);
     if (came_too_late || !ConditionRules(core_).hold(effect.conditions, context)) {
-        core_.report(event::EffectSkipped{card_behind(queued), queued.source, effect.trigger,
-                                          came_too_late ? SkipReason::FIRST_STRIKE : SkipReason::CONDITION});
+        core_.report(
+            event::EffectSkipped{card_behind(queued), queued.source, effect.trigger,
+                                 came_too_late ? SkipReason::FIRST_STRIKE : SkipReason::CONDITION});
         return;
     }
     if (context.relic)
@@ -71,7 +74,8 @@ void EffectRules::execute(const QueuedEffect& queued)
 
 const CardDef* EffectRules::card_behind(const QueuedEffect& queued)
 {
-    return queued.source == NO_UNIT ? core_.context(queued.context).card : core_.unit(queued.source).card;
+    return queued.source == NO_UNIT ? core_.context(queued.context).card
+                                    : core_.unit(queued.source).card;
 }
 
 void EffectRules::announce_replay(const QueuedEffect& queued)
@@ -85,7 +89,8 @@ int EffectRules::count_repeats(const Effect& effect, const EffectContext& contex
 {
     if (effect.action != Action::DAMAGE)
         return 1;
-    const int64_t times = int64_t{effect.times} + ValueRules(core_).value_from(effect.times_from, context);
+    const int64_t times =
+        int64_t{effect.times} + ValueRules(core_).value_from(effect.times_from, context);
     return int(std::clamp<int64_t>(times, 0, MOST_REPEATS));
 }
 
@@ -94,7 +99,8 @@ void EffectRules::apply(const QueuedEffect& queued, Trigger trigger)
     const Effect& effect = *queued.effect;
     EffectContext& context = core_.context(queued.context);
     const TargetList targets = find_targets(queued, context);
-    if (targets.empty() && (effect.action == Action::DRAIN_HP || effect.target == TargetMode::CHOSEN_BEHIND))
+    if (targets.empty() &&
+        (effect.action == Action::DRAIN_HP || effect.target == TargetMode::CHOSEN_BEHIND))
         return;
 
     if (queued.source != NO_UNIT)
@@ -128,11 +134,13 @@ TargetList EffectRules::find_targets(const QueuedEffect& queued, EffectContext& 
 {
     const Effect& effect = *queued.effect;
     const auto fits = [&](const BattleUnit& unit) {
-        return unit.current_hp <= effect.hp_max && (effect.tag == TagId::NONE || unit.card->has_tag(effect.tag)) &&
+        return unit.current_hp <= effect.hp_max &&
+               (effect.tag == TagId::NONE || unit.card->has_tag(effect.tag)) &&
                (effect.action != Action::DRAIN_HP || unit.is_standing());
     };
     TargetList targets;
-    for (const Target& target : TargetRules(core_).resolve(effect, queued.source, queued.owner, context))
+    for (const Target& target :
+         TargetRules(core_).resolve(effect, queued.source, queued.owner, context))
         if (target.is_unit() ? fits(core_.unit(target.unit)) : effect.action != Action::DRAIN_HP)
             targets.push_back(target);
     if (targets.empty() && reaches_hero(effect))
@@ -141,7 +149,8 @@ TargetList EffectRules::find_targets(const QueuedEffect& queued, EffectContext& 
 }
 
 /// The cells that the screen lights up, where they are more than those of the targets.
-Entries<Cell> EffectRules::cells_of(const QueuedEffect& queued, const TargetList& targets, EffectContext& context)
+Entries<Cell> EffectRules::cells_of(const QueuedEffect& queued, const TargetList& targets,
+                                    EffectContext& context)
 {
     const auto add = [&](const auto& cells) {
         return core_.log.add(std::span<const Cell>(cells.begin(), cells.end()));

@@ -19,7 +19,8 @@ private:
     void announce_replay(const QueuedEffect& queued);
     int count_repeats(const Effect& effect, const EffectContext& context);
     TargetList find_targets(const QueuedEffect& queued, EffectContext& context);
-    Entries<Cell> cells_of(const QueuedEffect& queued, const TargetList& targets, EffectContext& context);
+    Entries<Cell> cells_of(const QueuedEffect& queued, const TargetList& targets,
+                           EffectContext& context);
 
     BattleCore& core_;
 };

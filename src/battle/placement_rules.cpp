@@ -44,7 +44,8 @@ BattleUnit& PlacementRules::put(const CardDef& card, const BoardRules::NewUnit& 
 
 // ---- Summons
 
-ColumnList PlacementRules::summon_columns(const BattleUnit* source, SummonSlot slot, Side side, int count)
+ColumnList PlacementRules::summon_columns(const BattleUnit* source, SummonSlot slot, Side side,
+                                          int count)
 {
     ColumnList columns;
     switch (slot) {
@@ -72,7 +73,8 @@ ColumnList PlacementRules::summon_columns(const BattleUnit* source, SummonSlot s
     }
 }
 
-void PlacementRules::summon_adjacent(UnitId source_id, SummonSlot slot, Side side, const Summon& summon)
+void PlacementRules::summon_adjacent(UnitId source_id, SummonSlot slot, Side side,
+                                     const Summon& summon)
 {
     if (!summon.card)
         return;
@@ -150,7 +152,8 @@ UnitId PlacementRules::summon_to_empty(Side side, const CardDef* card, int prefe
     return unit;
 }
 
-ColumnList PlacementRules::object_columns(const Effect& effect, const EffectContext& context, UnitId source)
+ColumnList PlacementRules::object_columns(const Effect& effect, const EffectContext& context,
+                                          UnitId source)
 {
     switch (effect.place_column) {
     case PlaceColumn::CHOSEN:
@@ -181,7 +184,8 @@ void PlacementRules::place_object(const Effect& effect, EffectContext& context, 
     for (const int column : object_columns(effect, context, source)) {
         if (!CellRules(core_).cell_open(effect.place_side, column))
             continue;
-        const BattleUnit& unit = put(*card, {.owner = effect.place_side, .column = column}, effect.hp);
+        const BattleUnit& unit =
+            put(*card, {.owner = effect.place_side, .column = column}, effect.hp);
         TriggerRules(core_).fire(unit.instance_id, Trigger::ON_SUMMON);
     }
 }
@@ -297,7 +301,8 @@ void PlacementRules::set_atk(BattleUnit& unit, int atk)
     unit.aura_atk = 0; // auras come on top again once the board settles
     unit.current_atk = atk;
     if (change != 0)
-        core_.report(event::BuffApplied{core_.record(Target::of_unit(unit.instance_id)), change, -1});
+        core_.report(
+            event::BuffApplied{core_.record(Target::of_unit(unit.instance_id)), change, -1});
 }
 
 } // namespace battle

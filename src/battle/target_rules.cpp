@@ -81,7 +81,10 @@ private:
         const BattleUnit& unit = core_.unit(context_.chosen.unit);
         return unit.alive ? &unit : nullptr;
     }
-    bool is_other_monster(const BattleUnit& unit) const { return is_monster(unit) && &unit != source_; }
+    bool is_other_monster(const BattleUnit& unit) const
+    {
+        return is_monster(unit) && &unit != source_;
+    }
     static bool is_monster(const BattleUnit& unit) { return unit.card->type == CardType::MONSTER; }
 
     void find_around_source(TargetMode mode);
@@ -163,7 +166,8 @@ void Finder::find(const Effect& effect)
         add_units(board_.side_units(owner_), is_monster);
         break;
     case TargetMode::OTHER_ALLY_MONSTERS:
-        add_units(board_.side_units(owner_), [&](const BattleUnit& unit) { return is_other_monster(unit); });
+        add_units(board_.side_units(owner_),
+                  [&](const BattleUnit& unit) { return is_other_monster(unit); });
         break;
     case TargetMode::ALL_ENEMIES:
         add_units(board_.side_units(foe_));
@@ -273,14 +277,16 @@ void Finder::find_marked(const Effect& effect)
         if (effect.target_side != SelectorSide::BOTH &&
             (effect.target_side == SelectorSide::ALLY) != (unit.owner == owner_))
             return false;
-        return unit.alive && (effect.target == TargetMode::TAG ? unit.card->has_tag(effect.target_tag)
-                                                               : unit.has_keyword(effect.target_keyword));
+        return unit.alive &&
+               (effect.target == TargetMode::TAG ? unit.card->has_tag(effect.target_tag)
+                                                 : unit.has_keyword(effect.target_keyword));
     });
 }
 
 } // namespace
 
-TargetList TargetRules::resolve(const Effect& effect, UnitId source, Side owner, EffectContext& context)
+TargetList TargetRules::resolve(const Effect& effect, UnitId source, Side owner,
+                                EffectContext& context)
 {
     Finder finder(core_, source, owner, context);
     finder.find(effect);

@@ -68,15 +68,18 @@ void TriggerRules::fire_opponent_summon(UnitId played)
     BoardRules board(core_);
     for (const UnitList& watchers : {board.alive_units(Side::ENEMY), board.rear_units()})
         for (const UnitId watcher : watchers)
-            if (core_.unit(watcher).alive && (core_.unit(watcher).triggers() & bit(Trigger::ON_OPPONENT_SUMMON)))
-                fire(watcher, Trigger::ON_OPPONENT_SUMMON, core_.add_context({.played_unit = played}));
+            if (core_.unit(watcher).alive &&
+                (core_.unit(watcher).triggers() & bit(Trigger::ON_OPPONENT_SUMMON)))
+                fire(watcher, Trigger::ON_OPPONENT_SUMMON,
+                     core_.add_context({.played_unit = played}));
 }
 
 void TriggerRules::fire_relics(Trigger trigger, ContextId context)
 {
     if (!(core_.plan->relic_triggers & bit(trigger)))
         return;
-    const EffectContext fired = context == ContextId::NONE ? EffectContext() : core_.context(context);
+    const EffectContext fired =
+        context == ContextId::NONE ? EffectContext() : core_.context(context);
     for (const RelicDef* relic : core_.plan->relics) {
         if (!(relic->triggers & bit(trigger)))
             continue;
@@ -100,7 +103,8 @@ bool TriggerRules::use_relic_effect(const Effect& effect, const EffectContext& c
 
     const std::vector<const Effect*>& limited = core_.plan->limited_effects;
     const int number = int(std::find(limited.begin(), limited.end(), &effect) - limited.begin());
-    auto& uses = effect.limit_per_turn ? core_.state.relic_uses_turn : core_.state.relic_uses_battle;
+    auto& uses =
+        effect.limit_per_turn ? core_.state.relic_uses_turn : core_.state.relic_uses_battle;
     if (uses.size() <= number)
         uses.resize(number + 1, 0);
     if (uses[number] >= effect.limit_count)
@@ -166,7 +170,8 @@ void TriggerRules::fire_turn_effects(Trigger trigger, const CardDef& card, UnitI
             continue;
         if (filter.has_card_type && !(filter.card_types & bit(card.type)))
             continue;
-        const ContextId own = core_.add_context({.card = &card, .turn_effect = true, .played_unit = played});
+        const ContextId own =
+            core_.add_context({.card = &card, .turn_effect = true, .played_unit = played});
         EffectQueue(core_).push({.effect = effect, .context = own});
     }
 }
@@ -179,11 +184,13 @@ void TriggerRules::fire_card_hit(const CardDef& card, Target victim)
 
     const auto answers = [&](const Effect& effect) {
         const EffectFilter& filter = effect.details->filter;
-        return effect.trigger == Trigger::ON_CARD_HIT && (!filter.has_tag || (filter.tags & card.tag_mask));
+        return effect.trigger == Trigger::ON_CARD_HIT &&
+               (!filter.has_tag || (filter.tags & card.tag_mask));
     };
     for (const Effect* effect : core_.state.turn_effects)
         if (answers(*effect)) {
-            const ContextId own = core_.add_context({.card = &card, .turn_effect = true, .victim = victim});
+            const ContextId own =
+                core_.add_context({.card = &card, .turn_effect = true, .victim = victim});
             EffectQueue(core_).push({.effect = effect, .context = own});
         }
     for (int i = 0; i < core_.state.battle_effects.size(); ++i)
@@ -200,7 +207,8 @@ void TriggerRules::fire_graveyard_turn_start()
         for (const Effect& effect : card.effects)
             if (effect.trigger == Trigger::ON_TURN_START_GRAVEYARD)
                 EffectQueue(core_).push(
-                    {.effect = &effect, .context = core_.add_context({.card = &card, .instance = copy})});
+                    {.effect = &effect,
+                     .context = core_.add_context({.card = &card, .instance = copy})});
     }
 }
 

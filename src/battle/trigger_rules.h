@@ -11,11 +11,17 @@ public:
 
     // An empty context makes a new one. Effects queued by one firing share theirs.
     void fire(UnitId unit, Trigger trigger, ContextId context = ContextId::NONE);
-    void fire(UnitId unit, Trigger trigger, const EffectContext& context) { fire(unit, trigger, core_.add_context(context)); }
+    void fire(UnitId unit, Trigger trigger, const EffectContext& context)
+    {
+        fire(unit, trigger, core_.add_context(context));
+    }
     void fire_all(Trigger trigger);
     void fire_opponent_summon(UnitId played);
     void fire_relics(Trigger trigger, ContextId context = ContextId::NONE);
-    void fire_relics(Trigger trigger, const EffectContext& context) { fire_relics(trigger, core_.add_context(context)); }
+    void fire_relics(Trigger trigger, const EffectContext& context)
+    {
+        fire_relics(trigger, core_.add_context(context));
+    }
     void fire_battle_effects(Trigger trigger);
     void fire_turn_effects(Trigger trigger, const CardDef& card, UnitId played);
     void fire_card_hit(const CardDef& card, Target victim);

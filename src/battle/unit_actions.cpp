@@ -36,13 +36,15 @@ public:
             const CardCopy& copy = core_.card(context.instance);
             card_ = copy.card;
             if (is_hit)
-                unit_percent_ = TriggerRules(core_).relic_tag_sum(ModifierKind::TAG_UNIT_DAMAGE_PERCENT, card_->tag_mask);
+                unit_percent_ = TriggerRules(core_).relic_tag_sum(
+                    ModifierKind::TAG_UNIT_DAMAGE_PERCENT, card_->tag_mask);
             if (is_hit && context.weapon)
                 weapon_ = core_.data().marks.of_card(*copy.card, copy.abilities, copy.keywords);
         }
         const CardDef* const exploding = acting.has_source() ? acting.source().card : card_;
         explodes_ = acting.effect.cause == DamageCause::EFFECT &&
-                    (acting.effect.keyword == KeywordId::EXPLODE || (exploding && exploding->has_tag(TagId::BOMB)));
+                    (acting.effect.keyword == KeywordId::EXPLODE ||
+                     (exploding && exploding->has_tag(TagId::BOMB)));
     }
 
     void strike(Target target)
@@ -56,7 +58,8 @@ public:
         if (!target.is_unit())
             return;
 
-        if (dealt > 0 && weapon_.has(KeywordId::HADO) && core_.unit(target.unit).owner == Side::ENEMY) {
+        if (dealt > 0 && weapon_.has(KeywordId::HADO) &&
+            core_.unit(target.unit).owner == Side::ENEMY) {
             core_.work.weapon_hit_keywords = &weapon_;
             AttackRules(core_).hado(weapon_.value(KeywordId::HADO), target.unit, NO_UNIT);
             core_.work.weapon_hit_keywords = nullptr;
@@ -71,9 +74,11 @@ private:
         int amount = saturate(int64_t{acting_.value} + bonus_);
         if (unit_percent_ > 0 && target.is_unit() && amount > 0) {
             amount = saturate(amount + int64_t{amount} * unit_percent_ / 100);
-            TriggerRules(core_).report_tag_modifier(ModifierKind::TAG_UNIT_DAMAGE_PERCENT, card_->tag_mask);
+            TriggerRules(core_).report_tag_modifier(ModifierKind::TAG_UNIT_DAMAGE_PERCENT,
+                                                    card_->tag_mask);
         }
-        const bool blessed = acting_.owner() == Side::PLAYER && acting_.effect.cause != DamageCause::COST;
+        const bool blessed =
+            acting_.owner() == Side::PLAYER && acting_.effect.cause != DamageCause::COST;
         return blessed ? DamageRules(core_).blessed_damage(amount, target) : amount;
     }
 
@@ -82,8 +87,8 @@ private:
         const int amount = amount_for(target);
         core_.work.weapon_hit_keywords = weapon_.empty() ? nullptr : &weapon_;
         core_.work.explosion_hit = explodes_;
-        const int dealt =
-            DamageRules(core_).hit(target, {amount, acting_.queued.source, acting_.effect.cause, bonus_});
+        const int dealt = DamageRules(core_).hit(
+            target, {amount, acting_.queued.source, acting_.effect.cause, bonus_});
         core_.work.weapon_hit_keywords = nullptr;
         core_.work.explosion_hit = false;
         return dealt;
@@ -115,12 +120,13 @@ void drain_hp(const ActingEffect& acting)
             return;
         unit.current_hp -= lost;
         acting.context.drained += lost;
-        acting.core.report(event::Damage{.target = acting.core.record(Target::of_unit(unit.instance_id)),
-                                         .amount = lost,
-                                         .remaining = unit.current_hp,
-                                         .source_id = acting.queued.source,
-                                         .cause = DamageCause::DRAIN,
-                                         .random = acting.core.work.random_targeting});
+        acting.core.report(
+            event::Damage{.target = acting.core.record(Target::of_unit(unit.instance_id)),
+                          .amount = lost,
+                          .remaining = unit.current_hp,
+                          .source_id = acting.queued.source,
+                          .cause = DamageCause::DRAIN,
+                          .random = acting.core.work.random_targeting});
     });
 }
 
@@ -184,8 +190,9 @@ void heal(const ActingEffect& acting)
     for (const Target& target : acting.targets) {
         int amount = acting.value;
         if (acting.effect.percent != NOT_GIVEN) {
-            const int max_hp = target.is_unit() ? acting.core.unit(target.unit).max_hp
-                                                : BoardRules(acting.core).hero_of(target.side).max_hp;
+            const int max_hp = target.is_unit()
+                                   ? acting.core.unit(target.unit).max_hp
+                                   : BoardRules(acting.core).hero_of(target.side).max_hp;
             amount = saturate((int64_t{max_hp} * acting.effect.percent + 99) / 100);
         }
         LifeRules(acting.core).heal(target, amount, acting.effect.keyword);
@@ -220,7 +227,8 @@ void buff_higher_stat(const ActingEffect& acting)
 
 void set_atk(const ActingEffect& acting)
 {
-    acting.each_unit([&](BattleUnit& unit) { PlacementRules(acting.core).set_atk(unit, acting.value); });
+    acting.each_unit(
+        [&](BattleUnit& unit) { PlacementRules(acting.core).set_atk(unit, acting.value); });
 }
 
 void evolve(const ActingEffect& acting)
@@ -268,8 +276,9 @@ void destroy_marks(const ActingEffect& acting)
 void grant_keyword(const ActingEffect& acting)
 {
     for (const Target& target : acting.targets)
-        StatusRules(acting.core).grant_keyword(target, acting.effect.granted_keyword, acting.value,
-                                               acting.effect.duration);
+        StatusRules(acting.core)
+            .grant_keyword(target, acting.effect.granted_keyword, acting.value,
+                           acting.effect.duration);
 }
 
 void grant_random_keyword(const ActingEffect& acting)
@@ -277,11 +286,12 @@ void grant_random_keyword(const ActingEffect& acting)
     acting.each_unit([&](const BattleUnit& unit) {
         if (!unit.alive || unit.zombie)
             return;
-        const KeywordId keyword =
-            acting.core.data().keywords.roll(unit.owner, unit.card->kind, acting.state().rng, unit.all_keywords(),
-                                             acting.effect.details->rarity_weights);
+        const KeywordId keyword = acting.core.data().keywords.roll(
+            unit.owner, unit.card->kind, acting.state().rng, unit.all_keywords(),
+            acting.effect.details->rarity_weights);
         if (keyword != KeywordId::NONE)
-            StatusRules(acting.core).grant_keyword(Target::of_unit(unit.instance_id), keyword, acting.value);
+            StatusRules(acting.core)
+                .grant_keyword(Target::of_unit(unit.instance_id), keyword, acting.value);
     });
 }
 
@@ -297,7 +307,8 @@ void summon(const ActingEffect& acting)
     const Effect& effect = acting.effect;
     const CardDef* const card = acting.core.data().cards.card(effect.card);
     PlacementRules placement(acting.core);
-    const bool names_cells = effect.slot == SummonSlot::ALL_EMPTY || effect.slot == SummonSlot::RANDOM_EMPTY ||
+    const bool names_cells = effect.slot == SummonSlot::ALL_EMPTY ||
+                             effect.slot == SummonSlot::RANDOM_EMPTY ||
                              effect.slot == SummonSlot::STANDBY_RANDOM_EMPTY;
     if (acting.has_source() || names_cells) {
         placement.summon_adjacent(acting.queued.source, effect.slot, acting.owner(),
@@ -334,7 +345,8 @@ void reveal_deck_top_summon(const ActingEffect& acting)
 
 void exile_unit(const ActingEffect& acting)
 {
-    acting.each_unit([&](const BattleUnit& unit) { PlacementRules(acting.core).exile_unit(unit.instance_id); });
+    acting.each_unit(
+        [&](const BattleUnit& unit) { PlacementRules(acting.core).exile_unit(unit.instance_id); });
 }
 
 void return_unit_to_deck(const ActingEffect& acting)
@@ -389,12 +401,15 @@ void cataclysm(const ActingEffect& acting)
 
 void draw(const ActingEffect& acting)
 {
-    PileRules(acting.core).draw_cards(std::min(acting.value, MOST_REPEATS), DrawReason::EFFECT, acting.effect.weapon_cost);
+    PileRules(acting.core)
+        .draw_cards(std::min(acting.value, MOST_REPEATS), DrawReason::EFFECT,
+                    acting.effect.weapon_cost);
 }
 
 void gain_ap(const ActingEffect& acting)
 {
-    PileRules(acting.core).change_ap(acting.value, acting.context.relic ? ApReason::RELIC : ApReason::EFFECT);
+    PileRules(acting.core)
+        .change_ap(acting.value, acting.context.relic ? ApReason::RELIC : ApReason::EFFECT);
 }
 
 void spend_all_ap(const ActingEffect& acting)
@@ -441,9 +456,11 @@ void transform_deck_top(const ActingEffect& acting)
 void fill_special(const ActingEffect& acting)
 {
     BattleState& state = acting.state();
-    if (const int missing = state.special_max - state.special_gauge; state.special_max > 0 && missing > 0) {
+    if (const int missing = state.special_max - state.special_gauge;
+        state.special_max > 0 && missing > 0) {
         state.special_gauge = state.special_max;
-        acting.core.report(event::SpecialGaugeChanged{state.special_gauge, state.special_max, missing});
+        acting.core.report(
+            event::SpecialGaugeChanged{state.special_gauge, state.special_max, missing});
     }
 }
 
@@ -486,12 +503,14 @@ void dice_roll(const ActingEffect& acting)
         return;
     const int count = int(faces.size());
     int face = acting.state().rng.range(1, count);
-    if (const int fixed = TriggerRules(acting.core).dice_fixed_face(); fixed > 0 && fixed <= count) {
+    if (const int fixed = TriggerRules(acting.core).dice_fixed_face();
+        fixed > 0 && fixed <= count) {
         face = fixed;
         TriggerRules(acting.core).report_modifier(ModifierKind::DICE_FIXED_FACE);
     }
     acting.context.dice = face;
-    acting.core.report(event::DiceRolled{rolled_for(acting), &acting.effect, face, acting.core.record(acting.targets)});
+    acting.core.report(event::DiceRolled{rolled_for(acting), &acting.effect, face,
+                                         acting.core.record(acting.targets)});
     take_chance(acting, faces[size_t(face) - 1]);
 }
 
@@ -499,7 +518,8 @@ void coin_toss(const ActingEffect& acting)
 {
     const bool heads = acting.state().rng.range(0, 1) == 0;
     acting.context.coin_heads = heads;
-    const UnitRecord source = acting.has_source() ? acting.core.record(acting.queued.source) : UnitRecord::NONE;
+    const UnitRecord source =
+        acting.has_source() ? acting.core.record(acting.queued.source) : UnitRecord::NONE;
     acting.core.report(event::CoinTossed{rolled_for(acting), &acting.effect, source, heads});
     take_chance(acting, acting.effect.details->chances[heads ? 0 : 1]);
 }

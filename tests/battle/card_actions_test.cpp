@@ -41,30 +41,34 @@ TEST(CardActions, CardsMoveBetweenThePiles)
     const char* const DECK = "cat axe knife cat song";
     const char* const GRAVEYARD = "knife cat axe song";
     const Case cases[] = {
-        {R"([{"action": "return_to_deck", "params": {"top": true}}])", HAND, "song cat axe knife cat song", "knife cat axe", ""},
+        {R"([{"action": "return_to_deck", "params": {"top": true}}])", HAND,
+         "song cat axe knife cat song", "knife cat axe", ""},
         {R"([{"action": "return_to_deck", "params": {"chance": 0}}])", HAND, DECK, GRAVEYARD, ""},
-        {R"([{"action": "return_to_hand"}])", "knife song song axe cat", DECK, "knife cat axe", ""}, // where it was played from
+        {R"([{"action": "return_to_hand"}])", "knife song song axe cat", DECK, "knife cat axe",
+         ""}, // where it was played from
         {R"([{"action": "exile_self"}])", HAND, DECK, "knife cat axe", "song"},
-        {R"([{"action": "exile_graveyard_weapons", "params": {"filter": "any"}}])", HAND, DECK, "song", "knife cat axe"},
-        {R"([{"action": "exile_hand_weapons"}, {"action": "mill", "params": {"value_from": "exiled"}}])", "song cat",
-         "knife cat song", "knife cat axe song cat axe", "knife axe"},
-        {R"([{"action": "exile_hand_random", "params": {"value": 2, "filter": "non_weapon"}}])", "knife axe", DECK, GRAVEYARD,
-         "song cat"},
-        {R"([{"action": "exile_deck", "params": {"half": true}}])", HAND, "knife cat song", GRAVEYARD, "cat axe"},
-        {R"([{"action": "discard_hand_weapon", "params": {"draw_after": 1}}])", "song axe cat cat", "axe knife cat song",
-         "knife cat axe song knife", ""},
-        {R"([{"action": "search_deck", "params": {"filter": "weapon", "count": 9}}])", "knife song axe cat axe knife",
-         "cat cat song", GRAVEYARD, ""},
-        {R"([{"action": "search_deck", "params": {"filter": "animal"}}])", "knife song axe cat cat", "axe knife cat song", GRAVEYARD,
-         ""},
-        {R"([{"action": "return_graveyard_to_deck", "params": {"top": true}}])", HAND, "axe knife cat axe knife cat song",
-         "cat song", ""},
-        {R"([{"action": "return_graveyard_weapons", "params": {"count": 9}}, {"action": "discard_blast"}])", "song cat", DECK,
-         nullptr, ""},
-        {R"([{"action": "recall_ghost", "params": {"tags": ["animal"], "count": 3}}])", "knife song axe cat cat", DECK,
-         "knife axe song", ""},
-        {R"([{"action": "add_card", "params": {"card_id": "self", "to": "deck_top", "count": 2}}])", HAND,
-         "song song cat axe knife cat song", GRAVEYARD, ""},
+        {R"([{"action": "exile_graveyard_weapons", "params": {"filter": "any"}}])", HAND, DECK,
+         "song", "knife cat axe"},
+        {R"([{"action": "exile_hand_weapons"}, {"action": "mill", "params": {"value_from": "exiled"}}])",
+         "song cat", "knife cat song", "knife cat axe song cat axe", "knife axe"},
+        {R"([{"action": "exile_hand_random", "params": {"value": 2, "filter": "non_weapon"}}])",
+         "knife axe", DECK, GRAVEYARD, "song cat"},
+        {R"([{"action": "exile_deck", "params": {"half": true}}])", HAND, "knife cat song",
+         GRAVEYARD, "cat axe"},
+        {R"([{"action": "discard_hand_weapon", "params": {"draw_after": 1}}])", "song axe cat cat",
+         "axe knife cat song", "knife cat axe song knife", ""},
+        {R"([{"action": "search_deck", "params": {"filter": "weapon", "count": 9}}])",
+         "knife song axe cat axe knife", "cat cat song", GRAVEYARD, ""},
+        {R"([{"action": "search_deck", "params": {"filter": "animal"}}])", "knife song axe cat cat",
+         "axe knife cat song", GRAVEYARD, ""},
+        {R"([{"action": "return_graveyard_to_deck", "params": {"top": true}}])", HAND,
+         "axe knife cat axe knife cat song", "cat song", ""},
+        {R"([{"action": "return_graveyard_weapons", "params": {"count": 9}}, {"action": "discard_blast"}])",
+         "song cat", DECK, nullptr, ""},
+        {R"([{"action": "recall_ghost", "params": {"tags": ["animal"], "count": 3}}])",
+         "knife song axe cat cat", DECK, "knife axe song", ""},
+        {R"([{"action": "add_card", "params": {"card_id": "self", "to": "deck_top", "count": 2}}])",
+         HAND, "song song cat axe knife cat song", GRAVEYARD, ""},
         {R"([{"action": "add_card", "params": {"pool": []}}])", HAND, DECK, GRAVEYARD, ""},
         {R"([{"action": "exile_hand"}, {"action": "add_card", "params": {"card_id": "axe", "count_from": "exile_size", "div": 2}}])",
          "axe axe", DECK, GRAVEYARD, "knife song axe cat"},
@@ -89,7 +93,8 @@ TEST(CardActions, AFullHandTakesNothingOutOfTheGraveyard)
         SCOPED_TRACE(action);
         Piles piles;
         piles.add_cards(piles.state.hand, {"cat", "cat", "cat", "cat", "cat", "cat"});
-        piles.run(std::string(R"([{"params": {"tags": ["animal"]}, "action": ")") + action + "\"}]", nullptr, piles.context);
+        piles.run(std::string(R"([{"params": {"tags": ["animal"]}, "action": ")") + action + "\"}]",
+                  nullptr, piles.context);
         EXPECT_EQ(piles.state.hand.size(), 10);
         EXPECT_EQ(piles.state.discard_pile.size(), 4);
     }
@@ -115,8 +120,10 @@ TEST(CardActions, GrantedEffectsAnswerToTheirOwnTriggers)
     piles.add_unit("cat", ROW_ENEMY_FIELD, 0, 9);
     piles.run(R"([{"action": "grant_battle_effect", "params": {"effect":
         {"trigger": "on_card_hit", "target": "enemy_hero", "action": "damage", "once_per_turn": true, "filter": {"tag": "weapon"},
-         "params": {"value": 1}}}}])", nullptr, piles.context);
-    const char* const hit = R"([{"target": "all_enemies", "action": "damage", "params": {"value": 1}}])";
+         "params": {"value": 1}}}}])",
+              nullptr, piles.context);
+    const char* const hit =
+        R"([{"target": "all_enemies", "action": "damage", "params": {"value": 1}}])";
     piles.run(hit, nullptr, piles.context); // a song is no weapon
     EXPECT_EQ(piles.state.enemy_hero.hp, 20);
     piles.context.instance = piles.state.hand[0];

@@ -37,7 +37,8 @@ const std::shared_ptr<const BattleData> DATA = small_data(R"({
         {"id": "golden", "effects": [{"trigger": "on_enemy_killed", "action": "gain_ap", "filter": {"min_rarity": "gold"}}]},
         {"id": "tagged", "effects": [{"trigger": "on_enemy_killed", "action": "gain_ap", "filter": {"tag": "bomb"}}]}]})");
 
-constexpr const char* HIT_ALL = R"([{"target": "all_field", "action": "damage", "params": {"value": 1}}])";
+constexpr const char* HIT_ALL =
+    R"([{"target": "all_field", "action": "damage", "params": {"value": 1}}])";
 
 int count(const std::string& events, const std::string& name)
 {
@@ -91,8 +92,10 @@ TEST(EffectQueue, TheDyingStandUntilAllLastEffectsHaveRun)
     const BattleUnit& cat = battle.add_unit("cat", ROW_ENEMY_FIELD, 2);
     battle.run(HIT_ALL);
     EXPECT_EQ(cat.current_hp, 2);
-    EXPECT_EQ(battle.events(), "EffectTriggered Damage Damage Damage UnitDied BattleCountChanged UnitDied BattleCountChanged "
-                               "EffectTriggered Damage EffectTriggered Damage UnitRemoved UnitRemoved EnemyRemainingChanged");
+    EXPECT_EQ(battle.events(), "EffectTriggered Damage Damage Damage UnitDied BattleCountChanged "
+                               "UnitDied BattleCountChanged "
+                               "EffectTriggered Damage EffectTriggered Damage UnitRemoved "
+                               "UnitRemoved EnemyRemainingChanged");
 }
 
 TEST(EffectQueue, SomeEffectsWaitUntilTheBoardHasSettled)
@@ -102,7 +105,8 @@ TEST(EffectQueue, SomeEffectsWaitUntilTheBoardHasSettled)
     battle.add_unit("cat", ROW_ENEMY_FIELD, 1);
     battle.run(R"([{"after_settle": true, "target": "self_hero", "action": "fx"},
                    {"target": "all_enemies", "action": "damage", "params": {"value": 1}}])");
-    EXPECT_EQ(battle.events(), "EffectTriggered Damage Damage UnitDied BattleCountChanged EffectTriggered Damage UnitRemoved "
+    EXPECT_EQ(battle.events(), "EffectTriggered Damage Damage UnitDied BattleCountChanged "
+                               "EffectTriggered Damage UnitRemoved "
                                "EffectTriggered EnemyRemainingChanged");
 }
 
@@ -141,7 +145,9 @@ TEST(TriggerRules, OncePerTurnCountsEvenWhenTheConditionFailed)
 
 TEST(TriggerRules, RelicsAskFiltersBeforeTheyCountUses)
 {
-    TestBattle battle(DATA, [](BattleSetup& setup) { setup.relic_ids = {"twice", "golden", "tagged"}; });
+    TestBattle battle(DATA, [](BattleSetup& setup) {
+        setup.relic_ids = {"twice", "golden", "tagged"};
+    });
     battle.add_unit("cat", ROW_ENEMY_FIELD, 0);
     const auto fired = [&] {
         battle.events();
@@ -165,7 +171,9 @@ TEST(EffectRules, FirstStrikeHoldsBackWhatCameByOtherWays)
     for (const bool first : {false, true}) {
         TestBattle battle(DATA);
         const BattleUnit& unit = battle.add_unit("first", ROW_PLAYER_FIELD, 0);
-        TriggerRules(battle.core).fire(unit.instance_id, Trigger::ON_SUMMON, battle.core.add_context({.first_card = first}));
+        TriggerRules(battle.core)
+            .fire(unit.instance_id, Trigger::ON_SUMMON,
+                  battle.core.add_context({.first_card = first}));
         EffectQueue(battle.core).settle();
         EXPECT_EQ(unit.current_atk, first ? 1 : 0);
         EXPECT_EQ(count(battle.events(), "EffectSkipped"), first ? 0 : 1);

@@ -48,8 +48,9 @@ public:
         }
         const BattleUnit* const from = source.empty() ? nullptr : &at(source);
         std::string found;
-        for (const Target& target : TargetRules(core).resolve(effect, from ? from->instance_id : NO_UNIT,
-                                                              from ? from->owner : Side::PLAYER, context))
+        for (const Target& target :
+             TargetRules(core).resolve(effect, from ? from->instance_id : NO_UNIT,
+                                       from ? from->owner : Side::PLAYER, context))
             found += (found.empty() ? "" : " ") + name(target);
         return found;
     }

@@ -27,9 +27,11 @@ public:
 
     battle::BattleUnit& add_unit(const char* card, int row, int column, int hp = 0)
     {
-        const battle::Side owner = row == battle::ROW_PLAYER_FIELD ? battle::Side::PLAYER : battle::Side::ENEMY;
+        const battle::Side owner =
+            row == battle::ROW_PLAYER_FIELD ? battle::Side::PLAYER : battle::Side::ENEMY;
         battle::BoardRules board(core);
-        battle::BattleUnit& unit = board.create_unit(*find_card(card), {.owner = owner, .column = column});
+        battle::BattleUnit& unit =
+            board.create_unit(*find_card(card), {.owner = owner, .column = column});
         if (hp > 0)
             unit.current_hp = unit.max_hp = hp;
         board.place(unit, row, column);
@@ -49,7 +51,8 @@ public:
         using namespace battle;
         effects_.push_back(read_effects(Json::parse(effects), core.data(), "test"));
         EffectQueue(core).push_all(effects_.back(), source ? source->instance_id : NO_UNIT,
-                                   source ? source->owner : Side::PLAYER, core.add_context(context));
+                                   source ? source->owner : Side::PLAYER,
+                                   core.add_context(context));
         EffectQueue(core).settle();
     }
 
@@ -76,10 +79,14 @@ public:
     battle::BattleState& state = core.state;
 
 private:
-    const battle::CardDef* find_card(const char* id) const { return core.data().cards.get_card(id); }
+    const battle::CardDef* find_card(const char* id) const
+    {
+        return core.data().cards.get_card(id);
+    }
 
-    static std::shared_ptr<const battle::BattleSetup> make_setup(std::shared_ptr<const battle::BattleData> data,
-                                                                 const std::function<void(battle::BattleSetup&)>& change)
+    static std::shared_ptr<const battle::BattleSetup>
+    make_setup(std::shared_ptr<const battle::BattleData> data,
+               const std::function<void(battle::BattleSetup&)>& change)
     {
         const auto setup = std::make_shared<battle::BattleSetup>();
         setup->data = data;

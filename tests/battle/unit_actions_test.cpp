@@ -39,6 +39,7 @@ public:
         add_unit("cat", ROW_ENEMY_STANDBY, 1);
         chosen.chosen = Target::of_unit(state.enemy_field[2]);
         chosen.column = 2;
+        before_ = units();
     }
 
     /// "e0 2/7" for 2 ATK and 7 HP; only what is no longer as it was.
@@ -54,7 +55,6 @@ public:
                 text += (text.empty() ? "" : ", ") + cell + " gone";
         return text;
     }
-    void remember() { before_ = units(); }
 
     BattleUnit* source;
     EffectContext chosen;
@@ -84,15 +84,20 @@ TEST(UnitActions, WhatTheyDoToOneBoard)
     };
     const Case cases[] = {
         // Damage and healing
-        {R"([{"target": "front_enemy", "action": "damage", "params": {"value": 2, "times": 2}}])", "e1 gone"},
-        {R"([{"target": "chosen", "action": "heal", "params": {"percent": 30}}])", "e2 2/6"}, // 2.1 rounded up
+        {R"([{"target": "front_enemy", "action": "damage", "params": {"value": 2, "times": 2}}])",
+         "e1 gone"},
+        {R"([{"target": "chosen", "action": "heal", "params": {"percent": 30}}])",
+         "e2 2/6"}, // 2.1 rounded up
         {R"([{"target": "chosen", "action": "drain_hp", "params": {"value": 9}},
              {"target": "enemy_standby", "action": "damage", "params": {"value_from": "drained"}}])",
          "s1 2/4, e2 gone"},
-        {R"([{"target": "all_enemies", "action": "damage", "params": {"value": 2, "hp_max": 4}}])", "e1 0/1, e2 2/1"},
+        {R"([{"target": "all_enemies", "action": "damage", "params": {"value": 2, "hp_max": 4}}])",
+         "e1 0/1, e2 2/1"},
         // Stats
-        {R"([{"target": "all_allies", "action": "set_atk", "params": {"value": 5}}])", "p1 5/7, p2 5/3"},
-        {R"([{"action": "set_atk", "params": {"value": 9}}, {"action": "buff_higher_stat"}])", "p1 10/7"},
+        {R"([{"target": "all_allies", "action": "set_atk", "params": {"value": 5}}])",
+         "p1 5/7, p2 5/3"},
+        {R"([{"action": "set_atk", "params": {"value": 9}}, {"action": "buff_higher_stat"}])",
+         "p1 10/7"},
         {R"([{"target": "other_allies", "action": "buff_higher_stat"}])", "p2 0/4"},
         // Destruction: the sturdy stay
         {R"([{"target": "enemy_front", "action": "destroy"},
@@ -100,9 +105,11 @@ TEST(UnitActions, WhatTheyDoToOneBoard)
          "p1 12/7, e0 gone, e2 gone"},
         // Summons
         {R"([{"action": "summon", "params": {"card_id": "keg", "slot": "l"}}])", "p0 0/1"},
-        {R"([{"action": "summon", "params": {"card_id": "keg", "slot": "all_empty", "count": 1}}])", "p0 0/1, p3 0/1, p4 0/1"},
+        {R"([{"action": "summon", "params": {"card_id": "keg", "slot": "all_empty", "count": 1}}])",
+         "p0 0/1, p3 0/1, p4 0/1"},
         {R"([{"action": "summon", "params": {"card_id": "keg", "slot": "front"}}])", ""},
-        {R"([{"action": "summon", "params": {"card_id": "bell", "slot": "l", "nullify": true}}])", "p0 1/1"},
+        {R"([{"action": "summon", "params": {"card_id": "bell", "slot": "l", "nullify": true}}])",
+         "p0 1/1"},
         {R"([{"action": "summon_copy"}])", "p0 2/7"}, // right of it stands someone
         {R"([{"action": "place_object", "params": {"card_id": "keg", "column": "random", "hp": 4, "side": "player"}},
              {"target": "tag:bomb", "action": "destroy"}])",
@@ -112,12 +119,12 @@ TEST(UnitActions, WhatTheyDoToOneBoard)
          "p2 0/1"},
         // Off the board
         {R"([{"target": "chosen", "action": "steal_to_hand"}])", "e2 gone"},
-        {R"([{"target": "all_field", "action": "exile_unit"}])", "e0 gone, e1 gone, e2 gone, p1 gone, p2 gone, s1 gone"},
+        {R"([{"target": "all_field", "action": "exile_unit"}])",
+         "e0 gone, e1 gone, e2 gone, p1 gone, p2 gone, s1 gone"},
     };
     for (const Case& c : cases) {
         SCOPED_TRACE(c.effects);
         Board board;
-        board.remember();
         board.run(c.effects, board.source, board.chosen);
         EXPECT_EQ(board.changes(), c.changes);
     }
@@ -145,8 +152,11 @@ TEST(UnitActions, AWeaponBringsItsBonusesAndKeywords)
         const EffectContext context{.chosen = Target::of_unit(victim.instance_id),
                                     .instance = board.state.discard_pile[0],
                                     .weapon = true};
-        const std::string effect = std::string(R"("action": "damage", "params": )") + c.params + "}";
-        board.run(R"([{"target": "chosen", )" + effect + R"(, {"target": "enemy_hero", )" + effect + "]", nullptr, context);
+        const std::string effect =
+            std::string(R"("action": "damage", "params": )") + c.params + "}";
+        board.run(R"([{"target": "chosen", )" + effect + R"(, {"target": "enemy_hero", )" + effect +
+                      "]",
+                  nullptr, context);
         EXPECT_EQ(victim.max_hp - victim.current_hp, c.unit_lost);
         EXPECT_EQ(20 - board.state.enemy_hero.hp, c.hero_lost);
         EXPECT_EQ(victim.statuses[Status::POISON], c.poison);
@@ -173,7 +183,8 @@ TEST(UnitActions, HeavenStrikesOnce)
 {
     Board board({"heaven"});
     board.state.enemy_hero.bars = {10, 20};
-    board.run(R"([{"target": "enemy_hero", "action": "smite"}])", nullptr, {.relic = board.core.plan->relics[0]});
+    board.run(R"([{"target": "enemy_hero", "action": "smite"}])", nullptr,
+              {.relic = board.core.plan->relics[0]});
     EXPECT_EQ(board.state.enemy_hero.hp, 0);
     EXPECT_EQ(board.state.enemy_hero.bars_left(), 1);
     EXPECT_EQ(board.state.consumed_relics, (base::SmallList<int, 4>{0}));

@@ -88,7 +88,8 @@ TEST(ValueRules, WeaponsGatherTheirBonuses)
     battle.state.weapon_bonus_battle = 100;
     battle.state.card_id_damage_bonus.push_back({DATA->cards.find_card("sword"), 1000});
     battle.core.card(battle.context.instance).bonus_damage = 10000;
-    EXPECT_EQ(ValueRules(battle.core).weapon_damage_bonus(battle.context.instance), 11116); // an aura of 2, a relic's 4
+    EXPECT_EQ(ValueRules(battle.core).weapon_damage_bonus(battle.context.instance),
+              11116); // an aura of 2, a relic's 4
     EXPECT_EQ(ValueRules(battle.core).weapon_damage_bonus(NO_CARD), 112);
 }
 
@@ -106,7 +107,8 @@ TEST(ConditionRules, LimitsIncludeThemselves)
         {R"({"graveyard_weapons_min": 3})", R"({"graveyard_weapons_min": 4})"},
         {R"({"graveyard_bombs_min": 2})", R"({"graveyard_bombs_min": 3})"},
         {R"({"hand_weapons_min": 2})", R"({"hand_weapons_min": 3})"},
-        {R"({"hand_size_min": 5, "hand_size_max": 5})", R"({"hand_size_min": 5, "hand_size_max": 4})"},
+        {R"({"hand_size_min": 5, "hand_size_max": 5})",
+         R"({"hand_size_min": 5, "hand_size_max": 4})"},
         {R"({"cards_played_turn_min": 6})", R"({"cards_played_turn_min": 7})"},
         {R"({"hero_hp_max": 10})", R"({"hero_hp_max": 9})"},
         {R"({"hero_hp_percent_max": 50})", R"({"hero_hp_percent_max": 49})"},
@@ -117,7 +119,8 @@ TEST(ConditionRules, LimitsIncludeThemselves)
         {R"({"exiled_from": "deck"})", R"({"exiled_from": "hand"})"},
         {R"({"exiled_min": 12})", R"({"exiled_min": 13})"},
         {R"({"exile_size_min": 4})", R"({"exile_size_min": 5})"},
-        {R"({"exiled_tag_min": {"bomb": 2, "weapon": 1}})", R"({"exiled_tag_min": {"bomb": 2, "weapon": 2}})"},
+        {R"({"exiled_tag_min": {"bomb": 2, "weapon": 1}})",
+         R"({"exiled_tag_min": {"bomb": 2, "weapon": 2}})"},
         {R"({"sent_min": 0})", R"({"sent_min": 1})"},
     };
     Counted battle;
