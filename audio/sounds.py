@@ -1075,3 +1075,76 @@ def _(s):
     s.bell(.6, 'E6', 'coin', gain=-5)
     s.play('shamisen', 'A4 D5 E5 A5', every=.08, length=.4, gain=0, at=.03)
     s.play('taiko', 'D3', gain=-5, at=.27)
+
+
+# ---------------------------------------------------------------- ways to play a card, worn like clothes: heard with every card, so light and short
+@sound('default/play_fx_thunder', -25, room=.14)
+def _(s):
+    for i in range(4):
+        s.air(.04, '7000 2200', width=2.2, attack=.0004, curve=3, gain=2 - i, at=i * .03, pan=s.luck.uniform(-.5, .5))
+    s.air(.35, '4200 1800', width=1.6, attack=.002, grain=170, gain=0, at=.05)
+    s.thump(.22, 190, 60, gain=1, at=.09)
+
+
+@sound('default/play_fx_slash', -26, room=.10)
+def _(s):
+    for at, pan in ((0, -.4), (.09, .4)):
+        s.air(.10, '1800 8000 3000', width=.9, attack=.04, gain=0, at=at, pan=pan)
+        s.bell(.22, 2960, 'coin', gain=-17, at=at + .045, pan=pan)
+
+
+@sound('default/play_fx_stardust', -27, room=.22)
+def _(s):
+    for i, note in enumerate('A6 D7 E6 B6 D7 A6 F#6 D6'.split()):
+        s.bell(.45, note, 'glass', gain=-4 - i * .7, at=i * .055 + .01 * s.luck.random(), pan=s.luck.uniform(-.7, .7))
+    s.air(.5, '6500 9000', width=.8, attack=.06, gain=-14)
+
+
+@sound('default/play_fx_blaze', -25, room=.12)
+def _(s):
+    s.air(.50, '500 1900 700', width=1.7, attack=.10, gain=2)
+    s.air(.55, '2600 1500', width=1.9, attack=.05, grain=110, gain=1, at=.03)
+    s.thump(.16, 190, 75, gain=-3, at=.02)
+
+
+@sound('default/play_fx_scratch', -26, room=.08)
+def _(s):
+    for i in range(3):
+        s.air(.10, '2600 5600 1700', width=1, attack=.02, grain=900, gain=4, at=i * .05, pan=-.3 + .3 * i)
+    s.thump(.08, 260, 130, gain=-4, at=.10)
+
+
+@sound('default/play_fx_magic', -26, room=.24)
+def _(s):
+    s.tone(.55, 'A4 D5', bend=.7, ratio=1.5, attack=.16, gain=-3)
+    s.play('celesta', 'E6 D6 A6', every=.08, length=.5, gain=-4, at=.06)
+    s.air(.5, '900 3600', width=1, attack=.3, gain=-13)
+
+
+@sound('default/play_fx_gale', -26, room=.10)
+def _(s):
+    s.air(.50, '500 2600 900', width=1, attack=.18, gain=1, pan=-.3)
+    s.air(.45, '800 4200 1400', width=.8, attack=.20, gain=-3, at=.08, pan=.4)
+
+
+@sound('default/play_fx_raijin', -24, room=.18, space='stage')
+def _(s):
+    for i in range(4):                                                       # his drums, in a ring
+        s.play('taiko' if i % 2 else 'taiko2', 'D3', gain=-2 + i, at=i * .075, pan=-.6 + .4 * i)
+    s.air(.05, '8000 2000', width=2.2, attack=.0004, curve=3, gain=2, at=.30)
+    s.air(.40, '4600 2000', width=1.6, attack=.002, grain=150, gain=0, at=.31)
+
+
+@sound('default/play_fx_descent', -25, room=.28, space='stage')
+def _(s):
+    s.play('oohs', 'A4+D5+A5', length=.6, gain=0)
+    s.play('harp', 'D6 A5 F#5 E5 D5', every=.06, length=.5, gain=-3, at=.05)
+    s.bell(1.0, 'D5', 'bowl', gain=-8, at=.30)
+
+
+@sound('default/play_fx_meteor', -25, room=.16)
+def _(s):
+    s.tone(.24, 'D7 A5', bend=.5, attack=.02, curve=.6, gain=-8)
+    s.air(.25, '5600 1200', width=1.2, attack=.20, curve=1, gain=0)
+    s.air(.30, '1500 300', width=2, attack=.002, curve=3, gain=3, at=.24)
+    s.thump(.24, 200, 60, gain=2, at=.24)
