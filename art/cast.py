@@ -478,6 +478,20 @@ def person(char, poses, draw, **look):
                 draw(a, p)
 
 
+
+
+@picture('characters/player', 400, 560, 1.5, grain=0, shade='#a98bdc', rim='#ffd9a0')
+def _(a):
+    """A traveller in a hood, for whoever has no picture yet."""
+    with a.at(400, 0, 1, 0, True):
+        a.form('200,240 262,250 306,300 330,420 340,600! 60,600! 70,420 94,300 138,250', 'indigo', 16, inner=lambda: [a.line(p, [.6, 6, 2], tone('indigo', -.4), .6) for p in ('160,290 130,420 110,600', '236,290 268,420 290,600')])
+        a.form('200,60 258,84 282,150 262,226 200,256 138,226 118,150 142,84', 'indigo', 13)
+        a.flat('212,92 252,108 266,156 250,206 212,226 174,206 160,156 172,108', a.grad('#1a1344', '#2c2468', angle=90))
+        for x in (196, 234):
+            a.flat(ellipse(x, 160, 7, 10), 'cream')
+        a.form(ribbon('150,250 200,276 254,250', [24, 28, 24]), 'gold', 5)
+
+
 person('ch_0001', TAGANE, tagane)
 person('ch_0002', YOBIKO, yobiko)
 person('ch_0003', SHIDARE, shidare)

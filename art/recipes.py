@@ -1,9 +1,11 @@
 """All recipes: importing this registers every picture."""
 import cast  # noqa: F401
+import dragons  # noqa: F401
 import fireworks  # noqa: F401
 import foes  # noqa: F401
 import gambler  # noqa: F401
 import leaders  # noqa: F401
+import machines  # noqa: F401
 import neutral  # noqa: F401
 import particles  # noqa: F401
 import places  # noqa: F401
