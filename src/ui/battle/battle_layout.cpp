@@ -7,13 +7,17 @@
 #include "ui/battle/deck_view.h"
 #include "ui/battle/detail_texts.h"
 #include "ui/battle/drop_rules.h"
+#include "ui/battle/end_turn_hint.h"
 #include "ui/battle/end_turn_keeper.h"
 #include "ui/battle/energy_zone_view.h"
 #include "ui/battle/evolve_button.h"
 #include "ui/battle/evolve_drag.h"
 #include "ui/battle/grave_view.h"
+#include "ui/battle/hand_drag.h"
 #include "ui/battle/hand_fan.h"
+#include "ui/battle/hand_keeper.h"
 #include "ui/battle/hp_bar.h"
+#include "ui/battle/pile_popup.h"
 #include "ui/battle/playback.h"
 #include "ui/battle/slot_view.h"
 #include "ui/card/keyword_popup.h"
@@ -120,8 +124,6 @@ private:
             &screen_, [&room = room_] { room.evolve_drag->evolve_selected(); });
         widgets_.evolve_button->drag_started.connect(
             &screen_, [&room = room_] { room.evolve_drag->begin(); });
-        widgets_.evolve_button->drag_ended.connect(&screen_,
-                                                   [&room = room_] { room.evolve_drag->end(); });
         widgets_.end_turn_button = &buttons.add<Button>(tr("戦闘開始！"));
         widgets_.end_turn_button
             ->look(RaisedButtonStyle::look(RaisedButtonStyle::END_TURN, TEXT, 28))
@@ -137,13 +139,13 @@ private:
         Row& row = hand.add<Row>().fill();
         widgets_.energy_view = &row.add<EnergyZoneView>();
         widgets_.energy_view->card_dropped.connect(
-            &screen_, [&room = room_](int index) { room.drops->convert(index); });
+            &screen_, [&room = room_](int index) { room.hand_drag->drop_on_energy_zone(index); });
         row.add<Control>().expand_x();
         widgets_.deck_view = &row.add<DeckView>();
         widgets_.deck_view->clicked.connect(&screen_, [&room = room_] { room.drops->open_deck(); });
         widgets_.hand_fan = &hand.add<HandFan>().fill({158, 0, 146, 0});
         widgets_.hand_fan->hovered_changed.connect(
-            &screen_, [&room = room_](int place) { room.details->show_hand_card(place); });
+            &screen_, [&room = room_](int place) { room.hand->hover(place); });
         widgets_.hand_fan->blocked_by(
             [&room = room_] { return room.player->hand_input_blocked(); });
     }
@@ -191,8 +193,13 @@ private:
 
     void build_overlays()
     {
+        widgets_.end_turn_hint = &screen_.add<EndTurnHint>();
+        widgets_.end_turn_hint->place({BUTTONS.right() + 6, BUTTONS.y - 13, 0, 0}).keep(END, BEGIN);
         widgets_.anim_layer = &screen_.add<Control>().fill();
         widgets_.crack_layer = &screen_.add<Control>().fill();
+        widgets_.pile_popup = &screen_.add<PilePopup>();
+        widgets_.pile_popup->keyword_meta_clicked.connect(
+            &screen_, [&room = room_](const std::string& link) { room.details->open_link(link); });
         widgets_.zoom = &screen_.add<CardDetailPopup>();
         widgets_.keyword_popup = &screen_.add<KeywordPopup>();
         widgets_.zoom->keyword_meta_clicked.connect(

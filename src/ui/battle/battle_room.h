@@ -20,6 +20,7 @@ class BattleBackdrop;
 class BoardGrid;
 class CardDetailPopup;
 class DeckView;
+class EndTurnHint;
 class EnemyDamageOverlay;
 class EnergyZoneView;
 class EvolveButton;
@@ -32,21 +33,21 @@ class KeywordPopup;
 class PilePopup;
 class SlotView;
 
-class BattleScreen;     // the owner: what the game asks of a battle, and its signals
-class BoardKeeper;      // fills the cells, hints and arrows from the view
-class CommandDesk;      // hands commands to the engine, also while events play
-class DetailTexts;      // what hovering, clicking and zooming show
-class DropRules;        // which command a drop means; the energy zone; taking the turn back
-class EffectStage;      // hit, death, card and special effects over the board
-class EndTurnKeeper;    // the end-turn button, the outlook, keys
-class EventAnimator;    // the presentation of each event
-class EvolveDrag;       // the evolve button carried onto a unit
-class HandDrag;         // a hand card carried over the screen
-class HandKeeper;       // fills the fan from the engine's hand; selection
-class HeaderKeeper;     // enemy, player, chips, bars and numbers
-class Playback;         // walks through the events, sets the speed
-class StageKeeper;      // begins a battle and brings it to its end
-class Targeting;        // the marker and the numbers a play would do
+class BattleScreen;  // the owner: what the game asks of a battle, and its signals
+class BoardKeeper;   // fills the cells, hints and arrows from the view
+class CommandDesk;   // hands commands to the engine, also while events play
+class DetailTexts;   // what hovering, clicking and zooming show
+class DropRules;     // which command a drop means; the energy zone; taking the turn back
+class EffectStage;   // hit, death, card and special effects over the board
+class EndTurnKeeper; // the end-turn button, the outlook, keys
+class EventAnimator; // the presentation of each event
+class EvolveDrag;    // the evolve button carried onto a unit
+class HandDrag;      // a hand card carried over the screen
+class HandKeeper;    // fills the fan from the engine's hand; selection
+class HeaderKeeper;  // enemy, player, chips, bars and numbers
+class Playback;      // walks through the events, sets the speed
+class StageKeeper;   // begins a battle and brings it to its end
+class Targeting;     // the marker and the numbers a play would do
 
 /// The controls that others point at. The layout sets them once; they live as long as the screen.
 struct BattleWidgets {
@@ -81,6 +82,7 @@ struct BattleWidgets {
     kit::Button* restore_button = nullptr;
     EvolveButton* evolve_button = nullptr;
     kit::Button* end_turn_button = nullptr;
+    EndTurnHint* end_turn_hint = nullptr;
     EnergyZoneView* energy_view = nullptr;
     HandFan* hand_fan = nullptr;
     DeckView* deck_view = nullptr;
@@ -114,16 +116,18 @@ struct PlaybackState {
     bool playing = false;
     std::deque<EventBatch> queued_batches;
     EventBatch batch;
-    int index = 0;            // number of the event being shown
-    int async_anims = 0;      // animations that still run beside the events
+    int index = 0;       // number of the event being shown
+    int async_anims = 0; // animations that still run beside the events
 };
 
 struct HandState {
     battle::CardCopyId selected = battle::NO_CARD;
-    int hovered = -1;        // hand index
-    int dragged = -1;        // hand index
-    int pending_draws = 0;   // cards in the engine's hand whose flight has not landed
-    std::vector<const battle::CardDef*> destroyed; // still shown, though the engine has taken them away
+    int hovered = -1; // hand index
+    int dragged = -1; // hand index of a card in the air that can be played: the board shows where
+    int pending_draws = 0; // cards in the engine's hand whose flight has not landed
+    int opened_draws = 0;  // of those, the ones whose place in the fan is open already
+    std::vector<const battle::CardDef*>
+        destroyed; // still shown, though the engine has taken them away
 };
 
 struct TargetingState {
@@ -138,7 +142,7 @@ struct BattleRoom {
 
     BattleScreen& screen;
     std::unique_ptr<battle::BattleSession> session; // null before the first battle
-    int event_cursor = 0;                           // events of the session already taken into the view
+    int event_cursor = 0; // events of the session already taken into the view
     BattleView view;
     BattleWidgets widgets;
     PlaybackState playback;

@@ -2,6 +2,11 @@
 
 #include "ui/battle/battle_layout.h"
 #include "ui/battle/command_desk.h"
+#include "ui/battle/drop_rules.h"
+#include "ui/battle/end_turn_keeper.h"
+#include "ui/battle/evolve_drag.h"
+#include "ui/battle/hand_drag.h"
+#include "ui/battle/pile_popup.h"
 #include "ui/battle/stage_keeper.h"
 
 namespace ui {
@@ -12,6 +17,12 @@ BattleScreen::~BattleScreen() = default;
 void BattleScreen::build()
 {
     build_battle_layout(*room_);
+    every_frame(true);
+    hear_early_input(true);
+    kit::tree().drag_ended.connect(this, [this](kit::DragEnd how) {
+        room_->hand_drag->end(how);
+        room_->evolve_drag->end();
+    });
     if (stage_.setup)
         start(room_->stage->start_stage(stage_.setup));
 }
@@ -30,10 +41,23 @@ float BattleScreen::speed_factor() const
 
 bool BattleScreen::has_popup() const
 {
-    return false;
+    const BattleWidgets& widgets = room_->widgets;
+    return widgets.zoom->is_open() || widgets.pile_popup->visible() || room_->drops->asking();
 }
 
-void BattleScreen::on_frame(double) {}
-void BattleScreen::on_early_input(kit::InputEvent&) {}
+void BattleScreen::on_frame(double seconds)
+{
+    if (!kit::tree().dragging())
+        return;
+    room_->evolve_drag->update(seconds);
+    room_->hand_drag->update();
+}
+
+void BattleScreen::on_early_input(kit::InputEvent& event)
+{
+    room_->end_turn->hear(event);
+    room_->hand_drag->hear(event);
+    room_->evolve_drag->hear(event);
+}
 
 } // namespace ui

@@ -24,9 +24,6 @@ void DetailTexts::show_hand_card(int hand_index)
         return;
     if (room_.hand_state.selected == NO_CARD)
         room_.widgets.detail_label->text(hand_detail(hand_index));
-    const BattleState& state = room_.session->get_state();
-    const CardCopyId copy = state.hand[hand_index];
-    room_.header->refresh_ap(room_.session->card_cost(*state.cards[copy].card, copy));
 }
 
 void DetailTexts::show_unit(int row, int column)

@@ -2,37 +2,26 @@
 
 namespace ui {
 
-void EffectStage::float_text(const std::string&, const kit::Color&, kit::Vec2)
-{
-}
+void EffectStage::float_text(const std::string&, const kit::Color&, kit::Vec2) {}
 
-void EffectStage::banner(const std::string&, const kit::Color&)
-{
-}
+void EffectStage::banner(const std::string&, const kit::Color&) {}
 
-void EffectStage::flash(kit::Control&, const kit::Color&)
-{
-}
+void EffectStage::flash(kit::Control&, const kit::Color&) {}
 
-void EffectStage::pop(kit::Control&)
-{
-}
+void EffectStage::pop(kit::Control&) {}
 
-void EffectStage::shake(float)
-{
-}
+void EffectStage::shake(float) {}
 
-void EffectStage::shake_big(float)
-{
-}
+void EffectStage::shake_big(float) {}
 
 kit::Vec2 EffectStage::board_center() const
 {
     return {};
 }
 
-void EffectStage::play_sound(const std::string&, const battle::CardDef*, battle::Side)
+kit::Voice EffectStage::play_sound(const std::string&, const battle::CardDef*, battle::Side)
 {
+    return {};
 }
 
 } // namespace ui

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "kit/sound.h"
 #include "ui/battle/battle_room.h"
 
 namespace ui {
@@ -16,7 +17,8 @@ public:
     void shake(float strength);
     void shake_big(float strength);
     kit::Vec2 board_center() const;
-    void play_sound(const std::string& key, const battle::CardDef* card = nullptr, battle::Side side = battle::Side::PLAYER);
+    kit::Voice play_sound(const std::string& key, const battle::CardDef* card = nullptr,
+                          battle::Side side = battle::Side::PLAYER);
 
 private:
     BattleRoom& room_;

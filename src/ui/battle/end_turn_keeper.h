@@ -1,23 +1,48 @@
 #pragma once
 
-#include "ui/battle/battle_room.h"
 #include "battle/preview.h"
+#include "kit/button.h"
+#include "ui/battle/battle_room.h"
 
 namespace ui {
 
 /// The end-turn button: what ending the turn would lead to, the look that says so, and the keys.
+/// Also plays the selected card where the player taps.
 class EndTurnKeeper {
 public:
+    /// Something about the enemy's coming turn is no longer as it was told.
+    kit::Signal<> outlook_changed;
+
     explicit EndTurnKeeper(BattleRoom& room) : room_(room) {}
 
     void refresh();
     void end_turn();
+    /// Every event, before the controls get it.
+    void hear(kit::InputEvent& event);
     /// Tap-to-play: the selected card onto the place under the point.
     bool play_selected_at(kit::Vec2 point);
-    const battle::TurnOutlook& outlook() const;
+    const battle::TurnOutlook& outlook() const { return outlook_; }
+    /// The enemy's turn will be skipped: the button turns to the colours of an extra turn.
+    kit::Task<> present_extra_turn();
 
 private:
+    enum class Look { NONE, NORMAL, EXTRA_TURN, LETHAL };
+
+    void look(Look look);
+    bool may_end_by_key() const;
+    kit::ButtonLook normal_look() const;
+    kit::ButtonLook extra_turn_look();
+    kit::ButtonLook lethal_look();
+    void look_ahead();
+    std::string tip() const;
+
     BattleRoom& room_;
+    battle::BattlePreview preview_;
+    battle::TurnOutlook outlook_;
+    const battle::BattleSession* asked_ = nullptr; // the outlook belongs to this battle …
+    int asked_at_ = -1;                            // … after so many commands
+    Look look_ = Look::NONE;
+    std::optional<kit::Tween> pulse_;
 };
 
 } // namespace ui

@@ -94,11 +94,6 @@ DragData EvolveButton::start_drag(Vec2)
     return DragData(EvolveTouch{}).preview(std::move(arrow));
 }
 
-void EvolveButton::on_drag_ended(DragEnd)
-{
-    drag_ended.emit();
-}
-
 void EvolveButton::drag_super(bool on)
 {
     drag_super_ = on;

@@ -14,7 +14,6 @@ struct EvolveTouch {};
 class EvolveButton : public kit::Fluent<EvolveButton, kit::Button> {
 public:
     kit::Signal<> drag_started;
-    kit::Signal<> drag_ended; // at the end of any drag
 
     EvolveButton();
 
@@ -29,7 +28,6 @@ public:
 
 protected:
     kit::DragData start_drag(kit::Vec2 pressed_at) override;
-    void on_drag_ended(kit::DragEnd end) override;
 
 private:
     void restyle();

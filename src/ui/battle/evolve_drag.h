@@ -1,21 +1,48 @@
 #pragma once
 
+#include "battle/command.h"
+#include "kit/sound.h"
 #include "ui/battle/battle_room.h"
 
 namespace ui {
 
-/// The evolve button carried onto a unit.
+/// The evolve button carried onto a unit. Resting on one that has not evolved yet makes it a super
+/// evolution at once.
 class EvolveDrag {
 public:
     explicit EvolveDrag(BattleRoom& room) : room_(room) {}
 
     void begin();
     void update(double seconds);
-    void end();
+    void end(); // of any drag
+    void hear(const kit::InputEvent& event);
     void evolve_selected(); // a press without a drag
 
+    /// What letting go there would do.
+    std::optional<battle::BattleCommand> command_for(DropCell cell) const;
+    /// The player's units that may evolve now, in their order.
+    std::vector<battle::UnitId> candidates() const;
+    std::string button_tip(const std::vector<battle::UnitId>& candidates) const;
+    std::string price_text(const battle::BattleUnit& unit, bool to_super = false) const;
+
+    /// The unit under the pointer while the button is carried.
+    battle::UnitId aimed_unit() const { return aimed_; }
+
 private:
+    enum Ready { NOT_READY, EVOLVES, SUPER_EVOLVES };
+
+    const battle::BattleUnit* unit_under_pointer() const;
+    void hold(const battle::BattleUnit* unit, double seconds);
+    void arm(bool on);
+    void show_ready(SlotView* slot, Ready ready);
+
     BattleRoom& room_;
+    kit::Vec2 pointer_{};
+    battle::UnitId aimed_ = battle::NO_UNIT;
+    double held_ = 0; // seconds over this unit
+    SlotView* ready_slot_ = nullptr;
+    Ready ready_ = NOT_READY;
+    kit::Voice sound_;
 };
 
 } // namespace ui

@@ -1,20 +1,57 @@
 #pragma once
 
+#include "battle/command.h"
 #include "ui/battle/battle_room.h"
 
 namespace ui {
 
-/// A hand card carried over the screen: the arrow, the ghost on the cell, and where it may fall.
+class CardView;
+
+/// A hand card carried over the screen: where it may fall, what shows of that beforehand, and its
+/// way down into AP.
 class HandDrag {
 public:
     explicit HandDrag(BattleRoom& room) : room_(room) {}
 
     void begin(int hand_index);
-    void update(); // each frame while something is carried
-    void end();
+    /// Each frame while something is carried.
+    void update();
+    void end(kit::DragEnd how); // of any drag
+    /// Every pointer event, before the controls get it.
+    void hear(const kit::InputEvent& event);
+    /// The card was dragged, but cannot be played.
+    void refuse(int hand_index);
+    void drop_on_energy_zone(int hand_index);
+
+    /// The cell under the point, or the nearest one where the point lies between cells or just
+    /// beside the board.
+    DropCell cell_near(kit::Vec2 point) const;
+    /// The dragged card would exile these.
+    void mark_exiles();
 
 private:
+    DropCell aimed_cell(int index, kit::Vec2 point) const;
+    bool plays_anywhere(int index) const;
+    bool in_free_area(kit::Vec2 point) const;
+    std::vector<int> exiled_by(int index) const;
+    float convert_line() const;
+    void check_convert(float y);
+    void arm(bool on);
+    void convert(int index);
+    void show_large_card(int index);
+    void show_ghost(SlotView* slot, int index);
+    void show_ap_notice(const CardView& view);
+
     BattleRoom& room_;
+    int index_ = -1; // the card in the air
+    kit::Vec2 pointer_{};
+    float pressed_y_ = 0;
+    bool convertible_ = false;
+    bool armed_ = false; // letting go converts it
+    std::optional<battle::BattleCommand> aimed_;
+    kit::Weak<kit::Control> large_card_;
+    SlotView* ghost_slot_ = nullptr;
+    kit::Weak<kit::Label> ap_notice_;
 };
 
 } // namespace ui

@@ -14,15 +14,16 @@ using namespace kit;
 
 namespace {
 
-constexpr float MAX_STEP = 112;      // between neighbours
+constexpr float MAX_STEP = 112; // between neighbours
 constexpr float ARC_RADIUS = 1900;
-constexpr float SINK = 15;           // of the middle card
+constexpr float SINK = 15; // of the middle card
 constexpr float LIFT_SCALE = 1.12f, LIFT_HEIGHT = 46;
 constexpr float OFFSET_X = -50;      // the fan sits left of the middle
 constexpr float OVERFLOW_LEFT = 100; // how far cards may reach past the left edge
 constexpr double MOVE_SEC = .1;
 
 constexpr float CLICK_TOLERANCE = 12;
+constexpr Color SPIRIT_CLOTH{.2f, .28f, .42f}, SPIRIT_TINT{.72f, .86f, 1, .72f};
 constexpr Color EXILE_COLOR{.78f, .45f, 1};
 constexpr double REJECT_SEC = .5;
 constexpr float REJECT_ANGLE = .12f;
@@ -33,21 +34,35 @@ constexpr int REJECT_STEPS = 8;
 // ---- One card
 
 CardView::CardView(CardInfo info, State state)
-    : state_(state), face_(add<CardFace>(std::move(info), HandFan::CARD_TEXT_SCALE))
+    : state_(state), face_(add<CardFace>(std::move(info), HandFan::CARD_TEXT_SCALE)), zoom_(*this)
 {
+    zoom_.triggered.connect(this, [this] { zoom_requested.emit(index()); });
     pointer(Pointer::TAKE).cursor(Cursor::DRAG).size(HandFan::CARD_SIZE).pivot(BOTTOM_MIDDLE);
     face_.veiled(!state.usable);
+    if (state.spirit)
+        tint(SPIRIT_TINT);
     repaint();
 }
 
 void CardView::repaint()
 {
-    Box box = hand_card_box({.usable = state_.usable, .lifted = lifted_, .chosen = state_.selected || dragged_});
+    Box box = hand_card_box(
+        {.usable = state_.usable, .lifted = lifted_, .chosen = state_.selected || dragged_});
+    if (state_.spirit)
+        box.fill = SPIRIT_CLOTH;
     if (exile_caption_) {
         box.border = 4;
         box.border_color = EXILE_COLOR;
     }
     this->box(std::move(box));
+}
+
+void CardView::selected(bool on)
+{
+    if (state_.selected == on)
+        return;
+    state_.selected = on;
+    repaint();
 }
 
 void CardView::lifted(bool on)
@@ -63,7 +78,10 @@ void CardView::exile_mark(bool on)
     if (on == (exile_caption_ != nullptr))
         return;
     if (on) {
-        exile_caption_ = &add<Label>(tr("消滅")).style({.size = 22, .weight = 800, .color = EXILE_COLOR, .outline = 6}).align(CENTER, CENTER);
+        exile_caption_ =
+            &add<Label>(tr("消滅"))
+                 .style({.size = 22, .weight = 800, .color = EXILE_COLOR, .outline = 6})
+                 .align(CENTER, CENTER);
         exile_pulse_ = tween(*this);
         exile_pulse_->own_tint({1, .8f, 1}, .4).then().own_tint(WHITE, .4).loop();
     } else {
@@ -92,14 +110,13 @@ void CardView::reject_shake()
 
 void CardView::on_input(InputEvent& event)
 {
-    if (event.is_press(PointerButton::RIGHT)) {
-        zoom_requested.emit(index());
-    } else if (event.is_press()) {
+    zoom_.handle(event);
+    if (event.is_press()) {
         pressed_at_ = event.point;
     } else if (event.is_release() && pressed_at_) {
         const Vec2 moved = event.point - *pressed_at_;
         pressed_at_.reset();
-        if (moved.length() <= CLICK_TOLERANCE)
+        if (moved.length() <= CLICK_TOLERANCE && !zoom_.was_long())
             clicked.emit(index());
     }
 }
@@ -126,7 +143,6 @@ void CardView::on_drag_ended(DragEnd)
         return;
     dragged_ = false;
     repaint();
-    drag_ended.emit();
 }
 
 // ---- The fan
@@ -145,10 +161,12 @@ void HandFan::relayout(bool animate)
         return;
     const float width = size().x;
     const float gaps = float(count - 1);
-    const float step = count > 1 ? std::min(MAX_STEP, (width + OVERFLOW_LEFT - CARD_SIZE.x) / gaps) : MAX_STEP;
+    const float step =
+        count > 1 ? std::min(MAX_STEP, (width + OVERFLOW_LEFT - CARD_SIZE.x) / gaps) : MAX_STEP;
     const float half_span = (step * gaps + CARD_SIZE.x) / 2;
     const float leftmost = half_span - OVERFLOW_LEFT;
-    const float center = std::clamp(width / 2 + OFFSET_X, leftmost, std::max(leftmost, width - half_span));
+    const float center =
+        std::clamp(width / 2 + OFFSET_X, leftmost, std::max(leftmost, width - half_span));
     for (int place = 0; place < count; ++place) {
         const float dx = (float(place) - gaps / 2) * step;
         const float angle = std::asin(std::clamp(dx / ARC_RADIUS, -1.f, 1.f));
@@ -163,14 +181,17 @@ void HandFan::put(int place, bool animate)
 {
     if (place < 0 || place >= card_count() || place >= int(rests_.size()))
         return;
-    const Rest& rest = rests_[size_t(place)];
+    const Place& rest = rests_[size_t(place)];
     const bool lift = place == hovered_ || place == selected_;
     const Vec2 at = lift ? Vec2{rest.at.x, SINK - LIFT_HEIGHT} : rest.at;
     const float rotation = lift ? 0 : rest.rotation;
     const float scale = lift ? LIFT_SCALE : 1;
     CardView& view = card(place);
     view.lifted(lift);
-    tween(view).position(at, animate ? MOVE_SEC : 0, QUAD_OUT).rotation(rotation, animate ? MOVE_SEC : 0, QUAD_OUT).scale(scale, animate ? MOVE_SEC : 0, QUAD_OUT);
+    tween(view)
+        .position(at, animate ? MOVE_SEC : 0, QUAD_OUT)
+        .rotation(rotation, animate ? MOVE_SEC : 0, QUAD_OUT)
+        .scale(scale, animate ? MOVE_SEC : 0, QUAD_OUT);
     if (!animate)
         view.position(at).rotation(rotation).scale(scale);
 }
@@ -179,7 +200,9 @@ void HandFan::put(int place, bool animate)
 void HandFan::order_cards()
 {
     for (int place = 0; place < card_count(); ++place)
-        card(place).depth(place == hovered_ ? card_count() + 1 : place == selected_ ? card_count() : place);
+        card(place).depth(place == hovered_    ? card_count() + 1
+                          : place == selected_ ? card_count()
+                                               : place);
 }
 
 void HandFan::set_hovered(int place)
@@ -203,12 +226,33 @@ void HandFan::set_selected(int place)
     order_cards();
 }
 
-void HandFan::rebuilt(int selected)
+std::map<int, HandFan::Place> HandFan::places() const
+{
+    std::map<int, Place> places;
+    for (int place = 0; place < card_count(); ++place)
+        if (const CardView& view = card(place); view.index() >= 0)
+            places[view.state().copy] = {view.position(), view.rotation()};
+    return places;
+}
+
+void HandFan::rebuilt(int selected, const std::map<int, Place>& before)
 {
     selected_ = selected;
     if (hovered_ >= card_count())
         hovered_ = -1;
     relayout(false);
+    bool moved = false;
+    for (int place = 0; place < card_count(); ++place) {
+        CardView& view = card(place);
+        const auto old = before.find(view.state().copy);
+        if (view.index() < 0 || old == before.end() ||
+            (old->second.at - view.position()).length() <= .5f)
+            continue;
+        view.position(old->second.at).rotation(old->second.rotation);
+        moved = true;
+    }
+    if (moved)
+        relayout();
 }
 
 Vec2 HandFan::resting_center(int place) const
@@ -251,7 +295,8 @@ void HandFan::on_early_input(InputEvent& event)
 
 Control* HandFan::pick(Vec2)
 {
-    return pickable(hovered_) && !tree().dragging() ? &card(hovered_) : nullptr; // cards are no place to drop on
+    return pickable(hovered_) && !tree().dragging() ? &card(hovered_)
+                                                    : nullptr; // cards are no place to drop on
 }
 
 } // namespace ui

@@ -2,9 +2,11 @@
 
 #include "kit/kit.h"
 #include "kit/label.h"
+#include "ui/battle/zoom_press.h"
 #include "ui/card/card_face.h"
 
 #include <functional>
+#include <map>
 #include <vector>
 
 namespace ui {
@@ -20,14 +22,14 @@ public:
     kit::Signal<int> clicked;
     kit::Signal<int> zoom_requested;
     kit::Signal<int> drag_started;
-    kit::Signal<> drag_ended;
     kit::Signal<int> rejected; // dragged upward, but it cannot be played
 
     struct State {
         int index = -1; // in the player's hand; -1 for a card that is only still shown
+        int copy = 0;   // tells apart cards of the same kind while the hand changes
         bool playable = true;
-        bool usable = true; // shown as usable
-        bool pickable = true;
+        bool usable = true;  // shown as usable
+        bool spirit = false; // from the graveyard, half transparent
         bool selected = false;
     };
     CardView(CardInfo info, State state);
@@ -35,8 +37,9 @@ public:
     const State& state() const { return state_; }
     int index() const { return state_.index; }
     CardFace& face() { return face_; }
-    bool pickable() const { return state_.pickable && opacity() > .01f; }
+    bool pickable() const { return state_.index >= 0 && opacity() > .01f; }
 
+    void selected(bool on);
     void lifted(bool on);
     /// The card being dragged would exile this one.
     void exile_mark(bool on);
@@ -52,6 +55,7 @@ private:
 
     State state_;
     CardFace& face_;
+    ZoomPress zoom_;
     kit::Label* exile_caption_ = nullptr;
     bool lifted_ = false;
     bool dragged_ = false;
@@ -59,8 +63,8 @@ private:
     std::optional<kit::Tween> exile_pulse_, shake_;
 };
 
-/// The hand, spread on a wide arc. It decides itself which card lies under the pointer, so cards that
-/// overlap, lean and rise never fight over it.
+/// The hand, spread on a wide arc. It decides itself which card lies under the pointer, so cards
+/// that overlap, lean and rise never fight over it.
 class HandFan : public kit::Fluent<HandFan> {
 public:
     static constexpr kit::Vec2 CARD_SIZE{136, 190};
@@ -79,8 +83,14 @@ public:
     /// Places in the fan, not in the hand: cards that are only still shown count, too.
     void set_hovered(int place);
     void set_selected(int place);
-    /// After all cards were made anew.
-    void rebuilt(int selected);
+    /// Where each card is right now, by its copy.
+    struct Place {
+        kit::Vec2 at{};
+        float rotation = 0;
+    };
+    std::map<int, Place> places() const;
+    /// After all cards were made anew. Those that were elsewhere before slide from there.
+    void rebuilt(int selected, const std::map<int, Place>& before = {});
     void relayout(bool animate = true);
     /// Where the card rests when nothing lifts it; on the canvas.
     kit::Vec2 resting_center(int place) const;
@@ -92,16 +102,14 @@ protected:
     kit::Control* pick(kit::Vec2 point) override;
 
 private:
-    struct Rest {
-        kit::Vec2 at{};
-        float rotation = 0;
-    };
-
     void put(int place, bool animate);
     void order_cards();
-    bool pickable(int place) const { return place >= 0 && place < card_count() && card(place).pickable(); }
+    bool pickable(int place) const
+    {
+        return place >= 0 && place < card_count() && card(place).pickable();
+    }
 
-    std::vector<Rest> rests_;
+    std::vector<Place> rests_;
     std::function<bool()> blocked_;
     int hovered_ = -1;
     int selected_ = -1;

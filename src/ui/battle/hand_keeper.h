@@ -1,8 +1,11 @@
 #pragma once
 
 #include "ui/battle/battle_room.h"
+#include "ui/card/card_face.h"
 
 namespace ui {
+
+class CardView;
 
 /// Fills the fan from the engine's hand, and keeps the selection.
 class HandKeeper {
@@ -11,12 +14,33 @@ public:
 
     void refresh();
     void refresh_buttons();
+
+    /// Where a played card goes is then one tap away. NO_CARD: none.
     void select(battle::CardCopyId card);
+    int selected_index() const; // -1: none
+    void hover(int place);      // in the fan; -1: none
+    /// The price of the selected card, else of the one under the pointer; 0: none.
+    int considered_price() const;
+    /// What the hand shows of a card.
+    CardInfo card_info_of(battle::CardCopyId card) const;
+    battle::CardCopyId copy_at(int index) const; // NO_CARD outside the hand
+
     /// How many of the engine's cards already lie in the hand, for flights that land there.
     int landed_cards() const;
     kit::Vec2 card_center(int index) const; // on the canvas
+    /// Makes room for drawn cards, which stay invisible until they land.
+    void open_slots(int count);
+    void land(int count);
+    /// Null when it does not show.
+    CardView* card_view(int index) const;
 
 private:
+    void add_card(int index);
+    void add_destroyed(const battle::CardDef& card);
+    void toggle(int index);
+    void refresh_evolve_button(bool locked);
+    int place_of(int index) const;
+
     BattleRoom& room_;
 };
 

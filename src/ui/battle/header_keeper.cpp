@@ -50,12 +50,12 @@ void HeaderKeeper::refresh_piles()
     room_.widgets.grave_view->show(state.discard_pile.size(), state.exile_pile.size());
 }
 
-void HeaderKeeper::refresh_ap(int preview_cost)
+void HeaderKeeper::refresh_ap()
 {
     const int hand = room_.hand->landed_cards();
     room_.widgets.ap_panel->show({
         .ap = room_.view.ap,
-        .price = preview_cost,
+        .price = room_.hand->considered_price(),
         .hand = hand,
         .hand_full = hand >= room_.session->plan().balance.hand_max,
         .gold = room_.view.gold,

@@ -11,8 +11,7 @@ public:
 
     void refresh();
     void refresh_piles();
-    /// What would be left after a price; -1 shows the AP alone.
-    void refresh_ap(int preview_cost = -1);
+    void refresh_ap();
     void refresh_end_turn_danger();
     /// Where texts about a hero appear.
     kit::Vec2 hero_text_point(battle::Side side) const;

@@ -9,6 +9,7 @@ using namespace kit;
 namespace {
 
 constexpr Color TARGET_BORDER{1, .15f, .12f}, TARGET_GLOW{1, .1f, .05f, .85f};
+constexpr Color EVOLVE_GLOW{1, .85f, .1f, .9f}, SUPER_GLOW{.7f, .3f, 1, .9f};
 constexpr float TARGET_GLOW_MIN = 8, TARGET_GLOW_MAX = 18, TARGET_GLOW_SEC = .4f;
 constexpr Color PREVIEW_COLOR{1, .18f, .15f}, PREVIEW_OUTLINE{.1f, 0, 0};
 constexpr int PREVIEW_DEPTH = 110; // above neighbouring cells and whatever lies over the board
@@ -35,7 +36,11 @@ SlotView::SlotView(DropCell cell, DropHandler drops)
     : cell_(cell), drops_(std::move(drops)), face_(add<CardFace>()), preview_(add<Label>())
 {
     min_size({170, 118}).expand_x();
-    preview_.style({.size = 60, .weight = 900, .color = PREVIEW_COLOR, .outline = 12, .outline_color = PREVIEW_OUTLINE});
+    preview_.style({.size = 60,
+                    .weight = 900,
+                    .color = PREVIEW_COLOR,
+                    .outline = 12,
+                    .outline_color = PREVIEW_OUTLINE});
     preview_.align(END, CENTER).depth(PREVIEW_DEPTH, true).hide();
     repaint();
 }
@@ -60,6 +65,8 @@ void SlotView::repaint()
     box.border_color = targeted_ ? TARGET_BORDER : border_;
     if (targeted_)
         box.glow = {TARGET_GLOW, {}, TARGET_GLOW_MIN};
+    else if (evolve_ready_ > 0)
+        box.glow = {evolve_ready_ > 1 ? SUPER_GLOW : EVOLVE_GLOW, {}, TARGET_GLOW_MAX};
     else if (fill_.a > .5f)
         box.shadow = {SHADOW, {0, 4}, 6};
     this->box(std::move(box));
@@ -75,10 +82,24 @@ void SlotView::target_glow(bool on)
     if (!on)
         return;
     const auto grow = [this](float progress) {
-        edit([&](Box& box) { box.glow.blur = TARGET_GLOW_MIN + (TARGET_GLOW_MAX - TARGET_GLOW_MIN) * progress; });
+        edit([&](Box& box) {
+            box.glow.blur = TARGET_GLOW_MIN + (TARGET_GLOW_MAX - TARGET_GLOW_MIN) * progress;
+        });
     };
     glow_ = tween(*this);
-    glow_->run(TARGET_GLOW_SEC, grow, SINE_IN_OUT).then().run(TARGET_GLOW_SEC, [grow](float p) { grow(1 - p); }, SINE_IN_OUT).loop();
+    glow_->run(TARGET_GLOW_SEC, grow, SINE_IN_OUT)
+        .then()
+        .run(
+            TARGET_GLOW_SEC, [grow](float p) { grow(1 - p); }, SINE_IN_OUT)
+        .loop();
+}
+
+void SlotView::evolve_ready(int level)
+{
+    if (level == evolve_ready_)
+        return;
+    evolve_ready_ = level;
+    repaint();
 }
 
 void SlotView::place_ghost(std::unique_ptr<CardFace> face)

@@ -7,8 +7,8 @@
 
 namespace ui {
 
-/// One cell of the board: the unit that stands there and all that is marked on the cell. It shows what it
-/// is told, and reports what the pointer does.
+/// One cell of the board: the unit that stands there and all that is marked on the cell. It shows
+/// what it is told, and reports what the pointer does.
 class SlotView : public kit::Fluent<SlotView, kit::Panel> {
 public:
     kit::Signal<DropCell> clicked; // at the press
@@ -24,6 +24,8 @@ public:
     void look(const kit::Color& fill, const kit::Color& border, float border_width = 1);
     /// A drag aims here.
     void target_glow(bool on);
+    /// The evolve button held over it would evolve its unit (1) or super-evolve it (2); 0: neither.
+    void evolve_ready(int level);
     /// What the cell would look like with this card on it; null: nothing.
     void place_ghost(std::unique_ptr<CardFace> face);
     /// The big number that a play would do. Its unit trembles, more so when it would die.
@@ -33,7 +35,10 @@ public:
 protected:
     void on_input(kit::InputEvent& event) override;
     void on_hover(bool hovered) override;
-    bool accepts_drop(const kit::DragData& data) const override { return drops_.accepts && drops_.accepts(data, cell_); }
+    bool accepts_drop(const kit::DragData& data) const override
+    {
+        return drops_.accepts && drops_.accepts(data, cell_);
+    }
     void on_drop(const kit::DragData& data) override { drops_.drop(data, cell_); }
 
 private:
@@ -47,6 +52,7 @@ private:
     kit::Color fill_, border_;
     float border_width_ = 1;
     bool targeted_ = false;
+    int evolve_ready_ = 0;
     float fear_ = 0;
     std::optional<kit::Tween> glow_, blink_, tremble_;
     kit::Weak<CardFace> ghost_;

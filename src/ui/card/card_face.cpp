@@ -300,7 +300,7 @@ CardFace::Layout CardFace::layout() const
         layout.stats =
             (costs ? layout.cost_center.y + layout.cost_radius : layout.name.bottom()) + 17 * scale;
         layout.plate =
-            (info_.hp >= 0 || info_.atk >= 0 ? layout.stats
+            (info_.hp >= 0 || info_.atk >= 0 || info_.damage_bonus > 0 ? layout.stats
                                              : layout.cost_center.y + layout.cost_radius) +
             12 * scale;
     }
@@ -469,7 +469,8 @@ void CardFace::draw_writing(Painter& painter) const
     painter.text(text, {layout.name.x, layout.name.y + NAME_SIZE * scale + .36f * name.size}, name);
     painter.restore();
 
-    const Stat stats[] = {{"ATK", ATTACK, info_.atk}, {"HP", LIFE, info_.hp}};
+    const int bonus = info_.damage_bonus > 0 ? info_.damage_bonus : CardInfo::HIDDEN;
+    const Stat stats[] = {{"ATK", ATTACK, info_.atk}, {"HP", LIFE, info_.hp}, {"ダメージ+", ATTACK, bonus}};
     if (wide()) {
         const float size = STAT_SIZE_WIDE * scale, side = line + 2 * scale;
         if (info_.atk >= 0)

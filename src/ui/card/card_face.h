@@ -20,6 +20,7 @@ struct CardInfo {
     int cost = HIDDEN;
     int atk = HIDDEN;
     int hp = HIDDEN;
+    int damage_bonus = 0; // that a weapon deals on top
     std::string name{}; // empty: the card's own
     battle::MarkList marks{};
     battle::KeywordMap keywords{}; // those to show beside the marks

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "kit/label.h"
+#include "kit/panel.h"
+
+namespace ui {
+
+/// The badge over the end-turn button when this turn decides the battle.
+class EndTurnHint : public kit::Fluent<EndTurnHint, kit::Panel> {
+public:
+    enum Fate { OPEN, WIN, LOSS };
+
+    EndTurnHint();
+
+    void tell(Fate fate);
+    Fate fate() const { return fate_; }
+
+private:
+    kit::Label& label_;
+    Fate fate_ = OPEN;
+    std::optional<kit::Tween> motion_;
+};
+
+} // namespace ui

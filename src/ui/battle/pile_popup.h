@@ -1,0 +1,58 @@
+#pragma once
+
+#include "kit/label.h"
+#include "kit/row.h"
+#include "kit/scroll_area.h"
+#include "ui/card/card_detail_popup.h"
+
+#include <vector>
+
+namespace ui {
+
+/// One card of a pile, with what is known about this copy of it.
+struct PileCard {
+    CardInfo info{};
+    std::string detail{}; // markup; empty: the card's own
+};
+
+/// The cards of one or two piles as small tiles, counted by type and by tag. A click on a tile
+/// opens the card large, and from there one leafs through all of them.
+class PilePopup : public kit::Fluent<PilePopup> {
+public:
+    kit::Signal<> closed;
+    /// A link that leads to no card. Without a listener the popup explains it itself.
+    kit::Signal<std::string> keyword_meta_clicked;
+
+    PilePopup();
+
+    void open_grave(std::vector<PileCard> buried, std::vector<PileCard> exiled);
+    /// Listed by type and cost: what comes next is not told.
+    void open_deck(std::vector<PileCard> deck);
+    void close();
+
+    bool is_detail_open() const { return detail_.is_open(); }
+    void show_detail(int index);
+    int card_count() const { return int(cards_.size()); }
+    const PileCard& card(int index) const { return cards_[size_t(index)]; }
+
+    static void sort_for_display(std::vector<PileCard>& pile);
+    /// "種類: モンスター 3枚　呪文 2枚　｜　タグ: 動物 2枚"
+    static std::string summary(const std::vector<PileCard>& pile);
+
+protected:
+    void on_late_input(kit::InputEvent& event) override;
+
+private:
+    class Tile;
+
+    void begin(const char* title);
+    void add_section(const char* caption, const char* note, std::vector<PileCard> pile);
+
+    kit::Label* title_ = nullptr;
+    kit::ScrollArea* scroll_ = nullptr;
+    kit::Column* content_ = nullptr;
+    CardDetailPopup& detail_;
+    std::vector<PileCard> cards_; // of all sections, as shown
+};
+
+} // namespace ui
