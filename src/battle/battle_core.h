@@ -32,7 +32,8 @@ struct BattleWork {
     int devour_column = -1;
     ColumnList advance_ties;
 
-    bool is_empty() const { return queue_head == queue.size() && after_settle.empty(); }
+    bool is_idle() const { return queue_head == queue.size(); }
+    bool is_empty() const { return is_idle() && after_settle.empty(); }
 
     void clear_queue()
     {

@@ -65,9 +65,11 @@ void EffectQueue::settle()
 {
     for (;;) {
         CellRules(core_).fire_entry_check();
-        run();
-        if (CellRules(core_).fire_entry_check())
-            continue;
+        if (!core_.work.is_idle()) {
+            run();
+            if (CellRules(core_).fire_entry_check())
+                continue;
+        }
 
         if (const UnitList dying = dying_units(); !dying.empty()) {
             if (--core_.work.death_passes_left == 0)
@@ -95,10 +97,12 @@ void EffectQueue::clear()
 
 UnitList EffectQueue::dying_units()
 {
+    const BattleState& state = core_.state;
     UnitList dying;
-    for (const UnitId id : BoardRules(core_).all_units())
-        if (const BattleUnit& unit = core_.unit(id); unit.alive && unit.current_hp <= 0)
-            dying.push_back(id);
+    for (const UnitRow* row : {&state.player_field, &state.enemy_field, &state.enemy_standby})
+        for (const UnitId id : *row)
+            if (id != NO_UNIT && core_.unit(id).alive && core_.unit(id).current_hp <= 0)
+                dying.push_back(id);
     return dying;
 }
 

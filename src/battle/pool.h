@@ -2,6 +2,7 @@
 
 #include <cassert>
 #include <memory>
+#include <utility>
 #include <vector>
 
 namespace battle {
@@ -22,8 +23,12 @@ public:
         return made;
     }
 
-    T& operator[](int number) { return blocks_[static_cast<size_t>(number / BLOCK)][number % BLOCK]; }
-    const T& operator[](int number) const { return blocks_[static_cast<size_t>(number / BLOCK)][number % BLOCK]; }
+    T& operator[](int number) { return const_cast<T&>(std::as_const(*this)[number]); }
+    const T& operator[](int number) const
+    {
+        const unsigned place = static_cast<unsigned>(number);
+        return blocks_[place / BLOCK][place % BLOCK];
+    }
 
     void clear() { size_ = 0; }
 

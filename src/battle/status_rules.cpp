@@ -136,8 +136,21 @@ void StatusRules::tick_buffs()
     }
 }
 
+/// Whether anybody gives an aura or still has one.
+bool StatusRules::has_auras() const
+{
+    const BattleState& state = core_.state;
+    for (const UnitRow* row : {&state.player_field, &state.enemy_field, &state.enemy_standby})
+        for (const UnitId id : *row)
+            if (id != NO_UNIT && (core_.unit(id).gives_aura || core_.unit(id).aura_atk != 0))
+                return true;
+    return false;
+}
+
 void StatusRules::refresh_auras()
 {
+    if (!has_auras())
+        return;
     std::array<std::array<int, MAX_COLUMNS>, 3> wanted{};
     const auto add = [&](int row, int column, int value) {
         if (column >= 0 && column < core_.columns())

@@ -29,6 +29,7 @@ public:
     void tick_debuffs();
 
 private:
+    bool has_auras() const;
     void apply_to_hero(BattleHero& hero, Status status, int value);
     int lower_keyword(BattleUnit& unit, KeywordId keyword, int by);
     /// Who counts down: fighters of both sides that have the keyword themselves.

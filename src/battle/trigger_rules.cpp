@@ -53,11 +53,16 @@ void TriggerRules::fire(UnitId id, Trigger trigger, ContextId context)
 
 void TriggerRules::fire_all(Trigger trigger)
 {
-    BoardRules board(core_);
-    for (const UnitList& units : {board.field_units(), board.rear_units()})
-        for (const UnitId id : units)
-            if (core_.unit(id).alive)
+    const BattleState& state = core_.state;
+    for (const UnitRow* row : {&state.player_field, &state.enemy_field, &state.enemy_standby})
+        for (const UnitId id : *row) {
+            if (id == NO_UNIT)
+                continue;
+            const BattleUnit& unit = core_.unit(id);
+            const bool waits = row == &state.enemy_standby && !BoardRules(core_).fights_from_rear(unit);
+            if (unit.alive && !waits)
                 fire(id, trigger);
+        }
 }
 
 void TriggerRules::fire_opponent_summon(UnitId played)

@@ -24,6 +24,7 @@ void BattleUnit::set_abilities(const MarkList& marks, const BattleData& data)
     for (const KeywordMap::Entry& entry : all_keywords_)
         if (const Effect* effect = data.keywords.effect_of(entry.id))
             keyword_triggers_ |= bit(effect->trigger);
+    gives_aura = has_keyword(KeywordId::INSPIRE) || has_keyword(KeywordId::BACK_SUPPORT);
 }
 
 TriggerMask BattleUnit::triggers() const
@@ -40,6 +41,7 @@ void BattleUnit::make_zombie()
 {
     zombie = true;
     all_keywords_.clear();
+    gives_aura = false;
 }
 
 std::string BattleUnit::display_name() const

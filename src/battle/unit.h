@@ -81,6 +81,7 @@ struct BattleUnit {
     bool alert_spawn = false;
     bool copy = false;
     bool slow_charged = false;
+    bool gives_aura = false; // by a keyword; kept by set_keywords
     int current_hp = 0;
     int max_hp = 0;
     int current_atk = 0;
