@@ -121,13 +121,11 @@ void BoardDivider::draw(Painter& painter)
     const Rect upper = grid_.row_rect(upper_row_), lower = grid_.row_rect(upper_row_ + 1);
     const float y = grid_.position().y + (upper.y + upper.h + lower.y) / 2;
     const float left = grid_.position().x, width = grid_.size().x;
+    const Vec2 points[] = {{left, y}, {left + width * .18f, y}, {left + width * .82f, y}, {left + width, y}};
     const auto band = [&](float height, const Color& color) {
         const Color clear = color.with_alpha(0);
-        const float ends = width * .18f;
-        const float top = y - height / 2;
-        painter.gradient({left, top, ends, height}, {clear, color, color, clear});
-        painter.rect({left + ends, top, width - 2 * ends, height}, color);
-        painter.gradient({left + width - ends, top, ends, height}, {color, clear, clear, color});
+        const Color colors[] = {clear, color, color, clear};
+        painter.polyline(points, {.width = height, .colors = colors});
     };
     band(26, DIVIDER_COLOR.with_alpha(.12f));
     band(10, DIVIDER_COLOR.with_alpha(.35f));
