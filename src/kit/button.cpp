@@ -249,13 +249,22 @@ TextLayout Button::caption(float width) const
     return TextLayout(shown, style, {wrap_ == Wrap::NONE ? 0 : width, wrap_, align_});
 }
 
-/// The picture beside the caption, no wider than the look allows.
+Texture Button::shown_icon() const
+{
+    if (icon_ || text_.empty() || wrap_ != Wrap::NONE || !look().icon_for)
+        return icon_;
+    return look().icon_for(text_);
+}
+
+/// The picture beside the caption: no wider than the look allows, one chosen for the caption as high as that.
 Vec2 Button::icon_size() const
 {
-    if (!icon_)
+    constexpr float OF_TEXT = 1.15f;
+    const Texture icon = shown_icon();
+    if (!icon)
         return {};
-    const float limit = look().icon_width;
-    const Vec2 size = icon_.size();
+    const float limit = icon_ ? look().icon_width : look().text.size * OF_TEXT;
+    const Vec2 size = icon.size();
     return limit > 0 && size.x > limit ? size * (limit / size.x) : size;
 }
 
@@ -263,7 +272,7 @@ Vec2 Button::content_size() const
 {
     const Sides margin = look().normal.box.get().margin;
     const Vec2 icon = icon_size();
-    const float gap = icon_ && !text_.empty() ? look().icon_gap : 0;
+    const float gap = icon.x > 0 && !text_.empty() ? look().icon_gap : 0;
     const float room = size().x - margin.size().x - icon.x - gap;
     const Vec2 text = text_.empty() ? Vec2{} : caption(std::max(room, 0.f)).size();
     const float width = wrap_ != Wrap::NONE || smallest_ > 0 ? 0 : text.x;
@@ -289,11 +298,11 @@ void Button::draw(Painter& painter)
 void Button::draw_caption(Painter& painter, const Rect& room)
 {
     const Vec2 icon = icon_size();
-    const float gap = icon_ && !text_.empty() ? look().icon_gap : 0;
+    const float gap = icon.x > 0 && !text_.empty() ? look().icon_gap : 0;
     const TextLayout text = text_.empty() ? TextLayout() : caption(room.w - icon.x - gap);
     float x = room.x + aligned(align_, room.w, icon.x + gap + text.size().x);
-    if (icon_)
-        painter.picture(icon_, {x, room.center().y - icon.y / 2, icon.x, icon.y}, state().icon);
+    if (icon.x > 0)
+        painter.picture(shown_icon(), {x, room.center().y - icon.y / 2, icon.x, icon.y}, state().icon);
     x += icon.x + gap;
     painter.text(text, {x, room.center().y - text.size().y / 2});
 }

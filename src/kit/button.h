@@ -15,6 +15,8 @@ struct ButtonLook {
     TextStyle text{};
     float icon_gap = 6;
     float icon_width = 0; // at most; 0: as it is
+    /// Finds an icon for the caption of a button that has none of its own.
+    Texture (*icon_for)(const std::string& caption) = nullptr;
 
     /// One colour that stands out of the page; the other states follow from it.
     static ButtonLook raised(Fill fill, const Color& text = WHITE, float text_size = 18,
@@ -93,6 +95,7 @@ private:
     friend class ButtonGroup;
     void changed();
     TextLayout caption(float width) const;
+    Texture shown_icon() const;
     Vec2 icon_size() const;
 
     std::string text_;
