@@ -4,6 +4,7 @@ import dragons  # noqa: F401
 import fireworks  # noqa: F401
 import foes  # noqa: F401
 import gambler  # noqa: F401
+import icons  # noqa: F401
 import leaders  # noqa: F401
 import machines  # noqa: F401
 import neutral  # noqa: F401

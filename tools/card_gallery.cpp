@@ -190,13 +190,38 @@ void keywords(Control& page)
     page.add<KeywordPopup>().open(meta);
 }
 
+/// Every caption that has an icon.
+void icons(Control& page)
+{
+    ground(page);
+    Flow& buttons = page.add<Flow>(Vec2{10, 10});
+    buttons.fill(20);
+    for (const char* caption : {"所持お守り",   "閉じる",         "やめる",
+                                "ホームへ",     "ショップへ",     "ターンの初めに戻す",
+                                "リセット",     "保存",           "戻る",
+                                "次へ",         "スキップ",       "全部売る (◎+12)",
+                                "データを消す", "決定",           "デッキに入れる",
+                                "デッキを見る", "チュートリアル", "STEP 1",
+                                "出撃",         "つづきから",     "カードカスタム",
+                                "冒険の記憶",   "図鑑",           "クレジット",
+                                "詳しく",       "ガチャ",         "印刷",
+                                "宝箱",         "パック",         "地図",
+                                "報酬",         "ランク",         "解除",
+                                "交換",         "契約",           "検索",
+                                "並べ替え",     "絞り込み",       "お気に入り",
+                                "設定"}) {
+        buttons.add<Button>(caption);
+        buttons.add<Button>(caption, EmberUi::button());
+    }
+}
+
 struct Page {
     const char* name;
     void (*build)(Control& page);
 };
-constexpr Page PAGES[] = {{"hand", hand},      {"sizes", sizes},   {"looks", looks},
-                          {"detail", detail},  {"levels", levels}, {"keywords", keywords},
-                          {"buttons", buttons}};
+constexpr Page PAGES[] = {{"hand", hand},       {"sizes", sizes},   {"looks", looks},
+                          {"detail", detail},   {"levels", levels}, {"keywords", keywords},
+                          {"buttons", buttons}, {"icons", icons}};
 
 class Gallery : public Control {
 public:

@@ -1,6 +1,7 @@
 #include "ui/look/ember_ui.h"
 
 #include "kit/painter.h"
+#include "ui/look/button_icons.h"
 #include "ui/look/text_styles.h"
 
 namespace ui {
@@ -86,6 +87,7 @@ ButtonLook EmberUi::button(ButtonSize size, float text_size)
     look.text = {
         .size = text_size, .weight = 800, .color = TEXT, .outline = 4, .outline_color = INK};
     look.icon_gap = 8;
+    look.icon_for = ButtonIcons::icon_for;
     return look;
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "kit/button.h"
+#include "ui/look/button_icons.h"
 #include "ui/look/palette.h"
 
 namespace ui {
@@ -14,8 +15,10 @@ struct RaisedButtonStyle {
     static kit::ButtonLook look(const Color& fill, const Color& text = TEXT, float text_size = 20,
                                 float radius = 10)
     {
-        return kit::ButtonLook::raised({fill.lightened(.06f), fill.darkened(.08f)}, text, text_size,
-                                       radius);
+        kit::ButtonLook look = kit::ButtonLook::raised({fill.lightened(.06f), fill.darkened(.08f)},
+                                                       text, text_size, radius);
+        look.icon_for = ButtonIcons::icon_for;
+        return look;
     }
 };
 

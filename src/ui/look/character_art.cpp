@@ -1,0 +1,249 @@
+#include "ui/look/character_art.h"
+
+#include "kit/painter.h"
+
+#include <algorithm>
+#include <cmath>
+#include <nlohmann/json.hpp>
+#include <numeric>
+
+namespace ui {
+
+using namespace kit;
+
+namespace {
+
+constexpr const char* FOLDER = "assets/characters/";
+constexpr const char* ANYBODY = "assets/characters/player.png";
+constexpr const char* NAMES[] = {"idle", "low", "hit", "evolve", "victory", "defeat", "gameover"};
+
+constexpr double USUAL_FPS = 8, LOW_HP = .3, ONLY_FRAME_SEC = .6;
+constexpr double BREATH_SEC = 3.2;
+constexpr float BREATH_SCALE = .012f, SHAKE_WIDTH = 6, SHAKES_A_SECOND = 22;
+
+bool ends(CharacterAnim anim)
+{
+    return anim >= CharacterAnim::HIT && anim <= CharacterAnim::DEFEAT;
+}
+
+std::string frame_path(const std::string& character_id, CharacterAnim anim, size_t number)
+{
+    return FOLDER + character_id + "/" + NAMES[size_t(anim)] + "_" + std::to_string(number) +
+           ".png";
+}
+
+const Json& record_of(const CharacterArt::Settings& settings)
+{
+    static const Json empty = Json::object();
+    return settings ? *settings : empty;
+}
+
+std::vector<double> frame_durations(const Json& settings, CharacterAnim anim, size_t count)
+{
+    const Json& own = base::get_object(settings, NAMES[size_t(anim)]);
+    const double fps =
+        std::max(.1, base::get_real(own, "fps", base::get_real(settings, "fps", USUAL_FPS)));
+    std::vector<double> durations(count, 1 / fps);
+    if (const Json& given = base::get_list(own, "durations"); !given.empty())
+        for (size_t i = 0; i < count; ++i)
+            durations[i] = std::max(.01, base::as_real(given[std::min(i, given.size() - 1)]));
+    if (count == 1 && ends(anim))
+        durations[0] = std::max(durations[0], ONLY_FRAME_SEC);
+    return durations;
+}
+
+} // namespace
+
+CharacterArt::CharacterArt() : picture_(add<Picture>())
+{
+    picture_.fill().pivot(BOTTOM_MIDDLE);
+}
+
+// --- Pictures --------------------------------------------------------------
+
+bool CharacterArt::has_frames(const std::string& character_id, CharacterAnim anim)
+{
+    return !character_id.empty() && Texture::exists(frame_path(character_id, anim, 0));
+}
+
+CharacterArt::Frames CharacterArt::load_frames(const std::string& character_id, CharacterAnim anim,
+                                               bool fallback)
+{
+    Frames frames;
+    while (Texture frame = character_id.empty()
+                               ? Texture()
+                               : Texture::load(frame_path(character_id, anim, frames.size())))
+        frames.push_back(std::move(frame));
+    if (!frames.empty() || anim != CharacterAnim::IDLE)
+        return frames;
+
+    Texture only = character_id.empty() ? Texture() : Texture::load(FOLDER + character_id + ".png");
+    if (!only && fallback)
+        only = Texture::load(ANYBODY);
+    if (only)
+        frames.push_back(std::move(only));
+    return frames;
+}
+
+Color CharacterArt::placeholder_color(const Settings& settings)
+{
+    return parse_color(base::get_text(record_of(settings), "placeholder")).value_or(CLEAR);
+}
+
+bool CharacterArt::has_anim(CharacterAnim anim)
+{
+    return has_frames(character_id_, anim);
+}
+
+// --- Which animation -------------------------------------------------------
+
+void CharacterArt::play(std::string character_id, Settings settings, CharacterAnim start)
+{
+    character_id_ = std::move(character_id);
+    settings_ = std::move(settings);
+    breath_time_ = 0;
+    begin(start);
+}
+
+bool CharacterArt::play_hit()
+{
+    if (!has_anim(CharacterAnim::HIT))
+        return false;
+    begin(CharacterAnim::HIT);
+    return true;
+}
+
+void CharacterArt::set_hp(int hp, int max_hp)
+{
+    set_low(max_hp > 0 && hp > 0 &&
+            hp <= max_hp * base::get_real(record_of(settings_), "low_hp", LOW_HP));
+}
+
+void CharacterArt::set_low(bool on)
+{
+    if (on == low_)
+        return;
+    low_ = on;
+    if (!character_id_.empty() && !ends(anim_))
+        begin_idle();
+}
+
+void CharacterArt::begin_idle()
+{
+    begin(low_ && has_anim(CharacterAnim::LOW) ? CharacterAnim::LOW : CharacterAnim::IDLE);
+}
+
+void CharacterArt::begin(CharacterAnim anim)
+{
+    const Json& settings = record_of(settings_);
+    const Json& own = base::get_object(settings, NAMES[size_t(anim)]);
+    anim_ = anim;
+    frames_ = load_frames(character_id_, anim, placeholder_color(settings_).a == 0);
+    durations_ = frame_durations(settings, anim, frames_.size());
+    shaken_frames_.clear();
+    if (ends(anim))
+        for (const Json& frame : base::get_list(own, "shake_frames"))
+            shaken_frames_.push_back(base::as_int(frame));
+    shake_width_ = float(base::get_real(own, "shake_px", SHAKE_WIDTH));
+    breathes_ = !ends(anim) && !frames_.empty() && base::get_bool(settings, "breath", true);
+
+    frame_time_ = shake_time_ = 0;
+    picture_.position({0, 0}).scale(1);
+    if (frames_.empty())
+        picture_.texture({});
+    else
+        show_frame(0);
+    redraw();
+    every_frame(!frames_.empty());
+    if (frames_.empty() && ends(anim))
+        end_anim();
+}
+
+void CharacterArt::show_frame(int index)
+{
+    index_ = index;
+    picture_.texture(frames_[size_t(index)]);
+}
+
+double CharacterArt::total_seconds() const
+{
+    return std::accumulate(durations_.begin(), durations_.end(), 0.0);
+}
+
+// --- Motion ----------------------------------------------------------------
+
+void CharacterArt::on_frame(double seconds)
+{
+    const double own_seconds = ends(anim_) ? seconds * speed_ : seconds;
+    advance(own_seconds);
+    shake(own_seconds);
+    if (breathes_)
+        breathe(seconds);
+}
+
+void CharacterArt::advance(double seconds)
+{
+    if (durations_.empty() || (durations_.size() == 1 && !ends(anim_)))
+        return;
+    frame_time_ += seconds;
+    while (frame_time_ >= durations_[size_t(index_)]) {
+        frame_time_ -= durations_[size_t(index_)];
+        const bool was_last = index_ + 1 == int(frames_.size());
+        if (was_last && ends(anim_)) {
+            end_anim();
+            return;
+        }
+        show_frame(was_last ? 0 : index_ + 1);
+        if (!ends(anim_))
+            continue;
+        const CharacterAnim playing = anim_;
+        frame_changed.emit(playing, index_);
+        if (anim_ != playing) // who heard it began another
+            return;
+    }
+}
+
+void CharacterArt::end_anim()
+{
+    const CharacterAnim ended = anim_;
+    if (ended == CharacterAnim::HIT) {
+        begin_idle();
+    } else {
+        anim_ = CharacterAnim::NONE;
+        durations_.clear();
+        shaken_frames_.clear();
+    }
+    finished.emit(ended);
+}
+
+void CharacterArt::shake(double seconds)
+{
+    const bool shaken =
+        !durations_.empty() &&
+        std::find(shaken_frames_.begin(), shaken_frames_.end(), index_) != shaken_frames_.end();
+    if (!shaken) {
+        if (shake_time_ > 0)
+            picture_.position({0, 0});
+        shake_time_ = 0;
+        return;
+    }
+    shake_time_ += seconds;
+    const double fade = std::clamp(1 - shake_time_ / durations_[size_t(index_)], .3, 1.0);
+    picture_.position(
+        {shake_width_ * float(fade * std::sin(2 * PI * SHAKES_A_SECOND * shake_time_)), 0});
+}
+
+void CharacterArt::breathe(double seconds)
+{
+    breath_time_ = std::fmod(breath_time_ + seconds, BREATH_SEC);
+    const float breath = .5f - .5f * std::cos(2 * PI * float(breath_time_ / BREATH_SEC));
+    picture_.scale({1, 1 + BREATH_SCALE * breath});
+}
+
+void CharacterArt::draw(Painter& painter)
+{
+    if (!texture())
+        painter.rect(area(), placeholder_color(settings_));
+}
+
+} // namespace ui
