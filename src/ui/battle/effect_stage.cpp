@@ -1,22 +1,162 @@
 #include "ui/battle/effect_stage.h"
 
+#include "base/random.h"
+#include "kit/painter.h"
+#include "ui/battle/slot_view.h"
+#include "ui/look/text_styles.h"
+
+#include <algorithm>
+#include <cmath>
+
 namespace ui {
 
-void EffectStage::float_text(const std::string&, const kit::Color&, kit::Vec2) {}
+using namespace kit;
 
-void EffectStage::banner(const std::string&, const kit::Color&) {}
+namespace {
 
-void EffectStage::flash(kit::Control&, const kit::Color&) {}
-
-void EffectStage::pop(kit::Control&) {}
-
-void EffectStage::shake(float) {}
-
-void EffectStage::shake_big(float) {}
-
-kit::Vec2 EffectStage::board_center() const
+float random_between(float low, float high)
 {
-    return {};
+    return low + (high - low) * float(base::cosmetic_random().real());
+}
+
+/// An expanding ring.
+class Ripple : public Fluent<Ripple> {
+public:
+    Ripple(float radius, const Color& color, float width) : radius_(radius), color_(color), width_(width)
+    {
+    }
+
+    void progress(float progress)
+    {
+        progress_ = progress;
+        redraw();
+    }
+
+protected:
+    void draw(Painter& painter) override
+    {
+        const float rest = 1 - progress_;
+        const float radius = 12 + (radius_ - 12) * (1 - rest * rest * rest);
+        painter.ring({}, radius, 2 + (width_ - 2) * rest, color_.faded(rest));
+    }
+
+private:
+    float radius_;
+    Color color_;
+    float width_;
+    float progress_ = 0;
+};
+
+} // namespace
+
+void EffectStage::float_text(const std::string& text, const Color& color, Vec2 point)
+{
+    Label& label = room_.widgets.anim_layer->add<Label>(text);
+    TextStyle style = title_style(30);
+    style.color = color;
+    label.style(style).position(point - Vec2{24, 20});
+    room_.pace.tween(label)
+        .y(point.y - 66, .7)
+        .opacity(0, .4)
+        .delay(.3)
+        .then()
+        .call([&label] { label.free(); });
+}
+
+void EffectStage::banner(const std::string& text, const Color& color)
+{
+    Label& label = room_.widgets.anim_layer->add<Label>(text);
+    TextStyle style = title_style(54);
+    style.color = color;
+    style.outline = 10;
+    const Vec2 center = room_.slot(battle::ROW_ENEMY_FIELD, 2)->canvas_center();
+    label.style(style).align(CENTER, CENTER).position(center - Vec2{300, 40}).size({600, 80});
+    label.opacity(0);
+    room_.pace.tween(label)
+        .opacity(1, .15)
+        .then()
+        .pause(.25)
+        .opacity(0, .2)
+        .call([&label] { label.free(); });
+}
+
+void EffectStage::flash(Control& control, const Color& color)
+{
+    std::erase_if(flashes_, [&](auto& flash) {
+        if (flash.first.get() == &control)
+            flash.second.stop();
+        return !flash.first.get() || flash.first.get() == &control || !flash.second.running();
+    });
+    control.tint(color);
+    Tween fade = room_.pace.tween(control);
+    fade.tint(WHITE, .3);
+    flashes_.emplace_back(Weak<Control>(control), fade);
+}
+
+void EffectStage::pop(Control& control)
+{
+    control.pivot(MIDDLE).scale(.6f).opacity(0);
+    room_.pace.tween(control).scale(1, .2, BACK_OUT).opacity(1, .15);
+}
+
+void EffectStage::ripple(Vec2 center, float radius, const Color& color, double delay, double seconds, float width)
+{
+    Ripple& ring = room_.widgets.anim_layer->add<Ripple>(radius, color, width);
+    ring.position(center).visible(delay <= 0);
+    room_.pace.tween(ring)
+        .pause(delay)
+        .call([&ring] { ring.show(); })
+        .run(seconds, [&ring](float progress) { ring.progress(progress); })
+        .then()
+        .call([&ring] { ring.free(); });
+}
+
+void EffectStage::impact(Vec2 center, const Color& color)
+{
+    ripple(center, 60, WHITE, 0, .2, 40);
+    ripple(center, 220, WHITE, 0, .45, 9);
+    ripple(center, 220, color, .08, .45, 9);
+}
+
+void EffectStage::shake(float strength)
+{
+    if (shake_)
+        shake_->stop();
+    shake_ = room_.pace.tween(*room_.widgets.shake_target);
+    for (int step = 0; step < 6; ++step) {
+        const float power = strength * (1 - float(step) / 6);
+        shake_->position(Vec2{random_between(-power, power), random_between(-power, power)}, .04).then();
+    }
+    shake_->position({}, .04);
+}
+
+void EffectStage::shake_big(float strength)
+{
+    constexpr int STEPS = 5;
+    if (shake_)
+        shake_->stop();
+    Control& board = *room_.widgets.shake_target;
+    shake_ = room_.pace.tween(board);
+    for (int step = 0; step < STEPS; ++step) {
+        const float power = strength * std::pow(1 - float(step) / STEPS, 1.6f);
+        const Vec2 offset{power * random_between(.7f, 1) * (step % 2 == 0 ? 1 : -1),
+                          power * random_between(-.6f, .6f)};
+        shake_->position(offset, 0).then().pause(.135);
+    }
+    shake_->position({}, 0);
+    board.pivot(MIDDLE).scale(1.2f);
+    room_.pace.tween(board).scale(1, .35, QUART_OUT);
+}
+
+Vec2 EffectStage::board_center() const
+{
+    const SlotView& middle = *room_.slot(battle::ROW_ENEMY_FIELD, 2);
+    return middle.canvas_center() + Vec2{0, middle.size().y / 2 + 3};
+}
+
+Rect EffectStage::board_rect() const
+{
+    return room_.widgets.slots.front()->canvas_rect().united(room_.widgets.slots.back()->canvas_rect());
 }
 
 kit::Voice EffectStage::play_sound(const std::string&, const battle::CardDef*, battle::Side)

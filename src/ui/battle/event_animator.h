@@ -1,7 +1,7 @@
 #pragma once
 
-#include "ui/battle/battle_room.h"
 #include "battle/command.h"
+#include "ui/battle/battle_room.h"
 
 namespace ui {
 
@@ -12,14 +12,15 @@ public:
 
     /// Ends where the next event may begin; some of it goes on.
     kit::Task<> animate(const battle::Event& event);
-    /// Shows what belongs together as one, such as the cards of the opening hand, and applies each event
-    /// itself. Returns how many events that were, 0 when the event stands for itself.
+    /// Shows what belongs together as one, such as the cards of the opening hand, and applies each
+    /// event itself. Returns how many events that were, 0 when the event stands for itself.
     kit::Task<int> animate_run(int first, int end);
     /// The events of a group that starts now run side by side: deaths of one moment, one effect's hits.
     void begin_group(int first, int end);
     void end_group();
     /// An effect that only goes on with the one before it and is not shown again.
     bool is_follower(int number) const;
+
     /// The event's line for the battle log; empty for most.
     std::string describe(const battle::Event& event) const;
     void log(const std::string& line);
@@ -27,6 +28,28 @@ public:
     std::string error_text(battle::CommandError error) const;
 
 private:
+    // One for each kind of event that is more than a change of numbers. They take the record as it is:
+    // the log grows while they wait.
+    kit::Task<> show(battle::event::TurnStart event);
+    kit::Task<> show(battle::event::CardPlayed event);
+    kit::Task<> show(battle::event::CardDrawn event);
+    kit::Task<> show(battle::event::UnitSummoned event);
+    kit::Task<> show(battle::event::EnemyAnnounced event);
+    kit::Task<> show(battle::event::EnemyAdvanced event);
+    kit::Task<> show(battle::event::UnitAct event);
+    kit::Task<> show(battle::event::Damage event);
+    kit::Task<> show(battle::event::Healed event);
+    kit::Task<> show(battle::event::UnitDied event);
+    kit::Task<> show(battle::event::Evolved event);
+    template <class Other> kit::Task<> show(Other event);
+
+    kit::Task<> arrive(battle::UnitRecord unit);
+    /// A number that jumps out of whoever lost or gained HP.
+    void number(int amount, const kit::Color& color, kit::Vec2 point, const std::string& tag = {});
+    battle::EventTarget attack_target(int act) const;
+    kit::Control* control_of(const battle::EventTarget& target) const;
+    SlotView* slot_of(battle::UnitRecord unit) const;
+
     BattleRoom& room_;
 };
 
