@@ -69,8 +69,10 @@ void play(TreeProgram& program, Camera& camera)
     camera.move(room.widgets.end_turn_button->canvas_center());
     camera.press();
     camera.release();
-    camera.wait(1);
-    camera.picture("fighting");
+    for (int i = 0; i < 12; ++i) {
+        camera.wait(.25);
+        camera.picture("fighting_" + std::to_string(i));
+    }
     camera.wait(10);
     camera.picture("second_turn");
 }
