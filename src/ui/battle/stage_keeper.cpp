@@ -1,8 +1,11 @@
 #include "ui/battle/stage_keeper.h"
 
 #include "base/format.h"
+#include "i18n/i18n.h"
 #include "ui/battle/battle_screen.h"
+#include "ui/battle/detail_texts.h"
 #include "ui/battle/playback.h"
+#include "ui/battle/result_panel.h"
 #include "ui/card/card_face.h"
 
 namespace ui {
@@ -33,11 +36,14 @@ void StageKeeper::show_portraits()
 kit::Task<> StageKeeper::show_result()
 {
     const battle::BattleResult result = *room_.session->get_result();
-    if (result.winner == battle::Side::PLAYER && !room_.screen.stage().is_final)
-        room_.screen.stage_cleared.emit(result);
-    else
-        room_.screen.run_ended.emit(result);
-    co_return;
+    const bool won = result.winner == battle::Side::PLAYER;
+    const bool is_final = room_.screen.stage().is_final;
+    room_.details->hide_popups();
+    const std::string title = !won ? tr("敗北…") : is_final ? tr("全ステージクリア!") : tr("勝利!");
+    ResultPanel& panel = room_.screen.add<ResultPanel>(result, title, won && !is_final ? tr("次の戦いへ") : tr("最初から"));
+    co_await panel.continued;
+    panel.free();
+    (won && !is_final ? room_.screen.stage_cleared : room_.screen.run_ended).emit(result);
 }
 
 } // namespace ui
