@@ -91,10 +91,10 @@ std::string compare(const char* who, const BattleSession& live, const BattleSess
     return "";
 }
 
-void play(const std::shared_ptr<const BattleData>& data, uint32_t seed)
+void play(const std::shared_ptr<const BattleData>& data, uint32_t seed, bool wild)
 {
     const auto setup = std::make_shared<BattleSetup>(*random_setup(data, seed));
-    if (seed % 3 == 0)
+    if (wild)
         WildEffects(*data, seed).add_to(*setup);
     const std::unique_ptr<BattleSession> live = BattleSession::create(setup);
     const std::unique_ptr<BattleSession> twin = BattleSession::create(setup);
@@ -132,14 +132,17 @@ int main(int argc, char** argv)
             seed = static_cast<uint32_t>(std::strtoul(argv[i + 1], nullptr, 10));
     }
     const std::shared_ptr<const BattleData> data = BattleData::load();
+    const std::shared_ptr<const BattleData> wild_data = WildEffects(*data, seed).data();
     base::set_log_sink([](base::LogLevel, const std::string& line) { fault(0, line); });
 
     std::atomic<int> next = 0;
     std::vector<std::thread> threads;
     for (unsigned i = 0; i < std::max(1u, std::thread::hardware_concurrency()); ++i)
         threads.emplace_back([&] {
-            for (int battle = next++; battle < battles; battle = next++)
-                play(data, seed + static_cast<uint32_t>(battle));
+            for (int battle = next++; battle < battles; battle = next++) {
+                const bool wild = battle % 3 == 0;
+                play(wild ? wild_data : data, seed + static_cast<uint32_t>(battle), wild);
+            }
         });
     for (std::thread& thread : threads)
         thread.join();

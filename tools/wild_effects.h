@@ -1,7 +1,9 @@
 #pragma once
 
 #include "battle/setup.h"
+#include "i18n/data_loader.h"
 
+#include <filesystem>
 #include <nlohmann/json.hpp>
 
 /// Effects that nobody would write: any trigger with any action on any target. The rules must take
@@ -10,7 +12,21 @@ class WildEffects {
 public:
     WildEffects(const battle::BattleData& data, uint64_t seed) : data_(data), random_(seed) {}
 
-    /// One or two for some cards of the deck, and heroes who live to see them all.
+    /// The game's data with one or two of them on some cards of both sides.
+    std::shared_ptr<const battle::BattleData> data()
+    {
+        Json files;
+        for (const auto& file : std::filesystem::directory_iterator("data"))
+            if (std::optional<Json> json = i18n::DataLoader::read_json(file.path().string()))
+                files[file.path().stem().string()] = std::move(*json);
+        for (Json& card : files["cards"])
+            if (random_.chance(40))
+                for (Json& made : some(card.value("type", 1) == 2))
+                    card["effects"].push_back(made);
+        return battle::BattleData::from_json(files);
+    }
+
+    /// Some for the cards of a deck, and heroes who live to see them all.
     void add_to(battle::BattleSetup& setup)
     {
         setup.stats.max_hp = setup.player_hp = 500;
@@ -18,12 +34,10 @@ public:
         enemy->hero_unbeatable = random_.chance(50);
         setup.enemy = enemy;
         for (battle::DeckEntry& entry : setup.player_deck)
-            if (random_.chance(30)) {
+            if (random_.chance(10)) {
                 const battle::CardDef* card = data_.cards.get_card(entry.card_id);
-                Json effects = Json::array();
-                for (int i = random_.range(1, 2); i > 0; --i)
-                    effects.push_back(effect(card && card->type == battle::CardType::SPELL));
-                entry.extra_effects = battle::read_effects(effects, data_, entry.card_id);
+                entry.extra_effects = battle::read_effects(
+                    some(card->type == battle::CardType::SPELL), data_, card->id);
             }
     }
 
@@ -36,6 +50,14 @@ private:
     template <size_t N> std::string pick(const char* const (&texts)[N])
     {
         return texts[random_.range(0, int(N) - 1)];
+    }
+
+    Json some(bool spell)
+    {
+        Json effects = Json::array();
+        for (int i = random_.range(1, 2); i > 0; --i)
+            effects.push_back(effect(spell));
+        return effects;
     }
 
     Json effect(bool spell)

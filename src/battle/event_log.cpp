@@ -3,6 +3,10 @@
 #include "base/fields.h"
 #include "base/format.h"
 #include "battle/card_def.h"
+#include "battle/enemy_def.h"
+#include "battle/hardship.h"
+#include "battle/relic_def.h"
+#include "battle/special_move.h"
 
 namespace battle {
 
