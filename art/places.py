@@ -32,3 +32,123 @@ def _(a):
     blades(a, 130, (-10, 700, 1290, 745), 74, [tone('teal', -.45), tone('teal', -.6), '#1c2a5c'])
     veil(a)
     a.motes(60, (0, 260, 1280, 700), 'sun', (1.5, 4))
+
+
+def iron_gear(a, x, y, r, n=14, c='#4a4470', turn=0):
+    """A far gear: flat, so that it stays behind."""
+    p = []
+    for i in range(n):
+        for k, q in ((-.3, .84), (-.18, 1), (.18, 1), (.3, .84)):
+            t = (i + k) * 2 * math.pi / n + math.radians(turn)
+            p.append((x + r * q * math.cos(t), y + r * q * math.sin(t), True))
+    a.flat(p, a.grad(tone(c, .16), c, tone(c, -.25), angle=60))
+    a.flat(ellipse(x, y, r * .62, n=16), tone(c, -.3))
+    for i in range(6):
+        t = i * math.pi / 3 + math.radians(turn)
+        a.flat(bar((x, y), (x + r * .7 * math.cos(t), y + r * .7 * math.sin(t)), r * .13), c)
+    a.flat(ellipse(x, y, r * .2, n=12), tone(c, .2))
+
+
+@picture('battle_bg/floor_2', *SCREEN, grain=0, shade='#8f7fe0', rim='#ffb35e', seed=6)
+def _(a):
+    """The works that stopped: ribs, gears that no longer turn, one furnace that never went out."""
+    sky(a, '#16244a', '#24406a', '#3a5a78', '#4a4a6a')
+    for x in range(-60, 1400, 150):
+        a.flat(ribbon([(x, -30), (x + 14, 300), (x, 760)], [40, 26, 40]), a.grad('#34507a', '#22385c', angle=0), .9)
+    for y in (120, 330):
+        a.flat(bar((-20, y), (1300, y), 26), a.grad('#3f5a84', '#243a5e', angle=90))
+        for x in range(0, 1300, 44):
+            a.flat(ellipse(x, y, 4), '#5f7aa4', .6)
+    for x, y, r, t in ((90, 250, 150, 4), (250, 118, 86, 12), (1180, 240, 170, 8), (1010, 110, 84, 3), (700, 60, 110, 9)):
+        iron_gear(a, x, y, r, 14, '#4a5a86', t)
+    a.glow(1180, 470, 330, 'amber', .85)
+    a.glow(80, 500, 280, 'ember', .6)
+    a.form('1060,560! 1060,400 1096,330 1180,300 1264,330 1300,400 1300,560!', '#4a4a70', 16)
+    a.flat('1084,560! 1084,410 1116,352 1180,328 1250,356 1290,420 1290,560!', a.grad('#5a1f3a', '#c23a2f', 'amber', 'sun', angle=90))
+    for x, h, l in ((1130, 130, 8), (1190, 190, -6), (1246, 140, 5)):
+        flame(a, x, 560, h, 'ember', l)
+    a.flat([(-20, 540, True), (1300, 540, True), (1300, 760, True), (-20, 760, True)], a.grad('#2f4266', '#1a2444', angle=90))
+    for x in range(-800, 2100, 130):
+        a.flat(bar((640 + (x - 640) * .55, 540), (640 + (x - 640) * 1.3, 760), 3), '#141c3a', .8)
+    a.flat(bar((-20, 592), (1300, 592), 3), '#141c3a', .7)
+    for p, w in (([(-20, 420), (120, 420), (150, 470), (150, 760)], 44), ([(330, -20), (330, 60), (390, 84), (390, 200)], 26), ([(880, -20), (884, 160), (940, 190), (1060, 190)], 28)):
+        a.flat(ribbon(p, [w, w], 50), a.grad('#8a6a6a', '#4a3a52', angle=20))
+        f = along(p, [w * 1.25, w * 1.25])
+        for u in (.2, .5, .8):
+            a.flat(bar(f(u, -1), f(u, 1), 11), '#6a5060')
+    for x, y, r in ((42, 640, 60), (120, 690, 44), (1240, 650, 70), (1150, 700, 40)):
+        iron_gear(a, x, y, r, 11, '#3f3a5e', x)
+    for x, y in ((214, 300), (1060, 260)):
+        a.flat(bar((x, -20), (x, y - 22), 3), '#141c3a')
+        a.glow(x, y, 110, 'aqua', .7)
+        a.form([(x - 30, y, True), (x - 16, y - 24), (x + 16, y - 24), (x + 30, y, True)], '#5a6a90', 4)
+        a.flat(ellipse(x, y, 20, 8), '#dffcff')
+    veil(a, '#101430', .34)
+    a.motes(50, (0, 260, 1280, 700), 'amber', (1.5, 3.6))
+
+
+@picture('battle_bg/floor_3', *SCREEN, grain=0, shade='#8f7fe0', rim='#ffc9a0', seed=8)
+def _(a):
+    """The old dragon's back: plates for a ridge, weather for breath, ember light between the scales."""
+    sky(a, '#160f40', '#3a1f72', '#7a3a8a', '#d06a6a', stars=60)
+    a.flat(ellipse(980, 150, 70), a.grad('#ffd8b0', '#e88a7a', angle=80), .9)
+    for x, y, w, s in ((200, 110, 520, 3), (760, 70, 460, 5), (1160, 200, 420, 7), (420, 230, 380, 9)):
+        cloud(a, x, y, w, 5, '#8a5ab0', .5, s)
+    for yy, h, c, step, off in ((430, 190, '#5a3a8a', 150, 0), (500, 150, '#452c74', 128, 60), (570, 100, '#33205e', 112, 20)):
+        for i in range(-1, 13):
+            x = off + i * step + a.r.uniform(-14, 14)
+            k = h * a.r.uniform(.75, 1.15)
+            a.flat([(x - step * .62, yy + 40, True), (x - step * .24, yy - k * .45), (x + step * .1, yy - k, True), (x + step * .26, yy - k * .42), (x + step * .6, yy + 40, True)], a.grad(tone(c, .16), c, tone(c, -.2), angle=75))
+            a.flat([(x + step * .1, yy - k, True), (x + step * .04, yy - k * .4), (x + step * .16, yy + 20), (x + step * .3, yy - k * .36)], tone(c, -.25), .6)
+        a.flat([(-20, yy + 20, True), (1300, yy + 20, True), (1300, 760, True), (-20, 760, True)], a.grad(tone(c, .05), tone(c, -.3), angle=90))
+    for row in range(5):
+        y = 604 + row * 30
+        for i in range(24):
+            x, w = i * 62 + (row % 2) * 31 - 60, 34 + row * 2
+            a.flat([(x - w, y - 8), (x - w * .7, y + 16), (x, y + 30), (x + w * .7, y + 16), (x + w, y - 8), (x, y - 14)], a.grad('#4a2f7a', '#2a1a52', angle=90), .9)
+            a.line([(x - w * .8, y + 10), (x, y + 29), (x + w * .8, y + 10)], [.5, 3, .5], 'ember', .55)
+    for p in ('90,-20 130,70 84,110 150,210 120,250 170,330', '1210,-20 1170,60 1216,120 1150,200 1190,260'):
+        q = [(x, y, True) for x, y, _ in pts(p)]
+        a.flat(ribbon(q, [22, 18, 12, 1], 60), 'violet', .5, blur=7)
+        a.flat(ribbon(q, [7, 6, 4, .5], 60), 'mist')
+    for s, x in ((1, -10), (-1, 1290)):
+        for k, (h, dx) in enumerate(((420, 20), (330, 90), (230, 150))):
+            u = x + s * dx
+            a.form([(u - s * 70, 740, True), (u - s * 10, 740 - h * .6), (u + s * 50, 740 - h, True), (u + s * 44, 740 - h * .5), (u + s * 74, 740, True)], ('#4a2c74', '#5a3684', '#6a4094')[k], 16, ink=1.6)
+    veil(a, '#150c34', .3)
+    a.motes(70, (0, 200, 1280, 700), 'ember', (1.5, 3.6))
+
+
+@picture('battle_bg/floor_4', *SCREEN, grain=0, shade='#8f7fe0', rim='#fff0c0', seed=10)
+def _(a):
+    """The room of the gods: no walls, a stair, a moon near enough to lean on."""
+    sky(a, '#0f1248', '#2a2a86', '#5a4ab0', '#a878c0', stars=140)
+    a.glow(640, 200, 420, 'sakura', .7)
+    a.flat(ellipse(640, 190, 190, n=24), a.grad('#fff6dc', '#ecc8e0', angle=80), .85)
+    ring(a, 640, 190, 232, 3, 'cream', .6)
+    ring(a, 640, 190, 262, 1.6, 'cream', .5)
+    for i in range(24):
+        t = i * math.pi / 12
+        a.flat(star(640 + 247 * math.cos(t), 190 + 247 * math.sin(t), 9 if i % 3 else 15, 4, .34), 'sun', .8)
+    for x, y, w, s in ((160, 420, 560, 3), (1120, 430, 560, 5), (640, 470, 700, 7)):
+        cloud(a, x, y, w, 5, '#c8b0f0', .55, s)
+    for i in range(9):
+        y, w = 452 + i * i * 2.6 + i * 9, 210 + i * 62
+        a.flat([(640 - w, y, True), (640 + w, y, True), (640 + w + 24, y + 22 + i * 4, True), (640 - w - 24, y + 22 + i * 4, True)], a.grad('#8a86d8', '#4a4698', angle=90))
+        a.flat(bar((640 - w, y), (640 + w, y), 3), 'gold', .7)
+    torii(a, 640, 470, 1.9, '#b8405a')
+    for s in (-1, 1):
+        for k, (x, h, w) in enumerate(((330, 330, 34), (450, 470, 48), (590, 700, 76))):
+            u, b = 640 + s * x, 500 + k * 90
+            a.flat(box(u - w / 2, b - h, w, h, 3), a.grad('#8a84d0', '#4f4a9c', '#34307a', angle=0))
+            a.flat(box(u - w * .7, b - h - w * .3, w * 1.4, w * .36, 4), '#d8a84a')
+            a.flat(box(u - w * .7, b - w * .2, w * 1.4, w * .4, 4), '#b8863a')
+            a.flat(bar((u - w / 2, b - h * .5), (u + w / 2, b - h * .5), w * .12), 'gold', .8)
+    rope(a, '50,150 340,250 640,150 940,250 1230,150', 22, '#e0d0d8')
+    for x in (200, 340, 500, 780, 940, 1080):
+        shide(a, x, 226 if x in (340, 940) else 204, 64, '#e8e4f8')
+    a.flat([(-20, 650), (300, 690), (640, 680), (980, 690), (1300, 650), (1300, 760, True), (-20, 760, True)], a.grad('#3a348a', '#1c1a58', angle=90))
+    for x, y, r, c in ((90, 330, 22, 'ember'), (200, 430, 16, 'rose'), (1190, 320, 22, 'ember'), (1080, 430, 16, 'rose'), (60, 520, 15, 'amber'), (1230, 520, 15, 'amber')):
+        lantern(a, x, y, r, c)
+    veil(a, '#120f3c', .34)
+    a.motes(90, (0, 60, 1280, 700), 'sun', (1.5, 4))
