@@ -94,13 +94,13 @@ def _(a):
     a.flat(ellipse(980, 150, 70), a.grad('#ffd8b0', '#e88a7a', angle=80), .9)
     for x, y, w, s in ((200, 110, 520, 3), (760, 70, 460, 5), (1160, 200, 420, 7), (420, 230, 380, 9)):
         cloud(a, x, y, w, 5, '#8a5ab0', .5, s)
-    for yy, h, c, step, off in ((430, 190, '#5a3a8a', 150, 0), (500, 150, '#452c74', 128, 60), (570, 100, '#33205e', 112, 20)):
+    for yy, h, c, step, off in ((470, 250, '#7a4aa0', 190, 0), (560, 190, '#3a2468', 150, 70)):
         for i in range(-1, 13):
             x = off + i * step + a.r.uniform(-14, 14)
             k = h * a.r.uniform(.75, 1.15)
-            a.flat([(x - step * .62, yy + 40, True), (x - step * .24, yy - k * .45), (x + step * .1, yy - k, True), (x + step * .26, yy - k * .42), (x + step * .6, yy + 40, True)], a.grad(tone(c, .16), c, tone(c, -.2), angle=75))
+            a.flat([(x - step * .95, yy + 40, True), (x - step * .3, yy - k * .42), (x + step * .1, yy - k, True), (x + step * .34, yy - k * .4), (x + step * .95, yy + 40, True)], a.grad(tone(c, .2), c, angle=90))
             a.flat([(x + step * .1, yy - k, True), (x + step * .04, yy - k * .4), (x + step * .16, yy + 20), (x + step * .3, yy - k * .36)], tone(c, -.25), .6)
-        a.flat([(-20, yy + 20, True), (1300, yy + 20, True), (1300, 760, True), (-20, 760, True)], a.grad(tone(c, .05), tone(c, -.3), angle=90))
+        a.flat([(-20, yy - 12, True), (1300, yy - 12, True), (1300, 760, True), (-20, 760, True)], a.grad(c, tone(c, -.3), angle=90))
     for row in range(5):
         y = 604 + row * 30
         for i in range(24):
@@ -124,7 +124,7 @@ def _(a):
     """The room of the gods: no walls, a stair, a moon near enough to lean on."""
     sky(a, '#0f1248', '#2a2a86', '#5a4ab0', '#a878c0', stars=140)
     a.glow(640, 200, 420, 'sakura', .7)
-    a.flat(ellipse(640, 190, 190, n=24), a.grad('#fff6dc', '#ecc8e0', angle=80), .85)
+    a.flat(ellipse(640, 190, 190, n=24), a.grad('#d8b8e8', '#8a6ac0', angle=80), .6)
     ring(a, 640, 190, 232, 3, 'cream', .6)
     ring(a, 640, 190, 262, 1.6, 'cream', .5)
     for i in range(24):
