@@ -55,7 +55,7 @@ template <class Page> Entry entry(const char* name)
 
 std::vector<Entry> all_pages()
 {
-    std::vector<Entry> pages{entry<ButtonPage>("buttons"), entry<ContainerPage>("containers"), entry<TextPage>("texts"), entry<InputPage>("inputs"),
+    std::vector<Entry> pages{entry<ButtonPage>("buttons"), entry<ContainerPage>("containers"), entry<TextPage>("texts"), entry<InputPage>("inputs"), entry<MenuPage>("menus"),
         entry<Moving<ParticlePage>>("particles"), entry<Moving<MaterialPage>>("materials"), entry<Moving<SolidPage>>("solids")};
     for (const Page& page : PAINT_PAGES)
         pages.push_back({page.name, [&page](Control& parent) -> Control& { return parent.add<Painted>(page.draw); }});

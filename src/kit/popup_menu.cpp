@@ -1,5 +1,6 @@
 #include "kit/popup_menu.h"
 
+#include "kit/margin.h"
 #include "kit/panel.h"
 #include "kit/row.h"
 #include "kit/scroll_area.h"
@@ -77,7 +78,7 @@ void PopupMenu::open(Vec2 point, float min_width, float above)
     Column& rows = scroll.add<Column>(2);
     for (const Item& item : items_) {
         if (item.text.empty()) {
-            rows.add<Separator>();
+            rows.add<Margin>(Sides{0, 4}).add<Separator>();
             continue;
         }
         Button& row = rows.add<Button>(item.text, theme().row);

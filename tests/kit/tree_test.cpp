@@ -139,28 +139,43 @@ private:
     Control& add_to(Control& parent)
     {
         switch (roll(8)) {
-        case 0: return parent.add<Row>(4).expand();
-        case 1: return parent.add<Column>().fill();
-        case 2: return parent.add<Flow>();
-        case 3: return parent.add<Label>("とても長い文字").wrap().min_width(40);
+        case 0:
+            return parent.add<Row>(4).expand();
+        case 1:
+            return parent.add<Column>().fill();
+        case 2:
+            return parent.add<Flow>();
+        case 3:
+            return parent.add<Label>("とても長い文字").wrap().min_width(40);
         case 4: {
             Button& button = parent.add<Button>("x");
             button.pressed.connect([this] { act(); });
             return button;
         }
-        case 5: return parent.add<ScrollArea>().min_size({50, 50}).add<Column>();
-        case 6: return parent.add<TextField>("名前").tooltip("長い説明");
-        default: return parent.add<Panel>().place(MIDDLE, {0, 0, 60, 40});
+        case 5:
+            return parent.add<ScrollArea>().min_size({50, 50}).add<Column>();
+        case 6:
+            return parent.add<TextField>("名前").tooltip("長い説明");
+        default:
+            return parent.add<Panel>().place(MIDDLE, {0, 0, 60, 40});
         }
     }
     void touch()
     {
         const Vec2 point{float(roll(1280)), float(roll(720))};
         switch (roll(4)) {
-        case 0: tree_.input(InputEvent::press(point)); break;
-        case 1: tree_.input(InputEvent::release(point)); break;
-        case 2: tree_.input(InputEvent::motion(point)); break;
-        default: tree_.input(InputEvent::typed("灯")); break;
+        case 0:
+            tree_.input(InputEvent::press(point));
+            break;
+        case 1:
+            tree_.input(InputEvent::release(point));
+            break;
+        case 2:
+            tree_.input(InputEvent::motion(point));
+            break;
+        default:
+            tree_.input(InputEvent::typed("灯"));
+            break;
         }
     }
     static Task<> wander(Weak<Control> self, Signal<>& said)

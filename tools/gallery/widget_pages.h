@@ -5,6 +5,7 @@
 #include "kit/kit.h"
 #include "kit/number_box.h"
 #include "kit/option_list.h"
+#include "kit/popup_menu.h"
 #include "kit/slider.h"
 #include "kit/tabs.h"
 #include "kit/text_field.h"
@@ -223,6 +224,18 @@ protected:
 
         auto& explained = section(right, "a tooltip").add<Button>("進化").shrink_x(BEGIN);
         explained.enabled(false).tooltip("進化できるモンスターがいません(AP不足、手札・HP不足、または全員が超進化済み)").name("hover");
+    }
+};
+
+class MenuPage : public Control {
+protected:
+    void build() override
+    {
+        add<ColorRect>(Fill{rgb(0x2a1f5c), rgb(0x14102f)}).fill();
+        note(*this, "a menu, opened at a point").place({32, 32, 0, 0});
+        auto& menu = add<PopupMenu>();
+        menu.item(1, "カードを引く").item(2, "APを10にする", true).separator().item(3, "この戦闘を終える");
+        menu.open({32, 60}, 220);
     }
 };
 
