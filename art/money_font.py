@@ -52,7 +52,7 @@ def names():
 
 def font():
     coin, limits, count = glyph([arc(440), arc(368, True), arc(318), star(270, 92)])
-    glyf = coin + coin                                    # glyph 0 stands for a missing sign: the same coin
+    glyf = coin                                           # glyph 0, the missing sign, is empty
     sub = struct.pack('>HHHHHHH', 4, 32, 0, 4, 4, 1, 0) + struct.pack('>HHHHHhhHH', 0x25CE, 0xFFFF, 0, 0x25CE, 0xFFFF, 1 - 0x25CE, 1, 0, 0)
     tables = {
         'OS/2': struct.pack('>HhHHH', 4, EM, 400, 5, 0) + struct.pack('>11h', 650, 600, 0, 75, 650, 600, 0, 350, 50, 260, 0) + bytes(10) + struct.pack('>4I', 0, 1 << 5, 0, 0)
@@ -62,7 +62,7 @@ def font():
         'head': struct.pack('>IIIIHHqqhhhhHHhhh', 0x10000, 0x10000, 0, 0x5F0F3CF5, 0b11, EM, 0, 0, *limits, 0, 8, 2, 1, 0),
         'hhea': struct.pack('>IhhhHhhhhhhhhhhhH', 0x10000, ASCENT, DESCENT, 0, EM, limits[0], EM - limits[2], limits[2], 1, 0, 0, 0, 0, 0, 0, 0, 2),
         'hmtx': struct.pack('>HhHh', EM, limits[0], EM, limits[0]),
-        'loca': struct.pack('>III', 0, len(coin), 2 * len(coin)),
+        'loca': struct.pack('>III', 0, 0, len(coin)),
         'maxp': struct.pack('>IHHHHHHHHHHHHHH', 0x10000, 2, count, 4, 0, 0, 1, 0, 0, 0, 0, 0, 0, 0, 0),
         'name': names(),
         'post': struct.pack('>IIhhIIIII', 0x30000, 0, -100, 50, 0, 0, 0, 0, 0),
