@@ -1,5 +1,7 @@
 #include "kit/renderer.h"
 
+#include <cstring>
+
 namespace kit {
 
 /// The letters of one text, placed for the scale at which it was last drawn.
@@ -15,6 +17,7 @@ struct SetGlyphs {
         bool rainbow;
     };
     std::vector<Letter> letters;
+    Rect bounds; // of all of them
     float scale = 0;
     float asked = 0;
     bool sharp = false;
@@ -110,13 +113,42 @@ const GlCanvas::Clip* GlCanvas::clip_for(const Rect& bounds, bool& outside) cons
     return clips_.size() == 1 || outside || (clip.upright && holds(clip.bounds, bounds)) ? nullptr : &clip;
 }
 
+Fields GlCanvas::fields_of(const Rect& bounds) const
+{
+    const auto field = [](float place, float length) { return std::clamp(int(place / length * Fields::COUNT), 0, Fields::COUNT - 1); };
+    return {field(bounds.x, size_.x), field(bounds.y, size_.y), field(bounds.right(), size_.x), field(bounds.bottom(), size_.y)};
+}
+
+void GlCanvas::note(const Batch& batch, const Rect& bounds, size_t first_corner, const Clip* clip, const Texture& picture)
+{
+    uint64_t sum = uint64_t(batch.kind) << 8 | uint64_t(batch.detail);
+    const auto add = [&](const void* data, size_t bytes) {
+        for (size_t i = 0; i < bytes; i += 4) {
+            uint32_t value;
+            std::memcpy(&value, static_cast<const char*>(data) + i, 4);
+            sum = (sum ^ value) * 0xff51afd7ed558ccd;
+            sum ^= sum >> 29;
+        }
+    };
+    static_assert(sizeof(Corner) % 4 == 0);
+    if (corners_.size() > first_corner)
+        add(&corners_[first_corner], (corners_.size() - first_corner) * sizeof(Corner));
+    const uint64_t serial = picture ? picture.data()->serial : batch.texture;
+    add(&serial, sizeof serial);
+    if (clip)
+        add(clip->frame.data(), clip->frame.size() * sizeof(Vec2));
+    if (batch.material) { // it may follow the clock or what lies behind it
+        add(&renderer_.clock, sizeof renderer_.clock);
+        add(&renderer_.frame, sizeof renderer_.frame);
+    }
+    changes_.add(fields_of(bounds), sum);
+}
+
 /// An earlier batch takes the new shape, too, when nothing between them lies under it. So fifteen
 /// cells with ground, picture and texts become three batches, not forty-five.
 GlCanvas::Batch& GlCanvas::batch(DrawList::Kind kind, GLuint texture, const MaterialRef& material, const Rect& bounds, Detail detail)
 {
-    const auto field = [](float place, float length) { return std::clamp(int(place / length * 32), 0, 31); };
-    const int left = field(bounds.x, size_.x), right = field(bounds.right(), size_.x);
-    const int top = field(bounds.y, size_.y), bottom = field(bounds.bottom(), size_.y);
+    const auto [left, top, right, bottom] = fields_of(bounds);
     const uint32_t columns = (~0u >> (31 - (right - left))) << left;
 
     constexpr size_t FARTHEST = 24;
@@ -185,12 +217,14 @@ void GlCanvas::draw(const DrawList& list, const Transform2D& to_canvas, const Co
             if (!clip && covers_all(list, op, bounds, tint)) {
                 used_ = barrier_ = 0; // nothing drawn so far can be seen
                 corners_.clear();
+                changes_.cover();
             }
             Batch& batch = this->batch(op.kind, texture, op.material, bounds, detail_for(list, op, to_canvas));
-            const size_t first = batch.indices.size();
+            const size_t first = batch.indices.size(), first_corner = corners_.size();
             add_corners(batch, list, op, to_canvas, tint);
             if (clip)
                 cut(batch, first, *clip);
+            note(batch, bounds, first_corner, clip, op.texture);
         }
         if (clipped)
             clips_.pop_back();
@@ -297,6 +331,7 @@ void GlCanvas::set_letters(const DrawList::Text& text, float scale, bool sharp) 
     const ShapedText& shaped = *text.layout.shaped();
     SetGlyphs& set = *text.drawn;
     set.letters.clear();
+    set.bounds = {};
     set.scale = scale;
     set.sharp = sharp;
     enum Pass { SHADOW, OUTLINE, FILL };
@@ -343,6 +378,7 @@ void GlCanvas::set_letters(const DrawList::Text& text, float scale, bool sharp) 
                 if (style.slanted)
                     letter.place.x += (glyph.at.y - letter.place.bottom()) * 0.2f;
                 set.letters.push_back(letter);
+                set.bounds = set.bounds.united(letter.place.grown({0, 0, letter.slant * letter.place.h, 0}));
             }
         }
     set.generation = renderer_.glyphs.generation();
@@ -382,7 +418,7 @@ void GlCanvas::add_text(const DrawList::Text& text, const DrawList::Op& op, cons
     }
 
     const ShapedText& shaped = *text.layout.shaped();
-    const Rect bounds = place.bounds(shaped.ink);
+    const Rect bounds = place.bounds(set.bounds);
     bool outside = false;
     const Clip* clip = clip_for(bounds, outside);
     if (outside)
@@ -390,10 +426,12 @@ void GlCanvas::add_text(const DrawList::Text& text, const DrawList::Op& op, cons
 
     int page = -1;
     Batch* batch = nullptr;
-    size_t first = 0;
+    size_t first = 0, first_corner = 0;
     const auto close = [&] {
         if (batch && clip)
             cut(*batch, first, *clip);
+        if (batch)
+            note(*batch, bounds, first_corner, clip);
     };
     for (const SetGlyphs::Letter& letter : set.letters) {
         if (text.letters >= 0 && letter.letter >= text.letters)
@@ -403,6 +441,7 @@ void GlCanvas::add_text(const DrawList::Text& text, const DrawList::Op& op, cons
             page = letter.page;
             batch = &this->batch(DrawList::Kind::TEXT, renderer_.glyphs.texture(page), op.material, bounds);
             first = batch->indices.size();
+            first_corner = corners_.size();
         }
         const uint32_t start = uint32_t(corners_.size());
         const Rect& r = letter.place;
@@ -458,7 +497,7 @@ void GlCanvas::sprites(const Texture& picture, std::span<const Sprite> sprites, 
     if (outside)
         return;
     Batch& batch = this->batch(picture ? DrawList::Kind::PICTURE : DrawList::Kind::SHAPE, texture, nullptr, bounds);
-    const size_t first = batch.indices.size();
+    const size_t first = batch.indices.size(), first_corner = corners_.size();
     Corner c{};
     c.half = {1e6f, 1e6f};
     c.soft = 1;
@@ -479,13 +518,32 @@ void GlCanvas::sprites(const Texture& picture, std::span<const Sprite> sprites, 
     }
     if (clip)
         cut(batch, first, *clip);
+    note(batch, bounds, first_corner, clip, picture);
 }
 
-void GlCanvas::finish()
+void GlCanvas::draw_part(const Rect& pixels)
 {
-    renderer_.draw(target_, size_, corners_, batches_, used_);
+    renderer_.draw(target_, pixels, size_, corners_, batches_, used_);
     corners_.clear();
     used_ = barrier_ = 0;
+}
+
+void GlCanvas::finish() { draw_part({0, 0, float(target_.width), float(target_.height)}); }
+
+bool GlCanvas::finish_changes()
+{
+    const std::optional<Fields> changed = changes_.changes();
+    if (!changed) {
+        corners_.clear();
+        used_ = barrier_ = 0;
+        return false;
+    }
+    const auto edge = [](int field, int pixels) { return float(pixels * field / Fields::COUNT); };
+    const Rect whole{0, 0, float(target_.width), float(target_.height)};
+    const Vec2 from{edge(changed->left, target_.width), edge(changed->top, target_.height)};
+    const Vec2 to{edge(changed->right + 1, target_.width), edge(changed->bottom + 1, target_.height)};
+    draw_part(Rect{from.x - 1, from.y - 1, to.x - from.x + 2, to.y - from.y + 2}.cut(whole));
+    return true;
 }
 
 } // namespace kit

@@ -31,6 +31,7 @@ struct WindowState {
     Vec2 size; // of the canvas
     int width = 0, height = 0; // pixels
     std::unique_ptr<GlCanvas> canvas;
+    uint32_t letters = 0; // generation of the atlas when the last frame was drawn
     int frame_limit = 60;
     bool offscreen = false;
     Clock::time_point last;
@@ -64,13 +65,7 @@ void fit_canvas()
         glDeleteFramebuffers(1, &state.frame_buffer);
     state.frame = state.renderer->textures.make_target(width, height, state.size);
     state.frame_buffer = make_frame_buffer(*state.frame);
-    state.canvas = std::make_unique<GlCanvas>(*state.renderer, Target{state.frame_buffer, width, height}, state.size, float(width) / state.size.x);
-}
-
-void clear(const Color& color)
-{
-    glClearColor(color.r, color.g, color.b, color.a);
-    glClear(GL_COLOR_BUFFER_BIT);
+    state.canvas = std::make_unique<GlCanvas>(*state.renderer, Target{state.frame_buffer, width, height, 1}, state.size, float(width) / state.size.x);
 }
 
 void copy_frame(GLuint from, GLuint to, int width, int height, bool upside_down)
@@ -83,8 +78,11 @@ void copy_frame(GLuint from, GLuint to, int width, int height, bool upside_down)
 void poll_events(Program& program)
 {
     SDL_Event event;
-    while (SDL_PollEvent(&event))
+    while (SDL_PollEvent(&event)) {
+        if (event.type == SDL_WINDOWEVENT && state.canvas)
+            state.canvas->forget_last(); // the system may have lost what the window showed
         program.handle(event);
+    }
 }
 
 void timed_frame(Program& program)
@@ -157,13 +155,17 @@ void Window::frame(Program& program, double seconds)
 
     Renderer& renderer = *state.renderer;
     renderer.clock += seconds;
+    renderer.frame++;
     renderer.counts = {};
     renderer.glyphs.tidy();
     renderer.textures.tidy();
-    glBindFramebuffer(GL_FRAMEBUFFER, state.frame_buffer);
-    clear(BLACK);
+    if (renderer.glyphs.generation() != state.letters) {
+        state.letters = renderer.glyphs.generation();
+        state.canvas->forget_last();
+    }
     program.draw(*state.canvas);
-    state.canvas->finish();
+    if (!state.canvas->finish_changes())
+        return; // the window shows this already
 
     copy_frame(state.frame_buffer, 0, state.width, state.height, true);
     SDL_GL_SwapWindow(state.window);
@@ -265,7 +267,6 @@ Texture draw_to_texture(Vec2 size, const std::function<void(Canvas&)>& draw)
     const int width = std::clamp(int(std::ceil(size.x * scale)), 1, 4096), height = std::clamp(int(std::ceil(size.y * scale)), 1, 4096);
     std::shared_ptr<TextureData> data = state.renderer->textures.make_target(width, height, size);
     GLuint frame = make_frame_buffer(*data);
-    clear({0, 0, 0, 0});
     GlCanvas canvas(*state.renderer, {frame, width, height}, size, float(width) / size.x);
     draw(canvas);
     canvas.finish();

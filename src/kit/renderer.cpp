@@ -241,18 +241,48 @@ void Renderer::copy_screen(const Target& target)
     glActiveTexture(GL_TEXTURE0);
 }
 
-void Renderer::draw(const Target& target, Vec2 size, const std::vector<Corner>& corners, std::vector<Batch>& batches, size_t count)
+void ChangeMap::add(const Fields& fields, uint64_t drawing)
 {
+    for (int y = fields.top; y <= fields.bottom; y++)
+        for (int x = fields.left; x <= fields.right; x++) {
+            uint64_t& field = now_[size_t(y * Fields::COUNT + x)];
+            field = (field ^ drawing) * 0x9e3779b97f4a7c15 + 1; // the order counts
+        }
+}
+
+std::optional<Fields> ChangeMap::changes()
+{
+    Fields changed{Fields::COUNT, Fields::COUNT, -1, -1};
+    for (int y = 0; y < Fields::COUNT; y++)
+        for (int x = 0; x < Fields::COUNT; x++)
+            if (const size_t i = size_t(y * Fields::COUNT + x); !known_ || now_[i] != last_[i])
+                changed = {std::min(changed.left, x), std::min(changed.top, y), std::max(changed.right, x), y};
+    last_ = now_;
+    now_.fill(0);
+    known_ = true;
+    return changed.right >= 0 ? std::optional(changed) : std::nullopt;
+}
+
+void Renderer::draw(
+    const Target& target, const Rect& part, Vec2 size, const std::vector<Corner>& corners, std::vector<Batch>& batches, size_t count)
+{
+    glBindFramebuffer(GL_FRAMEBUFFER, target.frame);
+    glViewport(0, 0, target.width, target.height);
+    glEnable(GL_SCISSOR_TEST);
+    glScissor(int(part.x), int(part.y), int(part.w), int(part.h));
+    glClearColor(0, 0, 0, target.ground);
+    glClear(GL_COLOR_BUFFER_BIT);
+
     size_t total = 0;
     for (size_t i = 0; i < count; i++)
         total += batches[i].indices.size();
     counts.batches += int(count);
     counts.corners += int(corners.size());
-    if (total == 0)
+    if (total == 0) {
+        glDisable(GL_SCISSOR_TEST);
         return;
+    }
 
-    glBindFramebuffer(GL_FRAMEBUFFER, target.frame);
-    glViewport(0, 0, target.width, target.height);
     glEnable(GL_BLEND);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     glDisable(GL_DEPTH_TEST);
@@ -306,6 +336,7 @@ void Renderer::draw(const Target& target, Vec2 size, const std::vector<Corner>& 
     }
     glBindSampler(0, 0);
     glBindVertexArray(0);
+    glDisable(GL_SCISSOR_TEST);
 }
 
 Material::Material(std::string shade, std::vector<Input> inputs, bool reads_screen)

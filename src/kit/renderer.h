@@ -5,7 +5,9 @@
 #include "kit/material.h"
 #include "kit/texture_arrays.h"
 
+#include <array>
 #include <map>
+#include <optional>
 
 namespace kit {
 
@@ -25,6 +27,29 @@ struct Corner {
 struct Target {
     GLuint frame = 0;
     int width = 0, height = 0; // pixels
+    float ground = 0; // opacity of what lies under all drawing
+};
+
+/// The canvas has 32 × 32 fields; a drawing covers some of them.
+struct Fields {
+    static constexpr int COUNT = 32;
+    int left = 0, top = 0, right = COUNT - 1, bottom = COUNT - 1; // all included
+};
+
+/// Remembers for each field what was drawn on it, to find the part of the screen that a frame changes.
+class ChangeMap {
+public:
+    void add(const Fields& fields, uint64_t drawing);
+    /// What was drawn so far is hidden.
+    void cover() { now_.fill(0); }
+    /// Ends the frame. Nothing when it looks like the last one.
+    std::optional<Fields> changes();
+    /// The next frame counts as new everywhere.
+    void forget() { known_ = false; }
+
+private:
+    std::array<uint64_t, Fields::COUNT * Fields::COUNT> now_{}, last_{};
+    bool known_ = false;
 };
 
 /// Everything that lives as long as the window: shaders, pictures, letters.
@@ -40,6 +65,7 @@ public:
     TextureArrays textures;
     GlyphAtlas glyphs;
     double clock = 0; // seconds, for materials and rainbow letters
+    uint32_t frame = 0; // grows with each
 
     /// How a batch reads its pictures and edges.
     enum class Detail : uint8_t {
@@ -55,9 +81,10 @@ public:
         GLuint texture = 0;
         MaterialRef material;
         std::vector<uint32_t> indices;
-        uint32_t covered[32] = {}; // one bit for each of 32 × 32 fields of the canvas
+        uint32_t covered[Fields::COUNT] = {}; // one bit a field
     };
-    void draw(const Target& target, Vec2 size, const std::vector<Corner>& corners, std::vector<Batch>& batches, size_t count);
+    /// Replaces what was there inside `part`, in pixels.
+    void draw(const Target& target, const Rect& part, Vec2 size, const std::vector<Corner>& corners, std::vector<Batch>& batches, size_t count);
 
     struct Counts {
         int batches = 0;
@@ -95,8 +122,12 @@ public:
     void pop_clip() override;
     bool hidden(const Rect& on_canvas) const override;
 
-    /// Sends everything to the graphics card.
+    /// Sends everything to the graphics card, on clear ground.
     void finish();
+    /// The same, but only where it differs from the last time. False when it does not differ at all.
+    bool finish_changes();
+    /// The next time everything differs.
+    void forget_last() { changes_.forget(); }
 
 private:
     struct Clip {
@@ -116,6 +147,10 @@ private:
     /// Keeps only what lies inside the clip of the triangles added to `batch` since `first`.
     void cut(Batch& batch, size_t first, const Clip& clip);
     const Clip* clip_for(const Rect& bounds, bool& outside) const;
+    Fields fields_of(const Rect& bounds) const;
+    /// Notes what was added since `first_corner` for `finish_changes`.
+    void note(const Batch& batch, const Rect& bounds, size_t first_corner, const Clip* clip, const Texture& picture = {});
+    void draw_part(const Rect& pixels);
 
     Renderer& renderer_;
     Target target_;
@@ -126,6 +161,7 @@ private:
     std::vector<Batch> batches_; // the first `used_` are of this frame, the rest is kept for its memory
     size_t used_ = 0;
     size_t barrier_ = 0; // batches before it are closed
+    ChangeMap changes_;
 };
 
 } // namespace kit

@@ -131,6 +131,38 @@ TEST_F(CanvasTest, WhatIsCapturedLooksTheSameWhenDrawn)
         EXPECT_TRUE(alike(direct.at(x, y), again.at(x, y))) << x << ", " << y;
 }
 
+TEST_F(CanvasTest, DrawingOnlyWhatChangedShowsTheWhole)
+{
+    // Things that come, go and move; each picture must equal one drawn from nothing.
+    base::Random random(3);
+    const Texture white(Image(8, 8, WHITE));
+    std::vector<DrawList> lists(12);
+    for (int round = 0; round < 40; round++) {
+        DrawList& list = lists[size_t(random.range(0, int(lists.size()) - 1))];
+        list.clear();
+        Painter painter(list);
+        const Rect rect{float(random.range(-50, 1200)), float(random.range(-50, 700)), float(random.range(5, 300)), float(random.range(5, 300))};
+        const Color color = Color::hsv(float(random.real()), .8f, 1, .8f);
+        switch (random.range(0, 4)) {
+        case 0: painter.box({.fill = color, .radius = 12, .shadow = {BLACK, {0, 8}, 20}}, rect); break;
+        case 1: painter.picture(white, rect, color); break;
+        case 2: painter.text("動く文字", rect.position(), {.size = 60, .weight = 900, .color = color, .outline = 12}); break;
+        case 3: painter.arc(rect.center(), rect.w, 0, 4, 9, color, true); break;
+        }
+        const auto scene = [&](Canvas& canvas) {
+            for (const DrawList& each : lists)
+                canvas.draw(each, {});
+        };
+        const Image changed = shown(scene);
+        const Image whole = draw_to_texture({1280, 720}, scene).image();
+        for (int y = 0; y < whole.height; y += 3)
+            for (int x = 0; x < whole.width; x += 3) {
+                const Color under = whole.at(x, y);
+                ASSERT_TRUE(alike(changed.at(x, y), mix(BLACK, under.with_alpha(1), under.a))) << "round " << round << " at " << x << ", " << y;
+            }
+    }
+}
+
 TEST(Painter, ASharedBoxOutdatesItsDrawings)
 {
     SharedBox box(Box{.fill = WHITE});
