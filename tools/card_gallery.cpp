@@ -3,16 +3,21 @@
 
 #include "base/log.h"
 #include "kit/kit.h"
+#include "kit/sound.h"
 #include "kit/tree_program.h"
 #include "ui/app.h"
 #include "ui/card/card_cloth.h"
 #include "ui/card/card_detail_popup.h"
 #include "ui/card/card_detail_text.h"
 #include "ui/card/card_face.h"
+#include "ui/card/card_tile.h"
 #include "ui/card/keyword_popup.h"
+#include "ui/look/character_art.h"
 #include "ui/look/ember_ui.h"
+#include "ui/look/fixed_digits_label.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
+#include "ui/look/ui_click_sfx.h"
 #include "ui/look/ui_theme.h"
 
 #include <cstdio>
@@ -75,10 +80,19 @@ void sizes(Control& page)
     page.add<Panel>(card_tile_box(GOLD))
         .place({340, 20, 240, 336})
         .add<CardFace>(card_info(some_card(21)), 1.4f);
-    for (int i = 0; i < 12; ++i)
-        page.add<Panel>(card_tile_box(rgb(battle::rarity_color(some_card(i * 17).rarity))))
-            .place({600 + float(i % 6) * 110, 20 + float(i / 6) * 146, 104, 140})
-            .add<CardFace>(card_info(some_card(i * 17)), .9f);
+    for (int i = 0; i < 18; ++i)
+        page.add<CardTile>(some_card(i * 17), i % 4)
+            .place({600 + float(i % 6) * 110, 20 + float(i / 6) * 146, 104, 140});
+    const CharacterAnim anims[] = {CharacterAnim::IDLE, CharacterAnim::HIT, CharacterAnim::VICTORY,
+                                   CharacterAnim::DEFEAT};
+    for (int i = 0; i < 4; ++i) {
+        const battle::Character& character = *app().data->cards.characters().all()[size_t(i)];
+        page.add<CharacterArt>()
+            .place({20 + float(i) * 140, 450, 130, 260})
+            .play(character.id, character.art, anims[i]);
+    }
+    page.add<FixedDigitsLabel>(strong_style(22)).text("1:11:08").place({600, 470, 200, 40});
+    page.add<FixedDigitsLabel>(strong_style(22)).text("0:58:49").place({600, 500, 200, 40});
 }
 
 void buttons(Control& page)
@@ -279,9 +293,11 @@ try {
     if (pictures && count > 3)
         std::sscanf(arguments[3], "%dx%d", &options.width, &options.height);
     Window::open(options);
+    open_sound();
     App shared(battle::BattleData::load());
     auto program = std::make_unique<TreeProgram>();
     UiTheme::install();
+    program->tree().add<UiClickSfx>();
     Gallery& gallery = program->tree().add<Gallery>();
     gallery.fill();
     gallery.open(0);

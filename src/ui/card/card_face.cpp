@@ -299,10 +299,10 @@ CardFace::Layout CardFace::layout() const
     } else {
         layout.stats =
             (costs ? layout.cost_center.y + layout.cost_radius : layout.name.bottom()) + 17 * scale;
-        layout.plate =
-            (info_.hp >= 0 || info_.atk >= 0 || info_.damage_bonus > 0 ? layout.stats
-                                             : layout.cost_center.y + layout.cost_radius) +
-            12 * scale;
+        layout.plate = (info_.hp >= 0 || info_.atk >= 0 || info_.damage_bonus > 0
+                            ? layout.stats
+                            : layout.cost_center.y + layout.cost_radius) +
+                       12 * scale;
     }
     return layout;
 }
@@ -470,7 +470,8 @@ void CardFace::draw_writing(Painter& painter) const
     painter.restore();
 
     const int bonus = info_.damage_bonus > 0 ? info_.damage_bonus : CardInfo::HIDDEN;
-    const Stat stats[] = {{"ATK", ATTACK, info_.atk}, {"HP", LIFE, info_.hp}, {"ダメージ+", ATTACK, bonus}};
+    const Stat stats[] = {
+        {"ATK", ATTACK, info_.atk}, {"HP", LIFE, info_.hp}, {"ダメージ+", ATTACK, bonus}};
     if (wide()) {
         const float size = STAT_SIZE_WIDE * scale, side = line + 2 * scale;
         if (info_.atk >= 0)

@@ -21,7 +21,7 @@ struct CardInfo {
     int atk = HIDDEN;
     int hp = HIDDEN;
     int damage_bonus = 0; // that a weapon deals on top
-    std::string name{}; // empty: the card's own
+    std::string name{};   // empty: the card's own
     battle::MarkList marks{};
     battle::KeywordMap keywords{}; // those to show beside the marks
     int evolved = 0;               // a star before the name for each step

@@ -3,6 +3,7 @@
 #include "base/resources.h"
 #include "kit/theme.h"
 #include "ui/look/ember_ui.h"
+#include "ui/look/game_cursors.h"
 #include "ui/look/text_styles.h"
 
 namespace ui {
@@ -26,6 +27,7 @@ void install_money_sign()
 void UiTheme::install()
 {
     install_money_sign();
+    GameCursors::install();
 
     Theme theme = kit::theme();
     theme.text = body_style();

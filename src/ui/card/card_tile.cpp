@@ -1,0 +1,69 @@
+#include "ui/card/card_tile.h"
+
+#include "base/format.h"
+#include "base/text.h"
+#include "i18n/i18n.h"
+#include "kit/label.h"
+#include "kit/panel.h"
+#include "ui/app.h"
+#include "ui/card/card_cloth.h"
+#include "ui/card/card_detail_text.h"
+#include "ui/card/card_text.h"
+#include "ui/look/text_styles.h"
+
+namespace ui {
+
+using namespace kit;
+using battle::CardDef;
+
+CardTile::CardTile(const CardDef& card, int count, Vec2 size)
+    : panel_(add<Panel>(card_tile_box(rgb(battle::rarity_color(card.rarity))))),
+      face_(panel_.add<CardFace>(card_info(card), .9f * size.x / SIZE.x)), badge_(add<Label>()),
+      count_(count)
+{
+    min_size(size);
+    panel_.fill().pointer(Pointer::PASS);
+    badge_.style(strong_style(18)).restyle([](TextStyle& style) { style.outline = 5; });
+    badge_.align(END).place(BOTTOM_RIGHT, {-size.x, -54, size.x - 9, 28});
+    set_badge(count > 0 ? base::format("×%d", count) : "");
+}
+
+CardTile& CardTile::set_badge(std::string text, const Color& color)
+{
+    badge_.text(std::move(text)).color(color);
+    return *this;
+}
+
+CardTile& CardTile::set_premium()
+{
+    CardInfo info = face_.info();
+    const auto chosen = app().looks.find(info.card->id);
+    if (!info.look)
+        info.look = chosen == app().looks.end() ? CardLook{} : chosen->second;
+    info.look->premium = true;
+    face_.show_card(std::move(info));
+    return *this;
+}
+
+std::string CardTile::detail_text(const CardDef& card)
+{
+    const battle::BattleData& data = *app().data;
+    std::string head =
+        base::format(tr("【%s】[%s / %s] コスト%d"), card.card_name,
+                     battle::rarity_name(card.rarity), type_name(card.type), card.cost);
+    if (!card.tags.empty())
+        head += tr("  タグ: ") + data.tags.line(card.tags);
+
+    std::vector<std::string> lines{head};
+    battle::KeywordMap keywords = card.keywords;
+    for (const battle::KeywordMap::Entry& entry : data.keywords.mentioned_by(card, card.keywords))
+        keywords.set(entry.id, entry.value);
+    for (const battle::KeywordMap::Entry& entry : data.keywords.sorted(keywords))
+        lines.push_back(data.keywords.display_name(entry.id, entry.value) + ": " +
+                        data.keywords.text(entry.id, entry.value));
+    if (!card.text.empty())
+        lines.push_back(CardText::breaks(card.text));
+    return base::join(lines, "\n");
+}
+
+} // namespace ui

@@ -1,0 +1,65 @@
+#include "kit/button.h"
+#include "kit/tree.h"
+#include "ui/look/button_icons.h"
+#include "ui/look/fixed_digits_label.h"
+#include "ui/look/ui_click_sfx.h"
+
+#include <algorithm>
+#include <gtest/gtest.h>
+#include <vector>
+
+using namespace kit;
+using namespace ui;
+
+TEST(ButtonIcons, TheFirstWordsThatFitDecide)
+{
+    const struct {
+        const char* caption;
+        const char* icon;
+    } cases[] = {
+        {"お店に戻る", "shop"},
+        {"戻る", "arrow_left"},
+        {"受け取って次へ(売却: ◎12)", "arrow_right"},
+        {"所持お守り(整理・売却)", "amulet"},
+        {"全部売る (◎+3)", "coin"},
+        {"進化", ""},
+    };
+    for (const auto& c : cases)
+        EXPECT_EQ(ButtonIcons::icon_name_for(c.caption), c.icon) << c.caption;
+}
+
+TEST(FixedDigitsLabel, OnlyMoreDigitsNeedMoreRoom)
+{
+    Tree tree;
+    FixedDigitsLabel& clock = tree.add<FixedDigitsLabel>(TextStyle{.size = 16, .outline = 4});
+    const auto width = [&](const char* text) { return clock.text(text).needed_size().x; };
+    EXPECT_EQ(width(""), 4);
+    EXPECT_EQ(width("09:59"), width("11:11"));
+    EXPECT_GT(width("1:00:00"), width("59:59"));
+}
+
+TEST(UiClickSfx, ButtonsClickUnlessTheyHaveASoundOfTheirOwn)
+{
+    open_sound_by_hand();
+    Tree tree;
+    Button& early = tree.add<Button>("先");
+    UiClickSfx& clicks = tree.add<UiClickSfx>();
+    Button& late = tree.add<Button>("後");
+    Button& quiet = tree.add<Button>("静");
+    quiet.mark("no_click_sound");
+    tree.step(0);
+
+    const auto sounds = [&](Button& button) {
+        std::vector<float> wave(2 * 44100);
+        render_sound(wave.data(), 44100); // what played before is over
+        button.press();
+        render_sound(wave.data(), 44100);
+        return std::any_of(wave.begin(), wave.end(), [](float value) { return value != 0; });
+    };
+    EXPECT_TRUE(sounds(early));
+    EXPECT_TRUE(sounds(late));
+    EXPECT_FALSE(sounds(quiet));
+    clicks.muted(true);
+    EXPECT_FALSE(sounds(early));
+    close_sound();
+}
