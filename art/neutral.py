@@ -278,10 +278,9 @@ def _(a):
     sky(a, '#141a5a', '#3a4fc0', '#8a9af0', '#ffd8e8', stars=80)
     a.flat(ellipse(96, 130, 88), a.grad('#ffffff', '#cfdcff', angle=80))
     a.glow(96, 130, 150, 'mist', .8)
-    for x, y in ((20, 352), (280, 330)):
-        a.flat([(x - 120, 440, True), (x - 30, y + 20), (x, y, True), (x + 34, y + 24), (x + 120, 440, True)], a.grad('#5a6ac0', '#2a2f78', angle=90))
-        a.flat([(x - 22, y + 16), (x, y, True), (x + 24, y + 18), (x + 8, y + 28), (x, y + 18, True), (x - 10, y + 30)], 'snow')
-    comet(a, 236, 306, 1, '270,330 310,340', ('aqua', 'violet'), 1)
+    for x, y, w in ((-6, 300, 110), (306, 286, 120)):
+        a.flat([(x - w, 440, True), (x - w * .4, y + 60), (x, y, True), (x + w * .4, y + 66), (x + w, 440, True)], a.grad('#7a8ae0', '#2a2f78', angle=90))
+        a.flat([(x - w * .24, y + 36, True), (x, y, True), (x + w * .24, y + 38, True), (x + w * .08, y + 30), (x, y + 46, True), (x - w * .1, y + 30)], 'snow')
     for i, c in enumerate(('aqua', 'violet', 'rose', 'sun')):
         a.flat(ribbon([(140, 230 + i * 12), (220, 280 + i * 9), (330, 250 + i * 16)], [10, 16, .5], 24), a.grad((0, c, .9), (1, c, 0), angle=0), .65)
     c = '#d8e0f4'

@@ -5,6 +5,7 @@ import fireworks  # noqa: F401
 import foes  # noqa: F401
 import gambler  # noqa: F401
 import glyphs  # noqa: F401
+import keepsakes  # noqa: F401
 import leaders  # noqa: F401
 import machines  # noqa: F401
 import neutral  # noqa: F401
