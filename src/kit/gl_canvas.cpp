@@ -116,7 +116,8 @@ const GlCanvas::Clip* GlCanvas::clip_for(const Rect& bounds, bool& outside) cons
 Fields GlCanvas::fields_of(const Rect& bounds) const
 {
     const auto field = [](float place, float length) { return std::clamp(int(place / length * Fields::COUNT), 0, Fields::COUNT - 1); };
-    return {field(bounds.x, size_.x), field(bounds.y, size_.y), field(bounds.right(), size_.x), field(bounds.bottom(), size_.y)};
+    const float pixel = 1 / scale_; // one that lies on the border of two fields counts for both
+    return {field(bounds.x - pixel, size_.x), field(bounds.y - pixel, size_.y), field(bounds.right() + pixel, size_.x), field(bounds.bottom() + pixel, size_.y)};
 }
 
 void GlCanvas::note(const Batch& batch, const Rect& bounds, size_t first_corner, const Clip* clip, const Texture& picture)
@@ -137,9 +138,10 @@ void GlCanvas::note(const Batch& batch, const Rect& bounds, size_t first_corner,
     add(&serial, sizeof serial);
     if (clip)
         add(clip->frame.data(), clip->frame.size() * sizeof(Vec2));
-    if (batch.material) { // it may follow the clock or what lies behind it
-        add(&renderer_.clock, sizeof renderer_.clock);
-        add(&renderer_.frame, sizeof renderer_.frame);
+    if (batch.material) {
+        add(&renderer_.frame, sizeof renderer_.frame); // it may follow the clock
+        if (batch.material->reads_screen())
+            changes_.forget(); // it must not see what the last frame drew above it
     }
     changes_.add(fields_of(bounds), sum);
 }
@@ -521,29 +523,25 @@ void GlCanvas::sprites(const Texture& picture, std::span<const Sprite> sprites, 
     note(batch, bounds, first_corner, clip, picture);
 }
 
-void GlCanvas::draw_part(const Rect& pixels)
+void GlCanvas::draw_parts(std::span<const Fields> parts)
 {
-    renderer_.draw(target_, pixels, size_, corners_, batches_, used_);
+    if (!parts.empty())
+        renderer_.draw(target_, parts, size_, corners_, {batches_.data(), used_});
     corners_.clear();
     used_ = barrier_ = 0;
 }
 
-void GlCanvas::finish() { draw_part({0, 0, float(target_.width), float(target_.height)}); }
+void GlCanvas::finish()
+{
+    const Fields all;
+    draw_parts({&all, 1});
+}
 
 bool GlCanvas::finish_changes()
 {
-    const std::optional<Fields> changed = changes_.changes();
-    if (!changed) {
-        corners_.clear();
-        used_ = barrier_ = 0;
-        return false;
-    }
-    const auto edge = [](int field, int pixels) { return float(pixels * field / Fields::COUNT); };
-    const Rect whole{0, 0, float(target_.width), float(target_.height)};
-    const Vec2 from{edge(changed->left, target_.width), edge(changed->top, target_.height)};
-    const Vec2 to{edge(changed->right + 1, target_.width), edge(changed->bottom + 1, target_.height)};
-    draw_part(Rect{from.x - 1, from.y - 1, to.x - from.x + 2, to.y - from.y + 2}.cut(whole));
-    return true;
+    const std::vector<Fields> changes = changes_.changes();
+    draw_parts(changes);
+    return !changes.empty();
 }
 
 } // namespace kit

@@ -250,93 +250,112 @@ void ChangeMap::add(const Fields& fields, uint64_t drawing)
         }
 }
 
-std::optional<Fields> ChangeMap::changes()
+std::vector<Fields> ChangeMap::changes()
 {
-    Fields changed{Fields::COUNT, Fields::COUNT, -1, -1};
-    for (int y = 0; y < Fields::COUNT; y++)
+    // Rows with changes that lie together make one part. What glows above does not make the whole
+    // board between it and the hand be drawn again.
+    constexpr size_t MOST_PARTS = 4;
+    std::vector<Fields> parts;
+    for (int y = 0; y < Fields::COUNT; y++) {
+        int left = Fields::COUNT, right = -1;
         for (int x = 0; x < Fields::COUNT; x++)
-            if (const size_t i = size_t(y * Fields::COUNT + x); !known_ || now_[i] != last_[i])
-                changed = {std::min(changed.left, x), std::min(changed.top, y), std::max(changed.right, x), y};
+            if (const size_t i = size_t(y * Fields::COUNT + x); !known_ || now_[i] != last_[i]) {
+                left = std::min(left, x);
+                right = x;
+            }
+        if (right < 0)
+            continue;
+        if (!parts.empty() && (parts.back().bottom == y - 1 || parts.size() == MOST_PARTS)) {
+            Fields& part = parts.back();
+            part = {std::min(part.left, left), part.top, std::max(part.right, right), y};
+        } else
+            parts.push_back({left, y, right, y});
+    }
     last_ = now_;
     now_.fill(0);
     known_ = true;
-    return changed.right >= 0 ? std::optional(changed) : std::nullopt;
+    return parts;
 }
 
-void Renderer::draw(
-    const Target& target, const Rect& part, Vec2 size, const std::vector<Corner>& corners, std::vector<Batch>& batches, size_t count)
+void Renderer::draw(const Target& target, std::span<const Fields> parts, Vec2 size, const std::vector<Corner>& corners, std::span<const Batch> batches)
 {
+    size_t total = 0;
+    for (const Batch& batch : batches)
+        total += batch.indices.size();
+    counts.batches += int(batches.size());
+    counts.corners += int(corners.size());
+
     glBindFramebuffer(GL_FRAMEBUFFER, target.frame);
     glViewport(0, 0, target.width, target.height);
     glEnable(GL_SCISSOR_TEST);
-    glScissor(int(part.x), int(part.y), int(part.w), int(part.h));
-    glClearColor(0, 0, 0, target.ground);
-    glClear(GL_COLOR_BUFFER_BIT);
-
-    size_t total = 0;
-    for (size_t i = 0; i < count; i++)
-        total += batches[i].indices.size();
-    counts.batches += int(count);
-    counts.corners += int(corners.size());
-    if (total == 0) {
-        glDisable(GL_SCISSOR_TEST);
-        return;
-    }
-
     glEnable(GL_BLEND);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     glDisable(GL_DEPTH_TEST);
     glDisable(GL_CULL_FACE);
     glActiveTexture(GL_TEXTURE0);
+    glClearColor(0, 0, 0, target.ground);
 
     glBindVertexArray(array_);
     glBindBuffer(GL_ARRAY_BUFFER, corners_);
     glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(corners.size() * sizeof(Corner)), corners.data(), GL_STREAM_DRAW);
     glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(total * 4), nullptr, GL_STREAM_DRAW);
     size_t offset = 0;
-    for (size_t i = 0; i < count; i++) {
-        glBufferSubData(GL_ELEMENT_ARRAY_BUFFER, GLintptr(offset * 4), GLsizeiptr(batches[i].indices.size() * 4), batches[i].indices.data());
-        offset += batches[i].indices.size();
+    for (const Batch& batch : batches) {
+        glBufferSubData(GL_ELEMENT_ARRAY_BUFFER, GLintptr(offset * 4), GLsizeiptr(batch.indices.size() * 4), batch.indices.data());
+        offset += batch.indices.size();
     }
 
-    offset = 0;
-    GLuint program_in_use = 0;
-    for (size_t i = 0; i < count; i++) {
-        const Batch& batch = batches[i];
-        if (batch.indices.empty())
-            continue;
-        const Program& program = this->program(batch.kind, batch.detail != Detail::FULL, batch.material.get());
-        if (program.id != program_in_use) {
-            glUseProgram(program_in_use = program.id);
-            glUniform2f(program.canvas, 2 / size.x, 2 / size.y);
+    program_in_use_ = 0;
+    for (const Fields& part : parts) {
+        const int left = target.width * part.left / Fields::COUNT, right = target.width * (part.right + 1) / Fields::COUNT;
+        const int top = target.height * part.top / Fields::COUNT, bottom = target.height * (part.bottom + 1) / Fields::COUNT;
+        glScissor(left, top, right - left, bottom - top);
+        glClear(GL_COLOR_BUFFER_BIT);
+        const uint32_t columns = (~0u >> (Fields::COUNT - 1 - (part.right - part.left))) << part.left;
+        offset = 0;
+        for (const Batch& batch : batches) {
+            bool here = false;
+            for (int y = part.top; y <= part.bottom; y++)
+                here = here || (batch.covered[y] & columns) != 0;
+            if (here && !batch.indices.empty())
+                draw_batch(target, size, batch, offset);
+            offset += batch.indices.size();
         }
-        if (batch.material) {
-            if (batch.material->reads_screen())
-                copy_screen(target);
-            if (program.time >= 0)
-                glUniform1f(program.time, float(std::fmod(clock, 3600)));
-            if (program.screen_scale >= 0)
-                glUniform3f(program.screen_scale, 1 / size.x, 1 / size.y, size.x / float(target.width));
-            for (const Material::Input& input : batch.material->inputs()) {
-                const GLint place = glGetUniformLocation(program.id, input.name.c_str());
-                const float* v = input.values.data();
-                switch (input.values.size()) {
-                case 1: glUniform1fv(place, 1, v); break;
-                case 2: glUniform2fv(place, 1, v); break;
-                case 3: glUniform3fv(place, 1, v); break;
-                case 4: glUniform4fv(place, 1, v); break;
-                }
-            }
-        }
-        if (batch.kind != Kind::SHAPE)
-            glBindTexture(batch.kind == Kind::TEXT ? GL_TEXTURE_2D : GL_TEXTURE_2D_ARRAY, batch.texture);
-        glBindSampler(0, batch.detail == Detail::EXACT ? exact_ : batch.detail == Detail::ENLARGED ? enlarging_ : 0);
-        glDrawElements(GL_TRIANGLES, GLsizei(batch.indices.size()), GL_UNSIGNED_INT, reinterpret_cast<const void*>(offset * 4));
-        offset += batch.indices.size();
     }
     glBindSampler(0, 0);
     glBindVertexArray(0);
     glDisable(GL_SCISSOR_TEST);
+}
+
+void Renderer::draw_batch(const Target& target, Vec2 size, const Batch& batch, size_t first_index)
+{
+    const Program& program = this->program(batch.kind, batch.detail != Detail::FULL, batch.material.get());
+    if (program.id != program_in_use_) {
+        glUseProgram(program_in_use_ = program.id);
+        glUniform2f(program.canvas, 2 / size.x, 2 / size.y);
+    }
+    if (batch.material) {
+        if (batch.material->reads_screen())
+            copy_screen(target);
+        if (program.time >= 0)
+            glUniform1f(program.time, float(std::fmod(clock, 3600)));
+        if (program.screen_scale >= 0)
+            glUniform3f(program.screen_scale, 1 / size.x, 1 / size.y, size.x / float(target.width));
+        for (const Material::Input& input : batch.material->inputs()) {
+            const GLint place = glGetUniformLocation(program.id, input.name.c_str());
+            const float* v = input.values.data();
+            switch (input.values.size()) {
+            case 1: glUniform1fv(place, 1, v); break;
+            case 2: glUniform2fv(place, 1, v); break;
+            case 3: glUniform3fv(place, 1, v); break;
+            case 4: glUniform4fv(place, 1, v); break;
+            }
+        }
+    }
+    if (batch.kind != Kind::SHAPE)
+        glBindTexture(batch.kind == Kind::TEXT ? GL_TEXTURE_2D : GL_TEXTURE_2D_ARRAY, batch.texture);
+    glBindSampler(0, batch.detail == Detail::EXACT ? exact_ : batch.detail == Detail::ENLARGED ? enlarging_ : 0);
+    glDrawElements(GL_TRIANGLES, GLsizei(batch.indices.size()), GL_UNSIGNED_INT, reinterpret_cast<const void*>(first_index * 4));
 }
 
 Material::Material(std::string shade, std::vector<Input> inputs, bool reads_screen)

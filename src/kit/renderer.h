@@ -7,7 +7,7 @@
 
 #include <array>
 #include <map>
-#include <optional>
+#include <span>
 
 namespace kit {
 
@@ -42,8 +42,8 @@ public:
     void add(const Fields& fields, uint64_t drawing);
     /// What was drawn so far is hidden.
     void cover() { now_.fill(0); }
-    /// Ends the frame. Nothing when it looks like the last one.
-    std::optional<Fields> changes();
+    /// Ends the frame. Few rectangles that hold all changes, none when it looks like the last one.
+    std::vector<Fields> changes();
     /// The next frame counts as new everywhere.
     void forget() { known_ = false; }
 
@@ -83,8 +83,9 @@ public:
         std::vector<uint32_t> indices;
         uint32_t covered[Fields::COUNT] = {}; // one bit a field
     };
-    /// Replaces what was there inside `part`, in pixels.
-    void draw(const Target& target, const Rect& part, Vec2 size, const std::vector<Corner>& corners, std::vector<Batch>& batches, size_t count);
+    /// Replaces what was there in these parts of the target.
+    void draw(const Target& target, std::span<const Fields> parts, Vec2 size, const std::vector<Corner>& corners,
+        std::span<const Batch> batches);
 
     struct Counts {
         int batches = 0;
@@ -99,10 +100,12 @@ private:
     };
     const Program& program(Kind kind, bool hard_edges, const Material* material);
     void copy_screen(const Target& target);
+    void draw_batch(const Target& target, Vec2 size, const Batch& batch, size_t first_index);
 
     std::map<std::pair<int, std::string>, Program> programs_;
     GLuint corners_ = 0, indices_ = 0, array_ = 0;
     GLuint enlarging_ = 0, exact_ = 0; // samplers
+    GLuint program_in_use_ = 0;
     GLuint screen_ = 0;
     int screen_width_ = 0, screen_height_ = 0;
 };
@@ -150,7 +153,7 @@ private:
     Fields fields_of(const Rect& bounds) const;
     /// Notes what was added since `first_corner` for `finish_changes`.
     void note(const Batch& batch, const Rect& bounds, size_t first_corner, const Clip* clip, const Texture& picture = {});
-    void draw_part(const Rect& pixels);
+    void draw_parts(std::span<const Fields> parts);
 
     Renderer& renderer_;
     Target target_;
