@@ -480,6 +480,62 @@ int count_records(const Json& value)
     return count;
 }
 
+/// Every track that a record names, and every sound, with its file.
+class SoundCheck {
+public:
+    SoundCheck()
+    {
+        std::error_code error;
+        for (const fs::directory_entry& entry :
+             fs::recursive_directory_iterator(resource_path("assets/sfx"), error))
+            if (entry.is_regular_file())
+                sounds_.insert(entry.path().stem().string());
+    }
+
+    void run(const std::map<std::string, Json>& files)
+    {
+        const auto table = files.find("bgm.json");
+        if (table == files.end())
+            return;
+        tracks_ = table->second.value("tracks", Json::object());
+        for (const auto& [id, track] : tracks_.items())
+            if (!resource_exists(get_text(track, "file")))
+                fault("bgm.json: %s: no file \"%s\"", id, get_text(track, "file"));
+        for (const auto& [situation, ids] : table->second.items())
+            if (situation != "tracks")
+                for (const Json& id : ids.is_array() ? ids : Json::array({ids}))
+                    check_track(id, "bgm.json");
+        for (const auto& [name, value] : files)
+            if (name != "bgm.json")
+                check_names(value, name);
+    }
+
+private:
+    void check_track(const Json& id, const std::string& where)
+    {
+        if (id.is_string() && id != "" && id != "none" && !tracks_.contains(id.get<std::string>()))
+            fault("%s: unknown track \"%s\"", where, id.get<std::string>());
+    }
+
+    void check_names(const Json& value, const std::string& where)
+    {
+        if (!value.is_structured())
+            return;
+        if (value.is_object()) {
+            if (value.contains("bgm"))
+                check_track(value["bgm"], where);
+            const std::string sound = get_text(value, "sfx");
+            if (!sound.empty() && !sounds_.contains(sound))
+                fault("%s: unknown sound \"%s\"", where, sound);
+        }
+        for (const Json& inner : value)
+            check_names(inner, where);
+    }
+
+    Json tracks_;
+    std::set<std::string> sounds_;
+};
+
 Pictures read_pictures(const Json& catalogue)
 {
     Pictures pictures;
@@ -509,6 +565,7 @@ int main(int argc, char** argv)
     int records = 0;
     Json tag_names = Json::object();
     Pictures pictures;
+    std::map<std::string, Json> values;
     for (const fs::path& file : files) {
         const std::optional<Json> value = base::parse(read_file(file.string()).value_or(""));
         if (!value) {
@@ -520,7 +577,9 @@ int main(int argc, char** argv)
             pictures = read_pictures(*value);
         if (file.filename() == "tags.json" && value->is_object())
             tag_names = *value;
+        values.emplace(file.filename().string(), *value);
     }
+    SoundCheck().run(values);
 
     const LogSink before = set_log_sink([](LogLevel level, const std::string& line) {
         if (level != LogLevel::INFO)
