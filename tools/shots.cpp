@@ -1,14 +1,17 @@
 // Plays the battle screen by pointer and takes pictures of it: shots --pictures FOLDER [WIDTHxHEIGHT]
 
 #include "base/log.h"
+#include "battle_players.h"
 #include "kit/tree_program.h"
 #include "ui/app.h"
 #include "ui/battle/board_grid.h"
+#include "ui/battle/command_desk.h"
 #include "ui/battle/hand_fan.h"
 #include "ui/battle/slot_view.h"
 #include "ui/game/run_host.h"
 #include "ui/look/ui_theme.h"
 
+#include <algorithm>
 #include <cstdio>
 #include <cstring>
 #include <filesystem>
@@ -47,12 +50,8 @@ private:
     Vec2 pointer_{};
 };
 
-void play(TreeProgram& program, Camera& camera)
+void play_first_turn(ui::BattleRoom& room, Camera& camera)
 {
-    ui::RunHost& host = program.tree().add<ui::RunHost>();
-    camera.wait(6);
-    camera.picture("start");
-    ui::BattleRoom& room = host.battle().room();
     ui::HandFan& hand = *room.widgets.hand_fan;
     const Vec2 card = hand.resting_center(2);
     camera.move(card);
@@ -77,6 +76,42 @@ void play(TreeProgram& program, Camera& camera)
     camera.picture("second_turn");
 }
 
+int filled_cells(const battle::BattleState& state)
+{
+    const auto filled = [](const battle::UnitRow& row) {
+        return std::ranges::count_if(row, [](battle::UnitId unit) { return unit != battle::NO_UNIT; });
+    };
+    return static_cast<int>(filled(state.player_field) + filled(state.enemy_field) + filled(state.enemy_standby));
+}
+
+/// Goes on until the battle is over, with a picture when the board is at its fullest.
+void play_to_the_end(ui::BattleRoom& room, Camera& camera, bool to_win)
+{
+    battle::BetterPlayer player;
+    int fullest = 0;
+    while (!room.session->is_finished()) {
+        const std::unique_ptr<battle::BattleSession> thought = room.session->clone();
+        if (to_win)
+            player.play_turn(*thought);
+        else
+            thought->submit(battle::BattleCommand::end_standby());
+        const size_t done = room.session->commands().size();
+        const std::vector<battle::BattleCommand> turn(thought->commands().begin() + static_cast<ptrdiff_t>(done),
+                                                      thought->commands().end());
+        for (const battle::BattleCommand& command : turn) {
+            room.commands->send(command);
+            while (room.playback.playing)
+                camera.wait(.1);
+        }
+        if (filled_cells(room.session->get_state()) <= fullest)
+            continue;
+        fullest = filled_cells(room.session->get_state());
+        camera.picture("full_board");
+    }
+    camera.wait(5);
+    camera.picture(to_win ? "won" : "lost");
+}
+
 } // namespace
 
 int main(int count, char** arguments)
@@ -95,7 +130,17 @@ try {
         TreeProgram program;
         ui::UiTheme::install();
         Camera camera(program, arguments[2]);
-        play(program, camera);
+        ui::RunHost& host = program.tree().add<ui::RunHost>();
+        camera.wait(6);
+        camera.picture("start");
+        ui::BattleRoom& room = host.battle().room();
+        play_first_turn(room, camera);
+        play_to_the_end(room, camera, true);
+        camera.move(room.screen.find("result_button")->canvas_center());
+        camera.press();
+        camera.release();
+        camera.wait(6);
+        play_to_the_end(room, camera, false);
     }
     Window::close();
     return 0;

@@ -27,7 +27,7 @@ std::string defeat_text(battle::EndReason reason)
 
 ResultPanel::ResultPanel(const battle::BattleResult& result, const std::string& title, const std::string& button)
 {
-    fill().pointer(Pointer::TAKE);
+    fill().depth(90).pointer(Pointer::TAKE);
     add<ColorRect>(rgb(0x0b0820, .62f)).fill();
     panel_ = &add<Panel>(EmberUi::panel()).place(MIDDLE, {-280, -40, 560, 80}).keep(CENTER, CENTER);
     Column& column = panel_->add<Column>(10);
@@ -38,7 +38,7 @@ ResultPanel::ResultPanel(const battle::BattleResult& result, const std::string& 
     else
         column.add<Label>(defeat_text(result.reason)).style(strong_style(22, SECOND_TEXT)).align(CENTER);
     Button& next = column.add<Button>(button, EmberUi::button(ButtonSize::WIDE, 22));
-    next.shrink_x().pressed.connect(this, [this] { continued.emit(); });
+    next.name("result_button").shrink_x().pressed.connect(this, [this] { continued.emit(); });
 }
 
 void ResultPanel::add_score(Column& column, const battle::Evaluation& evaluation)
