@@ -21,7 +21,7 @@ CardCopyId BattleCore::add_card(const CardDef& card)
 
 ContextId BattleCore::add_context(const EffectContext& context)
 {
-    work.contexts.add() = context;
+    work.contexts.add(context);
     return static_cast<ContextId>(work.contexts.size() - 1);
 }
 

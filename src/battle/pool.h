@@ -14,12 +14,12 @@ class Pool {
 public:
     int size() const { return size_; }
 
-    T& add()
+    T& add(const T& value = T())
     {
         if (size_ == static_cast<int>(blocks_.size()) * BLOCK)
             blocks_.push_back(std::make_unique<T[]>(BLOCK));
         T& made = (*this)[size_++];
-        made = T();
+        made = value;
         return made;
     }
 
