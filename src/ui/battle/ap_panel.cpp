@@ -18,6 +18,7 @@ constexpr Color OUTLINE = rgb(0x1f0d00), SLASH = rgb(0xd9bf80);
 constexpr Color NO_AP = rgb(0x948f85), HAND = rgb(0xf2e6cc), HAND_FULL = rgb(0xff594d);
 constexpr float SMALLEST = 14;
 constexpr Vec2 SPEND_ARROW{20, 24};
+constexpr float SPEND_ROOM = 46; // kept free for it behind the AP
 
 TextStyle number_style(float size, const Color& color, float outline)
 {
@@ -67,8 +68,8 @@ private:
 };
 
 ApPanel::ApPanel()
-    : area_(add<Control>()), ap_(area_.add<Label>()), hand_(area_.add<Label>()),
-      gold_(area_.add<Label>()), spend_(area_.add<SpendMark>())
+    : area_(add<Control>()), ap_(area_.add<Label>()), slash_(area_.add<Label>()),
+      hand_(area_.add<Label>()), gold_(area_.add<Label>()), spend_(area_.add<SpendMark>())
 {
     Box box;
     box.fill = GROUND;
@@ -79,21 +80,17 @@ ApPanel::ApPanel()
     box.glow = {HALO, {}, 6};
     this->box(std::move(box)).min_size({200, 64});
 
-    ap_.style(number_style(36, AP, 10)).shrink_to(SMALLEST).span({0, 0, .5f, 1}, {0, -6, 14, 6});
-    area_.add<Label>("/")
-        .as_typed("/")
-        .style(number_style(28, SLASH, 6))
-        .align(CENTER)
-        .span({.5f, 0, 0, 1}, {-14, 0, -14, 0});
+    ap_.style(number_style(36, AP, 10)).shrink_to(SMALLEST).span({0, 0, .6f, 1}, {0, -6, 0, 6});
+    slash_.as_typed("/").style(number_style(28, SLASH, 6)).align(CENTER);
     hand_.style(number_style(36, HAND, 6))
         .shrink_to(SMALLEST)
         .align(END)
-        .span({.5f, 0, .5f, 1}, {14, 10, 0, -10});
+        .span({.6f, 0, .4f, 1}, {0, 10, 0, -10});
     gold_.style(number_style(14, AP, 4))
         .align(END, BEGIN)
         .span({.5f, 0, .5f, 1}, {14, 2, 0, 0})
         .hide();
-    ap_.resized.connect(this, &ApPanel::place_spend);
+    ap_.resized.connect(this, &ApPanel::place_parts);
 }
 
 void ApPanel::show(const Numbers& numbers)
@@ -109,13 +106,17 @@ void ApPanel::show(const Numbers& numbers)
     hand_.text(format(tr("手 %d"), numbers.hand)).color(numbers.hand_full ? HAND_FULL : HAND);
     gold_.as_typed(format("GOLD %d", numbers.gold)).visible(numbers.gold > 0);
     spend_.show_left(numbers.price > 0 && !short_of_ap ? numbers.ap - numbers.price : -1);
-    place_spend();
+    place_parts();
 }
 
-void ApPanel::place_spend()
+/// What is left hangs from the end of the AP; the slash stands in the middle of the room that
+/// stays.
+void ApPanel::place_parts()
 {
-    const float text = ap_.layout().size().x;
-    spend_.position(ap_.position() + Vec2{text - 6, ap_.size().y / 2 - 2});
+    const float ap_end = ap_.position().x + ap_.layout().size().x;
+    spend_.position({ap_end - 6, ap_.position().y + ap_.size().y / 2 - 2});
+    const float hand_begin = area_.size().x - hand_.layout().size().x;
+    slash_.place(LEFT_MIDDLE, {(ap_end + SPEND_ROOM + hand_begin) / 2 - 14, -20, 28, 40});
 }
 
 } // namespace ui

@@ -29,10 +29,11 @@ public:
 private:
     class SpendMark;
 
-    void place_spend();
+    void place_parts();
 
     kit::Control& area_;
     kit::Label& ap_;
+    kit::Label& slash_;
     kit::Label& hand_;
     kit::Label& gold_;
     SpendMark& spend_;

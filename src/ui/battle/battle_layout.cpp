@@ -1,6 +1,7 @@
 #include "ui/battle/battle_layout.h"
 
 #include "i18n/i18n.h"
+#include "ui/battle/ap_boost_label.h"
 #include "ui/battle/ap_panel.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board_grid.h"
@@ -20,8 +21,10 @@
 #include "ui/battle/pile_popup.h"
 #include "ui/battle/playback.h"
 #include "ui/battle/slot_view.h"
+#include "ui/battle/special_keeper.h"
 #include "ui/card/keyword_popup.h"
 #include "ui/look/ember_ui.h"
+#include "ui/look/game_cursors.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
 
@@ -127,7 +130,9 @@ private:
         widgets_.end_turn_button = &buttons.add<Button>(tr("戦闘開始！"));
         widgets_.end_turn_button
             ->look(RaisedButtonStyle::look(RaisedButtonStyle::END_TURN, TEXT, 28))
-            .min_size({190, 64});
+            .min_size({190, 64})
+            .cursor(GameCursors::SWORD)
+            .mark("no_click_sound");
         widgets_.end_turn_button->pressed.connect(&screen_,
                                                   [&room = room_] { room.end_turn->end_turn(); });
     }
@@ -142,6 +147,12 @@ private:
             &screen_, [&room = room_](int index) { room.hand_drag->drop_on_energy_zone(index); });
         row.add<Control>().expand_x();
         widgets_.deck_view = &row.add<DeckView>();
+        widgets_.deck_view->special_hold_started.connect(
+            &screen_, [&room = room_] { room.special->begin_hold(); });
+        widgets_.deck_view->special_hold_canceled.connect(
+            &screen_, [&room = room_] { room.special->cancel_hold(); });
+        widgets_.deck_view->special_activated.connect(&screen_,
+                                                      [&room = room_] { room.special->fire(); });
         widgets_.deck_view->clicked.connect(&screen_, [&room = room_] { room.drops->open_deck(); });
         widgets_.hand_fan = &hand.add<HandFan>().fill({158, 0, 146, 0});
         widgets_.hand_fan->hovered_changed.connect(
@@ -169,12 +180,16 @@ private:
         widgets_.special_label = &special.add<Label>().style(strong_style(16)).shrink_y();
         widgets_.special_bar =
             &special.add<ProgressBar>().color(AP).min_height(12).expand_x().shrink_y();
-        const auto stat = [&column] {
-            return &column.add<Label>().style(body_style(14, SECOND_TEXT));
+        const auto stat = [&column](const char* tip) {
+            Row& row = column.add<Row>(8);
+            Label& label = row.add<Label>().style(body_style(14, SECOND_TEXT)).min_width(162);
+            return std::pair(&label.shrink_y(), &row.add<ApBoostLabel>("BOOST+%d", tip, 15));
         };
-        widgets_.draw_stat_label = stat();
-        widgets_.next_ap_label = stat();
-        widgets_.run_label = stat();
+        std::tie(widgets_.draw_stat_label, widgets_.draw_boost_label) =
+            stat("ターン開始時に引く枚数が+%d(お守り・遺物)");
+        std::tie(widgets_.next_ap_label, widgets_.ap_boost_label) =
+            stat("ターン開始時のAP回復が+%d(ターン経過・お守り・遺物の合計)");
+        widgets_.run_label = &column.add<Label>().style(body_style(14, SECOND_TEXT));
 
         Control& window = side.add<Panel>(EmberUi::inset_panel(4))
                               .span({0, 0, 1, 1}, {CHARACTER.x, CHARACTER.y, 10, 10})

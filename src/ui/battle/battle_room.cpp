@@ -14,6 +14,7 @@
 #include "ui/battle/header_keeper.h"
 #include "ui/battle/playback.h"
 #include "ui/battle/slot_view.h"
+#include "ui/battle/special_keeper.h"
 #include "ui/battle/stage_keeper.h"
 #include "ui/battle/targeting.h"
 
@@ -33,6 +34,7 @@ BattleRoom::BattleRoom(BattleScreen& screen)
       hand_drag(std::make_unique<HandDrag>(*this)),
       evolve_drag(std::make_unique<EvolveDrag>(*this)),
       targeting(std::make_unique<Targeting>(*this)),
+      special(std::make_unique<SpecialKeeper>(*this)),
       animator(std::make_unique<EventAnimator>(*this)),
       effects(std::make_unique<EffectStage>(*this))
 {

@@ -15,6 +15,7 @@
 namespace ui {
 
 class AdvanceArrows;
+class ApBoostLabel;
 class ApPanel;
 class BattleBackdrop;
 class BoardGrid;
@@ -46,6 +47,7 @@ class HandDrag;      // a hand card carried over the screen
 class HandKeeper;    // fills the fan from the engine's hand; selection
 class HeaderKeeper;  // enemy, player, chips, bars and numbers
 class Playback;      // walks through the events, sets the speed
+class SpecialKeeper;   // the special move: its gauge, and firing it from the deck
 class StageKeeper;   // begins a battle and brings it to its end
 class Targeting;     // the marker and the numbers a play would do
 
@@ -96,7 +98,9 @@ struct BattleWidgets {
     kit::Control* character_area = nullptr;
     kit::Picture* character_picture = nullptr;
     kit::Label* draw_stat_label = nullptr;
+    ApBoostLabel* draw_boost_label = nullptr;
     kit::Label* next_ap_label = nullptr;
+    ApBoostLabel* ap_boost_label = nullptr;
     kit::Label* run_label = nullptr;
     kit::RichText* detail_label = nullptr;
 
@@ -162,6 +166,7 @@ struct BattleRoom {
     std::unique_ptr<HandDrag> hand_drag;
     std::unique_ptr<EvolveDrag> evolve_drag;
     std::unique_ptr<Targeting> targeting;
+    std::unique_ptr<SpecialKeeper> special;
     std::unique_ptr<EventAnimator> animator;
     std::unique_ptr<EffectStage> effects;
 

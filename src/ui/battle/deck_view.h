@@ -1,17 +1,23 @@
 #pragma once
 
-#include "kit/label.h"
-#include "kit/panel.h"
-#include "ui/card/card_face.h"
+#include "kit/control.h"
+#include "ui/battle/zoom_press.h"
 
 namespace ui {
 
+class ChargeGlow;
+
 /// The pile that the player draws from, as thick as it has cards. A click opens the list of them.
+/// When the hero's special move is ready, colours run round the pile, and holding it down fires the
+/// move.
 class DeckView : public kit::Fluent<DeckView> {
 public:
     static constexpr kit::Vec2 CARD_SIZE{112, 150};
 
     kit::Signal<> clicked;
+    kit::Signal<> special_activated;
+    kit::Signal<> special_hold_started;
+    kit::Signal<> special_hold_canceled;
 
     DeckView();
 
@@ -21,24 +27,44 @@ public:
     /// All that is seen of the pile, on the canvas.
     kit::Rect pile_rect() const;
 
+    struct Special {
+        bool ready = false;
+        std::string title{};
+        std::string text{};
+        double hold_sec = .8; // until it fires
+        double tap_sec = .25; // a shorter press opens the list
+
+        bool operator==(const Special&) const = default;
+    };
+    void special(Special special);
+    /// It may be ready, but not now.
+    void lock_special(bool on);
+    /// The move was accepted.
+    void burst();
+
 protected:
-    void draw(kit::Painter& painter) override;
     void on_resized() override { place_parts(); }
+    void on_frame(double seconds) override;
     void on_input(kit::InputEvent& event) override;
 
 private:
-    float thickness() const;
-    kit::Rect bottom_card() const;
-    kit::Rect top_card() const;
-    void place_parts();
-    void draw_empty(kit::Painter& painter) const;
-    void draw_sides(kit::Painter& painter) const;
+    class Pile;
 
-    CardBack& back_;
-    kit::Panel& badge_;
-    kit::Label& badge_text_;
+    void place_parts();
+    void refresh_tip();
+    void cancel_hold();
+    double charge() const; // 0 to 1
+
+    Pile& pile_;
+    ChargeGlow& glow_;
+    ZoomPress touch_;
     int count_ = 0;
     int next_fatigue_ = 0;
+    Special special_;
+    bool locked_ = false;
+    bool finger_ = false;        // played by touch
+    std::optional<double> held_; // seconds
+    bool ignore_release_ = false;
 };
 
 } // namespace ui

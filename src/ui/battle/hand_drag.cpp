@@ -13,6 +13,7 @@
 #include "ui/battle/target_arrow.h"
 #include "ui/battle/targeting.h"
 #include "ui/game/game_settings.h"
+#include "ui/look/game_cursors.h"
 
 #include <algorithm>
 
@@ -64,6 +65,8 @@ void HandDrag::end(DragEnd how)
     room_.hand_state.dragged = -1;
     room_.targeting->clear();
     room_.widgets.energy_view->drop_active(false);
+    GameCursors::set_drag_forbidden(true);
+    GameCursors::set_drop_aim(false);
     show_ghost(nullptr, -1);
     if (Control* card = large_card_.get())
         card->free();
@@ -155,6 +158,14 @@ bool HandDrag::plays_anywhere(int index) const
            (card.target_mode == AimMode::NONE || card.target_mode == AimMode::ENEMY_ANY);
 }
 
+bool HandDrag::aims_at_card(const BattleCommand& command) const
+{
+    const CardDef& card =
+        *room_.session->get_state().cards[room_.hand->copy_at(command.hand_index)].card;
+    return card.type == CardType::SPELL && card.target_mode != AimMode::NONE &&
+           (command.target_unit_id > NO_UNIT || command.column >= 0);
+}
+
 bool HandDrag::in_free_area(Vec2 point) const
 {
     return point.x < room_.widgets.side_panel->canvas_rect().x && point.y >= 0 &&
@@ -174,8 +185,11 @@ void HandDrag::update()
         aimed_ = command;
         room_.targeting->aim(command);
     }
+    const bool refused = cell.valid() && !command && !plays_anywhere(index_);
+    const bool at_card = command && aims_at_card(*command);
+    GameCursors::set_drag_forbidden(refused, at_card);
+    GameCursors::set_drop_aim(at_card);
     if (TargetArrow* arrow = TargetArrow::current()) {
-        const bool refused = cell.valid() && !command && !plays_anywhere(index_);
         arrow->mode(command   ? TargetArrow::AIM
                     : refused ? TargetArrow::FORBIDDEN
                               : TargetArrow::IDLE);

@@ -32,6 +32,7 @@ public:
 private:
     DropCell aimed_cell(int index, kit::Vec2 point) const;
     bool plays_anywhere(int index) const;
+    bool aims_at_card(const battle::BattleCommand& command) const;
     bool in_free_area(kit::Vec2 point) const;
     std::vector<int> exiled_by(int index) const;
     float convert_line() const;

@@ -191,6 +191,7 @@ void HandKeeper::refresh_buttons()
     widgets.end_turn_button->enabled(!locked);
     room_.end_turn->refresh();
     widgets.deck_view->show(room_.view.deck, room_.view.fatigue_next);
+    widgets.deck_view->lock_special(locked);
     refresh_evolve_button(locked);
     room_.drops->refresh_restore_button();
 }

@@ -2,10 +2,12 @@
 
 #include "base/format.h"
 #include "i18n/i18n.h"
+#include "ui/battle/ap_boost_label.h"
 #include "ui/battle/ap_panel.h"
 #include "ui/battle/grave_view.h"
 #include "ui/battle/hand_keeper.h"
 #include "ui/battle/hp_bar.h"
+#include "ui/battle/special_keeper.h"
 
 namespace ui {
 
@@ -34,12 +36,11 @@ void HeaderKeeper::refresh_stats()
 {
     const BattleWidgets& widgets = room_.widgets;
     const battle::PlayerStats& stats = room_.session->setup().stats;
-    const int max = room_.session->get_state().special_max;
-    widgets.special_row->visible(max > 0);
-    widgets.special_label->text(format(tr("アーツ %d/%d"), room_.view.special_gauge, max));
-    widgets.special_bar->max(float(max)).value(float(room_.view.special_gauge));
+    room_.special->refresh();
     widgets.draw_stat_label->text(
         format(tr("ターン開始時ドロー %d"), stats.base[battle::Stat::DRAW_PER_TURN]));
+    widgets.draw_boost_label->boost(stats.draw_per_turn - stats.base[battle::Stat::DRAW_PER_TURN]);
+    widgets.ap_boost_label->boost(room_.view.ap_boost);
     widgets.next_ap_label->text(
         format(tr("戦闘開始で AP+%d"), stats.base[battle::Stat::AP_GAIN_PER_TURN]));
 }
