@@ -122,8 +122,6 @@ def _(a):
     a.form(tufts('20,440! 40,330 90,270 150,256 210,270 260,330 280,440!', 30, 22, .2, 4), '#e4f4ff', 13)
     with a.at(150, 200, 1.3):
         maw(a, c, '#c8e8ff', '#e8f8ff', 'aqua', inside='#1c2a78', frill='#a8dcff', teeth='#eafaff')
-    for x, y, L in ((96, 330, 30), (204, 330, 30), (120, 346, 22), (180, 346, 22)):
-        a.form([(x - 9, y, True), (x + 9, y, True), (x, y + L, True)], '#d0f0ff', 3)
     for i in range(30):
         y = a.r.uniform(90, 400)
         a.line([(a.r.uniform(-20, 200), y), (a.r.uniform(200, 260), y + 8), (330, y + 16)], [.3, 2.4, .3], 'snow', .5)

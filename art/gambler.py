@@ -537,7 +537,7 @@ def _(a):
         a.form(ribbon([(x, e + 8), (x - 4, e - 22), (x - 8, e - 42)], [9, 8, 8]), c, 3)
         a.form(ellipse(x - 8, e - 50, 13), 'cream', 3)
         a.flat(ellipse(x - 11, e - 50, 6, 7), 'ink')
-    a.line([(44, 300), (56, 308), (70, 304)], 2.6)
+    a.line([(70, 302), (82, 309), (94, 303)], 2.6)
     a.form(ellipse(190, 304, 74, 66, 18), 'teal', 16, ink=2, inner=lambda: a.flat(ribbon([(190 + (66 - i * 3) * math.cos(i * .46), 304 + (58 - i * 2.7) * math.sin(i * .46)) for i in range(21)], [9, 8, 5, 1], 70), 'sun', .9))
     m = '#a89ab0'
     a.form([(x * .5 + 170, y * .52 + 214, k) for x, y, k in both('0,-60 46,-46 62,10 54,50 0,60')], 'crimson', 7, inner=lambda: a.flat(star(170, 216, 12, 4, .36), 'sun'))

@@ -441,7 +441,7 @@ def _(a):
     for _ in range(34):
         with a.at(a.r.uniform(0, 300), a.r.uniform(90, 400), a.r.uniform(.5, 1.2), a.r.uniform(0, 360)):
             a.form('-13,0! 0,-6 13,0! 0,6', a.r.choice(('leaf', 'lime', 'teal', 'sun')), 2, ink=1)
-    for x, b in ((18, 60), (46, 70), (276, 60)):
+    for x, b in ((8, 52), (40, 74)):
         a.flat(ribbon([(x, 430), (x + 8, 370), (x + b, 330)], [8, 7, 5]), '#1c4a52')
         foliage(a, x + b, 326, 34, 15, 'moss', 40, 8, x)
 
