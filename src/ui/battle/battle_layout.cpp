@@ -23,6 +23,7 @@
 #include "ui/battle/slot_view.h"
 #include "ui/battle/special_keeper.h"
 #include "ui/card/keyword_popup.h"
+#include "ui/look/character_art.h"
 #include "ui/look/ember_ui.h"
 #include "ui/look/game_cursors.h"
 #include "ui/look/raised_button_style.h"
@@ -195,7 +196,7 @@ private:
                               .span({0, 0, 1, 1}, {CHARACTER.x, CHARACTER.y, 10, 10})
                               .clip();
         widgets_.character_area = &window;
-        widgets_.character_picture = &window.add<Picture>(Texture{}, Stretch::FIT);
+        widgets_.character_picture = &window.add<CharacterArt>().fill();
         Panel& bubble = side.add<Panel>(EmberUi::bubble())
                             .place(BOTTOM_LEFT, {20, -180, 314, 164})
                             .keep(BEGIN, END);

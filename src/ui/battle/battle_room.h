@@ -20,6 +20,7 @@ class ApPanel;
 class BattleBackdrop;
 class BoardGrid;
 class CardDetailPopup;
+class CharacterArt;
 class DeckView;
 class EndTurnHint;
 class EnemyDamageOverlay;
@@ -96,7 +97,7 @@ struct BattleWidgets {
     kit::Label* special_label = nullptr;
     kit::ProgressBar* special_bar = nullptr;
     kit::Control* character_area = nullptr;
-    kit::Picture* character_picture = nullptr;
+    CharacterArt* character_picture = nullptr;
     kit::Label* draw_stat_label = nullptr;
     ApBoostLabel* draw_boost_label = nullptr;
     kit::Label* next_ap_label = nullptr;

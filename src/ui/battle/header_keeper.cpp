@@ -8,6 +8,7 @@
 #include "ui/battle/hand_keeper.h"
 #include "ui/battle/hp_bar.h"
 #include "ui/battle/special_keeper.h"
+#include "ui/look/character_art.h"
 
 namespace ui {
 
@@ -29,6 +30,7 @@ void HeaderKeeper::refresh()
         format(tr("ターン %d / %d"), view.turn, session.plan().balance.turn_limit));
     widgets.player_hp_label->text(format("HP %d / %d", view.player.hp, view.player.max_hp));
     widgets.player_bar->show(view.player.hp, view.player.max_hp, 1, animate);
+    widgets.character_picture->set_hp(view.player.hp, view.player.max_hp);
     refresh_stats();
 }
 

@@ -7,6 +7,7 @@
 #include "ui/battle/playback.h"
 #include "ui/battle/result_panel.h"
 #include "ui/card/card_face.h"
+#include "ui/look/character_art.h"
 
 namespace ui {
 
@@ -30,7 +31,9 @@ void StageKeeper::show_portraits()
     if (!picture && !enemy.spawns.empty())
         picture = CardFace::art_texture(setup.data->cards.card(enemy.spawns.back().card)->id);
     room_.widgets.enemy_portrait->texture(picture);
-    room_.widgets.character_picture->texture(kit::Texture::load(format("assets/characters/%s.png", room_.screen.stage().character_id)));
+    const std::string& character_id = room_.screen.stage().character_id;
+    const battle::Character* character = setup.data->cards.characters().find(character_id);
+    room_.widgets.character_picture->play(character_id, character ? character->art : nullptr);
 }
 
 kit::Task<> StageKeeper::show_result()
