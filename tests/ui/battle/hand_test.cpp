@@ -1,0 +1,251 @@
+#include "ui/battle/hand_fan.h"
+
+#include "ui/battle/deck_view.h"
+#include "ui/battle/drop_rules.h"
+#include "ui/battle/evolve_button.h"
+#include "ui/battle/hand_keeper.h"
+#include "ui/battle/pile_popup.h"
+#include "ui/battle/slot_view.h"
+#include "ui/battle/test_screen.h"
+#include "ui/game/game_settings.h"
+
+#include <gtest/gtest.h>
+
+using namespace battle;
+using namespace kit;
+using namespace ui;
+
+// ---- The fan
+
+TEST(HandFan, SpreadsItsCardsOnAnArc)
+{
+    TestScreen test({});
+    const struct {
+        int cards;
+        float width;
+        std::vector<Vec2> rests; // of the first cards
+    } cases[] = {
+        {1, 800, {{282, 15}}},
+        {5, 800, {{58, 28.25f}, {170, 18.3f}, {282, 15}, {394, 18.3f}, {506, 28.25f}}},
+        {10, 800, {{-100, 53.8f}}}, // crowded: as far as it may reach to the left
+        {3, 300, {{-80, 18.3f}, {32, 15}, {144, 18.3f}}},
+    };
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c.cards);
+        HandFan& fan = test.tree.add<HandFan>().place({0, 0, c.width, 182});
+        for (int i = 0; i < c.cards; ++i)
+            fan.add<CardView>(card_info(*test.app.data->cards.get_card("fox")),
+                              CardView::State{.index = i, .copy = i});
+        test.tree.lay_out();
+        fan.rebuilt(-1);
+        for (size_t i = 0; i < c.rests.size(); ++i) {
+            EXPECT_NEAR(fan.card(int(i)).position().x, c.rests[i].x, .1);
+            EXPECT_NEAR(fan.card(int(i)).position().y, c.rests[i].y, .1);
+        }
+        fan.free();
+    }
+}
+
+/// Where cards overlap the right one counts, whatever is lifted; a lifted one is also found above
+/// the hand.
+TEST(HandFan, FindsCardsByTheirColumns)
+{
+    TestScreen test({"fox", "fox", "fox", "fox", "fox"});
+    HandFan& fan = *test.room().widgets.hand_fan;
+    const Vec2 third = fan.resting_center(2);
+    const Vec2 overlap = (third + fan.resting_center(3)) / 2;
+    EXPECT_EQ(fan.card_at(overlap), 3);
+    const Vec2 above{third.x, fan.canvas_rect().y - 20};
+    EXPECT_EQ(fan.card_at(above), -1);
+    test.move(third);
+    test.wait(.2);
+    EXPECT_EQ(fan.hovered(), 2);
+    EXPECT_EQ(fan.card_at(above), 2);
+    EXPECT_EQ(fan.card_at(overlap), 3);
+}
+
+// ---- Dropping cards
+
+TEST(DropRules, CardAndCellMakeTheCommand)
+{
+    TestScreen test({"fox", "rain", "dart", "net", "spark", "willow"});
+    const UnitId moth = test.state().enemy_standby[2];
+    ASSERT_NE(moth, NO_UNIT);
+    const DropCell hero{HERO_ROW, 0}, back{0, 2}, back_empty{0, 1}, front{1, 3}, own{2, 3};
+    const struct {
+        int card;
+        DropCell cell;
+        std::optional<BattleCommand> command;
+    } cases[] = {
+        {0, own, BattleCommand::play_card(0, 3)},
+        {0, front, {}},
+        {0, hero, {}},
+        {1, hero, BattleCommand::play_card(1)},
+        {1, own, BattleCommand::play_card(1)},
+        {2, hero, BattleCommand::play_card(2, -1, ENEMY_HERO)},
+        {2, own, BattleCommand::play_card(2, -1, ENEMY_HERO)}, // nobody there
+        {2, back, BattleCommand::play_card(2, -1, moth)},
+        {3, back, BattleCommand::play_card(3, -1, moth)},
+        {3, back_empty, {}},
+        {3, hero, {}},
+        {4, front, BattleCommand::play_card(4, 3)},
+        {4, back, {}},
+        {5, back, BattleCommand::play_card_cell(5, 0, 2)},
+        {5, own, {}},
+        {9, own, {}},
+    };
+    for (const auto& c : cases) {
+        SCOPED_TRACE(testing::Message()
+                     << "card " << c.card << " to " << c.cell.row << "," << c.cell.column);
+        EXPECT_EQ(test.room().drops->command_for(c.card, c.cell), c.command);
+    }
+}
+
+TEST(HandDrag, CardsFallOntoTheNearestCellOrPlayAnywhere)
+{
+    TestScreen test({"fox", "fox", "rain"});
+    const Rect cell = test.room().slot(2, 1)->canvas_rect();
+    const Vec2 below{cell.center().x, cell.bottom() + 3};
+    test.drag(test.room().hand->card_center(0), below + Vec2{0, 6}); // too far
+    EXPECT_EQ(test.state().player_field[1], NO_UNIT);
+    test.drag(test.room().hand->card_center(0), below);
+    EXPECT_NE(test.state().player_field[1], NO_UNIT);
+    test.drag(test.room().hand->card_center(1), {1200, 300}); // the side panel is no place to play
+    EXPECT_EQ(test.state().hand.size(), 2);
+    test.drag(test.room().hand->card_center(1), {600, 60});
+    EXPECT_EQ(test.state().hand.size(), 1);
+}
+
+TEST(HandDrag, PullingACardDownTurnsItIntoAp)
+{
+    TestScreen test({"fox", "fox", "fox"}, 0);
+    const Vec2 card = test.room().hand->card_center(1);
+    const auto pull = [&](std::initializer_list<float> way) {
+        test.press(card);
+        for (const float y : way)
+            test.move(card + Vec2{0, y});
+    };
+    pull({-40, 0}); // upward, but there is no AP for it
+    EXPECT_FALSE(test.tree.dragging());
+    test.release();
+
+    pull({12, 40});
+    EXPECT_TRUE(test.tree.dragging());
+    test.move(card + Vec2{0, 50});
+    EXPECT_FALSE(test.tree.dragging());
+    test.release();
+    EXPECT_EQ(test.state().ap, 1);
+
+    pull({-40, -200, 60}); // was on its way to the board
+    test.release();
+    EXPECT_EQ(test.state().hand.size(), 2);
+
+    game_settings().choose(GameSettings::CONVERT_MODE, "release");
+    pull({12, 60});
+    EXPECT_EQ(test.state().hand.size(), 2);
+    test.release();
+    EXPECT_EQ(test.state().hand.size(), 1);
+    game_settings().reset_to_default();
+}
+
+TEST(EndTurnKeeper, ASelectedCardGoesWhereThePlayerTaps)
+{
+    TestScreen test({"fox", "fox"});
+    const auto tap = [&](Vec2 at) {
+        test.press(at);
+        test.release();
+    };
+    tap(test.room().hand->card_center(0));
+    EXPECT_EQ(test.room().hand->selected_index(), 0);
+    tap(test.room().hand->card_center(1));
+    EXPECT_EQ(test.room().hand->selected_index(), 1);
+    tap(test.cell(2, 4));
+    EXPECT_NE(test.state().player_field[4], NO_UNIT);
+    tap(test.room().hand->card_center(0));
+    tap(test.cell(1, 0)); // not there
+    EXPECT_EQ(test.room().hand->selected_index(), -1);
+    EXPECT_EQ(test.state().hand.size(), 1);
+}
+
+// ---- The buttons
+
+TEST(EvolveDrag, RestingOnAUnitMakesItASuperEvolution)
+{
+    for (const bool rests : {false, true}) {
+        TestScreen test({"fox"});
+        test.drag(test.room().hand->card_center(0), test.cell(2, 1));
+        const UnitId fox = test.state().player_field[1];
+        test.press(test.room().widgets.evolve_button->canvas_center());
+        test.move(test.cell(2, 2));
+        test.move(test.cell(2, 1));
+        test.wait(rests ? .9 : .3);
+        test.release();
+        EXPECT_EQ(test.screen.session()->find_unit(fox)->evolved, rests ? 2 : 1);
+    }
+}
+
+TEST(DropRules, TakesTheTurnBack)
+{
+    TestScreen test({"fox"});
+    test.drag(test.room().hand->card_center(0), test.cell(2, 1));
+    test.room().widgets.restore_button->press();
+    test.wait(1);
+    EXPECT_EQ(test.state().player_field[1], NO_UNIT);
+    EXPECT_EQ(test.state().hand.size(), 1);
+    EXPECT_EQ(test.room().widgets.hand_fan->card_count(), 1);
+}
+
+TEST(DeckView, LongPressFiresTheSpecialMove)
+{
+    TestScreen test({});
+    DeckView& deck = test.tree.add<DeckView>().place({300, 300, 138, 182});
+    std::string heard;
+    deck.clicked.connect(&deck, [&] { heard += "list "; });
+    deck.special_hold_started.connect(&deck, [&] { heard += "charge "; });
+    deck.special_hold_canceled.connect(&deck, [&] { heard += "cancel "; });
+    deck.special_activated.connect(&deck, [&] { heard += "fire "; });
+    const struct {
+        bool ready;
+        double seconds;
+        const char* heard;
+    } cases[] = {{false, .5, "list "},
+                 {true, .2, "list "},
+                 {true, .5, "charge cancel "},
+                 {true, 1, "charge fire "}};
+    for (const auto& c : cases) {
+        heard.clear();
+        deck.special({.ready = c.ready});
+        test.press({370, 400});
+        test.wait(c.seconds);
+        test.release();
+        EXPECT_EQ(heard, c.heard);
+    }
+    heard.clear();
+    test.press({370, 400});
+    test.wait(.4);
+    deck.lock_special(true);
+    test.release();
+    EXPECT_EQ(heard, "charge cancel ");
+}
+
+TEST(PilePopup, ListsByTypeAndCostAndCounts)
+{
+    TestScreen test({});
+    std::vector<PileCard> pile;
+    for (const char* id : {"rain", "moth", "fox", "dart", "fox"})
+        pile.push_back({card_info(*test.app.data->cards.get_card(id))});
+    PilePopup& popup = test.tree.add<PilePopup>();
+    popup.open_deck(pile);
+    std::string ids;
+    for (int i = 0; i < popup.card_count(); ++i)
+        ids += popup.card(i).info.card->id + " ";
+    EXPECT_EQ(ids, "fox fox moth dart rain ");
+    EXPECT_EQ(PilePopup::summary(pile), "種類: モンスター 3枚　呪文 2枚");
+    popup.show_detail(2);
+    EXPECT_TRUE(popup.is_detail_open());
+    test.tree.input(InputEvent::key_press(Key::ESCAPE));
+    EXPECT_FALSE(popup.is_detail_open());
+    EXPECT_TRUE(popup.visible());
+    test.tree.input(InputEvent::key_press(Key::ESCAPE));
+    EXPECT_FALSE(popup.visible());
+}
