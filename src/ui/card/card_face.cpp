@@ -22,6 +22,8 @@ using battle::Rarity;
 namespace {
 
 constexpr const char* ART_FOLDER = "assets/cards/";
+constexpr const char* FRAME_FOLDER =
+    "assets/cards/frames/"; // monster_gold.png and so on, in place of the lines
 constexpr const char* SEAL = "assets/ui/one_shot_seal.png";
 constexpr const char* BACK = "assets/cards/card_back.png";
 
@@ -46,6 +48,11 @@ constexpr TypeLook TYPES[] = {
     {"呪文", {.4f, .65f, 1}},
     {"オブジェクト", {.5f, .85f, .55f}},
 };
+
+const TypeLook& type_look(const CardDef& card)
+{
+    return TYPES[size_t(card.type) - size_t(CardType::MONSTER)];
+}
 
 struct FrameLook {
     float width;
@@ -317,41 +324,40 @@ Rect CardFace::plate_rect() const
     return {0, 0, size().x, info_.card ? layout().plate : 0};
 }
 
+/// Takes the place of lines and band.
+Texture CardFace::frame_image() const
+{
+    if (look_.frame)
+        return look_.frame->image.empty() ? Texture() : Texture::load(look_.frame->image);
+    return Texture::load(std::string(FRAME_FOLDER) +
+                         std::string(battle::name_of(info_.card->type)) + "_" +
+                         std::string(battle::Rarity_names[size_t(shown_rarity())]) + ".png");
+}
+
 void CardFace::draw_frame(Painter& painter) const
 {
-    const float scale = line_scale(text_scale_);
-    const Rarity rarity = shown_rarity();
-    if (look_.frame && !look_.frame->image.empty())
-        if (const Texture image = Texture::load(look_.frame->image)) {
-            painter.picture(image, area());
-            return;
-        }
-
-    const float line = layout().line;
-    const TypeLook& type = TYPES[size_t(info_.card->type) - size_t(CardType::MONSTER)];
-    const float band = layout().band;
-    const Rect strip{line - 1, size().y - line - band, size().x - 2 * line + 2, band + 1};
-    painter.rect(strip, {type.color.lightened(.12f), type.color.darkened(.06f)});
-    if (!wide()) {
-        const TextStyle style{.size = 11 * scale, .weight = 800, .color = BAND_TEXT};
-        const std::string name = tr(type.name);
-        TextStyle fitted = style;
-        fitted.size = fitting_size(name, style, strip.w - 8 * scale, 8);
-        painter.text(name, {line + 5 * scale, strip.center().y + .36f * fitted.size}, fitted);
+    if (const Texture image = frame_image()) {
+        painter.picture(image, area());
+        return;
     }
-
-    const Color color =
-        look_.frame && look_.frame->color ? *look_.frame->color : rgb(battle::rarity_color(rarity));
-    const bool double_line =
-        look_.frame ? look_.frame->double_line : FRAMES[size_t(rarity)].double_line;
+    const float scale = line_scale(text_scale_);
+    const Layout layout = this->layout();
+    const Color band = type_look(*info_.card).color;
+    painter.rect({layout.line - 1, size().y - layout.line - layout.band,
+                  size().x - 2 * layout.line + 2, layout.band + 1},
+                 {band.lightened(.12f), band.darkened(.06f)});
     if (has_rainbow_lines())
         return;
-    painter.frame(area(), line, color, 5 * scale);
-    if (double_line) {
-        const float inset = line + scale;
-        painter.frame(area().shrunk(inset), std::max(1.f, std::round(scale)),
+
+    const Rarity rarity = shown_rarity();
+    const bool double_line =
+        look_.frame ? look_.frame->double_line : FRAMES[size_t(rarity)].double_line;
+    const Color color =
+        look_.frame && look_.frame->color ? *look_.frame->color : rgb(battle::rarity_color(rarity));
+    painter.frame(area(), layout.line, color, 5 * scale);
+    if (double_line)
+        painter.frame(area().shrunk(layout.line + scale), std::max(1.f, std::round(scale)),
                       mix(color, WHITE, .55f), 3 * scale);
-    }
 }
 
 void CardFace::draw_seal(Painter& painter) const
@@ -425,72 +431,102 @@ void paint_stat(Painter& painter, const Stat& stat, Vec2 baseline, float size, f
 
 void CardFace::draw_writing(Painter& painter) const
 {
-    const float scale = text_scale_;
     if (!info_.card) {
-        painter.text(caption_, {4, 2 + 12 * scale}, {.size = 12 * scale, .color = SECOND_TEXT});
+        const float size = 12 * text_scale_;
+        painter.text(caption_, {4, 2 + size}, {.size = size, .color = SECOND_TEXT});
         return;
     }
+    // All shapes come before all letters: then few batches hold many cards.
     const Layout layout = this->layout();
-    const float line = info_.close_up ? 0 : layout.line;
+    draw_plate(painter, layout);
+    if (!wide() && !info_.close_up && !frame_image())
+        draw_type_name(painter, layout);
+    draw_name(painter, layout);
+    draw_stats(painter, layout);
+    draw_marks(painter);
+    if (veiled_)
+        painter.rect(area(), VEIL, 5 * line_scale(text_scale_));
+}
 
+void CardFace::draw_plate(Painter& painter, const Layout& layout) const
+{
     const Color plate = unlock_level_ > 1 ? UPGRADED_PLATE : PLATE;
-    const Rect shade{line, line, size().x - 2 * line, layout.plate - line};
-    painter.rect({shade.x, shade.y, shade.w, shade.h * .3f}, {plate, plate.faded(.86f)});
-    painter.rect({shade.x, shade.y + shade.h * .3f, shade.w, shade.h * .7f},
+    const float line = info_.close_up ? 0 : layout.line, full = (layout.plate - line) * .3f;
+    painter.rect({line, line, size().x - 2 * line, full}, {plate, plate.faded(.86f)});
+    painter.rect({line, line + full, size().x - 2 * line, layout.plate - line - full},
                  {plate.faded(.86f), plate.faded(0)});
-
     if (info_.cost >= 0) {
         painter.disc(layout.cost_center, layout.cost_radius, INK);
-        painter.ring(layout.cost_center, layout.cost_radius, 2 * scale, COST);
+        painter.ring(layout.cost_center, layout.cost_radius, 2 * text_scale_, COST);
+    }
+}
+
+void CardFace::draw_type_name(Painter& painter, const Layout& layout) const
+{
+    const float scale = line_scale(text_scale_);
+    const std::string name = tr(type_look(*info_.card).name);
+    TextStyle style{.size = 11 * scale, .weight = 800, .color = BAND_TEXT};
+    style.size = fitting_size(name, style, size().x - 2 * layout.line - 6 * scale, 8);
+    painter.text(
+        name,
+        {layout.line + 5 * scale, size().y - layout.line - layout.band / 2 + .36f * style.size},
+        style);
+}
+
+void CardFace::draw_name(Painter& painter, const Layout& layout) const
+{
+    const float scale = text_scale_;
+    if (info_.cost >= 0) {
         const TextStyle style{.size = 15 * scale, .weight = 900, .color = COST};
         painter.text(std::to_string(info_.cost), layout.cost_center + Vec2{0, .365f * style.size},
                      style, CENTER);
     }
 
-    const bool light_ink = luminance(look_.ink) >= .45f;
-    TextStyle name{.size = NAME_SIZE * scale,
-                   .weight = 800,
-                   .color = look_.ink,
-                   .outline = 3 * scale,
-                   .outline_color = light_ink ? INK : WHITE.with_alpha(.9f)};
     std::string text;
     for (int i = 0; i < info_.evolved; ++i)
         text += "★";
     text += info_.name.empty() ? info_.card->card_name : info_.name;
     if (unlock_level_ > 1)
         text += base::format(" LV%d", unlock_level_);
-    name.size = fitting_size(text, name, layout.name.w, std::max(7.f, name.size * SMALLEST_NAME));
-    painter.save();
-    if (look_.foil_ink) {
-        name.color = WHITE;
-        name.outline_color = INK;
-        painter.material(FoilInk::material(look_.ink, FoilInk::FOIL, NAME_SIZE * scale));
-    }
-    painter.text(text, {layout.name.x, layout.name.y + NAME_SIZE * scale + .36f * name.size}, name);
-    painter.restore();
 
-    const int bonus = info_.damage_bonus > 0 ? info_.damage_bonus : CardInfo::HIDDEN;
-    const Stat stats[] = {
-        {"ATK", ATTACK, info_.atk}, {"HP", LIFE, info_.hp}, {"ダメージ+", ATTACK, bonus}};
+    const bool light_ink = look_.foil_ink || luminance(look_.ink) >= .45f;
+    TextStyle style{.size = NAME_SIZE * scale,
+                    .weight = 800,
+                    .color = look_.foil_ink ? WHITE : look_.ink,
+                    .outline = 3 * scale,
+                    .outline_color = light_ink ? INK : WHITE.with_alpha(.9f)};
+    style.size =
+        fitting_size(text, style, layout.name.w, std::max(7.f, style.size * SMALLEST_NAME));
+    painter.save();
+    if (look_.foil_ink)
+        painter.material(FoilInk::material(look_.ink, FoilInk::FOIL, NAME_SIZE * scale));
+    painter.text(text, {layout.name.x, layout.name.y + NAME_SIZE * scale + .36f * style.size},
+                 style);
+    painter.restore();
+}
+
+void CardFace::draw_stats(Painter& painter, const Layout& layout) const
+{
+    const float scale = text_scale_, line = info_.close_up ? 0 : layout.line;
+    const Stat attack{"ATK", ATTACK, info_.atk}, life{"HP", LIFE, info_.hp};
     if (wide()) {
         const float size = STAT_SIZE_WIDE * scale, side = line + 2 * scale;
-        if (info_.atk >= 0)
-            paint_stat(painter, stats[0], {side, layout.stats}, size, 5 * scale);
-        if (info_.hp >= 0)
-            paint_stat(painter, stats[1],
-                       {this->size().x - side - stat_width(stats[1], size), layout.stats}, size,
+        if (attack.value >= 0)
+            paint_stat(painter, attack, {side, layout.stats}, size, 5 * scale);
+        if (life.value >= 0)
+            paint_stat(painter, life,
+                       {this->size().x - side - stat_width(life, size), layout.stats}, size,
                        5 * scale);
-    } else {
-        float x = line + 3 * scale;
-        for (const Stat& stat : stats)
-            if (stat.value >= 0) {
-                paint_stat(painter, stat, {x, layout.stats}, STAT_SIZE * scale, 4 * scale);
-                x += stat_width(stat, STAT_SIZE * scale) + 7 * scale;
-            }
+        return;
     }
-    draw_marks(painter);
-    if (veiled_)
-        painter.rect(area(), VEIL, 5 * line_scale(scale));
+    const Stat bonus{"ダメージ+", ATTACK,
+                     info_.damage_bonus > 0 ? info_.damage_bonus : CardInfo::HIDDEN};
+    float x = line + 3 * scale;
+    for (const Stat& stat : {attack, life, bonus})
+        if (stat.value >= 0) {
+            paint_stat(painter, stat, {x, layout.stats}, STAT_SIZE * scale, 4 * scale);
+            x += stat_width(stat, STAT_SIZE * scale) + 7 * scale;
+        }
 }
 
 void CardFace::draw_marks(Painter& painter) const

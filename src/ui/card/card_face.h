@@ -94,7 +94,12 @@ private:
     void draw_picture(kit::Painter& painter) const;
     void draw_frame(kit::Painter& painter) const;
     void draw_seal(kit::Painter& painter) const;
+    kit::Texture frame_image() const;
     void draw_writing(kit::Painter& painter) const;
+    void draw_plate(kit::Painter& painter, const Layout& layout) const;
+    void draw_type_name(kit::Painter& painter, const Layout& layout) const;
+    void draw_name(kit::Painter& painter, const Layout& layout) const;
+    void draw_stats(kit::Painter& painter, const Layout& layout) const;
     void draw_marks(kit::Painter& painter) const;
 
     std::shared_ptr<const battle::BattleData> data_; // the card is part of it
