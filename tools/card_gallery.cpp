@@ -2,8 +2,13 @@
 // [WIDTHxHEIGHT [PAGE]]]
 
 #include "base/log.h"
+#include "kit/check_box.h"
 #include "kit/kit.h"
+#include "kit/option_list.h"
+#include "kit/slider.h"
 #include "kit/sound.h"
+#include "kit/tabs.h"
+#include "kit/text_field.h"
 #include "kit/tree_program.h"
 #include "ui/app.h"
 #include "ui/card/card_cloth.h"
@@ -229,13 +234,35 @@ void icons(Control& page)
     }
 }
 
+/// What the kit draws in the game's look.
+void widgets(Control& page)
+{
+    ground(page);
+    Tabs& tabs = page.add<Tabs>().place({40, 40, 560, 420});
+    Column& settings = tabs.page("ゲーム").add<Column>(14);
+    settings.add<Slider>().value(.4f).min_width(300);
+    settings.add<CheckBox>("敵の攻撃を確認する").checked(true);
+    settings.add<CheckBox>("派手な演出");
+    settings.add<CheckBox>("演出をスキップ", CheckBox::SWITCH).checked(true);
+    settings.add<OptionList>(std::vector<std::string>{"日本語", "English"}).min_width(200);
+    settings.add<TextField>("名前").min_width(200);
+    settings.add<ProgressBar>().value(.6f).min_size({300, 18});
+    tabs.page("音");
+    tabs.page("画面");
+    ScrollArea& area =
+        page.add<Panel>(EmberUi::inset_panel()).place({640, 40, 400, 300}).add<ScrollArea>();
+    area.add<RichText>(detail_text(*app().data->cards.get_card("c_3008"), {.text_size = 20}) +
+                       "\n" + detail_text(some_card(3)))
+        .style(body_style(20));
+}
+
 struct Page {
     const char* name;
     void (*build)(Control& page);
 };
 constexpr Page PAGES[] = {{"hand", hand},       {"sizes", sizes},   {"looks", looks},
                           {"detail", detail},   {"levels", levels}, {"keywords", keywords},
-                          {"buttons", buttons}, {"icons", icons}};
+                          {"buttons", buttons}, {"icons", icons},   {"widgets", widgets}};
 
 class Gallery : public Control {
 public:
