@@ -28,6 +28,8 @@ public:
     Rect bounds() const;
     /// A shared box in it has changed since: draw anew.
     bool outdated() const;
+    /// Two lists with the same serial show the same.
+    uint64_t serial() const { return serial_; }
 
     enum class Kind : uint8_t { SHAPE, PICTURE, TEXT };
 
@@ -74,6 +76,10 @@ private:
         uint32_t revision;
     };
 
+    void changed() { serial_ = ++last_serial; }
+
+    static inline uint64_t last_serial = 0;
+    uint64_t serial_ = 0;
     std::vector<Op> ops_;
     std::vector<DrawVertex> vertices_;
     std::vector<uint16_t> indices_;

@@ -77,6 +77,18 @@ bool holds(const Rect& outer, const Rect& inner)
     return inner.x >= outer.x && inner.y >= outer.y && inner.right() <= outer.right() && inner.bottom() <= outer.bottom();
 }
 
+/// Any value melted into a number that stands for many.
+template <class Value> uint64_t mixed(uint64_t sum, const Value& value)
+{
+    uint32_t parts[(sizeof(Value) + 3) / 4] = {};
+    std::memcpy(parts, &value, sizeof(Value));
+    for (const uint32_t part : parts) {
+        sum = (sum ^ part) * 0xff51afd7ed558ccd;
+        sum ^= sum >> 29;
+    }
+    return sum;
+}
+
 } // namespace
 
 GlCanvas::GlCanvas(Renderer& renderer, Target target, Vec2 size, float scale)
@@ -120,30 +132,17 @@ Fields GlCanvas::fields_of(const Rect& bounds) const
     return {field(bounds.x - pixel, size_.x), field(bounds.y - pixel, size_.y), field(bounds.right() + pixel, size_.x), field(bounds.bottom() + pixel, size_.y)};
 }
 
-void GlCanvas::note(const Batch& batch, const Rect& bounds, size_t first_corner, const Clip* clip, const Texture& picture)
+void GlCanvas::note(const Batch& batch, const Rect& bounds, uint64_t look, const Clip* clip)
 {
-    uint64_t sum = uint64_t(batch.kind) << 8 | uint64_t(batch.detail);
-    const auto add = [&](const void* data, size_t bytes) {
-        for (size_t i = 0; i < bytes; i += 4) {
-            uint32_t value;
-            std::memcpy(&value, static_cast<const char*>(data) + i, 4);
-            sum = (sum ^ value) * 0xff51afd7ed558ccd;
-            sum ^= sum >> 29;
-        }
-    };
-    static_assert(sizeof(Corner) % 4 == 0);
-    if (corners_.size() > first_corner)
-        add(&corners_[first_corner], (corners_.size() - first_corner) * sizeof(Corner));
-    const uint64_t serial = picture ? picture.data()->serial : batch.texture;
-    add(&serial, sizeof serial);
     if (clip)
-        add(clip->frame.data(), clip->frame.size() * sizeof(Vec2));
+        for (const Vec2 corner : clip->frame)
+            look = mixed(look, corner);
     if (batch.material) {
-        add(&renderer_.frame, sizeof renderer_.frame); // it may follow the clock
+        look = mixed(look, renderer_.frame); // it may follow the clock
         if (batch.material->reads_screen())
             changes_.forget(); // it must not see what the last frame drew above it
     }
-    changes_.add(fields_of(bounds), sum);
+    changes_.add(fields_of(bounds), look);
 }
 
 /// An earlier batch takes the new shape, too, when nothing between them lies under it. So fifteen
@@ -190,6 +189,11 @@ void GlCanvas::draw(const DrawList& list, const Transform2D& to_canvas, const Co
 {
     if (tint.a <= 0)
         return;
+    add_list(list, to_canvas, tint, mixed(mixed(list.serial(), to_canvas), tint));
+}
+
+void GlCanvas::add_list(const DrawList& list, const Transform2D& to_canvas, const Color& tint, uint64_t look)
+{
     for (const DrawList::Op& op : list.ops()) {
         const bool clipped = op.clip >= 0;
         if (clipped) {
@@ -209,7 +213,7 @@ void GlCanvas::draw(const DrawList& list, const Transform2D& to_canvas, const Co
         if (outside)
             ;
         else if (op.kind == DrawList::Kind::TEXT)
-            add_text(list.texts()[size_t(op.text)], op, to_canvas, tint);
+            add_text(list.texts()[size_t(op.text)], op, to_canvas, tint, mixed(look, op.text));
         else {
             GLuint texture = 0;
             if (op.texture) {
@@ -222,11 +226,11 @@ void GlCanvas::draw(const DrawList& list, const Transform2D& to_canvas, const Co
                 changes_.cover();
             }
             Batch& batch = this->batch(op.kind, texture, op.material, bounds, detail_for(list, op, to_canvas));
-            const size_t first = batch.indices.size(), first_corner = corners_.size();
+            const size_t first = batch.indices.size();
             add_corners(batch, list, op, to_canvas, tint);
             if (clip)
                 cut(batch, first, *clip);
-            note(batch, bounds, first_corner, clip, op.texture);
+            note(batch, bounds, mixed(look, op.first_vertex), clip);
         }
         if (clipped)
             clips_.pop_back();
@@ -386,7 +390,7 @@ void GlCanvas::set_letters(const DrawList::Text& text, float scale, bool sharp) 
     set.generation = renderer_.glyphs.generation();
 }
 
-void GlCanvas::add_text(const DrawList::Text& text, const DrawList::Op& op, const Transform2D& to_canvas, const Color& list_tint)
+void GlCanvas::add_text(const DrawList::Text& text, const DrawList::Op& op, const Transform2D& to_canvas, const Color& list_tint, uint64_t look)
 {
     Transform2D place = to_canvas * text.transform;
     const Color tint = text.tint * list_tint;
@@ -426,14 +430,15 @@ void GlCanvas::add_text(const DrawList::Text& text, const DrawList::Op& op, cons
     if (outside)
         return;
 
+    look = mixed(mixed(look, scale), sharp);
     int page = -1;
     Batch* batch = nullptr;
-    size_t first = 0, first_corner = 0;
+    size_t first = 0;
     const auto close = [&] {
         if (batch && clip)
             cut(*batch, first, *clip);
         if (batch)
-            note(*batch, bounds, first_corner, clip);
+            note(*batch, bounds, look, clip);
     };
     for (const SetGlyphs::Letter& letter : set.letters) {
         if (text.letters >= 0 && letter.letter >= text.letters)
@@ -443,7 +448,6 @@ void GlCanvas::add_text(const DrawList::Text& text, const DrawList::Op& op, cons
             page = letter.page;
             batch = &this->batch(DrawList::Kind::TEXT, renderer_.glyphs.texture(page), op.material, bounds);
             first = batch->indices.size();
-            first_corner = corners_.size();
         }
         const uint32_t start = uint32_t(corners_.size());
         const Rect& r = letter.place;
@@ -451,8 +455,10 @@ void GlCanvas::add_text(const DrawList::Text& text, const DrawList::Op& op, cons
         const Vec2 places[4] = {{r.x + lean, r.y}, {r.right() + lean, r.y}, {r.right(), r.bottom()}, {r.x, r.bottom()}};
         const Vec2 uvs[4] = {letter.uv, {letter.uv_end.x, letter.uv.y}, letter.uv_end, {letter.uv.x, letter.uv_end.y}};
         Color color = letter.color * tint;
-        if (letter.rainbow)
+        if (letter.rainbow) {
+            look = mixed(look, renderer_.frame);
             color = Color::hsv(float(std::fmod(renderer_.clock * 0.6 - r.x * 0.006 + 100, 1.0)), 0.75f, 1, letter.color.a) * tint;
+        }
         for (int i = 0; i < 4; i++) {
             Corner c{};
             c.at = place(places[i]);
@@ -472,7 +478,7 @@ void GlCanvas::add_text(const DrawList::Text& text, const DrawList::Op& op, cons
             continue;
         DrawList line;
         Painter(line).rect(rule.rect, rule.color);
-        draw(line, place, tint);
+        add_list(line, place, tint, mixed(look, rule.letter));
     }
 }
 
@@ -499,7 +505,7 @@ void GlCanvas::sprites(const Texture& picture, std::span<const Sprite> sprites, 
     if (outside)
         return;
     Batch& batch = this->batch(picture ? DrawList::Kind::PICTURE : DrawList::Kind::SHAPE, texture, nullptr, bounds);
-    const size_t first = batch.indices.size(), first_corner = corners_.size();
+    const size_t first = batch.indices.size();
     Corner c{};
     c.half = {1e6f, 1e6f};
     c.soft = 1;
@@ -520,7 +526,7 @@ void GlCanvas::sprites(const Texture& picture, std::span<const Sprite> sprites, 
     }
     if (clip)
         cut(batch, first, *clip);
-    note(batch, bounds, first_corner, clip, picture);
+    note(batch, bounds, renderer_.frame, clip); // sprites hardly ever rest
 }
 
 void GlCanvas::draw_parts(std::span<const Fields> parts)

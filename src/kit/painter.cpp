@@ -101,6 +101,7 @@ class Recorder {
 public:
     Recorder(DrawList& list, Kind kind, const Texture& texture = {}, bool plain = false) : list_(list), state_(list.state_)
     {
+        list.changed();
         if (list.ops_.empty() || plain || !continues(list.ops_.back(), kind, texture)) {
             DrawList::Op op;
             op.kind = kind;
@@ -659,6 +660,7 @@ void Painter::text(const TextLayout& layout, Vec2 position, int letters)
     op.material = state.material;
     op.bounds = text.transform.bounds(layout.shaped()->ink);
     op.text = int(list_.texts_.size());
+    list_.changed();
     list_.texts_.push_back(std::move(text));
     list_.ops_.push_back(std::move(op));
 }

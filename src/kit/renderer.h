@@ -144,15 +144,17 @@ private:
     Batch& batch(DrawList::Kind kind, GLuint texture, const MaterialRef& material, const Rect& bounds, Detail detail = Detail::FULL);
     Detail detail_for(const DrawList& list, const DrawList::Op& op, const Transform2D& to_canvas) const;
     bool covers_all(const DrawList& list, const DrawList::Op& op, const Rect& bounds, const Color& tint) const;
+    /// `look` stands for all that decides how the list shows.
+    void add_list(const DrawList& list, const Transform2D& to_canvas, const Color& tint, uint64_t look);
     void add_corners(Batch& batch, const DrawList& list, const DrawList::Op& op, const Transform2D& to_canvas, const Color& tint);
-    void add_text(const DrawList::Text& text, const DrawList::Op& op, const Transform2D& to_canvas, const Color& tint);
+    void add_text(const DrawList::Text& text, const DrawList::Op& op, const Transform2D& to_canvas, const Color& tint, uint64_t look);
     void set_letters(const DrawList::Text& text, float scale, bool sharp) const;
     /// Keeps only what lies inside the clip of the triangles added to `batch` since `first`.
     void cut(Batch& batch, size_t first, const Clip& clip);
     const Clip* clip_for(const Rect& bounds, bool& outside) const;
     Fields fields_of(const Rect& bounds) const;
-    /// Notes what was added since `first_corner` for `finish_changes`.
-    void note(const Batch& batch, const Rect& bounds, size_t first_corner, const Clip* clip, const Texture& picture = {});
+    /// Tells `finish_changes` where something was drawn, and a number that stands for how it looks.
+    void note(const Batch& batch, const Rect& bounds, uint64_t look, const Clip* clip);
     void draw_parts(std::span<const Fields> parts);
 
     Renderer& renderer_;

@@ -6,15 +6,12 @@ namespace kit {
 
 /// What stands behind a Texture. The pixels move to the graphics card when it is first drawn.
 struct TextureData {
-    static inline uint64_t next_serial = 1;
-
     Vec2 size;
     std::string path; // empty when made by code
     Image image; // empty once uploaded, when it can be read again from `path`
     int array = -1; // place on the graphics card
     int layer = 0;
     bool opaque = false; // known once uploaded
-    uint64_t serial = next_serial++; // no other picture has had it
 
     TextureData() = default;
     TextureData(const TextureData&) = delete;
