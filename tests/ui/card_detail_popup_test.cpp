@@ -67,6 +67,20 @@ TEST_F(CardDetailPopupTest, LinksLeadToCardsAndBack)
     EXPECT_EQ(closed, 1);
 }
 
+TEST_F(CardDetailPopupTest, LinksInTheTextCanBeClicked)
+{
+    popup.open({entry("fox")});
+    tree.step(.3);
+    std::string keywords;
+    popup.keyword_meta_clicked.connect([&](const std::string& meta) { keywords = meta; });
+    const Rect text = popup.find("text")->canvas_rect();
+    for (float y = text.y + 10; y < text.bottom() && popup.related_depth() == 0; y += 12)
+        for (float x = text.x + 30; x < text.right() - 30 && popup.related_depth() == 0; x += 12)
+            click({x, y});
+    EXPECT_EQ(keywords, "kw|pierce:1,barrier:1|");
+    EXPECT_EQ(shown(), "pup");
+}
+
 TEST_F(CardDetailPopupTest, PressesBesideTheTextClose)
 {
     popup.open({entry("fox")});

@@ -82,7 +82,7 @@ TEST_F(CharacterArtTest, VictoryStopsOnItsLastPicture)
 
 TEST_F(CharacterArtTest, NobodyIsShownWithoutPictures)
 {
-    art.play("nobody");
+    art.play("nobody", std::make_shared<const Json>(Json::parse(R"({"placeholder": "#334455"})")));
     EXPECT_FALSE(art.play_hit());
     EXPECT_FALSE(art.texture());
 }
