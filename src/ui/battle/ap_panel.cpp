@@ -13,7 +13,8 @@ using namespace kit;
 
 namespace {
 
-constexpr Color GROUND = rgb(0x332408), LINE = rgb(0xffc740), HALO{1, .75f, .2f, .35f};
+constexpr Fill GROUND{rgb(0x4a3010), rgb(0x2b1c08)};
+constexpr Color LINE = rgb(0xffc740), HALO{1, .75f, .2f, .35f};
 constexpr Color OUTLINE = rgb(0x1f0d00), SLASH = rgb(0xd9bf80);
 constexpr Color NO_AP = rgb(0x948f85), HAND = rgb(0xf2e6cc), HAND_FULL = rgb(0xff594d);
 constexpr float SMALLEST = 14;

@@ -40,7 +40,8 @@ namespace {
 constexpr Rect PORTRAIT{8, 4, 110, 110};
 constexpr Rect HEADER{122, 10, 796, 58}, CHIPS{130, 75, 788, 24};
 constexpr Rect BOARD{10, 112, 908, 349}, BUTTONS{10, 468, 908, 64};
-constexpr float HAND_HEIGHT = 182, SIDE_WIDTH = 350;
+constexpr Rect HAND{10, 538, 908, 182}; // and further down where there is room
+constexpr float SIDE_WIDTH = 350;
 constexpr Color RESTORE_FILL{.25f, .29f, .38f};
 constexpr Rect CHARACTER{14, 226, 326, 484};
 
@@ -141,7 +142,7 @@ private:
     void build_hand()
     {
         Control& hand =
-            shaken_->add<Control>().place(BOTTOM_LEFT, {10, -HAND_HEIGHT, 908, HAND_HEIGHT});
+            shaken_->add<Control>().span({0, 0, 0, 1}, {HAND.x, HAND.y, -HAND.right(), 0});
         Row& row = hand.add<Row>().fill();
         widgets_.energy_view = &row.add<EnergyZoneView>();
         widgets_.energy_view->card_dropped.connect(

@@ -19,7 +19,7 @@ using namespace kit;
 
 namespace {
 
-constexpr float DROP = 44; // the pile hangs out below the view
+constexpr float TOP = 72, DROP = 44; // where there is no room, the pile hangs out below the view
 constexpr float THICK_PER_CARD = .8f, MIN_THICK = 2, MAX_THICK = 22;
 constexpr float SLANT = .35f; // sideways for each pixel of thickness
 constexpr float EDGE_STEP = 2.5f;
@@ -95,8 +95,8 @@ public:
     }
     Rect bottom_card() const
     {
-        return {(size().x - CARD_SIZE.x) / 2, size().y - CARD_SIZE.y - 4 + DROP, CARD_SIZE.x,
-                CARD_SIZE.y};
+        const float top = std::min(TOP, size().y - CARD_SIZE.y - 4 + DROP);
+        return {(size().x - CARD_SIZE.x) / 2, top, CARD_SIZE.x, CARD_SIZE.y};
     }
     Rect top_card() const { return bottom_card().moved({-SLANT * thickness(), -thickness()}); }
 

@@ -109,7 +109,9 @@ void EndTurnKeeper::look(Look look)
 
 ButtonLook EndTurnKeeper::normal_look() const
 {
-    ButtonLook look = RaisedButtonStyle::look(RaisedButtonStyle::END_TURN, TEXT, TEXT_SIZE);
+    ButtonLook look = RaisedButtonStyle::look(RaisedButtonStyle::END_TURN, WHITE);
+    look.text.outline = 5;
+    look.text.outline_color = rgb(0x4a0a10);
     look.normal.box.edit([](Box& box) { box.glow = EMBER; });
     look.hover.box.edit([](Box& box) { box.glow = EMBER; });
     return look;

@@ -9,8 +9,9 @@ using namespace kit;
 namespace {
 
 constexpr Color SUPER_FILL{.58f, .3f, .88f}, SUPER_TEXT{1, .95f, 1};
+constexpr Color EVOLVE_OUTLINE = rgb(0x6b4206), SUPER_OUTLINE = rgb(0x35125c);
 constexpr float RADIUS = 18, TEXT_SIZE = 20;
-constexpr Color GLOW_TINT{1.3f, 1.3f, 1.3f};
+constexpr Color GLOW_TINT{1.12f, 1.12f, 1.12f};
 constexpr double GLOW_SEC = .9;
 constexpr TargetArrow::Colors EVOLVE_ARROW{{1, .86f, .35f}, {1, .85f, .1f}},
     SUPER_ARROW{{.72f, .5f, 1}, {.7f, .3f, 1}};
@@ -46,8 +47,11 @@ EvolveButton::EvolveButton()
 void EvolveButton::restyle()
 {
     text(super_ ? "✦✦ 超進化" : "✦ 進化");
-    look(RaisedButtonStyle::look(super_ ? SUPER_FILL : RaisedButtonStyle::EVOLVE,
-                                 super_ ? SUPER_TEXT : WHITE, TEXT_SIZE, RADIUS));
+    ButtonLook look = RaisedButtonStyle::look(super_ ? SUPER_FILL : RaisedButtonStyle::EVOLVE,
+                                              super_ ? SUPER_TEXT : WHITE, TEXT_SIZE, RADIUS);
+    look.text.outline = 5;
+    look.text.outline_color = super_ ? SUPER_OUTLINE : EVOLVE_OUTLINE;
+    this->look(look);
 }
 
 void EvolveButton::super_mode(bool on)

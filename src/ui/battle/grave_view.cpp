@@ -8,7 +8,7 @@ namespace ui {
 
 using namespace kit;
 
-GraveView::GraveView() : label_(add<Label>("", strong_style(15)))
+GraveView::GraveView() : label_(add<Label>("", body_style(16)))
 {
     Box box;
     box.fill = CLOTH;
@@ -19,7 +19,7 @@ GraveView::GraveView() : label_(add<Label>("", strong_style(15)))
     box.shadow = {SHADOW, {0, 3}, 4};
     this->box(std::move(box)).min_height(64).pointer(Pointer::TAKE).cursor(Cursor::HAND);
     tooltip("クリックで墓場・消滅のカードの一覧");
-    label_.align(CENTER);
+    label_.align(CENTER).restyle([](TextStyle& style) { style.weight = 800; });
     show(0, 0);
 }
 

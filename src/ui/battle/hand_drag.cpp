@@ -14,6 +14,7 @@
 #include "ui/battle/targeting.h"
 #include "ui/game/game_settings.h"
 #include "ui/look/game_cursors.h"
+#include "ui/look/palette.h"
 
 #include <algorithm>
 
@@ -27,7 +28,7 @@ namespace {
 constexpr float SNAP_MARGIN = 4;  // beside the board
 constexpr float LIFT_MARGIN = 30; // upward: the card is meant for the board
 constexpr float CONVERT_BOTTOM_MARGIN = 8;
-constexpr Color LARGE_CARD_GROUND{.03f, .04f, .08f, .96f};
+constexpr Fill LARGE_CARD_CLOTH{rgb(0x2c2968), rgb(0x1c194a)};
 constexpr float LARGE_CARD_MARGIN = 8;
 constexpr Color AP_NOTICE_COLOR{1, .18f, .15f};
 
@@ -223,9 +224,8 @@ void HandDrag::show_large_card(int index)
     const Vec2 room = window.size() - Vec2{2, 2} * LARGE_CARD_MARGIN;
     if (room.x < 10 || room.y < 10)
         return;
-    Control& ground = room_.widgets.side_panel->add<Control>();
+    Control& ground = room_.widgets.side_panel->add<ColorRect>(LARGE_CARD_CLOTH, 8);
     ground.place(window.rect()).clip().name("DragCard");
-    ground.add<ColorRect>(LARGE_CARD_GROUND).fill();
     const Vec2 size = fitted(HandFan::CARD_SIZE, {0, 0, room.x, room.y}).size();
     const CardInfo info = room_.hand->card_info_of(room_.hand->copy_at(index));
     CardView& card = ground.add<CardView>(info, CardView::State{.selected = true});

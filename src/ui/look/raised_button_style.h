@@ -18,6 +18,11 @@ struct RaisedButtonStyle {
         kit::ButtonLook look = kit::ButtonLook::raised({fill.lightened(.06f), fill.darkened(.08f)},
                                                        text, text_size, radius);
         look.icon_for = ButtonIcons::icon_for;
+        for (kit::ButtonLook::State* state : {&look.normal, &look.hover, &look.pressed})
+            state->box.edit([&](kit::Box& box) {
+                box.border = 2;
+                box.border_color = fill.lightened(.4f).with_alpha(.75f);
+            });
         return look;
     }
 };
