@@ -1,6 +1,7 @@
 // Shows the cards on pages, in a window or as pictures: card_gallery [--pictures FOLDER
 // [WIDTHxHEIGHT [PAGE]]]
 
+#include "base/command_line.h"
 #include "base/log.h"
 #include "kit/check_box.h"
 #include "kit/kit.h"
@@ -315,6 +316,7 @@ void save_pictures(TreeProgram& program, Gallery& gallery, const std::string& fo
 
 int main(int count, char** arguments)
 try {
+    base::set_command_line(count, arguments);
     const bool pictures = count > 2 && std::strcmp(arguments[1], "--pictures") == 0;
     WindowOptions options{.title = "Cards"};
     if (pictures && count > 3)

@@ -31,7 +31,7 @@ constexpr float ICONS_FROM_SCALE = 1.4f; // marks are small squares below
 constexpr float ICON_SIZE = 30, SMALL_MARK_SIZE = 18;
 constexpr float CLOSE_LOOK_FROM =
     1.2f; // how much wider than its picture a face is before the picture is enlarged
-constexpr float NAME_SIZE = 13, SMALLEST_NAME = .6f;
+constexpr float NAME_SIZE = 13, SMALLEST_NAME = .7f;
 constexpr float STAT_SIZE = 15, STAT_SIZE_WIDE = 18, STAT_WORD = .68f;
 
 constexpr Color PLATE = rgb(0x17102e, .72f), UPGRADED_PLATE = rgb(0x0a3380, .78f);
@@ -413,7 +413,7 @@ TextStyle stat_style(float size, const Color& color, float outline)
 
 float stat_width(const Stat& stat, float size)
 {
-    return text_width(stat.word, stat_style(size * STAT_WORD, stat.color, 0)) + size * .06f +
+    return text_width(tr(stat.word), stat_style(size * STAT_WORD, stat.color, 0)) + size * .06f +
            text_width(std::to_string(stat.value), stat_style(size, stat.color, 0));
 }
 
@@ -421,9 +421,10 @@ float stat_width(const Stat& stat, float size)
 void paint_stat(Painter& painter, const Stat& stat, Vec2 baseline, float size, float outline)
 {
     const TextStyle word = stat_style(size * STAT_WORD, stat.color, outline * .85f);
-    painter.text(stat.word, baseline, word);
+    const std::string shown = tr(stat.word);
+    painter.text(shown, baseline, word);
     painter.text(std::to_string(stat.value),
-                 baseline + Vec2{text_width(stat.word, word) + size * .06f, 0},
+                 baseline + Vec2{text_width(shown, word) + size * .06f, 0},
                  stat_style(size, stat.color, outline));
 }
 
@@ -473,6 +474,28 @@ void CardFace::draw_type_name(Painter& painter, const Layout& layout) const
         style);
 }
 
+namespace {
+
+/// Smaller where it helps to show the whole name.
+TextLayout set_long_name(const std::string& name, TextStyle style, float width, int lines)
+{
+    constexpr float SMALLER[] = {1, .9f, .8f};
+    const float size = style.size;
+    TextLayout set;
+    for (const float share : SMALLER) {
+        style.size = size * share;
+        style.line_gap = -.35f * style.size;
+        set = TextLayout(
+            name, style,
+            {.width = width, .wrap = Wrap::PHRASES, .max_lines = lines, .ellipsis = true});
+        if (!set.cut())
+            break;
+    }
+    return set;
+}
+
+} // namespace
+
 void CardFace::draw_name(Painter& painter, const Layout& layout) const
 {
     const float scale = text_scale_;
@@ -495,13 +518,18 @@ void CardFace::draw_name(Painter& painter, const Layout& layout) const
                     .color = look_.foil_ink ? WHITE : look_.ink,
                     .outline = 3 * scale,
                     .outline_color = light_ink ? INK : WHITE.with_alpha(.9f)};
+    const float middle = layout.name.y + NAME_SIZE * scale;
     style.size =
         fitting_size(text, style, layout.name.w, std::max(7.f, style.size * SMALLEST_NAME));
     painter.save();
     if (look_.foil_ink)
         painter.material(FoilInk::material(look_.ink, FoilInk::FOIL, NAME_SIZE * scale));
-    painter.text(text, {layout.name.x, layout.name.y + NAME_SIZE * scale + .36f * style.size},
-                 style);
+    if (text_width(text, style) <= layout.name.w) {
+        painter.text(text, {layout.name.x, middle + .36f * style.size}, style);
+    } else {
+        const TextLayout lines = set_long_name(text, style, layout.name.w, wide() ? 1 : 2);
+        painter.text(lines, {layout.name.x, middle - lines.size().y / 2});
+    }
     painter.restore();
 }
 
