@@ -1,8 +1,10 @@
 #include "base/command_line.h"
 #include "base/log.h"
+#include "kit/sound.h"
 #include "kit/tree_program.h"
 #include "ui/app.h"
 #include "ui/game/run_host.h"
+#include "ui/look/ui_click_sfx.h"
 #include "ui/look/ui_theme.h"
 
 #include <exception>
@@ -11,10 +13,12 @@ int main(int count, char** arguments)
 try {
     base::set_command_line(count, arguments);
     kit::Window::open({.title = "ルミンテイル"});
+    kit::open_sound();
     // Lives as long as the window: on the web, run() returns at once.
     static ui::App app(battle::BattleData::load());
     auto program = std::make_unique<kit::TreeProgram>();
     ui::UiTheme::install();
+    program->tree().add<ui::UiClickSfx>();
     program->tree().add<ui::RunHost>();
     kit::Window::run(std::move(program));
     return 0;
