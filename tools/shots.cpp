@@ -103,7 +103,7 @@ void play_to_the_end(ui::BattleRoom& room, Camera& camera, bool to_win)
             while (room.playback.playing)
                 camera.wait(.1);
         }
-        if (filled_cells(room.session->get_state()) <= fullest)
+        if (!to_win || filled_cells(room.session->get_state()) <= fullest)
             continue;
         fullest = filled_cells(room.session->get_state());
         camera.picture("full_board");

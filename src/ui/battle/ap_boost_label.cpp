@@ -4,6 +4,7 @@
 #include "i18n/i18n.h"
 
 #include <algorithm>
+#include <cstdio>
 
 namespace ui {
 
@@ -22,7 +23,9 @@ constexpr float SLAM_SCALE = 1.8f;
 std::string hex(const Color& color)
 {
     const auto part = [](float light) { return int(std::clamp(light, 0.f, 1.f) * 255 + .5f); };
-    return format("#%02x%02x%02x", part(color.r), part(color.g), part(color.b));
+    char text[8];
+    std::snprintf(text, sizeof text, "#%02x%02x%02x", part(color.r), part(color.g), part(color.b));
+    return text;
 }
 
 } // namespace

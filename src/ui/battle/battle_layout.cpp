@@ -5,6 +5,7 @@
 #include "ui/battle/ap_panel.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board_grid.h"
+#include "ui/battle/chip_row.h"
 #include "ui/battle/deck_view.h"
 #include "ui/battle/detail_texts.h"
 #include "ui/battle/drop_rules.h"
@@ -17,17 +18,22 @@
 #include "ui/battle/hand_drag.h"
 #include "ui/battle/hand_fan.h"
 #include "ui/battle/hand_keeper.h"
+#include "ui/battle/header_keeper.h"
+#include "ui/battle/hero_drop_zone.h"
 #include "ui/battle/hp_bar.h"
 #include "ui/battle/pile_popup.h"
 #include "ui/battle/playback.h"
 #include "ui/battle/slot_view.h"
 #include "ui/battle/special_keeper.h"
+#include "ui/battle/status_badges.h"
 #include "ui/card/keyword_popup.h"
 #include "ui/look/character_art.h"
 #include "ui/look/ember_ui.h"
 #include "ui/look/game_cursors.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
+
+#include <tuple>
 
 namespace ui {
 
@@ -37,11 +43,13 @@ namespace {
 
 // Regions at 1280 × 720. The side panel keeps to the right edge, the hand to the lower one; a
 // larger canvas gives the room between them to the board's surroundings.
+constexpr Rect ENEMY_ZONE{4, 2, 918, 106};
 constexpr Rect PORTRAIT{8, 4, 110, 110};
 constexpr Rect HEADER{122, 10, 796, 58}, CHIPS{130, 75, 788, 24};
 constexpr Rect BOARD{10, 112, 908, 349}, BUTTONS{10, 468, 908, 64};
 constexpr Rect HAND{10, 538, 908, 182}; // and further down where there is room
 constexpr float SIDE_WIDTH = 350;
+constexpr Color ORDER_ACCENT{.55f, .62f, 1};
 constexpr Color RESTORE_FILL{.25f, .29f, .38f};
 constexpr Rect CHARACTER{14, 226, 326, 484};
 
@@ -65,37 +73,46 @@ public:
 private:
     void build_header()
     {
+        HeroDropZone& zone = shaken_->add<HeroDropZone>(drops()).place(ENEMY_ZONE);
+        zone.clicked.connect(&screen_, [&room = room_] { room.header->open_abilities(); });
+        widgets_.enemy_zone = &zone;
         Row& header = shaken_->add<Row>(14).place(HEADER);
         widgets_.enemy_label = &header.add<Label>().style(title_style(30)).shrink_y();
         widgets_.enemy_bar =
             &header.add<HpBar>(HpBar::break_color(1)).min_height(34).expand_x().shrink_y();
+        widgets_.enemy_badges = &widgets_.enemy_bar->add<StatusBadges>().fill({12, 0});
         widgets_.enemy_bars_label = &header.add<Label>().style(strong_style(20)).shrink_y();
         Row& chips = shaken_->add<Row>(8).place(CHIPS);
         widgets_.remaining_label = &chips.add<Label>().style(strong_style(14)).shrink_y();
-        widgets_.spawn_order_button = &chips.add<Button>(tr("出てくる順"));
+        widgets_.spawn_order_button = &chips.add<Button>(tr("出てくる順"), ChipRow::look(ORDER_ACCENT));
         widgets_.spawn_order_button->tooltip(tr("クリックで、これから出てくる敵を順番に見る"))
             .shrink_y();
         widgets_.spawn_order_button->pressed.connect(
             &screen_, [&room = room_] { room.details->open_spawn_order(); });
-        widgets_.alert_chip_box = &chips.add<Flow>(Vec2{4, 3}).expand_x();
+        widgets_.alert_chip_box = &chips.add<ChipRow>().expand_x().shrink_y();
         widgets_.ender_label = &chips.add<Label>().style(strong_style(15, {1, .18f, .22f})).hide();
+        tween(*widgets_.ender_label).opacity(.35f, .45).then().opacity(1, .45).loop();
         widgets_.enemy_portrait =
             &shaken_->add<Picture>(Texture{}, Stretch::COVER).radius(55).place(PORTRAIT);
     }
 
-    void build_board()
+    DropHandler drops()
     {
-        const DropHandler drops{
+        return {
             [&room = room_](const DragData& data, DropCell cell) {
                 return room.drops->accepts(data, cell);
             },
             [&room = room_](const DragData& data, DropCell cell) { room.drops->drop(data, cell); },
         };
+    }
+
+    void build_board()
+    {
         BoardGrid& board = shaken_->add<BoardGrid>(5).place(BOARD);
         shaken_->add<BoardDivider>(board, 1).fill();
         for (int row = 0; row < 3; ++row)
             for (int column = 0; column < board.columns(); ++column) {
-                SlotView& slot = board.add<SlotView>(DropCell{row, column}, drops);
+                SlotView& slot = board.add<SlotView>(DropCell{row, column}, drops());
                 slot.min_size(Vec2{170, 118} * BoardGrid::row_scale(row));
                 slot.hovered.connect(&slot, [&room = room_](DropCell cell) {
                     room.details->show_unit(cell.row, cell.column);
@@ -135,6 +152,8 @@ private:
             .min_size({190, 64})
             .cursor(GameCursors::SWORD)
             .mark("no_click_sound");
+        widgets_.end_turn_danger = &widgets_.end_turn_button->add<Picture>(Texture{}, Stretch::COVER);
+        widgets_.end_turn_danger->tint({1, .75f, .75f}).hide();
         widgets_.end_turn_button->pressed.connect(&screen_,
                                                   [&room = room_] { room.end_turn->end_turn(); });
     }
@@ -177,6 +196,7 @@ private:
         top.add<Button>(tr("設定"), EmberUi::button(ButtonSize::SMALL, 17)).min_width(110);
         widgets_.player_hp_label = &column.add<Label>().style(strong_style(22));
         widgets_.player_bar = &column.add<HpBar>(Color{.3f, .8f, .45f}).min_height(22);
+        widgets_.player_badges = &widgets_.player_bar->add<StatusBadges>().fill({8, 0});
         Row& special = column.add<Row>(8);
         widgets_.special_row = &special;
         widgets_.special_label = &special.add<Label>().style(strong_style(16)).shrink_y();

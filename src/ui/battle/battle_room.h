@@ -21,6 +21,7 @@ class BattleBackdrop;
 class BoardGrid;
 class CardDetailPopup;
 class CharacterArt;
+class ChipRow;
 class DeckView;
 class EndTurnHint;
 class EnemyDamageOverlay;
@@ -34,6 +35,7 @@ class HpBar;
 class KeywordPopup;
 class PilePopup;
 class SlotView;
+class StatusBadges;
 
 class BattleScreen;  // the owner: what the game asks of a battle, and its signals
 class BoardKeeper;   // fills the cells, hints and arrows from the view
@@ -66,10 +68,11 @@ struct BattleWidgets {
     kit::Label* enemy_preview_label = nullptr;
     kit::Picture* enemy_portrait = nullptr;
     HpBar* enemy_bar = nullptr;
+    StatusBadges* enemy_badges = nullptr;
     kit::Label* enemy_bars_label = nullptr;
     kit::Label* remaining_label = nullptr;
     kit::Button* spawn_order_button = nullptr;
-    kit::Control* alert_chip_box = nullptr;
+    ChipRow* alert_chip_box = nullptr;
     kit::Label* ender_label = nullptr;
 
     BoardGrid* board = nullptr;
@@ -85,6 +88,7 @@ struct BattleWidgets {
     kit::Button* restore_button = nullptr;
     EvolveButton* evolve_button = nullptr;
     kit::Button* end_turn_button = nullptr;
+    kit::Picture* end_turn_danger = nullptr; // the enemy, shining through the button
     EndTurnHint* end_turn_hint = nullptr;
     EnergyZoneView* energy_view = nullptr;
     HandFan* hand_fan = nullptr;
@@ -93,6 +97,7 @@ struct BattleWidgets {
     kit::Label* turn_label = nullptr;
     kit::Label* player_hp_label = nullptr;
     HpBar* player_bar = nullptr;
+    StatusBadges* player_badges = nullptr;
     kit::Control* special_row = nullptr;
     kit::Label* special_label = nullptr;
     kit::ProgressBar* special_bar = nullptr;

@@ -1,6 +1,7 @@
 #include "ui/battle/board_keeper.h"
 
 #include "ui/battle/board_grid.h"
+#include "ui/battle/hero_drop_zone.h"
 #include "ui/battle/slot_view.h"
 #include "ui/card/card_cloth.h"
 
@@ -51,6 +52,8 @@ DropCell BoardKeeper::cell_at(Vec2 point) const
     for (const SlotView* slot : room_.widgets.slots)
         if (slot->contains(point))
             return slot->cell();
+    if (room_.widgets.enemy_zone->contains(point))
+        return {HERO_ROW, 0};
     return {};
 }
 

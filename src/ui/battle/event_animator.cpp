@@ -3,6 +3,7 @@
 #include "base/format.h"
 #include "i18n/i18n.h"
 #include "ui/battle/effect_stage.h"
+#include "ui/battle/header_keeper.h"
 #include "ui/battle/hp_bar.h"
 #include "ui/battle/slot_view.h"
 #include "ui/look/text_styles.h"
@@ -70,6 +71,11 @@ Task<> EventAnimator::show(event::TurnStart event)
     if (!room_.pace.hurried())
         room_.effects->banner(event.extra ? "EXTRA TURN!" : format("TURN %d", event.turn), {.5f, .8f, 1});
     co_await room_.pace.wait(.75);
+}
+
+Task<> EventAnimator::show(event::EnemyBuffNotice)
+{
+    return room_.header->announce_buffs();
 }
 
 Task<> EventAnimator::show(event::CardPlayed event)

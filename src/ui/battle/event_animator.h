@@ -31,6 +31,7 @@ private:
     // One for each kind of event that is more than a change of numbers. They take the record as it is:
     // the log grows while they wait.
     kit::Task<> show(battle::event::TurnStart event);
+    kit::Task<> show(battle::event::EnemyBuffNotice event);
     kit::Task<> show(battle::event::CardPlayed event);
     kit::Task<> show(battle::event::CardDrawn event);
     kit::Task<> show(battle::event::UnitSummoned event);

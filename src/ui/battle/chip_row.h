@@ -1,0 +1,38 @@
+#pragma once
+
+#include "kit/flow.h"
+#include "kit/kit.h"
+
+#include <functional>
+
+namespace ui {
+
+/// A small word in a pill about something that lasts.
+struct Chip {
+    std::string text;
+    std::string tooltip;
+    kit::Color accent = kit::WHITE;
+    bool urgent = false; // blinks
+    std::function<void()> press{};
+
+    /// Says and looks the same.
+    bool matches(const Chip& other) const
+    {
+        return text == other.text && tooltip == other.tooltip && accent == other.accent && urgent == other.urgent;
+    }
+};
+
+class ChipRow : public kit::Fluent<ChipRow, kit::Flow> {
+public:
+    ChipRow() : Fluent(kit::Vec2{6, 3}) {}
+
+    /// Makes chips anew only when something about them changed.
+    void show_chips(std::vector<Chip> chips);
+    /// The look of chips, for buttons that stand beside them.
+    static kit::ButtonLook look(const kit::Color& accent);
+
+private:
+    std::vector<Chip> chips_;
+};
+
+} // namespace ui

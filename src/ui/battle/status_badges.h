@@ -1,0 +1,26 @@
+#pragma once
+
+#include "kit/containers.h"
+#include "kit/kit.h"
+
+namespace ui {
+
+/// Poison, barriers and the like as small bright pills: "毒2".
+class StatusBadges : public kit::Fluent<StatusBadges, kit::Row> {
+public:
+    struct Badge {
+        std::string text;
+        kit::Color color = kit::WHITE;
+
+        bool operator==(const Badge&) const = default;
+    };
+
+    StatusBadges() : Fluent(4.f) {}
+
+    void show_badges(std::vector<Badge> badges);
+
+private:
+    std::vector<Badge> badges_;
+};
+
+} // namespace ui
