@@ -3,8 +3,7 @@
 
     tools/texts.py en [--stale]
 
-With --stale, its translations that no data file and no tr("...") in the code asks for: left over
-from a changed text, or looked up by a variable."""
+With --stale, its translations that stand in neither: left over from a changed text."""
 
 import json
 import pathlib
@@ -13,7 +12,10 @@ import sys
 
 ROOT = pathlib.Path(__file__).resolve().parent.parent
 JAPANESE = re.compile("[\u3000-\u30ff\u4e00-\u9fff\uff00-\uffef]")
-LOOKED_UP = re.compile(r'\btr\(\s*((?:"(?:[^"\\]|\\.)*"\s*)+)\)')
+LITERAL = r'"(?:[^"\\\n]|\\.)*"'
+COMMENT = re.compile(r"^\s*//.*|\s//\s.*", re.MULTILINE)
+# Labels and buttons look their texts up themselves, so any text in the code may be shown.
+TEXT = re.compile(rf"{LITERAL}(?:\s*{LITERAL})*")
 
 
 def read(path):
@@ -38,9 +40,11 @@ def game_texts():
         if path.name not in config["exclude_files"]:
             yield from texts_in(read(path), config)
     for path in sorted(ROOT.glob("src/**/*.cpp")):
-        for literals in LOOKED_UP.findall(path.read_text()):
-            parts = re.findall(r'"(?:[^"\\]|\\.)*"', literals)
-            yield "".join(json.loads(part) for part in parts)
+        for text in TEXT.findall(COMMENT.sub("", path.read_text())):
+            try:
+                yield "".join(json.loads(part) for part in re.findall(LITERAL, text))
+            except json.JSONDecodeError:
+                pass  # "\x1b" and the like: bytes, no text
 
 
 def main():
