@@ -152,11 +152,6 @@ def stand(a, c, belly=None, sock=None, tail=None, tail_w=(14, 12, 8), bulk=1, le
         a.form([tufts(p, 34, fluff, .4, 3) if fluff else p] + near, c, 16, inner=coat)
 
 
-def hoofs(a, xs, y, c='coal'):
-    for x in xs:
-        a.form([(x - 14, y - 14, True), (x + 14, y - 14, True), (x + 18, y, True), (x - 18, y, True)], c, 3)
-
-
 def leap(a, c, belly='cream', sock=None, tail=None, tail_w=(16, 26, 24, .5), at=(170, 250), turn=-14, stretch=1, paws=True):
     """Jumps to the left, legs thrown out."""
     with a.at(at[0], at[1], 1, turn):

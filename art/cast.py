@@ -496,3 +496,17 @@ person('ch_0001', TAGANE, tagane)
 person('ch_0002', YOBIKO, yobiko)
 person('ch_0003', SHIDARE, shidare)
 person('ch_0004', URAME, urame, rim='#c9ecff')
+
+
+# ---------------------------------------------------------------- thrown up large for a special move: cut at the hip, leaning out of the frame
+CUT_IN = dict(
+    ch_0001=(tagane, {**TAGANE['evolve_2'], 'head': (212, 160, 6), 'lit': 2}, (566, -30, 1.34)),
+    ch_0002=(yobiko, {**YOBIKO['evolve_1'], 'calls': 3}, (520, -60, 1.26)),
+    ch_0003=(shidare, {**SHIDARE['evolve_2'], 'empty': 0}, (540, 10, 1.34)),
+    ch_0004=(urame, {**URAME['evolve_1'], 'toss': (318, 92, .9)}, (560, -30, 1.5)),
+)
+for _char, (_draw, _pose, (_x, _y, _k)) in CUT_IN.items():
+    @picture('characters/%s/cut_in' % _char, 540, 600, 1.5, grain=0, shade='#a98bdc', rim='#ffd9a0')
+    def _(a, draw=_draw, pose=_pose, x=_x, y=_y, k=_k):
+        with a.at(x, y, k, 0, True):
+            draw(a, pose)

@@ -67,12 +67,6 @@ def goggles(a, c='amber', up=True):
         a.line([(x - w * .5, y - 2), (x - w * .2, y - 10), (x + w * .2, y - 12)], 2.4, 'snow', .9)
 
 
-def hood_up(a, c='indigo', trim='gold'):
-    """Paint before the face: returns nothing behind; the rim goes over the hair."""
-    a.form('-44,56! -66,40 -82,-10 -70,-70 -20,-112 40,-98 66,-58 66,0 52,50! 52,10 48,-26 30,-56 0,-66 -30,-52 -48,-20 -50,20', c, 9)
-    a.flat(ribbon('-46,54 -53,16 -50,-20 -31,-51 0,-65 30,-55 48,-26 52,8 51,48', [4, 5, 5, 5, 5, 5, 5, 5, 4], 26), trim)
-
-
 # ---------------------------------------------------------------- clothes, neck at 196,236, hem below the card
 def neck(a, w=30):
     skin(a, ribbon('197,176 196,206 194,240', [w, w - 2, w + 10]), 4, lambda: a.flat('170,170 230,170 226,206 206,216 176,202', '#c86a60', .45, blur=3))

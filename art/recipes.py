@@ -1,6 +1,7 @@
 """All recipes: importing this registers every picture."""
 import cast  # noqa: F401
 import dragons  # noqa: F401
+import duels  # noqa: F401
 import fireworks  # noqa: F401
 import foes  # noqa: F401
 import gambler  # noqa: F401

@@ -209,36 +209,6 @@ def one_shot_seal(a):
     flame(a, 48, 72, 46, 'ember', 3)
 
 
-# ---------------------------------------------------------------- relics: a thing you want to pick up; line 2.2, a glow of its own colour
-def bell(a):
-    a.glow(48, 50, 46, 'sun', .5)
-    for p in ('48,22 30,8 20,20 34,26', '48,22 66,8 76,20 62,26'):
-        a.form(ribbon(p, [7, 9, 9, 6]), 'crimson', 2.5, ink=2)
-    a.form(ellipse(48, 55, 30, 29), 'gold', 9, ink=2.2, inner=lambda: (a.line('16,52 48,60 80,52', [3, 4.5, 3], tone('amber', -.35)), a.line('16,46 48,54 80,46', [1, 2, 1], tone('gold', .6))))
-    a.flat('36,72 60,72 63,76 48,79 33,76', tone('amber', -.6))
-    a.flat(ellipse(48, 70, 5.5), tone('amber', -.6))
-    a.flat(ellipse(37, 41, 8, 5), '#fffdf0', .9, blur=.8)
-    a.form(ellipse(48, 24, 6.5), 'crimson', 2.5, ink=2)
-
-
-def key(a):
-    a.glow(48, 48, 44, 'aqua', .45)
-    with a.at(48, 48, 1.05, 45):
-        a.form([box(-5, -6, 10, 48, 1), box(3, 24, 14, 7, 1), box(3, 35, 11, 7, 1)], 'gold', 4, ink=2.2)
-        a.form(both('0,-46 14,-42 22,-28 16,-12 0,-4'), 'gold', 5, ink=2.2)
-        a.form(ellipse(0, -26, 10.5), 'azure', 4, fill=a.grad('#dffcff', 'aqua', 'azure'))
-        a.flat(star(-2, -28, 6, 4, .3), 'snow')
-
-
-def egg(a, c='teal'):
-    a.glow(48, 50, 46, 'lime', .4)
-    f = along('48,8 48,88', [64, 64])
-    a.form(both('48,7 66,18 79,45 77,66 63,83 48,88', 48), c, 13, ink=2.2, inner=lambda: scales(a, f, 7, 4, c))
-    a.flat(ellipse(35, 32, 5.5, 10), 'snow', .75, blur=1.2)
-    a.form(ribbon('13,79 48,92 83,79', [8, 13, 8]), 'amber', 3, ink=2)
-    a.form(ribbon('17,71 44,87 79,86', [.5, 7, .5]), 'clay', 2.5, ink=1.6)
-
-
 def hourglass(a):
     a.glow(48, 48, 46, 'violet', .5)
 
@@ -260,24 +230,6 @@ def sign(a, c, shapes, inner=None):
     d, edge = a.d(shapes), tone(c, -.78)
     a.raw('<path d="%s" fill="%s" stroke="%s" stroke-width="12" stroke-linejoin="round"/>' % (d, edge, edge))
     a.form(shapes, c, 5, ink=0, rim=0, soft=.8, shade=tone(c, -.1), fill=a.grad(tone(c, .75), tone(c, .25), c, angle=80), inner=inner)
-
-
-def guardian(a):
-    sign(a, 'azure', [both('48,10! 66,20 82,20! 80,52 48,86!', 48)], lambda: a.flat(star(48, 46, 24, 4, .34), '#ffffff', .95))
-
-
-def pierce(a):
-    with a.at(48, 48, 1, 45):
-        sign(a, 'ember', ['0,-50! 21,-12! 8,-16! 8,28! 20,40! 20,52! 0,38! -20,52! -20,40! -8,28! -8,-16! -21,-12!'])
-
-
-def poison(a):
-    sign(a, 'violet', [both('48,8! 62,34 76,54 66,80 48,86', 48)], lambda: [a.flat(s, 'ink') for s in (
-        ellipse(37, 56, 7.5, 9), ellipse(59, 56, 7.5, 9), '44,68! 48,62! 52,68!', ribbon('36,76 48,79 60,76', [3] * 3))])
-
-
-def heal(a):
-    sign(a, 'leaf', [both('48,28! 60,12 82,16 82,42 48,84!', 48)], lambda: a.flat([box(43, 28, 10, 34, 2), box(31, 40, 34, 10, 2)], '#ffffff'))
 
 
 # ---------------------------------------------------------------- logo: letters are strokes too
