@@ -104,10 +104,77 @@ def _(a):
     back(a)
 
 
+def toucan(a):
+    a.flat(ellipse(150, 150, 46), a.grad('#fff6c8', '#ffc46a', angle=80))
+    a.flat(ribbon('50,288 150,276 260,292', [13, 12, 13]), 'bark')
+    a.form(ribbon('190,250 216,290 222,320', [34, 26, 8]), 'coal', 4)
+    a.form('132,186 170,170 202,196 206,246 178,284 140,280 122,240', '#2a2448', 11, inner=lambda: a.flat('110,170 150,186 158,236 130,250 100,230', 'cream'))
+    a.form('150,200! 196,210 206,250 178,278 160,250', tone('#2a2448', .12), 5)
+    a.form('146,178! 110,160 76,164 56,188 58,202! 92,196 138,208!', 'amber', 7, inner=lambda: (a.flat('50,180 84,168 78,210 50,210', 'ink'), a.line('60,200 100,188 146,194', [1, 2.4, 1], tone('ember', -.3))))
+    a.form(ellipse(154, 186, 13), 'azure', 3)
+    a.flat(ellipse(153, 186, 7), 'ink')
+    a.flat(ellipse(150, 183, 2.4), 'snow')
+    for x in (150, 168):
+        a.form(ribbon([(x, 276), (x, 290)], [7, 8]), 'amber', 1.5, ink=1)
+
+
 @picture('sleeves/toucan', *CARD, grain=.3, shade='#8f7fe0', rim='#ffd9a0', seed=3)
 def _(a):
     """The sleeve everyone starts with."""
-    back(a)
+    back(a, figure=toucan)
+
+
+CHESTS = dict(bronze=('#9a5a3c', '#cc8547', 'cream'), silver=('#5a6a9a', '#c7d1e0', 'aqua'), gold=('#a83a4a', '#ffd140', 'sun'), legend=('#5a35a8', '#ff99f0', 'rose'))
+
+
+def chest(a, wood, metal, light, opened):
+    """Treasure chest on nothing, 320 x 280."""
+    a.shadow(160, 258, 250)
+    if opened:
+        a.form('46,120! 40,60 66,28 160,18 254,28 280,60 274,120! 160,132', tone(wood, -.3), 11, ink=2.4, inner=lambda: a.flat('62,112 60,66 84,46 160,38 236,46 260,66 258,112 160,122', tone(wood, -.6)))
+        a.glow(160, 110, 150, light, .95)
+        rays(a, 160, 130, 200, 11, light, .9, (200, 340))
+        for x, y, r in ((104, 118, 17), (136, 106, 19), (172, 104, 19), (206, 112, 18), (230, 122, 14), (84, 126, 13)):
+            a.form(ellipse(x, y, r), 'gold', 4, ink=1.6, shade='#d08a4a')
+            a.flat(star(x, y, r * .6, 4, .36), '#fffbe0')
+        a.form([(160, 66, True), (182, 90, True), (160, 122, True), (138, 90, True)], light if light != 'cream' else 'aqua', 6, ink=1.8)
+        a.sparkle(150, 76, 17, light)
+    a.form('40,120! 280,120! 272,252! 48,252!', wood, 19, ink=2.4, inner=lambda: ([a.flat(bar((30, y), (290, y), 3), tone(wood, -.45), .8) for y in (164, 208)], a.hatch(70, (40, 120, 280, 252), 0, 60, 2.6, [tone(wood, .3), tone(wood, -.3)], .4)))
+    if not opened:
+        a.form('34,126! 32,78 58,44 160,34 262,44 288,78 286,126!', tone(wood, .08), 19, ink=2.4, inner=lambda: a.hatch(60, (34, 34, 286, 126), 0, 60, 2.6, [tone(wood, .35), tone(wood, -.25)], .4))
+    top = 118 if opened else 40
+    for x in (66, 254):
+        a.form(box(x - 13, top, 26, 252 - top, 4), metal, 6, ink=1.8)
+        for y in range(top + 16, 250, 30):
+            a.flat(ellipse(x, y, 4), tone(metal, .7))
+    a.form(box(30, 112, 260, 20, 4), metal, 5, ink=1.8)
+    a.form(box(136, 104, 48, 58, 8), metal, 8, ink=2)
+    a.flat(star(160, 132, 18, 4, .36), tone(wood, -.4))
+
+
+for _r, _c in CHESTS.items():
+    for _open in (True, False):
+        @picture('ui/chest/%s_%s' % (_r, 'open' if _open else 'closed'), 320, 280, grain=0, shade='#8f7fe0', rim='#ffe2a0', seed=5)
+        def _(a, c=_c, o=_open):
+            chest(a, *c, o)
+
+
+@picture('packs/_default', 300, 420, 1.2, grain=0, shade='#8f7fe0', rim='#ffd9a0', seed=4)
+def _(a):
+    """A wrapped pack of cards, on nothing."""
+    p = '26,34! 274,34! 282,210 274,386! 26,386! 18,210'
+    for y, s in ((34, -1), (386, 1)):
+        a.form([(26 + i * 15.5, y + (s * 15 if i % 2 else 0), True) for i in range(17)] + [(274, y - s * 14, True), (26, y - s * 14, True)], 'gold', 4, ink=2)
+
+    def wrap():
+        waves(a, (10, 30, 290, 400), 22, tone('indigo', .4), .35)
+        a.flat('-10,250 80,200 200,250 320,190 320,300 200,340 80,300 -10,350', 'rose', .9)
+        a.flat('40,40 74,40 64,380 36,380', 'snow', .16)
+    a.form(p, 'indigo', 19, ink=2.4, inner=wrap)
+    a.form(ellipse(150, 196, 80, n=20), 'gold', 7, ink=2)
+    a.flat(ellipse(150, 196, 69, n=20), a.grad('#2f2b7a', '#5a46b0', angle=80))
+    with a.clip(ellipse(150, 196, 69, n=20)):
+        comet(a, 136, 210, 27, '168,168 196,132 236,104', ('aqua', 'violet', 'rose', 'sun'), 10, .7)
 
 
 @picture('cards/no_art', *CARD, shade='#8f7fe0', rim='#ffd9a0', seed=9)
