@@ -6,7 +6,6 @@
 #include "ui/app.h"
 #include "ui/card/ability_icon.h"
 #include "ui/card/card_overlays.h"
-#include "ui/card/card_stand_in.h"
 #include "ui/card/foil_ink.h"
 #include "ui/look/palette.h"
 
@@ -22,15 +21,16 @@ using battle::Rarity;
 namespace {
 
 constexpr const char* ART_FOLDER = "assets/cards/";
-constexpr const char* FRAME_FOLDER =
-    "assets/cards/frames/"; // monster_gold.png and so on, in place of the lines
+/// "monster_gold.png" and the like, which take the place of lines and band.
+constexpr const char* FRAME_FOLDER = "assets/cards/frames/";
+constexpr const char* NO_ART = "assets/cards/no_art.png";
 constexpr const char* SEAL = "assets/ui/one_shot_seal.png";
 constexpr const char* BACK = "assets/cards/card_back.png";
 
 constexpr float ICONS_FROM_SCALE = 1.4f; // marks are small squares below
 constexpr float ICON_SIZE = 30, SMALL_MARK_SIZE = 18;
-constexpr float CLOSE_LOOK_FROM =
-    1.2f; // how much wider than its picture a face is before the picture is enlarged
+/// How much wider than its picture a face is before the picture is enlarged.
+constexpr float CLOSE_LOOK_FROM = 1.2f;
 constexpr float NAME_SIZE = 13, SMALLEST_NAME = .7f;
 constexpr float STAT_SIZE = 15, STAT_SIZE_WIDE = 18, STAT_WORD = .68f;
 
@@ -239,10 +239,11 @@ Texture CardFace::art_texture(const std::string& card_id, int variant)
         return {};
     if (variant <= 0)
         variant = chosen_look(card_id).art;
-    if (variant > 1)
-        if (Texture picture = Texture::load(art_path(card_id, variant)))
+    for (const std::string& path :
+         {art_path(card_id, variant), art_path(card_id), std::string(NO_ART)})
+        if (Texture picture = Texture::load(path))
             return picture;
-    return Texture::load(art_path(card_id));
+    return {};
 }
 
 int CardFace::art_variant_count(const std::string& card_id)
@@ -277,7 +278,7 @@ void CardFace::draw_picture(Painter& painter) const
                         art_source_rect(picture.size(), size(), *info_.card, info_.close_up),
                         area(), WHITE, radius);
     else
-        paint_stand_in(painter, area(), *info_.card, radius);
+        painter.rect(area(), CLOTH, radius);
     if (data_->marks.is_fused(info_.marks))
         painter.rect(area(), FUSED_SHADE, radius);
 }
@@ -324,7 +325,6 @@ Rect CardFace::plate_rect() const
     return {0, 0, size().x, info_.card ? layout().plate : 0};
 }
 
-/// Takes the place of lines and band.
 Texture CardFace::frame_image() const
 {
     if (look_.frame)

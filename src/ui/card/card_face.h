@@ -69,7 +69,7 @@ public:
     kit::Rect name_rect() const;
     kit::Rect plate_rect() const;
 
-    /// The card's picture; empty when there is none yet. 0 takes the one that the player chose.
+    /// The card's picture, or the one for cards that have none yet. 0 takes what the player chose.
     static kit::Texture art_texture(const std::string& card_id, int variant = 0);
     static std::string art_path(const std::string& card_id, int variant = 1);
     /// Pictures to choose from, at least 1.
