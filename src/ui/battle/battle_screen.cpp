@@ -6,6 +6,7 @@
 #include "ui/battle/end_turn_keeper.h"
 #include "ui/battle/evolve_drag.h"
 #include "ui/battle/hand_drag.h"
+#include "ui/battle/hand_keeper.h"
 #include "ui/battle/pile_popup.h"
 #include "ui/battle/stage_keeper.h"
 
@@ -42,7 +43,8 @@ float BattleScreen::speed_factor() const
 bool BattleScreen::has_popup() const
 {
     const BattleWidgets& widgets = room_->widgets;
-    return widgets.zoom->is_open() || widgets.pile_popup->visible() || room_->drops->asking();
+    return widgets.zoom->is_open() || widgets.pile_popup->visible() || room_->drops->asking() ||
+           room_->hand->fiddling();
 }
 
 void BattleScreen::on_frame(double seconds)

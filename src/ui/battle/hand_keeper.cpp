@@ -2,10 +2,13 @@
 
 #include "base/format.h"
 #include "i18n/i18n.h"
+#include "kit/tree.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/deck_view.h"
 #include "ui/battle/detail_texts.h"
 #include "ui/battle/drop_rules.h"
+#include "ui/battle/effect_stage.h"
+#include "ui/battle/effects/shaka_pachi_fx.h"
 #include "ui/battle/end_turn_keeper.h"
 #include "ui/battle/event_animator.h"
 #include "ui/battle/evolve_button.h"
@@ -13,12 +16,22 @@
 #include "ui/battle/hand_drag.h"
 #include "ui/battle/hand_fan.h"
 #include "ui/battle/header_keeper.h"
+#include "ui/battle/playback.h"
+#include "ui/game/game_settings.h"
 
 #include <algorithm>
 
 namespace ui {
 
 using namespace battle;
+
+namespace {
+
+constexpr int FIDDLE_TAPS = 5;
+constexpr double FIDDLE_GAP_SEC = .6;
+constexpr float FIDDLE_HEIGHT = .6f; // on the screen
+
+} // namespace
 
 // ---- The cards
 
@@ -91,6 +104,7 @@ void HandKeeper::toggle(int index)
 {
     const CardCopyId card = copy_at(index);
     select(card == room_.hand_state.selected ? NO_CARD : card);
+    count_tap();
 }
 
 void HandKeeper::select(CardCopyId card)
@@ -138,6 +152,46 @@ int HandKeeper::considered_price() const
     const CardCopyId id = copy_at(selected >= 0 ? selected : room_.hand_state.hovered);
     return id == NO_CARD ? 0
                          : room_.session->card_cost(*room_.session->get_state().cards[id].card, id);
+}
+
+// ---- Playing with the cards while thinking
+
+void HandKeeper::count_tap()
+{
+    const double now = kit::tree().real_time();
+    taps_ = now - last_tap_ > FIDDLE_GAP_SEC ? 1 : taps_ + 1;
+    last_tap_ = now;
+    if (taps_ < FIDDLE_TAPS)
+        return;
+    taps_ = 0;
+    if (game_settings().shakapachi_on() && !fiddling() && !room_.pace.hurried() &&
+        !room_.player->hand_input_blocked())
+        fiddle();
+}
+
+void HandKeeper::fiddle()
+{
+    HandFan& fan = *room_.widgets.hand_fan;
+    std::vector<ShakaPachiFx::Card> cards;
+    for (int place = 0; place < fan.card_count(); ++place) {
+        const CardView& card = fan.card(place);
+        if (card.pickable())
+            cards.push_back(
+                {std::make_unique<CardView>(card_info_of(copy_at(card.index())),
+                                            CardView::State{.usable = card.state().usable}),
+                 card.canvas_center(), card.rotation(), card.scale().x});
+    }
+    if (cards.size() < 2)
+        return;
+    select(NO_CARD);
+    fan.set_hovered(-1);
+    fan.hide();
+    const kit::Vec2 middle{room_.widgets.side_panel->canvas_rect().x / 2,
+                           room_.screen.size().y * FIDDLE_HEIGHT};
+    ShakaPachiFx& fiddle = room_.widgets.anim_layer->add<ShakaPachiFx>(std::move(cards), middle);
+    fiddle.snapped.connect(&fan, [this] { room_.effects->play_sound("finger_snap"); });
+    fiddle.finished.connect(&fan, [&fan] { fan.show(); });
+    fiddle_ = fiddle;
 }
 
 // ---- Places

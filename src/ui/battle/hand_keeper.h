@@ -6,6 +6,7 @@
 namespace ui {
 
 class CardView;
+class ShakaPachiFx;
 
 /// Fills the fan from the engine's hand, and keeps the selection.
 class HandKeeper {
@@ -34,14 +35,22 @@ public:
     /// Null when it does not show.
     CardView* card_view(int index) const;
 
+    /// The player fiddles with the cards.
+    bool fiddling() const { return bool(fiddle_); }
+
 private:
     void add_card(int index);
     void add_destroyed(const battle::CardDef& card);
     void toggle(int index);
+    void count_tap();
+    void fiddle();
     void refresh_evolve_button(bool locked);
     int place_of(int index) const;
 
     BattleRoom& room_;
+    int taps_ = 0; // quick ones, one after the other
+    double last_tap_ = 0;
+    kit::Weak<ShakaPachiFx> fiddle_;
 };
 
 } // namespace ui
