@@ -136,6 +136,7 @@ struct HandState {
     int dragged = -1; // hand index of a card in the air that can be played: the board shows where
     int pending_draws = 0; // cards in the engine's hand whose flight has not landed
     int opened_draws = 0;  // of those, the ones whose place in the fan is open already
+    std::deque<std::pair<battle::CardCopyId, int>> boosts; // of damage, not shown yet
     std::vector<const battle::CardDef*>
         destroyed; // still shown, though the engine has taken them away
 };

@@ -67,6 +67,7 @@ void CommandDesk::count_cards(EventBatch batch, bool early)
     HandState& hand = room_.hand_state;
     if (!early) {
         hand.pending_draws = 0;
+        hand.boosts.clear();
         hand.destroyed.clear();
     }
     for (const Event& event : room_.session->log().from(batch.first)) {
@@ -78,6 +79,9 @@ void CommandDesk::count_cards(EventBatch batch, bool early)
         else if (const event::CardExiled* exiled = event.as<event::CardExiled>();
                  exiled && exiled->from == Pile::HAND && !exiled->eaten)
             hand.destroyed.push_back(exiled->card);
+        else if (const event::CardBoosted* boosted = event.as<event::CardBoosted>();
+                 boosted && boosted->where == BoostPlace::HAND)
+            hand.boosts.emplace_back(room_.hand->copy_at(boosted->hand_index), boosted->value);
     }
 }
 

@@ -67,8 +67,11 @@ CardInfo HandKeeper::card_info_of(CardCopyId id) const
     info.cost = session.card_cost(card, id);
     if (card.type == CardType::MONSTER)
         info.atk += copy.bonus_atk;
-    else if (card.takes_weapon_bonus())
+    else if (card.takes_weapon_bonus()) {
         info.damage_bonus = session.weapon_damage_bonus(id) + session.get_state().next_weapon_bonus;
+        for (const auto& [boosted, value] : room_.hand_state.boosts)
+            info.damage_bonus -= boosted == id ? value : 0;
+    }
     const bool has_own_keywords = !copy.keywords.empty() && copy.abilities.empty();
     info.name = format("%s%s%s", copy.ghost ? tr("【霊】") : "", has_own_keywords ? "◆" : "",
                        tr(card.card_name));
@@ -234,6 +237,14 @@ void HandKeeper::land(int count)
         if (CardView* view = card_view(index))
             view->opacity(1);
     room_.header->refresh_ap();
+}
+
+void HandKeeper::show_boost()
+{
+    if (room_.hand_state.boosts.empty())
+        return;
+    room_.hand_state.boosts.pop_front();
+    refresh();
 }
 
 // ---- The buttons below the board

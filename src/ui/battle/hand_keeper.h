@@ -32,6 +32,8 @@ public:
     /// Makes room for drawn cards, which stay invisible until they land.
     void open_slots(int count);
     void land(int count);
+    /// The next of the boosts that the engine has given already.
+    void show_boost();
     /// Null when it does not show.
     CardView* card_view(int index) const;
 

@@ -103,6 +103,9 @@ void Playback::apply(int number)
     if (const std::string line = room_.animator->describe(shown); !line.empty())
         room_.animator->log(line);
     room_.view.apply(room_.session->log(), shown);
+    if (const event::CardBoosted* boosted = shown.as<event::CardBoosted>();
+        boosted && boosted->where == BoostPlace::HAND)
+        room_.hand->show_boost();
     room_.header->refresh();
     room_.board->refresh();
 }
