@@ -7,6 +7,7 @@
 #include "ui/battle/board_grid.h"
 #include "ui/battle/command_desk.h"
 #include "ui/battle/hand_fan.h"
+#include "ui/battle/hp_bar.h"
 #include "ui/battle/slot_view.h"
 #include "ui/game/run_host.h"
 #include "ui/look/ui_theme.h"
@@ -84,6 +85,42 @@ int filled_cells(const battle::BattleState& state)
     return static_cast<int>(filled(state.player_field) + filled(state.enemy_field) + filled(state.enemy_standby));
 }
 
+/// Holds cards over what they would hit.
+void aim_cards(ui::BattleRoom& room, Camera& camera)
+{
+    const auto setup = std::make_shared<battle::BattleSetup>(room.session->setup());
+    setup->initial_hand = {"c_2003", "c_1001", "c_4021", "c_0001", "c_5001"};
+    setup->initial_ap_override = 9;
+    ui::BattleScreen::Stage stage = room.screen.stage();
+    stage.setup = setup;
+    room.screen.start_stage(std::move(stage));
+    camera.wait(8);
+    room.commands->send(battle::BattleCommand::end_standby());
+    camera.wait(12);
+
+    const auto hold = [&](int hand_index, Vec2 over, const std::string& name) {
+        const Vec2 card = room.widgets.hand_fan->resting_center(hand_index);
+        camera.move(card);
+        camera.press();
+        camera.move(card - Vec2{0, 40});
+        camera.move(over);
+        camera.wait(.5);
+        camera.picture(name);
+        camera.move(card);
+        camera.release();
+        camera.wait(.5);
+    };
+    const ui::SlotView* target = nullptr;
+    for (const ui::SlotView* slot : room.widgets.slots)
+        if (room.view.unit_at(slot->cell().row, slot->cell().column))
+            target = slot;
+    hold(0, target->canvas_center(), "aimed_at_unit");
+    hold(1, room.widgets.enemy_bar->canvas_center(), "aimed_at_hero");
+    hold(2, room.widgets.slots[7]->canvas_center(), "aimed_at_cell");
+    hold(3, room.widgets.slots[12]->canvas_center(), "aimed_at_own_cell");
+    hold(4, target->canvas_center(), "aimed_by_chance");
+}
+
 /// Goes on until the battle is over, with a picture when the board is at its fullest.
 void play_to_the_end(ui::BattleRoom& room, Camera& camera, bool to_win)
 {
@@ -134,6 +171,7 @@ try {
         camera.wait(6);
         camera.picture("start");
         ui::BattleRoom& room = host.battle().room();
+        aim_cards(room, camera);
         play_first_turn(room, camera);
         play_to_the_end(room, camera, true);
         camera.move(room.screen.find("result_button")->canvas_center());

@@ -65,7 +65,6 @@ struct BattleWidgets {
 
     HeroDropZone* enemy_zone = nullptr;
     kit::Label* enemy_label = nullptr;
-    kit::Label* enemy_preview_label = nullptr;
     kit::Picture* enemy_portrait = nullptr;
     HpBar* enemy_bar = nullptr;
     StatusBadges* enemy_badges = nullptr;

@@ -62,7 +62,6 @@ void HandDrag::end(DragEnd how)
     const bool converts = armed_ && convertible_;
     arm(false);
     convertible_ = false;
-    aimed_.reset();
     room_.hand_state.dragged = -1;
     room_.targeting->clear();
     room_.widgets.energy_view->drop_active(false);
@@ -182,10 +181,7 @@ void HandDrag::update()
     const DropCell cell = aimed_cell(index_, pointer_);
     const std::optional<BattleCommand> command =
         cell.valid() ? room_.drops->command_for(index_, cell) : std::nullopt;
-    if (command != aimed_) {
-        aimed_ = command;
-        room_.targeting->aim(command);
-    }
+    room_.targeting->aim(command);
     const bool refused = cell.valid() && !command && !plays_anywhere(index_);
     const bool at_card = command && aims_at_card(*command);
     GameCursors::set_drag_forbidden(refused, at_card);

@@ -49,7 +49,6 @@ private:
     float pressed_y_ = 0;
     bool convertible_ = false;
     bool armed_ = false; // letting go converts it
-    std::optional<battle::BattleCommand> aimed_;
     kit::Weak<kit::Control> large_card_;
     SlotView* ghost_slot_ = nullptr;
     kit::Weak<kit::Label> ap_notice_;

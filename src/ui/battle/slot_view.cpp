@@ -11,8 +11,6 @@ namespace {
 constexpr Color TARGET_BORDER{1, .15f, .12f}, TARGET_GLOW{1, .1f, .05f, .85f};
 constexpr Color EVOLVE_GLOW{1, .85f, .1f, .9f}, SUPER_GLOW{.7f, .3f, 1, .9f};
 constexpr float TARGET_GLOW_MIN = 8, TARGET_GLOW_MAX = 18, TARGET_GLOW_SEC = .4f;
-constexpr Color PREVIEW_COLOR{1, .18f, .15f}, PREVIEW_OUTLINE{.1f, 0, 0};
-constexpr int PREVIEW_DEPTH = 110; // above neighbouring cells and whatever lies over the board
 
 /// Grows and shrinks for as long as the control lives, or until it is stopped.
 Tween pulse(Control& control, float low, float high, float seconds)
@@ -33,15 +31,10 @@ void stop(std::optional<Tween>& motion)
 } // namespace
 
 SlotView::SlotView(DropCell cell, DropHandler drops)
-    : cell_(cell), drops_(std::move(drops)), face_(add<CardFace>()), preview_(add<Label>())
+    : cell_(cell), drops_(std::move(drops)), face_(add<CardFace>()), damage_(add<DamageNumber>())
 {
     min_size({170, 118}).expand_x();
-    preview_.style({.size = 60,
-                    .weight = 900,
-                    .color = PREVIEW_COLOR,
-                    .outline = 12,
-                    .outline_color = PREVIEW_OUTLINE});
-    preview_.align(END, CENTER).depth(PREVIEW_DEPTH, true).hide();
+    damage_.align(END, CENTER);
     repaint();
 }
 
@@ -115,33 +108,14 @@ void SlotView::place_ghost(std::unique_ptr<CardFace> face)
 
 void SlotView::show_damage_preview(const std::string& text, bool kill)
 {
-    preview_.text(text).show();
-    if (!blink_)
-        blink_ = pulse(preview_, .35f, 1, .55f);
-    fear(kill ? 1 : .5f);
+    damage_.tell(text);
+    fear_.shake(face_, kill ? 1 : .5f);
 }
 
 void SlotView::hide_damage_preview()
 {
-    stop(blink_);
-    preview_.hide();
-    fear(0);
-}
-
-void SlotView::fear(float strength)
-{
-    if (strength == fear_)
-        return;
-    fear_ = strength;
-    stop(tremble_);
-    content_changed(); // puts the face back
-    if (strength == 0)
-        return;
-    const Vec2 home = face_.position();
-    tremble_ = tween(face_);
-    for (const Vec2 offset : {Vec2{3, 0}, Vec2{-3, 1}, Vec2{2, -1}, Vec2{-2, 0}})
-        tremble_->position(home + offset * strength, .025).then();
-    tremble_->loop();
+    damage_.untell();
+    fear_.stop();
 }
 
 void SlotView::on_input(InputEvent& event)

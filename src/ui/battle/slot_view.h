@@ -1,8 +1,9 @@
 #pragma once
 
 #include "kit/kit.h"
-#include "kit/label.h"
+#include "ui/battle/damage_number.h"
 #include "ui/battle/drop_cell.h"
+#include "ui/battle/tremble.h"
 #include "ui/card/card_face.h"
 
 namespace ui {
@@ -43,18 +44,17 @@ protected:
 
 private:
     void repaint();
-    void fear(float strength); // 0: calm
 
     DropCell cell_;
     DropHandler drops_;
     CardFace& face_;
-    kit::Label& preview_;
+    DamageNumber& damage_;
     kit::Color fill_, border_;
     float border_width_ = 1;
     bool targeted_ = false;
     int evolve_ready_ = 0;
-    float fear_ = 0;
-    std::optional<kit::Tween> glow_, blink_, tremble_;
+    std::optional<kit::Tween> glow_;
+    Tremble fear_;
     kit::Weak<CardFace> ghost_;
 };
 
