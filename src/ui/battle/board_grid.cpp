@@ -49,7 +49,8 @@ Vec2 BoardGrid::content_size() const
     float height = gap_.y * static_cast<float>(std::max(0, rows() - 1));
     for (int row = 0; row < rows(); ++row)
         height += cell.y * row_scale(row);
-    return {cell.x * static_cast<float>(columns_) + gap_.x * static_cast<float>(columns_ - 1), height};
+    return {cell.x * static_cast<float>(columns_) + gap_.x * static_cast<float>(columns_ - 1),
+            height};
 }
 
 Rect BoardGrid::row_rect(int row) const
@@ -62,32 +63,35 @@ Rect BoardGrid::row_rect(int row) const
     return {(size().x - width) / 2, top, width, cell_height * row_scale(row)};
 }
 
+Rect BoardGrid::cell_rect(int row, int column) const
+{
+    const Rect line = row_rect(row);
+    const float gap = gap_.x * row_scale(row);
+    const float width =
+        (line.w - gap * static_cast<float>(columns_ - 1)) / static_cast<float>(columns_);
+    return {line.x + static_cast<float>(column) * (width + gap), line.y, width, line.h};
+}
+
 void BoardGrid::place_children()
 {
     int index = 0;
     for (const auto& child : children()) {
-        Control* const control = child->as_control();
-        const int row = index / columns_;
-        const Rect line = row_rect(row);
-        const float gap = gap_.x * row_scale(row);
-        const float width = (line.w - gap * static_cast<float>(columns_ - 1)) / static_cast<float>(columns_);
-        if (control)
-            set_rect(*control, {line.x + static_cast<float>(index % columns_) * (width + gap), line.y, width, line.h});
+        if (Control* const control = child->as_control())
+            set_rect(*control, cell_rect(index / columns_, index % columns_));
         ++index;
     }
     redraw();
 }
 
+/// The middle of the gap before the column; the row's edges for the first and the last lane.
 float BoardGrid::lane_x(int lane, int row) const
 {
     const Rect line = row_rect(row);
     if (lane <= 0)
         return line.x;
     if (lane >= columns_)
-        return line.x + line.w;
-    const float gap = gap_.x * row_scale(row);
-    const float width = (line.w - gap * static_cast<float>(columns_ - 1)) / static_cast<float>(columns_);
-    return line.x + static_cast<float>(lane) * (width + gap) - gap / 2;
+        return line.right();
+    return cell_rect(row, lane).x - gap_.x * row_scale(row) / 2;
 }
 
 /// Haze over the back of the board, and lanes that run together towards it.
@@ -98,11 +102,16 @@ void BoardGrid::draw(Painter& painter)
         return;
     const Rect back = row_rect(0), middle = row_rect(1), front = row_rect(last);
     const float haze_end = middle.y + middle.h;
-    const Vec2 corners[] = {{back.x, back.y}, {back.x + back.w, back.y}, {lane_x(columns_, 1), haze_end}, {lane_x(0, 1), haze_end}};
-    const Color haze[] = {BLACK.with_alpha(FOG_ALPHA), BLACK.with_alpha(FOG_ALPHA), BLACK.with_alpha(0), BLACK.with_alpha(0)};
+    const Vec2 corners[] = {{back.x, back.y},
+                            {back.x + back.w, back.y},
+                            {lane_x(columns_, 1), haze_end},
+                            {lane_x(0, 1), haze_end}};
+    const Color haze[] = {BLACK.with_alpha(FOG_ALPHA), BLACK.with_alpha(FOG_ALPHA),
+                          BLACK.with_alpha(0), BLACK.with_alpha(0)};
     painter.polygon(corners, haze);
 
-    const Color lane_colors[] = {LANE_COLOR.with_alpha(LANE_FAR_ALPHA), LANE_COLOR.with_alpha(LANE_NEAR_ALPHA)};
+    const Color lane_colors[] = {LANE_COLOR.with_alpha(LANE_FAR_ALPHA),
+                                 LANE_COLOR.with_alpha(LANE_NEAR_ALPHA)};
     for (int lane = 0; lane <= columns_; ++lane) {
         const Vec2 line[] = {{lane_x(lane, 0), back.y}, {lane_x(lane, last), front.y + front.h}};
         painter.polyline(line, {.width = LANE_WIDTH, .colors = lane_colors});
@@ -110,10 +119,15 @@ void BoardGrid::draw(Painter& painter)
     painter.line({back.x, back.y}, {back.x + back.w, back.y}, LANE_WIDTH, lane_colors[0]);
 }
 
-BoardDivider::BoardDivider(const BoardGrid& grid, int upper_row) : grid_(grid), upper_row_(upper_row)
+BoardDivider::BoardDivider(const BoardGrid& grid, int upper_row)
+    : grid_(grid), upper_row_(upper_row)
 {
     blend(Blend::ADDITIVE);
-    kit::tween(*this).opacity(.6f, DIVIDER_PULSE_SEC, SINE_IN_OUT).then().opacity(1, DIVIDER_PULSE_SEC, SINE_IN_OUT).loop();
+    kit::tween(*this)
+        .opacity(.6f, DIVIDER_PULSE_SEC, SINE_IN_OUT)
+        .then()
+        .opacity(1, DIVIDER_PULSE_SEC, SINE_IN_OUT)
+        .loop();
 }
 
 void BoardDivider::draw(Painter& painter)
@@ -121,7 +135,8 @@ void BoardDivider::draw(Painter& painter)
     const Rect upper = grid_.row_rect(upper_row_), lower = grid_.row_rect(upper_row_ + 1);
     const float y = grid_.position().y + (upper.y + upper.h + lower.y) / 2;
     const float left = grid_.position().x, width = grid_.size().x;
-    const Vec2 points[] = {{left, y}, {left + width * .18f, y}, {left + width * .82f, y}, {left + width, y}};
+    const Vec2 points[] = {
+        {left, y}, {left + width * .18f, y}, {left + width * .82f, y}, {left + width, y}};
     const auto band = [&](float height, const Color& color) {
         const Color clear = color.with_alpha(0);
         const Color colors[] = {clear, color, color, clear};

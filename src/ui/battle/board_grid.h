@@ -4,8 +4,8 @@
 
 namespace ui {
 
-/// The board's floor: rows of cells that grow narrower towards the back. Children are its cells, row by
-/// row.
+/// The board's floor: rows of cells that grow narrower towards the back. Children are its cells,
+/// row by row.
 class BoardGrid : public kit::Fluent<BoardGrid> {
 public:
     explicit BoardGrid(int columns = 5, kit::Vec2 gap = {6, 6}) : columns_(columns), gap_(gap) {}
@@ -13,6 +13,7 @@ public:
     int columns() const { return columns_; }
     static float row_scale(int row);
     kit::Rect row_rect(int row) const;
+    kit::Rect cell_rect(int row, int column) const;
 
 protected:
     void draw(kit::Painter& painter) override;
