@@ -5,6 +5,7 @@
 #include "kit/tree_program.h"
 #include "ui/app.h"
 #include "ui/battle/board_grid.h"
+#include "ui/battle/board_keeper.h"
 #include "ui/battle/command_desk.h"
 #include "ui/battle/hand_fan.h"
 #include "ui/battle/hp_bar.h"
@@ -85,6 +86,50 @@ int filled_cells(const battle::BattleState& state)
     return static_cast<int>(filled(state.player_field) + filled(state.enemy_field) + filled(state.enemy_standby));
 }
 
+/// Every state that a cell can show, at once.
+void show_cell_states(ui::BattleRoom& room, Camera& camera)
+{
+    using battle::Status;
+    const battle::CardDatabase& cards = room.session->setup().data->cards;
+    const ui::BattleView before = room.view;
+    room.view.units.clear();
+    battle::UnitId next = 1000;
+    const auto put = [&](int row, int column, const char* card, const auto& change) {
+        ui::ViewUnit unit;
+        unit.id = next++;
+        unit.card = cards.get_card(card);
+        unit.owner = row == battle::ROW_PLAYER_FIELD ? battle::Side::PLAYER : battle::Side::ENEMY;
+        unit.row = row;
+        unit.column = column;
+        unit.hp = unit.card->hp;
+        unit.atk = unit.card->atk;
+        unit.keywords = unit.card->keywords;
+        change(unit);
+        room.view.units[unit.id] = unit;
+    };
+    using Unit = ui::ViewUnit;
+    put(0, 1, "c_0002", [](Unit& unit) { unit.copy = true; });
+    put(0, 3, "c_3006", [](Unit& unit) { unit.statuses[Status::STUN] = 1; });
+    put(0, 4, "c_0003", [](Unit& unit) { unit.zombie = true; });
+    put(1, 0, "c_3008", [](Unit& unit) { unit.statuses[Status::POISON] = 2; });
+    put(1, 2, "c_0004", [](Unit& unit) { unit.statuses[Status::FREEZE] = 1; });
+    put(1, 3, "c_0006", [](Unit& unit) { unit.game_ender = true; });
+    put(2, 0, "c_0001", [](Unit& unit) { unit.keywords.set(battle::KeywordId::BARRIER, 2); });
+    put(2, 1, "c_0002", [](Unit& unit) { unit.evolved = 1; });
+    put(2, 2, "c_0003", [](Unit& unit) { unit.evolved = 2; });
+    put(2, 4, "c_0004", [&](Unit& unit) { room.targeting_state.selected_unit = unit.id; });
+    room.view.fire[1][0] = 1;
+    room.view.fire[2][1] = 4;
+    room.view.fire[1][4] = 2;
+    room.view.cataclysm[2][3] = 3;
+    room.board->refresh();
+    camera.wait(1.2);
+    camera.picture("cell_states");
+    room.view = before;
+    room.targeting_state = {};
+    room.board->refresh();
+}
+
 /// Holds cards over what they would hit.
 void aim_cards(ui::BattleRoom& room, Camera& camera)
 {
@@ -119,6 +164,7 @@ void aim_cards(ui::BattleRoom& room, Camera& camera)
     hold(2, room.widgets.slots[7]->canvas_center(), "aimed_at_cell");
     hold(3, room.widgets.slots[12]->canvas_center(), "aimed_at_own_cell");
     hold(4, target->canvas_center(), "aimed_by_chance");
+    show_cell_states(room, camera);
 }
 
 /// Goes on until the battle is over, with a picture when the board is at its fullest.

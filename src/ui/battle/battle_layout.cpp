@@ -1,10 +1,12 @@
 #include "ui/battle/battle_layout.h"
 
 #include "i18n/i18n.h"
+#include "ui/battle/advance_arrows.h"
 #include "ui/battle/ap_boost_label.h"
 #include "ui/battle/ap_panel.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board_grid.h"
+#include "ui/battle/board_keeper.h"
 #include "ui/battle/chip_row.h"
 #include "ui/battle/deck_view.h"
 #include "ui/battle/detail_texts.h"
@@ -20,6 +22,7 @@
 #include "ui/battle/hand_keeper.h"
 #include "ui/battle/header_keeper.h"
 #include "ui/battle/hero_drop_zone.h"
+#include "ui/battle/hint_frame.h"
 #include "ui/battle/hp_bar.h"
 #include "ui/battle/pile_popup.h"
 #include "ui/battle/playback.h"
@@ -126,6 +129,9 @@ private:
                 widgets_.slots.push_back(&slot);
             }
         widgets_.board = &board;
+        widgets_.advance_arrows = &shaken_->add<AdvanceArrows>(board).fill();
+        room_.end_turn->outlook_changed.connect(
+            &screen_, [&room = room_] { room.board->refresh_arrows(); });
     }
 
     void build_buttons()
@@ -230,6 +236,8 @@ private:
 
     void build_overlays()
     {
+        widgets_.enemy_frame = &screen_.add<HintFrame>(Color{1, .32f, .32f});
+        widgets_.ally_frame = &screen_.add<HintFrame>(Color{.38f, .62f, 1});
         widgets_.end_turn_hint = &screen_.add<EndTurnHint>();
         widgets_.end_turn_hint->place({BUTTONS.right() + 6, BUTTONS.y - 13, 0, 0}).keep(END, BEGIN);
         widgets_.anim_layer = &screen_.add<Control>().fill();

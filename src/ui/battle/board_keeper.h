@@ -4,12 +4,15 @@
 
 namespace ui {
 
+struct CellMarks;
+
 /// Fills the cells from the view, with the frames and arrows that guide the player.
 class BoardKeeper {
 public:
     explicit BoardKeeper(BattleRoom& room) : room_(room) {}
 
     void refresh();
+    /// Also fills a cell that is no part of the board, for pictures of units.
     void refresh_slot(SlotView& slot);
     void refresh_arrows();
     void update_hints();
@@ -18,6 +21,25 @@ public:
     DropCell cell_at(kit::Vec2 point) const;
 
 private:
+    struct Edge {
+        kit::Color color;
+        float width = 1;
+    };
+
+    void show_unit(SlotView& slot, const ViewUnit& unit);
+    void show_empty(SlotView& slot);
+    void show_warlord(SlotView& slot, const battle::EnemyBuff& warlord);
+    /// The next warlord to come; null when there is none.
+    const battle::EnemyBuff* next_warlord() const;
+
+    CellMarks cell_marks(DropCell cell) const;
+    void add_unit_marks(CellMarks& marks, const ViewUnit& unit) const;
+    Edge edge_of(const ViewUnit& unit) const;
+    /// The card in the air may be used on this cell, or on the unit that it shows.
+    bool is_hinted(DropCell cell, battle::UnitId shown) const;
+    bool can_evolve(const ViewUnit& unit) const;
+    bool advances(const ViewUnit& unit) const;
+
     BattleRoom& room_;
 };
 

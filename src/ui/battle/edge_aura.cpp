@@ -67,7 +67,7 @@ EdgeAura::Look EdgeAura::super_evolved()
                    .speed = 0,
                    .gravity = {},
                    .angle = {0, 360},
-                   .size = {.525f, .825f},
+                   .size = {.35f, .6f},
                    .color = SUPER_COLOR,
                    .color_over_life =
                        {{0, CLEAR}, {.06f, WHITE}, {.35f, WHITE.with_alpha(.6f)}, {.75f, CLEAR}},

@@ -1,6 +1,9 @@
 #include "ui/battle/slot_view.h"
 
-#include "ui/look/palette.h"
+#include "ui/battle/cataclysm_cell_overlay.h"
+#include "ui/battle/fire_cell_overlay.h"
+#include "ui/battle/status_aura_fx.h"
+#include "ui/look/text_styles.h"
 
 namespace ui {
 
@@ -8,35 +11,80 @@ using namespace kit;
 
 namespace {
 
+constexpr float BADGES_TOP = 25;
 constexpr Color TARGET_BORDER{1, .15f, .12f}, TARGET_GLOW{1, .1f, .05f, .85f};
-constexpr Color EVOLVE_GLOW{1, .85f, .1f, .9f}, SUPER_GLOW{.7f, .3f, 1, .9f};
 constexpr float TARGET_GLOW_MIN = 8, TARGET_GLOW_MAX = 18, TARGET_GLOW_SEC = .4f;
+constexpr Color EVOLVED_SPARK{1, .92f, .55f}, SUPER_EVOLVED_SPARK{1, .7f, .95f};
+constexpr float BUBBLE_SCALE = 1.6f;
 
-/// Grows and shrinks for as long as the control lives, or until it is stopped.
-Tween pulse(Control& control, float low, float high, float seconds)
+/// Grows and shrinks for as long as the control lives.
+void pulse(Control& control, float low, float high, float seconds)
 {
-    control.opacity(high);
-    Tween motion = tween(control);
-    motion.opacity(low, seconds, SINE_IN_OUT).then().opacity(high, seconds, SINE_IN_OUT).loop();
-    return motion;
+    control.opacity(low);
+    tween(control)
+        .opacity(high, seconds, SINE_IN_OUT)
+        .then()
+        .opacity(low, seconds, SINE_IN_OUT)
+        .loop();
 }
 
-void stop(std::optional<Tween>& motion)
+/// Sparks that rise from an evolved unit.
+ParticleRecipe sparkle(bool is_super)
 {
-    if (motion)
-        motion->stop();
-    motion.reset();
+    return {.picture = Texture::load("assets/fx/particles/circle_05.png"),
+            .amount = is_super ? 12 : 7,
+            .lifetime = 1.5f,
+            .prerun = 1.5f,
+            .direction = -90,
+            .spread = 30,
+            .speed = {5, 14},
+            .gravity = {},
+            .size = {.015f, .035f},
+            .color = is_super ? SUPER_EVOLVED_SPARK : EVOLVED_SPARK,
+            .color_over_life = {{0, CLEAR}, {.3f, WHITE.with_alpha(.9f)}, {1, CLEAR}},
+            .blend = Blend::ADDITIVE};
 }
 
 } // namespace
 
+/// The caption of an enemy to come, over a red wash when it comes now.
+class SlotView::Alarm : public Fluent<Alarm> {
+public:
+    Alarm()
+        : wash_(add<ColorRect>(Color{1, .12f, .1f}).fill().hide()), caption_(add<Label>().fill())
+    {
+        caption_.align(CENTER, CENTER)
+            .style({.size = 22,
+                    .font = Font::TITLE,
+                    .color = {1, .55f, .5f},
+                    .outline = 7,
+                    .outline_color = {.12f, 0, 0}});
+        pulse(wash_, .06f, .32f, .55f);
+    }
+
+    void tell(const std::string& text, bool urgent)
+    {
+        caption_.text(text);
+        wash_.visible(urgent);
+    }
+
+private:
+    ColorRect& wash_;
+    Label& caption_;
+};
+
 SlotView::SlotView(DropCell cell, DropHandler drops)
-    : cell_(cell), drops_(std::move(drops)), face_(add<CardFace>()), damage_(add<DamageNumber>())
+    : cell_(cell), drops_(std::move(drops)), face_(add<CardFace>()),
+      badges_(add<StatusBadges>(StatusBadges::DOWN)), cell_badges_(add<StatusBadges>()),
+      damage_(add<DamageNumber>())
 {
     min_size({170, 118}).expand_x();
     damage_.align(END, CENTER);
+    zoom_press_.triggered.connect(this, [this] { zoom_requested.emit(cell_); });
     repaint();
 }
+
+// ---- The cell itself
 
 void SlotView::look(const Color& fill, const Color& border, float border_width)
 {
@@ -58,8 +106,6 @@ void SlotView::repaint()
     box.border_color = targeted_ ? TARGET_BORDER : border_;
     if (targeted_)
         box.glow = {TARGET_GLOW, {}, TARGET_GLOW_MIN};
-    else if (evolve_ready_ > 0)
-        box.glow = {evolve_ready_ > 1 ? SUPER_GLOW : EVOLVE_GLOW, {}, TARGET_GLOW_MAX};
     else if (fill_.a > .5f)
         box.shadow = {SHADOW, {0, 4}, 6};
     this->box(std::move(box));
@@ -70,7 +116,8 @@ void SlotView::target_glow(bool on)
     if (on == targeted_)
         return;
     targeted_ = on;
-    stop(glow_);
+    if (glow_)
+        glow_->stop();
     repaint();
     if (!on)
         return;
@@ -87,12 +134,79 @@ void SlotView::target_glow(bool on)
         .loop();
 }
 
+void SlotView::place_children()
+{
+    const Rect card = area().shrunk(box().get().margin);
+    each_placed([&](Control& child) {
+        set_rect(child, &child == &face_ || &child == ghost_.get() ? card : area());
+    });
+    const Vec2 badges = badges_.needed_size(), corner = cell_badges_.needed_size();
+    set_rect(badges_, {3, BADGES_TOP, badges.x, badges.y});
+    set_rect(cell_badges_, {size().x - corner.x - 4, 3, corner.x, corner.y});
+    set_rect(damage_, {-6, 0, size().x, size().y});
+    if (sparkle_) {
+        set_rect(*sparkle_, {size().x / 2, size().y / 2, 0, 0});
+        sparkle_->edit([&](ParticleRecipe& recipe) {
+            recipe.from = {.shape = Emission::RECT, .extents = size() * .45f};
+        });
+    }
+}
+
+// ---- What is marked on it
+
+template <class Effect, class... Arguments>
+void SlotView::replace(Effect*& effect, bool wanted, const Node& above, Arguments&&... arguments)
+{
+    if (effect)
+        effect->free();
+    effect = nullptr;
+    if (!wanted)
+        return;
+    effect = &add<Effect>(std::forward<Arguments>(arguments)...);
+    effect->to_before(above);
+}
+
+void SlotView::show_marks(CellMarks marks)
+{
+    if (marks == marks_)
+        return;
+    const CellMarks old = std::exchange(marks_, std::move(marks));
+    badges_.show_badges(marks_.badges);
+    cell_badges_.show_badges(marks_.cell_badges);
+    if (marks_.threat != old.threat)
+        replace(threat_, marks_.threat != ThreatAuraFx::NONE, face_, marks_.threat);
+    if (marks_.evolved != old.evolved) {
+        const bool is_super = marks_.evolved > 1;
+        replace(sparkle_, marks_.evolved > 0, badges_, sparkle(is_super));
+        replace(super_aura_, is_super, badges_, EdgeAura::super_evolved());
+    }
+    if ((marks_.fire > 0) != (old.fire > 0))
+        replace(fire_, marks_.fire > 0, face_);
+    if (fire_)
+        fire_->level(marks_.fire);
+    if (marks_.cataclysm != old.cataclysm)
+        replace(cataclysm_, marks_.cataclysm, badges_);
+    const bool has_aura = marks_.poison > 0 || marks_.barrier > 0;
+    if (has_aura != (aura_ != nullptr))
+        replace(aura_, has_aura, badges_, BUBBLE_SCALE);
+    if (aura_)
+        aura_->tell(marks_.poison, marks_.barrier);
+}
+
+void SlotView::announce(const std::string& text, bool urgent)
+{
+    if (text.empty() == (alarm_ != nullptr))
+        replace(alarm_, !text.empty(), damage_);
+    if (alarm_)
+        alarm_->tell(text, urgent);
+}
+
 void SlotView::evolve_ready(int level)
 {
     if (level == evolve_ready_)
         return;
     evolve_ready_ = level;
-    repaint();
+    replace(ready_aura_, level > 0, badges_, EdgeAura::evolve_ready(level > 1));
 }
 
 void SlotView::place_ghost(std::unique_ptr<CardFace> face)
@@ -118,11 +232,12 @@ void SlotView::hide_damage_preview()
     fear_.stop();
 }
 
+// ---- The pointer
+
 void SlotView::on_input(InputEvent& event)
 {
-    if (event.is_press(PointerButton::RIGHT))
-        zoom_requested.emit(cell_);
-    else if (event.is_press())
+    zoom_press_.handle(event);
+    if (event.is_press())
         clicked.emit(cell_);
 }
 

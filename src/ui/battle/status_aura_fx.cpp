@@ -79,7 +79,7 @@ void StatusAuraFx::tell(int poison, int barrier)
             bubbles_ = nullptr;
         } else {
             bubbles_ = &add<Particles>({
-                .picture = Texture::load("assets/fx/particles/circle_05.png"),
+                .picture = Texture::load("assets/fx/particles/circle_03.png"),
                 .lifetime = 1.6f,
                 .direction = -90,
                 .spread = 12,
@@ -113,7 +113,7 @@ void StatusAuraFx::on_resized()
         recipe.from = {.shape = Emission::RECT,
                        .extents = {size().x * .46f, std::max(2.f, size().y * .15f)}};
         recipe.speed = small ? Range{12, 26} : Range{18, 40};
-        recipe.size = {.03f * bubble_scale_, .075f * bubble_scale_};
+        recipe.size = {.01f * bubble_scale_, .025f * bubble_scale_};
     });
 }
 

@@ -15,7 +15,12 @@ public:
         bool operator==(const Badge&) const = default;
     };
 
-    StatusBadges() : Fluent(4.f) {}
+    enum Direction { ACROSS, DOWN };
+
+    explicit StatusBadges(Direction direction = ACROSS)
+        : Fluent(direction == DOWN ? 2.f : 4.f, direction == DOWN)
+    {
+    }
 
     void show_badges(std::vector<Badge> badges);
 

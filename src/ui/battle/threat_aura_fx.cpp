@@ -15,9 +15,9 @@ struct Mist {
 };
 constexpr Mist MISTS[] = {
     {},
-    {{.92f, .96f, 1, .55f}, Blend::ADDITIVE, .4f, .12f, 8},
-    {{1, .16f, .1f, .7f}, Blend::ADDITIVE, .52f, .35f, 10},
-    {{.07f, 0, .1f, .7f}, Blend::NORMAL, .64f, .5f, 10}, // smoke that darkens
+    {{.92f, .96f, 1, .16f}, Blend::ADDITIVE, .7f, .12f, 14},
+    {{1, .16f, .1f, .4f}, Blend::ADDITIVE, .9f, .35f, 16},
+    {{.07f, 0, .1f, .6f}, Blend::NORMAL, 1, .5f, 18}, // smoke that darkens
 };
 
 } // namespace
