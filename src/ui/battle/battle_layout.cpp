@@ -4,6 +4,7 @@
 #include "ui/battle/advance_arrows.h"
 #include "ui/battle/ap_boost_label.h"
 #include "ui/battle/ap_panel.h"
+#include "ui/battle/battle_log.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board_grid.h"
 #include "ui/battle/board_keeper.h"
@@ -228,6 +229,11 @@ private:
                             .place(BOTTOM_LEFT, {20, -180, 314, 164})
                             .keep(BEGIN, END);
         bubble.pointer(Pointer::IGNORE);
+        Row& buttons = side.add<Row>(4).place(TOP_RIGHT, {-16, CHARACTER.y + 6, 0, 34});
+        buttons.add<Button>("LOG", EmberUi::button(ButtonSize::SMALL, 15))
+            .tooltip("戦闘ログを開く")
+            .min_width(58)
+            .pressed.connect(&screen_, [&room = room_] { room.widgets.log->show(); });
         widgets_.detail_label =
             &bubble.add<RichText>(tr("カードやユニットにマウスを乗せると、ここに効果が出ます"));
         widgets_.detail_label->link_clicked.connect(
@@ -242,6 +248,7 @@ private:
         widgets_.end_turn_hint->place({BUTTONS.right() + 6, BUTTONS.y - 13, 0, 0}).keep(END, BEGIN);
         widgets_.anim_layer = &screen_.add<Control>().fill();
         widgets_.crack_layer = &screen_.add<Control>().fill();
+        widgets_.log = &screen_.add<BattleLog>();
         widgets_.pile_popup = &screen_.add<PilePopup>();
         widgets_.pile_popup->keyword_meta_clicked.connect(
             &screen_, [&room = room_](const std::string& link) { room.details->open_link(link); });

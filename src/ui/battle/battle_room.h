@@ -18,6 +18,7 @@ class AdvanceArrows;
 class ApBoostLabel;
 class ApPanel;
 class BattleBackdrop;
+class BattleLog;
 class BoardGrid;
 class CardDetailPopup;
 class CharacterArt;
@@ -111,6 +112,7 @@ struct BattleWidgets {
 
     CardDetailPopup* zoom = nullptr;
     PilePopup* pile_popup = nullptr;
+    BattleLog* log = nullptr;
     KeywordPopup* keyword_popup = nullptr;
 };
 

@@ -2,10 +2,11 @@
 
 #include "base/format.h"
 #include "i18n/i18n.h"
+#include "ui/battle/battle_log.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board_keeper.h"
 #include "ui/battle/detail_texts.h"
-#include "ui/battle/event_animator.h"
+#include "ui/battle/event_lines.h"
 #include "ui/battle/hand_keeper.h"
 #include "ui/battle/header_keeper.h"
 #include "ui/battle/playback.h"
@@ -33,8 +34,8 @@ kit::Task<> CommandDesk::submit(BattleCommand command)
         co_return;
     const int first = room_.session->event_count();
     if (const CommandResult result = room_.session->submit(command); !result.ok()) {
-        const std::string reason = room_.animator->error_text(result.error);
-        room_.animator->log(format(tr("[color=#ff8888]× できません: %s[/color]"), reason));
+        room_.widgets.log->write(
+            format(tr("[color=#ff8888]× できません: %s[/color]"), error_text(result.error)));
         co_return;
     }
     const EventBatch batch{first, room_.session->event_count()};

@@ -2,13 +2,13 @@
 
 #include "base/format.h"
 #include "i18n/i18n.h"
+#include "ui/battle/battle_log.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board_grid.h"
 #include "ui/battle/choice_popup.h"
 #include "ui/battle/command_desk.h"
 #include "ui/battle/detail_texts.h"
 #include "ui/battle/effect_stage.h"
-#include "ui/battle/event_animator.h"
 #include "ui/battle/evolve_button.h"
 #include "ui/battle/evolve_drag.h"
 #include "ui/battle/hand_fan.h"
@@ -176,7 +176,7 @@ void DropRules::restore_turn()
     const int price = room_.session->restore_turn_cost();
     std::unique_ptr<BattleSession> rebuilt = room_.session->rebuilt_at_turn_start();
     if (!rebuilt) {
-        room_.animator->log(tr(
+        room_.widgets.log->write(tr(
             "[color=#aaaaaa]このターンはまだ何も操作していないので、戻すものがありません[/color]"));
         return;
     }
@@ -190,7 +190,7 @@ void DropRules::restore_turn()
     room_.targeting->clear();
     room_.details->hide_popups();
     room_.refresh();
-    room_.animator->log(tr("[color=#99ffaa]ターンの初めに戻しました[/color]"));
+    room_.widgets.log->write(tr("[color=#99ffaa]ターンの初めに戻しました[/color]"));
     room_.effects->play_sound("turn_start");
     room_.effects->banner("RESTART", RESTART_COLOR);
     if (price > 0)

@@ -227,18 +227,4 @@ bool EventAnimator::is_follower(int) const
     return false;
 }
 
-// ---- Words
-
-std::string EventAnimator::describe(const Event&) const
-{
-    return {};
-}
-
-void EventAnimator::log(const std::string&) {}
-
-std::string EventAnimator::error_text(CommandError error) const
-{
-    return std::string(error_code(error));
-}
-
 } // namespace ui

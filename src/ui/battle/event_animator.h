@@ -1,11 +1,10 @@
 #pragma once
 
-#include "battle/command.h"
 #include "ui/battle/battle_room.h"
 
 namespace ui {
 
-/// The presentation of each event: what moves, flashes, sounds and is written into the log.
+/// The presentation of each event: what moves, flashes and sounds.
 class EventAnimator {
 public:
     explicit EventAnimator(BattleRoom& room) : room_(room) {}
@@ -20,12 +19,6 @@ public:
     void end_group();
     /// An effect that only goes on with the one before it and is not shown again.
     bool is_follower(int number) const;
-
-    /// The event's line for the battle log; empty for most.
-    std::string describe(const battle::Event& event) const;
-    void log(const std::string& line);
-    /// Why a command was refused, in words.
-    std::string error_text(battle::CommandError error) const;
 
 private:
     // One for each kind of event that is more than a change of numbers. They take the record as it is:

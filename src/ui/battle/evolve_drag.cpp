@@ -3,10 +3,11 @@
 #include "base/format.h"
 #include "i18n/i18n.h"
 #include "kit/tree.h"
+#include "ui/battle/battle_log.h"
 #include "ui/battle/board_keeper.h"
 #include "ui/battle/command_desk.h"
 #include "ui/battle/effect_stage.h"
-#include "ui/battle/event_animator.h"
+#include "ui/battle/event_lines.h"
 #include "ui/battle/evolve_button.h"
 #include "ui/battle/slot_view.h"
 #include "ui/card/card_detail_text.h"
@@ -48,7 +49,7 @@ std::string EvolveDrag::button_tip(const std::vector<UnitId>& candidates) const
         if (const CommandError error =
                 session.validate(BattleCommand::evolve(selected->instance_id));
             error != CommandError::NONE)
-            return format("%s: %s", price_text(*selected), room_.animator->error_text(error));
+            return format("%s: %s", price_text(*selected), error_text(error));
     if (candidates.empty())
         return tr("進化できるモンスターがいません(AP不足、手札・HP不足、または全員が超進化済み)");
     if (selected)
@@ -67,7 +68,7 @@ void EvolveDrag::evolve_selected()
     if (room_.session->validate(command) == CommandError::NONE)
         room_.commands->send(command);
     else
-        room_.animator->log(
+        room_.widgets.log->write(
             tr("進化させるモンスターを選ぶか、進化ボタンをモンスターにドラッグしてください"));
 }
 

@@ -1,10 +1,12 @@
 #include "ui/battle/playback.h"
 
 #include "base/log.h"
+#include "ui/battle/battle_log.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board_keeper.h"
 #include "ui/battle/command_desk.h"
 #include "ui/battle/event_animator.h"
+#include "ui/battle/event_lines.h"
 #include "ui/battle/hand_keeper.h"
 #include "ui/battle/header_keeper.h"
 
@@ -100,8 +102,7 @@ kit::Task<> Playback::play_batch(EventBatch batch)
 void Playback::apply(int number)
 {
     const Event& shown = event(number);
-    if (const std::string line = room_.animator->describe(shown); !line.empty())
-        room_.animator->log(line);
+    room_.widgets.log->write(event_line(*room_.session, shown));
     room_.view.apply(room_.session->log(), shown);
     if (const event::CardBoosted* boosted = shown.as<event::CardBoosted>();
         boosted && boosted->where == BoostPlace::HAND)

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "battle/battle_session.h"
+
+#include <string>
+
+namespace ui {
+
+/// What the battle log says of an event; empty for most.
+std::string event_line(const battle::BattleSession& session, const battle::Event& event);
+
+/// Why a command was refused, in words.
+std::string error_text(battle::CommandError error);
+
+} // namespace ui
