@@ -33,6 +33,7 @@
 #include "ui/card/keyword_popup.h"
 #include "ui/look/character_art.h"
 #include "ui/look/ember_ui.h"
+#include "ui/look/fixed_digits_label.h"
 #include "ui/look/game_cursors.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
@@ -88,7 +89,8 @@ private:
         widgets_.enemy_bars_label = &header.add<Label>().style(strong_style(20)).shrink_y();
         Row& chips = shaken_->add<Row>(8).place(CHIPS);
         widgets_.remaining_label = &chips.add<Label>().style(strong_style(14)).shrink_y();
-        widgets_.spawn_order_button = &chips.add<Button>(tr("出てくる順"), ChipRow::look(ORDER_ACCENT));
+        widgets_.spawn_order_button =
+            &chips.add<Button>(tr("出てくる順"), ChipRow::look(ORDER_ACCENT));
         widgets_.spawn_order_button->tooltip(tr("クリックで、これから出てくる敵を順番に見る"))
             .shrink_y();
         widgets_.spawn_order_button->pressed.connect(
@@ -159,7 +161,8 @@ private:
             .min_size({190, 64})
             .cursor(GameCursors::SWORD)
             .mark("no_click_sound");
-        widgets_.end_turn_danger = &widgets_.end_turn_button->add<Picture>(Texture{}, Stretch::COVER);
+        widgets_.end_turn_danger =
+            &widgets_.end_turn_button->add<Picture>(Texture{}, Stretch::COVER);
         widgets_.end_turn_danger->tint({1, .75f, .75f}).hide();
         widgets_.end_turn_button->pressed.connect(&screen_,
                                                   [&room = room_] { room.end_turn->end_turn(); });
@@ -201,7 +204,10 @@ private:
         Row& top = column.add<Row>(2);
         widgets_.turn_label = &top.add<Label>().style(title_style(21)).expand_x().shrink_y();
         top.add<Button>(tr("設定"), EmberUi::button(ButtonSize::SMALL, 17)).min_width(110);
-        widgets_.player_hp_label = &column.add<Label>().style(strong_style(22));
+        Row& hp = column.add<Row>(8);
+        widgets_.player_hp_label = &hp.add<Label>().style(strong_style(22)).expand_x();
+        widgets_.run_time_label = &hp.add<FixedDigitsLabel>(strong_style(16, SECOND_TEXT));
+        widgets_.run_time_label->shrink_y().hide();
         widgets_.player_bar = &column.add<HpBar>(Color{.3f, .8f, .45f}).min_height(22);
         widgets_.player_badges = &widgets_.player_bar->add<StatusBadges>().fill({8, 0});
         Row& special = column.add<Row>(8);

@@ -28,6 +28,7 @@ class EndTurnHint;
 class EnemyDamageOverlay;
 class EnergyZoneView;
 class EvolveButton;
+class FixedDigitsLabel;
 class GraveView;
 class HandFan;
 class HeroDropZone;
@@ -96,6 +97,7 @@ struct BattleWidgets {
 
     kit::Label* turn_label = nullptr;
     kit::Label* player_hp_label = nullptr;
+    FixedDigitsLabel* run_time_label = nullptr;
     HpBar* player_bar = nullptr;
     StatusBadges* player_badges = nullptr;
     kit::Control* special_row = nullptr;

@@ -1,5 +1,6 @@
 #include "ui/battle/battle_screen.h"
 
+#include "base/format.h"
 #include "ui/battle/battle_layout.h"
 #include "ui/battle/command_desk.h"
 #include "ui/battle/drop_rules.h"
@@ -9,6 +10,10 @@
 #include "ui/battle/hand_keeper.h"
 #include "ui/battle/pile_popup.h"
 #include "ui/battle/stage_keeper.h"
+#include "ui/game/game_settings.h"
+#include "ui/look/fixed_digits_label.h"
+
+#include <algorithm>
 
 namespace ui {
 
@@ -35,9 +40,19 @@ void BattleScreen::start_stage(Stage stage)
         start(room_->stage->start_stage(stage_.setup));
 }
 
+void BattleScreen::show_run_time(double seconds)
+{
+    if (!room_->widgets.run_time_label)
+        return;
+    const int64_t all = int64_t(std::max(0., seconds)), hours = all / 3600, minutes = all / 60;
+    room_->widgets.run_time_label->show().text(
+        hours > 0 ? format("%d:%02d:%02d", hours, minutes % 60, all % 60)
+                  : format("%02d:%02d", minutes, all % 60));
+}
+
 float BattleScreen::speed_factor() const
 {
-    return 1;
+    return float(game_settings().battle_speed());
 }
 
 bool BattleScreen::has_popup() const

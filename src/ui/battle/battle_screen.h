@@ -31,6 +31,8 @@ public:
     ~BattleScreen() override;
 
     void start_stage(Stage stage);
+    /// How long the run has been played, in seconds.
+    void show_run_time(double seconds);
     const Stage& stage() const { return stage_; }
     const battle::BattleSession* session() const { return room_->session.get(); }
     BattleRoom& room() { return *room_; }

@@ -11,6 +11,7 @@
 #include "ui/battle/hand_drag.h"
 #include "ui/battle/hand_fan.h"
 #include "ui/battle/hand_keeper.h"
+#include "ui/battle/header_keeper.h"
 #include "ui/battle/playback.h"
 #include "ui/card/keyword_popup.h"
 #include "ui/look/raised_button_style.h"
@@ -84,8 +85,11 @@ std::string EndTurnKeeper::tip() const
     const PlayerStats& stats = session.setup().stats;
     const int ap = stats.ap_gain_per_turn +
                    session.plan().balance.ap_turn_boost_for(session.get_state().turn + 1);
-    return format(tr("ターンを終えて戦闘する(次のターンに AP+%d / ドロー%d)"), ap,
-                  stats.draw_per_turn);
+    std::string text = format(tr("ターンを終えて戦闘する(次のターンに AP+%d / ドロー%d)"), ap,
+                              stats.draw_per_turn);
+    for (const std::string& danger : room_.header->end_turn_dangers())
+        text += "\n⚠ " + danger;
+    return text;
 }
 
 // ---- Looks

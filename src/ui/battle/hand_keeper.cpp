@@ -121,7 +121,7 @@ void HandKeeper::select(CardCopyId card)
         fan.card(place).selected(index >= 0 && fan.card(place).index() == index);
     fan.set_selected(place_of(index));
     if (index >= 0)
-        room_.details->show_hand_card(index);
+        room_.widgets.detail_label->text(room_.details->hand_detail(index));
     room_.header->refresh_ap();
 }
 

@@ -14,10 +14,12 @@ namespace {
 constexpr const char* STAGE_ENEMY_IDS[] = {"e_0001", "e_0002", "e_0003"};
 
 /// For a character without a starter deck.
-const run::RunState::Texts FALLBACK_DECK = {"c_0001", "c_0001", "c_0001", "c_0002", "c_0003", "c_0003", "c_0004", "c_0004",
-                                            "c_0006", "c_0007", "c_0008", "c_1001", "c_1001", "c_1003", "c_1004"};
+const run::RunState::Texts FALLBACK_DECK = {"c_0001", "c_0001", "c_0001", "c_0002", "c_0003",
+                                            "c_0003", "c_0004", "c_0004", "c_0006", "c_0007",
+                                            "c_0008", "c_1001", "c_1001", "c_1003", "c_1004"};
 
-run::RunState::Texts starter_deck(const battle::CardDatabase& cards, const std::string& character_id)
+run::RunState::Texts starter_deck(const battle::CardDatabase& cards,
+                                  const std::string& character_id)
 {
     const battle::Character* character = cards.characters().find(character_id);
     const battle::StarterDeck* deck = character ? character->starter_deck("") : nullptr;
@@ -40,6 +42,13 @@ void RunHost::build()
     battle_->run_ended.connect(this, [this](const battle::BattleResult&) { begin_run(); });
     battle_->give_up_requested.connect(this, [this] { begin_run(); });
     begin_run();
+    every_frame(true);
+}
+
+void RunHost::on_frame(double seconds)
+{
+    run_.play_usec += int64_t(seconds * 1e6);
+    battle_->show_run_time(double(run_.play_usec) / 1e6);
 }
 
 void RunHost::begin_run()
@@ -57,7 +66,8 @@ void RunHost::begin_stage()
     seeds_.set_node_seed(base::fresh_seed());
     run_.last_enemy_name = enemy->name;
     battle_->start_stage({
-        .setup = run::make_battle_setup(data, run_, {.enemy = {data, enemy}, .seed = seeds_.next_seed()}),
+        .setup = run::make_battle_setup(data, run_,
+                                        {.enemy = {data, enemy}, .seed = seeds_.next_seed()}),
         .character_id = character_id_,
         .label = format(tr("ステージ%d"), stage_ + 1),
         .is_final = stage_ + 1 == std::size(STAGE_ENEMY_IDS),

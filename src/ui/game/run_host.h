@@ -14,6 +14,7 @@ public:
 
 protected:
     void build() override;
+    void on_frame(double seconds) override;
 
 private:
     void begin_run();
