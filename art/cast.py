@@ -466,8 +466,16 @@ def urame(a, p):
             a.sparkle(x - 12, y - 14, 12, 'sun')
 
 
+def worn_out(idle):
+    """The idle pose of someone with little left: stooped, eyes half shut."""
+    x, y, turn = idle['head']
+    low = {**idle, 'body': (-6, 16, -4), 'head': (x, y + 8, turn + 7), 'mouth': 'sad', 'lid': 'half', 'brow': 4, 'guests': 'afraid', 'fire': .6, 'rain': 1.5}
+    return dict(low_0=low, low_1={**low, 'lid': 'down'})
+
+
 def person(char, poses, draw, **look):
     """Every pose is a frame; the first one is also the still picture of the character."""
+    poses = {**poses, **worn_out(poses['idle_0'])}
     look = {**dict(shade='#a98bdc', rim='#ffd9a0'), **look}
     names = {'characters/%s/%s%s' % (char, n, '' if n[-1].isdigit() else '_0'): p for n, p in poses.items()}
     names['characters/' + char] = poses['idle_0']

@@ -4,6 +4,7 @@ import dragons  # noqa: F401
 import duels  # noqa: F401
 import fireworks  # noqa: F401
 import foes  # noqa: F401
+import front  # noqa: F401
 import gambler  # noqa: F401
 import glyphs  # noqa: F401
 import keepsakes  # noqa: F401
