@@ -50,12 +50,14 @@ void EdgeAura::on_resized()
         for (const Vec2 point : edge.points)
             edge.directions.push_back((point - size() / 2).normalized());
     const float side = std::min(size().x, size().y);
-    for (Particles* emitter : emitters_)
+    for (Particles* emitter : emitters_) {
         emitter->edit([&](ParticleRecipe& recipe) {
             const float scale = recipe.picture ? side / recipe.picture.size().x : side;
             recipe.from = edge;
             recipe.size = {size_.from * scale, size_.to * scale};
         });
+        emitter->restart(); // those already there know no edge
+    }
 }
 
 EdgeAura::Look EdgeAura::super_evolved()
