@@ -1,6 +1,9 @@
 #include "ui/battle/evolve_button.h"
 
+#include "base/format.h"
 #include "ui/look/raised_button_style.h"
+
+#include <algorithm>
 
 namespace ui {
 
@@ -15,24 +18,33 @@ constexpr Color GLOW_TINT{1.12f, 1.12f, 1.12f};
 constexpr double GLOW_SEC = .9;
 constexpr TargetArrow::Colors EVOLVE_ARROW{{1, .86f, .35f}, {1, .85f, .1f}},
     SUPER_ARROW{{.72f, .5f, 1}, {.7f, .3f, 1}};
-constexpr Color EVOLVE_STARS{1, .9f, .45f}, SUPER_STARS{.85f, .6f, 1};
+constexpr Color EVOLVE_STARS{1, .88f, .4f}, SUPER_STARS{.64f, .56f, 1};
 
-ParticleRecipe star_recipe()
+constexpr const char* STARS[] = {"star_01", "star_04", "star_06", "star_07", "star_08"};
+constexpr float SMALLEST_STAR = 24, LARGEST_STAR = 56; // widths
+
+/// They stay where they appear, so a moving arrow trails them behind.
+ParticleRecipe star_recipe(const char* name)
 {
+    const Texture picture = Texture::load(format("assets/fx/particles/%s.png", name));
+    const float width = std::max(1.f, picture.size().x);
     return {
-        .picture = Texture::load("assets/fx/particles/star_04.png"),
-        .amount = 10,
-        .lifetime = .7f,
+        .picture = picture,
+        .amount = 8,
+        .lifetime = .8f,
         .from = {.shape = Emission::RECT, .extents = {18, 18}},
         .direction = -90,
-        .spread = 40,
-        .speed = {15, 45},
-        .gravity = {},
+        .spread = 180,
+        .speed = {30, 120},
+        .gravity = {0, -30},
+        .damping = {60, 140},
         .angle = {0, 360},
-        .spin = {-90, 90},
-        .size = {.03f, .08f},
-        .color_over_life = {{0, CLEAR}, {.25f, WHITE}, {1, CLEAR}},
+        .spin = {-200, 200},
+        .size = {SMALLEST_STAR / width, LARGEST_STAR / width},
+        .size_over_life = {.2f, 1, .66f, .33f, 0},
+        .color_over_life = {{0, WHITE}, {.6f, WHITE.with_alpha(.9f)}, {1, CLEAR}},
         .blend = Blend::ADDITIVE,
+        .stay_behind = true,
     };
 }
 
@@ -90,8 +102,9 @@ DragData EvolveButton::start_drag(Vec2)
         return {};
     drag_super_ = false;
     auto arrow = std::make_unique<TargetArrow>(*this, arrow_colors(super_));
-    Particles& stars = arrow->add<Particles>(star_recipe());
-    stars.hide();
+    Control& stars = arrow->add<Control>().hide();
+    for (const char* name : STARS)
+        stars.add<Particles>(star_recipe(name));
     arrow_ = *arrow;
     stars_ = stars;
     drag_started.emit();
@@ -114,7 +127,7 @@ void EvolveButton::drop_ready(bool on, bool is_super)
         arrow->mode(on ? TargetArrow::AIM : TargetArrow::IDLE);
         arrow->colors(arrow_colors(on ? is_super : drag_super_ || super_));
     }
-    if (Particles* stars = stars_.get())
+    if (Control* stars = stars_.get())
         stars->tint(is_super ? SUPER_STARS : EVOLVE_STARS).visible(on);
 }
 

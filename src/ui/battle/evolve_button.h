@@ -37,7 +37,7 @@ private:
     bool drag_super_ = false;
     std::optional<kit::Tween> glow_;
     kit::Weak<TargetArrow> arrow_;
-    kit::Weak<kit::Particles> stars_; // round the tip, over a unit that would evolve
+    kit::Weak<kit::Control> stars_; // round the tip, over a unit that would evolve
 };
 
 } // namespace ui

@@ -151,9 +151,13 @@ TEST(HandDrag, PullingACardDownTurnsItIntoAp)
 TEST(EndTurnKeeper, ASelectedCardGoesWhereThePlayerTaps)
 {
     TestScreen test({"fox", "fox"});
-    const auto tap = [&](Vec2 at) {
-        test.press(at);
-        test.release();
+    const auto tap = [&](Vec2 at) { // a finger comes from nowhere
+        InputEvent down = InputEvent::press(at), up = InputEvent::release(at);
+        down.touch = up.touch = true;
+        test.tree.input(down);
+        test.tree.step(.05);
+        test.tree.input(up);
+        test.wait(1);
     };
     tap(test.room().hand->card_center(0));
     EXPECT_EQ(test.room().hand->selected_index(), 0);
