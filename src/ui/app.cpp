@@ -8,7 +8,7 @@ namespace {
 App* the_app = nullptr;
 }
 
-App::App(std::shared_ptr<const battle::BattleData> data) : data(std::move(data))
+App::App(std::shared_ptr<const battle::BattleData> data) : data(std::move(data)), sfx(*this->data)
 {
     assert(!the_app);
     the_app = this;

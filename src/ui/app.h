@@ -3,6 +3,8 @@
 #include "base/settings_file.h"
 #include "battle/battle_data.h"
 #include "ui/card/card_look.h"
+#include "ui/sound/music_library.h"
+#include "ui/sound/sfx_player.h"
 
 #include <memory>
 #include <string>
@@ -22,6 +24,8 @@ public:
     /// Replaced when the language changes; whoever keeps pointers into it keeps the old one, too.
     std::shared_ptr<const battle::BattleData> data;
     base::SettingsFile settings;
+    SfxPlayer sfx;
+    MusicLibrary music;
 
     CardLooks looks; // as the profile has them
     /// The upgrades that the run has shown so far, by card id; others still look as they did.

@@ -35,6 +35,7 @@ class HeroDropZone;
 class HintFrame;
 class HpBar;
 class KeywordPopup;
+class MusicPlayer;
 class PilePopup;
 class SlotView;
 class StatusBadges;
@@ -162,6 +163,7 @@ struct BattleRoom {
     PlaybackState playback;
     HandState hand_state;
     TargetingState targeting_state;
+    MusicPlayer* music = nullptr;
     kit::Pace pace; // waits and tweens of the presentation run through it
 
     std::unique_ptr<StageKeeper> stage;

@@ -12,6 +12,7 @@
 #include "ui/battle/stage_keeper.h"
 #include "ui/game/game_settings.h"
 #include "ui/look/fixed_digits_label.h"
+#include "ui/sound/music_player.h"
 
 #include <algorithm>
 
@@ -22,6 +23,7 @@ BattleScreen::~BattleScreen() = default;
 
 void BattleScreen::build()
 {
+    room_->music = &add<MusicPlayer>();
     build_battle_layout(*room_);
     every_frame(true);
     hear_early_input(true);

@@ -2,6 +2,7 @@
 
 #include "base/random.h"
 #include "kit/painter.h"
+#include "ui/app.h"
 #include "ui/battle/slot_view.h"
 #include "ui/look/text_styles.h"
 
@@ -159,9 +160,9 @@ Rect EffectStage::board_rect() const
     return room_.widgets.slots.front()->canvas_rect().united(room_.widgets.slots.back()->canvas_rect());
 }
 
-kit::Voice EffectStage::play_sound(const std::string&, const battle::CardDef*, battle::Side)
+kit::Voice EffectStage::play_sound(const std::string& key, const battle::CardDef* card, battle::Side side)
 {
-    return {};
+    return room_.pace.hurried() ? kit::Voice() : app().sfx.play(key, card, side);
 }
 
 } // namespace ui

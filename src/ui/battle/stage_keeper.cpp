@@ -2,12 +2,14 @@
 
 #include "base/format.h"
 #include "i18n/i18n.h"
+#include "ui/app.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/detail_texts.h"
 #include "ui/battle/playback.h"
 #include "ui/battle/result_panel.h"
 #include "ui/card/card_face.h"
 #include "ui/look/character_art.h"
+#include "ui/sound/music_player.h"
 
 namespace ui {
 
@@ -17,6 +19,7 @@ kit::Task<> StageKeeper::start_stage(std::shared_ptr<const battle::BattleSetup> 
     room_.event_cursor = room_.session->event_count();
     room_.view.wind_back(*room_.session);
     show_portraits();
+    play_music();
     co_await room_.player->play({0, room_.event_cursor});
     room_.refresh();
     if (room_.session->is_finished())
@@ -36,12 +39,21 @@ void StageKeeper::show_portraits()
     room_.widgets.character_picture->play(character_id, character ? character->art : nullptr);
 }
 
+void StageKeeper::play_music()
+{
+    const battle::EnemyDef& enemy = *room_.session->setup().enemy;
+    const std::string own = enemy.record ? base::get_text(*enemy.record, "bgm") : std::string();
+    room_.music->play(app().music.battle(own, enemy.reward_tier_text, room_.screen.stage().floor));
+}
+
 kit::Task<> StageKeeper::show_result()
 {
     const battle::BattleResult result = *room_.session->get_result();
     const bool won = result.winner == battle::Side::PLAYER;
     const bool is_final = room_.screen.stage().is_final;
     room_.details->hide_popups();
+    room_.music->play(app().music.scene(won ? MusicLibrary::Scene::VICTORY : MusicLibrary::Scene::GAME_OVER),
+                      {.crossfade = true});
     const std::string title = !won ? tr("敗北…") : is_final ? tr("全ステージクリア!") : tr("勝利!");
     ResultPanel& panel = room_.screen.add<ResultPanel>(result, title, won && !is_final ? tr("次の戦いへ") : tr("最初から"));
     co_await panel.continued;

@@ -16,6 +16,7 @@ public:
 
 private:
     void show_portraits();
+    void play_music();
 
     BattleRoom& room_;
 };
