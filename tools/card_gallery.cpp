@@ -1,8 +1,6 @@
-// Shows the cards on pages, in a window or as pictures: card_gallery [--pictures FOLDER
-// [WIDTHxHEIGHT [PAGE]]]
+// Shows the cards, and all that stands around them, on pages.
 
-#include "base/command_line.h"
-#include "base/log.h"
+#include "gallery/gallery.h"
 #include "kit/check_box.h"
 #include "kit/kit.h"
 #include "kit/option_list.h"
@@ -10,7 +8,6 @@
 #include "kit/sound.h"
 #include "kit/tabs.h"
 #include "kit/text_field.h"
-#include "kit/tree_program.h"
 #include "ui/app.h"
 #include "ui/card/card_cloth.h"
 #include "ui/card/card_detail_popup.h"
@@ -25,10 +22,6 @@
 #include "ui/look/text_styles.h"
 #include "ui/look/ui_click_sfx.h"
 #include "ui/look/ui_theme.h"
-
-#include <cstdio>
-#include <cstring>
-#include <filesystem>
 
 namespace {
 
@@ -257,88 +250,19 @@ void widgets(Control& page)
         .style(body_style(20));
 }
 
-struct Page {
-    const char* name;
-    void (*build)(Control& page);
-};
-constexpr Page PAGES[] = {{"hand", hand},       {"sizes", sizes},   {"looks", looks},
+const std::vector<gallery::Entry> PAGES = {{"hand", hand},       {"sizes", sizes},   {"looks", looks},
                           {"detail", detail},   {"levels", levels}, {"keywords", keywords},
                           {"buttons", buttons}, {"icons", icons},   {"widgets", widgets}};
-
-class Gallery : public Control {
-public:
-    Gallery() { hear_late_input(true); }
-
-    void open(int index)
-    {
-        if (page_)
-            page_->free();
-        index_ = (index + int(std::size(PAGES))) % int(std::size(PAGES));
-        page_ = &add<Control>();
-        page_->fill();
-        PAGES[index_].build(*page_);
-    }
-
-protected:
-    void on_late_input(InputEvent& event) override
-    {
-        if (event.is_key(Key::RIGHT))
-            open(index_ + 1);
-        else if (event.is_key(Key::LEFT))
-            open(index_ - 1);
-    }
-
-private:
-    Control* page_ = nullptr;
-    int index_ = 0;
-};
-
-void save_pictures(TreeProgram& program, Gallery& gallery, const std::string& folder,
-                   const char* wanted)
-{
-    std::filesystem::create_directories(folder);
-    for (int i = 0; i < int(std::size(PAGES)); ++i) {
-        if (wanted && std::strcmp(wanted, PAGES[i].name) != 0)
-            continue;
-        gallery.open(i);
-        Window::frame(program, 0);
-        const Control* const pointed = gallery.find("hover");
-        program.tree().input(InputEvent::motion(pointed ? pointed->canvas_center() : Vec2{-1, -1}));
-        for (int frame = 0; frame < 20; ++frame)
-            Window::frame(program, .05);
-        const std::string path = folder + "/" + PAGES[i].name + ".png";
-        std::printf("%s %s\n", Window::save_picture(path) ? "wrote" : "could not write",
-                    path.c_str());
-    }
-}
 
 } // namespace
 
 int main(int count, char** arguments)
-try {
-    base::set_command_line(count, arguments);
-    const bool pictures = count > 2 && std::strcmp(arguments[1], "--pictures") == 0;
-    WindowOptions options{.title = "Cards"};
-    if (pictures && count > 3)
-        std::sscanf(arguments[3], "%dx%d", &options.width, &options.height);
-    Window::open(options);
-    open_sound();
-    App shared(battle::BattleData::load());
-    auto program = std::make_unique<TreeProgram>();
-    UiTheme::install();
-    program->tree().add<UiClickSfx>();
-    Gallery& gallery = program->tree().add<Gallery>();
-    gallery.fill();
-    gallery.open(0);
-    if (pictures) {
-        save_pictures(*program, gallery, arguments[2], count > 4 ? arguments[4] : nullptr);
-        program.reset();
-        Window::close();
-    } else {
-        Window::run(std::move(program));
-    }
-    return 0;
-} catch (const std::exception& error) {
-    base::log_error("card_gallery: %s", error.what());
-    return 1;
+{
+    return gallery::run(count, arguments, "card_gallery", PAGES, [](Tree& tree) {
+        open_sound();
+        auto shared = std::make_unique<App>(battle::BattleData::load());
+        UiTheme::install();
+        tree.add<UiClickSfx>();
+        return shared;
+    });
 }
