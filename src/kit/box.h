@@ -19,16 +19,16 @@ struct Box {
     Sides border{}; // width of the line on each side
     Color border_color = CLEAR;
     float radius = 0;
-    Sides margin{}; // from the edge to the content
+    Sides margin{};     // from the edge to the content
     BoxShadow shadow{}; // falls down behind the box
-    BoxShadow glow{}; // light around it, added
-    float sheen = 0; // 1: white 30 % to 5 % on the upper half
-    float shade = 0; // 1: plum 0 to 34 % on the lower half
-    Sides grow{}; // drawn larger than the widget is
-    Vec2 shift{}; // drawn beside its place, as a pressed button
+    BoxShadow glow{};   // light around it, added
+    float sheen = 0;    // 1: white 30 % to 5 % on the upper half
+    float shade = 0;    // 1: plum 0 to 34 % on the lower half
+    Sides grow{};       // drawn larger than the widget is
+    Vec2 shift{};       // drawn beside its place, as a pressed button
 
     Texture picture{}; // over the fill, with fixed corners
-    Sides patch{}; // how much of the picture's edge keeps its size
+    Sides patch{};     // how much of the picture's edge keeps its size
     Color tint = WHITE;
     bool additive = false;
 

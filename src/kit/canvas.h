@@ -18,7 +18,8 @@ public:
     virtual float scale() const = 0;
 
     /// `to_canvas` maps the list's own coordinates; `tint` holds opacity and colour of the branch.
-    virtual void draw(const DrawList& list, const Transform2D& to_canvas, const Color& tint = WHITE) = 0;
+    virtual void draw(const DrawList& list, const Transform2D& to_canvas,
+                      const Color& tint = WHITE) = 0;
 
     /// A picture many times, as particles are: centre, half axes, colour.
     struct Sprite {

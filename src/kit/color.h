@@ -22,7 +22,10 @@ struct Color {
     constexpr Color operator*(float light) const { return {r * light, g * light, b * light, a}; }
     constexpr Color with_alpha(float alpha) const { return {r, g, b, alpha}; }
     constexpr Color faded(float opacity) const { return {r, g, b, a * opacity}; }
-    constexpr Color lightened(float share) const { return {mix(r, 1, share), mix(g, 1, share), mix(b, 1, share), a}; }
+    constexpr Color lightened(float share) const
+    {
+        return {mix(r, 1, share), mix(g, 1, share), mix(b, 1, share), a};
+    }
     constexpr Color darkened(float share) const { return *this * (1 - share); }
     static Color hsv(float hue, float saturation, float value, float alpha = 1);
 
@@ -38,11 +41,15 @@ constexpr Color mix(const Color& from, const Color& to, float t)
 /// rgb(0xe9b949), rgb(0x05031a, .55f)
 constexpr Color rgb(uint32_t hex, float alpha = 1)
 {
-    return {float(hex >> 16 & 255) / 255, float(hex >> 8 & 255) / 255, float(hex & 255) / 255, alpha};
+    return {float(hex >> 16 & 255) / 255, float(hex >> 8 & 255) / 255, float(hex & 255) / 255,
+            alpha};
 }
 
 /// 0xe9b949_rgb
-constexpr Color operator""_rgb(unsigned long long hex) { return rgb(uint32_t(hex)); }
+constexpr Color operator""_rgb(unsigned long long hex)
+{
+    return rgb(uint32_t(hex));
+}
 
 constexpr Color WHITE{1, 1, 1, 1};
 constexpr Color BLACK{0, 0, 0, 1};

@@ -12,11 +12,11 @@ struct DrawVertex {
     Vec2 at;
     Vec2 uv;
     Color color;
-    Vec2 inside{}; // place relative to the shape's centre
+    Vec2 inside{};         // place relative to the shape's centre
     Vec2 half{1e6f, 1e6f}; // half the shape's size
-    float radius = 0; // of its corners
-    float line = 0; // 0: filled, else only an inner line this wide
-    float soft = 0; // how wide the edge melts, beyond the one pixel it always has
+    float radius = 0;      // of its corners
+    float line = 0;        // 0: filled, else only an inner line this wide
+    float soft = 0;        // how wide the edge melts, beyond the one pixel it always has
     float additive = 0;
 };
 
@@ -41,7 +41,7 @@ public:
         Rect bounds{};
         Texture texture{};
         MaterialRef material{};
-        int text = -1; // index into texts
+        int text = -1;      // index into texts
         bool plain = false; // large and without soft edges: drawn the quick way
     };
     struct Text {

@@ -35,8 +35,12 @@ struct Library {
     Library()
     {
         FT_Init_FreeType(&freetype);
-        const std::vector<FontFile> text = {{"Mplus1-Medium.otf", 500}, {"Mplus1-Bold.otf", 700}, {"Mplus1-ExtraBold.otf", 800}, {"Mplus1-Black.otf", 900}};
-        const std::vector<FontFile> japanese = {{"NotoSansCJK-Regular.ttc", 500}, {"NotoSansCJK-Bold.ttc", 800}};
+        const std::vector<FontFile> text = {{"Mplus1-Medium.otf", 500},
+                                            {"Mplus1-Bold.otf", 700},
+                                            {"Mplus1-ExtraBold.otf", 800},
+                                            {"Mplus1-Black.otf", 900}};
+        const std::vector<FontFile> japanese = {{"NotoSansCJK-Regular.ttc", 500},
+                                                {"NotoSansCJK-Bold.ttc", 800}};
         const std::vector<FontFile> signs = {{"DejaVuSans.ttf", 500}};
         chains[int(Font::BODY)] = chains[int(Font::NUMBER)] = {text, japanese, signs};
         chains[int(Font::TITLE)] = {{{"ReggaeOne-Regular.ttf", 500}}, text, japanese, signs};
@@ -53,7 +57,8 @@ Library& library()
 std::string find_folder()
 {
     std::error_code error;
-    std::filesystem::path place = std::filesystem::read_symlink("/proc/self/exe", error).parent_path();
+    std::filesystem::path place =
+        std::filesystem::read_symlink("/proc/self/exe", error).parent_path();
     for (int up = 0; up < 3 && !place.empty(); up++, place = place.parent_path())
         if (std::filesystem::exists(place / "fonts", error))
             return (place / "fonts").string();
@@ -65,7 +70,8 @@ int open_font(const FontFile& file)
     Library& lib = library();
     if (lib.folder.empty())
         lib.folder = find_folder();
-    const std::string path = file.file.find('/') == std::string::npos ? lib.folder + "/" + file.file : file.file;
+    const std::string path =
+        file.file.find('/') == std::string::npos ? lib.folder + "/" + file.file : file.file;
     const auto [known, is_new] = lib.opened.try_emplace(path + "#" + std::to_string(file.face), -1);
     if (!is_new)
         return known->second;
@@ -74,8 +80,8 @@ int open_font(const FontFile& file)
     font.blob = hb_blob_create_from_file(path.c_str());
     unsigned length = 0;
     const char* data = hb_blob_get_data(font.blob, &length);
-    if (length == 0
-        || FT_New_Memory_Face(lib.freetype, reinterpret_cast<const FT_Byte*>(data), FT_Long(length), file.face, &font.typeface.face) != 0) {
+    if (length == 0 || FT_New_Memory_Face(lib.freetype, reinterpret_cast<const FT_Byte*>(data),
+                                          FT_Long(length), file.face, &font.typeface.face) != 0) {
         base::log_error("Font: cannot read %s", path);
         return -1;
     }
@@ -122,13 +128,15 @@ int font_for(char32_t letter, const Chain& chain, int weight)
 /// Marks that change the letter before them must be shaped together with it.
 bool joins_previous(char32_t letter)
 {
-    return (letter >= 0x300 && letter < 0x370) || letter == 0x200d || (letter >= 0xfe00 && letter < 0xfe10) || letter == 0x3099 || letter == 0x309a;
+    return (letter >= 0x300 && letter < 0x370) || letter == 0x200d ||
+           (letter >= 0xfe00 && letter < 0xfe10) || letter == 0x3099 || letter == 0x309a;
 }
 
 void shape_run(ShapedLine& line, const std::u32string& text, size_t from, size_t to, int number)
 {
     hb_buffer_t* buffer = hb_buffer_create();
-    hb_buffer_add_utf32(buffer, reinterpret_cast<const uint32_t*>(text.data()), int(text.size()), unsigned(from), int(to - from));
+    hb_buffer_add_utf32(buffer, reinterpret_cast<const uint32_t*>(text.data()), int(text.size()),
+                        unsigned(from), int(to - from));
     hb_buffer_set_direction(buffer, HB_DIRECTION_LTR);
     hb_buffer_set_language(buffer, hb_language_from_string("ja", -1));
     hb_buffer_guess_segment_properties(buffer);
@@ -144,8 +152,12 @@ void shape_run(ShapedLine& line, const std::u32string& text, size_t from, size_t
             next++;
         const int end = next < count ? int(infos[next].cluster) : int(to);
         const float em = font.typeface.units;
-        line.glyphs.push_back({uint16_t(number), infos[i].codepoint, float(places[i].x_advance) / em,
-            {float(places[i].x_offset) / em, float(places[i].y_offset) / em}, int(infos[i].cluster), end - int(infos[i].cluster)});
+        line.glyphs.push_back({uint16_t(number),
+                               infos[i].codepoint,
+                               float(places[i].x_advance) / em,
+                               {float(places[i].x_offset) / em, float(places[i].y_offset) / em},
+                               int(infos[i].cluster),
+                               end - int(infos[i].cluster)});
         line.width += float(places[i].x_advance) / em;
     }
     hb_buffer_destroy(buffer);
@@ -158,7 +170,8 @@ ShapedLine shape(const std::u32string& text, Font font, int weight)
     size_t from = 0;
     int number = -1;
     for (size_t i = 0; i < text.size(); i++) {
-        const int own = joins_previous(text[i]) && number >= 0 ? number : font_for(text[i], chain, weight);
+        const int own =
+            joins_previous(text[i]) && number >= 0 ? number : font_for(text[i], chain, weight);
         if (own != number && i > from && number >= 0)
             shape_run(line, text, from, i, number);
         if (own != number)
@@ -178,9 +191,15 @@ void forget_lines()
 
 } // namespace
 
-uint32_t font_revision() { return library().revision; }
+uint32_t font_revision()
+{
+    return library().revision;
+}
 
-const Typeface& typeface(uint16_t number) { return library().fonts[number].typeface; }
+const Typeface& typeface(uint16_t number)
+{
+    return library().fonts[number].typeface;
+}
 
 const ShapedLine& shape_line(std::string_view text, Font font, int weight)
 {
@@ -195,7 +214,10 @@ const ShapedLine& shape_line(std::string_view text, Font font, int weight)
     return lines[key] = shape(base::to_code_points(text), font, weight);
 }
 
-void set_font_folder(const std::string& folder) { library().folder = folder; }
+void set_font_folder(const std::string& folder)
+{
+    library().folder = folder;
+}
 
 void set_font_chain(Font font, std::vector<std::vector<FontFile>> chain)
 {
@@ -215,7 +237,8 @@ FontMetrics font_metrics(const TextStyle& style)
     const Chain& chain = library().chains[int(style.font)];
     for (const std::vector<FontFile>& place : chain)
         // A font of a few signs does not set the height of lines.
-        if (const int number = font_at(place, style.weight); number >= 0 && typeface(uint16_t(number)).face->num_glyphs > 200) {
+        if (const int number = font_at(place, style.weight);
+            number >= 0 && typeface(uint16_t(number)).face->num_glyphs > 200) {
             const Typeface& face = typeface(uint16_t(number));
             return {face.ascent * style.size, face.descent * style.size};
         }

@@ -14,7 +14,7 @@ struct TextShadow {
     Color color = CLEAR;
     Vec2 offset{0, 2};
     float width = 0; // wider than the letters by this much, like an outline
-    float blur = 0; // how wide its edge melts
+    float blur = 0;  // how wide its edge melts
 
     bool operator==(const TextShadow&) const = default;
 };
@@ -50,7 +50,7 @@ void set_font_chain(Font font, std::vector<std::vector<FontFile>> chain);
 void prepend_font(const std::string& file);
 
 struct FontMetrics {
-    float ascent = 0; // above the baseline, positive
+    float ascent = 0;  // above the baseline, positive
     float descent = 0; // below it, positive
     float line_height() const { return ascent + descent; }
 };

@@ -7,7 +7,10 @@ namespace kit {
 
 constexpr float PI = 3.14159265358979f;
 
-constexpr float radians(float degrees) { return degrees * PI / 180; }
+constexpr float radians(float degrees)
+{
+    return degrees * PI / 180;
+}
 
 struct Vec2 {
     float x = 0;
@@ -39,13 +42,28 @@ struct Vec2 {
     }
     /// A quarter turn clockwise.
     constexpr Vec2 side() const { return {-y, x}; }
-    static Vec2 polar(float angle, float length) { return {std::cos(angle) * length, std::sin(angle) * length}; }
+    static Vec2 polar(float angle, float length)
+    {
+        return {std::cos(angle) * length, std::sin(angle) * length};
+    }
 };
 
-constexpr float dot(Vec2 a, Vec2 b) { return a.x * b.x + a.y * b.y; }
-constexpr float cross(Vec2 a, Vec2 b) { return a.x * b.y - a.y * b.x; }
-constexpr float mix(float a, float b, float t) { return a + (b - a) * t; }
-constexpr Vec2 mix(Vec2 a, Vec2 b, float t) { return a + (b - a) * t; }
+constexpr float dot(Vec2 a, Vec2 b)
+{
+    return a.x * b.x + a.y * b.y;
+}
+constexpr float cross(Vec2 a, Vec2 b)
+{
+    return a.x * b.y - a.y * b.x;
+}
+constexpr float mix(float a, float b, float t)
+{
+    return a + (b - a) * t;
+}
+constexpr Vec2 mix(Vec2 a, Vec2 b, float t)
+{
+    return a + (b - a) * t;
+}
 
 /// Lengths for the four sides of a box: margins, borders, patch insets.
 struct Sides {
@@ -64,7 +82,10 @@ struct Sides {
 
     constexpr bool operator==(const Sides&) const = default;
     constexpr bool even() const { return left == top && top == right && right == bottom; }
-    constexpr float largest() const { return std::max(std::max(left, right), std::max(top, bottom)); }
+    constexpr float largest() const
+    {
+        return std::max(std::max(left, right), std::max(top, bottom));
+    }
     constexpr Vec2 size() const { return {left + right, top + bottom}; }
 };
 
@@ -83,7 +104,10 @@ struct Rect {
     constexpr Vec2 center() const { return {x + w / 2, y + h / 2}; }
     constexpr bool empty() const { return w <= 0 || h <= 0; }
 
-    constexpr bool contains(Vec2 p) const { return p.x >= x && p.y >= y && p.x < right() && p.y < bottom(); }
+    constexpr bool contains(Vec2 p) const
+    {
+        return p.x >= x && p.y >= y && p.x < right() && p.y < bottom();
+    }
     constexpr bool overlaps(const Rect& o) const
     {
         return x < o.right() && o.x < right() && y < o.bottom() && o.y < bottom();
@@ -93,7 +117,10 @@ struct Rect {
     {
         return {x - by.left, y - by.top, w + by.left + by.right, h + by.top + by.bottom};
     }
-    constexpr Rect shrunk(Sides by) const { return grown({-by.left, -by.top, -by.right, -by.bottom}); }
+    constexpr Rect shrunk(Sides by) const
+    {
+        return grown({-by.left, -by.top, -by.right, -by.bottom});
+    }
     constexpr Rect united(const Rect& o) const
     {
         if (empty())
@@ -106,7 +133,8 @@ struct Rect {
     constexpr Rect cut(const Rect& o) const
     {
         const float l = std::max(x, o.x), t = std::max(y, o.y);
-        return {l, t, std::max(0.f, std::min(right(), o.right()) - l), std::max(0.f, std::min(bottom(), o.bottom()) - t)};
+        return {l, t, std::max(0.f, std::min(right(), o.right()) - l),
+                std::max(0.f, std::min(bottom(), o.bottom()) - t)};
     }
 
     static constexpr Rect around(Vec2 center, Vec2 size)
@@ -120,7 +148,8 @@ inline Rect fitted(Vec2 content, const Rect& frame)
 {
     if (content.x <= 0 || content.y <= 0)
         return frame;
-    return Rect::around(frame.center(), content * std::min(frame.w / content.x, frame.h / content.y));
+    return Rect::around(frame.center(),
+                        content * std::min(frame.w / content.x, frame.h / content.y));
 }
 
 /// The part of a picture of size `content` that fills `frame` without distortion.
@@ -151,7 +180,8 @@ struct Transform2D {
     float scale() const { return std::sqrt(std::abs(determinant())); }
     constexpr bool upright() const { return x_axis.y == 0 && y_axis.x == 0; }
 
-    /// A flattened transform (scale 0) has no inverse and gives back one that maps all to its origin.
+    /// A flattened transform (scale 0) has no inverse and gives back one that maps all to its
+    /// origin.
     constexpr Transform2D inverse() const
     {
         const float d = determinant();
@@ -165,7 +195,8 @@ struct Transform2D {
     constexpr Rect bounds(const Rect& r) const
     {
         const Vec2 a = (*this)({r.x, r.y}), u = x_axis * r.w, v = y_axis * r.h;
-        const float l = a.x + std::min(0.f, u.x) + std::min(0.f, v.x), t = a.y + std::min(0.f, u.y) + std::min(0.f, v.y);
+        const float l = a.x + std::min(0.f, u.x) + std::min(0.f, v.x),
+                    t = a.y + std::min(0.f, u.y) + std::min(0.f, v.y);
         return {l, t, std::abs(u.x) + std::abs(v.x), std::abs(u.y) + std::abs(v.y)};
     }
 

@@ -26,7 +26,10 @@ struct SetGlyphs {
 
 namespace {
 
-uint16_t to_eighth(float value) { return uint16_t(std::clamp(value, 0.f, 8.f) * (65535.f / 8) + 0.5f); }
+uint16_t to_eighth(float value)
+{
+    return uint16_t(std::clamp(value, 0.f, 8.f) * (65535.f / 8) + 0.5f);
+}
 
 void set_color(Corner& corner, const Color& color)
 {
@@ -74,7 +77,8 @@ Rect bounds_of(const std::vector<Vec2>& points)
 
 bool holds(const Rect& outer, const Rect& inner)
 {
-    return inner.x >= outer.x && inner.y >= outer.y && inner.right() <= outer.right() && inner.bottom() <= outer.bottom();
+    return inner.x >= outer.x && inner.y >= outer.y && inner.right() <= outer.right() &&
+           inner.bottom() <= outer.bottom();
 }
 
 /// Any value melted into a number that stands for many.
@@ -94,14 +98,19 @@ template <class Value> uint64_t mixed(uint64_t sum, const Value& value)
 GlCanvas::GlCanvas(Renderer& renderer, Target target, Vec2 size, float scale)
     : renderer_(renderer), target_(target), size_(size), scale_(scale)
 {
-    clips_.push_back({{{0, 0}, {size.x, 0}, {size.x, size.y}, {0, size.y}}, {0, 0, size.x, size.y}, true});
+    clips_.push_back(
+        {{{0, 0}, {size.x, 0}, {size.x, size.y}, {0, size.y}}, {0, 0, size.x, size.y}, true});
 }
 
-bool GlCanvas::hidden(const Rect& on_canvas) const { return !on_canvas.overlaps(clips_.back().bounds); }
+bool GlCanvas::hidden(const Rect& on_canvas) const
+{
+    return !on_canvas.overlaps(clips_.back().bounds);
+}
 
 void GlCanvas::push_clip(const Transform2D& t, const Rect& r)
 {
-    std::vector<Vec2> frame{t({r.x, r.y}), t({r.right(), r.y}), t({r.right(), r.bottom()}), t({r.x, r.bottom()})};
+    std::vector<Vec2> frame{t({r.x, r.y}), t({r.right(), r.y}), t({r.right(), r.bottom()}),
+                            t({r.x, r.bottom()})};
     if (t.determinant() < 0)
         std::reverse(frame.begin(), frame.end());
     Clip clip;
@@ -122,14 +131,18 @@ const GlCanvas::Clip* GlCanvas::clip_for(const Rect& bounds, bool& outside) cons
     const Clip& clip = clips_.back();
     outside = !bounds.overlaps(clip.bounds);
     // The canvas's own edge cuts by itself.
-    return clips_.size() == 1 || outside || (clip.upright && holds(clip.bounds, bounds)) ? nullptr : &clip;
+    return clips_.size() == 1 || outside || (clip.upright && holds(clip.bounds, bounds)) ? nullptr
+                                                                                         : &clip;
 }
 
 Fields GlCanvas::fields_of(const Rect& bounds) const
 {
-    const auto field = [](float place, float length) { return std::clamp(int(place / length * Fields::COUNT), 0, Fields::COUNT - 1); };
+    const auto field = [](float place, float length) {
+        return std::clamp(int(place / length * Fields::COUNT), 0, Fields::COUNT - 1);
+    };
     const float pixel = 1 / scale_; // one that lies on the border of two fields counts for both
-    return {field(bounds.x - pixel, size_.x), field(bounds.y - pixel, size_.y), field(bounds.right() + pixel, size_.x), field(bounds.bottom() + pixel, size_.y)};
+    return {field(bounds.x - pixel, size_.x), field(bounds.y - pixel, size_.y),
+            field(bounds.right() + pixel, size_.x), field(bounds.bottom() + pixel, size_.y)};
 }
 
 void GlCanvas::note(const Batch& batch, const Rect& bounds, uint64_t look, const Clip* clip)
@@ -147,7 +160,8 @@ void GlCanvas::note(const Batch& batch, const Rect& bounds, uint64_t look, const
 
 /// An earlier batch takes the new shape, too, when nothing between them lies under it. So fifteen
 /// cells with ground, picture and texts become three batches, not forty-five.
-GlCanvas::Batch& GlCanvas::batch(DrawList::Kind kind, GLuint texture, const MaterialRef& material, const Rect& bounds, Detail detail)
+GlCanvas::Batch& GlCanvas::batch(DrawList::Kind kind, GLuint texture, const MaterialRef& material,
+                                 const Rect& bounds, Detail detail)
 {
     const auto [left, top, right, bottom] = fields_of(bounds);
     const uint32_t columns = (~0u >> (31 - (right - left))) << left;
@@ -157,7 +171,8 @@ GlCanvas::Batch& GlCanvas::batch(DrawList::Kind kind, GLuint texture, const Mate
     Batch* found = nullptr;
     for (size_t i = used_; i > end && !found; i--) {
         Batch& other = batches_[i - 1];
-        if (other.kind == kind && other.detail == detail && other.texture == texture && other.material == material && !(material && material->reads_screen())) {
+        if (other.kind == kind && other.detail == detail && other.texture == texture &&
+            other.material == material && !(material && material->reads_screen())) {
             found = &other;
             break;
         }
@@ -192,7 +207,8 @@ void GlCanvas::draw(const DrawList& list, const Transform2D& to_canvas, const Co
     add_list(list, to_canvas, tint, mixed(mixed(list.serial(), to_canvas), tint));
 }
 
-void GlCanvas::add_list(const DrawList& list, const Transform2D& to_canvas, const Color& tint, uint64_t look)
+void GlCanvas::add_list(const DrawList& list, const Transform2D& to_canvas, const Color& tint,
+                        uint64_t look)
 {
     for (const DrawList::Op& op : list.ops()) {
         const bool clipped = op.clip >= 0;
@@ -225,7 +241,8 @@ void GlCanvas::add_list(const DrawList& list, const Transform2D& to_canvas, cons
                 corners_.clear();
                 changes_.cover();
             }
-            Batch& batch = this->batch(op.kind, texture, op.material, bounds, detail_for(list, op, to_canvas));
+            Batch& batch =
+                this->batch(op.kind, texture, op.material, bounds, detail_for(list, op, to_canvas));
             const size_t first = batch.indices.size();
             add_corners(batch, list, op, to_canvas, tint);
             if (clip)
@@ -237,37 +254,47 @@ void GlCanvas::add_list(const DrawList& list, const Transform2D& to_canvas, cons
     }
 }
 
-GlCanvas::Detail GlCanvas::detail_for(const DrawList& list, const DrawList::Op& op, const Transform2D& to_canvas) const
+GlCanvas::Detail GlCanvas::detail_for(const DrawList& list, const DrawList::Op& op,
+                                      const Transform2D& to_canvas) const
 {
     if (!op.plain)
         return Detail::FULL;
     if (!op.texture)
         return Detail::PLAIN;
     // How many pixels of the screen one of the picture takes.
-    const DrawVertex &a = list.vertices()[op.first_vertex], &b = list.vertices()[op.first_vertex + 2];
-    const Vec2 size = op.texture.size(), from = to_canvas(a.at) * scale_, to = to_canvas(b.at) * scale_;
+    const DrawVertex &a = list.vertices()[op.first_vertex],
+                     &b = list.vertices()[op.first_vertex + 2];
+    const Vec2 size = op.texture.size(), from = to_canvas(a.at) * scale_,
+               to = to_canvas(b.at) * scale_;
     const Vec2 source = (b.uv - a.uv) * size;
     const Vec2 growth{(to.x - from.x) / source.x, (to.y - from.y) / source.y};
     const auto whole = [](float value) { return std::abs(value - std::round(value)) < 0.01f; };
-    if (std::abs(growth.x - 1) < 1e-4f && std::abs(growth.y - 1) < 1e-4f && whole(from.x - a.uv.x * size.x) && whole(from.y - a.uv.y * size.y))
+    if (std::abs(growth.x - 1) < 1e-4f && std::abs(growth.y - 1) < 1e-4f &&
+        whole(from.x - a.uv.x * size.x) && whole(from.y - a.uv.y * size.y))
         return Detail::EXACT;
-    return std::min(std::abs(growth.x), std::abs(growth.y)) > 0.99f ? Detail::ENLARGED : Detail::PLAIN;
+    return std::min(std::abs(growth.x), std::abs(growth.y)) > 0.99f ? Detail::ENLARGED
+                                                                    : Detail::PLAIN;
 }
 
-bool GlCanvas::covers_all(const DrawList& list, const DrawList::Op& op, const Rect& bounds, const Color& tint) const
+bool GlCanvas::covers_all(const DrawList& list, const DrawList::Op& op, const Rect& bounds,
+                          const Color& tint) const
 {
-    if (!op.plain || op.vertices != 4 || tint.a < 1 || !holds(bounds, {0, 0, size_.x, size_.y}) || (op.texture && !op.texture.data()->opaque))
+    if (!op.plain || op.vertices != 4 || tint.a < 1 || !holds(bounds, {0, 0, size_.x, size_.y}) ||
+        (op.texture && !op.texture.data()->opaque))
         return false;
     for (uint32_t i = 0; i < 4; i++)
-        if (const DrawVertex& v = list.vertices()[op.first_vertex + i]; v.color.a < 1 || v.additive > 0)
+        if (const DrawVertex& v = list.vertices()[op.first_vertex + i];
+            v.color.a < 1 || v.additive > 0)
             return false;
     return true;
 }
 
-void GlCanvas::add_corners(Batch& batch, const DrawList& list, const DrawList::Op& op, const Transform2D& to_canvas, const Color& tint)
+void GlCanvas::add_corners(Batch& batch, const DrawList& list, const DrawList::Op& op,
+                           const Transform2D& to_canvas, const Color& tint)
 {
     const uint32_t start = uint32_t(corners_.size());
-    const float pixel = 1 / std::max(to_canvas.scale() * scale_, 1e-4f); // of the screen, in the list's own measure
+    const float pixel =
+        1 / std::max(to_canvas.scale() * scale_, 1e-4f); // of the screen, in the list's own measure
     const float layer = op.texture ? float(op.texture.data()->layer) : 0;
     corners_.resize(start + op.vertices);
     for (uint32_t i = 0; i < op.vertices; i++) {
@@ -344,8 +371,12 @@ void GlCanvas::set_letters(const DrawList::Text& text, float scale, bool sharp) 
     for (const Pass pass : {SHADOW, OUTLINE, FILL})
         for (const ShapedText::Run& run : shaped.runs) {
             const TextStyle& style = run.style;
-            const Color color = pass == SHADOW ? style.shadow.color : pass == OUTLINE ? style.outline_color : style.color;
-            const float outline = pass == SHADOW ? std::max(style.shadow.width, style.outline) : pass == OUTLINE ? style.outline : 0;
+            const Color color = pass == SHADOW    ? style.shadow.color
+                                : pass == OUTLINE ? style.outline_color
+                                                  : style.color;
+            const float outline = pass == SHADOW    ? std::max(style.shadow.width, style.outline)
+                                  : pass == OUTLINE ? style.outline
+                                                    : 0;
             if (color.a <= 0 || (pass == OUTLINE && outline <= 0))
                 continue;
             const Vec2 shift = pass == SHADOW ? style.shadow.offset : Vec2{};
@@ -363,7 +394,9 @@ void GlCanvas::set_letters(const DrawList::Text& text, float scale, bool sharp) 
                         quarter = 0;
                     }
                 }
-                const GlyphAtlas::Slot& slot = renderer_.glyphs.find(glyph.typeface, glyph.id, size, outline * scale, pass == SHADOW ? style.shadow.blur * scale : 0, quarter);
+                const GlyphAtlas::Slot& slot =
+                    renderer_.glyphs.find(glyph.typeface, glyph.id, size, outline * scale,
+                                          pass == SHADOW ? style.shadow.blur * scale : 0, quarter);
                 if (slot.page < 0)
                     continue;
                 corner += slot.offset;
@@ -372,7 +405,9 @@ void GlCanvas::set_letters(const DrawList::Text& text, float scale, bool sharp) 
                 // The smooth edge lies just outside the letter's own pixels.
                 const float rim = sharp ? 0 : 0.5f;
                 SetGlyphs::Letter letter;
-                letter.place = Rect{corner.x / scale, corner.y / scale, px.w / scale, px.h / scale}.grown(rim / scale);
+                letter.place =
+                    Rect{corner.x / scale, corner.y / scale, px.w / scale, px.h / scale}.grown(
+                        rim / scale);
                 letter.uv = Vec2{px.x - rim, px.y - rim} / PAGE;
                 letter.uv_end = Vec2{px.right() + rim, px.bottom() + rim} / PAGE;
                 letter.color = color;
@@ -384,13 +419,15 @@ void GlCanvas::set_letters(const DrawList::Text& text, float scale, bool sharp) 
                 if (style.slanted)
                     letter.place.x += (glyph.at.y - letter.place.bottom()) * 0.2f;
                 set.letters.push_back(letter);
-                set.bounds = set.bounds.united(letter.place.grown({0, 0, letter.slant * letter.place.h, 0}));
+                set.bounds =
+                    set.bounds.united(letter.place.grown({0, 0, letter.slant * letter.place.h, 0}));
             }
         }
     set.generation = renderer_.glyphs.generation();
 }
 
-void GlCanvas::add_text(const DrawList::Text& text, const DrawList::Op& op, const Transform2D& to_canvas, const Color& list_tint, uint64_t look)
+void GlCanvas::add_text(const DrawList::Text& text, const DrawList::Op& op,
+                        const Transform2D& to_canvas, const Color& list_tint, uint64_t look)
 {
     Transform2D place = to_canvas * text.transform;
     const Color tint = text.tint * list_tint;
@@ -406,7 +443,8 @@ void GlCanvas::add_text(const DrawList::Text& text, const DrawList::Op& op, cons
     // At rest letters are made for exactly the scale they show at. While it changes, a few steps
     // serve, so that a growing title does not fill the atlas. Turned letters are read between their
     // pixels and need more of them to stay crisp.
-    const bool upright = place.upright() && place.x_axis.x > 0 && std::abs(place.x_axis.x - place.y_axis.y) < 1e-4f;
+    const bool upright =
+        place.upright() && place.x_axis.x > 0 && std::abs(place.x_axis.x - place.y_axis.y) < 1e-4f;
     const bool still = std::abs(asked - set.asked) < 1e-4f * asked;
     const bool natural = std::abs(asked - scale_) < 1e-3f * scale_;
     set.asked = asked;
@@ -414,13 +452,15 @@ void GlCanvas::add_text(const DrawList::Text& text, const DrawList::Op& op, cons
     if (natural && upright)
         scale = scale_;
     else if (!still || !upright)
-        scale = scale_ * std::exp2(std::ceil(std::log2(asked / scale_) * 2 - 0.05f) / 2 + (upright ? 0 : 0.5f));
+        scale = scale_ * std::exp2(std::ceil(std::log2(asked / scale_) * 2 - 0.05f) / 2 +
+                                   (upright ? 0 : 0.5f));
     const bool sharp = upright && (natural || still);
     if (set.scale != scale || set.sharp != sharp || set.generation != renderer_.glyphs.generation())
         set_letters(text, scale, sharp);
     if (sharp) {
         place.x_axis.x = place.y_axis.y = scale / scale_;
-        place.origin = {std::round(place.origin.x * scale_) / scale_, std::round(place.origin.y * scale_) / scale_};
+        place.origin = {std::round(place.origin.x * scale_) / scale_,
+                        std::round(place.origin.y * scale_) / scale_};
     }
 
     const ShapedText& shaped = *text.layout.shaped();
@@ -446,18 +486,25 @@ void GlCanvas::add_text(const DrawList::Text& text, const DrawList::Op& op, cons
         if (letter.page != page) {
             close();
             page = letter.page;
-            batch = &this->batch(DrawList::Kind::TEXT, renderer_.glyphs.texture(page), op.material, bounds);
+            batch = &this->batch(DrawList::Kind::TEXT, renderer_.glyphs.texture(page), op.material,
+                                 bounds);
             first = batch->indices.size();
         }
         const uint32_t start = uint32_t(corners_.size());
         const Rect& r = letter.place;
         const float lean = letter.slant * r.h;
-        const Vec2 places[4] = {{r.x + lean, r.y}, {r.right() + lean, r.y}, {r.right(), r.bottom()}, {r.x, r.bottom()}};
-        const Vec2 uvs[4] = {letter.uv, {letter.uv_end.x, letter.uv.y}, letter.uv_end, {letter.uv.x, letter.uv_end.y}};
+        const Vec2 places[4] = {
+            {r.x + lean, r.y}, {r.right() + lean, r.y}, {r.right(), r.bottom()}, {r.x, r.bottom()}};
+        const Vec2 uvs[4] = {letter.uv,
+                             {letter.uv_end.x, letter.uv.y},
+                             letter.uv_end,
+                             {letter.uv.x, letter.uv_end.y}};
         Color color = letter.color * tint;
         if (letter.rainbow) {
             look = mixed(look, renderer_.frame);
-            color = Color::hsv(float(std::fmod(renderer_.clock * 0.6 - r.x * 0.006 + 100, 1.0)), 0.75f, 1, letter.color.a) * tint;
+            color = Color::hsv(float(std::fmod(renderer_.clock * 0.6 - r.x * 0.006 + 100, 1.0)),
+                               0.75f, 1, letter.color.a) *
+                    tint;
         }
         for (int i = 0; i < 4; i++) {
             Corner c{};
@@ -469,7 +516,8 @@ void GlCanvas::add_text(const DrawList::Text& text, const DrawList::Op& op, cons
             c.place = text.transform(places[i]);
             corners_.push_back(c);
         }
-        batch->indices.insert(batch->indices.end(), {start, start + 1, start + 2, start, start + 2, start + 3});
+        batch->indices.insert(batch->indices.end(),
+                              {start, start + 1, start + 2, start, start + 2, start + 3});
     }
     close();
 
@@ -495,7 +543,8 @@ void GlCanvas::sprites(const Texture& picture, std::span<const Sprite> sprites, 
     }
     Vec2 low = sprites[0].at, high = low;
     for (const Sprite& s : sprites) {
-        const Vec2 reach{std::abs(s.right.x) + std::abs(s.down.x), std::abs(s.right.y) + std::abs(s.down.y)};
+        const Vec2 reach{std::abs(s.right.x) + std::abs(s.down.x),
+                         std::abs(s.right.y) + std::abs(s.down.y)};
         low = {std::min(low.x, s.at.x - reach.x), std::min(low.y, s.at.y - reach.y)};
         high = {std::max(high.x, s.at.x + reach.x), std::max(high.y, s.at.y + reach.y)};
     }
@@ -504,7 +553,8 @@ void GlCanvas::sprites(const Texture& picture, std::span<const Sprite> sprites, 
     const Clip* clip = clip_for(bounds, outside);
     if (outside)
         return;
-    Batch& batch = this->batch(picture ? DrawList::Kind::PICTURE : DrawList::Kind::SHAPE, texture, nullptr, bounds);
+    Batch& batch = this->batch(picture ? DrawList::Kind::PICTURE : DrawList::Kind::SHAPE, texture,
+                               nullptr, bounds);
     const size_t first = batch.indices.size();
     Corner c{};
     c.half = {1e6f, 1e6f};
@@ -522,7 +572,8 @@ void GlCanvas::sprites(const Texture& picture, std::span<const Sprite> sprites, 
             c.uv = uv;
             corners_.push_back(c);
         }
-        batch.indices.insert(batch.indices.end(), {start, start + 1, start + 2, start, start + 2, start + 3});
+        batch.indices.insert(batch.indices.end(),
+                             {start, start + 1, start + 2, start, start + 2, start + 3});
     }
     if (clip)
         cut(batch, first, *clip);

@@ -65,7 +65,8 @@ FT_Glyph load(FT_Face face, uint32_t glyph, float size, float outline, int quart
     if (outline > 0) {
         FT_Stroker stroker = nullptr;
         FT_Stroker_New(face->glyph->library, &stroker);
-        FT_Stroker_Set(stroker, FT_Fixed(std::lround(outline * 32)), FT_STROKER_LINECAP_ROUND, FT_STROKER_LINEJOIN_ROUND, 0);
+        FT_Stroker_Set(stroker, FT_Fixed(std::lround(outline * 32)), FT_STROKER_LINECAP_ROUND,
+                       FT_STROKER_LINEJOIN_ROUND, 0);
         FT_Glyph_StrokeBorder(&shape, stroker, 0, 1);
         FT_Stroker_Done(stroker);
     }
@@ -75,17 +76,21 @@ FT_Glyph load(FT_Face face, uint32_t glyph, float size, float outline, int quart
 
 } // namespace
 
-const GlyphAtlas::Slot& GlyphAtlas::find(uint16_t typeface, uint32_t glyph, float size, float outline, float blur, int quarter)
+const GlyphAtlas::Slot& GlyphAtlas::find(uint16_t typeface, uint32_t glyph, float size,
+                                         float outline, float blur, int quarter)
 {
-    const Key key{uint64_t(typeface) << 32 | glyph,
-        uint64_t(std::lround(size * 16)) << 32 | uint64_t(std::lround(outline * 16)) << 12 | uint64_t(std::lround(blur * 4)) << 2 | uint64_t(quarter)};
+    const Key key{uint64_t(typeface) << 32 | glyph, uint64_t(std::lround(size * 16)) << 32 |
+                                                        uint64_t(std::lround(outline * 16)) << 12 |
+                                                        uint64_t(std::lround(blur * 4)) << 2 |
+                                                        uint64_t(quarter)};
     const auto [entry, is_new] = slots_.try_emplace(key);
     if (is_new)
         entry->second = draw(typeface, glyph, size, outline, blur, quarter);
     return entry->second;
 }
 
-GlyphAtlas::Slot GlyphAtlas::draw(uint16_t typeface, uint32_t glyph, float size, float outline, float blur, int quarter)
+GlyphAtlas::Slot GlyphAtlas::draw(uint16_t typeface, uint32_t glyph, float size, float outline,
+                                  float blur, int quarter)
 {
     Slot slot;
     FT_Glyph shape = load(kit::typeface(typeface).face, glyph, size, outline, quarter);
@@ -100,10 +105,12 @@ GlyphAtlas::Slot GlyphAtlas::draw(uint16_t typeface, uint32_t glyph, float size,
                 for (unsigned i = 0; i < bitmap.rows * unsigned(bitmap.pitch); i++)
                     bitmap.buffer[i] = weight_curve()[bitmap.buffer[i]];
             if (const int reach = int(std::lround(blur)); reach > 0) {
-                const int width = int(bitmap.width) + 2 * reach, height = int(bitmap.rows) + 2 * reach;
+                const int width = int(bitmap.width) + 2 * reach,
+                          height = int(bitmap.rows) + 2 * reach;
                 std::vector<uint8_t> soft(size_t(width) * size_t(height), 0);
                 for (unsigned y = 0; y < bitmap.rows; y++)
-                    std::copy_n(bitmap.buffer + int(y) * bitmap.pitch, bitmap.width, &soft[(y + size_t(reach)) * size_t(width) + size_t(reach)]);
+                    std::copy_n(bitmap.buffer + int(y) * bitmap.pitch, bitmap.width,
+                                &soft[(y + size_t(reach)) * size_t(width) + size_t(reach)]);
                 blur_pixels(soft, width, height, reach);
                 slot.offset -= {float(reach), float(reach)};
                 upload(slot, soft.data(), width, width, height);
@@ -121,7 +128,8 @@ void GlyphAtlas::upload(Slot& slot, const uint8_t* pixels, int pitch, int width,
     glBindTexture(GL_TEXTURE_2D, texture(slot.page));
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
     glPixelStorei(GL_UNPACK_ROW_LENGTH, pitch);
-    glTexSubImage2D(GL_TEXTURE_2D, 0, int(slot.pixels.x), int(slot.pixels.y), int(slot.pixels.w), int(slot.pixels.h), GL_RED, GL_UNSIGNED_BYTE, pixels);
+    glTexSubImage2D(GL_TEXTURE_2D, 0, int(slot.pixels.x), int(slot.pixels.y), int(slot.pixels.w),
+                    int(slot.pixels.h), GL_RED, GL_UNSIGNED_BYTE, pixels);
     glPixelStorei(GL_UNPACK_ROW_LENGTH, 0);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 4);
 }
@@ -137,9 +145,12 @@ void GlyphAtlas::place(Slot& slot, int width, int height)
             glGenTextures(1, &page.texture);
             glBindTexture(GL_TEXTURE_2D, page.texture);
             const std::vector<uint8_t> clear(size_t(PAGE) * PAGE, 0);
-            glTexImage2D(GL_TEXTURE_2D, 0, GL_R8, PAGE, PAGE, 0, GL_RED, GL_UNSIGNED_BYTE, clear.data());
-            for (const auto& [name, value] : {std::pair{GL_TEXTURE_MIN_FILTER, GL_LINEAR}, {GL_TEXTURE_MAG_FILTER, GL_LINEAR},
-                     {GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE}, {GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE}})
+            glTexImage2D(GL_TEXTURE_2D, 0, GL_R8, PAGE, PAGE, 0, GL_RED, GL_UNSIGNED_BYTE,
+                         clear.data());
+            for (const auto& [name, value] : {std::pair{GL_TEXTURE_MIN_FILTER, GL_LINEAR},
+                                              {GL_TEXTURE_MAG_FILTER, GL_LINEAR},
+                                              {GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE},
+                                              {GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE}})
                 glTexParameteri(GL_TEXTURE_2D, GLenum(name), value);
             pages_.push_back(std::move(page));
         }

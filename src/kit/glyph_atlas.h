@@ -15,13 +15,14 @@ public:
 
     struct Slot {
         int page = -1; // -1: nothing to see, as a blank
-        Rect pixels; // on the page
-        Vec2 offset; // from the pen to the upper left corner
+        Rect pixels;   // on the page
+        Vec2 offset;   // from the pen to the upper left corner
     };
 
-    /// `size`, `outline` and `blur` in screen pixels. `quarter` moves the letter right by quarters of a
-    /// pixel, so that letters keep their distances while their edges stay sharp.
-    const Slot& find(uint16_t typeface, uint32_t glyph, float size, float outline, float blur, int quarter);
+    /// `size`, `outline` and `blur` in screen pixels. `quarter` moves the letter right by quarters
+    /// of a pixel, so that letters keep their distances while their edges stay sharp.
+    const Slot& find(uint16_t typeface, uint32_t glyph, float size, float outline, float blur,
+                     int quarter);
 
     GLuint texture(int page) const { return pages_[size_t(page)].texture; }
     /// Grows when letters were thrown away: what was found before is void.
@@ -49,7 +50,8 @@ private:
         int bottom = 0;
     };
 
-    Slot draw(uint16_t typeface, uint32_t glyph, float size, float outline, float blur, int quarter);
+    Slot draw(uint16_t typeface, uint32_t glyph, float size, float outline, float blur,
+              int quarter);
     void upload(Slot& slot, const uint8_t* pixels, int pitch, int width, int height);
     void place(Slot& slot, int width, int height);
 

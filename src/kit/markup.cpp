@@ -25,7 +25,10 @@ std::string option(std::string_view tag, std::string_view name)
 
 class Reader {
 public:
-    Reader(const TextStyle& plain, const TextStyle& bold) : plain_(plain), bold_(bold) { look_.style = plain; }
+    Reader(const TextStyle& plain, const TextStyle& bold) : plain_(plain), bold_(bold)
+    {
+        look_.style = plain;
+    }
 
     std::vector<TextSpan> read(std::string_view markup)
     {
@@ -67,13 +70,17 @@ private:
         if (tag.starts_with('/'))
             return close(tag.substr(1));
         const std::string name(tag.substr(0, tag.find_first_of("= ")));
-        const std::string value(tag.size() > name.size() && tag[name.size()] == '=' ? tag.substr(name.size() + 1) : "");
+        const std::string value(
+            tag.size() > name.size() && tag[name.size()] == '=' ? tag.substr(name.size() + 1) : "");
         if (name == "hr") {
             flush();
             TextSpan rule = look_;
             const std::string height = option(tag, "height"), width = option(tag, "width");
-            rule.rule = height.empty() ? 1 : std::clamp(float(std::atof(height.c_str())), 0.5f, 40.f);
-            rule.rule_width = width.ends_with('%') ? std::clamp(float(std::atof(width.c_str())) / 100, 0.f, 1.f) : 1;
+            rule.rule =
+                height.empty() ? 1 : std::clamp(float(std::atof(height.c_str())), 0.5f, 40.f);
+            rule.rule_width = width.ends_with('%')
+                                  ? std::clamp(float(std::atof(width.c_str())) / 100, 0.f, 1.f)
+                                  : 1;
             if (const auto color = parse_color(option(tag, "color")))
                 rule.style.color = *color;
             spans_.push_back(rule);
@@ -135,7 +142,8 @@ private:
 
 } // namespace
 
-std::vector<TextSpan> parse_markup(std::string_view markup, const TextStyle& plain, const TextStyle& bold)
+std::vector<TextSpan> parse_markup(std::string_view markup, const TextStyle& plain,
+                                   const TextStyle& bold)
 {
     return Reader(plain, bold).read(markup);
 }
@@ -148,6 +156,9 @@ std::string plain_text(std::string_view markup)
     return text;
 }
 
-std::string escape_markup(std::string_view text) { return base::replace_all(std::string(text), "[", "[lb]"); }
+std::string escape_markup(std::string_view text)
+{
+    return base::replace_all(std::string(text), "[", "[lb]");
+}
 
 } // namespace kit

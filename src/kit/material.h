@@ -13,9 +13,10 @@ namespace kit {
 ///     vec4 shade(Pixel pixel)
 ///
 /// and returns a colour with straight alpha. `pixel` has `color` (what would be shown without the
-/// material), `uv`, `place` (design pixels in the control), `tint`, `outline` (1 in the outline of a text,
-/// 0 in its letters) and `alpha` (the letter's or picture's own). Also given are
-/// `float time`, `picture(vec2 uv)` and, when asked for, `screen(vec2 offset)`: what lies behind the pixel.
+/// material), `uv`, `place` (design pixels in the control), `tint`, `outline` (1 in the outline of
+/// a text, 0 in its letters) and `alpha` (the letter's or picture's own). Also given are `float
+/// time`, `picture(vec2 uv)` and, when asked for, `screen(vec2 offset)`: what lies behind the
+/// pixel.
 class Material {
 public:
     struct Input {
@@ -28,7 +29,10 @@ public:
 
     void set(std::string_view input, float value) { store(input, {value}); }
     void set(std::string_view input, Vec2 value) { store(input, {value.x, value.y}); }
-    void set(std::string_view input, const Color& value) { store(input, {value.r, value.g, value.b, value.a}); }
+    void set(std::string_view input, const Color& value)
+    {
+        store(input, {value.r, value.g, value.b, value.a});
+    }
 
     const std::string& source() const { return source_; }
     const std::vector<Input>& inputs() const { return inputs_; }

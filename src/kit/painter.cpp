@@ -10,7 +10,8 @@ using Kind = DrawList::Kind;
 /// Shapes reach this far beyond their edge, so that half covered pixels are drawn, too.
 constexpr float EDGE = 0.75f;
 constexpr float ENDLESS = 1e6f;
-/// Backdrops and veils from this many pixels on go without soft edges, which no one would see there.
+/// Backdrops and veils from this many pixels on go without soft edges, which no one would see
+/// there.
 constexpr float LARGE = 250000;
 
 struct ShapeLook {
@@ -56,7 +57,8 @@ float signed_area(std::span<const Vec2> points)
 
 bool in_triangle(Vec2 p, Vec2 a, Vec2 b, Vec2 c, float turn)
 {
-    return cross(b - a, p - a) * turn >= 0 && cross(c - b, p - b) * turn >= 0 && cross(a - c, p - c) * turn >= 0;
+    return cross(b - a, p - a) * turn >= 0 && cross(c - b, p - b) * turn >= 0 &&
+           cross(a - c, p - c) * turn >= 0;
 }
 
 std::vector<uint16_t> triangles_of(std::span<const Vec2> points)
@@ -82,7 +84,8 @@ std::vector<uint16_t> triangles_of(std::span<const Vec2> points)
                 continue;
             bool free = true;
             for (const uint16_t other : rest)
-                free = free && (other == ia || other == ib || other == ic || !in_triangle(points[other], a, b, c, turn));
+                free = free && (other == ia || other == ib || other == ic ||
+                                !in_triangle(points[other], a, b, c, turn));
             if (free)
                 ear = i;
         }
@@ -99,7 +102,8 @@ std::vector<uint16_t> triangles_of(std::span<const Vec2> points)
 /// Adds corners to a drawing list under the painter's present state.
 class Recorder {
 public:
-    Recorder(DrawList& list, Kind kind, const Texture& texture = {}, bool plain = false) : list_(list), state_(list.state_)
+    Recorder(DrawList& list, Kind kind, const Texture& texture = {}, bool plain = false)
+        : list_(list), state_(list.state_)
     {
         list.changed();
         if (list.ops_.empty() || plain || !continues(list.ops_.back(), kind, texture)) {
@@ -125,7 +129,8 @@ public:
         if (op.vertices == 0)
             op.bounds = {at.x, at.y, 0, 0};
         const float left = std::min(op.bounds.x, at.x), top = std::min(op.bounds.y, at.y);
-        op.bounds = {left, top, std::max(op.bounds.right(), at.x) - left, std::max(op.bounds.bottom(), at.y) - top};
+        op.bounds = {left, top, std::max(op.bounds.right(), at.x) - left,
+                     std::max(op.bounds.bottom(), at.y) - top};
         list_.vertices_.push_back(vertex);
         return uint16_t(op.vertices++);
     }
@@ -146,13 +151,18 @@ public:
     }
 
     /// `color_at` and `uv_at` are asked at the corners of `area`.
-    template <class ColorAt, class UvAt> void area(const Rect& area, const ShapeLook& look, ColorAt color_at, UvAt uv_at)
+    template <class ColorAt, class UvAt>
+    void area(const Rect& area, const ShapeLook& look, ColorAt color_at, UvAt uv_at)
     {
         if (area.empty())
             return;
         const Vec2 scale = {state_.transform.x_axis.length(), state_.transform.y_axis.length()};
-        const float mean = state_.transform.scale(), center_x = look.shape.center().x, center_y = look.shape.center().y;
-        const Vec2 places[4] = {{area.x, area.y}, {area.right(), area.y}, {area.right(), area.bottom()}, {area.x, area.bottom()}};
+        const float mean = state_.transform.scale(), center_x = look.shape.center().x,
+                    center_y = look.shape.center().y;
+        const Vec2 places[4] = {{area.x, area.y},
+                                {area.right(), area.y},
+                                {area.right(), area.bottom()},
+                                {area.x, area.bottom()}};
         DrawVertex corners[4];
         for (int i = 0; i < 4; i++) {
             DrawVertex& c = corners[i];
@@ -171,8 +181,8 @@ public:
 private:
     bool continues(const DrawList::Op& op, Kind kind, const Texture& texture) const
     {
-        return op.kind == kind && op.texture == texture && op.clip == state_.clip && op.material == state_.material
-            && op.vertices < 30000 && !op.plain;
+        return op.kind == kind && op.texture == texture && op.clip == state_.clip &&
+               op.material == state_.material && op.vertices < 30000 && !op.plain;
     }
 
     DrawList& list_;
@@ -185,7 +195,10 @@ constexpr auto NO_UV = [](Vec2) { return Vec2{}; };
 
 auto vertical(const Rect& rect, const Fill& fill)
 {
-    return [=](Vec2 p) { return mix(fill.top, fill.bottom, rect.h > 0 ? std::clamp((p.y - rect.y) / rect.h, 0.f, 1.f) : 0); };
+    return [=](Vec2 p) {
+        return mix(fill.top, fill.bottom,
+                   rect.h > 0 ? std::clamp((p.y - rect.y) / rect.h, 0.f, 1.f) : 0);
+    };
 }
 
 void add_polyline(Recorder& recorder, std::span<const Vec2> points, const LineStyle& style)
@@ -193,8 +206,12 @@ void add_polyline(Recorder& recorder, std::span<const Vec2> points, const LineSt
     const size_t n = points.size();
     if (n < 2)
         return;
-    const auto color_at = [&](size_t i) { return i < style.colors.size() ? style.colors[i] : style.color; };
-    const auto half_at = [&](size_t i) { return (i < style.widths.size() ? style.widths[i] : style.width) / 2; };
+    const auto color_at = [&](size_t i) {
+        return i < style.colors.size() ? style.colors[i] : style.color;
+    };
+    const auto half_at = [&](size_t i) {
+        return (i < style.widths.size() ? style.widths[i] : style.width) / 2;
+    };
     const size_t pieces = style.closed ? n : n - 1;
 
     // The edge of a joint lies on the line that halves the angle, so neighbours share it exactly.
@@ -212,7 +229,8 @@ void add_polyline(Recorder& recorder, std::span<const Vec2> points, const LineSt
         const float half = std::max((half_at(ends[0]) + half_at(ends[1])) / 2, 0.05f);
         const Vec2 along = (points[ends[1]] - points[ends[0]]).normalized();
         const float length = (points[ends[1]] - points[ends[0]]).length();
-        const bool opens = !style.closed && piece == 0, closes = !style.closed && piece == pieces - 1;
+        const bool opens = !style.closed && piece == 0,
+                   closes = !style.closed && piece == pieces - 1;
         DrawVertex corners[4];
         for (int end = 0; end < 2; end++) {
             const size_t i = ends[end];
@@ -260,7 +278,8 @@ void add_polyline(Recorder& recorder, std::span<const Vec2> points, const LineSt
 }
 
 /// Calls `draw(points, colors, widths)` for each dash.
-template <class Draw> void each_dash(std::span<const Vec2> points, const LineStyle& style, Draw draw)
+template <class Draw>
+void each_dash(std::span<const Vec2> points, const LineStyle& style, Draw draw)
 {
     std::vector<Vec2> dash;
     std::vector<Color> colors;
@@ -309,7 +328,8 @@ template <class Draw> void each_dash(std::span<const Vec2> points, const LineSty
     finish();
 }
 
-void add_polygon(Recorder& recorder, std::span<const Vec2> points, std::span<const Vec2> uvs, std::span<const Color> colors)
+void add_polygon(Recorder& recorder, std::span<const Vec2> points, std::span<const Vec2> uvs,
+                 std::span<const Color> colors)
 {
     const size_t n = points.size();
     if (n < 3 || colors.empty())
@@ -319,7 +339,8 @@ void add_polygon(Recorder& recorder, std::span<const Vec2> points, std::span<con
     for (size_t i = 0; i < n; i++) {
         const Vec2 before = (points[i] - points[(i + n - 1) % n]).normalized().side() * -turn;
         const Vec2 after = (points[(i + 1) % n] - points[i]).normalized().side() * -turn;
-        const Vec2 out = (before + after).normalized() / std::max(dot((before + after).normalized(), after), 0.35f);
+        const Vec2 out = (before + after).normalized() /
+                         std::max(dot((before + after).normalized(), after), 0.35f);
         // The colour melts away over the pixel in whose middle the edge lies.
         DrawVertex corner;
         corner.at = points[i] - out * 0.5f;
@@ -330,7 +351,8 @@ void add_polygon(Recorder& recorder, std::span<const Vec2> points, std::span<con
         corner.color.a = 0;
         outer[i] = recorder.add(corner);
     }
-    for (const std::vector<uint16_t> triangles = triangles_of(points); const uint16_t& t : triangles)
+    for (const std::vector<uint16_t> triangles = triangles_of(points);
+         const uint16_t& t : triangles)
         if ((&t - triangles.data()) % 3 == 0)
             recorder.triangle(inner[(&t)[0]], inner[(&t)[1]], inner[(&t)[2]]);
     for (size_t i = 0; i < n; i++) {
@@ -342,7 +364,10 @@ void add_polygon(Recorder& recorder, std::span<const Vec2> points, std::span<con
 
 } // namespace
 
-void Painter::save() { list_.saved_.push_back(list_.state_); }
+void Painter::save()
+{
+    list_.saved_.push_back(list_.state_);
+}
 
 void Painter::restore()
 {
@@ -352,15 +377,28 @@ void Painter::restore()
     list_.saved_.pop_back();
 }
 
-void Painter::transform(const Transform2D& inner) { list_.state_.transform = list_.state_.transform * inner; }
-void Painter::tint(const Color& color) { list_.state_.tint = list_.state_.tint * color; }
-void Painter::blend(Blend blend) { list_.state_.blend = blend; }
-void Painter::material(MaterialRef material) { list_.state_.material = std::move(material); }
+void Painter::transform(const Transform2D& inner)
+{
+    list_.state_.transform = list_.state_.transform * inner;
+}
+void Painter::tint(const Color& color)
+{
+    list_.state_.tint = list_.state_.tint * color;
+}
+void Painter::blend(Blend blend)
+{
+    list_.state_.blend = blend;
+}
+void Painter::material(MaterialRef material)
+{
+    list_.state_.material = std::move(material);
+}
 
 void Painter::clip(const Rect& rect)
 {
     const Transform2D& t = list_.state_.transform;
-    DrawList::Clip clip{t({rect.x, rect.y}), t({rect.right(), rect.y}), t({rect.right(), rect.bottom()}), t({rect.x, rect.bottom()})};
+    DrawList::Clip clip{t({rect.x, rect.y}), t({rect.right(), rect.y}),
+                        t({rect.right(), rect.bottom()}), t({rect.x, rect.bottom()})};
     if (t.determinant() < 0)
         std::reverse(clip.begin(), clip.end());
     if (list_.state_.clip >= 0)
@@ -372,7 +410,8 @@ void Painter::clip(const Rect& rect)
 bool Painter::is_large(const Rect& rect, float radius) const
 {
     const DrawList::State& state = list_.state_;
-    return radius <= 0 && !state.material && state.transform.upright() && rect.w * rect.h * std::abs(state.transform.determinant()) >= LARGE;
+    return radius <= 0 && !state.material && state.transform.upright() &&
+           rect.w * rect.h * std::abs(state.transform.determinant()) >= LARGE;
 }
 
 void Painter::rect(const Rect& rect, const Fill& fill, float radius)
@@ -380,7 +419,8 @@ void Painter::rect(const Rect& rect, const Fill& fill, float radius)
     if (rect.empty() || !fill.visible())
         return;
     const bool plain = is_large(rect, radius);
-    Recorder(list_, Kind::SHAPE, {}, plain).area(plain ? rect : rect.grown(EDGE), {rect, radius}, vertical(rect, fill), NO_UV);
+    Recorder(list_, Kind::SHAPE, {}, plain)
+        .area(plain ? rect : rect.grown(EDGE), {rect, radius}, vertical(rect, fill), NO_UV);
 }
 
 void Painter::frame(const Rect& rect, float width, const Color& color, float radius)
@@ -392,15 +432,20 @@ void Painter::frame(const Rect& rect, float width, const Color& color, float rad
     const float inset = width + EDGE + std::max(radius - width, 0.f) * 0.3f;
     const int count = around(rect.grown(EDGE), rect.shrunk(inset), parts);
     for (int i = 0; i < count; i++)
-        recorder.area(parts[i], {rect, radius, width}, [&](Vec2) { return color; }, NO_UV);
+        recorder.area(
+            parts[i], {rect, radius, width}, [&](Vec2) { return color; }, NO_UV);
 }
 
 void Painter::gradient(const Rect& rect, const Color (&corners)[4])
 {
-    Recorder(list_, Kind::SHAPE).area(rect, {rect.grown(2)}, [&](Vec2 p) {
-        const bool right = p.x > rect.center().x, low = p.y > rect.center().y;
-        return corners[low ? (right ? 2 : 3) : (right ? 1 : 0)];
-    }, NO_UV);
+    Recorder(list_, Kind::SHAPE)
+        .area(
+            rect, {rect.grown(2)},
+            [&](Vec2 p) {
+                const bool right = p.x > rect.center().x, low = p.y > rect.center().y;
+                return corners[low ? (right ? 2 : 3) : (right ? 1 : 0)];
+            },
+            NO_UV);
 }
 
 void Painter::disc(Vec2 center, float radius, const Color& color)
@@ -433,12 +478,14 @@ void Painter::ring(Vec2 center, float radius, float width, const Color& color)
     frame(Rect::around(center, {outer * 2, outer * 2}), width, color, outer);
 }
 
-void Painter::arc(Vec2 center, float radius, float from, float to, float width, const Color& color, bool round_ends)
+void Painter::arc(Vec2 center, float radius, float from, float to, float width, const Color& color,
+                  bool round_ends)
 {
     const float sweep = std::abs(to - from);
     if (sweep >= 2 * PI - 1e-3f)
         return ring(center, radius, width, color);
-    const int steps = std::clamp(int(std::ceil(sweep / (2 * std::acos(1 - 0.05f / std::max(radius, 1.f))))), 2, 180);
+    const int steps = std::clamp(
+        int(std::ceil(sweep / (2 * std::acos(1 - 0.05f / std::max(radius, 1.f))))), 2, 180);
     std::vector<Vec2> points;
     for (int i = 0; i <= steps; i++)
         points.push_back(center + Vec2::polar(mix(from, to, float(i) / float(steps)), radius));
@@ -460,7 +507,11 @@ void Painter::polyline(std::span<const Vec2> points, const LineStyle& style)
         return add_polyline(recorder, points, style);
     each_dash(points, style, [&](const auto& dash, const auto& colors, const auto& widths) {
         add_polyline(recorder, dash,
-            {.width = style.width, .color = style.color, .round_ends = style.round_ends, .colors = colors, .widths = widths});
+                     {.width = style.width,
+                      .color = style.color,
+                      .round_ends = style.round_ends,
+                      .colors = colors,
+                      .widths = widths});
     });
 }
 
@@ -476,7 +527,8 @@ void Painter::polygon(std::span<const Vec2> points, std::span<const Color> color
     add_polygon(recorder, points, {}, colors);
 }
 
-void Painter::polygon(const Texture& picture, std::span<const Vec2> points, std::span<const Vec2> uvs, std::span<const Color> colors)
+void Painter::polygon(const Texture& picture, std::span<const Vec2> points,
+                      std::span<const Vec2> uvs, std::span<const Color> colors)
 {
     if (!picture)
         return;
@@ -484,7 +536,8 @@ void Painter::polygon(const Texture& picture, std::span<const Vec2> points, std:
     add_polygon(recorder, points, uvs, colors);
 }
 
-void Painter::mesh(const Texture& picture, std::span<const MeshCorner> corners, std::span<const uint16_t> triangles)
+void Painter::mesh(const Texture& picture, std::span<const MeshCorner> corners,
+                   std::span<const uint16_t> triangles)
 {
     Recorder recorder(list_, picture ? Kind::PICTURE : Kind::SHAPE, picture);
     std::vector<uint16_t> indices;
@@ -497,7 +550,8 @@ void Painter::mesh(const Texture& picture, std::span<const MeshCorner> corners, 
         indices.push_back(recorder.add(vertex));
     }
     for (size_t i = 0; i + 2 < triangles.size(); i += 3)
-        recorder.triangle(indices[triangles[i]], indices[triangles[i + 1]], indices[triangles[i + 2]]);
+        recorder.triangle(indices[triangles[i]], indices[triangles[i + 1]],
+                          indices[triangles[i + 2]]);
 }
 
 void Painter::picture(const Texture& picture, const Rect& target, const Color& tint, float radius)
@@ -506,28 +560,36 @@ void Painter::picture(const Texture& picture, const Rect& target, const Color& t
     this->picture(picture, {0, 0, size.x, size.y}, target, tint, radius);
 }
 
-void Painter::picture(const Texture& picture, const Rect& source, const Rect& target, const Color& tint, float radius)
+void Painter::picture(const Texture& picture, const Rect& source, const Rect& target,
+                      const Color& tint, float radius)
 {
     if (!picture || target.empty())
         return;
     const Vec2 size = picture.size();
     const bool plain = is_large(target, radius);
-    Recorder(list_, Kind::PICTURE, picture, plain).area(plain ? target : target.grown(EDGE), {target, radius}, [&](Vec2) { return tint; }, [&](Vec2 p) {
-        const float x = (p.x - target.x) / target.w, y = (p.y - target.y) / target.h;
-        return Vec2{(source.w < 0 ? source.x - source.w : source.x) + source.w * x,
-                   (source.h < 0 ? source.y - source.h : source.y) + source.h * y}
-            * Vec2{1 / size.x, 1 / size.y};
-    });
+    Recorder(list_, Kind::PICTURE, picture, plain)
+        .area(
+            plain ? target : target.grown(EDGE), {target, radius}, [&](Vec2) { return tint; },
+            [&](Vec2 p) {
+                const float x = (p.x - target.x) / target.w, y = (p.y - target.y) / target.h;
+                return Vec2{(source.w < 0 ? source.x - source.w : source.x) + source.w * x,
+                            (source.h < 0 ? source.y - source.h : source.y) + source.h * y} *
+                       Vec2{1 / size.x, 1 / size.y};
+            });
 }
 
-void Painter::nine_patch(const Texture& picture, const Sides& patch, const Rect& target, const Color& tint)
+void Painter::nine_patch(const Texture& picture, const Sides& patch, const Rect& target,
+                         const Color& tint)
 {
     if (!picture || target.empty())
         return;
     const Vec2 size = picture.size();
-    const float shrink = std::min({1.f, target.w / std::max(patch.left + patch.right, 1.f), target.h / std::max(patch.top + patch.bottom, 1.f)});
-    const float xs[4] = {target.x, target.x + patch.left * shrink, target.right() - patch.right * shrink, target.right()};
-    const float ys[4] = {target.y, target.y + patch.top * shrink, target.bottom() - patch.bottom * shrink, target.bottom()};
+    const float shrink = std::min({1.f, target.w / std::max(patch.left + patch.right, 1.f),
+                                   target.h / std::max(patch.top + patch.bottom, 1.f)});
+    const float xs[4] = {target.x, target.x + patch.left * shrink,
+                         target.right() - patch.right * shrink, target.right()};
+    const float ys[4] = {target.y, target.y + patch.top * shrink,
+                         target.bottom() - patch.bottom * shrink, target.bottom()};
     const float us[4] = {0, patch.left / size.x, 1 - patch.right / size.x, 1};
     const float vs[4] = {0, patch.top / size.y, 1 - patch.bottom / size.y, 1};
     Recorder recorder(list_, Kind::PICTURE, picture);
@@ -550,7 +612,8 @@ void Painter::nine_patch(const Texture& picture, const Sides& patch, const Rect&
 namespace {
 
 /// A blurred rounded box. The part that `covered` hides is left out: pixels cost, not corners.
-void add_shadow(Recorder& recorder, const Rect& rect, float radius, const BoxShadow& shadow, const Rect& covered)
+void add_shadow(Recorder& recorder, const Rect& rect, float radius, const BoxShadow& shadow,
+                const Rect& covered)
 {
     if (shadow.color.a <= 0)
         return;
@@ -559,7 +622,9 @@ void add_shadow(Recorder& recorder, const Rect& rect, float radius, const BoxSha
     Rect parts[4];
     const int count = around(shape.grown(melt + EDGE), covered, parts);
     for (int i = 0; i < count; i++)
-        recorder.area(parts[i], {shape, std::max(radius + shadow.grow, shadow.blur), 0, melt * 2}, [&](Vec2) { return shadow.color; }, NO_UV);
+        recorder.area(
+            parts[i], {shape, std::max(radius + shadow.grow, shadow.blur), 0, melt * 2},
+            [&](Vec2) { return shadow.color; }, NO_UV);
 }
 
 } // namespace
@@ -590,16 +655,25 @@ void Painter::box(const Box& box, const Rect& place)
 
         if (box.fill.visible()) {
             // The fill ends under the border, else its colour would show in the border's soft edge.
-            const bool hidden = box.border_color.a >= 1 && std::min({box.border.left, box.border.top, box.border.right, box.border.bottom}) >= 1;
+            const bool hidden =
+                box.border_color.a >= 1 && std::min({box.border.left, box.border.top,
+                                                     box.border.right, box.border.bottom}) >= 1;
             const float inset = hidden ? 0.5f : 0;
             const Rect inner = rect.shrunk(inset);
-            recorder.area(inner.grown(EDGE), {inner, std::max(radius - inset, 0.f)}, vertical(rect, box.fill), NO_UV);
+            recorder.area(inner.grown(EDGE), {inner, std::max(radius - inset, 0.f)},
+                          vertical(rect, box.fill), NO_UV);
         }
-        const Rect upper{rect.x, rect.y, rect.w, rect.h / 2}, lower{rect.x, upper.bottom(), rect.w, rect.h - upper.h};
+        const Rect upper{rect.x, rect.y, rect.w, rect.h / 2},
+            lower{rect.x, upper.bottom(), rect.w, rect.h - upper.h};
         if (box.sheen > 0)
-            recorder.area(upper, {rect, radius}, vertical(upper, {Color{1, 1, 1, .30f * box.sheen}, Color{1, 1, 1, .05f * box.sheen}}), NO_UV);
+            recorder.area(upper, {rect, radius},
+                          vertical(upper, {Color{1, 1, 1, .30f * box.sheen},
+                                           Color{1, 1, 1, .05f * box.sheen}}),
+                          NO_UV);
         if (box.shade > 0)
-            recorder.area(lower, {rect, radius}, vertical(lower, {rgb(0x3a0a3c, 0), rgb(0x3a0a3c, .34f * box.shade)}), NO_UV);
+            recorder.area(lower, {rect, radius},
+                          vertical(lower, {rgb(0x3a0a3c, 0), rgb(0x3a0a3c, .34f * box.shade)}),
+                          NO_UV);
     }
     if (box.picture) {
         if (box.patch == Sides{})
@@ -616,12 +690,15 @@ void Painter::box(const Box& box, const Rect& place)
             const Rect inside = rect.shrunk(box.border);
             const Rect sides[] = {
                 {outside.x, outside.y, outside.w, box.border.top > 0 ? inside.y - outside.y : 0},
-                {outside.x, inside.bottom(), outside.w, box.border.bottom > 0 ? outside.bottom() - inside.bottom() : 0},
+                {outside.x, inside.bottom(), outside.w,
+                 box.border.bottom > 0 ? outside.bottom() - inside.bottom() : 0},
                 {outside.x, inside.y, box.border.left > 0 ? inside.x - outside.x : 0, inside.h},
-                {inside.right(), inside.y, box.border.right > 0 ? outside.right() - inside.right() : 0, inside.h},
+                {inside.right(), inside.y,
+                 box.border.right > 0 ? outside.right() - inside.right() : 0, inside.h},
             };
             for (const Rect& side : sides)
-                recorder.area(side, {rect, radius}, [&](Vec2) { return box.border_color; }, NO_UV);
+                recorder.area(
+                    side, {rect, radius}, [&](Vec2) { return box.border_color; }, NO_UV);
         }
     }
     list_.state_.blend = before.blend;

@@ -56,14 +56,16 @@ public:
     /// From one colour in the centre to another at the edge.
     void glow(Vec2 center, float radius, const Color& inner, const Color& outer);
     void ring(Vec2 center, float radius, float width, const Color& color);
-    void arc(Vec2 center, float radius, float from, float to, float width, const Color& color, bool round_ends = false);
+    void arc(Vec2 center, float radius, float from, float to, float width, const Color& color,
+             bool round_ends = false);
     void line(Vec2 from, Vec2 to, float width, const Color& color, bool round_ends = false);
     void polyline(std::span<const Vec2> points, const LineStyle& style);
     void polygon(std::span<const Vec2> points, const Color& color);
     /// Melts between the colours of its points.
     void polygon(std::span<const Vec2> points, std::span<const Color> colors);
     /// `uvs` run from 0 to 1 over the picture; colours may be one or one a point.
-    void polygon(const Texture& picture, std::span<const Vec2> points, std::span<const Vec2> uvs, std::span<const Color> colors);
+    void polygon(const Texture& picture, std::span<const Vec2> points, std::span<const Vec2> uvs,
+                 std::span<const Color> colors);
 
     struct MeshCorner {
         Vec2 at;
@@ -71,12 +73,16 @@ public:
         Color color;
     };
     /// Triangles as they are, three indices each, with hard edges.
-    void mesh(const Texture& picture, std::span<const MeshCorner> corners, std::span<const uint16_t> triangles);
+    void mesh(const Texture& picture, std::span<const MeshCorner> corners,
+              std::span<const uint16_t> triangles);
 
-    void picture(const Texture& picture, const Rect& target, const Color& tint = WHITE, float radius = 0);
+    void picture(const Texture& picture, const Rect& target, const Color& tint = WHITE,
+                 float radius = 0);
     /// `source` in pixels of the picture; a negative width or height mirrors it.
-    void picture(const Texture& picture, const Rect& source, const Rect& target, const Color& tint = WHITE, float radius = 0);
-    void nine_patch(const Texture& picture, const Sides& patch, const Rect& target, const Color& tint = WHITE);
+    void picture(const Texture& picture, const Rect& source, const Rect& target,
+                 const Color& tint = WHITE, float radius = 0);
+    void nine_patch(const Texture& picture, const Sides& patch, const Rect& target,
+                    const Color& tint = WHITE);
 
     void shadow(const Rect& rect, float radius, const BoxShadow& shadow);
     void box(const Box& box, const Rect& rect);
@@ -84,7 +90,8 @@ public:
     void box(const SharedBox& box, const Rect& rect);
 
     /// One line on a baseline. `align` tells which point of the line `position` is.
-    void text(std::string_view text, Vec2 position, const TextStyle& style, Align align = Align::BEGIN);
+    void text(std::string_view text, Vec2 position, const TextStyle& style,
+              Align align = Align::BEGIN);
     /// `position` is the upper left corner; `letters` shows only the first ones.
     void text(const TextLayout& layout, Vec2 position, int letters = -1);
 

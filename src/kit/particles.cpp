@@ -15,8 +15,14 @@ struct Particle {
     Color color;
 };
 
-float random(const Range& range) { return mix(range.from, range.to, float(base::cosmetic_random().real())); }
-float random() { return float(base::cosmetic_random().real()); }
+float random(const Range& range)
+{
+    return mix(range.from, range.to, float(base::cosmetic_random().real()));
+}
+float random()
+{
+    return float(base::cosmetic_random().real());
+}
 
 float value_at(const Curve& curve, float t)
 {
@@ -71,7 +77,10 @@ struct Emitter::State {
     int alive = 0;
 
     /// When in the round particle `i` is born.
-    float birth(size_t i) const { return float(i) / float(particles.size()) * (1 - recipe.burst) * recipe.lifetime; }
+    float birth(size_t i) const
+    {
+        return float(i) / float(particles.size()) * (1 - recipe.burst) * recipe.lifetime;
+    }
 
     void start_round()
     {
@@ -82,7 +91,8 @@ struct Emitter::State {
     void bear(Particle& p, const Transform2D& to_layer, float age)
     {
         const size_t points = recipe.from.points.size();
-        const size_t point = points > 0 ? std::min(size_t(random() * float(points)), points - 1) : 0;
+        const size_t point =
+            points > 0 ? std::min(size_t(random() * float(points)), points - 1) : 0;
         p.start = p.at = random_place(recipe.from, point);
         float angle = radians(recipe.direction + (random() * 2 - 1) * recipe.spread);
         if (recipe.from.shape == Emission::POINTS && point < recipe.from.directions.size())
@@ -97,7 +107,8 @@ struct Emitter::State {
         p.radial = random(recipe.radial);
         p.tangential = random(recipe.tangential);
         p.orbit = random(recipe.orbit) * 2 * PI;
-        p.color = recipe.color * (recipe.start_colors.empty() ? WHITE : color_at(recipe.start_colors, random()));
+        p.color = recipe.color *
+                  (recipe.start_colors.empty() ? WHITE : color_at(recipe.start_colors, random()));
         if (recipe.stay_behind) {
             p.start = to_layer({});
             p.at = to_layer(p.at);
@@ -113,7 +124,8 @@ struct Emitter::State {
         p.speed += (recipe.gravity + out * p.radial + out.side() * p.tangential) * seconds;
         if (p.damping > 0) {
             const float speed = p.speed.length();
-            p.speed = speed > p.damping * seconds ? p.speed * (1 - p.damping * seconds / speed) : Vec2{};
+            p.speed =
+                speed > p.damping * seconds ? p.speed * (1 - p.damping * seconds / speed) : Vec2{};
         }
         p.at += p.speed * seconds;
         if (p.orbit != 0)
@@ -183,8 +195,14 @@ void Emitter::set_running(bool running)
         state_->start_round();
 }
 
-bool Emitter::running() const { return state_->running; }
-void Emitter::restart() { state_->restart(); }
+bool Emitter::running() const
+{
+    return state_->running;
+}
+void Emitter::restart()
+{
+    state_->restart();
+}
 
 void Emitter::set_amount(int amount)
 {
@@ -198,7 +216,10 @@ void Emitter::edit(const std::function<void(ParticleRecipe&)>& change)
     set_amount(state_->recipe.amount);
 }
 
-const ParticleRecipe& Emitter::recipe() const { return state_->recipe; }
+const ParticleRecipe& Emitter::recipe() const
+{
+    return state_->recipe;
+}
 
 void Emitter::step(float seconds, const Transform2D& to_layer)
 {
@@ -211,10 +232,17 @@ void Emitter::step(float seconds, const Transform2D& to_layer)
     s.step(seconds * s.recipe.speed_scale, to_layer);
 }
 
-bool Emitter::finished() const { return !state_->running && state_->alive == 0; }
-int Emitter::alive() const { return state_->alive; }
+bool Emitter::finished() const
+{
+    return !state_->running && state_->alive == 0;
+}
+int Emitter::alive() const
+{
+    return state_->alive;
+}
 
-void Emitter::draw(Canvas& canvas, const Transform2D& to_canvas, const Transform2D& layer_to_canvas, const Color& tint) const
+void Emitter::draw(Canvas& canvas, const Transform2D& to_canvas, const Transform2D& layer_to_canvas,
+                   const Color& tint) const
 {
     const State& s = *state_;
     if (s.alive == 0 || tint.a <= 0)
@@ -232,9 +260,11 @@ void Emitter::draw(Canvas& canvas, const Transform2D& to_canvas, const Transform
         const float size = p.size * value_at(recipe.size_over_life, t);
         if (color.a <= 0.002f || size <= 0)
             continue;
-        const float angle = recipe.along_motion && p.speed != Vec2{} ? p.speed.angle() + PI / 2 + p.angle : p.angle;
+        const float angle =
+            recipe.along_motion && p.speed != Vec2{} ? p.speed.angle() + PI / 2 + p.angle : p.angle;
         const Vec2 right = Vec2::polar(angle, size);
-        sprites.push_back({place(p.at), place.direction(right * half.x), place.direction(right.side() * half.y), color});
+        sprites.push_back({place(p.at), place.direction(right * half.x),
+                           place.direction(right.side() * half.y), color});
     }
     canvas.sprites(recipe.picture, sprites, recipe.blend);
 }

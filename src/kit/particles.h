@@ -34,7 +34,8 @@ struct Emission {
     std::vector<Vec2> directions{}; // one for each point, or none
 };
 
-/// What an effect throws into the air. Times in seconds, angles in degrees, lengths in design pixels.
+/// What an effect throws into the air. Times in seconds, angles in degrees, lengths in design
+/// pixels.
 struct ParticleRecipe {
     Texture picture{}; // none: small squares
     int amount = 8;
@@ -47,15 +48,15 @@ struct ParticleRecipe {
 
     Emission from{};
     float direction = 0; // 0 to the right, 90 down
-    float spread = 45; // to either side
+    float spread = 45;   // to either side
     Range speed{};
     Vec2 gravity{0, 980};
     Range damping{}; // lost speed a second
-    Range radial{}; // speeding up away from the centre
+    Range radial{};  // speeding up away from the centre
     Range tangential{};
     Range orbit{}; // turns a second around the centre
     Range angle{};
-    Range spin{}; // degrees a second
+    Range spin{};              // degrees a second
     bool along_motion = false; // the picture's upper edge leads
 
     Range size{1}; // times the picture, or the edge of a square in pixels
@@ -94,7 +95,8 @@ public:
     /// No particle flies and none will come.
     bool finished() const;
     int alive() const;
-    void draw(Canvas& canvas, const Transform2D& to_canvas, const Transform2D& layer_to_canvas, const Color& tint) const;
+    void draw(Canvas& canvas, const Transform2D& to_canvas, const Transform2D& layer_to_canvas,
+              const Color& tint) const;
 
 private:
     struct State;

@@ -26,9 +26,10 @@ struct WindowState {
     SDL_Window* window = nullptr;
     SDL_GLContext context = nullptr;
     std::unique_ptr<Renderer> renderer;
-    std::shared_ptr<TextureData> frame; // everything is drawn here first, so that a frame can be kept
+    std::shared_ptr<TextureData>
+        frame; // everything is drawn here first, so that a frame can be kept
     GLuint frame_buffer = 0;
-    Vec2 size; // of the canvas
+    Vec2 size;                 // of the canvas
     int width = 0, height = 0; // pixels
     std::unique_ptr<GlCanvas> canvas;
     uint32_t letters = 0; // generation of the atlas when the last frame was drawn
@@ -45,7 +46,8 @@ GLuint make_frame_buffer(const TextureData& data)
     GLuint frame = 0;
     glGenFramebuffers(1, &frame);
     glBindFramebuffer(GL_FRAMEBUFFER, frame);
-    glFramebufferTextureLayer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, state.renderer->textures.id(data.array), 0, data.layer);
+    glFramebufferTextureLayer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0,
+                              state.renderer->textures.id(data.array), 0, data.layer);
     return frame;
 }
 
@@ -65,14 +67,17 @@ void fit_canvas()
         glDeleteFramebuffers(1, &state.frame_buffer);
     state.frame = state.renderer->textures.make_target(width, height, state.size);
     state.frame_buffer = make_frame_buffer(*state.frame);
-    state.canvas = std::make_unique<GlCanvas>(*state.renderer, Target{state.frame_buffer, width, height, 1}, state.size, float(width) / state.size.x);
+    state.canvas =
+        std::make_unique<GlCanvas>(*state.renderer, Target{state.frame_buffer, width, height, 1},
+                                   state.size, float(width) / state.size.x);
 }
 
 void copy_frame(GLuint from, GLuint to, int width, int height, bool upside_down)
 {
     glBindFramebuffer(GL_READ_FRAMEBUFFER, from);
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, to);
-    glBlitFramebuffer(0, 0, width, height, 0, upside_down ? height : 0, width, upside_down ? 0 : height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+    glBlitFramebuffer(0, 0, width, height, 0, upside_down ? height : 0, width,
+                      upside_down ? 0 : height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
 }
 
 void poll_events(Program& program)
@@ -95,11 +100,15 @@ void timed_frame(Program& program)
 
 } // namespace
 
-Renderer* renderer() { return state.renderer.get(); }
+Renderer* renderer()
+{
+    return state.renderer.get();
+}
 
 Vec2 canvas_size_for(Vec2 window)
 {
-    const float scale = std::max(std::min(window.x / DESIGN_SIZE.x, window.y / DESIGN_SIZE.y), 0.05f);
+    const float scale =
+        std::max(std::min(window.x / DESIGN_SIZE.x, window.y / DESIGN_SIZE.y), 0.05f);
     return window / scale;
 }
 
@@ -116,7 +125,8 @@ void Window::open(const WindowOptions& options)
     uint32_t flags = SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI;
     flags |= options.resizable ? SDL_WINDOW_RESIZABLE : 0;
     flags |= options.fullscreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0;
-    state.window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.width, options.height, flags);
+    state.window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED,
+                                    SDL_WINDOWPOS_CENTERED, options.width, options.height, flags);
     state.context = state.window ? SDL_GL_CreateContext(state.window) : nullptr;
     if (!state.context) {
         const std::string reason = SDL_GetError();
@@ -145,7 +155,10 @@ void Window::close()
     state = {};
 }
 
-bool Window::is_open() { return state.renderer != nullptr; }
+bool Window::is_open()
+{
+    return state.renderer != nullptr;
+}
 
 void Window::frame(Program& program, double seconds)
 {
@@ -203,15 +216,22 @@ void Window::run(std::unique_ptr<Program> started)
 #endif
 }
 
-Vec2 Window::canvas_size() { return is_open() ? state.size : DESIGN_SIZE; }
-float Window::scale() { return is_open() ? float(state.width) / state.size.x : 1; }
+Vec2 Window::canvas_size()
+{
+    return is_open() ? state.size : DESIGN_SIZE;
+}
+float Window::scale()
+{
+    return is_open() ? float(state.width) / state.size.x : 1;
+}
 
 Vec2 Window::to_canvas(Vec2 point)
 {
     int width = 0, height = 0;
     if (state.window)
         SDL_GetWindowSize(state.window, &width, &height);
-    return width > 0 && height > 0 ? point * state.size * Vec2{1 / float(width), 1 / float(height)} : point;
+    return width > 0 && height > 0 ? point * state.size * Vec2{1 / float(width), 1 / float(height)}
+                                   : point;
 }
 
 Vec2 Window::to_window(Vec2 point)
@@ -219,7 +239,9 @@ Vec2 Window::to_window(Vec2 point)
     int width = 0, height = 0;
     if (state.window)
         SDL_GetWindowSize(state.window, &width, &height);
-    return width > 0 && height > 0 ? point * Vec2{float(width) / state.size.x, float(height) / state.size.y} : point;
+    return width > 0 && height > 0
+               ? point * Vec2{float(width) / state.size.x, float(height) / state.size.y}
+               : point;
 }
 
 void Window::resize(int width, int height)
@@ -232,7 +254,10 @@ void Window::resize(int width, int height)
     if (flags & (SDL_WINDOW_MAXIMIZED | SDL_WINDOW_MINIMIZED))
         SDL_RestoreWindow(state.window);
     SDL_Rect room{};
-    const bool known = !state.offscreen && SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(state.window), &room) == 0 && room.w > 0 && room.h > 0;
+    const bool known =
+        !state.offscreen &&
+        SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(state.window), &room) == 0 &&
+        room.w > 0 && room.h > 0;
     if (known) {
         const double ratio = std::min({1., double(room.w) / width, double(room.h) / height});
         width = int(width * ratio);
@@ -240,7 +265,8 @@ void Window::resize(int width, int height)
     }
     SDL_SetWindowSize(state.window, width, height);
     if (known)
-        SDL_SetWindowPosition(state.window, room.x + (room.w - width) / 2, room.y + (room.h - height) / 2);
+        SDL_SetWindowPosition(state.window, room.x + (room.w - width) / 2,
+                              room.y + (room.h - height) / 2);
     fit_canvas();
 }
 
@@ -250,7 +276,10 @@ void Window::set_fullscreen(bool on)
         SDL_SetWindowFullscreen(state.window, on ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
 }
 
-void Window::set_frame_limit(int frames_a_second) { state.frame_limit = frames_a_second; }
+void Window::set_frame_limit(int frames_a_second)
+{
+    state.frame_limit = frames_a_second;
+}
 
 bool Window::save_picture(const std::string& path)
 {
@@ -264,7 +293,8 @@ Texture draw_to_texture(Vec2 size, const std::function<void(Canvas&)>& draw)
     if (!Window::is_open() || size.x <= 0 || size.y <= 0)
         return {};
     const float scale = Window::scale();
-    const int width = std::clamp(int(std::ceil(size.x * scale)), 1, 4096), height = std::clamp(int(std::ceil(size.y * scale)), 1, 4096);
+    const int width = std::clamp(int(std::ceil(size.x * scale)), 1, 4096),
+              height = std::clamp(int(std::ceil(size.y * scale)), 1, 4096);
     std::shared_ptr<TextureData> data = state.renderer->textures.make_target(width, height, size);
     GLuint frame = make_frame_buffer(*data);
     GlCanvas canvas(*state.renderer, {frame, width, height}, size, float(width) / size.x);
@@ -278,7 +308,8 @@ Texture last_frame()
 {
     if (!Window::is_open())
         return {};
-    std::shared_ptr<TextureData> data = state.renderer->textures.make_target(state.width, state.height, state.size);
+    std::shared_ptr<TextureData> data =
+        state.renderer->textures.make_target(state.width, state.height, state.size);
     GLuint frame = make_frame_buffer(*data);
     copy_frame(state.frame_buffer, frame, state.width, state.height, false);
     glDeleteFramebuffers(1, &frame);

@@ -34,8 +34,8 @@ public:
     static void close();
     static bool is_open();
 
-    /// Runs until the program is finished, then ends it and closes the window. On the web it returns
-    /// at once, and the page goes on with the program.
+    /// Runs until the program is finished, then ends it and closes the window. On the web it
+    /// returns at once, and the page goes on with the program.
     static void run(std::unique_ptr<Program> program);
     /// One frame by hand, as for pictures: steps, draws, shows.
     static void frame(Program& program, double seconds);

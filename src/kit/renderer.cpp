@@ -114,8 +114,10 @@ vec4 screen(vec2 offset)
 
 constexpr const char* MATERIAL_SOURCES[] = {
     "vec4 picture(vec2 at) { return vec4(1.0); }\n",
-    "uniform sampler2DArray source;\nvec4 picture(vec2 at) { vec4 t = texture(source, vec3(at, layer), -0.4); return t.a > 0.0 ? vec4(t.rgb / t.a, t.a) : t; }\n",
-    "uniform sampler2D source;\nvec4 picture(vec2 at) { return vec4(1.0, 1.0, 1.0, texture(source, at).r); }\n",
+    "uniform sampler2DArray source;\nvec4 picture(vec2 at) { vec4 t = texture(source, vec3(at, "
+    "layer), -0.4); return t.a > 0.0 ? vec4(t.rgb / t.a, t.a) : t; }\n",
+    "uniform sampler2D source;\nvec4 picture(vec2 at) { return vec4(1.0, 1.0, 1.0, texture(source, "
+    "at).r); }\n",
 };
 
 constexpr const char* MATERIAL_MAIN[] = {
@@ -153,7 +155,8 @@ GLuint compile(GLenum type, const std::string& source)
 
 std::string pixel_source(DrawList::Kind kind, bool hard_edges, const Material* material)
 {
-    std::string source = std::string("#version 300 es\n") + (hard_edges ? "#define HARD_EDGES" : "") + PIXEL_HEAD;
+    std::string source =
+        std::string("#version 300 es\n") + (hard_edges ? "#define HARD_EDGES" : "") + PIXEL_HEAD;
     if (!material) {
         constexpr const char* PLAIN[] = {SHAPE_PIXEL, PICTURE_PIXEL, TEXT_PIXEL};
         return source + PLAIN[int(kind)];
@@ -163,7 +166,8 @@ std::string pixel_source(DrawList::Kind kind, bool hard_edges, const Material* m
     source += MATERIAL_MAIN[int(kind)];
     for (const Material::Input& input : material->inputs()) {
         constexpr const char* TYPES[] = {"float", "float", "vec2", "vec3", "vec4"};
-        source += std::string("uniform ") + TYPES[std::min<size_t>(input.values.size(), 4)] + " " + input.name + ";\n";
+        source += std::string("uniform ") + TYPES[std::min<size_t>(input.values.size(), 4)] + " " +
+                  input.name + ";\n";
     }
     return source + material->source() + MATERIAL_END;
 }
@@ -180,7 +184,8 @@ Renderer::Renderer()
     glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, indices_);
     const auto field = [](GLuint index, GLint parts, size_t offset, GLenum type = GL_FLOAT) {
         glEnableVertexAttribArray(index);
-        glVertexAttribPointer(index, parts, type, type != GL_FLOAT, sizeof(Corner), reinterpret_cast<const void*>(offset));
+        glVertexAttribPointer(index, parts, type, type != GL_FLOAT, sizeof(Corner),
+                              reinterpret_cast<const void*>(offset));
     };
     field(0, 2, offsetof(Corner, at));
     field(1, 2, offsetof(Corner, uv));
@@ -191,7 +196,8 @@ Renderer::Renderer()
     field(6, 2, offsetof(Corner, place));
     field(7, 1, offsetof(Corner, layer));
     glBindVertexArray(0);
-    for (const auto& [sampler, filter] : {std::pair{&enlarging_, GL_LINEAR}, {&exact_, GL_NEAREST}}) {
+    for (const auto& [sampler, filter] :
+         {std::pair{&enlarging_, GL_LINEAR}, {&exact_, GL_NEAREST}}) {
         glGenSamplers(1, sampler);
         for (const GLenum name : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER})
             glSamplerParameteri(*sampler, name, filter);
@@ -201,15 +207,21 @@ Renderer::Renderer()
     texture_storage = &textures;
 }
 
-Renderer::~Renderer() { texture_storage = nullptr; }
+Renderer::~Renderer()
+{
+    texture_storage = nullptr;
+}
 
 const Renderer::Program& Renderer::program(Kind kind, bool hard_edges, const Material* material)
 {
-    Program& program = programs_[{int(kind) + (hard_edges ? 10 : 0), material ? material->source() : std::string()}];
+    Program& program = programs_[{int(kind) + (hard_edges ? 10 : 0),
+                                  material ? material->source() : std::string()}];
     if (program.id)
         return program;
     program.id = glCreateProgram();
-    for (const GLuint shader : {compile(GL_VERTEX_SHADER, CORNER_SHADER), compile(GL_FRAGMENT_SHADER, pixel_source(kind, hard_edges, material))}) {
+    for (const GLuint shader :
+         {compile(GL_VERTEX_SHADER, CORNER_SHADER),
+          compile(GL_FRAGMENT_SHADER, pixel_source(kind, hard_edges, material))}) {
         glAttachShader(program.id, shader);
         glDeleteShader(shader);
     }
@@ -232,7 +244,8 @@ void Renderer::copy_screen(const Target& target)
     if (screen_width_ != target.width || screen_height_ != target.height) {
         screen_width_ = target.width;
         screen_height_ = target.height;
-        glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, target.width, target.height, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
+        glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, target.width, target.height, 0, GL_RGBA,
+                     GL_UNSIGNED_BYTE, nullptr);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
@@ -252,14 +265,19 @@ void ChangeMap::add(const Fields& fields, uint64_t drawing)
 
 namespace {
 
-int area(const Fields& f) { return (f.right - f.left + 1) * (f.bottom - f.top + 1); }
+int area(const Fields& f)
+{
+    return (f.right - f.left + 1) * (f.bottom - f.top + 1);
+}
 
 Fields united(const Fields& a, const Fields& b)
 {
-    return {std::min(a.left, b.left), std::min(a.top, b.top), std::max(a.right, b.right), std::max(a.bottom, b.bottom)};
+    return {std::min(a.left, b.left), std::min(a.top, b.top), std::max(a.right, b.right),
+            std::max(a.bottom, b.bottom)};
 }
 
-/// Joins the two whose common rectangle adds least, while that is next to nothing or there are too many.
+/// Joins the two whose common rectangle adds least, while that is next to nothing or there are too
+/// many.
 void join(std::vector<Fields>& parts)
 {
     constexpr size_t MOST_PARTS = 6;
@@ -269,7 +287,9 @@ void join(std::vector<Fields>& parts)
         int least = INT_MAX;
         for (size_t i = 0; i < parts.size(); i++)
             for (size_t k = i + 1; k < parts.size(); k++)
-                if (const int added = area(united(parts[i], parts[k])) - area(parts[i]) - area(parts[k]); added < least) {
+                if (const int added =
+                        area(united(parts[i], parts[k])) - area(parts[i]) - area(parts[k]);
+                    added < least) {
                     least = added;
                     first = i;
                     second = k;
@@ -301,7 +321,8 @@ std::vector<Fields> ChangeMap::changes()
         // Rows of one shape grow into one part at once.
         for (size_t i = parts.size(); i-- > 0 && parts[i].top == y;)
             for (size_t above = 0; above < i; above++)
-                if (parts[above].bottom == y - 1 && parts[above].left == parts[i].left && parts[above].right == parts[i].right) {
+                if (parts[above].bottom == y - 1 && parts[above].left == parts[i].left &&
+                    parts[above].right == parts[i].right) {
                     parts[above].bottom = y;
                     parts.erase(parts.begin() + long(i));
                     break;
@@ -316,7 +337,8 @@ std::vector<Fields> ChangeMap::changes()
     return parts;
 }
 
-void Renderer::draw(const Target& target, std::span<const Fields> parts, Vec2 size, const std::vector<Corner>& corners, std::span<const Batch> batches)
+void Renderer::draw(const Target& target, std::span<const Fields> parts, Vec2 size,
+                    const std::vector<Corner>& corners, std::span<const Batch> batches)
 {
     size_t total = 0;
     for (const Batch& batch : batches)
@@ -336,21 +358,26 @@ void Renderer::draw(const Target& target, std::span<const Fields> parts, Vec2 si
 
     glBindVertexArray(array_);
     glBindBuffer(GL_ARRAY_BUFFER, corners_);
-    glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(corners.size() * sizeof(Corner)), corners.data(), GL_STREAM_DRAW);
+    glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(corners.size() * sizeof(Corner)), corners.data(),
+                 GL_STREAM_DRAW);
     glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(total * 4), nullptr, GL_STREAM_DRAW);
     size_t offset = 0;
     for (const Batch& batch : batches) {
-        glBufferSubData(GL_ELEMENT_ARRAY_BUFFER, GLintptr(offset * 4), GLsizeiptr(batch.indices.size() * 4), batch.indices.data());
+        glBufferSubData(GL_ELEMENT_ARRAY_BUFFER, GLintptr(offset * 4),
+                        GLsizeiptr(batch.indices.size() * 4), batch.indices.data());
         offset += batch.indices.size();
     }
 
     program_in_use_ = 0;
     for (const Fields& part : parts) {
-        const int left = target.width * part.left / Fields::COUNT, right = target.width * (part.right + 1) / Fields::COUNT;
-        const int top = target.height * part.top / Fields::COUNT, bottom = target.height * (part.bottom + 1) / Fields::COUNT;
+        const int left = target.width * part.left / Fields::COUNT,
+                  right = target.width * (part.right + 1) / Fields::COUNT;
+        const int top = target.height * part.top / Fields::COUNT,
+                  bottom = target.height * (part.bottom + 1) / Fields::COUNT;
         glScissor(left, top, right - left, bottom - top);
         glClear(GL_COLOR_BUFFER_BIT);
-        const uint32_t columns = (~0u >> (Fields::COUNT - 1 - (part.right - part.left))) << part.left;
+        const uint32_t columns = (~0u >> (Fields::COUNT - 1 - (part.right - part.left)))
+                                 << part.left;
         offset = 0;
         for (const Batch& batch : batches) {
             bool here = false;
@@ -368,7 +395,8 @@ void Renderer::draw(const Target& target, std::span<const Fields> parts, Vec2 si
 
 void Renderer::draw_batch(const Target& target, Vec2 size, const Batch& batch, size_t first_index)
 {
-    const Program& program = this->program(batch.kind, batch.detail != Detail::FULL, batch.material.get());
+    const Program& program =
+        this->program(batch.kind, batch.detail != Detail::FULL, batch.material.get());
     if (program.id != program_in_use_) {
         glUseProgram(program_in_use_ = program.id);
         glUniform2f(program.canvas, 2 / size.x, 2 / size.y);
@@ -384,17 +412,29 @@ void Renderer::draw_batch(const Target& target, Vec2 size, const Batch& batch, s
             const GLint place = glGetUniformLocation(program.id, input.name.c_str());
             const float* v = input.values.data();
             switch (input.values.size()) {
-            case 1: glUniform1fv(place, 1, v); break;
-            case 2: glUniform2fv(place, 1, v); break;
-            case 3: glUniform3fv(place, 1, v); break;
-            case 4: glUniform4fv(place, 1, v); break;
+            case 1:
+                glUniform1fv(place, 1, v);
+                break;
+            case 2:
+                glUniform2fv(place, 1, v);
+                break;
+            case 3:
+                glUniform3fv(place, 1, v);
+                break;
+            case 4:
+                glUniform4fv(place, 1, v);
+                break;
             }
         }
     }
     if (batch.kind != Kind::SHAPE)
-        glBindTexture(batch.kind == Kind::TEXT ? GL_TEXTURE_2D : GL_TEXTURE_2D_ARRAY, batch.texture);
-    glBindSampler(0, batch.detail == Detail::EXACT ? exact_ : batch.detail == Detail::ENLARGED ? enlarging_ : 0);
-    glDrawElements(GL_TRIANGLES, GLsizei(batch.indices.size()), GL_UNSIGNED_INT, reinterpret_cast<const void*>(first_index * 4));
+        glBindTexture(batch.kind == Kind::TEXT ? GL_TEXTURE_2D : GL_TEXTURE_2D_ARRAY,
+                      batch.texture);
+    glBindSampler(0, batch.detail == Detail::EXACT      ? exact_
+                     : batch.detail == Detail::ENLARGED ? enlarging_
+                                                        : 0);
+    glDrawElements(GL_TRIANGLES, GLsizei(batch.indices.size()), GL_UNSIGNED_INT,
+                   reinterpret_cast<const void*>(first_index * 4));
 }
 
 Material::Material(std::string shade, std::vector<Input> inputs, bool reads_screen)

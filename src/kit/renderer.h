@@ -27,7 +27,7 @@ struct Corner {
 struct Target {
     GLuint frame = 0;
     int width = 0, height = 0; // pixels
-    float ground = 0; // opacity of what lies under all drawing
+    float ground = 0;          // opacity of what lies under all drawing
 };
 
 /// The canvas has 32 × 32 fields; a drawing covers some of them.
@@ -36,7 +36,8 @@ struct Fields {
     int left = 0, top = 0, right = COUNT - 1, bottom = COUNT - 1; // all included
 };
 
-/// Remembers for each field what was drawn on it, to find the part of the screen that a frame changes.
+/// Remembers for each field what was drawn on it, to find the part of the screen that a frame
+/// changes.
 class ChangeMap {
 public:
     void add(const Fields& fields, uint64_t drawing);
@@ -64,15 +65,15 @@ public:
 
     TextureArrays textures;
     GlyphAtlas glyphs;
-    double clock = 0; // seconds, for materials and rainbow letters
+    double clock = 0;   // seconds, for materials and rainbow letters
     uint32_t frame = 0; // grows with each
 
     /// How a batch reads its pictures and edges.
     enum class Detail : uint8_t {
-        FULL, // smooth edges, pictures also made smaller
-        PLAIN, // hard edges, pictures made smaller
+        FULL,     // smooth edges, pictures also made smaller
+        PLAIN,    // hard edges, pictures made smaller
         ENLARGED, // hard edges, pictures at their size or larger
-        EXACT, // hard edges, pixel for pixel
+        EXACT,    // hard edges, pixel for pixel
     };
 
     struct Batch {
@@ -84,8 +85,8 @@ public:
         uint32_t covered[Fields::COUNT] = {}; // one bit a field
     };
     /// Replaces what was there in these parts of the target.
-    void draw(const Target& target, std::span<const Fields> parts, Vec2 size, const std::vector<Corner>& corners,
-        std::span<const Batch> batches);
+    void draw(const Target& target, std::span<const Fields> parts, Vec2 size,
+              const std::vector<Corner>& corners, std::span<const Batch> batches);
 
     struct Counts {
         int batches = 0;
@@ -127,7 +128,8 @@ public:
 
     /// Sends everything to the graphics card, on clear ground.
     void finish();
-    /// The same, but only where it differs from the last time. False when it does not differ at all.
+    /// The same, but only where it differs from the last time. False when it does not differ at
+    /// all.
     bool finish_changes();
     /// The next time everything differs.
     void forget_last() { changes_.forget(); }
@@ -141,13 +143,19 @@ private:
     using Batch = Renderer::Batch;
     using Detail = Renderer::Detail;
 
-    Batch& batch(DrawList::Kind kind, GLuint texture, const MaterialRef& material, const Rect& bounds, Detail detail = Detail::FULL);
-    Detail detail_for(const DrawList& list, const DrawList::Op& op, const Transform2D& to_canvas) const;
-    bool covers_all(const DrawList& list, const DrawList::Op& op, const Rect& bounds, const Color& tint) const;
+    Batch& batch(DrawList::Kind kind, GLuint texture, const MaterialRef& material,
+                 const Rect& bounds, Detail detail = Detail::FULL);
+    Detail detail_for(const DrawList& list, const DrawList::Op& op,
+                      const Transform2D& to_canvas) const;
+    bool covers_all(const DrawList& list, const DrawList::Op& op, const Rect& bounds,
+                    const Color& tint) const;
     /// `look` stands for all that decides how the list shows.
-    void add_list(const DrawList& list, const Transform2D& to_canvas, const Color& tint, uint64_t look);
-    void add_corners(Batch& batch, const DrawList& list, const DrawList::Op& op, const Transform2D& to_canvas, const Color& tint);
-    void add_text(const DrawList::Text& text, const DrawList::Op& op, const Transform2D& to_canvas, const Color& tint, uint64_t look);
+    void add_list(const DrawList& list, const Transform2D& to_canvas, const Color& tint,
+                  uint64_t look);
+    void add_corners(Batch& batch, const DrawList& list, const DrawList::Op& op,
+                     const Transform2D& to_canvas, const Color& tint);
+    void add_text(const DrawList::Text& text, const DrawList::Op& op, const Transform2D& to_canvas,
+                  const Color& tint, uint64_t look);
     void set_letters(const DrawList::Text& text, float scale, bool sharp) const;
     /// Keeps only what lies inside the clip of the triangles added to `batch` since `first`.
     void cut(Batch& batch, size_t first, const Clip& clip);
@@ -163,7 +171,8 @@ private:
     float scale_;
     std::vector<Clip> clips_;
     std::vector<Corner> corners_;
-    std::vector<Batch> batches_; // the first `used_` are of this frame, the rest is kept for its memory
+    std::vector<Batch>
+        batches_; // the first `used_` are of this frame, the rest is kept for its memory
     size_t used_ = 0;
     size_t barrier_ = 0; // batches before it are closed
     ChangeMap changes_;

@@ -11,7 +11,7 @@ struct ShapedText {
     struct Glyph {
         uint16_t typeface = 0; // see typeface.h
         uint32_t id = 0;
-        Vec2 at; // on the baseline
+        Vec2 at;        // on the baseline
         int letter = 0; // the code point it shows
     };
     struct Run {

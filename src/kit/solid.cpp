@@ -27,7 +27,8 @@ Vec2 Camera::project(Vec3 point) const
 
 std::optional<Vec3> Camera::on_level(Vec2 point, float height) const
 {
-    const Vec3 way = ahead_ * zoom_ + right_ * (point.x - view_.x / 2) - up_ * (point.y - view_.y / 2);
+    const Vec3 way =
+        ahead_ * zoom_ + right_ * (point.x - view_.x / 2) - up_ * (point.y - view_.y / 2);
     const Vec3 sight = way.normalized();
     if (std::abs(sight.y) < 1e-4f)
         return std::nullopt;
@@ -44,9 +45,12 @@ Color SolidPainter::lit(const Surface& surface, Vec3 point, Vec3 normal) const
 {
     if (!surface.lit)
         return surface.color;
-    const float bright = light_.ambient + light_.energy * std::max(0.f, -dot(normal, light_.direction)) * (1 - 0.4f * surface.gloss);
+    const float bright = light_.ambient + light_.energy *
+                                              std::max(0.f, -dot(normal, light_.direction)) *
+                                              (1 - 0.4f * surface.gloss);
     const Vec3 half = ((camera_.place() - point).normalized() - light_.direction).normalized();
-    const float shine = surface.gloss * std::pow(std::max(0.f, dot(half, normal)), 24.f) * light_.energy;
+    const float shine =
+        surface.gloss * std::pow(std::max(0.f, dot(half, normal)), 24.f) * light_.energy;
     const Color color = surface.color * std::min(bright, 1.25f);
     return {color.r + shine, color.g + shine, color.b + shine, color.a};
 }
@@ -64,7 +68,8 @@ void SolidPainter::face(const Pose& pose, Vec2 size, const Surface& surface)
     const Vec2 middle = camera_.project(pose.at);
     for (int row = 0; row < SIDE; row++)
         for (int column = 0; column < SIDE; column++) {
-            const float u = float(std::clamp(column - 1, 0, FIELDS)) / FIELDS, v = float(std::clamp(row - 1, 0, FIELDS)) / FIELDS;
+            const float u = float(std::clamp(column - 1, 0, FIELDS)) / FIELDS,
+                        v = float(std::clamp(row - 1, 0, FIELDS)) / FIELDS;
             const Vec3 place = pose({(u - .5f) * size.x, (.5f - v) * size.y, 0});
             Painter::MeshCorner& corner = corners[row * SIDE + column];
             corner.at = camera_.project(place);
@@ -75,7 +80,8 @@ void SolidPainter::face(const Pose& pose, Vec2 size, const Surface& surface)
                 corner.color.a = 0;
             }
             if (row > 0 && column > 0) {
-                const uint16_t here = uint16_t(row * SIDE + column), left = here - 1, up = here - SIDE, corner_up = up - 1;
+                const uint16_t here = uint16_t(row * SIDE + column), left = here - 1,
+                               up = here - SIDE, corner_up = up - 1;
                 triangles.insert(triangles.end(), {corner_up, up, here, corner_up, here, left});
             }
         }
@@ -85,12 +91,14 @@ void SolidPainter::face(const Pose& pose, Vec2 size, const Surface& surface)
 void SolidPainter::box(const Pose& pose, Vec3 size, const Surface& surface)
 {
     const Turn sides[] = {
-        {{1, 0, 0}, {0, 1, 0}, {0, 0, 1}}, {{-1, 0, 0}, {0, 1, 0}, {0, 0, -1}}, {{0, 0, -1}, {0, 1, 0}, {1, 0, 0}},
-        {{0, 0, 1}, {0, 1, 0}, {-1, 0, 0}}, {{1, 0, 0}, {0, 0, -1}, {0, 1, 0}}, {{1, 0, 0}, {0, 0, 1}, {0, -1, 0}},
+        {{1, 0, 0}, {0, 1, 0}, {0, 0, 1}},  {{-1, 0, 0}, {0, 1, 0}, {0, 0, -1}},
+        {{0, 0, -1}, {0, 1, 0}, {1, 0, 0}}, {{0, 0, 1}, {0, 1, 0}, {-1, 0, 0}},
+        {{1, 0, 0}, {0, 0, -1}, {0, 1, 0}}, {{1, 0, 0}, {0, 0, 1}, {0, -1, 0}},
     };
     const auto along = [&](Vec3 direction) { return std::abs(dot(direction, size)); };
     for (const Turn& side : sides)
-        face(pose * Pose{side, side.z * (along(side.z) / 2)}, {along(side.x), along(side.y)}, surface);
+        face(pose * Pose{side, side.z * (along(side.z) / 2)}, {along(side.x), along(side.y)},
+             surface);
 }
 
 void SolidPainter::cylinder(const Pose& pose, float radius, float height, const Surface& surface)
@@ -100,7 +108,10 @@ void SolidPainter::cylinder(const Pose& pose, float radius, float height, const 
     std::vector<Painter::MeshCorner> corners;
     std::vector<uint16_t> triangles;
     for (int i = 0; i < SEGMENTS; i++) {
-        const auto spoke = [&](int step) { return pose.turn({std::sin(float(step) * 2 * PI / SEGMENTS), 0, std::cos(float(step) * 2 * PI / SEGMENTS)}); };
+        const auto spoke = [&](int step) {
+            return pose.turn({std::sin(float(step) * 2 * PI / SEGMENTS), 0,
+                              std::cos(float(step) * 2 * PI / SEGMENTS)});
+        };
         const Vec3 a = spoke(i), b = spoke(i + 1), middle = pose.at + a * radius;
         if (dot(camera_.place() - middle, a) <= 0 && dot(camera_.place() - middle, b) <= 0)
             continue;
@@ -120,7 +131,8 @@ void SolidPainter::cylinder(const Pose& pose, float radius, float height, const 
         std::vector<Vec2> rim;
         for (int i = 0; i < SEGMENTS; i++) {
             const float angle = float(i) * 2 * PI / SEGMENTS;
-            rim.push_back(camera_.project(middle + pose.turn({std::sin(angle), 0, std::cos(angle)}) * radius));
+            rim.push_back(camera_.project(
+                middle + pose.turn({std::sin(angle), 0, std::cos(angle)}) * radius));
         }
         painter_.polygon(rim, lit(surface, middle, normal));
     }

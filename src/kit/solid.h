@@ -23,8 +23,14 @@ struct Vec3 {
     Vec3 normalized() const { return *this * (1 / std::max(length(), 1e-12f)); }
 };
 
-constexpr float dot(Vec3 a, Vec3 b) { return a.x * b.x + a.y * b.y + a.z * b.z; }
-constexpr Vec3 cross(Vec3 a, Vec3 b) { return {a.y * b.z - a.z * b.y, a.z * b.x - a.x * b.z, a.x * b.y - a.y * b.x}; }
+constexpr float dot(Vec3 a, Vec3 b)
+{
+    return a.x * b.x + a.y * b.y + a.z * b.z;
+}
+constexpr Vec3 cross(Vec3 a, Vec3 b)
+{
+    return {a.y * b.z - a.z * b.y, a.z * b.x - a.x * b.z, a.x * b.y - a.y * b.x};
+}
 
 /// How something is turned: where its own directions point.
 struct Turn {
@@ -34,7 +40,10 @@ struct Turn {
 
     constexpr Vec3 operator()(Vec3 v) const { return x * v.x + y * v.y + z * v.z; }
     /// First `inner`, then this one.
-    constexpr Turn operator*(const Turn& inner) const { return {(*this)(inner.x), (*this)(inner.y), (*this)(inner.z)}; }
+    constexpr Turn operator*(const Turn& inner) const
+    {
+        return {(*this)(inner.x), (*this)(inner.y), (*this)(inner.z)};
+    }
     static Turn about(Vec3 axis, float angle);
 };
 
@@ -43,7 +52,10 @@ struct Pose {
     Vec3 at{};
 
     constexpr Vec3 operator()(Vec3 v) const { return turn(v) + at; }
-    constexpr Pose operator*(const Pose& inner) const { return {turn * inner.turn, (*this)(inner.at)}; }
+    constexpr Pose operator*(const Pose& inner) const
+    {
+        return {turn * inner.turn, (*this)(inner.at)};
+    }
 };
 
 class Camera {
@@ -52,7 +64,8 @@ public:
     Camera(Vec3 from, Vec3 to, float field_of_view, Vec2 view);
 
     Vec2 project(Vec3 point) const;
-    /// Where the sight line through a point of the view meets the level `height`; nothing when it runs level.
+    /// Where the sight line through a point of the view meets the level `height`; nothing when it
+    /// runs level.
     std::optional<Vec3> on_level(Vec2 point, float height = 0) const;
     Vec3 place() const { return from_; }
 
@@ -75,13 +88,16 @@ struct Surface {
     Color color = WHITE;
     Texture picture{};
     Rect part{0, 0, 1, 1}; // of the picture, as fractions
-    float gloss = 0; // 0 chalk, 1 polished metal
+    float gloss = 0;       // 0 chalk, 1 polished metal
     bool lit = true;
 };
 
 class SolidPainter {
 public:
-    SolidPainter(Painter& painter, const Camera& camera, const SolidLight& light) : painter_(painter), camera_(camera), light_(light) {}
+    SolidPainter(Painter& painter, const Camera& camera, const SolidLight& light)
+        : painter_(painter), camera_(camera), light_(light)
+    {
+    }
 
     /// A rectangle in the pose's own x and y; only its front, to which z points, can be seen.
     void face(const Pose& pose, Vec2 size, const Surface& surface);

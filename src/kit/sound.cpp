@@ -20,22 +20,28 @@ namespace {
 
 constexpr int RATE = 44100;
 constexpr int VOICES = 32;
-constexpr int BLOCK = 1024; // frames mixed in one go
+constexpr int BLOCK = 1024;           // frames mixed in one go
 constexpr double LONGEST_DECODED = 8; // seconds; longer ones are decoded while they play
 
 struct Frame {
     int16_t left, right;
 };
 
-float to_gain(float db) { return db <= SILENT_DB ? 0.f : std::pow(10.f, db / 20); }
-float to_db(float gain) { return gain <= 0.001f ? SILENT_DB : 20 * std::log10(gain); }
+float to_gain(float db)
+{
+    return db <= SILENT_DB ? 0.f : std::pow(10.f, db / 20);
+}
+float to_db(float gain)
+{
+    return gain <= 0.001f ? SILENT_DB : 20 * std::log10(gain);
+}
 
 } // namespace
 
 struct SoundData {
     std::vector<Frame> frames; // decoded, or
     std::vector<uint8_t> file; // an Ogg file
-    int64_t length = 0; // frames
+    int64_t length = 0;        // frames
     int rate = RATE;
 };
 
@@ -106,7 +112,8 @@ void jump(PlayingVoice& voice, int64_t position)
         stb_vorbis_seek(voice.stream->decoder, unsigned(voice.position));
 }
 
-/// Fills `frames`, jumping back at the end of a loop in the midst of it. Returns how many there were.
+/// Fills `frames`, jumping back at the end of a loop in the midst of it. Returns how many there
+/// were.
 int read(PlayingVoice& voice, Frame* frames, int count)
 {
     int done = 0;
@@ -114,7 +121,8 @@ int read(PlayingVoice& voice, Frame* frames, int count)
         const int64_t end = voice.loop ? voice.loop_end : voice.sound->length;
         int part = int(std::min<int64_t>(count - done, end - voice.position));
         if (part > 0 && voice.stream)
-            part = stb_vorbis_get_samples_short_interleaved(voice.stream->decoder, 2, &frames[done].left, part * 2);
+            part = stb_vorbis_get_samples_short_interleaved(voice.stream->decoder, 2,
+                                                            &frames[done].left, part * 2);
         else if (part > 0)
             std::copy_n(voice.sound->frames.data() + voice.position, part, frames + done);
         if (part > 0) {
@@ -204,7 +212,8 @@ std::shared_ptr<SoundData> from_wav(const std::string& path)
     if (!SDL_LoadWAV(path.c_str(), &spec, &bytes, &length))
         return nullptr;
     SDL_AudioCVT change;
-    if (SDL_BuildAudioCVT(&change, spec.format, spec.channels, spec.freq, AUDIO_S16SYS, 2, RATE) < 0) {
+    if (SDL_BuildAudioCVT(&change, spec.format, spec.channels, spec.freq, AUDIO_S16SYS, 2, RATE) <
+        0) {
         SDL_FreeWAV(bytes);
         return nullptr;
     }
@@ -229,7 +238,8 @@ std::shared_ptr<SoundData> from_ogg(const std::string& path)
     if (const std::optional<std::string> bytes = base::read_file(path))
         sound->file.assign(bytes->begin(), bytes->end());
     int error = 0;
-    stb_vorbis* decoder = stb_vorbis_open_memory(sound->file.data(), int(sound->file.size()), &error, nullptr);
+    stb_vorbis* decoder =
+        stb_vorbis_open_memory(sound->file.data(), int(sound->file.size()), &error, nullptr);
     if (!decoder)
         return nullptr;
     sound->length = stb_vorbis_stream_length_in_samples(decoder);
@@ -240,7 +250,8 @@ std::shared_ptr<SoundData> from_ogg(const std::string& path)
         sound->frames.resize(size_t(sound->length));
         size_t done = 0;
         while (done < sound->frames.size()) {
-            const int part = stb_vorbis_get_samples_short_interleaved(decoder, 2, &sound->frames[done].left, int(sound->frames.size() - done) * 2);
+            const int part = stb_vorbis_get_samples_short_interleaved(
+                decoder, 2, &sound->frames[done].left, int(sound->frames.size() - done) * 2);
             if (part <= 0)
                 break;
             done += size_t(part);
@@ -253,7 +264,8 @@ std::shared_ptr<SoundData> from_ogg(const std::string& path)
 
 PlayingVoice* find(int slot, uint32_t serial)
 {
-    if (slot < 0 || !mixer.open || mixer.voices[slot].serial != serial || !mixer.voices[slot].playing)
+    if (slot < 0 || !mixer.open || mixer.voices[slot].serial != serial ||
+        !mixer.voices[slot].playing)
         return nullptr;
     return &mixer.voices[slot];
 }
@@ -272,7 +284,8 @@ void start_fade(PlayingVoice& voice, float db, float seconds, FadeShape shape, b
         voice.step = (voice.target - voice.gain) / float(voice.fade_left);
     else {
         voice.gain = std::max(voice.gain, 0.001f);
-        voice.step = std::pow(std::max(voice.target, 0.001f) / voice.gain, 1 / float(voice.fade_left));
+        voice.step =
+            std::pow(std::max(voice.target, 0.001f) / voice.gain, 1 / float(voice.fade_left));
     }
 }
 
@@ -298,7 +311,10 @@ bool Sound::exists(const std::string& path)
     return known != loaded.end() ? bool(known->second) : base::file_exists(file_of(path));
 }
 
-double Sound::length() const { return data_ ? double(data_->length) / data_->rate : 0; }
+double Sound::length() const
+{
+    return data_ ? double(data_->length) / data_->rate : 0;
+}
 
 void open_sound()
 {
@@ -320,9 +336,15 @@ void open_sound()
     SDL_PauseAudioDevice(mixer.device, 0);
 }
 
-void open_sound_by_hand() { mixer.open = true; }
+void open_sound_by_hand()
+{
+    mixer.open = true;
+}
 
-void render_sound(float* stereo, int frames) { fill(nullptr, reinterpret_cast<uint8_t*>(stereo), frames * int(2 * sizeof(float))); }
+void render_sound(float* stereo, int frames)
+{
+    fill(nullptr, reinterpret_cast<uint8_t*>(stereo), frames * int(2 * sizeof(float)));
+}
 
 void close_sound()
 {
@@ -351,8 +373,11 @@ Voice play(const Sound& sound, const SoundOptions& options)
     voice.playing = true;
     voice.bus = options.bus;
     voice.loop = options.loop;
-    voice.loop_end = options.loop_end > 0 ? std::min<int64_t>(std::llround(options.loop_end * rate), voice.sound->length) : voice.sound->length;
-    voice.loop_start = std::clamp<int64_t>(std::llround(options.loop_start * rate), 0, std::max<int64_t>(voice.loop_end - 1, 0));
+    voice.loop_end = options.loop_end > 0 ? std::min<int64_t>(std::llround(options.loop_end * rate),
+                                                              voice.sound->length)
+                                          : voice.sound->length;
+    voice.loop_start = std::clamp<int64_t>(std::llround(options.loop_start * rate), 0,
+                                           std::max<int64_t>(voice.loop_end - 1, 0));
     if (options.from > 0)
         jump(voice, std::llround(options.from * rate));
     voice.gain = options.fade_in > 0 ? 0 : to_gain(options.volume_db);
@@ -383,8 +408,14 @@ Voice play(const Sound& sound, const SoundOptions& options)
     return {slot, mixer.last_serial};
 }
 
-void set_bus_volume(Bus bus, float volume_db) { mixer.bus_gain[int(bus)] = to_gain(volume_db); }
-void set_bus_muted(Bus bus, bool muted) { mixer.bus_muted[int(bus)] = muted; }
+void set_bus_volume(Bus bus, float volume_db)
+{
+    mixer.bus_gain[int(bus)] = to_gain(volume_db);
+}
+void set_bus_muted(Bus bus, bool muted)
+{
+    mixer.bus_muted[int(bus)] = muted;
+}
 
 void pause_sound(bool paused)
 {
@@ -416,7 +447,8 @@ void Voice::fade_out(float seconds, FadeShape shape)
 {
     const Held held;
     if (PlayingVoice* voice = find(slot_, serial_))
-        start_fade(*voice, shape == FadeShape::DECIBELS ? -40 : SILENT_DB, std::max(seconds, 0.004f), shape, true);
+        start_fade(*voice, shape == FadeShape::DECIBELS ? -40 : SILENT_DB,
+                   std::max(seconds, 0.004f), shape, true);
 }
 
 float Voice::volume() const

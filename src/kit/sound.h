@@ -31,10 +31,10 @@ struct SoundOptions {
     Bus bus = Bus::EFFECTS;
     float volume_db = 0;
     float fade_in = 0; // seconds
-    double from = 0; // seconds
+    double from = 0;   // seconds
     bool loop = false;
     double loop_start = 0; // seconds; hit to the sample
-    double loop_end = 0; // 0: the end of the file
+    double loop_end = 0;   // 0: the end of the file
 };
 
 enum class FadeShape : uint8_t { AMPLITUDE, DECIBELS };
@@ -54,7 +54,7 @@ public:
     void fade_to(float volume_db, float seconds, FadeShape shape = FadeShape::AMPLITUDE);
     void fade_out(float seconds, FadeShape shape = FadeShape::AMPLITUDE);
     void set_volume(float volume_db) { fade_to(volume_db, 0); }
-    float volume() const; // decibels, at this moment
+    float volume() const;    // decibels, at this moment
     double position() const; // seconds in the file
     double length() const;
     void seek(double seconds);

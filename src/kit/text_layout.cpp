@@ -3,21 +3,38 @@
 
 #include "base/text.h"
 
-#include <utility>
 #include <unordered_map>
+#include <utility>
 
 namespace kit {
 
 namespace {
 
-constexpr std::u32string_view NEVER_FIRST = U"、。，．・：；？！ー―…‥）」』】》〉］｝〕’”ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ々ゝゞヽヾ゛゜,.:;!?)]}%％°→～";
+constexpr std::u32string_view NEVER_FIRST =
+    U"、。，．・：；？！ー―…‥）」』】》〉］｝〕’”ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ々ゝゞ"
+    U"ヽヾ゛゜,.:;!?)]}%％°→～";
 constexpr std::u32string_view NEVER_LAST = U"（「『【《〈［｛〔‘“([{◎＋－+";
 
-bool is_blank(char32_t c) { return c == ' ' || c == '\t' || c == 0x3000; }
-bool is_hiragana(char32_t c) { return c >= 0x3041 && c <= 0x309f; }
-bool is_katakana(char32_t c) { return (c >= 0x30a0 && c <= 0x30ff) || (c >= 0xff66 && c <= 0xff9f); }
-bool is_wide(char32_t c) { return c >= 0x2e80 && c != 0xfeff; }
-bool holds(std::u32string_view list, char32_t c) { return list.find(c) != std::u32string_view::npos; }
+bool is_blank(char32_t c)
+{
+    return c == ' ' || c == '\t' || c == 0x3000;
+}
+bool is_hiragana(char32_t c)
+{
+    return c >= 0x3041 && c <= 0x309f;
+}
+bool is_katakana(char32_t c)
+{
+    return (c >= 0x30a0 && c <= 0x30ff) || (c >= 0xff66 && c <= 0xff9f);
+}
+bool is_wide(char32_t c)
+{
+    return c >= 0x2e80 && c != 0xfeff;
+}
+bool holds(std::u32string_view list, char32_t c)
+{
+    return list.find(c) != std::u32string_view::npos;
+}
 
 /// One code point on its way to a line.
 struct Letter {
@@ -41,7 +58,8 @@ bool may_break(char32_t before, char32_t after, Wrap wrap)
         return false;
     if (wrap == Wrap::ANYWHERE)
         return true;
-    // A phrase ends with its particle or mark; the next begins with a kanji, a foreign word or a bracket.
+    // A phrase ends with its particle or mark; the next begins with a kanji, a foreign word or a
+    // bracket.
     if (holds(NEVER_FIRST, before) && !is_katakana(before) && !is_hiragana(before))
         return true;
     return is_hiragana(before) && !is_hiragana(after);
@@ -120,7 +138,8 @@ private:
             const float width = glyph.advance * look.size + look.letter_gap;
             if (letter.glyphs++ == 0)
                 letter.first_glyph = uint32_t(glyphs_.size());
-            // A glyph for several letters gives each an equal share, so that a cursor can stand between.
+            // A glyph for several letters gives each an equal share, so that a cursor can stand
+            // between.
             for (int i = 0; i < glyph.letters; i++)
                 letters_[first + size_t(glyph.letter + i)].width += width / float(glyph.letters);
             glyphs_.push_back(glyph);
@@ -163,7 +182,8 @@ private:
 
     void place_line(Piece line, bool cut_here)
     {
-        uint32_t span = line.from < letters_.size() ? letters_[line.from].span : uint32_t(spans_.size()) - 1;
+        uint32_t span =
+            line.from < letters_.size() ? letters_[line.from].span : uint32_t(spans_.size()) - 1;
         float ascent = 0, descent = 0, gap = 0;
         bool centered = false;
         const size_t measured_to = std::max(line.to, std::min(line.from + 1, letters_.size()));
@@ -183,7 +203,8 @@ private:
         if (dots) {
             const TextStyle& look = style(line.to > line.from ? letters_[line.to - 1].span : span);
             dots_width = text_width("…", look);
-            while (line.to > line.from && (width_of(line) + dots_width > flow_.width || is_blank(letters_[line.to - 1].code)))
+            while (line.to > line.from && (width_of(line) + dots_width > flow_.width ||
+                                           is_blank(letters_[line.to - 1].code)))
                 line.to--;
             text_->cut = true;
         }
@@ -218,7 +239,10 @@ private:
             if (letter == line.to && letter < letters_.size()) {
                 const TextSpan& s = spans_[rule];
                 const float length = widest_ * s.rule_width;
-                text_->rules.push_back({{(widest_ - length) / 2, placed.bottom() + 4, length, s.rule}, s.style.color, int(letter)});
+                text_->rules.push_back(
+                    {{(widest_ - length) / 2, placed.bottom() + 4, length, s.rule},
+                     s.style.color,
+                     int(letter)});
                 y_ += 8 + s.rule;
             }
     }
@@ -250,9 +274,13 @@ private:
         const TextSpan& span = spans_[letter.span];
         const Rect place{pen.x, line.top, letter.width, line.height};
         if (span.underline)
-            extend(text_->rules, {{pen.x, pen.y + span.style.size * 0.12f, letter.width, std::max(1.f, span.style.size / 16)}, span.style.color, int(index)});
+            extend(text_->rules, {{pen.x, pen.y + span.style.size * 0.12f, letter.width,
+                                   std::max(1.f, span.style.size / 16)},
+                                  span.style.color,
+                                  int(index)});
         if (!span.link.empty()) {
-            if (link_span_ == letter.span && !text_->links.empty() && text_->links.back().rect.y == line.top)
+            if (link_span_ == letter.span && !text_->links.empty() &&
+                text_->links.back().rect.y == line.top)
                 text_->links.back().rect.w = place.right() - text_->links.back().rect.x;
             else
                 text_->links.push_back({span.link, place});
@@ -265,7 +293,8 @@ private:
     {
         if (!rules.empty()) {
             ShapedText::Rule& last = rules.back();
-            if (last.rect.y == rule.rect.y && last.color == rule.color && std::abs(last.rect.right() - rule.rect.x) < 0.1f) {
+            if (last.rect.y == rule.rect.y && last.color == rule.color &&
+                std::abs(last.rect.right() - rule.rect.x) < 0.1f) {
                 last.rect.w = rule.rect.right() - last.rect.x;
                 return;
             }
@@ -280,14 +309,16 @@ private:
             text_->runs.push_back({look, uint32_t(text_->glyphs.size()), 0, spans_[span].rainbow});
             run_span_ = span;
         }
-        text_->glyphs.push_back({glyph.typeface, glyph.id, pen + Vec2{glyph.offset.x, -glyph.offset.y} * look.size, letter});
+        text_->glyphs.push_back({glyph.typeface, glyph.id,
+                                 pen + Vec2{glyph.offset.x, -glyph.offset.y} * look.size, letter});
         text_->runs.back().count++;
     }
 
     void finish()
     {
         text_->letters = int(letters_.size());
-        places_set(letters_.size(), text_->letter_places.empty() ? Vec2{} : text_->letter_places.back());
+        places_set(letters_.size(),
+                   text_->letter_places.empty() ? Vec2{} : text_->letter_places.back());
         text_->size = {0, y_};
         for (const TextLine& line : text_->lines)
             text_->size.x = std::max(text_->size.x, line.width);
@@ -295,10 +326,13 @@ private:
             text_->size.x = flow_.width;
         Sides reach;
         for (const ShapedText::Run& run : text_->runs) {
-            const float around = run.style.outline / 2 + run.style.size * 0.25f + run.style.shadow.width / 2 + run.style.shadow.blur;
+            const float around = run.style.outline / 2 + run.style.size * 0.25f +
+                                 run.style.shadow.width / 2 + run.style.shadow.blur;
             const Vec2 shadow = run.style.shadow.color.a > 0 ? run.style.shadow.offset : Vec2{};
-            reach = {std::max(reach.left, around - shadow.x), std::max(reach.top, around - shadow.y),
-                std::max(reach.right, around + shadow.x), std::max(reach.bottom, around + shadow.y)};
+            reach = {std::max(reach.left, around - shadow.x),
+                     std::max(reach.top, around - shadow.y),
+                     std::max(reach.right, around + shadow.x),
+                     std::max(reach.bottom, around + shadow.y)};
         }
         text_->ink = Rect{0, 0, std::max(widest_, text_->size.x), y_}.grown(reach);
     }
@@ -325,12 +359,34 @@ std::string key_of(std::string_view text, const TextStyle& s, const TextFlow& f)
 {
     std::string key;
     key.reserve(text.size() + 112);
-    for (const float v : {s.size, float(s.weight), float(s.font), s.color.r, s.color.g, s.color.b, s.color.a, s.outline, s.outline_color.r,
-             s.outline_color.g, s.outline_color.b, s.outline_color.a, s.shadow.color.r, s.shadow.color.g, s.shadow.color.b, s.shadow.color.a,
-             s.shadow.offset.x, s.shadow.offset.y, s.shadow.width, s.shadow.blur, s.letter_gap, s.line_gap, f.width, float(f.max_lines)})
+    for (const float v : {s.size,
+                          float(s.weight),
+                          float(s.font),
+                          s.color.r,
+                          s.color.g,
+                          s.color.b,
+                          s.color.a,
+                          s.outline,
+                          s.outline_color.r,
+                          s.outline_color.g,
+                          s.outline_color.b,
+                          s.outline_color.a,
+                          s.shadow.color.r,
+                          s.shadow.color.g,
+                          s.shadow.color.b,
+                          s.shadow.color.a,
+                          s.shadow.offset.x,
+                          s.shadow.offset.y,
+                          s.shadow.width,
+                          s.shadow.blur,
+                          s.letter_gap,
+                          s.line_gap,
+                          f.width,
+                          float(f.max_lines)})
         append(key, v);
     append(key, font_revision());
-    append(key, uint8_t(int(s.slanted) | int(f.ellipsis) << 1 | int(f.wrap) << 2 | int(f.align) << 4));
+    append(key,
+           uint8_t(int(s.slanted) | int(f.ellipsis) << 1 | int(f.wrap) << 2 | int(f.align) << 4));
     key += text;
     return key;
 }
@@ -349,11 +405,23 @@ TextLayout::TextLayout(std::string_view text, const TextStyle& style, const Text
         known.clear();
 }
 
-TextLayout::TextLayout(const std::vector<TextSpan>& spans, const TextFlow& flow) : shaped_(Setter(spans, flow).set()) {}
+TextLayout::TextLayout(const std::vector<TextSpan>& spans, const TextFlow& flow)
+    : shaped_(Setter(spans, flow).set())
+{
+}
 
-Vec2 TextLayout::size() const { return shaped_ ? shaped_->size : Vec2{}; }
-int TextLayout::letters() const { return shaped_ ? shaped_->letters : 0; }
-bool TextLayout::cut() const { return shaped_ && shaped_->cut; }
+Vec2 TextLayout::size() const
+{
+    return shaped_ ? shaped_->size : Vec2{};
+}
+int TextLayout::letters() const
+{
+    return shaped_ ? shaped_->letters : 0;
+}
+bool TextLayout::cut() const
+{
+    return shaped_ && shaped_->cut;
+}
 
 const std::vector<TextLine>& TextLayout::lines() const
 {
@@ -386,7 +454,8 @@ Vec2 TextLayout::letter_position(int letter) const
 {
     if (!shaped_ || shaped_->letter_places.empty())
         return {};
-    return shaped_->letter_places[size_t(std::clamp(letter, 0, int(shaped_->letter_places.size()) - 1))];
+    return shaped_
+        ->letter_places[size_t(std::clamp(letter, 0, int(shaped_->letter_places.size()) - 1))];
 }
 
 } // namespace kit

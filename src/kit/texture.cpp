@@ -24,9 +24,15 @@ namespace kit {
 
 namespace {
 
-uint8_t to_byte(float value) { return uint8_t(std::lround(std::clamp(value, 0.f, 1.f) * 255)); }
+uint8_t to_byte(float value)
+{
+    return uint8_t(std::lround(std::clamp(value, 0.f, 1.f) * 255));
+}
 
-Image::Pixel to_pixel(const Color& color) { return {to_byte(color.r), to_byte(color.g), to_byte(color.b), to_byte(color.a)}; }
+Image::Pixel to_pixel(const Color& color)
+{
+    return {to_byte(color.r), to_byte(color.g), to_byte(color.b), to_byte(color.a)};
+}
 
 Color color_at(const std::vector<Color>& stops, float t)
 {
@@ -41,7 +47,10 @@ std::unordered_map<std::string, Texture> loaded; // empty ones are misses
 
 } // namespace
 
-Image::Image(int w, int h, Color fill) : width(w), height(h), pixels(size_t(w) * size_t(h), to_pixel(fill)) {}
+Image::Image(int w, int h, Color fill)
+    : width(w), height(h), pixels(size_t(w) * size_t(h), to_pixel(fill))
+{
+}
 
 Image Image::load(const std::string& path)
 {
@@ -50,8 +59,9 @@ Image Image::load(const std::string& path)
     if (!bytes)
         return image;
     int parts = 0;
-    stbi_uc* data = stbi_load_from_memory(reinterpret_cast<const stbi_uc*>(bytes->data()), int(bytes->size()), &image.width,
-        &image.height, &parts, 4);
+    stbi_uc* data =
+        stbi_load_from_memory(reinterpret_cast<const stbi_uc*>(bytes->data()), int(bytes->size()),
+                              &image.width, &image.height, &parts, 4);
     if (!data) {
         base::log_error("Image: %s is no picture (%s)", path, stbi_failure_reason());
         return {};
@@ -65,7 +75,8 @@ Image Image::load(const std::string& path)
 bool Image::save_png(const std::string& path) const
 {
     stbi_write_png_compression_level = 5;
-    return !empty() && stbi_write_png(path.c_str(), width, height, 4, pixels.data(), width * 4) != 0;
+    return !empty() &&
+           stbi_write_png(path.c_str(), width, height, 4, pixels.data(), width * 4) != 0;
 }
 
 Image Image::gradient(int width, int height, const std::vector<Color>& stops, bool vertical)
@@ -73,7 +84,9 @@ Image Image::gradient(int width, int height, const std::vector<Color>& stops, bo
     Image image(width, height);
     for (int y = 0; y < height; y++)
         for (int x = 0; x < width; x++)
-            image.set(x, y, color_at(stops, vertical ? (float(y) + .5f) / float(height) : (float(x) + .5f) / float(width)));
+            image.set(x, y,
+                      color_at(stops, vertical ? (float(y) + .5f) / float(height)
+                                               : (float(x) + .5f) / float(width)));
     return image;
 }
 
@@ -82,7 +95,8 @@ Image Image::radial(int width, int height, const std::vector<Color>& stops)
     Image image(width, height);
     for (int y = 0; y < height; y++)
         for (int x = 0; x < width; x++) {
-            const Vec2 place{(float(x) + .5f) / float(width) * 2 - 1, (float(y) + .5f) / float(height) * 2 - 1};
+            const Vec2 place{(float(x) + .5f) / float(width) * 2 - 1,
+                             (float(y) + .5f) / float(height) * 2 - 1};
             image.set(x, y, color_at(stops, place.length()));
         }
     return image;
@@ -114,7 +128,8 @@ Rect Image::opaque_bounds(float min_alpha) const
                 top = std::min(top, y);
                 bottom = y + 1;
             }
-    return right > left ? Rect{float(left), float(top), float(right - left), float(bottom - top)} : Rect{};
+    return right > left ? Rect{float(left), float(top), float(right - left), float(bottom - top)}
+                        : Rect{};
 }
 
 TextureData::~TextureData()
@@ -156,9 +171,15 @@ bool Texture::exists(const std::string& path)
     return false;
 }
 
-void Texture::forget(const std::string& path) { loaded.erase(path); }
+void Texture::forget(const std::string& path)
+{
+    loaded.erase(path);
+}
 
-Vec2 Texture::size() const { return data_ ? data_->size : Vec2{}; }
+Vec2 Texture::size() const
+{
+    return data_ ? data_->size : Vec2{};
+}
 
 Image Texture::image() const
 {
@@ -177,7 +198,9 @@ std::optional<Color> parse_color(std::string_view text)
         text.remove_prefix(1);
     uint32_t value = 0;
     for (const char c : text) {
-        const int digit = c >= '0' && c <= '9' ? c - '0' : (c | 32) >= 'a' && (c | 32) <= 'f' ? (c | 32) - 'a' + 10 : -1;
+        const int digit = c >= '0' && c <= '9'                 ? c - '0'
+                          : (c | 32) >= 'a' && (c | 32) <= 'f' ? (c | 32) - 'a' + 10
+                                                               : -1;
         if (digit < 0)
             return std::nullopt;
         value = value << 4 | uint32_t(digit);

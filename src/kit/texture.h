@@ -22,7 +22,8 @@ public:
     bool save_png(const std::string& path) const;
 
     /// From left to right (or top to bottom) through evenly spaced colours.
-    static Image gradient(int width, int height, const std::vector<Color>& stops, bool vertical = false);
+    static Image gradient(int width, int height, const std::vector<Color>& stops,
+                          bool vertical = false);
     /// From the centre to the edge of an ellipse that touches the borders.
     static Image radial(int width, int height, const std::vector<Color>& stops);
 
@@ -43,7 +44,8 @@ struct TextureData;
 class Texture {
 public:
     Texture() = default;
-    /// Read once, kept while the program runs, as "assets/cards/fox.png". A missing file gives an empty texture, and is remembered.
+    /// Read once, kept while the program runs, as "assets/cards/fox.png". A missing file gives an
+    /// empty texture, and is remembered.
     static Texture load(const std::string& path);
     static bool exists(const std::string& path);
     /// Forget what was loaded or missed, after files changed.

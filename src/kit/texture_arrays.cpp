@@ -10,7 +10,8 @@ std::vector<Image::Pixel> with_premultiplied(const Image& image)
 {
     std::vector<Image::Pixel> pixels = image.pixels;
     for (Image::Pixel& p : pixels)
-        p = {uint8_t((p.r * p.a + 127) / 255), uint8_t((p.g * p.a + 127) / 255), uint8_t((p.b * p.a + 127) / 255), p.a};
+        p = {uint8_t((p.r * p.a + 127) / 255), uint8_t((p.g * p.a + 127) / 255),
+             uint8_t((p.b * p.a + 127) / 255), p.a};
     return pixels;
 }
 
@@ -26,7 +27,8 @@ std::vector<Image::Pixel> halved(const std::vector<Image::Pixel>& pixels, int wi
             const Image::Pixel& b = pixels[size_t(y0 * width + x1)];
             const Image::Pixel& c = pixels[size_t(y1 * width + x0)];
             const Image::Pixel& d = pixels[size_t(y1 * width + x1)];
-            half[size_t(y * w + x)] = {uint8_t((a.r + b.r + c.r + d.r + 2) / 4), uint8_t((a.g + b.g + c.g + d.g + 2) / 4),
+            half[size_t(y * w + x)] = {
+                uint8_t((a.r + b.r + c.r + d.r + 2) / 4), uint8_t((a.g + b.g + c.g + d.g + 2) / 4),
                 uint8_t((a.b + b.b + c.b + d.b + 2) / 4), uint8_t((a.a + b.a + c.a + d.a + 2) / 4)};
         }
     return half;
@@ -40,7 +42,8 @@ int TextureArrays::make_array(int width, int height, int levels, int layers)
     glGenTextures(1, &array.id);
     glBindTexture(GL_TEXTURE_2D_ARRAY, array.id);
     glTexStorage3D(GL_TEXTURE_2D_ARRAY, levels, GL_RGBA8, width, height, layers);
-    glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MIN_FILTER, levels > 1 ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MIN_FILTER,
+                    levels > 1 ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
@@ -61,7 +64,8 @@ void TextureArrays::take_layer(TextureData& data, int width, int height)
     int alike = 0;
     for (size_t i = 0; i < arrays_.size(); i++) {
         Array& array = arrays_[i];
-        if (array.id == 0 || array.width != width || array.height != height || array.levels != levels)
+        if (array.id == 0 || array.width != width || array.height != height ||
+            array.levels != levels)
             continue;
         alike++;
         for (size_t layer = 0; layer < array.used.size(); layer++)
@@ -89,9 +93,11 @@ void TextureArrays::prepare(TextureData& data)
     const Array& array = arrays_[size_t(data.array)];
     glBindTexture(GL_TEXTURE_2D_ARRAY, array.id);
     std::vector<Image::Pixel> pixels = with_premultiplied(data.image);
-    data.opaque = std::all_of(pixels.begin(), pixels.end(), [](const Image::Pixel& p) { return p.a == 255; });
+    data.opaque =
+        std::all_of(pixels.begin(), pixels.end(), [](const Image::Pixel& p) { return p.a == 255; });
     for (int level = 0; level < array.levels; level++) {
-        glTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, 0, 0, data.layer, width, height, 1, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
+        glTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, 0, 0, data.layer, width, height, 1, GL_RGBA,
+                        GL_UNSIGNED_BYTE, pixels.data());
         if (level + 1 < array.levels)
             pixels = halved(pixels, width, height);
         width = std::max(width / 2, 1);
@@ -137,7 +143,8 @@ Image TextureArrays::read(const TextureData& data)
     glDeleteFramebuffers(1, &frame);
     for (Image::Pixel& p : image.pixels)
         if (p.a > 0 && p.a < 255)
-            p = {uint8_t(std::min(255, p.r * 255 / p.a)), uint8_t(std::min(255, p.g * 255 / p.a)), uint8_t(std::min(255, p.b * 255 / p.a)), p.a};
+            p = {uint8_t(std::min(255, p.r * 255 / p.a)), uint8_t(std::min(255, p.g * 255 / p.a)),
+                 uint8_t(std::min(255, p.b * 255 / p.a)), p.a};
     return image;
 }
 

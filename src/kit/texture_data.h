@@ -8,8 +8,8 @@ namespace kit {
 struct TextureData {
     Vec2 size;
     std::string path; // empty when made by code
-    Image image; // empty once uploaded, when it can be read again from `path`
-    int array = -1; // place on the graphics card
+    Image image;      // empty once uploaded, when it can be read again from `path`
+    int array = -1;   // place on the graphics card
     int layer = 0;
     bool opaque = false; // known once uploaded
 

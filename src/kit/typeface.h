@@ -11,7 +11,7 @@ namespace kit {
 /// One opened font file. Typefaces stay open while the program runs and are named by number.
 struct Typeface {
     FT_Face face = nullptr;
-    float units = 1000; // of the em square
+    float units = 1000;  // of the em square
     float ascent = 0.9f; // in ems
     float descent = 0.2f;
 };

@@ -42,7 +42,8 @@ protected:
 
 bool alike(const Color& a, const Color& b)
 {
-    return std::abs(a.r - b.r) < .02f && std::abs(a.g - b.g) < .02f && std::abs(a.b - b.b) < .02f && std::abs(a.a - b.a) < .02f;
+    return std::abs(a.r - b.r) < .02f && std::abs(a.g - b.g) < .02f && std::abs(a.b - b.b) < .02f &&
+           std::abs(a.a - b.a) < .02f;
 }
 
 TEST_F(CanvasTest, GatheringIntoBatchesKeepsTheOrder)
@@ -57,7 +58,8 @@ TEST_F(CanvasTest, GatheringIntoBatchesKeepsTheOrder)
     std::vector<Piece> pieces;
     std::vector<DrawList> lists(400);
     for (DrawList& list : lists) {
-        const Rect rect{float(random.range(0, 60) * 20), float(random.range(0, 30) * 20), float(random.range(1, 9) * 20), float(random.range(1, 9) * 20)};
+        const Rect rect{float(random.range(0, 60) * 20), float(random.range(0, 30) * 20),
+                        float(random.range(1, 9) * 20), float(random.range(1, 9) * 20)};
         const Color color{float(random.real()), float(random.real()), float(random.real()), 1};
         Painter painter(list);
         const int kind = random.range(0, 2);
@@ -97,7 +99,12 @@ TEST_F(CanvasTest, ClipsAlsoWhenTurned)
         int x, y;
         bool inside;
     };
-    for (const Case& c : {Case{330, 180, true}, {385, 180, true}, {396, 180, false}, {323, 245, true}, {365, 225, false}, {310, 180, false}}) {
+    for (const Case& c : {Case{330, 180, true},
+                          {385, 180, true},
+                          {396, 180, false},
+                          {323, 245, true},
+                          {365, 225, false},
+                          {310, 180, false}}) {
         SCOPED_TRACE(c.x);
         EXPECT_TRUE(alike(image.at(c.x, c.y), c.inside ? WHITE : BLACK));
     }
@@ -118,7 +125,8 @@ TEST_F(CanvasTest, WhatIsCapturedLooksTheSameWhenDrawn)
         scene(canvas);
         canvas.draw(list, {}, WHITE.faded(.7f));
     });
-    const Texture copy = draw_to_texture({200, 120}, [&](Canvas& canvas) { canvas.draw(list, {}); });
+    const Texture copy =
+        draw_to_texture({200, 120}, [&](Canvas& canvas) { canvas.draw(list, {}); });
     ASSERT_EQ(copy.size(), (Vec2{200, 120}));
     DrawList copied;
     Painter(copied).picture(copy, {0, 0, 200, 120}, WHITE.faded(.7f));
@@ -141,13 +149,23 @@ TEST_F(CanvasTest, DrawingOnlyWhatChangedShowsTheWhole)
         DrawList& list = lists[size_t(random.range(0, int(lists.size()) - 1))];
         list.clear();
         Painter painter(list);
-        const Rect rect{float(random.range(-50, 1200)), float(random.range(-50, 700)), float(random.range(5, 300)), float(random.range(5, 300))};
+        const Rect rect{float(random.range(-50, 1200)), float(random.range(-50, 700)),
+                        float(random.range(5, 300)), float(random.range(5, 300))};
         const Color color = Color::hsv(float(random.real()), .8f, 1, .8f);
         switch (random.range(0, 4)) {
-        case 0: painter.box({.fill = color, .radius = 12, .shadow = {BLACK, {0, 8}, 20}}, rect); break;
-        case 1: painter.picture(white, rect, color); break;
-        case 2: painter.text("動く文字", rect.position(), {.size = 60, .weight = 900, .color = color, .outline = 12}); break;
-        case 3: painter.arc(rect.center(), rect.w, 0, 4, 9, color, true); break;
+        case 0:
+            painter.box({.fill = color, .radius = 12, .shadow = {BLACK, {0, 8}, 20}}, rect);
+            break;
+        case 1:
+            painter.picture(white, rect, color);
+            break;
+        case 2:
+            painter.text("動く文字", rect.position(),
+                         {.size = 60, .weight = 900, .color = color, .outline = 12});
+            break;
+        case 3:
+            painter.arc(rect.center(), rect.w, 0, 4, 9, color, true);
+            break;
         }
         const auto scene = [&](Canvas& canvas) {
             for (const DrawList& each : lists)
@@ -158,7 +176,8 @@ TEST_F(CanvasTest, DrawingOnlyWhatChangedShowsTheWhole)
         for (int y = 0; y < whole.height; y += 3)
             for (int x = 0; x < whole.width; x += 3) {
                 const Color under = whole.at(x, y);
-                ASSERT_TRUE(alike(changed.at(x, y), mix(BLACK, under.with_alpha(1), under.a))) << "round " << round << " at " << x << ", " << y;
+                ASSERT_TRUE(alike(changed.at(x, y), mix(BLACK, under.with_alpha(1), under.a)))
+                    << "round " << round << " at " << x << ", " << y;
             }
     }
 }

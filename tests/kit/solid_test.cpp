@@ -23,7 +23,8 @@ TEST(Solid, SightLinesMeetTheGroundWhereItIsSeen)
 
 TEST(Solid, TurnsGoCounterclockwiseSeenFromTheAxis)
 {
-    const Vec3 turned = (Turn::about({0, 1, 0}, PI / 2) * Turn::about({1, 0, 0}, PI / 2))({0, 1, 0});
+    const Vec3 turned =
+        (Turn::about({0, 1, 0}, PI / 2) * Turn::about({1, 0, 0}, PI / 2))({0, 1, 0});
     EXPECT_NEAR(turned.x, 1, 1e-5f); // up tips towards the viewer, then to the right
     EXPECT_NEAR(turned.y, 0, 1e-5f);
 }

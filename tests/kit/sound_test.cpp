@@ -23,7 +23,9 @@ void write_counting_wav(const std::filesystem::path& path)
         samples.insert(samples.end(), {int16_t(i), int16_t(-i)});
     const uint32_t bytes = uint32_t(samples.size() * 2);
     std::ofstream file(path, std::ios::binary);
-    const auto number = [&](uint32_t value, int size) { file.write(reinterpret_cast<const char*>(&value), size); };
+    const auto number = [&](uint32_t value, int size) {
+        file.write(reinterpret_cast<const char*>(&value), size);
+    };
     file << "RIFF";
     number(36 + bytes, 4);
     file << "WAVEfmt ";
@@ -67,7 +69,8 @@ TEST_F(SoundTest, LoopsHitTheirPointsToTheSample)
 {
     const kit::Sound sound = kit::Sound::load("count.wav");
     ASSERT_TRUE(sound);
-    const kit::Voice voice = kit::play(sound, {.loop = true, .loop_start = 1000. / 44100, .loop_end = 3500. / 44100});
+    const kit::Voice voice =
+        kit::play(sound, {.loop = true, .loop_start = 1000. / 44100, .loop_end = 3500. / 44100});
     int expected = 0;
     for (const int place : heard(20000)) {
         ASSERT_EQ(place, expected);

@@ -15,7 +15,9 @@ std::string set_lines(std::string_view text, const TextFlow& flow)
 {
     std::string lines;
     for (const TextLine& line : TextLayout(text, STYLE, flow).lines())
-        lines += (lines.empty() ? "" : "|") + std::string(base::text_part(text, size_t(line.first_letter), size_t(line.letters)));
+        lines +=
+            (lines.empty() ? "" : "|") +
+            std::string(base::text_part(text, size_t(line.first_letter), size_t(line.letters)));
     return lines;
 }
 
@@ -29,7 +31,8 @@ TEST(TextLayout, BreaksWhereAReaderExpectsIt)
     };
     const Case cases[] = {
         {"敵全体に炎を与える", 4, Wrap::ANYWHERE, "敵全体に|炎を与え|る"},
-        {"炎を与える。次へ", 5, Wrap::ANYWHERE, "炎を与え|る。次へ"}, // no line begins with a full stop
+        {"炎を与える。次へ", 5, Wrap::ANYWHERE,
+         "炎を与え|る。次へ"}, // no line begins with a full stop
         {"敵に「貫通」を", 3, Wrap::ANYWHERE, "敵に|「貫|通」を"}, // or with a closing bracket
         {"one two three", 4, Wrap::ANYWHERE, "one two |three"},
         {"unbreakable", 3, Wrap::ANYWHERE, "unbre|akabl|e"},
@@ -51,7 +54,8 @@ TEST(TextLayout, CutTextsEndInDotsAndFit)
     EXPECT_LE(one.size().x, 60);
     EXPECT_GT(one.size().x, 45);
 
-    const TextLayout two("とても長い名前のカード", STYLE, {.width = 41, .wrap = Wrap::ANYWHERE, .max_lines = 2, .ellipsis = true});
+    const TextLayout two("とても長い名前のカード", STYLE,
+                         {.width = 41, .wrap = Wrap::ANYWHERE, .max_lines = 2, .ellipsis = true});
     EXPECT_TRUE(two.cut());
     EXPECT_EQ(two.lines().size(), 2u);
     EXPECT_LE(two.lines()[1].width, 41);
@@ -93,7 +97,8 @@ TEST(Markup, ReadsItsMarksAndLeavesAllElse)
         EXPECT_EQ(parse_markup(c.markup, STYLE, STYLE).size(), c.spans);
         EXPECT_EQ(plain_text(escape_markup(c.markup)), c.markup);
     }
-    const auto spans = parse_markup("[color=#ff0000]赤[b]太い赤[/b][/color]白", STYLE, {.size = 12, .weight = 800});
+    const auto spans = parse_markup("[color=#ff0000]赤[b]太い赤[/b][/color]白", STYLE,
+                                    {.size = 12, .weight = 800});
     EXPECT_EQ(spans[1].style.color, 0xff0000_rgb);
     EXPECT_EQ(spans[1].style.weight, 800);
     EXPECT_EQ(spans[2].style, STYLE);
@@ -101,7 +106,8 @@ TEST(Markup, ReadsItsMarksAndLeavesAllElse)
 
 TEST(TextLayout, LinksHaveARectangleOnEachLine)
 {
-    const TextLayout text(parse_markup("前[url=card]とても長い名前[/url]後", STYLE, STYLE), {.width = 41, .wrap = Wrap::ANYWHERE});
+    const TextLayout text(parse_markup("前[url=card]とても長い名前[/url]後", STYLE, STYLE),
+                          {.width = 41, .wrap = Wrap::ANYWHERE});
     ASSERT_EQ(text.links().size(), 2u);
     EXPECT_NEAR(text.links()[0].rect.x, 10, 0.1f);
     EXPECT_NEAR(text.links()[0].rect.w, 30, 0.1f);

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "kit/particles.h"
 #include "kit/painter.h"
+#include "kit/particles.h"
 
 #include <array>
 
@@ -11,18 +11,31 @@ namespace gallery {
 
 using namespace kit;
 
-constexpr Color INK = rgb(0x17102e), CREAM = rgb(0xfff3d2), LILAC = rgb(0xc9c4ee), TITLE = rgb(0xffe9b0);
-constexpr Color GOLD = rgb(0xe9b949), BRIGHT_GOLD = rgb(0xffe08a), ATTACK = rgb(0xff998c), LIFE = rgb(0x8cffa6);
+constexpr Color INK = rgb(0x17102e), CREAM = rgb(0xfff3d2), LILAC = rgb(0xc9c4ee),
+                TITLE = rgb(0xffe9b0);
+constexpr Color GOLD = rgb(0xe9b949), BRIGHT_GOLD = rgb(0xffe08a), ATTACK = rgb(0xff998c),
+                LIFE = rgb(0x8cffa6);
 constexpr BoxShadow FALLS{rgb(0x05031a, .55f), {0, 4}, 6};
 
 inline Box cloth(float border = 2, float radius = 8)
 {
-    return {.fill = {rgb(0x2c2968, .93f), rgb(0x1c194a, .93f)}, .border = border, .border_color = GOLD, .radius = radius, .margin = 12, .shadow = FALLS};
+    return {.fill = {rgb(0x2c2968, .93f), rgb(0x1c194a, .93f)},
+            .border = border,
+            .border_color = GOLD,
+            .radius = radius,
+            .margin = 12,
+            .shadow = FALLS};
 }
 
-inline void ground(Painter& p) { p.rect({0, 0, 1800, 1000}, {rgb(0x2a1f5c), rgb(0x14102f)}); }
+inline void ground(Painter& p)
+{
+    p.rect({0, 0, 1800, 1000}, {rgb(0x2a1f5c), rgb(0x14102f)});
+}
 
-inline void caption(Painter& p, std::string_view text, Vec2 place) { p.text(text, place, {.size = 12, .color = LILAC}); }
+inline void caption(Painter& p, std::string_view text, Vec2 place)
+{
+    p.text(text, place, {.size = 12, .color = LILAC});
+}
 
 inline void shapes_page(Painter& p)
 {
@@ -45,14 +58,17 @@ inline void shapes_page(Painter& p)
     p.save();
     p.blend(Blend::ADDITIVE);
     for (int i = 0; i < 3; i++)
-        p.disc(Vec2{1170, 85} + Vec2::polar(float(i) * 2 * PI / 3 - PI / 2, 18), 30, std::array{rgb(0xd04030), rgb(0x30a050), rgb(0x3060d0)}[size_t(i)]);
+        p.disc(Vec2{1170, 85} + Vec2::polar(float(i) * 2 * PI / 3 - PI / 2, 18), 30,
+               std::array{rgb(0xd04030), rgb(0x30a050), rgb(0x3060d0)}[size_t(i)]);
     p.restore();
 
     caption(p, "lines: 0.5 to 12 wide, at all angles", {40, 160});
     for (int i = 0; i < 8; i++)
-        p.line({40, 180 + float(i) * 14}, {240, 176 + float(i) * 16}, std::array{.5f, 1.f, 1.5f, 2.f, 3.f, 5.f, 8.f, 12.f}[size_t(i)], LILAC, i % 2 == 0);
+        p.line({40, 180 + float(i) * 14}, {240, 176 + float(i) * 16},
+               std::array{.5f, 1.f, 1.5f, 2.f, 3.f, 5.f, 8.f, 12.f}[size_t(i)], LILAC, i % 2 == 0);
     for (int i = 0; i < 24; i++)
-        p.line(Vec2{340, 240} + Vec2::polar(float(i) * PI / 12, 14), Vec2{340, 240} + Vec2::polar(float(i) * PI / 12, 66), 1.5f, BRIGHT_GOLD);
+        p.line(Vec2{340, 240} + Vec2::polar(float(i) * PI / 12, 14),
+               Vec2{340, 240} + Vec2::polar(float(i) * PI / 12, 66), 1.5f, BRIGHT_GOLD);
 
     caption(p, "polylines: colour and width by point, dashes, closed", {440, 160});
     std::vector<Vec2> wave;
@@ -101,7 +117,9 @@ inline void shapes_page(Painter& p)
     for (int i = 0; i < 3; i++) {
         const Rect rect{580 + float(i) * 150, 390, 90, 90};
         const float blur = std::array{6.f, 16.f, 40.f}[size_t(i)];
-        p.shadow(rect, 10, {i == 2 ? rgb(0xff643c, .8f) : rgb(0x05031a, .9f), {0, i == 2 ? 0 : blur / 2}, blur});
+        p.shadow(
+            rect, 10,
+            {i == 2 ? rgb(0xff643c, .8f) : rgb(0x05031a, .9f), {0, i == 2 ? 0 : blur / 2}, blur});
         p.rect(rect, CREAM, 10);
     }
     caption(p, "the same drawing at 0.5, 1, 2", {40, 560});
@@ -119,7 +137,8 @@ inline void boxes_page(Painter& p)
 {
     ground(p);
     const TextStyle label{.size = 16, .weight = 800, .color = CREAM, .outline = 4};
-    const auto button = [&](const Box& box, const Rect& rect, std::string_view text, TextStyle style) {
+    const auto button = [&](const Box& box, const Rect& rect, std::string_view text,
+                            TextStyle style) {
         p.box(box, rect);
         p.text(text, rect.center() + box.shift + Vec2{0, style.size * .36f}, style, Align::CENTER);
     };
@@ -146,19 +165,30 @@ inline void boxes_page(Painter& p)
     p.box(cloth(1, 10), {1000, 56, 240, 50});
     Box chip{.fill = rgb(0x3b3f9a), .border = 1, .border_color = rgb(0x8c90f0), .radius = 12};
     for (int i = 0; i < 3; i++)
-        button(chip, {1000 + float(i) * 80, 126, 70, 24}, std::array{"反撃2", "×2", "毒3"}[size_t(i)], {.size = 13, .weight = 800, .color = CREAM});
-    Box left{.fill = rgb(0x1a1644, .95f), .border = {4, 0, 0, 0}, .border_color = rgb(0xffb347), .radius = 6, .shadow = FALLS};
+        button(chip, {1000 + float(i) * 80, 126, 70, 24},
+               std::array{"反撃2", "×2", "毒3"}[size_t(i)],
+               {.size = 13, .weight = 800, .color = CREAM});
+    Box left{.fill = rgb(0x1a1644, .95f),
+             .border = {4, 0, 0, 0},
+             .border_color = rgb(0xffb347),
+             .radius = 6,
+             .shadow = FALLS};
     p.box(left, {740, 196, 240, 60});
     Box bottom{.fill = rgb(0x1a1644, .95f), .border = {0, 0, 0, 3}, .border_color = GOLD};
     p.box(bottom, {1000, 196, 240, 60});
-    Box chosen{.fill = rgb(0x3a3f62), .border = 3, .border_color = BRIGHT_GOLD, .radius = 5, .glow = {rgb(0xffe08a, .75f), {}, 16}};
+    Box chosen{.fill = rgb(0x3a3f62),
+               .border = 3,
+               .border_color = BRIGHT_GOLD,
+               .radius = 5,
+               .glow = {rgb(0xffe08a, .75f), {}, 16}};
     p.box(chosen, {740, 286, 110, 90});
     Box ember = Box::raised(rgb(0xc8202c), 10);
     ember.glow = {rgb(0xff643c, .5f), {}, 16};
     p.box(ember, {890, 290, 190, 64});
 
     caption(p, "nine-patches at many sizes", {40, 420});
-    const Texture ornate = Texture::load("assets/ui/storybook/panel_ornate.png"), plain = Texture::load("assets/ui/storybook/btn_standard_normal.png");
+    const Texture ornate = Texture::load("assets/ui/storybook/panel_ornate.png"),
+                  plain = Texture::load("assets/ui/storybook/btn_standard_normal.png");
     p.box(Box::nine_patch(ornate, 26, 26), {40, 436, 260, 200});
     p.box(Box::nine_patch(ornate, 26, 26), {320, 436, 120, 80});
     p.box(Box::nine_patch(ornate, 26, 26), {320, 536, 40, 100});
@@ -170,10 +200,13 @@ inline void boxes_page(Painter& p)
     caption(p, "bars", {740, 420});
     for (int i = 0; i < 4; i++) {
         const Rect bar{740, 436 + float(i) * 44, 400, 32};
-        p.box({.fill = rgb(0x7a4a22), .border = 1.5f, .border_color = BRIGHT_GOLD, .radius = 7}, bar);
+        p.box({.fill = rgb(0x7a4a22), .border = 1.5f, .border_color = BRIGHT_GOLD, .radius = 7},
+              bar);
         p.frame(bar.shrunk(1.5f), 2, INK, 5.5f);
-        const Color hue = std::array{rgb(0xf0dc50), rgb(0x4cc070), rgb(0xe85050), rgb(0x57d9dc)}[size_t(i)];
-        p.rect({bar.x + 3.5f, bar.y + 3.5f, 320 - float(i) * 90, bar.h - 7}, {hue.lightened(.25f), hue.darkened(.2f)}, 4);
+        const Color hue =
+            std::array{rgb(0xf0dc50), rgb(0x4cc070), rgb(0xe85050), rgb(0x57d9dc)}[size_t(i)];
+        p.rect({bar.x + 3.5f, bar.y + 3.5f, 320 - float(i) * 90, bar.h - 7},
+               {hue.lightened(.25f), hue.darkened(.2f)}, 4);
     }
 }
 
@@ -182,20 +215,48 @@ inline void text_page(Painter& p)
     ground(p);
     caption(p, "sizes and weights", {40, 40});
     float y = 62;
-    for (const auto& [size, weight] : {std::pair{12.f, 500}, {13.f, 800}, {14.f, 500}, {16.f, 800}, {18.f, 800}, {19.f, 900}, {22.f, 800}, {36.f, 800}}) {
-        p.text("灯龍狐 ATK 5 / HP 4 《貫通》★☆◆ ☑☐⚔", {40, y}, {.size = size, .weight = weight, .color = CREAM});
+    for (const auto& [size, weight] : {std::pair{12.f, 500},
+                                       {13.f, 800},
+                                       {14.f, 500},
+                                       {16.f, 800},
+                                       {18.f, 800},
+                                       {19.f, 900},
+                                       {22.f, 800},
+                                       {36.f, 800}}) {
+        p.text("灯龍狐 ATK 5 / HP 4 《貫通》★☆◆ ☑☐⚔", {40, y},
+               {.size = size, .weight = weight, .color = CREAM});
         y += size * 1.5f + 4;
     }
     caption(p, "outlines 3, 5, 6, 8 and shadows", {40, 330});
     for (int i = 0; i < 4; i++)
         p.text("名前 戦闘 123", {40 + float(i % 2) * 260, 364 + float(i / 2) * 46},
-            {.size = 30, .weight = 800, .color = CREAM, .outline = std::array{3.f, 5.f, 6.f, 8.f}[size_t(i)]});
-    p.text("【梟の王】ルミンテイル", {40, 464}, {.size = 30, .font = Font::TITLE, .color = TITLE, .outline = 6, .shadow = {rgb(0x05031a, .8f), {0, 5}, 8}});
-    p.text("光る影", {440, 464}, {.size = 30, .weight = 900, .color = rgb(0x7fb0ff), .outline = 4, .shadow = {rgb(0x3f7fff, .8f), {}, 10, 8}});
+               {.size = 30,
+                .weight = 800,
+                .color = CREAM,
+                .outline = std::array{3.f, 5.f, 6.f, 8.f}[size_t(i)]});
+    p.text("【梟の王】ルミンテイル", {40, 464},
+           {.size = 30,
+            .font = Font::TITLE,
+            .color = TITLE,
+            .outline = 6,
+            .shadow = {rgb(0x05031a, .8f), {0, 5}, 8}});
+    p.text("光る影", {440, 464},
+           {.size = 30,
+            .weight = 900,
+            .color = rgb(0x7fb0ff),
+            .outline = 4,
+            .shadow = {rgb(0x3f7fff, .8f), {}, 10, 8}});
 
-    const char* story = "敵の前衛すべてに炎1。登場時、正面の敵に「3ダメージ」を与える。Each word stays whole, but unbelievablylongwordsbreak.";
+    const char* story = "敵の前衛すべてに炎1。登場時、正面の敵に「3ダメージ」を与える。Each word "
+                        "stays whole, but unbelievablylongwordsbreak.";
     const Rect columns[] = {{640, 56, 180, 0}, {850, 56, 180, 0}, {1060, 56, 180, 0}};
-    const TextFlow flows[] = {{.width = 180, .wrap = Wrap::ANYWHERE}, {.width = 180, .wrap = Wrap::PHRASES}, {.width = 180, .wrap = Wrap::ANYWHERE, .align = Align::CENTER, .max_lines = 3, .ellipsis = true}};
+    const TextFlow flows[] = {{.width = 180, .wrap = Wrap::ANYWHERE},
+                              {.width = 180, .wrap = Wrap::PHRASES},
+                              {.width = 180,
+                               .wrap = Wrap::ANYWHERE,
+                               .align = Align::CENTER,
+                               .max_lines = 3,
+                               .ellipsis = true}};
     const char* names[] = {"between any letters", "between phrases", "3 lines, centred, dots"};
     for (size_t i = 0; i < 3; i++) {
         caption(p, names[i], {columns[i].x, 40});
@@ -204,10 +265,16 @@ inline void text_page(Painter& p)
         p.text(text, {columns[i].x, 50});
     }
     caption(p, "markup", {640, 290});
-    const TextStyle plain{.size = 14, .color = CREAM}, bold{.size = 18, .weight = 800, .color = CREAM};
-    const char* markup = "[b]緋竜 ホムラ[/b]\nモンスター / [i]コスト[/i]4 / [u]レジェンド[/u]\nATK 5 / HP 4　[url=pierce][color=#8fd8ff]貫通[/color][/url]　[DEBUG]\n[hr color=#e9b949 height=2 width=60%]"
-                         "[color=#ffb347]登場時:[/color] 正面の敵に[font_size=22]3[/font_size]ダメージ。\n[center][rainbow]レインボー[/rainbow][/center]";
-    const TextLayout rich(parse_markup(markup, plain, bold), {.width = 300, .wrap = Wrap::ANYWHERE});
+    const TextStyle plain{.size = 14, .color = CREAM},
+        bold{.size = 18, .weight = 800, .color = CREAM};
+    const char* markup = "[b]緋竜 ホムラ[/b]\nモンスター / [i]コスト[/i]4 / [u]レジェンド[/u]\nATK "
+                         "5 / HP 4　[url=pierce][color=#8fd8ff]貫通[/color][/url]　[DEBUG]\n[hr "
+                         "color=#e9b949 height=2 width=60%]"
+                         "[color=#ffb347]登場時:[/color] "
+                         "正面の敵に[font_size=22]3[/"
+                         "font_size]ダメージ。\n[center][rainbow]レインボー[/rainbow][/center]";
+    const TextLayout rich(parse_markup(markup, plain, bold),
+                          {.width = 300, .wrap = Wrap::ANYWHERE});
     p.box(cloth(), Rect{630, 300, 320, rich.size().y + 24});
     p.text(rich, {642, 312});
     caption(p, "the first 20 letters, wrapped as the whole", {980, 290});
@@ -220,8 +287,18 @@ inline void text_page(Painter& p)
         p.text("宵闇狐", {0, 0}, {.size = 16, .weight = 800, .outline = 3});
         p.restore();
     }
-    p.text("TURN 7", {40, 660}, {.size = 150, .font = Font::TITLE, .color = CREAM, .outline = 40, .outline_color = rgb(0xc8202c)});
-    p.text("決着", {700, 660}, {.size = 150, .weight = 900, .color = TITLE, .outline = 24, .shadow = {rgb(0x05031a, .7f), {0, 10}, 30, 16}});
+    p.text("TURN 7", {40, 660},
+           {.size = 150,
+            .font = Font::TITLE,
+            .color = CREAM,
+            .outline = 40,
+            .outline_color = rgb(0xc8202c)});
+    p.text("決着", {700, 660},
+           {.size = 150,
+            .weight = 900,
+            .color = TITLE,
+            .outline = 24,
+            .shadow = {rgb(0x05031a, .7f), {0, 10}, 30, 16}});
 }
 
 /// A corner of the battle screen, as it should look.
@@ -233,10 +310,12 @@ public:
     {
         p.picture(Texture::load("assets/battle_bg/floor_1.png"), {0, 0, 1280, 720});
         header();
-        const char* arts[] = {"assets/cards/c_2001.png", "assets/cards/c_2002.png", "assets/cards/c_2003.png", "assets/cards/c_2004.png"};
+        const char* arts[] = {"assets/cards/c_2001.png", "assets/cards/c_2002.png",
+                              "assets/cards/c_2003.png", "assets/cards/c_2004.png"};
         const char* names[] = {"★灯龍狐", "風切り竜", "見張りの金床", "三つ星"};
         for (int i = 0; i < 5; i++)
-            cell({10 + float(i) * 183, 343, 177, 117}, i < 4 ? arts[i] : nullptr, i < 4 ? names[i] : "", i);
+            cell({10 + float(i) * 183, 343, 177, 117}, i < 4 ? arts[i] : nullptr,
+                 i < 4 ? names[i] : "", i);
         buttons();
         for (int i = 0; i < 4; i++) {
             p.save();
@@ -256,12 +335,18 @@ public:
 private:
     void header()
     {
-        p.text("【梟の王】", {128, 49}, {.size = 30, .font = Font::TITLE, .color = TITLE, .outline = 6});
+        p.text("【梟の王】", {128, 49},
+               {.size = 30, .font = Font::TITLE, .color = TITLE, .outline = 6});
         p.text("HP 46/80", {284, 49}, {.size = 22, .weight = 800, .color = CREAM, .outline = 5});
         const Rect bar{482, 24, 388, 34};
         for (int i = 2; i > 0; i--)
-            p.box({.fill = i == 2 ? rgb(0xd84a4a) : rgb(0xe88a3a), .border = 1, .border_color = INK, .radius = 7}, bar.moved({-float(i) * 5, -float(i) * 4}));
-        p.box({.fill = rgb(0x7a4a22), .border = 1.5f, .border_color = BRIGHT_GOLD, .radius = 7}, bar);
+            p.box({.fill = i == 2 ? rgb(0xd84a4a) : rgb(0xe88a3a),
+                   .border = 1,
+                   .border_color = INK,
+                   .radius = 7},
+                  bar.moved({-float(i) * 5, -float(i) * 4}));
+        p.box({.fill = rgb(0x7a4a22), .border = 1.5f, .border_color = BRIGHT_GOLD, .radius = 7},
+              bar);
         p.frame(bar.shrunk(1.5f), 2, INK, 5.5f);
         p.rect({bar.x + 3.5f, bar.y + 3.5f, 220, bar.h - 7}, {rgb(0xf6e878), rgb(0xd8b820)}, 4);
         const char* chips[] = {"出てくる順", "！特殊能力×2", "反撃2", "⚠敵のATK+1"};
@@ -271,7 +356,8 @@ private:
         for (int i = 0; i < 4; i++) {
             const TextStyle style{.size = 13, .weight = 800, .color = mix(lines[i], WHITE, .65f)};
             const float width = text_width(chips[i], style) + 20;
-            p.box({.fill = fills[i], .border = 1, .border_color = lines[i], .radius = 12}, {x, 75, width, 24});
+            p.box({.fill = fills[i], .border = 1, .border_color = lines[i], .radius = 12},
+                  {x, 75, width, 24});
             p.text(chips[i], {x + 10, 92}, style);
             x += width + 8;
         }
@@ -279,14 +365,19 @@ private:
 
     void cell(const Rect& r, const char* art, std::string_view name, int number)
     {
-        p.box({.fill = {rgb(0x2a4690, .9f), rgb(0x1e3470, .9f)}, .border = 1, .border_color = rgb(0x6f9be0, .7f), .radius = 4}, r);
+        p.box({.fill = {rgb(0x2a4690, .9f), rgb(0x1e3470, .9f)},
+               .border = 1,
+               .border_color = rgb(0x6f9be0, .7f),
+               .radius = 4},
+              r);
         if (!art)
             return;
         const Rect frame = r.shrunk({7, 4});
         const Color lines[] = {rgb(0xc9d4e4), rgb(0xffd23c), rgb(0xc98a4a), rgb(0xc9d4e4)};
         p.shadow(frame, 4, FALLS);
         picture(art, frame.shrunk(2), 3);
-        p.rect({frame.x + 2, frame.bottom() - 8, frame.w - 4, 6}, number == 2 ? rgb(0x49b45c) : rgb(0xef8a3a));
+        p.rect({frame.x + 2, frame.bottom() - 8, frame.w - 4, 6},
+               number == 2 ? rgb(0x49b45c) : rgb(0xef8a3a));
         p.frame(frame, number == 1 ? 3 : 2, lines[number], 4);
         p.text(name, {frame.x + 8, frame.y + 18}, {.size = 13, .weight = 800, .outline = 3});
         numbers(frame.x + 4, frame.right() - 4, frame.bottom() - 4, 5 + number, 4 + number);
@@ -294,7 +385,8 @@ private:
 
     void numbers(float left, float right, float base, int attack, int life)
     {
-        const TextStyle word{.size = 13, .weight = 900, .color = ATTACK, .outline = 5}, digit{.size = 19, .weight = 900, .color = ATTACK, .outline = 5};
+        const TextStyle word{.size = 13, .weight = 900, .color = ATTACK, .outline = 5},
+            digit{.size = 19, .weight = 900, .color = ATTACK, .outline = 5};
         const auto pair = [&](float x, std::string_view name, int value, const Color& color) {
             TextStyle w = word, d = digit;
             w.color = d.color = color;
@@ -302,7 +394,8 @@ private:
             p.text(std::to_string(value), {x + text_width(name, w) + 1, base}, d);
         };
         pair(left, "ATK", attack, ATTACK);
-        pair(right - text_width("HP", word) - text_width(std::to_string(life), digit) - 2, "HP", life, LIFE);
+        pair(right - text_width("HP", word) - text_width(std::to_string(life), digit) - 2, "HP",
+             life, LIFE);
     }
 
     /// The middle of a card picture, as wide as the frame.
@@ -316,13 +409,19 @@ private:
 
     void card(const Rect& r, const char* art, std::string_view name, int number, bool dim)
     {
-        p.box({.fill = dim ? rgb(0x26263a) : rgb(0x3a3f62), .border = 2, .border_color = rgb(0xc9d4e4), .radius = 5, .shadow = FALLS}, r);
+        p.box({.fill = dim ? rgb(0x26263a) : rgb(0x3a3f62),
+               .border = 2,
+               .border_color = rgb(0xc9d4e4),
+               .radius = 5,
+               .shadow = FALLS},
+              r);
         const Texture texture = Texture::load(art);
         p.picture(texture, r.shrunk(5), WHITE, 3);
         p.rect({r.x + 5, r.y + 5, r.w - 10, 60}, {rgb(0x17102e, .75f), rgb(0x17102e, 0)}, 3);
         p.disc({r.x + 20, r.y + 24}, 12, INK);
         p.ring({r.x + 20, r.y + 24}, 12, 2, rgb(0xffe666));
-        p.text(std::to_string(number + 1), {r.x + 20, r.y + 31}, {.size = 19, .weight = 800, .color = rgb(0xffe666)}, Align::CENTER);
+        p.text(std::to_string(number + 1), {r.x + 20, r.y + 31},
+               {.size = 19, .weight = 800, .color = rgb(0xffe666)}, Align::CENTER);
         p.text(name, {r.x + 38, r.y + 30}, {.size = 16, .weight = 800, .outline = 3});
         numbers(r.x + 10, r.x + 100, r.y + 62, 3, 3);
         if (dim)
@@ -331,32 +430,57 @@ private:
 
     void lifted_card(const Rect& r, const char* art, std::string_view name)
     {
-        p.box({.fill = rgb(0x8a5ae0), .border = 3, .border_color = rgb(0xffd640), .radius = 5, .shadow = {rgb(0x05031a, .7f), {0, 10}, 16}, .glow = {rgb(0xffe08a, .6f), {}, 16}}, r);
+        p.box({.fill = rgb(0x8a5ae0),
+               .border = 3,
+               .border_color = rgb(0xffd640),
+               .radius = 5,
+               .shadow = {rgb(0x05031a, .7f), {0, 10}, 16},
+               .glow = {rgb(0xffe08a, .6f), {}, 16}},
+              r);
         p.picture(Texture::load(art), r.shrunk(9), WHITE, 2);
         p.frame(r.shrunk(7), 1.5f, INK, 3);
         p.rect({r.x + 9, r.y + 9, r.w - 18, 56}, {rgb(0x17102e, .8f), rgb(0x17102e, 0)});
         p.text(name, {r.x + 34, r.y + 31}, {.size = 16, .weight = 800, .outline = 3});
         p.rect({r.x + 9, r.bottom() - 27, r.w - 18, 18}, rgb(0xef8a3a));
-        p.text("モンスター", {r.x + 14, r.bottom() - 13}, {.size = 13, .weight = 800, .outline = 3});
+        p.text("モンスター", {r.x + 14, r.bottom() - 13},
+               {.size = 13, .weight = 800, .outline = 3});
         numbers(r.x + 8, r.x + 88, r.y + 58, 5, 4);
     }
 
     void buttons()
     {
-        p.box({.fill = {rgb(0x4a3210), rgb(0x2c1d0a)}, .border = 2, .border_color = GOLD, .radius = 8, .shadow = FALLS}, {10, 468, 276, 64});
-        p.text("AP 5", {24, 510}, {.size = 36, .weight = 800, .color = rgb(0xffd640), .outline = 8});
+        p.box({.fill = {rgb(0x4a3210), rgb(0x2c1d0a)},
+               .border = 2,
+               .border_color = GOLD,
+               .radius = 8,
+               .shadow = FALLS},
+              {10, 468, 276, 64});
+        p.text("AP 5", {24, 510},
+               {.size = 36, .weight = 800, .color = rgb(0xffd640), .outline = 8});
         p.text("手 7", {208, 517}, {.size = 32, .weight = 800, .color = CREAM, .outline = 8});
         Box gold = Box::raised(rgb(0xe9b33c), 18);
         gold.border = 1;
         gold.border_color = BRIGHT_GOLD;
         p.box(gold, {700, 468, 130, 64});
-        p.text("✦進化", {765, 508}, {.size = 20, .weight = 800, .color = CREAM, .outline = 6, .outline_color = rgb(0x3a2206)}, Align::CENTER);
+        p.text("✦進化", {765, 508},
+               {.size = 20,
+                .weight = 800,
+                .color = CREAM,
+                .outline = 6,
+                .outline_color = rgb(0x3a2206)},
+               Align::CENTER);
         Box red = Box::raised(rgb(0xc41d2a), 10);
         red.border = 1;
         red.border_color = rgb(0xf08a80);
         red.glow = {rgb(0xff643c, .5f), {}, 16};
         p.box(red, {838, 468, 190, 64});
-        p.text("戦闘開始！", {933, 510}, {.size = 28, .font = Font::TITLE, .color = CREAM, .outline = 6, .outline_color = rgb(0x4a0610)}, Align::CENTER);
+        p.text("戦闘開始！", {933, 510},
+               {.size = 28,
+                .font = Font::TITLE,
+                .color = CREAM,
+                .outline = 6,
+                .outline_color = rgb(0x4a0610)},
+               Align::CENTER);
     }
 
     void side()
@@ -368,23 +492,35 @@ private:
         p.text("ターン開始時ドロー 1", {1054, 163}, {.size = 14, .color = LILAC});
         p.text("戦闘開始で AP+3", {1054, 187}, {.size = 14, .color = LILAC});
         p.picture(Texture::load("assets/characters/ch_0001/idle_0.png"), {1000, 240, 300, 420});
-        p.box({.fill = rgb(0x1a1644, .95f), .border = 2, .border_color = GOLD, .radius = 10, .shadow = FALLS}, {1048, 542, 224, 162});
+        p.box({.fill = rgb(0x1a1644, .95f),
+               .border = 2,
+               .border_color = GOLD,
+               .radius = 10,
+               .shadow = FALLS},
+              {1048, 542, 224, 162});
         p.text("緋竜 ホムラ", {1062, 574}, {.size = 18, .weight = 800, .color = CREAM});
         p.text("モンスター / コスト4", {1062, 594}, {.size = 14, .color = LILAC});
         p.text("ATK 5 / HP 4", {1062, 614}, {.size = 14, .color = CREAM});
-        p.text(TextLayout(parse_markup("[color=#ffb347]登場時:[/color] 正面の敵に3ダメージ。", {.size = 14, .color = CREAM}, {}), {.width = 200, .wrap = Wrap::ANYWHERE}), {1062, 630});
+        p.text(TextLayout(parse_markup("[color=#ffb347]登場時:[/color] 正面の敵に3ダメージ。",
+                                       {.size = 14, .color = CREAM}, {}),
+                          {.width = 200, .wrap = Wrap::ANYWHERE}),
+               {1062, 630});
     }
 
     Painter& p;
 };
 
-inline void battle_page(Painter& p) { BattlePieces(p).draw(); }
+inline void battle_page(Painter& p)
+{
+    BattlePieces(p).draw();
+}
 
 struct Page {
     const char* name;
     void (*draw)(Painter&);
 };
 
-constexpr Page PAINT_PAGES[] = {{"shapes", shapes_page}, {"boxes", boxes_page}, {"text", text_page}, {"battle", battle_page}};
+constexpr Page PAINT_PAGES[] = {
+    {"shapes", shapes_page}, {"boxes", boxes_page}, {"text", text_page}, {"battle", battle_page}};
 
 } // namespace gallery
