@@ -117,7 +117,8 @@ void ApPanel::place_parts()
     const float ap_end = ap_.position().x + ap_.layout().size().x;
     spend_.position({ap_end - 6, ap_.position().y + ap_.size().y / 2 - 2});
     const float hand_begin = area_.size().x - hand_.layout().size().x;
-    slash_.place(LEFT_MIDDLE, {(ap_end + SPEND_ROOM + hand_begin) / 2 - 14, -20, 28, 40});
+    const float middle = std::min((ap_end + SPEND_ROOM + hand_begin) / 2, hand_begin - 14);
+    slash_.place(LEFT_MIDDLE, {middle - 14, -20, 28, 40});
 }
 
 } // namespace ui
