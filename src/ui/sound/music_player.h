@@ -6,7 +6,8 @@
 
 namespace ui {
 
-/// Plays one piece of music at a time. The latest request wins, whatever still fades.
+/// Plays one piece of music at a time. The latest request wins, whatever still fades. Music fades
+/// when the player leaves the tree.
 class MusicPlayer : public kit::Node {
 public:
     struct Change {
@@ -22,6 +23,10 @@ public:
 
     /// Of the piece that plays or is about to.
     const std::string& current_id() const { return current_id_; }
+    bool playing() const { return voice_.playing(); }
+
+protected:
+    void on_left() override { stop(.5); }
 
 private:
     kit::Task<> start_later(Track track, double delay);
