@@ -152,3 +152,10 @@ def _(a):
         lantern(a, x, y, r, c)
     veil(a, '#120f3c', .34)
     a.motes(90, (0, 60, 1280, 700), 'sun', (1.5, 4))
+
+
+@picture('ui/lantern', 160, 176, 1.5, grain=0, shade='#a877cf', rim='#ffd9a0')
+def _(a):
+    """Hangs beside the battle board, with its light."""
+    a.line([(80, 40), (80, 62)], [1.6, 1.6], 'coal')
+    lantern(a, 80, 84, 20)

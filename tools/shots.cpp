@@ -68,6 +68,8 @@ void play_first_turn(ui::BattleRoom& room, Camera& camera)
     camera.wait(3);
     camera.picture("played");
     camera.move(room.widgets.end_turn_button->canvas_center());
+    camera.wait(.4);
+    camera.picture("forecast");
     camera.press();
     camera.release();
     for (int i = 0; i < 12; ++i) {
@@ -190,6 +192,10 @@ void play_to_the_end(ui::BattleRoom& room, Camera& camera, bool to_win)
             continue;
         fullest = filled_cells(room.session->get_state());
         camera.picture("full_board");
+        camera.move(room.widgets.end_turn_button->canvas_center());
+        camera.wait(.4);
+        camera.picture("full_board_forecast");
+        camera.move({5, 500});
     }
     camera.wait(5);
     camera.picture(to_win ? "won" : "lost");

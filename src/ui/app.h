@@ -3,6 +3,7 @@
 #include "base/settings_file.h"
 #include "battle/battle_data.h"
 #include "ui/card/card_look.h"
+#include "ui/look/playmat.h"
 #include "ui/sound/music_library.h"
 #include "ui/sound/sfx_player.h"
 
@@ -30,6 +31,7 @@ public:
     CardLooks looks; // as the profile has them
     /// The upgrades that the run has shown so far, by card id; others still look as they did.
     std::unordered_map<std::string, int> unlock_levels;
+    Playmat playmat;    // under the board
     std::string sleeve; // path of the picture on the card backs; empty: the usual one
 };
 

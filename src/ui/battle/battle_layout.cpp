@@ -1,19 +1,23 @@
 #include "ui/battle/battle_layout.h"
 
 #include "i18n/i18n.h"
+#include "ui/app.h"
 #include "ui/battle/advance_arrows.h"
 #include "ui/battle/ap_boost_label.h"
 #include "ui/battle/ap_panel.h"
 #include "ui/battle/battle_log.h"
+#include "ui/battle/battle_backdrop.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board_grid.h"
 #include "ui/battle/board_keeper.h"
+#include "ui/battle/board_mat.h"
 #include "ui/battle/chip_row.h"
 #include "ui/battle/deck_view.h"
 #include "ui/battle/detail_texts.h"
 #include "ui/battle/drop_rules.h"
 #include "ui/battle/end_turn_hint.h"
 #include "ui/battle/end_turn_keeper.h"
+#include "ui/battle/enemy_damage_overlay.h"
 #include "ui/battle/energy_zone_view.h"
 #include "ui/battle/evolve_button.h"
 #include "ui/battle/evolve_drag.h"
@@ -64,7 +68,7 @@ public:
 
     void build()
     {
-        screen_.add<Picture>("assets/battle_bg/floor_1.png", Stretch::COVER).fill();
+        widgets_.backdrop = &screen_.add<BattleBackdrop>();
         shaken_ = &screen_.add<Control>().fill();
         widgets_.shake_target = shaken_;
         build_header();
@@ -115,6 +119,7 @@ private:
     void build_board()
     {
         BoardGrid& board = shaken_->add<BoardGrid>(5).place(BOARD);
+        shaken_->add<BoardMat>(board, app().playmat).place(BOARD).to_before(board);
         shaken_->add<BoardDivider>(board, 1).fill();
         for (int row = 0; row < 3; ++row)
             for (int column = 0; column < board.columns(); ++column) {
@@ -250,6 +255,7 @@ private:
     {
         widgets_.enemy_frame = &screen_.add<HintFrame>(Color{1, .32f, .32f});
         widgets_.ally_frame = &screen_.add<HintFrame>(Color{.38f, .62f, 1});
+        widgets_.enemy_damage = &screen_.add<EnemyDamageOverlay>().fill();
         widgets_.end_turn_hint = &screen_.add<EndTurnHint>();
         widgets_.end_turn_hint->place({BUTTONS.right() + 6, BUTTONS.y - 13, 0, 0}).keep(END, BEGIN);
         widgets_.anim_layer = &screen_.add<Control>().fill();

@@ -7,6 +7,7 @@
 #include "ui/battle/drop_rules.h"
 #include "ui/battle/effect_stage.h"
 #include "ui/battle/end_turn_keeper.h"
+#include "ui/battle/enemy_forecast.h"
 #include "ui/battle/event_animator.h"
 #include "ui/battle/evolve_drag.h"
 #include "ui/battle/hand_drag.h"
@@ -30,7 +31,7 @@ BattleRoom::BattleRoom(BattleScreen& screen)
       hand(std::make_unique<HandKeeper>(*this)),
       details(std::make_unique<DetailTexts>(*this)),
       end_turn(std::make_unique<EndTurnKeeper>(*this)),
-      drops(std::make_unique<DropRules>(*this)),
+      forecast(std::make_unique<EnemyForecast>(*this)), drops(std::make_unique<DropRules>(*this)),
       hand_drag(std::make_unique<HandDrag>(*this)),
       evolve_drag(std::make_unique<EvolveDrag>(*this)),
       targeting(std::make_unique<Targeting>(*this)),

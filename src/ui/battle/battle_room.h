@@ -47,6 +47,7 @@ class DetailTexts;   // what hovering, clicking and zooming show
 class DropRules;     // which command a drop means; the energy zone; taking the turn back
 class EffectStage;   // hit, death, card and special effects over the board
 class EndTurnKeeper; // the end-turn button, the outlook, keys
+class EnemyForecast; // what ending the turn would bring upon the player
 class EventAnimator; // the presentation of each event
 class EvolveDrag;    // the evolve button carried onto a unit
 class HandDrag;      // a hand card carried over the screen
@@ -174,6 +175,7 @@ struct BattleRoom {
     std::unique_ptr<HandKeeper> hand;
     std::unique_ptr<DetailTexts> details;
     std::unique_ptr<EndTurnKeeper> end_turn;
+    std::unique_ptr<EnemyForecast> forecast;
     std::unique_ptr<DropRules> drops;
     std::unique_ptr<HandDrag> hand_drag;
     std::unique_ptr<EvolveDrag> evolve_drag;

@@ -5,6 +5,7 @@
 #include "ui/battle/command_desk.h"
 #include "ui/battle/drop_rules.h"
 #include "ui/battle/end_turn_keeper.h"
+#include "ui/battle/enemy_forecast.h"
 #include "ui/battle/evolve_drag.h"
 #include "ui/battle/hand_drag.h"
 #include "ui/battle/hand_keeper.h"
@@ -66,6 +67,7 @@ bool BattleScreen::has_popup() const
 
 void BattleScreen::on_frame(double seconds)
 {
+    room_->forecast->update(seconds);
     if (!kit::tree().dragging())
         return;
     room_->evolve_drag->update(seconds);
@@ -74,6 +76,7 @@ void BattleScreen::on_frame(double seconds)
 
 void BattleScreen::on_early_input(kit::InputEvent& event)
 {
+    room_->forecast->hear(event);
     room_->end_turn->hear(event);
     room_->hand_drag->hear(event);
     room_->evolve_drag->hear(event);

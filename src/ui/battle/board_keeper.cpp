@@ -2,6 +2,7 @@
 
 #include "base/format.h"
 #include "i18n/i18n.h"
+#include "ui/app.h"
 #include "ui/battle/advance_arrows.h"
 #include "ui/battle/board_grid.h"
 #include "ui/battle/drop_rules.h"
@@ -26,7 +27,7 @@ namespace {
 constexpr const char* ROW_NAMES[] = {"敵・後衛", "敵・前衛", "味方の場"};
 constexpr Color CLOTHS[] = {ENEMY_BACK_CLOTH, ENEMY_FRONT_CLOTH, OWN_CLOTH};
 constexpr Color ENEMY_GROUND_TINT{1, .6f, .6f}, OWN_GROUND_TINT{.6f, .8f, 1};
-constexpr float GROUND_ALPHA = .12f, GROUND_EDGE_ALPHA = .3f;
+constexpr Color DARK_CAPTION{.38f, .4f, .39f}; // tint of the row names on a light mat
 
 constexpr Color SELECTED_EDGE{1, .85f, .2f}, HINT_EDGE{1, .95f, .5f}, SUPER_EDGE{1, .55f, .9f};
 constexpr Color ENDER_EDGE{1, .18f, .22f}, WARLORD_EDGE{1, .28f, .26f};
@@ -38,9 +39,18 @@ constexpr float WARLORD_OPACITY = .3f;
 constexpr Color FIRE_BADGE{1, .55f, .2f};
 constexpr float FRAME_MARGIN = 8;
 
-Color ground_tint(int row)
+/// An empty cell tells on any mat whose it is.
+struct Ground {
+    Color fill;
+    Color edge;
+};
+Ground ground_of(int row)
 {
-    return row == ROW_PLAYER_FIELD ? OWN_GROUND_TINT : ENEMY_GROUND_TINT;
+    const Color tint = row == ROW_PLAYER_FIELD ? OWN_GROUND_TINT : ENEMY_GROUND_TINT;
+    if (!app().playmat.is_light())
+        return {tint.with_alpha(.12f), tint.with_alpha(.3f)};
+    const Color dark = tint.darkened(.7f);
+    return {dark.with_alpha(.06f), dark.with_alpha(.3f)};
 }
 
 StatusBadges::Badge badge(const BattleData& data, Status status, int value)
@@ -103,7 +113,7 @@ void BoardKeeper::refresh_slot(SlotView& slot)
     if (unit)
         add_unit_marks(marks, *unit);
     slot.show_marks(std::move(marks));
-    slot.face().opacity(warlord ? WARLORD_OPACITY : 1);
+    slot.face().tint(WHITE).opacity(warlord ? WARLORD_OPACITY : 1);
     if (unit)
         show_unit(slot, *unit);
     else if (warlord)
@@ -137,11 +147,12 @@ void BoardKeeper::show_empty(SlotView& slot)
 {
     const DropCell cell = slot.cell();
     slot.face().show_empty(cell.column == 0 ? tr(ROW_NAMES[cell.row]) : "");
-    const Color ground = ground_tint(cell.row);
+    slot.face().tint(app().playmat.is_light() ? DARK_CAPTION : WHITE);
+    const Ground ground = ground_of(cell.row);
     if (is_hinted(cell, NO_UNIT))
-        slot.look(ground.with_alpha(GROUND_ALPHA), HINT_EDGE, 4);
+        slot.look(ground.fill, HINT_EDGE, 4);
     else
-        slot.look(ground.with_alpha(GROUND_ALPHA), ground.with_alpha(GROUND_EDGE_ALPHA));
+        slot.look(ground.fill, ground.edge);
 }
 
 void BoardKeeper::show_warlord(SlotView& slot, const EnemyBuff& warlord)
@@ -157,7 +168,7 @@ void BoardKeeper::show_warlord(SlotView& slot, const EnemyBuff& warlord)
     slot.tooltip(format("%s: %s", buff_label(warlord),
                         buff_notice(warlord, session.enemy_atk_bonus(), session.enemy_hp_bonus())));
     slot.announce(left > 0 ? format(tr("あと%dターン"), left) : tr("このターン出現"), left <= 0);
-    const Color ground = ENEMY_GROUND_TINT.with_alpha(GROUND_ALPHA);
+    const Color ground = ground_of(ROW_ENEMY_FIELD).fill;
     if (is_hinted(slot.cell(), NO_UNIT))
         slot.look(ground, HINT_EDGE, 4);
     else

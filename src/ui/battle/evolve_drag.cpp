@@ -81,7 +81,6 @@ void EvolveDrag::begin()
     sound_.fade_out(.15f);
     sound_ = room_.effects->play_sound("evolve_drag");
     room_.board->refresh();
-    room_.board->update_hints();
 }
 
 void EvolveDrag::hear(const kit::InputEvent& event)
@@ -183,7 +182,6 @@ void EvolveDrag::end()
     room_.targeting_state.super_armed = false;
     room_.targeting_state.evolve_hint = false;
     room_.board->refresh();
-    room_.board->update_hints();
 }
 
 } // namespace ui

@@ -51,7 +51,6 @@ void HandDrag::begin(int index)
     room_.hand_state.dragged = index;
     mark_exiles();
     room_.board->refresh();
-    room_.board->update_hints();
 }
 
 void HandDrag::end(DragEnd how)
@@ -72,7 +71,6 @@ void HandDrag::end(DragEnd how)
         card->free();
     mark_exiles();
     room_.board->refresh();
-    room_.board->update_hints();
     if (converts)
         room_.drops->convert(index);
     else if (how == DragEnd::MISSED)

@@ -3,6 +3,7 @@
 #include "base/format.h"
 #include "i18n/i18n.h"
 #include "ui/app.h"
+#include "ui/battle/battle_backdrop.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/detail_texts.h"
 #include "ui/battle/playback.h"
@@ -28,6 +29,8 @@ kit::Task<> StageKeeper::start_stage(std::shared_ptr<const battle::BattleSetup> 
 
 void StageKeeper::show_portraits()
 {
+    room_.widgets.backdrop->set_floor_picture(
+        kit::Texture::load(format("assets/battle_bg/floor_%d.png", room_.screen.stage().floor)));
     const battle::BattleSetup& setup = room_.session->setup();
     const battle::EnemyDef& enemy = *setup.enemy;
     kit::Texture picture = kit::Texture::load(format("assets/enemies/%s.png", enemy.id));

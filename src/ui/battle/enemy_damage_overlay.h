@@ -1,0 +1,51 @@
+#pragma once
+
+#include "kit/control.h"
+#include "kit/text_layout.h"
+
+#include <vector>
+
+namespace ui {
+
+/// What the enemies are about to do, drawn over the whole battle: an arrow from each attacker to
+/// whom it will hit, and what that does. The arrows breathe, the texts keep still.
+class EnemyDamageOverlay : public kit::Fluent<EnemyDamageOverlay> {
+public:
+    struct Line {
+        std::string text;
+        kit::Color color;
+        float size = 40;
+    };
+    struct Hit {
+        kit::Vec2 from{};
+        kit::Vec2 to{};
+        kit::Color color{};
+        std::vector<Line> lines{};
+        bool arrow = true; // false: only the lines, around `to`
+    };
+    struct Forecast {
+        std::vector<Hit> hits{};
+        std::vector<Line> summary{};
+        kit::Vec2 summary_corner{}; // its lower right one
+
+        bool empty() const { return hits.empty() && summary.empty(); }
+    };
+
+    EnemyDamageOverlay();
+
+    void tell(Forecast forecast);
+    /// A forecast that says nothing never shows.
+    void shown(bool on);
+
+protected:
+    void draw(kit::Painter& painter) override;
+
+private:
+    class Texts;
+
+    Forecast forecast_;
+    Texts& texts_;
+    bool shown_ = false;
+};
+
+} // namespace ui
