@@ -1,5 +1,7 @@
 """The sound effects of Lumintale. Names are paths under assets/sfx/. A card is paper that holds light: paper first, then light.
 Good news climbs A D E, the star's leap; great news trails off downwards, the star's tail."""
+import math
+
 from synth import sound
 
 RANKS = 'bronze silver gold legend balance_breaker'
@@ -1148,3 +1150,105 @@ def _(s):
     s.air(.25, '5600 1200', width=1.2, attack=.20, curve=1, gain=0)
     s.air(.30, '1500 300', width=2, attack=.002, curve=3, gain=3, at=.24)
     s.thump(.24, 200, 60, gain=2, at=.24)
+
+
+# ---------------------------------------------------------------- the heroes' Arts
+@sound('default/special_pile_bunker', -17, room=.22, space='stage')
+def _(s):
+    """Iron strikes at once; 0.45 s later fire runs along the row."""
+    s.bell(1.0, 587, 'coin', gain=-1)
+    s.bell(.9, 880, 'coin', gain=-5)
+    blow(s, 0, 5, 2.4)
+    s.thump(.9, 150, 40, gain=6)
+    s.air(.9, '1300 260', width=2.2, attack=.002, curve=3.5, gain=6)
+    s.drive(1.5)
+    s.air(1.0, '500 2200 700', width=1.7, attack=.12, gain=4, at=.42)
+    s.air(1.0, '2600 1300', width=1.9, attack=.05, grain=120, gain=2, at=.45)
+
+
+@sound('default/special_gather', -20, room=.18, space='stage')
+def _(s):
+    """Old iron comes back to the hand."""
+    for i in range(11):
+        at = .05 * i + .02 * s.luck.random()
+        s.air(.07, '1400 5200', width=1, attack=.05, gain=-9 + .4 * i, at=at, pan=s.luck.uniform(-.8, .8))
+        s.bell(.3, (1175, 1760, 880, 1319)[i % 4], 'coin', gain=-11 + .5 * i, at=at + .06, pan=s.luck.uniform(-.5, .5))
+    hammer(s, 'A5 A5 D6', .11, .62)
+    drum(s, .84, -2)
+
+
+@sound('default/special_call', -20, room=.22, space='stage')
+def _(s):
+    """Three notes on the whistle, and many small feet."""
+    s.play('ocarina', 'A5 E6 D6', every=.13, length=.35, gain=1)
+    for i in range(16):
+        s.thump(.05, 250 + 90 * s.luck.random(), 130, gain=-8 + .3 * i, at=.40 + i * .042 + .015 * s.luck.random(), pan=-.8 + .1 * i)
+    s.play('harp', 'D4 E4 A4 D5 E5 A5 D6', every=.05, length=.5, gain=-4, at=.62)
+    drum(s, 1.05, -3)
+
+
+@sound('default/special_awaken', -20, room=.26, space='stage')
+def _(s):
+    s.play('ocarina', 'D5 A5 D6 E6 A6', every=.14, length=.6, gain=1)
+    s.play('harp', 'D4 F#4 A4 B4 D5 F#5 A5 B5 D6', every=.075, length=.6, gain=-5, at=.05)
+    s.air(.75, '500 5600', width=1.1, attack=.68, gain=-9)
+    s.bell(1.5, 'D5', 'bowl', gain=-3, at=.70)
+    s.play('celesta', ' '.join(TAIL[:7]), every=.065, length=.5, gain=-9, at=.82, pan=.3)
+
+
+@sound('default/special_big_shell', -17, room=.24, space='stage')
+def _(s):
+    """The shell bursts at once, and rains down for a second."""
+    s.thump(.9, 160, 40, gain=6)
+    s.air(1.2, '1300 220', width=2.2, attack=.002, curve=3.4, gain=7)
+    s.air(.05, '5000 1500', width=2.6, attack=.0004, curve=3, gain=5)
+    s.drive(1.5)
+    for at, pan in ((.06, -.6), (.20, .6), (.42, 0)):
+        s.air(1.3, '4800 2000', width=2, attack=.02, grain=110, gain=2, at=at, pan=pan)
+    s.play('celesta', ' '.join(TAIL[:9]), every=.07, length=.5, gain=-10, at=.45, pan=.2)
+
+
+@sound('default/special_quick_shells', -21, room=.18, space='stage')
+def _(s):
+    for i in range(4):
+        s.air(.05, '2600 5600', width=1.2, attack=.03, gain=-7, at=i * .11)
+        s.thump(.15, 240, 75, gain=1, at=i * .11 + .04, pan=-.5 + .33 * i)
+        s.air(.4, '4200 2400', width=1.9, attack=.003, grain=150, gain=1, at=i * .11 + .05, pan=-.5 + .33 * i)
+    s.play('clack', 'D4 D4', every=.09, gain=-8, at=.46)
+
+
+@sound('default/special_night_sky', -18, room=.28, space='stage')
+def _(s):
+    for at, pan, size in ((.0, -.5, 1), (.16, .5, 1.1), (.30, -.2, .9), (.42, .7, 1), (.52, -.7, 1), (.66, 0, 1.6)):
+        s.thump(.3 * size, 210, 55, gain=3 * size, at=at, pan=pan * .5)
+        s.air(.35 * size, '1500 300', width=2.1, attack=.002, curve=3, gain=2, at=at, pan=pan)
+        s.air(1.0, '5000 2200', width=1.9, attack=.02, grain=95, gain=1, at=at + .05, pan=pan)
+    s.play('celesta', ' '.join(TAIL[:10]), every=.07, length=.6, gain=-8, at=.80, pan=-.2)
+
+
+@sound('default/special_sleeve', -22, room=.12)
+def _(s):
+    for i in range(6):
+        flick(s, i * .05, -4 + i, pan=-.5 + .2 * i)
+    s.play('shamisen', 'A4 D5 E5 A5', every=.09, length=.5, gain=0, at=.28)
+    s.bell(.6, 'E6', 'coin', gain=-7, at=.56)
+    s.play('kalimba', 'A4 D5 E5', every=.05, length=.4, gain=-5, at=.60)
+
+
+@sound('default/special_coin', -21, room=.20, space='stage')
+def _(s):
+    """A coin spins on its edge, slower and slower; then the drum knows."""
+    at, gap = 0, .030
+    while at < .85:
+        s.bell(.10, 1760 if gap < .06 else 1661, 'coin', gain=-6 - 3 * s.luck.random(), at=at, pan=.4 * math.sin(at * 22))
+        at, gap = at + gap, gap * 1.10
+    s.play('shamisen', 'D4+A4+D5', length=.6, gain=0, at=.92)
+    drum(s, .92, 0)
+
+
+@sound('default/coin_toss', -27, room=.14)
+def _(s):
+    """The thumb, then 0.6 s of turning in the air."""
+    s.bell(.5, 'E6', 'coin')
+    for i in range(8):
+        s.bell(.09, 'A6', 'coin', gain=-13 - .6 * i, at=.05 + i * .068)
