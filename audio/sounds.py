@@ -1252,3 +1252,87 @@ def _(s):
     s.bell(.5, 'E6', 'coin')
     for i in range(8):
         s.bell(.09, 'A6', 'coin', gain=-13 - .6 * i, at=.05 + i * .068)
+
+
+# ---------------------------------------------------------------- pictures over the board that have a voice of their own
+@sound('default/arrow', -24, room=.08)
+def _(s):
+    """Thrown, and stuck."""
+    s.air(.10, '1500 6500', width=.8, attack=.07, gain=-2)
+    s.air(.018, '4200 1600', width=2, attack=.0004, curve=3, gain=2, at=.095)
+    s.bell(.07, 620, 'wood', gain=-1, at=.095)
+    s.thump(.08, 330, 150, gain=-2, at=.095)
+    s.tone(.20, '190 180', bend=1.5, ratio=3, attack=.002, gain=-11, at=.10)     # it trembles
+
+
+@sound('default/rend', -23, room=.10)
+def _(s):
+    for i in range(3):
+        s.air(.11, '3200 6200 1500', width=1.2, attack=.02, curve=1.6, gain=0 + i, at=i * .045, pan=-.35 + .35 * i)
+        s.air(.12, '2600 1500', width=1.6, attack=.01, grain=420, gain=1, at=.02 + i * .045, pan=-.35 + .35 * i)
+    s.thump(.15, 260, 85, gain=0, at=.10)
+
+
+@sound('default/bind', -24, room=.14)
+def _(s):
+    """Chains run round and are pulled tight."""
+    for i in range(9):
+        s.bell(.10, (1320, 1175, 1568)[i % 3] * (1 - .03 * i), 'coin', gain=-8 + .6 * i, at=i * .034, pan=.6 * math.sin(i * 1.4))
+    s.air(.30, '2600 4600', width=1, attack=.24, gain=-8)
+    s.bell(.40, 587, 'coin', gain=-3, at=.33)
+    s.thump(.14, 240, 95, gain=0, at=.33)
+
+
+@sound('default/life_drain', -24, room=.22, space='stage')
+def _(s):
+    s.air(.65, '4200 600 1400', width=1, attack=.40, gain=-2)
+    s.tone(.65, 'D6 A4 D5', bend=.7, ratio=1.5, attack=.35, curve=1, gain=-3)
+    for i in range(6):
+        s.bell(.3, 'A5 E6 D6 A6 D6 E6'.split()[i], 'glass', gain=-11, at=.12 + .08 * i, pan=.7 - .25 * i)
+    s.play('kalimba', 'A4 D5', every=.07, length=.4, gain=-3, at=.62)
+
+
+@sound('default/burn', -24, room=.12)
+def _(s):
+    s.air(.08, '900 3200', width=1.4, attack=.06, gain=-2)
+    s.air(.75, '600 1700 800', width=1.7, attack=.12, gain=2, at=.04)
+    s.air(.75, '3000 1500', width=2, attack=.05, grain=120, gain=1, at=.06)
+
+
+@sound('default/flame_breath', -21, room=.16, space='stage')
+def _(s):
+    s.air(.16, '300 700', width=1.3, attack=.13, gain=-6)
+    s.air(.85, '500 2200 600', width=1.9, attack=.16, gain=4, at=.12)
+    s.tone(.80, '95 130 80', bend=3, ratio=1.5, attack=.15, curve=1.2, gain=-6, at=.12)
+    s.drive(1.2)
+    s.air(.80, '2800 1400', width=2, attack=.10, grain=150, gain=0, at=.16)
+
+
+@sound('default/explosion_small', -22, room=.14)
+def _(s):
+    s.thump(.24, 230, 66, gain=1)
+    s.air(.45, '1500 320', width=2.1, attack=.002, curve=3.4, gain=5)
+    s.air(.04, '4600 1500', width=2.6, attack=.0004, curve=3, gain=2)
+    s.air(.45, '3000 1500', width=1.9, attack=.02, grain=90, gain=-3, at=.05)
+
+
+@sound('default/explosion_big', -16, room=.26, space='stage')
+def _(s):
+    s.air(.05, '600 3000', width=1.4, attack=.045, gain=-2)
+    s.thump(1.0, 170, 36, gain=5, at=.045)
+    s.air(1.9, '1000 260 90', width=2.3, attack=.003, curve=3.4, gain=10, at=.045)
+    s.air(.10, '5000 1300', width=3, attack=.0004, curve=3, gain=6, at=.045)
+    s.drive(1.8)
+    s.thump(.6, 110, 34, gain=2, at=.34)
+    for pan in (-.6, .6):
+        s.air(1.7, '2200 900', width=2, attack=.05, grain=70, gain=-3, at=.16, pan=pan)
+
+
+@sound('default/heaven_strike', -18, room=.28, space='stage')
+def _(s):
+    s.air(.22, '2500 9000', width=1, attack=.19, gain=-5)
+    s.bell(1.7, 'D5', 'bell', gain=0, at=.20)
+    s.play('choir', 'D4+A4+D5+A5', length=.7, gain=-5, at=.18)
+    s.air(.9, '7500 1500', width=1.6, attack=.004, curve=2.5, gain=0, at=.20)
+    s.thump(.6, 190, 46, gain=3, at=.20)
+    s.air(.05, '5600 1800', width=2.6, attack=.0004, curve=3, gain=4, at=.20)
