@@ -25,11 +25,20 @@ namespace {
 
 constexpr float TEXT_SIZE = 28, SMALLEST_TEXT = 9;
 constexpr BoxShadow EMBER{rgb(0xff643c, .5f), {}, 16};
+constexpr double EMBER_SEC = 1.3;
 constexpr double RAINBOW_SEC = 1.6, LETHAL_SEC = .7;
 constexpr Color LETHAL_FILL{.78f, .07f, .09f}, LETHAL_BRIGHT_FILL{1, .25f, .18f};
 constexpr Color LETHAL_BORDER{1, .8f, .25f}, LETHAL_BRIGHT_BORDER{1, 1, .85f};
 constexpr Color LETHAL_GLOW{1, .7f, .1f, .55f};
 constexpr Color FLASH_TINT{2.2f, 2, 1.6f}, ARRIVAL_TINT{2.4f, 2.4f, 2.4f};
+
+ButtonLook red_look()
+{
+    ButtonLook look = RaisedButtonStyle::look(RaisedButtonStyle::END_TURN, WHITE);
+    look.text.outline = 5;
+    look.text.outline_color = rgb(0x4a0a10);
+    return look;
+}
 
 Box lethal_box(const Color& fill, const Color& border)
 {
@@ -111,13 +120,25 @@ void EndTurnKeeper::look(Look look)
     button.look(next).shrink_to(SMALLEST_TEXT);
 }
 
-ButtonLook EndTurnKeeper::normal_look() const
+/// Embers glow behind it as long as it can be pressed.
+ButtonLook EndTurnKeeper::normal_look()
 {
-    ButtonLook look = RaisedButtonStyle::look(RaisedButtonStyle::END_TURN, WHITE);
-    look.text.outline = 5;
-    look.text.outline_color = rgb(0x4a0a10);
-    look.normal.box.edit([](Box& box) { box.glow = EMBER; });
-    look.hover.box.edit([](Box& box) { box.glow = EMBER; });
+    ButtonLook look = red_look();
+    const auto glow = [normal = look.normal.box, hover = look.hover.box](float light) {
+        for (SharedBox box : {normal, hover})
+            box.edit([light](Box& box) {
+                box.glow = EMBER;
+                box.glow.color = EMBER.color.faded(.5f + .5f * light);
+            });
+    };
+    glow(1);
+    pulse_ = tween(*room_.widgets.end_turn_button);
+    pulse_
+        ->run(
+            EMBER_SEC, [glow](float passed) { glow(1 - passed); }, SINE_IN_OUT)
+        .then()
+        .run(EMBER_SEC, glow, SINE_IN_OUT)
+        .loop();
     return look;
 }
 
@@ -149,7 +170,7 @@ ButtonLook EndTurnKeeper::extra_turn_look()
 
 ButtonLook EndTurnKeeper::lethal_look()
 {
-    ButtonLook look = normal_look();
+    ButtonLook look = red_look();
     look.normal = {SharedBox(lethal_box(LETHAL_FILL, LETHAL_BORDER)), {1, .97f, .8f}, WHITE};
     look.hover = {SharedBox(lethal_box({.9f, .12f, .12f}, {1, .9f, .45f})), WHITE, WHITE};
     look.pressed = look.hover_pressed = {

@@ -30,7 +30,7 @@ private:
 
     void look(Look look);
     bool may_end_by_key() const;
-    kit::ButtonLook normal_look() const;
+    kit::ButtonLook normal_look();
     kit::ButtonLook extra_turn_look();
     kit::ButtonLook lethal_look();
     void look_ahead();

@@ -1,5 +1,6 @@
 #include "ui/battle/hand_fan.h"
 
+#include "base/random.h"
 #include "ui/battle/deck_view.h"
 #include "ui/battle/drop_rules.h"
 #include "ui/battle/evolve_button.h"
@@ -252,4 +253,35 @@ TEST(PilePopup, ListsByTypeAndCostAndCounts)
     EXPECT_TRUE(popup.visible());
     test.tree.input(InputEvent::key_press(Key::ESCAPE));
     EXPECT_FALSE(popup.visible());
+}
+
+/// Whatever the pointer does, the screen shows the battle as it is.
+TEST(BattleScreen, KeepsUpWithAWildPlayer)
+{
+    base::Random random(5);
+    for (int battle = 0; battle < 4; ++battle) {
+        TestScreen test({"fox", "rain", "dart", "net", "spark", "willow", "fox"}, 20,
+                        [](BattleSetup& setup) { setup.stats.max_hp = 60; });
+        const auto somewhere = [&] {
+            const float x = float(random.range(0, 1279)), y = float(random.range(0, 719));
+            return random.chance(50) ? test.room().hand->card_center(random.range(0, 5))
+                                     : Vec2{x, y};
+        };
+        for (int step = 0; step < 150 && !test.state().finished; ++step) {
+            test.press(somewhere());
+            for (int moves = random.range(0, 2); moves > 0; --moves)
+                test.move(somewhere());
+            if (random.chance(10))
+                test.tree.input(
+                    InputEvent::key_press(random.chance(50) ? Key::SPACE : Key::ESCAPE));
+            test.tree.input(InputEvent::release(test.tree.pointer()));
+            test.wait(random.real() / 2);
+        }
+        test.tree.input(InputEvent::key_press(Key::ESCAPE));
+        test.wait(20);
+        EXPECT_FALSE(test.room().playback.playing);
+        EXPECT_EQ(test.room().widgets.hand_fan->card_count(), test.state().hand.size());
+        EXPECT_EQ(test.room().view.difference_to(*test.screen.session()), "");
+        EXPECT_GT(test.screen.session()->command_count(), 5);
+    }
 }
