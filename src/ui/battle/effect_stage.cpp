@@ -1,9 +1,9 @@
 #include "ui/battle/effect_stage.h"
 
-#include "base/random.h"
 #include "kit/painter.h"
 #include "ui/app.h"
 #include "ui/battle/slot_view.h"
+#include "ui/look/character_art.h"
 #include "ui/look/text_styles.h"
 
 #include <algorithm>
@@ -14,11 +14,6 @@ namespace ui {
 using namespace kit;
 
 namespace {
-
-float random_between(float low, float high)
-{
-    return low + (high - low) * float(base::cosmetic_random().real());
-}
 
 /// An expanding ring.
 class Ripple : public Fluent<Ripple> {
@@ -81,13 +76,18 @@ void EffectStage::banner(const std::string& text, const Color& color)
         .call([&label] { label.free(); });
 }
 
-void EffectStage::flash(Control& control, const Color& color)
+void EffectStage::stop_flash(Control& control)
 {
     std::erase_if(flashes_, [&](auto& flash) {
-        if (flash.first.get() == &control)
+        if (flash.first == &control)
             flash.second.stop();
-        return !flash.first.get() || flash.first.get() == &control || !flash.second.running();
+        return !flash.first || flash.first == &control || !flash.second.running();
     });
+}
+
+void EffectStage::flash(Control& control, const Color& color)
+{
+    stop_flash(control);
     control.tint(color);
     Tween fade = room_.pace.tween(control);
     fade.tint(WHITE, .3);
@@ -117,6 +117,34 @@ void EffectStage::impact(Vec2 center, const Color& color)
     ripple(center, 60, WHITE, 0, .2, 40);
     ripple(center, 220, WHITE, 0, .45, 9);
     ripple(center, 220, color, .08, .45, 9);
+}
+
+void EffectStage::wobble(Control& control, float strength)
+{
+    Vec2 home = control.position();
+    std::erase_if(wobbles_, [&](Wobble& wobble) {
+        if (wobble.control == &control && wobble.motion.running()) {
+            wobble.motion.stop();
+            home = wobble.home; // where it will come to rest, not where it is
+        }
+        return !wobble.control || wobble.control == &control || !wobble.motion.running();
+    });
+    Tween motion = room_.pace.tween(control);
+    for (int step = 0; step < 5; ++step) {
+        const float swing = strength * (1 - float(step) / 5) * (step % 2 == 0 ? 1 : -1);
+        motion.position(home + Vec2{swing, 0}, .035).then();
+    }
+    motion.position(home, .035);
+    wobbles_.push_back({control, home, motion});
+}
+
+void EffectStage::character_hit()
+{
+    CharacterArt* character = room_.widgets.character_picture;
+    if (!character)
+        return;
+    character->speed_scale(room_.pace.speed());
+    character->play_hit();
 }
 
 void EffectStage::shake(float strength)

@@ -4,12 +4,8 @@
 #include "i18n/i18n.h"
 #include "ui/battle/effect_stage.h"
 #include "ui/battle/header_keeper.h"
-#include "ui/battle/hp_bar.h"
+#include "ui/battle/event_colors.h"
 #include "ui/battle/slot_view.h"
-#include "ui/look/text_styles.h"
-
-#include <algorithm>
-#include <cmath>
 
 namespace ui {
 
@@ -18,50 +14,16 @@ using kit::Color;
 using kit::Task;
 using kit::Vec2;
 
-namespace {
-
-constexpr Color COLOR_DAMAGE{1, .4f, .4f}, COLOR_HEAL{.45f, 1, .6f}, COLOR_BUFF{1, .9f, .4f};
-constexpr Color COLOR_POISON{.65f, .88f, .42f}, COLOR_FIRE{1, .55f, .2f}, COLOR_FATIGUE{.78f, .6f, 1};
-
-/// What stands beside a number that did not come from a blow.
-struct DamageTag {
-    DamageCause cause;
-    const char* text;
-    Color color;
-};
-constexpr DamageTag DAMAGE_TAGS[] = {
-    {DamageCause::POISON, "毒", COLOR_POISON},
-    {DamageCause::FIRE, "炎", COLOR_FIRE},
-    {DamageCause::FATIGUE, "疲労", COLOR_FATIGUE},
-    {DamageCause::DRAIN, "吸収", {.95f, .2f, .35f}},
-    {DamageCause::RESTORE_TURN, "戻す", COLOR_DAMAGE},
-};
-
-} // namespace
-
 Task<> EventAnimator::animate(const Event& event)
 {
+    if (event.is<event::UnitAct>() || event.is<event::CardPlayed>() || event.is<event::EffectTriggered>())
+        deaths_.look_ahead();
     return event.visit([this](const auto& record) { return show(record); });
 }
 
 template <class Other> Task<> EventAnimator::show(Other)
 {
     co_return;
-}
-
-// ---- Where it happens
-
-SlotView* EventAnimator::slot_of(UnitRecord record) const
-{
-    const UnitInfo* unit = room_.session->log().unit(record);
-    return unit ? room_.slot(unit->row, unit->column) : nullptr;
-}
-
-kit::Control* EventAnimator::control_of(const EventTarget& target) const
-{
-    if (target.kind == EventTarget::Kind::HERO)
-        return target.owner == Side::PLAYER ? room_.widgets.player_bar : room_.widgets.enemy_bar;
-    return slot_of(target.unit);
 }
 
 // ---- The course of the turn
@@ -81,7 +43,7 @@ Task<> EventAnimator::show(event::EnemyBuffNotice)
 Task<> EventAnimator::show(event::CardPlayed event)
 {
     if (event.column < 0) {
-        room_.effects->banner(event.card->card_name, COLOR_BUFF);
+        room_.effects->banner(event.card->card_name, BUFF_COLOR);
         co_await room_.pace.wait(.35);
     }
 }
@@ -95,7 +57,7 @@ Task<> EventAnimator::show(event::CardDrawn)
 
 Task<> EventAnimator::arrive(UnitRecord unit)
 {
-    if (SlotView* slot = slot_of(unit))
+    if (SlotView* slot = places_.slot(unit))
         room_.effects->pop(*slot);
     co_await room_.pace.wait(.22);
 }
@@ -117,21 +79,23 @@ Task<> EventAnimator::show(event::EnemyAdvanced event)
 
 Task<> EventAnimator::show(event::UnitDied event)
 {
-    if (SlotView* slot = slot_of(event.unit)) {
-        room_.effects->impact(slot->canvas_center(), COLOR_DAMAGE);
-        room_.pace.tween(*slot).opacity(0, .3).then().call([slot] { slot->opacity(1); });
-    }
-    co_await room_.pace.wait(.3);
+    return deaths_.die(event);
+}
+
+Task<> EventAnimator::show(event::UnitRemoved event)
+{
+    deaths_.taken_off(event.unit);
+    co_return;
 }
 
 Task<> EventAnimator::show(event::Evolved event)
 {
-    SlotView* slot = slot_of(event.unit);
+    SlotView* slot = places_.slot(event.unit);
     if (!slot)
         co_return;
     room_.effects->flash(*slot, {2.2f, 2.2f, 2.2f});
-    room_.effects->impact(slot->canvas_center(), COLOR_BUFF);
-    room_.effects->banner(event.kind == EvolveKind::SUPER_EVOLVE ? tr("超進化！") : tr("進化！"), COLOR_BUFF);
+    room_.effects->impact(slot->canvas_center(), BUFF_COLOR);
+    room_.effects->banner(event.kind == EvolveKind::SUPER_EVOLVE ? tr("超進化！") : tr("進化！"), BUFF_COLOR);
     co_await room_.pace.wait(.6);
 }
 
@@ -154,62 +118,31 @@ EventTarget EventAnimator::attack_target(int act) const
 
 Task<> EventAnimator::show(event::UnitAct event)
 {
-    SlotView* slot = slot_of(event.unit);
-    const EventTarget target = attack_target(room_.playback.index);
-    const kit::Control* goal = control_of(target);
-    if (!slot || !goal)
-        co_return;
-    const Vec2 home = slot->position();
-    const Vec2 way = goal->canvas_center() - slot->canvas_center();
-    const Vec2 lunge = way * (std::min(60.f, way.length() * .5f) / std::max(1.f, way.length()));
-    slot->depth(20);
-    co_await room_.pace.tween(*slot).position(home - lunge * .25f, .1, kit::QUAD_OUT).then().position(home + lunge, .08, kit::QUAD_IN);
-    room_.pace.tween(*slot).position(home, .18, kit::QUAD_OUT).call([slot] { slot->depth(0); });
+    blows_.under_effect(nullptr);
+    return blows_.attack(*room_.session->log().unit(event.unit), attack_target(room_.playback.index));
+}
+
+Task<> EventAnimator::show(event::AdvanceBlocked event)
+{
+    return blows_.advance_blocked(event);
 }
 
 Task<> EventAnimator::show(event::Damage event)
 {
-    kit::Control* target = control_of(event.target);
-    if (!target)
-        co_return;
-    const Vec2 point = target->canvas_center();
-    Color color = COLOR_DAMAGE;
-    std::string tag;
-    for (const DamageTag& entry : DAMAGE_TAGS)
-        if (entry.cause == event.cause) {
-            color = entry.color;
-            tag = tr(entry.text);
-        }
-    if (event.amount > 0) {
-        room_.effects->flash(*target, {1.8f, .6f, .6f});
-        room_.effects->shake(std::clamp(float(event.amount), 2.f, 14.f));
-    }
-    number(event.amount, color, point, tag);
-    co_await room_.pace.wait(.4);
+    deaths_.struck(event);
+    blows_.hit(event);
+    return blows_.damage_number(event);
 }
 
 Task<> EventAnimator::show(event::Healed event)
 {
-    if (const kit::Control* target = control_of(event.target))
-        number(event.amount, COLOR_HEAL, target->canvas_center());
-    co_await room_.pace.wait(.3);
+    return blows_.heal_number(event);
 }
 
-void EventAnimator::number(int amount, const Color& color, Vec2 point, const std::string& tag)
+Task<> EventAnimator::show(event::EffectTriggered event)
 {
-    kit::Label& label = room_.widgets.anim_layer->add<kit::Label>(tag + std::to_string(amount));
-    label.style({.size = std::min(90.f, 44 + float(amount) * 2), .weight = 900, .color = color, .outline = 9});
-    label.align(kit::CENTER, kit::CENTER).position(point - Vec2{100, 50}).size({200, 100}).scale(.3f);
-    room_.pace.tween(label)
-        .scale(1.25f, .1, kit::QUAD_OUT)
-        .then()
-        .scale(1, .1)
-        .then()
-        .pause(.25)
-        .y(point.y - 80, .3, kit::QUAD_IN)
-        .opacity(0, .3)
-        .then()
-        .call([&label] { label.free(); });
+    blows_.under_effect(&event);
+    co_return;
 }
 
 // ---- Groups

@@ -1,13 +1,16 @@
 #pragma once
 
 #include "ui/battle/battle_room.h"
+#include "ui/battle/blow_animator.h"
+#include "ui/battle/death_animator.h"
+#include "ui/battle/event_places.h"
 
 namespace ui {
 
 /// The presentation of each event: what moves, flashes and sounds.
 class EventAnimator {
 public:
-    explicit EventAnimator(BattleRoom& room) : room_(room) {}
+    explicit EventAnimator(BattleRoom& room) : room_(room), places_(room), blows_(room), deaths_(room, blows_) {}
 
     /// Ends where the next event may begin; some of it goes on.
     kit::Task<> animate(const battle::Event& event);
@@ -34,17 +37,20 @@ private:
     kit::Task<> show(battle::event::Damage event);
     kit::Task<> show(battle::event::Healed event);
     kit::Task<> show(battle::event::UnitDied event);
+    kit::Task<> show(battle::event::UnitRemoved event);
+    kit::Task<> show(battle::event::AdvanceBlocked event);
+    kit::Task<> show(battle::event::EffectTriggered event);
     kit::Task<> show(battle::event::Evolved event);
     template <class Other> kit::Task<> show(Other event);
 
     kit::Task<> arrive(battle::UnitRecord unit);
-    /// A number that jumps out of whoever lost or gained HP.
-    void number(int amount, const kit::Color& color, kit::Vec2 point, const std::string& tag = {});
+    /// The first one that the attacker strikes; nobody when it strikes none.
     battle::EventTarget attack_target(int act) const;
-    kit::Control* control_of(const battle::EventTarget& target) const;
-    SlotView* slot_of(battle::UnitRecord unit) const;
 
     BattleRoom& room_;
+    EventPlaces places_;
+    BlowAnimator blows_;
+    DeathAnimator deaths_;
 };
 
 } // namespace ui
