@@ -21,6 +21,7 @@ public:
     explicit AdvanceArrows(const BoardGrid& board);
 
     void show_moves(std::vector<Move> moves);
+    const std::vector<Move>& moves() const { return moves_; }
 
 protected:
     void on_resized() override { redraw(); }

@@ -120,7 +120,7 @@ private:
     {
         BoardGrid& board = shaken_->add<BoardGrid>(5).place(BOARD);
         shaken_->add<BoardMat>(board, app().playmat).place(BOARD).to_before(board);
-        shaken_->add<BoardDivider>(board, 1).fill();
+        shaken_->add<BoardDivider>(board, 1).fill().to_before(board);
         for (int row = 0; row < 3; ++row)
             for (int column = 0; column < board.columns(); ++column) {
                 SlotView& slot = board.add<SlotView>(DropCell{row, column}, drops());

@@ -130,22 +130,28 @@ BoardDivider::BoardDivider(const BoardGrid& grid, int upper_row)
         .loop();
 }
 
+/// A bright core in a glow that melts away to all sides.
 void BoardDivider::draw(Painter& painter)
 {
     const Rect upper = grid_.row_rect(upper_row_), lower = grid_.row_rect(upper_row_ + 1);
-    const float y = grid_.position().y + (upper.y + upper.h + lower.y) / 2;
+    const float y = grid_.position().y + (upper.bottom() + lower.y) / 2;
     const float left = grid_.position().x, width = grid_.size().x;
-    const Vec2 points[] = {
-        {left, y}, {left + width * .18f, y}, {left + width * .82f, y}, {left + width, y}};
-    const auto band = [&](float height, const Color& color) {
+    const float stops[] = {left, left + width * .18f, left + width * .82f, left + width};
+    const auto glow = [&](float height, const Color& color) {
         const Color clear = color.with_alpha(0);
-        const Color colors[] = {clear, color, color, clear};
-        painter.polyline(points, {.width = height, .colors = colors});
+        for (int i = 0; i < 3; ++i) {
+            const Color from = i == 0 ? clear : color, to = i == 2 ? clear : color;
+            const float part = stops[i + 1] - stops[i];
+            painter.gradient({stops[i], y - height / 2, part, height / 2}, {clear, clear, to, from});
+            painter.gradient({stops[i], y, part, height / 2}, {from, to, clear, clear});
+        }
     };
-    band(26, DIVIDER_COLOR.with_alpha(.12f));
-    band(10, DIVIDER_COLOR.with_alpha(.35f));
-    band(4, DIVIDER_COLOR.with_alpha(.7f));
-    band(2, DIVIDER_CORE);
+    glow(34, DIVIDER_COLOR.with_alpha(.3f));
+    glow(12, DIVIDER_COLOR.with_alpha(.7f));
+    const Vec2 line[] = {{stops[0], y}, {stops[1], y}, {stops[2], y}, {stops[3], y}};
+    const Color clear = DIVIDER_CORE.with_alpha(0);
+    const Color colors[] = {clear, DIVIDER_CORE, DIVIDER_CORE, clear};
+    painter.polyline(line, {.width = 2, .colors = colors});
 }
 
 } // namespace ui

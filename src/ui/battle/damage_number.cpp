@@ -18,7 +18,7 @@ DamageNumber::DamageNumber()
            .color = {1, .18f, .15f},
            .outline = 12,
            .outline_color = {.1f, 0, 0}});
-    depth(DEPTH, true).hide();
+    name("DamageNumber").depth(DEPTH, true).hide();
 }
 
 void DamageNumber::tell(std::string text)

@@ -34,9 +34,11 @@ constexpr float STUB_LENGTH = 90;
 
 void EnemyForecast::hear(const InputEvent& event)
 {
+    if (event.is_pointer() && !event.made_up)
+        by_finger_ = event.touch;
     if (event.is_press() && event.touch && room_.widgets.end_turn_button->contains(event.point))
         pressed_sec_ = 0;
-    if (event.is_release()) {
+    if (event.is_release() && !event.made_up) {
         pressed_sec_ = -1;
         held_ = false;
     }
@@ -60,8 +62,7 @@ bool EnemyForecast::is_wanted() const
         !button.enabled() || tree().dragging())
         return false;
     const std::string_view when = game_settings().chosen(GameSettings::ENEMY_DAMAGE).id;
-    return when == "always" ||
-           (when == "confirm" && (held_ || (button.hovered() && pressed_sec_ < 0)));
+    return when == "always" || (when == "confirm" && (held_ || (button.hovered() && !by_finger_)));
 }
 
 void EnemyForecast::update(double seconds)

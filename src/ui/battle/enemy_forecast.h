@@ -30,6 +30,7 @@ private:
     kit::Rect own_row() const; // on the canvas
 
     BattleRoom& room_;
+    bool by_finger_ = false;  // fingers do not hover
     double pressed_sec_ = -1; // a finger rests on the end-turn button; below 0: none
     bool held_ = false;       // … long enough
 

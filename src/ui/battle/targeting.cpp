@@ -93,7 +93,7 @@ void Targeting::mark(Target target)
     style.color = MARKER_COLOR;
     style.outline = 8;
     style.outline_color = WHITE;
-    marker.style(style).depth(MARKER_DEPTH, true).pivot(BOTTOM_MIDDLE);
+    marker.name("TargetMarker").style(style).depth(MARKER_DEPTH, true).pivot(BOTTOM_MIDDLE);
     const Vec2 size = marker.needed_size();
     const Rect goal =
         target.cell ? target.cell->canvas_rect() : room_.widgets.enemy_bar->canvas_rect();

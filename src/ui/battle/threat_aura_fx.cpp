@@ -15,9 +15,9 @@ struct Mist {
 };
 constexpr Mist MISTS[] = {
     {},
-    {{.92f, .96f, 1, .16f}, Blend::ADDITIVE, .7f, .12f, 14},
-    {{1, .16f, .1f, .4f}, Blend::ADDITIVE, .9f, .35f, 16},
-    {{.07f, 0, .1f, .6f}, Blend::NORMAL, 1, .5f, 18}, // smoke that darkens
+    {{.92f, .96f, 1, .2f}, Blend::ADDITIVE, .6f, .12f, 9},
+    {{1, .16f, .1f, .45f}, Blend::ADDITIVE, .8f, .35f, 11},
+    {{.07f, 0, .1f, .6f}, Blend::NORMAL, .9f, .5f, 12}, // smoke that darkens
 };
 
 } // namespace

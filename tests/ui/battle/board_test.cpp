@@ -1,0 +1,129 @@
+#include "ui/battle/advance_arrows.h"
+#include "ui/battle/board_keeper.h"
+#include "ui/battle/damage_number.h"
+#include "ui/battle/end_turn_keeper.h"
+#include "ui/battle/enemy_damage_overlay.h"
+#include "ui/battle/hand_fan.h"
+#include "ui/battle/slot_view.h"
+#include "ui/battle/test_screen.h"
+#include "ui/game/game_settings.h"
+
+#include <gtest/gtest.h>
+
+using namespace battle;
+using namespace kit;
+using namespace ui;
+
+namespace {
+
+/// Rows of the cells with a thick line round them: "." for others.
+std::string lit_cells(TestScreen& test)
+{
+    std::string cells;
+    for (const SlotView* slot : test.room().widgets.slots)
+        cells += slot->box().get().border.left == 4 ? 'o' : '.';
+    return cells.insert(10, " ").insert(5, " ");
+}
+
+} // namespace
+
+TEST(Board, CellsLightUpWhereTheCardMayGo)
+{
+    TestScreen test({"fox", "rain", "dart", "spark", "willow"});
+    const char* lit[] = {
+        "..... ..... ooooo", // a monster: the free cells of its own side
+        "..... ..... .....", // a spell without a target
+        "..o.. ..... .....", // at an enemy
+        "..... ooooo .....", // at an empty cell in front
+        "ooooo ooooo .....", // at any cell of the enemy
+    };
+    for (int card = 0; card < 5; ++card) {
+        SCOPED_TRACE(card);
+        test.press(test.room().widgets.hand_fan->resting_center(card));
+        test.move(test.tree.pointer() - Vec2{0, 60});
+        EXPECT_EQ(lit_cells(test), lit[card]);
+        test.tree.cancel_drag();
+        test.release();
+        EXPECT_EQ(lit_cells(test), "..... ..... .....");
+    }
+}
+
+/// The number goes with the target, and nothing is left of it after the play.
+TEST(Board, SpellsShowTheirDamageBeforehand)
+{
+    TestScreen test({"net"});
+    const auto shown = [&](int row, int column) {
+        const DamageNumber* number =
+            test.room().slot(row, column)->find<DamageNumber>("DamageNumber");
+        return number->visible() ? number->text() : "";
+    };
+    const auto marker = [&] { return test.screen.find("TargetMarker") != nullptr; };
+
+    test.press(test.room().widgets.hand_fan->resting_center(0));
+    test.move(test.cell(2, 2));
+    test.move(test.cell(0, 2));
+    test.wait(.1);
+    EXPECT_EQ(shown(0, 2), "−2");
+    EXPECT_TRUE(marker());
+    test.move(test.cell(2, 1));
+    test.wait(.1);
+    EXPECT_EQ(shown(0, 2), "");
+    EXPECT_FALSE(marker());
+    test.move(test.cell(0, 2));
+    test.release();
+    test.wait(2);
+    EXPECT_EQ(shown(0, 2), "");
+    EXPECT_FALSE(marker());
+}
+
+TEST(Board, ArrowsTellWhoWillAdvance)
+{
+    TestScreen test({"fox"});
+    BattleView& view = test.room().view;
+    const BattleView open = view;
+    const auto arrows = [&](const std::function<void(ViewUnit&)>& change) {
+        view = open;
+        change(view.units.begin()->second);
+        test.room().board->refresh_arrows();
+        return test.room().widgets.advance_arrows->moves().size();
+    };
+    EXPECT_EQ(arrows([](ViewUnit&) {}), 1u);
+    EXPECT_EQ(arrows([](ViewUnit& unit) { unit.dying = true; }), 0u);
+    EXPECT_EQ(arrows([](ViewUnit& unit) { unit.statuses[Status::STUN] = 1; }), 0u);
+    EXPECT_EQ(arrows([](ViewUnit& unit) { unit.keywords.set(KeywordId::REAR, 1); }), 0u);
+    EXPECT_EQ(arrows([&](ViewUnit&) { view.cataclysm[ROW_ENEMY_FIELD][2] = 1; }), 0u);
+}
+
+/// A mouse only has to rest on the button. A finger asks by a long press, which does not end the
+/// turn; a tap does.
+TEST(EnemyForecast, ShowsBeforeTheTurnEnds)
+{
+    TestScreen test({"fox"});
+    test.room().end_turn->end_turn(); // the moth comes to the front
+    test.wait(8);
+    const Vec2 button = test.room().widgets.end_turn_button->canvas_center();
+    const auto shown = [&] { return test.room().widgets.enemy_damage->visible(); };
+    const auto touch = [&](double seconds) {
+        InputEvent press = InputEvent::press(button), release = InputEvent::release(button);
+        press.touch = release.touch = true;
+        test.tree.input(press);
+        test.wait(seconds);
+        const bool seen = shown();
+        test.tree.input(release);
+        test.wait(.5);
+        return seen;
+    };
+    ASSERT_FALSE(test.room().end_turn->outlook().hits.empty());
+    test.move(button);
+    test.wait(.2);
+    EXPECT_TRUE(shown());
+    test.move({5, 5});
+    test.wait(.5);
+    EXPECT_FALSE(shown());
+
+    EXPECT_TRUE(touch(game_settings().long_press_sec() + .2));
+    EXPECT_EQ(test.state().turn, 2);
+    EXPECT_FALSE(touch(.1));
+    test.wait(5);
+    EXPECT_EQ(test.state().turn, 3);
+}
