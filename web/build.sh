@@ -3,6 +3,9 @@
 set -eu
 cd "$(dirname "$(readlink -f "$0")")/.."
 program=${1:-lumintale}
+for tool in emcmake:emscripten dpkg-source:dpkg-dev hb-subset:libharfbuzz-bin; do
+    command -v "${tool%:*}" >/dev/null || { echo "Missing: apt-get install ${tool#*:}" >&2; exit 1; }
+done
 . web/environment.sh
 
 # The libraries, once for all copies of the tree.
