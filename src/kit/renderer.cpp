@@ -358,11 +358,16 @@ void Renderer::draw(const Target& target, std::span<const Fields> parts, Vec2 si
 
     glBindVertexArray(array_);
     glBindBuffer(GL_ARRAY_BUFFER, corners_);
-    glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(corners.size() * sizeof(Corner)), corners.data(),
-                 GL_STREAM_DRAW);
-    glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(total * 4), nullptr, GL_STREAM_DRAW);
+    // A browser takes a length of 0 for all that follows.
+    if (total > 0) {
+        glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(corners.size() * sizeof(Corner)), corners.data(),
+                     GL_STREAM_DRAW);
+        glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(total * 4), nullptr, GL_STREAM_DRAW);
+    }
     size_t offset = 0;
     for (const Batch& batch : batches) {
+        if (batch.indices.empty())
+            continue;
         glBufferSubData(GL_ELEMENT_ARRAY_BUFFER, GLintptr(offset * 4),
                         GLsizeiptr(batch.indices.size() * 4), batch.indices.data());
         offset += batch.indices.size();
