@@ -1,0 +1,101 @@
+// Plays a battle by itself and records what is heard: listen FILE.wav [ENEMY]
+
+#include "base/files.h"
+#include "battle_players.h"
+#include "kit/sound.h"
+#include "kit/tree.h"
+#include "ui/app.h"
+#include "ui/battle/command_desk.h"
+#include "ui/game/audio_settings.h"
+#include "ui/game/run_host.h"
+#include "ui/look/ui_theme.h"
+
+#include <cstdio>
+
+namespace {
+
+constexpr int RATE = 44100, FRAME = RATE / 60;
+
+class Recorder {
+public:
+    explicit Recorder(kit::Tree& tree) : tree_(tree) {}
+
+    void wait(double seconds)
+    {
+        for (; seconds > 0; seconds -= 1 / 60.) {
+            tree_.step(1 / 60.);
+            float heard[2 * FRAME];
+            kit::render_sound(heard, FRAME);
+            for (const float value : heard)
+                samples_.push_back(static_cast<int16_t>(value * 32767));
+        }
+    }
+
+    bool save(const std::string& path) const
+    {
+        std::string file = "RIFF";
+        const auto number = [&](size_t value, int bytes) {
+            for (int i = 0; i < bytes; ++i)
+                file += static_cast<char>(value >> (8 * i));
+        };
+        const size_t size = samples_.size() * sizeof(int16_t);
+        number(36 + size, 4);
+        file += "WAVEfmt ";
+        for (const auto& [value, bytes] :
+             {std::pair{16, 4}, {1, 2}, {2, 2}, {RATE, 4}, {4 * RATE, 4}, {4, 2}, {16, 2}})
+            number(size_t(value), bytes);
+        file += "data";
+        number(size, 4);
+        file.append(reinterpret_cast<const char*>(samples_.data()), size);
+        return base::write_file(path, file);
+    }
+
+private:
+    kit::Tree& tree_;
+    std::vector<int16_t> samples_;
+};
+
+} // namespace
+
+int main(int count, char** arguments)
+{
+    if (count < 2) {
+        std::puts("listen FILE.wav [ENEMY]: plays a battle by itself and records what is heard");
+        return 1;
+    }
+    ui::App app(battle::BattleData::load());
+    kit::open_sound_by_hand();
+    ui::audio_settings().apply();
+    kit::Tree tree;
+    ui::UiTheme::install();
+    ui::RunHost& host = tree.add<ui::RunHost>();
+    Recorder recorder(tree);
+    recorder.wait(.1); // it builds its parts
+    ui::BattleScreen& screen = host.battle();
+    if (count > 2) {
+        const auto setup = std::make_shared<battle::BattleSetup>(screen.session()->setup());
+        setup->enemy = {app.data, app.data->cards.enemies().find(arguments[2])};
+        if (!setup->enemy) {
+            std::printf("listen: no enemy %s\n", arguments[2]);
+            return 1;
+        }
+        ui::BattleScreen::Stage stage = screen.stage();
+        stage.setup = setup;
+        screen.start_stage(std::move(stage));
+    }
+    ui::BattleRoom& room = screen.room();
+    battle::BetterPlayer player;
+    recorder.wait(5);
+    while (!room.session->is_finished()) {
+        const std::unique_ptr<battle::BattleSession> thought = room.session->clone();
+        player.play_turn(*thought);
+        for (size_t i = room.session->commands().size(); i < thought->commands().size(); ++i) {
+            recorder.wait(.4);
+            room.commands->send(thought->commands()[i]);
+            while (room.playback.playing)
+                recorder.wait(.1);
+        }
+    }
+    recorder.wait(12);
+    return recorder.save(arguments[1]) ? 0 : 1;
+}
