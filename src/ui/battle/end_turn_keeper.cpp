@@ -7,6 +7,8 @@
 #include "ui/battle/command_desk.h"
 #include "ui/battle/drop_rules.h"
 #include "ui/battle/effect_stage.h"
+#include "ui/battle/effects/extra_turn_fx.h"
+#include "ui/battle/effects/rainbow_burst.h"
 #include "ui/battle/end_turn_hint.h"
 #include "ui/battle/hand_drag.h"
 #include "ui/battle/hand_fan.h"
@@ -30,6 +32,7 @@ constexpr double RAINBOW_SEC = 1.6, LETHAL_SEC = .7;
 constexpr Color LETHAL_FILL{.78f, .07f, .09f}, LETHAL_BRIGHT_FILL{1, .25f, .18f};
 constexpr Color LETHAL_BORDER{1, .8f, .25f}, LETHAL_BRIGHT_BORDER{1, 1, .85f};
 constexpr Color LETHAL_GLOW{1, .7f, .1f, .55f};
+constexpr float ARRIVAL_SHAKE = 6;
 constexpr Color FLASH_TINT{2.2f, 2, 1.6f}, ARRIVAL_TINT{2.4f, 2.4f, 2.4f};
 
 ButtonLook red_look()
@@ -193,14 +196,22 @@ ButtonLook EndTurnKeeper::lethal_look()
     return look;
 }
 
-Task<> EndTurnKeeper::present_extra_turn()
+Task<> EndTurnKeeper::present_extra_turn(const CardDef* card, Side side)
 {
     if (room_.pace.hurried())
         co_return;
-    look(Look::EXTRA_TURN);
     Button& button = *room_.widgets.end_turn_button;
+    const FxLayer layer(*room_.widgets.anim_layer, room_.pace.speed());
+    room_.effects->play_sound("extra_turn_slash", card, side);
+    ExtraTurnFx::play(layer, button.canvas_center());
+    room_.effects->shake(ARRIVAL_SHAKE);
+    co_await room_.pace.wait(ExtraTurnFx::SECONDS - .15);
+    if (card)
+        room_.effects->play_sound(format("play_%s", name_of(card->rarity)), card, side);
+    look(Look::EXTRA_TURN);
     button.own_tint(ARRIVAL_TINT);
     tween(button).own_tint(WHITE, .4);
+    rainbow_burst(layer, button.canvas_center(), 2.2f * button.size().x);
     co_await room_.pace.wait(.6);
 }
 

@@ -23,7 +23,7 @@ public:
     bool play_selected_at(kit::Vec2 point);
     const battle::TurnOutlook& outlook() const { return outlook_; }
     /// The enemy's turn will be skipped: the button turns to the colours of an extra turn.
-    kit::Task<> present_extra_turn();
+    kit::Task<> present_extra_turn(const battle::CardDef* card, battle::Side side);
 
 private:
     enum class Look { NONE, NORMAL, EXTRA_TURN, LETHAL };

@@ -3,6 +3,7 @@
 #include "base/format.h"
 #include "i18n/i18n.h"
 #include "ui/battle/effect_stage.h"
+#include "ui/battle/end_turn_keeper.h"
 #include "ui/battle/header_keeper.h"
 #include "ui/battle/event_colors.h"
 #include "ui/battle/slot_view.h"
@@ -142,7 +143,8 @@ Task<> EventAnimator::show(event::Healed event)
 Task<> EventAnimator::show(event::EffectTriggered event)
 {
     blows_.under_effect(&event);
-    co_return;
+    if (event.effect && event.effect->action == Action::SKIP_ENEMY_TURN)
+        co_await room_.end_turn->present_extra_turn(event.source_card, Side::PLAYER);
 }
 
 // ---- Groups

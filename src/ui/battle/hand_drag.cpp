@@ -6,6 +6,7 @@
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board_keeper.h"
 #include "ui/battle/drop_rules.h"
+#include "ui/battle/effects/jaw_fx.h"
 #include "ui/battle/energy_zone_view.h"
 #include "ui/battle/hand_fan.h"
 #include "ui/battle/hand_keeper.h"
@@ -29,6 +30,7 @@ constexpr float SNAP_MARGIN = 4;  // beside the board
 constexpr float LIFT_MARGIN = 30; // upward: the card is meant for the board
 constexpr float CONVERT_BOTTOM_MARGIN = 8;
 constexpr Fill LARGE_CARD_CLOTH{rgb(0x2c2968), rgb(0x1c194a)};
+constexpr double JAW_WAIT_SEC = 3;
 constexpr float LARGE_CARD_MARGIN = 8;
 constexpr Color AP_NOTICE_COLOR{1, .18f, .15f};
 
@@ -67,6 +69,12 @@ void HandDrag::end(DragEnd how)
     GameCursors::set_drag_forbidden(true);
     GameCursors::set_drop_aim(false);
     show_ghost(nullptr, -1);
+    jaw_slot_ = nullptr;
+    if (JawFx* jaw = jaw_.get()) // unless it bites by then
+        jaw->after(JAW_WAIT_SEC, [this, jaw] {
+            if (jaw_ == jaw)
+                take_jaw()->retreat();
+        });
     if (Control* card = large_card_.get())
         card->free();
     mark_exiles();
@@ -193,6 +201,10 @@ void HandDrag::update()
     const bool lands = command && card.type != CardType::SPELL && command->column >= 0 &&
                        room_.session->get_state().player_field[size_t(command->column)] == NO_UNIT;
     show_ghost(lands ? room_.slot(ROW_PLAYER_FIELD, command->column) : nullptr, index_);
+    const bool eats =
+        command && command->column >= 0 &&
+        room_.session->devour_target(room_.hand->copy_at(index_), command->column) != NO_UNIT;
+    show_jaw(eats ? room_.slot(ROW_PLAYER_FIELD, command->column) : nullptr);
 }
 
 void HandDrag::show_ghost(SlotView* slot, int index)
@@ -207,6 +219,27 @@ void HandDrag::show_ghost(SlotView* slot, int index)
     CardInfo info = room_.hand->card_info_of(room_.hand->copy_at(index));
     info.cost = CardInfo::HIDDEN;
     slot->place_ghost(std::make_unique<CardFace>(std::move(info)));
+}
+
+void HandDrag::show_jaw(SlotView* slot)
+{
+    if (slot == jaw_slot_)
+        return;
+    jaw_slot_ = slot;
+    if (JawFx* jaw = jaw_.get())
+        jaw->retreat();
+    jaw_ = {};
+    if (!slot)
+        return;
+    JawFx& jaw = room_.widgets.anim_layer->add<JawFx>(slot->size());
+    jaw.position(slot->canvas_center());
+    jaw.threaten();
+    jaw_ = jaw;
+}
+
+JawFx* HandDrag::take_jaw()
+{
+    return std::exchange(jaw_, {}).get();
 }
 
 /// The card fills the character's window, to be read while it is on its way.

@@ -6,6 +6,7 @@
 namespace ui {
 
 class CardView;
+class JawFx;
 
 /// A hand card carried over the screen: where it may fall, what shows of that beforehand, and its
 /// way down into AP.
@@ -28,6 +29,8 @@ public:
     DropCell cell_near(kit::Vec2 point) const;
     /// The dragged card would exile these.
     void mark_exiles();
+    /// The teeth that already wait over the unit that is eaten now; null when there are none.
+    JawFx* take_jaw();
 
 private:
     DropCell aimed_cell(int index, kit::Vec2 point) const;
@@ -41,6 +44,7 @@ private:
     void convert(int index);
     void show_large_card(int index);
     void show_ghost(SlotView* slot, int index);
+    void show_jaw(SlotView* slot);
     void show_ap_notice(const CardView& view);
 
     BattleRoom& room_;
@@ -51,6 +55,8 @@ private:
     bool armed_ = false; // letting go converts it
     kit::Weak<kit::Control> large_card_;
     SlotView* ghost_slot_ = nullptr;
+    SlotView* jaw_slot_ = nullptr;
+    kit::Weak<JawFx> jaw_; // may outlive the drag, to bite
     kit::Weak<kit::Label> ap_notice_;
 };
 
