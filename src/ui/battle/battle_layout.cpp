@@ -31,8 +31,10 @@
 #include "ui/battle/hp_bar.h"
 #include "ui/battle/pile_popup.h"
 #include "ui/battle/playback.h"
+#include "ui/battle/relic_bar.h"
 #include "ui/battle/slot_view.h"
 #include "ui/battle/special_keeper.h"
+#include "ui/battle/speed_button.h"
 #include "ui/battle/status_badges.h"
 #include "ui/card/keyword_popup.h"
 #include "ui/look/character_art.h"
@@ -240,7 +242,10 @@ private:
                             .place(BOTTOM_LEFT, {20, -180, 314, 164})
                             .keep(BEGIN, END);
         bubble.pointer(Pointer::IGNORE);
+        widgets_.relic_bar = &side.add<RelicBar>(CHARACTER.w - 12);
+        widgets_.relic_bar->place({CHARACTER.x + 6, CHARACTER.y + 6, 190, 44});
         Row& buttons = side.add<Row>(4).place(TOP_RIGHT, {-16, CHARACTER.y + 6, 0, 34});
+        buttons.add<SpeedButton>();
         buttons.add<Button>("LOG", EmberUi::button(ButtonSize::SMALL, 15))
             .tooltip("戦闘ログを開く")
             .min_width(58)

@@ -37,6 +37,7 @@ class HpBar;
 class KeywordPopup;
 class MusicPlayer;
 class PilePopup;
+class RelicBar;
 class SlotView;
 class StatusBadges;
 
@@ -112,6 +113,7 @@ struct BattleWidgets {
     kit::Label* next_ap_label = nullptr;
     ApBoostLabel* ap_boost_label = nullptr;
     kit::Label* run_label = nullptr;
+    RelicBar* relic_bar = nullptr;
     kit::RichText* detail_label = nullptr;
 
     CardDetailPopup* zoom = nullptr;
@@ -129,6 +131,7 @@ struct EventBatch {
 /// The events that play now, and how fast.
 struct PlaybackState {
     bool playing = false;
+    bool starting = false; // the battle's opening plays
     std::deque<EventBatch> queued_batches;
     EventBatch batch;
     int index = 0;       // number of the event being shown

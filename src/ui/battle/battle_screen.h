@@ -3,6 +3,10 @@
 #include "kit/kit.h"
 #include "ui/battle/battle_room.h"
 
+namespace run {
+struct RunState;
+}
+
 namespace ui {
 
 /// The battle screen: plays the battles of a run one after the other. Its owner hands it a set-up for
@@ -24,6 +28,7 @@ public:
         int floor = 1;
         bool is_final = false;
         std::string kind = "battle"; // of the map's node
+        const run::RunState* run = nullptr; // to show its money and relics; null: a single battle
         std::shared_ptr<const Json> resume_commands; // of an interrupted battle; replayed first
     };
 

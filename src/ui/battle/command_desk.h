@@ -1,8 +1,11 @@
 #pragma once
 
 #include "ui/battle/battle_room.h"
+#include "ui/card/card_face.h"
 
 namespace ui {
+
+class QueueCard;
 
 /// Hands the player's commands to the engine. While events still play, cards may already be played and
 /// converted: the engine runs them at once, and their events wait their turn.
@@ -22,8 +25,13 @@ public:
 private:
     bool may_come_early(const battle::BattleCommand& command) const;
     void count_cards(EventBatch batch, bool early);
+    void push_queue_card(CardInfo info, bool converted);
+    kit::Vec2 queue_place(size_t index) const;
+    void lay_out_queue();
 
     BattleRoom& room_;
+    std::vector<QueueCard*> queue_cards_; // oldest first
+    bool awaits_start_ = false;                     // a card was played before the opening was over
 };
 
 } // namespace ui

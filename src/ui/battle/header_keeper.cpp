@@ -2,8 +2,10 @@
 
 #include "base/format.h"
 #include "i18n/i18n.h"
+#include "run/run_state.h"
 #include "ui/battle/ap_boost_label.h"
 #include "ui/battle/ap_panel.h"
+#include "ui/battle/battle_screen.h"
 #include "ui/battle/board_keeper.h"
 #include "ui/battle/buff_notice.h"
 #include "ui/battle/detail_texts.h"
@@ -198,7 +200,10 @@ void HeaderKeeper::refresh_stats()
     widgets.draw_boost_label->boost(stats.draw_per_turn - draw);
     widgets.next_ap_label->text(format(tr("戦闘開始で AP+%d"), stats.base[Stat::AP_GAIN_PER_TURN]));
     widgets.ap_boost_label->boost(room_.view.ap_boost);
-    widgets.run_label->text(format(tr("デッキ %d枚"), static_cast<int>(room_.session->setup().player_deck.size())));
+    const size_t deck = room_.session->setup().player_deck.size();
+    const run::RunState* run = room_.screen.stage().run;
+    widgets.run_label->text(run ? format(tr("デッキ %d枚  所持金 ◎%d"), deck, run->money)
+                                : format(tr("デッキ %d枚"), deck));
 }
 
 void HeaderKeeper::refresh_piles()

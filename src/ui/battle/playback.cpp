@@ -7,6 +7,7 @@
 #include "ui/battle/command_desk.h"
 #include "ui/battle/event_animator.h"
 #include "ui/battle/event_lines.h"
+#include "ui/battle/hand_fan.h"
 #include "ui/battle/hand_keeper.h"
 #include "ui/battle/header_keeper.h"
 
@@ -265,6 +266,8 @@ void Playback::block_input(bool on)
     if (!blocker || blocker->visible() == on)
         return;
     blocker->visible(on);
+    if (on)
+        room_.widgets.hand_fan->set_hovered(-1);
     if (!on && hurried_by_tap_) {
         hurried_by_tap_ = false;
         room_.pace.skipping(false);

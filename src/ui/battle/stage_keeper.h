@@ -15,8 +15,12 @@ public:
     kit::Task<> show_result();
 
 private:
+    /// Brings an interrupted battle back to where it was. False: it begins anew.
+    bool resume(const std::shared_ptr<const battle::BattleSetup>& setup);
+    kit::Task<> play_opening();
     void show_portraits();
     void play_music();
+    void show_relics();
 
     BattleRoom& room_;
 };

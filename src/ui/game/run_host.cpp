@@ -71,6 +71,7 @@ void RunHost::begin_stage()
         .character_id = character_id_,
         .label = format(tr("ステージ%d"), stage_ + 1),
         .is_final = stage_ + 1 == std::size(STAGE_ENEMY_IDS),
+        .run = &run_,
     });
 }
 

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "battle/relic_def.h"
+#include "kit/flow.h"
+#include "kit/kit.h"
+
+#include <vector>
+
+namespace ui {
+
+class RelicIcon;
+
+/// The relics that act in a battle. Under the pointer one tells what it does; a press keeps the
+/// text open until the next one.
+class RelicBar : public kit::Fluent<RelicBar> {
+public:
+    struct Relic {
+        const battle::RelicDef* def = nullptr; // outlives the bar
+        int uses_left = -1;
+    };
+
+    /// The text below the icons is as wide as this.
+    explicit RelicBar(float text_width);
+
+    void show_relics(const std::vector<Relic>& relics);
+    void close_text();
+
+private:
+    void show_text(const RelicIcon& icon);
+    void press(const RelicIcon& icon);
+
+    kit::Flow& icons_;
+    kit::Panel& panel_;
+    kit::Label* name_ = nullptr;
+    kit::Label* rarity_ = nullptr;
+    kit::Label* text_ = nullptr;
+    const RelicIcon* kept_ = nullptr; // pressed: its text stays
+};
+
+} // namespace ui
