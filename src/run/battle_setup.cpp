@@ -57,6 +57,15 @@ std::shared_ptr<const battle::BattleSetup> make_battle_setup(const std::shared_p
     return setup;
 }
 
+BattleMoney battle_money(const battle::BattleResult& result, const std::string& kind, int floor,
+                         const battle::EvaluationConfig& config)
+{
+    constexpr int PER_OVERKILL = 4, MAX_OVERKILL = 9999;
+    return {.overkill = std::min(result.evaluation.overkill_raw * PER_OVERKILL, MAX_OVERKILL),
+            .loot = result.bonus_money,
+            .rank = battle::rank_money(result.evaluation.rank, kind, floor, config)};
+}
+
 void finish_battle(RunState& run, const battle::BattleResult& result)
 {
     run.hp_carry = result.player_hp_after;

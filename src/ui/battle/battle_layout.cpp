@@ -210,7 +210,10 @@ private:
         Column& column = side.add<Column>(6).place({14, 10, 326, 210});
         Row& top = column.add<Row>(2);
         widgets_.turn_label = &top.add<Label>().style(title_style(21)).expand_x().shrink_y();
-        top.add<Button>(tr("設定"), EmberUi::button(ButtonSize::SMALL, 17)).min_width(110);
+        top.add<Button>("設定", EmberUi::button(ButtonSize::SMALL, 17))
+            .min_width(110)
+            .name("settings_button")
+            .pressed.connect(&screen_, [&room = room_] { room.screen.open_settings(); });
         Row& hp = column.add<Row>(8);
         widgets_.player_hp_label = &hp.add<Label>().style(strong_style(22)).expand_x();
         widgets_.run_time_label = &hp.add<FixedDigitsLabel>(strong_style(16, SECOND_TEXT));
@@ -273,8 +276,10 @@ private:
         widgets_.keyword_popup = &screen_.add<KeywordPopup>();
         widgets_.zoom->keyword_meta_clicked.connect(
             &screen_, [&room = room_](const std::string& link) { room.details->open_link(link); });
-        widgets_.input_blocker =
-            &screen_.add<Control>().fill().pointer(Pointer::TAKE).cursor(Cursor::WAIT).hide();
+        Button& blocker = screen_.add<Button>("", ButtonLook::bare()).fill().hide();
+        blocker.cursor(Cursor::WAIT).mark("no_click_sound");
+        blocker.went_down.connect(&screen_, [&room = room_] { room.player->hurry(); });
+        widgets_.input_blocker = &blocker;
     }
 
     BattleRoom& room_;

@@ -2,6 +2,7 @@
 
 #include "base/format.h"
 #include "ui/battle/battle_layout.h"
+#include "ui/battle/battle_log.h"
 #include "ui/battle/command_desk.h"
 #include "ui/battle/drop_rules.h"
 #include "ui/battle/end_turn_keeper.h"
@@ -12,12 +13,19 @@
 #include "ui/battle/pile_popup.h"
 #include "ui/battle/stage_keeper.h"
 #include "ui/game/game_settings.h"
+#include "ui/game/settings_view.h"
 #include "ui/look/fixed_digits_label.h"
 #include "ui/sound/music_player.h"
 
 #include <algorithm>
 
 namespace ui {
+
+namespace {
+
+constexpr int SETTINGS_DEPTH = 120; // above all that a battle shows
+
+} // namespace
 
 BattleScreen::BattleScreen() : room_(std::make_unique<BattleRoom>(*this)) {}
 BattleScreen::~BattleScreen() = default;
@@ -43,6 +51,16 @@ void BattleScreen::start_stage(Stage stage)
         start(room_->stage->start_stage(stage_.setup));
 }
 
+void BattleScreen::open_settings()
+{
+    if (settings_)
+        return;
+    SettingsView& view = add<SettingsView>(give_up_requested.has_listeners());
+    view.depth(SETTINGS_DEPTH);
+    view.give_up_pressed.connect(this, [this] { start(room_->stage->give_up()); });
+    settings_ = view;
+}
+
 void BattleScreen::show_run_time(double seconds)
 {
     if (!room_->widgets.run_time_label)
@@ -61,7 +79,8 @@ float BattleScreen::speed_factor() const
 bool BattleScreen::has_popup() const
 {
     const BattleWidgets& widgets = room_->widgets;
-    return widgets.zoom->is_open() || widgets.pile_popup->visible() || room_->drops->asking() ||
+    return widgets.zoom->is_open() || widgets.pile_popup->visible() || widgets.log->visible() ||
+           settings_ || room_->stage->shows_result() || room_->drops->asking() ||
            room_->hand->fiddling();
 }
 

@@ -9,6 +9,8 @@ struct RunState;
 
 namespace ui {
 
+class SettingsView;
+
 /// The battle screen: plays the battles of a run one after the other. Its owner hands it a set-up for
 /// each and hears how it went; everything else happens in here.
 class BattleScreen : public kit::Control {
@@ -36,6 +38,7 @@ public:
     ~BattleScreen() override;
 
     void start_stage(Stage stage);
+    void open_settings();
     /// How long the run has been played, in seconds.
     void show_run_time(double seconds);
     const Stage& stage() const { return stage_; }
@@ -55,6 +58,7 @@ protected:
 private:
     Stage stage_;
     std::unique_ptr<BattleRoom> room_;
+    kit::Weak<SettingsView> settings_;
 };
 
 } // namespace ui

@@ -5,16 +5,20 @@
 #include "ui/app.h"
 #include "ui/battle/battle_backdrop.h"
 #include "run/run_state.h"
+#include "run/battle_setup.h"
 #include "ui/battle/battle_log.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/detail_texts.h"
+#include "ui/battle/effect_stage.h"
+#include "ui/battle/game_over_fx.h"
 #include "ui/battle/playback.h"
 #include "ui/battle/relic_bar.h"
-#include "ui/battle/result_panel.h"
+#include "ui/battle/result_view.h"
 #include "ui/card/card_face.h"
 #include "ui/look/character_art.h"
 #include "ui/sound/music_player.h"
 
+#include <algorithm>
 #include <nlohmann/json.hpp>
 
 namespace ui {
@@ -96,9 +100,14 @@ void StageKeeper::show_portraits()
     if (!picture && !enemy.spawns.empty())
         picture = CardFace::art_texture(setup.data->cards.card(enemy.spawns.back().card)->id);
     room_.widgets.enemy_portrait->texture(picture);
-    const std::string& character_id = room_.screen.stage().character_id;
-    const Character* character = setup.data->cards.characters().find(character_id);
-    room_.widgets.character_picture->play(character_id, character ? character->art : nullptr);
+    room_.widgets.character_picture->play(room_.screen.stage().character_id, character_art());
+}
+
+CharacterArt::Settings StageKeeper::character_art() const
+{
+    const Character* character = room_.session->setup().data->cards.characters().find(
+        room_.screen.stage().character_id);
+    return character ? character->art : nullptr;
 }
 
 void StageKeeper::play_music()
@@ -108,19 +117,82 @@ void StageKeeper::play_music()
     room_.music->play(app().music.battle(own, enemy.reward_tier_text, room_.screen.stage().floor));
 }
 
+// ---- The end
+
 kit::Task<> StageKeeper::show_result()
 {
     const BattleResult result = *room_.session->get_result();
     const bool won = result.winner == Side::PLAYER;
-    const bool is_final = room_.screen.stage().is_final;
+    const bool goes_on = won && !room_.screen.stage().is_final;
     room_.details->hide_popups();
-    room_.music->play(app().music.scene(won ? MusicLibrary::Scene::VICTORY : MusicLibrary::Scene::GAME_OVER),
-                      {.crossfade = true});
-    const std::string title = !won ? tr("敗北…") : is_final ? tr("全ステージクリア!") : tr("勝利!");
-    ResultPanel& panel = room_.screen.add<ResultPanel>(result, title, won && !is_final ? tr("次の戦いへ") : tr("最初から"));
-    co_await panel.continued;
-    panel.free();
-    (won && !is_final ? room_.screen.stage_cleared : room_.screen.run_ended).emit(result);
+    if (won)
+        co_await celebrate(result);
+    else
+        co_await fall();
+    (goes_on ? room_.screen.stage_cleared : room_.screen.run_ended).emit(result);
+}
+
+kit::Task<> StageKeeper::celebrate(const BattleResult& result)
+{
+    const BattleScreen::Stage& stage = room_.screen.stage();
+    const run::BattleMoney money =
+        run::battle_money(result, stage.kind, stage.floor, app().data->evaluation);
+    room_.music->play(app().music.scene(MusicLibrary::Scene::VICTORY), {.crossfade = true});
+    ResultView& view = room_.screen.add<ResultView>(ResultView::Content{
+        .evaluation = result.evaluation,
+        .title = stage.is_final ? tr("全ステージクリア!") : tr("勝利!"),
+        .button = stage.is_final ? tr("最初から") : tr("次の戦いへ"),
+        .character_id = stage.character_id,
+        .art = character_art(),
+        .reward_money = money.rank,
+        .jackpot = money.overkill,
+    });
+    result_ = &view;
+    co_await view.continued;
+    view.free();
+}
+
+kit::Task<> StageKeeper::fall()
+{
+    constexpr double CHARGE_SEC = 2, MIN_CHARGE_SEC = .6;
+    if (room_.pace.instant() || result_)
+        co_return;
+    const std::string& id = room_.screen.stage().character_id;
+    room_.music->stop(1);
+    CharacterArt& picture = *room_.widgets.character_picture;
+    double charge = CHARGE_SEC;
+    if (picture.has_anim(CharacterAnim::DEFEAT)) {
+        picture.speed_scale(1);
+        picture.play(id, character_art(), CharacterAnim::DEFEAT);
+        if (CharacterArt::load_frames(id, CharacterAnim::DEFEAT, false).size() > 1)
+            charge = std::max(MIN_CHARGE_SEC, picture.total_seconds());
+    }
+    GameOverFx& fx = room_.screen.add<GameOverFx>(GameOverFx::Options{
+        .frame = room_.widgets.character_area->canvas_rect(),
+        .charge_seconds = charge,
+        .character_id = id,
+        .art = character_art(),
+        .on_burst = [&picture] { picture.opacity(0); },
+        .on_title =
+            [this] {
+                room_.music->play(app().music.scene(MusicLibrary::Scene::GAME_OVER));
+            },
+        .shake = [this](float strength) { room_.effects->shake(strength); },
+        .play_sound = [this](const char* key) { room_.effects->play_sound(key); },
+    });
+    fx.depth(100);
+    result_ = &fx;
+    co_await fx.finished;
+    fx.free();
+}
+
+kit::Task<> StageKeeper::give_up()
+{
+    if (result_)
+        co_return;
+    room_.details->hide_popups();
+    co_await fall();
+    room_.screen.give_up_requested.emit();
 }
 
 } // namespace ui

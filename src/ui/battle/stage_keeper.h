@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ui/battle/battle_room.h"
+#include "ui/look/character_art.h"
 
 namespace ui {
 
@@ -13,8 +14,14 @@ public:
     kit::Task<> start_stage(std::shared_ptr<const battle::BattleSetup> setup);
     /// The battle is over: victory or defeat, then what comes after it.
     kit::Task<> show_result();
+    /// The player's character falls, then the owner hears that the run was given up.
+    kit::Task<> give_up();
+    bool shows_result() const { return bool(result_); }
 
 private:
+    kit::Task<> celebrate(const battle::BattleResult& result);
+    kit::Task<> fall();
+    CharacterArt::Settings character_art() const;
     /// Brings an interrupted battle back to where it was. False: it begins anew.
     bool resume(const std::shared_ptr<const battle::BattleSetup>& setup);
     kit::Task<> play_opening();
@@ -23,6 +30,7 @@ private:
     void show_relics();
 
     BattleRoom& room_;
+    kit::Weak<kit::Control> result_; // what shows how it ended
 };
 
 } // namespace ui

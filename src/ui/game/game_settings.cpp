@@ -1,6 +1,7 @@
 #include "ui/game/game_settings.h"
 
 #include "base/json.h"
+#include "kit/platform.h"
 #include "ui/app.h"
 
 #include <algorithm>
@@ -82,6 +83,22 @@ void GameSettings::choose(Option option, std::string_view id)
         return;
     file_.set_text(SECTION, OPTIONS[option].key, id);
     file_.save();
+    if (option == FRAME_RATE)
+        kit::Window::set_frame_limit(frame_rate());
+}
+
+void GameSettings::show_resolution(std::string_view id)
+{
+    kit::Window::set_fullscreen(id == "fullscreen");
+    if (id != "fullscreen")
+        id == "fhd" ? kit::Window::resize(1920, 1080) : kit::Window::resize(1280, 720);
+}
+
+void GameSettings::apply() const
+{
+    kit::Window::set_frame_limit(frame_rate());
+    if (const std::string_view resolution = chosen(RESOLUTION).id; resolution != "hd")
+        show_resolution(resolution);
 }
 
 void GameSettings::set_confirm_picks(bool on)

@@ -54,6 +54,10 @@ public:
     void choose(Option option, std::string_view id);
     void set_confirm_picks(bool on);
     void set_navi_tips(bool on);
+    /// Gives the window that size without keeping the choice.
+    static void show_resolution(std::string_view id);
+    /// Needed once, when the game starts: the window's size and its frames a second.
+    void apply() const;
     /// All but the resolution.
     void reset_to_default();
 

@@ -4,6 +4,7 @@
 #include "base/random.h"
 #include "i18n/i18n.h"
 #include "ui/app.h"
+#include "ui/battle/result_panel.h"
 
 #include <iterator>
 
@@ -36,11 +37,6 @@ run::RunState::Texts starter_deck(const battle::CardDatabase& cards,
 void RunHost::build()
 {
     fill();
-    battle_ = &add<BattleScreen>();
-    battle_->fill();
-    battle_->stage_cleared.connect(this, &RunHost::after_win);
-    battle_->run_ended.connect(this, [this](const battle::BattleResult&) { begin_run(); });
-    battle_->give_up_requested.connect(this, [this] { begin_run(); });
     begin_run();
     every_frame(true);
 }
@@ -53,6 +49,15 @@ void RunHost::on_frame(double seconds)
 
 void RunHost::begin_run()
 {
+    free_children();
+    battle_ = &add<BattleScreen>();
+    battle_->fill();
+    battle_->stage_cleared.connect(this, &RunHost::after_win);
+    battle_->run_ended.connect(this, [this](const battle::BattleResult& result) {
+        result.winner == battle::Side::PLAYER ? begin_run() : end_run(defeat_text(result.reason));
+    });
+    battle_->give_up_requested.connect(this, [this] { end_run(tr("あきらめた")); });
+
     const battle::CardDatabase& cards = app().data->cards;
     run_ = run::RunState::create(cards, character_id_, starter_deck(cards, character_id_));
     stage_ = 0;
@@ -75,8 +80,18 @@ void RunHost::begin_stage()
     });
 }
 
+void RunHost::end_run(const std::string& reason)
+{
+    ResultPanel& panel = add<ResultPanel>(
+        tr("敗北…"), format("%s: %s", format(tr("ステージ%d"), stage_ + 1), reason), tr("最初から"));
+    panel.continued.connect(this, &RunHost::begin_run);
+}
+
 void RunHost::after_win(const battle::BattleResult& result)
 {
+    const BattleScreen::Stage& stage = battle_->stage();
+    run_.money +=
+        run::battle_money(result, stage.kind, stage.floor, app().data->evaluation).total();
     run::finish_battle(run_, result);
     ++stage_;
     begin_stage();

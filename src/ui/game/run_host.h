@@ -17,9 +17,11 @@ protected:
     void on_frame(double seconds) override;
 
 private:
+    /// A battle screen lives as long as its run, so nothing of the last one goes on in the next.
     void begin_run();
     void begin_stage();
     void after_win(const battle::BattleResult& result);
+    void end_run(const std::string& reason);
 
     std::string character_id_;
     BattleScreen* battle_ = nullptr;
