@@ -4,6 +4,8 @@
 #include "kit/tree_program.h"
 #include "ui/app.h"
 #include "ui/game/audio_settings.h"
+#include "ui/game/audio_settings.h"
+#include "ui/game/game_settings.h"
 #include "ui/game/run_host.h"
 #include "ui/look/ui_click_sfx.h"
 #include "ui/look/ui_theme.h"
@@ -17,6 +19,8 @@ try {
     kit::open_sound();
     // Lives as long as the window: on the web, run() returns at once.
     static ui::App app(battle::BattleData::load());
+    ui::audio_settings().apply();
+    ui::game_settings().apply();
     ui::audio_settings().apply();
     auto program = std::make_unique<kit::TreeProgram>();
     ui::UiTheme::install();

@@ -240,6 +240,7 @@ private:
                               .span({0, 0, 1, 1}, {CHARACTER.x, CHARACTER.y, 10, 10})
                               .clip();
         widgets_.character_area = &window;
+        window.add<ColorRect>(Fill{rgb(0x5a4ca4), rgb(0x7a54ac)}).fill();
         widgets_.character_picture = &window.add<CharacterArt>().fill();
         Panel& bubble = side.add<Panel>(EmberUi::bubble())
                             .place(BOTTOM_LEFT, {20, -180, 314, 164})

@@ -234,8 +234,8 @@ void GameOverFx::show_character()
 void GameOverFx::drop_title()
 {
     const TextStyle style{.size = 130,
-                          .font = Font::NUMBER,
                           .weight = 900,
+                          .font = Font::NUMBER,
                           .color = {.05f, .25f, 1},
                           .outline = 28,
                           .outline_color = WHITE,

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "kit/kit.h"
+#include "kit/particles_view.h"
 #include "ui/look/character_art.h"
 
 #include <functional>

@@ -18,7 +18,7 @@ std::string defeat_text(battle::EndReason reason)
 ResultPanel::ResultPanel(const std::string& title, const std::string& text,
                          const std::string& button)
 {
-    fill().pointer(Pointer::TAKE);
+    fill().depth(100).pointer(Pointer::TAKE);
     add<ColorRect>(rgb(0x0b0820, .74f)).fill();
     Column& column =
         add<Panel>(EmberUi::panel()).place(MIDDLE, {-210, -110, 420, 220}).keep(CENTER, CENTER).add<Column>(16);

@@ -18,9 +18,9 @@ namespace {
 
 constexpr double ROWS_SEC = .8, ROW_MAX_SEC = .12;
 constexpr float ROWS_HEIGHT = 300, MIN_ROW = 20, MAX_ROW = 38;
-constexpr Rect SCORES{40, -335, 600, 670}; // from the left middle
-constexpr Rect CHARACTER{-600, 0, 560, 40}; // from the right edge, down to below the lower one
-constexpr Rect RANK{-330, 60, 280, 280}; // from the upper right corner
+constexpr Rect SCORES{40, 0, 600, 0}; // from the left middle, as high as it needs
+constexpr Sides CHARACTER{-600, 20, 20, -20}; // from the right edge
+constexpr Rect RANK{-620, -330, 280, 280};   // from the lower right corner
 constexpr float STAMP_TILT = -.14f, JACKPOT_TILT = -.06f;
 constexpr Color JACKPOT_GOLD{1, .82f, .2f};
 
@@ -105,7 +105,7 @@ void ResultView::build()
     hear_early_input(true);
     add<ColorRect>(rgb(0x0b0820, .74f)).fill();
     add_character();
-    panel_ = &add<Panel>(EmberUi::panel(26)).place(LEFT_MIDDLE, SCORES);
+    panel_ = &add<Panel>(EmberUi::panel(26)).place(LEFT_MIDDLE, SCORES).keep(BEGIN, CENTER);
     Column& column = panel_->add<Column>(6);
     title_ = &column.add<Label>(content_.title).style(title_style(40)).align(CENTER);
     column.add<Divider>();
@@ -116,7 +116,6 @@ void ResultView::build()
     total_ = &total.add<Label>("0", large(48, TITLE_TEXT, 8)).shrink_y();
     total.add<Label>(" 点", strong_style(20)).shrink_y(END);
     gauge_ = &column.add<ScoreGauge>();
-    column.add<Control>().expand_y();
     button_ = &column.add<Button>(content_.button,
                                   RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, TEXT, 22));
     button_->min_size({320, 52}).shrink_x().opacity(0).enabled(false).name("result_button");
@@ -170,8 +169,8 @@ void ResultView::add_score_row(Column& column, const battle::ScoreItem& item, in
 
 void ResultView::add_character()
 {
-    Control& frame = add<Control>().span({1, 0, 0, 1}, {CHARACTER.x, CHARACTER.y, CHARACTER.h, 0});
-    CharacterArt& art = frame.add<CharacterArt>().fill({0, 30, 0, -30});
+    Control& frame = add<Control>().span({1, 0, 0, 1}, CHARACTER);
+    CharacterArt& art = frame.add<CharacterArt>().fill();
     const bool cheers = CharacterArt::has_frames(content_.character_id, CharacterAnim::VICTORY);
     art.play(content_.character_id, content_.art,
              cheers ? CharacterAnim::VICTORY : CharacterAnim::IDLE);
@@ -182,7 +181,7 @@ void ResultView::add_character()
 
 void ResultView::add_rank()
 {
-    Control& place = add<Control>().place(TOP_RIGHT, RANK);
+    Control& place = add<Control>().place(BOTTOM_RIGHT, RANK);
     rank_caption_ = &place.add<Label>("RANK", strong_style(28, SECOND_TEXT));
     rank_caption_->align(CENTER).place({0, 0, RANK.w, 40}).opacity(0);
     const char rank = content_.evaluation.rank;
@@ -192,7 +191,7 @@ void ResultView::add_rank()
 
 void ResultView::add_money()
 {
-    Column& money = add<Column>(2).place(BOTTOM_RIGHT, {-400, -40, 360, 0}).keep(BEGIN, END);
+    Column& money = add<Column>(2).place(BOTTOM_RIGHT, {-320, -40, 300, 0}).keep(BEGIN, END);
     if (content_.reward_money > 0)
         reward_ = &money.add<Label>(
             format_named(tr("勝利報酬 ◎{money}"), {{"money", content_.reward_money}}),

@@ -2,6 +2,7 @@
 
 #include "battle/evaluation.h"
 #include "kit/kit.h"
+#include "kit/particles_view.h"
 #include "kit/pace.h"
 #include "ui/look/character_art.h"
 

@@ -1,6 +1,9 @@
 #pragma once
 
 #include "kit/kit.h"
+#include "kit/slider.h"
+#include "kit/sound.h"
+#include "kit/tabs.h"
 #include "ui/game/game_settings.h"
 
 #include <string_view>

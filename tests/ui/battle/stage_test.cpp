@@ -1,0 +1,70 @@
+#include "ui/battle/command_desk.h"
+#include "ui/battle/result_view.h"
+#include "ui/battle/slot_view.h"
+#include "ui/battle/test_screen.h"
+
+#include <gtest/gtest.h>
+#include <nlohmann/json.hpp>
+
+using namespace battle;
+using namespace kit;
+using namespace ui;
+
+TEST(Stage, CardsCanBePlayedWhileOthersStillShow)
+{
+    TestScreen test({"fox", "fox", "fox"});
+    BattleRoom& room = test.room();
+    for (int column = 0; column < 3; ++column)
+        room.commands->send(BattleCommand::play_card(0, column));
+    EXPECT_EQ(test.state().hand.size(), 0);
+    EXPECT_EQ(room.playback.queued_batches.size(), 2u);
+    room.commands->send(BattleCommand::end_standby()); // has to wait for the player's eyes
+    EXPECT_EQ(test.state().turn, 1);
+
+    test.wait(10);
+    EXPECT_FALSE(room.playback.playing);
+    EXPECT_EQ(room.widgets.anim_layer->child_count(), 0);
+    for (int column = 0; column < 3; ++column)
+        EXPECT_TRUE(room.view.unit_at(ROW_PLAYER_FIELD, column));
+}
+
+TEST(Stage, InterruptedBattlesGoOnWhereTheyStopped)
+{
+    TestScreen test({"fox", "rain"});
+    test.room().commands->send(BattleCommand::play_card(0, 2));
+    test.wait(5);
+    test.room().commands->send(BattleCommand::end_standby());
+    test.wait(20);
+    ASSERT_EQ(test.state().turn, 2);
+    const Json saved = test.screen.session()->command_dicts();
+    Json damaged = saved;
+    damaged.push_back("end_standby");
+
+    BattleScreen::Stage stage = test.screen.stage();
+    const struct {
+        const Json& commands;
+        int turn;
+    } cases[] = {{saved, 2}, {damaged, 1}};
+    for (const auto& c : cases) {
+        stage.resume_commands = std::make_shared<Json>(c.commands);
+        test.screen.start_stage(stage);
+        test.wait(5);
+        EXPECT_EQ(test.state().turn, c.turn);
+        EXPECT_EQ(test.room().view.turn, c.turn);
+        EXPECT_EQ(bool(test.room().view.unit_at(ROW_PLAYER_FIELD, 2)), c.turn == 2);
+    }
+}
+
+TEST(ResultView, OnePressHurriesTheNextGoesOn)
+{
+    TestScreen test({});
+    ResultView& view = test.tree.add<ResultView>(ResultView::Content{
+        .evaluation = {.score = 59, .rank = 'B', .items = {{.id = "turns", .points = 40}}}});
+    int left = 0;
+    view.continued.connect([&] { ++left; });
+    for (const int expected : {0, 1, 1}) {
+        test.press({20, 20});
+        test.release();
+        EXPECT_EQ(left, expected);
+    }
+}
