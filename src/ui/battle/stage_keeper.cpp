@@ -2,10 +2,9 @@
 
 #include "base/format.h"
 #include "i18n/i18n.h"
+#include "run/battle_setup.h"
 #include "ui/app.h"
 #include "ui/battle/battle_backdrop.h"
-#include "run/run_state.h"
-#include "run/battle_setup.h"
 #include "ui/battle/battle_log.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/detail_texts.h"
