@@ -1,7 +1,7 @@
 // Measures the rules on one core, then whole battles on all cores.
 
-#include "battle/preview.h"
 #include "../tools/random_battle.h"
+#include "battle/preview.h"
 
 #include <chrono>
 #include <cstdio>
@@ -14,7 +14,8 @@ using namespace battle;
 
 double now()
 {
-    return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
+    return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch())
+        .count();
 }
 
 /// Seconds spent in something, and how often it was done.
@@ -22,8 +23,7 @@ struct Meter {
     double seconds = 0.0;
     int count = 0;
 
-    template <class Work>
-    void measure(Work work, int repeats = 1)
+    template <class Work> void measure(Work work, int repeats = 1)
     {
         const double start = now();
         for (int i = 0; i < repeats; ++i)
@@ -43,8 +43,10 @@ std::vector<Recorded> record(const std::shared_ptr<const BattleData>& data, int 
 {
     std::vector<Recorded> recorded;
     for (int i = 0; i < battles; ++i) {
-        const std::shared_ptr<const BattleSetup> setup = random_setup(data, static_cast<uint32_t>(i) + 1);
-        if (const std::unique_ptr<BattleSession> session = run_with_policy(setup, RandomPolicy(static_cast<uint64_t>(i))))
+        const std::shared_ptr<const BattleSetup> setup =
+            random_setup(data, static_cast<uint32_t>(i) + 1);
+        if (const std::unique_ptr<BattleSession> session =
+                run_with_policy(setup, RandomPolicy(static_cast<uint64_t>(i))))
             recorded.push_back({setup, session->commands()});
     }
     return recorded;
@@ -80,7 +82,9 @@ int main(int argc, char** argv)
             outlook.measure([&] { previews.end_turn_outlook(*session); });
             if (next.kind == CommandKind::PLAY_CARD)
                 preview.measure([&] { previews.preview_command(*session, next, 3); });
-            (next.kind == CommandKind::END_STANDBY ? turn : command).measure([&] { session->submit(next); });
+            (next.kind == CommandKind::END_STANDBY ? turn : command).measure([&] {
+                session->submit(next);
+            });
         }
     }
 
@@ -95,6 +99,8 @@ int main(int argc, char** argv)
         threads[i].join();
         together += rates[i];
     }
-    std::printf("battle_bench: battles_per_s %.0f clone_us %.2f command_us %.2f turn_us %.2f preview_us %.2f outlook_us %.2f threads %.1f\n",
-                alone, clone.micros(), command.micros(), turn.micros(), preview.micros(), outlook.micros(), together / alone);
+    std::printf("battle_bench: battles_per_s %.0f clone_us %.2f command_us %.2f turn_us %.2f "
+                "preview_us %.2f outlook_us %.2f threads %.1f\n",
+                alone, clone.micros(), command.micros(), turn.micros(), preview.micros(),
+                outlook.micros(), together / alone);
 }

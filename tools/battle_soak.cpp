@@ -35,19 +35,25 @@ void fault(uint32_t seed, const std::string& text)
 /// A number for everything in a state that rules read again.
 uint64_t digest(const BattleState& state)
 {
-    uint64_t sum = hash_of(state.rng.state(), state.loot_rng.state(), state.turn, state.ap, state.gold, state.special_gauge,
-                           state.player_hero.hp, state.enemy_hero.hp, state.enemy_hero.bars.size(), state.pending_spawns.size());
-    const auto add = [&sum](const auto&... parts) { sum = hash_of(static_cast<int64_t>(sum), parts...); };
+    uint64_t sum =
+        hash_of(state.rng.state(), state.loot_rng.state(), state.turn, state.ap, state.gold,
+                state.special_gauge, state.player_hero.hp, state.enemy_hero.hp,
+                state.enemy_hero.bars.size(), state.pending_spawns.size());
+    const auto add = [&sum](const auto&... parts) {
+        sum = hash_of(static_cast<int64_t>(sum), parts...);
+    };
     for (const CardList* pile : {&state.deck, &state.hand, &state.discard_pile, &state.exile_pile})
         for (const CardCopyId id : *pile) {
             const CardCopy& copy = state.cards[id];
-            add(id, copy.card->id, copy.bonus_cost, copy.bonus_damage, copy.bonus_atk, copy.x_value);
+            add(id, copy.card->id, copy.bonus_cost, copy.bonus_damage, copy.bonus_atk,
+                copy.x_value);
         }
     for (const int row : {ROW_ENEMY_STANDBY, ROW_ENEMY_FIELD, ROW_PLAYER_FIELD})
         for (const UnitId id : state.row(row))
             if (id != NO_UNIT) {
                 const BattleUnit& unit = state.units[id];
-                add(id, unit.card->id, unit.current_hp, unit.max_hp, unit.current_atk, unit.evolved, unit.column);
+                add(id, unit.card->id, unit.current_hp, unit.max_hp, unit.current_atk, unit.evolved,
+                    unit.column);
             }
     return sum;
 }
@@ -66,24 +72,28 @@ std::string check_board(const BattleSession& session)
                 return format("unit %d stands twice", id);
             seen.push_back(id);
             if (unit.row != row || unit.column != column)
-                return format("unit %d stands at %d,%d and says %d,%d", id, row, column, unit.row, unit.column);
+                return format("unit %d stands at %d,%d and says %d,%d", id, row, column, unit.row,
+                              unit.column);
             if (!state.finished && (!unit.alive || unit.current_hp <= 0))
                 return format("unit %d (%s) was left dead on the board", id, unit.card->id);
             if (unit.current_hp > unit.max_hp)
-                return format("unit %d (%s) has %d of %d HP", id, unit.card->id, unit.current_hp, unit.max_hp);
+                return format("unit %d (%s) has %d of %d HP", id, unit.card->id, unit.current_hp,
+                              unit.max_hp);
         }
     if (state.hand.size() > session.plan().balance.hand_max)
         return "the hand is too full";
     return "";
 }
 
-std::string compare(const char* who, const BattleSession& live, const BattleSession& other, int first_event)
+std::string compare(const char* who, const BattleSession& live, const BattleSession& other,
+                    int first_event)
 {
     const std::span<const Event> events = live.log().from(first_event);
     const std::span<const Event> others = other.log().from(first_event);
     for (size_t i = 0; i < events.size() && i < others.size(); ++i)
         if (!same_event(live.log(), events[i], other.log(), others[i]))
-            return format("%s differs: %s / %s", who, describe(live.log(), events[i]), describe(other.log(), others[i]));
+            return format("%s differs: %s / %s", who, describe(live.log(), events[i]),
+                          describe(other.log(), others[i]));
     if (events.size() != others.size())
         return format("%s has %d events, not %d", who, others.size(), events.size());
     if (digest(live.get_state()) != digest(other.get_state()))
@@ -102,20 +112,23 @@ void play(const std::shared_ptr<const BattleData>& data, uint32_t seed, bool wil
     RandomPolicy policy(seed);
     while (!live->is_finished()) {
         const BattleCommand command = policy(*live);
-        const std::string what = format("turn %d, command %d %s: ", live->get_state().turn, live->command_count(),
-                                        write_compact(command.to_json()));
+        const std::string what = format("turn %d, command %d %s: ", live->get_state().turn,
+                                        live->command_count(), write_compact(command.to_json()));
         copy->copy_from(*live);
         const int first_event = live->event_count();
-        if (!live->submit(command).ok() || !copy->submit(command).ok() || !twin->submit(command).ok())
+        if (!live->submit(command).ok() || !copy->submit(command).ok() ||
+            !twin->submit(command).ok())
             return fault(seed, what + "a legal command was refused");
         ++commands;
         for (const std::string& problem :
-             {compare("the copy", *live, *copy, first_event), compare("the replay", *live, *twin, first_event), check_board(*live)})
+             {compare("the copy", *live, *copy, first_event),
+              compare("the replay", *live, *twin, first_event), check_board(*live)})
             if (!problem.empty())
                 return fault(seed, what + problem);
     }
     const std::unique_ptr<BattleSession> saved = BattleSession::create(setup);
-    if (!saved->replay_commands(live->command_dicts()) || digest(saved->get_state()) != digest(live->get_state()))
+    if (!saved->replay_commands(live->command_dicts()) ||
+        digest(saved->get_state()) != digest(live->get_state()))
         fault(seed, "the saved commands do not replay");
 }
 
@@ -146,6 +159,7 @@ int main(int argc, char** argv)
         });
     for (std::thread& thread : threads)
         thread.join();
-    std::printf("battle_soak: battles %d commands %d faults %d\n", battles, commands.load(), faults.load());
+    std::printf("battle_soak: battles %d commands %d faults %d\n", battles, commands.load(),
+                faults.load());
     return faults == 0 ? 0 : 1;
 }

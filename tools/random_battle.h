@@ -6,12 +6,14 @@
 
 /// Battles for programs that play by themselves: any character against any enemy, with a starter
 /// deck or one thrown together from all cards.
-inline std::shared_ptr<const battle::BattleSetup> random_setup(const std::shared_ptr<const battle::BattleData>& data,
-                                                               uint32_t seed)
+inline std::shared_ptr<const battle::BattleSetup>
+random_setup(const std::shared_ptr<const battle::BattleData>& data, uint32_t seed)
 {
     using namespace battle;
     Random random(seed);
-    const auto pick = [&](const auto& list) { return list[static_cast<size_t>(random.range(0, static_cast<int>(list.size()) - 1))]; };
+    const auto pick = [&](const auto& list) {
+        return list[static_cast<size_t>(random.range(0, static_cast<int>(list.size()) - 1))];
+    };
     const CardDatabase& cards = data->cards;
 
     const auto setup = std::make_shared<BattleSetup>();
@@ -41,7 +43,8 @@ inline std::shared_ptr<const battle::BattleSetup> random_setup(const std::shared
         const CardDef* card = pick(pool);
         MarkList marks;
         if (random.chance(40))
-            if (const std::vector<MarkId> fitting = data->marks.candidates(card, {}); !fitting.empty())
+            if (const std::vector<MarkId> fitting = data->marks.candidates(card, {});
+                !fitting.empty())
                 marks.push_back(data->marks.usual(pick(fitting)));
         setup->player_deck.push_back({card->id, {}, marks});
     }

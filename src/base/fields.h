@@ -8,12 +8,10 @@ namespace base {
 namespace detail {
 
 struct AnyValue {
-    template <class T>
-    operator T() const;
+    template <class T> operator T() const;
 };
 
-template <class Record, class... Values>
-constexpr int count_fields()
+template <class Record, class... Values> constexpr int count_fields()
 {
     if constexpr (requires { Record{Values{}..., AnyValue{}}; })
         return count_fields<Record, Values..., AnyValue>();
@@ -25,8 +23,7 @@ constexpr int count_fields()
 
 /// Calls `visit` with each field of a plain record, in order. Serves what must treat many records
 /// alike, such as comparing or printing events, so that none needs a list of its own fields.
-template <class Record, class Visit>
-void visit_fields(const Record& record, Visit&& visit)
+template <class Record, class Visit> void visit_fields(const Record& record, Visit&& visit)
 {
     constexpr int COUNT = detail::count_fields<Record>();
     static_assert(COUNT <= 12);

@@ -6,8 +6,8 @@
 
 namespace base {
 
-/// Holds a JSON value inside a plain struct, for records that are carried along unread. The header of
-/// the struct need not know what is inside.
+/// Holds a JSON value inside a plain struct, for records that are carried along unread. The header
+/// of the struct need not know what is inside.
 class JsonBox {
 public:
     JsonBox();

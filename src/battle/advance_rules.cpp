@@ -54,13 +54,15 @@ void AdvanceRules::advance(BattleUnit& unit)
         KeywordMap keywords = unit.keywords();
         keywords.remove(KeywordId::REAR_PREP);
         unit.set_keywords(keywords, core_.data());
-        core_.report(event::KeywordExpired{core_.record(Target::of_unit(unit.instance_id)), KeywordId::REAR_PREP, 0});
+        core_.report(event::KeywordExpired{core_.record(Target::of_unit(unit.instance_id)),
+                                           KeywordId::REAR_PREP, 0});
     }
     const int from = unit.column;
     BoardRules(core_).move(unit, ROW_ENEMY_FIELD, column);
     const ColumnList& ties = core_.work.advance_ties;
-    core_.report(event::EnemyAdvanced{core_.record(unit.instance_id), from,
-                                      core_.log.add(std::span<const int>(ties.begin(), ties.end()))});
+    core_.report(
+        event::EnemyAdvanced{core_.record(unit.instance_id), from,
+                             core_.log.add(std::span<const int>(ties.begin(), ties.end()))});
     if (CellRules(core_).fire_at(cell_of(unit)) > 0)
         StatusRules(core_).remove_status(unit, Status::FREEZE, StatusReason::FIRE);
     TriggerRules(core_).fire(unit.instance_id, Trigger::ON_SUMMON);
@@ -102,13 +104,15 @@ int AdvanceRules::rear_shift_need() const
 
 void AdvanceRules::count_failure(BattleUnit& unit)
 {
-    if (unit.card->type != CardType::MONSTER || unit.game_ender || unit.zombie || core_.balance().rear_shift_fails <= 0)
+    if (unit.card->type != CardType::MONSTER || unit.game_ender || unit.zombie ||
+        core_.balance().rear_shift_fails <= 0)
         return;
     ++unit.advance_fails;
     const int need = rear_shift_need();
     core_.report(event::AdvanceBlocked{core_.record(unit.instance_id), unit.advance_fails, need});
     if (unit.advance_fails >= need)
-        StatusRules(core_).grant_keyword(Target::of_unit(unit.instance_id), KeywordId::REAR_PREP, 1);
+        StatusRules(core_).grant_keyword(Target::of_unit(unit.instance_id), KeywordId::REAR_PREP,
+                                         1);
 }
 
 void AdvanceRules::shift_to_rear(BattleUnit& unit)
@@ -139,14 +143,16 @@ CellList AdvanceRules::blast_cells(UnitId source) const
 {
     const BattleUnit& unit = core_.unit(source);
     const int row = unit.owner == Side::ENEMY ? unit.row + 1 : unit.row - 1;
-    return row == ROW_ENEMY_FIELD || row == ROW_PLAYER_FIELD ? three_cells(row, unit.column) : CellList();
+    return row == ROW_ENEMY_FIELD || row == ROW_PLAYER_FIELD ? three_cells(row, unit.column)
+                                                             : CellList();
 }
 
 CellList AdvanceRules::chosen_cell_3(const EffectContext& context) const
 {
     const bool enemy_row = context.row == ROW_ENEMY_STANDBY || context.row == ROW_ENEMY_FIELD;
-    return enemy_row && context.column >= 0 && context.column < core_.columns() ? three_cells(context.row, context.column)
-                                                                                : CellList();
+    return enemy_row && context.column >= 0 && context.column < core_.columns()
+               ? three_cells(context.row, context.column)
+               : CellList();
 }
 
 } // namespace battle

@@ -53,7 +53,8 @@ void AttackRules::attack(UnitId id)
         if (interrupted() || unit.current_hp <= 0)
             return;
     }
-    if (!is_monster(unit) || unit.current_atk <= 0 || (unit.card->attack_needs_evolve && unit.evolved == 0))
+    if (!is_monster(unit) || unit.current_atk <= 0 ||
+        (unit.card->attack_needs_evolve && unit.evolved == 0))
         return;
     const bool slow = unit.has_keyword(KeywordId::SLOW);
     if (slow && !unit.slow_charged) {
@@ -103,7 +104,8 @@ void AttackRules::strike_all(BattleUnit& unit, bool charged)
         }
         const int reach = unit.has_keyword(KeywordId::KAMAITACHI) ? 1 : 0;
         const int own_column = unit.column;
-        for (int column = own_column - reach; column <= own_column + reach && unit.current_hp > 0; ++column)
+        for (int column = own_column - reach; column <= own_column + reach && unit.current_hp > 0;
+             ++column)
             if (column >= 0 && column < core_.columns())
                 strike(unit, column, power);
         EffectQueue(core_).settle();
@@ -172,7 +174,8 @@ void AttackRules::strike_piercing(BattleUnit& attacker, int column, int power)
 
     int rest = power;
     if (front) {
-        const bool stops_all = front->has_keyword(KeywordId::FULL_COUNTER) || front->keywords().has(KeywordId::BARRIER);
+        const bool stops_all = front->has_keyword(KeywordId::FULL_COUNTER) ||
+                               front->keywords().has(KeywordId::BARRIER);
         rest = stops_all ? 0 : power - std::max(0, front->current_hp);
         strike_unit(attacker, *front, power);
     }
@@ -201,8 +204,9 @@ BattleUnit* AttackRules::guard_into(Side side, int column)
     BattleUnit* guard = nullptr;
     for (const UnitId id : BoardRules(core_).side_units(side)) {
         BattleUnit& unit = core_.unit(id);
-        const bool guards = unit.has_keyword(KeywordId::RUSH_GUARD) ||
-                            (unit.has_keyword(KeywordId::GUARDIAN) && unit.row != ROW_ENEMY_STANDBY);
+        const bool guards =
+            unit.has_keyword(KeywordId::RUSH_GUARD) ||
+            (unit.has_keyword(KeywordId::GUARDIAN) && unit.row != ROW_ENEMY_STANDBY);
         if (guards && can_be_struck(&unit) &&
             (!guard || std::abs(unit.column - column) < std::abs(guard->column - column)))
             guard = &unit;
@@ -211,7 +215,8 @@ BattleUnit* AttackRules::guard_into(Side side, int column)
         return nullptr;
     const int from = guard->column;
     const bool from_rear = guard->row == ROW_ENEMY_STANDBY;
-    BoardRules(core_).move(*guard, side == Side::PLAYER ? ROW_PLAYER_FIELD : ROW_ENEMY_FIELD, column);
+    BoardRules(core_).move(*guard, side == Side::PLAYER ? ROW_PLAYER_FIELD : ROW_ENEMY_FIELD,
+                           column);
     const bool as_guardian = !from_rear && guard->has_keyword(KeywordId::GUARDIAN);
     core_.report(event::GuardMoved{core_.record(guard->instance_id), from, from_rear,
                                    as_guardian ? KeywordId::GUARDIAN : KeywordId::RUSH_GUARD});
@@ -227,11 +232,14 @@ void AttackRules::strike_unit(BattleUnit& attacker, BattleUnit& target, int powe
     DamageRules damage(core_);
 
     if (target.has_keyword(KeywordId::FULL_COUNTER)) {
-        core_.report(event::Countered{core_.record(target.instance_id), attacker.instance_id, true});
-        damage.hit(striker, {.amount = power, .source = target.instance_id, .cause = DamageCause::COUNTER});
+        core_.report(
+            event::Countered{core_.record(target.instance_id), attacker.instance_id, true});
+        damage.hit(striker,
+                   {.amount = power, .source = target.instance_id, .cause = DamageCause::COUNTER});
     } else {
-        const int dealt =
-            damage.hit(struck, {.amount = power, .source = attacker.instance_id, .cause = DamageCause::ATTACK});
+        const int dealt = damage.hit(
+            struck,
+            {.amount = power, .source = attacker.instance_id, .cause = DamageCause::ATTACK});
         lifesteal(attacker, dealt);
         if (opposing && dealt > 0) {
             hado(attacker.keyword_value(KeywordId::HADO), target.instance_id, attacker.instance_id);
@@ -252,15 +260,17 @@ void AttackRules::strike_unit(BattleUnit& attacker, BattleUnit& target, int powe
     const int counter = target.keyword_value(KeywordId::COUNTER);
     if (counter > 0 && attacker.alive) {
         core_.report(event::Countered{core_.record(target.instance_id), attacker.instance_id});
-        damage.hit(striker, {.amount = counter, .source = target.instance_id, .cause = DamageCause::COUNTER});
+        damage.hit(
+            striker,
+            {.amount = counter, .source = target.instance_id, .cause = DamageCause::COUNTER});
     }
 }
 
 void AttackRules::strike_hero(BattleUnit& attacker, Side side, int power)
 {
     const Target hero = Target::of_hero(side);
-    const int dealt =
-        DamageRules(core_).hit(hero, {.amount = power, .source = attacker.instance_id, .cause = DamageCause::ATTACK});
+    const int dealt = DamageRules(core_).hit(
+        hero, {.amount = power, .source = attacker.instance_id, .cause = DamageCause::ATTACK});
     if (core_.state.finished)
         return;
     lifesteal(attacker, dealt);
@@ -287,8 +297,9 @@ void AttackRules::conquer(BattleUnit& unit, bool charged)
         const int cost = std::max(0, front->current_atk);
         strike(unit, unit.column, power);
         if (unit.is_standing() && cost > 0)
-            DamageRules(core_).hit(Target::of_unit(unit.instance_id),
-                                   {.amount = cost, .source = unit.instance_id, .cause = DamageCause::COST});
+            DamageRules(core_).hit(
+                Target::of_unit(unit.instance_id),
+                {.amount = cost, .source = unit.instance_id, .cause = DamageCause::COST});
         EffectQueue(core_).settle();
         if (core_.state.finished)
             return;
@@ -306,7 +317,8 @@ BattleUnit* AttackRules::conquest_front(const BattleUnit& unit)
 
 void AttackRules::conquest_move(BattleUnit& unit)
 {
-    if (unit.has_keyword(KeywordId::CONQUEST) && unit.row != ROW_ENEMY_STANDBY && !conquest_front(unit))
+    if (unit.has_keyword(KeywordId::CONQUEST) && unit.row != ROW_ENEMY_STANDBY &&
+        !conquest_front(unit))
         move_to_strongest_monster(unit, KeywordId::CONQUEST);
 }
 
@@ -322,9 +334,12 @@ void AttackRules::move_to_strongest_monster(BattleUnit& unit, KeywordId keyword)
     const BattleUnit* strongest = nullptr;
     for (const UnitId id : BoardRules(core_).alive_units(opponent(unit.owner))) {
         const BattleUnit& enemy = core_.unit(id);
-        if (!can_be_struck(&enemy) || !is_monster(enemy) || !CellRules(core_).cell_open(unit.owner, enemy.column))
+        if (!can_be_struck(&enemy) || !is_monster(enemy) ||
+            !CellRules(core_).cell_open(unit.owner, enemy.column))
             continue;
-        const auto distance = [&](const BattleUnit& to) { return std::abs(to.column - unit.column); };
+        const auto distance = [&](const BattleUnit& to) {
+            return std::abs(to.column - unit.column);
+        };
         if (!strongest || enemy.current_atk > strongest->current_atk ||
             (enemy.current_atk == strongest->current_atk && distance(enemy) < distance(*strongest)))
             strongest = &enemy;
@@ -355,7 +370,8 @@ void AttackRules::hado(int amount, UnitId center_id, UnitId source)
         return;
     core_.report(event::Hado{core_.record(center_id), amount});
     for (const UnitId id : neighbours)
-        DamageRules(core_).hit(Target::of_unit(id), {.amount = amount, .source = source, .cause = DamageCause::HADO});
+        DamageRules(core_).hit(Target::of_unit(id),
+                               {.amount = amount, .source = source, .cause = DamageCause::HADO});
 }
 
 void AttackRules::shockwave(int amount, const BattleUnit& center, UnitId source)

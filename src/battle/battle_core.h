@@ -11,15 +11,15 @@ namespace battle {
 
 struct BattleResult;
 
-/// What rules hand to one another while a command runs. Empty between commands, so a clone leaves it
-/// out.
+/// What rules hand to one another while a command runs. Empty between commands, so a clone leaves
+/// it out.
 struct BattleWork {
     std::vector<QueuedEffect> queue;
     size_t queue_head = 0;
     std::vector<QueuedEffect> after_settle;
     Pool<EffectContext> contexts;
-    int depth = -1;           // of the effect now running
-    int effects_left = 0;     // of the command's budget
+    int depth = -1;       // of the effect now running
+    int effects_left = 0; // of the command's budget
     int death_passes_left = 0;
 
     bool overkill_scope = false; // the enemy's hero may fall now and the rest still counts
@@ -83,8 +83,7 @@ struct BattleCore {
     EffectContext& context(ContextId id) { return work.contexts[static_cast<int>(id)]; }
 
     /// Reports what just happened. After a loss nothing is recorded any more.
-    template <class Record>
-    void report(const Record& record)
+    template <class Record> void report(const Record& record)
     {
         if (!state.halted)
             log.add(Event(record));

@@ -3,9 +3,9 @@
 #include "base/hash.h"
 #include "base/log.h"
 #include "base/number.h"
+#include "battle/advance_rules.h"
 #include "battle/attack_rules.h"
 #include "battle/boss_rules.h"
-#include "battle/advance_rules.h"
 #include "battle/damage_rules.h"
 #include "battle/effect_queue.h"
 #include "battle/ender_rules.h"
@@ -92,15 +92,18 @@ void BattleSession::initialise()
     for (const SpawnRecord& spawn : plan.spawns)
         state.pending_spawns.push_back({&spawn, spawn.announce_turn, spawn.column});
     state.enemy_remaining_last = enemy_remaining();
-    core_.report(event::BattleStart{setup.rng_seed, state.player_hero.hp, state.player_hero.max_hp, state.enemy_hero.hp,
-                                    state.enemy_hero.bar_count, state.enemy_remaining_last});
+    core_.report(event::BattleStart{setup.rng_seed, state.player_hero.hp, state.player_hero.max_hp,
+                                    state.enemy_hero.hp, state.enemy_hero.bar_count,
+                                    state.enemy_remaining_last});
 
     draw_opening_hand();
-    const int ap = setup.initial_ap_override >= 0 ? setup.initial_ap_override
-                                                  : std::max(0, setup.stats.initial_ap + plan.contract_ap);
+    const int ap = setup.initial_ap_override >= 0
+                       ? setup.initial_ap_override
+                       : std::max(0, setup.stats.initial_ap + plan.contract_ap);
     PileRules(core_).change_ap(ap, ApReason::INITIAL);
     if (setup.player_barrier > 0)
-        StatusRules(core_).grant_keyword(Target::of_hero(Side::PLAYER), KeywordId::BARRIER, setup.player_barrier);
+        StatusRules(core_).grant_keyword(Target::of_hero(Side::PLAYER), KeywordId::BARRIER,
+                                         setup.player_barrier);
 
     TriggerRules(core_).fire_relics(Trigger::ON_BATTLE_START);
     if (plan.ignores_enemy_buffs && !setup.enemy_buffs.empty())
@@ -119,7 +122,8 @@ void BattleSession::draw_opening_hand()
         piles.shuffle(core_.state.deck);
         piles.put_on_deck_top(setup.deck_top);
         const CardList revelations = piles.take_revelation_cards();
-        piles.draw_cards(std::max(0, setup.stats.initial_draw + core_.plan->contract_draw), DrawReason::INITIAL);
+        piles.draw_cards(std::max(0, setup.stats.initial_draw + core_.plan->contract_draw),
+                         DrawReason::INITIAL);
         for (const CardCopyId card : revelations)
             piles.add_to_hand(card, DrawReason::REVELATION);
         return;
@@ -207,7 +211,8 @@ namespace {
 
 /// Every unit, cell and hero that a card could be aimed at; most are refused at once.
 template <class Try>
-void try_targets(const BattleSession& session, const CardDef& card, int hand_index, int mode, Try try_command)
+void try_targets(const BattleSession& session, const CardDef& card, int hand_index, int mode,
+                 Try try_command)
 {
     const BattleState& state = session.get_state();
     const int columns = session.plan().columns;
@@ -235,7 +240,8 @@ void try_targets(const BattleSession& session, const CardDef& card, int hand_ind
             try_command(BattleCommand::play_card(hand_index, -1, ENEMY_HERO, mode));
         for (const int row : {ROW_PLAYER_FIELD, ROW_ENEMY_FIELD, ROW_ENEMY_STANDBY})
             for (int column = 0; column < columns; ++column)
-                if (const UnitId unit = state.row(row)[static_cast<size_t>(column)]; unit != NO_UNIT)
+                if (const UnitId unit = state.row(row)[static_cast<size_t>(column)];
+                    unit != NO_UNIT)
                     try_command(BattleCommand::play_card(hand_index, -1, unit, mode));
     }
 }
@@ -286,8 +292,9 @@ int BattleSession::restore_turn_damage() const
 
 int BattleSession::restore_turn_cost() const
 {
-    const bool only_conversions = std::all_of(command_log_.begin() + static_cast<ptrdiff_t>(turn_mark_), command_log_.end(),
-                                              [](const BattleCommand& command) { return command.kind == CommandKind::CONVERT_CARD; });
+    const bool only_conversions = std::all_of(
+        command_log_.begin() + static_cast<ptrdiff_t>(turn_mark_), command_log_.end(),
+        [](const BattleCommand& command) { return command.kind == CommandKind::CONVERT_CARD; });
     return only_conversions ? 0 : restore_turn_damage();
 }
 
@@ -301,12 +308,14 @@ std::unique_ptr<BattleSession> BattleSession::replay_copy() const
     return rebuilt(command_log_.size(), "replay_copy");
 }
 
-std::unique_ptr<BattleSession> BattleSession::rebuilt(size_t command_count, const char* caller) const
+std::unique_ptr<BattleSession> BattleSession::rebuilt(size_t command_count,
+                                                      const char* caller) const
 {
     std::unique_ptr<BattleSession> session = start(core_.plan);
     for (size_t i = 0; i < command_count; ++i)
         if (const CommandResult result = session->submit(command_log_[i]); !result.ok()) {
-            log_warning("BattleSession: %s: command %d rejected (%s)", caller, static_cast<int>(i), error_code(result.error));
+            log_warning("BattleSession: %s: command %d rejected (%s)", caller, static_cast<int>(i),
+                        error_code(result.error));
             return nullptr;
         }
     return session;
@@ -328,7 +337,8 @@ bool BattleSession::replay_commands(const Json& commands)
         if (!record.is_object())
             return false;
         if (const CommandResult result = submit(BattleCommand::from_json(record)); !result.ok()) {
-            log_warning("BattleSession: replay_commands: command rejected (%s)", error_code(result.error));
+            log_warning("BattleSession: replay_commands: command rejected (%s)",
+                        error_code(result.error));
             return false;
         }
     }

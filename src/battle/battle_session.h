@@ -17,8 +17,8 @@ struct CommandResult {
     bool ok() const { return error == CommandError::NONE; }
 };
 
-/// The door to a battle: it takes the player's commands one at a time and reports what they did. The
-/// same set-up and the same commands always make the same battle.
+/// The door to a battle: it takes the player's commands one at a time and reports what they did.
+/// The same set-up and the same commands always make the same battle.
 class BattleSession {
 public:
     /// A battle in the standby phase of its first turn, or one already over.

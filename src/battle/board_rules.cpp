@@ -36,7 +36,8 @@ template <class Accept>
 void collect(const BattleCore& core, const UnitRow& row, UnitList& list, Accept accept)
 {
     for (int column = 0; column < core.columns(); ++column)
-        if (const UnitId id = row[static_cast<size_t>(column)]; id != NO_UNIT && accept(core.unit(id)))
+        if (const UnitId id = row[static_cast<size_t>(column)];
+            id != NO_UNIT && accept(core.unit(id)))
             list.push_back(id);
 }
 
@@ -70,7 +71,8 @@ UnitList BoardRules::field_units()
 UnitList BoardRules::alive_units(Side side)
 {
     UnitList units;
-    collect(core_, side == Side::PLAYER ? core_.state.player_field : core_.state.enemy_field, units, is_alive);
+    collect(core_, side == Side::PLAYER ? core_.state.player_field : core_.state.enemy_field, units,
+            is_alive);
     return units;
 }
 
@@ -85,7 +87,8 @@ UnitList BoardRules::side_units(Side side)
 UnitList BoardRules::rear_units()
 {
     UnitList units;
-    collect(core_, core_.state.enemy_standby, units, [this](const BattleUnit& unit) { return fights_from_rear(unit); });
+    collect(core_, core_.state.enemy_standby, units,
+            [this](const BattleUnit& unit) { return fights_from_rear(unit); });
     return units;
 }
 
@@ -105,7 +108,8 @@ BattleUnit& BoardRules::create_unit(const CardDef& card, const NewUnit& made)
     unit.row = made.owner == Side::PLAYER ? ROW_PLAYER_FIELD : ROW_ENEMY_FIELD;
     unit.column = static_cast<int8_t>(made.column);
     unit.max_hp = std::max(1, capped(static_cast<int64_t>(std::floor(card.hp * made.hp_mult))));
-    unit.current_atk = std::max(0, capped(static_cast<int64_t>(std::floor(card.atk * made.atk_mult))));
+    unit.current_atk =
+        std::max(0, capped(static_cast<int64_t>(std::floor(card.atk * made.atk_mult))));
     unit.extra_effects = made.extra_effects;
 
     KeywordMap keywords = card.keywords;
@@ -134,7 +138,8 @@ BattleUnit& BoardRules::create_from_copy(CardCopyId id, int column)
 {
     const BattleData& data = core_.data();
     const CardCopy& copy = core_.card(id);
-    BattleUnit& unit = create_unit(*copy.card, {.column = column, .extra_effects = copy.extra_effects});
+    BattleUnit& unit =
+        create_unit(*copy.card, {.column = column, .extra_effects = copy.extra_effects});
     KeywordMap keywords = copy.card->keywords;
     data.keywords.merge(keywords, copy.keywords);
     unit.set_abilities(copy.abilities, data);
@@ -157,7 +162,8 @@ void BoardRules::bless_unit(BattleUnit& unit)
             *stat = capped(*stat * mult);
     if (core_.state.blessing_unit_barrier > 0) {
         KeywordMap keywords = unit.keywords();
-        core_.data().keywords.add_to(keywords, KeywordId::BARRIER, core_.state.blessing_unit_barrier);
+        core_.data().keywords.add_to(keywords, KeywordId::BARRIER,
+                                     core_.state.blessing_unit_barrier);
         unit.set_keywords(keywords, core_.data());
     }
 }

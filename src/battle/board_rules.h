@@ -9,16 +9,17 @@ class BoardRules {
 public:
     explicit BoardRules(BattleCore& core) : core_(core) {}
 
-    BattleUnit* unit_at(Side side, int column);  // the side's field cell; null when empty or off the board
-    BattleUnit* standby_at(int column);          // the enemy's back row
+    BattleUnit* unit_at(Side side,
+                        int column);    // the side's field cell; null when empty or off the board
+    BattleUnit* standby_at(int column); // the enemy's back row
     BattleHero& hero_of(Side side);
     /// Every unit on the board: the player's field, the enemy's front row, its back row, by column.
     /// Units at 0 HP and units just marked dead stand there until the board settles.
     UnitList all_units();
-    UnitList field_units();            // the same without the back row
-    UnitList alive_units(Side side);   // of the side's field row
-    UnitList side_units(Side side);    // and, for the enemy, the living of its back row
-    UnitList rear_units();             // back-row units that fight from there, alive or not
+    UnitList field_units();          // the same without the back row
+    UnitList alive_units(Side side); // of the side's field row
+    UnitList side_units(Side side);  // and, for the enemy, the living of its back row
+    UnitList rear_units();           // back-row units that fight from there, alive or not
     bool fights_from_rear(const BattleUnit& unit) const;
 
     struct NewUnit {

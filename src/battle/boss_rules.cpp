@@ -93,7 +93,8 @@ void BossRules::revitalize(const BossSkill& skill)
     core_.report(event::BossSkillTriggered{&skill, Status::NONE, {}, {}});
     LifeRules(core_).heal(target, skill.heal);
     if (std::exchange(hero.statuses[Status::POISON], 0) > 0)
-        core_.report(event::StatusChanged{core_.record(target), Status::POISON, 0, 0, StatusReason::EXPIRE});
+        core_.report(
+            event::StatusChanged{core_.record(target), Status::POISON, 0, 0, StatusReason::EXPIRE});
     for (const KeywordId keyword : {KeywordId::VULNERABLE, KeywordId::WEAK})
         if (hero.keywords.has(keyword)) {
             hero.keywords.remove(keyword);
@@ -124,8 +125,11 @@ void BossRules::cataclysm(const BossSkill& skill)
     CellList cells;
     for (const int column : columns)
         cells.push_back({ROW_PLAYER_FIELD, static_cast<int8_t>(column)});
-    core_.report(event::BossSkillTriggered{&skill, Status::NONE,
-                                           core_.log.add(std::span<const Cell>(cells.begin(), cells.end())), {}});
+    core_.report(
+        event::BossSkillTriggered{&skill,
+                                  Status::NONE,
+                                  core_.log.add(std::span<const Cell>(cells.begin(), cells.end())),
+                                  {}});
     for (const int column : columns)
         CellRules(core_).apply_cataclysm(Side::PLAYER, column, skill.value);
 }
@@ -134,8 +138,9 @@ void BossRules::thunder(const BossSkill& skill)
 {
     const UnitList units = BoardRules(core_).alive_units(Side::PLAYER);
     TargetList targets;
-    targets.push_back(units.empty() ? Target::of_hero(Side::PLAYER)
-                                    : Target::of_unit(units[core_.state.rng.range(0, units.size() - 1)]));
+    targets.push_back(units.empty()
+                          ? Target::of_hero(Side::PLAYER)
+                          : Target::of_unit(units[core_.state.rng.range(0, units.size() - 1)]));
     core_.report(event::BossSkillTriggered{&skill, Status::NONE, {}, core_.record(targets)});
     DamageRules(core_).hit(targets[0], {.amount = skill.damage});
 }
@@ -143,7 +148,8 @@ void BossRules::thunder(const BossSkill& skill)
 void BossRules::afflict(const BossSkill& skill)
 {
     const int firing = core_.state.turn / std::max(1, skill.every) - 1;
-    const Affliction& affliction = skill.afflictions[static_cast<size_t>(std::max(0, firing)) % skill.afflictions.size()];
+    const Affliction& affliction =
+        skill.afflictions[static_cast<size_t>(std::max(0, firing)) % skill.afflictions.size()];
     core_.report(event::BossSkillTriggered{&skill, affliction.status, {}, {}});
     if (affliction.status == Status::FIRE) {
         ColumnList columns = player_columns_without_cataclysm();
@@ -158,9 +164,11 @@ void BossRules::afflict(const BossSkill& skill)
     units.resize(std::clamp(affliction.count, 0, units.size()));
     for (const UnitId id : units)
         if (affliction.keyword != KeywordId::NONE)
-            StatusRules(core_).grant_keyword(Target::of_unit(id), affliction.keyword, std::max(1, affliction.value));
+            StatusRules(core_).grant_keyword(Target::of_unit(id), affliction.keyword,
+                                             std::max(1, affliction.value));
         else
-            StatusRules(core_).apply_status(Target::of_unit(id), affliction.status, affliction.value);
+            StatusRules(core_).apply_status(Target::of_unit(id), affliction.status,
+                                            affliction.value);
 }
 
 void BossRules::set_row_on_fire(const ColumnList& columns, int value, bool add)
@@ -212,7 +220,8 @@ void BossRules::check_part_break(int amount, UnitId source, DamageCause cause)
         return;
     const BattleUnit& unit = core_.unit(source);
     const BossSkill* skill = skill_of_kind(BossSkillKind::PART_BREAK);
-    if (!skill || amount < skill->threshold || unit.owner != Side::PLAYER || unit.card->type != CardType::MONSTER)
+    if (!skill || amount < skill->threshold || unit.owner != Side::PLAYER ||
+        unit.card->type != CardType::MONSTER)
         return;
     core_.state.part_broken = true;
     core_.report(event::BossSkillTriggered{skill, Status::NONE, {}, {}});
@@ -284,9 +293,11 @@ void BossRules::copy_field()
             continue;
         const int column = source.column;
         if (CellRules(core_).cell_open(Side::ENEMY, column))
-            CopyRules(core_).copy_player_unit(source, ROW_ENEMY_FIELD, column, SummonReason::BREAK_SKILL);
+            CopyRules(core_).copy_player_unit(source, ROW_ENEMY_FIELD, column,
+                                              SummonReason::BREAK_SKILL);
         else if (!BoardRules(core_).standby_at(column))
-            CopyRules(core_).copy_player_unit(source, ROW_ENEMY_STANDBY, column, SummonReason::BREAK_SKILL);
+            CopyRules(core_).copy_player_unit(source, ROW_ENEMY_STANDBY, column,
+                                              SummonReason::BREAK_SKILL);
     }
 }
 
@@ -309,9 +320,11 @@ void BossRules::phase_shift_turn_start()
     state.boss_phase = 1;
     state.pending_spawns.clear();
     for (const SpawnRecord& spawn : shift.spawns)
-        state.pending_spawns.push_back({&spawn, state.turn - 1 + std::max(1, spawn.announce_turn), spawn.column});
+        state.pending_spawns.push_back(
+            {&spawn, state.turn - 1 + std::max(1, spawn.announce_turn), spawn.column});
     state.enemy_cleared_turn = -1;
-    core_.report(event::BossPhaseShift{&shift, state.boss_phase, cleared ? ShiftReason::CLEAR : ShiftReason::TURN});
+    core_.report(event::BossPhaseShift{&shift, state.boss_phase,
+                                       cleared ? ShiftReason::CLEAR : ShiftReason::TURN});
     add_random_wave(shift);
     SpawnRules(core_).sync_remaining();
 }

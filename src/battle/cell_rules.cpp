@@ -25,7 +25,8 @@ int16_t* CellRules::cataclysm_cell(Side side, int column) const
     if (column < 0 || column >= core_.columns())
         return nullptr;
     BattleState& state = core_.state;
-    return &(side == Side::PLAYER ? state.player_cataclysm : state.enemy_cataclysm)[static_cast<size_t>(column)];
+    return &(side == Side::PLAYER ? state.player_cataclysm
+                                  : state.enemy_cataclysm)[static_cast<size_t>(column)];
 }
 
 int CellRules::fire_at(Cell cell) const
@@ -42,7 +43,8 @@ int CellRules::cataclysm_at(Side side, int column) const
 
 bool CellRules::cell_open(Side side, int column) const
 {
-    if (column < 0 || column >= core_.columns() || (side == Side::PLAYER && column == core_.work.devour_column))
+    if (column < 0 || column >= core_.columns() ||
+        (side == Side::PLAYER && column == core_.work.devour_column))
         return false;
     return !BoardRules(core_).unit_at(side, column) && cataclysm_at(side, column) == 0;
 }
@@ -53,14 +55,16 @@ void CellRules::set_fire(Cell cell, int value)
 {
     int16_t* fire = fire_cell(cell);
     value = std::clamp(value, 0, MAX_FIRE);
-    const bool shut = cell.row != ROW_ENEMY_STANDBY && cataclysm_at(side_of_row(cell.row), cell.column) > 0;
+    const bool shut =
+        cell.row != ROW_ENEMY_STANDBY && cataclysm_at(side_of_row(cell.row), cell.column) > 0;
     if (!fire || *fire == value || (value > 0 && shut))
         return;
     const int before = std::exchange(*fire, static_cast<int16_t>(value));
     core_.report(event::FieldStatusChanged{cell, Status::FIRE, value, value - before});
 }
 
-void CellRules::ignite(const QueuedEffect& queued, const TargetList& targets, const EffectContext& context, int value)
+void CellRules::ignite(const QueuedEffect& queued, const TargetList& targets,
+                       const EffectContext& context, int value)
 {
     for (const Cell& cell : ignite_cells(queued, targets, context)) {
         if (cell.row != ROW_ENEMY_STANDBY && cataclysm_at(side_of_row(cell.row), cell.column) > 0)
@@ -72,7 +76,8 @@ void CellRules::ignite(const QueuedEffect& queued, const TargetList& targets, co
     }
 }
 
-CellList CellRules::ignite_cells(const QueuedEffect& queued, const TargetList& targets, const EffectContext& context) const
+CellList CellRules::ignite_cells(const QueuedEffect& queued, const TargetList& targets,
+                                 const EffectContext& context) const
 {
     CellList cells;
     const IgniteArea area = queued.effect->area;
@@ -145,7 +150,8 @@ bool CellRules::burst(BattleUnit& unit)
     if (fire <= 0 || unit.has_keyword(KeywordId::EFFECT_RESIST))
         return false;
     set_fire(cell, 0);
-    DamageRules(core_).hit(Target::of_unit(unit.instance_id), {.amount = fire, .cause = DamageCause::FIRE});
+    DamageRules(core_).hit(Target::of_unit(unit.instance_id),
+                           {.amount = fire, .cause = DamageCause::FIRE});
     return true;
 }
 
@@ -237,8 +243,10 @@ void CellRules::set_cataclysm(Side side, int column, int value)
         return;
     const int before = std::exchange(turns, static_cast<int16_t>(value));
     const int row = side == Side::PLAYER ? ROW_PLAYER_FIELD : ROW_ENEMY_FIELD;
-    core_.report(event::FieldStatusChanged{{static_cast<int8_t>(row), static_cast<int8_t>(column)}, Status::CATACLYSM,
-                                           value, value - before});
+    core_.report(event::FieldStatusChanged{{static_cast<int8_t>(row), static_cast<int8_t>(column)},
+                                           Status::CATACLYSM,
+                                           value,
+                                           value - before});
 }
 
 void CellRules::tick_cataclysm()

@@ -27,9 +27,11 @@ public:
     bool cell_open(Side side, int column) const;
 
     void set_fire(Cell cell, int value);
-    void ignite(const QueuedEffect& queued, const TargetList& targets, const EffectContext& context, int value);
+    void ignite(const QueuedEffect& queued, const TargetList& targets, const EffectContext& context,
+                int value);
     /// The cells that an "ignite" would touch.
-    CellList ignite_cells(const QueuedEffect& queued, const TargetList& targets, const EffectContext& context) const;
+    CellList ignite_cells(const QueuedEffect& queued, const TargetList& targets,
+                          const EffectContext& context) const;
     void fire_tick(UnitId unit);
     void fire_burst_all();
     bool fire_entry_check(); // whether anything burst

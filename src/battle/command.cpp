@@ -7,14 +7,32 @@ namespace battle {
 
 namespace {
 
-constexpr std::string_view KIND_NAMES[] = {"", "play_card", "evolve", "convert_card", "end_standby", "restore_turn",
-                                           "use_special"};
+constexpr std::string_view KIND_NAMES[] = {
+    "", "play_card", "evolve", "convert_card", "end_standby", "restore_turn", "use_special"};
 
-constexpr std::string_view ERROR_CODES[] = {
-    "", "battle_finished", "not_standby_phase", "unknown_command", "invalid_hand_index", "card_type_forbidden",
-    "not_enough_ap", "requirement_not_met", "invalid_target", "invalid_target_mode", "invalid_slot", "cell_cataclysm",
-    "slot_occupied", "invalid_mode", "invalid_unit", "already_super_evolved", "evolve_limit_this_turn",
-    "not_enough_cards", "not_enough_hp", "ap_full", "ghost_card", "no_special", "special_not_ready"};
+constexpr std::string_view ERROR_CODES[] = {"",
+                                            "battle_finished",
+                                            "not_standby_phase",
+                                            "unknown_command",
+                                            "invalid_hand_index",
+                                            "card_type_forbidden",
+                                            "not_enough_ap",
+                                            "requirement_not_met",
+                                            "invalid_target",
+                                            "invalid_target_mode",
+                                            "invalid_slot",
+                                            "cell_cataclysm",
+                                            "slot_occupied",
+                                            "invalid_mode",
+                                            "invalid_unit",
+                                            "already_super_evolved",
+                                            "evolve_limit_this_turn",
+                                            "not_enough_cards",
+                                            "not_enough_hp",
+                                            "ap_full",
+                                            "ghost_card",
+                                            "no_special",
+                                            "special_not_ready"};
 static_assert(std::size(ERROR_CODES) == static_cast<size_t>(CommandError::SPECIAL_NOT_READY) + 1);
 
 struct NumberField {

@@ -7,13 +7,23 @@
 
 namespace battle {
 
-enum class CommandKind : uint8_t { UNKNOWN, PLAY_CARD, EVOLVE, CONVERT_CARD, END_STANDBY, RESTORE_TURN, USE_SPECIAL };
+enum class CommandKind : uint8_t {
+    UNKNOWN,
+    PLAY_CARD,
+    EVOLVE,
+    CONVERT_CARD,
+    END_STANDBY,
+    RESTORE_TURN,
+    USE_SPECIAL
+};
 
 /// One decision of the player. Its saved form lasts: an interrupted battle replays it.
 struct BattleCommand {
-    static BattleCommand play_card(int hand_index, int column = -1, UnitId target = NO_UNIT, int mode = 0);
+    static BattleCommand play_card(int hand_index, int column = -1, UnitId target = NO_UNIT,
+                                   int mode = 0);
     static BattleCommand play_card_cell(int hand_index, int row, int column);
-    static BattleCommand evolve(UnitId unit, const ColumnList& discards = {}, bool to_super = false);
+    static BattleCommand evolve(UnitId unit, const ColumnList& discards = {},
+                                bool to_super = false);
     static BattleCommand convert_card(int hand_index);
     static BattleCommand end_standby();
     static BattleCommand restore_turn();
@@ -37,10 +47,29 @@ struct BattleCommand {
 
 /// Why a command was refused; `error_code` gives the text that screens look their message up by.
 enum class CommandError : uint8_t {
-    NONE, BATTLE_FINISHED, NOT_STANDBY_PHASE, UNKNOWN_COMMAND, INVALID_HAND_INDEX, CARD_TYPE_FORBIDDEN, NOT_ENOUGH_AP,
-    REQUIREMENT_NOT_MET, INVALID_TARGET, INVALID_TARGET_MODE, INVALID_SLOT, CELL_CATACLYSM, SLOT_OCCUPIED,
-    INVALID_MODE, INVALID_UNIT, ALREADY_SUPER_EVOLVED, EVOLVE_LIMIT_THIS_TURN, NOT_ENOUGH_CARDS, NOT_ENOUGH_HP,
-    AP_FULL, GHOST_CARD, NO_SPECIAL, SPECIAL_NOT_READY
+    NONE,
+    BATTLE_FINISHED,
+    NOT_STANDBY_PHASE,
+    UNKNOWN_COMMAND,
+    INVALID_HAND_INDEX,
+    CARD_TYPE_FORBIDDEN,
+    NOT_ENOUGH_AP,
+    REQUIREMENT_NOT_MET,
+    INVALID_TARGET,
+    INVALID_TARGET_MODE,
+    INVALID_SLOT,
+    CELL_CATACLYSM,
+    SLOT_OCCUPIED,
+    INVALID_MODE,
+    INVALID_UNIT,
+    ALREADY_SUPER_EVOLVED,
+    EVOLVE_LIMIT_THIS_TURN,
+    NOT_ENOUGH_CARDS,
+    NOT_ENOUGH_HP,
+    AP_FULL,
+    GHOST_CARD,
+    NO_SPECIAL,
+    SPECIAL_NOT_READY
 };
 std::string_view error_code(CommandError error);
 

@@ -22,7 +22,8 @@ void CopyRules::duplicate_enemies()
     // Only those who stand there now: a double does not double itself in the same turn.
     for (const UnitId id : BoardRules(core_).alive_units(Side::ENEMY)) {
         const BattleUnit& source = core_.unit(id);
-        if (source.alive && source.card->type == CardType::MONSTER && !source.game_ender && !source.zombie)
+        if (source.alive && source.card->type == CardType::MONSTER && !source.game_ender &&
+            !source.zombie)
             duplicate(source);
     }
     EffectQueue(core_).settle();
@@ -36,12 +37,14 @@ void CopyRules::duplicate(const BattleUnit& source)
             beside.push_back(column);
     if (beside.empty())
         return;
-    const int column = beside.size() == 1 ? beside[0] : beside[core_.state.rng.range(0, beside.size() - 1)];
+    const int column =
+        beside.size() == 1 ? beside[0] : beside[core_.state.rng.range(0, beside.size() - 1)];
     BattleUnit& unit = SpawnRules(core_).create_enemy_unit(*source.card, column);
     if (!unit.copy)
         SpawnRules(core_).make_copy(unit);
     BoardRules(core_).place(unit, ROW_ENEMY_FIELD, column);
-    core_.report(event::UnitSummoned{core_.record(unit.instance_id), SummonReason::DUPLICATE, source.instance_id});
+    core_.report(event::UnitSummoned{core_.record(unit.instance_id), SummonReason::DUPLICATE,
+                                     source.instance_id});
     TriggerRules(core_).fire(unit.instance_id, Trigger::ON_SUMMON);
 }
 
@@ -61,8 +64,8 @@ void CopyRules::mirror_player_summon(UnitId played)
 {
     BattleState& state = core_.state;
     const int from_bar = core_.plan->setup->enemy->mirror_from_bar;
-    if (from_bar <= 0 || state.mirror_summon_used_turn || state.finished || !core_.unit(played).alive ||
-        BossRules(core_).bar_number() < from_bar)
+    if (from_bar <= 0 || state.mirror_summon_used_turn || state.finished ||
+        !core_.unit(played).alive || BossRules(core_).bar_number() < from_bar)
         return;
     const int column = SpawnRules(core_).random_free_standby_column();
     if (column < 0)
@@ -74,9 +77,12 @@ void CopyRules::mirror_player_summon(UnitId played)
 void CopyRules::copy_player_unit(const BattleUnit& source, int row, int column, SummonReason reason)
 {
     const Keywords& catalogue = core_.data().keywords;
-    const auto fits = [&](KeywordId keyword) { return catalogue.can_apply(keyword, Side::ENEMY, source.card->kind); };
+    const auto fits = [&](KeywordId keyword) {
+        return catalogue.can_apply(keyword, Side::ENEMY, source.card->kind);
+    };
     BattleUnit& unit = BoardRules(core_).create_unit(
-        *source.card, {.owner = Side::ENEMY, .column = column, .extra_effects = source.extra_effects});
+        *source.card,
+        {.owner = Side::ENEMY, .column = column, .extra_effects = source.extra_effects});
     KeywordMap keywords;
     for (const KeywordMap::Entry& entry : source.keywords())
         if (fits(entry.id))
@@ -103,7 +109,8 @@ void CopyRules::tutorial_front_spawn()
 {
     const TutorialFrontSpawn& lesson = core_.plan->setup->tutorial_front_spawn;
     const int turn = core_.state.turn;
-    if (lesson.card_id.empty() || turn < lesson.from_turn || (lesson.once && turn != lesson.from_turn))
+    if (lesson.card_id.empty() || turn < lesson.from_turn ||
+        (lesson.once && turn != lesson.from_turn))
         return;
     const CardDef* card = core_.data().cards.card(core_.data().cards.find_card(lesson.card_id));
     if (!card)

@@ -55,9 +55,10 @@ int DamageRules::hit_unit(BattleUnit& unit, const Hit& hit)
     return flow.amount;
 }
 
-/// The order counts: a hit is made small or large first, then blocked, and a barrier is only spent on
-/// what is still left.
-DamageRules::Flow DamageRules::flow_to_unit(BattleUnit& unit, const Hit& hit, const BattleUnit* source)
+/// The order counts: a hit is made small or large first, then blocked, and a barrier is only spent
+/// on what is still left.
+DamageRules::Flow DamageRules::flow_to_unit(BattleUnit& unit, const Hit& hit,
+                                            const BattleUnit* source)
 {
     Flow flow{std::clamp(hit.amount, 0, MAX_AMOUNT), 0};
     const bool cost = hit.cause == DamageCause::COST;
@@ -101,8 +102,8 @@ void DamageRules::fire_unit_hit(BattleUnit& unit, const Hit& hit, const BattleUn
     triggers.fire(unit.instance_id, Trigger::ON_DAMAGED);
     if (source && source->alive && source->owner != unit.owner && hit.cause != DamageCause::COST)
         triggers.fire(hit.source, Trigger::ON_DEAL_DAMAGE, {.victim = victim});
-    const bool quiet =
-        hit.cause == DamageCause::POISON || hit.cause == DamageCause::FIRE || hit.cause == DamageCause::COST;
+    const bool quiet = hit.cause == DamageCause::POISON || hit.cause == DamageCause::FIRE ||
+                       hit.cause == DamageCause::COST;
     if (unit.owner == Side::ENEMY && (!source || source->owner == Side::PLAYER) && !quiet)
         triggers.fire_relics(Trigger::ON_ENEMY_DAMAGED, {.victim = victim});
 }
@@ -121,7 +122,8 @@ bool DamageRules::is_peace_capped(const BattleUnit* source)
 
 bool DamageRules::resists(const KeywordMap& keywords, DamageCause cause) const
 {
-    return (cause == DamageCause::POISON || cause == DamageCause::FIRE || core_.work.explosion_hit) &&
+    return (cause == DamageCause::POISON || cause == DamageCause::FIRE ||
+            core_.work.explosion_hit) &&
            keywords.has(KeywordId::EFFECT_RESIST);
 }
 
@@ -176,7 +178,8 @@ bool is_direct(DamageCause cause)
 
 } // namespace
 
-DamageRules::Flow DamageRules::flow_to_hero(BattleHero& hero, const Hit& hit, const BattleUnit* source, bool& guarded)
+DamageRules::Flow DamageRules::flow_to_hero(BattleHero& hero, const Hit& hit,
+                                            const BattleUnit* source, bool& guarded)
 {
     Flow flow{std::clamp(hit.amount, 0, MAX_AMOUNT), 0};
     const bool direct = is_direct(hit.cause);
@@ -228,7 +231,8 @@ void DamageRules::player_flow(Flow& flow)
     flow.prevent(std::max(0, core_.state.card_damage_reduction));
 }
 
-int DamageRules::count_hero_hit(const BattleHero& hero, const Hit& hit, const BattleUnit* source, int amount, int hp_before)
+int DamageRules::count_hero_hit(const BattleHero& hero, const Hit& hit, const BattleUnit* source,
+                                int amount, int hp_before)
 {
     BattleState& state = core_.state;
     if (hit.cause == DamageCause::COST)
@@ -247,12 +251,14 @@ int DamageRules::count_hero_hit(const BattleHero& hero, const Hit& hit, const Ba
     return overkill;
 }
 
-void DamageRules::fire_hero_hit(const BattleHero& hero, const Hit& hit, const BattleUnit* source, int amount, int hp_lost)
+void DamageRules::fire_hero_hit(const BattleHero& hero, const Hit& hit, const BattleUnit* source,
+                                int amount, int hp_lost)
 {
     TriggerRules triggers(core_);
     if (hero.owner == Side::PLAYER && amount > 0 && !is_direct(hit.cause))
         triggers.fire_relics(Trigger::ON_PLAYER_DAMAGED, {.amount = amount});
-    if (amount > 0 && source && source->alive && source->owner != hero.owner && hit.cause != DamageCause::COST)
+    if (amount > 0 && source && source->alive && source->owner != hero.owner &&
+        hit.cause != DamageCause::COST)
         triggers.fire(hit.source, Trigger::ON_HIT_HERO, {.amount = amount});
     if (hp_lost <= 0)
         return;
@@ -312,7 +318,8 @@ bool DamageRules::break_unit_barrier(BattleUnit& unit)
         else
             marks.take_at(i);
         unit.set_abilities(marks, data);
-        core_.report(event::BarrierBroken{core_.record(target), unit.keyword_value(KeywordId::BARRIER)});
+        core_.report(
+            event::BarrierBroken{core_.record(target), unit.keyword_value(KeywordId::BARRIER)});
         return true;
     }
     return false;
@@ -323,7 +330,8 @@ void DamageRules::break_bar(BattleHero& hero)
     hero.max_hp = hero.bars.take_at(0);
     hero.hp = hero.max_hp;
     hero.break_guard = true;
-    core_.report(event::HeroBreak{hero.owner, hero.bars_left(), hero.bar_count, hero.hp, hero.max_hp});
+    core_.report(
+        event::HeroBreak{hero.owner, hero.bars_left(), hero.bar_count, hero.hp, hero.max_hp});
     ++core_.state.break_skill_pending;
     if (core_.plan->setup->enemy->break_stun)
         for (const UnitId unit : BoardRules(core_).side_units(Side::ENEMY))
@@ -338,13 +346,15 @@ bool DamageRules::try_revive()
     const std::vector<const RelicDef*>& relics = core_.plan->relics;
     for (int place = 0; place < static_cast<int>(relics.size()); ++place) {
         const RelicDef& relic = *relics[static_cast<size_t>(place)];
-        if ((relic.triggers & bit(Trigger::ON_PLAYER_DEATH)) == 0 || core_.state.consumed_relics.contains(place))
+        if ((relic.triggers & bit(Trigger::ON_PLAYER_DEATH)) == 0 ||
+            core_.state.consumed_relics.contains(place))
             continue;
         for (const Effect& effect : relic.effects) {
             if (effect.trigger != Trigger::ON_PLAYER_DEATH || effect.action != Action::REVIVE)
                 continue;
             const int percent = effect.percent == NOT_GIVEN ? 50 : effect.percent;
-            hero.hp = static_cast<int>(std::clamp<int64_t>(int64_t{hero.max_hp} * percent / 100, 1, std::max(1, hero.max_hp)));
+            hero.hp = static_cast<int>(std::clamp<int64_t>(int64_t{hero.max_hp} * percent / 100, 1,
+                                                           std::max(1, hero.max_hp)));
             core_.state.consumed_relics.push_back(place);
             core_.report(event::RelicTriggered{&relic, &effect, ModifierKind::NONE});
             core_.report(event::HeroRevived{&relic, hero.hp, hero.max_hp});
@@ -359,9 +369,10 @@ void DamageRules::player_defeated(DamageCause cause)
     BattleState& state = core_.state;
     state.fatigue_defeat |= cause == DamageCause::FATIGUE;
     core_.work.clear_queue();
-    TurnRules(core_).finish(Side::ENEMY, state.enemy_hero.hp <= 0            ? EndReason::BOTH_DEFEATED
-                                         : cause == DamageCause::FATIGUE ? EndReason::FATIGUE
-                                                                         : EndReason::HERO_DEFEATED);
+    TurnRules(core_).finish(Side::ENEMY, state.enemy_hero.hp <= 0 ? EndReason::BOTH_DEFEATED
+                                         : cause == DamageCause::FATIGUE
+                                             ? EndReason::FATIGUE
+                                             : EndReason::HERO_DEFEATED);
 }
 
 bool DamageRules::check_end()
@@ -375,7 +386,8 @@ bool DamageRules::check_end()
     if (player_down && enemy_down)
         turns.finish(Side::ENEMY, EndReason::BOTH_DEFEATED);
     else if (player_down)
-        turns.finish(Side::ENEMY, state.fatigue_defeat ? EndReason::FATIGUE : EndReason::HERO_DEFEATED);
+        turns.finish(Side::ENEMY,
+                     state.fatigue_defeat ? EndReason::FATIGUE : EndReason::HERO_DEFEATED);
     else if (enemy_down && core_.work.overkill_scope)
         core_.work.win_pending = true;
     else if (enemy_down)

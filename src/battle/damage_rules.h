@@ -47,8 +47,10 @@ private:
     int hit_hero(BattleHero& hero, const Hit& hit);
     Flow flow_to_hero(BattleHero& hero, const Hit& hit, const BattleUnit* source, bool& guarded);
     void player_flow(Flow& flow);
-    int count_hero_hit(const BattleHero& hero, const Hit& hit, const BattleUnit* source, int amount, int hp_before);
-    void fire_hero_hit(const BattleHero& hero, const Hit& hit, const BattleUnit* source, int amount, int hp_lost);
+    int count_hero_hit(const BattleHero& hero, const Hit& hit, const BattleUnit* source, int amount,
+                       int hp_before);
+    void fire_hero_hit(const BattleHero& hero, const Hit& hit, const BattleUnit* source, int amount,
+                       int hp_lost);
 
     bool is_peace_capped(const BattleUnit* source);
     bool resists(const KeywordMap& keywords, DamageCause cause) const;

@@ -20,9 +20,11 @@ int EnderRules::turns_left() const
         return -1;
     const GameEnderRules& rules = core_.balance().game_ender;
     const EnemyDef& enemy = *core_.plan->setup->enemy;
-    int due = rules.turn + rules.tier_turn_add[static_cast<size_t>(enemy.reward_tier)] + enemy.ender_turn_add;
+    int due = rules.turn + rules.tier_turn_add[static_cast<size_t>(enemy.reward_tier)] +
+              enemy.ender_turn_add;
     if (state.enemy_cleared_turn >= 0)
-        due = std::min(due, state.enemy_cleared_turn + rules.after_clear + enemy.ender_after_clear_add);
+        due = std::min(due,
+                       state.enemy_cleared_turn + rules.after_clear + enemy.ender_after_clear_add);
     return std::max(0, due - state.turn);
 }
 
@@ -76,9 +78,10 @@ void EnderRules::start_wave(int number)
     state.ender_wave = number;
     state.ender_wave_cleared_turn = -1;
     const EnderWave& coming = wave();
-    state.ender_waiting = coming.kind == EnderWave::Kind::COUNT  ? std::max(1, coming.count)
-                          : coming.kind == EnderWave::Kind::FILL ? std::max(1, SpawnRules(core_).free_standby_columns().size())
-                                                                 : 0;
+    state.ender_waiting = coming.kind == EnderWave::Kind::COUNT ? std::max(1, coming.count)
+                          : coming.kind == EnderWave::Kind::FILL
+                              ? std::max(1, SpawnRules(core_).free_standby_columns().size())
+                              : 0;
     core_.report(event::GameEnderWave{number});
 }
 
@@ -87,9 +90,11 @@ void EnderRules::spawn(int column)
     const GameEnderRules& rules = core_.balance().game_ender;
     const EnemyDef& enemy = *core_.plan->setup->enemy;
     const int step = core_.state.ender_wave - 1;
-    BattleUnit& unit = BoardRules(core_).create_unit(
-        *core_.data().cards.card(rules.card),
-        {.owner = Side::ENEMY, .column = column, .atk_mult = enemy.atk_mult, .hp_mult = enemy.hp_mult});
+    BattleUnit& unit = BoardRules(core_).create_unit(*core_.data().cards.card(rules.card),
+                                                     {.owner = Side::ENEMY,
+                                                      .column = column,
+                                                      .atk_mult = enemy.atk_mult,
+                                                      .hp_mult = enemy.hp_mult});
     unit.current_atk = capped(unit.current_atk + int64_t{rules.wave_atk} * step);
     unit.max_hp = capped(unit.max_hp + int64_t{rules.wave_hp} * step);
     unit.current_hp = unit.max_hp;
@@ -116,9 +121,11 @@ void EnderRules::draw_keywords(KeywordMap& keywords)
         if (total <= 0)
             return;
         int draw = random.range(1, total);
-        const auto drawn = std::find_if(pool.begin(), pool.end(),
-                                        [&](const EnderKeyword& entry) { return (draw -= std::max(0, entry.weight)) <= 0; });
-        const int value = drawn->draws_value ? random.range(drawn->value_low, drawn->value_high) : drawn->value_low;
+        const auto drawn = std::find_if(pool.begin(), pool.end(), [&](const EnderKeyword& entry) {
+            return (draw -= std::max(0, entry.weight)) <= 0;
+        });
+        const int value = drawn->draws_value ? random.range(drawn->value_low, drawn->value_high)
+                                             : drawn->value_low;
         core_.data().keywords.add_to(keywords, drawn->keyword, value);
         pool.erase(drawn);
     }
@@ -138,7 +145,8 @@ void EnderRules::check_wave_cleared()
 
 void EnderRules::count_kill(const BattleUnit& dead)
 {
-    core_.report(event::GameEnderKilled{core_.record(dead.instance_id), ++core_.state.game_enders_killed});
+    core_.report(
+        event::GameEnderKilled{core_.record(dead.instance_id), ++core_.state.game_enders_killed});
 }
 
 } // namespace battle

@@ -16,8 +16,7 @@ constexpr double STUCK = -100.0;
 constexpr double DISTANCE_PENALTY = 0.3; // only decides between columns that are about as good
 
 /// The column with the highest score; the first of equals.
-template <class Score>
-int best_column(const ColumnList& columns, Score score)
+template <class Score> int best_column(const ColumnList& columns, Score score)
 {
     int best = -1;
     double best_score = 0.0;
@@ -39,7 +38,8 @@ bool can_be_struck(const BattleUnit* unit)
 int EnemyAi::standby_column(const BattleUnit& unit, int planned, bool smart)
 {
     return best_column(SpawnRules(core_).free_standby_columns(), [&](int column) {
-        return column_score(unit, column, smart, false) - DISTANCE_PENALTY * std::abs(column - planned);
+        return column_score(unit, column, smart, false) -
+               DISTANCE_PENALTY * std::abs(column - planned);
     });
 }
 
@@ -48,7 +48,8 @@ int EnemyAi::assault_column(const BattleUnit& unit, const ColumnList& candidates
     if (!smart)
         return -1;
     return best_column(candidates, [&](int column) {
-        return column_score(unit, column, true, true) - DISTANCE_PENALTY * std::abs(column - unit.column);
+        return column_score(unit, column, true, true) -
+               DISTANCE_PENALTY * std::abs(column - unit.column);
     });
 }
 
@@ -56,7 +57,8 @@ double EnemyAi::column_score(const BattleUnit& unit, int column, bool smart, boo
 {
     const bool skirmish = unit.has_keyword(KeywordId::SKIRMISH);
     const bool blocked = !as_field && !CellRules(core_).cell_open(Side::ENEMY, column);
-    const bool from_rear = !as_field && (unit.has_keyword(KeywordId::REAR) || (skirmish && blocked));
+    const bool from_rear =
+        !as_field && (unit.has_keyword(KeywordId::REAR) || (skirmish && blocked));
     if (blocked && !from_rear)
         return unit.has_keyword(KeywordId::ASSAULT) ? 0.0 : STUCK;
 
@@ -69,7 +71,8 @@ double EnemyAi::column_score(const BattleUnit& unit, int column, bool smart, boo
             score += attack_score(unit, struck, from_rear);
     if (!from_rear && unit.has_keyword(KeywordId::EXPLODE))
         for (int near = column - 1; near <= column + 1; ++near)
-            if (const BattleUnit* hit = BoardRules(core_).unit_at(Side::PLAYER, near); hit && hit->is_standing())
+            if (const BattleUnit* hit = BoardRules(core_).unit_at(Side::PLAYER, near);
+                hit && hit->is_standing())
                 score += 6.0;
     return score;
 }
@@ -79,7 +82,8 @@ double EnemyAi::normal_score(const BattleUnit& unit, int column, bool from_rear)
     const BattleUnit* target = BoardRules(core_).unit_at(Side::PLAYER, column);
     if (!can_be_struck(target) || target->card->type != CardType::MONSTER)
         return 0.0;
-    const bool kills = !target->has_keyword(KeywordId::STURDY) && !target->has_keyword(KeywordId::FULL_COUNTER) &&
+    const bool kills = !target->has_keyword(KeywordId::STURDY) &&
+                       !target->has_keyword(KeywordId::FULL_COUNTER) &&
                        damage_to(*target, strike_total(unit)) >= target->current_hp;
     if (kills)
         return 30.0;
@@ -94,7 +98,9 @@ double EnemyAi::attack_score(const BattleUnit& unit, int column, bool from_rear)
     if (!can_be_struck(target))
         target = nullptr;
     if (unit.has_keyword(KeywordId::MONSTER_ONLY))
-        return target && target->card->type == CardType::MONSTER ? unit_score(unit, *target, from_rear) : 0.0;
+        return target && target->card->type == CardType::MONSTER
+                   ? unit_score(unit, *target, from_rear)
+                   : 0.0;
     if (!target)
         target = guardian_of_player();
     return target ? unit_score(unit, *target, from_rear) : hero_score(unit);
@@ -103,7 +109,8 @@ double EnemyAi::attack_score(const BattleUnit& unit, int column, bool from_rear)
 const BattleUnit* EnemyAi::guardian_of_player()
 {
     for (const UnitId id : BoardRules(core_).alive_units(Side::PLAYER))
-        if (const BattleUnit& unit = core_.unit(id); can_be_struck(&unit) && unit.has_keyword(KeywordId::GUARDIAN))
+        if (const BattleUnit& unit = core_.unit(id);
+            can_be_struck(&unit) && unit.has_keyword(KeywordId::GUARDIAN))
             return &unit;
     return nullptr;
 }
@@ -122,12 +129,14 @@ double EnemyAi::unit_score(const BattleUnit& unit, const BattleUnit& target, boo
     const bool sturdy = unit.has_keyword(KeywordId::STURDY);
     const bool reflected = target.has_keyword(KeywordId::FULL_COUNTER);
     const int dealt = reflected ? 0 : damage_to(target, strike_total(unit));
-    const bool kills = !target.has_keyword(KeywordId::STURDY) &&
-                       (dealt >= target.current_hp || (unit.has_keyword(KeywordId::SLAYER) && !reflected));
+    const bool kills =
+        !target.has_keyword(KeywordId::STURDY) &&
+        (dealt >= target.current_hp || (unit.has_keyword(KeywordId::SLAYER) && !reflected));
     const double value = worth(target);
     double score = kills ? 30.0 + value : 10.0 * dealt / std::max(1, target.current_hp);
 
-    const int counter = target.keyword_value(KeywordId::COUNTER) + (reflected ? strike_total(unit) : 0);
+    const int counter =
+        target.keyword_value(KeywordId::COUNTER) + (reflected ? strike_total(unit) : 0);
     if (counter > 0 && !sturdy && damage_to(unit, counter) >= unit.current_hp)
         score -= reflected ? 30.0 : 15.0;
     if (target.card->type != CardType::MONSTER)
@@ -144,7 +153,8 @@ double EnemyAi::unit_score(const BattleUnit& unit, const BattleUnit& target, boo
         if (power_back > 0)
             score += std::max(0, unit.keyword_value(KeywordId::COUNTER)) * 2.0;
     }
-    if (!kills && !reflected && (unit.has_keyword(KeywordId::VENOM) || unit.has_keyword(KeywordId::WAR_GOD)))
+    if (!kills && !reflected &&
+        (unit.has_keyword(KeywordId::VENOM) || unit.has_keyword(KeywordId::WAR_GOD)))
         score += value * 0.5;
     return score;
 }
@@ -152,7 +162,8 @@ double EnemyAi::unit_score(const BattleUnit& unit, const BattleUnit& target, boo
 int EnemyAi::strike_total(const BattleUnit& unit) const
 {
     const int power = AttackRules(core_).attack_power(unit);
-    return unit.has_keyword(KeywordId::DOUBLE) ? capped(int64_t{power} + power / 2 + power % 2) : power;
+    return unit.has_keyword(KeywordId::DOUBLE) ? capped(int64_t{power} + power / 2 + power % 2)
+                                               : power;
 }
 
 int EnemyAi::damage_to(const BattleUnit& target, int amount) const
@@ -167,7 +178,8 @@ double EnemyAi::worth(const BattleUnit& unit) const
 {
     if (unit.card->type != CardType::MONSTER)
         return unit.current_hp * 0.5;
-    return AttackRules(core_).attack_power(unit) * 2.0 + unit.current_hp * 0.5 + unit.evolved * 3.0 + unit.buffs.size() * 2.0;
+    return AttackRules(core_).attack_power(unit) * 2.0 + unit.current_hp * 0.5 +
+           unit.evolved * 3.0 + unit.buffs.size() * 2.0;
 }
 
 } // namespace battle

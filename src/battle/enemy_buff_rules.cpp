@@ -31,9 +31,11 @@ void EnemyBuffRules::apply_contracts(BattleUnit& enemy)
         for (int i = 0; i < contract->count; ++i) {
             std::vector<MarkId> candidates = data.marks.candidates(enemy.card, enemy.abilities());
             std::erase_if(candidates, [&](MarkId mark) {
-                return std::find(contract->exclude.begin(), contract->exclude.end(), mark) != contract->exclude.end();
+                return std::find(contract->exclude.begin(), contract->exclude.end(), mark) !=
+                       contract->exclude.end();
             });
-            const MarkId drawn = MarkRolls(data, core_.state.rng).roll_by_rarity(candidates, contract->rarity_weights);
+            const MarkId drawn = MarkRolls(data, core_.state.rng)
+                                     .roll_by_rarity(candidates, contract->rarity_weights);
             if (drawn == MarkId::NONE)
                 continue;
             added.push_back(data.marks.usual(drawn));
@@ -67,7 +69,8 @@ void EnemyBuffRules::contracts_battle_start()
     for (const Contract& contract : setup.contracts) {
         if (contract.kind == ContractKind::SPAWN_START) {
             core_.report(event::ContractTriggered{&contract});
-            const int count = contract.count + contract.per_floor * std::max(0, setup.loot_floor - 1);
+            const int count =
+                contract.count + contract.per_floor * std::max(0, setup.loot_floor - 1);
             bring_units(contract.card, contract.atk, contract.hp, random_front_columns(count));
         } else if (contract.kind == ContractKind::PLAYER_FIRE) {
             core_.report(event::ContractTriggered{&contract});
@@ -98,7 +101,8 @@ void EnemyBuffRules::bring_units(CardId id, int atk, int hp, const ColumnList& c
         return;
     const AbilityDefs& marks = core_.data().marks;
     for (const int column : columns) {
-        BattleUnit& unit = BoardRules(core_).create_unit(*card, {.owner = Side::ENEMY, .column = column});
+        BattleUnit& unit =
+            BoardRules(core_).create_unit(*card, {.owner = Side::ENEMY, .column = column});
         unit.max_hp = marks.hp_with(std::max(1, hp + hp_bonus()), unit.abilities());
         unit.current_hp = unit.max_hp;
         unit.current_atk = marks.atk_with(std::max(0, atk + atk_bonus()), unit.abilities());
@@ -121,7 +125,8 @@ void EnemyBuffRules::enemy_turn()
             for (const UnitId id : BoardRules(core_).alive_units(Side::PLAYER))
                 if (core_.unit(id).card->type == CardType::MONSTER)
                     DamageRules(core_).hit(Target::of_unit(id), {.amount = buff.damage});
-        } else if (buff.kind == EnemyBuffKind::WARLORD && state.turn == buff.turn && !state.warlord_done.contains(index)) {
+        } else if (buff.kind == EnemyBuffKind::WARLORD && state.turn == buff.turn &&
+                   !state.warlord_done.contains(index)) {
             state.warlord_done.push_back(index);
             core_.report(event::EnemyBuffTriggered{&buff, index});
             bring_units(buff.card, buff.atk, buff.hp, SpawnRules(core_).open_front_columns());
@@ -176,7 +181,8 @@ void EnemyBuffRules::warlord_turn_start()
     const std::vector<EnemyBuff>& buffs = core_.plan->enemy_buffs;
     for (int index = 0; index < static_cast<int>(buffs.size()); ++index)
         if (const EnemyBuff& buff = buffs[static_cast<size_t>(index)];
-            buff.kind == EnemyBuffKind::WARLORD && state.turn > 1 && buff.turn == state.turn && !state.warlord_done.contains(index))
+            buff.kind == EnemyBuffKind::WARLORD && state.turn > 1 && buff.turn == state.turn &&
+            !state.warlord_done.contains(index))
             core_.report(event::WarlordWarning{&buff, index});
 }
 

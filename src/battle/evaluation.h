@@ -36,7 +36,7 @@ enum class ScoreGroup : uint8_t { TURNS, OVERKILL, BONUS };
 struct ScoreItem {
     std::string id;
     ScoreGroup group = ScoreGroup::BONUS;
-    std::string label;  // both in the player's language
+    std::string label; // both in the player's language
     std::string detail;
     int points = 0;
 };

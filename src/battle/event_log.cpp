@@ -44,8 +44,7 @@ public:
 
     std::string text;
 
-    template <class Field>
-    void operator()(const Field& field)
+    template <class Field> void operator()(const Field& field)
     {
         text += ' ';
         write(field);
@@ -53,13 +52,10 @@ public:
 
 private:
     template <class Number>
-        requires std::is_arithmetic_v<Number>
-    void write(Number number)
-    {
-        text += std::to_string(number);
-    }
+    requires std::is_arithmetic_v<Number>
+    void write(Number number) { text += std::to_string(number); }
     template <class Id>
-        requires std::is_enum_v<Id>
+    requires std::is_enum_v<Id>
     void write(Id id)
     {
         if constexpr (requires { names_of(id); })
@@ -74,7 +70,8 @@ private:
             text += "nobody";
             return;
         }
-        text += format("%s#%d(%d/%d at %d,%d", unit->card->id, unit->id, unit->atk, unit->hp, unit->row, unit->column);
+        text += format("%s#%d(%d/%d at %d,%d", unit->card->id, unit->id, unit->atk, unit->hp,
+                       unit->row, unit->column);
         for (const KeywordMap::Entry& entry : unit->keywords)
             text += format(" k%d:%d", static_cast<int>(entry.id), entry.value);
         for (const Mark& mark : unit->abilities)
@@ -82,9 +79,10 @@ private:
         for (const Status status : {Status::POISON, Status::FREEZE, Status::STUN})
             if (unit->statuses[status] != 0)
                 text += format(" %s:%d", name_of(status), unit->statuses[status]);
-        for (const auto& [flag, letter] : {std::pair{unit->zombie, 'z'}, std::pair{unit->game_ender, 'g'},
-                                           std::pair{unit->copy, 'c'}, std::pair{unit->alert_spawn, 'a'},
-                                           std::pair{unit->slow_charged, 's'}})
+        for (const auto& [flag, letter] :
+             {std::pair{unit->zombie, 'z'}, std::pair{unit->game_ender, 'g'},
+              std::pair{unit->copy, 'c'}, std::pair{unit->alert_spawn, 'a'},
+              std::pair{unit->slow_charged, 's'}})
             if (flag)
                 text += letter;
         text += ')';
@@ -97,8 +95,7 @@ private:
             write(target.unit);
     }
     void write(const Cell& cell) { text += format("%d,%d", cell.row, cell.column); }
-    template <class T>
-    void write(const Entries<T>& entries)
+    template <class T> void write(const Entries<T>& entries)
     {
         text += '[';
         for (const T& entry : log_.list(entries))
@@ -106,8 +103,7 @@ private:
         text += " ]";
     }
     /// Definitions show their id. The rest never changes and is shared by all copies of a battle.
-    template <class Definition>
-    void write(const Definition* definition)
+    template <class Definition> void write(const Definition* definition)
     {
         if (!definition)
             text += '-';

@@ -36,7 +36,10 @@ class EventLog {
 public:
     /// Events ever recorded, those before a copy included; the next event's number.
     int count() const { return before_ + static_cast<int>(events_.size()); }
-    const Event& operator[](int number) const { return events_[static_cast<size_t>(number - before_)]; }
+    const Event& operator[](int number) const
+    {
+        return events_[static_cast<size_t>(number - before_)];
+    }
     /// The events from that number on; in a copied battle, those of the copy.
     std::span<const Event> from(int number) const;
 
@@ -45,13 +48,19 @@ public:
         return record == UnitRecord::NONE ? nullptr : &units_[static_cast<size_t>(record)];
     }
     const UnitInfo* unit(const EventTarget& target) const { return unit(target.unit); }
-    std::span<const EventTarget> list(const Entries<EventTarget>& entries) const { return part(targets_, entries); }
+    std::span<const EventTarget> list(const Entries<EventTarget>& entries) const
+    {
+        return part(targets_, entries);
+    }
     std::span<const Cell> list(const Entries<Cell>& entries) const { return part(cells_, entries); }
     std::span<const int> list(const Entries<int>& entries) const { return part(numbers_, entries); }
 
     void add(const Event& event) { events_.push_back(event); }
     UnitRecord add(const UnitInfo& info);
-    Entries<EventTarget> add(std::span<const EventTarget> targets) { return append(targets_, targets); }
+    Entries<EventTarget> add(std::span<const EventTarget> targets)
+    {
+        return append(targets_, targets);
+    }
     Entries<Cell> add(std::span<const Cell> cells) { return append(cells_, cells); }
     Entries<int> add(std::span<const int> numbers) { return append(numbers_, numbers); }
 
@@ -64,10 +73,10 @@ private:
     {
         return {all.data() + entries.first, static_cast<size_t>(entries.count)};
     }
-    template <class T>
-    static Entries<T> append(std::vector<T>& all, std::span<const T> items)
+    template <class T> static Entries<T> append(std::vector<T>& all, std::span<const T> items)
     {
-        const Entries<T> entries{static_cast<int32_t>(all.size()), static_cast<int32_t>(items.size())};
+        const Entries<T> entries{static_cast<int32_t>(all.size()),
+                                 static_cast<int32_t>(items.size())};
         all.insert(all.end(), items.begin(), items.end());
         return entries;
     }

@@ -23,8 +23,7 @@ struct RelicDef;
 enum class UnitRecord : int32_t { NONE = -1 };
 
 /// Some entries of one of the log's lists.
-template <class T>
-struct Entries {
+template <class T> struct Entries {
     int32_t first = 0;
     int32_t count = 0;
 };
@@ -44,22 +43,73 @@ struct EventTarget {
     UnitRecord unit = UnitRecord::NONE;
 };
 
-enum class ApReason : uint8_t { INITIAL, END_TURN, PLAY_CARD, EVOLVE, SUPER_EVOLVE, ENERGY, EFFECT, RELIC, DEBUG };
-enum class DrawReason : uint8_t {
-    INITIAL, REVELATION, TURN_START, EFFECT, CINDER_LORD, RETURN, NECRO, CHAIN, STEAL, GHOST, SEARCH, ADD, CASH,
-    CHANGE, SELF_RETURN, DEBUG
+enum class ApReason : uint8_t {
+    INITIAL,
+    END_TURN,
+    PLAY_CARD,
+    EVOLVE,
+    SUPER_EVOLVE,
+    ENERGY,
+    EFFECT,
+    RELIC,
+    DEBUG
 };
-enum class DiscardReason : uint8_t { USED_SPELL, EVOLVE_COST, ENERGY, HAND_FULL, DIED, EFFECT, DESTROYED };
+enum class DrawReason : uint8_t {
+    INITIAL,
+    REVELATION,
+    TURN_START,
+    EFFECT,
+    CINDER_LORD,
+    RETURN,
+    NECRO,
+    CHAIN,
+    STEAL,
+    GHOST,
+    SEARCH,
+    ADD,
+    CASH,
+    CHANGE,
+    SELF_RETURN,
+    DEBUG
+};
+enum class DiscardReason : uint8_t {
+    USED_SPELL,
+    EVOLVE_COST,
+    ENERGY,
+    HAND_FULL,
+    DIED,
+    EFFECT,
+    DESTROYED
+};
 enum class GoldReason : uint8_t { CASH, CASH_OUT };
 enum class WeaponCounter : uint8_t { TURN, BATTLE, COST, NEXT, FREE, DISCOUNT, DRAW };
 enum class BoostPlace : uint8_t { SAME_ID, SELF, HAND, DECK, GRAVEYARD, PILE, DECK_MONSTERS };
 enum class RevealResult : uint8_t { EXILE, STAY, SUMMON };
 enum class SummonReason : uint8_t {
-    NONE, SPAWN, DUPLICATE, MIRROR, BREAK_SKILL, BOSS_SKILL, DAMAGE_SUMMON, TUTORIAL, REVIVE, GRAVEYARD, DECK,
-    RISE_AGAIN, NECROMANCE, DEBUG
+    NONE,
+    SPAWN,
+    DUPLICATE,
+    MIRROR,
+    BREAK_SKILL,
+    BOSS_SKILL,
+    DAMAGE_SUMMON,
+    TUTORIAL,
+    REVIVE,
+    GRAVEYARD,
+    DECK,
+    RISE_AGAIN,
+    NECROMANCE,
+    DEBUG
 };
 enum class RemoveReason : uint8_t { DIED, EXILED, RETURNED, STOLEN, CHANGE };
-enum class GainReason : uint8_t { PREDATOR_EVOLVE, CHANGE, KILL_DEVOUR, LAST_WILL, BUFF_HP, PREDATOR };
+enum class GainReason : uint8_t {
+    PREDATOR_EVOLVE,
+    CHANGE,
+    KILL_DEVOUR,
+    LAST_WILL,
+    BUFF_HP,
+    PREDATOR
+};
 enum class StatusReason : uint8_t { APPLY, TICK, EXPIRE, THAW, FIRE };
 enum class ResistReason : uint8_t { EFFECT_RESIST, FIRE, IMMUNE };
 enum class SkipReason : uint8_t { FIRST_STRIKE, CONDITION };
@@ -67,6 +117,8 @@ enum class BattlePhase : uint8_t { SETUP, STANDBY, ACTION, TURN_END, FINISHED };
 enum class EndReason : uint8_t { NONE, HERO_DEFEATED, BOTH_DEFEATED, FATIGUE, TIME_UP };
 enum class EvolveKind : uint8_t { EVOLVE, SUPER_EVOLVE };
 enum class ShiftReason : uint8_t { CLEAR, TURN };
+
+// clang-format off
 
 /// What can happen in a battle. Events hold plain values only; definitions (cards, effects, skills)
 /// never change and may be pointed to.
@@ -207,23 +259,29 @@ struct ChestDropped { UnitRecord unit; Rarity rarity; int total; };
 } // namespace event
 
 // The one list of event types: enumerator, record and dispatch all come from it.
-#define BATTLE_EVENTS(X)                                                                                              \
-    X(BattleStart) X(TurnStart) X(PhaseChanged) X(TurnEnd) X(EnemyTurnSkipped) X(BattleEnd) X(BattleCountChanged)     \
-    X(ApChanged) X(ApBoostChanged) X(SpecialGaugeChanged) X(SpecialUsed) X(GoldChanged) X(Fatigue)                    \
-    X(WeaponBonusChanged) X(CardDrawn) X(CardDiscarded) X(CardPlayed) X(CardConverted) X(CardCostChanged)             \
-    X(CardBoosted) X(CardExiled) X(CardReturned) X(CardAdded) X(CardMilled) X(DeckShuffled) X(DeckRecycled)           \
-    X(DeckTopRevealed) X(DeckTopTransformed) X(BattleEffectGranted) X(TurnEffectGranted) X(UnitSummoned)              \
-    X(EnemyAnnounced) X(EnemyAdvanced) X(AdvanceBlocked) X(RearShifted) X(UnitAct) X(UnitSkipped) X(SlowCharging)     \
-    X(MadDogMoved) X(GuardMoved) X(Pierced) X(Countered) X(Hado) X(Shockwave) X(Evolved) X(EvolveAbility)             \
-    X(StatsGained) X(DevourFailed) X(DestroyPrevented) X(UnitDied) X(UnitRemoved) X(UnitNullified) X(MarksDestroyed)  \
-    X(CataclysmMoved) X(CataclysmCrushed) X(KillCombo) X(Damage) X(BarrierBroken) X(Healed) X(HeroBreak)              \
-    X(BreakGuardEnd) X(HeroRevived) X(HeavenStrike) X(StatusChanged) X(StatusResisted) X(KeywordGranted)              \
-    X(HandKeywordGranted) X(KeywordExpired) X(KeywordDecayed) X(BuffApplied) X(BuffExpired) X(AwakenTick)             \
-    X(CountdownTick) X(FieldStatusChanged) X(EffectTriggered) X(EffectSkipped) X(ChainLimitReached)                   \
-    X(ReplayTriggered) X(RelicTriggered) X(DiceRolled) X(CoinTossed) X(EnemyRemainingChanged) X(EnemyCleared)         \
-    X(EnemyBuffNotice) X(EnemyBuffTriggered) X(ContractTriggered) X(CalamityWarning) X(CalamityTriggered)             \
-    X(WarlordWarning) X(BossSkillWarning) X(BossSkillTriggered) X(BossBreakSkill) X(BossPhaseShift)                   \
-    X(GameEnderWarning) X(GameEnderWave) X(GameEnderAppeared) X(GameEnderKilled) X(MoneyDropped) X(ChestDropped)
+#define BATTLE_EVENTS(X) \
+    X(BattleStart) X(TurnStart) X(PhaseChanged) X(TurnEnd) X(EnemyTurnSkipped) X(BattleEnd) \
+    X(BattleCountChanged) X(ApChanged) X(ApBoostChanged) X(SpecialGaugeChanged) X(SpecialUsed) \
+    X(GoldChanged) X(Fatigue) X(WeaponBonusChanged) X(CardDrawn) X(CardDiscarded) X(CardPlayed) \
+    X(CardConverted) X(CardCostChanged) X(CardBoosted) X(CardExiled) X(CardReturned) X(CardAdded) \
+    X(CardMilled) X(DeckShuffled) X(DeckRecycled) X(DeckTopRevealed) X(DeckTopTransformed) \
+    X(BattleEffectGranted) X(TurnEffectGranted) X(UnitSummoned) X(EnemyAnnounced) \
+    X(EnemyAdvanced) X(AdvanceBlocked) X(RearShifted) X(UnitAct) X(UnitSkipped) X(SlowCharging) \
+    X(MadDogMoved) X(GuardMoved) X(Pierced) X(Countered) X(Hado) X(Shockwave) X(Evolved) \
+    X(EvolveAbility) X(StatsGained) X(DevourFailed) X(DestroyPrevented) X(UnitDied) \
+    X(UnitRemoved) X(UnitNullified) X(MarksDestroyed) X(CataclysmMoved) X(CataclysmCrushed) \
+    X(KillCombo) X(Damage) X(BarrierBroken) X(Healed) X(HeroBreak) X(BreakGuardEnd) \
+    X(HeroRevived) X(HeavenStrike) X(StatusChanged) X(StatusResisted) X(KeywordGranted) \
+    X(HandKeywordGranted) X(KeywordExpired) X(KeywordDecayed) X(BuffApplied) X(BuffExpired) \
+    X(AwakenTick) X(CountdownTick) X(FieldStatusChanged) X(EffectTriggered) X(EffectSkipped) \
+    X(ChainLimitReached) X(ReplayTriggered) X(RelicTriggered) X(DiceRolled) X(CoinTossed) \
+    X(EnemyRemainingChanged) X(EnemyCleared) X(EnemyBuffNotice) X(EnemyBuffTriggered) \
+    X(ContractTriggered) X(CalamityWarning) X(CalamityTriggered) X(WarlordWarning) \
+    X(BossSkillWarning) X(BossSkillTriggered) X(BossBreakSkill) X(BossPhaseShift) \
+    X(GameEnderWarning) X(GameEnderWave) X(GameEnderAppeared) X(GameEnderKilled) X(MoneyDropped) \
+    X(ChestDropped)
+
+// clang-format on
 
 // Named like the records, so that a `case` reads as the event does.
 #define X(name) name,
@@ -234,11 +292,8 @@ enum class EventType : uint8_t { BATTLE_EVENTS(X) };
 constexpr std::string_view EVENT_NAMES[] = {BATTLE_EVENTS(X)};
 #undef X
 
-template <class Record>
-constexpr EventType EVENT_TYPE = EventType{};
-#define X(name)                                                                                                       \
-    template <>                                                                                                       \
-    inline constexpr EventType EVENT_TYPE<event::name> = EventType::name;
+template <class Record> constexpr EventType EVENT_TYPE = EventType{};
+#define X(name) template <> inline constexpr EventType EVENT_TYPE<event::name> = EventType::name;
 BATTLE_EVENTS(X)
 #undef X
 
@@ -247,34 +302,28 @@ class Event {
 public:
     static constexpr size_t ROOM = 56;
 
-    template <class Record>
-    explicit Event(const Record& record) : type(EVENT_TYPE<Record>)
+    template <class Record> explicit Event(const Record& record) : type(EVENT_TYPE<Record>)
     {
-        static_assert(sizeof(Record) <= ROOM && alignof(Record) <= 8 && std::is_trivially_copyable_v<Record>);
+        static_assert(sizeof(Record) <= ROOM && alignof(Record) <= 8 &&
+                      std::is_trivially_copyable_v<Record>);
         std::memcpy(room_, &record, sizeof(Record));
     }
 
-    template <class Record>
-    bool is() const
-    {
-        return type == EVENT_TYPE<Record>;
-    }
+    template <class Record> bool is() const { return type == EVENT_TYPE<Record>; }
 
     /// The record, when the event is of that type, else null.
-    template <class Record>
-    const Record* as() const
+    template <class Record> const Record* as() const
     {
         return is<Record>() ? reinterpret_cast<const Record*>(room_) : nullptr;
     }
 
     /// Calls `visitor` with the record. Overloads and a generic lambda make a readable table:
     /// `event.visit(base::Overloaded{[&](const event::Damage& hit) { … }, [](const auto&) {}});`
-    template <class Visitor>
-    decltype(auto) visit(Visitor&& visitor) const
+    template <class Visitor> decltype(auto) visit(Visitor&& visitor) const
     {
         switch (type) {
-#define X(name)                                                                                                       \
-    case EventType::name:                                                                                             \
+#define X(name)                                                                                    \
+    case EventType::name:                                                                          \
         return visitor(*reinterpret_cast<const event::name*>(room_));
             BATTLE_EVENTS(X)
 #undef X
@@ -282,7 +331,10 @@ public:
         __builtin_unreachable();
     }
 
-    std::string_view name() const { return EVENT_NAMES[static_cast<int>(type)]; }
+    std::string_view name() const
+    {
+        return EVENT_NAMES[static_cast<int>(type)];
+    }
 
     EventType type;
 

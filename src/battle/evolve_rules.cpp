@@ -34,8 +34,9 @@ ColumnList EvolveRules::pick_discards(int count) const
     ColumnList indices;
     for (int i = hand.size() - 1; i >= 0; --i)
         indices.push_back(i);
-    std::stable_sort(indices.begin(), indices.end(),
-                     [&](int a, int b) { return core_.card(hand[a]).card->cost < core_.card(hand[b]).card->cost; });
+    std::stable_sort(indices.begin(), indices.end(), [&](int a, int b) {
+        return core_.card(hand[a]).card->cost < core_.card(hand[b]).card->cost;
+    });
     indices.resize(std::min(indices.size(), std::max(0, count)));
     return indices;
 }
@@ -44,7 +45,8 @@ CommandError EvolveRules::validate(const BattleCommand& command)
 {
     const BattleState& state = core_.state;
     const BattleUnit* unit = core_.find_unit(command.unit_id);
-    if (!unit || !unit->alive || unit->owner != Side::PLAYER || unit->zombie || unit->card->type != CardType::MONSTER)
+    if (!unit || !unit->alive || unit->owner != Side::PLAYER || unit->zombie ||
+        unit->card->type != CardType::MONSTER)
         return CommandError::INVALID_UNIT;
     if (unit->evolved >= 2)
         return CommandError::ALREADY_SUPER_EVOLVED;
@@ -60,7 +62,8 @@ CommandError EvolveRules::validate(const BattleCommand& command)
         if (!chosen.empty() && chosen.size() != cost.discard)
             return CommandError::INVALID_HAND_INDEX;
         for (const int index : chosen)
-            if (index < 0 || index >= state.hand.size() || std::count(chosen.begin(), chosen.end(), index) > 1)
+            if (index < 0 || index >= state.hand.size() ||
+                std::count(chosen.begin(), chosen.end(), index) > 1)
                 return CommandError::INVALID_HAND_INDEX;
     }
     if (cost.hp > 0 && state.player_hero.hp <= cost.hp)
@@ -73,13 +76,16 @@ void EvolveRules::evolve(const BattleCommand& command)
     const BattleUnit& unit = core_.unit(command.unit_id);
     const EvolveCost cost = cost_for(unit, command.to_super);
     const bool super = cost.kind == EvolveKind::SUPER_EVOLVE;
-    const EvolveMode mode = !super ? EvolveMode::EVOLVE : unit.evolved == 0 ? EvolveMode::DIRECT : EvolveMode::SUPER;
+    const EvolveMode mode = !super              ? EvolveMode::EVOLVE
+                            : unit.evolved == 0 ? EvolveMode::DIRECT
+                                                : EvolveMode::SUPER;
     PileRules(core_).change_ap(-cost.ap, super ? ApReason::SUPER_EVOLVE : ApReason::EVOLVE);
     if (cost.discard > 0)
         discard(command.hand_indices.empty() ? pick_discards(cost.discard) : command.hand_indices);
     if (cost.hp > 0)
-        DamageRules(core_).hit(Target::of_hero(Side::PLAYER),
-                               {.amount = cost.hp, .source = command.unit_id, .cause = DamageCause::COST});
+        DamageRules(core_).hit(
+            Target::of_hero(Side::PLAYER),
+            {.amount = cost.hp, .source = command.unit_id, .cause = DamageCause::COST});
     core_.state.evolved_this_turn = true;
     evolve_unit(command.unit_id, mode);
     EffectQueue(core_).settle();
@@ -99,8 +105,10 @@ void EvolveRules::discard(ColumnList indices)
 bool EvolveRules::evolve_unit(UnitId id, EvolveMode mode)
 {
     BattleUnit& unit = core_.unit(id);
-    const bool wanted_level = mode == EvolveMode::STEP || unit.evolved == (mode == EvolveMode::SUPER ? 1 : 0);
-    if (!unit.is_standing() || unit.zombie || unit.card->type != CardType::MONSTER || unit.evolved >= 2 || !wanted_level)
+    const bool wanted_level =
+        mode == EvolveMode::STEP || unit.evolved == (mode == EvolveMode::SUPER ? 1 : 0);
+    if (!unit.is_standing() || unit.zombie || unit.card->type != CardType::MONSTER ||
+        unit.evolved >= 2 || !wanted_level)
         return false;
 
     const int first_step = unit.evolved;
@@ -130,7 +138,8 @@ void EvolveRules::take_step(BattleUnit& unit, bool direct)
     ++unit.evolved;
     if (unit.owner == Side::PLAYER)
         ++(super ? core_.state.super_evolve_count : core_.state.evolve_count);
-    core_.report(event::Evolved{core_.record(unit.instance_id), super ? EvolveKind::SUPER_EVOLVE : EvolveKind::EVOLVE, direct});
+    core_.report(event::Evolved{core_.record(unit.instance_id),
+                                super ? EvolveKind::SUPER_EVOLVE : EvolveKind::EVOLVE, direct});
 }
 
 void EvolveRules::fire_ability(const BattleUnit& unit, bool super)
@@ -140,7 +149,8 @@ void EvolveRules::fire_ability(const BattleUnit& unit, bool super)
         return;
     core_.report(event::EvolveAbility{core_.record(unit.instance_id), &card,
                                       super ? EvolveKind::SUPER_EVOLVE : EvolveKind::EVOLVE});
-    EffectQueue(core_).push_all(super ? card.sp_evolve_effects : card.evolve_effects, unit.instance_id, unit.owner,
+    EffectQueue(core_).push_all(super ? card.sp_evolve_effects : card.evolve_effects,
+                                unit.instance_id, unit.owner,
                                 core_.add_context({.evolve_ability = true}));
 }
 
@@ -148,11 +158,13 @@ void EvolveRules::fire_chain_evolve(const BattleUnit& evolved)
 {
     for (const UnitId id : BoardRules(core_).alive_units(evolved.owner)) {
         const BattleUnit& unit = core_.unit(id);
-        if (id != evolved.instance_id && unit.evolved < 2 && unit.has_keyword(KeywordId::CHAIN_EVOLVE))
-            EffectQueue(core_).push({.effect = core_.data().keywords.effect_of(KeywordId::CHAIN_EVOLVE),
-                                     .source = id,
-                                     .owner = unit.owner,
-                                     .context = core_.add_context()});
+        if (id != evolved.instance_id && unit.evolved < 2 &&
+            unit.has_keyword(KeywordId::CHAIN_EVOLVE))
+            EffectQueue(core_).push(
+                {.effect = core_.data().keywords.effect_of(KeywordId::CHAIN_EVOLVE),
+                 .source = id,
+                 .owner = unit.owner,
+                 .context = core_.add_context()});
     }
 }
 
@@ -165,7 +177,8 @@ void EvolveRules::gain_stats(BattleUnit& unit, int atk, int hp, GainReason reaso
     unit.current_atk = capped(int64_t{unit.current_atk} + atk);
     unit.max_hp = capped(int64_t{unit.max_hp} + hp);
     unit.current_hp = capped(int64_t{unit.current_hp} + hp);
-    core_.report(event::StatsGained{core_.record(Target::of_unit(unit.instance_id)), atk, hp, reason});
+    core_.report(
+        event::StatsGained{core_.record(Target::of_unit(unit.instance_id)), atk, hp, reason});
 }
 
 } // namespace battle

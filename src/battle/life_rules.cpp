@@ -56,8 +56,9 @@ void LifeRules::revive_pending()
     const auto due = std::exchange(core_.state.pending_revives, {});
     for (const PendingRevive& revive : due) {
         const bool delayed = revive.turn >= 0;
-        const bool free = revive.row == ROW_ENEMY_STANDBY ? !BoardRules(core_).standby_at(revive.column)
-                                                          : CellRules(core_).cell_open(revive.owner, revive.column);
+        const bool free = revive.row == ROW_ENEMY_STANDBY
+                              ? !BoardRules(core_).standby_at(revive.column)
+                              : CellRules(core_).cell_open(revive.owner, revive.column);
         if (delayed && (revive.turn > core_.state.turn || !free)) {
             core_.state.pending_revives.push_back(revive);
             continue;
@@ -73,8 +74,9 @@ void LifeRules::revive_pending()
 void LifeRules::rise_again(const PendingRevive& revive)
 {
     BoardRules board(core_);
-    BattleUnit& unit = revive.owner == Side::ENEMY ? SpawnRules(core_).create_enemy_unit(*revive.card, revive.column)
-                                                   : board.create_unit(*revive.card, {.column = revive.column});
+    BattleUnit& unit = revive.owner == Side::ENEMY
+                           ? SpawnRules(core_).create_enemy_unit(*revive.card, revive.column)
+                           : board.create_unit(*revive.card, {.column = revive.column});
     board.bless_unit(unit);
     board.place(unit, revive.row, revive.column);
     core_.report(event::UnitSummoned{core_.record(unit.instance_id), SummonReason::RISE_AGAIN});
@@ -88,7 +90,8 @@ bool LifeRules::try_revive_ally(const BattleUnit& dead)
 {
     if (!CellRules(core_).cell_open(Side::PLAYER, dead.column))
         return false;
-    const EffectContext context{.card_type = dead.card->type, .card_rarity = static_cast<int>(dead.card->rarity)};
+    const EffectContext context{.card_type = dead.card->type,
+                                .card_rarity = static_cast<int>(dead.card->rarity)};
     for (const RelicDef* relic : core_.plan->relics) {
         if ((relic->triggers & bit(Trigger::ON_ALLY_DEATH)) == 0)
             continue;
@@ -107,7 +110,8 @@ void LifeRules::revive_ally(const BattleUnit& dead, const Effect& effect)
 {
     const BattleData& data = core_.data();
     BoardRules board(core_);
-    BattleUnit& unit = board.create_unit(*dead.card, {.column = dead.column, .extra_effects = dead.extra_effects});
+    BattleUnit& unit =
+        board.create_unit(*dead.card, {.column = dead.column, .extra_effects = dead.extra_effects});
     unit.source = dead.source;
     if (effect.nullify) {
         unit.nullified = true;
@@ -115,7 +119,8 @@ void LifeRules::revive_ally(const BattleUnit& dead, const Effect& effect)
         unit.extra_effects.clear();
     } else {
         if (dead.source != NO_CARD)
-            unit.set_keywords(data.marks.of_card(*dead.card, {}, core_.card(dead.source).keywords), data);
+            unit.set_keywords(data.marks.of_card(*dead.card, {}, core_.card(dead.source).keywords),
+                              data);
         unit.set_abilities(dead.abilities(), data);
         unit.max_hp = data.marks.hp_with(unit.max_hp, dead.abilities());
         unit.current_atk = data.marks.atk_with(unit.current_atk, dead.abilities());
@@ -129,7 +134,8 @@ void LifeRules::revive_ally(const BattleUnit& dead, const Effect& effect)
 void LifeRules::raise_zombie(const BattleUnit& dead)
 {
     const bool in_back = dead.row == ROW_ENEMY_STANDBY;
-    const bool free = in_back ? !BoardRules(core_).standby_at(dead.column) : CellRules(core_).cell_open(dead.owner, dead.column);
+    const bool free = in_back ? !BoardRules(core_).standby_at(dead.column)
+                              : CellRules(core_).cell_open(dead.owner, dead.column);
     if (!free)
         return;
     BattleUnit& zombie = core_.state.units.add();

@@ -10,8 +10,9 @@ namespace battle {
 int LootRules::enemy_drop_money() const
 {
     const EnemyDef& enemy = *core_.plan->setup->enemy;
-    return enemy.drop_money != NOT_GIVEN ? enemy.drop_money
-                                         : core_.balance().enemy_money[static_cast<size_t>(enemy.reward_tier)];
+    return enemy.drop_money != NOT_GIVEN
+               ? enemy.drop_money
+               : core_.balance().enemy_money[static_cast<size_t>(enemy.reward_tier)];
 }
 
 void LootRules::drop(const BattleUnit& dead, int combo_step)
@@ -21,10 +22,13 @@ void LootRules::drop(const BattleUnit& dead, int combo_step)
     if (bonus > 0)
         TriggerRules(core_).report_modifier(ModifierKind::KILL_MONEY_BONUS);
     if (dead.drop_money + bonus > 0) {
-        const double combo_money = static_cast<double>(dead.drop_money) * combo_step * combo.money_percent / 100.0;
-        const int amount = capped(int64_t{dead.drop_money} + bonus + static_cast<int64_t>(std::ceil(combo_money)));
+        const double combo_money =
+            static_cast<double>(dead.drop_money) * combo_step * combo.money_percent / 100.0;
+        const int amount =
+            capped(int64_t{dead.drop_money} + bonus + static_cast<int64_t>(std::ceil(combo_money)));
         core_.state.money_dropped = capped(int64_t{core_.state.money_dropped} + amount);
-        core_.report(event::MoneyDropped{core_.record(dead.instance_id), amount, core_.state.money_dropped});
+        core_.report(
+            event::MoneyDropped{core_.record(dead.instance_id), amount, core_.state.money_dropped});
     }
     if (dead.chest_drop)
         roll_chest(dead, combo_step * combo.chest_percent);
@@ -44,7 +48,8 @@ void LootRules::roll_chest(const BattleUnit& dead, int bonus_percent)
         return;
     const Rarity rarity = chests.roll_rarity(setup.loot_luck, random);
     core_.state.chests.push_back(rarity);
-    core_.report(event::ChestDropped{core_.record(dead.instance_id), rarity, core_.state.chests.size()});
+    core_.report(
+        event::ChestDropped{core_.record(dead.instance_id), rarity, core_.state.chests.size()});
 }
 
 } // namespace battle

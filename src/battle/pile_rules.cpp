@@ -80,7 +80,8 @@ void PileRules::fire_card(CardCopyId id, Trigger trigger, Pile from)
         return;
     for (const Effect& effect : card.effects)
         if (effect.trigger == trigger) {
-            const ContextId context = core_.add_context({.card = &card, .instance = id, .exiled_from = from});
+            const ContextId context =
+                core_.add_context({.card = &card, .instance = id, .exiled_from = from});
             EffectQueue(core_).push({.effect = &effect, .context = context});
         }
 }
@@ -92,7 +93,8 @@ void PileRules::fatigue()
         return;
     const int damage = next_fatigue_damage();
     const int count = ++core_.state.fatigue_count;
-    const bool reflected = TriggerRules(core_).relic_modifier_sum(ModifierKind::FATIGUE_TO_ENEMY) > 0;
+    const bool reflected =
+        TriggerRules(core_).relic_modifier_sum(ModifierKind::FATIGUE_TO_ENEMY) > 0;
     core_.report(event::Fatigue{count, damage, reflected});
     if (reflected)
         TriggerRules(core_).report_modifier(ModifierKind::FATIGUE_TO_ENEMY);
@@ -114,10 +116,12 @@ bool PileRules::try_recycle_discard()
     const std::vector<const RelicDef*>& relics = core_.plan->relics;
     for (int place = 0; place < static_cast<int>(relics.size()); ++place) {
         const RelicDef& relic = *relics[static_cast<size_t>(place)];
-        if (state.consumed_relics.contains(place) || (relic.triggers & bit(Trigger::ON_DRAW_EMPTY)) == 0)
+        if (state.consumed_relics.contains(place) ||
+            (relic.triggers & bit(Trigger::ON_DRAW_EMPTY)) == 0)
             continue;
         for (const Effect& effect : relic.effects) {
-            if (effect.trigger != Trigger::ON_DRAW_EMPTY || effect.action != Action::RECYCLE_DISCARD)
+            if (effect.trigger != Trigger::ON_DRAW_EMPTY ||
+                effect.action != Action::RECYCLE_DISCARD)
                 continue;
             const int count = state.discard_pile.size();
             for (const CardCopyId id : state.discard_pile) {
@@ -173,8 +177,8 @@ int PileRules::item_ap_boost() const
     int boost = stats.ap_gain_per_turn - stats.base[Stat::AP_GAIN_PER_TURN];
     for (const RelicDef* relic : core_.plan->relics)
         for (const Effect& effect : relic->effects)
-            if (effect.trigger == Trigger::ON_TURN_START && effect.action == Action::GAIN_AP && !effect.has_filter &&
-                effect.limit_count == NOT_GIVEN)
+            if (effect.trigger == Trigger::ON_TURN_START && effect.action == Action::GAIN_AP &&
+                !effect.has_filter && effect.limit_count == NOT_GIVEN)
                 boost += effect.value;
     return boost;
 }
@@ -205,7 +209,9 @@ CardList PileRules::take_revelation_cards()
     CardList& deck = core_.state.deck;
     for (int i = 0; i < deck.size();) {
         const CardCopy& copy = core_.card(deck[i]);
-        if (core_.data().marks.of_card(*copy.card, copy.abilities, copy.keywords).has(KeywordId::REVELATION))
+        if (core_.data()
+                .marks.of_card(*copy.card, copy.abilities, copy.keywords)
+                .has(KeywordId::REVELATION))
             taken.push_back(deck.take_at(i));
         else
             ++i;

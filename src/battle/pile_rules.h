@@ -19,7 +19,8 @@ public:
     /// Changes what this copy costs from now on.
     void change_cost(CardCopy& copy, int change);
     void fire_card_drawn(CardCopyId copy);
-    /// Queues the effects that a card outside the board has for a moment, each with its own context.
+    /// Queues the effects that a card outside the board has for a moment, each with its own
+    /// context.
     void fire_card(CardCopyId copy, Trigger trigger, Pile from = Pile::NONE);
     void fatigue();
     int next_fatigue_damage() const;

@@ -36,7 +36,8 @@ public:
         for (const Contract& contract : setup_.contracts)
             add_contract(contract);
         build_deck();
-        plan_.spawns = setup_.enemy->swarm ? doubled_spawns(setup_.enemy->spawns, plan_.columns) : setup_.enemy->spawns;
+        plan_.spawns = setup_.enemy->swarm ? doubled_spawns(setup_.enemy->spawns, plan_.columns)
+                                           : setup_.enemy->spawns;
         add_alert_spawns(plan_);
     }
 
@@ -60,7 +61,8 @@ private:
             plan_.damage_reduction += relic->modifier_total(ModifierKind::DAMAGE_TAKEN_REDUCTION);
             plan_.damage_increase += relic->modifier_total(ModifierKind::DAMAGE_TAKEN_INCREASE);
             plan_.cost_reduction += relic->modifier_total(ModifierKind::CARD_COST_REDUCTION);
-            plan_.ignores_enemy_buffs |= relic->modifier_total(ModifierKind::IGNORE_ENEMY_BUFFS) > 0;
+            plan_.ignores_enemy_buffs |=
+                relic->modifier_total(ModifierKind::IGNORE_ENEMY_BUFFS) > 0;
             for (const Effect& effect : relic->effects)
                 if (effect.limit_count != NOT_GIVEN)
                     plan_.limited_effects.push_back(&effect);
@@ -159,7 +161,8 @@ private:
 std::shared_ptr<const BattlePlan> BattlePlan::make(std::shared_ptr<const BattleSetup> setup)
 {
     const BattleData& data = *setup->data;
-    const std::shared_ptr<BattlePlan> plan(new BattlePlan{.setup = setup, .data = data, .balance = data.balance});
+    const std::shared_ptr<BattlePlan> plan(
+        new BattlePlan{.setup = setup, .data = data, .balance = data.balance});
     Planner(setup, *plan).work_out();
     return plan;
 }

@@ -13,7 +13,7 @@ struct BattlePlan {
     const Balance& balance;
     int columns = 5;
 
-    std::vector<const RelicDef*> relics; // in the set-up's order
+    std::vector<const RelicDef*> relics;        // in the set-up's order
     std::vector<const Effect*> limited_effects; // their places are those of the state's use counts
     TriggerMask relic_triggers = 0;
     int damage_reduction = 0; // sums of the relics' modifiers
@@ -21,8 +21,8 @@ struct BattlePlan {
     int cost_reduction = 0;
     bool ignores_enemy_buffs = false;
 
-    std::vector<CardCopy> deck; // the opening deck, the enemy's gifts to the player last
-    std::vector<SpawnRecord> spawns; // the enemy's schedule with what the alert level added
+    std::vector<CardCopy> deck;         // the opening deck, the enemy's gifts to the player last
+    std::vector<SpawnRecord> spawns;    // the enemy's schedule with what the alert level added
     std::vector<EnemyBuff> enemy_buffs; // none when a relic cancels them
 
     // What enemy buffs and contracts add up to.

@@ -30,13 +30,16 @@ CommandError PlayRules::validate(const BattleCommand& command)
     if (const CommandError error = validate_aim(card, command); error != CommandError::NONE)
         return error;
     const int modes = static_cast<int>(card.modes.size());
-    return modes > 0 && (command.mode < 0 || command.mode >= modes) ? CommandError::INVALID_MODE : CommandError::NONE;
+    return modes > 0 && (command.mode < 0 || command.mode >= modes) ? CommandError::INVALID_MODE
+                                                                    : CommandError::NONE;
 }
 
 CommandError PlayRules::validate_aim(const CardDef& card, const BattleCommand& command)
 {
     const bool on_board = command.column >= 0 && command.column < core_.columns();
-    const auto accepted = [](bool valid) { return valid ? CommandError::NONE : CommandError::INVALID_TARGET; };
+    const auto accepted = [](bool valid) {
+        return valid ? CommandError::NONE : CommandError::INVALID_TARGET;
+    };
     const BattleUnit* unit = core_.find_unit(command.target_unit_id);
     if (unit && !unit->alive)
         unit = nullptr;
@@ -49,8 +52,9 @@ CommandError PlayRules::validate_aim(const CardDef& card, const BattleCommand& c
     case AimMode::ENEMY_CELL:
         if (!on_board || BoardRules(core_).unit_at(Side::ENEMY, command.column))
             return CommandError::INVALID_SLOT;
-        return CellRules(core_).cataclysm_at(Side::ENEMY, command.column) > 0 ? CommandError::CELL_CATACLYSM
-                                                                              : CommandError::NONE;
+        return CellRules(core_).cataclysm_at(Side::ENEMY, command.column) > 0
+                   ? CommandError::CELL_CATACLYSM
+                   : CommandError::NONE;
     case AimMode::ENEMY_SLOT: {
         const bool enemy_row = command.row == ROW_ENEMY_STANDBY || command.row == ROW_ENEMY_FIELD;
         return on_board && enemy_row ? CommandError::NONE : CommandError::INVALID_SLOT;
@@ -80,7 +84,8 @@ CommandError PlayRules::validate_cell(CardCopyId copy, int column)
         return CommandError::INVALID_SLOT;
     if (CellRules(core_).cataclysm_at(Side::PLAYER, column) > 0)
         return CommandError::CELL_CATACLYSM;
-    const bool free = !BoardRules(core_).unit_at(Side::PLAYER, column) || devour_target(copy, column) != NO_UNIT ||
+    const bool free = !BoardRules(core_).unit_at(Side::PLAYER, column) ||
+                      devour_target(copy, column) != NO_UNIT ||
                       change_target(copy, column) != NO_UNIT;
     return free ? CommandError::NONE : CommandError::SLOT_OCCUPIED;
 }
@@ -96,7 +101,8 @@ CommandError PlayRules::play_cost_error(int hand_index)
     if (core_.state.ap < card_cost(card, hand[hand_index]))
         return CommandError::NOT_ENOUGH_AP;
     if ((card.requires_hand_weapon > 0 && count_weapons(hand) < card.requires_hand_weapon) ||
-        (card.requires_graveyard_weapon > 0 && count_weapons(core_.state.discard_pile) < card.requires_graveyard_weapon))
+        (card.requires_graveyard_weapon > 0 &&
+         count_weapons(core_.state.discard_pile) < card.requires_graveyard_weapon))
         return CommandError::REQUIREMENT_NOT_MET;
     return CommandError::NONE;
 }
@@ -108,17 +114,21 @@ int PlayRules::card_cost(const CardDef& card, CardCopyId id)
     if (in_hand && state.next_card_free > 0)
         return 0;
     int64_t cost = card.cost;
-    cost -= core_.plan->cost_reduction + TriggerRules(core_).relic_type_sum(ModifierKind::TYPE_COST_REDUCTION, card.type);
+    cost -= core_.plan->cost_reduction +
+            TriggerRules(core_).relic_type_sum(ModifierKind::TYPE_COST_REDUCTION, card.type);
     if (in_hand)
         cost -= state.next_card_discount;
     cost -= int64_t{card.cost_down_per_exile} * state.exile_pile.size();
     if (card.cost_down_per_enemy > 0)
-        cost -= int64_t{card.cost_down_per_enemy} * BoardRules(core_).side_units(Side::ENEMY).size();
+        cost -=
+            int64_t{card.cost_down_per_enemy} * BoardRules(core_).side_units(Side::ENEMY).size();
     if (card.is_weapon())
         cost -= state.weapon_cost_turn;
     if (id != NO_CARD)
-        cost += core_.card(id).bonus_cost - core_.data().marks.total(core_.card(id).abilities, MarkStat::COST);
-    if (id == NO_CARD ? card.keywords.has(KeywordId::PREDATOR) : keywords_of(id).has(KeywordId::PREDATOR))
+        cost += core_.card(id).bonus_cost -
+                core_.data().marks.total(core_.card(id).abilities, MarkStat::COST);
+    if (id == NO_CARD ? card.keywords.has(KeywordId::PREDATOR)
+                      : keywords_of(id).has(KeywordId::PREDATOR))
         for (const UnitId ally : BoardRules(core_).alive_units(Side::PLAYER))
             cost -= core_.unit(ally).card->has_tag(TagId::ANIMAL) ? 1 : 0;
     return static_cast<int>(std::clamp<int64_t>(cost, 0, MAX_AMOUNT));
@@ -132,21 +142,25 @@ KeywordMap PlayRules::keywords_of(CardCopyId id) const
 
 int PlayRules::count_weapons(const CardList& cards) const
 {
-    return static_cast<int>(
-        std::count_if(cards.begin(), cards.end(), [this](CardCopyId id) { return core_.card(id).card->is_weapon(); }));
+    return static_cast<int>(std::count_if(cards.begin(), cards.end(), [this](CardCopyId id) {
+        return core_.card(id).card->is_weapon();
+    }));
 }
 
 int PlayRules::count_tag(const CardList& cards, TagId tag) const
 {
-    return static_cast<int>(
-        std::count_if(cards.begin(), cards.end(), [&](CardCopyId id) { return core_.card(id).card->has_tag(tag); }));
+    return static_cast<int>(std::count_if(cards.begin(), cards.end(), [&](CardCopyId id) {
+        return core_.card(id).card->has_tag(tag);
+    }));
 }
 
 UnitId PlayRules::devour_target(CardCopyId id, int column)
 {
     const BattleUnit* unit = BoardRules(core_).unit_at(Side::PLAYER, column);
-    const bool eatable = unit && unit->is_standing() && unit->card->type != CardType::SPELL && !unit->has_keyword(KeywordId::STURDY);
-    return eatable && core_.card(id).card->type == CardType::MONSTER && keywords_of(id).has(KeywordId::PREDATOR_EVOLVE)
+    const bool eatable = unit && unit->is_standing() && unit->card->type != CardType::SPELL &&
+                         !unit->has_keyword(KeywordId::STURDY);
+    return eatable && core_.card(id).card->type == CardType::MONSTER &&
+                   keywords_of(id).has(KeywordId::PREDATOR_EVOLVE)
                ? unit->instance_id
                : NO_UNIT;
 }
@@ -154,7 +168,8 @@ UnitId PlayRules::devour_target(CardCopyId id, int column)
 UnitId PlayRules::change_target(CardCopyId id, int column)
 {
     const BattleUnit* unit = BoardRules(core_).unit_at(Side::PLAYER, column);
-    return unit && unit->is_standing() && core_.card(id).card->type == CardType::MONSTER && keywords_of(id).has(KeywordId::CHANGE)
+    return unit && unit->is_standing() && core_.card(id).card->type == CardType::MONSTER &&
+                   keywords_of(id).has(KeywordId::CHANGE)
                ? unit->instance_id
                : NO_UNIT;
 }
@@ -206,7 +221,8 @@ bool PlayRules::devour(UnitId eaten, CardCopyId id, int column)
     EffectQueue(core_).settle();
     core_.work.devouring_id = NO_UNIT;
     core_.work.devour_column = -1;
-    if (!core_.unit(eaten).alive && CellRules(core_).cell_open(Side::PLAYER, column) && core_.state.hand.contains(id))
+    if (!core_.unit(eaten).alive && CellRules(core_).cell_open(Side::PLAYER, column) &&
+        core_.state.hand.contains(id))
         return true;
     core_.report(event::DevourFailed{core_.card(id).card, column, core_.record(eaten)});
     return false;
@@ -237,7 +253,8 @@ int PlayRules::pay(const CardDef& card, CardCopyId id, int price_cap)
         TriggerRules(core_).report_modifier(ModifierKind::CARD_COST_REDUCTION);
         for (const RelicDef* relic : core_.plan->relics)
             if (relic->modifier_total_for_type(ModifierKind::TYPE_COST_REDUCTION, card.type) > 0)
-                core_.report(event::RelicTriggered{relic, nullptr, ModifierKind::TYPE_COST_REDUCTION});
+                core_.report(
+                    event::RelicTriggered{relic, nullptr, ModifierKind::TYPE_COST_REDUCTION});
     }
     return price;
 }
@@ -247,10 +264,12 @@ void PlayRules::pay_for_marks(const CardCopy& copy)
     const AbilityDefs& marks = core_.data().marks;
     if (copy.abilities.empty())
         return;
-    if (copy.deck_index >= 0 && marks.is_one_shot(copy.abilities) && !core_.state.one_shot_used.contains(copy.deck_index))
+    if (copy.deck_index >= 0 && marks.is_one_shot(copy.abilities) &&
+        !core_.state.one_shot_used.contains(copy.deck_index))
         core_.state.one_shot_used.push_back(copy.deck_index);
     if (marks.is_fused(copy.abilities))
-        DamageRules(core_).hit(Target::of_hero(Side::PLAYER), {.amount = marks.fused_hp_cost(), .cause = DamageCause::COST});
+        DamageRules(core_).hit(Target::of_hero(Side::PLAYER),
+                               {.amount = marks.fused_hp_cost(), .cause = DamageCause::COST});
 }
 
 // ---- Spells
@@ -298,8 +317,9 @@ void PlayRules::play_spell(CardCopyId id, const BattleCommand& command, int hand
     if (card.is_weapon()) {
         const ContextId used = core_.add_context({.card = &card});
         if (state.weapon_draw_turn > 0)
-            EffectQueue(core_).push(
-                {.effect = &core_.data().keywords.weapon_draw(), .context = used, .keyword_value = state.weapon_draw_turn});
+            EffectQueue(core_).push({.effect = &core_.data().keywords.weapon_draw(),
+                                     .context = used,
+                                     .keyword_value = state.weapon_draw_turn});
         for (const UnitId ally : BoardRules(core_).alive_units(Side::PLAYER))
             triggers.fire(ally, Trigger::ON_WEAPON_USED, {.card = &card});
     }
@@ -367,10 +387,12 @@ void PlayRules::play_unit(CardCopyId id, int column, const Legacy* devoured)
 
 void PlayRules::queue_replay(const BattleUnit& unit, bool first_card)
 {
-    const ContextId context = core_.add_context({.card = unit.card, .first_card = first_card, .replay = true});
+    const ContextId context =
+        core_.add_context({.card = unit.card, .first_card = first_card, .replay = true});
     const auto push = [&](const Effect& effect) {
         if (effect.trigger == Trigger::ON_SUMMON && AbilityDefs::replays(effect))
-            EffectQueue(core_).push({.effect = &effect, .source = unit.instance_id, .context = context});
+            EffectQueue(core_).push(
+                {.effect = &effect, .source = unit.instance_id, .context = context});
     };
     if (!unit.nullified)
         for (const Effect& effect : unit.card->effects)
@@ -383,7 +405,8 @@ void PlayRules::return_unit_to_hand(BattleUnit& unit)
 {
     unit.alive = false;
     PlacementRules(core_).clear_slot(unit);
-    core_.report(event::UnitRemoved{core_.record(unit.instance_id), unit.zombie, RemoveReason::CHANGE});
+    core_.report(
+        event::UnitRemoved{core_.record(unit.instance_id), unit.zombie, RemoveReason::CHANGE});
     if (unit.owner == Side::PLAYER && unit.source != NO_CARD && !unit.zombie)
         PileRules(core_).add_to_hand(unit.source, DrawReason::CHANGE);
 }
@@ -394,13 +417,16 @@ void PlayRules::queue_play_keywords(const CardDef& card, const KeywordMap& keywo
 {
     for (const KeywordId keyword : {KeywordId::BARRIER_DEPLOY, KeywordId::SUPPLY, KeywordId::SWIFT})
         if (keywords.has(keyword))
-            queue_builtin(keyword, NO_UNIT, core_.add_context({.card = &card}), keywords.value(keyword));
+            queue_builtin(keyword, NO_UNIT, core_.add_context({.card = &card}),
+                          keywords.value(keyword));
 }
 
 void PlayRules::queue_builtin(KeywordId keyword, UnitId source, ContextId context, int value)
 {
-    EffectQueue(core_).push(
-        {.effect = core_.data().keywords.effect_of(keyword), .source = source, .context = context, .keyword_value = value});
+    EffectQueue(core_).push({.effect = core_.data().keywords.effect_of(keyword),
+                             .source = source,
+                             .context = context,
+                             .keyword_value = value});
 }
 
 void PlayRules::fire_card_played(const CardDef& card, UnitId unit)

@@ -9,8 +9,7 @@ namespace battle {
 
 /// Things of one kind, named by the number they got when they were made. They stand in blocks that
 /// never move, so a reference stays good while new ones are made.
-template <class T, int BLOCK = 16>
-class Pool {
+template <class T, int BLOCK = 16> class Pool {
 public:
     int size() const { return size_; }
 

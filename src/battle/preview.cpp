@@ -23,7 +23,8 @@ DamageSummary CommandPreview::Run::damage_to(UnitId target) const
             continue;
         const UnitInfo* unit = log.unit(damage->target);
         const bool counts = target == HERO_TARGET
-                                ? damage->target.kind == EventTarget::Kind::HERO && damage->target.owner == Side::ENEMY
+                                ? damage->target.kind == EventTarget::Kind::HERO &&
+                                      damage->target.owner == Side::ENEMY
                                 : unit && unit->id == target;
         if (!counts)
             continue;
@@ -36,8 +37,9 @@ DamageSummary CommandPreview::Run::damage_to(UnitId target) const
 DamageSummary CommandPreview::damage_to(UnitId target) const
 {
     DamageSummary summary = run.damage_to(target);
-    summary.uncertain = std::any_of(variants.begin(), variants.end(),
-                                    [&](const Run& variant) { return !(variant.damage_to(target) == run.damage_to(target)); });
+    summary.uncertain = std::any_of(variants.begin(), variants.end(), [&](const Run& variant) {
+        return !(variant.damage_to(target) == run.damage_to(target));
+    });
     summary.killed = summary.killed && !summary.uncertain;
     return summary;
 }
@@ -54,7 +56,8 @@ BattleSession& BattlePreview::copy_of(const BattleSession& session)
     return *copy_;
 }
 
-CommandPreview BattlePreview::preview_command(const BattleSession& session, const BattleCommand& command, int variants)
+CommandPreview BattlePreview::preview_command(const BattleSession& session,
+                                              const BattleCommand& command, int variants)
 {
     CommandPreview preview;
     if (session.validate(command) != CommandError::NONE)
@@ -126,7 +129,8 @@ private:
     }
     bool is_players(UnitId id) const
     {
-        return id >= 0 && id < static_cast<int>(owners_.size()) && owners_[static_cast<size_t>(id)] == Side::PLAYER;
+        return id >= 0 && id < static_cast<int>(owners_.size()) &&
+               owners_[static_cast<size_t>(id)] == Side::PLAYER;
     }
 
     bool same_target(const EventTarget& a, const EventTarget& b) const
@@ -139,11 +143,13 @@ private:
     void add(const event::Damage& damage, const event::BarrierBroken* shield)
     {
         const DamageCause cause = damage.cause;
-        if (cause == DamageCause::COST || cause == DamageCause::FATIGUE || cause == DamageCause::RESTORE_TURN)
+        if (cause == DamageCause::COST || cause == DamageCause::FATIGUE ||
+            cause == DamageCause::RESTORE_TURN)
             return;
         if (shield && !same_target(shield->target, damage.target))
             shield = nullptr;
-        if (damage.target.owner != Side::PLAYER || is_players(damage.source_id) || (damage.amount <= 0 && !shield))
+        if (damage.target.owner != Side::PLAYER || is_players(damage.source_id) ||
+            (damage.amount <= 0 && !shield))
             return;
 
         const UnitInfo* unit = log_.unit(damage.target);
@@ -184,9 +190,11 @@ std::vector<EnemyAdvance> advances_in(const EventLog& log, const UnitRow& standb
         if (!advanced)
             continue;
         const UnitInfo& unit = *log.unit(advanced->unit);
-        const bool stood_there = std::find(standby.begin(), standby.end(), unit.id) != standby.end();
-        const bool known = std::any_of(advances.begin(), advances.end(),
-                                       [&](const EnemyAdvance& advance) { return advance.unit_id == unit.id; });
+        const bool stood_there =
+            std::find(standby.begin(), standby.end(), unit.id) != standby.end();
+        const bool known =
+            std::any_of(advances.begin(), advances.end(),
+                        [&](const EnemyAdvance& advance) { return advance.unit_id == unit.id; });
         if (!stood_there || known)
             continue;
         EnemyAdvance advance{unit.id, advanced->from_column, unit.column, {}};
@@ -226,12 +234,14 @@ TurnOutlook BattlePreview::end_turn_outlook(const BattleSession& session)
 
 // ---- Playing by itself
 
-std::unique_ptr<BattleSession> run_with_policy(std::shared_ptr<const BattleSetup> setup, const Policy& policy, int limit)
+std::unique_ptr<BattleSession> run_with_policy(std::shared_ptr<const BattleSetup> setup,
+                                               const Policy& policy, int limit)
 {
     std::unique_ptr<BattleSession> session = BattleSession::create(std::move(setup));
     for (int i = 0; i < limit && !session->is_finished(); ++i)
         if (const CommandResult result = session->submit(policy(*session)); !result.ok()) {
-            log_warning("run_with_policy: command rejected (%s). ends the turn instead.", error_code(result.error));
+            log_warning("run_with_policy: command rejected (%s). ends the turn instead.",
+                        error_code(result.error));
             session->submit(BattleCommand::end_standby());
         }
     return session->is_finished() ? std::move(session) : nullptr;

@@ -73,7 +73,8 @@ public:
     BattlePreview();
     ~BattlePreview();
 
-    CommandPreview preview_command(const BattleSession& session, const BattleCommand& command, int variants = 0);
+    CommandPreview preview_command(const BattleSession& session, const BattleCommand& command,
+                                   int variants = 0);
     TurnOutlook end_turn_outlook(const BattleSession& session);
 
 private:
@@ -83,9 +84,10 @@ private:
     std::unique_ptr<BattleSession> copy_;
 };
 
-/// Plays a battle by itself, for tests and balancing. Null when it is not over after `limit` commands.
+/// Plays a battle by itself, for tests and balancing. Null when it is not over after `limit`
+/// commands.
 using Policy = std::function<BattleCommand(const BattleSession&)>;
-std::unique_ptr<BattleSession> run_with_policy(std::shared_ptr<const BattleSetup> setup, const Policy& policy,
-                                               int limit = 5000);
+std::unique_ptr<BattleSession> run_with_policy(std::shared_ptr<const BattleSetup> setup,
+                                               const Policy& policy, int limit = 5000);
 
 } // namespace battle

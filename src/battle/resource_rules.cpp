@@ -32,14 +32,16 @@ void ResourceRules::use_special()
     core_.report(event::SpecialUsed{state.special});
     core_.report(event::SpecialGaugeChanged{0, state.special_max, 0});
     for (const Effect& effect : state.special->effects)
-        EffectQueue(core_).push({.effect = &effect, .context = core_.add_context({.special = true})});
+        EffectQueue(core_).push(
+            {.effect = &effect, .context = core_.add_context({.special = true})});
     EffectQueue(core_).settle();
     DamageRules(core_).check_end();
 }
 
 int ResourceRules::special_points_of(const CardDef& card) const
 {
-    return card.special_points >= 0 ? card.special_points : std::max(0, core_.balance().special_gauge.kill_points);
+    return card.special_points >= 0 ? card.special_points
+                                    : std::max(0, core_.balance().special_gauge.kill_points);
 }
 
 void ResourceRules::charge_special(const BattleUnit& dead)
@@ -50,13 +52,16 @@ void ResourceRules::charge_special(const BattleUnit& dead)
     int points = special_points_of(*dead.card);
     if (points <= 0)
         return;
-    if (const int percent = TriggerRules(core_).relic_modifier_sum(ModifierKind::KILL_SPECIAL_PERCENT); percent != 0) {
+    if (const int percent =
+            TriggerRules(core_).relic_modifier_sum(ModifierKind::KILL_SPECIAL_PERCENT);
+        percent != 0) {
         points = std::max(0, round_to_int(points * (100.0 + percent) / 100.0));
         TriggerRules(core_).report_modifier(ModifierKind::KILL_SPECIAL_PERCENT);
     }
     if (const double rate = core_.plan->contract_special_rate; rate != 1.0)
         points = std::max(1, truncate_to_int(std::floor(points * rate)));
-    state.special_gauge = static_cast<int>(std::min<int64_t>(state.special_max, int64_t{state.special_gauge} + points));
+    state.special_gauge = static_cast<int>(
+        std::min<int64_t>(state.special_max, int64_t{state.special_gauge} + points));
     core_.report(event::SpecialGaugeChanged{state.special_gauge, state.special_max, points});
 }
 
@@ -91,7 +96,8 @@ void ResourceRules::convert_card(const BattleCommand& command)
         core_.report(event::CardConverted{&card, command.hand_index, 0, cash});
         core_.report(event::GoldChanged{state.gold, cash, GoldReason::CASH, &card});
     } else {
-        const int gain = core_.balance().ap_gain_per_convert + (cinder_lord ? 1 : 0) + (keywords.has(KeywordId::FIREWOOD) ? 1 : 0);
+        const int gain = core_.balance().ap_gain_per_convert + (cinder_lord ? 1 : 0) +
+                         (keywords.has(KeywordId::FIREWOOD) ? 1 : 0);
         core_.report(event::CardConverted{&card, command.hand_index, gain, 0});
         PileRules(core_).change_ap(gain, ApReason::ENERGY);
     }
@@ -102,7 +108,8 @@ void ResourceRules::convert_card(const BattleCommand& command)
     PileRules(core_).fire_card(id, Trigger::ON_CONVERT);
     for (const Effect* effect : copy.extra_effects)
         if (effect->trigger == Trigger::ON_CONVERT)
-            EffectQueue(core_).push({.effect = effect, .context = core_.add_context({.card = &card, .instance = id})});
+            EffectQueue(core_).push(
+                {.effect = effect, .context = core_.add_context({.card = &card, .instance = id})});
     EffectQueue(core_).settle();
     DamageRules(core_).check_end();
 }
@@ -119,7 +126,8 @@ void ResourceRules::pay_restore()
     const int price = restore_turn_damage();
     if (price <= 0)
         return;
-    DamageRules(core_).hit(Target::of_hero(Side::PLAYER), {.amount = price, .cause = DamageCause::RESTORE_TURN});
+    DamageRules(core_).hit(Target::of_hero(Side::PLAYER),
+                           {.amount = price, .cause = DamageCause::RESTORE_TURN});
     EffectQueue(core_).settle();
     DamageRules(core_).check_end();
 }

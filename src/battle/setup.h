@@ -24,8 +24,8 @@ struct TutorialFrontSpawn {
     bool all_columns = false;
 };
 
-/// Everything that one battle is built from. It never changes afterwards: clones, replays and a turn
-/// taken back all start from the same set-up.
+/// Everything that one battle is built from. It never changes afterwards: clones, replays and a
+/// turn taken back all start from the same set-up.
 struct BattleSetup {
     std::shared_ptr<const BattleData> data;
 

@@ -45,10 +45,13 @@ const CardDef* monster_of(const BattlePlan& plan, const SpawnRecord& spawn)
 
 const CardDef* weakest_monster(const BattlePlan& plan)
 {
-    const auto strength = [](const CardDef& card) { return std::tuple(card.rarity, card.atk + card.hp, card.cost); };
+    const auto strength = [](const CardDef& card) {
+        return std::tuple(card.rarity, card.atk + card.hp, card.cost);
+    };
     const CardDef* weakest = nullptr;
     for (const SpawnRecord& spawn : plan.spawns)
-        if (const CardDef* card = monster_of(plan, spawn); card && (!weakest || strength(*card) < strength(*weakest)))
+        if (const CardDef* card = monster_of(plan, spawn);
+            card && (!weakest || strength(*card) < strength(*weakest)))
             weakest = card;
     return weakest;
 }
@@ -68,7 +71,8 @@ int emptiest_column(const BattlePlan& plan, int turn, Random& random)
 }
 
 /// Gives one scheduled enemy a keyword of the buff. Those that can take none drop out of `targets`.
-bool make_elite(BattlePlan& plan, const EnemyBuff& buff, std::vector<SpawnRecord*>& targets, Random& random)
+bool make_elite(BattlePlan& plan, const EnemyBuff& buff, std::vector<SpawnRecord*>& targets,
+                Random& random)
 {
     while (!targets.empty()) {
         const int drawn = random.range(0, static_cast<int>(targets.size()) - 1);
@@ -84,7 +88,8 @@ bool make_elite(BattlePlan& plan, const EnemyBuff& buff, std::vector<SpawnRecord
                 fitting.push_back(entry);
         if (fitting.empty())
             continue;
-        const KeywordMap::Entry& entry = fitting[static_cast<size_t>(random.range(0, static_cast<int>(fitting.size()) - 1))];
+        const KeywordMap::Entry& entry =
+            fitting[static_cast<size_t>(random.range(0, static_cast<int>(fitting.size()) - 1))];
         plan.data.keywords.add_to(spawn.keywords, entry.id, entry.value);
         spawn.elite = true;
         return true;

@@ -121,8 +121,10 @@ void SpawnRules::shuffle_columns(ColumnList& columns)
 BattleUnit& SpawnRules::create_enemy_unit(const CardDef& card, int column, const KeywordMap* extra)
 {
     const EnemyDef& enemy = *core_.plan->setup->enemy;
-    BattleUnit& unit = BoardRules(core_).create_unit(
-        card, {.owner = Side::ENEMY, .column = column, .atk_mult = enemy.atk_mult, .hp_mult = enemy.hp_mult});
+    BattleUnit& unit = BoardRules(core_).create_unit(card, {.owner = Side::ENEMY,
+                                                            .column = column,
+                                                            .atk_mult = enemy.atk_mult,
+                                                            .hp_mult = enemy.hp_mult});
     KeywordMap keywords = unit.keywords();
     grant(keywords, enemy.unit_keywords, card);
     if (extra)
@@ -147,8 +149,9 @@ void SpawnRules::make_copy(BattleUnit& unit)
     unit.copy = true;
     unit.max_hp = std::max(1, unit.max_hp / 2 + unit.max_hp % 2);
     unit.current_hp = unit.max_hp;
-    const KeywordId drawn = catalogue.roll(Side::ENEMY, unit.card->kind, core_.state.rng, unit.all_keywords(),
-                                           core_.plan->setup->enemy->copy_mark_weights);
+    const KeywordId drawn =
+        catalogue.roll(Side::ENEMY, unit.card->kind, core_.state.rng, unit.all_keywords(),
+                       core_.plan->setup->enemy->copy_mark_weights);
     if (drawn == KeywordId::NONE)
         return;
     KeywordMap keywords = unit.keywords();
@@ -166,8 +169,8 @@ int SpawnRules::enemy_remaining() const
             if (id == NO_UNIT)
                 continue;
             const BattleUnit& unit = core_.unit(id);
-            remaining += unit.alive && unit.owner == Side::ENEMY && !unit.game_ender && !unit.zombie &&
-                         unit.card->class_id == ENEMY_CLASS;
+            remaining += unit.alive && unit.owner == Side::ENEMY && !unit.game_ender &&
+                         !unit.zombie && unit.card->class_id == ENEMY_CLASS;
         }
     return remaining;
 }

@@ -12,7 +12,8 @@ public:
     /// Puts everyone who is due onto the back row, where the player sees them coming.
     void announce_enemies();
     /// An enemy with all that the enemy's record and the alert level give. It stands nowhere yet.
-    BattleUnit& create_enemy_unit(const CardDef& card, int column, const KeywordMap* extra = nullptr);
+    BattleUnit& create_enemy_unit(const CardDef& card, int column,
+                                  const KeywordMap* extra = nullptr);
     void make_copy(BattleUnit& unit);
     void fire_standby_placed(UnitId unit);
 

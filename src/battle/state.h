@@ -156,13 +156,15 @@ struct BattleValues {
 
     const UnitRow& row(int row) const
     {
-        return row == ROW_PLAYER_FIELD ? player_field : row == ROW_ENEMY_FIELD ? enemy_field : enemy_standby;
+        return row == ROW_PLAYER_FIELD  ? player_field
+               : row == ROW_ENEMY_FIELD ? enemy_field
+                                        : enemy_standby;
     }
     UnitRow& row(int row) { return const_cast<UnitRow&>(std::as_const(*this).row(row)); }
 };
 
-/// Everything about a battle that changes while it goes on, as one value: a preview copies it, plays
-/// on in the copy and throws it away. Screens read it; only the rules write.
+/// Everything about a battle that changes while it goes on, as one value: a preview copies it,
+/// plays on in the copy and throws it away. Screens read it; only the rules write.
 struct BattleState : BattleValues {
     BattleState();
     BattleState(const BattleState& other) : BattleState() { *this = other; }

@@ -29,7 +29,8 @@ void StatusRules::apply_status(Target target, Status status, int value)
         return;
     BattleUnit& unit = core_.unit(target.unit);
     if (unit.has_keyword(KeywordId::EFFECT_RESIST)) {
-        core_.report(event::StatusResisted{core_.record(target), status, ResistReason::EFFECT_RESIST});
+        core_.report(
+            event::StatusResisted{core_.record(target), status, ResistReason::EFFECT_RESIST});
         return;
     }
     if (status == Status::FREEZE && CellRules(core_).fire_at(cell_of(unit)) > 0) {
@@ -42,7 +43,8 @@ void StatusRules::apply_status(Target target, Status status, int value)
     if (after == before)
         return;
     unit.statuses[status] = after;
-    core_.report(event::StatusChanged{core_.record(target), status, after, after - before, StatusReason::APPLY});
+    core_.report(event::StatusChanged{core_.record(target), status, after, after - before,
+                                      StatusReason::APPLY});
 }
 
 /// Heroes only take poison.
@@ -53,7 +55,8 @@ void StatusRules::apply_to_hero(BattleHero& hero, Status status, int value)
     const EventTarget target = core_.record(Target::of_hero(hero.owner));
     if (hero.status_immune || hero.keywords.has(KeywordId::EFFECT_RESIST)) {
         core_.report(event::StatusResisted{target, status,
-                                           hero.status_immune ? ResistReason::IMMUNE : ResistReason::EFFECT_RESIST});
+                                           hero.status_immune ? ResistReason::IMMUNE
+                                                              : ResistReason::EFFECT_RESIST});
         return;
     }
     const int added = std::max(1, value);
@@ -67,7 +70,8 @@ void StatusRules::remove_status(BattleUnit& unit, Status status, StatusReason re
     if (unit.statuses[status] == 0)
         return;
     unit.statuses[status] = 0;
-    core_.report(event::StatusChanged{core_.record(Target::of_unit(unit.instance_id)), status, 0, 0, reason});
+    core_.report(event::StatusChanged{core_.record(Target::of_unit(unit.instance_id)), status, 0, 0,
+                                      reason});
 }
 
 void StatusRules::tick_unit(UnitId id)
@@ -84,7 +88,8 @@ void StatusRules::tick_unit(UnitId id)
         remove_status(unit, Status::POISON, StatusReason::EXPIRE);
     } else {
         unit.statuses[Status::POISON] = poison - 1;
-        core_.report(event::StatusChanged{core_.record(target), Status::POISON, poison - 1, -1, StatusReason::TICK});
+        core_.report(event::StatusChanged{core_.record(target), Status::POISON, poison - 1, -1,
+                                          StatusReason::TICK});
     }
     EffectQueue(core_).settle();
     DamageRules(core_).check_end();
@@ -97,11 +102,13 @@ void StatusRules::tick_heroes()
         const int poison = hero.statuses[Status::POISON];
         if (poison <= 0)
             continue;
-        DamageRules(core_).hit(Target::of_hero(side), {.amount = poison, .cause = DamageCause::POISON});
+        DamageRules(core_).hit(Target::of_hero(side),
+                               {.amount = poison, .cause = DamageCause::POISON});
         if (core_.state.finished)
             return;
         hero.statuses[Status::POISON] = poison - 1;
-        core_.report(event::StatusChanged{core_.record(Target::of_hero(side)), Status::POISON, poison - 1, -1,
+        core_.report(event::StatusChanged{core_.record(Target::of_hero(side)), Status::POISON,
+                                          poison - 1, -1,
                                           poison == 1 ? StatusReason::EXPIRE : StatusReason::TICK});
         if (DamageRules(core_).check_end())
             return;
@@ -116,7 +123,8 @@ void StatusRules::buff_atk(BattleUnit& unit, int amount, int duration)
         return;
     unit.current_atk = capped(int64_t{unit.current_atk} + amount);
     unit.buffs.push_back({amount, duration});
-    core_.report(event::BuffApplied{core_.record(Target::of_unit(unit.instance_id)), amount, duration});
+    core_.report(
+        event::BuffApplied{core_.record(Target::of_unit(unit.instance_id)), amount, duration});
 }
 
 void StatusRules::tick_buffs()
@@ -166,15 +174,17 @@ void StatusRules::refresh_auras()
             add(unit.row, unit.column + 1, inspire);
         }
         if (unit.row == ROW_ENEMY_FIELD)
-            add(ROW_ENEMY_STANDBY, unit.column, std::max(0, unit.keyword_value(KeywordId::BACK_SUPPORT)));
+            add(ROW_ENEMY_STANDBY, unit.column,
+                std::max(0, unit.keyword_value(KeywordId::BACK_SUPPORT)));
     }
     for (const UnitId id : units) {
         BattleUnit& unit = core_.unit(id);
         if (!unit.alive)
             continue;
-        const int aura = unit.card->type == CardType::MONSTER
-                             ? wanted[static_cast<size_t>(unit.row)][static_cast<size_t>(unit.column)]
-                             : 0;
+        const int aura =
+            unit.card->type == CardType::MONSTER
+                ? wanted[static_cast<size_t>(unit.row)][static_cast<size_t>(unit.column)]
+                : 0;
         const int change = aura - unit.aura_atk;
         if (change == 0)
             continue;
@@ -194,7 +204,8 @@ void StatusRules::grant_keyword(Target target, KeywordId keyword, int value, int
             return;
         BattleHero& hero = BoardRules(core_).hero_of(target.side);
         catalogue.add_to(hero.keywords, keyword, value);
-        core_.report(event::KeywordGranted{core_.record(target), keyword, hero.keywords.value(keyword)});
+        core_.report(
+            event::KeywordGranted{core_.record(target), keyword, hero.keywords.value(keyword)});
         return;
     }
     if (!target.is_unit())
@@ -223,7 +234,8 @@ void StatusRules::grant_keyword_hand(const Effect& effect, int value)
             continue;
         data.keywords.add_to(copy.keywords, effect.granted_keyword, value);
         const KeywordMap all = data.marks.of_card(*copy.card, copy.abilities, copy.keywords);
-        core_.report(event::HandKeywordGranted{i, copy.card, effect.granted_keyword, all.value(effect.granted_keyword)});
+        core_.report(event::HandKeywordGranted{i, copy.card, effect.granted_keyword,
+                                               all.value(effect.granted_keyword)});
     }
 }
 
@@ -251,7 +263,8 @@ void StatusRules::tick_temp_keywords()
             }
             const TempKeyword over = unit.temp_keywords.take_at(i);
             const int left = lower_keyword(unit, over.keyword, over.value);
-            core_.report(event::KeywordExpired{core_.record(Target::of_unit(id)), over.keyword, left});
+            core_.report(
+                event::KeywordExpired{core_.record(Target::of_unit(id)), over.keyword, left});
         }
     }
 }
@@ -321,7 +334,8 @@ void StatusRules::tick_awaken()
         const int left = lower_keyword(unit, KeywordId::AWAKEN, 1);
         core_.report(event::AwakenTick{core_.record(Target::of_unit(id)), left});
         if (left == 0)
-            EvolveRules(core_).evolve_unit(id, unit.evolved == 0 ? EvolveMode::DIRECT : EvolveMode::SUPER);
+            EvolveRules(core_).evolve_unit(id, unit.evolved == 0 ? EvolveMode::DIRECT
+                                                                 : EvolveMode::SUPER);
     }
 }
 
@@ -358,9 +372,10 @@ void StatusRules::destroy_marks(BattleUnit& unit)
     base::SmallList<int, 4> mark_ids;
     for (const Mark& mark : marks)
         mark_ids.push_back(static_cast<int>(mark.id));
-    core_.report(event::MarksDestroyed{core_.record(Target::of_unit(unit.instance_id)),
-                                       core_.log.add(std::span<const int>(mark_ids.begin(), mark_ids.end())),
-                                       core_.log.add(std::span<const int>(lost.begin(), lost.end()))});
+    core_.report(
+        event::MarksDestroyed{core_.record(Target::of_unit(unit.instance_id)),
+                              core_.log.add(std::span<const int>(mark_ids.begin(), mark_ids.end())),
+                              core_.log.add(std::span<const int>(lost.begin(), lost.end()))});
 }
 
 void StatusRules::destroy_hand()

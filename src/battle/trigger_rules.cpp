@@ -59,7 +59,8 @@ void TriggerRules::fire_all(Trigger trigger)
             if (id == NO_UNIT)
                 continue;
             const BattleUnit& unit = core_.unit(id);
-            const bool waits = row == &state.enemy_standby && !BoardRules(core_).fights_from_rear(unit);
+            const bool waits =
+                row == &state.enemy_standby && !BoardRules(core_).fights_from_rear(unit);
             if (unit.alive && !waits)
                 fire(id, trigger);
         }

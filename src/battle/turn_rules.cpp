@@ -91,7 +91,8 @@ void TurnRules::end_standby()
     if (state.finished)
         return;
     const int boost = core_.balance().ap_turn_boost_for(state.turn + 1);
-    PileRules(core_).change_ap(core_.plan->setup->stats.ap_gain_per_turn + boost, ApReason::END_TURN);
+    PileRules(core_).change_ap(core_.plan->setup->stats.ap_gain_per_turn + boost,
+                               ApReason::END_TURN);
     begin_turn();
 }
 
@@ -206,7 +207,8 @@ const CardDef* TurnRules::affordable_tool()
         Rarity rarity;
         int gold;
     };
-    constexpr Price PRICES[] = {{Rarity::LEGEND, 4}, {Rarity::GOLD, 3}, {Rarity::SILVER, 2}, {Rarity::BRONZE, 1}};
+    constexpr Price PRICES[] = {
+        {Rarity::LEGEND, 4}, {Rarity::GOLD, 3}, {Rarity::SILVER, 2}, {Rarity::BRONZE, 1}};
     for (const Price& price : PRICES) {
         if (price.gold > core_.state.gold)
             continue;
@@ -217,7 +219,8 @@ const CardDef* TurnRules::affordable_tool()
         if (tools.empty())
             continue;
         core_.state.gold -= price.gold;
-        return tools[static_cast<size_t>(core_.state.rng.range(0, static_cast<int>(tools.size()) - 1))];
+        return tools[static_cast<size_t>(
+            core_.state.rng.range(0, static_cast<int>(tools.size()) - 1))];
     }
     return nullptr;
 }
@@ -241,10 +244,12 @@ void TurnRules::finish(Side winner, EndReason reason)
         heal_after_win();
         result->player_hp_after = state.player_hero.hp;
         result->drop_money = state.money_dropped;
-        result->bonus_money = state.money_dropped + state.game_enders_killed * core_.balance().game_ender.kill_money;
+        result->bonus_money =
+            state.money_dropped + state.game_enders_killed * core_.balance().game_ender.kill_money;
         result->chests.assign(state.chests.begin(), state.chests.end());
     }
-    core_.report(event::BattleEnd{winner, reason, state.turn, result->player_hp_after, result->bonus_money});
+    core_.report(
+        event::BattleEnd{winner, reason, state.turn, result->player_hp_after, result->bonus_money});
 
     for (const int place : state.consumed_relics)
         result->consumed_relics.push_back(core_.plan->relics[static_cast<size_t>(place)]->id);

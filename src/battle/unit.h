@@ -22,7 +22,9 @@ constexpr int ROW_PLAYER_FIELD = 2;
 constexpr int MAX_AMOUNT = 999'999'999;
 constexpr int capped(int64_t amount)
 {
-    return static_cast<int>(amount > MAX_AMOUNT ? MAX_AMOUNT : amount < -MAX_AMOUNT ? -MAX_AMOUNT : amount);
+    return static_cast<int>(amount > MAX_AMOUNT    ? MAX_AMOUNT
+                            : amount < -MAX_AMOUNT ? -MAX_AMOUNT
+                                                   : amount);
 }
 
 /// How much poison, freeze and stun someone has.
@@ -88,7 +90,7 @@ struct BattleUnit {
     int aura_atk = 0; // the part of current_atk that auras give now
     int drop_money = 0;
     int advance_fails = 0;
-    int fire_cell = -1; // row * 100 + column of the fire it last met
+    int fire_cell = -1;          // row * 100 + column of the fire it last met
     CardCopyId source = NO_CARD; // the card that goes back to the player's piles
     Statuses statuses;
     base::SmallList<AtkBuff, 2> buffs;

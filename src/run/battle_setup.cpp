@@ -16,8 +16,9 @@ int NodeSeeds::next_seed()
     return base::seed_of(node_seed_, ++count_);
 }
 
-std::shared_ptr<const battle::BattleSetup> make_battle_setup(const std::shared_ptr<const battle::BattleData>& data,
-                                                             const RunState& run, const BattlePlace& place)
+std::shared_ptr<const battle::BattleSetup>
+make_battle_setup(const std::shared_ptr<const battle::BattleData>& data, const RunState& run,
+                  const BattlePlace& place)
 {
     const auto setup = std::make_shared<battle::BattleSetup>();
     setup->data = data;
@@ -26,8 +27,9 @@ std::shared_ptr<const battle::BattleSetup> make_battle_setup(const std::shared_p
     setup->loot_floor = place.floor;
 
     for (const DeckEntry& entry : run.deck)
-        setup->player_deck.push_back({entry.card_id, battle::read_effects(*entry.extra_effects, *data, "RunState: deck"),
-                                      data->marks.parse_list(entry.abilities)});
+        setup->player_deck.push_back(
+            {entry.card_id, battle::read_effects(*entry.extra_effects, *data, "RunState: deck"),
+             data->marks.parse_list(entry.abilities)});
     std::vector<const battle::RelicDef*> relics;
     for (const std::string& id : run.relic_ids) {
         const auto uses = run.relic_uses.find(id);
@@ -48,7 +50,8 @@ std::shared_ptr<const battle::BattleSetup> make_battle_setup(const std::shared_p
 
     if (const battle::Character* character = data->cards.characters().find(run.character_id)) {
         setup->loot_luck = character->luck + run.luck_bonus;
-        if (const battle::SpecialMove* special = character->special(run.special_id, place.special_level))
+        if (const battle::SpecialMove* special =
+                character->special(run.special_id, place.special_level))
             setup->special = *special;
     }
     setup->special_gauge = run.special_gauge;

@@ -10,8 +10,8 @@ struct EvaluationConfig;
 
 namespace run {
 
-/// Seeds for everything that happens at a map node: each draw gives the next one. A node that is entered
-/// again after a break gets its saved seed back, and with it the same battle.
+/// Seeds for everything that happens at a map node: each draw gives the next one. A node that is
+/// entered again after a break gets its saved seed back, and with it the same battle.
 class NodeSeeds {
 public:
     /// 0: every draw is random.
@@ -36,8 +36,9 @@ struct BattlePlace {
 };
 
 /// The next battle of a run, from what the run carries into it.
-std::shared_ptr<const battle::BattleSetup> make_battle_setup(const std::shared_ptr<const battle::BattleData>& data,
-                                                             const RunState& run, const BattlePlace& place);
+std::shared_ptr<const battle::BattleSetup>
+make_battle_setup(const std::shared_ptr<const battle::BattleData>& data, const RunState& run,
+                  const BattlePlace& place);
 
 /// What a won battle earns.
 struct BattleMoney {

@@ -12,8 +12,9 @@ namespace {
 
 /// One row a field, in the order of the saved form; loading and saving both walk this list.
 struct Field {
-    using Place = std::variant<int RunState::*, int64_t RunState::*, bool RunState::*, std::string RunState::*,
-                               RunState::Texts RunState::*, RunState::Counts RunState::*, std::vector<int64_t> RunState::*,
+    using Place = std::variant<int RunState::*, int64_t RunState::*, bool RunState::*,
+                               std::string RunState::*, RunState::Texts RunState::*,
+                               RunState::Counts RunState::*, std::vector<int64_t> RunState::*,
                                std::vector<DeckEntry> RunState::*, base::JsonBox RunState::*>;
     const char* key;
     Place place;
@@ -71,8 +72,7 @@ const Field FIELDS[] = {
 
 // ---- Saving
 
-template <class Value>
-Json saved(const Value& value)
+template <class Value> Json saved(const Value& value)
 {
     return value;
 }
@@ -86,7 +86,9 @@ Json saved(const std::vector<DeckEntry>& deck)
 {
     Json list = Json::array();
     for (const DeckEntry& entry : deck)
-        list.push_back({{"card_id", entry.card_id}, {"extra_effects", saved(entry.extra_effects)}, {"abilities", entry.abilities}});
+        list.push_back({{"card_id", entry.card_id},
+                        {"extra_effects", saved(entry.extra_effects)},
+                        {"abilities", entry.abilities}});
     return list;
 }
 
@@ -119,8 +121,7 @@ void load(const Json& value, std::string& field)
     field = as_text(value, field);
 }
 
-template <class Load>
-void load_list(const Json& value, Load load_entry)
+template <class Load> void load_list(const Json& value, Load load_entry)
 {
     if (value.is_array())
         for (const Json& entry : value)
@@ -172,7 +173,8 @@ void make_whole(base::JsonBox& records, std::initializer_list<const char*> keys)
 
 } // namespace
 
-RunState RunState::create(const battle::CardDatabase& cards, const std::string& character_id, const Texts& card_ids)
+RunState RunState::create(const battle::CardDatabase& cards, const std::string& character_id,
+                          const Texts& card_ids)
 {
     RunState run;
     run.character_id = character_id;

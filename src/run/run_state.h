@@ -13,20 +13,21 @@ namespace run {
 /// One card of the run's deck, in the form that saves keep.
 struct DeckEntry {
     std::string card_id;
-    base::JsonBox extra_effects; // a list of effect records
+    base::JsonBox extra_effects;        // a list of effect records
     std::vector<std::string> abilities; // marks, in order of gain: "chest_hp@3"
 
     bool operator==(const DeckEntry&) const = default;
 };
 
-/// Everything that one run carries from node to node. Its saved form has a key for each field, spelled
-/// the same.
+/// Everything that one run carries from node to node. Its saved form has a key for each field,
+/// spelled the same.
 struct RunState {
     using Texts = std::vector<std::string>;
     using Counts = std::map<std::string, int64_t>;
 
     /// A run that is about to start. The caller adds special move, contracts and custom cards.
-    static RunState create(const battle::CardDatabase& cards, const std::string& character_id, const Texts& card_ids);
+    static RunState create(const battle::CardDatabase& cards, const std::string& character_id,
+                           const Texts& card_ids);
 
     Json to_json() const;
     /// Missing and damaged values take their defaults.

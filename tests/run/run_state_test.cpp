@@ -9,7 +9,9 @@ TEST(RunState, ComesBackFromItsSavedForm)
 {
     RunState run = RunState::from_json(Json::object());
     run.character_id = "ch_0001";
-    run.deck.push_back({"c_0001", base::JsonBox(Json::array({{{"action", "damage"}, {"value", 2}}})), {"chest_hp@3"}});
+    run.deck.push_back({"c_0001",
+                        base::JsonBox(Json::array({{{"action", "damage"}, {"value", 2}}})),
+                        {"chest_hp@3"}});
     run.money = 120;
     run.stats_bonus["max_hp"] = 5;
     run.floor_usec = {1, 2};
@@ -17,7 +19,8 @@ TEST(RunState, ComesBackFromItsSavedForm)
     EXPECT_EQ(RunState::from_json(run.to_json()), run);
 
     // As a service returns it, with every number a real.
-    const Json reals = *parse(R"({"money": 120.0, "deck": [{"card_id": "c_0001", "extra_effects": [{"value": 2.0}]}],
+    const Json reals = *parse(
+        R"({"money": 120.0, "deck": [{"card_id": "c_0001", "extra_effects": [{"value": 2.0}]}],
                                   "quests": [{"id": "q", "value": 2.5}, 7]})");
     const RunState returned = RunState::from_json(reals);
     EXPECT_EQ(returned.money, 120);
@@ -27,7 +30,8 @@ TEST(RunState, ComesBackFromItsSavedForm)
 
 TEST(RunState, TakesDefaultsForWhatIsMissingOrDamaged)
 {
-    const RunState run = RunState::from_json(*parse(R"({"stats_bonus": [1], "money": "many", "deck": {"a": 1}})"));
+    const RunState run =
+        RunState::from_json(*parse(R"({"stats_bonus": [1], "money": "many", "deck": {"a": 1}})"));
     EXPECT_EQ(run, RunState::from_json(Json::object()));
     EXPECT_EQ(run.hp_carry, -1);
     EXPECT_EQ(run.floor_event_done, -1);
