@@ -7,6 +7,8 @@
 #include "ui/battle/board_grid.h"
 #include "ui/battle/board_keeper.h"
 #include "ui/battle/command_desk.h"
+#include "ui/battle/end_turn_keeper.h"
+#include "ui/battle/evolve_button.h"
 #include "ui/battle/hand_fan.h"
 #include "ui/battle/hp_bar.h"
 #include "ui/battle/slot_view.h"
@@ -93,6 +95,8 @@ void show_cell_states(ui::BattleRoom& room, Camera& camera)
 {
     using battle::Status;
     const battle::CardDatabase& cards = room.session->setup().data->cards;
+    while (room.playback.playing)
+        camera.wait(.1);
     const ui::BattleView before = room.view;
     room.view.units.clear();
     battle::UnitId next = 1000;
@@ -138,6 +142,15 @@ void aim_cards(ui::BattleRoom& room, Camera& camera)
     const auto setup = std::make_shared<battle::BattleSetup>(room.session->setup());
     setup->initial_hand = {"c_2003", "c_1001", "c_4021", "c_0001", "c_5001"};
     setup->initial_ap_override = 9;
+    battle::EnemyBuff warlord;
+    warlord.name = "魔将";
+    warlord.kind = battle::EnemyBuffKind::WARLORD;
+    warlord.turn = 4;
+    warlord.atk = 5;
+    warlord.hp = 12;
+    warlord.card = setup->data->cards.find_card("c_3016");
+    warlord.unit_name = "魔将";
+    setup->enemy_buffs.push_back(warlord);
     ui::BattleScreen::Stage stage = room.screen.stage();
     stage.setup = setup;
     room.screen.start_stage(std::move(stage));
@@ -166,6 +179,20 @@ void aim_cards(ui::BattleRoom& room, Camera& camera)
     hold(2, room.widgets.slots[7]->canvas_center(), "aimed_at_cell");
     hold(3, room.widgets.slots[12]->canvas_center(), "aimed_at_own_cell");
     hold(4, target->canvas_center(), "aimed_by_chance");
+    room.commands->send(battle::BattleCommand::play_card(3, 1));
+    camera.wait(4);
+    camera.move({600, 300});
+    camera.wait(.5);
+    camera.move(room.widgets.evolve_button->canvas_center());
+    camera.press();
+    camera.move(room.widgets.slots[11]->canvas_center() + Vec2{0, 60});
+    camera.move(room.widgets.slots[11]->canvas_center());
+    camera.wait(.5);
+    camera.picture("evolve_aimed");
+    camera.wait(1);
+    camera.picture("super_evolve_aimed");
+    camera.move({5, 500});
+    camera.release();
     show_cell_states(room, camera);
 }
 
@@ -187,6 +214,12 @@ void play_to_the_end(ui::BattleRoom& room, Camera& camera, bool to_win)
             room.commands->send(command);
             while (room.playback.playing)
                 camera.wait(.1);
+        }
+        if (room.end_turn->outlook().lose && !room.session->is_finished()) {
+            camera.move(room.widgets.end_turn_button->canvas_center());
+            camera.wait(.4);
+            camera.picture("deadly_forecast");
+            camera.move({5, 500});
         }
         if (!to_win || filled_cells(room.session->get_state()) <= fullest)
             continue;
