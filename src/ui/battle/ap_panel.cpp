@@ -16,7 +16,7 @@ namespace {
 constexpr Fill GROUND{rgb(0x4a3010), rgb(0x2b1c08)};
 constexpr Color LINE = rgb(0xffc740), HALO{1, .75f, .2f, .35f};
 constexpr Color OUTLINE = rgb(0x1f0d00), SLASH = rgb(0xd9bf80);
-constexpr Color NO_AP = rgb(0x948f85), HAND = rgb(0xf2e6cc), HAND_FULL = rgb(0xff594d);
+constexpr Color NO_AP = rgb(0x948f85), GAINED_AP{1, .92f, .3f}, HAND = rgb(0xf2e6cc), HAND_FULL = rgb(0xff594d);
 constexpr float SMALLEST = 14;
 constexpr Vec2 SPEND_ARROW{20, 24};
 constexpr float SPEND_ROOM = 46; // kept free for it behind the AP
@@ -102,6 +102,7 @@ void ApPanel::show(const Numbers& numbers)
     const bool short_of_ap = numbers.price > numbers.ap;
     ap_.as_typed(format("AP %d", numbers.ap))
         .color(short_of_ap       ? AP_LEFT
+               : numbers.gaining ? GAINED_AP
                : numbers.ap == 0 ? NO_AP
                                  : AP);
     hand_.text(format(tr("手 %d"), numbers.hand)).color(numbers.hand_full ? HAND_FULL : HAND);

@@ -15,6 +15,7 @@ public:
         int hand = 0;
         bool hand_full = false;
         int gold = 0;
+        bool gaining = false; // something has just earned AP
 
         bool operator==(const Numbers&) const = default;
     };

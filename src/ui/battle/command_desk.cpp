@@ -77,15 +77,11 @@ kit::Task<> CommandDesk::submit(BattleCommand command)
         co_return;
     }
     co_await room_.player->play(batch);
-    room_.hand_state.pending_draws = 0;
-    room_.hand_state.destroyed.clear();
     room_.refresh();
     if (room_.session->is_finished())
         co_await room_.stage->show_result();
 }
 
-/// The engine's hand is ahead of the shown one: drawn cards are still to fly in, destroyed ones are still
-/// to go.
 void CommandDesk::count_cards(EventBatch batch, bool early)
 {
     HandState& hand = room_.hand_state;

@@ -49,9 +49,25 @@ Task<> EventAnimator::show(event::CardPlayed event)
     }
 }
 
-Task<> EventAnimator::show(event::CardDrawn)
+Task<> EventAnimator::show(event::CardDrawn event)
 {
-    co_await room_.pace.wait(.06);
+    return draws_.draw(event);
+}
+
+Task<> EventAnimator::show(event::DeckTopRevealed event)
+{
+    return draws_.reveal_top(event);
+}
+
+Task<> EventAnimator::show(event::ApChanged event)
+{
+    ap_.change(event);
+    co_return;
+}
+
+Task<> EventAnimator::show(event::ApBoostChanged event)
+{
+    return ap_.raise_boost(event);
 }
 
 // ---- Coming and going
@@ -149,8 +165,24 @@ Task<> EventAnimator::show(event::EffectTriggered event)
 
 // ---- Groups
 
-Task<int> EventAnimator::animate_run(int, int)
+Task<int> EventAnimator::animate_run(int first, int end)
 {
+    const EventLog& log = room_.session->log();
+    const auto run_of = [&](DrawReason reason) {
+        int number = first;
+        for (; number < end; ++number)
+            if (const event::CardDrawn* drawn = log[number].as<event::CardDrawn>(); !drawn || drawn->reason != reason)
+                break;
+        return number - first;
+    };
+    if (const int dealt = run_of(DrawReason::INITIAL); dealt > 0) {
+        co_await openings_.deal_hand(first, first + dealt);
+        co_return dealt;
+    }
+    if (const int given = run_of(DrawReason::REVELATION); given > 0) {
+        co_await openings_.give_revelations(first, first + given);
+        co_return given;
+    }
     co_return 0;
 }
 

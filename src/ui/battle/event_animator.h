@@ -1,9 +1,12 @@
 #pragma once
 
+#include "ui/battle/ap_animator.h"
 #include "ui/battle/battle_room.h"
 #include "ui/battle/blow_animator.h"
 #include "ui/battle/death_animator.h"
+#include "ui/battle/draw_animator.h"
 #include "ui/battle/event_places.h"
+#include "ui/battle/opening_animator.h"
 
 namespace ui {
 
@@ -23,6 +26,10 @@ public:
     /// An effect that only goes on with the one before it and is not shown again.
     bool is_follower(int number) const;
 
+    /// What the AP panel says while they count up.
+    int shown_ap() const { return ap_.shown(); }
+    bool ap_pulsing() const { return ap_.pulsing(); }
+
 private:
     // One for each kind of event that is more than a change of numbers. They take the record as it is:
     // the log grows while they wait.
@@ -30,6 +37,9 @@ private:
     kit::Task<> show(battle::event::EnemyBuffNotice event);
     kit::Task<> show(battle::event::CardPlayed event);
     kit::Task<> show(battle::event::CardDrawn event);
+    kit::Task<> show(battle::event::DeckTopRevealed event);
+    kit::Task<> show(battle::event::ApChanged event);
+    kit::Task<> show(battle::event::ApBoostChanged event);
     kit::Task<> show(battle::event::UnitSummoned event);
     kit::Task<> show(battle::event::EnemyAnnounced event);
     kit::Task<> show(battle::event::EnemyAdvanced event);
@@ -51,6 +61,9 @@ private:
     EventPlaces places_;
     BlowAnimator blows_;
     DeathAnimator deaths_;
+    DrawAnimator draws_{room_};
+    OpeningAnimator openings_{room_};
+    ApAnimator ap_{room_};
 };
 
 } // namespace ui

@@ -259,7 +259,14 @@ Vec2 HandFan::resting_center(int place) const
 {
     if (place < 0 || place >= int(rests_.size()))
         return canvas_center();
-    return to_canvas()(rests_[size_t(place)].at + CARD_SIZE / 2);
+    const Place& rest = rests_[size_t(place)]; // it leans about its foot
+    const Vec2 upward{std::sin(rest.rotation), -std::cos(rest.rotation)};
+    return to_canvas()(rest.at + CARD_SIZE * BOTTOM_MIDDLE + upward * (CARD_SIZE.y / 2));
+}
+
+float HandFan::resting_rotation(int place) const
+{
+    return place < 0 || place >= int(rests_.size()) ? 0 : rests_[size_t(place)].rotation;
 }
 
 int HandFan::card_at(Vec2 canvas_point) const

@@ -221,6 +221,11 @@ kit::Vec2 HandKeeper::card_center(int index) const
     return room_.widgets.hand_fan->resting_center(place_of(index));
 }
 
+float HandKeeper::card_lean(int index) const
+{
+    return room_.widgets.hand_fan->resting_rotation(place_of(index));
+}
+
 void HandKeeper::open_slots(int count)
 {
     HandState& hand = room_.hand_state;

@@ -29,6 +29,7 @@ public:
     /// How many of the engine's cards already lie in the hand, for flights that land there.
     int landed_cards() const;
     kit::Vec2 card_center(int index) const; // on the canvas
+    float card_lean(int index) const;       // radians
     /// Makes room for drawn cards, which stay invisible until they land.
     void open_slots(int count);
     void land(int count);

@@ -10,6 +10,7 @@
 #include "ui/battle/buff_notice.h"
 #include "ui/battle/detail_texts.h"
 #include "ui/battle/effect_stage.h"
+#include "ui/battle/event_animator.h"
 #include "ui/battle/grave_view.h"
 #include "ui/battle/hand_keeper.h"
 #include "ui/battle/hp_bar.h"
@@ -216,11 +217,12 @@ void HeaderKeeper::refresh_ap()
 {
     const int hand = room_.hand->landed_cards();
     room_.widgets.ap_panel->show({
-        .ap = room_.view.ap,
+        .ap = room_.animator->shown_ap(),
         .price = room_.hand->considered_price(),
         .hand = hand,
         .hand_full = hand >= room_.session->plan().balance.hand_max,
         .gold = room_.view.gold,
+        .gaining = room_.animator->ap_pulsing(),
     });
 }
 

@@ -7,9 +7,11 @@
 #include "ui/battle/battle_backdrop.h"
 #include "ui/battle/battle_log.h"
 #include "ui/battle/battle_screen.h"
+#include "ui/battle/command_desk.h"
 #include "ui/battle/detail_texts.h"
 #include "ui/battle/effect_stage.h"
 #include "ui/battle/game_over_fx.h"
+#include "ui/battle/hand_keeper.h"
 #include "ui/battle/playback.h"
 #include "ui/battle/relic_bar.h"
 #include "ui/battle/result_view.h"
@@ -70,7 +72,10 @@ kit::Task<> StageKeeper::play_opening()
     room_.event_cursor = room_.session->event_count();
     room_.view.wind_back(*room_.session);
     room_.playback.starting = true;
-    co_await room_.player->play({0, room_.event_cursor});
+    const EventBatch opening{0, room_.event_cursor};
+    room_.commands->count_cards(opening);
+    room_.hand->refresh();
+    co_await room_.player->play(opening);
     room_.playback.starting = false;
     room_.refresh();
 }

@@ -602,13 +602,15 @@ CardBack& CardBack::sleeve(Texture sleeve)
     return *this;
 }
 
+Texture CardBack::usual_picture()
+{
+    const Texture chosen = app().sleeve.empty() ? Texture{} : Texture::load(app().sleeve);
+    return chosen ? chosen : Texture::load(BACK);
+}
+
 void CardBack::draw(Painter& painter)
 {
-    Texture picture = sleeve_;
-    if (!picture && !app().sleeve.empty())
-        picture = Texture::load(app().sleeve);
-    if (!picture)
-        picture = Texture::load(BACK);
+    const Texture picture = sleeve_ ? sleeve_ : usual_picture();
     const float radius = size().x * .045f;
     if (picture) {
         painter.picture(picture, covering(picture.size(), size()), area(), WHITE, radius);

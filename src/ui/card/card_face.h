@@ -123,6 +123,8 @@ public:
     explicit CardBack(kit::Texture sleeve = {});
 
     CardBack& sleeve(kit::Texture sleeve);
+    /// The player's sleeve, else the one that all cards have.
+    static kit::Texture usual_picture();
 
 protected:
     void draw(kit::Painter& painter) override;

@@ -89,6 +89,7 @@ void FxLayer::spray(Vec2 at, const Spray& spray) const
     recipe.size = {spray.widths.from / width, spray.widths.to / width};
     recipe.size_over_life = spray.sizes;
     recipe.color_over_life = spray.colors;
+    recipe.start_colors = spray.start_colors;
     recipe.blend = spray.glows ? Blend::ADDITIVE : Blend::NORMAL;
     const auto throw_them = [layer = control_, at, recipe = std::move(recipe)] {
         layer->add<Particles>(recipe).position(at).free_when_done();

@@ -59,6 +59,7 @@ public:
         kit::Range spin{};
         kit::Curve sizes{};
         kit::Ramp colors{};
+        kit::Ramp start_colors{}; // one of them, at random
         bool glows = true;
     };
     void spray(kit::Vec2 at, const Spray& spray) const;
