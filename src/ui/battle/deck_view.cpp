@@ -209,6 +209,8 @@ DeckView::DeckView() : pile_(add<Pile>()), glow_(add<ChargeGlow>()), touch_(*thi
 
 void DeckView::show(int count, int next_fatigue)
 {
+    if (count == count_ && next_fatigue == next_fatigue_)
+        return;
     count_ = std::max(0, count);
     next_fatigue_ = next_fatigue;
     pile_.show(count_, next_fatigue);

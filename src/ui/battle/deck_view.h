@@ -58,7 +58,7 @@ private:
     Pile& pile_;
     ChargeGlow& glow_;
     ZoomPress touch_;
-    int count_ = 0;
+    int count_ = -1; // before anything was shown
     int next_fatigue_ = 0;
     Special special_;
     bool locked_ = false;

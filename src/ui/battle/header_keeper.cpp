@@ -8,6 +8,7 @@
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board_keeper.h"
 #include "ui/battle/buff_notice.h"
+#include "ui/battle/deck_view.h"
 #include "ui/battle/detail_texts.h"
 #include "ui/battle/effect_stage.h"
 #include "ui/battle/event_animator.h"
@@ -45,6 +46,7 @@ void HeaderKeeper::refresh()
     refresh_player();
     refresh_stats();
     refresh_end_turn_danger();
+    room_.widgets.deck_view->show(room_.view.deck, room_.view.fatigue_next);
 }
 
 // ---- The enemy
