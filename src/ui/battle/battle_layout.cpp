@@ -5,8 +5,8 @@
 #include "ui/battle/advance_arrows.h"
 #include "ui/battle/ap_boost_label.h"
 #include "ui/battle/ap_panel.h"
-#include "ui/battle/battle_log.h"
 #include "ui/battle/battle_backdrop.h"
+#include "ui/battle/battle_log.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board_grid.h"
 #include "ui/battle/board_keeper.h"
@@ -140,8 +140,8 @@ private:
             }
         widgets_.board = &board;
         widgets_.advance_arrows = &shaken_->add<AdvanceArrows>(board).fill();
-        room_.end_turn->outlook_changed.connect(
-            &screen_, [&room = room_] { room.board->refresh_arrows(); });
+        room_.end_turn->outlook_changed.connect(&screen_,
+                                                [&room = room_] { room.board->refresh_arrows(); });
     }
 
     void build_buttons()
@@ -220,8 +220,12 @@ private:
         widgets_.run_time_label->shrink_y().hide();
         widgets_.player_bar = &column.add<HpBar>(Color{.3f, .8f, .45f}).min_height(22);
         widgets_.player_badges = &widgets_.player_bar->add<StatusBadges>().fill({8, 0});
-        Row& special = column.add<Row>(8);
-        widgets_.special_row = &special;
+        Button& arts = column.add<Button>("", ButtonLook::bare()).min_height(20);
+        arts.cursor(Cursor::HAND).pressed.connect(&screen_, [&room = room_] {
+            room.special->explain(tree().pointer());
+        });
+        widgets_.special_row = &arts;
+        Row& special = arts.add<Row>(8);
         widgets_.special_label = &special.add<Label>().style(strong_style(16)).shrink_y();
         widgets_.special_bar =
             &special.add<ProgressBar>().color(AP).min_height(12).expand_x().shrink_y();

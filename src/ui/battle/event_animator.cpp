@@ -2,11 +2,13 @@
 
 #include "base/format.h"
 #include "i18n/i18n.h"
+#include "ui/battle/battle_screen.h"
 #include "ui/battle/effect_stage.h"
 #include "ui/battle/end_turn_keeper.h"
 #include "ui/battle/header_keeper.h"
 #include "ui/battle/event_colors.h"
 #include "ui/battle/slot_view.h"
+#include "ui/battle/special_keeper.h"
 
 namespace ui {
 
@@ -96,7 +98,8 @@ Task<> EventAnimator::show(event::EnemyAdvanced event)
 
 Task<> EventAnimator::show(event::UnitDied event)
 {
-    return deaths_.die(event);
+    co_await room_.special->until_fall();
+    co_await deaths_.die(event);
 }
 
 Task<> EventAnimator::show(event::UnitRemoved event)
@@ -161,6 +164,21 @@ Task<> EventAnimator::show(event::EffectTriggered event)
     blows_.under_effect(&event);
     if (event.effect && event.effect->action == Action::SKIP_ENEMY_TURN)
         co_await room_.end_turn->present_extra_turn(event.source_card, Side::PLAYER);
+}
+
+// ---- Special moves
+
+Task<> EventAnimator::show(event::SpecialUsed event)
+{
+    return room_.special->present(*event.special);
+}
+
+Task<> EventAnimator::show(event::SpecialGaugeChanged)
+{
+    const bool filled = std::exchange(room_.view.special_just_filled, false);
+    if (filled && !room_.pace.hurried() && !room_.session->is_finished())
+        room_.screen.start(room_.special->present_full());
+    co_return;
 }
 
 // ---- Groups

@@ -51,6 +51,8 @@ private:
     kit::Task<> show(battle::event::AdvanceBlocked event);
     kit::Task<> show(battle::event::EffectTriggered event);
     kit::Task<> show(battle::event::Evolved event);
+    kit::Task<> show(battle::event::SpecialUsed event);
+    kit::Task<> show(battle::event::SpecialGaugeChanged event);
     template <class Other> kit::Task<> show(Other event);
 
     kit::Task<> arrive(battle::UnitRecord unit);

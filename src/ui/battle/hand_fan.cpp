@@ -153,6 +153,17 @@ HandFan::HandFan()
     hear_early_input(true);
 }
 
+CardView& HandFan::add_card(CardInfo info, CardView::State state)
+{
+    return *cards_.emplace_back(&add<CardView>(std::move(info), state));
+}
+
+void HandFan::clear()
+{
+    free_children();
+    cards_.clear();
+}
+
 void HandFan::relayout(bool animate)
 {
     rests_.clear();
@@ -199,10 +210,11 @@ void HandFan::put(int place, bool animate)
 /// The hovered card lies on top, below it the selected one, then the others in their order.
 void HandFan::order_cards()
 {
-    for (int place = 0; place < card_count(); ++place)
-        card(place).depth(place == hovered_    ? card_count() + 1
-                          : place == selected_ ? card_count()
-                                               : place);
+    for (CardView* view : cards_)
+        view->to_front();
+    for (const int place : {selected_, hovered_})
+        if (place >= 0 && place < card_count())
+            card(place).to_front();
 }
 
 void HandFan::set_hovered(int place)

@@ -76,8 +76,11 @@ public:
 
     /// While it says so, no card rises under the pointer.
     void blocked_by(std::function<bool()> blocked) { blocked_ = std::move(blocked); }
-    int card_count() const { return child_count(); }
-    CardView& card(int place) const { return static_cast<CardView&>(child(place)); }
+    /// From left to right; `rebuilt` then puts them in their places.
+    CardView& add_card(CardInfo info, CardView::State state);
+    void clear();
+    int card_count() const { return int(cards_.size()); }
+    CardView& card(int place) const { return *cards_[size_t(place)]; }
     int hovered() const { return hovered_; }
     int selected() const { return selected_; }
     /// Places in the fan, not in the hand: cards that are only still shown count, too.
@@ -110,6 +113,8 @@ private:
         return place >= 0 && place < card_count() && card(place).pickable();
     }
 
+    std::vector<CardView*>
+        cards_; // as they lie; the children change their order with what is on top
     std::vector<Place> rests_;
     std::function<bool()> blocked_;
     int hovered_ = -1;

@@ -44,7 +44,7 @@ void HandKeeper::refresh()
         hand.selected = NO_CARD;
 
     const auto before = room_.pace.hurried() ? std::map<int, HandFan::Place>{} : fan.places();
-    fan.free_children();
+    fan.clear();
     for (const CardDef* card : hand.destroyed)
         add_destroyed(*card);
     const int flying = std::clamp(hand.pending_draws, 0, cards.size());
@@ -82,7 +82,7 @@ void HandKeeper::add_card(int index)
 {
     const CardCopyId id = copy_at(index);
     const bool playable = room_.session->play_cost_error(index) == CommandError::NONE;
-    CardView& view = room_.widgets.hand_fan->add<CardView>(
+    CardView& view = room_.widgets.hand_fan->add_card(
         card_info_of(id), CardView::State{.index = index,
                                           .copy = id,
                                           .playable = playable,
@@ -98,7 +98,7 @@ void HandKeeper::add_card(int index)
 /// They lie before the hand and are only looked at.
 void HandKeeper::add_destroyed(const CardDef& card)
 {
-    room_.widgets.hand_fan->add<CardView>(card_info(card), CardView::State{});
+    room_.widgets.hand_fan->add_card(card_info(card), CardView::State{});
 }
 
 // ---- Selection

@@ -1,7 +1,9 @@
 #pragma once
 
+#include "battle/special_move.h"
 #include "kit/sound.h"
 #include "ui/battle/battle_room.h"
+#include "ui/battle/effects/special_fx.h"
 
 namespace ui {
 
@@ -11,8 +13,6 @@ public:
     explicit SpecialKeeper(BattleRoom& room) : room_(room) {}
 
     void refresh();
-    /// While the full gauge is being shown off, the move is not offered yet.
-    void hold_back(bool on);
     /// What the move does, at a point of the canvas.
     void explain(kit::Vec2 point);
 
@@ -20,11 +20,24 @@ public:
     void cancel_hold();
     void fire();
 
+    /// The move strikes. Ends when its damage may show; its light and title stay a little longer.
+    kit::Task<> present(const battle::SpecialMove& move);
+    /// Units that it defeats stand until the effect lets them fall.
+    kit::Task<> until_fall();
+    /// The gauge is full: its light gathers at the deck, which then offers the move.
+    kit::Task<> present_full();
+
 private:
     std::string title() const;
+    /// Cards that it names are written as what they are called.
+    std::string text_of(const battle::SpecialMove& move) const;
+    std::vector<SpecialFx::Row> rows(const std::vector<std::string>& names) const;
+    kit::Task<> show_title(std::string title, std::string text, bool over_cells);
+    void gather_light(kit::Vec2 at);
 
     BattleRoom& room_;
-    bool held_back_ = false;
+    bool held_back_ = false; // while the full gauge is being shown off
+    double fall_at_ = 0;     // on the player's clock
     kit::Voice hold_sound_;
 };
 

@@ -35,8 +35,8 @@ TEST(HandFan, SpreadsItsCardsOnAnArc)
         SCOPED_TRACE(c.cards);
         HandFan& fan = test.tree.add<HandFan>().place({0, 0, c.width, 182});
         for (int i = 0; i < c.cards; ++i)
-            fan.add<CardView>(card_info(*test.app.data->cards.get_card("fox")),
-                              CardView::State{.index = i, .copy = i});
+            fan.add_card(card_info(*test.app.data->cards.get_card("fox")),
+                         CardView::State{.index = i, .copy = i});
         test.tree.lay_out();
         fan.rebuilt(-1);
         for (size_t i = 0; i < c.rests.size(); ++i) {
