@@ -1,7 +1,7 @@
 #include "ui/battle/game_over_fx.h"
 
 #include "base/random.h"
-#include "ui/look/palette.h"
+#include "ui/look/text_styles.h"
 
 #include <cmath>
 #include <numbers>
@@ -233,13 +233,10 @@ void GameOverFx::show_character()
 
 void GameOverFx::drop_title()
 {
-    const TextStyle style{.size = 130,
-                          .weight = 900,
-                          .font = Font::NUMBER,
-                          .color = {.05f, .25f, 1},
-                          .outline = 28,
-                          .outline_color = WHITE,
-                          .shadow = {.color = BLACK.with_alpha(.55f), .offset = {0, 10}}};
+    TextStyle style = title_style(118);
+    style.color = rgb(0xff7466);
+    style.outline = 22;
+    style.shadow = {.color = BLACK.with_alpha(.55f), .offset = {0, 10}};
     float x = size().x * TITLE_CENTER.x - text_width(TITLE, style) / 2;
     const float height = style.size * 1.3f, y = size().y * TITLE_CENTER.y - height / 2;
     for (size_t i = 0; i < TITLE.size(); ++i) {
