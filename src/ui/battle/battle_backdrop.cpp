@@ -108,8 +108,10 @@ Picture& BattleBackdrop::make_picture(Texture picture, Stretch stretch)
 void BattleBackdrop::set_floor_picture(Texture picture)
 {
     clear_picture();
-    if (picture)
-        make_picture(std::move(picture), Stretch::COVER);
+    if (!picture)
+        return;
+    motes_.hide();
+    make_picture(std::move(picture), Stretch::COVER);
 }
 
 void BattleBackdrop::set_picture(Texture picture)

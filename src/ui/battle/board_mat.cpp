@@ -1,6 +1,8 @@
 #include "ui/battle/board_mat.h"
 
 #include "kit/painter.h"
+#include "kit/particles_view.h"
+#include "kit/picture.h"
 #include "ui/battle/board_grid.h"
 #include "ui/look/palette.h"
 
@@ -14,35 +16,65 @@ namespace {
 
 constexpr float COVERAGE = .88f; // the place behind the board shines through a little
 constexpr Sides RIM{5, 4};       // around the cells
-constexpr Vec2 LANTERN_SIZE{160, 176};
+constexpr float LIGHT_RADIUS = 80;
+constexpr Color LANTERN_LIGHT{1, .62f, .2f, .5f};
 constexpr float SWAY = .035f; // 2 degrees to either side
 
-void sway(Control& lantern, double seconds)
+/// Sparks that rise from a lantern.
+ParticleRecipe sparks()
 {
-    lantern.pivot({.5f, .25f}).rotation(-SWAY);
-    tween(lantern)
-        .rotation(SWAY, seconds / 2, SINE_IN_OUT)
-        .then()
-        .rotation(-SWAY, seconds / 2, SINE_IN_OUT)
-        .loop();
+    return {.picture = Texture::load("assets/fx/particles/circle_05.png"),
+            .amount = 5,
+            .lifetime = 5,
+            .prerun = 5,
+            .from = {.shape = Emission::RECT, .extents = {26, 30}},
+            .direction = -90,
+            .spread = 20,
+            .speed = {8, 16},
+            .gravity = {},
+            .size = {.012f, .026f},
+            .color = {1, .85f, .5f, .9f},
+            .color_over_life = {{0, CLEAR}, {.3f, WHITE}, {.6f, WHITE}, {1, CLEAR}},
+            .blend = Blend::ADDITIVE};
 }
 
 } // namespace
 
+/// Sways in its own light.
+class BoardMat::Lantern : public Fluent<Lantern> {
+public:
+    explicit Lantern(double sway_sec)
+    {
+        Picture& paper = add<Picture>("assets/ui/lantern.png").place(MIDDLE, {-24, -48, 48, 96});
+        paper.pivot(TOP_MIDDLE).rotation(-SWAY);
+        tween(paper)
+            .rotation(SWAY, sway_sec / 2, SINE_IN_OUT)
+            .then()
+            .rotation(-SWAY, sway_sec / 2, SINE_IN_OUT)
+            .loop();
+        add<Particles>(sparks()).place(MIDDLE, {});
+    }
+
+    void hang(Vec2 center) { place(Rect::around(center, Vec2{2, 2} * LIGHT_RADIUS)); }
+
+protected:
+    void draw(Painter& painter) override
+    {
+        painter.glow(size() / 2, LIGHT_RADIUS, LANTERN_LIGHT, LANTERN_LIGHT.with_alpha(0));
+    }
+};
+
 BoardMat::BoardMat(const BoardGrid& board, Playmat playmat)
-    : board_(board), playmat_(std::move(playmat)),
-      left_lantern_(add<Picture>("assets/ui/lantern.png")),
-      right_lantern_(add<Picture>("assets/ui/lantern.png"))
+    : board_(board), playmat_(std::move(playmat)), left_lantern_(add<Lantern>(5)),
+      right_lantern_(add<Lantern>(5.7)) // never in step
 {
-    sway(left_lantern_, 5);
-    sway(right_lantern_, 5.7); // never in step
 }
 
 void BoardMat::on_resized()
 {
     const Rect back = board_.row_rect(0);
-    left_lantern_.place(Rect::around({back.x - 37, back.y + 68}, LANTERN_SIZE));
-    right_lantern_.place(Rect::around({back.right() + 33, back.y + 54}, LANTERN_SIZE));
+    left_lantern_.hang({back.x - 37, back.y + 68});
+    right_lantern_.hang({back.right() + 33, back.y + 54});
     redraw();
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/picture.h"
+#include "kit/control.h"
 #include "ui/look/playmat.h"
 
 namespace ui {
@@ -18,10 +18,12 @@ protected:
     void draw(kit::Painter& painter) override;
 
 private:
+    class Lantern;
+
     const BoardGrid& board_;
     Playmat playmat_;
-    kit::Picture& left_lantern_;
-    kit::Picture& right_lantern_;
+    Lantern& left_lantern_;
+    Lantern& right_lantern_;
 };
 
 } // namespace ui
