@@ -11,6 +11,7 @@
 #include "ui/battle/evolve_button.h"
 #include "ui/battle/hand_fan.h"
 #include "ui/battle/hp_bar.h"
+#include "ui/battle/relic_bar.h"
 #include "ui/battle/slot_view.h"
 #include "ui/game/run_host.h"
 #include "ui/look/ui_theme.h"
@@ -42,6 +43,13 @@ public:
     }
     void press() { program_.tree().input(InputEvent::press(pointer_)); }
     void release() { program_.tree().input(InputEvent::release(pointer_)); }
+    void click(const Control& control)
+    {
+        move(control.canvas_center());
+        press();
+        release();
+        wait(.3);
+    }
     void picture(const std::string& name)
     {
         Window::frame(program_, 1 / 60.);
@@ -196,6 +204,36 @@ void aim_cards(ui::BattleRoom& room, Camera& camera)
     show_cell_states(room, camera);
 }
 
+/// A button by its caption.
+kit::Control* button(const kit::Node& node, const std::string& text)
+{
+    for (const auto& child : node.children()) {
+        if (kit::Button* found = dynamic_cast<kit::Button*>(child.get());
+            found && found->text() == text && found->visible_in_tree())
+            return found;
+        if (kit::Control* found = button(*child, text))
+            return found;
+    }
+    return nullptr;
+}
+
+/// What the buttons at the player's side open.
+void open_side_popups(ui::BattleRoom& room, Camera& camera)
+{
+    camera.move(room.widgets.relic_bar->canvas_rect().position() + Vec2{20, 20});
+    camera.wait(.3);
+    camera.picture("relic");
+    camera.click(*button(room.screen, "LOG"));
+    camera.picture("log");
+    camera.click(*button(room.screen, "閉じる"));
+    camera.click(*button(room.screen, "設定"));
+    for (const char* tab : {"基本", "バトル", "音量"}) {
+        camera.click(*button(room.screen, tab));
+        camera.picture(std::string("settings_") + tab);
+    }
+    camera.click(*button(room.screen, "閉じる"));
+}
+
 /// Goes on until the battle is over, with a picture when the board is at its fullest.
 void play_to_the_end(ui::BattleRoom& room, Camera& camera, bool to_win)
 {
@@ -253,16 +291,17 @@ try {
         ui::UiTheme::install();
         Camera camera(program, arguments[2]);
         ui::RunHost& host = program.tree().add<ui::RunHost>();
-        camera.wait(6);
+        camera.wait(1);
+        camera.picture("intro");
+        camera.wait(8);
         camera.picture("start");
         ui::BattleRoom& room = host.battle().room();
+        open_side_popups(room, camera);
         aim_cards(room, camera);
         play_first_turn(room, camera);
         play_to_the_end(room, camera, true);
-        camera.move(room.screen.find("result_button")->canvas_center());
-        camera.press();
-        camera.release();
-        camera.wait(6);
+        camera.click(*room.screen.find("result_button"));
+        camera.wait(9);
         play_to_the_end(room, camera, false);
     }
     Window::close();

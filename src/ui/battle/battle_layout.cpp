@@ -64,6 +64,16 @@ constexpr Color ORDER_ACCENT{.55f, .62f, 1};
 constexpr Color RESTORE_FILL{.25f, .29f, .38f};
 constexpr Rect CHARACTER{14, 226, 326, 484};
 
+Box character_window()
+{
+    Box box;
+    box.fill = {rgb(0x5a4ca4), rgb(0x7a54ac)};
+    box.border = 2;
+    box.border_color = GOLD;
+    box.radius = 10;
+    return box;
+}
+
 class Layout {
 public:
     explicit Layout(BattleRoom& room) : room_(room), widgets_(room.widgets), screen_(room.screen) {}
@@ -240,11 +250,10 @@ private:
             stat("ターン開始時のAP回復が+%d(ターン経過・お守り・遺物の合計)");
         widgets_.run_label = &column.add<Label>().style(body_style(14, SECOND_TEXT));
 
-        Control& window = side.add<Panel>(EmberUi::inset_panel(4))
+        Control& window = side.add<Panel>(character_window())
                               .span({0, 0, 1, 1}, {CHARACTER.x, CHARACTER.y, 10, 10})
                               .clip();
         widgets_.character_area = &window;
-        window.add<ColorRect>(Fill{rgb(0x5a4ca4), rgb(0x7a54ac)}).fill();
         widgets_.character_picture = &window.add<CharacterArt>().fill();
         Panel& bubble = side.add<Panel>(EmberUi::bubble())
                             .place(BOTTOM_LEFT, {20, -180, 314, 164})

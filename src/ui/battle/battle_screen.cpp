@@ -80,7 +80,7 @@ bool BattleScreen::has_popup() const
 {
     const BattleWidgets& widgets = room_->widgets;
     return widgets.zoom->is_open() || widgets.pile_popup->visible() || widgets.log->visible() ||
-           settings_ || room_->stage->shows_result() || room_->drops->asking() ||
+           settings_ || room_->stage->presents() || room_->drops->asking() ||
            room_->hand->fiddling();
 }
 

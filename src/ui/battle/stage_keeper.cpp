@@ -5,13 +5,16 @@
 #include "run/battle_setup.h"
 #include "ui/app.h"
 #include "ui/battle/battle_backdrop.h"
+#include "ui/battle/battle_intro_view.h"
 #include "ui/battle/battle_log.h"
 #include "ui/battle/battle_screen.h"
+#include "ui/battle/board_keeper.h"
 #include "ui/battle/command_desk.h"
 #include "ui/battle/detail_texts.h"
 #include "ui/battle/effect_stage.h"
 #include "ui/battle/game_over_fx.h"
 #include "ui/battle/hand_keeper.h"
+#include "ui/battle/header_keeper.h"
 #include "ui/battle/playback.h"
 #include "ui/battle/relic_bar.h"
 #include "ui/battle/result_view.h"
@@ -39,9 +42,14 @@ kit::Task<> StageKeeper::start_stage(std::shared_ptr<const BattleSetup> setup)
     log.clear();
     log.write(format(tr("[b]%s: %s[/b] (シード %d)"), room_.screen.stage().label,
                      setup->enemy->name, setup->rng_seed));
-    if (resume(setup))
+    const bool resumed = resume(setup);
+    if (resumed)
         room_.refresh();
     else
+        clear_board();
+    if (room_.screen.stage().run && !room_.pace.instant())
+        co_await introduce();
+    if (!resumed)
         co_await play_opening();
     if (room_.session->is_finished())
         co_await show_result();
@@ -66,16 +74,45 @@ bool StageKeeper::resume(const std::shared_ptr<const BattleSetup>& setup)
     return true;
 }
 
-/// All that happens before the player's first move: the opening hand, the first enemies.
-kit::Task<> StageKeeper::play_opening()
+/// The enemy and the player's character face each other. Ends when the board comes into sight.
+kit::Task<> StageKeeper::introduce()
+{
+    const BattleScreen::Stage& stage = room_.screen.stage();
+    const Character* character =
+        room_.session->setup().data->cards.characters().find(stage.character_id);
+    const EnemyDef& enemy = *room_.session->setup().enemy;
+    BattleIntroView& view = room_.screen.add<BattleIntroView>(BattleIntroView::Options{
+        .enemy_name = enemy.name,
+        .danger = enemy.danger,
+        .enemy = room_.widgets.enemy_portrait->texture(),
+        .player_name = character ? character->name : std::string(),
+        .character_id = stage.character_id,
+        .art = character_art(),
+        .character_place = room_.widgets.character_picture->canvas_rect(),
+        .speed = room_.player->base_speed(),
+    });
+    view.depth(100);
+    intro_ = &view;
+    room_.effects->play_sound("battle_start");
+    co_await view.revealed;
+}
+
+/// How things stood before the first event.
+void StageKeeper::clear_board()
 {
     room_.event_cursor = room_.session->event_count();
     room_.view.wind_back(*room_.session);
-    room_.playback.starting = true;
-    const EventBatch opening{0, room_.event_cursor};
-    room_.commands->count_cards(opening);
+    room_.commands->count_cards({0, room_.event_cursor});
+    room_.header->refresh();
+    room_.board->refresh();
     room_.hand->refresh();
-    co_await room_.player->play(opening);
+}
+
+/// All that happens before the player's first move: the opening hand, the first enemies.
+kit::Task<> StageKeeper::play_opening()
+{
+    room_.playback.starting = true;
+    co_await room_.player->play({0, room_.event_cursor});
     room_.playback.starting = false;
     room_.refresh();
 }

@@ -16,7 +16,8 @@ public:
     kit::Task<> show_result();
     /// The player's character falls, then the owner hears that the run was given up.
     kit::Task<> give_up();
-    bool shows_result() const { return bool(result_); }
+    /// An introduction or a result lies over the board.
+    bool presents() const { return intro_ || result_; }
 
 private:
     kit::Task<> celebrate(const battle::BattleResult& result);
@@ -24,12 +25,15 @@ private:
     CharacterArt::Settings character_art() const;
     /// Brings an interrupted battle back to where it was. False: it begins anew.
     bool resume(const std::shared_ptr<const battle::BattleSetup>& setup);
+    kit::Task<> introduce();
+    void clear_board();
     kit::Task<> play_opening();
     void show_portraits();
     void play_music();
     void show_relics();
 
     BattleRoom& room_;
+    kit::Weak<kit::Control> intro_;
     kit::Weak<kit::Control> result_; // what shows how it ended
 };
 
