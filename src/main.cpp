@@ -2,6 +2,7 @@
 #include "base/log.h"
 #include "kit/sound.h"
 #include "kit/tree_program.h"
+#include "run/run_save.h"
 #include "ui/app.h"
 #include "ui/game/audio_settings.h"
 #include "ui/game/audio_settings.h"
@@ -21,11 +22,10 @@ try {
     static ui::App app(battle::BattleData::load());
     ui::audio_settings().apply();
     ui::game_settings().apply();
-    ui::audio_settings().apply();
     auto program = std::make_unique<kit::TreeProgram>();
     ui::UiTheme::install();
     program->tree().add<ui::UiClickSfx>();
-    program->tree().add<ui::RunHost>();
+    program->tree().add<ui::RunHost>("ch_0001", run::RunSave::path_for_profile());
     kit::Window::run(std::move(program));
     return 0;
 } catch (const std::exception& error) {

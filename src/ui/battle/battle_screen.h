@@ -15,7 +15,8 @@ class SettingsView;
 /// each and hears how it went; everything else happens in here.
 class BattleScreen : public kit::Control {
 public:
-    /// The command list after each accepted command, for the run save.
+    /// The command list after each accepted command, for the run save. The one that ends the battle is
+    /// left out: whoever comes back gives it again and sees the end.
     kit::Signal<const battle::BattleSession&> commands_changed;
     /// A battle was won and its result acknowledged.
     kit::Signal<const battle::BattleResult&> stage_cleared;

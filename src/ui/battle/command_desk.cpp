@@ -62,7 +62,8 @@ kit::Task<> CommandDesk::submit(BattleCommand command)
     }
     const EventBatch batch{first, room_.session->event_count()};
     room_.event_cursor = batch.end;
-    room_.screen.commands_changed.emit(*room_.session);
+    if (!room_.session->is_finished())
+        room_.screen.commands_changed.emit(*room_.session);
     room_.targeting->clear();
     room_.details->hide_popups();
 

@@ -3,12 +3,16 @@
 #include "base/format.h"
 #include "base/random.h"
 #include "i18n/i18n.h"
+#include "run/run_save.h"
 #include "ui/app.h"
 #include "ui/battle/result_panel.h"
 
 #include <iterator>
+#include <nlohmann/json.hpp>
 
 namespace ui {
+
+using battle::BattleSession;
 
 namespace {
 
@@ -37,7 +41,8 @@ run::RunState::Texts starter_deck(const battle::CardDatabase& cards,
 void RunHost::build()
 {
     fill();
-    begin_run();
+    if (!resume_run())
+        begin_run();
     every_frame(true);
 }
 
@@ -47,29 +52,68 @@ void RunHost::on_frame(double seconds)
     battle_->show_run_time(double(run_.play_usec) / 1e6);
 }
 
-void RunHost::begin_run()
+void RunHost::add_battle()
 {
     free_children();
     battle_ = &add<BattleScreen>();
     battle_->fill();
+    battle_->commands_changed.connect(this, [this](const BattleSession& session) { save(&session); });
     battle_->stage_cleared.connect(this, &RunHost::after_win);
     battle_->run_ended.connect(this, [this](const battle::BattleResult& result) {
         result.winner == battle::Side::PLAYER ? begin_run() : end_run(defeat_text(result.reason));
     });
     battle_->give_up_requested.connect(this, [this] { end_run(tr("あきらめた")); });
+}
 
+void RunHost::begin_run()
+{
+    add_battle();
     const battle::CardDatabase& cards = app().data->cards;
     run_ = run::RunState::create(cards, character_id_, starter_deck(cards, character_id_));
     stage_ = 0;
+    seeds_.set_node_seed(base::fresh_seed());
     begin_stage();
 }
 
-void RunHost::begin_stage()
+bool RunHost::resume_run()
+{
+    const std::optional<Json> saved =
+        save_path_.empty() ? std::nullopt : run::RunSave::load_data(save_path_);
+    if (!saved)
+        return false;
+    run_ = run::RunState::from_json(base::get_object(*saved, "run"));
+    const int stage = base::get_int(*saved, "map_index");
+    if (!app().data->cards.characters().find(run_.character_id) || stage < 0 ||
+        stage >= int(std::size(STAGE_ENEMY_IDS)))
+        return false;
+    add_battle();
+    character_id_ = run_.character_id;
+    stage_ = size_t(stage);
+    seeds_.set_node_seed(base::get_int64(*saved, "node_seed"));
+    begin_stage(std::make_shared<Json>(base::get_list(*saved, "battle_commands")));
+    return true;
+}
+
+void RunHost::save(const BattleSession* session) const
+{
+    if (save_path_.empty())
+        return;
+    Json document{{"phase", run::RunSave::PHASE_NODE},
+                  {"run", run_.to_json()},
+                  {"map_index", stage_},
+                  {"node_seed", seeds_.node_seed()}};
+    if (session)
+        document["battle_commands"] = session->command_dicts();
+    run::RunSave::save_data(save_path_, std::move(document));
+}
+
+void RunHost::begin_stage(std::shared_ptr<const Json> resume_commands)
 {
     const std::shared_ptr<const battle::BattleData>& data = app().data;
     const battle::EnemyDef* enemy = data->cards.enemies().find(STAGE_ENEMY_IDS[stage_]);
-    seeds_.set_node_seed(base::fresh_seed());
     run_.last_enemy_name = enemy->name;
+    if (!resume_commands)
+        save(nullptr);
     battle_->start_stage({
         .setup = run::make_battle_setup(data, run_,
                                         {.enemy = {data, enemy}, .seed = seeds_.next_seed()}),
@@ -77,11 +121,14 @@ void RunHost::begin_stage()
         .label = format(tr("ステージ%d"), stage_ + 1),
         .is_final = stage_ + 1 == std::size(STAGE_ENEMY_IDS),
         .run = &run_,
+        .resume_commands = std::move(resume_commands),
     });
 }
 
 void RunHost::end_run(const std::string& reason)
 {
+    if (!save_path_.empty())
+        run::RunSave::clear(save_path_);
     ResultPanel& panel = add<ResultPanel>(
         tr("敗北…"), format("%s: %s", format(tr("ステージ%d"), stage_ + 1), reason), tr("最初から"));
     panel.continued.connect(this, &RunHost::begin_run);
@@ -94,6 +141,7 @@ void RunHost::after_win(const battle::BattleResult& result)
         run::battle_money(result, stage.kind, stage.floor, app().data->evaluation).total();
     run::finish_battle(run_, result);
     ++stage_;
+    seeds_.set_node_seed(base::fresh_seed());
     begin_stage();
 }
 

@@ -6,9 +6,13 @@
 namespace ui {
 
 /// A run without a map: three enemies in a row with a starter deck, and again from the beginning.
+/// With a path it is saved after every command, and goes on from there at the next start.
 class RunHost : public kit::Control {
 public:
-    explicit RunHost(std::string character_id = "ch_0001") : character_id_(std::move(character_id)) {}
+    explicit RunHost(std::string character_id = "ch_0001", std::string save_path = {})
+        : character_id_(std::move(character_id)), save_path_(std::move(save_path))
+    {
+    }
 
     BattleScreen& battle() { return *battle_; }
 
@@ -19,11 +23,15 @@ protected:
 private:
     /// A battle screen lives as long as its run, so nothing of the last one goes on in the next.
     void begin_run();
-    void begin_stage();
+    bool resume_run();
+    void add_battle();
+    void begin_stage(std::shared_ptr<const Json> resume_commands = nullptr);
+    void save(const battle::BattleSession* session) const;
     void after_win(const battle::BattleResult& result);
     void end_run(const std::string& reason);
 
     std::string character_id_;
+    std::string save_path_;
     BattleScreen* battle_ = nullptr;
     run::RunState run_;
     run::NodeSeeds seeds_;

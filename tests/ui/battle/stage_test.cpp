@@ -28,6 +28,25 @@ TEST(Stage, CardsCanBePlayedWhileOthersStillShow)
         EXPECT_TRUE(room.view.unit_at(ROW_PLAYER_FIELD, column));
 }
 
+TEST(Stage, APressHurriesTheOpening)
+{
+    TestScreen test({"fox", "fox", "fox"});
+    const BattleRoom& room = test.room();
+    const auto seconds_of_opening = [&](bool hurried) {
+        test.screen.start_stage(test.screen.stage());
+        double seconds = 0;
+        for (; room.playback.playing; seconds += .05) {
+            if (hurried && room.widgets.input_blocker->visible())
+                test.press({640, 360});
+            test.wait(.05);
+        }
+        test.release();
+        return seconds;
+    };
+    const double whole = seconds_of_opening(false);
+    EXPECT_LT(seconds_of_opening(true), whole * .7);
+}
+
 TEST(Stage, InterruptedBattlesGoOnWhereTheyStopped)
 {
     TestScreen test({"fox", "rain"});
