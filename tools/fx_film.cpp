@@ -1,51 +1,21 @@
 // Films effects over the battle screen, one sheet of small pictures each:
 // fx_film --pictures FOLDER [EFFECT…]
 
-#include "base/log.h"
-#include "kit/tree_program.h"
-#include "ui/app.h"
-#include "ui/battle/battle_screen.h"
+#include "camera.h"
 #include "ui/battle/command_desk.h"
 #include "ui/battle/effect_stage.h"
 #include "ui/battle/effects/death_fx.h"
 #include "ui/battle/effects/effect_fx.h"
 #include "ui/battle/effects/hit_fx.h"
 #include "ui/battle/slot_view.h"
-#include "ui/game/run_host.h"
-#include "ui/look/ui_theme.h"
 
-#include <algorithm>
-#include <cstdio>
-#include <cstring>
-#include <filesystem>
 #include <functional>
 
 namespace {
 
 using namespace kit;
 
-constexpr int COLUMNS = 3, ROWS = 4, SHRINK = 2;
-constexpr int WIDTH = 930, HEIGHT = 540; // the board and what is around it
-
-/// Takes a picture every few frames while something moves, and puts them side by side.
-void film(TreeProgram& program, const std::string& path, double seconds)
-{
-    Image sheet;
-    for (int i = 0; i < COLUMNS * ROWS; ++i) {
-        Window::save_picture(path);
-        const Image frame = Image::load(path);
-        const int width = WIDTH / SHRINK, height = HEIGHT / SHRINK;
-        if (sheet.empty())
-            sheet = Image(width * COLUMNS, height * ROWS);
-        for (int y = 0; y < height; ++y)
-            for (int x = 0; x < width; ++x)
-                sheet.set(i % COLUMNS * width + x, i / COLUMNS * height + y,
-                          frame.at(x * SHRINK, y * SHRINK));
-        for (double rest = seconds / (COLUMNS * ROWS); rest > 0; rest -= 1 / 60.)
-            Window::frame(program, 1 / 60.);
-    }
-    sheet.save_png(path);
-}
+constexpr Vec2 BOARD{930, 540}; // and what is around it
 
 struct Take {
     std::string name;
@@ -115,35 +85,14 @@ std::vector<Take> scenes(ui::BattleRoom& room)
 } // namespace
 
 int main(int count, char** arguments)
-try {
-    if (count < 3 || std::strcmp(arguments[1], "--pictures") != 0) {
-        std::puts("fx_film --pictures FOLDER [EFFECT...]");
-        return 1;
-    }
-    const std::vector<std::string> wanted(arguments + 3, arguments + count);
-    std::filesystem::create_directories(arguments[2]);
-    Window::open({.title = "Film"});
-    {
-        ui::App app(battle::BattleData::load());
-        TreeProgram program;
-        ui::UiTheme::install();
-        ui::RunHost& host = program.tree().add<ui::RunHost>();
-        for (double seconds = 6; seconds > 0; seconds -= 1 / 60.)
-            program.step(1 / 60.);
-        for (const Take& scene : scenes(host.battle().room())) {
-            if (!wanted.empty() &&
-                std::find(wanted.begin(), wanted.end(), scene.name) == wanted.end())
-                continue;
-            scene.play();
-            Window::frame(program, 1 / 60.);
-            film(program, std::string(arguments[2]) + "/" + scene.name + ".png", scene.seconds);
-            for (int i = 0; i < 60; ++i)
-                program.step(1 / 60.);
-        }
-    }
-    Window::close();
-    return 0;
-} catch (const std::exception& error) {
-    base::log_error("fx_film: %s", error.what());
-    return 1;
+{
+    return run_camera(count, arguments, [](Camera& camera, ui::BattleScreen& screen, const Wanted& wanted) {
+        camera.wait(6);
+        for (const Take& scene : scenes(screen.room()))
+            if (wanted.has(scene.name)) {
+                scene.play();
+                camera.film(scene.name, scene.seconds, BOARD);
+                camera.wait(1);
+            }
+    });
 }

@@ -1,9 +1,8 @@
-// Plays the battle screen by pointer and takes pictures of it: shots --pictures FOLDER [WIDTHxHEIGHT]
+// Plays the battle screen by pointer and takes pictures of it: shots --pictures FOLDER
+// [WIDTHxHEIGHT]
 
-#include "base/log.h"
 #include "battle_players.h"
-#include "kit/tree_program.h"
-#include "ui/app.h"
+#include "camera.h"
 #include "ui/battle/board_grid.h"
 #include "ui/battle/board_keeper.h"
 #include "ui/battle/command_desk.h"
@@ -13,54 +12,10 @@
 #include "ui/battle/hp_bar.h"
 #include "ui/battle/relic_bar.h"
 #include "ui/battle/slot_view.h"
-#include "ui/game/run_host.h"
-#include "ui/look/ui_theme.h"
-
-#include <algorithm>
-#include <cstdio>
-#include <cstring>
-#include <filesystem>
 
 namespace {
 
 using namespace kit;
-
-/// Steps time, moves the pointer and saves pictures, as a player with a camera would.
-class Camera {
-public:
-    Camera(TreeProgram& program, std::string folder) : program_(program), folder_(std::move(folder)) {}
-
-    void wait(double seconds)
-    {
-        for (; seconds > 0; seconds -= 1 / 60.)
-            program_.step(1 / 60.);
-    }
-    void move(Vec2 to)
-    {
-        program_.tree().input(InputEvent::motion(to, to - pointer_));
-        pointer_ = to;
-        wait(.05);
-    }
-    void press() { program_.tree().input(InputEvent::press(pointer_)); }
-    void release() { program_.tree().input(InputEvent::release(pointer_)); }
-    void click(const Control& control)
-    {
-        move(control.canvas_center());
-        press();
-        release();
-        wait(.3);
-    }
-    void picture(const std::string& name)
-    {
-        Window::frame(program_, 1 / 60.);
-        Window::save_picture(folder_ + "/" + name + ".png");
-    }
-
-private:
-    TreeProgram& program_;
-    std::string folder_;
-    Vec2 pointer_{};
-};
 
 void play_first_turn(ui::BattleRoom& room, Camera& camera)
 {
@@ -93,9 +48,11 @@ void play_first_turn(ui::BattleRoom& room, Camera& camera)
 int filled_cells(const battle::BattleState& state)
 {
     const auto filled = [](const battle::UnitRow& row) {
-        return std::ranges::count_if(row, [](battle::UnitId unit) { return unit != battle::NO_UNIT; });
+        return std::ranges::count_if(row,
+                                     [](battle::UnitId unit) { return unit != battle::NO_UNIT; });
     };
-    return static_cast<int>(filled(state.player_field) + filled(state.enemy_field) + filled(state.enemy_standby));
+    return static_cast<int>(filled(state.player_field) + filled(state.enemy_field) +
+                            filled(state.enemy_standby));
 }
 
 /// Every state that a cell can show, at once.
@@ -246,8 +203,8 @@ void play_to_the_end(ui::BattleRoom& room, Camera& camera, bool to_win)
         else
             thought->submit(battle::BattleCommand::end_standby());
         const size_t done = room.session->commands().size();
-        const std::vector<battle::BattleCommand> turn(thought->commands().begin() + static_cast<ptrdiff_t>(done),
-                                                      thought->commands().end());
+        const std::vector<battle::BattleCommand> turn(
+            thought->commands().begin() + static_cast<ptrdiff_t>(done), thought->commands().end());
         for (const battle::BattleCommand& command : turn) {
             room.commands->send(command);
             while (room.playback.playing)
@@ -275,38 +232,18 @@ void play_to_the_end(ui::BattleRoom& room, Camera& camera, bool to_win)
 } // namespace
 
 int main(int count, char** arguments)
-try {
-    if (count < 3 || std::strcmp(arguments[1], "--pictures") != 0) {
-        std::puts("shots --pictures FOLDER [WIDTHxHEIGHT]");
-        return 1;
-    }
-    WindowOptions options{.title = "Shots"};
-    if (count > 3)
-        std::sscanf(arguments[3], "%dx%d", &options.width, &options.height);
-    std::filesystem::create_directories(arguments[2]);
-    Window::open(options);
-    {
-        ui::App app(battle::BattleData::load());
-        TreeProgram program;
-        ui::UiTheme::install();
-        Camera camera(program, arguments[2]);
-        ui::RunHost& host = program.tree().add<ui::RunHost>();
-        camera.wait(1);
-        camera.picture("intro");
-        camera.wait(8);
-        camera.picture("start");
-        ui::BattleRoom& room = host.battle().room();
-        open_side_popups(room, camera);
-        aim_cards(room, camera);
-        play_first_turn(room, camera);
-        play_to_the_end(room, camera, true);
-        camera.click(*room.screen.find("result_button"));
-        camera.wait(9);
-        play_to_the_end(room, camera, false);
-    }
-    Window::close();
-    return 0;
-} catch (const std::exception& error) {
-    base::log_error("shots: %s", error.what());
-    return 1;
+{
+    return run_camera(count, arguments,
+                      [](Camera& camera, ui::BattleScreen& screen, const Wanted&) {
+                          ui::BattleRoom& room = screen.room();
+                          camera.wait(8);
+                          camera.picture("start");
+                          open_side_popups(room, camera);
+                          aim_cards(room, camera);
+                          play_first_turn(room, camera);
+                          play_to_the_end(room, camera, true);
+                          camera.click(*screen.find("result_button"));
+                          camera.wait(6);
+                          play_to_the_end(room, camera, false);
+                      });
 }

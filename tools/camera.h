@@ -1,0 +1,120 @@
+#pragma once
+
+#include "base/log.h"
+#include "kit/tree_program.h"
+#include "ui/app.h"
+#include "ui/battle/battle_screen.h"
+#include "ui/game/run_host.h"
+#include "ui/look/ui_theme.h"
+
+#include <algorithm>
+#include <cstdio>
+#include <cstring>
+#include <filesystem>
+
+/// Steps time, moves the pointer and takes pictures, as a player with a camera would.
+class Camera {
+public:
+    Camera(kit::TreeProgram& program, std::string folder)
+        : program_(program), folder_(std::move(folder))
+    {
+    }
+
+    void wait(double seconds)
+    {
+        for (; seconds > 0; seconds -= 1 / 60.)
+            program_.step(1 / 60.);
+    }
+    void wait_for_events(const ui::BattleRoom& room)
+    {
+        while (room.playback.playing)
+            wait(.1);
+    }
+
+    void move(kit::Vec2 to)
+    {
+        program_.tree().input(kit::InputEvent::motion(to, to - pointer_));
+        pointer_ = to;
+        wait(.05);
+    }
+    void press() { program_.tree().input(kit::InputEvent::press(pointer_)); }
+    void release() { program_.tree().input(kit::InputEvent::release(pointer_)); }
+    void click(const kit::Control& control)
+    {
+        move(control.canvas_center());
+        press();
+        release();
+        wait(.3);
+    }
+
+    void picture(const std::string& name)
+    {
+        kit::Window::frame(program_, 1 / 60.);
+        kit::Window::save_picture(path(name));
+    }
+    /// Twelve small pictures of what happens in that time, side by side.
+    void film(const std::string& name, double seconds, kit::Vec2 size = {1280, 720})
+    {
+        constexpr int COLUMNS = 3, ROWS = 4, SHRINK = 2;
+        const int width = static_cast<int>(size.x) / SHRINK,
+                  height = static_cast<int>(size.y) / SHRINK;
+        kit::Image sheet(width * COLUMNS, height * ROWS);
+        for (int i = 0; i < COLUMNS * ROWS; ++i) {
+            for (double rest = seconds / (COLUMNS * ROWS); rest > 0; rest -= 1 / 60.)
+                kit::Window::frame(program_, 1 / 60.);
+            picture(name);
+            const kit::Image frame = kit::Image::load(path(name));
+            for (int y = 0; y < height; ++y)
+                for (int x = 0; x < width; ++x)
+                    sheet.set(i % COLUMNS * width + x, i / COLUMNS * height + y,
+                              frame.at(x * SHRINK, y * SHRINK));
+        }
+        sheet.save_png(path(name));
+    }
+
+private:
+    std::string path(const std::string& name) const { return folder_ + "/" + name + ".png"; }
+
+    kit::TreeProgram& program_;
+    std::string folder_;
+    kit::Vec2 pointer_{};
+};
+
+/// Which pictures the player of the program asked for; all, when none is named.
+struct Wanted {
+    std::vector<std::string> names;
+
+    bool has(const std::string& name) const
+    {
+        return names.empty() || std::ranges::find(names, name) != names.end();
+    }
+};
+
+/// A program that takes pictures of battles: `NAME --pictures FOLDER [WIDTHxHEIGHT] [PICTURE…]`.
+/// `shoot(camera, screen, wanted)` finds the first battle just begun.
+template <class Shoot> int run_camera(int count, char** arguments, Shoot shoot)
+try {
+    if (count < 3 || std::strcmp(arguments[1], "--pictures") != 0) {
+        std::printf("%s --pictures FOLDER [WIDTHxHEIGHT] [PICTURE…]\n", arguments[0]);
+        return 1;
+    }
+    kit::WindowOptions options{.title = "Camera"};
+    const bool sized =
+        count > 3 && std::sscanf(arguments[3], "%dx%d", &options.width, &options.height) == 2;
+    std::filesystem::create_directories(arguments[2]);
+    kit::Window::open(options);
+    {
+        ui::App app(battle::BattleData::load());
+        kit::TreeProgram program;
+        ui::UiTheme::install();
+        ui::RunHost& host = program.tree().add<ui::RunHost>();
+        Camera camera(program, arguments[2]);
+        camera.wait(.05); // it builds its parts
+        shoot(camera, host.battle(), Wanted{{arguments + (sized ? 4 : 3), arguments + count}});
+    }
+    kit::Window::close();
+    return 0;
+} catch (const std::exception& error) {
+    base::log_error("%s: %s", arguments[0], error.what());
+    return 1;
+}
