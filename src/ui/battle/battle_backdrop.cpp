@@ -2,6 +2,7 @@
 
 #include "kit/material.h"
 #include "kit/painter.h"
+#include "ui/battle/effects/fx_layer.h"
 
 namespace ui {
 
@@ -28,7 +29,7 @@ vec4 shade(Pixel pixel)
 
 ParticleRecipe motes()
 {
-    return {.picture = Texture::load("assets/fx/particles/circle_05.png"),
+    return {.picture = FxLayer::soft_dot(),
             .amount = 36,
             .lifetime = 9,
             .prerun = 9,
@@ -36,22 +37,21 @@ ParticleRecipe motes()
             .spread = 25,
             .speed = {6, 16},
             .gravity = {},
-            .size = {.012f, .035f},
+            .size = FxLayer::sizes(FxLayer::soft_dot(), {5, 14}),
             .color = MOTE_COLOR,
             .color_over_life = {{0, CLEAR}, {.3f, WHITE}, {.7f, WHITE}, {1, CLEAR}},
             .blend = Blend::ADDITIVE};
 }
 
 /// Rises from below the screen, very fast or spinning.
-ParticleRecipe rising(const char* path, float smallest, float largest, float peak)
+ParticleRecipe rising(const char* name, Range widths, float peak)
 {
-    const Texture picture = Texture::load(path);
-    const float width = picture ? picture.size().x : 1;
+    const Texture picture = FxLayer::picture(name);
     return {.picture = picture,
             .direction = -90,
             .spread = 3,
             .gravity = {},
-            .size = {smallest / width, largest / width},
+            .size = FxLayer::sizes(picture, widths),
             .color_over_life = {{0, RUSH_COLOR.with_alpha(0)},
                                 {.15f, RUSH_COLOR.with_alpha(peak)},
                                 {.7f, RUSH_COLOR.with_alpha(peak * .6f)},
@@ -127,13 +127,13 @@ void BattleBackdrop::set_picture(Texture picture)
         .scale(1, ZOOM_SEC / 2, SINE_IN_OUT)
         .loop();
 
-    ParticleRecipe streaks = rising("assets/fx/particles/trace_01.png", 60, 150, .55f);
+    ParticleRecipe streaks = rising("trace_01", {60, 150}, .55f);
     streaks.amount = 34;
     streaks.lifetime = .9f;
     streaks.speed = {900, 1700};
     streaks.along_motion = true;
     add_rush(std::move(streaks));
-    ParticleRecipe glints = rising("assets/fx/particles/star_06.png", 10, 26, .8f);
+    ParticleRecipe glints = rising("star_06", {10, 26}, .8f);
     glints.amount = 24;
     glints.lifetime = 2.4f;
     glints.speed = {220, 480};

@@ -4,6 +4,7 @@
 #include "kit/particles_view.h"
 #include "kit/picture.h"
 #include "ui/battle/board_grid.h"
+#include "ui/battle/effects/fx_layer.h"
 #include "ui/look/palette.h"
 
 #include <algorithm>
@@ -23,7 +24,7 @@ constexpr float SWAY = .035f; // 2 degrees to either side
 /// Sparks that rise from a lantern.
 ParticleRecipe sparks()
 {
-    return {.picture = Texture::load("assets/fx/particles/circle_05.png"),
+    return {.picture = FxLayer::soft_dot(),
             .amount = 5,
             .lifetime = 5,
             .prerun = 5,
@@ -32,7 +33,7 @@ ParticleRecipe sparks()
             .spread = 20,
             .speed = {8, 16},
             .gravity = {},
-            .size = {.012f, .026f},
+            .size = FxLayer::sizes(FxLayer::soft_dot(), {5, 11}),
             .color = {1, .85f, .5f, .9f},
             .color_over_life = {{0, CLEAR}, {.3f, WHITE}, {.6f, WHITE}, {1, CLEAR}},
             .blend = Blend::ADDITIVE};

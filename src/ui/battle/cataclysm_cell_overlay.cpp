@@ -1,6 +1,6 @@
 #include "ui/battle/cataclysm_cell_overlay.h"
 
-#include "base/random.h"
+#include "ui/battle/effects/fx_layer.h"
 
 #include <algorithm>
 
@@ -19,15 +19,9 @@ struct Flicker {
 };
 constexpr Flicker FLICKERS[] = {{1, .05f}, {.15f, .06f}, {.75f, .05f}, {.15f, .06f}};
 
-float random_between(float low, float high)
-{
-    return low + (high - low) * float(base::cosmetic_random().real());
-}
-
 ParticleRecipe smoke()
 {
-    const Texture picture = Texture::load("assets/fx/particles/smoke_04.png");
-    const float width = picture ? picture.size().x : 1;
+    const Texture picture = FxLayer::picture("smoke_04");
     return {.picture = picture,
             .amount = 9,
             .lifetime = 2.6f,
@@ -38,7 +32,7 @@ ParticleRecipe smoke()
             .gravity = {0, -8},
             .angle = {0, 360},
             .spin = {-25, 25},
-            .size = {70 / width, 120 / width},
+            .size = FxLayer::sizes(picture, {70, 120}),
             .size_over_life = {.6f, 1.2f},
             .color_over_life = {{0, {.05f, .03f, .07f, 0}},
                                 {.25f, {.05f, .03f, .07f, .85f}},
@@ -50,8 +44,8 @@ ParticleRecipe smoke()
 
 CataclysmCellOverlay::CataclysmCellOverlay()
     : Fluent(GLOOM), smoke_(add<Particles>(smoke())),
-      glow_(add<Picture>("assets/fx/particles/flare_01.png")),
-      bolt_(add<Picture>("assets/fx/particles/spark_05.png"))
+      glow_(add<Picture>(FxLayer::picture("flare_01"))),
+      bolt_(add<Picture>(FxLayer::picture("spark_05")))
 {
     fill().clip();
     glow_.tint({.6f, .4f, 1}).blend(Blend::ADDITIVE);

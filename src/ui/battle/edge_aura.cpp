@@ -1,6 +1,6 @@
 #include "ui/battle/edge_aura.h"
 
-#include "base/format.h"
+#include "ui/battle/effects/fx_layer.h"
 
 #include <algorithm>
 
@@ -36,7 +36,7 @@ EdgeAura::EdgeAura(const Look& look)
     fill();
     for (const char* picture : look.pictures) {
         ParticleRecipe recipe = look.recipe;
-        recipe.picture = Texture::load(format("assets/fx/particles/%s.png", picture));
+        recipe.picture = FxLayer::picture(picture);
         emitters_.push_back(&add<Particles>(std::move(recipe)));
     }
 }
@@ -52,9 +52,8 @@ void EdgeAura::on_resized()
     const float side = std::min(size().x, size().y);
     for (Particles* emitter : emitters_) {
         emitter->edit([&](ParticleRecipe& recipe) {
-            const float scale = recipe.picture ? side / recipe.picture.size().x : side;
             recipe.from = edge;
-            recipe.size = {size_.from * scale, size_.to * scale};
+            recipe.size = FxLayer::sizes(recipe.picture, {size_.from * side, size_.to * side});
         });
         emitter->restart(); // those already there know no edge
     }

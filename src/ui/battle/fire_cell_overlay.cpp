@@ -1,5 +1,7 @@
 #include "ui/battle/fire_cell_overlay.h"
 
+#include "ui/battle/effects/fx_layer.h"
+
 #include <algorithm>
 
 namespace ui {
@@ -10,15 +12,9 @@ namespace {
 
 constexpr float INSET = 6;
 
-Range pixels(const Texture& picture, float low, float high)
+ParticleRecipe flames(const char* name)
 {
-    const float width = picture ? picture.size().x : 1;
-    return {low / width, high / width};
-}
-
-ParticleRecipe flames(const char* path)
-{
-    const Texture picture = Texture::load(path);
+    const Texture picture = FxLayer::picture(name);
     return {.picture = picture,
             .lifetime = .8f,
             .prerun = .8f,
@@ -27,7 +23,7 @@ ParticleRecipe flames(const char* path)
             .speed = {10, 35},
             .gravity = {0, -60},
             .angle = {-25, 25},
-            .size = pixels(picture, 34, 64),
+            .size = FxLayer::sizes(picture, {34, 64}),
             .size_over_life = {.4f, .8f, 1, .85f, .7f, .6f, .5f, .4f, .3f},
             .color_over_life = {{0, {1.6f, 1.2f, .5f, 0}},
                                 {.15f, {1.6f, .8f, .15f, 1}},
@@ -38,7 +34,7 @@ ParticleRecipe flames(const char* path)
 
 ParticleRecipe sparks()
 {
-    const Texture picture = Texture::load("assets/fx/particles/trace_01.png");
+    const Texture picture = FxLayer::picture("trace_01");
     return {
         .picture = picture,
         .amount = 6,
@@ -49,7 +45,7 @@ ParticleRecipe sparks()
         .speed = {70, 170},
         .gravity = {0, 260},
         .along_motion = true,
-        .size = pixels(picture, 10, 22),
+        .size = FxLayer::sizes(picture, {10, 22}),
         .color_over_life = {{0, {2, 2, 1.4f, 1}}, {.5f, {2, 1, .2f, 1}}, {1, {1.5f, .3f, .05f, 0}}},
         .blend = Blend::ADDITIVE};
 }
@@ -73,9 +69,8 @@ std::vector<Vec2> burning_points(Vec2 size)
 } // namespace
 
 FireCellOverlay::FireCellOverlay()
-    : tall_flames_(add<Particles>(flames("assets/fx/particles/flame_03.png"))),
-      wide_flames_(add<Particles>(flames("assets/fx/particles/flame_01.png"))),
-      sparks_(add<Particles>(sparks()))
+    : tall_flames_(add<Particles>(flames("flame_03"))),
+      wide_flames_(add<Particles>(flames("flame_01"))), sparks_(add<Particles>(sparks()))
 {
     fill();
 }

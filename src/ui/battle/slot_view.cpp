@@ -1,6 +1,7 @@
 #include "ui/battle/slot_view.h"
 
 #include "ui/battle/cataclysm_cell_overlay.h"
+#include "ui/battle/effects/fx_layer.h"
 #include "ui/battle/fire_cell_overlay.h"
 #include "ui/battle/status_aura_fx.h"
 #include "ui/look/text_styles.h"
@@ -31,7 +32,7 @@ void pulse(Control& control, float low, float high, float seconds)
 /// Sparks that rise from an evolved unit.
 ParticleRecipe sparkle(bool is_super)
 {
-    return {.picture = Texture::load("assets/fx/particles/circle_05.png"),
+    return {.picture = FxLayer::soft_dot(),
             .amount = is_super ? 12 : 7,
             .lifetime = 1.5f,
             .prerun = 1.5f,
@@ -39,7 +40,7 @@ ParticleRecipe sparkle(bool is_super)
             .spread = 30,
             .speed = {5, 14},
             .gravity = {},
-            .size = {.015f, .035f},
+            .size = FxLayer::sizes(FxLayer::soft_dot(), {5, 11}),
             .color = is_super ? SUPER_EVOLVED_SPARK : EVOLVED_SPARK,
             .color_over_life = {{0, CLEAR}, {.3f, WHITE.with_alpha(.9f)}, {1, CLEAR}},
             .blend = Blend::ADDITIVE};

@@ -1,8 +1,8 @@
 #include "ui/battle/status_aura_fx.h"
 
-#include "base/random.h"
 #include "kit/material.h"
 #include "kit/painter.h"
+#include "ui/battle/effects/fx_layer.h"
 
 #include <algorithm>
 
@@ -43,8 +43,8 @@ class StatusAuraFx::Glass : public Fluent<Glass> {
 public:
     Glass()
         : pane_(std::make_shared<Material>(
-              GLASS, std::vector<Material::Input>{
-                         {"pane", {150, 110}}, {"phase", {float(base::cosmetic_random().real())}}}))
+              GLASS, std::vector<Material::Input>{{"pane", {150, 110}},
+                                                  {"phase", {random_between(0, 1)}}}))
     {
         fill().material(pane_);
     }
@@ -79,7 +79,7 @@ void StatusAuraFx::tell(int poison, int barrier)
             bubbles_ = nullptr;
         } else {
             bubbles_ = &add<Particles>({
-                .picture = Texture::load("assets/fx/particles/circle_03.png"),
+                .picture = FxLayer::picture("circle_03"),
                 .lifetime = 1.6f,
                 .direction = -90,
                 .spread = 12,
@@ -113,7 +113,7 @@ void StatusAuraFx::on_resized()
         recipe.from = {.shape = Emission::RECT,
                        .extents = {size().x * .46f, std::max(2.f, size().y * .15f)}};
         recipe.speed = small ? Range{12, 26} : Range{18, 40};
-        recipe.size = {.01f * bubble_scale_, .025f * bubble_scale_};
+        recipe.size = FxLayer::sizes(recipe.picture, {5 * bubble_scale_, 12 * bubble_scale_});
     });
 }
 

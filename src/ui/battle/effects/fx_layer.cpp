@@ -39,6 +39,12 @@ Texture FxLayer::picture(std::string_view name)
     return Texture::load("assets/fx/particles/" + std::string(name) + ".png");
 }
 
+Range FxLayer::sizes(const Texture& picture, Range widths)
+{
+    const float width = std::max(1.f, picture.size().x);
+    return {widths.from / width, widths.to / width};
+}
+
 Texture FxLayer::soft_dot()
 {
     static const Texture dot(
@@ -71,7 +77,6 @@ void FxLayer::spray(Vec2 at, const Spray& spray) const
 {
     ParticleRecipe recipe;
     recipe.picture = spray.picture ? picture(spray.picture) : soft_dot();
-    const float width = std::max(1.f, recipe.picture.size().x);
     recipe.amount = spray.amount;
     recipe.lifetime = spray.lifetime;
     recipe.one_shot = true;
@@ -86,7 +91,7 @@ void FxLayer::spray(Vec2 at, const Spray& spray) const
     recipe.along_motion = spray.aligned;
     recipe.angle = spray.aligned ? Range{} : spray.angle;
     recipe.spin = spray.spin;
-    recipe.size = {spray.widths.from / width, spray.widths.to / width};
+    recipe.size = sizes(recipe.picture, spray.widths);
     recipe.size_over_life = spray.sizes;
     recipe.color_over_life = spray.colors;
     recipe.start_colors = spray.start_colors;

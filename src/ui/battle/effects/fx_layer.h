@@ -21,6 +21,8 @@ public:
 
     /// One of the pictures for sparks, flames and lights: "flare_01".
     static kit::Texture picture(std::string_view name);
+    /// What a particle recipe calls the size of that picture with these widths in pixels.
+    static kit::Range sizes(const kit::Texture& picture, kit::Range widths);
     /// A round light without a hard edge.
     static kit::Texture soft_dot();
 
