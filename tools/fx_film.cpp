@@ -21,6 +21,7 @@ struct Take {
     std::string name;
     double seconds;
     std::function<void()> play;
+    double pause = 1; // before the next one
 };
 
 std::vector<Take> scenes(ui::BattleRoom& room)
@@ -69,16 +70,15 @@ std::vector<Take> scenes(ui::BattleRoom& room)
     constexpr const char* DEATHS[] = {"fly", "split", "shred", "shatter", "burn"};
     for (int style = 0; style < 5; ++style)
         all.push_back({std::string("death_") + DEATHS[style], .9, [=, &room] {
-                           const Texture picture =
-                               room.widgets.hand_fan ? room.slot(1, 1)->snapshot() : Texture{};
-                           ui::DeathFx::play(room.effects->layer(), picture,
+                           ui::DeathFx::play(room.effects->layer(), room.slot(0, 1)->snapshot(),
                                              room.slot(1, 3)->canvas_rect(), ui::DeathStyle(style),
                                              true);
                        }});
     all.push_back(
         {"play", 1.5, [&room] { room.commands->send(battle::BattleCommand::play_card(0, 1)); }});
     all.push_back(
-        {"fight", 2.4, [&room] { room.commands->send(battle::BattleCommand::end_standby()); }});
+        {"fight", 2.4, [&room] { room.commands->send(battle::BattleCommand::end_standby()); }, 0});
+    all.push_back({"next_turn", 2.4, [] {}});
     return all;
 }
 
@@ -86,13 +86,16 @@ std::vector<Take> scenes(ui::BattleRoom& room)
 
 int main(int count, char** arguments)
 {
-    return run_camera(count, arguments, [](Camera& camera, ui::BattleScreen& screen, const Wanted& wanted) {
-        camera.wait(6);
-        for (const Take& scene : scenes(screen.room()))
-            if (wanted.has(scene.name)) {
-                scene.play();
-                camera.film(scene.name, scene.seconds, BOARD);
-                camera.wait(1);
-            }
-    });
+    return run_camera(count, arguments,
+                      [](Camera& camera, ui::BattleScreen& screen, const Wanted& wanted) {
+                          if (wanted.has("opening"))
+                              camera.film("opening", 4.8, BOARD);
+                          camera.wait(6);
+                          for (const Take& scene : scenes(screen.room()))
+                              if (wanted.has(scene.name)) {
+                                  scene.play();
+                                  camera.film(scene.name, scene.seconds, BOARD);
+                                  camera.wait(scene.pause);
+                              }
+                      });
 }

@@ -53,11 +53,7 @@ void CardFlights::play_draw_sound(const battle::CardDef& card) const
 
 void CardFlights::burst(const FlyingCard& card, battle::Rarity rarity, float scale) const
 {
-    if (room_.pace.hurried())
-        return;
-    RarityFx::burst(room_.effects->layer(), card.position(), rarity, scale, &card);
-    if (const float strength = RarityFx::shake_amount(rarity) * scale; strength > 0)
-        room_.effects->shake(strength);
+    room_.effects->rarity_burst(rarity, card.position(), scale, &card);
 }
 
 void CardFlights::swallow(FlyingCard& card) const

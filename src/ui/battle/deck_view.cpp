@@ -104,6 +104,7 @@ public:
     void progress(float share) { rainbow_.progress = share; }
 
 protected:
+    void on_resized() override { place_parts(); }
     void draw(Painter& painter) override
     {
         if (count_ == 0)

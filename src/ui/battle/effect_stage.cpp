@@ -2,6 +2,7 @@
 
 #include "kit/painter.h"
 #include "ui/app.h"
+#include "ui/battle/effects/rarity_fx.h"
 #include "ui/battle/slot_view.h"
 #include "ui/look/character_art.h"
 #include "ui/look/text_styles.h"
@@ -145,6 +146,15 @@ void EffectStage::character_hit()
         return;
     character->speed_scale(room_.pace.speed());
     character->play_hit();
+}
+
+void EffectStage::rarity_burst(battle::Rarity rarity, Vec2 at, float scale, const Control* behind)
+{
+    if (room_.pace.hurried())
+        return;
+    RarityFx::burst(layer(), at, rarity, scale, behind);
+    if (const float strength = RarityFx::shake_amount(rarity) * scale; strength > 0)
+        shake(strength);
 }
 
 void EffectStage::shake(float strength)

@@ -34,6 +34,8 @@ public:
     void wobble(kit::Control& control, float strength);
     /// The player's character winces.
     void character_hit();
+    /// Rays, rings and sparks, as many as the rarity deserves; the board shakes with the best.
+    void rarity_burst(battle::Rarity rarity, kit::Vec2 at, float scale = 1, const kit::Control* behind = nullptr);
     void shake(float strength);
     /// Heavy: held steps, and the board jumps closer.
     void shake_big(float strength);

@@ -4,9 +4,12 @@
 #include "i18n/i18n.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/effect_stage.h"
+#include "ui/battle/effects/rarity_fx.h"
+#include "ui/battle/effects/turn_banner_fx.h"
 #include "ui/battle/end_turn_keeper.h"
 #include "ui/battle/header_keeper.h"
 #include "ui/battle/event_colors.h"
+#include "ui/battle/hp_bar.h"
 #include "ui/battle/slot_view.h"
 #include "ui/battle/special_keeper.h"
 
@@ -21,6 +24,8 @@ Task<> EventAnimator::animate(const Event& event)
 {
     if (event.is<event::UnitAct>() || event.is<event::CardPlayed>() || event.is<event::EffectTriggered>())
         deaths_.look_ahead();
+    if (const std::optional<Notice> notice = notices_.find(event))
+        return tell(*notice);
     return event.visit([this](const auto& record) { return show(record); });
 }
 
@@ -29,12 +34,36 @@ template <class Other> Task<> EventAnimator::show(Other)
     co_return;
 }
 
+Task<> EventAnimator::tell(Notice notice)
+{
+    EffectStage& effects = *room_.effects;
+    if (!notice.sound.empty()) {
+        const UnitInfo* speaker = notice.speaker;
+        effects.play_sound(notice.sound, speaker ? speaker->card : nullptr, speaker ? speaker->owner : Side::PLAYER);
+    }
+    if (notice.banner)
+        effects.banner(notice.text, notice.color);
+    if (notice.at) {
+        if (notice.flash)
+            effects.flash(*notice.at, notice.color);
+        if (notice.pop)
+            effects.pop(*notice.at);
+        if (!notice.text.empty() && !notice.banner)
+            effects.float_text(notice.text, notice.color, notice.at->canvas_center() + notice.offset);
+    }
+    co_await room_.pace.wait(notice.seconds);
+}
+
 // ---- The course of the turn
 
 Task<> EventAnimator::show(event::TurnStart event)
 {
-    if (!room_.pace.hurried())
-        room_.effects->banner(event.extra ? "EXTRA TURN!" : format("TURN %d", event.turn), {.5f, .8f, 1});
+    deaths_.forget_pictures();
+    if (!room_.pace.hurried()) {
+        room_.effects->play_sound("turn_start");
+        TurnBannerFx::play(room_.effects->layer(), event.extra ? "EXTRA TURN!" : format("TURN %d", event.turn),
+                           room_.effects->board_center(), event.extra ? Color{.1f, .8f, .9f} : Color{.1f, .58f, 1});
+    }
     co_await room_.pace.wait(.75);
 }
 
@@ -45,10 +74,17 @@ Task<> EventAnimator::show(event::EnemyBuffNotice)
 
 Task<> EventAnimator::show(event::CardPlayed event)
 {
-    if (event.column < 0) {
-        room_.effects->banner(event.card->card_name, BUFF_COLOR);
-        co_await room_.pace.wait(.35);
-    }
+    if (event.column < 0 && is_special(event.card->rarity)) // others show themselves on their cell
+        co_await cast(event);
+}
+
+Task<> EventAnimator::cast(event::CardPlayed event)
+{
+    const Rarity rarity = event.card->rarity;
+    room_.effects->play_sound("play_" + std::string(name_of(rarity)), event.card);
+    room_.effects->banner(event.card->card_name, rarity_tint(rarity));
+    room_.effects->rarity_burst(rarity, room_.effects->board_center());
+    co_await room_.pace.wait(.35 + .8 * RarityFx::hold_bonus(rarity));
 }
 
 Task<> EventAnimator::show(event::CardDrawn event)
@@ -74,26 +110,49 @@ Task<> EventAnimator::show(event::ApBoostChanged event)
 
 // ---- Coming and going
 
-Task<> EventAnimator::arrive(UnitRecord unit)
+Task<> EventAnimator::arrive(UnitRecord record, std::string text, Color color)
 {
-    if (SlotView* slot = places_.slot(unit))
+    const UnitInfo unit = *room_.session->log().unit(record);
+    const Rarity rarity = unit.card->rarity;
+    SlotView* slot = places_.slot(record);
+    if (slot) {
         room_.effects->pop(*slot);
+        if (!text.empty())
+            room_.effects->float_text(text, color, slot->canvas_center());
+    }
+    room_.effects->play_sound("place", unit.card, unit.owner);
+    if (slot && is_special(rarity)) {
+        room_.effects->play_sound("play_" + std::string(name_of(rarity)), unit.card, unit.owner);
+        room_.effects->rarity_burst(rarity, slot->canvas_center(), .6f);
+        co_await room_.pace.wait(.12 + .8 * RarityFx::hold_bonus(rarity));
+    }
     co_await room_.pace.wait(.22);
 }
 
 Task<> EventAnimator::show(event::UnitSummoned event)
 {
-    return arrive(event.unit);
+    switch (event.reason) {
+    case SummonReason::NECROMANCE:
+        return arrive(event.unit, tr("ネクロマンス!"), keyword_color(KeywordId::NECROMANCE));
+    case SummonReason::RISE_AGAIN:
+        return arrive(event.unit, tr("復活!"), CATACLYSM_COLOR);
+    default:
+        return arrive(event.unit);
+    }
 }
 
 Task<> EventAnimator::show(event::EnemyAnnounced event)
 {
-    return arrive(event.unit);
+    if (SlotView* slot = places_.slot(event.unit))
+        room_.effects->pop(*slot);
+    co_await room_.pace.wait(.22);
 }
 
 Task<> EventAnimator::show(event::EnemyAdvanced event)
 {
-    return arrive(event.unit);
+    const UnitInfo& unit = *room_.session->log().unit(event.unit);
+    const bool assault = event.from_column != unit.column && unit.keywords.has(KeywordId::ASSAULT);
+    return assault ? arrive(event.unit, tr("特攻!"), keyword_color(KeywordId::ASSAULT)) : arrive(event.unit);
 }
 
 Task<> EventAnimator::show(event::UnitDied event)
@@ -149,6 +208,10 @@ Task<> EventAnimator::show(event::AdvanceBlocked event)
 
 Task<> EventAnimator::show(event::Damage event)
 {
+    if (event.guarded) {
+        const Color bar = HpBar::break_color(room_.view.enemy.bars);
+        return tell({tr("BREAK中 無効"), bar.lightened(.3f), .3, &places_.bar(event.target.owner)});
+    }
     deaths_.struck(event);
     blows_.hit(event);
     return blows_.damage_number(event);
@@ -156,6 +219,9 @@ Task<> EventAnimator::show(event::Damage event)
 
 Task<> EventAnimator::show(event::Healed event)
 {
+    if (const UnitInfo* unit = room_.session->log().unit(event.target); unit && event.keyword != KeywordId::NONE)
+        room_.effects->play_sound("keyword_" + std::string(app().data->keywords.id_of(event.keyword)), unit->card,
+                                  unit->owner);
     return blows_.heal_number(event);
 }
 

@@ -5,7 +5,7 @@
 #include "ui/battle/blow_animator.h"
 #include "ui/battle/death_animator.h"
 #include "ui/battle/draw_animator.h"
-#include "ui/battle/event_places.h"
+#include "ui/battle/event_notices.h"
 #include "ui/battle/opening_animator.h"
 
 namespace ui {
@@ -13,7 +13,7 @@ namespace ui {
 /// The presentation of each event: what moves, flashes and sounds.
 class EventAnimator {
 public:
-    explicit EventAnimator(BattleRoom& room) : room_(room), places_(room), blows_(room), deaths_(room, blows_) {}
+    explicit EventAnimator(BattleRoom& room) : room_(room), places_(room), notices_(room), blows_(room), deaths_(room, blows_) {}
 
     /// Ends where the next event may begin; some of it goes on.
     kit::Task<> animate(const battle::Event& event);
@@ -55,12 +55,16 @@ private:
     kit::Task<> show(battle::event::SpecialGaugeChanged event);
     template <class Other> kit::Task<> show(Other event);
 
-    kit::Task<> arrive(battle::UnitRecord unit);
+    kit::Task<> tell(Notice notice);
+    /// A spell that is worth it announces itself.
+    kit::Task<> cast(battle::event::CardPlayed event);
+    kit::Task<> arrive(battle::UnitRecord unit, std::string text = {}, kit::Color color = {});
     /// The first one that the attacker strikes; nobody when it strikes none.
     battle::EventTarget attack_target(int act) const;
 
     BattleRoom& room_;
     EventPlaces places_;
+    EventNotices notices_;
     BlowAnimator blows_;
     DeathAnimator deaths_;
     DrawAnimator draws_{room_};
