@@ -203,7 +203,7 @@ void DeckView::Pile::draw_sides(Painter& painter) const
 
 DeckView::DeckView() : pile_(add<Pile>()), glow_(add<ChargeGlow>()), touch_(*this)
 {
-    pile_.fill();
+    pile_.fill().resized.connect(this, &DeckView::place_parts);
     glow_.depth(40);
     min_width(CARD_SIZE.x + 26).pointer(Pointer::TAKE).cursor(Cursor::HAND);
 }

@@ -43,7 +43,6 @@ public:
     void burst();
 
 protected:
-    void on_resized() override { place_parts(); }
     void on_frame(double seconds) override;
     void on_input(kit::InputEvent& event) override;
 
