@@ -3,6 +3,7 @@
 #include "base/format.h"
 #include "battle/rarity.h"
 #include "i18n/i18n.h"
+#include "ui/battle/enemy_texts.h"
 #include "ui/battle/result_panel.h"
 
 #include <cstdio>
@@ -101,7 +102,7 @@ constexpr const char* gain_text(GainReason reason)
 class Narrator {
 public:
     explicit Narrator(const BattleSession& session)
-        : data_(*session.setup().data), log_(session.log())
+        : session_(session), data_(*session.setup().data), log_(session.log())
     {
     }
 
@@ -399,8 +400,11 @@ public:
     }
     std::string operator()(const event::StatsGained& event) const
     {
-        return say("  → %s が%sで ATK+%d HP+%d", name(event.target), tr(gain_text(event.reason)),
-                   event.atk, event.hp);
+        const char* reason = gain_text(event.reason);
+        if (!*reason)
+            return format("  → %s ATK+%d HP+%d", name(event.target), event.atk, event.hp);
+        return say("  → %s が%sで ATK+%d HP+%d", name(event.target), tr(reason), event.atk,
+                   event.hp);
     }
     std::string operator()(const event::BuffApplied& event) const
     {
@@ -544,19 +548,30 @@ public:
     }
     std::string operator()(const event::DiceRolled& event) const
     {
-        return say("[color=#ffd966]%s: サイコロの目は %d → %s[/color]", name(event.source_card),
+        return say("[color=#ffd966]%s: サイコロの目は %d → %s[/color]", thrower(event.source_card),
                    event.face, chance(event.effect, event.face - 1));
     }
     std::string operator()(const event::CoinTossed& event) const
     {
-        return say("[color=#ffd966]%s: コイントスは%s → %s[/color]", name(event.source_card),
+        return say("[color=#ffd966]%s: コイントスは%s → %s[/color]", thrower(event.source_card),
                    event.heads ? tr("表") : tr("裏"), chance(event.effect, event.heads ? 0 : 1));
     }
 
     // ---- The enemy's side
+    std::string operator()(const event::EnemyBuffNotice&) const
+    {
+        std::string lines;
+        for (const EnemyBuff& buff : session_.plan().enemy_buffs)
+            if (const std::string notice =
+                    buff_notice(buff, session_.enemy_atk_bonus(), session_.enemy_hp_bonus());
+                !notice.empty())
+                lines += (lines.empty() ? "" : "\n") +
+                         format("[color=#ff7a5a]⚠ 【警戒】%s[/color]", notice);
+        return lines;
+    }
     std::string operator()(const event::EnemyBuffTriggered& event) const
     {
-        return say("[color=#ff5050]【敵のバフ】%s が発動[/color]", label(*event.buff));
+        return say("[color=#ff5050]【敵のバフ】%s が発動[/color]", buff_label(*event.buff));
     }
     std::string operator()(const event::ContractTriggered& event) const
     {
@@ -565,7 +580,7 @@ public:
     std::string operator()(const event::WarlordWarning& event) const
     {
         return say("[color=#ff5050]⚠ %s: このターン、敵の行動の前に%sが召喚される[/color]",
-                   label(*event.buff), event.buff->unit_name);
+                   buff_label(*event.buff), event.buff->unit_name);
     }
     std::string operator()(const event::EnemyCleared&) const
     {
@@ -648,17 +663,19 @@ private:
     {
         return kind == EvolveKind::SUPER_EVOLVE ? tr("超進化") : tr("進化");
     }
+    /// Dice and coins also belong to special moves, which are no cards.
+    const std::string& thrower(const CardDef* card) const
+    {
+        return card ? card->card_name : session_.setup().special.name;
+    }
     static std::string chance(const Effect* effect, int index)
     {
         const std::vector<Chance>& chances = effect->details->chances;
         return index >= 0 && index < int(chances.size()) ? chances[size_t(index)].label
                                                          : std::string();
     }
-    static std::string label(const EnemyBuff& buff)
-    {
-        return format("%sLV%d", buff.name, buff.level);
-    }
 
+    const BattleSession& session_;
     const BattleData& data_;
     const EventLog& log_;
 };
