@@ -80,7 +80,10 @@ void show_cell_states(ui::BattleRoom& room, Camera& camera)
     };
     using Unit = ui::ViewUnit;
     put(0, 1, "c_0002", [](Unit& unit) { unit.copy = true; });
-    put(0, 3, "c_3006", [](Unit& unit) { unit.statuses[Status::STUN] = 1; });
+    put(0, 3, "c_3006", [](Unit& unit) {
+        unit.statuses[Status::STUN] = 1;
+        unit.statuses[Status::POISON] = 12;
+    });
     put(0, 4, "c_0003", [](Unit& unit) { unit.zombie = true; });
     put(1, 0, "c_3008", [](Unit& unit) { unit.statuses[Status::POISON] = 2; });
     put(1, 2, "c_0004", [](Unit& unit) { unit.statuses[Status::FREEZE] = 1; });
@@ -89,6 +92,7 @@ void show_cell_states(ui::BattleRoom& room, Camera& camera)
     put(2, 1, "c_0002", [](Unit& unit) { unit.evolved = 1; });
     put(2, 2, "c_0003", [](Unit& unit) { unit.evolved = 2; });
     put(2, 4, "c_0004", [&](Unit& unit) { room.targeting_state.selected_unit = unit.id; });
+    room.view.fire[0][3] = 3;
     room.view.fire[1][0] = 1;
     room.view.fire[2][1] = 4;
     room.view.fire[1][4] = 2;
@@ -210,10 +214,12 @@ void play_to_the_end(ui::BattleRoom& room, Camera& camera, bool to_win)
             while (room.playback.playing)
                 camera.wait(.1);
         }
-        if (room.end_turn->outlook().lose && !room.session->is_finished()) {
+        const battle::TurnOutlook& outlook = room.end_turn->outlook();
+        const bool kills = std::ranges::any_of(outlook.hits, &battle::EnemyHit::killed);
+        if (kills && !room.session->is_finished()) {
             camera.move(room.widgets.end_turn_button->canvas_center());
             camera.wait(.4);
-            camera.picture("deadly_forecast");
+            camera.picture(outlook.lose ? "deadly_forecast" : "killing_forecast");
             camera.move({5, 500});
         }
         if (!to_win || filled_cells(room.session->get_state()) <= fullest)

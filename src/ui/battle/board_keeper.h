@@ -12,8 +12,6 @@ public:
     explicit BoardKeeper(BattleRoom& room) : room_(room) {}
 
     void refresh();
-    /// Also fills a cell that is no part of the board, for pictures of units.
-    void refresh_slot(SlotView& slot);
     void refresh_arrows();
     void update_hints();
     kit::Rect rows_rect(int first_row, int last_row) const; // on the canvas
@@ -26,6 +24,7 @@ private:
         float width = 1;
     };
 
+    void refresh_slot(SlotView& slot);
     void show_unit(SlotView& slot, const ViewUnit& unit);
     void show_empty(SlotView& slot);
     void show_warlord(SlotView& slot, const battle::EnemyBuff& warlord);
