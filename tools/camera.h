@@ -91,8 +91,11 @@ struct Wanted {
 };
 
 /// A program that takes pictures of battles: `NAME --pictures FOLDER [WIDTHxHEIGHT] [PICTURE…]`.
-/// `shoot(camera, screen, wanted)` finds the first battle just begun.
-template <class Shoot> int run_camera(int count, char** arguments, Shoot shoot)
+/// `shoot(camera, screen, wanted)` finds the first battle just begun. Without data of its own it is
+/// one of the game's.
+template <class Shoot>
+int run_camera(int count, char** arguments, Shoot shoot,
+               std::shared_ptr<const battle::BattleData> data = nullptr)
 try {
     if (count < 3 || std::strcmp(arguments[1], "--pictures") != 0) {
         std::printf("%s --pictures FOLDER [WIDTHxHEIGHT] [PICTURE…]\n", arguments[0]);
@@ -104,7 +107,7 @@ try {
     std::filesystem::create_directories(arguments[2]);
     kit::Window::open(options);
     {
-        ui::App app(battle::BattleData::load());
+        ui::App app(data ? std::move(data) : battle::BattleData::load());
         kit::TreeProgram program;
         ui::UiTheme::install();
         ui::RunHost& host = program.tree().add<ui::RunHost>();

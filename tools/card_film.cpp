@@ -1,14 +1,42 @@
 // Films how cards and AP move in a battle, one sheet of small pictures each: card_film --pictures
 // FOLDER [TAKE…]
 
+#include "base/format.h"
 #include "camera.h"
+#include "i18n/data_loader.h"
 #include "ui/battle/command_desk.h"
-#include "ui/battle/hand_keeper.h"
+
+#include <nlohmann/json.hpp>
 
 namespace {
 
-using namespace kit;
+using base::format;
 using battle::BattleCommand;
+
+/// Spells that do what no card of the game does yet.
+constexpr const char* FILM_CARDS = R"([
+    {"id": "film_mill", "name": "山くずし", "type": 2, "effects": [
+        {"trigger": "on_cast", "action": "mill", "params": {"value": 6}}]},
+    {"id": "film_exile_hand", "name": "手放し", "type": 2, "effects": [
+        {"trigger": "on_cast", "action": "exile_hand", "params": {"value": 2}}]},
+    {"id": "film_eat_hand", "name": "つまみ食い", "type": 2, "effects": [
+        {"trigger": "on_cast", "action": "exile_hand_random", "params": {"count": 2}}]},
+    {"id": "film_exile_unit", "name": "神隠し", "type": 2, "effects": [
+        {"trigger": "on_cast", "target": "all_enemies", "action": "exile_unit"}]},
+    {"id": "film_return", "name": "帰り道", "type": 2, "effects": [
+        {"trigger": "on_cast", "target": "self_hero", "action": "heal", "params": {"value": 1}},
+        {"trigger": "on_cast", "action": "return_to_deck"}]}])";
+
+std::shared_ptr<const battle::BattleData> film_data()
+{
+    Json files;
+    for (const char* name :
+         {"cards", "enemies", "characters", "relics", "keywords", "tags", "abilities", "balance"})
+        files[name] = i18n::DataLoader::read_json(format("data/%s.json", name)).value();
+    for (const Json& card : Json::parse(FILM_CARDS))
+        files["cards"].push_back(card);
+    return battle::BattleData::from_json(files);
+}
 
 struct Take {
     const char* name;
@@ -26,8 +54,36 @@ const Take TAKES[] = {
     {"draw_bronze", {"c_1003"}, {"c_0001"}, {BattleCommand::play_card(0)}, 1.3},
     {"draw_gold_legend", {"c_1002"}, {"c_0010", "c_0012"}, {BattleCommand::play_card(0)}, 1.5},
     {"draw_game_changer", {"c_1003"}, {"c_1007"}, {BattleCommand::play_card(0)}, 1.6},
+    {"add", {"c_5015"}, {}, {BattleCommand::play_card(0)}, 1.6},
     {"turn", {"c_0001"}, {"c_0001"}, {BattleCommand::end_standby()}, 2, 1},
     {"convert", {"c_0001", "c_0002"}, {}, {BattleCommand::convert_card(0)}, .7},
+    {"return", {"film_return", "c_1003"}, {}, {BattleCommand::play_card(0)}, 1.4},
+    {"mill",
+     {"film_mill"},
+     {"c_0001", "c_0002", "c_0010", "c_0004", "c_1003", "c_0006"},
+     {BattleCommand::play_card(0)},
+     1.6},
+    {"exile_hand",
+     {"film_exile_hand", "c_1101", "c_1102", "c_0001"},
+     {},
+     {BattleCommand::play_card(0)},
+     1.6},
+    {"eat_hand",
+     {"film_eat_hand", "c_1101", "c_1102", "c_0001"},
+     {},
+     {BattleCommand::play_card(0)},
+     1.6},
+    {"exile_unit",
+     {"film_exile_unit"},
+     {},
+     {BattleCommand::end_standby(), BattleCommand::play_card(0)},
+     2},
+    {"devour",
+     {"c_0001", "c_3009"},
+     {},
+     {BattleCommand::play_card(0, 1), BattleCommand::play_card(0, 1)},
+     1},
+    {"boost", {"c_0001"}, {}, {BattleCommand::end_standby(), BattleCommand::end_standby()}, 3, 2},
 };
 
 void play(Camera& camera, ui::BattleScreen& screen, const Take& take)
@@ -35,14 +91,14 @@ void play(Camera& camera, ui::BattleScreen& screen, const Take& take)
     ui::BattleRoom& room = screen.room();
     camera.wait_for_events(room);
     const auto setup = std::make_shared<battle::BattleSetup>(room.session->setup());
-    setup->initial_hand = take.hand;
-    setup->initial_hand_from_deck = true;
-    setup->deck_top = take.deck_top;
-    setup->player_deck = battle::BattleSetup::deck_from_ids(take.hand);
-    for (const std::vector<std::string>& more :
-         {take.deck_top, std::vector<std::string>(20, "c_0001")})
-        for (battle::DeckEntry& entry : battle::BattleSetup::deck_from_ids(more))
-            setup->player_deck.push_back(std::move(entry));
+    setup->initial_hand.clear();
+    setup->deck_top = take.hand;
+    setup->deck_top.insert(setup->deck_top.end(), take.deck_top.begin(), take.deck_top.end());
+    if (!take.hand.empty())
+        setup->stats.initial_draw = int(take.hand.size());
+    setup->player_deck = battle::BattleSetup::deck_from_ids(setup->deck_top);
+    for (int i = 0; i < 20; ++i)
+        setup->player_deck.push_back({.card_id = "c_0001"});
     if (const battle::MarkId mark = setup->data->marks.find(take.mark);
         mark != battle::MarkId::NONE)
         for (int i = 0; i < 3; ++i)
@@ -63,10 +119,12 @@ void play(Camera& camera, ui::BattleScreen& screen, const Take& take)
 
 int main(int count, char** arguments)
 {
-    return run_camera(count, arguments,
-                      [](Camera& camera, ui::BattleScreen& screen, const Wanted& wanted) {
-                          for (const Take& take : TAKES)
-                              if (wanted.has(take.name))
-                                  play(camera, screen, take);
-                      });
+    return run_camera(
+        count, arguments,
+        [](Camera& camera, ui::BattleScreen& screen, const Wanted& wanted) {
+            for (const Take& take : TAKES)
+                if (wanted.has(take.name))
+                    play(camera, screen, take);
+        },
+        film_data());
 }

@@ -28,6 +28,7 @@ constexpr double SPARK_SEC = .22, SPARK_GAP_SEC = .03;
 
 constexpr float BOOST_TEXT = 90, BANNER_TEXT = 50;
 constexpr double BOOST_FLY_SEC = .5, BANNER_HOLD_SEC = 1.8;
+constexpr float DIM_LIGHT = .25f, FULL_LIGHT = .45f; // the units below stay visible
 constexpr float BOOST_SHAKE = 8;
 constexpr Color BOOST_RINGS{.55f, .85f, 1};
 
@@ -72,7 +73,9 @@ void ApAnimator::count_up(int from, int to)
     counted_ = from;
     counting_ = room_.pace.tween(room_.widgets.ap_panel->ap_label());
     for (int step = 1; step <= steps; ++step)
-        counting_->call([this, ap = std::min(to, from + step * stride)] { count(ap); }).then().pause(gap);
+        counting_->call([this, ap = std::min(to, from + step * stride)] { count(ap); })
+            .then()
+            .pause(gap);
     counting_->call([this] { counted_.reset(); });
 }
 
@@ -98,7 +101,8 @@ void ApAnimator::pulse(int gain)
 {
     Label& label = room_.widgets.ap_panel->ap_label();
     room_.effects->play_sound("ap_gain");
-    const Vec2 behind_number{label.canvas_rect().x + label.layout().size().x + 30, label.canvas_center().y - 14};
+    const Vec2 behind_number{label.canvas_rect().x + label.layout().size().x + 30,
+                             label.canvas_center().y - 14};
     room_.effects->float_text(format("+%d", gain), GAIN_COLOR, behind_number);
     if (pulse_)
         pulse_->stop();
@@ -117,8 +121,10 @@ void ApAnimator::pour_in()
     const Rect from = room_.widgets.energy_view->canvas_rect();
     const Vec2 goal = room_.widgets.ap_panel->ap_label().canvas_rect().position() + Vec2{60, 30};
     for (int i = 0; i < SPARKS; ++i) {
-        const Vec2 start = from.center() + Vec2{random_between(-.4f, .4f) * from.w, random_between(-.3f, .3f) * from.h};
-        Picture& spark = layer.sprite("star_04", start, {SPARK_WIDTH, SPARK_WIDTH}, GAIN_COLOR, random_between(0, PI));
+        const Vec2 start = from.center() + Vec2{random_between(-.4f, .4f) * from.w,
+                                                random_between(-.3f, .3f) * from.h};
+        Picture& spark = layer.sprite("star_04", start, {SPARK_WIDTH, SPARK_WIDTH}, GAIN_COLOR,
+                                      random_between(0, PI));
         const Vec2 corner = goal - spark.size() / 2;
         layer.tween(spark)
             .pause(SPARK_GAP_SEC * i)
@@ -141,9 +147,10 @@ Task<> ApAnimator::raise_boost(event::ApBoostChanged event)
         co_return;
     ApBoostLabel& goal = *room_.widgets.ap_boost_label;
     goal.opacity(0);
-    ApBoostLabel& flyer = room_.widgets.anim_layer->add<ApBoostLabel>("AP BOOST UP+%d", "", BOOST_TEXT);
+    ApBoostLabel& flyer =
+        room_.widgets.anim_layer->add<ApBoostLabel>("AP BOOST UP+%d", "", BOOST_TEXT);
     flyer.boost(event.boost);
-    flyer.layout_now();
+    flyer.size(flyer.needed_size());
     const Vec2 end = goal.canvas_center() - flyer.size() / 2;
     flyer.position({-flyer.size().x, end.y});
     co_await room_.pace.tween(flyer)
@@ -166,18 +173,26 @@ void ApAnimator::gain_banner(int boost, int previous)
 {
     const int base = room_.session->setup().stats.base[Stat::AP_GAIN_PER_TURN];
     ApBoostLabel& banner = room_.widgets.anim_layer->add<ApBoostLabel>("", "", BANNER_TEXT);
-    banner.rank_text(format_named(tr("ターン開始時のAP回復量UP！ {from}→{to}"), {{"from", base + previous}, {"to", base + boost}}),
+    banner.rank_text(format_named(tr("ターン開始時のAP回復量UP！ {from}→{to}"),
+                                  {{"from", base + previous}, {"to", base + boost}}),
                      boost, .6f);
-    banner.layout_now();
-    const Vec2 size = banner.size();
+    const Vec2 size = banner.needed_size();
+    banner.size(size);
     const Vec2 center = room_.effects->board_center() - Vec2{0, size.y};
     const Color glow = ApBoostLabel::rank_color(boost);
 
-    static const Texture SOFT_LIGHT(Image::radial(256, 128, {WHITE, WHITE.with_alpha(.75f), WHITE.with_alpha(0)}));
+    static const Texture SOFT_LIGHT(
+        Image::radial(256, 128, {WHITE, WHITE.with_alpha(.75f), WHITE.with_alpha(0)}));
     Picture& light = banner.add<Picture>(SOFT_LIGHT, Stretch::FILL);
     const Vec2 light_size = size * Vec2{1.25f, 3.5f};
-    light.position((size - light_size) / 2).size(light_size).tint(glow).blend(Blend::ADDITIVE).behind_parent().to_back();
-    room_.pace.tween(light).opacity(.55f, .45, SINE_IN_OUT).then().opacity(1, .45, SINE_IN_OUT).loop();
+    light.position((size - light_size) / 2).size(light_size).tint(glow).opacity(DIM_LIGHT);
+    light.blend(Blend::ADDITIVE).behind_parent().depth(-1);
+    banner.depth(1); // readable before the cards that are drawn meanwhile, which hide its light
+    room_.pace.tween(light)
+        .opacity(FULL_LIGHT, .45, SINE_IN_OUT)
+        .then()
+        .opacity(DIM_LIGHT, .45, SINE_IN_OUT)
+        .loop();
 
     room_.effects->impact(center, glow);
     banner.position(center - size / 2).scale(1.6f).tint({2.5f, 2.5f, 2.5f}).opacity(0);

@@ -4,8 +4,8 @@
 
 namespace ui {
 
-/// What happens where the AP are shown: they count up, jump when something earned them, and the bonus of
-/// each turn slams into its place.
+/// What happens where the AP are shown: they count up, jump when something earned them, and the
+/// bonus of each turn slams into its place.
 class ApAnimator {
 public:
     explicit ApAnimator(BattleRoom& room) : room_(room) {}

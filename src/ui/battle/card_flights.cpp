@@ -21,7 +21,8 @@ FlyingCard& CardFlights::launch(const CardInfo& info, Vec2 at, float scale, bool
 CardInfo CardFlights::info_in_hand(const battle::CardDef& card, int hand_index) const
 {
     const battle::CardCopyId copy = room_.hand->copy_at(hand_index);
-    const bool is_it = copy != battle::NO_CARD && room_.session->get_state().cards[copy].card == &card;
+    const bool is_it =
+        copy != battle::NO_CARD && room_.session->get_state().cards[copy].card == &card;
     return is_it ? room_.hand->card_info_of(copy) : card_info(card);
 }
 
@@ -48,7 +49,8 @@ Vec2 CardFlights::middle() const
 void CardFlights::play_draw_sound(const battle::CardDef& card) const
 {
     const std::string_view rarity = battle::Rarity_names[size_t(card.rarity)];
-    room_.effects->play_sound(RarityFx::has_fx(card.rarity) ? "draw_" + std::string(rarity) : "draw", &card);
+    room_.effects->play_sound(
+        RarityFx::has_fx(card.rarity) ? "draw_" + std::string(rarity) : "draw", &card);
 }
 
 void CardFlights::burst(const FlyingCard& card, battle::Rarity rarity, float scale) const

@@ -7,10 +7,15 @@ namespace ui {
 
 /// Of whatever leaves the game for good.
 constexpr kit::Color EXILE_COLOR{.85f, .6f, 1};
+/// Of the deck when cards come back to it.
+constexpr kit::Color DECK_FLASH{1, 1, .7f};
 
 /// What all cards that fly over the battle share: where they start, stop and land.
 class CardFlights {
 public:
+    /// Of cards that stop at `close_up`.
+    static constexpr float CLOSE_UP_SCALE = .66f;
+
     explicit CardFlights(BattleRoom& room) : room_(room) {}
 
     FlyingCard& launch(const CardInfo& info, kit::Vec2 at, float scale, bool face_up = true) const;

@@ -22,7 +22,6 @@ namespace {
 
 constexpr double FLY_SEC = .1, RISE_SEC = .22, HOLD_SEC = .45, TO_HAND_SEC = .16;
 constexpr float HASTE_OF_TWO = .55f, HASTE_OF_MANY = .4f, LEAST_HASTE_TO_HAND = .7f;
-constexpr float ADD_SCALE = .66f;
 constexpr double ADD_RISE_SEC = .14, ADD_HOLD_SEC = .16;
 constexpr Vec2 BOTTOM_MARGIN{0, 70}, STAGE_RISE{0, 10};
 
@@ -54,8 +53,9 @@ Task<> DrawAnimator::draw(event::CardDrawn event)
 {
     if (event.reason == DrawReason::SELF_RETURN)
         return tell_return(*event.card);
-    return event.from == Pile::NONE ? add_to_hand(*event.card)
-                                    : draw_from_pile(*event.card, event.from, haste_of(room_.playback.index));
+    return event.from == Pile::NONE
+               ? add_to_hand(*event.card)
+               : draw_from_pile(*event.card, event.from, haste_of(room_.playback.index));
 }
 
 /// It never left the hand that the player sees.
@@ -68,7 +68,8 @@ Task<> DrawAnimator::tell_return(const CardDef& card)
 
 Task<> DrawAnimator::draw_from_pile(const CardDef& card, Pile from, float haste)
 {
-    FlyingCard& ghost = flights_.launch(flights_.info_in_hand(card, room_.hand->landed_cards()), flights_.pile(from), FlyingCard::HAND_SCALE, false);
+    FlyingCard& ghost = flights_.launch(flights_.info_in_hand(card, room_.hand->landed_cards()),
+                                        flights_.pile(from), FlyingCard::HAND_SCALE, false);
     co_await present(ghost, card, haste);
     co_await land(ghost, TO_HAND_SEC * std::max(haste, LEAST_HASTE_TO_HAND));
 }
@@ -91,11 +92,11 @@ Task<> DrawAnimator::present(FlyingCard& ghost, const CardDef& card, float haste
 
 Task<> DrawAnimator::add_to_hand(const CardDef& card)
 {
-    FlyingCard& ghost =
-        flights_.launch(flights_.info_in_hand(card, room_.hand->landed_cards()), room_.effects->board_center(), FlyingCard::HAND_SCALE);
+    FlyingCard& ghost = flights_.launch(flights_.info_in_hand(card, room_.hand->landed_cards()),
+                                        room_.effects->board_center(), FlyingCard::HAND_SCALE);
     co_await room_.pace.tween(ghost)
         .position(flights_.close_up(), ADD_RISE_SEC, kit::BACK_OUT)
-        .scale(ADD_SCALE, ADD_RISE_SEC);
+        .scale(CardFlights::CLOSE_UP_SCALE, ADD_RISE_SEC);
     flights_.play_draw_sound(card);
     flights_.burst(ghost, card.rarity, .8f);
     co_await room_.pace.wait(ADD_HOLD_SEC + RarityFx::hold_bonus(card.rarity) / 2);
@@ -121,7 +122,8 @@ Task<> DrawAnimator::reveal_top(event::DeckTopRevealed event)
 {
     if (room_.pace.hurried())
         co_return;
-    FlyingCard& ghost = flights_.launch(card_info(*event.card), flights_.deck(), FlyingCard::HAND_SCALE, false);
+    FlyingCard& ghost =
+        flights_.launch(card_info(*event.card), flights_.deck(), FlyingCard::HAND_SCALE, false);
     co_await present(ghost, *event.card, 1);
     if (event.result == RevealResult::EXILE) {
         co_await exile(ghost);

@@ -4,8 +4,8 @@
 
 namespace ui {
 
-/// How single cards come into the hand: out of a pile, turned over before the player's eyes, or out of
-/// nothing.
+/// How single cards come into the hand: out of a pile, turned over before the player's eyes, or out
+/// of nothing.
 class DrawAnimator {
 public:
     explicit DrawAnimator(BattleRoom& room) : room_(room), flights_(room) {}

@@ -74,6 +74,7 @@ Task<> EventAnimator::show(event::EnemyBuffNotice)
 
 Task<> EventAnimator::show(event::CardPlayed event)
 {
+    piles_.return_early(room_.playback.index);
     if (event.column < 0 && is_special(event.card->rarity)) // others show themselves on their cell
         co_await cast(event);
 }
@@ -95,6 +96,33 @@ Task<> EventAnimator::show(event::CardDrawn event)
 Task<> EventAnimator::show(event::DeckTopRevealed event)
 {
     return draws_.reveal_top(event);
+}
+
+Task<> EventAnimator::show(event::CardAdded event)
+{
+    return piles_.into_deck(*event.card, Pile::NONE);
+}
+
+Task<> EventAnimator::show(event::CardReturned event)
+{
+    if (!was_early(room_.playback.index))
+        co_await piles_.into_deck(*event.card, event.from);
+}
+
+Task<> EventAnimator::show(event::DeckShuffled)
+{
+    if (!was_early(room_.playback.index))
+        co_await piles_.shuffle();
+}
+
+Task<> EventAnimator::show(event::CardExiled event)
+{
+    return exiles_.exile_card(event);
+}
+
+Task<> EventAnimator::show(event::DevourFailed event)
+{
+    return exiles_.fail_to_devour(event.column);
 }
 
 Task<> EventAnimator::show(event::ApChanged event)
@@ -158,13 +186,16 @@ Task<> EventAnimator::show(event::EnemyAdvanced event)
 Task<> EventAnimator::show(event::UnitDied event)
 {
     co_await room_.special->until_fall();
-    co_await deaths_.die(event);
+    if (event.devoured)
+        co_await exiles_.devour(event.unit);
+    else
+        co_await deaths_.die(event);
 }
 
 Task<> EventAnimator::show(event::UnitRemoved event)
 {
     deaths_.taken_off(event.unit);
-    co_return;
+    return exiles_.exile_unit(event.unit);
 }
 
 Task<> EventAnimator::show(event::Evolved event)
@@ -252,22 +283,30 @@ Task<> EventAnimator::show(event::SpecialGaugeChanged)
 Task<int> EventAnimator::animate_run(int first, int end)
 {
     const EventLog& log = room_.session->log();
-    const auto run_of = [&](DrawReason reason) {
+    const auto run_end = [&](const auto& belongs) {
         int number = first;
-        for (; number < end; ++number)
-            if (const event::CardDrawn* drawn = log[number].as<event::CardDrawn>(); !drawn || drawn->reason != reason)
-                break;
-        return number - first;
+        while (number < end && belongs(log[number]))
+            ++number;
+        return number;
     };
-    if (const int dealt = run_of(DrawReason::INITIAL); dealt > 0) {
-        co_await openings_.deal_hand(first, first + dealt);
-        co_return dealt;
+    const auto drawn_for = [](DrawReason reason) {
+        return [reason](const Event& event) {
+            const event::CardDrawn* drawn = event.as<event::CardDrawn>();
+            return drawn && drawn->reason == reason;
+        };
+    };
+    if (const int dealt = run_end(drawn_for(DrawReason::INITIAL)); dealt > first) {
+        co_await openings_.deal_hand(first, dealt);
+        co_return dealt - first;
     }
-    if (const int given = run_of(DrawReason::REVELATION); given > 0) {
-        co_await openings_.give_revelations(first, first + given);
-        co_return given;
+    if (const int given = run_end(drawn_for(DrawReason::REVELATION)); given > first) {
+        co_await openings_.give_revelations(first, given);
+        co_return given - first;
     }
-    co_return 0;
+    const int milled = run_end([](const Event& event) { return event.is<event::CardMilled>(); });
+    if (milled > first)
+        co_await piles_.mill(first, milled);
+    co_return milled - first;
 }
 
 void EventAnimator::begin_group(int, int) {}

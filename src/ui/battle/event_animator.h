@@ -6,7 +6,9 @@
 #include "ui/battle/death_animator.h"
 #include "ui/battle/draw_animator.h"
 #include "ui/battle/event_notices.h"
+#include "ui/battle/exile_animator.h"
 #include "ui/battle/opening_animator.h"
+#include "ui/battle/pile_animator.h"
 
 namespace ui {
 
@@ -26,6 +28,11 @@ public:
     /// An effect that only goes on with the one before it and is not shown again.
     bool is_follower(int number) const;
 
+    /// Before the view forgets what the event takes away.
+    void remember(const battle::Event& event) { exiles_.keep_picture(event); }
+    /// Seen already, together with an event before it.
+    bool was_early(int number) const { return piles_.was_early(number); }
+
     /// What the AP panel says while they count up.
     int shown_ap() const { return ap_.shown(); }
     bool ap_pulsing() const { return ap_.pulsing(); }
@@ -38,6 +45,11 @@ private:
     kit::Task<> show(battle::event::CardPlayed event);
     kit::Task<> show(battle::event::CardDrawn event);
     kit::Task<> show(battle::event::DeckTopRevealed event);
+    kit::Task<> show(battle::event::CardAdded event);
+    kit::Task<> show(battle::event::CardReturned event);
+    kit::Task<> show(battle::event::DeckShuffled event);
+    kit::Task<> show(battle::event::CardExiled event);
+    kit::Task<> show(battle::event::DevourFailed event);
     kit::Task<> show(battle::event::ApChanged event);
     kit::Task<> show(battle::event::ApBoostChanged event);
     kit::Task<> show(battle::event::UnitSummoned event);
@@ -69,6 +81,8 @@ private:
     DeathAnimator deaths_;
     DrawAnimator draws_{room_};
     OpeningAnimator openings_{room_};
+    PileAnimator piles_{room_};
+    ExileAnimator exiles_{room_};
     ApAnimator ap_{room_};
 };
 

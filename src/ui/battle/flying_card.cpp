@@ -16,7 +16,8 @@ constexpr float LINE = 4, RADIUS = 10;
 } // namespace
 
 FlyingCard::FlyingCard(const CardInfo& info, bool face_up)
-    : back_(add<CardBack>()), front_(add<Panel>(card_tile_box(rgb(battle::rarity_color(info.card->rarity)), LINE, RADIUS)))
+    : back_(add<CardBack>()),
+      front_(add<Panel>(card_tile_box(rgb(battle::rarity_color(info.card->rarity)), LINE, RADIUS)))
 {
     front_.add<CardFace>(info, TEXT_SCALE);
     for (Control* side : {&back_, &front_})

@@ -20,8 +20,8 @@ namespace {
 constexpr double STACK_IN_SEC = .14, STACK_OUT_SEC = .18;
 constexpr double DEAL_GAP_SEC = .12, DEAL_FLY_SEC = .3, DEAL_SOUND_FADE_SEC = .15;
 constexpr Vec2 STACK_DROP{0, 10};
-constexpr Vec2 STACK_SCALE = Vec2{1, DeckStackFx::SQUASH} * (DeckStackFx::CARD_SIZE.x / FlyingCard::SIZE.x);
-constexpr Color DECK_FLASH{1, 1, .7f};
+constexpr Vec2 STACK_SCALE =
+    Vec2{1, DeckStackFx::SQUASH} * (DeckStackFx::CARD_SIZE.x / FlyingCard::SIZE.x);
 
 constexpr double DESCEND_SEC = .35, IN_LIGHT_SEC = .45, GIFT_FLY_SEC = .3;
 constexpr float GIFT_SCALE = .7f, GIFT_WIDTH = FlyingCard::SIZE.x * GIFT_SCALE, GIFT_GAP = 28;
@@ -47,7 +47,8 @@ protected:
         for (size_t i = 0; i + 1 < std::size(stops); ++i) {
             const auto& [from, left] = stops[i];
             const auto& [to, right] = stops[i + 1];
-            painter.gradient({size().x * from, 0, size().x * (to - from), size().y}, {left, right, right, left});
+            painter.gradient({size().x * from, 0, size().x * (to - from), size().y},
+                             {left, right, right, left});
         }
     }
 };
@@ -95,7 +96,8 @@ Task<> OpeningAnimator::deal_hand(int first, int end)
     for (int number = first; number < end; ++number) {
         room_.player->apply(number);
         const Vec2 from = co_await stack.take_top();
-        flying.push_back(room_.screen.start(deal_card(drawn_card(number), from, first_place + number - first)));
+        flying.push_back(
+            room_.screen.start(deal_card(drawn_card(number), from, first_place + number - first)));
         co_await room_.pace.wait(DEAL_GAP_SEC);
     }
     for (const Routine& flight : flying)
@@ -117,7 +119,8 @@ Task<> OpeningAnimator::deal_card(const CardDef& card, Vec2 from, int hand_index
 {
     constexpr double HALF = DEAL_FLY_SEC / 2;
     const Vec2 goal = room_.hand->card_center(hand_index);
-    FlyingCard& ghost = flights_.launch(flights_.info_in_hand(card, hand_index), from, 1, false).scale(STACK_SCALE);
+    FlyingCard& ghost =
+        flights_.launch(flights_.info_in_hand(card, hand_index), from, 1, false).scale(STACK_SCALE);
     co_await room_.pace.tween(ghost)
         .position(from + (goal - from) * .4f - Vec2{0, 70}, HALF, QUAD_OUT)
         .scale({0, (STACK_SCALE.x + FlyingCard::HAND_SCALE) / 2}, HALF)
@@ -151,20 +154,24 @@ Task<> OpeningAnimator::give_revelations(int first, int end)
 
     room_.effects->play_sound("revelation");
     LightColumn& column = layer.control().add<LightColumn>();
-    column.position({home.x - span / 2 - 120, 0}).size({span + 240, room_.screen.size().y}).opacity(0);
+    column.position({home.x - span / 2 - 120, 0})
+        .size({span + 240, room_.screen.size().y})
+        .opacity(0);
     room_.pace.tween(column).opacity(1, .6 * DESCEND_SEC);
-    layer.burst({"light_03", home, LIGHT.with_alpha(.7f), 400, std::max(1100.f, 2.2f * span), ALL_SEC, .7f});
-    layer.spray({home.x, -30}, {.picture = "star_06",
-                                .amount = 46,
-                                .lifetime = 1.1f,
-                                .widths = {10, 26},
-                                .burst = 0,
-                                .from = {.shape = Emission::RECT, .extents = {span / 2 + 80, 10}},
-                                .direction = 90,
-                                .spread = 8,
-                                .speed = {380, 620},
-                                .gravity = {0, 300},
-                                .colors = {{0, LIGHT.with_alpha(0)}, {.4f, WHITE}, {1, LIGHT.with_alpha(0)}}});
+    layer.burst({"light_03", home, LIGHT.with_alpha(.7f), 400, std::max(1100.f, 2.2f * span),
+                 ALL_SEC, .7f});
+    layer.spray({home.x, -30},
+                {.picture = "star_06",
+                 .amount = 46,
+                 .lifetime = 1.1f,
+                 .widths = {10, 26},
+                 .burst = 0,
+                 .from = {.shape = Emission::RECT, .extents = {span / 2 + 80, 10}},
+                 .direction = 90,
+                 .spread = 8,
+                 .speed = {380, 620},
+                 .gravity = {0, 300},
+                 .colors = {{0, LIGHT.with_alpha(0)}, {.4f, WHITE}, {1, LIGHT.with_alpha(0)}}});
     layer.burst({.picture = "flare_01",
                  .at = home,
                  .color = {1, .97f, .85f, .9f},
@@ -178,8 +185,9 @@ Task<> OpeningAnimator::give_revelations(int first, int end)
         room_.player->apply(first + i);
         const Vec2 spot{home.x - span / 2 + GIFT_WIDTH / 2 + float(i) * step, home.y};
         layer.burst({"light_01", spot, LIGHT.with_alpha(.85f), 240, 560, .8});
-        FlyingCard& gift = flights_.launch(flights_.info_in_hand(drawn_card(first + i), first_place + i),
-                                           spot - Vec2{0, 140}, .85f * GIFT_SCALE);
+        FlyingCard& gift =
+            flights_.launch(flights_.info_in_hand(drawn_card(first + i), first_place + i),
+                            spot - Vec2{0, 140}, .85f * GIFT_SCALE);
         gift.tint({2.2f, 2, 1.5f, 0});
         room_.pace.tween(gift)
             .position(spot, DESCEND_SEC, CUBIC_OUT)

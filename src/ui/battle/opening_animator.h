@@ -4,8 +4,8 @@
 
 namespace ui {
 
-/// How the first hand of a battle comes to the player: shuffled and dealt from the deck, then the gifts
-/// that descend in a column of light. Both take whole runs of events and apply them.
+/// How the first hand of a battle comes to the player: shuffled and dealt from the deck, then the
+/// gifts that descend in a column of light. Both take whole runs of events and apply them.
 class OpeningAnimator {
 public:
     explicit OpeningAnimator(BattleRoom& room) : room_(room), flights_(room) {}

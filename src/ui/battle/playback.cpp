@@ -107,6 +107,7 @@ void Playback::apply(int number)
 {
     const Event& shown = event(number);
     room_.widgets.log->write(event_line(*room_.session, shown));
+    room_.animator->remember(shown);
     room_.view.apply(room_.session->log(), shown);
     if (const event::CardBoosted* boosted = shown.as<event::CardBoosted>();
         boosted && boosted->where == BoostPlace::HAND)
@@ -260,7 +261,7 @@ void Playback::update_block(const Event& next)
         enemy_effect_ = false;
     }
     const event::CardDrawn* drawn = next.as<event::CardDrawn>();
-    block_input(enemy_effect_ || next.is<event::DeckShuffled>() || (drawn && drawn->reason == DrawReason::INITIAL));
+    block_input(enemy_effect_ || (next.is<event::DeckShuffled>() && !room_.animator->was_early(room_.playback.index)) || (drawn && drawn->reason == DrawReason::INITIAL));
 }
 
 void Playback::block_input(bool on)

@@ -37,7 +37,8 @@ class DeckStackFx::Layer : public Fluent<Layer> {
 protected:
     void draw(Painter& painter) override
     {
-        const float near = CARD_SIZE.x / 2, far = near * FAR_WIDTH, height = CARD_SIZE.y * SQUASH / 2;
+        const float near = CARD_SIZE.x / 2, far = near * FAR_WIDTH,
+                    height = CARD_SIZE.y * SQUASH / 2;
         const Vec2 face[] = {{-far, -height}, {far, -height}, {near, height}, {-near, height}};
         const Vec2 down{0, LAYER_HEIGHT};
         const Vec2 right_side[] = {face[1], face[2], face[2] + down, face[1] + down};
@@ -197,7 +198,9 @@ Task<> DeckStackFx::cut_once(double seconds)
 
     Tween put_down = pace_.tween(*this);
     for (size_t i = 0; i < chunk.size(); ++i)
-        put_down.on(*chunk[i]).position(level(top + i), .3 * seconds, QUAD_IN).rotation(0, .3 * seconds);
+        put_down.on(*chunk[i])
+            .position(level(top + i), .3 * seconds, QUAD_IN)
+            .rotation(0, .3 * seconds);
     co_await put_down;
     order.insert(order.end(), chunk.begin(), chunk.end());
     settle_order(std::move(order));

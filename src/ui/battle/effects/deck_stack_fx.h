@@ -20,7 +20,8 @@ public:
     kit::Task<> riffle();
     /// Some cards are pulled out and put on top, the more often, the larger the deck.
     kit::Task<> cut();
-    /// Lifts the top card and takes it away. Returns where it was, on the canvas. The last one stays.
+    /// Lifts the top card and takes it away. Returns where it was, on the canvas. The last one
+    /// stays.
     kit::Task<kit::Vec2> take_top();
 
     static int cut_times(int card_count);

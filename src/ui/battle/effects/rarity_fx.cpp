@@ -40,7 +40,14 @@ const Profile& profile(battle::Rarity rarity)
         {14, 0, 0, 0, 0, 0, 0, .8f, {WHITE, {.75f, .88f, 1}}},
         {38, 1, 1, 16, 0, 0, .15, 1, {{1, .95f, .55f}, {1, .78f, .2f}, WHITE}},
         {70, 2, 2, 24, .25f, 3, .3, 1.2f, {{.85f, .6f, 1}, {1, .6f, .9f}, {.6f, .7f, 1}, WHITE}},
-        {120, 3, 3, 36, .6f, 7, .5, 1.45f,
+        {120,
+         3,
+         3,
+         36,
+         .6f,
+         7,
+         .5,
+         1.45f,
          {{1, .25f, .3f}, {1, .6f, .2f}, {1, .95f, .4f}, {.4f, 1, .9f}, {.8f, .4f, 1}, WHITE}},
     };
     static_assert(std::size(PROFILES) == size_t(battle::Rarity::COUNT));
@@ -67,8 +74,8 @@ double RarityFx::hold_bonus(battle::Rarity rarity)
     return profile(rarity).hold;
 }
 
-void RarityFx::burst(const FxLayer& layer, Vec2 center, battle::Rarity rarity, float scale, const Control* behind,
-                     bool with_flash)
+void RarityFx::burst(const FxLayer& layer, Vec2 center, battle::Rarity rarity, float scale,
+                     const Control* behind, bool with_flash)
 {
     if (!has_fx(rarity))
         return;
@@ -79,8 +86,8 @@ void RarityFx::burst(const FxLayer& layer, Vec2 center, battle::Rarity rarity, f
 
     for (int i = 0; i < effort.rays; ++i) {
         const Ray& ray = RAYS[i];
-        layer.burst({ray.picture, center, pale.with_alpha(ray.opacity), ray.from * size, ray.to * size, ray.seconds,
-                     ray.spin},
+        layer.burst({ray.picture, center, pale.with_alpha(ray.opacity), ray.from * size,
+                     ray.to * size, ray.seconds, ray.spin},
                     behind);
     }
     for (int i = 0; i < effort.rings; ++i)
@@ -93,21 +100,23 @@ void RarityFx::burst(const FxLayer& layer, Vec2 center, battle::Rarity rarity, f
                      .delay = .08 * i},
                     behind);
     if (effort.twinkles > 0)
-        layer.spray(center, {.picture = "star_04",
-                             .amount = effort.twinkles,
-                             .lifetime = .7f,
-                             .widths = {18 * size, 46 * size},
-                             .speed = {120 * size, 320 * size},
-                             .damping = {200, 320},
-                             .colors = {{0, pale}, {.5f, pale.with_alpha(.9f)}, {1, pale.with_alpha(0)}}});
-    layer.spray(center, {.amount = effort.sparks,
-                         .lifetime = .9f,
-                         .widths = {12 * size, 31 * size},
-                         .speed = {140 * size, 480 * size},
-                         .gravity = {0, 120},
-                         .damping = {120, 220},
-                         .colors = {{0, WHITE}, {.6f, WHITE.with_alpha(.8f)}, {1, WHITE.with_alpha(0)}},
-                         .start_colors = spread_evenly(effort.palette)});
+        layer.spray(center,
+                    {.picture = "star_04",
+                     .amount = effort.twinkles,
+                     .lifetime = .7f,
+                     .widths = {18 * size, 46 * size},
+                     .speed = {120 * size, 320 * size},
+                     .damping = {200, 320},
+                     .colors = {{0, pale}, {.5f, pale.with_alpha(.9f)}, {1, pale.with_alpha(0)}}});
+    layer.spray(center,
+                {.amount = effort.sparks,
+                 .lifetime = .9f,
+                 .widths = {12 * size, 31 * size},
+                 .speed = {140 * size, 480 * size},
+                 .gravity = {0, 120},
+                 .damping = {120, 220},
+                 .colors = {{0, WHITE}, {.6f, WHITE.with_alpha(.8f)}, {1, WHITE.with_alpha(0)}},
+                 .start_colors = spread_evenly(effort.palette)});
     if (with_flash && effort.flash > 0)
         layer.flash(mix(color, WHITE, .5f).with_alpha(effort.flash), .06, .3);
 }
