@@ -162,7 +162,7 @@ void EnemyBuffRules::calamity_turn_start()
 
 void EnemyBuffRules::strike_calamity(const EnemyBuff& buff)
 {
-    if (buff.calamity == CalamityType::NONE)
+    if (buff.calamity != CalamityType::METEOR && buff.calamity != CalamityType::POISON_RAIN)
         return;
     core_.report(event::CalamityTriggered{&buff});
     if (buff.calamity == CalamityType::METEOR) {

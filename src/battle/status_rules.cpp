@@ -21,6 +21,8 @@ constexpr KeywordId DECAYING_KEYWORDS[] = {KeywordId::VULNERABLE, KeywordId::WEA
 
 void StatusRules::apply_status(Target target, Status status, int value)
 {
+    if (!Statuses::holds(status))
+        return;
     if (target.is_hero()) {
         apply_to_hero(BoardRules(core_).hero_of(target.side), status, value);
         return;

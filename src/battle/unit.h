@@ -30,6 +30,11 @@ constexpr int capped(int64_t amount)
 /// How much poison, freeze and stun someone has.
 class Statuses {
 public:
+    /// False for those of cells, and for names that no rule knows.
+    static constexpr bool holds(Status status)
+    {
+        return status >= Status::POISON && status <= Status::STUN;
+    }
     int& operator[](Status status) { return values_[index(status)]; }
     int operator[](Status status) const { return values_[index(status)]; }
     bool operator==(const Statuses&) const = default;
@@ -37,7 +42,7 @@ public:
 private:
     static int index(Status status)
     {
-        assert(status >= Status::POISON && status <= Status::STUN);
+        assert(holds(status));
         return static_cast<int>(status) - static_cast<int>(Status::POISON);
     }
     int values_[3] = {};
