@@ -45,7 +45,7 @@ void AttackRules::attack(UnitId id)
         return;
     const auto interrupted = [&] {
         EffectQueue(core_).settle();
-        return core_.state.finished || !unit.alive;
+        return DamageRules(core_).check_end() || !unit.alive;
     };
 
     if (is_monster(unit)) {
@@ -109,7 +109,7 @@ void AttackRules::strike_all(BattleUnit& unit, bool charged)
             if (column >= 0 && column < core_.columns())
                 strike(unit, column, power);
         EffectQueue(core_).settle();
-        if (core_.state.finished)
+        if (DamageRules(core_).check_end())
             return;
     }
     finish_attack(unit);
@@ -301,7 +301,7 @@ void AttackRules::conquer(BattleUnit& unit, bool charged)
                 Target::of_unit(unit.instance_id),
                 {.amount = cost, .source = unit.instance_id, .cause = DamageCause::COST});
         EffectQueue(core_).settle();
-        if (core_.state.finished)
+        if (DamageRules(core_).check_end())
             return;
     }
     finish_attack(unit);

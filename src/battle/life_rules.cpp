@@ -2,6 +2,7 @@
 
 #include "battle/board_rules.h"
 #include "battle/cell_rules.h"
+#include "battle/damage_rules.h"
 #include "battle/effect_queue.h"
 #include "battle/spawn_rules.h"
 #include "battle/trigger_rules.h"
@@ -66,7 +67,7 @@ void LifeRules::revive_pending()
         if (!free)
             continue;
         rise_again(revive);
-        if (core_.state.finished)
+        if (DamageRules(core_).check_end())
             return;
     }
 }

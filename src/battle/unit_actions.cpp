@@ -380,7 +380,7 @@ void revive_at_turn_end(const ActingEffect& acting)
     if (!acting.has_source() || acting.source().zombie)
         return;
     const BattleUnit& unit = acting.source();
-    const int turn = acting.effect.turns > 0 ? acting.state().turn + acting.effect.turns : 0;
+    const int turn = acting.effect.turns > 0 ? acting.state().turn + acting.effect.turns : -1;
     acting.state().pending_revives.push_back({unit.card, unit.owner, unit.row, unit.column, turn});
 }
 
