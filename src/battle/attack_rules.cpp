@@ -3,7 +3,6 @@
 #include "battle/board_rules.h"
 #include "battle/cell_rules.h"
 #include "battle/damage_rules.h"
-#include "battle/effect_queue.h"
 #include "battle/life_rules.h"
 #include "battle/status_rules.h"
 #include "battle/trigger_rules.h"
@@ -44,8 +43,7 @@ void AttackRules::attack(UnitId id)
     if (!unit.alive || loses_action(unit, is_monster(unit) && unit.current_atk > 0))
         return;
     const auto interrupted = [&] {
-        EffectQueue(core_).settle();
-        return DamageRules(core_).check_end() || !unit.alive;
+        return DamageRules(core_).settle_and_check_end() || !unit.alive;
     };
 
     if (is_monster(unit)) {
@@ -108,8 +106,7 @@ void AttackRules::strike_all(BattleUnit& unit, bool charged)
              ++column)
             if (column >= 0 && column < core_.columns())
                 strike(unit, column, power);
-        EffectQueue(core_).settle();
-        if (DamageRules(core_).check_end())
+        if (DamageRules(core_).settle_and_check_end())
             return;
     }
     finish_attack(unit);
@@ -120,8 +117,7 @@ void AttackRules::finish_attack(BattleUnit& unit)
     if (!unit.is_standing())
         return;
     TriggerRules(core_).fire(unit.instance_id, Trigger::ON_ATTACK_END);
-    EffectQueue(core_).settle();
-    DamageRules(core_).check_end();
+    DamageRules(core_).settle_and_check_end();
 }
 
 int AttackRules::attack_power(const BattleUnit& unit) const
@@ -300,8 +296,7 @@ void AttackRules::conquer(BattleUnit& unit, bool charged)
             DamageRules(core_).hit(
                 Target::of_unit(unit.instance_id),
                 {.amount = cost, .source = unit.instance_id, .cause = DamageCause::COST});
-        EffectQueue(core_).settle();
-        if (DamageRules(core_).check_end())
+        if (DamageRules(core_).settle_and_check_end())
             return;
     }
     finish_attack(unit);

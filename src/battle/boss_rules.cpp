@@ -4,7 +4,6 @@
 #include "battle/cell_rules.h"
 #include "battle/copy_rules.h"
 #include "battle/damage_rules.h"
-#include "battle/effect_queue.h"
 #include "battle/life_rules.h"
 #include "battle/spawn_rules.h"
 #include "battle/status_rules.h"
@@ -56,8 +55,7 @@ void BossRules::skills_turn_start()
             continue;
         }
         use(skill);
-        EffectQueue(core_).settle();
-        if (DamageRules(core_).check_end())
+        if (DamageRules(core_).settle_and_check_end())
             return;
     }
 }
@@ -252,8 +250,7 @@ void BossRules::break_skills_turn_end()
     const BreakSkill& skill = core_.plan->setup->enemy->break_skill;
     for (int i = 0; i < pending && skill.given; ++i) {
         break_skill(skill);
-        EffectQueue(core_).settle();
-        if (DamageRules(core_).check_end())
+        if (DamageRules(core_).settle_and_check_end())
             return;
     }
 }

@@ -2,7 +2,6 @@
 
 #include "battle/board_rules.h"
 #include "battle/damage_rules.h"
-#include "battle/effect_queue.h"
 #include "battle/status_rules.h"
 
 #include <algorithm>
@@ -160,8 +159,7 @@ void CellRules::fire_tick(UnitId id)
     BattleUnit& unit = core_.unit(id);
     if (!unit.is_standing() || !burst(unit))
         return;
-    EffectQueue(core_).settle();
-    DamageRules(core_).check_end();
+    DamageRules(core_).settle_and_check_end();
 }
 
 void CellRules::fire_burst_all()
@@ -169,8 +167,7 @@ void CellRules::fire_burst_all()
     for (const UnitId id : BoardRules(core_).all_units())
         if (core_.unit(id).is_standing())
             burst(core_.unit(id));
-    EffectQueue(core_).settle();
-    DamageRules(core_).check_end();
+    DamageRules(core_).settle_and_check_end();
 }
 
 bool CellRules::fire_entry_check()

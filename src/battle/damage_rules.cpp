@@ -3,6 +3,7 @@
 #include "battle/attack_rules.h"
 #include "battle/board_rules.h"
 #include "battle/boss_rules.h"
+#include "battle/effect_queue.h"
 #include "battle/status_rules.h"
 #include "battle/trigger_rules.h"
 #include "battle/turn_rules.h"
@@ -373,6 +374,12 @@ void DamageRules::player_defeated(DamageCause cause)
                                          : cause == DamageCause::FATIGUE
                                              ? EndReason::FATIGUE
                                              : EndReason::HERO_DEFEATED);
+}
+
+bool DamageRules::settle_and_check_end()
+{
+    EffectQueue(core_).settle();
+    return check_end();
 }
 
 bool DamageRules::check_end()

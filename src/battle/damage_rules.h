@@ -23,6 +23,7 @@ public:
     int blessed_damage(int amount, Target target) const;
     /// Ends the battle when a hero has fallen. True when it has ended.
     bool check_end();
+    bool settle_and_check_end();
 
 private:
     /// What is left of a hit on its way through everything that changes it.

@@ -133,8 +133,7 @@ void EnemyBuffRules::enemy_turn()
         } else {
             continue;
         }
-        EffectQueue(core_).settle();
-        if (DamageRules(core_).check_end())
+        if (DamageRules(core_).settle_and_check_end())
             return;
     }
 }
@@ -154,8 +153,7 @@ void EnemyBuffRules::calamity_turn_start()
         if (turns_left < 0 && buff.calamity != CalamityType::POISON_RAIN)
             continue;
         strike_calamity(buff);
-        EffectQueue(core_).settle();
-        if (DamageRules(core_).check_end())
+        if (DamageRules(core_).settle_and_check_end())
             return;
     }
 }

@@ -88,8 +88,7 @@ void EvolveRules::evolve(const BattleCommand& command)
             {.amount = cost.hp, .source = command.unit_id, .cause = DamageCause::COST});
     core_.state.evolved_this_turn = true;
     evolve_unit(command.unit_id, mode);
-    EffectQueue(core_).settle();
-    DamageRules(core_).check_end();
+    DamageRules(core_).settle_and_check_end();
 }
 
 void EvolveRules::discard(ColumnList indices)

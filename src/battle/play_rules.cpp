@@ -193,8 +193,7 @@ void PlayRules::play(const BattleCommand& command)
         legacy.hp = std::max(0, unit.current_hp);
         price_cap = card_cost(card, id);
         if (!devour(eaten, id, command.column)) {
-            EffectQueue(core_).settle();
-            DamageRules(core_).check_end();
+            DamageRules(core_).settle_and_check_end();
             return;
         }
     }
@@ -209,8 +208,7 @@ void PlayRules::play(const BattleCommand& command)
         play_spell(id, command, hand_index);
     else
         play_unit(id, command.column, eaten == NO_UNIT ? nullptr : &legacy);
-    EffectQueue(core_).settle();
-    DamageRules(core_).check_end();
+    DamageRules(core_).settle_and_check_end();
 }
 
 bool PlayRules::devour(UnitId eaten, CardCopyId id, int column)

@@ -34,8 +34,7 @@ void ResourceRules::use_special()
     for (const Effect& effect : state.special->effects)
         EffectQueue(core_).push(
             {.effect = &effect, .context = core_.add_context({.special = true})});
-    EffectQueue(core_).settle();
-    DamageRules(core_).check_end();
+    DamageRules(core_).settle_and_check_end();
 }
 
 int ResourceRules::special_points_of(const CardDef& card) const
@@ -110,8 +109,7 @@ void ResourceRules::convert_card(const BattleCommand& command)
         if (effect->trigger == Trigger::ON_CONVERT)
             EffectQueue(core_).push(
                 {.effect = effect, .context = core_.add_context({.card = &card, .instance = id})});
-    EffectQueue(core_).settle();
-    DamageRules(core_).check_end();
+    DamageRules(core_).settle_and_check_end();
 }
 
 // ---- Taking the turn back
@@ -128,8 +126,7 @@ void ResourceRules::pay_restore()
         return;
     DamageRules(core_).hit(Target::of_hero(Side::PLAYER),
                            {.amount = price, .cause = DamageCause::RESTORE_TURN});
-    EffectQueue(core_).settle();
-    DamageRules(core_).check_end();
+    DamageRules(core_).settle_and_check_end();
 }
 
 } // namespace battle

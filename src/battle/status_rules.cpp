@@ -93,8 +93,7 @@ void StatusRules::tick_unit(UnitId id)
         core_.report(event::StatusChanged{core_.record(target), Status::POISON, poison - 1, -1,
                                           StatusReason::TICK});
     }
-    EffectQueue(core_).settle();
-    DamageRules(core_).check_end();
+    DamageRules(core_).settle_and_check_end();
 }
 
 void StatusRules::tick_heroes()

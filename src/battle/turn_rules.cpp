@@ -7,7 +7,6 @@
 #include "battle/cell_rules.h"
 #include "battle/copy_rules.h"
 #include "battle/damage_rules.h"
-#include "battle/effect_queue.h"
 #include "battle/ender_rules.h"
 #include "battle/enemy_buff_rules.h"
 #include "battle/life_rules.h"
@@ -68,7 +67,7 @@ void TurnRules::begin_turn()
     piles.return_cards_turn_start();
     triggers.fire_graveyard_turn_start();
     StatusRules(core_).tick_awaken();
-    if (settle_ends())
+    if (DamageRules(core_).settle_and_check_end())
         return;
 
     BossRules(core_).skills_turn_start();
@@ -82,7 +81,7 @@ void TurnRules::end_standby()
 {
     const BattleState& state = core_.state;
     TriggerRules(core_).fire_all(Trigger::ON_COMBAT_START);
-    if (settle_ends())
+    if (DamageRules(core_).settle_and_check_end())
         return;
     run_action_phase();
     if (state.finished || core_.work.stop_after_player_attack)
@@ -163,7 +162,7 @@ void TurnRules::run_turn_end()
     triggers.fire_relics(Trigger::ON_TURN_END);
     triggers.fire_battle_effects(Trigger::ON_TURN_END);
     LifeRules(core_).destroy_pending();
-    if (settle_ends())
+    if (DamageRules(core_).settle_and_check_end())
         return;
     CellRules(core_).fire_burst_all();
     if (state.finished)
@@ -293,12 +292,6 @@ void TurnRules::heal_after_win()
                 core_.report(event::RelicTriggered{relic, &effect, ModifierKind::NONE});
                 LifeRules(core_).heal(Target::of_hero(Side::PLAYER), effect.value);
             }
-}
-
-bool TurnRules::settle_ends()
-{
-    EffectQueue(core_).settle();
-    return DamageRules(core_).check_end();
 }
 
 void TurnRules::set_phase(BattlePhase phase)

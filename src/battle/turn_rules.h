@@ -25,7 +25,6 @@ private:
     const CardDef* affordable_tool();
     BattleStatistics statistics();
     void heal_after_win();
-    bool settle_ends();
     void set_phase(BattlePhase phase);
 
     BattleCore& core_;
