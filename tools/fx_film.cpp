@@ -21,8 +21,22 @@ struct Take {
     std::string name;
     double seconds;
     std::function<void()> play;
-    double pause = 1; // before the next one
+    double pause = 1;   // before the next one
+    bool whole = false; // not only the board
 };
+
+/// Throws all spells of the hand at the first enemy.
+void play_spells(ui::BattleRoom& room)
+{
+    const battle::BattleState& state = room.session->get_state();
+    int target = battle::NO_UNIT;
+    for (const auto& [id, unit] : room.view.units)
+        if (unit.owner == battle::Side::ENEMY)
+            target = id;
+    for (int index = state.hand.size() - 1; index >= 0; --index)
+        if (state.cards[state.hand[index]].card->type == battle::CardType::SPELL)
+            room.commands->send(battle::BattleCommand::play_card(index, -1, target));
+}
 
 std::vector<Take> scenes(ui::BattleRoom& room)
 {
@@ -78,6 +92,7 @@ std::vector<Take> scenes(ui::BattleRoom& room)
         {"play", 1.5, [&room] { room.commands->send(battle::BattleCommand::play_card(0, 1)); }});
     all.push_back(
         {"fight", 2.4, [&room] { room.commands->send(battle::BattleCommand::end_standby()); }, 0});
+    all.push_back({"spells", 3, [&room] { play_spells(room); }, 1, true});
     all.push_back({"next_turn", 2.4, [] {}});
     return all;
 }
@@ -86,16 +101,16 @@ std::vector<Take> scenes(ui::BattleRoom& room)
 
 int main(int count, char** arguments)
 {
-    return run_camera(count, arguments,
-                      [](Camera& camera, ui::BattleScreen& screen, const Wanted& wanted) {
-                          if (wanted.has("opening"))
-                              camera.film("opening", 4.8, BOARD);
-                          camera.wait(6);
-                          for (const Take& scene : scenes(screen.room()))
-                              if (wanted.has(scene.name)) {
-                                  scene.play();
-                                  camera.film(scene.name, scene.seconds, BOARD);
-                                  camera.wait(scene.pause);
-                              }
-                      });
+    return run_camera(
+        count, arguments, [](Camera& camera, ui::BattleScreen& screen, const Wanted& wanted) {
+            if (wanted.has("opening"))
+                camera.film("opening", 4.8, BOARD);
+            camera.wait(6);
+            for (const Take& scene : scenes(screen.room()))
+                if (wanted.has(scene.name)) {
+                    scene.play();
+                    camera.film(scene.name, scene.seconds, scene.whole ? Vec2{1280, 720} : BOARD);
+                    camera.wait(scene.pause);
+                }
+        });
 }

@@ -69,6 +69,8 @@ Task<> DeathAnimator::die(event::UnitDied event)
     if (!slot)
         co_return;
     const UnitInfo unit = *room_.session->log().unit(event.unit);
+    if (cut_down_.erase(unit.id) > 0)
+        co_return;
     Shot shot;
     if (!room_.pace.hurried()) {
         if (const auto found = shots_.find(unit.id); found != shots_.end()) {
@@ -96,6 +98,19 @@ Task<> DeathAnimator::die(event::UnitDied event)
                         .target_size = slot->size()});
     }
     co_await room_.pace.wait(shot.style == DeathStyle::BURN ? .5 : .25);
+}
+
+void DeathAnimator::cut_down(const UnitInfo& unit)
+{
+    SlotView* slot = room_.slot(unit.row, unit.column);
+    if (!slot)
+        return;
+    const Texture picture = slot->snapshot();
+    const Rect rect = slot->canvas_rect();
+    room_.effects->stop_flash(*slot);
+    slot->opacity(0);
+    cut_down_.insert(unit.id);
+    DeathFx::play(room_.effects->layer(), picture, rect, DeathStyle::SPLIT, false);
 }
 
 void DeathAnimator::taken_off(UnitRecord unit)

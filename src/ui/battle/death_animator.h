@@ -5,6 +5,7 @@
 #include "ui/battle/event_places.h"
 
 #include <map>
+#include <set>
 
 namespace ui {
 
@@ -24,6 +25,8 @@ public:
     /// The blow that kills decides how the card breaks.
     void struck(const battle::event::Damage& event);
     kit::Task<> die(battle::event::UnitDied event);
+    /// A blade goes through the card at once; its death then shows no more.
+    void cut_down(const battle::UnitInfo& unit);
     /// The cell is empty now and shows itself again.
     void taken_off(battle::UnitRecord unit);
     void forget_pictures() { shots_.clear(); }
@@ -38,6 +41,7 @@ private:
     EventPlaces places_;
     const BlowAnimator& blows_;
     std::map<battle::UnitId, Shot> shots_;
+    std::set<battle::UnitId> cut_down_;
 };
 
 } // namespace ui

@@ -12,6 +12,7 @@
 #include "ui/battle/hp_bar.h"
 #include "ui/battle/slot_view.h"
 #include "ui/battle/special_keeper.h"
+#include "ui/card/card_text.h"
 
 namespace ui {
 
@@ -75,7 +76,10 @@ Task<> EventAnimator::show(event::EnemyBuffNotice)
 Task<> EventAnimator::show(event::CardPlayed event)
 {
     piles_.return_early(room_.playback.index);
-    if (event.column < 0 && is_special(event.card->rarity)) // others show themselves on their cell
+    if (event.column >= 0)
+        co_return; // it shows itself on its cell
+    pops_.explain(event.card->card_name, rarity_tint(event.card->rarity), CardText::rich(event.card->text));
+    if (is_special(event.card->rarity))
         co_await cast(event);
 }
 
@@ -258,9 +262,30 @@ Task<> EventAnimator::show(event::Healed event)
 
 Task<> EventAnimator::show(event::EffectTriggered event)
 {
+    const int number = room_.playback.index;
     blows_.under_effect(&event);
+    co_await pops_.show(number);
     if (event.effect && event.effect->action == Action::SKIP_ENEMY_TURN)
         co_await room_.end_turn->present_extra_turn(event.source_card, Side::PLAYER);
+    else
+        co_await effects_.show(number);
+}
+
+Task<> EventAnimator::show(event::EnemyBuffTriggered)
+{
+    blows_.under_effect(nullptr);
+    return pops_.show(room_.playback.index);
+}
+
+Task<> EventAnimator::show(event::ContractTriggered)
+{
+    blows_.under_effect(nullptr);
+    return pops_.show(room_.playback.index);
+}
+
+Task<> EventAnimator::show(event::RelicTriggered)
+{
+    return pops_.show(room_.playback.index);
 }
 
 // ---- Special moves
@@ -311,10 +336,5 @@ Task<int> EventAnimator::animate_run(int first, int end)
 
 void EventAnimator::begin_group(int, int) {}
 void EventAnimator::end_group() {}
-
-bool EventAnimator::is_follower(int) const
-{
-    return false;
-}
 
 } // namespace ui

@@ -5,10 +5,12 @@
 #include "ui/battle/blow_animator.h"
 #include "ui/battle/death_animator.h"
 #include "ui/battle/draw_animator.h"
+#include "ui/battle/effect_animator.h"
 #include "ui/battle/event_notices.h"
 #include "ui/battle/exile_animator.h"
 #include "ui/battle/opening_animator.h"
 #include "ui/battle/pile_animator.h"
+#include "ui/battle/trigger_pops.h"
 
 namespace ui {
 
@@ -26,7 +28,9 @@ public:
     void begin_group(int first, int end);
     void end_group();
     /// An effect that only goes on with the one before it and is not shown again.
-    bool is_follower(int number) const;
+    bool is_follower(int number) const { return effects_.is_follower(number); }
+    /// Nothing more comes for now.
+    void end_playback() { pops_.clear(); }
 
     /// Before the view forgets what the event takes away.
     void remember(const battle::Event& event) { exiles_.keep_picture(event); }
@@ -62,6 +66,9 @@ private:
     kit::Task<> show(battle::event::UnitRemoved event);
     kit::Task<> show(battle::event::AdvanceBlocked event);
     kit::Task<> show(battle::event::EffectTriggered event);
+    kit::Task<> show(battle::event::EnemyBuffTriggered event);
+    kit::Task<> show(battle::event::ContractTriggered event);
+    kit::Task<> show(battle::event::RelicTriggered event);
     kit::Task<> show(battle::event::Evolved event);
     kit::Task<> show(battle::event::SpecialUsed event);
     kit::Task<> show(battle::event::SpecialGaugeChanged event);
@@ -79,6 +86,8 @@ private:
     EventNotices notices_;
     BlowAnimator blows_;
     DeathAnimator deaths_;
+    EffectAnimator effects_{room_, deaths_};
+    TriggerPops pops_{room_};
     DrawAnimator draws_{room_};
     OpeningAnimator openings_{room_};
     PileAnimator piles_{room_};

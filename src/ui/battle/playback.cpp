@@ -70,6 +70,7 @@ kit::Task<> Playback::play(EventBatch batch)
     if (const std::string difference = room_.view.difference_to(*room_.session); !difference.empty())
         log_warning("BattleScreen: 演出の表示状態が実際の状態とずれました: %s", difference);
     state.playing = false;
+    room_.animator->end_playback();
     room_.hand_state.pending_draws = 0;
     room_.hand_state.opened_draws = 0;
     room_.hand_state.destroyed.clear();
