@@ -46,6 +46,7 @@ struct Take {
     double seconds;
     double pause = 0;      // before the first picture
     const char* mark = ""; // on the first cards of the deck
+    int evolve_steps = 0; // that the unit in the middle takes at last
 };
 
 const Take TAKES[] = {
@@ -56,6 +57,9 @@ const Take TAKES[] = {
     {"draw_game_changer", {"c_1003"}, {"c_1007"}, {BattleCommand::play_card(0)}, 1.6},
     {"add", {"c_5015"}, {}, {BattleCommand::play_card(0)}, 1.6},
     {"turn", {"c_0001"}, {"c_0001"}, {BattleCommand::end_standby()}, 2, 1},
+    {"evolve", {"c_0001"}, {}, {BattleCommand::play_card(0, 2)}, 1.4, 0, "", 1},
+    {"super_evolve", {"c_3009"}, {}, {BattleCommand::play_card(0, 2)}, 2.8, 0, "", 2},
+    {"super_evolve_ability", {"c_0012"}, {}, {BattleCommand::play_card(0, 2)}, 3, 0, "", 2},
     {"convert", {"c_0001", "c_0002"}, {}, {BattleCommand::convert_card(0)}, .7},
     {"return", {"film_return", "c_1003"}, {}, {BattleCommand::play_card(0)}, 1.4},
     {"mill",
@@ -110,6 +114,11 @@ void play(Camera& camera, ui::BattleScreen& screen, const Take& take)
     for (const BattleCommand& command : take.commands) {
         camera.wait_for_events(room);
         room.commands->send(command);
+    }
+    if (take.evolve_steps > 0) {
+        camera.wait_for_events(room);
+        room.commands->send(
+            BattleCommand::evolve(room.view.unit_at(battle::ROW_PLAYER_FIELD, 2)->id, {}, take.evolve_steps > 1));
     }
     camera.wait(take.pause);
     camera.film(take.name, take.seconds);

@@ -101,6 +101,15 @@ void EvolveRules::discard(ColumnList indices)
     }
 }
 
+EvolveGain EvolveGain::of(const CardDef& card, bool is_super, const Balance& balance)
+{
+    const auto own_or = [](int own, int usual) { return own >= 0 ? own : usual; };
+    if (!is_super)
+        return {own_or(card.evolve_atk_bonus, balance.evolve_atk_bonus), 0};
+    return {own_or(card.sp_evolve_atk_bonus, balance.sp_evolve_atk_bonus),
+            own_or(card.sp_evolve_hp_bonus, balance.sp_evolve_hp_bonus)};
+}
+
 bool EvolveRules::evolve_unit(UnitId id, EvolveMode mode)
 {
     BattleUnit& unit = core_.unit(id);
@@ -124,16 +133,11 @@ bool EvolveRules::evolve_unit(UnitId id, EvolveMode mode)
 
 void EvolveRules::take_step(BattleUnit& unit, bool direct)
 {
-    const Balance& balance = core_.balance();
-    const CardDef& card = *unit.card;
     const bool super = unit.evolved == 1;
-    const auto own_or = [](int own, int usual) { return own >= 0 ? own : usual; };
-    const int atk = super ? own_or(card.sp_evolve_atk_bonus, balance.sp_evolve_atk_bonus)
-                          : own_or(card.evolve_atk_bonus, balance.evolve_atk_bonus);
-    const int hp = super ? own_or(card.sp_evolve_hp_bonus, balance.sp_evolve_hp_bonus) : 0;
-    unit.current_atk = capped(int64_t{unit.current_atk} + atk);
-    unit.max_hp = capped(int64_t{unit.max_hp} + hp);
-    unit.current_hp = capped(int64_t{unit.current_hp} + hp);
+    const EvolveGain gain = EvolveGain::of(*unit.card, super, core_.balance());
+    unit.current_atk = capped(int64_t{unit.current_atk} + gain.atk);
+    unit.max_hp = capped(int64_t{unit.max_hp} + gain.hp);
+    unit.current_hp = capped(int64_t{unit.current_hp} + gain.hp);
     ++unit.evolved;
     if (unit.owner == Side::PLAYER)
         ++(super ? core_.state.super_evolve_count : core_.state.evolve_count);

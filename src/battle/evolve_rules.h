@@ -12,6 +12,14 @@ struct EvolveCost {
     int hp = 0;      // paid by the player's hero
 };
 
+/// What a unit gains by one step.
+struct EvolveGain {
+    int atk = 0;
+    int hp = 0;
+
+    static EvolveGain of(const CardDef& card, bool is_super, const Balance& balance);
+};
+
 /// Evolving units, and the gains of attack and HP that belong to it.
 class EvolveRules {
 public:

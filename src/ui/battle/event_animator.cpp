@@ -204,13 +204,12 @@ Task<> EventAnimator::show(event::UnitRemoved event)
 
 Task<> EventAnimator::show(event::Evolved event)
 {
-    SlotView* slot = places_.slot(event.unit);
-    if (!slot)
-        co_return;
-    room_.effects->flash(*slot, {2.2f, 2.2f, 2.2f});
-    room_.effects->impact(slot->canvas_center(), BUFF_COLOR);
-    room_.effects->banner(event.kind == EvolveKind::SUPER_EVOLVE ? tr("超進化！") : tr("進化！"), BUFF_COLOR);
-    co_await room_.pace.wait(.6);
+    return evolutions_.evolve(event);
+}
+
+Task<> EventAnimator::show(event::EvolveAbility event)
+{
+    return evolutions_.ability(event);
 }
 
 // ---- Blows

@@ -7,6 +7,8 @@
 #include "ui/battle/draw_animator.h"
 #include "ui/battle/effect_animator.h"
 #include "ui/battle/event_notices.h"
+#include "ui/battle/event_places.h"
+#include "ui/battle/evolve_animator.h"
 #include "ui/battle/exile_animator.h"
 #include "ui/battle/opening_animator.h"
 #include "ui/battle/pile_animator.h"
@@ -72,6 +74,7 @@ private:
     kit::Task<> show(battle::event::Evolved event);
     kit::Task<> show(battle::event::SpecialUsed event);
     kit::Task<> show(battle::event::SpecialGaugeChanged event);
+    kit::Task<> show(battle::event::EvolveAbility event);
     template <class Other> kit::Task<> show(Other event);
 
     kit::Task<> tell(Notice notice);
@@ -93,6 +96,7 @@ private:
     PileAnimator piles_{room_};
     ExileAnimator exiles_{room_};
     ApAnimator ap_{room_};
+    EvolveAnimator evolutions_{room_};
 };
 
 } // namespace ui
