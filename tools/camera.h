@@ -27,8 +27,9 @@ public:
     }
     void wait_for_events(const ui::BattleRoom& room)
     {
-        while (room.playback.playing)
+        do
             wait(.1);
+        while (room.playback.starting || room.playback.playing);
     }
 
     void move(kit::Vec2 to)
