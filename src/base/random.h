@@ -63,6 +63,10 @@ Random& cosmetic_random();
 /// A seed for a new run or battle, from 1 to 2^31 - 1, so that every JSON reader keeps it exact.
 int fresh_seed();
 
+/// From now on both of these give the same numbers in every start of the program, so that what a
+/// test run has found can be found again.
+void repeat_chance(uint64_t seed);
+
 /// Orders a vector (or anything with size() and []) anew.
 template <class List> constexpr void shuffle(List& list, Random& random)
 {

@@ -1,0 +1,537 @@
+// Plays runs on the battle screen as people do: by pointer and keys, with purpose and without. Whenever
+// the screen has come to rest, it must show what the engine says, and nothing may be left over.
+
+#include "base/format.h"
+#include "base/log.h"
+#include "base/random.h"
+#include "battle/event_log.h"
+#include "battle_players.h"
+#include "kit/platform.h"
+#include "kit/tree.h"
+#include "random_battle.h"
+#include "ui/app.h"
+#include "ui/battle/ap_panel.h"
+#include "ui/battle/battle_log.h"
+#include "ui/battle/board_grid.h"
+#include "ui/battle/choice_popup.h"
+#include "ui/battle/deck_view.h"
+#include "ui/battle/evolve_button.h"
+#include "ui/battle/grave_view.h"
+#include "ui/battle/hand_fan.h"
+#include "ui/battle/hp_bar.h"
+#include "ui/battle/slot_view.h"
+#include "ui/card/keyword_popup.h"
+#include "ui/game/run_host.h"
+#include "ui/look/ui_theme.h"
+
+#include <cstdio>
+#include <cstdlib>
+#include <cstring>
+#include <nlohmann/json.hpp>
+#include <typeinfo>
+
+namespace {
+
+using namespace kit;
+using battle::BattleCommand;
+using battle::CommandKind;
+
+constexpr double LONGEST_SHOW = 600; // seconds that the events of one command may take
+constexpr int SHOWN_FAULTS = 25;
+
+class Crowd {
+public:
+    Crowd(uint32_t seed, bool verbose) : random_(seed), seed_(seed), verbose_(verbose)
+    {
+        base::set_log_sink([this](base::LogLevel, const std::string& line) { fault(line); });
+    }
+    ~Crowd() { base::set_log_sink({}); }
+
+    void play(int battles)
+    {
+        while (battles_ < battles) {
+            const size_t nodes = count_nodes();
+            host_ = &tree_.add<ui::RunHost>(random_.chance(50) ? "ch_0001" : "ch_0002");
+            step(.05);
+            most_parts_ = 0;
+            for (int left = random_.range(2, 6); left > 0 && battles_ < battles; --left)
+                if (!play_battle())
+                    break;
+            // Whatever is going on, the screen may be closed.
+            for (int left = random_.range(0, 12); left > 0 && !stuck_; --left)
+                act_wildly();
+            host_->free();
+            host_ = nullptr;
+            stuck_ = false;
+            release_all();
+            for (int frame = 0; frame < 20; ++frame)
+                step(.1);
+            if (const size_t after = count_nodes(); after > nodes)
+                fault(base::format("closing the screen leaves %d nodes", int(after - nodes)));
+        }
+    }
+
+    int battles() const { return battles_; }
+    int events() const { return events_; }
+    int faults() const { return faults_; }
+
+private:
+    // ---- The player's hands
+
+    void step(double seconds) { tree_.step(seconds); }
+    void pause(double seconds)
+    {
+        for (; seconds > 0; seconds -= .05)
+            step(.05);
+    }
+    void send(InputEvent event)
+    {
+        ++events_;
+        tree_.input(std::move(event));
+    }
+    void move(Vec2 to)
+    {
+        send(InputEvent::motion(to, to - tree_.pointer()));
+        step(1 / 60.);
+    }
+    void press(PointerButton button = PointerButton::LEFT)
+    {
+        pressed_ = true;
+        send(InputEvent::press(tree_.pointer(), button));
+    }
+    void release(PointerButton button = PointerButton::LEFT)
+    {
+        pressed_ = false;
+        send(InputEvent::release(tree_.pointer(), button));
+        step(1 / 60.);
+    }
+    void release_all()
+    {
+        if (pressed_)
+            release();
+    }
+    void click(Vec2 at, PointerButton button = PointerButton::LEFT)
+    {
+        move(at);
+        press(button);
+        release(button);
+    }
+    void key(Key key)
+    {
+        send(InputEvent::key_press(key));
+        send(InputEvent::key_release(key));
+        step(1 / 60.);
+    }
+    void drag(Vec2 from, Vec2 to, double hold = 0)
+    {
+        move(from);
+        press();
+        move(from + (to - from) * .3f);
+        move(from + (to - from) * .7f);
+        move(to);
+        pause(hold);
+        release();
+    }
+
+    // ---- What lies where
+
+    ui::BattleRoom& room() { return host_->battle().room(); }
+    ui::BattleWidgets& widgets() { return room().widgets; }
+    const battle::BattleSession& session() { return *room().session; }
+
+    /// In the part of the card that its neighbours leave free.
+    Vec2 card_point(int place)
+    {
+        const ui::HandFan& fan = *widgets().hand_fan;
+        const Vec2 center = fan.resting_center(place);
+        const float left = center.x - ui::HandFan::CARD_SIZE.x / 2;
+        const float next = place + 1 < fan.card_count()
+                               ? fan.resting_center(place + 1).x - ui::HandFan::CARD_SIZE.x / 2
+                               : left + ui::HandFan::CARD_SIZE.x;
+        return {(std::max(left, 2.f) + std::min(next, left + ui::HandFan::CARD_SIZE.x)) / 2, center.y - 20};
+    }
+    Vec2 anywhere()
+    {
+        const Vec2 size = tree_.size();
+        return {float(random_.real()) * size.x, float(random_.real()) * size.y};
+    }
+    ui::SlotView& any_slot()
+    {
+        const auto& slots = widgets().slots;
+        return *slots[size_t(random_.range(0, int(slots.size()) - 1))];
+    }
+    Vec2 goal_of(const BattleCommand& command)
+    {
+        const battle::BattleState& state = session().get_state();
+        const battle::CardDef& card = *state.cards[state.hand[command.hand_index]].card;
+        if (command.target_unit_id == battle::ENEMY_HERO)
+            return widgets().enemy_bar->canvas_center();
+        if (command.target_unit_id != battle::NO_UNIT)
+            return room().slot_of(command.target_unit_id)->canvas_center();
+        if (command.column < 0)
+            return any_slot().canvas_center();
+        const int row = command.row >= 0                             ? command.row
+                        : card.type == battle::CardType::SPELL ? battle::ROW_ENEMY_FIELD
+                                                               : battle::ROW_PLAYER_FIELD;
+        return room().slot(row, command.column)->canvas_center();
+    }
+
+    // ---- A battle
+
+    /// False when this run cannot go on.
+    bool play_battle()
+    {
+        if (random_.chance(50))
+            invite_guest();
+        if (!come_to_rest())
+            return false;
+        check_leftovers();
+        ++battles_;
+        const battle::BattleSession* const now = &session();
+        const int turn_limit = session().plan().balance.turn_limit;
+        for (int moves = 0; !session().is_finished(); ++moves) {
+            if (moves > 40 * turn_limit) {
+                fault("the battle never ends");
+                return false;
+            }
+            if (random_.chance(25)) {
+                for (int left = random_.range(1, 8); left > 0; --left)
+                    act_wildly();
+            } else {
+                play_command(choose_command());
+            }
+            if (random_.chance(80) && !come_to_rest())
+                return false;
+        }
+        (void)now;
+        if (!come_to_rest())
+            return false;
+        return leave_result();
+    }
+
+    /// The next battle is against anyone, with any deck.
+    void invite_guest()
+    {
+        ui::BattleScreen::Stage stage = host_->battle().stage();
+        stage.setup = random_setup(ui::app().data, uint32_t(random_.range(1, 1'000'000)));
+        host_->battle().start_stage(std::move(stage));
+        step(.05);
+    }
+
+    BattleCommand choose_command()
+    {
+        if (random_.chance(30)) {
+            const std::vector<BattleCommand> legal = session().legal_commands();
+            return legal[size_t(random_.range(0, int(legal.size()) - 1))];
+        }
+        const std::unique_ptr<battle::BattleSession> thought = session().clone();
+        battle::Beginner().play_turn(*thought);
+        return thought->commands()[size_t(session().command_count())];
+    }
+
+    /// Does it by hand; the engine must get just this command.
+    void play_command(const BattleCommand& command)
+    {
+        if (room().playback.playing)
+            return act_wildly();
+        put_away_popups();
+        const int done = session().command_count();
+        const std::string what = base::write_compact(command.to_json());
+        switch (command.kind) {
+        case CommandKind::PLAY_CARD:
+            drag(card_point(command.hand_index), goal_of(command));
+            choose_mode(command.mode);
+            break;
+        case CommandKind::CONVERT_CARD: {
+            const Vec2 card = card_point(command.hand_index);
+            drag(card, card + Vec2{0, 60});
+            break;
+        }
+        case CommandKind::EVOLVE:
+            drag(widgets().evolve_button->canvas_center(),
+                 room().slot_of(command.unit_id)->canvas_center());
+            break;
+        case CommandKind::USE_SPECIAL:
+            move(widgets().deck_view->pile_rect().center());
+            press();
+            pause(1.5);
+            release();
+            break;
+        default:
+            if (random_.chance(50))
+                key(Key::SPACE);
+            else
+                click(widgets().end_turn_button->canvas_center());
+        }
+        const std::vector<BattleCommand>& commands = session().commands();
+        if (int(commands.size()) <= done)
+            fault("nothing came of " + what);
+        else if (const BattleCommand& got = commands[size_t(done)];
+                 got.kind != command.kind || got.hand_index != command.hand_index ||
+                 got.target_unit_id != command.target_unit_id || got.mode != command.mode ||
+                 got.unit_id != command.unit_id)
+            fault(base::format("instead of %s came %s", what, base::write_compact(got.to_json())));
+    }
+
+    void choose_mode(int mode)
+    {
+        host_->battle().each<ui::ChoicePopup>([&](ui::ChoicePopup& popup) {
+            step(.05);
+            std::vector<Button*> buttons;
+            each_below<Button>(popup, [&](Button& button) {
+                if (!button.text().empty())
+                    buttons.push_back(&button);
+            });
+            click(buttons[size_t(mode)]->canvas_center());
+        });
+    }
+
+    // ---- Without purpose
+
+    void act_wildly()
+    {
+        switch (random_.range(0, 15)) {
+        case 0: click(anywhere()); break;
+        case 1: click(anywhere(), PointerButton::RIGHT); break;
+        case 2: drag(anywhere(), anywhere()); break;
+        case 3:
+        case 4: drag(any_card(), any_slot().canvas_center()); break;
+        case 5: drag(any_card(), widgets().enemy_bar->canvas_center()); break;
+        case 6: drag(any_card(), any_card() + Vec2{0, float(random_.range(0, 120))}); break;
+        case 7: click(any_card(), random_.chance(50) ? PointerButton::LEFT : PointerButton::RIGHT); break;
+        case 8: click(any_slot().canvas_center(), random_.chance(50) ? PointerButton::LEFT : PointerButton::RIGHT); break;
+        case 9: {
+            constexpr Key KEYS[] = {Key::SPACE, Key::SPACE, Key::ESCAPE, Key::LEFT, Key::RIGHT, Key::ENTER, Key::TAB};
+            key(KEYS[random_.range(0, int(std::size(KEYS)) - 1)]);
+            break;
+        }
+        case 10: {
+            std::vector<Button*> buttons;
+            each_below<Button>(host_->battle(), [&](Button& button) {
+                if (button.visible_in_tree())
+                    buttons.push_back(&button);
+            });
+            click(buttons[size_t(random_.range(0, int(buttons.size()) - 1))]->canvas_center());
+            break;
+        }
+        case 11: click(random_.chance(50) ? widgets().deck_view->pile_rect().center() : widgets().grave_view->canvas_center()); break;
+        case 12: drag(widgets().evolve_button->canvas_center(), any_slot().canvas_center(), random_.chance(30) ? 1 : 0); break;
+        case 13: tree_.resize(canvas_size_for({float(random_.range(640, 2600)), float(random_.range(480, 1500))})); break;
+        case 14: // picks something up and forgets it for a while
+            move(any_card());
+            press();
+            move(anywhere());
+            break;
+        case 15:
+            for (int taps = 6; taps > 0; --taps)
+                click(any_card());
+            break;
+        }
+        if (random_.chance(60))
+            step(random_.range(1, 15) / 60.);
+        if (random_.chance(10))
+            pause(random_.range(1, 40) * .1);
+    }
+
+    Vec2 any_card()
+    {
+        const int count = widgets().hand_fan->card_count();
+        return count == 0 ? anywhere() : card_point(random_.range(0, count - 1));
+    }
+
+    // ---- At rest
+
+    bool come_to_rest()
+    {
+        release_all();
+        double waited = 0;
+        put_away_popups();
+        for (; room().playback.playing || !room().session; waited += .05) {
+            if (waited > LONGEST_SHOW) {
+                const int index = room().playback.index;
+                fault(base::format("the events never end: %d of %d, %s", index, session().event_count(),
+                                   battle::describe(session().log(), session().log()[index])));
+                stuck_ = true;
+                return false;
+            }
+            step(.05);
+        }
+        pause(1.2);
+        put_away_popups();
+        check_screen();
+        return true;
+    }
+
+    bool has_popup()
+    {
+        return host_->battle().has_popup() || widgets().keyword_popup->is_open() || widgets().log->visible();
+    }
+
+    /// As someone does who only wants to see the board again.
+    void put_away_popups()
+    {
+        release_all();
+        pause(.1);
+        for (int tries = 0; has_popup(); ++tries) {
+            if (tries > 12) {
+                fault("something lies over the board and does not go away");
+                return;
+            }
+            if (tries % 2 == 0)
+                key(Key::ESCAPE);
+            else
+                click({3, 3});
+            pause(.3);
+        }
+    }
+
+    void check_screen()
+    {
+        if (const std::string difference = room().view.difference_to(session()); !difference.empty())
+            fault("the board is out of step: " + difference);
+        const battle::BattleState& state = session().get_state();
+        const ui::HandFan& fan = *widgets().hand_fan;
+        bool same_hand = fan.card_count() == state.hand.size();
+        for (int place = 0; same_hand && place < fan.card_count(); ++place)
+            same_hand = fan.card(place).state().copy == state.hand[place] && fan.card(place).pickable();
+        if (!same_hand)
+            fault(base::format("the hand shows %d cards of %d, or others", fan.card_count(), state.hand.size()));
+        if (!fan.visible_in_tree())
+            fault("the hand is hidden");
+        const ui::ApPanel::Numbers& numbers = widgets().ap_panel->numbers();
+        expect("AP", numbers.ap, state.ap);
+        expect("hand count", numbers.hand, state.hand.size());
+        expect("gold", numbers.gold, state.gold);
+        expect("deck", widgets().deck_view->count(), state.deck.size());
+        const std::string hp = base::format("HP %d / %d", state.player_hero.hp, state.player_hero.max_hp);
+        if (widgets().player_hp_label->text().rfind(hp, 0) != 0)
+            fault("shown is " + widgets().player_hp_label->text() + " for " + hp);
+        for (const ui::SlotView* slot : widgets().slots)
+            check_slot(*const_cast<ui::SlotView*>(slot));
+        if (widgets().input_blocker->visible())
+            fault("the screen stays shut off");
+        if (!session().is_finished() && !widgets().end_turn_button->enabled())
+            fault("the turn cannot be ended");
+    }
+
+    void check_slot(ui::SlotView& slot)
+    {
+        const auto [row, column] = slot.cell();
+        const battle::BattleUnit* const unit = session().find_unit(session().get_state().row(row)[size_t(column)]);
+        const ui::CardInfo& shown = slot.face().info();
+        const std::string where = base::format("cell %d,%d ", row, column);
+        if (unit) {
+            if (shown.card != unit->card)
+                fault(where + "shows another card");
+            expect((where + "HP").c_str(), shown.hp, std::max(0, unit->current_hp));
+            if (unit->card->type == battle::CardType::MONSTER)
+                expect((where + "ATK").c_str(), shown.atk, unit->current_atk);
+        }
+        if (slot.opacity() < 1 || std::abs(slot.scale().x - 1) > .01f || std::abs(slot.rotation()) > .01f)
+            fault(base::format("%sis left at opacity %.2f, scale %.2f, rotation %.2f", where, slot.opacity(), slot.scale().x, slot.rotation()));
+        const Rect rect = slot.rect();
+        if (!widgets().board->area().grown(1).contains(rect.center()))
+            fault(where + "lies beside the board");
+    }
+
+    void expect(const char* what, int shown, int actual)
+    {
+        if (shown != actual)
+            fault(base::format("%s: shown %d, actual %d", what, shown, actual));
+    }
+
+    /// A screen that has played many battles has no more parts than one that has played its first.
+    void check_leftovers()
+    {
+        const int parts = host_->battle().child_count() + widgets().anim_layer->child_count() +
+                          widgets().crack_layer->child_count();
+        if (most_parts_ > 0 && parts > most_parts_ + 2) {
+            fault(base::format("%d parts at the start of a battle, not %d", parts, most_parts_));
+            if (verbose_)
+                for (const Control* layer : {static_cast<Control*>(&host_->battle()), widgets().anim_layer, widgets().crack_layer})
+                    for (const auto& child : layer->children())
+                        std::printf("    %s\n", typeid(*child).name());
+        }
+        most_parts_ = std::max(most_parts_, parts);
+    }
+
+    bool leave_result()
+    {
+        const Button* const next = host_->battle().find<Button>("result_button");
+        if (!next) {
+            fault("the battle is over and nothing says so");
+            return false;
+        }
+        const battle::BattleSession* const over = room().session.get();
+        click(next->canvas_center());
+        pause(.2);
+        if (room().session.get() == over && session().is_finished())
+            fault("nothing follows the result");
+        return true;
+    }
+
+    // ---- Counting
+
+    template <class T, class F> static void each_below(Node& node, F&& f)
+    {
+        for (size_t i = 0; i < node.children().size(); ++i) {
+            Node& child = *node.children()[i];
+            if (T* const wanted = dynamic_cast<T*>(&child))
+                f(*wanted);
+            each_below<T>(child, f);
+        }
+    }
+
+    size_t count_nodes()
+    {
+        size_t count = 0;
+        tree_.each_node([&](Node&) { ++count; });
+        return count;
+    }
+
+    void fault(const std::string& text)
+    {
+        if (++faults_ > SHOWN_FAULTS)
+            return;
+        const battle::BattleSession* const battle = host_ ? host_->battle().session() : nullptr;
+        std::printf("seed %u, battle %d, event %d%s: %s\n", seed_, battles_, events_,
+                    battle ? base::format(", %s turn %d", battle->setup().enemy->id, battle->get_state().turn).c_str() : "",
+                    text.c_str());
+        std::fflush(stdout);
+    }
+
+    Tree tree_;
+    ui::RunHost* host_ = nullptr;
+    base::Random random_;
+    uint32_t seed_;
+    bool verbose_;
+    bool pressed_ = false;
+    bool stuck_ = false;
+    int most_parts_ = 0;
+    int battles_ = 0, events_ = 0, faults_ = 0;
+};
+
+} // namespace
+
+int main(int count, char** arguments)
+{
+    int battles = 30;
+    uint32_t seed = 1;
+    bool verbose = false;
+    for (int i = 1; i < count; ++i) {
+        const bool has_value = i + 1 < count;
+        if (std::strcmp(arguments[i], "--verbose") == 0)
+            verbose = true;
+        else if (has_value && std::strcmp(arguments[i], "--battles") == 0)
+            battles = std::atoi(arguments[++i]);
+        else if (has_value && std::strcmp(arguments[i], "--seed") == 0)
+            seed = uint32_t(std::strtoul(arguments[++i], nullptr, 10));
+    }
+    base::repeat_chance(seed);
+    ui::App app(battle::BattleData::load());
+    Crowd crowd(seed, verbose);
+    ui::UiTheme::install();
+    crowd.play(battles);
+    std::printf("screen_soak: battles %d events %d faults %d\n", crowd.battles(), crowd.events(), crowd.faults());
+    return crowd.faults() == 0 ? 0 : 1;
+}
