@@ -50,7 +50,6 @@ public:
     void play(int battles)
     {
         while (battles_ < battles) {
-            const size_t nodes = count_nodes();
             host_ = &tree_.add<ui::RunHost>(random_.chance(50) ? "ch_0001" : "ch_0002");
             step(.05);
             most_parts_ = 0;
@@ -66,8 +65,11 @@ public:
             release_all();
             for (int frame = 0; frame < 20; ++frame)
                 step(.1);
-            if (const size_t after = count_nodes(); after > nodes)
-                fault(base::format("closing the screen leaves %d nodes", int(after - nodes)));
+            // The first screen lets the tree make layers that stay.
+            const size_t left = count_nodes();
+            if (empty_tree_ > 0 && left > empty_tree_)
+                fault(base::format("closing the screen leaves %d nodes", int(left - empty_tree_)));
+            empty_tree_ = left;
         }
     }
 
@@ -181,13 +183,14 @@ private:
     /// False when this run cannot go on.
     bool play_battle()
     {
+        if (!come_to_rest())
+            return false;
         if (random_.chance(50))
             invite_guest();
         if (!come_to_rest())
             return false;
         check_leftovers();
         ++battles_;
-        const battle::BattleSession* const now = &session();
         const int turn_limit = session().plan().balance.turn_limit;
         for (int moves = 0; !session().is_finished(); ++moves) {
             if (moves > 40 * turn_limit) {
@@ -203,7 +206,6 @@ private:
             if (random_.chance(80) && !come_to_rest())
                 return false;
         }
-        (void)now;
         if (!come_to_rest())
             return false;
         return leave_result();
@@ -265,7 +267,7 @@ private:
         }
         const std::vector<BattleCommand>& commands = session().commands();
         if (int(commands.size()) <= done)
-            fault("nothing came of " + what);
+            fault("nothing came of " + what + state_of_things());
         else if (const BattleCommand& got = commands[size_t(done)];
                  got.kind != command.kind || got.hand_index != command.hand_index ||
                  got.target_unit_id != command.target_unit_id || got.mode != command.mode ||
@@ -345,7 +347,6 @@ private:
     {
         release_all();
         double waited = 0;
-        put_away_popups();
         for (; room().playback.playing || !room().session; waited += .05) {
             if (waited > LONGEST_SHOW) {
                 const int index = room().playback.index;
@@ -372,7 +373,7 @@ private:
     {
         release_all();
         pause(.1);
-        for (int tries = 0; has_popup(); ++tries) {
+        for (int tries = 0; has_popup() && !session().is_finished(); ++tries) {
             if (tries > 12) {
                 fault("something lies over the board and does not go away");
                 return;
@@ -455,18 +456,18 @@ private:
         most_parts_ = std::max(most_parts_, parts);
     }
 
+    /// Presses as people do who have seen enough.
     bool leave_result()
     {
-        const Button* const next = host_->battle().find<Button>("result_button");
-        if (!next) {
-            fault("the battle is over and nothing says so");
-            return false;
+        const battle::BattleSession* const over = host_->battle().session();
+        for (int presses = 0; host_->battle().session() == over && session().is_finished(); ++presses) {
+            if (presses > 20) {
+                fault("nothing follows the result");
+                return false;
+            }
+            pause(1);
+            click(tree_.size() * Vec2{.5f, .9f});
         }
-        const battle::BattleSession* const over = room().session.get();
-        click(next->canvas_center());
-        pause(.2);
-        if (room().session.get() == over && session().is_finished())
-            fault("nothing follows the result");
         return true;
     }
 
@@ -489,6 +490,21 @@ private:
         return count;
     }
 
+    std::string state_of_things()
+    {
+        const Control* const under = tree_.under(tree_.pointer());
+        return base::format(" (playing %d, popup %d, shut off %d, hand %d, AP %d, above %s)", int(room().playback.playing),
+                            int(has_popup()), int(widgets().input_blocker->visible()), session().get_state().hand.size(),
+                            session().get_state().ap, under ? typeid(*under).name() : "nothing");
+    }
+
+    void list_events()
+    {
+        const battle::EventLog& log = session().log();
+        for (int number = std::max(0, log.count() - 60); number < log.count(); ++number)
+            std::printf("    %d %s\n", number, battle::describe(log, log[number]).c_str());
+    }
+
     void fault(const std::string& text)
     {
         if (++faults_ > SHOWN_FAULTS)
@@ -497,6 +513,8 @@ private:
         std::printf("seed %u, battle %d, event %d%s: %s\n", seed_, battles_, events_,
                     battle ? base::format(", %s turn %d", battle->setup().enemy->id, battle->get_state().turn).c_str() : "",
                     text.c_str());
+        if (verbose_ && battle && text.find("BattleScreen") == 0)
+            list_events();
         std::fflush(stdout);
     }
 
@@ -508,6 +526,7 @@ private:
     bool pressed_ = false;
     bool stuck_ = false;
     int most_parts_ = 0;
+    size_t empty_tree_ = 0; // nodes
     int battles_ = 0, events_ = 0, faults_ = 0;
 };
 

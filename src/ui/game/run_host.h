@@ -14,6 +14,7 @@ public:
     {
     }
 
+    /// Another one with each run.
     BattleScreen& battle() { return *battle_; }
 
 protected:
@@ -22,6 +23,7 @@ protected:
 
 private:
     /// A battle screen lives as long as its run, so nothing of the last one goes on in the next.
+    void open_screen();
     void begin_run();
     bool resume_run();
     void add_battle();
