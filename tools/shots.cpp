@@ -9,6 +9,7 @@
 #include "ui/battle/end_turn_keeper.h"
 #include "ui/battle/evolve_button.h"
 #include "ui/battle/hand_fan.h"
+#include "ui/battle/header_keeper.h"
 #include "ui/battle/hp_bar.h"
 #include "ui/battle/relic_bar.h"
 #include "ui/battle/slot_view.h"
@@ -97,6 +98,9 @@ void show_cell_states(ui::BattleRoom& room, Camera& camera)
     room.view.fire[2][1] = 4;
     room.view.fire[1][4] = 2;
     room.view.cataclysm[2][3] = 3;
+    room.view.enemy.poison = room.view.player.poison = 4;
+    room.view.enemy.barrier = 2;
+    room.header->refresh();
     room.board->refresh();
     camera.wait(1.2);
     camera.picture("cell_states");

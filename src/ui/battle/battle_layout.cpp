@@ -35,6 +35,7 @@
 #include "ui/battle/slot_view.h"
 #include "ui/battle/special_keeper.h"
 #include "ui/battle/speed_button.h"
+#include "ui/battle/status_aura_fx.h"
 #include "ui/battle/status_badges.h"
 #include "ui/card/keyword_popup.h"
 #include "ui/look/character_art.h"
@@ -101,6 +102,7 @@ private:
         widgets_.enemy_label = &header.add<Label>().style(title_style(30)).shrink_y();
         widgets_.enemy_bar =
             &header.add<HpBar>(HpBar::break_color(1)).min_height(34).expand_x().shrink_y();
+        widgets_.enemy_aura = &widgets_.enemy_bar->add<StatusAuraFx>();
         widgets_.enemy_badges = &widgets_.enemy_bar->add<StatusBadges>().fill({12, 0});
         widgets_.enemy_bars_label = &header.add<Label>().style(strong_style(20)).shrink_y();
         Row& chips = shaken_->add<Row>(8).place(CHIPS);
@@ -229,6 +231,7 @@ private:
         widgets_.run_time_label = &hp.add<FixedDigitsLabel>(strong_style(16, SECOND_TEXT));
         widgets_.run_time_label->shrink_y().hide();
         widgets_.player_bar = &column.add<HpBar>(Color{.3f, .8f, .45f}).min_height(22);
+        widgets_.player_aura = &widgets_.player_bar->add<StatusAuraFx>();
         widgets_.player_badges = &widgets_.player_bar->add<StatusBadges>().fill({8, 0});
         Button& arts = column.add<Button>("", ButtonLook::bare()).min_height(20);
         arts.cursor(Cursor::HAND).pressed.connect(&screen_, [&room = room_] {

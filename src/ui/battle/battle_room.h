@@ -39,6 +39,7 @@ class MusicPlayer;
 class PilePopup;
 class RelicBar;
 class SlotView;
+class StatusAuraFx;
 class StatusBadges;
 
 class BattleScreen;  // the owner: what the game asks of a battle, and its signals
@@ -72,6 +73,7 @@ struct BattleWidgets {
     kit::Label* enemy_label = nullptr;
     kit::Picture* enemy_portrait = nullptr;
     HpBar* enemy_bar = nullptr;
+    StatusAuraFx* enemy_aura = nullptr;
     StatusBadges* enemy_badges = nullptr;
     kit::Label* enemy_bars_label = nullptr;
     kit::Label* remaining_label = nullptr;
@@ -102,6 +104,7 @@ struct BattleWidgets {
     kit::Label* player_hp_label = nullptr;
     FixedDigitsLabel* run_time_label = nullptr;
     HpBar* player_bar = nullptr;
+    StatusAuraFx* player_aura = nullptr;
     StatusBadges* player_badges = nullptr;
     kit::Control* special_row = nullptr;
     kit::Label* special_label = nullptr;

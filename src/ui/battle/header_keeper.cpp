@@ -16,6 +16,7 @@
 #include "ui/battle/hand_keeper.h"
 #include "ui/battle/hp_bar.h"
 #include "ui/battle/special_keeper.h"
+#include "ui/battle/status_aura_fx.h"
 #include "ui/battle/status_badges.h"
 #include "ui/card/keyword_popup.h"
 #include "ui/look/character_art.h"
@@ -61,6 +62,7 @@ void HeaderKeeper::refresh_enemy()
     widgets.enemy_bar->show(enemy.hp, enemy.max_hp, enemy.bars, !room_.pace.hurried());
     widgets.enemy_bars_label->visible(enemy.bars > 1);
     widgets.enemy_bars_label->text(format("×%d", enemy.bars)).color(HpBar::break_color(enemy.bars).lightened(.25f));
+    widgets.enemy_aura->tell(enemy.poison, enemy.barrier);
     widgets.enemy_badges->show_badges(badges(enemy));
     widgets.remaining_label->text(format(tr("残り %d体"), room_.view.remaining));
     widgets.spawn_order_button->visible(!room_.details->upcoming_spawns().empty());
@@ -190,6 +192,7 @@ void HeaderKeeper::refresh_player()
                                   hero_keywords(room_.session->get_state().player_hero));
     widgets.player_bar->show(player.hp, player.max_hp, 1, !room_.pace.hurried());
     widgets.character_picture->set_hp(player.hp, player.max_hp);
+    widgets.player_aura->tell(player.poison, player.barrier);
     widgets.player_badges->show_badges(badges(player));
 }
 
