@@ -4,7 +4,6 @@
 #include "battle/damage_rules.h"
 #include "battle/effect_queue.h"
 #include "battle/enemy_ai.h"
-#include "battle/spawn_rules.h"
 #include "battle/status_rules.h"
 #include "battle/trigger_rules.h"
 
@@ -75,7 +74,7 @@ int AdvanceRules::destination(const BattleUnit& unit)
         return unit.column;
     if (!unit.has_keyword(KeywordId::ASSAULT))
         return -1;
-    const ColumnList open = SpawnRules(core_).open_front_columns();
+    const ColumnList open = CellRules(core_).open_columns(Side::ENEMY);
     if (open.empty())
         return -1;
     const int chosen = EnemyAi(core_).assault_column(unit, open, core_.plan->smart_ai);

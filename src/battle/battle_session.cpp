@@ -119,7 +119,7 @@ void BattleSession::draw_opening_hand()
     const BattleSetup& setup = *core_.plan->setup;
     PileRules piles(core_);
     if (setup.initial_hand.empty()) {
-        piles.shuffle(core_.state.deck);
+        shuffle(core_.state.deck, core_.state.rng);
         piles.put_on_deck_top(setup.deck_top);
         const CardList revelations = piles.take_revelation_cards();
         piles.draw_cards(std::max(0, setup.stats.initial_draw + core_.plan->contract_draw),
@@ -131,7 +131,7 @@ void BattleSession::draw_opening_hand()
     if (setup.initial_hand_from_deck) {
         for (const std::string& id : setup.initial_hand)
             piles.take_from_deck(id);
-        piles.shuffle(core_.state.deck);
+        shuffle(core_.state.deck, core_.state.rng);
         piles.put_on_deck_top(setup.deck_top);
     }
     for (const std::string& id : setup.initial_hand)

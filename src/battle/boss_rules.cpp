@@ -5,6 +5,7 @@
 #include "battle/copy_rules.h"
 #include "battle/damage_rules.h"
 #include "battle/life_rules.h"
+#include "battle/random_picks.h"
 #include "battle/spawn_rules.h"
 #include "battle/status_rules.h"
 #include "battle/trigger_rules.h"
@@ -117,8 +118,7 @@ void BossRules::cataclysm(const BossSkill& skill)
             if (BoardRules(core_).unit_at(Side::PLAYER, columns[i]))
                 columns.take_at(i);
     } else {
-        SpawnRules(core_).shuffle_columns(columns);
-        columns.resize(std::clamp(skill.cells, 0, columns.size()));
+        keep_random(columns, skill.cells, core_.state.rng);
     }
     CellList cells;
     for (const int column : columns)
@@ -151,15 +151,12 @@ void BossRules::afflict(const BossSkill& skill)
     core_.report(event::BossSkillTriggered{&skill, affliction.status, {}, {}});
     if (affliction.status == Status::FIRE) {
         ColumnList columns = player_columns_without_cataclysm();
-        SpawnRules(core_).shuffle_columns(columns);
-        columns.resize(std::clamp(affliction.count, 0, columns.size()));
+        keep_random(columns, affliction.count, core_.state.rng);
         set_row_on_fire(columns, std::max(1, affliction.value), true);
         return;
     }
     UnitList units = BoardRules(core_).alive_units(Side::PLAYER);
-    for (int i = units.size() - 1; i > 0; --i)
-        std::swap(units[i], units[core_.state.rng.range(0, i)]);
-    units.resize(std::clamp(affliction.count, 0, units.size()));
+    keep_random(units, affliction.count, core_.state.rng);
     for (const UnitId id : units)
         if (affliction.keyword != KeywordId::NONE)
             StatusRules(core_).grant_keyword(Target::of_unit(id), affliction.keyword,
@@ -185,9 +182,8 @@ void BossRules::summon(CardId id, int count, SummonReason reason)
     if (!card)
         return;
     SpawnRules spawns(core_);
-    ColumnList columns = spawns.open_front_columns();
-    spawns.shuffle_columns(columns);
-    columns.resize(std::clamp(count, 0, columns.size()));
+    ColumnList columns = CellRules(core_).open_columns(Side::ENEMY);
+    keep_random(columns, count, core_.state.rng);
     for (const int column : columns) {
         BattleUnit& unit = spawns.create_enemy_unit(*card, column);
         BoardRules(core_).place(unit, ROW_ENEMY_FIELD, column);
@@ -335,7 +331,7 @@ void BossRules::add_random_wave(const PhaseShift& shift)
     ColumnList columns;
     for (int column = 0; column < core_.columns(); ++column)
         columns.push_back(column);
-    SpawnRules(core_).shuffle_columns(columns);
+    shuffle(columns, state.rng);
     int place = 0;
     for (const SpawnRecord& spawn : shift.random_waves[static_cast<size_t>(drawn)]) {
         const int column = spawn.column >= 0 ? spawn.column : columns[place % columns.size()];

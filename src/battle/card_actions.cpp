@@ -212,7 +212,7 @@ void return_to_deck(const ActingEffect& acting)
 
     state.deck.insert(effect.top ? 0 : state.deck.size(), copy);
     if (!effect.top)
-        PileRules(acting.core).shuffle(state.deck);
+        shuffle(state.deck, state.rng);
     acting.core.report(event::CardReturned{&card_of(acting, copy), effect.from});
     if (!effect.top)
         acting.core.report(event::DeckShuffled{});
@@ -427,7 +427,7 @@ void return_graveyard_to_deck(const ActingEffect& acting)
         acting.core.report(event::CardReturned{&card_of(acting, copy), Pile::GRAVEYARD});
     });
     if (returned > 0 && !top) {
-        PileRules(acting.core).shuffle(state.deck);
+        shuffle(state.deck, state.rng);
         acting.core.report(event::DeckShuffled{});
     }
     acting.context.returned = returned;
@@ -503,7 +503,7 @@ void add_card(const ActingEffect& acting)
         const bool top = acting.effect.add_to == AddTo::DECK_TOP;
         deck.insert(top ? 0 : deck.size(), made);
         if (!top)
-            PileRules(acting.core).shuffle(deck);
+            shuffle(deck, acting.state().rng);
         acting.core.report(event::CardAdded{card});
         if (!top)
             acting.core.report(event::DeckShuffled{});

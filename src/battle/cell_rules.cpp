@@ -48,6 +48,15 @@ bool CellRules::cell_open(Side side, int column) const
     return !BoardRules(core_).unit_at(side, column) && cataclysm_at(side, column) == 0;
 }
 
+ColumnList CellRules::open_columns(Side side) const
+{
+    ColumnList columns;
+    for (int column = 0; column < core_.columns(); ++column)
+        if (cell_open(side, column))
+            columns.push_back(column);
+    return columns;
+}
+
 // ---- Fire
 
 void CellRules::set_fire(Cell cell, int value)
@@ -217,10 +226,7 @@ void CellRules::apply_cataclysm(Side side, int column, int value)
     BattleUnit* unit = BoardRules(core_).unit_at(side, column);
     if (!unit || !unit->is_standing())
         return;
-    ColumnList open;
-    for (int free = 0; free < core_.columns(); ++free)
-        if (cell_open(side, free))
-            open.push_back(free);
+    const ColumnList open = open_columns(side);
     if (open.empty()) {
         core_.report(event::CataclysmCrushed{core_.record(unit->instance_id)});
         unit->current_hp = 0;

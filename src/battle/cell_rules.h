@@ -25,6 +25,7 @@ public:
     int cataclysm_at(Side side, int column) const;
     /// Whether a unit may be put into that field cell.
     bool cell_open(Side side, int column) const;
+    ColumnList open_columns(Side side) const;
 
     void set_fire(Cell cell, int value);
     void ignite(const QueuedEffect& queued, const TargetList& targets, const EffectContext& context,

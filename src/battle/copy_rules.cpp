@@ -116,7 +116,7 @@ void CopyRules::tutorial_front_spawn()
     if (!card)
         return;
     if (lesson.all_columns) {
-        for (const int column : SpawnRules(core_).open_front_columns())
+        for (const int column : CellRules(core_).open_columns(Side::ENEMY))
             spawn_in_front(*card, column);
     } else {
         const int column = lesson_column();

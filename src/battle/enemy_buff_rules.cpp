@@ -5,7 +5,7 @@
 #include "battle/damage_rules.h"
 #include "battle/effect_queue.h"
 #include "battle/mark_rolls.h"
-#include "battle/spawn_rules.h"
+#include "battle/random_picks.h"
 #include "battle/status_rules.h"
 #include "battle/trigger_rules.h"
 
@@ -87,10 +87,8 @@ void EnemyBuffRules::contracts_battle_start()
 
 ColumnList EnemyBuffRules::random_front_columns(int count)
 {
-    SpawnRules spawns(core_);
-    ColumnList columns = spawns.open_front_columns();
-    spawns.shuffle_columns(columns);
-    columns.resize(std::clamp(count, 0, columns.size()));
+    ColumnList columns = CellRules(core_).open_columns(Side::ENEMY);
+    keep_random(columns, count, core_.state.rng);
     return columns;
 }
 
@@ -129,7 +127,7 @@ void EnemyBuffRules::enemy_turn()
                    !state.warlord_done.contains(index)) {
             state.warlord_done.push_back(index);
             core_.report(event::EnemyBuffTriggered{&buff, index});
-            bring_units(buff.card, buff.atk, buff.hp, SpawnRules(core_).open_front_columns());
+            bring_units(buff.card, buff.atk, buff.hp, CellRules(core_).open_columns(Side::ENEMY));
         } else {
             continue;
         }

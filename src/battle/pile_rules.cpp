@@ -15,12 +15,6 @@ const CardDef* PileRules::player_card(CardId id) const
     return card ? &card->at_floor(core_.plan->setup->loot_floor) : nullptr;
 }
 
-void PileRules::shuffle(CardList& cards)
-{
-    for (int i = cards.size() - 1; i > 0; --i)
-        std::swap(cards[i], cards[core_.state.rng.range(0, i)]);
-}
-
 bool PileRules::add_to_hand(CardCopyId id, DrawReason reason, Pile from)
 {
     BattleState& state = core_.state;
@@ -56,7 +50,7 @@ void PileRules::draw_cards(int count, DrawReason reason, int weapon_cost)
             change_cost(copy, weapon_cost - (copy.card->cost + copy.bonus_cost));
         if (reason != DrawReason::INITIAL)
             ++state.cards_drawn;
-        fire_card_drawn(id);
+        fire_card(id, Trigger::ON_DRAWN);
     }
 }
 
@@ -66,11 +60,6 @@ void PileRules::change_cost(CardCopy& copy, int change)
         return;
     copy.bonus_cost += change;
     core_.report(event::CardCostChanged{copy.card, copy.bonus_cost, change});
-}
-
-void PileRules::fire_card_drawn(CardCopyId id)
-{
-    fire_card(id, Trigger::ON_DRAWN);
 }
 
 void PileRules::fire_card(CardCopyId id, Trigger trigger, Pile from)
@@ -129,7 +118,7 @@ bool PileRules::try_recycle_discard()
                 state.deck.push_back(id);
             }
             state.discard_pile.clear();
-            shuffle(state.deck);
+            shuffle(state.deck, state.rng);
             state.consumed_relics.push_back(place);
             core_.report(event::RelicTriggered{&relic, &effect, ModifierKind::NONE});
             core_.report(event::DeckRecycled{&relic, count});

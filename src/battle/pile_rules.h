@@ -11,14 +11,12 @@ public:
 
     /// The card as it is on this floor; null for an id that the data lacks.
     const CardDef* player_card(CardId id) const;
-    void shuffle(CardList& cards);
     /// A full hand sends the card to the graveyard and gives false.
     bool add_to_hand(CardCopyId copy, DrawReason reason, Pile from = Pile::NONE);
     /// `weapon_cost` above -1 sets what drawn weapons cost from now on.
     void draw_cards(int count, DrawReason reason, int weapon_cost = -1);
     /// Changes what this copy costs from now on.
     void change_cost(CardCopy& copy, int change);
-    void fire_card_drawn(CardCopyId copy);
     /// Queues the effects that a card outside the board has for a moment, each with its own
     /// context.
     void fire_card(CardCopyId copy, Trigger trigger, Pile from = Pile::NONE);

@@ -5,6 +5,7 @@
 #include "battle/cell_rules.h"
 #include "battle/life_rules.h"
 #include "battle/pile_rules.h"
+#include "battle/random_picks.h"
 #include "battle/spawn_rules.h"
 #include "battle/status_rules.h"
 #include "battle/trigger_rules.h"
@@ -19,15 +20,6 @@ int field_row(Side side)
 }
 
 } // namespace
-
-ColumnList PlacementRules::open_columns(Side side)
-{
-    ColumnList columns;
-    for (int column = 0; column < core_.columns(); ++column)
-        if (CellRules(core_).cell_open(side, column))
-            columns.push_back(column);
-    return columns;
-}
 
 /// Brings a new unit of the card into the cell. Its arrival effects are the caller's.
 BattleUnit& PlacementRules::put(const CardDef& card, const BoardRules::NewUnit& made, int hp)
@@ -50,11 +42,10 @@ ColumnList PlacementRules::summon_columns(const BattleUnit* source, SummonSlot s
     ColumnList columns;
     switch (slot) {
     case SummonSlot::ALL_EMPTY:
-        return open_columns(side);
+        return CellRules(core_).open_columns(side);
     case SummonSlot::RANDOM_EMPTY:
-        columns = open_columns(side);
-        SpawnRules(core_).shuffle_columns(columns);
-        columns.resize(std::clamp(count, 0, columns.size()));
+        columns = CellRules(core_).open_columns(side);
+        keep_random(columns, count, core_.state.rng);
         return columns;
     case SummonSlot::FRONT:
         if (source->row == ROW_ENEMY_STANDBY)
@@ -110,13 +101,8 @@ void PlacementRules::summon_to_standby(const Summon& summon)
 {
     if (!summon.card)
         return;
-    ColumnList columns;
-    for (int column = 0; column < core_.columns(); ++column)
-        if (!BoardRules(core_).standby_at(column))
-            columns.push_back(column);
-    SpawnRules(core_).shuffle_columns(columns);
-    columns.resize(std::clamp(summon.count, 0, columns.size()));
-
+    ColumnList columns = SpawnRules(core_).free_standby_columns();
+    keep_random(columns, summon.count, core_.state.rng);
     for (const int column : columns) {
         BattleUnit& unit = SpawnRules(core_).create_enemy_unit(*summon.card, column);
         BoardRules(core_).place(unit, ROW_ENEMY_STANDBY, column);
@@ -159,9 +145,9 @@ ColumnList PlacementRules::object_columns(const Effect& effect, const EffectCont
     case PlaceColumn::CHOSEN:
         return {context.column};
     case PlaceColumn::ALL_EMPTY:
-        return open_columns(effect.place_side);
+        return CellRules(core_).open_columns(effect.place_side);
     case PlaceColumn::RANDOM: {
-        const ColumnList open = open_columns(effect.place_side);
+        const ColumnList open = CellRules(core_).open_columns(effect.place_side);
         if (open.empty())
             return {};
         return {open[core_.state.rng.range(0, open.size() - 1)]};
@@ -203,7 +189,7 @@ void PlacementRules::put_copy(CardCopyId copy, int column, SummonReason reason)
 void PlacementRules::place_from_graveyard(TagId tag)
 {
     CardList& graveyard = core_.state.discard_pile;
-    for (const int column : open_columns(Side::PLAYER)) {
+    for (const int column : CellRules(core_).open_columns(Side::PLAYER)) {
         CardList pool;
         for (const CardCopyId copy : graveyard) {
             const CardDef& card = *core_.card(copy).card;
@@ -231,7 +217,7 @@ void PlacementRules::reveal_deck_top_summon()
         PileRules(core_).exile_card(copy, Pile::DECK);
         return;
     }
-    const ColumnList open = open_columns(Side::PLAYER);
+    const ColumnList open = CellRules(core_).open_columns(Side::PLAYER);
     if (open.empty()) {
         core_.report(event::DeckTopRevealed{card, RevealResult::STAY});
         return;
@@ -280,7 +266,7 @@ void PlacementRules::return_unit_to_deck(UnitId id)
         return;
     CardList& deck = core_.state.deck;
     deck.push_back(unit.source != NO_CARD ? unit.source : core_.add_card(*unit.card));
-    PileRules(core_).shuffle(deck);
+    shuffle(deck, core_.state.rng);
     core_.report(event::CardReturned{unit.card, Pile::FIELD});
     core_.report(event::DeckShuffled{});
 }

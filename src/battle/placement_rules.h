@@ -29,7 +29,6 @@ public:
     void set_atk(BattleUnit& unit, int atk);
 
 private:
-    ColumnList open_columns(Side side);
     int first_open_column(Side side, int preferred);
     ColumnList summon_columns(const BattleUnit* source, SummonSlot slot, Side side, int count);
     ColumnList object_columns(const Effect& effect, const EffectContext& context, UnitId source);

@@ -46,21 +46,13 @@ bool SpawnRules::announce(const SpawnRecord& spawn, int planned)
     unit.chest_drop = true;
     unit.alert_spawn = spawn.alert;
     BoardRules(core_).place(unit, front ? ROW_ENEMY_FIELD : ROW_ENEMY_STANDBY, column);
-    if (front) {
+    if (front)
         core_.report(event::UnitSummoned{core_.record(unit.instance_id), SummonReason::SPAWN});
-        TriggerRules(core_).fire(unit.instance_id, Trigger::ON_SUMMON);
-        EffectQueue(core_).settle();
-    } else {
+    else
         core_.report(event::EnemyAnnounced{core_.record(unit.instance_id)});
-        fire_standby_placed(unit.instance_id);
-    }
-    return true;
-}
-
-void SpawnRules::fire_standby_placed(UnitId unit)
-{
-    TriggerRules(core_).fire(unit, Trigger::ON_STANDBY);
+    TriggerRules(core_).fire(unit.instance_id, front ? Trigger::ON_SUMMON : Trigger::ON_STANDBY);
     EffectQueue(core_).settle();
+    return true;
 }
 
 int SpawnRules::standby_column(const BattleUnit& unit, int planned)
@@ -95,25 +87,10 @@ ColumnList SpawnRules::free_standby_columns() const
     return columns;
 }
 
-ColumnList SpawnRules::open_front_columns() const
-{
-    ColumnList columns;
-    for (int column = 0; column < core_.columns(); ++column)
-        if (CellRules(core_).cell_open(Side::ENEMY, column))
-            columns.push_back(column);
-    return columns;
-}
-
 int SpawnRules::random_free_standby_column()
 {
     const ColumnList columns = free_standby_columns();
     return columns.empty() ? -1 : columns[core_.state.rng.range(0, columns.size() - 1)];
-}
-
-void SpawnRules::shuffle_columns(ColumnList& columns)
-{
-    for (int i = columns.size() - 1; i > 0; --i)
-        std::swap(columns[i], columns[core_.state.rng.range(0, i)]);
 }
 
 // ---- The factory

@@ -15,12 +15,9 @@ public:
     BattleUnit& create_enemy_unit(const CardDef& card, int column,
                                   const KeywordMap* extra = nullptr);
     void make_copy(BattleUnit& unit);
-    void fire_standby_placed(UnitId unit);
 
     ColumnList free_standby_columns() const;
-    ColumnList open_front_columns() const;
     int random_free_standby_column(); // -1: none
-    void shuffle_columns(ColumnList& columns);
 
     int enemy_remaining() const;
     void sync_remaining();
