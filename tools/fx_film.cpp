@@ -7,6 +7,7 @@
 #include "ui/battle/effects/death_fx.h"
 #include "ui/battle/effects/effect_fx.h"
 #include "ui/battle/effects/hit_fx.h"
+#include "ui/battle/effects/play_fx.h"
 #include "ui/battle/slot_view.h"
 
 #include <functional>
@@ -38,7 +39,29 @@ void play_spells(ui::BattleRoom& room)
             room.commands->send(battle::BattleCommand::play_card(index, -1, target));
 }
 
-std::vector<Take> scenes(ui::BattleRoom& room)
+/// A new battle with nothing but that card in the hand, played as soon as it can be.
+void play_card(Camera& camera, ui::BattleRoom& room, const char* id)
+{
+    camera.wait_for_events(room);
+    const auto setup = std::make_shared<battle::BattleSetup>(room.session->setup());
+    setup->initial_hand = {id};
+    setup->initial_ap_override = 9;
+    ui::BattleScreen::Stage stage = room.screen.stage();
+    stage.setup = setup;
+    room.screen.start_stage(std::move(stage));
+    camera.wait(8);
+    using battle::BattleCommand;
+    std::vector<BattleCommand> ways{BattleCommand::play_card(0), BattleCommand::play_card(0, 2)};
+    for (const auto& [unit, view] : room.view.units)
+        ways.push_back(BattleCommand::play_card(0, -1, unit));
+    for (const BattleCommand& way : ways)
+        if (room.session->validate(way) == battle::CommandError::NONE) {
+            room.commands->send(way);
+            return;
+        }
+}
+
+std::vector<Take> scenes(Camera& camera, ui::BattleRoom& room)
 {
     const Vec2 source = room.slot(2, 1)->canvas_center(), target = room.slot(1, 3)->canvas_center();
     std::vector<Take> all;
@@ -88,8 +111,23 @@ std::vector<Take> scenes(ui::BattleRoom& room)
                                              room.slot(1, 3)->canvas_rect(), ui::DeathStyle(style),
                                              true);
                        }});
-    all.push_back(
-        {"play", 1.5, [&room] { room.commands->send(battle::BattleCommand::play_card(0, 1)); }});
+    for (const char* id : {"thunder", "slash", "stardust", "blaze", "scratch", "magic", "gale",
+                           "raijin", "descent", "meteor"})
+        all.push_back({std::string("own_") + id, 1.8, [=, &room] {
+                           ui::PlayFx::play(room.effects->layer(), room.effects->board_center(), id,
+                                            {1, .7f, .3f});
+                       }});
+    struct Card {
+        const char* name;
+        const char* id;
+    };
+    for (const Card card : {Card{"spell_bronze", "c_2003"}, Card{"spell_silver", "c_2007"},
+                            Card{"spell_gold", "c_1004"}, Card{"spell_legend", "c_2019"},
+                            Card{"spell_game_changer", "c_4022"}, Card{"monster_bronze", "c_0003"},
+                            Card{"monster_silver", "c_0008"}, Card{"monster_gold", "c_2008"},
+                            Card{"monster_legend", "c_2010"}, Card{"dice", "c_5002"},
+                            Card{"coin", "c_5022"}})
+        all.push_back({card.name, 1, [=, &camera, &room] { play_card(camera, room, card.id); }});
     all.push_back(
         {"fight", 2.4, [&room] { room.commands->send(battle::BattleCommand::end_standby()); }, 0});
     all.push_back({"spells", 3, [&room] { play_spells(room); }, 1, true});
@@ -106,7 +144,7 @@ int main(int count, char** arguments)
             if (wanted.has("opening"))
                 camera.film("opening", 4.8, BOARD);
             camera.wait(6);
-            for (const Take& scene : scenes(screen.room()))
+            for (const Take& scene : scenes(camera, screen.room()))
                 if (wanted.has(scene.name)) {
                     scene.play();
                     camera.film(scene.name, scene.seconds, scene.whole ? Vec2{1280, 720} : BOARD);

@@ -4,7 +4,6 @@
 #include "i18n/i18n.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/effect_stage.h"
-#include "ui/battle/effects/rarity_fx.h"
 #include "ui/battle/effects/turn_banner_fx.h"
 #include "ui/battle/end_turn_keeper.h"
 #include "ui/battle/header_keeper.h"
@@ -76,20 +75,9 @@ Task<> EventAnimator::show(event::EnemyBuffNotice)
 Task<> EventAnimator::show(event::CardPlayed event)
 {
     piles_.return_early(room_.playback.index);
-    if (event.column >= 0)
-        co_return; // it shows itself on its cell
-    pops_.explain(event.card->card_name, rarity_tint(event.card->rarity), CardText::rich(event.card->text));
-    if (is_special(event.card->rarity))
-        co_await cast(event);
-}
-
-Task<> EventAnimator::cast(event::CardPlayed event)
-{
-    const Rarity rarity = event.card->rarity;
-    room_.effects->play_sound("play_" + std::string(name_of(rarity)), event.card);
-    room_.effects->banner(event.card->card_name, rarity_tint(rarity));
-    room_.effects->rarity_burst(rarity, room_.effects->board_center());
-    co_await room_.pace.wait(.35 + .8 * RarityFx::hold_bonus(rarity));
+    if (event.column < 0)
+        pops_.explain(event.card->card_name, rarity_tint(event.card->rarity), CardText::rich(event.card->text));
+    return casts_.play(event);
 }
 
 Task<> EventAnimator::show(event::CardDrawn event)
@@ -142,49 +130,29 @@ Task<> EventAnimator::show(event::ApBoostChanged event)
 
 // ---- Coming and going
 
-Task<> EventAnimator::arrive(UnitRecord record, std::string text, Color color)
-{
-    const UnitInfo unit = *room_.session->log().unit(record);
-    const Rarity rarity = unit.card->rarity;
-    SlotView* slot = places_.slot(record);
-    if (slot) {
-        room_.effects->pop(*slot);
-        if (!text.empty())
-            room_.effects->float_text(text, color, slot->canvas_center());
-    }
-    room_.effects->play_sound("place", unit.card, unit.owner);
-    if (slot && is_special(rarity)) {
-        room_.effects->play_sound("play_" + std::string(name_of(rarity)), unit.card, unit.owner);
-        room_.effects->rarity_burst(rarity, slot->canvas_center(), .6f);
-        co_await room_.pace.wait(.12 + .8 * RarityFx::hold_bonus(rarity));
-    }
-    co_await room_.pace.wait(.22);
-}
-
 Task<> EventAnimator::show(event::UnitSummoned event)
 {
     switch (event.reason) {
     case SummonReason::NECROMANCE:
-        return arrive(event.unit, tr("ネクロマンス!"), keyword_color(KeywordId::NECROMANCE));
+        return casts_.arrive(event.unit, tr("ネクロマンス!"), keyword_color(KeywordId::NECROMANCE));
     case SummonReason::RISE_AGAIN:
-        return arrive(event.unit, tr("復活!"), CATACLYSM_COLOR);
+        return casts_.arrive(event.unit, tr("復活!"), CATACLYSM_COLOR);
     default:
-        return arrive(event.unit);
+        return casts_.arrive(event.unit);
     }
 }
 
 Task<> EventAnimator::show(event::EnemyAnnounced event)
 {
-    if (SlotView* slot = places_.slot(event.unit))
-        room_.effects->pop(*slot);
-    co_await room_.pace.wait(.22);
+    return casts_.announce(event.unit);
 }
 
 Task<> EventAnimator::show(event::EnemyAdvanced event)
 {
     const UnitInfo& unit = *room_.session->log().unit(event.unit);
-    const bool assault = event.from_column != unit.column && unit.keywords.has(KeywordId::ASSAULT);
-    return assault ? arrive(event.unit, tr("特攻!"), keyword_color(KeywordId::ASSAULT)) : arrive(event.unit);
+    if (event.from_column != unit.column && unit.keywords.has(KeywordId::ASSAULT))
+        return casts_.arrive(event.unit, tr("特攻!"), keyword_color(KeywordId::ASSAULT));
+    return casts_.arrive(event.unit);
 }
 
 Task<> EventAnimator::show(event::UnitDied event)
@@ -300,6 +268,16 @@ Task<> EventAnimator::show(event::SpecialGaugeChanged)
     if (filled && !room_.pace.hurried() && !room_.session->is_finished())
         room_.screen.start(room_.special->present_full());
     co_return;
+}
+
+Task<> EventAnimator::show(event::DiceRolled event)
+{
+    return chances_.roll(event);
+}
+
+Task<> EventAnimator::show(event::CoinTossed event)
+{
+    return chances_.toss(event);
 }
 
 // ---- Groups

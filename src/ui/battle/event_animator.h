@@ -3,6 +3,8 @@
 #include "ui/battle/ap_animator.h"
 #include "ui/battle/battle_room.h"
 #include "ui/battle/blow_animator.h"
+#include "ui/battle/cast_animator.h"
+#include "ui/battle/chance_animator.h"
 #include "ui/battle/death_animator.h"
 #include "ui/battle/draw_animator.h"
 #include "ui/battle/effect_animator.h"
@@ -71,6 +73,8 @@ private:
     kit::Task<> show(battle::event::EnemyBuffTriggered event);
     kit::Task<> show(battle::event::ContractTriggered event);
     kit::Task<> show(battle::event::RelicTriggered event);
+    kit::Task<> show(battle::event::DiceRolled event);
+    kit::Task<> show(battle::event::CoinTossed event);
     kit::Task<> show(battle::event::Evolved event);
     kit::Task<> show(battle::event::SpecialUsed event);
     kit::Task<> show(battle::event::SpecialGaugeChanged event);
@@ -78,9 +82,6 @@ private:
     template <class Other> kit::Task<> show(Other event);
 
     kit::Task<> tell(Notice notice);
-    /// A spell that is worth it announces itself.
-    kit::Task<> cast(battle::event::CardPlayed event);
-    kit::Task<> arrive(battle::UnitRecord unit, std::string text = {}, kit::Color color = {});
     /// The first one that the attacker strikes; nobody when it strikes none.
     battle::EventTarget attack_target(int act) const;
 
@@ -97,6 +98,8 @@ private:
     ExileAnimator exiles_{room_};
     ApAnimator ap_{room_};
     EvolveAnimator evolutions_{room_};
+    CastAnimator casts_{room_};
+    ChanceAnimator chances_{room_};
 };
 
 } // namespace ui

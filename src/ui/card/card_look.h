@@ -18,6 +18,14 @@ struct CardFrame {
     bool operator==(const CardFrame&) const = default;
 };
 
+/// What is seen and heard when the card is played.
+struct CardPlayFx {
+    std::string id{};
+    kit::Color color{};
+
+    bool operator==(const CardPlayFx&) const = default;
+};
+
 /// How the player has dressed up a card.
 struct CardLook {
     int art = 1;                 // which of the card's pictures
@@ -25,6 +33,7 @@ struct CardLook {
     kit::Color ink = kit::WHITE; // of its name
     bool foil_ink = false;
     std::optional<CardFrame> frame{};
+    std::optional<CardPlayFx> play_fx{}; // none: the usual one
 
     bool operator==(const CardLook&) const = default;
 };

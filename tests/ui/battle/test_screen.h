@@ -78,6 +78,11 @@ public:
              "effects": [{"trigger": "on_cast", "target": "chosen", "action": "damage", "params": {"value": 2}}]},
             {"id": "spark", "name": "火", "type": 2, "cost": 1, "target_mode": "enemy_cell",
              "effects": [{"trigger": "on_cast", "action": "ignite", "params": {"area": "chosen_column", "value": 1}}]},
+            {"id": "storm", "name": "嵐", "type": 2, "cost": 1, "effects": [
+             {"trigger": "on_cast", "target": "enemy_hero", "action": "damage", "fx": "thunder", "params": {"value": 1}},
+             {"trigger": "on_cast", "target": "enemy_hero", "action": "damage", "fx": "thunder", "params": {"value": 1}},
+             {"trigger": "on_cast", "target": "enemy_hero", "action": "damage", "fx": "burn", "params": {"value": 1}},
+             {"trigger": "on_cast", "target": "enemy_hero", "action": "damage", "fx": "thunder", "params": {"value": 1}}]},
             {"id": "willow", "name": "柳", "type": 2, "cost": 1, "target_mode": "enemy_slot",
              "effects": [{"trigger": "on_cast", "action": "ignite", "params": {"area": "chosen_column", "value": 1}}]}],
         "enemies": [{"id": "moths", "name": "蛾の群れ", "hp": 30, "spawns": [
