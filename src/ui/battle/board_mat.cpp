@@ -79,44 +79,52 @@ void BoardMat::on_resized()
     redraw();
 }
 
-void BoardMat::draw(Painter& painter)
+/// The part between two heights, as it lies in perspective.
+BoardMat::Corners BoardMat::corners(float top, float bottom) const
 {
     const Rect back = board_.row_rect(0).grown(RIM), front = board_.row_rect(2).grown(RIM);
-    const float middle_y = (board_.row_rect(1).bottom() + board_.row_rect(2).y) / 2;
-    const float slope = (back.x - front.x) / (front.bottom() - back.y);
-    const float inset = slope * (front.bottom() - middle_y);
-    const Vec2 far_left = back.position(), far_right{back.right(), back.y};
-    const Vec2 left{front.x + inset, middle_y}, right{front.right() - inset, middle_y};
-    const Vec2 near_left{front.x, front.bottom()}, near_right{front.right(), front.bottom()};
-    const Vec2 outline[] = {far_left, far_right, near_right, near_left};
+    const auto corner = [&](float side, float y) {
+        const float near = (y - back.y) / (front.bottom() - back.y);
+        return Vec2{back.center().x + side * mix(back.w, front.w, near) / 2, y};
+    };
+    return {corner(-1, top), corner(1, top), corner(1, bottom), corner(-1, bottom)};
+}
 
-    if (const Texture picture =
-            playmat_.image.empty() ? Texture() : Texture::load(playmat_.image)) {
-        const Rect place = back.united(front);
-        const Vec2 pixels = picture.size();
-        const Rect shown = covering(pixels, place.size());
-        const auto uv = [&](Vec2 point) {
-            return Vec2{(shown.x + shown.w * (point.x - place.x) / place.w) / pixels.x,
-                        (shown.y + shown.h * (point.y - place.y) / place.h) / pixels.y};
-        };
-        const Vec2 uvs[] = {uv(far_left), uv(far_right), uv(near_right), uv(near_left)};
-        const Color light[] = {WHITE.darkened(std::clamp(playmat_.dim, 0.f, 1.f))};
-        painter.polygon(picture, outline, uvs, light);
+void BoardMat::draw(Painter& painter)
+{
+    const float top = board_.row_rect(0).y - RIM.top;
+    const float middle = (board_.row_rect(1).bottom() + board_.row_rect(2).y) / 2;
+    const float bottom = board_.row_rect(2).bottom() + RIM.bottom;
+    const Corners whole = corners(top, bottom);
+    const Texture picture = playmat_.image.empty() ? Texture() : Texture::load(playmat_.image);
+    if (picture) {
+        draw_picture(painter, picture, whole);
     } else if (playmat_.color) {
-        painter.polygon(outline, playmat_.color->with_alpha(COVERAGE));
+        painter.polygon(whole, playmat_.color->with_alpha(COVERAGE));
     } else {
-        const Color enemy = ENEMY_GROUND.with_alpha(COVERAGE),
-                    own = OWN_GROUND.with_alpha(COVERAGE);
-        const Vec2 upper[] = {far_left, far_right, right, left};
-        const Color dusk[] = {enemy.darkened(.5f), enemy.darkened(.5f), enemy.darkened(.15f),
-                              enemy.darkened(.15f)};
-        painter.polygon(upper, dusk);
-        const Vec2 lower[] = {left, right, near_right, near_left};
-        const Color blue[] = {own.darkened(.3f), own.darkened(.3f), own.darkened(.1f),
-                              own.darkened(.1f)};
-        painter.polygon(lower, blue);
+        const auto ground = [&](const Color& color, float far, float near, const Corners& place) {
+            const Color dark = color.with_alpha(COVERAGE).darkened(far);
+            const Color light = color.with_alpha(COVERAGE).darkened(near);
+            painter.polygon(place, std::array{dark, dark, light, light});
+        };
+        ground(ENEMY_GROUND, .5f, .15f, corners(top, middle));
+        ground(OWN_GROUND, .3f, .1f, corners(middle, bottom));
     }
-    painter.polyline(outline, {.width = 1.5f, .color = GOLD.with_alpha(.45f), .closed = true});
+    painter.polyline(whole, {.width = 1.5f, .color = GOLD.with_alpha(.45f), .closed = true});
+}
+
+/// Fills the mat and is cut at its slanted sides.
+void BoardMat::draw_picture(Painter& painter, const Texture& picture, const Corners& mat) const
+{
+    const Rect place{mat[3].x, mat[0].y, mat[2].x - mat[3].x, mat[2].y - mat[0].y};
+    const Vec2 pixels = picture.size();
+    const Rect shown = covering(pixels, place.size());
+    std::array<Vec2, 4> uvs;
+    for (size_t i = 0; i < mat.size(); ++i)
+        uvs[i] = {(shown.x + shown.w * (mat[i].x - place.x) / place.w) / pixels.x,
+                  (shown.y + shown.h * (mat[i].y - place.y) / place.h) / pixels.y};
+    const Color light = WHITE.darkened(std::clamp(playmat_.dim, 0.f, 1.f));
+    painter.polygon(picture, mat, uvs, std::array{light});
 }
 
 } // namespace ui

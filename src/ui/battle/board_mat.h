@@ -3,6 +3,8 @@
 #include "kit/control.h"
 #include "ui/look/playmat.h"
 
+#include <array>
+
 namespace ui {
 
 class BoardGrid;
@@ -19,6 +21,10 @@ protected:
 
 private:
     class Lantern;
+    using Corners = std::array<kit::Vec2, 4>; // clockwise from the upper left one
+
+    Corners corners(float top, float bottom) const;
+    void draw_picture(kit::Painter& painter, const kit::Texture& picture, const Corners& mat) const;
 
     const BoardGrid& board_;
     Playmat playmat_;

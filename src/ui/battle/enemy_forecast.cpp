@@ -76,12 +76,12 @@ void EnemyForecast::update(double seconds)
 
 bool EnemyForecast::is_stale()
 {
-    const std::vector<EnemyHit>& hits = room_.end_turn->outlook().hits;
+    const TurnOutlook& outlook = room_.end_turn->outlook();
     const int hp = room_.view.player.hp;
     const Rect row = own_row();
-    if (hits == told_hits_ && hp == told_hp_ && row == told_row_)
+    if (outlook == told_ && hp == told_hp_ && row == told_row_)
         return false;
-    told_hits_ = hits;
+    told_ = outlook;
     told_hp_ = hp;
     told_row_ = row;
     return true;

@@ -35,7 +35,7 @@ private:
     bool held_ = false;       // … long enough
 
     // What the overlay was told from.
-    std::vector<battle::EnemyHit> told_hits_;
+    battle::TurnOutlook told_;
     int told_hp_ = -1;
     kit::Rect told_row_{};
 };
