@@ -177,7 +177,7 @@ void BoardKeeper::show_warlord(SlotView& slot, const EnemyBuff& warlord)
 
 const EnemyBuff* BoardKeeper::next_warlord() const
 {
-    const std::vector<EnemyBuff>& buffs = room_.session->setup().enemy_buffs;
+    const std::vector<EnemyBuff>& buffs = room_.session->plan().enemy_buffs;
     const EnemyBuff* next = nullptr;
     for (size_t i = 0; i < buffs.size(); ++i)
         if (buffs[i].kind == EnemyBuffKind::WARLORD && buffs[i].turn >= room_.view.turn &&
