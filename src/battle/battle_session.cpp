@@ -5,6 +5,7 @@
 #include "base/number.h"
 #include "battle/advance_rules.h"
 #include "battle/attack_rules.h"
+#include "battle/board_rules.h"
 #include "battle/boss_rules.h"
 #include "battle/damage_rules.h"
 #include "battle/effect_queue.h"
@@ -444,6 +445,78 @@ int BattleSession::enemy_atk_bonus() const
 int BattleSession::enemy_hp_bonus() const
 {
     return EnemyBuffRules(rules()).hp_bonus();
+}
+
+// ---- For trying things out
+
+std::span<const Event> BattleSession::debug_add_to_hand(std::string_view card_id)
+{
+    PileRules piles(core_);
+    const int first_event = event_count();
+    if (const CardDef* card = piles.player_card(core_.data().cards.find_card(card_id));
+        card && !is_finished())
+        piles.add_to_hand(core_.add_card(*card), DrawReason::DEBUG);
+    return core_.log.from(first_event);
+}
+
+std::span<const Event> BattleSession::debug_summon_enemy_standby(std::string_view card_id,
+                                                                 int column)
+{
+    SpawnRules spawns(core_);
+    const CardDef* card = core_.data().cards.card(core_.data().cards.find_card(card_id));
+    if (!card || is_finished())
+        return {};
+    if (!spawns.free_standby_columns().contains(column))
+        column = spawns.random_free_standby_column();
+    if (column < 0)
+        return {};
+
+    const int first_event = event_count();
+    core_.work.start_command();
+    BattleUnit& unit = spawns.create_enemy_unit(*card, column);
+    BoardRules(core_).place(unit, ROW_ENEMY_STANDBY, column);
+    core_.report(event::UnitSummoned{core_.record(unit.instance_id), SummonReason::DEBUG});
+    TriggerRules(core_).fire(unit.instance_id, Trigger::ON_STANDBY);
+    DamageRules(core_).settle_and_check_end();
+    return core_.log.from(first_event);
+}
+
+std::span<const Event> BattleSession::debug_fill_ap(int ap)
+{
+    const int first_event = event_count();
+    PileRules(core_).change_ap(std::max(0, ap - core_.state.ap), ApReason::DEBUG);
+    return core_.log.from(first_event);
+}
+
+std::span<const Event> BattleSession::debug_set_special(const SpecialMove& special)
+{
+    BattleState& state = core_.state;
+    if (!special.id.empty()) {
+        const auto setup = std::make_shared<BattleSetup>(*core_.plan->setup);
+        setup->special = special;
+        changed_plan().setup = setup;
+        state.special = &setup->special;
+        state.special_max = std::max(1, core_.balance().special_gauge.max);
+    }
+    if (state.special_max <= 0)
+        return {};
+    const int first_event = event_count();
+    state.special_gauge = state.special_max;
+    core_.report(event::SpecialGaugeChanged{state.special_gauge, state.special_max, 0});
+    return core_.log.from(first_event);
+}
+
+void BattleSession::debug_add_calamity(EnemyBuff calamity)
+{
+    calamity.turn = core_.state.turn + 1;
+    changed_plan().enemy_buffs.push_back(std::move(calamity));
+}
+
+BattlePlan& BattleSession::changed_plan()
+{
+    const auto changed = std::make_shared<BattlePlan>(*core_.plan);
+    changed->original = std::exchange(core_.plan, changed);
+    return *changed;
 }
 
 } // namespace battle

@@ -76,6 +76,17 @@ public:
     int enemy_atk_bonus() const;
     int enemy_hp_bonus() const;
 
+    // ---- For trying things out. They return what happened, nothing when they could not act. A
+    // turn taken back does not know of them, but for the special move and the calamity.
+    std::span<const Event> debug_add_to_hand(std::string_view card_id);
+    /// Onto a free cell of the enemy's back row, where the column is not.
+    std::span<const Event> debug_summon_enemy_standby(std::string_view card_id, int column = -1);
+    std::span<const Event> debug_fill_ap(int ap = 20);
+    /// Fills the gauge; a move with an id takes the place of the battle's own.
+    std::span<const Event> debug_set_special(const SpecialMove& special = {});
+    /// The calamity comes with the next turn.
+    void debug_add_calamity(EnemyBuff calamity);
+
 private:
     friend class BattlePreview;
 
@@ -88,6 +99,8 @@ private:
     std::unique_ptr<BattleSession> rebuilt(size_t command_count, const char* caller) const;
     /// Rules take a core that they may change. The questions above change nothing.
     BattleCore& rules() const { return const_cast<BattleCore&>(core_); }
+    /// A copy of the plan that takes its place from now on.
+    BattlePlan& changed_plan();
 
     BattleCore core_;
     std::vector<BattleCommand> command_log_;

@@ -8,6 +8,9 @@ namespace battle {
 /// A set-up worked out once: ids looked up, effects compiled, everything added up that stays the
 /// same for the whole battle. The battle, its clones and its replays share it.
 struct BattlePlan {
+    /// The plan that this one was changed from while the battle went on; what happened before still
+    /// points into it.
+    std::shared_ptr<const BattlePlan> original = nullptr;
     std::shared_ptr<const BattleSetup> setup;
     const BattleData& data;
     const Balance& balance;
