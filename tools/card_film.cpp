@@ -110,6 +110,7 @@ void play(Camera& camera, ui::BattleScreen& screen, const Take& take)
     setup->initial_ap_override = 9;
     ui::BattleScreen::Stage stage = screen.stage();
     stage.setup = setup;
+    stage.run = nullptr; // no introduction
     screen.start_stage(std::move(stage));
     for (const BattleCommand& command : take.commands) {
         camera.wait_for_events(room);

@@ -112,6 +112,12 @@ Task<> EventAnimator::show(event::CardExiled event)
     return exiles_.exile_card(event);
 }
 
+Task<> EventAnimator::show(event::CardDiscarded event)
+{
+    if (event.reason == DiscardReason::DESTROYED)
+        co_await piles_.destroy_in_hand();
+}
+
 Task<> EventAnimator::show(event::DevourFailed event)
 {
     return exiles_.fail_to_devour(event.column);

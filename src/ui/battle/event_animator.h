@@ -57,6 +57,7 @@ private:
     kit::Task<> show(battle::event::CardReturned event);
     kit::Task<> show(battle::event::DeckShuffled event);
     kit::Task<> show(battle::event::CardExiled event);
+    kit::Task<> show(battle::event::CardDiscarded event);
     kit::Task<> show(battle::event::DevourFailed event);
     kit::Task<> show(battle::event::ApChanged event);
     kit::Task<> show(battle::event::ApBoostChanged event);

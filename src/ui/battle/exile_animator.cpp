@@ -119,7 +119,7 @@ Task<> ExileAnimator::crunch(const CardDef& card)
 /// All cards of the hand that go in a row, each into a hole of its own.
 Task<> ExileAnimator::swallow_from_hand()
 {
-    std::vector<const CardDef*>& gone = room_.hand_state.destroyed;
+    const std::vector<const CardDef*>& gone = room_.hand_state.destroyed;
     int count = 0;
     for (int number = room_.playback.index;
          number < room_.playback.batch.end && hand_exile(room_.player->event(number)); ++number)
@@ -141,8 +141,7 @@ Task<> ExileAnimator::swallow_from_hand()
         room_.effects->shake(EffectFx::shake("black_hole"));
         flights_.exile_text(fan.canvas_center() - Vec2{0, HandFan::CARD_SIZE.y / 2});
     }
-    gone.erase(gone.begin(), gone.begin() + std::min(count, int(gone.size())));
-    room_.hand->refresh();
+    room_.hand->forget_destroyed(count);
     co_await room_.pace.wait(BlackHoleFx::CLOSE_SEC / 2);
 }
 

@@ -244,6 +244,13 @@ void HandKeeper::land(int count)
     room_.header->refresh_ap();
 }
 
+void HandKeeper::forget_destroyed(int count)
+{
+    std::vector<const CardDef*>& cards = room_.hand_state.destroyed;
+    cards.erase(cards.begin(), cards.begin() + std::min(count, int(cards.size())));
+    refresh();
+}
+
 void HandKeeper::show_boost()
 {
     if (room_.hand_state.boosts.empty())

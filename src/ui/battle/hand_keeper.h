@@ -33,6 +33,8 @@ public:
     /// Makes room for drawn cards, which stay invisible until they land.
     void open_slots(int count);
     void land(int count);
+    /// The first of the cards that were still shown, though the engine has taken them away, go.
+    void forget_destroyed(int count);
     /// The next of the boosts that the engine has given already.
     void show_boost();
     /// Null when it does not show.

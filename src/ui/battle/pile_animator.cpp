@@ -8,6 +8,7 @@
 #include "ui/battle/effects/rarity_fx.h"
 #include "ui/battle/event_colors.h"
 #include "ui/battle/grave_view.h"
+#include "ui/battle/hand_keeper.h"
 #include "ui/battle/playback.h"
 
 #include <algorithm>
@@ -183,6 +184,28 @@ Task<> PileAnimator::mill(int first, int end)
     room_.effects->flash(*room_.widgets.grave_view, BUFF_COLOR);
     room_.effects->float_text(format_named(tr("{count}枚 墓場へ"), {{"count", count}}), BUFF_COLOR,
                               graveyard);
+}
+
+// ---- From the hand into the graveyard
+
+Task<> PileAnimator::destroy_in_hand()
+{
+    const auto destroys = [this](int number) {
+        const event::CardDiscarded* discarded =
+            room_.player->event(number).as<event::CardDiscarded>();
+        return discarded && discarded->reason == DiscardReason::DESTROYED;
+    };
+    const int first = room_.playback.index;
+    if (first > room_.playback.batch.first && destroys(first - 1))
+        co_return; // went with the one before
+    int end = first;
+    while (end < room_.playback.batch.end && destroys(end))
+        ++end;
+    HandFan& fan = *room_.widgets.hand_fan;
+    for (int place = 0; place < std::min(end - first, fan.card_count()); ++place)
+        room_.effects->flash(fan.card(place), DAMAGE_COLOR);
+    co_await room_.pace.wait(.1);
+    room_.hand->forget_destroyed(end - first);
 }
 
 } // namespace ui

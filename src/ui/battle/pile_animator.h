@@ -19,6 +19,8 @@ public:
     kit::Task<> shuffle();
     /// Takes a whole run of events and applies them.
     kit::Task<> mill(int first, int end);
+    /// All cards of the hand that the event and those after it destroy.
+    kit::Task<> destroy_in_hand();
 
 private:
     int return_after(int played) const; // event number; -1: it does not return
