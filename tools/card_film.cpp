@@ -112,6 +112,8 @@ void play(Camera& camera, ui::BattleScreen& screen, const Take& take)
     stage.setup = setup;
     stage.run = nullptr; // no introduction
     screen.start_stage(std::move(stage));
+    if (!take.commands.empty())
+        camera.wait(5); // the two sides face each other
     for (const BattleCommand& command : take.commands) {
         camera.wait_for_events(room);
         room.commands->send(command);

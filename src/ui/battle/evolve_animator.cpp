@@ -34,7 +34,7 @@ constexpr double MUSIC_FADE_SEC = 2;
 
 constexpr double GATHER_SEC = .72, DIVE_SEC = .28;
 constexpr float VEIL_OPACITY = .4f, IMPACT_SHAKE = 148;
-constexpr int TEXT_DEPTH = 6; // above the character
+constexpr int CARD_DEPTH = 4, TEXT_DEPTH = 6; // the character stands below both
 constexpr float STEP_HASTE = 2; // a first step is over sooner
 constexpr double CAPTION_SEC = 1.5, LIGHTS_SEC = 1.5, LONGEST_WAIT = 8;
 
@@ -147,6 +147,7 @@ Task<> EvolveAnimator::perform(Cast cast)
     }
     TurningCard& card =
         scene_->add<TurningCard>(*cast.slot, TurningCard::Look{cast.before, cast.color(), cast.is_super});
+    card.depth(CARD_DEPTH);
     scene_->stand_in_for(*cast.slot);
     room_.effects->play_sound(cast.is_super ? "super_evolve" : "evolve", cast.card,
                               cast.own ? Side::PLAYER : Side::ENEMY);
@@ -180,7 +181,7 @@ void EvolveAnimator::present(const Cast& cast)
                                                      .width = room_.widgets.side_panel->canvas_rect().x,
                                                      .speed = room_.pace.speed(),
                                                      .title_haste = cast.is_super ? 1 : STEP_HASTE});
-    caption.layout_now();
+    layer.layout_now();
     ShowcaseCard& card =
         scene_->add<ShowcaseCard>(*cast.slot, caption.free_band(), layer.size().y, cast.has_ability);
     caption.start(caption.play(CAPTION_SEC + (cast.has_ability ? GATHER_SEC : 0)));
@@ -222,7 +223,6 @@ void EvolveAnimator::land(const Cast& cast)
     if (night_)
         room_.pace.tween(*night_).opacity(0, .3);
     Control& lights = room_.widgets.anim_layer->add<Control>().fill();
-    lights.to_before(*scene_);
     const FxLayer layer{lights, room_.pace.speed()};
     layer.after(LIGHTS_SEC, [&lights] { lights.free(); });
     const Vec2 center = cast.center();

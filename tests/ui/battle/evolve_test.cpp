@@ -1,0 +1,36 @@
+#include "ui/battle/command_desk.h"
+#include "ui/battle/slot_view.h"
+#include "ui/battle/test_screen.h"
+
+#include <gtest/gtest.h>
+
+using namespace battle;
+using namespace ui;
+
+TEST(Evolving, ShowsItselfOrIsSkippedAndLeavesTheBoardAsItWas)
+{
+    struct Case {
+        bool to_super, press;
+        double seconds;
+    };
+    for (const Case& c : {Case{false, false, 1.2}, {false, true, .3}, {true, false, 2.5}, {true, true, .3}}) {
+        SCOPED_TRACE(testing::Message() << c.to_super << c.press);
+        TestScreen test({"fox"});
+        BattleRoom& room = test.room();
+        room.commands->send(BattleCommand::play_card(0, 2));
+        test.wait(5);
+        room.commands->send(
+            BattleCommand::evolve(room.view.unit_at(ROW_PLAYER_FIELD, 2)->id, {}, c.to_super));
+        test.wait(.2);
+        const kit::Control& cell = *room.slot(ROW_PLAYER_FIELD, 2);
+        EXPECT_EQ(cell.opacity(), 0); // its card is in the air
+        if (c.press)
+            test.press(test.cell(ROW_ENEMY_FIELD, 0));
+        test.wait(c.seconds - .2);
+        EXPECT_FALSE(room.playback.playing);
+        EXPECT_FALSE(room.pace.skipping());
+        EXPECT_EQ(cell.opacity(), 1);
+        test.wait(3);
+        EXPECT_EQ(room.widgets.anim_layer->child_count(), 0);
+    }
+}
