@@ -20,6 +20,7 @@
 #include "ui/battle/hand_fan.h"
 #include "ui/battle/hp_bar.h"
 #include "ui/battle/slot_view.h"
+#include "ui/battle/stage_keeper.h"
 #include "ui/card/keyword_popup.h"
 #include "ui/game/run_host.h"
 #include "ui/look/ui_theme.h"
@@ -38,6 +39,7 @@ using battle::CommandKind;
 
 constexpr double LONGEST_SHOW = 600; // seconds that the events of one command may take
 constexpr int SHOWN_FAULTS = 25;
+constexpr int SPARE_PARTS = 4; // some are only made when first needed, and stay
 
 class Crowd {
 public:
@@ -98,12 +100,16 @@ private:
     }
     void press(PointerButton button = PointerButton::LEFT)
     {
-        pressed_ = true;
+        if (button == PointerButton::LEFT) {
+            release_all();
+            pressed_ = true;
+        }
         send(InputEvent::press(tree_.pointer(), button));
     }
     void release(PointerButton button = PointerButton::LEFT)
     {
-        pressed_ = false;
+        if (button == PointerButton::LEFT)
+            pressed_ = false;
         send(InputEvent::release(tree_.pointer(), button));
         step(1 / 60.);
     }
@@ -346,8 +352,8 @@ private:
     bool come_to_rest()
     {
         release_all();
-        double waited = 0;
-        for (; room().playback.playing || !room().session; waited += .05) {
+        double waited = 0, quiet = 0;
+        for (; quiet < .3; waited += .05) {
             if (waited > LONGEST_SHOW) {
                 const int index = room().playback.index;
                 fault(base::format("the events never end: %d of %d, %s", index, session().event_count(),
@@ -356,6 +362,9 @@ private:
                 return false;
             }
             step(.05);
+            const bool over = room().session && session().is_finished();
+            const bool busy = room().playback.playing || (!over && room().stage->presents());
+            quiet = busy ? 0 : quiet + .05;
         }
         pause(1.2);
         put_away_popups();
@@ -446,7 +455,7 @@ private:
     {
         const int parts = host_->battle().child_count() + widgets().anim_layer->child_count() +
                           widgets().crack_layer->child_count();
-        if (most_parts_ > 0 && parts > most_parts_ + 2) {
+        if (most_parts_ > 0 && parts > most_parts_ + SPARE_PARTS) {
             fault(base::format("%d parts at the start of a battle, not %d", parts, most_parts_));
             if (verbose_)
                 for (const Control* layer : {static_cast<Control*>(&host_->battle()), widgets().anim_layer, widgets().crack_layer})
@@ -493,7 +502,9 @@ private:
     std::string state_of_things()
     {
         const Control* const under = tree_.under(tree_.pointer());
-        return base::format(" (playing %d, popup %d, shut off %d, hand %d, AP %d, above %s)", int(room().playback.playing),
+        return base::format(" (hovered %d, selected %d, dragging %d, canvas %.0fx%.0f, at %.0f,%.0f, playing %d, popup %d, shut off %d, hand %d, AP %d, above %s)",
+                            widgets().hand_fan->hovered(), widgets().hand_fan->selected(), int(tree_.dragging()), tree_.size().x, tree_.size().y,
+                            tree_.pointer().x, tree_.pointer().y, int(room().playback.playing),
                             int(has_popup()), int(widgets().input_blocker->visible()), session().get_state().hand.size(),
                             session().get_state().ap, under ? typeid(*under).name() : "nothing");
     }
@@ -503,6 +514,12 @@ private:
         const battle::EventLog& log = session().log();
         for (int number = std::max(0, log.count() - 60); number < log.count(); ++number)
             std::printf("    %d %s\n", number, battle::describe(log, log[number]).c_str());
+        for (const auto& [id, unit] : room().view.units)
+            std::printf("    shown %d %s %d,%d\n", id, unit.card->id.c_str(), unit.row, unit.column);
+        for (const int row : {0, 1, 2})
+            for (const battle::UnitId id : session().get_state().row(row))
+                if (const battle::BattleUnit* unit = session().find_unit(id))
+                    std::printf("    actual %d %s %d,%d alive %d\n", id, unit->card->id.c_str(), unit->row, unit->column, int(unit->alive));
     }
 
     void fault(const std::string& text)

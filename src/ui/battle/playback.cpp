@@ -67,7 +67,9 @@ kit::Task<> Playback::play(EventBatch batch)
         room_.commands->pop_queue_card();
     }
     room_.commands->clear_queue_cards();
-    if (const std::string difference = room_.view.difference_to(*room_.session); !difference.empty())
+    // After a loss the battle reports nothing any more, though its last moment still runs to the end.
+    if (const std::string difference = room_.view.difference_to(*room_.session);
+        !difference.empty() && !room_.session->get_state().halted)
         log_warning("BattleScreen: 演出の表示状態が実際の状態とずれました: %s", difference);
     state.playing = false;
     room_.animator->end_playback();
