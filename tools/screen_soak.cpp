@@ -207,6 +207,7 @@ private:
                 for (int left = random_.range(1, 8); left > 0; --left)
                     act_wildly();
             } else {
+                put_away_popups();
                 play_command(choose_command());
             }
             if (random_.chance(80) && !come_to_rest())
@@ -242,7 +243,6 @@ private:
     {
         if (room().playback.playing)
             return act_wildly();
-        put_away_popups();
         const int done = session().command_count();
         const std::string what = base::write_compact(command.to_json());
         switch (command.kind) {
@@ -514,6 +514,8 @@ private:
         const battle::EventLog& log = session().log();
         for (int number = std::max(0, log.count() - 60); number < log.count(); ++number)
             std::printf("    %d %s\n", number, battle::describe(log, log[number]).c_str());
+        const battle::BattleState& state = session().get_state();
+        std::printf("    HP shown %d %d, actual %d %d\n", room().view.player.hp, room().view.enemy.hp, state.player_hero.hp, state.enemy_hero.hp);
         for (const auto& [id, unit] : room().view.units)
             std::printf("    shown %d %s %d,%d\n", id, unit.card->id.c_str(), unit.row, unit.column);
         for (const int row : {0, 1, 2})

@@ -83,13 +83,18 @@ public:
         take_from_deck(event.reason == DiscardReason::HAND_FULL && event.from == Pile::DECK);
     }
     void operator()(const event::CardMilled&) { take_from_deck(true); }
+    void operator()(const event::CardExiled& event) { take_from_deck(event.from == Pile::DECK); }
     void operator()(const event::CardAdded&) { ++view_.deck; }
     void operator()(const event::CardReturned&) { ++view_.deck; }
     void operator()(const event::DeckRecycled& event) { view_.deck += event.count; }
 
     // Units that come, move and go
     void operator()(const event::EnemyAnnounced& event) { arrive(event.unit); }
-    void operator()(const event::UnitSummoned& event) { arrive(event.unit); }
+    void operator()(const event::UnitSummoned& event)
+    {
+        take_from_deck(event.reason == SummonReason::DECK);
+        arrive(event.unit);
+    }
     void operator()(const event::EnemyAdvanced& event) { update(event.unit); }
     void operator()(const event::GuardMoved& event) { update(event.unit); }
     void operator()(const event::MadDogMoved& event) { update(event.unit); }
