@@ -16,6 +16,33 @@ int NodeSeeds::next_seed()
     return base::seed_of(node_seed_, ++count_);
 }
 
+namespace {
+
+/// Those that are not used up.
+std::vector<const battle::RelicDef*> active_relics(const battle::BattleData& data,
+                                                   const RunState& run)
+{
+    std::vector<const battle::RelicDef*> relics;
+    for (const std::string& id : run.relic_ids) {
+        const auto uses = run.relic_uses.find(id);
+        const battle::RelicDef* relic = data.cards.relics().find(id);
+        if (relic && (uses == run.relic_uses.end() || uses->second > 0))
+            relics.push_back(relic);
+    }
+    return relics;
+}
+
+} // namespace
+
+battle::PlayerStats player_stats(const battle::BattleData& data, const RunState& run)
+{
+    battle::StatValues bonus;
+    for (const auto& [key, value] : run.stats_bonus)
+        if (const std::optional<battle::Stat> stat = battle::find_stat(key))
+            bonus[*stat] = static_cast<int>(value);
+    return data.cards.make_stats(run.character_id, bonus, active_relics(data, run));
+}
+
 std::shared_ptr<const battle::BattleSetup>
 make_battle_setup(const std::shared_ptr<const battle::BattleData>& data, const RunState& run,
                   const BattlePlace& place)
@@ -30,20 +57,9 @@ make_battle_setup(const std::shared_ptr<const battle::BattleData>& data, const R
         setup->player_deck.push_back(
             {entry.card_id, battle::read_effects(*entry.extra_effects, *data, "RunState: deck"),
              data->marks.parse_list(entry.abilities)});
-    std::vector<const battle::RelicDef*> relics;
-    for (const std::string& id : run.relic_ids) {
-        const auto uses = run.relic_uses.find(id);
-        const battle::RelicDef* relic = data->cards.relics().find(id);
-        if (!relic || (uses != run.relic_uses.end() && uses->second <= 0))
-            continue;
-        relics.push_back(relic);
-        setup->relic_ids.push_back(id);
-    }
-    battle::StatValues bonus;
-    for (const auto& [key, value] : run.stats_bonus)
-        if (const std::optional<battle::Stat> stat = battle::find_stat(key))
-            bonus[*stat] = static_cast<int>(value);
-    setup->stats = data->cards.make_stats(run.character_id, bonus, relics);
+    for (const battle::RelicDef* relic : active_relics(*data, run))
+        setup->relic_ids.push_back(relic->id);
+    setup->stats = player_stats(*data, run);
     setup->stats.initial_ap += run.next_battle_ap;
     setup->player_hp = run.hp_carry;
     setup->player_barrier = run.next_battle_barrier;

@@ -28,6 +28,9 @@ private:
     int count_ = 0;
 };
 
+/// With all that the run has added to the character's own.
+battle::PlayerStats player_stats(const battle::BattleData& data, const RunState& run);
+
 struct BattlePlace {
     std::shared_ptr<const battle::EnemyDef> enemy;
     int floor = 1;

@@ -29,6 +29,7 @@
 #include "ui/battle/hero_drop_zone.h"
 #include "ui/battle/hint_frame.h"
 #include "ui/battle/hp_bar.h"
+#include "ui/battle/loot_chest_fx.h"
 #include "ui/battle/pile_popup.h"
 #include "ui/battle/playback.h"
 #include "ui/battle/relic_bar.h"
@@ -222,6 +223,7 @@ private:
         Column& column = side.add<Column>(6).place({14, 10, 326, 210});
         Row& top = column.add<Row>(2);
         widgets_.turn_label = &top.add<Label>().style(title_style(21)).expand_x().shrink_y();
+        widgets_.chest_counter = &top.add<ChestCounter>();
         top.add<Button>("設定", EmberUi::button(ButtonSize::SMALL, 17))
             .min_width(110)
             .name("settings_button")

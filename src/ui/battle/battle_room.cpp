@@ -12,6 +12,7 @@
 #include "ui/battle/evolve_drag.h"
 #include "ui/battle/hand_drag.h"
 #include "ui/battle/hand_keeper.h"
+#include "ui/battle/loot_chest_fx.h"
 #include "ui/battle/header_keeper.h"
 #include "ui/battle/playback.h"
 #include "ui/battle/slot_view.h"
@@ -68,6 +69,7 @@ void BattleRoom::refresh()
     if (!session->find_unit(targeting_state.selected_unit))
         targeting_state.selected_unit = battle::NO_UNIT;
     header->refresh();
+    widgets.chest_counter->show_chests(view.chests);
     board->refresh();
     hand->refresh();
     header->refresh_piles();

@@ -22,6 +22,7 @@ class BattleLog;
 class BoardGrid;
 class CardDetailPopup;
 class CharacterArt;
+class ChestCounter;
 class ChipRow;
 class DeckView;
 class EndTurnHint;
@@ -101,6 +102,7 @@ struct BattleWidgets {
     DeckView* deck_view = nullptr;
 
     kit::Label* turn_label = nullptr;
+    ChestCounter* chest_counter = nullptr;
     kit::Label* player_hp_label = nullptr;
     FixedDigitsLabel* run_time_label = nullptr;
     HpBar* player_bar = nullptr;

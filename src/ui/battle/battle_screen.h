@@ -31,7 +31,7 @@ public:
         int floor = 1;
         bool is_final = false;
         std::string kind = "battle"; // of the map's node
-        const run::RunState* run = nullptr; // to show its money and relics; null: a single battle
+        run::RunState* run = nullptr; // gets what the battle earns; null: a single battle
         std::shared_ptr<const Json> resume_commands; // of an interrupted battle; replayed first
     };
 

@@ -9,6 +9,7 @@
 #include "ui/battle/header_keeper.h"
 #include "ui/battle/event_colors.h"
 #include "ui/battle/hp_bar.h"
+#include "ui/battle/loot_chest_fx.h"
 #include "ui/battle/slot_view.h"
 #include "ui/battle/special_keeper.h"
 #include "ui/card/card_text.h"
@@ -168,6 +169,23 @@ Task<> EventAnimator::show(event::UnitDied event)
         co_await exiles_.devour(event.unit);
     else
         co_await deaths_.die(event);
+}
+
+/// The chest is still in the air when the next event begins.
+Task<> EventAnimator::show(event::ChestDropped event)
+{
+    const auto count = [this] { room_.widgets.chest_counter->show_chests(room_.view.chests); };
+    if (room_.pace.hurried()) {
+        count();
+        co_return;
+    }
+    const SlotView* slot = places_.slot(event.unit);
+    const kit::Rect turn = room_.widgets.turn_label->canvas_rect();
+    room_.effects->play_sound("loot_drop");
+    LootChestFx::drop(*room_.widgets.anim_layer, event.rarity,
+                      slot ? slot->canvas_center() : room_.effects->board_center(),
+                      {turn.right() - 18, turn.center().y}, room_.pace.speed(), count);
+    co_await room_.pace.wait(.45);
 }
 
 Task<> EventAnimator::show(event::UnitRemoved event)

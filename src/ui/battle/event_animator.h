@@ -69,6 +69,7 @@ private:
     kit::Task<> show(battle::event::Healed event);
     kit::Task<> show(battle::event::UnitDied event);
     kit::Task<> show(battle::event::UnitRemoved event);
+    kit::Task<> show(battle::event::ChestDropped event);
     kit::Task<> show(battle::event::AdvanceBlocked event);
     kit::Task<> show(battle::event::EffectTriggered event);
     kit::Task<> show(battle::event::EnemyBuffTriggered event);

@@ -2,6 +2,7 @@
 
 #include "base/format.h"
 #include "i18n/i18n.h"
+#include "battle/rarity.h"
 #include "run/battle_setup.h"
 #include "ui/app.h"
 #include "ui/battle/battle_backdrop.h"
@@ -15,6 +16,7 @@
 #include "ui/battle/game_over_fx.h"
 #include "ui/battle/hand_keeper.h"
 #include "ui/battle/header_keeper.h"
+#include "ui/battle/loot_chest_fx.h"
 #include "ui/battle/playback.h"
 #include "ui/battle/relic_bar.h"
 #include "ui/battle/result_view.h"
@@ -178,6 +180,11 @@ kit::Task<> StageKeeper::celebrate(const BattleResult& result)
     const BattleScreen::Stage& stage = room_.screen.stage();
     const run::BattleMoney money =
         run::battle_money(result, stage.kind, stage.floor, app().data->evaluation);
+    if (stage.run) {
+        run::finish_battle(*stage.run, result);
+        stage.run->money += money.total();
+        co_await open_chests(result);
+    }
     room_.music->play(app().music.scene(MusicLibrary::Scene::VICTORY), {.crossfade = true});
     ResultView& view = room_.screen.add<ResultView>(ResultView::Content{
         .evaluation = result.evaluation,
@@ -191,6 +198,24 @@ kit::Task<> StageKeeper::celebrate(const BattleResult& result)
     result_ = &view;
     co_await view.continued;
     view.free();
+}
+
+kit::Task<> StageKeeper::open_chests(const BattleResult& result)
+{
+    if (result.chests.empty())
+        co_return;
+    const BattleSetup& setup = room_.session->setup();
+    run::ChestOpening opening(*setup.data, *room_.screen.stage().run, int(setup.rng_seed));
+    std::vector<run::ChestContent> contents;
+    for (const Rarity chest : result.chests) {
+        contents.push_back(opening.open(chest));
+        room_.widgets.log->write(
+            format(tr("[color=#ffd75e]%sの宝箱: %s[/color]"), rarity_name(chest), contents.back().line));
+    }
+    LootChestFx& fx = room_.screen.add<LootChestFx>(std::move(contents));
+    result_ = &fx;
+    co_await fx.finished;
+    fx.free();
 }
 
 kit::Task<> StageKeeper::fall()

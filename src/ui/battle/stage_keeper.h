@@ -21,6 +21,7 @@ public:
 
 private:
     kit::Task<> celebrate(const battle::BattleResult& result);
+    kit::Task<> open_chests(const battle::BattleResult& result);
     kit::Task<> fall();
     CharacterArt::Settings character_art() const;
     /// Brings an interrupted battle back to where it was. False: it begins anew.

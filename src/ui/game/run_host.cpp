@@ -70,7 +70,7 @@ void RunHost::add_battle()
     battle_ = &add<BattleScreen>();
     battle_->fill();
     battle_->commands_changed.connect(this, [this](const BattleSession& session) { save(&session); });
-    battle_->stage_cleared.connect(this, &RunHost::after_win);
+    battle_->stage_cleared.connect(this, [this](const battle::BattleResult&) { after_win(); });
     battle_->run_ended.connect(this, [this](const battle::BattleResult& result) {
         result.winner == battle::Side::PLAYER ? begin_run() : end_run(defeat_text(result.reason));
     });
@@ -147,12 +147,8 @@ void RunHost::end_run(const std::string& reason)
     panel.continued.connect(this, &RunHost::begin_run);
 }
 
-void RunHost::after_win(const battle::BattleResult& result)
+void RunHost::after_win()
 {
-    const BattleScreen::Stage& stage = battle_->stage();
-    run_.money +=
-        run::battle_money(result, stage.kind, stage.floor, app().data->evaluation).total();
-    run::finish_battle(run_, result);
     ++stage_;
     seeds_.set_node_seed(base::fresh_seed());
     begin_stage();

@@ -29,7 +29,7 @@ private:
     void add_battle();
     void begin_stage(std::shared_ptr<const Json> resume_commands = nullptr);
     void save(const battle::BattleSession* session) const;
-    void after_win(const battle::BattleResult& result);
+    void after_win();
     void end_run(const std::string& reason);
 
     std::string character_id_;
