@@ -39,17 +39,24 @@ void play_spells(ui::BattleRoom& room)
             room.commands->send(battle::BattleCommand::play_card(index, -1, target));
 }
 
-/// A new battle with nothing but that card in the hand, played as soon as it can be.
-void play_card(Camera& camera, ui::BattleRoom& room, const char* id)
+/// A new battle with nothing but these cards in the hand, and everything ready.
+void begin_battle(Camera& camera, ui::BattleRoom& room, std::vector<std::string> hand)
 {
     camera.wait_for_events(room);
     const auto setup = std::make_shared<battle::BattleSetup>(room.session->setup());
-    setup->initial_hand = {id};
+    setup->initial_hand = std::move(hand);
     setup->initial_ap_override = 9;
+    setup->special_gauge = 1000;
     ui::BattleScreen::Stage stage = room.screen.stage();
     stage.setup = setup;
     room.screen.start_stage(std::move(stage));
     camera.wait(8);
+}
+
+/// Wherever it may be played.
+void play_card(Camera& camera, ui::BattleRoom& room, const char* id)
+{
+    begin_battle(camera, room, {id});
     using battle::BattleCommand;
     std::vector<BattleCommand> ways{BattleCommand::play_card(0), BattleCommand::play_card(0, 2)};
     for (const auto& [unit, view] : room.view.units)
@@ -128,6 +135,12 @@ std::vector<Take> scenes(Camera& camera, ui::BattleRoom& room)
                             Card{"monster_legend", "c_2010"}, Card{"dice", "c_5002"},
                             Card{"coin", "c_5022"}})
         all.push_back({card.name, 1, [=, &camera, &room] { play_card(camera, room, card.id); }});
+    all.push_back({"special_move", 1.8,
+                   [&camera, &room] {
+                       begin_battle(camera, room, {});
+                       room.commands->send(battle::BattleCommand::use_special());
+                   },
+                   1, true});
     all.push_back(
         {"fight", 2.4, [&room] { room.commands->send(battle::BattleCommand::end_standby()); }, 0});
     all.push_back({"spells", 3, [&room] { play_spells(room); }, 1, true});

@@ -5,7 +5,9 @@
 #include "i18n/i18n.h"
 #include "kit/tree.h"
 #include "ui/battle/battle_screen.h"
+#include "ui/battle/character_cut_in.h"
 #include "ui/battle/command_desk.h"
+#include "ui/battle/cut_scene.h"
 #include "ui/battle/deck_view.h"
 #include "ui/battle/effect_stage.h"
 #include "ui/battle/slot_view.h"
@@ -142,6 +144,7 @@ kit::Task<> SpecialKeeper::present(const SpecialMove& move)
 {
     if (room_.pace.hurried())
         co_return;
+    room_.screen.start(leap_out());
     const SpecialFx::Target target{
         .rows = rows(move.fx_rows),
         .board_center = room_.effects->board_center(),
@@ -167,6 +170,17 @@ kit::Task<> SpecialKeeper::present(const SpecialMove& move)
         room_.effects->shake_big(PLAIN_SHAKE);
         co_await show_title(title, text_of(move), false);
     }
+}
+
+/// The hero comes out of the side panel while the move strikes; the battle goes on meanwhile.
+kit::Task<> SpecialKeeper::leap_out()
+{
+    CutScene& scene = room_.widgets.anim_layer->add<CutScene>(room_.pace.speed());
+    const kit::Weak<CutScene> open = scene;
+    CharacterCutIn cut_in(room_);
+    co_await cut_in.leap(scene);
+    if (open)
+        scene.free();
 }
 
 kit::Task<> SpecialKeeper::until_fall()
