@@ -475,6 +475,8 @@ private:
                 return false;
             }
             pause(1);
+            if (presses % 4 == 3)
+                key(Key::ESCAPE); // the settings may lie over it
             click(tree_.size() * Vec2{.5f, .9f});
         }
         return true;

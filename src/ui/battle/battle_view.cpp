@@ -135,6 +135,7 @@ public:
         broken.max_hp = event.max_hp;
         broken.bars = event.bars_left;
     }
+    void operator()(const event::HeavenStrike& event) { hero(event.target.owner).bars = 1; }
     void operator()(const event::HeroRevived& event) { view_.player.hp = event.hp; }
     void operator()(const event::StatsGained& event) { update(event.target.unit); }
     void operator()(const event::BuffApplied& event) { update(event.target.unit); }
