@@ -437,6 +437,8 @@ private:
             if (unit->card->type == battle::CardType::MONSTER)
                 expect((where + "ATK").c_str(), shown.atk, unit->current_atk);
         }
+        if (session().is_finished())
+            return; // the last dead have faded
         if (slot.opacity() < 1 || std::abs(slot.scale().x - 1) > .01f || std::abs(slot.rotation()) > .01f)
             fault(base::format("%sis left at opacity %.2f, scale %.2f, rotation %.2f", where, slot.opacity(), slot.scale().x, slot.rotation()));
         const Rect rect = slot.rect();

@@ -20,6 +20,7 @@
 #include "ui/battle/playback.h"
 #include "ui/battle/relic_bar.h"
 #include "ui/battle/result_view.h"
+#include "ui/battle/slot_view.h"
 #include "ui/card/card_face.h"
 #include "ui/look/character_art.h"
 #include "ui/sound/music_player.h"
@@ -105,6 +106,9 @@ void StageKeeper::clear_board()
     room_.event_cursor = room_.session->event_count();
     room_.view.wind_back(*room_.session);
     room_.commands->count_cards({0, room_.event_cursor});
+    // The last battle may have ended before its dead had left their cells.
+    for (SlotView* slot : room_.widgets.slots)
+        slot->tint(kit::WHITE).opacity(1).scale(1);
     room_.header->refresh();
     room_.board->refresh();
     room_.hand->refresh();
