@@ -11,6 +11,7 @@
 #include <cstdio>
 #include <cstring>
 #include <filesystem>
+#include <stdexcept>
 
 /// Steps time, moves the pointer and takes pictures, as a player with a camera would.
 class Camera {
@@ -30,6 +31,16 @@ public:
         do
             wait(.1);
         while (room.playback.starting || room.playback.playing);
+    }
+    /// What an animation brings in the end.
+    const kit::Control& wait_for(const kit::Control& screen, std::string_view name)
+    {
+        for (int i = 0; i < 300 && !screen.find(name); ++i)
+            wait(.1);
+        if (!screen.find(name))
+            throw std::runtime_error("nothing came");
+        wait(4); // it moves in
+        return *screen.find(name);
     }
 
     void move(kit::Vec2 to)

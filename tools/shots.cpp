@@ -215,8 +215,7 @@ void play_to_the_end(ui::BattleRoom& room, Camera& camera, bool to_win)
             thought->commands().begin() + static_cast<ptrdiff_t>(done), thought->commands().end());
         for (const battle::BattleCommand& command : turn) {
             room.commands->send(command);
-            while (room.playback.playing)
-                camera.wait(.1);
+            camera.wait_for_events(room);
         }
         const battle::TurnOutlook& outlook = room.end_turn->outlook();
         const bool kills = std::ranges::any_of(outlook.hits, &battle::EnemyHit::killed);
@@ -248,11 +247,14 @@ int main(int count, char** arguments)
                           ui::BattleRoom& room = screen.room();
                           camera.wait(8);
                           camera.picture("start");
+                          const ui::BattleScreen::Stage first = screen.stage();
                           open_side_popups(room, camera);
                           aim_cards(room, camera);
                           play_first_turn(room, camera);
+                          screen.start_stage(first);
+                          camera.wait(8);
                           play_to_the_end(room, camera, true);
-                          camera.click(*screen.find("result_button"));
+                          camera.click(camera.wait_for(screen, "result_button"));
                           camera.wait(6);
                           play_to_the_end(room, camera, false);
                       });
