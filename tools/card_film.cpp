@@ -23,6 +23,8 @@ constexpr const char* FILM_CARDS = R"([
         {"trigger": "on_cast", "action": "exile_hand_random", "params": {"count": 2}}]},
     {"id": "film_exile_unit", "name": "神隠し", "type": 2, "effects": [
         {"trigger": "on_cast", "target": "all_enemies", "action": "exile_unit"}]},
+    {"id": "film_evolve", "name": "夜の祝い", "type": 2, "effects": [
+        {"trigger": "on_cast", "target": "all_enemies", "action": "evolve", "params": {"mode": "direct"}}]},
     {"id": "film_return", "name": "帰り道", "type": 2, "effects": [
         {"trigger": "on_cast", "target": "self_hero", "action": "heal", "params": {"value": 1}},
         {"trigger": "on_cast", "action": "return_to_deck"}]}])";
@@ -60,6 +62,8 @@ const Take TAKES[] = {
     {"evolve", {"c_0001"}, {}, {BattleCommand::play_card(0, 2)}, 1.4, 0, "", 1},
     {"super_evolve", {"c_3009"}, {}, {BattleCommand::play_card(0, 2)}, 2.8, 0, "", 2},
     {"super_evolve_ability", {"c_0012"}, {}, {BattleCommand::play_card(0, 2)}, 3, 0, "", 2},
+    {"enemies_evolve", {"film_evolve"}, {}, {BattleCommand::play_card(0)}, 4.5},
+    {"special", {"c_0001"}, {}, {BattleCommand::use_special()}, 1.8},
     {"convert", {"c_0001", "c_0002"}, {}, {BattleCommand::convert_card(0)}, .7},
     {"return", {"film_return", "c_1003"}, {}, {BattleCommand::play_card(0)}, 1.4},
     {"mill",
@@ -108,6 +112,7 @@ void play(Camera& camera, ui::BattleScreen& screen, const Take& take)
         for (int i = 0; i < 3; ++i)
             setup->player_deck[size_t(i)].abilities.push_back({mark});
     setup->initial_ap_override = 9;
+    setup->special_gauge = setup->data->balance.special_gauge.max;
     ui::BattleScreen::Stage stage = screen.stage();
     stage.setup = setup;
     stage.run = nullptr; // no introduction

@@ -35,8 +35,8 @@ const battle::Character* character_of(const BattleRoom& room)
 
 MaterialRef white_shape()
 {
-    static const MaterialRef white =
-        std::make_shared<Material>("vec4 shade(Pixel pixel) { return vec4(1.0, 1.0, 1.0, pixel.color.a); }");
+    static const MaterialRef white = std::make_shared<Material>(
+        "vec4 shade(Pixel pixel) { return vec4(1.0, 1.0, 1.0, pixel.color.a); }");
     return white;
 }
 
@@ -82,7 +82,8 @@ Task<> CharacterCutIn::move(CutScene& scene, SlotView* slot, bool is_super)
     character.depth(MOVING_DEPTH);
     character.play(who->id, who->art, CharacterAnim::EVOLVE);
     character.speed_scale(0); // holds its first picture until it has arrived
-    Picture& zoom = scene.add<Picture>(portrait.texture()).position(frame.position()).size(frame.size());
+    Picture& zoom =
+        scene.add<Picture>(portrait.texture()).position(frame.position()).size(frame.size());
     zoom.depth(MOVING_DEPTH);
     scene.stand_in_for(portrait);
     pace.tween(character).opacity(1, SWAP_SEC).delay(ZOOM_SEC - SWAP_SEC);
@@ -157,10 +158,13 @@ Task<> CharacterCutIn::throw_up(CutScene& scene, Texture picture)
     co_await pace.tween(thrown).position(to, THROW_SEC, BACK_OUT).size(large, THROW_SEC, BACK_OUT);
 
     room_.effects->shake(6);
-    Picture& echo = scene.add<Picture>(picture).position(to).size(large).opacity(.7f).material(white_shape());
+    Picture& echo =
+        scene.add<Picture>(picture).position(to).size(large).opacity(.7f).material(white_shape());
     echo.depth(STILL_DEPTH);
     echo.to_before(thrown);
-    pace.tween(echo).scale(1.18f, .35, QUAD_OUT).opacity(0, .35).then().call([&echo] { echo.free(); });
+    pace.tween(echo).scale(1.18f, .35, QUAD_OUT).opacity(0, .35).then().call([&echo] {
+        echo.free();
+    });
     co_await pace.tween(thrown).x(to.x - .015f * screen.x, DRIFT_SEC);
 
     pace.tween(veil).opacity(0, PULL_SEC);

@@ -7,8 +7,8 @@
 
 namespace ui {
 
-/// Holds all that one great moment shows over the screen. However it goes, those whom it stood in for
-/// show themselves again.
+/// Holds all that one great moment shows over the screen. However it goes, those whom it stood in
+/// for show themselves again.
 class CutScene : public kit::Fluent<CutScene> {
 public:
     kit::Signal<> pressed; // the player wants to go on; the press has its effect all the same

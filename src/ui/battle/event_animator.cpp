@@ -201,7 +201,9 @@ Task<> EventAnimator::show(event::Evolved event)
 
 Task<> EventAnimator::show(event::EvolveAbility event)
 {
-    return evolutions_.ability(event);
+    const int number = room_.playback.index;
+    co_await evolutions_.ability(event);
+    co_await pops_.show(number);
 }
 
 // ---- Blows

@@ -5,11 +5,12 @@
 #include "i18n/i18n.h"
 #include "ui/app.h"
 #include "ui/battle/battle_screen.h"
+#include "ui/battle/cut_scene.h"
 #include "ui/battle/effect_stage.h"
 #include "ui/battle/effects/evolve_fx.h"
 #include "ui/battle/effects/fx_shapes.h"
 #include "ui/battle/effects/rarity_fx.h"
-#include "ui/battle/cut_scene.h"
+#include "ui/battle/event_colors.h"
 #include "ui/battle/evolve_caption.h"
 #include "ui/battle/playback.h"
 #include "ui/battle/slot_view.h"
@@ -26,7 +27,6 @@ using namespace kit;
 
 namespace {
 
-constexpr Color COLOR{1, .85f, .4f}, SUPER_COLOR{1, .55f, .9f};
 constexpr Color NIGHT{.02f, 0, .08f};
 constexpr float NIGHT_OPACITY = .6f;
 constexpr float SHAKE = 5, SUPER_SHAKE = 12;
@@ -35,13 +35,14 @@ constexpr double MUSIC_FADE_SEC = 2;
 constexpr double GATHER_SEC = .72, DIVE_SEC = .28;
 constexpr float VEIL_OPACITY = .4f, IMPACT_SHAKE = 148;
 constexpr int CARD_DEPTH = 4, TEXT_DEPTH = 6; // the character stands below both
-constexpr float STEP_HASTE = 2; // a first step is over sooner
+constexpr float STEP_HASTE = 2;               // a first step is over sooner
 constexpr double CAPTION_SEC = 1.5, LIGHTS_SEC = 1.5, LONGEST_WAIT = 8;
 
 const std::string& ability_text(const event::EvolveAbility& ability)
 {
     const CardDef& card = *ability.card;
-    const std::string& own = ability.kind == EvolveKind::SUPER_EVOLVE ? card.sp_evolve_text : card.evolve_text;
+    const std::string& own =
+        ability.kind == EvolveKind::SUPER_EVOLVE ? card.sp_evolve_text : card.evolve_text;
     return own.empty() ? card.text : own;
 }
 
@@ -57,7 +58,7 @@ struct EvolveAnimator::Cast {
     bool own = false;
     bool has_ability = false; // that comes with its second step and has a great moment of its own
 
-    Color color() const { return is_super ? SUPER_COLOR : COLOR; }
+    Color color() const { return is_super ? SUPER_EVOLVE_COLOR : EVOLVE_COLOR; }
     Vec2 center() const { return slot->canvas_center(); }
 };
 
@@ -115,12 +116,13 @@ CutScene& EvolveAnimator::open_scene(float haste)
     return scene;
 }
 
-/// The abilities still belong to it. What the player has skipped ends with them; their effects play as
-/// ever.
+/// The abilities still belong to it. What the player has skipped ends with them; their effects play
+/// as ever.
 void EvolveAnimator::close_scene()
 {
     const int next = room_.playback.index + 1;
-    const bool goes_on = next < room_.playback.batch.end && room_.player->event(next).is<event::EvolveAbility>();
+    const bool goes_on =
+        next < room_.playback.batch.end && room_.player->event(next).is<event::EvolveAbility>();
     if (scene_ && (!goes_on || room_.pace.hurried()))
         scene_->free();
     if (caption_ && room_.pace.hurried())
@@ -140,13 +142,14 @@ Task<> EvolveAnimator::perform(Cast cast)
         pace.tween(night).opacity(NIGHT_OPACITY, .25);
         night_ = night;
         const double seconds = TurningCard::air_seconds(true);
-        ground.draw(cast.center(), seconds, [color = SUPER_COLOR.lightened(.5f)](Painter& painter, float progress) {
-            draw_fx_rays(painter, progress, 260, color, 14);
-        });
-        EvolveFx::charge(ground, cast.center(), SUPER_COLOR, seconds);
+        ground.draw(cast.center(), seconds,
+                    [color = SUPER_EVOLVE_COLOR.lightened(.5f)](Painter& painter, float progress) {
+                        draw_fx_rays(painter, progress, 260, color, 14);
+                    });
+        EvolveFx::charge(ground, cast.center(), SUPER_EVOLVE_COLOR, seconds);
     }
-    TurningCard& card =
-        scene_->add<TurningCard>(*cast.slot, TurningCard::Look{cast.before, cast.color(), cast.is_super});
+    TurningCard& card = scene_->add<TurningCard>(
+        *cast.slot, TurningCard::Look{cast.before, cast.color(), cast.is_super});
     card.depth(CARD_DEPTH);
     scene_->stand_in_for(*cast.slot);
     room_.effects->play_sound(cast.is_super ? "super_evolve" : "evolve", cast.card,
@@ -175,15 +178,15 @@ void EvolveAnimator::present(const Cast& cast)
     if (caption_)
         caption_->free();
     cut_in_play_ = scene_->start(cut_in_.evolve(*scene_, *cast.slot, cast.is_super));
-    EvolveCaption& caption =
-        layer.add<EvolveCaption>(EvolveCaption::Text{.is_super = cast.is_super,
-                                                     .abilities = coming_abilities(cast.unit),
-                                                     .width = room_.widgets.side_panel->canvas_rect().x,
-                                                     .speed = room_.pace.speed(),
-                                                     .title_haste = cast.is_super ? 1 : STEP_HASTE});
+    EvolveCaption& caption = layer.add<EvolveCaption>(
+        EvolveCaption::Text{.is_super = cast.is_super,
+                            .abilities = coming_abilities(cast.unit),
+                            .width = room_.widgets.side_panel->canvas_rect().x,
+                            .speed = room_.pace.speed(),
+                            .title_haste = cast.is_super ? 1 : STEP_HASTE});
     layer.layout_now();
-    ShowcaseCard& card =
-        scene_->add<ShowcaseCard>(*cast.slot, caption.free_band(), layer.size().y, cast.has_ability);
+    ShowcaseCard& card = scene_->add<ShowcaseCard>(*cast.slot, caption.free_band(), layer.size().y,
+                                                   cast.has_ability);
     caption.start(caption.play(CAPTION_SEC + (cast.has_ability ? GATHER_SEC : 0)));
     showcase_play_ = card.start(show_card(card, cast.has_ability));
     caption_ = caption;
@@ -230,9 +233,10 @@ void EvolveAnimator::land(const Cast& cast)
         RarityFx::burst(layer, center, cast.is_super ? Rarity::BALANCE_BREAKER : Rarity::GOLD,
                         cast.is_super ? 1.5f : .9f);
     if (cast.is_super && !cast.has_ability)
-        EvolveFx::land(layer, center, SUPER_COLOR);
+        EvolveFx::land(layer, center, SUPER_EVOLVE_COLOR);
     const Rect cell = cast.slot->canvas_rect();
-    EvolveFx::ground_ripple(layer, {center.x, cell.y + cell.h - 6}, cast.color(), cast.is_super ? 2 : 1);
+    EvolveFx::ground_ripple(layer, {center.x, cell.y + cell.h - 6}, cast.color(),
+                            cast.is_super ? 2 : 1);
     room_.effects->shake(cast.is_super ? SUPER_SHAKE : SHAKE);
     float_gain(cast);
     if (cast.is_super && !cast.own)
@@ -251,15 +255,10 @@ Task<> EvolveAnimator::make_room(Cast cast, TurningCard& card)
 
 Task<> EvolveAnimator::ability(event::EvolveAbility event)
 {
-    const UnitInfo& unit = *room_.session->log().unit(event.unit);
-    if (!room_.pace.hurried()) {
-        if (event.kind == EvolveKind::SUPER_EVOLVE) {
-            if (!scene_)
-                open_scene();
-            co_await first_of(strike(places_.slot(event.unit), event.card), room_.pace.skipping_began);
-        } else if (unit.owner == Side::ENEMY) {
-            co_await tell(event);
-        }
+    if (event.kind == EvolveKind::SUPER_EVOLVE && !room_.pace.hurried()) {
+        if (!scene_)
+            open_scene();
+        co_await first_of(strike(places_.slot(event.unit), event.card), room_.pace.skipping_began);
     }
     close_scene();
 }
@@ -274,25 +273,26 @@ Task<> EvolveAnimator::strike(SlotView* slot, const CardDef* card)
     pace.tween(veil).opacity(VEIL_OPACITY, GATHER_SEC / 2);
 
     if (showcase_ && slot) {
-        EvolveFx::gather(room_.effects->layer(), showcase_->canvas_center(), showcase_->radius(), SUPER_COLOR,
-                         GATHER_SEC);
+        EvolveFx::gather(room_.effects->layer(), showcase_->canvas_center(), showcase_->radius(),
+                         SUPER_EVOLVE_COLOR, GATHER_SEC);
         co_await pace.wait(GATHER_SEC);
         co_await showcase_->dive(*slot, pace, DIVE_SEC);
         showcase_->free();
     } else {
         const float radius = slot ? slot->canvas_rect().size().length() / 2 : 120;
-        EvolveFx::gather(room_.effects->layer(), target, radius, SUPER_COLOR, GATHER_SEC + DIVE_SEC / 2);
+        EvolveFx::gather(room_.effects->layer(), target, radius, SUPER_EVOLVE_COLOR,
+                         GATHER_SEC + DIVE_SEC / 2);
         co_await pace.wait(GATHER_SEC + DIVE_SEC);
     }
 
     room_.effects->play_sound("sp_evolve_impact", card);
     room_.effects->shake_big(IMPACT_SHAKE);
     if (slot) {
-        room_.effects->flash(*slot, SUPER_COLOR);
+        room_.effects->flash(*slot, SUPER_EVOLVE_COLOR);
         room_.effects->pop(*slot);
     }
-    EvolveFx::big_bang(room_.effects->layer(), target, SUPER_COLOR);
-    EvolveFx::edge_lightning(room_.effects->layer(), SUPER_COLOR, .3, 2);
+    EvolveFx::big_bang(room_.effects->layer(), target, SUPER_EVOLVE_COLOR);
+    EvolveFx::edge_lightning(room_.effects->layer(), SUPER_EVOLVE_COLOR, .3, 2);
     pace.tween(veil).opacity(0, .6);
     co_await pace.wait(.45);
     co_await presentation_over();
@@ -313,14 +313,15 @@ void EvolveAnimator::float_gain(const Cast& cast)
     label.position(place).size(size).depth(TEXT_DEPTH).scale(1.8f).opacity(0);
     room_.pace.tween(label).opacity(1, .06).scale(1, .22, BACK_OUT);
     room_.pace.tween(label).pause(.15).y(place.y - 50, .9);
-    room_.pace.tween(label).pause(.7).opacity(0, .3).then().pause(.05).call([&label] { label.free(); });
+    room_.pace.tween(label).pause(.7).opacity(0, .3).then().pause(.05).call(
+        [&label] { label.free(); });
 }
 
 void EvolveAnimator::announce_enemy(const CardDef& card)
 {
     Column& words = room_.widgets.anim_layer->add<Column>(0);
     TextStyle title = title_style(84);
-    title.color = SUPER_COLOR.lightened(.3f);
+    title.color = SUPER_EVOLVE_COLOR.lightened(.3f);
     title.outline = 16;
     title.outline_color = {.25f, 0, .2f};
     words.add<Label>("超進化!", title).align(CENTER, CENTER);
@@ -339,14 +340,6 @@ void EvolveAnimator::announce_enemy(const CardDef& card)
         .opacity(0, .3)
         .then()
         .call([&words] { words.free(); });
-}
-
-Task<> EvolveAnimator::tell(event::EvolveAbility event)
-{
-    const SlotView* slot = places_.slot(event.unit);
-    room_.effects->float_text(ability_text(event), COLOR,
-                              slot ? slot->canvas_center() : room_.effects->board_center());
-    co_await room_.pace.wait(.5);
 }
 
 void EvolveAnimator::play_music()

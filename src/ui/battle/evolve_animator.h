@@ -34,7 +34,6 @@ private:
     kit::Task<> make_room(Cast cast, TurningCard& card);
     void land(const Cast& cast);
     kit::Task<> strike(SlotView* slot, const battle::CardDef* card);
-    kit::Task<> tell(battle::event::EvolveAbility event);
     void float_gain(const Cast& cast);
     void announce_enemy(const battle::CardDef& card);
     void play_music();

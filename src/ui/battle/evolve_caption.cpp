@@ -20,7 +20,8 @@ constexpr Color AURA{1, .55f, .9f};
 constexpr float TITLE_SIZE = 120, SUPER_TITLE_SIZE = 92;
 constexpr Range ABILITY_SIZE{40, 72};
 constexpr float LEFT = 24;
-constexpr int CARD_DEPTH = 1, TITLE_DEPTH = 2, ABILITY_DEPTH = 5; // the character stands between them
+constexpr int CARD_DEPTH = 1, TITLE_DEPTH = 2,
+              ABILITY_DEPTH = 5; // the character stands between them
 
 constexpr Vec2 CARD_SIZE{300, 420};
 constexpr float CARD_TEXT = 1.5f, WIDEST = .4f, SPIN_SCALE = .6f;
@@ -65,7 +66,8 @@ EvolveCaption::EvolveCaption(const Text& text)
         return;
     const float width = width_ + 120;
     const float letters = float(std::max<size_t>(1, base::text_length(lines)));
-    const float size = std::clamp(std::floor(width * 2 / letters), ABILITY_SIZE.from, ABILITY_SIZE.to);
+    const float size =
+        std::clamp(std::floor(width * 2 / letters), ABILITY_SIZE.from, ABILITY_SIZE.to);
     abilities_ = &add<Label>(lines, caption_style(size, text.is_super ? SUPER_COLOR : COLOR));
     abilities_->wrap().size({width, 0}); // its height follows
     abilities_->place(BOTTOM_LEFT, {LEFT, -16, width, 0}).depth(ABILITY_DEPTH);
@@ -81,7 +83,8 @@ Rect EvolveCaption::free_band() const
 Task<> EvolveCaption::play(double hold)
 {
     if (abilities_)
-        co_await all_of(slide_in(title_, title_pace_, 0, hold), slide_in(*abilities_, ability_pace_, .08, hold));
+        co_await all_of(slide_in(title_, title_pace_, 0, hold),
+                        slide_in(*abilities_, ability_pace_, .08, hold));
     else
         co_await slide_in(title_, title_pace_, 0, hold);
     free();
@@ -89,13 +92,15 @@ Task<> EvolveCaption::play(double hold)
 
 // ---- The card
 
-ShowcaseCard::ShowcaseCard(SlotView& slot, const Rect& band, float screen_height, bool is_super) : is_super_(is_super)
+ShowcaseCard::ShowcaseCard(SlotView& slot, const Rect& band, float screen_height, bool is_super)
+    : is_super_(is_super)
 {
     box(slot.box()).pointer(Pointer::IGNORE);
     add<CardFace>(slot.face().info(), CARD_TEXT);
     if (is_super)
         add<EdgeAura>(EdgeAura::super_evolved());
-    const float top = std::max(8.f, band.y - 50), bottom = std::min(screen_height - 12, band.y + band.h + 40);
+    const float top = std::max(8.f, band.y - 50),
+                bottom = std::min(screen_height - 12, band.y + band.h + 40);
     const float height = std::max(bottom - top, std::min(300.f, screen_height - top - 12));
     shown_scale_ = std::min(height / CARD_SIZE.y, band.w * WIDEST / CARD_SIZE.x);
     home_ = Vec2{band.x + 24, top} - CARD_SIZE * ((1 - shown_scale_) / 2);

@@ -46,6 +46,8 @@ std::optional<TriggerPops::Pop> TriggerPops::pop_of(const Event& event) const
         return effect_pop(*effect);
     if (const event::RelicTriggered* relic = event.as<event::RelicTriggered>())
         return relic_pop(*relic);
+    if (const event::EvolveAbility* ability = event.as<event::EvolveAbility>())
+        return ability_pop(*ability);
     if (const event::EnemyBuffTriggered* buff = event.as<event::EnemyBuffTriggered>();
         buff && !buff->buff->name.empty())
         return Pop{buff->buff->name, ALERT_COLOR, "buff:" + buff->buff->name,
@@ -56,6 +58,16 @@ std::optional<TriggerPops::Pop> TriggerPops::pop_of(const Event& event) const
                    "contract:" + contract->contract->id,
                    {}};
     return {};
+}
+
+/// The player's own stand in great letters over the screen, and a second step has its own moment.
+std::optional<TriggerPops::Pop> TriggerPops::ability_pop(const event::EvolveAbility& event) const
+{
+    const UnitInfo& unit = *room_.session->log().unit(event.unit);
+    if (unit.owner == Side::PLAYER || event.kind == EvolveKind::SUPER_EVOLVE)
+        return {};
+    const std::string& own = event.card->evolve_text;
+    return Pop{own.empty() ? event.card->text : own, EVOLVE_COLOR, format("evolve:%d", unit.id), {}};
 }
 
 std::optional<TriggerPops::Pop> TriggerPops::effect_pop(const event::EffectTriggered& event) const

@@ -31,6 +31,7 @@ private:
     };
 
     std::optional<Pop> pop_of(const battle::Event& event) const;
+    std::optional<Pop> ability_pop(const battle::event::EvolveAbility& event) const;
     std::optional<Pop> effect_pop(const battle::event::EffectTriggered& event) const;
     std::optional<Pop> relic_pop(const battle::event::RelicTriggered& event) const;
     /// Chains of many names go faster.

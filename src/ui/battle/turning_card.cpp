@@ -36,8 +36,9 @@ Box back_box(const Color& tint)
 
 TurningCard::TurningCard(SlotView& slot, Look look)
     : look_(std::move(look)), total_angle_(look_.is_super ? 4 * PI : 2 * PI),
-      lifted_scale_(look_.is_super ? LIFT_SCALE * SUPER_LIFT : LIFT_SCALE), before_(add<Panel>(slot.box())),
-      back_(add<Panel>(back_box(look_.tint))), after_(add<Panel>(slot.box()))
+      lifted_scale_(look_.is_super ? LIFT_SCALE * SUPER_LIFT : LIFT_SCALE),
+      before_(add<Panel>(slot.box())), back_(add<Panel>(back_box(look_.tint))),
+      after_(add<Panel>(slot.box()))
 {
     const Rect rect = slot.canvas_rect();
     position({rect.x, rect.y}).size({rect.w, rect.h});
@@ -48,8 +49,12 @@ TurningCard::TurningCard(SlotView& slot, Look look)
             box.border = 1;
             box.border_color = QUIET_BORDER;
         });
-    back_.add<Label>(look_.is_super ? "✦✦" : "✦",
-                     TextStyle{.size = 56, .weight = 800, .outline = 8, .outline_color = look_.tint.darkened(.55f)})
+    back_
+        .add<Label>(look_.is_super ? "✦✦" : "✦",
+                    TextStyle{.size = 56,
+                              .weight = 800,
+                              .outline = 8,
+                              .outline_color = look_.tint.darkened(.55f)})
         .align(CENTER, CENTER);
     for (Panel* side : {&before_, &back_, &after_})
         side->fill().pointer(Pointer::IGNORE);
@@ -104,7 +109,10 @@ void leave_afterimage(Control& moving, const Color& tint, const Pace& pace)
     box.fill = tint.with_alpha(.28f);
     box.radius = 6;
     Panel& image = moving.parent()->add<Panel>(std::move(box));
-    image.position(moving.position()).size(moving.size()).scale(moving.scale()).pivot(moving.pivot());
+    image.position(moving.position())
+        .size(moving.size())
+        .scale(moving.scale())
+        .pivot(moving.pivot());
     image.pointer(Pointer::IGNORE).blend(Blend::ADDITIVE);
     image.depth(moving.depth());
     image.to_before(moving);

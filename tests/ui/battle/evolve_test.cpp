@@ -13,7 +13,8 @@ TEST(Evolving, ShowsItselfOrIsSkippedAndLeavesTheBoardAsItWas)
         bool to_super, press;
         double seconds;
     };
-    for (const Case& c : {Case{false, false, 1.2}, {false, true, .3}, {true, false, 2.5}, {true, true, .3}}) {
+    for (const Case& c :
+         {Case{false, false, 1.2}, {false, true, .3}, {true, false, 2.5}, {true, true, .3}}) {
         SCOPED_TRACE(testing::Message() << c.to_super << c.press);
         TestScreen test({"fox"});
         BattleRoom& room = test.room();

@@ -49,7 +49,8 @@ void glow(const FxLayer& layer, const Glow& glow)
 }
 
 /// Particles born all around that are drawn into the middle until the time is nearly up.
-void stream_in(const FxLayer& layer, Vec2 at, const char* picture, ParticleRecipe recipe, Range widths, double seconds)
+void stream_in(const FxLayer& layer, Vec2 at, const char* picture, ParticleRecipe recipe,
+               Range widths, double seconds)
 {
     recipe.picture = FxLayer::picture(picture);
     const float width = std::max(1.f, recipe.picture.size().x);
@@ -57,15 +58,16 @@ void stream_in(const FxLayer& layer, Vec2 at, const char* picture, ParticleRecip
     recipe.gravity = {};
     recipe.blend = Blend::ADDITIVE;
     recipe.speed_scale = layer.speed();
-    Particles& stream = layer.control().add<Particles>(std::move(recipe)).position(at).free_when_done();
+    Particles& stream =
+        layer.control().add<Particles>(std::move(recipe)).position(at).free_when_done();
     layer.after(.85 * seconds, [stream = Weak<Particles>(stream)] {
         if (stream)
             stream->running(false);
     });
 }
 
-void closing_rings(const FxLayer& layer, Vec2 at, const Color& color, float from, float to, double seconds,
-                   std::initializer_list<double> starts)
+void closing_rings(const FxLayer& layer, Vec2 at, const Color& color, float from, float to,
+                   double seconds, std::initializer_list<double> starts)
 {
     for (const double start : starts)
         layer.burst({.picture = "circle_02",
@@ -77,8 +79,8 @@ void closing_rings(const FxLayer& layer, Vec2 at, const Color& color, float from
                      .delay = start * seconds});
 }
 
-void opening_rings(const FxLayer& layer, Vec2 at, const Color& second, const Color& third, const float (&widths)[3],
-                   double seconds, double step)
+void opening_rings(const FxLayer& layer, Vec2 at, const Color& second, const Color& third,
+                   const float (&widths)[3], double seconds, double step)
 {
     const char* const pictures[] = {"circle_03", "circle_05", "circle_01"};
     const Color colors[] = {WHITE.with_alpha(.95f), second, third};
@@ -92,7 +94,8 @@ void opening_rings(const FxLayer& layer, Vec2 at, const Color& second, const Col
                      .delay = step * .6 * i});
 }
 
-void fly_in(const FxLayer& layer, const char* picture, Vec2 at, float distance, const Color& color, double seconds)
+void fly_in(const FxLayer& layer, const char* picture, Vec2 at, float distance, const Color& color,
+            double seconds)
 {
     const float width = random_between(40, 110);
     Picture& star = layer.sprite(picture, at, {width, width}, color, random_between(0, 2 * PI));
@@ -139,7 +142,12 @@ void EvolveFx::charge(const FxLayer& layer, Vec2 at, const Color& color, double 
 void EvolveFx::land(const FxLayer& layer, Vec2 at, const Color& color)
 {
     const Color soft = color.lightened(.3f);
-    layer.burst({.picture = "flare_01", .at = at, .color = {1, .95f, 1}, .from = 200, .to = 900, .seconds = .55});
+    layer.burst({.picture = "flare_01",
+                 .at = at,
+                 .color = {1, .95f, 1},
+                 .from = 200,
+                 .to = 900,
+                 .seconds = .55});
     layer.burst({.picture = "light_03",
                  .at = at,
                  .color = soft.with_alpha(.95f),
@@ -147,8 +155,13 @@ void EvolveFx::land(const FxLayer& layer, Vec2 at, const Color& color)
                  .to = 1100,
                  .seconds = .7,
                  .spin = .6f});
-    layer.burst(
-        {.picture = "star_09", .at = at, .color = WHITE, .from = 260, .to = 760, .seconds = .45, .spin = .4f});
+    layer.burst({.picture = "star_09",
+                 .at = at,
+                 .color = WHITE,
+                 .from = 260,
+                 .to = 760,
+                 .seconds = .45,
+                 .spin = .4f});
     opening_rings(layer, at, soft.with_alpha(.9f), {1, .35f, .55f, .8f}, {700, 960, 1220}, .55, .1);
     layer.burst({.picture = "light_02",
                  .at = at,
@@ -187,15 +200,16 @@ void EvolveFx::ground_ripple(const FxLayer& layer, Vec2 foot, const Color& color
     for (int i = 0; i < count; ++i)
         layer.draw(
             foot, .5,
-            [color = color.lightened(.35f + .2f * float(i)), radius = 150 + 60 * float(i)](Painter& painter,
-                                                                                           float progress) {
+            [color = color.lightened(.35f + .2f * float(i)),
+             radius = 150 + 60 * float(i)](Painter& painter, float progress) {
                 painter.scale({1, .32f});
                 draw_fx_ring(painter, progress, radius, color);
             },
             .09 * i);
 }
 
-void EvolveFx::gather(const FxLayer& layer, Vec2 at, float radius, const Color& color, double seconds)
+void EvolveFx::gather(const FxLayer& layer, Vec2 at, float radius, const Color& color,
+                      double seconds)
 {
     const Color soft = color.lightened(.35f), unseen = soft.with_alpha(0);
     stream_in(layer, at, "star_06",
@@ -214,7 +228,8 @@ void EvolveFx::gather(const FxLayer& layer, Vec2 at, float radius, const Color& 
                .along_motion = true,
                .color_over_life = {{0, CLEAR}, {.4f, WHITE}, {1, unseen}}},
               {40, 90}, seconds);
-    closing_rings(layer, at, soft.with_alpha(.8f), 5 * radius, .5f * radius, seconds, {0, .26, .52});
+    closing_rings(layer, at, soft.with_alpha(.8f), 5 * radius, .5f * radius, seconds,
+                  {0, .26, .52});
     glow(layer, {"light_01", at, soft, 1.4f * radius, 3.4f * radius, seconds, .9, 1, 0, QUAD_IN});
     layer.burst({.picture = "star_09",
                  .at = at,
@@ -230,7 +245,8 @@ void EvolveFx::big_bang(const FxLayer& layer, Vec2 at, const Color& color)
 {
     const Color soft = color.lightened(.3f);
     const float screen = layer.control().size().length();
-    layer.burst({.picture = "flare_01", .at = at, .color = WHITE, .from = 120, .to = 1100, .seconds = .45});
+    layer.burst(
+        {.picture = "flare_01", .at = at, .color = WHITE, .from = 120, .to = 1100, .seconds = .45});
     layer.burst({.picture = "light_03",
                  .at = at,
                  .color = {1, .95f, 1, .8f},
@@ -238,12 +254,18 @@ void EvolveFx::big_bang(const FxLayer& layer, Vec2 at, const Color& color)
                  .to = 1500,
                  .seconds = .5,
                  .spin = .5f});
-    layer.burst(
-        {.picture = "star_09", .at = at, .color = WHITE, .from = 300, .to = 1100, .seconds = .45, .spin = -.4f});
+    layer.burst({.picture = "star_09",
+                 .at = at,
+                 .color = WHITE,
+                 .from = 300,
+                 .to = 1100,
+                 .seconds = .45,
+                 .spin = -.4f});
     opening_rings(layer, at, {.45f, .7f, 1, .85f}, soft.with_alpha(.85f),
                   {1.1f * screen, 1.45f * screen, 1.8f * screen}, .75, .12);
     // The cloud that stays where the light has gone.
-    for (const Color& cloud : {Color{.55f, .25f, 1}, Color{.25f, .5f, 1}, soft, Color{.3f, .95f, 1}})
+    for (const Color& cloud :
+         {Color{.55f, .25f, 1}, Color{.25f, .5f, 1}, soft, Color{.3f, .95f, 1}})
         layer.spray(at, {.picture = "smoke_04",
                          .amount = 5,
                          .lifetime = 1.9f,
@@ -252,7 +274,9 @@ void EvolveFx::big_bang(const FxLayer& layer, Vec2 at, const Color& color)
                          .gravity = {},
                          .damping = {120, 220},
                          .spin = {-40, 40},
-                         .colors = {{0, cloud.with_alpha(0)}, {.15f, cloud.with_alpha(.32f)}, {1, cloud.with_alpha(0)}}});
+                         .colors = {{0, cloud.with_alpha(0)},
+                                    {.15f, cloud.with_alpha(.32f)},
+                                    {1, cloud.with_alpha(0)}}});
     layer.burst({.picture = "twirl_02",
                  .at = at,
                  .color = soft.with_alpha(.9f),
@@ -295,7 +319,8 @@ void EvolveFx::big_bang(const FxLayer& layer, Vec2 at, const Color& color)
                  .seconds = 1.1});
 }
 
-void EvolveFx::edge_lightning(const FxLayer& layer, const Color& color, double delay, double seconds)
+void EvolveFx::edge_lightning(const FxLayer& layer, const Color& color, double delay,
+                              double seconds)
 {
     const Vec2 size = layer.control().size();
     const Color soft = color.lightened(.35f);
@@ -310,13 +335,16 @@ void EvolveFx::edge_lightning(const FxLayer& layer, const Color& color, double d
         recipe.speed_scale = layer.speed();
         emitters.push_back(&frame.add<Particles>(std::move(recipe)).position(at).running(false));
     };
-    const Ramp bolt{{0, CLEAR}, {.08f, WHITE}, {.5f, soft.with_alpha(.7f)}, {1, soft.with_alpha(0)}};
+    const Ramp bolt{
+        {0, CLEAR}, {.08f, WHITE}, {.5f, soft.with_alpha(.7f)}, {1, soft.with_alpha(0)}};
 
-    const Vec2 half{std::max(10.f, size.x / 2 - CORNER_ROOM), std::max(10.f, size.y / 2 - CORNER_ROOM)};
+    const Vec2 half{std::max(10.f, size.x / 2 - CORNER_ROOM),
+                    std::max(10.f, size.y / 2 - CORNER_ROOM)};
     for (const Vec2 side : {Vec2{.5f, 0}, Vec2{.5f, 1}, Vec2{0, .5f}, Vec2{1, .5f}}) {
         const bool level = side.x == .5f;
         const float length = 2 * (level ? half.x : half.y), turned = level ? 90.f : 0.f;
-        const Emission edge{.shape = Emission::RECT, .extents = level ? Vec2{half.x, 6} : Vec2{6, half.y}};
+        const Emission edge{.shape = Emission::RECT,
+                            .extents = level ? Vec2{half.x, 6} : Vec2{6, half.y}};
         for (const float angle : {turned, turned + 180})
             add("spark_05", side * size, {200, 300},
                 {.amount = std::clamp(int(length / 130), 4, 10),
@@ -329,7 +357,8 @@ void EvolveFx::edge_lightning(const FxLayer& layer, const Color& color, double d
             {.amount = std::clamp(int(length / 200), 3, 8),
              .lifetime = .5f,
              .from = edge,
-             .color_over_life = {{0, soft.with_alpha(0)}, {.4f, soft.with_alpha(.25f)}, {1, soft.with_alpha(0)}}});
+             .color_over_life = {
+                 {0, soft.with_alpha(0)}, {.4f, soft.with_alpha(.25f)}, {1, soft.with_alpha(0)}}});
     }
     for (const Vec2 corner : {TOP_LEFT, TOP_RIGHT, BOTTOM_LEFT, BOTTOM_RIGHT})
         for (const char* spark : CORNER_SPARKS)
@@ -354,15 +383,18 @@ void EvolveFx::edge_lightning(const FxLayer& layer, const Color& color, double d
         .call([&frame] { frame.free(); });
 }
 
-void EvolveFx::gather_stars(const FxLayer& layer, Vec2 at, float distance, const Color& color, double seconds)
+void EvolveFx::gather_stars(const FxLayer& layer, Vec2 at, float distance, const Color& color,
+                            double seconds)
 {
     if (seconds <= 0)
         return;
     const Color soft = color.lightened(.4f);
     for (int i = 0; i < FLYING_STARS; ++i) {
-        const float flight = std::min(float(seconds), random_between(STAR_FLIGHT.from, STAR_FLIGHT.to));
+        const float flight =
+            std::min(float(seconds), random_between(STAR_FLIGHT.from, STAR_FLIGHT.to));
         layer.after(random_between(0, float(seconds) - flight), [=] {
-            fly_in(layer, STARS[i % 5], at, distance * random_between(.8f, 1.1f), i % 3 == 0 ? color : soft, flight);
+            fly_in(layer, STARS[i % 5], at, distance * random_between(.8f, 1.1f),
+                   i % 3 == 0 ? color : soft, flight);
         });
     }
     const int rings = std::max(1, int(seconds / .3 + .01));
@@ -374,8 +406,8 @@ void EvolveFx::gather_stars(const FxLayer& layer, Vec2 at, float distance, const
                      .to = 40,
                      .seconds = .35,
                      .delay = seconds * ring / rings});
-    glow(layer, {"light_01", at, soft, .15f * distance, .45f * distance, seconds + .15, seconds / (seconds + .15), .85f,
-                 0, QUAD_IN});
+    glow(layer, {"light_01", at, soft, .15f * distance, .45f * distance, seconds + .15,
+                 seconds / (seconds + .15), .85f, 0, QUAD_IN});
 }
 
 } // namespace ui
