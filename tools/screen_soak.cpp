@@ -28,8 +28,10 @@
 #include <cstdio>
 #include <cstdlib>
 #include <cstring>
+#include <filesystem>
 #include <nlohmann/json.hpp>
 #include <typeinfo>
+#include <unistd.h>
 
 namespace {
 
@@ -506,7 +508,8 @@ private:
     std::string state_of_things()
     {
         const Control* const under = tree_.under(tree_.pointer());
-        return base::format(" (hovered %d, selected %d, dragging %d, canvas %.0fx%.0f, at %.0f,%.0f, playing %d, popup %d, shut off %d, hand %d, AP %d, above %s)",
+        return base::format(" (evolve %d %d, dragged %d, hovered %d, selected %d, dragging %d, canvas %.0fx%.0f, at %.0f,%.0f, playing %d, popup %d, shut off %d, hand %d, AP %d, above %s)",
+                            int(room().targeting_state.evolve_hint), int(widgets().evolve_button->enabled()), room().hand_state.dragged,
                             widgets().hand_fan->hovered(), widgets().hand_fan->selected(), int(tree_.dragging()), tree_.size().x, tree_.size().y,
                             tree_.pointer().x, tree_.pointer().y, int(room().playback.playing),
                             int(has_popup()), int(widgets().input_blocker->visible()), session().get_state().hand.size(),
@@ -536,7 +539,7 @@ private:
         std::printf("seed %u, battle %d, event %d%s: %s\n", seed_, battles_, events_,
                     battle ? base::format(", %s turn %d", battle->setup().enemy->id, battle->get_state().turn).c_str() : "",
                     text.c_str());
-        if (verbose_ && battle && text.find("BattleScreen") == 0)
+        if (verbose_ && battle && (text.find("BattleScreen") == 0 || text.find("the events") == 0))
             list_events();
         std::fflush(stdout);
     }
@@ -570,10 +573,15 @@ int main(int count, char** arguments)
             seed = uint32_t(std::strtoul(arguments[++i], nullptr, 10));
     }
     base::repeat_chance(seed);
+    // Whoever presses everything also presses what is in the settings: not in the player's own.
+    const std::filesystem::path home =
+        std::filesystem::temp_directory_path() / base::format("screen_soak_%d", int(getpid()));
+    setenv("XDG_DATA_HOME", home.c_str(), 1);
     ui::App app(battle::BattleData::load());
     Crowd crowd(seed, verbose);
     ui::UiTheme::install();
     crowd.play(battles);
+    std::filesystem::remove_all(home);
     std::printf("screen_soak: battles %d events %d faults %d\n", crowd.battles(), crowd.events(), crowd.faults());
     return crowd.faults() == 0 ? 0 : 1;
 }
