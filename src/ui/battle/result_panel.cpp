@@ -1,6 +1,7 @@
 #include "ui/battle/result_panel.h"
 
 #include "i18n/i18n.h"
+#include "ui/look/dim.h"
 #include "ui/look/ember_ui.h"
 #include "ui/look/text_styles.h"
 
@@ -19,7 +20,7 @@ ResultPanel::ResultPanel(const std::string& title, const std::string& text,
                          const std::string& button)
 {
     fill().depth(100).pointer(Pointer::TAKE);
-    add<ColorRect>(rgb(0x0b0820, .74f)).fill();
+    add<Dim>(.74f).pressed.connect(this, [this] { continued.emit(); });
     Column& column =
         add<Panel>(EmberUi::panel()).place(MIDDLE, {-210, -110, 420, 220}).keep(CENTER, CENTER).add<Column>(16);
     column.add<Label>(title, title_style(44)).align(CENTER);

@@ -5,7 +5,7 @@
 
 namespace ui {
 
-/// How a run ended, in a few words, and the way on.
+/// How a run ended, in a few words, and the way on. A press beside it does as well.
 class ResultPanel : public kit::Fluent<ResultPanel> {
 public:
     kit::Signal<> continued;

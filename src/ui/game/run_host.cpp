@@ -46,24 +46,13 @@ void RunHost::build()
     every_frame(true);
 }
 
-/// A run may be given up in the middle of anything, so the next one gets a screen of its own.
-void RunHost::open_screen()
-{
-    if (battle_)
-        battle_->free();
-    battle_ = &add<BattleScreen>();
-    battle_->fill();
-    battle_->stage_cleared.connect(this, &RunHost::after_win);
-    battle_->run_ended.connect(this, [this](const battle::BattleResult&) { begin_run(); });
-    battle_->give_up_requested.connect(this, [this] { begin_run(); });
-}
-
 void RunHost::on_frame(double seconds)
 {
     run_.play_usec += int64_t(seconds * 1e6);
     battle_->show_run_time(double(run_.play_usec) / 1e6);
 }
 
+/// A run may be given up in the middle of anything, so the next one gets a screen of its own.
 void RunHost::add_battle()
 {
     free_children();
@@ -84,7 +73,6 @@ void RunHost::begin_run()
     run_ = run::RunState::create(cards, character_id_, starter_deck(cards, character_id_));
     stage_ = 0;
     seeds_.set_node_seed(base::fresh_seed());
-    open_screen();
     begin_stage();
 }
 

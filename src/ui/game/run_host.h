@@ -22,8 +22,6 @@ protected:
     void on_frame(double seconds) override;
 
 private:
-    /// A battle screen lives as long as its run, so nothing of the last one goes on in the next.
-    void open_screen();
     void begin_run();
     bool resume_run();
     void add_battle();
