@@ -5,7 +5,6 @@
 #include "run/run_save.h"
 #include "ui/app.h"
 #include "ui/game/audio_settings.h"
-#include "ui/game/audio_settings.h"
 #include "ui/game/game_settings.h"
 #include "ui/game/run_host.h"
 #include "ui/look/ui_click_sfx.h"

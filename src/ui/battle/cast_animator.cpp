@@ -9,6 +9,7 @@
 #include "ui/battle/hand_fan.h"
 #include "ui/battle/hp_bar.h"
 #include "ui/battle/slot_view.h"
+#include "ui/sound/music_player.h"
 
 namespace ui {
 
@@ -66,6 +67,9 @@ Task<> CastAnimator::play(event::CardPlayed event)
 {
     const bool spell = event.column < 0;
     coming_ = spell ? nullptr : event.card;
+    const Track* track = app().music.scene(MusicLibrary::Scene::GAME_CHANGER);
+    if (is_game_changer(event.card->rarity) && track && !room_.pace.hurried())
+        room_.music->play(track, {.crossfade = true});
     if (!spell)
         co_return;
     const Vec2 goal = room_.drops->take_spell_spot(*event.card).value_or(aim(event));
