@@ -245,6 +245,7 @@ private:
     {
         if (room().playback.playing)
             return act_wildly();
+        move(any_slot().canvas_center()); // a card that stands up from the hand lies over the buttons
         const int done = session().command_count();
         const std::string what = base::write_compact(command.to_json());
         switch (command.kind) {
