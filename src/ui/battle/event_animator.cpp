@@ -10,6 +10,8 @@
 #include "ui/battle/event_colors.h"
 #include "ui/battle/hp_bar.h"
 #include "ui/battle/loot_chest_fx.h"
+#include "ui/battle/relic_bar.h"
+#include "ui/battle/relic_icon.h"
 #include "ui/battle/slot_view.h"
 #include "ui/battle/special_keeper.h"
 #include "ui/card/card_text.h"
@@ -276,8 +278,10 @@ Task<> EventAnimator::show(event::ContractTriggered)
     return pops_.show(room_.playback.index);
 }
 
-Task<> EventAnimator::show(event::RelicTriggered)
+Task<> EventAnimator::show(event::RelicTriggered event)
 {
+    if (RelicIcon* icon = room_.widgets.relic_bar->icon_of(*event.relic))
+        room_.effects->flash(*icon, {2.2f, 2, 1.4f});
     return pops_.show(room_.playback.index);
 }
 

@@ -41,6 +41,16 @@ void RelicBar::show_relics(const std::vector<Relic>& relics)
     }
 }
 
+RelicIcon* RelicBar::icon_of(const battle::RelicDef& relic)
+{
+    RelicIcon* found = nullptr;
+    icons_.each<RelicIcon>([&](RelicIcon& icon) {
+        if (icon.relic().id == relic.id)
+            found = &icon;
+    });
+    return found;
+}
+
 void RelicBar::close_text()
 {
     kept_ = nullptr;

@@ -24,6 +24,8 @@ public:
 
     void show_relics(const std::vector<Relic>& relics);
     void close_text();
+    /// Null for a relic that the bar does not show.
+    RelicIcon* icon_of(const battle::RelicDef& relic);
 
 private:
     void show_text(const RelicIcon& icon);
