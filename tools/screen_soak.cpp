@@ -245,7 +245,10 @@ private:
     {
         if (room().playback.playing)
             return act_wildly();
-        move(any_slot().canvas_center()); // a card that stands up from the hand lies over the buttons
+        // A card that stands up from the hand lies over the buttons.
+        if (const int selected = widgets().hand_fan->selected(); selected >= 0)
+            click(card_point(selected));
+        move(any_slot().canvas_center());
         const int done = session().command_count();
         const std::string what = base::write_compact(command.to_json());
         switch (command.kind) {
