@@ -278,6 +278,18 @@ Task<> EventAnimator::show(event::ContractTriggered)
     return pops_.show(room_.playback.index);
 }
 
+/// The enemy's bar bursts, and the next one stands behind it.
+Task<> EventAnimator::show(event::HeroBreak event)
+{
+    EffectStage& effects = *room_.effects;
+    const HpBar& bar = *room_.widgets.enemy_bar;
+    effects.play_sound("hp_bar_shatter");
+    effects.impact(bar.canvas_center(), HpBar::break_color(event.bars_left + 1));
+    effects.shake_big(12);
+    effects.banner("BREAK!", HpBar::break_color(event.bars_left + 1).lightened(.2f));
+    co_await room_.pace.wait(.9);
+}
+
 Task<> EventAnimator::show(event::RelicTriggered event)
 {
     if (RelicIcon* icon = room_.widgets.relic_bar->icon_of(*event.relic))

@@ -74,6 +74,7 @@ private:
     kit::Task<> show(battle::event::EffectTriggered event);
     kit::Task<> show(battle::event::EnemyBuffTriggered event);
     kit::Task<> show(battle::event::ContractTriggered event);
+    kit::Task<> show(battle::event::HeroBreak event);
     kit::Task<> show(battle::event::RelicTriggered event);
     kit::Task<> show(battle::event::DiceRolled event);
     kit::Task<> show(battle::event::CoinTossed event);

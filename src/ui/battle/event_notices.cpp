@@ -379,6 +379,37 @@ struct EventNotices::Writer {
                           : format(tr("ゲームエンダーまで あと%dターン"), event.turns_left),
                       ENDER_COLOR, .7, "alert_warning");
     }
+    Result operator()(const event::BossSkillTriggered& event) const
+    {
+        const bool strikes = event.skill->kind == BossSkillKind::THUNDER;
+        return banner(format("「%s」", event.skill->name), ENDER_COLOR, .7,
+                      strikes ? "thunder" : "alert_level");
+    }
+    Result operator()(const event::BossBreakSkill& event) const
+    {
+        return banner(format("「%s」", event.skill->name), ENDER_COLOR, .8, "alert_level");
+    }
+    Result operator()(const event::BossPhaseShift& event) const
+    {
+        return banner(event.shift->name, ENDER_COLOR, 1, "alert_level");
+    }
+    Result operator()(const event::CalamityTriggered& event) const
+    {
+        return banner(format(tr("天災「%s」!"), event.buff->title), ENDER_COLOR, .8,
+                      "meteor_impact");
+    }
+    Result operator()(const event::GameEnderWave&) const
+    {
+        return banner(tr("ゲームエンダー出現!"), ENDER_COLOR, .9, "calamity_warning");
+    }
+    Result operator()(const event::GameEnderAppeared& event) const
+    {
+        return Notice{.color = ENDER_COLOR,
+                      .seconds = .2,
+                      .at = places.slot(event.unit),
+                      .flash = true,
+                      .pop = true};
+    }
     Result operator()(const event::WarlordWarning& event) const
     {
         return banner(format(tr("%s 出現! 敵の行動の前に召喚"), event.buff->name), ALERT_COLOR, .7,
@@ -396,6 +427,21 @@ struct EventNotices::Writer {
                       .color = DAMAGE_COLOR,
                       .at = widgets.remaining_label,
                       .pop = true};
+    }
+    Result operator()(const event::HeavenStrike& event) const
+    {
+        return Notice{.text = tr("天罰!"),
+                      .color = BUFF_COLOR,
+                      .seconds = .4,
+                      .at = places.control(event.target),
+                      .flash = true,
+                      .sound = "heaven_strike"};
+    }
+    Result operator()(const event::KillCombo& event) const
+    {
+        Notice notice = over_board(format(tr("%d体撃破!"), event.count), MONEY_COLOR, .4);
+        notice.sound = "kill_combo";
+        return notice;
     }
     Result operator()(const event::EnemyCleared&) const
     {
