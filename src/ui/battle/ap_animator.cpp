@@ -7,6 +7,7 @@
 #include "ui/battle/effect_stage.h"
 #include "ui/battle/energy_zone_view.h"
 #include "ui/battle/header_keeper.h"
+#include "ui/battle/slot_view.h"
 
 #include <algorithm>
 
@@ -178,7 +179,8 @@ void ApAnimator::gain_banner(int boost, int previous)
                      boost, .6f);
     const Vec2 size = banner.needed_size();
     banner.size(size);
-    const Vec2 center = room_.effects->board_center() - Vec2{0, size.y};
+    // Above the front row, where other banners show.
+    const Vec2 center = room_.slot(ROW_ENEMY_STANDBY, 2)->canvas_center();
     const Color glow = ApBoostLabel::rank_color(boost);
 
     static const Texture SOFT_LIGHT(
