@@ -362,14 +362,18 @@ private:
         for (; quiet < .3; waited += .05) {
             if (waited > LONGEST_SHOW) {
                 const int index = room().playback.index;
-                fault(base::format("the events never end: %d of %d, %s", index, session().event_count(),
+                fault(base::format("the events never end (%d beside them, %d waiting, time x%.2f): %d of %d, %s",
+                                   room().playback.async_anims, int(room().playback.queued_batches.size()), tree_.time_scale(), index, session().event_count(),
                                    battle::describe(session().log(), session().log()[index])));
                 stuck_ = true;
                 return false;
             }
             step(.05);
+            // Someone may have given up in the settings: what follows waits for presses.
+            if (waited > 30 && !room().playback.playing && random_.chance(5))
+                click(tree_.size() * Vec2{.5f, .9f});
             const bool over = room().session && session().is_finished();
-            const bool busy = room().playback.playing || (!over && room().stage->presents());
+            const bool busy = room().playback.playing || (!over && (room().stage->presents() || host_->find("result_button")));
             quiet = busy ? 0 : quiet + .05;
         }
         pause(1.2);
