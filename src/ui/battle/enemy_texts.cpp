@@ -19,7 +19,7 @@ std::vector<SpecialAbility> special_abilities(const EnemyDef& enemy)
     if (const BreakSkill& skill = enemy.break_skill; !skill.text.empty()) {
         const bool summons = enemy.damage_summon.card != CardId::NONE;
         const std::string when = summons ? from_bar(enemy.damage_summon.from_bar) : tr("ブレイク時");
-        abilities.push_back({format("%s「%s」", when, tr(skill.name)), tr(skill.text)});
+        abilities.push_back({format(tr("%s「%s」"), when, tr(skill.name)), tr(skill.text)});
     }
     if (enemy.duplicate_from_bar > 0)
         abilities.push_back({tr("増殖"),

@@ -566,7 +566,7 @@ public:
                     buff_notice(buff, session_.enemy_atk_bonus(), session_.enemy_hp_bonus());
                 !notice.empty())
                 lines += (lines.empty() ? "" : "\n") +
-                         format("[color=#ff7a5a]⚠ 【警戒】%s[/color]", notice);
+                         say("[color=#ff7a5a]⚠ 【警戒】%s[/color]", notice);
         return lines;
     }
     std::string operator()(const event::EnemyBuffTriggered& event) const

@@ -382,12 +382,12 @@ struct EventNotices::Writer {
     Result operator()(const event::BossSkillTriggered& event) const
     {
         const bool strikes = event.skill->kind == BossSkillKind::THUNDER;
-        return banner(format("「%s」", event.skill->name), ENDER_COLOR, .7,
+        return banner(format(tr("「%s」"), event.skill->name), ENDER_COLOR, .7,
                       strikes ? "thunder" : "alert_level");
     }
     Result operator()(const event::BossBreakSkill& event) const
     {
-        return banner(format("「%s」", event.skill->name), ENDER_COLOR, .8, "alert_level");
+        return banner(format(tr("「%s」"), event.skill->name), ENDER_COLOR, .8, "alert_level");
     }
     Result operator()(const event::BossPhaseShift& event) const
     {

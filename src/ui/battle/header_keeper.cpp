@@ -58,7 +58,7 @@ void HeaderKeeper::refresh_enemy()
     const BattleView::HeroView& enemy = room_.view.enemy;
     const EnemyDef& record = *room_.session->setup().enemy;
     abilities_ = special_abilities(record);
-    widgets.enemy_label->text(format("【%s】 HP %d/%d", tr(record.name), enemy.hp, enemy.max_hp));
+    widgets.enemy_label->text(format(tr("【%s】 HP %d/%d"), tr(record.name), enemy.hp, enemy.max_hp));
     widgets.enemy_bar->show(enemy.hp, enemy.max_hp, enemy.bars, !room_.pace.hurried());
     widgets.enemy_bars_label->visible(enemy.bars > 1);
     widgets.enemy_bars_label->text(format("×%d", enemy.bars)).color(HpBar::break_color(enemy.bars).lightened(.25f));
@@ -130,7 +130,7 @@ void HeaderKeeper::open_abilities()
         return;
     std::string text = format(tr("[b][color=#ffd040]⚠ %sの特殊能力[/color][/b]"), tr(room_.session->setup().enemy->name));
     for (const SpecialAbility& ability : abilities_)
-        text += format("\n[b][color=#ff9a70]%s[/color][/b]：%s", ability.title, ability.text);
+        text += format(tr("\n[b][color=#ff9a70]%s[/color][/b]：%s"), ability.title, ability.text);
     room_.widgets.keyword_popup->open_text(text, room_.screen_point());
 }
 

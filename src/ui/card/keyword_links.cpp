@@ -144,7 +144,7 @@ std::string KeywordLinks::status_block(StatusLevels statuses)
         block += "\n" + link(meta, def.color, catalogue.status_label(level.status, level.value));
         if (level.status == Status::FIRE || level.status == Status::CATACLYSM)
             block += tr("(このマス)");
-        block += "：" + def.text;
+        block += tr("：") + def.text;
     }
     return block;
 }

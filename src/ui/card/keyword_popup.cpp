@@ -24,7 +24,7 @@ std::string line(uint32_t color, const std::string& name, const std::string& tex
 {
     char code[8];
     std::snprintf(code, sizeof code, "%06x", color & 0xffffff);
-    return base::format("[b][color=#%s]%s[/color][/b]：%s", std::string_view(code), name, text);
+    return base::format(tr("[b][color=#%s]%s[/color][/b]：%s"), std::string_view(code), name, text);
 }
 
 } // namespace
