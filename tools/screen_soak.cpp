@@ -248,6 +248,7 @@ private:
         // A card that stands up from the hand lies over the buttons.
         if (const int selected = widgets().hand_fan->selected(); selected >= 0)
             click(card_point(selected));
+        put_away_popups();
         move(any_slot().canvas_center());
         const int done = session().command_count();
         const std::string what = base::write_compact(command.to_json());
