@@ -377,7 +377,7 @@ private:
             const bool busy = room().playback.playing || (!over && (room().stage->presents() || host_->find("result_button")));
             quiet = busy ? 0 : quiet + .05;
         }
-        pause(1.2);
+        pause(2); // what runs beside the events ends, too
         put_away_popups();
         check_screen();
         return true;
