@@ -86,7 +86,7 @@ ApPanel::ApPanel()
     hand_.style(number_style(36, HAND, 6))
         .shrink_to(SMALLEST)
         .align(END)
-        .span({.6f, 0, .4f, 1}, {0, 10, 0, -10});
+        .span({.6f, 0, .4f, 1}, {0, 3, 0, -3});
     gold_.style(number_style(14, AP, 4))
         .align(END, BEGIN)
         .span({.5f, 0, .5f, 1}, {14, 2, 0, 0})

@@ -253,7 +253,7 @@ void DeckView::special(Special special)
     if (!special.ready)
         cancel_hold();
     special_ = std::move(special);
-    pile_.rainbow(special_.ready);
+    pile_.rainbow(special_.ready && !special_.arriving);
     every_frame(special_.ready);
     refresh_tip();
 }

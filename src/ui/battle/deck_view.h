@@ -29,6 +29,7 @@ public:
 
     struct Special {
         bool ready = false;
+        bool arriving = false; // the deck does not shine yet
         std::string title{};
         std::string text{};
         double hold_sec = .8; // until it fires

@@ -228,6 +228,7 @@ void EndTurnKeeper::end_turn()
         tween(*room_.widgets.end_turn_button).own_tint(WHITE, .35);
     }
     room_.widgets.end_turn_hint->tell(EndTurnHint::OPEN);
+    room_.widgets.end_turn_button->tooltip({}); // it would lie over the fight
     room_.commands->send(BattleCommand::end_standby());
 }
 

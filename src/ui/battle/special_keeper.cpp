@@ -70,7 +70,8 @@ void SpecialKeeper::refresh()
     const Balance::SpecialGauge& balance = room_.session->plan().balance.special_gauge;
     const double hold = std::max(.1, balance.hold_sec);
     widgets.deck_view->special({
-        .ready = ready && !held_back_,
+        .ready = ready,
+        .arriving = light_under_way_,
         .title = title(),
         .text = text,
         .hold_sec = hold,
@@ -221,7 +222,7 @@ kit::Task<> SpecialKeeper::show_title(std::string title, std::string text, bool 
 
 kit::Task<> SpecialKeeper::present_full()
 {
-    held_back_ = true;
+    light_under_way_ = true;
     refresh();
     const BattleWidgets& widgets = room_.widgets;
     room_.effects->play_sound("sp_evolve_impact");
@@ -240,7 +241,7 @@ kit::Task<> SpecialKeeper::present_full()
 
     gather_light(widgets.deck_view->pile_rect().center());
     co_await kit::wait(GATHER_SEC);
-    held_back_ = false;
+    light_under_way_ = false;
     refresh();
     room_.effects->flash(*widgets.deck_view, {2, 2, 2});
     kit::tween(*widgets.deck_view).scale(1, .2, kit::BACK_OUT).from(kit::Vec2{1.15f, 1.15f});

@@ -37,7 +37,7 @@ private:
     void gather_light(kit::Vec2 at);
 
     BattleRoom& room_;
-    bool held_back_ = false; // while the full gauge is being shown off
+    bool light_under_way_ = false; // from the gauge that was just filled to the deck
     double fall_at_ = 0;     // on the player's clock
     kit::Voice hold_sound_;
 };
