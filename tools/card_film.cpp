@@ -48,7 +48,7 @@ struct Take {
     double seconds;
     double pause = 0;      // before the first picture
     const char* mark = ""; // on the first cards of the deck
-    int evolve_steps = 0; // that the unit in the middle takes at last
+    int evolve_steps = 0;  // that the unit in the middle takes at last
 };
 
 const Take TAKES[] = {
@@ -125,8 +125,8 @@ void play(Camera& camera, ui::BattleScreen& screen, const Take& take)
     }
     if (take.evolve_steps > 0) {
         camera.wait_for_events(room);
-        room.commands->send(
-            BattleCommand::evolve(room.view.unit_at(battle::ROW_PLAYER_FIELD, 2)->id, {}, take.evolve_steps > 1));
+        room.commands->send(BattleCommand::evolve(
+            room.view.unit_at(battle::ROW_PLAYER_FIELD, 2)->id, {}, take.evolve_steps > 1));
     }
     camera.wait(take.pause);
     camera.film(take.name, take.seconds);

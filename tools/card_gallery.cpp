@@ -250,9 +250,10 @@ void widgets(Control& page)
         .style(body_style(20));
 }
 
-const std::vector<gallery::Entry> PAGES = {{"hand", hand},       {"sizes", sizes},   {"looks", looks},
-                          {"detail", detail},   {"levels", levels}, {"keywords", keywords},
-                          {"buttons", buttons}, {"icons", icons},   {"widgets", widgets}};
+const std::vector<gallery::Entry> PAGES = {
+    {"hand", hand},       {"sizes", sizes},   {"looks", looks},
+    {"detail", detail},   {"levels", levels}, {"keywords", keywords},
+    {"buttons", buttons}, {"icons", icons},   {"widgets", widgets}};
 
 } // namespace
 

@@ -128,12 +128,12 @@ std::vector<Take> scenes(Camera& camera, ui::BattleRoom& room)
         const char* name;
         const char* id;
     };
-    for (const Card card : {Card{"spell_bronze", "c_2003"}, Card{"spell_silver", "c_2007"},
-                            Card{"spell_gold", "c_1004"}, Card{"spell_legend", "c_2019"},
-                            Card{"spell_game_changer", "c_4022"}, Card{"monster_bronze", "c_0003"},
-                            Card{"monster_silver", "c_0008"}, Card{"monster_gold", "c_2008"},
-                            Card{"monster_legend", "c_2010"}, Card{"dice", "c_5002"},
-                            Card{"coin", "c_5022"}})
+    for (const Card card :
+         {Card{"spell_bronze", "c_2003"}, Card{"spell_silver", "c_2007"},
+          Card{"spell_gold", "c_1004"}, Card{"spell_legend", "c_2019"},
+          Card{"spell_game_changer", "c_4022"}, Card{"monster_bronze", "c_0003"},
+          Card{"monster_silver", "c_0008"}, Card{"monster_gold", "c_2008"},
+          Card{"monster_legend", "c_2010"}, Card{"dice", "c_5002"}, Card{"coin", "c_5022"}})
         all.push_back({card.name, 1, [=, &camera, &room] { play_card(camera, room, card.id); }});
     all.push_back({"special_move", 1.8,
                    [&camera, &room] {

@@ -32,7 +32,10 @@ public:
 
 protected:
     void on_frame(double seconds) override { page_.step(float(seconds)); }
-    void draw_live(Canvas& canvas, const Transform2D&, const Transform2D&, const Color&) override { page_.draw(canvas); }
+    void draw_live(Canvas& canvas, const Transform2D&, const Transform2D&, const Color&) override
+    {
+        page_.draw(canvas);
+    }
 
 private:
     Page page_;
@@ -45,10 +48,17 @@ template <class Page> Entry entry(const char* name)
 
 std::vector<Entry> all_pages()
 {
-    std::vector<Entry> pages{entry<ButtonPage>("buttons"), entry<ContainerPage>("containers"), entry<TextPage>("texts"), entry<InputPage>("inputs"), entry<MenuPage>("menus"),
-        entry<Moving<ParticlePage>>("particles"), entry<Moving<MaterialPage>>("materials"), entry<Moving<SolidPage>>("solids")};
+    std::vector<Entry> pages{entry<ButtonPage>("buttons"),
+                             entry<ContainerPage>("containers"),
+                             entry<TextPage>("texts"),
+                             entry<InputPage>("inputs"),
+                             entry<MenuPage>("menus"),
+                             entry<Moving<ParticlePage>>("particles"),
+                             entry<Moving<MaterialPage>>("materials"),
+                             entry<Moving<SolidPage>>("solids")};
     for (const Page& page : PAINT_PAGES)
-        pages.push_back({page.name, [&page](Control& parent) { parent.add<Painted>(page.draw).fill(); }});
+        pages.push_back(
+            {page.name, [&page](Control& parent) { parent.add<Painted>(page.draw).fill(); }});
     return pages;
 }
 

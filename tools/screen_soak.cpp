@@ -1,5 +1,6 @@
-// Plays runs on the battle screen as people do: by pointer and keys, with purpose and without. Whenever
-// the screen has come to rest, it must show what the engine says, and nothing may be left over.
+// Plays runs on the battle screen as people do: by pointer and keys, with purpose and without.
+// Whenever the screen has come to rest, it must show what the engine says, and nothing may be left
+// over.
 
 #include "base/format.h"
 #include "base/log.h"
@@ -158,7 +159,8 @@ private:
         const float next = place + 1 < fan.card_count()
                                ? fan.resting_center(place + 1).x - ui::HandFan::CARD_SIZE.x / 2
                                : left + ui::HandFan::CARD_SIZE.x;
-        return {(std::max(left, 2.f) + std::min(next, left + ui::HandFan::CARD_SIZE.x)) / 2, center.y - 20};
+        return {(std::max(left, 2.f) + std::min(next, left + ui::HandFan::CARD_SIZE.x)) / 2,
+                center.y - 20};
     }
     Vec2 anywhere()
     {
@@ -180,7 +182,7 @@ private:
             return room().slot_of(command.target_unit_id)->canvas_center();
         if (command.column < 0)
             return any_slot().canvas_center();
-        const int row = command.row >= 0                             ? command.row
+        const int row = command.row >= 0                       ? command.row
                         : card.type == battle::CardType::SPELL ? battle::ROW_ENEMY_FIELD
                                                                : battle::ROW_PLAYER_FIELD;
         return room().slot(row, command.column)->canvas_center();
@@ -306,17 +308,35 @@ private:
     void act_wildly()
     {
         switch (random_.range(0, 15)) {
-        case 0: click(anywhere()); break;
-        case 1: click(anywhere(), PointerButton::RIGHT); break;
-        case 2: drag(anywhere(), anywhere()); break;
+        case 0:
+            click(anywhere());
+            break;
+        case 1:
+            click(anywhere(), PointerButton::RIGHT);
+            break;
+        case 2:
+            drag(anywhere(), anywhere());
+            break;
         case 3:
-        case 4: drag(any_card(), any_slot().canvas_center()); break;
-        case 5: drag(any_card(), widgets().enemy_bar->canvas_center()); break;
-        case 6: drag(any_card(), any_card() + Vec2{0, float(random_.range(0, 120))}); break;
-        case 7: click(any_card(), random_.chance(50) ? PointerButton::LEFT : PointerButton::RIGHT); break;
-        case 8: click(any_slot().canvas_center(), random_.chance(50) ? PointerButton::LEFT : PointerButton::RIGHT); break;
+        case 4:
+            drag(any_card(), any_slot().canvas_center());
+            break;
+        case 5:
+            drag(any_card(), widgets().enemy_bar->canvas_center());
+            break;
+        case 6:
+            drag(any_card(), any_card() + Vec2{0, float(random_.range(0, 120))});
+            break;
+        case 7:
+            click(any_card(), random_.chance(50) ? PointerButton::LEFT : PointerButton::RIGHT);
+            break;
+        case 8:
+            click(any_slot().canvas_center(),
+                  random_.chance(50) ? PointerButton::LEFT : PointerButton::RIGHT);
+            break;
         case 9: {
-            constexpr Key KEYS[] = {Key::SPACE, Key::SPACE, Key::ESCAPE, Key::LEFT, Key::RIGHT, Key::ENTER, Key::TAB};
+            constexpr Key KEYS[] = {Key::SPACE, Key::SPACE, Key::ESCAPE, Key::LEFT,
+                                    Key::RIGHT, Key::ENTER, Key::TAB};
             key(KEYS[random_.range(0, int(std::size(KEYS)) - 1)]);
             break;
         }
@@ -329,9 +349,18 @@ private:
             click(buttons[size_t(random_.range(0, int(buttons.size()) - 1))]->canvas_center());
             break;
         }
-        case 11: click(random_.chance(50) ? widgets().deck_view->pile_rect().center() : widgets().grave_view->canvas_center()); break;
-        case 12: drag(widgets().evolve_button->canvas_center(), any_slot().canvas_center(), random_.chance(30) ? 1 : 0); break;
-        case 13: tree_.resize(canvas_size_for({float(random_.range(640, 2600)), float(random_.range(480, 1500))})); break;
+        case 11:
+            click(random_.chance(50) ? widgets().deck_view->pile_rect().center()
+                                     : widgets().grave_view->canvas_center());
+            break;
+        case 12:
+            drag(widgets().evolve_button->canvas_center(), any_slot().canvas_center(),
+                 random_.chance(30) ? 1 : 0);
+            break;
+        case 13:
+            tree_.resize(canvas_size_for(
+                {float(random_.range(640, 2600)), float(random_.range(480, 1500))}));
+            break;
         case 14: // picks something up and forgets it for a while
             move(any_card());
             press();
@@ -363,9 +392,11 @@ private:
         for (; quiet < .3; waited += .05) {
             if (waited > LONGEST_SHOW) {
                 const int index = room().playback.index;
-                fault(base::format("the events never end (%d beside them, %d waiting, time x%.2f): %d of %d, %s",
-                                   room().playback.async_anims, int(room().playback.queued_batches.size()), tree_.time_scale(), index, session().event_count(),
-                                   battle::describe(session().log(), session().log()[index])));
+                fault(base::format(
+                    "the events never end (%d beside them, %d waiting, time x%.2f): %d of %d, %s",
+                    room().playback.async_anims, int(room().playback.queued_batches.size()),
+                    tree_.time_scale(), index, session().event_count(),
+                    battle::describe(session().log(), session().log()[index])));
                 stuck_ = true;
                 return false;
             }
@@ -374,7 +405,8 @@ private:
             if (waited > 30 && !room().playback.playing && random_.chance(5))
                 click(tree_.size() * Vec2{.5f, .9f});
             const bool over = room().session && session().is_finished();
-            const bool busy = room().playback.playing || (!over && (room().stage->presents() || host_->find("result_button")));
+            const bool busy = room().playback.playing ||
+                              (!over && (room().stage->presents() || host_->find("result_button")));
             quiet = busy ? 0 : quiet + .05;
         }
         pause(2); // what runs beside the events ends, too
@@ -385,7 +417,8 @@ private:
 
     bool has_popup()
     {
-        return host_->battle().has_popup() || widgets().keyword_popup->is_open() || widgets().log->visible();
+        return host_->battle().has_popup() || widgets().keyword_popup->is_open() ||
+               widgets().log->visible();
     }
 
     /// As someone does who only wants to see the board again.
@@ -408,15 +441,18 @@ private:
 
     void check_screen()
     {
-        if (const std::string difference = room().view.difference_to(session()); !difference.empty())
+        if (const std::string difference = room().view.difference_to(session());
+            !difference.empty())
             fault("the board is out of step: " + difference);
         const battle::BattleState& state = session().get_state();
         const ui::HandFan& fan = *widgets().hand_fan;
         bool same_hand = fan.card_count() == state.hand.size();
         for (int place = 0; same_hand && place < fan.card_count(); ++place)
-            same_hand = fan.card(place).state().copy == state.hand[place] && fan.card(place).pickable();
+            same_hand =
+                fan.card(place).state().copy == state.hand[place] && fan.card(place).pickable();
         if (!same_hand)
-            fault(base::format("the hand shows %d cards of %d, or others", fan.card_count(), state.hand.size()));
+            fault(base::format("the hand shows %d cards of %d, or others", fan.card_count(),
+                               state.hand.size()));
         if (!fan.visible_in_tree())
             fault("the hand is hidden");
         const ui::ApPanel::Numbers& numbers = widgets().ap_panel->numbers();
@@ -424,7 +460,8 @@ private:
         expect("hand count", numbers.hand, state.hand.size());
         expect("gold", numbers.gold, state.gold);
         expect("deck", widgets().deck_view->count(), state.deck.size());
-        const std::string hp = base::format("HP %d / %d", state.player_hero.hp, state.player_hero.max_hp);
+        const std::string hp =
+            base::format("HP %d / %d", state.player_hero.hp, state.player_hero.max_hp);
         if (widgets().player_hp_label->text().rfind(hp, 0) != 0)
             fault("shown is " + widgets().player_hp_label->text() + " for " + hp);
         for (const ui::SlotView* slot : widgets().slots)
@@ -438,7 +475,8 @@ private:
     void check_slot(ui::SlotView& slot)
     {
         const auto [row, column] = slot.cell();
-        const battle::BattleUnit* const unit = session().find_unit(session().get_state().row(row)[size_t(column)]);
+        const battle::BattleUnit* const unit =
+            session().find_unit(session().get_state().row(row)[size_t(column)]);
         const ui::CardInfo& shown = slot.face().info();
         const std::string where = base::format("cell %d,%d ", row, column);
         if (unit) {
@@ -450,8 +488,10 @@ private:
         }
         if (session().is_finished())
             return; // the last dead have faded
-        if (slot.opacity() < 1 || std::abs(slot.scale().x - 1) > .01f || std::abs(slot.rotation()) > .01f)
-            fault(base::format("%sis left at opacity %.2f, scale %.2f, rotation %.2f", where, slot.opacity(), slot.scale().x, slot.rotation()));
+        if (slot.opacity() < 1 || std::abs(slot.scale().x - 1) > .01f ||
+            std::abs(slot.rotation()) > .01f)
+            fault(base::format("%sis left at opacity %.2f, scale %.2f, rotation %.2f", where,
+                               slot.opacity(), slot.scale().x, slot.rotation()));
         const Rect rect = slot.rect();
         if (!widgets().board->area().grown(1).contains(rect.center()))
             fault(where + "lies beside the board");
@@ -471,7 +511,8 @@ private:
         if (most_parts_ > 0 && parts > most_parts_ + SPARE_PARTS) {
             fault(base::format("%d parts at the start of a battle, not %d", parts, most_parts_));
             if (verbose_)
-                for (const Control* layer : {static_cast<Control*>(&host_->battle()), widgets().anim_layer, widgets().crack_layer})
+                for (const Control* layer : {static_cast<Control*>(&host_->battle()),
+                                             widgets().anim_layer, widgets().crack_layer})
                     for (const auto& child : layer->children())
                         std::printf("    %s\n", typeid(*child).name());
         }
@@ -482,7 +523,8 @@ private:
     bool leave_result()
     {
         const battle::BattleSession* const over = host_->battle().session();
-        for (int presses = 0; host_->battle().session() == over && session().is_finished(); ++presses) {
+        for (int presses = 0; host_->battle().session() == over && session().is_finished();
+             ++presses) {
             if (presses > 20) {
                 fault("nothing follows the result");
                 return false;
@@ -517,12 +559,14 @@ private:
     std::string state_of_things()
     {
         const Control* const under = tree_.under(tree_.pointer());
-        return base::format(" (evolve %d %d, dragged %d, hovered %d, selected %d, dragging %d, canvas %.0fx%.0f, at %.0f,%.0f, playing %d, popup %d, shut off %d, hand %d, AP %d, above %s)",
-                            int(room().targeting_state.evolve_hint), int(widgets().evolve_button->enabled()), room().hand_state.dragged,
-                            widgets().hand_fan->hovered(), widgets().hand_fan->selected(), int(tree_.dragging()), tree_.size().x, tree_.size().y,
-                            tree_.pointer().x, tree_.pointer().y, int(room().playback.playing),
-                            int(has_popup()), int(widgets().input_blocker->visible()), session().get_state().hand.size(),
-                            session().get_state().ap, under ? typeid(*under).name() : "nothing");
+        return base::format(
+            " (evolve %d %d, dragged %d, hovered %d, selected %d, dragging %d, canvas %.0fx%.0f, at %.0f,%.0f, playing %d, popup %d, shut off %d, hand %d, AP %d, above %s)",
+            int(room().targeting_state.evolve_hint), int(widgets().evolve_button->enabled()),
+            room().hand_state.dragged, widgets().hand_fan->hovered(),
+            widgets().hand_fan->selected(), int(tree_.dragging()), tree_.size().x, tree_.size().y,
+            tree_.pointer().x, tree_.pointer().y, int(room().playback.playing), int(has_popup()),
+            int(widgets().input_blocker->visible()), session().get_state().hand.size(),
+            session().get_state().ap, under ? typeid(*under).name() : "nothing");
     }
 
     void list_events()
@@ -531,13 +575,16 @@ private:
         for (int number = std::max(0, log.count() - 60); number < log.count(); ++number)
             std::printf("    %d %s\n", number, battle::describe(log, log[number]).c_str());
         const battle::BattleState& state = session().get_state();
-        std::printf("    HP shown %d %d, actual %d %d\n", room().view.player.hp, room().view.enemy.hp, state.player_hero.hp, state.enemy_hero.hp);
+        std::printf("    HP shown %d %d, actual %d %d\n", room().view.player.hp,
+                    room().view.enemy.hp, state.player_hero.hp, state.enemy_hero.hp);
         for (const auto& [id, unit] : room().view.units)
-            std::printf("    shown %d %s %d,%d\n", id, unit.card->id.c_str(), unit.row, unit.column);
+            std::printf("    shown %d %s %d,%d\n", id, unit.card->id.c_str(), unit.row,
+                        unit.column);
         for (const int row : {0, 1, 2})
             for (const battle::UnitId id : session().get_state().row(row))
                 if (const battle::BattleUnit* unit = session().find_unit(id))
-                    std::printf("    actual %d %s %d,%d alive %d\n", id, unit->card->id.c_str(), unit->row, unit->column, int(unit->alive));
+                    std::printf("    actual %d %s %d,%d alive %d\n", id, unit->card->id.c_str(),
+                                unit->row, unit->column, int(unit->alive));
     }
 
     void fault(const std::string& text)
@@ -546,7 +593,10 @@ private:
             return;
         const battle::BattleSession* const battle = host_ ? host_->battle().session() : nullptr;
         std::printf("seed %u, battle %d, event %d%s: %s\n", seed_, battles_, events_,
-                    battle ? base::format(", %s turn %d", battle->setup().enemy->id, battle->get_state().turn).c_str() : "",
+                    battle ? base::format(", %s turn %d", battle->setup().enemy->id,
+                                          battle->get_state().turn)
+                                 .c_str()
+                           : "",
                     text.c_str());
         if (verbose_ && battle && (text.find("BattleScreen") == 0 || text.find("the events") == 0))
             list_events();
@@ -591,6 +641,7 @@ int main(int count, char** arguments)
     ui::UiTheme::install();
     crowd.play(battles);
     std::filesystem::remove_all(home);
-    std::printf("screen_soak: battles %d events %d faults %d\n", crowd.battles(), crowd.events(), crowd.faults());
+    std::printf("screen_soak: battles %d events %d faults %d\n", crowd.battles(), crowd.events(),
+                crowd.faults());
     return crowd.faults() == 0 ? 0 : 1;
 }

@@ -256,7 +256,8 @@ Texture Button::shown_icon() const
     return look().icon_for(text_);
 }
 
-/// The picture beside the caption: no wider than the look allows, one chosen for the caption as high as that.
+/// The picture beside the caption: no wider than the look allows, one chosen for the caption as
+/// high as that.
 Vec2 Button::icon_size() const
 {
     constexpr float OF_TEXT = 1.15f;
@@ -302,7 +303,8 @@ void Button::draw_caption(Painter& painter, const Rect& room)
     const TextLayout text = text_.empty() ? TextLayout() : caption(room.w - icon.x - gap);
     float x = room.x + aligned(align_, room.w, icon.x + gap + text.size().x);
     if (icon.x > 0)
-        painter.picture(shown_icon(), {x, room.center().y - icon.y / 2, icon.x, icon.y}, state().icon);
+        painter.picture(shown_icon(), {x, room.center().y - icon.y / 2, icon.x, icon.y},
+                        state().icon);
     x += icon.x + gap;
     painter.text(text, {x, room.center().y - text.size().y / 2});
 }

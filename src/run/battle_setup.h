@@ -6,7 +6,7 @@
 namespace battle {
 struct BattleResult;
 struct EvaluationConfig;
-}
+} // namespace battle
 
 namespace run {
 

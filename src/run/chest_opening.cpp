@@ -59,7 +59,9 @@ ChestContent ChestOpening::open(battle::Rarity rarity)
     const Json& contents = get_object(*data_.loot_chest.record, "contents");
     std::vector<const Json*> entries;
     double total = 0;
-    const auto weight = [](const Json& entry) { return std::max(0., get_real(entry, "weight", 1)); };
+    const auto weight = [](const Json& entry) {
+        return std::max(0., get_real(entry, "weight", 1));
+    };
     for (const Json& entry : get_list(contents, battle::Rarity_names[size_t(rarity)]))
         if (usable(entry)) {
             entries.push_back(&entry);
@@ -124,7 +126,8 @@ std::vector<size_t> ChestOpening::card_targets(const Json& entry) const
             continue;
         const auto& marks = run_.deck[i].abilities;
         const int cost = card->cost - int(std::count(marks.begin(), marks.end(), "chest_cost"));
-        if (cheaper ? card->type == battle::CardType::SPELL && cost > 0 : targets & battle::bit(card->kind))
+        if (cheaper ? card->type == battle::CardType::SPELL && cost > 0
+                    : targets & battle::bit(card->kind))
             places.push_back(i);
     }
     return places;

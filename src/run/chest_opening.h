@@ -11,8 +11,8 @@ struct ChestContent {
     battle::Rarity rarity = battle::Rarity::BRONZE;
     std::string kind; // empty: the chest was, too
     int amount = 0;
-    std::string popup; // a few letters over the chest
-    std::string line;  // a sentence for lists
+    std::string popup;   // a few letters over the chest
+    std::string line;    // a sentence for lists
     std::string card_id; // of the card that it made stronger
 };
 

@@ -8,9 +8,15 @@ using namespace kit;
 
 namespace {
 
-Control& box(Control& parent, float width, float height) { return parent.add<Control>().min_size({width, height}); }
+Control& box(Control& parent, float width, float height)
+{
+    return parent.add<Control>().min_size({width, height});
+}
 
-Rect place_of(Node& node) { return node.as_control()->visible() ? node.as_control()->rect() : Rect{}; }
+Rect place_of(Node& node)
+{
+    return node.as_control()->visible() ? node.as_control()->rect() : Rect{};
+}
 
 TEST(Layout, PlainParentsHoldControlsWhereTheyWereSet)
 {
@@ -22,13 +28,44 @@ TEST(Layout, PlainParentsHoldControlsWhereTheyWereSet)
     };
     const Case cases[] = {
         {"own size", [](Control&) {}, {0, 0, 50, 20}, {0, 0, 50, 20}},
-        {"fill", [](Control& c) { c.fill({10, 5}); }, {10, 5, 380, 190}, {10, 5, 580, 290}},
-        {"span", [](Control& c) { c.span({.5f, 0, .5f, .5f}, {0, 2}); }, {200, 2, 200, 96}, {300, 2, 300, 146}},
-        {"right middle", [](Control& c) { c.place(RIGHT_MIDDLE, {-120, -15, 100, 30}); }, {280, 85, 100, 30}, {480, 135, 100, 30}},
-        {"grows into the corner", [](Control& c) { c.place(BOTTOM_RIGHT, {-8, -6, 0, 0}); }, {342, 174, 50, 20}, {542, 274, 50, 20}},
-        {"grows both ways", [](Control& c) { c.place(MIDDLE, {}); }, {175, 90, 50, 20}, {275, 140, 50, 20}},
-        {"other edge kept", [](Control& c) { c.place(MIDDLE, {}).keep(END, BEGIN); }, {150, 100, 50, 20}, {250, 150, 50, 20}},
-        {"moved by hand", [](Control& c) { c.place(RIGHT_MIDDLE, {-100, 0, 50, 20}).position({7, 8}); }, {7, 8, 50, 20}, {207, 58, 50, 20}},
+        {"fill",
+         [](Control& c) {
+             c.fill({10, 5});
+         },
+         {10, 5, 380, 190},
+         {10, 5, 580, 290}},
+        {"span",
+         [](Control& c) {
+             c.span({.5f, 0, .5f, .5f}, {0, 2});
+         },
+         {200, 2, 200, 96},
+         {300, 2, 300, 146}},
+        {"right middle",
+         [](Control& c) {
+             c.place(RIGHT_MIDDLE, {-120, -15, 100, 30});
+         },
+         {280, 85, 100, 30},
+         {480, 135, 100, 30}},
+        {"grows into the corner",
+         [](Control& c) {
+             c.place(BOTTOM_RIGHT, {-8, -6, 0, 0});
+         },
+         {342, 174, 50, 20},
+         {542, 274, 50, 20}},
+        {"grows both ways",
+         [](Control& c) { c.place(MIDDLE, {}); },
+         {175, 90, 50, 20},
+         {275, 140, 50, 20}},
+        {"other edge kept",
+         [](Control& c) { c.place(MIDDLE, {}).keep(END, BEGIN); },
+         {150, 100, 50, 20},
+         {250, 150, 50, 20}},
+        {"moved by hand",
+         [](Control& c) {
+             c.place(RIGHT_MIDDLE, {-100, 0, 50, 20}).position({7, 8});
+         },
+         {7, 8, 50, 20},
+         {207, 58, 50, 20}},
     };
     Tree tree;
     Control& parent = tree.add<Control>();
@@ -70,13 +107,45 @@ TEST(Layout, ContainersShareTheirRoom)
         return c;
     };
     const Case cases[] = {
-        {"row", [&](Control& p) -> Control& { return three(p.add<Row>(10)); }, {170, 30}, {{0, 0, 40, 100}, {50, 0, 92.5, 100}, {}, {250, 45, 50, 10}}},
-        {"column", [&](Control& p) -> Control& { return three(p.add<Column>(5)); }, {60, 70}, {{0, 0, 300, 20}, {0, 25, 300, 60}, {}, {250, 90, 50, 10}}},
-        {"centred row", [&](Control& p) -> Control& { return plain(p.add<Row>(10).align(CENTER)); }, {110, 30}, {{95, 0, 40, 100}, {145, 70, 60, 30}}},
-        {"grid", [&](Control& p) -> Control& { return three(p.add<Grid>(2, Vec2{10, 5})); }, {120, 45}, {{0, 0, 185, 85}, {195, 0, 105, 85}, {}, {135, 90, 50, 10}}},
-        {"flow", [&](Control& p) -> Control& { return plain(plain(plain(p.add<Flow>(Vec2{10, 5})))); }, {60, 65}, {{0, 0, 40, 30}, {50, 0, 60, 30}, {120, 0, 40, 30}, {170, 0, 60, 30}, {240, 0, 40, 30}, {0, 35, 60, 30}}},
-        {"margin", [&](Control& p) -> Control& { return plain(p.add<Margin>(Sides{1, 2, 3, 4})); }, {64, 36}, {{1, 2, 296, 94}, {1, 66, 296, 30}}},
-        {"centre", [&](Control& p) -> Control& { return plain(p.add<Center>()); }, {60, 30}, {{130, 40, 40, 20}, {120, 35, 60, 30}}},
+        {"row",
+         [&](Control& p) -> Control& { return three(p.add<Row>(10)); },
+         {170, 30},
+         {{0, 0, 40, 100}, {50, 0, 92.5, 100}, {}, {250, 45, 50, 10}}},
+        {"column",
+         [&](Control& p) -> Control& { return three(p.add<Column>(5)); },
+         {60, 70},
+         {{0, 0, 300, 20}, {0, 25, 300, 60}, {}, {250, 90, 50, 10}}},
+        {"centred row",
+         [&](Control& p) -> Control& { return plain(p.add<Row>(10).align(CENTER)); },
+         {110, 30},
+         {{95, 0, 40, 100}, {145, 70, 60, 30}}},
+        {"grid",
+         [&](Control& p) -> Control& {
+             return three(p.add<Grid>(2, Vec2{10, 5}));
+         },
+         {120, 45},
+         {{0, 0, 185, 85}, {195, 0, 105, 85}, {}, {135, 90, 50, 10}}},
+        {"flow",
+         [&](Control& p) -> Control& {
+             return plain(plain(plain(p.add<Flow>(Vec2{10, 5}))));
+         },
+         {60, 65},
+         {{0, 0, 40, 30},
+          {50, 0, 60, 30},
+          {120, 0, 40, 30},
+          {170, 0, 60, 30},
+          {240, 0, 40, 30},
+          {0, 35, 60, 30}}},
+        {"margin",
+         [&](Control& p) -> Control& {
+             return plain(p.add<Margin>(Sides{1, 2, 3, 4}));
+         },
+         {64, 36},
+         {{1, 2, 296, 94}, {1, 66, 296, 30}}},
+        {"centre",
+         [&](Control& p) -> Control& { return plain(p.add<Center>()); },
+         {60, 30},
+         {{130, 40, 40, 20}, {120, 35, 60, 30}}},
     };
     Tree tree;
     for (const Case& c : cases) {
@@ -95,7 +164,8 @@ TEST(Layout, FollowsWhatChangesAndLeavesTheRestAlone)
 {
     Tree tree;
     Column& column = tree.add<Column>().place({0, 0, 200, 400});
-    Label& story = column.add<Label>("とても長い説明がここに入り、幅に合わせて折り返される。").wrap();
+    Label& story =
+        column.add<Label>("とても長い説明がここに入り、幅に合わせて折り返される。").wrap();
     Row& row = column.add<Row>();
     Control& shaken = box(row, 30, 30);
     Control& other = box(row, 30, 30);
@@ -127,7 +197,8 @@ TEST(Layout, PointsFindTheirWayThroughMotion)
     Tree tree;
     Control& parent = tree.add<Control>().place({100, 100, 200, 100}).pivot({0, 0}).scale(2);
     Control& child = parent.add<Control>().place({20, 10, 40, 40}).rotation(PI / 2);
-    const Vec2 corner = child.to_canvas()({0, 0}); // turned about its middle: the corner lies at the upper right
+    const Vec2 corner =
+        child.to_canvas()({0, 0}); // turned about its middle: the corner lies at the upper right
     EXPECT_NEAR(corner.x, 100 + 2 * 60, 1e-3);
     EXPECT_NEAR(corner.y, 100 + 2 * 10, 1e-3);
     const Vec2 back = child.from_canvas(corner);

@@ -11,7 +11,8 @@ TEST(SfxLibrary, LooksForTheCardsOwnSoundFirstAndForTheUsualOneLast)
 {
     TestApp test;
     const ui::SfxLibrary library(*ui::app().data);
-    const std::vector<std::string> folders = library.folders(&TestApp::card("fox"), battle::Side::ENEMY);
+    const std::vector<std::string> folders =
+        library.folders(&TestApp::card("fox"), battle::Side::ENEMY);
     EXPECT_EQ(folders.front(), "card/fox/");
     EXPECT_EQ(folders.back(), "default/");
     EXPECT_EQ(ui::SfxLibrary::names("draw_gold"), (std::vector<std::string>{"draw_gold", "draw"}));

@@ -10,8 +10,8 @@
 #include <functional>
 #include <vector>
 
-/// Programs that show what there is on pages: in a window, turned with the arrow keys, or as pictures
-/// with `--pictures FOLDER [WIDTHxHEIGHT [PAGE]]`.
+/// Programs that show what there is on pages: in a window, turned with the arrow keys, or as
+/// pictures with `--pictures FOLDER [WIDTHxHEIGHT [PAGE]]`.
 namespace gallery {
 
 struct Entry {
@@ -50,7 +50,8 @@ public:
             for (int frame = 0; frame < 20; ++frame)
                 kit::Window::frame(program, .05);
             const std::string path = folder + "/" + pages_[i].name + ".png";
-            std::printf("%s %s\n", kit::Window::save_picture(path) ? "wrote" : "could not write", path.c_str());
+            std::printf("%s %s\n", kit::Window::save_picture(path) ? "wrote" : "could not write",
+                        path.c_str());
         }
     }
 
@@ -76,8 +77,10 @@ private:
     int index_ = 0;
 };
 
-/// The whole program. `prepare` runs when the window is open, and may keep things alive until the end.
-template <class Prepare> int run(int count, char** arguments, const char* title, std::vector<Entry> pages, Prepare prepare)
+/// The whole program. `prepare` runs when the window is open, and may keep things alive until the
+/// end.
+template <class Prepare>
+int run(int count, char** arguments, const char* title, std::vector<Entry> pages, Prepare prepare)
 try {
     base::set_command_line(count, arguments);
     const bool pictures = count > 2 && std::strcmp(arguments[1], "--pictures") == 0;

@@ -16,8 +16,14 @@ namespace gallery {
 
 using namespace kit;
 
-inline ButtonLook red_look() { return ButtonLook::raised({rgb(0xd42c38), rgb(0xb01622)}, rgb(0xfff3d2), 28); }
-inline ButtonLook gold_look() { return ButtonLook::raised({rgb(0xf0c050), rgb(0xd89a28)}, rgb(0xfff3d2), 20, 18); }
+inline ButtonLook red_look()
+{
+    return ButtonLook::raised({rgb(0xd42c38), rgb(0xb01622)}, rgb(0xfff3d2), 28);
+}
+inline ButtonLook gold_look()
+{
+    return ButtonLook::raised({rgb(0xf0c050), rgb(0xd89a28)}, rgb(0xfff3d2), 20, 18);
+}
 
 inline Label& note(Control& parent, std::string text)
 {
@@ -42,7 +48,8 @@ protected:
         auto& states = section(rows, "normal, hover, pressed, disabled");
         for (const ButtonLook& look : {theme().button, red_look(), gold_look(), quiet_look()}) {
             auto& row = states.add<Row>(12);
-            for (const ButtonLook::State* const state : {&look.normal, &look.hover, &look.pressed, &look.disabled}) {
+            for (const ButtonLook::State* const state :
+                 {&look.normal, &look.hover, &look.pressed, &look.disabled}) {
                 ButtonLook shown = look;
                 shown.normal = *state;
                 row.add<Button>("戦闘開始！", shown).min_size({170, 52});
@@ -52,13 +59,19 @@ protected:
         auto& more = section(rows, "pictures, children, long captions, bare");
         auto& row = more.add<Row>(12);
         const Texture star = Texture::load("assets/fx/particles/star_01.png");
-        row.add<Button>("進化", gold_look()).icon(star).relook([](ButtonLook& look) { look.icon_width = 28; });
+        row.add<Button>("進化", gold_look()).icon(star).relook([](ButtonLook& look) {
+            look.icon_width = 28;
+        });
         auto& holder = row.add<Button>("", quiet_look());
         auto& inside = holder.add<Row>(10).align(CENTER);
         inside.add<Label>("セーブ 1").style({.size = 18, .weight = 800});
         inside.add<Label>("第三層 / 灯守り").style({.size = 14, .color = rgb(0xc9c4ee)});
-        row.add<Button>("とても長い説明の付いたボタンは折り返す", quiet_look()).wrap().min_size({170, 0});
-        row.add<Button>("とても長い説明の付いたボタン", quiet_look()).shrink_to(9).min_size({150, 44});
+        row.add<Button>("とても長い説明の付いたボタンは折り返す", quiet_look())
+            .wrap()
+            .min_size({170, 0});
+        row.add<Button>("とても長い説明の付いたボタン", quiet_look())
+            .shrink_to(9)
+            .min_size({150, 44});
         row.add<Button>("文字だけ", ButtonLook::bare({.size = 16, .color = rgb(0x8fd8ff)}));
 
         auto& tabs = section(rows, "one of a group");
@@ -104,7 +117,8 @@ protected:
             return panel;
         };
         auto& row = frame("row: the middle one expands").add<Row>(8);
-        tile(row, "1"), tile(row, "広がる").expand(), tile(row, "3").shrink_y(CENTER), tile(row, "4").shrink_y(END);
+        tile(row, "1"), tile(row, "広がる").expand(), tile(row, "3").shrink_y(CENTER),
+            tile(row, "4").shrink_y(END);
 
         auto& column = frame("column, centred").add<Column>(8).align(CENTER);
         tile(column, "一"), tile(column, "二つ目").shrink_x(), tile(column, "三").shrink_x(END);
@@ -114,7 +128,8 @@ protected:
             tile(cells, text).expand();
 
         auto& flow = frame("flow: goes on below").add<Flow>(Vec2{6, 6});
-        for (const char* text : {"貫通", "反撃2", "守護", "毒3", "堅牢", "急襲", "再生1", "衝撃波", "死霊術", "暗殺者", "全体攻撃", "鎌鼬"})
+        for (const char* text : {"貫通", "反撃2", "守護", "毒3", "堅牢", "急襲", "再生1", "衝撃波",
+                                 "死霊術", "暗殺者", "全体攻撃", "鎌鼬"})
             tile(flow, text);
 
         auto& list = frame("scroll area, at the end").add<ScrollArea>().follows_end();
@@ -124,8 +139,13 @@ protected:
 
         auto& stage = frame("a stage of 1280 × 720, and a turned clip").add<Control>().add<Stage>();
         stage.add<ColorRect>(Fill{rgb(0x6b3333), rgb(0x33203f)}).fill();
-        stage.add<Label>("BATTLE").style({.size = 180, .font = Font::TITLE, .outline = 30}).place(MIDDLE, {});
-        auto& turned = stage.add<ColorRect>(rgb(0x294d6b)).place(TOP_LEFT, {60, 60, 260, 200}).clip().rotation(.3f);
+        stage.add<Label>("BATTLE")
+            .style({.size = 180, .font = Font::TITLE, .outline = 30})
+            .place(MIDDLE, {});
+        auto& turned = stage.add<ColorRect>(rgb(0x294d6b))
+                           .place(TOP_LEFT, {60, 60, 260, 200})
+                           .clip()
+                           .rotation(.3f);
         turned.add<Label>("切り取り").style({.size = 120, .weight = 800}).place({20, 20, 0, 0});
     }
 };
@@ -137,46 +157,79 @@ protected:
         add<ColorRect>(Fill{rgb(0x2a1f5c), rgb(0x14102f)}).fill();
         auto& columns = add<Row>(24).fill(32);
         auto& left = columns.add<Column>(12).expand_x();
-        const char* story = "敵の前衛すべてに炎1。登場時、正面の敵に「3ダメージ」を与える。この効果はターンごとに一度だけ。";
-        section(left, "wrapping, two lines with dots, smaller until it fits").add<Label>(story).wrap();
+        const char* story =
+            "敵の前衛すべてに炎1。登場時、正面の敵に「3ダメージ」を与える。この効果はターンごとに一度だけ。";
+        section(left, "wrapping, two lines with dots, smaller until it fits")
+            .add<Label>(story)
+            .wrap();
         left.add<Label>(story).wrap().ellipsis(2);
         left.add<Label>(story).shrink_to(8);
         left.add<Label>(story).ellipsis();
         left.add<Label>(story).wrap().letters(22);
         auto& bubble = left.add<Panel>();
-        rich_ = &bubble.add<RichText>("[b]緋竜 ホムラ[/b]\nモンスター / コスト4\nATK 5 / HP 4　[url=pierce][color=#8fd8ff]貫通[/color][/url]　[DEBUG]\n"
-                                      "[hr color=#e9b949 height=1 width=100%]\n[color=#ffb347]登場時:[/color] 正面の敵に[font_size=20]3[/font_size]ダメージ。");
+        rich_ = &bubble.add<RichText>(
+            "[b]緋竜 ホムラ[/b]\nモンスター / コスト4\nATK 5 / HP 4　[url=pierce][color=#8fd8ff]貫通[/color][/url]　[DEBUG]\n"
+            "[hr color=#e9b949 height=1 width=100%]\n[color=#ffb347]登場時:[/color] 正面の敵に[font_size=20]3[/font_size]ダメージ。");
         rich_->append("[color=#c9c4ee]後から足した行[/color]");
 
         auto& right = columns.add<Column>(12).expand_x();
         auto& bars = section(right, "progress bars");
         for (int i = 0; i < 4; ++i) {
-            auto& bar = bars.add<ProgressBar>(100.f, float(20 + i * 25)).min_height(18 + float(i) * 5);
+            auto& bar =
+                bars.add<ProgressBar>(100.f, float(20 + i * 25)).min_height(18 + float(i) * 5);
             if (i)
-                bar.color({Color::hsv(float(i) * .22f, .6f, 1), Color::hsv(float(i) * .22f, .75f, .7f)});
-            bar.add<Label>(std::to_string(20 + i * 25) + " / 100").style({.size = 13, .weight = 800, .outline = 4}).align(CENTER).fill();
+                bar.color(
+                    {Color::hsv(float(i) * .22f, .6f, 1), Color::hsv(float(i) * .22f, .75f, .7f)});
+            bar.add<Label>(std::to_string(20 + i * 25) + " / 100")
+                .style({.size = 13, .weight = 800, .outline = 4})
+                .align(CENTER)
+                .fill();
         }
-        auto& pictures = section(right, "pictures: whole, covering, stretched, own size, part, mirrored").add<Row>(8);
+        auto& pictures =
+            section(right, "pictures: whole, covering, stretched, own size, part, mirrored")
+                .add<Row>(8);
         const Texture fox = Texture::load("assets/cards/card_back.png");
-        for (const Stretch stretch : {Stretch::FIT, Stretch::COVER, Stretch::FILL, Stretch::OWN_SIZE})
-            pictures.add<Panel>(Box{.fill = rgb(0x100c2c), .radius = 5}).min_size({90, 90}).clip().add<Picture>(fox, stretch).radius(5);
-        pictures.add<Picture>(fox, Stretch::COVER).region({100, 100, 200, 200}).radius(45).min_size({90, 90});
-        pictures.add<Picture>(fox, Stretch::COVER).min_size({90, 90}).scale({-1, 1}).tint(rgb(0x8fd8ff) * 1.6f);
+        for (const Stretch stretch :
+             {Stretch::FIT, Stretch::COVER, Stretch::FILL, Stretch::OWN_SIZE})
+            pictures.add<Panel>(Box{.fill = rgb(0x100c2c), .radius = 5})
+                .min_size({90, 90})
+                .clip()
+                .add<Picture>(fox, stretch)
+                .radius(5);
+        pictures.add<Picture>(fox, Stretch::COVER)
+            .region({100, 100, 200, 200})
+            .radius(45)
+            .min_size({90, 90});
+        pictures.add<Picture>(fox, Stretch::COVER)
+            .min_size({90, 90})
+            .scale({-1, 1})
+            .tint(rgb(0x8fd8ff) * 1.6f);
         auto& look = section(right, "opacity, tint, depth, behind the parent");
         auto& field = look.add<Control>().min_height(110);
         for (int i = 0; i < 6; ++i)
-            field.add<Panel>().place({float(i) * 60, float(i % 2) * 20, 80, 70}).opacity(1 - float(i) * .15f).depth(i == 2 ? 3 : 0).add<Label>(std::to_string(i));
+            field.add<Panel>()
+                .place({float(i) * 60, float(i % 2) * 20, 80, 70})
+                .opacity(1 - float(i) * .15f)
+                .depth(i == 2 ? 3 : 0)
+                .add<Label>(std::to_string(i));
         auto& front = field.add<ColorRect>(rgb(0x4a42a4), 8.f).place({400, 20, 90, 70});
         front.add<ColorRect>(rgb(0xc8202c), 8.f).place({-12, -12, 90, 70}).behind_parent();
         front.add<ColorRect>(rgb(0xe9b949), 8.f).place({50, 40, 60, 50});
 
-        auto& copies = section(right, "a panel that was never shown, as a picture: whole, turned, cut").add<Row>(30);
+        auto& copies =
+            section(right, "a panel that was never shown, as a picture: whole, turned, cut")
+                .add<Row>(30);
         Panel card;
-        card.min_size({120, 90}).add<Label>("写し").style({.size = 30, .weight = 800, .outline = 6}).align(CENTER);
+        card.min_size({120, 90})
+            .add<Label>("写し")
+            .style({.size = 30, .weight = 800, .outline = 6})
+            .align(CENTER);
         const Texture copy = card.snapshot();
         copies.add<Picture>(copy).takes_room();
         copies.add<Picture>(copy).takes_room().rotation(.2f);
-        copies.add<Picture>(copy, Stretch::FILL).region({0, 0, copy.size().x / 2, copy.size().y}).min_size({60, 90});
+        copies.add<Picture>(copy, Stretch::FILL)
+            .region({0, 0, copy.size().x / 2, copy.size().y})
+            .min_size({60, 90});
     }
 
 private:
@@ -202,12 +255,16 @@ protected:
         sliders.add<Slider>().value(.7f);
         sliders.add<Slider>(0.f, 4.f, 1.f).value(1);
 
-        auto& fields = section(left, "fields: empty, typed, masked, with a cross, chosen, too long");
+        auto& fields =
+            section(left, "fields: empty, typed, masked, with a cross, chosen, too long");
         fields.add<TextField>("名前を入力");
         fields.add<TextField>().text("灯守りのミナ").align(CENTER);
         fields.add<TextField>().text("password").masked();
         fields.add<TextField>().text("消せる文字").clear_button();
-        fields.add<TextField>().text("とても長い名前は入力欄の幅を越えるので、カーソルに合わせて動く。こうして末尾が見える。").take_focus();
+        fields.add<TextField>()
+            .text(
+                "とても長い名前は入力欄の幅を越えるので、カーソルに合わせて動く。こうして末尾が見える。")
+            .take_focus();
         auto& numbers = fields.add<Row>(20);
         numbers.add<NumberBox>(1, 99).value(12).expand_x();
         numbers.add<OptionList>(std::vector<std::string>{"日本語", "English"}).expand_x();
@@ -218,12 +275,17 @@ protected:
             list.item("周回 " + std::to_string(i) + " ・ 第" + std::to_string(i % 3 + 1) + "層");
         list.choose(2);
         auto& tabs = section(right, "tabs").add<Tabs>();
-        tabs.page("音").add<Label>("この頁は一番大きいので、枠の大きさを決める。").wrap().min_height(150);
+        tabs.page("音")
+            .add<Label>("この頁は一番大きいので、枠の大きさを決める。")
+            .wrap()
+            .min_height(150);
         tabs.page("画面").add<Label>("二つ目");
         tabs.page("遊び方").add<Label>("三つ目");
 
         auto& explained = section(right, "a tooltip").add<Button>("進化").shrink_x(BEGIN);
-        explained.enabled(false).tooltip("進化できるモンスターがいません(AP不足、手札・HP不足、または全員が超進化済み)").name("hover");
+        explained.enabled(false)
+            .tooltip("進化できるモンスターがいません(AP不足、手札・HP不足、または全員が超進化済み)")
+            .name("hover");
     }
 };
 
@@ -234,7 +296,10 @@ protected:
         add<ColorRect>(Fill{rgb(0x2a1f5c), rgb(0x14102f)}).fill();
         note(*this, "a menu, opened at a point").place({32, 32, 0, 0});
         auto& menu = add<PopupMenu>();
-        menu.item(1, "カードを引く").item(2, "APを10にする", true).separator().item(3, "この戦闘を終える");
+        menu.item(1, "カードを引く")
+            .item(2, "APを10にする", true)
+            .separator()
+            .item(3, "この戦闘を終える");
         menu.open({32, 60}, 220);
     }
 };

@@ -16,7 +16,8 @@ namespace {
 constexpr Fill GROUND{rgb(0x4a3010), rgb(0x2b1c08)};
 constexpr Color LINE = rgb(0xffc740), HALO{1, .75f, .2f, .35f};
 constexpr Color OUTLINE = rgb(0x1f0d00), SLASH = rgb(0xd9bf80);
-constexpr Color NO_AP = rgb(0x948f85), GAINED_AP{1, .92f, .3f}, HAND = rgb(0xf2e6cc), HAND_FULL = rgb(0xff594d);
+constexpr Color NO_AP = rgb(0x948f85), GAINED_AP{1, .92f, .3f}, HAND = rgb(0xf2e6cc),
+                HAND_FULL = rgb(0xff594d);
 constexpr float SMALLEST = 14;
 constexpr Vec2 SPEND_ARROW{20, 24};
 constexpr float SPEND_ROOM = 46; // kept free for it behind the AP

@@ -90,27 +90,29 @@ void BattleIntroView::add_slash()
     const Vec2 way = LINE_TO - LINE_FROM;
     for (const Part& part : PARTS)
         slash_
-            ->add<Particles>({.picture = Texture::load(format("assets/fx/particles/%s.png", part.picture)),
-                              .amount = part.amount,
-                              .lifetime = part.lifetime,
-                              .prerun = part.lifetime,
-                              .speed_scale = options_.speed,
-                              .from = {.shape = Emission::RECT,
-                                       .extents = {way.length() / 2, part.width * LINE_WIDTH}},
-                              .direction = 0,
-                              .spread = part.spread,
-                              .speed = part.speed,
-                              .gravity = {},
-                              .angle = part.along ? Range{} : Range{0, 360},
-                              .along_motion = part.along,
-                              .size = part.size,
-                              .color_over_life = {{0, RED.with_alpha(part.along ? 0 : 1)},
-                                                  {.15f, RED},
-                                                  {.6f, RED},
-                                                  {1, RED.with_alpha(0)}}})
+            ->add<Particles>(
+                {.picture = Texture::load(format("assets/fx/particles/%s.png", part.picture)),
+                 .amount = part.amount,
+                 .lifetime = part.lifetime,
+                 .prerun = part.lifetime,
+                 .speed_scale = options_.speed,
+                 .from = {.shape = Emission::RECT,
+                          .extents = {way.length() / 2, part.width * LINE_WIDTH}},
+                 .direction = 0,
+                 .spread = part.spread,
+                 .speed = part.speed,
+                 .gravity = {},
+                 .angle = part.along ? Range{} : Range{0, 360},
+                 .along_motion = part.along,
+                 .size = part.size,
+                 .color_over_life = {{0, RED.with_alpha(part.along ? 0 : 1)},
+                                     {.15f, RED},
+                                     {.6f, RED},
+                                     {1, RED.with_alpha(0)}}})
             .position((LINE_FROM + LINE_TO) / 2)
             .rotation(std::atan2(way.y, way.x));
-    versus_ = &add_text(*frame_, "VS", {890, 907, 600, 400}, 250, 24, Font::TITLE, RED).rotation(-.14f);
+    versus_ =
+        &add_text(*frame_, "VS", {890, 907, 600, 400}, 250, 24, Font::TITLE, RED).rotation(-.14f);
 }
 
 void BattleIntroView::add_character()
@@ -140,9 +142,7 @@ Task<> BattleIntroView::run()
         tween(*red).opacity(0, FADE_SEC * .6);
     if (enemy_) {
         const float way = std::min(enemy_->size().x * .35f, FRAME.x * .12f);
-        tween(*enemy_)
-            .x(enemy_->position().x - way, FADE_SEC, CUBIC_IN)
-            .opacity(0, FADE_SEC * .8);
+        tween(*enemy_).x(enemy_->position().x - way, FADE_SEC, CUBIC_IN).opacity(0, FADE_SEC * .8);
     }
     const Rect goal = options_.character_place;
     if (goal.w > 0) {

@@ -12,8 +12,8 @@
 #include "ui/battle/evolve_drag.h"
 #include "ui/battle/hand_drag.h"
 #include "ui/battle/hand_keeper.h"
-#include "ui/battle/loot_chest_fx.h"
 #include "ui/battle/header_keeper.h"
+#include "ui/battle/loot_chest_fx.h"
 #include "ui/battle/playback.h"
 #include "ui/battle/slot_view.h"
 #include "ui/battle/special_keeper.h"
@@ -23,14 +23,10 @@
 namespace ui {
 
 BattleRoom::BattleRoom(BattleScreen& screen)
-    : screen(screen),
-      stage(std::make_unique<StageKeeper>(*this)),
-      commands(std::make_unique<CommandDesk>(*this)),
-      player(std::make_unique<Playback>(*this)),
-      header(std::make_unique<HeaderKeeper>(*this)),
-      board(std::make_unique<BoardKeeper>(*this)),
-      hand(std::make_unique<HandKeeper>(*this)),
-      details(std::make_unique<DetailTexts>(*this)),
+    : screen(screen), stage(std::make_unique<StageKeeper>(*this)),
+      commands(std::make_unique<CommandDesk>(*this)), player(std::make_unique<Playback>(*this)),
+      header(std::make_unique<HeaderKeeper>(*this)), board(std::make_unique<BoardKeeper>(*this)),
+      hand(std::make_unique<HandKeeper>(*this)), details(std::make_unique<DetailTexts>(*this)),
       end_turn(std::make_unique<EndTurnKeeper>(*this)),
       forecast(std::make_unique<EnemyForecast>(*this)), drops(std::make_unique<DropRules>(*this)),
       hand_drag(std::make_unique<HandDrag>(*this)),

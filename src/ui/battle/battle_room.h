@@ -57,7 +57,7 @@ class HandDrag;      // a hand card carried over the screen
 class HandKeeper;    // fills the fan from the engine's hand; selection
 class HeaderKeeper;  // enemy, player, chips, bars and numbers
 class Playback;      // walks through the events, sets the speed
-class SpecialKeeper;   // the special move: its gauge, and firing it from the deck
+class SpecialKeeper; // the special move: its gauge, and firing it from the deck
 class StageKeeper;   // begins a battle and brings it to its end
 class Targeting;     // the marker and the numbers a play would do
 

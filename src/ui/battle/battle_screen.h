@@ -11,12 +11,12 @@ namespace ui {
 
 class SettingsView;
 
-/// The battle screen: plays the battles of a run one after the other. Its owner hands it a set-up for
-/// each and hears how it went; everything else happens in here.
+/// The battle screen: plays the battles of a run one after the other. Its owner hands it a set-up
+/// for each and hears how it went; everything else happens in here.
 class BattleScreen : public kit::Control {
 public:
-    /// The command list after each accepted command, for the run save. The one that ends the battle is
-    /// left out: whoever comes back gives it again and sees the end.
+    /// The command list after each accepted command, for the run save. The one that ends the battle
+    /// is left out: whoever comes back gives it again and sees the end.
     kit::Signal<const battle::BattleSession&> commands_changed;
     /// A battle was won and its result acknowledged.
     kit::Signal<const battle::BattleResult&> stage_cleared;
@@ -27,10 +27,10 @@ public:
     struct Stage {
         std::shared_ptr<const battle::BattleSetup> setup;
         std::string character_id;
-        std::string label;       // shown in the log's title
+        std::string label; // shown in the log's title
         int floor = 1;
         bool is_final = false;
-        std::string kind = "battle"; // of the map's node
+        std::string kind = "battle";  // of the map's node
         run::RunState* run = nullptr; // gets what the battle earns; null: a single battle
         std::shared_ptr<const Json> resume_commands; // of an interrupted battle; replayed first
     };

@@ -56,7 +56,8 @@ ViewUnit view_of(const UnitInfo& info)
 
 BattleView::HeroView view_of(const BattleHero& hero)
 {
-    return {hero.hp, hero.max_hp, hero.bars_left(), hero.statuses[Status::POISON], hero.keywords.value(KeywordId::BARRIER)};
+    return {hero.hp, hero.max_hp, hero.bars_left(), hero.statuses[Status::POISON],
+            hero.keywords.value(KeywordId::BARRIER)};
 }
 
 /// Moves the view by one event: an overload for each kind that changes what is shown.
@@ -68,13 +69,20 @@ public:
     void operator()(const event::ApChanged& event) { view_.ap = event.ap; }
     void operator()(const event::ApBoostChanged& event) { view_.ap_boost = event.boost; }
     void operator()(const event::GoldChanged& event) { view_.gold = event.gold; }
-    void operator()(const event::BattleCountChanged& event) { view_.battle_counts[event.key] = event.value; }
+    void operator()(const event::BattleCountChanged& event)
+    {
+        view_.battle_counts[event.key] = event.value;
+    }
     void operator()(const event::SpecialGaugeChanged& event)
     {
-        view_.special_just_filled = event.max > 0 && view_.special_gauge < event.max && event.value >= event.max;
+        view_.special_just_filled =
+            event.max > 0 && view_.special_gauge < event.max && event.value >= event.max;
         view_.special_gauge = event.value;
     }
-    void operator()(const event::Fatigue& event) { view_.fatigue_next = event.damage + fatigue_step; }
+    void operator()(const event::Fatigue& event)
+    {
+        view_.fatigue_next = event.damage + fatigue_step;
+    }
 
     // Piles
     void operator()(const event::CardDrawn& event) { take_from_deck(event.from == Pile::DECK); }
@@ -155,14 +163,35 @@ public:
         else if (ViewUnit* unit = shown(event.target.unit))
             unit->statuses[event.status] = std::max(0, event.value);
     }
-    void operator()(const event::KeywordGranted& event) { change_keyword(event.target, event.keyword, event.value); }
-    void operator()(const event::KeywordExpired& event) { change_keyword(event.target, event.keyword, event.value); }
-    void operator()(const event::KeywordDecayed& event) { change_keyword(event.target, event.keyword, event.value); }
-    void operator()(const event::BarrierBroken& event) { change_keyword(event.target, KeywordId::BARRIER, event.value); }
-    void operator()(const event::CountdownTick& event) { update_keywords(event.target.unit, false); }
+    void operator()(const event::KeywordGranted& event)
+    {
+        change_keyword(event.target, event.keyword, event.value);
+    }
+    void operator()(const event::KeywordExpired& event)
+    {
+        change_keyword(event.target, event.keyword, event.value);
+    }
+    void operator()(const event::KeywordDecayed& event)
+    {
+        change_keyword(event.target, event.keyword, event.value);
+    }
+    void operator()(const event::BarrierBroken& event)
+    {
+        change_keyword(event.target, KeywordId::BARRIER, event.value);
+    }
+    void operator()(const event::CountdownTick& event)
+    {
+        update_keywords(event.target.unit, false);
+    }
     void operator()(const event::AwakenTick& event) { update_keywords(event.target.unit, false); }
-    void operator()(const event::UnitNullified& event) { update_keywords(event.target.unit, false); }
-    void operator()(const event::MarksDestroyed& event) { update_keywords(event.target.unit, true); }
+    void operator()(const event::UnitNullified& event)
+    {
+        update_keywords(event.target.unit, false);
+    }
+    void operator()(const event::MarksDestroyed& event)
+    {
+        update_keywords(event.target.unit, true);
+    }
     void operator()(const event::FieldStatusChanged& event)
     {
         auto& values = event.status == Status::CATACLYSM ? view_.cataclysm : view_.fire;
@@ -170,7 +199,10 @@ public:
     }
 
     // The enemy's side
-    void operator()(const event::EnemyRemainingChanged& event) { view_.remaining = event.remaining; }
+    void operator()(const event::EnemyRemainingChanged& event)
+    {
+        view_.remaining = event.remaining;
+    }
     void operator()(const event::GameEnderWarning& event) { view_.ender_left = event.turns_left; }
     void operator()(const event::GameEnderAppeared& event)
     {
@@ -179,22 +211,23 @@ public:
     }
     void operator()(const event::EnemyBuffTriggered& event)
     {
-        const bool known = std::find(view_.warlord_done.begin(), view_.warlord_done.end(), event.index) != view_.warlord_done.end();
+        const bool known = std::find(view_.warlord_done.begin(), view_.warlord_done.end(),
+                                     event.index) != view_.warlord_done.end();
         if (event.buff && event.buff->kind == EnemyBuffKind::WARLORD && event.index >= 0 && !known)
             view_.warlord_done.push_back(event.index);
     }
     void operator()(const event::ChestDropped& event) { view_.chests.push_back(event.rarity); }
 
     /// The others only have a presentation.
-    template <class Other>
-    void operator()(const Other&)
-    {
-    }
+    template <class Other> void operator()(const Other&) {}
 
     int fatigue_step = 1;
 
 private:
-    BattleView::HeroView& hero(Side side) { return side == Side::PLAYER ? view_.player : view_.enemy; }
+    BattleView::HeroView& hero(Side side)
+    {
+        return side == Side::PLAYER ? view_.player : view_.enemy;
+    }
     ViewUnit* shown(UnitRecord record)
     {
         const UnitInfo* info = log_.unit(record);
@@ -261,7 +294,8 @@ void BattleView::sync(const BattleSession& session)
     remaining = session.enemy_remaining();
     ender_wave = state.ender_wave;
     const int left = session.game_ender_turns_left();
-    const bool near = left <= session.plan().balance.game_ender.warn_turns || state.enemy_cleared_turn >= 0;
+    const bool near =
+        left <= session.plan().balance.game_ender.warn_turns || state.enemy_cleared_turn >= 0;
     ender_left = left > 0 && near ? left : -1;
     fatigue_next = session.next_fatigue_damage();
     fatigue_step = session.plan().balance.fatigue.step;
@@ -296,14 +330,16 @@ void BattleView::wind_back(const BattleSession& session)
             enemy.hp = enemy.max_hp = start->enemy_hp;
             enemy.bars = start->enemy_bars;
         } else if (const event::KeywordGranted* granted = event.as<event::KeywordGranted>()) {
-            if (granted->keyword == KeywordId::BARRIER && granted->target.kind == EventTarget::Kind::HERO)
+            if (granted->keyword == KeywordId::BARRIER &&
+                granted->target.kind == EventTarget::Kind::HERO)
                 (granted->target.owner == Side::PLAYER ? player : enemy).barrier = 0;
         } else if (const event::CardDrawn* drawn = event.as<event::CardDrawn>()) {
             deck += drawn->from == Pile::DECK;
         } else if (const event::CardDiscarded* discarded = event.as<event::CardDiscarded>()) {
             deck += discarded->reason == DiscardReason::HAND_FULL && discarded->from == Pile::DECK;
         } else {
-            deck += event.is<event::CardMilled>() - event.is<event::CardAdded>() - event.is<event::CardReturned>();
+            deck += event.is<event::CardMilled>() - event.is<event::CardAdded>() -
+                    event.is<event::CardReturned>();
         }
     deck = std::max(0, deck);
 }
@@ -328,9 +364,11 @@ std::string BattleView::difference_to(const BattleSession& session) const
         if (shown->row != actual.row || shown->column != actual.column)
             return format(tr("ユニット%dの位置"), id);
         if (shown->hp != actual.hp || shown->atk != actual.atk)
-            return format(tr("ユニット%dの数値 表示 %d/%d 実際 %d/%d"), id, shown->atk, shown->hp, actual.atk, actual.hp);
+            return format(tr("ユニット%dの数値 表示 %d/%d 実際 %d/%d"), id, shown->atk, shown->hp,
+                          actual.atk, actual.hp);
     }
-    if (player.hp != engine.player.hp || enemy.hp != engine.enemy.hp || enemy.bars != engine.enemy.bars)
+    if (player.hp != engine.player.hp || enemy.hp != engine.enemy.hp ||
+        enemy.bars != engine.enemy.bars)
         return tr("本体HP");
     if (deck != engine.deck)
         return format(tr("デッキの枚数 表示 %d 実際 %d"), deck, engine.deck);

@@ -29,9 +29,9 @@ struct ViewUnit {
     battle::Statuses statuses;
 };
 
-/// What the board and the header show. The engine is ahead of the screen while events still play: it
-/// has run the whole command at once. This copy moves event by event, and equals the engine again
-/// when the last one has played.
+/// What the board and the header show. The engine is ahead of the screen while events still play:
+/// it has run the whole command at once. This copy moves event by event, and equals the engine
+/// again when the last one has played.
 class BattleView {
 public:
     /// Takes everything from the engine as it stands.

@@ -142,7 +142,8 @@ void BoardDivider::draw(Painter& painter)
         for (int i = 0; i < 3; ++i) {
             const Color from = i == 0 ? clear : color, to = i == 2 ? clear : color;
             const float part = stops[i + 1] - stops[i];
-            painter.gradient({stops[i], y - height / 2, part, height / 2}, {clear, clear, to, from});
+            painter.gradient({stops[i], y - height / 2, part, height / 2},
+                             {clear, clear, to, from});
             painter.gradient({stops[i], y, part, height / 2}, {from, to, clear, clear});
         }
     };

@@ -25,7 +25,8 @@ float text_size(size_t lines)
 } // namespace
 
 BuffNotice::BuffNotice(std::span<const std::string> lines, const Rect& enemy_rows)
-    : reading_sec_(.3 + .15 * double(std::min<size_t>(lines.size(), 8))), middle_(enemy_rows.center())
+    : reading_sec_(.3 + .15 * double(std::min<size_t>(lines.size(), 8))),
+      middle_(enemy_rows.center())
 {
     Box box;
     box.fill = FILL;
@@ -42,8 +43,11 @@ BuffNotice::BuffNotice(std::span<const std::string> lines, const Rect& enemy_row
     style.outline_color = OUTLINE;
     Column& column = add<Column>(2);
     for (const std::string& line : lines)
-        column.add<Label>(line).style(style).align(CENTER).wrap(Wrap::PHRASES).min_width(
-            std::min(enemy_rows.w * .9f, WIDEST) - 44);
+        column.add<Label>(line)
+            .style(style)
+            .align(CENTER)
+            .wrap(Wrap::PHRASES)
+            .min_width(std::min(enemy_rows.w * .9f, WIDEST) - 44);
 }
 
 void BuffNotice::on_early_input(InputEvent& event)

@@ -55,7 +55,8 @@ void draw_trail(const FxLayer& layer, Vec2 from, Vec2 to, const Color& color, do
         const float head = std::min(1.f, progress * 2.2f), tail = progress * progress;
         const Vec2 line[] = {(to - from) * (tail * head), (to - from) * (head * head)};
         const Color colors[] = {color.with_alpha(0), color.lightened(.4f).faded(1 - progress)};
-        painter.polyline(line, {.width = 26 * (1 - progress) + 4, .round_ends = true, .colors = colors});
+        painter.polyline(line,
+                         {.width = 26 * (1 - progress) + 4, .round_ends = true, .colors = colors});
     });
 }
 

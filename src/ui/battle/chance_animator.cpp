@@ -25,7 +25,8 @@ kit::Task<> ChanceAnimator::roll(event::DiceRolled event)
     for (const Chance& face : event.effect->details->chances)
         roll.outcomes.push_back(
             {face.kind == "bad" ? DiceView::Kind::BAD : DiceView::Kind::GOOD, face.label});
-    if (room_.pace.hurried() || roll.face < 1 || roll.face > int(roll.outcomes.size()) || roll.outcomes.size() > 6)
+    if (room_.pace.hurried() || roll.face < 1 || roll.face > int(roll.outcomes.size()) ||
+        roll.outcomes.size() > 6)
         co_return; // nobody watches, or no die has such a face
     DiceView& view = room_.screen.add<DiceView>(std::move(roll));
     view.fill().depth(DEPTH);

@@ -22,7 +22,8 @@ ButtonLook ChipRow::look(const Color& accent)
 
 void ChipRow::show_chips(std::vector<Chip> chips)
 {
-    if (std::ranges::equal(chips, chips_, [](const Chip& a, const Chip& b) { return a.matches(b); }))
+    if (std::ranges::equal(chips, chips_,
+                           [](const Chip& a, const Chip& b) { return a.matches(b); }))
         return;
     chips_ = std::move(chips);
     free_children();

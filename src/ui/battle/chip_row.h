@@ -18,7 +18,8 @@ struct Chip {
     /// Says and looks the same.
     bool matches(const Chip& other) const
     {
-        return text == other.text && tooltip == other.tooltip && accent == other.accent && urgent == other.urgent;
+        return text == other.text && tooltip == other.tooltip && accent == other.accent &&
+               urgent == other.urgent;
     }
 };
 

@@ -120,8 +120,7 @@ void CommandDesk::push_queue_card(CardInfo info, bool converted)
 Vec2 CommandDesk::queue_place(size_t index) const
 {
     const kit::Rect panel = room_.widgets.side_panel->canvas_rect();
-    return Vec2{panel.right() - 34 - QueueCard::SIZE.x, panel.y + 250} +
-           QUEUE_STEP * float(index);
+    return Vec2{panel.right() - 34 - QueueCard::SIZE.x, panel.y + 250} + QUEUE_STEP * float(index);
 }
 
 void CommandDesk::lay_out_queue()

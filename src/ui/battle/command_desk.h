@@ -7,19 +7,20 @@ namespace ui {
 
 class QueueCard;
 
-/// Hands the player's commands to the engine. While events still play, cards may already be played and
-/// converted: the engine runs them at once, and their events wait their turn.
+/// Hands the player's commands to the engine. While events still play, cards may already be played
+/// and converted: the engine runs them at once, and their events wait their turn.
 class CommandDesk {
 public:
     explicit CommandDesk(BattleRoom& room) : room_(room) {}
 
-    /// Ends when everything that the command caused has been shown, or at once when it was refused or queued.
+    /// Ends when everything that the command caused has been shown, or at once when it was refused
+    /// or queued.
     kit::Task<> submit(battle::BattleCommand command);
     /// The same for those who do not wait.
     void send(const battle::BattleCommand& command);
 
-    /// The engine's hand is ahead of the shown one: drawn cards are still to fly in, destroyed ones are still
-    /// to go. Early: other events still play.
+    /// The engine's hand is ahead of the shown one: drawn cards are still to fly in, destroyed ones
+    /// are still to go. Early: other events still play.
     void count_cards(EventBatch batch, bool early = false);
 
     /// The cards played ahead, waiting beside the board for their events.
@@ -34,7 +35,7 @@ private:
 
     BattleRoom& room_;
     std::vector<QueueCard*> queue_cards_; // oldest first
-    bool awaits_start_ = false;                     // a card was played before the opening was over
+    bool awaits_start_ = false;           // a card was played before the opening was over
 };
 
 } // namespace ui

@@ -43,8 +43,10 @@ std::string DetailTexts::unit_detail(const ViewUnit& unit) const
         statuses.push_back({Status::FIRE, fire});
 
     if (unit.zombie) {
-        std::string text = name_line(tr("ゾンビ") + unit.card->card_name) + format("\nATK %d / HP %d\n", unit.atk, std::max(0, unit.hp)) +
-                           tr("[color=#9fe08a]ネクロマンスで復活したゾンビ。効果もキーワードも持たない。場を離れると消滅する[/color]");
+        std::string text =
+            name_line(tr("ゾンビ") + unit.card->card_name) +
+            format("\nATK %d / HP %d\n", unit.atk, std::max(0, unit.hp)) +
+            tr("[color=#9fe08a]ネクロマンスで復活したゾンビ。効果もキーワードも持たない。場を離れると消滅する[/color]");
         if (const std::string block = KeywordLinks::status_block(statuses); !block.empty())
             text += "\n" + block;
         return text;
@@ -53,16 +55,21 @@ std::string DetailTexts::unit_detail(const ViewUnit& unit) const
     if (unit.alert_spawn)
         notes += tr("[color=#ff8a7a]⚠ 増援: 敵警戒度で召喚予定に足されたモンスター[/color]") + "\n";
     if (unit.copy)
-        notes += tr("[color=#a8d8ff]コピー: 古代兵器が作り出した複製。HPは元の半分で、印が1つ付いている[/color]") + "\n";
+        notes +=
+            tr("[color=#a8d8ff]コピー: 古代兵器が作り出した複製。HPは元の半分で、印が1つ付いている[/color]") +
+            "\n";
     const CardCopyId source = source_of(unit.id);
-    return notes + detail_text(*unit.card, {.cost = source == NO_CARD ? -1 : room_.session->card_cost(*unit.card, source),
-                                            .atk = unit.atk,
-                                            .hp = std::max(0, unit.hp),
-                                            .marks = unit.abilities,
-                                            .keywords = unit.keywords,
-                                            .statuses = statuses,
-                                            .battle_counts = battle_counts(*unit.card, true),
-                                            .text_size = 14});
+    return notes +
+           detail_text(
+               *unit.card,
+               {.cost = source == NO_CARD ? -1 : room_.session->card_cost(*unit.card, source),
+                .atk = unit.atk,
+                .hp = std::max(0, unit.hp),
+                .marks = unit.abilities,
+                .keywords = unit.keywords,
+                .statuses = statuses,
+                .battle_counts = battle_counts(*unit.card, true),
+                .text_size = 14});
 }
 
 std::string DetailTexts::hand_detail(int hand_index) const
@@ -70,11 +77,13 @@ std::string DetailTexts::hand_detail(int hand_index) const
     const BattleState& state = room_.session->get_state();
     const CardCopyId id = state.hand[hand_index];
     const CardCopy& copy = state.cards[id];
-    std::string text = detail_text(*copy.card, {.cost = room_.session->card_cost(*copy.card, id),
-                                                .marks = copy.abilities,
-                                                .keywords = room_.session->setup().data->marks.of_card(*copy.card, copy.abilities, copy.keywords),
-                                                .battle_counts = battle_counts(*copy.card, false),
-                                                .text_size = 14});
+    std::string text =
+        detail_text(*copy.card, {.cost = room_.session->card_cost(*copy.card, id),
+                                 .marks = copy.abilities,
+                                 .keywords = room_.session->setup().data->marks.of_card(
+                                     *copy.card, copy.abilities, copy.keywords),
+                                 .battle_counts = battle_counts(*copy.card, false),
+                                 .text_size = 14});
     if (!copy.card->takes_weapon_bonus())
         return text;
     const int bonus = room_.session->weapon_damage_bonus(id) + state.next_weapon_bonus;
@@ -83,10 +92,13 @@ std::string DetailTexts::hand_detail(int hand_index) const
         parts = format(tr("このカード+%d"), copy.bonus_damage);
     if (const int rest = bonus - copy.bonus_damage; rest > 0)
         parts += (parts.empty() ? "" : " / ") + format(tr("場・このターンの効果+%d"), rest);
-    return parts.empty() ? text : text + "\n" + format(tr("[color=#ffe066]ダメージ加算 %s[/color]"), parts);
+    return parts.empty()
+               ? text
+               : text + "\n" + format(tr("[color=#ffe066]ダメージ加算 %s[/color]"), parts);
 }
 
-/// What the card counts in this battle: as it is for a unit, as it would be for a card still to be played.
+/// What the card counts in this battle: as it is for a unit, as it would be for a card still to be
+/// played.
 std::vector<BattleCountText> DetailTexts::battle_counts(const CardDef& card, bool on_field) const
 {
     std::vector<BattleCountText> counts;
@@ -98,7 +110,8 @@ std::vector<BattleCountText> DetailTexts::battle_counts(const CardDef& card, boo
         if (!on_field)
             value += (keyword.count_key == ValueKey::DRAW_SWORD && card.is_weapon()) ||
                      (keyword.count_key == ValueKey::LINK && card.type == CardType::MONSTER);
-        counts.push_back({keyword.keyword, format(on_field ? tr("いま%d") : tr("使うと%d"), value), value});
+        counts.push_back(
+            {keyword.keyword, format(on_field ? tr("いま%d") : tr("使うと%d"), value), value});
     }
     return counts;
 }
@@ -138,7 +151,8 @@ CardEntry DetailTexts::unit_entry(const ViewUnit& unit)
     entry.info = card_info(*unit.card, unit.abilities);
     entry.info.name = unit.zombie ? tr("ゾンビ") + unit.card->card_name : unit.card->card_name;
     const CardCopyId source = source_of(unit.id);
-    entry.info.cost = source == NO_CARD ? CardInfo::HIDDEN : room_.session->card_cost(*unit.card, source);
+    entry.info.cost =
+        source == NO_CARD ? CardInfo::HIDDEN : room_.session->card_cost(*unit.card, source);
     entry.info.atk = unit.card->type == CardType::MONSTER ? unit.atk : CardInfo::HIDDEN;
     entry.info.hp = std::max(0, unit.hp);
     entry.info.keywords = unit.keywords;
@@ -159,7 +173,8 @@ std::vector<CardAction> DetailTexts::evolve_actions(UnitId id)
         return actions;
     for (const bool to_super : {false, true}) {
         const BattleCommand command = BattleCommand::evolve(id, {}, to_super);
-        if ((!to_super && unit->evolved > 0) || room_.session->validate(command) != CommandError::NONE)
+        if ((!to_super && unit->evolved > 0) ||
+            room_.session->validate(command) != CommandError::NONE)
             continue;
         const EvolveCost cost = room_.session->evolve_cost_for(*unit, to_super);
         const bool super = cost.kind == EvolveKind::SUPER_EVOLVE;
@@ -167,12 +182,14 @@ std::vector<CardAction> DetailTexts::evolve_actions(UnitId id)
             .label = format(tr("%s(AP%d)"), super ? tr("超進化") : tr("進化"), cost.ap),
             .tooltip = cost_text(super, cost.ap, cost.discard, cost.hp),
             .fill = super ? kit::rgb(0xc77dff) : RaisedButtonStyle::EVOLVE,
-            .run = [this, command] {
-                if (room_.playback.playing || !in_battle() || room_.session->validate(command) != CommandError::NONE)
-                    return;
-                room_.targeting_state.selected_unit = command.unit_id;
-                room_.commands->send(command);
-            },
+            .run =
+                [this, command] {
+                    if (room_.playback.playing || !in_battle() ||
+                        room_.session->validate(command) != CommandError::NONE)
+                        return;
+                    room_.targeting_state.selected_unit = command.unit_id;
+                    room_.commands->send(command);
+                },
         });
     }
     return actions;
@@ -222,10 +239,12 @@ std::vector<PendingSpawn> DetailTexts::upcoming_spawns() const
 {
     std::vector<PendingSpawn> spawns;
     if (room_.session)
-        spawns.assign(room_.session->get_state().pending_spawns.begin(), room_.session->get_state().pending_spawns.end());
-    std::stable_sort(spawns.begin(), spawns.end(), [](const PendingSpawn& a, const PendingSpawn& b) {
-        return std::pair(a.announce_turn, a.column) < std::pair(b.announce_turn, b.column);
-    });
+        spawns.assign(room_.session->get_state().pending_spawns.begin(),
+                      room_.session->get_state().pending_spawns.end());
+    std::stable_sort(
+        spawns.begin(), spawns.end(), [](const PendingSpawn& a, const PendingSpawn& b) {
+            return std::pair(a.announce_turn, a.column) < std::pair(b.announce_turn, b.column);
+        });
     return spawns;
 }
 
@@ -245,9 +264,11 @@ void DetailTexts::open_spawn_order()
         entry.info.atk = card->type == CardType::MONSTER ? atk : CardInfo::HIDDEN;
         entry.info.hp = hp;
         entry.cloth = ENEMY_FRONT_CLOTH;
-        const std::string arrival = spawn.announce_turn > room_.view.turn
-                                        ? format_named(tr("[color=#ffb070]ターン{turn}に出てくる[/color]"), {{"turn", spawn.announce_turn}})
-                                        : tr("[color=#ffb070]後衛が空きしだい出てくる[/color]");
+        const std::string arrival =
+            spawn.announce_turn > room_.view.turn
+                ? format_named(tr("[color=#ffb070]ターン{turn}に出てくる[/color]"),
+                               {{"turn", spawn.announce_turn}})
+                : tr("[color=#ffb070]後衛が空きしだい出てくる[/color]");
         entry.detail = join_sections({arrival, detail_text(*card, {.atk = atk, .hp = hp})});
         entries.push_back(std::move(entry));
     }

@@ -160,9 +160,9 @@ void DropRules::refresh_restore_button()
     button.enabled(possible && !room_.playback.playing);
     if (price > 0) {
         button.text(format(tr("ターンの初めに戻す\n(%dダメージ)"), price));
-        button.tooltip(format(tr("このターンの操作を取り消す。使うたびに本体が%dダメージを受ける("
-                                 "軽減・バリアが効く。AP変換だけなら代償なし)"),
-                              price));
+        button.tooltip(format(
+            tr("このターンの操作を取り消す。使うたびに本体が%dダメージを受ける(軽減・バリアが効く。AP変換だけなら代償なし)"),
+            price));
     } else {
         button.text("ターンの初めに戻す")
             .tooltip("このターンの操作を取り消す(AP変換だけなら代償なし)");

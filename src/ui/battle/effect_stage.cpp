@@ -19,7 +19,8 @@ namespace {
 /// An expanding ring.
 class Ripple : public Fluent<Ripple> {
 public:
-    Ripple(float radius, const Color& color, float width) : radius_(radius), color_(color), width_(width)
+    Ripple(float radius, const Color& color, float width)
+        : radius_(radius), color_(color), width_(width)
     {
     }
 
@@ -52,12 +53,9 @@ void EffectStage::float_text(const std::string& text, const Color& color, Vec2 p
     TextStyle style = title_style(30);
     style.color = color;
     label.style(style).position(point - Vec2{24, 20});
-    room_.pace.tween(label)
-        .y(point.y - 66, .7)
-        .opacity(0, .4)
-        .delay(.3)
-        .then()
-        .call([&label] { label.free(); });
+    room_.pace.tween(label).y(point.y - 66, .7).opacity(0, .4).delay(.3).then().call([&label] {
+        label.free();
+    });
 }
 
 void EffectStage::banner(const std::string& text, const Color& color)
@@ -69,12 +67,8 @@ void EffectStage::banner(const std::string& text, const Color& color)
     const Vec2 center = room_.slot(battle::ROW_ENEMY_FIELD, 2)->canvas_center();
     label.style(style).align(CENTER, CENTER).position(center - Vec2{300, 40}).size({600, 80});
     label.opacity(0);
-    room_.pace.tween(label)
-        .opacity(1, .15)
-        .then()
-        .pause(.25)
-        .opacity(0, .2)
-        .call([&label] { label.free(); });
+    room_.pace.tween(label).opacity(1, .15).then().pause(.25).opacity(0, .2).call(
+        [&label] { label.free(); });
 }
 
 void EffectStage::stop_flash(Control& control)
@@ -101,7 +95,8 @@ void EffectStage::pop(Control& control)
     room_.pace.tween(control).scale(1, .2, BACK_OUT).opacity(1, .15);
 }
 
-void EffectStage::ripple(Vec2 center, float radius, const Color& color, double delay, double seconds, float width)
+void EffectStage::ripple(Vec2 center, float radius, const Color& color, double delay,
+                         double seconds, float width)
 {
     Ripple& ring = room_.widgets.anim_layer->add<Ripple>(radius, color, width);
     ring.position(center).visible(delay <= 0);
@@ -164,7 +159,8 @@ void EffectStage::shake(float strength)
     shake_ = room_.pace.tween(*room_.widgets.shake_target);
     for (int step = 0; step < 6; ++step) {
         const float power = strength * (1 - float(step) / 6);
-        shake_->position(Vec2{random_between(-power, power), random_between(-power, power)}, .04).then();
+        shake_->position(Vec2{random_between(-power, power), random_between(-power, power)}, .04)
+            .then();
     }
     shake_->position({}, .04);
 }
@@ -195,10 +191,12 @@ Vec2 EffectStage::board_center() const
 
 Rect EffectStage::board_rect() const
 {
-    return room_.widgets.slots.front()->canvas_rect().united(room_.widgets.slots.back()->canvas_rect());
+    return room_.widgets.slots.front()->canvas_rect().united(
+        room_.widgets.slots.back()->canvas_rect());
 }
 
-kit::Voice EffectStage::play_sound(const std::string& key, const battle::CardDef* card, battle::Side side)
+kit::Voice EffectStage::play_sound(const std::string& key, const battle::CardDef* card,
+                                   battle::Side side)
 {
     return room_.pace.hurried() ? kit::Voice() : app().sfx.play(key, card, side);
 }

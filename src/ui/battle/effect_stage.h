@@ -6,8 +6,8 @@
 
 namespace ui {
 
-/// Texts, flashes, shakes and rings over the board that all presentations use. All of it runs at the
-/// battle's present speed and by itself; nobody waits for it.
+/// Texts, flashes, shakes and rings over the board that all presentations use. All of it runs at
+/// the battle's present speed and by itself; nobody waits for it.
 class EffectStage {
 public:
     explicit EffectStage(BattleRoom& room) : room_(room) {}
@@ -35,7 +35,8 @@ public:
     /// The player's character winces.
     void character_hit();
     /// Rays, rings and sparks, as many as the rarity deserves; the board shakes with the best.
-    void rarity_burst(battle::Rarity rarity, kit::Vec2 at, float scale = 1, const kit::Control* behind = nullptr);
+    void rarity_burst(battle::Rarity rarity, kit::Vec2 at, float scale = 1,
+                      const kit::Control* behind = nullptr);
     void shake(float strength);
     /// Heavy: held steps, and the board jumps closer.
     void shake_big(float strength);

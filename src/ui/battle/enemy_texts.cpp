@@ -18,17 +18,22 @@ std::vector<SpecialAbility> special_abilities(const EnemyDef& enemy)
     const auto from_bar = [](int bar) { return format(tr("ゲージ%d本目から"), bar); };
     if (const BreakSkill& skill = enemy.break_skill; !skill.text.empty()) {
         const bool summons = enemy.damage_summon.card != CardId::NONE;
-        const std::string when = summons ? from_bar(enemy.damage_summon.from_bar) : tr("ブレイク時");
+        const std::string when =
+            summons ? from_bar(enemy.damage_summon.from_bar) : tr("ブレイク時");
         abilities.push_back({format(tr("%s「%s」"), when, tr(skill.name)), tr(skill.text)});
     }
     if (enemy.duplicate_from_bar > 0)
-        abilities.push_back({tr("増殖"),
-                             format(tr("ゲージ%d本目から、ターン開始時に前衛の敵モンスターが左右の空いたマスに自分の複製を出す"),
-                                    enemy.duplicate_from_bar)});
+        abilities.push_back(
+            {tr("増殖"),
+             format(
+                 tr("ゲージ%d本目から、ターン開始時に前衛の敵モンスターが左右の空いたマスに自分の複製を出す"),
+                 enemy.duplicate_from_bar)});
     if (enemy.break_stun)
-        abilities.push_back({tr("ブレイクでスタン"), tr("ゲージを割ると、場と後衛の敵のユニットすべてがスタン1になる")});
+        abilities.push_back({tr("ブレイクでスタン"),
+                             tr("ゲージを割ると、場と後衛の敵のユニットすべてがスタン1になる")});
     if (enemy.spawn_copies)
-        abilities.push_back({tr("複製"), tr("出てくる敵はすべて複製(HPは半分・ランダムな印が1つ付く)")});
+        abilities.push_back(
+            {tr("複製"), tr("出てくる敵はすべて複製(HPは半分・ランダムな印が1つ付く)")});
     if (enemy.hero_invulnerable)
         abilities.push_back(
             {tr("無敵の本体"),
@@ -48,7 +53,8 @@ std::string buff_title(const EnemyBuff& buff)
 
 int buff_turn(const EnemyBuff& buff)
 {
-    const bool has_turn = buff.kind == EnemyBuffKind::WARLORD || buff.kind == EnemyBuffKind::CALAMITY;
+    const bool has_turn =
+        buff.kind == EnemyBuffKind::WARLORD || buff.kind == EnemyBuffKind::CALAMITY;
     return has_turn ? buff.turn : -1;
 }
 
@@ -90,15 +96,19 @@ std::string buff_notice(const EnemyBuff& buff, int atk_bonus, int hp_bonus)
     case EnemyBuffKind::NONE:
         return {};
     case EnemyBuffKind::REINFORCE:
-        return format(tr("%s! バトル開始時、敵の前列に %s が%d体 現れます"), tr(buff.name), unit, buff.count);
+        return format(tr("%s! バトル開始時、敵の前列に %s が%d体 現れます"), tr(buff.name), unit,
+                      buff.count);
     case EnemyBuffKind::WARLORD:
-        return format(tr("%s! %dターン目の敵の行動の前に、敵の空いている前列すべてに %s が召喚されます"), tr(buff.name),
-                      buff.turn, unit);
+        return format(
+            tr("%s! %dターン目の敵の行動の前に、敵の空いている前列すべてに %s が召喚されます"),
+            tr(buff.name), buff.turn, unit);
     case EnemyBuffKind::HEATWAVE:
-        return format(tr("%s! 敵の行動の前に毎回、こちらの場のモンスターに%dダメージ"), tr(buff.name), buff.damage);
+        return format(tr("%s! 敵の行動の前に毎回、こちらの場のモンスターに%dダメージ"),
+                      tr(buff.name), buff.damage);
     case EnemyBuffKind::CALAMITY: {
         const std::string title = buff_title(buff), text = tr(buff.text), prefix = title + ": ";
-        return format(tr("天災「%s」! %s"), title, text.starts_with(prefix) ? text.substr(prefix.size()) : text);
+        return format(tr("天災「%s」! %s"), title,
+                      text.starts_with(prefix) ? text.substr(prefix.size()) : text);
     }
     default:
         return buff_label(buff) + ": " + tr(buff.text);
@@ -116,17 +126,28 @@ struct SumRule {
 SumRule sum_rule(EnemyBuffKind kind)
 {
     switch (kind) {
-    case EnemyBuffKind::EXTRA_SPAWN: return {"増援+%d", nullptr};
-    case EnemyBuffKind::STRENGTHEN: return {"ATK+%d", &EnemyBuff::atk};
-    case EnemyBuffKind::HASTE: return {"迅速-%d", &EnemyBuff::turns};
-    case EnemyBuffKind::BLOAT: return {"HP+%d", &EnemyBuff::hp};
-    case EnemyBuffKind::FORTIFY: return {"本体HP+%d", &EnemyBuff::hp};
-    case EnemyBuffKind::HERO_HP_PERCENT: return {"本体HP+%d%%", &EnemyBuff::percent};
-    case EnemyBuffKind::BLESSING: return {"癒し%d", &EnemyBuff::regen};
-    case EnemyBuffKind::LIGHTWALL: return {"被ダメ-%d", &EnemyBuff::reduce};
-    case EnemyBuffKind::HEATWAVE: return {"熱風%d", &EnemyBuff::damage};
-    case EnemyBuffKind::REINFORCE: return {"援軍+%d", &EnemyBuff::count};
-    default: return {"精鋭×%d", nullptr};
+    case EnemyBuffKind::EXTRA_SPAWN:
+        return {"増援+%d", nullptr};
+    case EnemyBuffKind::STRENGTHEN:
+        return {"ATK+%d", &EnemyBuff::atk};
+    case EnemyBuffKind::HASTE:
+        return {"迅速-%d", &EnemyBuff::turns};
+    case EnemyBuffKind::BLOAT:
+        return {"HP+%d", &EnemyBuff::hp};
+    case EnemyBuffKind::FORTIFY:
+        return {"本体HP+%d", &EnemyBuff::hp};
+    case EnemyBuffKind::HERO_HP_PERCENT:
+        return {"本体HP+%d%%", &EnemyBuff::percent};
+    case EnemyBuffKind::BLESSING:
+        return {"癒し%d", &EnemyBuff::regen};
+    case EnemyBuffKind::LIGHTWALL:
+        return {"被ダメ-%d", &EnemyBuff::reduce};
+    case EnemyBuffKind::HEATWAVE:
+        return {"熱風%d", &EnemyBuff::damage};
+    case EnemyBuffKind::REINFORCE:
+        return {"援軍+%d", &EnemyBuff::count};
+    default:
+        return {"精鋭×%d", nullptr};
     }
 }
 

@@ -6,8 +6,8 @@
 #include "ui/battle/effect_stage.h"
 #include "ui/battle/effects/turn_banner_fx.h"
 #include "ui/battle/end_turn_keeper.h"
-#include "ui/battle/header_keeper.h"
 #include "ui/battle/event_colors.h"
+#include "ui/battle/header_keeper.h"
 #include "ui/battle/hp_bar.h"
 #include "ui/battle/loot_chest_fx.h"
 #include "ui/battle/relic_bar.h"
@@ -25,7 +25,8 @@ using kit::Vec2;
 
 Task<> EventAnimator::animate(const Event& event)
 {
-    if (event.is<event::UnitAct>() || event.is<event::CardPlayed>() || event.is<event::EffectTriggered>())
+    if (event.is<event::UnitAct>() || event.is<event::CardPlayed>() ||
+        event.is<event::EffectTriggered>())
         deaths_.look_ahead();
     if (const std::optional<Notice> notice = notices_.find(event))
         return tell(*notice);
@@ -42,7 +43,8 @@ Task<> EventAnimator::tell(Notice notice)
     EffectStage& effects = *room_.effects;
     if (!notice.sound.empty()) {
         const UnitInfo* speaker = notice.speaker;
-        effects.play_sound(notice.sound, speaker ? speaker->card : nullptr, speaker ? speaker->owner : Side::PLAYER);
+        effects.play_sound(notice.sound, speaker ? speaker->card : nullptr,
+                           speaker ? speaker->owner : Side::PLAYER);
     }
     if (notice.banner)
         effects.banner(notice.text, notice.color);
@@ -52,7 +54,8 @@ Task<> EventAnimator::tell(Notice notice)
         if (notice.pop)
             effects.pop(*notice.at);
         if (!notice.text.empty() && !notice.banner)
-            effects.float_text(notice.text, notice.color, notice.at->canvas_center() + notice.offset);
+            effects.float_text(notice.text, notice.color,
+                               notice.at->canvas_center() + notice.offset);
     }
     co_await room_.pace.wait(notice.seconds);
 }
@@ -64,8 +67,10 @@ Task<> EventAnimator::show(event::TurnStart event)
     deaths_.forget_pictures();
     if (!room_.pace.hurried()) {
         room_.effects->play_sound("turn_start");
-        TurnBannerFx::play(room_.effects->layer(), event.extra ? "EXTRA TURN!" : format("TURN %d", event.turn),
-                           room_.effects->board_center(), event.extra ? Color{.1f, .8f, .9f} : Color{.1f, .58f, 1});
+        TurnBannerFx::play(room_.effects->layer(),
+                           event.extra ? "EXTRA TURN!" : format("TURN %d", event.turn),
+                           room_.effects->board_center(),
+                           event.extra ? Color{.1f, .8f, .9f} : Color{.1f, .58f, 1});
     }
     co_await room_.pace.wait(.75);
 }
@@ -79,7 +84,8 @@ Task<> EventAnimator::show(event::CardPlayed event)
 {
     piles_.return_early(room_.playback.index);
     if (event.column < 0)
-        pops_.explain(event.card->card_name, rarity_tint(event.card->rarity), CardText::rich(event.card->text));
+        pops_.explain(event.card->card_name, rarity_tint(event.card->rarity),
+                      CardText::rich(event.card->text));
     return casts_.play(event);
 }
 
@@ -228,7 +234,8 @@ EventTarget EventAnimator::attack_target(int act) const
 Task<> EventAnimator::show(event::UnitAct event)
 {
     blows_.under_effect(nullptr);
-    return blows_.attack(*room_.session->log().unit(event.unit), attack_target(room_.playback.index));
+    return blows_.attack(*room_.session->log().unit(event.unit),
+                         attack_target(room_.playback.index));
 }
 
 Task<> EventAnimator::show(event::AdvanceBlocked event)
@@ -249,9 +256,11 @@ Task<> EventAnimator::show(event::Damage event)
 
 Task<> EventAnimator::show(event::Healed event)
 {
-    if (const UnitInfo* unit = room_.session->log().unit(event.target); unit && event.keyword != KeywordId::NONE)
-        room_.effects->play_sound("keyword_" + std::string(app().data->keywords.id_of(event.keyword)), unit->card,
-                                  unit->owner);
+    if (const UnitInfo* unit = room_.session->log().unit(event.target);
+        unit && event.keyword != KeywordId::NONE)
+        room_.effects->play_sound("keyword_" +
+                                      std::string(app().data->keywords.id_of(event.keyword)),
+                                  unit->card, unit->owner);
     return blows_.heal_number(event);
 }
 

@@ -21,14 +21,18 @@ namespace ui {
 /// The presentation of each event: what moves, flashes and sounds.
 class EventAnimator {
 public:
-    explicit EventAnimator(BattleRoom& room) : room_(room), places_(room), notices_(room), blows_(room), deaths_(room, blows_) {}
+    explicit EventAnimator(BattleRoom& room)
+        : room_(room), places_(room), notices_(room), blows_(room), deaths_(room, blows_)
+    {
+    }
 
     /// Ends where the next event may begin; some of it goes on.
     kit::Task<> animate(const battle::Event& event);
     /// Shows what belongs together as one, such as the cards of the opening hand, and applies each
     /// event itself. Returns how many events that were, 0 when the event stands for itself.
     kit::Task<int> animate_run(int first, int end);
-    /// The events of a group that starts now run side by side: deaths of one moment, one effect's hits.
+    /// The events of a group that starts now run side by side: deaths of one moment, one effect's
+    /// hits.
     void begin_group(int first, int end);
     void end_group();
     /// An effect that only goes on with the one before it and is not shown again.
@@ -46,8 +50,8 @@ public:
     bool ap_pulsing() const { return ap_.pulsing(); }
 
 private:
-    // One for each kind of event that is more than a change of numbers. They take the record as it is:
-    // the log grows while they wait.
+    // One for each kind of event that is more than a change of numbers. They take the record as it
+    // is: the log grows while they wait.
     kit::Task<> show(battle::event::TurnStart event);
     kit::Task<> show(battle::event::EnemyBuffNotice event);
     kit::Task<> show(battle::event::CardPlayed event);

@@ -117,9 +117,8 @@ public:
     }
     std::string operator()(const event::PhaseChanged& event) const
     {
-        return event.phase == BattlePhase::ACTION
-                   ? say("[color=#888888]アクションフェイズ[/color]")
-                   : std::string();
+        return event.phase == BattlePhase::ACTION ? say("[color=#888888]アクションフェイズ[/color]")
+                                                  : std::string();
     }
     std::string operator()(const event::EnemyTurnSkipped&) const
     {
@@ -144,14 +143,14 @@ public:
     // ---- AP, gold, weapons
     std::string operator()(const event::ApChanged& event) const
     {
-        return event.delta > 0
-                   ? say("[color=#88ddff]AP +%d(→%d)[/color]", event.delta, event.ap)
-                   : std::string();
+        return event.delta > 0 ? say("[color=#88ddff]AP +%d(→%d)[/color]", event.delta, event.ap)
+                               : std::string();
     }
     std::string operator()(const event::ApBoostChanged& event) const
     {
         return event.boost > event.previous
-                   ? say("[color=#88ddff]BOOST+%d: ターン開始時のAP回復が増えた[/color]", event.boost)
+                   ? say("[color=#88ddff]BOOST+%d: ターン開始時のAP回復が増えた[/color]",
+                         event.boost)
                    : std::string();
     }
     std::string operator()(const event::GoldChanged& event) const
@@ -304,9 +303,10 @@ public:
     }
     std::string operator()(const event::UnitRemoved& event) const
     {
-        return event.reason == RemoveReason::STOLEN   ? say("  → %s を手札に加えた", name(event.unit))
-               : event.reason == RemoveReason::CHANGE ? say("  → %s の上にチェンジ", name(event.unit))
-                                                      : std::string();
+        return event.reason == RemoveReason::STOLEN ? say("  → %s を手札に加えた", name(event.unit))
+               : event.reason == RemoveReason::CHANGE
+                   ? say("  → %s の上にチェンジ", name(event.unit))
+                   : std::string();
     }
     std::string operator()(const event::DevourFailed& event) const
     {
@@ -531,11 +531,11 @@ public:
     // ---- Effects, relics and chance
     std::string operator()(const event::EffectSkipped& event) const
     {
-        return say(event.reason == SkipReason::FIRST_STRIKE
-                       ? "[color=#aaaaaa]%s は一番槍: "
-                         "ターン最初のカードではないので、出たときの効果は発動しない[/color]"
-                       : "[color=#aaaaaa]%s の効果は条件を満たさず発動しない[/color]",
-                   name(event.source_card));
+        return say(
+            event.reason == SkipReason::FIRST_STRIKE
+                ? "[color=#aaaaaa]%s は一番槍: ターン最初のカードではないので、出たときの効果は発動しない[/color]"
+                : "[color=#aaaaaa]%s の効果は条件を満たさず発動しない[/color]",
+            name(event.source_card));
     }
     std::string operator()(const event::ReplayTriggered& event) const
     {
@@ -588,7 +588,8 @@ public:
     }
     std::string operator()(const event::BossSkillWarning& event) const
     {
-        return say("[color=#ff5050]⚠ 次のターン、ボスの「%s」が発動する[/color]", event.skill->name);
+        return say("[color=#ff5050]⚠ 次のターン、ボスの「%s」が発動する[/color]",
+                   event.skill->name);
     }
     std::string operator()(const event::BossSkillTriggered& event) const
     {

@@ -53,11 +53,11 @@ std::string EvolveDrag::button_tip(const std::vector<UnitId>& candidates) const
     if (candidates.empty())
         return tr("進化できるモンスターがいません(AP不足、手札・HP不足、または全員が超進化済み)");
     if (selected)
-        return format(tr("%s。押すか、ボタンをモンスターにドラッグ("
-                         "未進化のモンスターの上で1秒止めると、一気に超進化)"),
-                      price_text(*selected));
-    return tr("進化できるモンスターを選んで押す、またはボタンをモンスターにドラッグ("
-              "進化済みなら超進化。未進化のモンスターの上で1秒止めると、一気に超進化)");
+        return format(
+            tr("%s。押すか、ボタンをモンスターにドラッグ(未進化のモンスターの上で1秒止めると、一気に超進化)"),
+            price_text(*selected));
+    return tr(
+        "進化できるモンスターを選んで押す、またはボタンをモンスターにドラッグ(進化済みなら超進化。未進化のモンスターの上で1秒止めると、一気に超進化)");
 }
 
 void EvolveDrag::evolve_selected()

@@ -97,18 +97,17 @@ void GameOverFx::charge()
     tween(*dim_).opacity(.3f, seconds);
     glow_ = &sprite("light_01", 60, CHARGE_CORE).opacity(0);
     tween(*glow_).opacity(1, seconds, QUAD_IN).scale(5, seconds, QUAD_IN);
-    Particles& stars = lights_->add<Particles>({.picture = particle("star_06"),
-                                                .amount = 40,
-                                                .lifetime = .6f,
-                                                .from = {.shape = Emission::DISC, .radius = 300},
-                                                .gravity = {},
-                                                .radial = {-1000, -800},
-                                                .angle = {0, 360},
-                                                .size = {.03f, .07f},
-                                                .color_over_life = {{0, CHARGE.with_alpha(0)},
-                                                                    {.5f, WHITE},
-                                                                    {1, CHARGE.with_alpha(0)}},
-                                                .blend = Blend::ADDITIVE});
+    Particles& stars = lights_->add<Particles>(
+        {.picture = particle("star_06"),
+         .amount = 40,
+         .lifetime = .6f,
+         .from = {.shape = Emission::DISC, .radius = 300},
+         .gravity = {},
+         .radial = {-1000, -800},
+         .angle = {0, 360},
+         .size = {.03f, .07f},
+         .color_over_life = {{0, CHARGE.with_alpha(0)}, {.5f, WHITE}, {1, CHARGE.with_alpha(0)}},
+         .blend = Blend::ADDITIVE});
     stars.position(center_);
     after(seconds, [&stars] { stars.free_when_done().running(false); });
     start(speed_lines(seconds));
@@ -217,7 +216,8 @@ void GameOverFx::show_character()
 {
     const std::string& id = options_.character_id;
     CharacterArt& art = add<CharacterArt>();
-    for (const CharacterAnim anim : {CharacterAnim::GAMEOVER, CharacterAnim::DEFEAT, CharacterAnim::IDLE})
+    for (const CharacterAnim anim :
+         {CharacterAnim::GAMEOVER, CharacterAnim::DEFEAT, CharacterAnim::IDLE})
         if (anim == CharacterAnim::IDLE || CharacterArt::has_frames(id, anim)) {
             art.play(id, options_.art, anim);
             break;
@@ -250,10 +250,12 @@ void GameOverFx::drop_title()
 
 void GameOverFx::show_hint()
 {
-    Label& hint = add<Label>("クリックでリザルトへ",
-                             TextStyle{.size = 40, .weight = 800, .outline = 12, .outline_color = INK});
+    Label& hint =
+        add<Label>("クリックでリザルトへ",
+                   TextStyle{.size = 40, .weight = 800, .outline = 12, .outline_color = INK});
     hint.align(CENTER)
-        .place({size().x * (TITLE_CENTER.x - .3f), size().y * TITLE_CENTER.y + 81, size().x * .6f, 60})
+        .place(
+            {size().x * (TITLE_CENTER.x - .3f), size().y * TITLE_CENTER.y + 81, size().x * .6f, 60})
         .opacity(0);
     tween(hint).opacity(1, .3).then().call([&hint] {
         tween(hint).opacity(.6f, .6, SINE_IN_OUT).then().opacity(1, .6, SINE_IN_OUT).loop();

@@ -95,7 +95,8 @@ public:
     /// After all cards were made anew. Those that were elsewhere before slide from there.
     void rebuilt(int selected, const std::map<int, Place>& before = {});
     void relayout(bool animate = true);
-    /// Where the middle of the card rests when nothing lifts it, on the canvas, and how it leans there.
+    /// Where the middle of the card rests when nothing lifts it, on the canvas, and how it leans
+    /// there.
     kit::Vec2 resting_center(int place) const;
     float resting_rotation(int place) const;
     int card_at(kit::Vec2 canvas_point) const;

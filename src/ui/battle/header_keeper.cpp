@@ -30,7 +30,8 @@ using kit::Color;
 
 namespace {
 
-constexpr Color ABILITY_ACCENT{1, .72f, .25f}, IMMUNE_ACCENT{.75f, .85f, 1}, ALERT_ACCENT{1, .28f, .26f};
+constexpr Color ABILITY_ACCENT{1, .72f, .25f}, IMMUNE_ACCENT{.75f, .85f, 1},
+    ALERT_ACCENT{1, .28f, .26f};
 constexpr float DANGER_FAINT = .15f, DANGER_STRONG = .55f;
 
 Color color_of(const Keywords& keywords, KeywordId keyword)
@@ -58,10 +59,12 @@ void HeaderKeeper::refresh_enemy()
     const BattleView::HeroView& enemy = room_.view.enemy;
     const EnemyDef& record = *room_.session->setup().enemy;
     abilities_ = special_abilities(record);
-    widgets.enemy_label->text(format(tr("【%s】 HP %d/%d"), tr(record.name), enemy.hp, enemy.max_hp));
+    widgets.enemy_label->text(
+        format(tr("【%s】 HP %d/%d"), tr(record.name), enemy.hp, enemy.max_hp));
     widgets.enemy_bar->show(enemy.hp, enemy.max_hp, enemy.bars, !room_.pace.hurried());
     widgets.enemy_bars_label->visible(enemy.bars > 1);
-    widgets.enemy_bars_label->text(format("×%d", enemy.bars)).color(HpBar::break_color(enemy.bars).lightened(.25f));
+    widgets.enemy_bars_label->text(format("×%d", enemy.bars))
+        .color(HpBar::break_color(enemy.bars).lightened(.25f));
     widgets.enemy_aura->tell(enemy.poison, enemy.barrier);
     widgets.enemy_badges->show_badges(badges(enemy));
     widgets.remaining_label->text(format(tr("残り %d体"), room_.view.remaining));
@@ -77,7 +80,7 @@ void HeaderKeeper::refresh_ender()
     label.visible(room_.view.ender_wave > 0 || left > 0);
     label.text(room_.view.ender_wave > 0 ? tr("☠ ゲームエンダー出現中")
                : left == 1               ? tr("☠ 次のターン ゲームエンダー")
-                                         : format(tr("☠ ゲームエンダーまで あと%dターン"), left));
+                           : format(tr("☠ ゲームエンダーまで あと%dターン"), left));
 }
 
 bool HeaderKeeper::warlord_done(size_t buff) const
@@ -128,7 +131,8 @@ void HeaderKeeper::open_abilities()
 {
     if (!room_.session || abilities_.empty())
         return;
-    std::string text = format(tr("[b][color=#ffd040]⚠ %sの特殊能力[/color][/b]"), tr(room_.session->setup().enemy->name));
+    std::string text = format(tr("[b][color=#ffd040]⚠ %sの特殊能力[/color][/b]"),
+                              tr(room_.session->setup().enemy->name));
     for (const SpecialAbility& ability : abilities_)
         text += format(tr("\n[b][color=#ff9a70]%s[/color][/b]：%s"), ability.title, ability.text);
     room_.widgets.keyword_popup->open_text(text, room_.screen_point());
@@ -139,8 +143,9 @@ void HeaderKeeper::open_buffs()
     std::string text = tr("[b][color=#ff6a60]⚠ 敵警戒度(この戦闘)[/color][/b]");
     const std::vector<EnemyBuff>& buffs = room_.session->plan().enemy_buffs;
     for (size_t i = 0; i < buffs.size(); ++i)
-        text += format("\n[b]%s[/b] [color=#ffb347]%s[/color] %s", buff_label(buffs[i]),
-                       buff_status(buffs[i], room_.view.turn, warlord_done(i)).text, tr(buffs[i].text));
+        text +=
+            format("\n[b]%s[/b] [color=#ffb347]%s[/color] %s", buff_label(buffs[i]),
+                   buff_status(buffs[i], room_.view.turn, warlord_done(i)).text, tr(buffs[i].text));
     room_.widgets.keyword_popup->open_text(text, room_.screen_point());
 }
 
@@ -149,12 +154,15 @@ kit::Task<> HeaderKeeper::announce_buffs()
     const BattleSession& session = *room_.session;
     std::vector<std::string> lines;
     for (const EnemyBuff& buff : session.plan().enemy_buffs)
-        if (std::string line = buff_notice(buff, session.enemy_atk_bonus(), session.enemy_hp_bonus()); !line.empty())
+        if (std::string line =
+                buff_notice(buff, session.enemy_atk_bonus(), session.enemy_hp_bonus());
+            !line.empty())
             lines.push_back("⚠ " + line);
     if (lines.empty() || room_.pace.hurried())
         co_return;
     room_.effects->play_sound("alert_warning");
-    BuffNotice& notice = room_.widgets.anim_layer->add<BuffNotice>(lines, room_.board->rows_rect(0, 1));
+    BuffNotice& notice =
+        room_.widgets.anim_layer->add<BuffNotice>(lines, room_.board->rows_rect(0, 1));
     co_await notice.play(room_.pace, room_.widgets.alert_chip_box->canvas_center());
 }
 
@@ -187,7 +195,8 @@ void HeaderKeeper::refresh_player()
 {
     const BattleWidgets& widgets = room_.widgets;
     const BattleView::HeroView& player = room_.view.player;
-    widgets.turn_label->text(format(tr("ターン %d / %d"), room_.view.turn, room_.session->plan().balance.turn_limit));
+    widgets.turn_label->text(
+        format(tr("ターン %d / %d"), room_.view.turn, room_.session->plan().balance.turn_limit));
     widgets.player_hp_label->text(format("HP %d / %d", player.hp, player.max_hp) +
                                   hero_keywords(room_.session->get_state().player_hero));
     widgets.player_bar->show(player.hp, player.max_hp, 1, !room_.pace.hurried());
@@ -233,7 +242,8 @@ void HeaderKeeper::refresh_ap()
 
 kit::Vec2 HeaderKeeper::hero_text_point(Side side) const
 {
-    return (side == Side::ENEMY ? room_.widgets.enemy_bar : room_.widgets.player_bar)->canvas_center();
+    return (side == Side::ENEMY ? room_.widgets.enemy_bar : room_.widgets.player_bar)
+        ->canvas_center();
 }
 
 // ---- What comes after the turn
@@ -265,11 +275,16 @@ void HeaderKeeper::refresh_end_turn_danger()
     if (danger_pulse_)
         danger_pulse_->stop();
     kit::Picture& picture = *room_.widgets.end_turn_danger;
-    picture.texture(room_.widgets.enemy_portrait->texture()).opacity(DANGER_FAINT).visible(!dangers_.empty());
+    picture.texture(room_.widgets.enemy_portrait->texture())
+        .opacity(DANGER_FAINT)
+        .visible(!dangers_.empty());
     if (dangers_.empty())
         return;
     danger_pulse_ = tween(picture);
-    danger_pulse_->opacity(DANGER_STRONG, .5, kit::SINE_IN_OUT).then().opacity(DANGER_FAINT, .5, kit::SINE_IN_OUT).loop();
+    danger_pulse_->opacity(DANGER_STRONG, .5, kit::SINE_IN_OUT)
+        .then()
+        .opacity(DANGER_FAINT, .5, kit::SINE_IN_OUT)
+        .loop();
 }
 
 } // namespace ui

@@ -11,8 +11,9 @@ using namespace kit;
 
 namespace {
 
-constexpr Color BREAK_COLORS[] = {{.8f, .3f, .3f},   {.95f, .55f, .15f}, {.95f, .85f, .2f}, {.35f, .8f, .35f},
-                                  {.35f, .8f, .95f}, {.25f, .45f, .95f}, {.65f, .35f, .9f}}; // the last bar first
+constexpr Color BREAK_COLORS[] = {{.8f, .3f, .3f},   {.95f, .55f, .15f}, {.95f, .85f, .2f},
+                                  {.35f, .8f, .35f}, {.35f, .8f, .95f},  {.25f, .45f, .95f},
+                                  {.65f, .35f, .9f}}; // the last bar first
 constexpr int STACK_MAX = 4;
 constexpr Vec2 STACK_STEP{6, 3};
 constexpr float INSET = 4; // gold line, dark line
@@ -48,10 +49,14 @@ void HpBar::show(int hp, int max_hp, int bars, bool animate)
     if (!lost)
         return;
     shrink_ = tween(*this);
-    shrink_->pause(GHOST_DELAY_SEC).run(GHOST_SHRINK_SEC, [this, from = ghost_](float progress) {
-        ghost_ = from + (fill_ - from) * progress;
-        redraw();
-    }, QUAD_OUT);
+    shrink_->pause(GHOST_DELAY_SEC)
+        .run(
+            GHOST_SHRINK_SEC,
+            [this, from = ghost_](float progress) {
+                ghost_ = from + (fill_ - from) * progress;
+                redraw();
+            },
+            QUAD_OUT);
 }
 
 /// The bar in use leaves room above and to the left for those behind it.
@@ -66,7 +71,8 @@ void HpBar::draw(Painter& painter)
 {
     const Rect bar = front();
     const auto inner = [&](const Rect& around, float share) {
-        return Rect{around.x + INSET, around.y + INSET, std::max(0.f, around.w - 2 * INSET) * share, around.h - 2 * INSET};
+        return Rect{around.x + INSET, around.y + INSET, std::max(0.f, around.w - 2 * INSET) * share,
+                    around.h - 2 * INSET};
     };
     for (int step = std::clamp(bars_ - 1, 0, STACK_MAX); step > 0; --step) {
         const Vec2 shift = STACK_STEP * float(step);

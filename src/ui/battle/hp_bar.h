@@ -7,8 +7,8 @@
 
 namespace ui {
 
-/// A hero's HP. What was just lost stays pale for a moment, then runs out. Further bars stand behind the
-/// one in use and show through where it is empty.
+/// A hero's HP. What was just lost stays pale for a moment, then runs out. Further bars stand
+/// behind the one in use and show through where it is empty.
 class HpBar : public kit::Fluent<HpBar> {
 public:
     explicit HpBar(kit::Color color);

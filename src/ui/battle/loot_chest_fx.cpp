@@ -37,10 +37,17 @@ Color popup_color(const std::string& kind)
     };
     constexpr Color LIFE{.85f, .08f, .12f}, SPARK{.75f, .55f, 0}, ENERGY{.15f, .45f, .95f};
     constexpr KindColor COLORS[] = {
-        {"money", {1, .72f, .15f}},    {"max_hp", LIFE},       {"heal", LIFE},
-        {"card_hp", LIFE},             {"card_atk", {.95f, .35f, .1f}}, {"arts", SPARK},
-        {"arts_full", SPARK},          {"next_ap", ENERGY},    {"initial_ap", ENERGY},
-        {"card_cost", ENERGY},         {"initial_draw", {.1f, .6f, .35f}},
+        {"money", {1, .72f, .15f}},
+        {"max_hp", LIFE},
+        {"heal", LIFE},
+        {"card_hp", LIFE},
+        {"card_atk", {.95f, .35f, .1f}},
+        {"arts", SPARK},
+        {"arts_full", SPARK},
+        {"next_ap", ENERGY},
+        {"initial_ap", ENERGY},
+        {"card_cost", ENERGY},
+        {"initial_draw", {.1f, .6f, .35f}},
     };
     for (const KindColor& entry : COLORS)
         if (entry.kind == kind)
@@ -118,7 +125,8 @@ void LootChestFx::drop(Control& layer, Rarity rarity, Vec2 from, Vec2 to, float 
 {
     constexpr float SIDE = 84;
     Control& chest = layer.add<Control>().size({SIDE, SIDE}).position(from - Vec2{SIDE, SIDE} / 2);
-    Aura& aura = chest.add<Aura>(rarity).size({SIDE * 2, SIDE * 2}).position({-SIDE / 2, -SIDE / 2});
+    Aura& aura =
+        chest.add<Aura>(rarity).size({SIDE * 2, SIDE * 2}).position({-SIDE / 2, -SIDE / 2});
     chest.add<Picture>(texture_for(rarity, false)).fill();
     layer.add<Particles>(sparkles(is_plain(rarity) ? 8 : 14, rarity_color(rarity)))
         .position(from - Vec2{0, 40})
@@ -225,8 +233,9 @@ void LootChestFx::open_next(bool animated)
     const bool fine = !is_plain(content.rarity);
     if (const Texture open = texture_for(content.rarity, true))
         chest.picture->texture(open);
-    list_->add<Label>("・" + content.line, strong_style(contents_.size() <= 8 ? 20 : 16,
-                                                        fine ? color.lightened(.25f) : TEXT))
+    list_
+        ->add<Label>("・" + content.line, strong_style(contents_.size() <= 8 ? 20 : 16,
+                                                       fine ? color.lightened(.25f) : TEXT))
         .wrap(Wrap::PHRASES);
     chest.popup->visible(!content.popup.empty());
     chest.aura->opacity(fine ? 1 : 0);
@@ -266,7 +275,8 @@ void LootChestFx::close()
 // ---- Counting them
 
 ChestCounter::ChestCounter()
-    : icon_(add<Picture>().min_size({34, 30})), count_(add<Label>("", strong_style(18, BRIGHT_GOLD)))
+    : icon_(add<Picture>().min_size({34, 30})),
+      count_(add<Label>("", strong_style(18, BRIGHT_GOLD)))
 {
     gap(2).hide();
     count_.shrink_y();

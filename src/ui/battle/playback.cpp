@@ -31,15 +31,16 @@ float burst_speed(int index, int total)
 {
     if (total <= BURST_FREE_HITS)
         return 1;
-    const float top = std::min(BURST_MAX, 1 + static_cast<float>(total - BURST_FREE_HITS) * BURST_PER_HIT);
+    const float top =
+        std::min(BURST_MAX, 1 + static_cast<float>(total - BURST_FREE_HITS) * BURST_PER_HIT);
     return 1 + (top - 1) * std::min(1.f, static_cast<float>(index) / BURST_RAMP_HITS);
 }
 
 /// Where a new stretch of a turn begins; like events are only counted within one.
 bool breaks_burst(const Event& event)
 {
-    return event.is<event::CardPlayed>() || event.is<event::UnitAct>() || event.is<event::TurnStart>() ||
-           event.is<event::PhaseChanged>();
+    return event.is<event::CardPlayed>() || event.is<event::UnitAct>() ||
+           event.is<event::TurnStart>() || event.is<event::PhaseChanged>();
 }
 
 } // namespace
@@ -67,7 +68,8 @@ kit::Task<> Playback::play(EventBatch batch)
         room_.commands->pop_queue_card();
     }
     room_.commands->clear_queue_cards();
-    // After a loss the battle reports nothing any more, though its last moment still runs to the end.
+    // After a loss the battle reports nothing any more, though its last moment still runs to the
+    // end.
     if (const std::string difference = room_.view.difference_to(*room_.session);
         !difference.empty() && !room_.session->get_state().halted)
         log_warning("BattleScreen: 演出の表示状態が実際の状態とずれました: %s", difference);
@@ -164,7 +166,8 @@ int Playback::damage_group_end(int first, int end) const
 {
     const EventLog& log = room_.session->log();
     const auto joins = [](const event::Damage& hit) {
-        return hit.target.kind == EventTarget::Kind::UNIT && !hit.guarded && hit.cause != DamageCause::ATTACK;
+        return hit.target.kind == EventTarget::Kind::UNIT && !hit.guarded &&
+               hit.cause != DamageCause::ATTACK;
     };
     const event::Damage& leader = *event(first).as<event::Damage>();
     if (!joins(leader))
@@ -173,10 +176,12 @@ int Playback::damage_group_end(int first, int end) const
     int group_end = first + 1;
     for (int number = first + 1; number < end; ++number) {
         const event::EffectTriggered* effect = event(number).as<event::EffectTriggered>();
-        if (effect && number + 1 < end && event(number + 1).is<event::Damage>() && room_.animator->is_follower(number))
+        if (effect && number + 1 < end && event(number + 1).is<event::Damage>() &&
+            room_.animator->is_follower(number))
             continue;
         const event::Damage* hit = event(number).as<event::Damage>();
-        if (!hit || !joins(*hit) || hit->cause != leader.cause || hit->source_id != leader.source_id)
+        if (!hit || !joins(*hit) || hit->cause != leader.cause ||
+            hit->source_id != leader.source_id)
             break;
         const UnitId unit = log.unit(hit->target)->id;
         if (std::find(hit_units.begin(), hit_units.end(), unit) != hit_units.end())
@@ -196,8 +201,8 @@ int Playback::death_group_end(int first, int end) const
         if (next.is<event::BattleCountChanged>() || next.is<event::SpecialGaugeChanged>())
             continue;
         const bool died = next.is<event::UnitDied>();
-        if (!died && !next.is<event::MoneyDropped>() && !next.is<event::GameEnderKilled>() && !next.is<event::ChestDropped>() &&
-            !next.is<event::KillCombo>())
+        if (!died && !next.is<event::MoneyDropped>() && !next.is<event::GameEnderKilled>() &&
+            !next.is<event::ChestDropped>() && !next.is<event::KillCombo>())
             break;
         deaths += died;
         group_end = number + 1;
@@ -211,7 +216,9 @@ int Playback::cell_group_end(int first, int end) const
     int number = first + 1;
     for (; number < end; ++number) {
         const event::FieldStatusChanged* next = event(number).as<event::FieldStatusChanged>();
-        const auto players = [](const event::FieldStatusChanged& change) { return change.cell.row == ROW_PLAYER_FIELD; };
+        const auto players = [](const event::FieldStatusChanged& change) {
+            return change.cell.row == ROW_PLAYER_FIELD;
+        };
         if (!next || next->status != leader.status || players(*next) != players(leader))
             break;
     }
@@ -230,14 +237,16 @@ std::vector<float> Playback::burst_speeds(EventBatch batch) const
     using Key = std::tuple<EventType, const void*, const void*>;
     const auto key_of = [](const Event& event) {
         const event::EffectTriggered* effect = event.as<event::EffectTriggered>();
-        return Key{event.type, effect ? effect->source_card : nullptr, effect ? effect->effect : nullptr};
+        return Key{event.type, effect ? effect->source_card : nullptr,
+                   effect ? effect->effect : nullptr};
     };
     std::vector<float> speeds(static_cast<size_t>(batch.end - batch.first), 1.f);
     std::map<Key, std::vector<size_t>> alike;
     const auto settle = [&] {
         for (const auto& [key, places] : alike)
             for (size_t i = 0; i < places.size(); ++i)
-                speeds[places[i]] = burst_speed(static_cast<int>(i), static_cast<int>(places.size()));
+                speeds[places[i]] =
+                    burst_speed(static_cast<int>(i), static_cast<int>(places.size()));
         alike.clear();
     };
     for (size_t place = 0; place < speeds.size(); ++place) {
@@ -264,7 +273,10 @@ void Playback::update_block(const Event& next)
         enemy_effect_ = false;
     }
     const event::CardDrawn* drawn = next.as<event::CardDrawn>();
-    block_input(enemy_effect_ || (next.is<event::DeckShuffled>() && !room_.animator->was_early(room_.playback.index)) || (drawn && drawn->reason == DrawReason::INITIAL));
+    block_input(
+        enemy_effect_ ||
+        (next.is<event::DeckShuffled>() && !room_.animator->was_early(room_.playback.index)) ||
+        (drawn && drawn->reason == DrawReason::INITIAL));
 }
 
 void Playback::block_input(bool on)

@@ -12,14 +12,15 @@ public:
 
     /// Shows a command's events, and those of all commands given meanwhile.
     kit::Task<> play(EventBatch batch);
-    /// Writes the event into the log and moves the view by it. Presentations that show several events as
-    /// one call it for each, at the moment it shows.
+    /// Writes the event into the log and moves the view by it. Presentations that show several
+    /// events as one call it for each, at the moment it shows.
     void apply(int number);
     const battle::Event& event(int number) const;
 
     /// From the player's setting: 1.1, 2.2 or 4.4.
     float base_speed() const;
-    /// Nothing may be done with the hand now: a pop-up is open, or the enemy's effects are being shown.
+    /// Nothing may be done with the hand now: a pop-up is open, or the enemy's effects are being
+    /// shown.
     bool hand_input_blocked() const;
     /// A tap on the shut-off screen hurries what is being shown.
     void hurry();

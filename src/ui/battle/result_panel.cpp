@@ -21,8 +21,10 @@ ResultPanel::ResultPanel(const std::string& title, const std::string& text,
 {
     fill().depth(100).pointer(Pointer::TAKE);
     add<Dim>(.74f).pressed.connect(this, [this] { continued.emit(); });
-    Column& column =
-        add<Panel>(EmberUi::panel()).place(MIDDLE, {-210, -110, 420, 220}).keep(CENTER, CENTER).add<Column>(16);
+    Column& column = add<Panel>(EmberUi::panel())
+                         .place(MIDDLE, {-210, -110, 420, 220})
+                         .keep(CENTER, CENTER)
+                         .add<Column>(16);
     column.add<Label>(title, title_style(44)).align(CENTER);
     column.add<Divider>();
     column.add<Label>(text, strong_style(20, SECOND_TEXT)).align(CENTER);

@@ -18,9 +18,9 @@ namespace {
 
 constexpr double ROWS_SEC = .8, ROW_MAX_SEC = .12;
 constexpr float ROWS_HEIGHT = 300, MIN_ROW = 20, MAX_ROW = 38;
-constexpr Rect SCORES{40, 0, 600, 0}; // from the left middle, as high as it needs
+constexpr Rect SCORES{40, 0, 600, 0};         // from the left middle, as high as it needs
 constexpr Sides CHARACTER{-600, 20, 20, -20}; // from the right edge
-constexpr Rect RANK{-620, -330, 280, 280};   // from the lower right corner
+constexpr Rect RANK{-620, -330, 280, 280};    // from the lower right corner
 constexpr float STAMP_TILT = -.14f, JACKPOT_TILT = -.06f;
 constexpr Color JACKPOT_GOLD{1, .82f, .2f};
 
@@ -149,8 +149,8 @@ void ResultView::add_scores(Column& column)
 
 void ResultView::add_score_row(Column& column, const battle::ScoreItem& item, int counted)
 {
-    const float height = std::clamp(ROWS_HEIGHT / float(content_.evaluation.items.size() + 1),
-                                    MIN_ROW, MAX_ROW);
+    const float height =
+        std::clamp(ROWS_HEIGHT / float(content_.evaluation.items.size() + 1), MIN_ROW, MAX_ROW);
     Row& row = column.add<Row>(10);
     row.min_height(height - 6).opacity(0);
     row.add<Label>(item.label, strong_style(std::clamp(height * .5f, 14.f, 18.f),
@@ -210,7 +210,8 @@ Task<> ResultView::reveal()
 {
     tween(*title_).scale(1, .18, BACK_OUT).from(Vec2{1.6f, 1.6f});
     co_await pace_.wait_or_skip(.3);
-    const double row_sec = std::min(ROW_MAX_SEC, ROWS_SEC / double(std::max<size_t>(1, rows_.size())));
+    const double row_sec =
+        std::min(ROW_MAX_SEC, ROWS_SEC / double(std::max<size_t>(1, rows_.size())));
     int points = 0;
     for (const ScoreRow& row : rows_) {
         if (pace_.skipping())

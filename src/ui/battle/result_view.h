@@ -2,8 +2,8 @@
 
 #include "battle/evaluation.h"
 #include "kit/kit.h"
-#include "kit/particles_view.h"
 #include "kit/pace.h"
+#include "kit/particles_view.h"
 #include "ui/look/character_art.h"
 
 #include <string>

@@ -63,10 +63,9 @@ void SpecialKeeper::refresh()
     widgets.special_bar->max(float(full)).value(float(gauge)).color(ready ? FULL_GAUGE : GAUGE);
 
     const std::string text = text_of(room_.session->setup().special);
-    widgets.special_row->tooltip(
-        format(tr("アーツ「%s」\n%s\n敵を倒すとたまる(戦闘が終わっても残る)"
-                  "。満タンでデッキを長押しすると発動"),
-               title(), text));
+    widgets.special_row->tooltip(format(
+        tr("アーツ「%s」\n%s\n敵を倒すとたまる(戦闘が終わっても残る)。満タンでデッキを長押しすると発動"),
+        title(), text));
     const Balance::SpecialGauge& balance = room_.session->plan().balance.special_gauge;
     const double hold = std::max(.1, balance.hold_sec);
     widgets.deck_view->special({
@@ -86,10 +85,7 @@ void SpecialKeeper::explain(kit::Vec2 point)
     const SpecialMove& move = room_.session->setup().special;
     room_.widgets.keyword_popup->open_text(
         format_named(
-            tr("[b][color=#ff9af0]アーツ「{name}」 "
-               "LV{level}[/color][/"
-               "b]\n{text}\n\n[color=#aab0c0]敵を倒すとゲージがたまる(戦闘が終わっても残る)"
-               "。満タンでデッキを長押しすると発動。階層が上がるとレベルが上がる[/color]"),
+            tr("[b][color=#ff9af0]アーツ「{name}」 LV{level}[/color][/b]\n{text}\n\n[color=#aab0c0]敵を倒すとゲージがたまる(戦闘が終わっても残る)。満タンでデッキを長押しすると発動。階層が上がるとレベルが上がる[/color]"),
             {{"name", tr(move.name)}, {"level", move.level}, {"text", text_of(move)}}),
         point);
 }

@@ -38,7 +38,7 @@ private:
 
     BattleRoom& room_;
     bool light_under_way_ = false; // from the gauge that was just filled to the deck
-    double fall_at_ = 0;     // on the player's clock
+    double fall_at_ = 0;           // on the player's clock
     kit::Voice hold_sound_;
 };
 

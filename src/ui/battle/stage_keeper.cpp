@@ -1,8 +1,8 @@
 #include "ui/battle/stage_keeper.h"
 
 #include "base/format.h"
-#include "i18n/i18n.h"
 #include "battle/rarity.h"
+#include "i18n/i18n.h"
 #include "run/battle_setup.h"
 #include "ui/app.h"
 #include "ui/battle/battle_backdrop.h"
@@ -66,8 +66,8 @@ bool StageKeeper::resume(const std::shared_ptr<const BattleSetup>& setup)
     BattleLog& log = *room_.widgets.log;
     if (!room_.session->replay_commands(*commands) || room_.session->is_finished()) {
         room_.session = BattleSession::create(setup);
-        log.write(tr("[color=#aaaaaa]中断した戦闘を再現できなかったので、戦闘の最初から始めます"
-                     "[/color]"));
+        log.write(tr(
+            "[color=#aaaaaa]中断した戦闘を再現できなかったので、戦闘の最初から始めます[/color]"));
         return false;
     }
     room_.event_cursor = room_.session->event_count();
@@ -152,8 +152,8 @@ void StageKeeper::show_portraits()
 
 CharacterArt::Settings StageKeeper::character_art() const
 {
-    const Character* character = room_.session->setup().data->cards.characters().find(
-        room_.screen.stage().character_id);
+    const Character* character =
+        room_.session->setup().data->cards.characters().find(room_.screen.stage().character_id);
     return character ? character->art : nullptr;
 }
 
@@ -213,8 +213,8 @@ kit::Task<> StageKeeper::open_chests(const BattleResult& result)
     std::vector<run::ChestContent> contents;
     for (const Rarity chest : result.chests) {
         contents.push_back(opening.open(chest));
-        room_.widgets.log->write(
-            format(tr("[color=#ffd75e]%sの宝箱: %s[/color]"), rarity_name(chest), contents.back().line));
+        room_.widgets.log->write(format(tr("[color=#ffd75e]%sの宝箱: %s[/color]"),
+                                        rarity_name(chest), contents.back().line));
     }
     LootChestFx& fx = room_.screen.add<LootChestFx>(std::move(contents));
     result_ = &fx;
@@ -244,9 +244,7 @@ kit::Task<> StageKeeper::fall()
         .art = character_art(),
         .on_burst = [&picture] { picture.opacity(0); },
         .on_title =
-            [this] {
-                room_.music->play(app().music.scene(MusicLibrary::Scene::GAME_OVER));
-            },
+            [this] { room_.music->play(app().music.scene(MusicLibrary::Scene::GAME_OVER)); },
         .shake = [this](float strength) { room_.effects->shake(strength); },
         .play_sound = [this](const char* key) { room_.effects->play_sound(key); },
     });

@@ -10,7 +10,8 @@ class StageKeeper {
 public:
     explicit StageKeeper(BattleRoom& room) : room_(room) {}
 
-    /// Starts the battle of the set-up. Ends when the player may act, or the battle is over already.
+    /// Starts the battle of the set-up. Ends when the player may act, or the battle is over
+    /// already.
     kit::Task<> start_stage(std::shared_ptr<const battle::BattleSetup> setup);
     /// The battle is over: victory or defeat, then what comes after it.
     kit::Task<> show_result();

@@ -22,7 +22,11 @@ void StatusBadges::show_badges(std::vector<Badge> badges)
         box.radius = 5;
         box.margin = {5, 0};
         TextStyle style{.size = 13, .weight = 900, .color = INK};
-        add<Panel>(box).pointer(Pointer::IGNORE).shrink(BEGIN, CENTER).add<Label>(badge.text).style(style);
+        add<Panel>(box)
+            .pointer(Pointer::IGNORE)
+            .shrink(BEGIN, CENTER)
+            .add<Label>(badge.text)
+            .style(style);
     }
 }
 

@@ -67,7 +67,8 @@ std::optional<TriggerPops::Pop> TriggerPops::ability_pop(const event::EvolveAbil
     if (unit.owner == Side::PLAYER || event.kind == EvolveKind::SUPER_EVOLVE)
         return {};
     const std::string& own = event.card->evolve_text;
-    return Pop{own.empty() ? event.card->text : own, EVOLVE_COLOR, format("evolve:%d", unit.id), {}};
+    return Pop{
+        own.empty() ? event.card->text : own, EVOLVE_COLOR, format("evolve:%d", unit.id), {}};
 }
 
 std::optional<TriggerPops::Pop> TriggerPops::effect_pop(const event::EffectTriggered& event) const

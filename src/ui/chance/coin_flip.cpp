@@ -23,8 +23,9 @@ Texture plain_side()
         Image image(SIZE, SIZE);
         for (int y = 0; y < SIZE; ++y)
             for (int x = 0; x < SIZE; ++x) {
-                const float way = Vec2{float(x) + .5f - SIZE / 2, float(y) + .5f - SIZE / 2}.length() /
-                                  (SIZE / 2);
+                const float way =
+                    Vec2{float(x) + .5f - SIZE / 2, float(y) + .5f - SIZE / 2}.length() /
+                    (SIZE / 2);
                 const Color gold = mix(Color{1, .85f, .35f}, Color{.9f, .68f, .2f}, way);
                 image.set(x, y, way > 1 ? CLEAR : way > .92f ? Color{.75f, .52f, .12f} : gold);
             }
@@ -146,14 +147,20 @@ void CoinFlip::show_result()
     const Vec2 at = TableView(size(), 0, 0).camera.project(landing_);
     const Color color = up_.bad ? BAD : GOOD;
     add<Label>(up_.heads ? tr("表!") : tr("裏!"))
-        .style({.size = 56, .font = Font::TITLE, .color = color, .outline = 12,
+        .style({.size = 56,
+                .font = Font::TITLE,
+                .color = color,
+                .outline = 12,
                 .outline_color = {.1f, .05f, .02f}})
         .align(CENTER, CENTER)
         .position(at - Vec2{200, 130})
         .size({400, 70});
     if (!up_.label.empty())
         add<Label>(up_.label)
-            .style({.size = 22, .weight = 800, .color = color, .outline = 8,
+            .style({.size = 22,
+                    .weight = 800,
+                    .color = color,
+                    .outline = 8,
                     .outline_color = {.05f, .03f, .02f}})
             .wrap()
             .align(CENTER)

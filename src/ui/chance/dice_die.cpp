@@ -22,7 +22,8 @@ const Vec3 AXIS = Vec3{.35f, 0, -1}.normalized();
 /// Opposite faces add up to seven. `y` is the top of the face's picture.
 Turn face_turn(int face)
 {
-    constexpr Vec3 NORMALS[] = {{0, 1, 0}, {0, 0, 1}, {1, 0, 0}, {-1, 0, 0}, {0, 0, -1}, {0, -1, 0}};
+    constexpr Vec3 NORMALS[] = {{0, 1, 0},  {0, 0, 1},  {1, 0, 0},
+                                {-1, 0, 0}, {0, 0, -1}, {0, -1, 0}};
     const Vec3 normal = NORMALS[face - 1];
     const Vec3 top = normal.y != 0 ? Vec3{0, 0, -1} : Vec3{0, 1, 0};
     return {cross(top, normal), top, normal};

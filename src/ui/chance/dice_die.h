@@ -48,7 +48,7 @@ private:
     Config config_;
     kit::Texture art_;
     kit::Vec2 land_at_{640, 470};
-    kit::Vec3 rest_{};   // of its centre
+    kit::Vec3 rest_{}; // of its centre
     kit::Turn final_{};
     kit::Pose pose_{};
     std::optional<kit::Tween> motion_;

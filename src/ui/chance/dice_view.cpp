@@ -49,7 +49,11 @@ void DiceView::lay_out()
         roll_.subtitle.empty() ? tr("出た目の運命を受け取ります。目の内容は、振る前に確認できます")
                                : roll_.subtitle;
     page.add<Label>().as_typed(title).style(title_style(32)).align(CENTER).place({0, 20, 1280, 42});
-    page.add<Label>().as_typed(subtitle).style(body_style(18)).align(CENTER).place({0, 70, 1280, 26});
+    page.add<Label>()
+        .as_typed(subtitle)
+        .style(body_style(18))
+        .align(CENTER)
+        .place({0, 70, 1280, 26});
 
     for (int face = 1; face <= int(roll_.outcomes.size()); ++face) {
         const int column = (face - 1) % 3, row = (face - 1) / 3;
@@ -78,9 +82,17 @@ Panel& DiceView::add_tile(Control& grid, int face)
     TextStyle number = title_style(56);
     number.color = look.color;
     const std::string digit = std::to_string(face);
-    content.add<Label>().as_typed(digit).style(number).align(CENTER, CENTER).place({10, 10, 58, 100});
+    content.add<Label>()
+        .as_typed(digit)
+        .style(number)
+        .align(CENTER, CENTER)
+        .place({10, 10, 58, 100});
     content.add<Label>(look.tag).style(strong_style(14, look.color)).place({80, 24, 240, 20});
-    content.add<Label>().as_typed(outcome.label).style(body_style(18)).wrap().place({80, 48, 236, 62});
+    content.add<Label>()
+        .as_typed(outcome.label)
+        .style(body_style(18))
+        .wrap()
+        .place({80, 48, 236, 62});
     return tile;
 }
 

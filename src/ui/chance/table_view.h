@@ -10,7 +10,8 @@ struct TableView {
     kit::SolidLight light;
 
     TableView(kit::Vec2 size, float ambient, float energy)
-        : camera({0, 10.3f, 6.8f}, {}, 35, size), light(kit::SolidLight::lamp(ambient, energy, -60, -30))
+        : camera({0, 10.3f, 6.8f}, {}, 35, size),
+          light(kit::SolidLight::lamp(ambient, energy, -60, -30))
     {
     }
 

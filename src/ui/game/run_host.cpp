@@ -58,7 +58,8 @@ void RunHost::add_battle()
     free_children();
     battle_ = &add<BattleScreen>();
     battle_->fill();
-    battle_->commands_changed.connect(this, [this](const BattleSession& session) { save(&session); });
+    battle_->commands_changed.connect(this,
+                                      [this](const BattleSession& session) { save(&session); });
     battle_->stage_cleared.connect(this, [this](const battle::BattleResult&) { after_win(); });
     battle_->run_ended.connect(this, [this](const battle::BattleResult& result) {
         result.winner == battle::Side::PLAYER ? begin_run() : end_run(defeat_text(result.reason));
@@ -131,7 +132,8 @@ void RunHost::end_run(const std::string& reason)
     if (!save_path_.empty())
         run::RunSave::clear(save_path_);
     ResultPanel& panel = add<ResultPanel>(
-        tr("敗北…"), format("%s: %s", format(tr("ステージ%d"), stage_ + 1), reason), tr("最初から"));
+        tr("敗北…"), format("%s: %s", format(tr("ステージ%d"), stage_ + 1), reason),
+        tr("最初から"));
     panel.continued.connect(this, &RunHost::begin_run);
 }
 

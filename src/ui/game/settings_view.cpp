@@ -32,23 +32,17 @@ constexpr OptionText BATTLE_OPTIONS[] = {
     {GameSettings::BATTLE_SPEED, "戦闘の演出の速さ", ""},
     {GameSettings::CONVERT_MODE, "AP変換の操作", ""},
     {GameSettings::CONVERT_REACH, "AP変換までの距離",
-     "手札のカードを下へ動かすと、離さなくてもAPに変わります。"
-     "短い=少し下げただけで変換 / 長い=大きく下げたら変換"},
+     "手札のカードを下へ動かすと、離さなくてもAPに変わります。短い=少し下げただけで変換 / 長い=大きく下げたら変換"},
     {GameSettings::ENEMY_DAMAGE, "敵のダメージ表示",
-     "ターンを進めたときに、敵からどこへ何ダメージ受けるかを矢印で出します。常時=いつも / "
-     "確認=戦闘開始ボタンにマウスを乗せるか長押ししたとき"},
+     "ターンを進めたときに、敵からどこへ何ダメージ受けるかを矢印で出します。常時=いつも / 確認=戦闘開始ボタンにマウスを乗せるか長押ししたとき"},
     {GameSettings::SUPER_HOLD, "超進化への切り替え",
-     "進化ボタンを未進化のモンスターの上で止めて、超進化に変わるまでの時間"
-     "(早い 0.5秒 / 普通 0.75秒 / 遅い 1秒)"},
+     "進化ボタンを未進化のモンスターの上で止めて、超進化に変わるまでの時間(早い 0.5秒 / 普通 0.75秒 / 遅い 1秒)"},
     {GameSettings::LONG_PRESS, "カードの拡大(長押し)",
-     "スマホでカードを押し続けて、くわしい説明を出すまでの時間"
-     "(短い 0.3秒 / 普通 0.45秒 / 長い 0.7秒)。パソコンは右クリック"},
+     "スマホでカードを押し続けて、くわしい説明を出すまでの時間(短い 0.3秒 / 普通 0.45秒 / 長い 0.7秒)。パソコンは右クリック"},
     {GameSettings::SHAKAPACHI, "シャカパチ",
-     "バトル中に手札を続けてタップすると、手元でカードを混ぜて遊びます"
-     "(見た目だけで、手札の並びは変わりません)"},
+     "バトル中に手札を続けてタップすると、手元でカードを混ぜて遊びます(見た目だけで、手札の並びは変わりません)"},
     {GameSettings::FLASHY_FX, "派手な演出",
-     "画面などが大きく揺れる演出です。"
-     "オフにすると、敵の本体に大きなダメージを与えたときに画面が大きく揺れなくなります"},
+     "画面などが大きく揺れる演出です。オフにすると、敵の本体に大きなダメージを与えたときに画面が大きく揺れなくなります"},
 };
 
 Label& add_note(Column& page, const std::string& text)
@@ -163,13 +157,15 @@ void SettingsView::add_options(Column& page, GameSettings::Option option, const 
 
 void SettingsView::add_display_options(Column& page)
 {
-    add_options(page, GameSettings::FRAME_RATE, "フレームレート",
-                "画面を1秒間に何回描き直すかの上限です。30fpsにすると動きは少しカクつきますが、"
-                "電池の減りと本体の発熱をおさえられます");
+    add_options(
+        page, GameSettings::FRAME_RATE, "フレームレート",
+        "画面を1秒間に何回描き直すかの上限です。30fpsにすると動きは少しカクつきますが、電池の減りと本体の発熱をおさえられます");
     add_options(page, GameSettings::RESOLUTION, "解像度", "");
-    add_note(page, format_named(tr("ウィンドウの大きさです。変えたあと{sec}秒以内に「はい」を"
-                                   "押さないと、元の大きさに戻ります"),
-                                {{"sec", TRIAL_SEC}}));
+    add_note(
+        page,
+        format_named(
+            tr("ウィンドウの大きさです。変えたあと{sec}秒以内に「はい」を押さないと、元の大きさに戻ります"),
+            {{"sec", TRIAL_SEC}}));
 }
 
 void SettingsView::add_volume(Column& page, const char* caption, Bus bus)
@@ -230,8 +226,8 @@ void SettingsView::try_resolution(std::string_view id)
 Task<> SettingsView::count_down(Label& label)
 {
     for (int left = TRIAL_SEC; left > 0; --left) {
-        label.text(format_named(tr("「はい」を押さなければ、{sec}秒後に元に戻します"),
-                                {{"sec", left}}));
+        label.text(
+            format_named(tr("「はい」を押さなければ、{sec}秒後に元に戻します"), {{"sec", left}}));
         co_await wait(1);
     }
     end_trial(false);

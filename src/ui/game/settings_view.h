@@ -48,7 +48,7 @@ private:
     kit::Tabs* tabs_ = nullptr;
     std::vector<std::pair<GameSettings::Option, ChoiceRow*>> rows_;
     std::vector<std::pair<kit::Bus, kit::Slider*>> volumes_;
-    std::string tried_resolution_; // in force, but not kept yet
+    std::string tried_resolution_;  // in force, but not kept yet
     kit::Control* trial_ = nullptr; // asks whether it may stay
 };
 

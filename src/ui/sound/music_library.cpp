@@ -56,13 +56,15 @@ const Track* MusicLibrary::first_of(std::initializer_list<std::string> ids) cons
 std::string MusicLibrary::of_floor(const char* list, int floor) const
 {
     const auto found = floors_.find(list);
-    const bool has_floor = found != floors_.end() && floor >= 1 && floor <= int(found->second.size());
+    const bool has_floor =
+        found != floors_.end() && floor >= 1 && floor <= int(found->second.size());
     return has_floor ? found->second[size_t(floor - 1)] : std::string();
 }
 
 const Track* MusicLibrary::scene(Scene scene) const
 {
-    constexpr const char* KEYS[] = {"title", "shop", "game_changer", "super_evolve", "victory", "game_over"};
+    constexpr const char* KEYS[] = {"title",        "shop",    "game_changer",
+                                    "super_evolve", "victory", "game_over"};
     const auto found = scenes_.find(KEYS[size_t(scene)]);
     return found == scenes_.end() ? nullptr : first_of({found->second});
 }
@@ -73,14 +75,16 @@ const Track* MusicLibrary::map(int floor) const
     return first_of({of_floor("map_floors", floor), usual == scenes_.end() ? "" : usual->second});
 }
 
-const Track* MusicLibrary::battle(const std::string& enemy_track, const std::string& tier, int floor,
-                                  const std::string& character_track) const
+const Track* MusicLibrary::battle(const std::string& enemy_track, const std::string& tier,
+                                  int floor, const std::string& character_track) const
 {
     const auto named = [this](const std::string& key) {
         const auto found = scenes_.find(key);
         return found == scenes_.end() ? std::string() : found->second;
     };
-    const std::string of_tier = tier == "elite" || tier == "boss" ? named(tier + "_battle") : of_floor("battle_floors", floor);
+    const std::string of_tier = tier == "elite" || tier == "boss"
+                                    ? named(tier + "_battle")
+                                    : of_floor("battle_floors", floor);
     return first_of({enemy_track, of_tier, character_track, named("default_battle")});
 }
 

@@ -64,7 +64,8 @@ kit::Sound find_in(const std::vector<std::string>& folders, const std::vector<st
     for (const std::string& folder : folders)
         for (const std::string& name : names)
             for (const std::string_view extension : EXTENSIONS)
-                if (const std::string path = SfxLibrary::ROOT + folder + name + std::string(extension);
+                if (const std::string path =
+                        SfxLibrary::ROOT + folder + name + std::string(extension);
                     kit::Sound::exists(path))
                     return kit::Sound::load(path);
     return {};
@@ -124,9 +125,11 @@ kit::Sound SfxLibrary::find(const std::string& key, const CardDef* card, Side si
     return find_in(folders(card, side), names(key));
 }
 
-kit::Sound SfxLibrary::find_for_character(const std::string& key, const std::string& character_id, int class_id) const
+kit::Sound SfxLibrary::find_for_character(const std::string& key, const std::string& character_id,
+                                          int class_id) const
 {
-    return find_in({"character/" + character_id + "/", "class/" + std::to_string(class_id) + "/", "default/ally/", "default/"},
+    return find_in({"character/" + character_id + "/", "class/" + std::to_string(class_id) + "/",
+                    "default/ally/", "default/"},
                    names(key));
 }
 

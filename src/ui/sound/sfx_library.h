@@ -20,7 +20,8 @@ public:
     /// Empty when there is none.
     kit::Sound find(const std::string& key, const battle::CardDef* card = nullptr,
                     battle::Side side = battle::Side::PLAYER) const;
-    kit::Sound find_for_character(const std::string& key, const std::string& character_id, int class_id) const;
+    kit::Sound find_for_character(const std::string& key, const std::string& character_id,
+                                  int class_id) const;
 
     /// Folders below the root, the most fitting first.
     std::vector<std::string> folders(const battle::CardDef* card, battle::Side side) const;

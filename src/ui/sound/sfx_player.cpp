@@ -25,7 +25,8 @@ kit::Voice SfxPlayer::play(const std::string& key, const battle::CardDef* card, 
     return start(key, library_.find(key, card, side));
 }
 
-kit::Voice SfxPlayer::play_character(const std::string& key, const std::string& character_id, int class_id)
+kit::Voice SfxPlayer::play_character(const std::string& key, const std::string& character_id,
+                                     int class_id)
 {
     return start(key, library_.find_for_character(key, character_id, class_id));
 }
@@ -38,7 +39,8 @@ kit::Voice SfxPlayer::start(const std::string& key, const kit::Sound& sound)
     kit::Voice& voice = voices_[next_];
     next_ = (next_ + 1) % voices_.size();
     voice.stop();
-    return voice = kit::play(sound, {.volume_db = VOLUME_DB + (gain == gains_.end() ? 0 : gain->second)});
+    return voice = kit::play(sound,
+                             {.volume_db = VOLUME_DB + (gain == gains_.end() ? 0 : gain->second)});
 }
 
 } // namespace ui

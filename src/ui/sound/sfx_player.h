@@ -16,7 +16,8 @@ public:
     /// The voice is for those who cut a long sound short.
     kit::Voice play(const std::string& key, const battle::CardDef* card = nullptr,
                     battle::Side side = battle::Side::PLAYER);
-    kit::Voice play_character(const std::string& key, const std::string& character_id, int class_id);
+    kit::Voice play_character(const std::string& key, const std::string& character_id,
+                              int class_id);
 
 private:
     kit::Voice start(const std::string& key, const kit::Sound& sound);

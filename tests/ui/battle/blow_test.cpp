@@ -6,8 +6,8 @@
 
 using namespace ui;
 
-/// Units strike, fall and make room for others, turn after turn: no cell stays pale or hidden, the board
-/// comes to rest, time goes on, and no effect is left lying over it.
+/// Units strike, fall and make room for others, turn after turn: no cell stays pale or hidden, the
+/// board comes to rest, time goes on, and no effect is left lying over it.
 TEST(BlowAnimator, AFightLeavesNothingBehind)
 {
     TestScreen test(std::vector<std::string>(5, "fox"));

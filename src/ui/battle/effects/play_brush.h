@@ -50,8 +50,8 @@ public:
         kit::Color color;
         kit::Range speed;
         double delay = 0;
-        double until = 0;    // goes on till then; 0: all at once
-        float burst = 1;     // share of those that are released at once
+        double until = 0;      // goes on till then; 0: all at once
+        float burst = 1;       // share of those that are released at once
         float direction = -90; // degrees; up
         float spread = 180;
         kit::Vec2 gravity{};

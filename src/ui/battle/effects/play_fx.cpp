@@ -260,8 +260,9 @@ void raijin(const PlayBrush& brush)
                               {"spark_07", {0, 1}, {1.9f, 1}, PI}};
     double start = .1;
     for (const Edge& edge : EDGES) {
-        brush.flicker(brush.sprite(edge.picture, edge.place, brush.light(.4f), edge.size, edge.angle),
-                      start, {1, 0, .8f, 0, 1, .3f, .9f, 0}, .07);
+        brush.flicker(
+            brush.sprite(edge.picture, edge.place, brush.light(.4f), edge.size, edge.angle), start,
+            {1, 0, .8f, 0, 1, .3f, .9f, 0}, .07);
         start += .05;
     }
 
@@ -270,8 +271,8 @@ void raijin(const PlayBrush& brush)
     for (int i = 0; i < 10; ++i) {
         const Vec2 place = places[size_t(random_between(0, 15.99f))];
         const float size = random_between(1, 1.5f);
-        brush.flicker(brush.sprite(CRACKLES[int(random_between(0, 3.99f))], place, brush.light(.35f),
-                                   {size, size}, random_between(0, 2 * PI)),
+        brush.flicker(brush.sprite(CRACKLES[int(random_between(0, 3.99f))], place,
+                                   brush.light(.35f), {size, size}, random_between(0, 2 * PI)),
                       .12 + .08 * i, {1, .2f, .9f, 0}, .04);
     }
     brush.shower({.picture = "star_04",
@@ -294,9 +295,8 @@ void descent(const PlayBrush& brush)
         float breadth, opacity;
         Color color;
     };
-    const Pillar pillars[] = {{"circle_05", 1, .9f, gold},
-                              {"trace_01", .55f, 1, gold},
-                              {"trace_05", .3f, 1, white}};
+    const Pillar pillars[] = {
+        {"circle_05", 1, .9f, gold}, {"trace_01", .55f, 1, gold}, {"trace_05", .3f, 1, white}};
     for (const Pillar& pillar : pillars) {
         Picture& light =
             brush.sprite(pillar.picture, {0, -3.2f}, pillar.color, {4 * pillar.breadth, 10});
@@ -364,8 +364,7 @@ void fall(const PlayBrush& brush, const Meteor& meteor)
     const float tail = 2.8f * meteor.size;
     part.sprite("trace_02", {0, tail / 2}, meteor.color, {1.8f * meteor.size, tail});
     part.sprite("circle_05", {}, meteor.color, {meteor.size, meteor.size});
-    part.sprite("star_06", {}, mix(meteor.color, WHITE, .6f),
-                Vec2{.9f, .9f} * meteor.size);
+    part.sprite("star_06", {}, mix(meteor.color, WHITE, .6f), Vec2{.9f, .9f} * meteor.size);
     Control& group = part.control();
     group.rotation(std::atan2(-back.x, back.y)).hide(); // the tail trails behind
     brush.tween(group)
@@ -384,9 +383,9 @@ void meteor(const PlayBrush& brush)
     const Vec2 flight = Vec2{-.55f, 1}.normalized();
     for (int i = 0; i < 11; ++i) {
         const Vec2 target{random_between(-2.4f, 2.4f), random_between(-1.2f, 1.6f)};
-        fall(brush, {target - flight * random_between(4, 5.5f), target,
-                     Color::hsv(float(i) / 11, .6f, 1), .06 * i + random_between(0, .05f),
-                     random_between(.6f, 1), .45});
+        fall(brush,
+             {target - flight * random_between(4, 5.5f), target, Color::hsv(float(i) / 11, .6f, 1),
+              .06 * i + random_between(0, .05f), random_between(.6f, 1), .45});
     }
     fall(brush, {flight * -5.5f, {}, WHITE, HIT - .4, 1.5f, .4});
     brush.pop({"star_09", WHITE, .6f, 3.6f, .6, HIT});
