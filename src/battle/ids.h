@@ -307,12 +307,6 @@ template <class Id> constexpr Id find_id(std::string_view text)
 
 inline constexpr int MAX_KEYWORDS = 128;
 inline constexpr int MAX_TAGS = 64;
-inline constexpr int BATTLE_COUNT_KEYS = int(ValueKey::WEAPONS_USED_TURN) - int(ValueKey::LINK);
-
-constexpr bool is_battle_count(ValueKey key)
-{
-    return key >= ValueKey::LINK && key < ValueKey::WEAPONS_USED_TURN;
-}
 
 /// Actions on the player's piles and hand; they do nothing for an enemy.
 constexpr bool is_card_action(Action action)

@@ -41,7 +41,6 @@ public:
 
 private:
     bool passes(const EffectFilter& filter, const EffectContext& context) const;
-    bool use_battle_effect(int index);
     void push_battle_effect(int index, const EffectContext& context);
 
     BattleCore& core_;

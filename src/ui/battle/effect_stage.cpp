@@ -189,12 +189,6 @@ Vec2 EffectStage::board_center() const
     return middle.canvas_center() + Vec2{0, middle.size().y / 2 + 3};
 }
 
-Rect EffectStage::board_rect() const
-{
-    return room_.widgets.slots.front()->canvas_rect().united(
-        room_.widgets.slots.back()->canvas_rect());
-}
-
 kit::Voice EffectStage::play_sound(const std::string& key, const battle::CardDef* card,
                                    battle::Side side)
 {

@@ -43,7 +43,6 @@ public:
 
     /// Just below the middle cell of the enemy's front row, between the two sides.
     kit::Vec2 board_center() const;
-    kit::Rect board_rect() const;
 
     /// Silent while events are skipped.
     kit::Voice play_sound(const std::string& key, const battle::CardDef* card = nullptr,

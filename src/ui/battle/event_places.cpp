@@ -31,10 +31,4 @@ std::optional<kit::Vec2> EventPlaces::center(const EventTarget& target) const
     return found ? std::optional(found->canvas_center()) : std::nullopt;
 }
 
-kit::Vec2 EventPlaces::above_bar(Side hero) const
-{
-    const kit::Rect rect = bar(hero).canvas_rect();
-    return {rect.x + rect.w / 2, rect.y};
-}
-
 } // namespace ui

@@ -18,8 +18,6 @@ public:
     /// A cell or a hero's bar.
     kit::Control* control(const battle::EventTarget& target) const;
     std::optional<kit::Vec2> center(const battle::EventTarget& target) const;
-    /// Where texts about a hero rise.
-    kit::Vec2 above_bar(battle::Side hero) const;
 
 private:
     BattleRoom& room_;

@@ -240,12 +240,6 @@ void HeaderKeeper::refresh_ap()
     });
 }
 
-kit::Vec2 HeaderKeeper::hero_text_point(Side side) const
-{
-    return (side == Side::ENEMY ? room_.widgets.enemy_bar : room_.widgets.player_bar)
-        ->canvas_center();
-}
-
 // ---- What comes after the turn
 
 std::vector<std::string> HeaderKeeper::find_dangers() const

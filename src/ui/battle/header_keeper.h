@@ -19,8 +19,6 @@ public:
     void refresh_end_turn_danger();
     /// What that is, a line each.
     const std::vector<std::string>& end_turn_dangers() const { return dangers_; }
-    /// Where texts about a hero appear.
-    kit::Vec2 hero_text_point(battle::Side side) const;
     /// Tells which buffs the enemy brings along. Two presses cut it short.
     kit::Task<> announce_buffs();
     void open_abilities();
