@@ -12,6 +12,7 @@
 #include "ui/battle/event_colors.h"
 #include "ui/battle/hp_bar.h"
 #include "ui/battle/slot_view.h"
+#include "ui/game/game_settings.h"
 #include "ui/look/text_styles.h"
 
 #include <algorithm>
@@ -46,11 +47,6 @@ constexpr DamageTag DAMAGE_TAGS[] = {
     {DamageCause::FATIGUE, "疲労", FATIGUE_COLOR},     {DamageCause::DRAIN, "吸収", DRAIN_COLOR},
     {DamageCause::RESTORE_TURN, "戻す", DAMAGE_COLOR},
 };
-
-Side other_side(Side side)
-{
-    return side == Side::PLAYER ? Side::ENEMY : Side::PLAYER;
-}
 
 float damage_shake(int amount)
 {
@@ -206,7 +202,7 @@ void BlowAnimator::hit(const event::Damage& event)
     const UnitInfo* unit = room_.session->log().unit(event.target);
     const Side struck = on_hero ? event.target.owner : unit->owner;
     const std::string style = hit_style(event);
-    hit_sound(event, style, other_side(struck));
+    hit_sound(event, style, opponent(struck));
 
     float shake = std::max(damage_shake(event.amount), on_hero ? HERO_SHAKE : 0);
     if (const std::optional<Vec2> point = places_.center(event.target)) {
@@ -216,6 +212,8 @@ void BlowAnimator::hit(const event::Damage& event)
             room_.effects->wobble(places_.slot(event.target.unit)->face(), HIT_WOBBLE);
         shake = std::max(shake, show_hit_style(event, style, *point));
     }
+    if (on_hero && struck == Side::ENEMY && !game_settings().flashy_fx_on())
+        shake = std::min(shake, HERO_SHAKE);
     if (shake > 0)
         room_.effects->shake(shake);
 
