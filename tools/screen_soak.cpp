@@ -506,13 +506,12 @@ private:
     /// A screen that has played many battles has no more parts than one that has played its first.
     void check_leftovers()
     {
-        const int parts = host_->battle().child_count() + widgets().anim_layer->child_count() +
-                          widgets().crack_layer->child_count();
+        const int parts = host_->battle().child_count() + widgets().anim_layer->child_count();
         if (most_parts_ > 0 && parts > most_parts_ + SPARE_PARTS) {
             fault(base::format("%d parts at the start of a battle, not %d", parts, most_parts_));
             if (verbose_)
-                for (const Control* layer : {static_cast<Control*>(&host_->battle()),
-                                             widgets().anim_layer, widgets().crack_layer})
+                for (const Control* layer :
+                     {static_cast<Control*>(&host_->battle()), widgets().anim_layer})
                     for (const auto& child : layer->children())
                         std::printf("    %s\n", typeid(*child).name());
         }

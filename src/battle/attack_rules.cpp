@@ -27,12 +27,6 @@ bool is_monster(const BattleUnit& unit)
     return unit.card->type == CardType::MONSTER;
 }
 
-/// A strike meets only what stands and can be touched.
-bool can_be_struck(const BattleUnit* unit)
-{
-    return unit && unit->is_standing() && !unit->has_keyword(KeywordId::WRAITH);
-}
-
 } // namespace
 
 // ---- The course of one attack

@@ -4,6 +4,12 @@
 
 namespace battle {
 
+/// A strike meets only what stands and can be touched.
+inline bool can_be_struck(const BattleUnit* unit)
+{
+    return unit && unit->is_standing() && !unit->has_keyword(KeywordId::WRAITH);
+}
+
 /// One unit's attack, strike by strike, and the keywords that act in it.
 class AttackRules {
 public:

@@ -277,14 +277,7 @@ namespace {
 /// there was none to spend.
 int spend_barrier(KeywordMap& keywords)
 {
-    if (!keywords.has(KeywordId::BARRIER))
-        return -1;
-    const int left = std::max(0, keywords.value(KeywordId::BARRIER) - 1);
-    if (left > 0)
-        keywords.set(KeywordId::BARRIER, left);
-    else
-        keywords.remove(KeywordId::BARRIER);
-    return left;
+    return keywords.has(KeywordId::BARRIER) ? keywords.lower(KeywordId::BARRIER) : -1;
 }
 
 } // namespace

@@ -87,11 +87,7 @@ void DeathRules::lower_bomb_costs()
 {
     for (const CardCopyId copy : core_.state.hand) {
         CardCopy& card = core_.card(copy);
-        const int down = card.card->cost_down_per_bomb;
-        if (down <= 0)
-            continue;
-        card.bonus_cost -= down;
-        core_.report(event::CardCostChanged{card.card, card.bonus_cost, -down});
+        PileRules(core_).change_cost(card, -std::max(0, card.card->cost_down_per_bomb));
     }
 }
 

@@ -28,8 +28,6 @@ struct EffectContext {
     bool replay_announced = false;
     bool special = false;
     bool evolve_ability = false;
-    bool battle_effect = false;
-    bool turn_effect = false;
     int next_bonus = 0;
     const RelicDef* relic = nullptr;
     UnitId played_unit = NO_UNIT;
@@ -53,7 +51,6 @@ struct EffectContext {
     int destroyed_atk = 0;
     int drained = 0;
     int dice = 0;
-    bool coin_heads = false;
     UnitId random_ally = NO_UNIT;
     int exiled = 0;
     int exiled_weapons = 0;

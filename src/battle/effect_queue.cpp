@@ -88,13 +88,6 @@ void EffectQueue::settle()
     SpawnRules(core_).sync_remaining();
 }
 
-void EffectQueue::clear()
-{
-    core_.work.queue.clear();
-    core_.work.queue_head = 0;
-    core_.work.after_settle.clear();
-}
-
 UnitList EffectQueue::dying_units()
 {
     const BattleState& state = core_.state;
@@ -125,7 +118,7 @@ bool EffectQueue::release_held()
 /// The command has used up its budget: what waits is dropped, and nothing more may queue up.
 void EffectQueue::give_up(UnitId source)
 {
-    clear();
+    core_.work.clear_queue();
     core_.work.effects_left = -1;
     core_.report(event::ChainLimitReached{source});
 }

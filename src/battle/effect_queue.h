@@ -22,8 +22,6 @@ public:
     void push_all(const EffectList& effects, UnitId source, Side owner, ContextId context);
     void run();
     void settle();
-    /// Forgets all that waits.
-    void clear();
 
 private:
     UnitList dying_units();

@@ -28,11 +28,6 @@ template <class Score> int best_column(const ColumnList& columns, Score score)
     return best;
 }
 
-bool can_be_struck(const BattleUnit* unit)
-{
-    return unit && unit->is_standing() && !unit->has_keyword(KeywordId::WRAITH);
-}
-
 } // namespace
 
 int EnemyAi::standby_column(const BattleUnit& unit, int planned, bool smart)

@@ -3,6 +3,8 @@
 #include "base/small_list.h"
 #include "battle/ids.h"
 
+#include <algorithm>
+
 namespace battle {
 
 /// The keywords that a card, a unit or a hero carries, each with its number, in the order in which
@@ -48,6 +50,16 @@ public:
                 entries_.take_at(i);
                 return;
             }
+    }
+    /// Takes the keyword away at 0. Returns what is left.
+    int lower(KeywordId id, int by = 1)
+    {
+        const int left = std::max(0, value(id) - by);
+        if (left > 0)
+            set(id, left);
+        else
+            remove(id);
+        return left;
     }
     void clear() { entries_.clear(); }
 

@@ -18,18 +18,10 @@ double LootChest::drop_chance(int floor, Rarity enemy_rarity, int luck) const
 Rarity LootChest::roll_rarity(int luck, Random& random) const
 {
     ByRarity weights{};
-    double sum = 0.0;
-    for (size_t i = 0; i <= size_t(Rarity::LEGEND); ++i) {
+    for (size_t i = 0; i <= size_t(Rarity::LEGEND); ++i)
         weights[i] = std::max(0.0, rarity_weights[i] * (1.0 + luck_bias[i] * luck));
-        sum += weights[i];
-    }
-    double rest = random.real() * sum;
-    for (size_t i = 0; i <= size_t(Rarity::LEGEND); ++i) {
-        rest -= weights[i];
-        if (rest < 0.0)
-            return Rarity(i);
-    }
-    return Rarity::BRONZE;
+    const int picked = pick_weighted(weights, random);
+    return picked < 0 ? Rarity::BRONZE : Rarity(picked);
 }
 
 LootChest read_loot_chest(const Json& record)

@@ -23,6 +23,7 @@ public:
     void reveal_deck_top_summon();
 
     void clear_slot(BattleUnit& unit);
+    bool take_off(BattleUnit& unit, RemoveReason reason);
     void exile_unit(UnitId unit);
     void return_unit_to_deck(UnitId unit);
     void steal_to_hand(UnitId unit);
@@ -34,7 +35,6 @@ private:
     ColumnList object_columns(const Effect& effect, const EffectContext& context, UnitId source);
     BattleUnit& put(const CardDef& card, const BoardRules::NewUnit& made, int hp = NOT_GIVEN);
     void put_copy(CardCopyId copy, int column, SummonReason reason);
-    bool take_off(BattleUnit& unit, RemoveReason reason);
 
     BattleCore& core_;
 };

@@ -401,10 +401,7 @@ void PlayRules::queue_replay(const BattleUnit& unit, bool first_card)
 
 void PlayRules::return_unit_to_hand(BattleUnit& unit)
 {
-    unit.alive = false;
-    PlacementRules(core_).clear_slot(unit);
-    core_.report(
-        event::UnitRemoved{core_.record(unit.instance_id), unit.zombie, RemoveReason::CHANGE});
+    PlacementRules(core_).take_off(unit, RemoveReason::CHANGE);
     if (unit.owner == Side::PLAYER && unit.source != NO_CARD && !unit.zombie)
         PileRules(core_).add_to_hand(unit.source, DrawReason::CHANGE);
 }

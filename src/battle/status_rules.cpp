@@ -244,11 +244,7 @@ void StatusRules::grant_keyword_hand(const Effect& effect, int value)
 int StatusRules::lower_keyword(BattleUnit& unit, KeywordId keyword, int by)
 {
     KeywordMap keywords = unit.keywords();
-    const int left = std::max(0, keywords.value(keyword) - by);
-    if (left > 0)
-        keywords.set(keyword, left);
-    else
-        keywords.remove(keyword);
+    const int left = keywords.lower(keyword, by);
     unit.set_keywords(keywords, core_.data());
     return left;
 }
@@ -286,16 +282,9 @@ void StatusRules::tick_debuffs()
     }
     for (const Side side : {Side::PLAYER, Side::ENEMY}) {
         KeywordMap& keywords = BoardRules(core_).hero_of(side).keywords;
-        for (const KeywordId keyword : DECAYING_KEYWORDS) {
-            if (!keywords.has(keyword))
-                continue;
-            const int left = keywords.value(keyword) - 1;
-            if (left > 0)
-                keywords.set(keyword, left);
-            else
-                keywords.remove(keyword);
-            report(Target::of_hero(side), keyword, left);
-        }
+        for (const KeywordId keyword : DECAYING_KEYWORDS)
+            if (keywords.has(keyword))
+                report(Target::of_hero(side), keyword, keywords.lower(keyword));
     }
 }
 

@@ -161,9 +161,7 @@ void TriggerRules::push_battle_effect(int index, const EffectContext& context)
             return;
         used.push_back(index);
     }
-    const ContextId own = core_.add_context(context);
-    core_.context(own).battle_effect = true;
-    EffectQueue(core_).push({.effect = &effect, .context = own});
+    EffectQueue(core_).push({.effect = &effect, .context = core_.add_context(context)});
 }
 
 void TriggerRules::fire_turn_effects(Trigger trigger, const CardDef& card, UnitId played)
@@ -176,8 +174,7 @@ void TriggerRules::fire_turn_effects(Trigger trigger, const CardDef& card, UnitI
             continue;
         if (filter.has_card_type && !(filter.card_types & bit(card.type)))
             continue;
-        const ContextId own =
-            core_.add_context({.card = &card, .turn_effect = true, .played_unit = played});
+        const ContextId own = core_.add_context({.card = &card, .played_unit = played});
         EffectQueue(core_).push({.effect = effect, .context = own});
     }
 }
@@ -195,8 +192,7 @@ void TriggerRules::fire_card_hit(const CardDef& card, Target victim)
     };
     for (const Effect* effect : core_.state.turn_effects)
         if (answers(*effect)) {
-            const ContextId own =
-                core_.add_context({.card = &card, .turn_effect = true, .victim = victim});
+            const ContextId own = core_.add_context({.card = &card, .victim = victim});
             EffectQueue(core_).push({.effect = effect, .context = own});
         }
     for (int i = 0; i < core_.state.battle_effects.size(); ++i)

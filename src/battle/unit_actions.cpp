@@ -517,7 +517,6 @@ void dice_roll(const ActingEffect& acting)
 void coin_toss(const ActingEffect& acting)
 {
     const bool heads = acting.state().rng.range(0, 1) == 0;
-    acting.context.coin_heads = heads;
     const UnitRecord source =
         acting.has_source() ? acting.core.record(acting.queued.source) : UnitRecord::NONE;
     acting.core.report(event::CoinTossed{rolled_for(acting), &acting.effect, source, heads});

@@ -58,25 +58,16 @@ ChestContent ChestOpening::open(battle::Rarity rarity)
     ChestContent content{.rarity = rarity, .line = tr("からっぽ…")};
     const Json& contents = get_object(*data_.loot_chest.record, "contents");
     std::vector<const Json*> entries;
-    double total = 0;
-    const auto weight = [](const Json& entry) {
-        return std::max(0., get_real(entry, "weight", 1));
-    };
     for (const Json& entry : get_list(contents, battle::Rarity_names[size_t(rarity)]))
-        if (usable(entry)) {
+        if (usable(entry))
             entries.push_back(&entry);
-            total += weight(entry);
-        }
     if (entries.empty())
         return content;
 
-    const Json* chosen = entries.back();
-    double left = random_.real() * total;
-    for (const Json* entry : entries)
-        if ((left -= weight(*entry)) < 0) {
-            chosen = entry;
-            break;
-        }
+    const int picked = pick_weighted(entries, random_, [](const Json* entry) {
+        return std::max(0., get_real(*entry, "weight", 1));
+    });
+    const Json* chosen = picked < 0 ? entries.back() : entries[size_t(picked)];
     content.kind = get_text(*chosen, "kind");
     content.amount = apply(*chosen, content);
     const Kind* kind = std::find_if(std::begin(KINDS), std::end(KINDS),

@@ -31,6 +31,11 @@ public:
     CardLooks looks; // as the profile has them
     /// The upgrades that the run has shown so far, by card id; others still look as they did.
     std::unordered_map<std::string, int> unlock_levels;
+    int unlock_level(const std::string& card_id) const
+    {
+        const auto found = unlock_levels.find(card_id);
+        return found == unlock_levels.end() ? 1 : found->second;
+    }
     Playmat playmat;    // under the board
     std::string sleeve; // path of the picture on the card backs; empty: the usual one
 };

@@ -1,9 +1,8 @@
 #include "ui/battle/battle_intro_view.h"
 
 #include "base/format.h"
-#include "base/random.h"
 #include "i18n/i18n.h"
-#include "kit/particles_view.h"
+#include "ui/battle/effects/fx_layer.h"
 
 #include <algorithm>
 #include <cmath>
@@ -21,11 +20,6 @@ constexpr Color BLACK_TEXT{.05f, .05f, .05f}, RED{.93f, .04f, .06f};
 constexpr Vec2 LINE_FROM{1310, -80}, LINE_TO{850, 1650};
 constexpr float LINE_WIDTH = 26;
 constexpr Rect ENEMY{30, 250, 700, 1150}, CHARACTER{1375, 219, 1105, 1325};
-
-float between(float low, float high)
-{
-    return low + (high - low) * float(base::cosmetic_random().real());
-}
 
 Label& add_text(Control& parent, const std::string& text, const Rect& place, float size,
                 float outline, Font font = Font::BODY, const Color& color = BLACK_TEXT)
@@ -90,25 +84,24 @@ void BattleIntroView::add_slash()
     const Vec2 way = LINE_TO - LINE_FROM;
     for (const Part& part : PARTS)
         slash_
-            ->add<Particles>(
-                {.picture = Texture::load(format("assets/fx/particles/%s.png", part.picture)),
-                 .amount = part.amount,
-                 .lifetime = part.lifetime,
-                 .prerun = part.lifetime,
-                 .speed_scale = options_.speed,
-                 .from = {.shape = Emission::RECT,
-                          .extents = {way.length() / 2, part.width * LINE_WIDTH}},
-                 .direction = 0,
-                 .spread = part.spread,
-                 .speed = part.speed,
-                 .gravity = {},
-                 .angle = part.along ? Range{} : Range{0, 360},
-                 .along_motion = part.along,
-                 .size = part.size,
-                 .color_over_life = {{0, RED.with_alpha(part.along ? 0 : 1)},
-                                     {.15f, RED},
-                                     {.6f, RED},
-                                     {1, RED.with_alpha(0)}}})
+            ->add<Particles>({.picture = FxLayer::picture(part.picture),
+                              .amount = part.amount,
+                              .lifetime = part.lifetime,
+                              .prerun = part.lifetime,
+                              .speed_scale = options_.speed,
+                              .from = {.shape = Emission::RECT,
+                                       .extents = {way.length() / 2, part.width * LINE_WIDTH}},
+                              .direction = 0,
+                              .spread = part.spread,
+                              .speed = part.speed,
+                              .gravity = {},
+                              .angle = part.along ? Range{} : Range{0, 360},
+                              .along_motion = part.along,
+                              .size = part.size,
+                              .color_over_life = {{0, RED.with_alpha(part.along ? 0 : 1)},
+                                                  {.15f, RED},
+                                                  {.6f, RED},
+                                                  {1, RED.with_alpha(0)}}})
             .position((LINE_FROM + LINE_TO) / 2)
             .rotation(std::atan2(way.y, way.x));
     versus_ =
@@ -161,19 +154,19 @@ void BattleIntroView::on_frame(double seconds)
     next_flicker_ -= seconds;
     if (revealed_ || next_flicker_ > 0)
         return;
-    next_flicker_ = FLICKER_SEC * between(.6f, 1.6f);
-    flicker(*slash_, .38f, .6f, between(2, 9));
-    flicker(*versus_, .2f, .35f, between(2, 5));
+    next_flicker_ = FLICKER_SEC * random_between(.6f, 1.6f);
+    flicker(*slash_, .38f, .6f, random_between(2, 9));
+    flicker(*versus_, .2f, .35f, random_between(2, 5));
 }
 
 void BattleIntroView::flicker(Control& control, float hidden, float faint, float reach)
 {
-    const float roll = between(0, 1);
+    const float roll = random_between(0, 1);
     control.opacity(roll < hidden ? 0 : roll < faint ? .45f : 1);
-    control.tint(between(0, 1) < .25f ? Color{1.3f, 1, 1} : WHITE);
-    control.scale(1 + between(-.03f, .06f));
+    control.tint(random_between(0, 1) < .25f ? Color{1.3f, 1, 1} : WHITE);
+    control.scale(1 + random_between(-.03f, .06f));
     const Vec2 home = &control == versus_ ? Vec2{890, 907} : Vec2{};
-    control.position(home + Vec2{between(-reach, reach), between(-reach, reach)} * 2);
+    control.position(home + Vec2{random_between(-reach, reach), random_between(-reach, reach)} * 2);
 }
 
 void BattleIntroView::reveal()

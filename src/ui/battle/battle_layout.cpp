@@ -161,7 +161,6 @@ private:
     {
         Row& buttons = shaken_->add<Row>(8).place(BUTTONS);
         widgets_.ap_panel = &buttons.add<ApPanel>().expand_x();
-        widgets_.ap_label = &widgets_.ap_panel->ap_label();
         widgets_.grave_view = &buttons.add<GraveView>().min_width(150);
         widgets_.grave_view->clicked.connect(&screen_,
                                              [&room = room_] { room.drops->open_grave(); });
@@ -286,7 +285,6 @@ private:
         widgets_.end_turn_hint = &screen_.add<EndTurnHint>();
         widgets_.end_turn_hint->place({BUTTONS.right() + 6, BUTTONS.y - 13, 0, 0}).keep(END, BEGIN);
         widgets_.anim_layer = &screen_.add<Control>().fill();
-        widgets_.crack_layer = &screen_.add<Control>().fill();
         widgets_.log = &screen_.add<BattleLog>();
         widgets_.pile_popup = &screen_.add<PilePopup>();
         widgets_.pile_popup->keyword_meta_clicked.connect(

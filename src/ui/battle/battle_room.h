@@ -67,7 +67,6 @@ struct BattleWidgets {
     kit::Control* shake_target = nullptr; // everything that a screen shake moves
     kit::Control* side_panel = nullptr;
     kit::Control* anim_layer = nullptr; // effects over the board
-    kit::Control* crack_layer = nullptr;
     kit::Control* input_blocker = nullptr;
 
     HeroDropZone* enemy_zone = nullptr;
@@ -90,7 +89,6 @@ struct BattleWidgets {
     EnemyDamageOverlay* enemy_damage = nullptr;
 
     ApPanel* ap_panel = nullptr;
-    kit::Label* ap_label = nullptr;
     GraveView* grave_view = nullptr;
     kit::Button* restore_button = nullptr;
     EvolveButton* evolve_button = nullptr;

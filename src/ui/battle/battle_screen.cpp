@@ -98,7 +98,6 @@ void BattleScreen::on_early_input(kit::InputEvent& event)
     room_->forecast->hear(event);
     room_->end_turn->hear(event);
     room_->hand_drag->hear(event);
-    room_->evolve_drag->hear(event);
 }
 
 } // namespace ui

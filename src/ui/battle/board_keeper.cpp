@@ -8,6 +8,7 @@
 #include "ui/battle/drop_rules.h"
 #include "ui/battle/end_turn_keeper.h"
 #include "ui/battle/enemy_texts.h"
+#include "ui/battle/event_colors.h"
 #include "ui/battle/evolve_drag.h"
 #include "ui/battle/hand_keeper.h"
 #include "ui/battle/hero_drop_zone.h"
@@ -29,14 +30,12 @@ constexpr Color CLOTHS[] = {ENEMY_BACK_CLOTH, ENEMY_FRONT_CLOTH, OWN_CLOTH};
 constexpr Color ENEMY_GROUND_TINT{1, .6f, .6f}, OWN_GROUND_TINT{.6f, .8f, 1};
 constexpr Color DARK_CAPTION{.38f, .4f, .39f}; // tint of the row names on a light mat
 
-constexpr Color SELECTED_EDGE{1, .85f, .2f}, HINT_EDGE{1, .95f, .5f}, SUPER_EDGE{1, .55f, .9f};
-constexpr Color ENDER_EDGE{1, .18f, .22f}, WARLORD_EDGE{1, .28f, .26f};
+constexpr Color SELECTED_EDGE{1, .85f, .2f}, HINT_EDGE{1, .95f, .5f};
 
 constexpr Color FROZEN_TINT{.7f, .88f, 1.25f}, ZOMBIE_TINT{.75f, 1, .7f},
     ENDER_TINT{1.2f, .78f, .78f}, COPY_TINT{.85f, .95f, 1.2f};
 constexpr float WARLORD_OPACITY = .3f;
 
-constexpr Color FIRE_BADGE{1, .55f, .2f};
 constexpr float FRAME_MARGIN = 8;
 
 /// An empty cell tells on any mat whose it is.
@@ -57,7 +56,7 @@ StatusBadges::Badge badge(const BattleData& data, Status status, int value)
 {
     const StatusDef& def = data.keywords.status_def(status);
     return {def.icon + (def.stack ? std::to_string(value) : ""),
-            status == Status::FIRE ? FIRE_BADGE : rgb(def.color)};
+            status == Status::FIRE ? FIRE_COLOR : rgb(def.color)};
 }
 
 std::string shown_name(const ViewUnit& unit)
@@ -163,7 +162,7 @@ void BoardKeeper::show_warlord(SlotView& slot, const EnemyBuff& warlord)
     info.name = tr(warlord.unit_name);
     info.atk = warlord.atk + session.enemy_atk_bonus();
     info.hp = std::max(1, warlord.hp + session.enemy_hp_bonus());
-    slot.face().show_card(std::move(info)).own_tint(WARLORD_EDGE.lightened(.4f));
+    slot.face().show_card(std::move(info)).own_tint(ALERT_COLOR.lightened(.4f));
     const int left = warlord.turn - room_.view.turn;
     slot.tooltip(format("%s: %s", buff_label(warlord),
                         buff_notice(warlord, session.enemy_atk_bonus(), session.enemy_hp_bonus())));
@@ -172,7 +171,7 @@ void BoardKeeper::show_warlord(SlotView& slot, const EnemyBuff& warlord)
     if (is_hinted(slot.cell(), NO_UNIT))
         slot.look(ground, HINT_EDGE, 4);
     else
-        slot.look(ground, left > 0 ? WARLORD_EDGE.darkened(.55f) : WARLORD_EDGE, 2);
+        slot.look(ground, left > 0 ? ALERT_COLOR.darkened(.55f) : ALERT_COLOR, 2);
 }
 
 const EnemyBuff* BoardKeeper::next_warlord() const
@@ -218,13 +217,13 @@ BoardKeeper::Edge BoardKeeper::edge_of(const ViewUnit& unit) const
 {
     const TargetingState& state = room_.targeting_state;
     if (state.super_armed && unit.id == room_.evolve_drag->aimed_unit())
-        return {SUPER_EDGE, 5};
+        return {SUPER_EVOLVE_COLOR, 5};
     if (unit.id == state.selected_unit)
         return {SELECTED_EDGE, 3};
     if ((state.evolve_hint && can_evolve(unit)) || is_hinted({unit.row, unit.column}, unit.id))
         return {HINT_EDGE, 4};
     if (unit.game_ender)
-        return {ENDER_EDGE, 4};
+        return {ENDER_COLOR, 4};
     if (unit.evolved > 1)
         return {CLEAR, 0};
     return {CLOTHS[unit.row].lightened(.35f), 1};

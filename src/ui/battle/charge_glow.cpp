@@ -1,9 +1,9 @@
 #include "ui/battle/charge_glow.h"
 
-#include "base/format.h"
 #include "base/random.h"
 #include "kit/painter.h"
 #include "kit/picture.h"
+#include "ui/battle/effects/fx_layer.h"
 
 #include <cmath>
 
@@ -13,7 +13,6 @@ using namespace kit;
 
 namespace {
 
-constexpr float PI = 3.1415927f;
 constexpr float RING_FROM = 900, RING_TO = 250; // diameters
 constexpr int ECHO_RINGS = 2;
 constexpr float ECHO_SPEED = 1.6f;
@@ -21,11 +20,6 @@ constexpr float STREAK_FAR = 340, STREAK_NEAR = 85;
 constexpr Vec2 STREAK_SIZE{72, 240};
 constexpr float STREAK_SPEED = 2.4f;
 constexpr Vec2 CARD{112, 150};
-
-Texture particle(const char* name)
-{
-    return Texture::load(format("assets/fx/particles/%s.png", name));
-}
 
 void draw_round(Painter& painter, const Texture& picture, float diameter, float alpha)
 {
@@ -67,14 +61,14 @@ void ChargeGlow::draw(Painter& painter)
     draw_streaks(painter);
     draw_rings(painter);
     const float late = progress_ * progress_;
-    draw_round(painter, particle("light_01"), mix(140, 320, progress_), .85f * late);
+    draw_round(painter, FxLayer::picture("light_01"), mix(140, 320, progress_), .85f * late);
     painter.rect(Rect::around({}, CARD), WHITE.with_alpha(.45f * late), 5);
 }
 
 /// They fly inward, the faster the nearer the move is.
 void ChargeGlow::draw_streaks(Painter& painter) const
 {
-    const Texture picture = particle("trace_01");
+    const Texture picture = FxLayer::picture("trace_01");
     for (const Streak& streak : streaks_) {
         const float flow = std::fmod(time_ * STREAK_SPEED * (1 + progress_) + streak.phase, 1.f);
         const float alpha = std::sin(flow * PI) * (.25f + .75f * progress_);
@@ -89,7 +83,7 @@ void ChargeGlow::draw_streaks(Painter& painter) const
 
 void ChargeGlow::draw_rings(Painter& painter) const
 {
-    const Texture picture = particle("circle_02");
+    const Texture picture = FxLayer::picture("circle_02");
     for (int echo = 0; echo < ECHO_RINGS; ++echo) {
         const float flow = std::fmod(time_ * ECHO_SPEED + float(echo) / ECHO_RINGS, 1.f);
         const float alpha = std::sin(flow * PI) * .45f * std::min(1.f, 3 * progress_);
@@ -104,7 +98,7 @@ void ChargeGlow::draw_rings(Painter& painter) const
 void ChargeGlow::burst_picture(const char* name, float alpha, float from, float to, double seconds,
                                float spin)
 {
-    Picture& picture = add<Picture>(particle(name), Stretch::FILL);
+    Picture& picture = add<Picture>(FxLayer::picture(name), Stretch::FILL);
     picture.blend(Blend::ADDITIVE)
         .opacity(alpha)
         .place({-to / 2, -to / 2, to, to})
@@ -126,7 +120,7 @@ void ChargeGlow::burst()
 
     constexpr Vec2 SIZE{72, 336};
     for (const Streak& streak : streaks_) {
-        Picture& picture = add<Picture>(particle("trace_01"), Stretch::FILL);
+        Picture& picture = add<Picture>(FxLayer::picture("trace_01"), Stretch::FILL);
         const auto corner = [&](float distance) {
             return Vec2::polar(streak.angle, distance) - SIZE / 2;
         };

@@ -201,7 +201,7 @@ Task<> EndTurnKeeper::present_extra_turn(const CardDef* card, Side side)
     if (room_.pace.hurried())
         co_return;
     Button& button = *room_.widgets.end_turn_button;
-    const FxLayer layer(*room_.widgets.anim_layer, room_.pace.speed());
+    const FxLayer layer = room_.effects->layer();
     room_.effects->play_sound("extra_turn_slash", card, side);
     ExtraTurnFx::play(layer, button.canvas_center());
     room_.effects->shake(ARRIVAL_SHAKE);

@@ -6,6 +6,7 @@
 #include "kit/tree.h"
 #include "ui/battle/board_keeper.h"
 #include "ui/battle/end_turn_keeper.h"
+#include "ui/battle/event_colors.h"
 #include "ui/battle/slot_view.h"
 #include "ui/game/game_settings.h"
 
@@ -21,7 +22,6 @@ using Line = EnemyDamageOverlay::Line;
 namespace {
 
 constexpr Color HERO_HIT{.66f, .3f, 1}, UNIT_HIT{1, .25f, .62f}, FATAL{1, .2f, .25f};
-constexpr Color POISON{.65f, .88f, .42f}, FIRE{1, .55f, .2f};
 constexpr float SMALL_TEXT = 26, DEAD_TEXT = 56;
 constexpr float HERO_DROP = 26;            // arrows at the hero end this far below the board
 constexpr Vec2 HERO_STATUS_CORNER{70, 86}; // from the board's lower right corner
@@ -171,8 +171,8 @@ std::vector<Line> EnemyForecast::lines_of(const EnemyHit& hit) const
         lines.push_back({tr("倒れる"), FATAL, SMALL_TEXT});
     if (hit.status == Status::POISON || hit.status == Status::FIRE) {
         const bool poison = hit.status == Status::POISON;
-        lines.push_back(
-            {format(poison ? tr("毒%d") : tr("炎%d"), hit.amount) + mark, poison ? POISON : FIRE});
+        lines.push_back({format(poison ? tr("毒%d") : tr("炎%d"), hit.amount) + mark,
+                         poison ? POISON_COLOR : FIRE_COLOR});
         return lines;
     }
     if (hit.barrier_breaks > 0) {

@@ -362,7 +362,4 @@ Task<int> EventAnimator::animate_run(int first, int end)
     co_return milled - first;
 }
 
-void EventAnimator::begin_group(int, int) {}
-void EventAnimator::end_group() {}
-
 } // namespace ui

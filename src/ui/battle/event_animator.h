@@ -31,10 +31,6 @@ public:
     /// Shows what belongs together as one, such as the cards of the opening hand, and applies each
     /// event itself. Returns how many events that were, 0 when the event stands for itself.
     kit::Task<int> animate_run(int first, int end);
-    /// The events of a group that starts now run side by side: deaths of one moment, one effect's
-    /// hits.
-    void begin_group(int first, int end);
-    void end_group();
     /// An effect that only goes on with the one before it and is not shown again.
     bool is_follower(int number) const { return effects_.is_follower(number); }
     /// Nothing more comes for now.

@@ -84,7 +84,8 @@ struct EventNotices::Writer {
 
     Result operator()(const event::GoldChanged& event) const
     {
-        return Notice{format("GOLD %+d", event.delta), MONEY_COLOR, .2, widgets.ap_label};
+        return Notice{format("GOLD %+d", event.delta), MONEY_COLOR, .2,
+                      &widgets.ap_panel->ap_label()};
     }
     Result operator()(const event::CardDiscarded& event) const
     {

@@ -1,9 +1,7 @@
 #include "ui/battle/evolve_button.h"
 
-#include "base/format.h"
+#include "ui/battle/effects/fx_layer.h"
 #include "ui/look/raised_button_style.h"
-
-#include <algorithm>
 
 namespace ui {
 
@@ -21,13 +19,12 @@ constexpr TargetArrow::Colors EVOLVE_ARROW{{1, .86f, .35f}, {1, .85f, .1f}},
 constexpr Color EVOLVE_STARS{1, .88f, .4f}, SUPER_STARS{.64f, .56f, 1};
 
 constexpr const char* STARS[] = {"star_01", "star_04", "star_06", "star_07", "star_08"};
-constexpr float SMALLEST_STAR = 24, LARGEST_STAR = 56; // widths
+constexpr Range STAR_WIDTHS{24, 56};
 
 /// They stay where they appear, so a moving arrow trails them behind.
 ParticleRecipe star_recipe(const char* name)
 {
-    const Texture picture = Texture::load(format("assets/fx/particles/%s.png", name));
-    const float width = std::max(1.f, picture.size().x);
+    const Texture picture = FxLayer::picture(name);
     return {
         .picture = picture,
         .amount = 8,
@@ -40,7 +37,7 @@ ParticleRecipe star_recipe(const char* name)
         .damping = {60, 140},
         .angle = {0, 360},
         .spin = {-200, 200},
-        .size = {SMALLEST_STAR / width, LARGEST_STAR / width},
+        .size = FxLayer::sizes(picture, STAR_WIDTHS),
         .size_over_life = {.2f, 1, .66f, .33f, 0},
         .color_over_life = {{0, WHITE}, {.6f, WHITE.with_alpha(.9f)}, {1, CLEAR}},
         .blend = Blend::ADDITIVE,

@@ -77,16 +77,9 @@ void EvolveDrag::evolve_selected()
 void EvolveDrag::begin()
 {
     room_.targeting_state.evolve_hint = true;
-    pointer_ = kit::tree().pointer();
     sound_.fade_out(.15f);
     sound_ = room_.effects->play_sound("evolve_drag");
     room_.board->refresh();
-}
-
-void EvolveDrag::hear(const kit::InputEvent& event)
-{
-    if (event.is_motion())
-        pointer_ = event.point;
 }
 
 std::optional<BattleCommand> EvolveDrag::command_for(DropCell cell) const
@@ -107,7 +100,7 @@ const BattleUnit* EvolveDrag::unit_under_pointer() const
     if (!room_.session || room_.playback.playing)
         return nullptr;
     for (int column = 0; column < room_.session->plan().columns; ++column)
-        if (room_.slot(ROW_PLAYER_FIELD, column)->canvas_rect().contains(pointer_))
+        if (room_.slot(ROW_PLAYER_FIELD, column)->canvas_rect().contains(room_.screen_point()))
             return room_.session->find_unit(
                 room_.session->get_state().player_field[static_cast<size_t>(column)]);
     return nullptr;

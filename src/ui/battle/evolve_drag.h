@@ -14,8 +14,7 @@ public:
 
     void begin();
     void update(double seconds);
-    void end(); // of any drag
-    void hear(const kit::InputEvent& event);
+    void end();             // of any drag
     void evolve_selected(); // a press without a drag
 
     /// What letting go there would do.
@@ -37,7 +36,6 @@ private:
     void show_ready(SlotView* slot, Ready ready);
 
     BattleRoom& room_;
-    kit::Vec2 pointer_{};
     battle::UnitId aimed_ = battle::NO_UNIT;
     double held_ = 0; // seconds over this unit
     SlotView* ready_slot_ = nullptr;

@@ -1,10 +1,9 @@
 #include "ui/battle/game_over_fx.h"
 
-#include "base/random.h"
+#include "ui/battle/effects/fx_layer.h"
 #include "ui/look/text_styles.h"
 
 #include <cmath>
-#include <numbers>
 
 namespace ui {
 
@@ -18,23 +17,8 @@ constexpr float DARKNESS = .8f;
 constexpr std::string_view TITLE = "GAMEOVER";
 constexpr Vec2 TITLE_CENTER{.31f, .42f}; // of the screen
 constexpr double FALL_SEC = .55, STAGGER_SEC = .07;
-constexpr float TURN = 2 * std::numbers::pi_v<float>;
+constexpr float TURN = 2 * PI;
 constexpr float CHARACTER_HEIGHT = 1.12f;
-
-Texture particle(const std::string& name)
-{
-    return Texture::load("assets/fx/particles/" + name + ".png");
-}
-
-Vec2 heading(float angle)
-{
-    return {std::cos(angle), std::sin(angle)};
-}
-
-float between(float low, float high)
-{
-    return low + (high - low) * float(base::cosmetic_random().real());
-}
 
 } // namespace
 
@@ -81,7 +65,7 @@ void GameOverFx::on_input(InputEvent& event)
 
 Picture& GameOverFx::sprite(const char* name, float across, const Color& color)
 {
-    return lights_->add<Picture>(particle(name))
+    return lights_->add<Picture>(FxLayer::picture(name))
         .size({across, across})
         .position(center_ - Vec2{across, across} / 2)
         .blend(Blend::ADDITIVE)
@@ -98,7 +82,7 @@ void GameOverFx::charge()
     glow_ = &sprite("light_01", 60, CHARGE_CORE).opacity(0);
     tween(*glow_).opacity(1, seconds, QUAD_IN).scale(5, seconds, QUAD_IN);
     Particles& stars = lights_->add<Particles>(
-        {.picture = particle("star_06"),
+        {.picture = FxLayer::picture("star_06"),
          .amount = 40,
          .lifetime = .6f,
          .from = {.shape = Emission::DISC, .radius = 300},
@@ -128,14 +112,15 @@ Task<> GameOverFx::speed_lines(double seconds)
 
 void GameOverFx::speed_line()
 {
-    const float angle = between(0, TURN);
-    const double seconds = between(.26f, .4f);
-    Picture& line = sprite("trace_01", between(160, 280), mix(CHARGE, WHITE, between(0, 1)));
+    const float angle = random_between(0, TURN);
+    const double seconds = random_between(.26f, .4f);
+    Picture& line =
+        sprite("trace_01", random_between(160, 280), mix(CHARGE, WHITE, random_between(0, 1)));
     const Vec2 home = line.position();
     line.rotation(angle + TURN / 4).opacity(0);
-    line.position(home + heading(angle) * between(420, 780));
+    line.position(home + Vec2::polar(angle, random_between(420, 780)));
     tween(line)
-        .position(home + heading(angle) * 40, seconds, QUAD_IN)
+        .position(home + Vec2::polar(angle, 40), seconds, QUAD_IN)
         .scale(Vec2{1, .4f}, seconds, QUAD_IN)
         .then()
         .call([&line] { line.free(); });
@@ -148,7 +133,7 @@ Task<> GameOverFx::closing_rings(double seconds)
     for (int round = 0; round * STEP < seconds - .1; ++round) {
         Picture& ring = sprite(round % 2 ? "circle_02" : "circle_05", 760, CHARGE);
         Picture& twirl = sprite(round % 2 ? "twirl_02" : "twirl_01", 620, CHARGE_CORE);
-        twirl.rotation(between(0, TURN));
+        twirl.rotation(random_between(0, TURN));
         tween(twirl).rotation(twirl.rotation() + TURN * .75f, .55);
         for (Picture* light : {&ring, &twirl}) {
             light->opacity(0);
@@ -195,16 +180,16 @@ void GameOverFx::burst()
             .call([&light] { light.free(); });
     }
     for (int i = 0; i < 18; ++i)
-        streak(TURN * float(i) / 18 + between(-.12f, .12f));
+        streak(TURN * float(i) / 18 + random_between(-.12f, .12f));
 }
 
 void GameOverFx::streak(float angle)
 {
-    const double seconds = between(.3f, .45f);
-    Picture& line = sprite("trace_01", between(120, 210), WHITE);
+    const double seconds = random_between(.3f, .45f);
+    Picture& line = sprite("trace_01", random_between(120, 210), WHITE);
     line.rotation(angle + TURN / 4);
     tween(line)
-        .position(line.position() + heading(angle) * between(380, 700), seconds, QUAD_OUT)
+        .position(line.position() + Vec2::polar(angle, random_between(380, 700)), seconds, QUAD_OUT)
         .opacity(0, seconds, QUAD_IN)
         .then()
         .call([&line] { line.free(); });

@@ -1,6 +1,5 @@
 #include "ui/battle/hand_drag.h"
 
-#include "i18n/i18n.h"
 #include "kit/color_rect.h"
 #include "kit/tree.h"
 #include "ui/battle/battle_screen.h"
@@ -43,8 +42,7 @@ void HandDrag::begin(int index)
     if (room_.hand->copy_at(index) == NO_CARD)
         return;
     index_ = index;
-    pointer_ = tree().pointer();
-    pressed_y_ = pointer_.y;
+    pressed_y_ = tree().pointer().y;
     convertible_ = !room_.session->get_state().cards[room_.hand->copy_at(index)].ghost;
     room_.widgets.energy_view->drop_active(convertible_);
     show_large_card(index);
@@ -184,7 +182,7 @@ void HandDrag::update()
         show_ghost(nullptr, -1);
         return;
     }
-    const DropCell cell = aimed_cell(index_, pointer_);
+    const DropCell cell = aimed_cell(index_, tree().pointer());
     const std::optional<BattleCommand> command =
         cell.valid() ? room_.drops->command_for(index_, cell) : std::nullopt;
     room_.targeting->aim(command);
@@ -308,10 +306,7 @@ void HandDrag::mark_exiles()
 
 void HandDrag::hear(const InputEvent& event)
 {
-    if (index_ < 0 || !event.is_motion())
-        return;
-    pointer_ = event.point;
-    if (convertible_)
+    if (index_ >= 0 && convertible_ && event.is_motion())
         check_convert(event.point.y);
 }
 

@@ -49,7 +49,6 @@ private:
 
     BattleRoom& room_;
     int index_ = -1; // the card in the air
-    kit::Vec2 pointer_{};
     float pressed_y_ = 0;
     bool convertible_ = false;
     bool armed_ = false; // letting go converts it

@@ -38,7 +38,7 @@ CardView::CardView(CardInfo info, State state)
 {
     zoom_.triggered.connect(this, [this] { zoom_requested.emit(index()); });
     pointer(Pointer::TAKE).cursor(Cursor::DRAG).size(HandFan::CARD_SIZE).pivot(BOTTOM_MIDDLE);
-    face_.veiled(!state.usable);
+    face_.veiled(!state.playable);
     if (state.spirit)
         tint(SPIRIT_TINT);
     repaint();
@@ -47,7 +47,7 @@ CardView::CardView(CardInfo info, State state)
 void CardView::repaint()
 {
     Box box = hand_card_box(
-        {.usable = state_.usable, .lifted = lifted_, .chosen = state_.selected || dragged_});
+        {.usable = state_.playable, .lifted = lifted_, .chosen = state_.selected || dragged_});
     if (state_.spirit)
         box.fill = SPIRIT_CLOTH;
     if (exile_caption_) {

@@ -25,11 +25,10 @@ public:
     kit::Signal<int> rejected; // dragged upward, but it cannot be played
 
     struct State {
-        int index = -1; // in the player's hand; -1 for a card that is only still shown
-        int copy = 0;   // tells apart cards of the same kind while the hand changes
-        bool playable = true;
-        bool usable = true;  // shown as usable
-        bool spirit = false; // from the graveyard, half transparent
+        int index = -1;       // in the player's hand; -1 for a card that is only still shown
+        int copy = 0;         // tells apart cards of the same kind while the hand changes
+        bool playable = true; // else it is veiled, and can only be dragged down
+        bool spirit = false;  // from the graveyard, half transparent
         bool selected = false;
     };
     CardView(CardInfo info, State state);

@@ -86,7 +86,6 @@ void HandKeeper::add_card(int index)
         card_info_of(id), CardView::State{.index = index,
                                           .copy = id,
                                           .playable = playable,
-                                          .usable = playable,
                                           .spirit = room_.session->get_state().cards[id].ghost,
                                           .selected = id == room_.hand_state.selected});
     view.clicked.connect(&view, [this](int clicked) { toggle(clicked); });
@@ -181,7 +180,7 @@ void HandKeeper::fiddle()
         if (card.pickable())
             cards.push_back(
                 {std::make_unique<CardView>(card_info_of(copy_at(card.index())),
-                                            CardView::State{.usable = card.state().usable}),
+                                            CardView::State{.playable = card.state().playable}),
                  card.canvas_center(), card.rotation(), card.scale().x});
     }
     if (cards.size() < 2)

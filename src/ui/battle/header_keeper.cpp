@@ -11,7 +11,9 @@
 #include "ui/battle/deck_view.h"
 #include "ui/battle/detail_texts.h"
 #include "ui/battle/effect_stage.h"
+#include "ui/battle/enemy_texts.h"
 #include "ui/battle/event_animator.h"
+#include "ui/battle/event_colors.h"
 #include "ui/battle/grave_view.h"
 #include "ui/battle/hand_keeper.h"
 #include "ui/battle/hp_bar.h"
@@ -30,15 +32,8 @@ using kit::Color;
 
 namespace {
 
-constexpr Color ABILITY_ACCENT{1, .72f, .25f}, IMMUNE_ACCENT{.75f, .85f, 1},
-    ALERT_ACCENT{1, .28f, .26f};
+constexpr Color ABILITY_ACCENT{1, .72f, .25f}, IMMUNE_ACCENT{.75f, .85f, 1};
 constexpr float DANGER_FAINT = .15f, DANGER_STRONG = .55f;
-
-Color color_of(const Keywords& keywords, KeywordId keyword)
-{
-    const KeywordDef* def = keywords.get_def(keyword);
-    return def ? kit::rgb(def->color) : IMMUNE_ACCENT;
-}
 
 } // namespace
 
@@ -57,10 +52,8 @@ void HeaderKeeper::refresh_enemy()
 {
     const BattleWidgets& widgets = room_.widgets;
     const BattleView::HeroView& enemy = room_.view.enemy;
-    const EnemyDef& record = *room_.session->setup().enemy;
-    abilities_ = special_abilities(record);
-    widgets.enemy_label->text(
-        format(tr("【%s】 HP %d/%d"), tr(record.name), enemy.hp, enemy.max_hp));
+    widgets.enemy_label->text(format(tr("【%s】 HP %d/%d"), tr(room_.session->setup().enemy->name),
+                                     enemy.hp, enemy.max_hp));
     widgets.enemy_bar->show(enemy.hp, enemy.max_hp, enemy.bars, !room_.pace.hurried());
     widgets.enemy_bars_label->visible(enemy.bars > 1);
     widgets.enemy_bars_label->text(format("×%d", enemy.bars))
@@ -91,8 +84,8 @@ bool HeaderKeeper::warlord_done(size_t buff) const
 std::vector<Chip> HeaderKeeper::chips()
 {
     std::vector<Chip> chips;
-    if (!abilities_.empty())
-        chips.push_back({.text = format(tr("！特殊能力×%d"), static_cast<int>(abilities_.size())),
+    if (const size_t count = special_abilities(*room_.session->setup().enemy).size(); count > 0)
+        chips.push_back({.text = format(tr("！特殊能力×%d"), count),
                          .tooltip = tr("クリックで、この敵の特殊能力"),
                          .accent = ABILITY_ACCENT,
                          .press = [this] { open_abilities(); }});
@@ -103,7 +96,7 @@ std::vector<Chip> HeaderKeeper::chips()
         if (keyword != KeywordId::BARRIER)
             chips.push_back({.text = keywords.display_name(keyword, value),
                              .tooltip = keywords.text(keyword, value),
-                             .accent = color_of(keywords, keyword)});
+                             .accent = keyword_color(keyword)});
     if (hero.status_immune)
         chips.push_back({.text = tr("状態異常無効"),
                          .tooltip = tr("毒・炎などの状態異常を受けない"),
@@ -113,14 +106,14 @@ std::vector<Chip> HeaderKeeper::chips()
     for (const BuffSum& sum : sum_buffs(buffs))
         chips.push_back({.text = "⚠" + sum.text,
                          .tooltip = sum.details,
-                         .accent = ALERT_ACCENT,
+                         .accent = ALERT_COLOR,
                          .press = [this] { open_buffs(); }});
     for (size_t i = 0; i < buffs.size(); ++i) {
         const BuffStatus status = buff_status(buffs[i], room_.view.turn, warlord_done(i));
         if (buff_turn(buffs[i]) >= 0 && status.phase != BuffPhase::OVER)
             chips.push_back({.text = buff_title(buffs[i]) + " " + status.text,
                              .tooltip = tr(buffs[i].text),
-                             .accent = ALERT_ACCENT,
+                             .accent = ALERT_COLOR,
                              .urgent = status.phase == BuffPhase::THIS_TURN,
                              .press = [this] { open_buffs(); }});
     }
@@ -129,11 +122,14 @@ std::vector<Chip> HeaderKeeper::chips()
 
 void HeaderKeeper::open_abilities()
 {
-    if (!room_.session || abilities_.empty())
+    if (!room_.session)
         return;
-    std::string text = format(tr("[b][color=#ffd040]⚠ %sの特殊能力[/color][/b]"),
-                              tr(room_.session->setup().enemy->name));
-    for (const SpecialAbility& ability : abilities_)
+    const EnemyDef& enemy = *room_.session->setup().enemy;
+    const std::vector<SpecialAbility> abilities = special_abilities(enemy);
+    if (abilities.empty())
+        return;
+    std::string text = format(tr("[b][color=#ffd040]⚠ %sの特殊能力[/color][/b]"), tr(enemy.name));
+    for (const SpecialAbility& ability : abilities)
         text += format(tr("\n[b][color=#ff9a70]%s[/color][/b]：%s"), ability.title, ability.text);
     room_.widgets.keyword_popup->open_text(text, room_.screen_point());
 }
@@ -171,11 +167,11 @@ std::vector<StatusBadges::Badge> HeaderKeeper::badges(const BattleView::HeroView
     const Keywords& keywords = room_.session->setup().data->keywords;
     std::vector<StatusBadges::Badge> badges;
     if (hero.poison > 0)
-        badges.push_back({keywords.status_label(Status::POISON, hero.poison),
-                          kit::rgb(keywords.status_def(Status::POISON).color)});
+        badges.push_back(
+            {keywords.status_label(Status::POISON, hero.poison), status_color(Status::POISON)});
     if (hero.barrier > 0)
         badges.push_back({keywords.display_name(KeywordId::BARRIER, hero.barrier),
-                          color_of(keywords, KeywordId::BARRIER)});
+                          keyword_color(KeywordId::BARRIER)});
     return badges;
 }
 

@@ -2,7 +2,6 @@
 
 #include "ui/battle/battle_room.h"
 #include "ui/battle/chip_row.h"
-#include "ui/battle/enemy_texts.h"
 #include "ui/battle/status_badges.h"
 
 namespace ui {
@@ -36,7 +35,6 @@ private:
     void open_buffs();
 
     BattleRoom& room_;
-    std::vector<SpecialAbility> abilities_;
     std::vector<std::string> dangers_;
     std::optional<kit::Tween> danger_pulse_;
 };

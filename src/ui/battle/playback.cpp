@@ -131,7 +131,6 @@ kit::Task<> Playback::wait_for_animations()
 
 kit::Task<> Playback::play_together(int first, int end)
 {
-    room_.animator->begin_group(first, end);
     together_left_ = end - first;
     for (int number = first; number < end; ++number) {
         room_.playback.index = number;
@@ -140,7 +139,6 @@ kit::Task<> Playback::play_together(int first, int end)
     }
     while (together_left_ > 0)
         co_await kit::next_frame();
-    room_.animator->end_group();
 }
 
 kit::Task<> Playback::animate_counted(int number)

@@ -1,7 +1,6 @@
 #include "ui/battle/trigger_pops.h"
 
 #include "base/format.h"
-#include "base/text.h"
 #include "i18n/i18n.h"
 #include "ui/battle/effect_stage.h"
 #include "ui/battle/event_colors.h"

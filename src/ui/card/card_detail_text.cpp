@@ -19,14 +19,6 @@ namespace {
 constexpr const char* RULE = "[hr color=#4d468f height=1 width=100%]";
 constexpr float NAME_SCALE = 1.3f; // of the text's size
 
-int shown_level(const CardDef& card, int wanted)
-{
-    if (wanted > 0)
-        return wanted;
-    const auto found = app().unlock_levels.find(card.id);
-    return found == app().unlock_levels.end() ? 1 : found->second;
-}
-
 std::string cost_line(int cost, int usual)
 {
     return cost == usual ? format(tr("コスト%d"), cost) : format(tr("コスト%d(元%d)"), cost, usual);
@@ -202,7 +194,8 @@ std::string fill_battle_counts(std::string linked, const std::vector<BattleCount
 std::string detail_text(const CardDef& base_card, const CardDetail& detail)
 {
     const battle::BattleData& data = *app().data;
-    const int level = shown_level(base_card, detail.unlock_level);
+    const int level =
+        detail.unlock_level > 0 ? detail.unlock_level : app().unlock_level(base_card.id);
     const CardDef& card = base_card.unlocked(level);
 
     const KeywordMap keywords =

@@ -126,10 +126,8 @@ CardFace& CardFace::show_card(CardInfo info)
                           : info.card ? chosen_look(info.card->id)
                                       : CardLook{};
     int level = info.unlock_level;
-    if (level <= 0 && info.card) {
-        const auto found = app().unlock_levels.find(info.card->id);
-        level = found == app().unlock_levels.end() ? 1 : found->second;
-    }
+    if (level <= 0 && info.card)
+        level = app().unlock_level(info.card->id);
     level = std::max(level, 1);
     if (info == info_ && look == look_ && level == unlock_level_ && caption_.empty())
         return *this;

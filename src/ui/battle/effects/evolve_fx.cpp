@@ -53,8 +53,7 @@ void stream_in(const FxLayer& layer, Vec2 at, const char* picture, ParticleRecip
                Range widths, double seconds)
 {
     recipe.picture = FxLayer::picture(picture);
-    const float width = std::max(1.f, recipe.picture.size().x);
-    recipe.size = {widths.from / width, widths.to / width};
+    recipe.size = FxLayer::sizes(recipe.picture, widths);
     recipe.gravity = {};
     recipe.blend = Blend::ADDITIVE;
     recipe.speed_scale = layer.speed();
@@ -328,8 +327,7 @@ void EvolveFx::edge_lightning(const FxLayer& layer, const Color& color, double d
     std::vector<Particles*> emitters;
     const auto add = [&](const char* picture, Vec2 at, Range widths, ParticleRecipe recipe) {
         recipe.picture = FxLayer::picture(picture);
-        const float width = std::max(1.f, recipe.picture.size().x);
-        recipe.size = {widths.from / width, widths.to / width};
+        recipe.size = FxLayer::sizes(recipe.picture, widths);
         recipe.gravity = {};
         recipe.blend = Blend::ADDITIVE;
         recipe.speed_scale = layer.speed();
