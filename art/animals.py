@@ -42,8 +42,9 @@ SHAPES = {                                               # right half of the hea
 
 
 def mug(a, c, shape='dog', muzzle='cream', ear=None, inside='sakura', iris='amber', eye_at=(2, 27, 13, 16), tilt=6, lid=.08, nose='ink', mouth='smile',
-        snout=(30, 34, 21), brow=0, marks=None, fuzz=70, look=(0, .1), slit=False, blush=True, ear_turn=0, shut=None, mask=None):
-    """A face from the front round 0,0, 130 wide. eye_at = height, half gap, half width, half height; snout = y, half width, half height."""
+        snout=(30, 34, 21), brow=0, marks=None, fuzz=70, look=(0, .1), slit=False, blush=True, ear_turn=0, shut=None, mask=None, side=0):
+    """A face from the front round 0,0, 130 wide. eye_at = height, half gap, half width, half height; snout = y, half width, half height.
+    side = 8 to 16 turns the head to the right (below 0 to the left): the far eye grows narrow, the snout comes forward."""
     if ear:
         ears(a, ear, c, inside, ear_turn)
     y, gap, w, h = eye_at
@@ -59,17 +60,24 @@ def mug(a, c, shape='dog', muzzle='cream', ear=None, inside='sakura', iris='ambe
             for s in (-1, 1):
                 a.flat(ellipse(s * (gap + w + 4), y + h + 6, 12, 7), 'rose', .35, blur=4)
     a.form(both(SHAPES[shape]), c, 9, inner=coat)
-    if muzzle:
-        a.form([ellipse(-sw * .38, sy, sw * .66, sh * .86), ellipse(sw * .38, sy, sw * .66, sh * .86), ellipse(0, sy + sh * .3, sw * .62, sh * .8)], muzzle, 5, ink=.9, rim=.4)
-    if shut:
-        for s in (-1, 1):
+    with a.at(side * 1.5):
+        if muzzle:
+            a.form([ellipse(-sw * .38, sy, sw * .66, sh * .86), ellipse(sw * .38, sy, sw * .66, sh * .86), ellipse(0, sy + sh * .3, sw * .62, sh * .8)], muzzle, 5, ink=.9, rim=.4)
+    for s in (-1, 1):
+        far = 1 - .022 * max(0, s * side) + .006 * max(0, -s * side)
+        x = side * .8 + s * gap * (1 - .012 * abs(side))
+        if shut:
             d = 1 if shut == 'happy' else -1
-            a.line([(s * (gap - w), y + d * h * .3), (s * gap, y - d * h * .28), (s * (gap + w), y + d * h * .3)], [.4, 4, .4], 'ink')
-    else:
-        eyes(a, 0, y, gap, w, h, iris, tilt, lid=lid, look=look, slit=slit)
-    if brow:
-        for s in (-1, 1):
-            a.form(ribbon([(s * (gap - w * 1.1), y - h * 1.0 + brow), (s * gap, y - h * 1.35), (s * (gap + w * 1.4), y - h * 1.2 - brow)], [2, 7, 2]), tone(c, -.3), 2, ink=.8)
+            a.line([(x - s * w, y + d * h * .3), (x, y - d * h * .28), (x + s * w, y + d * h * .3)], [.4, 4, .4], 'ink')
+        else:
+            eye(a, x, y, w * far, h, iris, tilt=-s * tilt, mirror=s < 0, lid=lid, look=look, slit=slit)
+        if brow:
+            a.form(ribbon([(x - s * w * 1.1 * far, y - h * 1.0 + brow), (x, y - h * 1.35), (x + s * w * 1.4 * far, y - h * 1.2 - brow)], [2, 7, 2]), tone(c, -.3), 2, ink=.8)
+    with a.at(side * 1.7):
+        mug_mouth(a, sy, sw, sh, nose, mouth)
+
+
+def mug_mouth(a, sy, sw, sh, nose, mouth):
     ny = sy - sh * .45
     if nose:
         nw = sw * .36

@@ -75,8 +75,8 @@ def tagane_body(a):
 
 
 TAGANE = dict(
-    idle_0=dict(head=(206, 160, -3), near=((126, 262), (80, 330), (152, 346), -10), far=((274, 262), (322, 322), (272, 380), 130), hammer=(150, 344, -40), mouth='smirk'),
-    idle_1=dict(head=(206, 160, -3), near=((126, 262), (80, 330), (152, 346), -10), far=((274, 262), (322, 322), (272, 380), 130), hammer=(150, 344, -40), mouth='smirk', lid='down'),
+    idle_0=dict(head=(212, 168, 2), near=((126, 262), (58, 318), (142, 342), -10), far=((274, 262), (326, 318), (274, 372), 130), hammer=(142, 342, -30), mouth='grin', brow=(2, -4)),
+    idle_1=dict(head=(212, 168, 2), near=((126, 262), (58, 318), (142, 342), -10), far=((274, 262), (326, 318), (274, 372), 130), hammer=(142, 342, -30), mouth='grin', brow=(2, -4), lid='down'),
     hit=dict(body=(-10, 14, -7), head=(200, 168, -12), near=((126, 262), (80, 330), (152, 346), -10), far=((274, 258), (330, 280), (300, 200), -60), hammer=(150, 344, -40), mouth='grit', lid='pain', brow=-3),
     evolve_0=dict(body=(0, 10, -6), head=(200, 164, -8), near=((126, 262), (84, 318), (128, 356), -10), far=((274, 258), (318, 300), (330, 360), 60), hammer=(128, 354, -52), mouth='calm', brow=-3, lit=1.8),
     evolve_1=dict(body=(10, 30, 4), head=(212, 162, 6), near=((126, 258), (88, 246), (116, 184), -90), far=((274, 256), (324, 268), (336, 208), -60), hammer=(118, 190, -8), size=.9, mouth='shout', brow=-4, lit=3),
@@ -91,8 +91,8 @@ TAGANE = dict(
 def tagane(a, p):
     body = p.get('body', (0, 0, 0))
     with a.at(6, -16, 1.04), a.at(body[0], body[1], 1, body[2]):
-        head = p['head']
-        with a.at(*head[:2], .95, head[2]):
+        head, big = p['head'], 1.04
+        with a.stiff(*head[:2]), a.at(*head[:2], big, head[2]):
             tagane_hair_back(a, 0)
         ham, raised = p.get('hammer'), p['near'][2][1] < 290
         far_hammer = ham and math.dist(ham[:2], p['far'][2]) < 12
@@ -100,19 +100,21 @@ def tagane(a, p):
             hammer(a, *ham, p.get('size', 1.04), p.get('lit', 1))
         arm(a, *p['far'], '#c8432f', '#a83226', None, .95, wide=.92)
         tagane_body(a)
-        if ham and not raised and not far_hammer:
-            hammer(a, *ham, p.get('size', 1.04), p.get('lit', 1))
+
+        def grip(a, x, y, *_):
+            if ham and not far_hammer:
+                hold(a, x, y, ham[2], 1.2, lambda: hammer(a, 0, 0, 0, p.get('size', 1.04) / 1.2, p.get('lit', 1)))
+            else:
+                hold(a, x, y, p['near'][3], 1.2)
         if not raised:
-            arm(a, *p['near'], '#c8432f', '#a83226', None, 1.1, wide=.92, guard=brass_guard)
-        with a.at(*head[:2], .95, head[2]):
+            arm(a, *p['near'], '#c8432f', '#a83226', None, 1.1, wide=.92, guard=brass_guard, hand=grip)
+        with a.stiff(*head[:2]), a.at(*head[:2], big, head[2]):
             face(a, '#3f9a8a', p['mouth'], p.get('lid', ''), shape='square', eye=(12.5, 15), marks=lambda: soot(a))
             tagane_hair(a, p.get('brow', 0))
             kerchief(a)
             a.form(ellipse(-50, 27, 4.5), 'gold', 2, ink=1.1)
         if raised:
-            if ham and not far_hammer:
-                hammer(a, *ham, p.get('size', 1.04), p.get('lit', 1))
-            arm(a, *p['near'], '#c8432f', '#a83226', None, 1.1, wide=.92, guard=brass_guard)
+            arm(a, *p['near'], '#c8432f', '#a83226', None, 1.1, wide=.92, guard=brass_guard, hand=grip)
 
 
 # ---------------------------------------------------------------- ヨビコ: a round shape, fur and small guests
@@ -239,7 +241,8 @@ def yobiko(a, p):
         if p.get('guests') != 'gone':
             guest(a, 284, 250, .92, 'paper', 'long', 12, shut=p.get('guests') == 'afraid')
         if p.get('whistle'):
-            whistle(a, *p['whistle'])
+            with a.stiff(*p['whistle'][:2]):
+                whistle(a, *p['whistle'])
         long_sleeve(a, *p['near'], 1)
     if calls == 3:
         for x, y, s, c, e in ((64, 120, 1, 'aqua', 'point'), (330, 108, 1, 'aqua', 'tuft'), (352, 330, .9, 'aqua', 'long')):
@@ -308,13 +311,14 @@ def shidare_coat(a):
         waves(a, (120, 230, 290, 480), 14, tone(HAPPI, .4), .4)
         for y in (452, 462):
             a.line([(110, y), (200, y + 8), (290, y)], [4] * 3, 'cream')
+    for p in ([(222, 470), (244, 540), (262, 640)], [(176, 470), (158, 540), (128, 640)]):
+        a.form(ribbon(p, [70, 66, 46]), tone('coal', .2), 8, inner=lambda p=p: [a.line([(p[0][0] + q, 480), (p[1][0] + q, 540), (p[2][0] + q * .6, 620)], [.5, 3, .5], tone('coal', -.2), .7) for q in (-14, 12)])
     a.form('158,246! 180,234 200,330! 220,234 242,246 254,282 252,340 268,486! 200,500 132,486! 148,340 146,282', HAPPI, 9, inner=cloth)
     for p in ('180,232 188,290 198,336 196,490', '220,232 212,290 202,336 204,490'):
         a.form(ribbon(p, [14, 15, 15, 15]), 'cream', 3, ink=1.2, inner=lambda: [a.flat(star(200 + s * 4, y, 5, 4, .4), 'crimson') for s in (-1, 1) for y in (400, 430, 460)])
     a.form(ribbon('148,352 200,362 252,352', [20, 22, 20]), 'crimson', 4, inner=lambda: a.line('140,354 200,364 260,354', [2] * 3, 'gold'))
     a.form(ellipse(200, 360, 13), 'gold', 4, ink=1.3)
     a.flat(star(200, 360, 9, 4, .3), 'cream')
-    a.form('142,488! 200,500 258,488! 262,620! 206,620! 200,560! 194,620! 138,620!', tone('coal', .15), 6)
 
 
 def stick(a, x, y, turn, fire=1):
@@ -328,8 +332,8 @@ def stick(a, x, y, turn, fire=1):
 
 
 SHIDARE = dict(
-    idle_0=dict(head=(200, 158, 0), near=((160, 268), (112, 322), (150, 352)), far=((242, 268), (292, 322), (290, 250)), stick=(290, 250, 8), mouth='smile'),
-    idle_1=dict(head=(200, 158, 0), near=((160, 268), (112, 322), (150, 352)), far=((242, 268), (292, 322), (290, 250)), stick=(290, 250, 8), mouth='smile', lid='down'),
+    idle_0=dict(head=(206, 168, 4), near=((158, 270), (92, 326), (160, 306)), pull=-24, far=((242, 266), (298, 314), (322, 242)), stick=(322, 242, 14), fire=1.5, mouth='grin', lid=('', 'half'), brow=(3, -5), wind=24),
+    idle_1=dict(head=(206, 168, 4), near=((158, 270), (92, 326), (160, 306)), pull=-24, far=((242, 266), (298, 314), (322, 242)), stick=(322, 242, 14), fire=1.5, mouth='grin', lid='down', brow=(3, -5), wind=30),
     hit=dict(body=(-12, 14, -9), head=(196, 166, -12), near=((160, 268), (106, 290), (120, 226)), far=((242, 266), (298, 292), (322, 240)), stick=(322, 240, 30), fire=0, mouth='grit', lid='pain', brow=-3),
     evolve_0=dict(body=(0, 8, -4), head=(200, 160, -5), near=((160, 268), (108, 300), (110, 372)), far=((242, 268), (300, 290), (316, 222)), stick=(316, 222, 14), mouth='smirk', brow=-2, fire=1.6),
     evolve_1=dict(body=(0, 8, 5), head=(202, 160, 6), near=((160, 266), (104, 262), (98, 190)), far=((242, 264), (300, 272), (344, 230)), stick=(340, 232, 14), mouth='shout', fire=2, burst=1),
@@ -350,29 +354,48 @@ def burst(a, x, y, r, c, n=14):
         a.flat(star(x + u * r, y + v * r + r * .06, r * .09, 4, .35), 'cream')
 
 
+def pack_strap(a, x):
+    """What the near hand pulls at."""
+    a.form(ribbon([(0, -60), (-3, 0), (2, 54)], [9, 9, 9]), 'bark', 2.5, ink=1.1)
+
+
+def happi_tail(a, wind):
+    """The open coat flies behind her."""
+    for i, (x, y, w) in enumerate(((150, 356, 44), (140, 372, 36))):
+        p = [(x + 20, y - 20), (x - 14 - wind * .3, y + 50), (x - 34 - wind, y + 92 - i * 26), (x - 70 - wind * 1.5, y + 112 - i * 44)]
+        f = along(p, [w, w * 1.3, w * 1.2, w * .5])
+        a.form(ribbon(p, [w, w * 1.3, w * 1.2, w * .5], 14), tone(HAPPI, -.12 - i * .12), 7, inner=lambda f=f: [a.line([f(.1, v), f(.5, v * 1.1), f(.97, v)], [3, 4, 3], 'cream' if v > .5 else tone(HAPPI, -.4), .9) for v in (-.2, .3, .72)])
+
+
 def shidare(a, p):
     if p.get('burst'):
         for x, y, r, c in ((330, 90, 66, 'rose'), (66, 80, 62, 'aqua'), (200, 46, 46, 'sun'))[:1 + p['burst']]:
             burst(a, x, y, r, c)
     body = p.get('body', (0, 0, 0))
     with a.at(body[0], body[1], 1, body[2]):
-        pack(a, not p.get('empty'))
-        happi = dict(coat=HAPPI, trim='cream', glove=None, sleeve='short', wide=1.06)
-        arm(a, *p['far'], -40, k=.82, **happi)
-        if p.get('stick'):
-            stick(a, *p['stick'], p.get('fire', 1))
-            fist(a, *p['far'][2], p['stick'][2] - 90, None)
+        with a.stiff(200, 250):
+            pack(a, not p.get('empty'))
+        if p.get('wind'):
+            happi_tail(a, p['wind'])
+        happi = dict(coat=HAPPI, trim='cream', glove=None, sleeve='short', wide=1.12, hand=lambda *_: None)
+        arm(a, *p['far'], -40, k=.86, **happi)
+        x, y, turn = p.get('stick') or (*p['far'][2], 10)
+        hold(a, *p['far'][2], turn, 1.16, lambda: stick(a, 0, 0, 0, p.get('fire', 1)) if p.get('stick') else None)
         shidare_coat(a)
         for x in (166, 236):
             a.form(ribbon([(x, 246), (x + (x - 200) * .1, 300), (x + (x - 200) * .2, 350)], [9, 9, 9]), 'bark', 2.5, ink=1.1)
+
+        def near():
+            arm(a, *p['near'], 20, k=.9, **happi)
+            hold(a, *p['near'][2], p.get('pull', 0), 1.16)
         raised = p['near'][2][1] < 260
         if not raised:
-            arm(a, *p['near'], 20, k=.86, **happi)
-        with a.at(*p['head'][:2], .98, p['head'][2]):
-            face(a, '#8a5ad0', p['mouth'], p.get('lid', ''), '-50,-60 46,-60 44,-30 6,-42 -30,-16 -44,0', 'old', (12, 14), lambda: laugh_lines(a))
+            near()
+        with a.stiff(*p['head'][:2]), a.at(*p['head'][:2], p.get('size', 1.12), p['head'][2]):
+            face(a, '#8a5ad0', p['mouth'], p.get('lid', ''), '-50,-60 46,-60 44,-30 6,-42 -30,-16 -44,0', 'old', (12.5, 15), lambda: laugh_lines(a))
             old_hair(a, p.get('brow', 0))
         if raised:
-            arm(a, *p['near'], -90, k=.86, **happi)
+            near()
 
 
 # ---------------------------------------------------------------- ウラメ: a long shape, half dark, half light, wet
@@ -458,7 +481,8 @@ def urame(a, p):
         if raised:
             arm(a, *p['near'], -80, '#2a2644', '#57d9dc', '#f4f0ff', .94, 'long', 1.05, hand=palm)
         if p.get('coin'):
-            coin_string(a, p['far'][2], p['coin'][:2], p['coin'][2])
+            with a.stiff(*p['far'][2]):
+                coin_string(a, p['far'][2], p['coin'][:2], p['coin'][2])
         if p.get('toss'):
             x, y, s = p['toss']
             a.glow(x, y, 50 + 24 * s, 'sun', .9)
@@ -482,7 +506,7 @@ def person(char, poses, draw, **look):
     for name, p in names.items():
         @picture(name, 400, 560, 1.5, grain=0, **look)
         def _(a, p=p):
-            with a.at(400, 0, 1, 0, True):
+            with a.at(400, 0, 1, 0, True), a.bend(200, *p.get('spine', ((560, 0), (430, -11), (310, 10), (200, -7)))):
                 draw(a, p)
 
 

@@ -124,27 +124,45 @@ def _(a):
 @card('c_0007', 'day', 13)
 def _(a):
     """A beaver who builds bridges and tests them by jumping."""
-    shore(a, '#3fa0c8', '#a8e4e0', '#fff4c8', '#3f9ab0', 270, (70, 70, 190, 'cream'), 0, None)
-    a.form('-20,360! 320,344! 320,384! -20,402!', '#d89a5a', 6, inner=lambda: (a.hatch(50, (-20, 340, 320, 400), -3, 60, 2.4, [tone('clay', .35), tone('bark', 0)], .5), [a.flat(bar((x, 330), (x + 4, 410), 2.6), tone('bark', -.3)) for x in range(20, 320, 56)]))
-    for x in (40, 262):
-        a.form(box(x - 12, 372, 26, 80, 3), 'bark', 5)
-    c = '#9a6038'
-    a.form('196,350 250,330 286,350 276,378 226,384', '#5a4048', 6, inner=lambda: [a.flat(bar((190 + i * 14, 320), (220 + i * 14, 400), 1.6), tone('coal', .3), .7) for i in range(8)])
-    a.form([(x + 140, y + 300, k) for x, y, k in both('0,-70 46,-56 66,10 58,70 0,82')], c, 14, inner=lambda: (fur(a, c, (70, 230, 210, 390), 90, 100), a.flat(ellipse(140, 320, 36, 54), '#d8a878')))
-    a.form(ribbon('80,330 140,350 200,330', [18, 20, 18]), 'bark', 4)
-    for x, t in ((110, -6), (166, 8)):
-        with a.at(x, 350, .4, t):
-            nail(a)
-    with a.at(226, 226, .74, 32):
-        great_hammer(a, 1, '#e0b070', 'crimson', star_c=None, shaft=130, head=(54, 34))
-    a.form([ribbon('190,276 214,276 206,300', [26, 22, 18]), ellipse(202, 306, 14)], c, 4)
-    a.form([ribbon('88,280 62,310 92,336', [26, 22, 18]), ellipse(94, 338, 14)], c, 4)
-    with a.at(140, 206, 1.26, -5):
-        mug(a, c, 'bear', ear='small', muzzle='#d8a878', iris='ink', eye_at=(-8, 26, 9, 11), snout=(22, 34, 22), mouth=None)
-        for x in (-7, 7):
-            a.form(box(x - 6.5, 27, 13, 22, 2.5), 'snow', 2.5, ink=1.1)
-        a.form(ribbon('-60,-34 0,-54 60,-34', [14, 17, 14]), 'snow', 4, inner=lambda: a.flat(ellipse(0, -50, 7), 'crimson'))
-        a.form(ribbon('40,-20 84,-36 104,-44', [7, 6, 5]), 'amber', 2, ink=1)
+    shore(a, '#2f8fc0', '#9fe0e4', '#fff4c8', '#3f9ab0', 262, (214, 96, 210, 'cream'), 0, None)
+    deck = [(-20, 322), (70, 356), (150, 374), (230, 354), (320, 318)]
+    f = along(deck, [40, 44, 46, 44, 40])
+    for x, t in ((26, -7), (274, 7)):
+        a.form(ribbon([(x, 330), (x + t, 440)], [26, 30]), 'bark', 5)
+    a.form(ribbon(deck, [40, 44, 46, 44, 40], 18), '#d89a5a', 8, inner=lambda: (
+        [a.line([f(u, -1), f(u + .01), f(u, 1)], [2.6] * 3, tone('bark', -.3), .9) for u in (.1, .24, .38, .5, .62, .76, .9)],
+        [a.line([f(u, v), f(u + .05, v + .05), f(u + .1, v)], [.3, 1.8, .3], tone('clay', -.3), .6) for u in (.03, .16, .3, .43, .55, .68, .82) for v in (-.5, .1, .6)]))
+    c = '#a5673a'
+    a.shadow(148, 366, 190, .5)
+    with a.bend(150, (372, 0), (310, 10), (240, -12), (170, -9)):
+        p = [(196, 352), (246, 338), (284, 300), (296, 262)]                  # the tail, up for balance
+        g = along(p, [26, 54, 62, 40])
+        a.form([ribbon(p, [26, 54, 62, 40], 14), ellipse(296, 264, 20)], '#5a4048', 7, inner=lambda: [a.line([g(u, -1), g(u + .14, 1)], [1.6] * 2, tone('coal', .35), .7) for u in (.05, .2, .35, .5, .65, .8)] + [a.line([g(u + .14, -1), g(u, 1)], [1.6] * 2, tone('coal', .35), .7) for u in (.05, .2, .35, .5, .65, .8)])
+        for s in (-1, 1):                                                     # feet far apart: he has just landed
+            a.form([ribbon([(150 + s * 34, 330), (150 + s * 62, 348)], [50, 38], 8), ellipse(150 + s * 74, 358, 30, 13)], tone(c, -.12), 6, inner=lambda s=s: [a.line([(150 + s * (74 + q), 352), (150 + s * (78 + q), 368)], [.5, 2.4, 1.4], tone(c, -.6)) for q in (4, 15)])
+        a.form([(x + 150, y + 290, k) for x, y, k in both('0,-70 50,-54 74,8 68,58 0,74')], c, 14, inner=lambda: (fur(a, c, (70, 220, 230, 380), 90, 110), a.flat(ellipse(150, 308, 42, 50), '#e2b282')))
+        a.form(ribbon('80,326 150,348 222,326', [20, 22, 20]), 'bark', 4, inner=lambda: a.line('80,322 150,344 222,322', [1.6] * 3, 'gold'))
+        upper, lower = (206, 268), (160, 318)                                 # the shaft runs through both hands
+        for sh, el, h in (((212, 262), (242, 296), upper), ((94, 262), (84, 316), lower)):
+            a.form([ribbon([sh, el, h], [40, 36, 26], 12), ellipse(*sh, 20)], c, 6, inner=lambda: fur(a, c, (60, 240, 260, 340), 60, 30))
+        turn = math.degrees(math.atan2(upper[0] - lower[0], lower[1] - upper[1]))
+        with a.stiff(*upper):
+            with a.at(*upper, .94, turn):
+                with a.at(0, -82):
+                    great_hammer(a, 1, '#e8b878', 'crimson', star_c='sun', shaft=176, head=(58, 40))
+            hold(a, *upper, turn, .84, c=tone(c, .2))
+            hold(a, *lower, turn, .84, c=tone(c, .2))
+        with a.stiff(140, 204), a.at(136, 200, 1.24, -4):
+            mug(a, c, 'bear', ear='small', muzzle='#e2b282', iris='#7a4a20', eye_at=(-10, 25, 11, 13), snout=(22, 34, 22), mouth='open', side=9, brow=5, lid=.14, look=(.3, -.1), tilt=4)
+            for x in (8, 21):
+                a.form(box(x - 6, 24, 12.5, 19, 2.5), 'snow', 2.5, ink=1.1)
+            a.form(ribbon('-62,-30 2,-54 62,-36', [15, 18, 15]), 'snow', 4, inner=lambda: a.flat(ellipse(10, -51, 7.5), 'crimson'))
+            a.form([ribbon('-58,-32 -84,-44 -104,-38', [9, 12, 4]), ribbon('-58,-30 -82,-26 -96,-12', [9, 12, 4])], 'snow', 3, ink=1.2)
+    for s in (-1, 1):                                                         # dust and chips from the landing
+        a.form([ellipse(150 + s * q, y, r, r * .85) for q, y, r in ((100, 350, 11), (116, 344, 14), (132, 338, 9))], '#ffeccc', 5, ink=1, line='#b08a6a')
+        for q, y, t in ((96, 322, 20), (116, 304, 50), (80, 300, -10)):
+            with a.at(150 + s * q, y, 1, s * t):
+                a.form(box(-5, -2.5, 10, 5, 1), 'clay', 1.5, ink=.9)
 
 
 @card('c_0008', 'snow', 15)

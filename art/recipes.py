@@ -11,6 +11,7 @@ import keepsakes  # noqa: F401
 import leaders  # noqa: F401
 import machines  # noqa: F401
 import neutral  # noqa: F401
+import nooks  # noqa: F401
 import particles  # noqa: F401
 import places  # noqa: F401
 import screens  # noqa: F401
