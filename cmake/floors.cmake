@@ -1,9 +1,18 @@
 # Sources, tests and programs are found by folder: a new file needs no line here.
 
+set(COMMON_HEADERS algorithm functional map memory optional string unordered_map variant vector)
+
+# Compiles these headers once for all C++ sources of the target.
+function(precompile target)
+  list(TRANSFORM ARGN REPLACE "(.+)" "$<$<COMPILE_LANGUAGE:CXX>:<\\1$<ANGLE-R>>")
+  target_precompile_headers(${target} PRIVATE ${ARGN})
+endfunction()
+
 # add_floor(battle FOLDERS battle USES i18n) makes the library `battle` from src/battle, and the
-# program `battle_tests` from tests/battle, whose tests CTest lists one by one.
+# program `battle_tests` from tests/battle, whose tests CTest lists one by one. HEADERS are those
+# that nearly all of its sources read; they are compiled once.
 function(add_floor name)
-  cmake_parse_arguments(FLOOR "" "" "FOLDERS;USES" ${ARGN})
+  cmake_parse_arguments(FLOOR "" "" "FOLDERS;USES;HEADERS" ${ARGN})
   set(sources "")
   set(tests "")
   foreach(folder ${FLOOR_FOLDERS})
@@ -17,6 +26,7 @@ function(add_floor name)
   if(sources)
     add_library(${name} STATIC ${sources})
     set(scope PUBLIC)
+    precompile(${name} ${COMMON_HEADERS} ${FLOOR_HEADERS})
   else()
     add_library(${name} INTERFACE)
     set(scope INTERFACE)
@@ -25,16 +35,17 @@ function(add_floor name)
   target_link_libraries(${name} ${scope} ${FLOOR_USES})
 
   if(tests AND BUILD_TESTING)
-    add_executable(${name}_tests ${tests})
+    add_executable(${name}_tests ${tests} tests/own_home.cpp)
+    precompile(${name}_tests ${COMMON_HEADERS} ${FLOOR_HEADERS} gtest/gtest.h)
     target_include_directories(${name}_tests PRIVATE tests)
     target_link_libraries(${name}_tests PRIVATE ${name} GTest::gtest_main)
-    # Tests run from the root of the tree; they never see a display, a sound card or the player's
-    # own files.
+    # Tests run from the root of the tree; they never see a display or a sound card, and each has a
+    # player's folder of its own.
     gtest_discover_tests(${name}_tests
       DISCOVERY_MODE PRE_TEST
       DISCOVERY_TIMEOUT 60
       WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
-      PROPERTIES TIMEOUT 300 ENVIRONMENT "SDL_VIDEODRIVER=offscreen;SDL_AUDIODRIVER=dummy;XDG_DATA_HOME=${CMAKE_BINARY_DIR}/test_home")
+      PROPERTIES TIMEOUT 300 ENVIRONMENT "SDL_VIDEODRIVER=offscreen;SDL_AUDIODRIVER=dummy")
   endif()
 endfunction()
 

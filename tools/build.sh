@@ -1,7 +1,8 @@
 # What ./play and ./check share. Both source it from the root of the tree.
 
 # Clones of the tree share what ccache has already compiled.
-export CCACHE_BASEDIR="$PWD" CCACHE_NOHASHDIR=1
+export CCACHE_BASEDIR="$PWD" CCACHE_NOHASHDIR=1 CCACHE_MAXSIZE=20G
+export CCACHE_SLOPPINESS=pch_defines,time_macros CCACHE_DEPEND=1 CCACHE_INODECACHE=1
 
 install_missing_packages()
 {
@@ -49,6 +50,9 @@ build()
             return 1
         }
     fi
+    # One build after the other: the next finds what the first has compiled.
+    exec 9>"${TMPDIR:-/tmp}/lumintale-build.lock" && flock 9
+    trap 'exec 9>&-' RETURN
     if [ -t 1 ]; then
         cmake --build build ${1:+--target "$1"}
     else

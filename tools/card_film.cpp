@@ -4,7 +4,7 @@
 #include "base/format.h"
 #include "camera.h"
 #include "i18n/data_loader.h"
-#include "ui/battle/command_desk.h"
+#include "ui/battle/moves/command_desk.h"
 
 #include <nlohmann/json.hpp>
 

@@ -2,13 +2,13 @@
 // fx_film --pictures FOLDER [EFFECT…]
 
 #include "camera.h"
-#include "ui/battle/command_desk.h"
-#include "ui/battle/effect_stage.h"
-#include "ui/battle/effects/death_fx.h"
-#include "ui/battle/effects/effect_fx.h"
-#include "ui/battle/effects/hit_fx.h"
-#include "ui/battle/effects/play_fx.h"
-#include "ui/battle/slot_view.h"
+#include "ui/battle/moves/command_desk.h"
+#include "ui/battle/events/effect_stage.h"
+#include "ui/fx/death_fx.h"
+#include "ui/fx/effect_fx.h"
+#include "ui/fx/hit_fx.h"
+#include "ui/fx/play_fx.h"
+#include "ui/battle/board/slot_view.h"
 
 #include <functional>
 

@@ -5,8 +5,8 @@
 #include "kit/sound.h"
 #include "kit/tree.h"
 #include "ui/app.h"
-#include "ui/battle/command_desk.h"
-#include "ui/game/audio_settings.h"
+#include "ui/battle/moves/command_desk.h"
+#include "ui/sound/audio_settings.h"
 #include "ui/game/run_host.h"
 #include "ui/look/ui_theme.h"
 

@@ -3,16 +3,16 @@
 
 #include "battle_players.h"
 #include "camera.h"
-#include "ui/battle/board_grid.h"
-#include "ui/battle/board_keeper.h"
-#include "ui/battle/command_desk.h"
-#include "ui/battle/end_turn_keeper.h"
-#include "ui/battle/evolve_button.h"
-#include "ui/battle/hand_fan.h"
-#include "ui/battle/header_keeper.h"
-#include "ui/battle/hp_bar.h"
-#include "ui/battle/relic_bar.h"
-#include "ui/battle/slot_view.h"
+#include "ui/battle/board/board_grid.h"
+#include "ui/battle/board/board_keeper.h"
+#include "ui/battle/moves/command_desk.h"
+#include "ui/battle/header/end_turn_keeper.h"
+#include "ui/battle/header/evolve_button.h"
+#include "ui/battle/hand/hand_fan.h"
+#include "ui/battle/header/header_keeper.h"
+#include "ui/look/hp_bar.h"
+#include "ui/battle/header/relic_bar.h"
+#include "ui/battle/board/slot_view.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #include "temp_folder.h"
 #include "test_app.h"
-#include "ui/game/audio_settings.h"
+#include "ui/sound/audio_settings.h"
 #include "ui/sound/music_player.h"
 
 #include <gtest/gtest.h>

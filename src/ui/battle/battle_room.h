@@ -3,7 +3,7 @@
 #include "kit/kit.h"
 #include "kit/pace.h"
 #include "ui/battle/battle_view.h"
-#include "ui/battle/drop_cell.h"
+#include "ui/battle/moves/drop_cell.h"
 
 #include <deque>
 #include <memory>

@@ -1,7 +1,7 @@
 #include "ui/chance/dice_die.h"
 
 #include "i18n/data_loader.h"
-#include "ui/battle/effects/fx_layer.h"
+#include "ui/fx/fx_layer.h"
 
 #include <algorithm>
 #include <nlohmann/json.hpp>

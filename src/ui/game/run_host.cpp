@@ -5,7 +5,7 @@
 #include "i18n/i18n.h"
 #include "run/run_save.h"
 #include "ui/app.h"
-#include "ui/battle/result_panel.h"
+#include "ui/battle/ends/result_panel.h"
 
 #include <iterator>
 #include <nlohmann/json.hpp>

@@ -4,7 +4,7 @@
 #include "base/platform.h"
 #include "i18n/i18n.h"
 #include "ui/app.h"
-#include "ui/game/audio_settings.h"
+#include "ui/sound/audio_settings.h"
 #include "ui/look/dim.h"
 #include "ui/look/ember_ui.h"
 #include "ui/look/text_styles.h"

@@ -4,7 +4,7 @@
 #include "kit/slider.h"
 #include "kit/sound.h"
 #include "kit/tabs.h"
-#include "ui/game/game_settings.h"
+#include "ui/look/game_settings.h"
 
 #include <string_view>
 #include <utility>

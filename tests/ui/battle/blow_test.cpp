@@ -1,5 +1,5 @@
-#include "ui/battle/command_desk.h"
-#include "ui/battle/slot_view.h"
+#include "ui/battle/moves/command_desk.h"
+#include "ui/battle/board/slot_view.h"
 #include "ui/battle/test_screen.h"
 
 #include <gtest/gtest.h>

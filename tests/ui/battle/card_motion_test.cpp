@@ -1,9 +1,9 @@
-#include "ui/battle/ap_panel.h"
-#include "ui/battle/command_desk.h"
-#include "ui/battle/deck_view.h"
-#include "ui/battle/hand_fan.h"
-#include "ui/battle/playback.h"
-#include "ui/battle/slot_view.h"
+#include "ui/battle/hand/ap_panel.h"
+#include "ui/battle/moves/command_desk.h"
+#include "ui/battle/hand/deck_view.h"
+#include "ui/battle/hand/hand_fan.h"
+#include "ui/battle/events/playback.h"
+#include "ui/battle/board/slot_view.h"
 #include "ui/battle/test_screen.h"
 
 #include <gtest/gtest.h>

@@ -1,6 +1,6 @@
-#include "ui/battle/command_desk.h"
-#include "ui/battle/event_animator.h"
-#include "ui/battle/slot_view.h"
+#include "ui/battle/moves/command_desk.h"
+#include "ui/battle/events/event_animator.h"
+#include "ui/battle/board/slot_view.h"
 #include "ui/battle/test_screen.h"
 #include "ui/chance/dice_die.h"
 

@@ -1,14 +1,14 @@
-#include "ui/battle/hand_fan.h"
+#include "ui/battle/hand/hand_fan.h"
 
 #include "base/random.h"
-#include "ui/battle/deck_view.h"
-#include "ui/battle/drop_rules.h"
-#include "ui/battle/evolve_button.h"
-#include "ui/battle/hand_keeper.h"
-#include "ui/battle/pile_popup.h"
-#include "ui/battle/slot_view.h"
+#include "ui/battle/hand/deck_view.h"
+#include "ui/battle/moves/drop_rules.h"
+#include "ui/battle/header/evolve_button.h"
+#include "ui/battle/hand/hand_keeper.h"
+#include "ui/card/pile_popup.h"
+#include "ui/battle/board/slot_view.h"
 #include "ui/battle/test_screen.h"
-#include "ui/game/game_settings.h"
+#include "ui/look/game_settings.h"
 
 #include <gtest/gtest.h>
 

@@ -1,6 +1,6 @@
-#include "ui/battle/command_desk.h"
-#include "ui/battle/result_view.h"
-#include "ui/battle/slot_view.h"
+#include "ui/battle/moves/command_desk.h"
+#include "ui/battle/ends/result_view.h"
+#include "ui/battle/board/slot_view.h"
 #include "ui/battle/test_screen.h"
 
 #include <gtest/gtest.h>

@@ -1,0 +1,49 @@
+#pragma once
+#include <any>
+#include <climits>
+#include <cstdint>
+#include <string>
+#include <vector>
+namespace battle {
+class BattleSession;
+}
+namespace run {
+enum class Act : uint8_t { PICK, TAKE, SELL, REROLL, REENTER };
+struct Pick {
+    int index = 0; // of a node, a pack, a place in the deck or the shop …
+    Act act = Act::PICK;
+    bool operator==(const Pick&) const = default;
+};
+struct Option {
+    Pick pick;
+    int price = 0;
+    std::string note;
+}; // note: shown while selected
+struct Moment {
+    std::any scene; // a small record: `ShopOpen`, `PackOpen` …
+    std::vector<Option> options;
+    int least = 1, most = 1;
+    bool may_decline = false; // no pick at all: go back, leave, sell all
+    int fee = 0;              // for any pick, on top of the prices
+    int purse = INT_MAX;
+    template <class Scene> const Scene* as() const { return std::any_cast<Scene>(&scene); }
+};
+struct Answer {
+    std::vector<Pick> picks;
+    const battle::BattleSession* battle = nullptr; // for BattleDue: the finished one
+};
+enum class AnswerError : uint8_t {
+    NONE,
+    NOT_ALLOWED,
+    TOO_FEW,
+    TOO_MANY,
+    NOT_ENOUGH_MONEY,
+    BATTLE_GOES_ON
+};
+enum class Tone : uint8_t { NORMAL, GOOD, BAD, NARRATOR, PLAYER, SPEAKER, CHOICE, WARNING, FADED };
+struct News {
+    Tone tone;
+    std::string text, sound;
+}; // what just happened: for log and ear
+
+} // namespace run

@@ -1,0 +1,97 @@
+#pragma once
+
+#include "run/battle_setup.h"
+#include "run/flow.h"
+#include "run/moment.h"
+#include "run/reward_state.h"
+#include "run/run_data.h"
+#include "run/run_map.h"
+#include "run/shop_logic.h"
+#include <functional>
+
+namespace run {
+
+struct RunStart { // all that the profile gives along
+    std::string character_id, starter_deck_id, special_id, difficulty_id;
+    std::vector<std::string> custom_cards, contracts;
+    std::vector<std::shared_ptr<const battle::RelicDef>> relics; // of charms and penalty
+    base::JsonBox start_effects, charms;                         // `charms`: for the save only
+    int penalty_cost = 0;
+};
+struct RunEnd {
+    bool gave_up = false, cleared = false, blessed = false;
+    std::string reason, god_result;
+};
+enum class Place : uint8_t { MAP, BATTLE, REWARD, EVENT, REST, SHOP }; // for time, music, views
+
+class RunCore;
+class [[nodiscard]] Asking {
+public:
+    explicit Asking(RunCore& core) : core_(core) {}
+    bool await_ready() const { return false; }
+    void await_suspend(std::coroutine_handle<> here);
+    Answer await_resume();
+
+private:
+    RunCore& core_;
+};
+
+/// What all rules of a run work on. It never moves: flows refer to it.
+class RunCore {
+public:
+    std::shared_ptr<const RunData> data;
+    RunStart start;
+    RunState state;
+    RunMap map;
+    int map_index = 0;
+    NodeSeeds seeds;
+    Place place = Place::MAP;
+    base::JsonBox retreat_map;
+    RewardState reward;                           // the saved "reward"
+    ShopStock shop;                               // stays while a way leads back
+    std::shared_ptr<const Json> resumed_commands; // of the battle that was interrupted; taken once
+    std::optional<RunEnd> end;
+
+    /// `const Answer answer = co_await core.ask(moment);` gives an allowed one.
+    /// Not const, so that braces do not compile: within `co_await` GCC 12 destroys them twice.
+    Asking ask(Moment& moment);
+    /// The same for what is only looked at, and for a battle.
+    template <class Record> Asking show(Record& record)
+    {
+        moment_ = {.scene = record, .least = 0, .most = 0};
+        return Asking(*this);
+    }
+    void say(Tone tone, std::string text, std::string sound = {});
+    void save(const char* phase); // a save point
+    /// Until the guard goes.
+    struct Stay {
+        RunCore& core;
+        Place before;
+        ~Stay() { core.place = before; }
+    };
+    [[nodiscard]] Stay stay_at(Place there) { return {*this, std::exchange(place, there)}; }
+    RunCore() = default;
+    RunCore(const RunCore&) = delete;
+
+private:
+    friend class RunSession;
+    friend class Asking;
+    Moment moment_;
+    Answer answer_;
+    std::vector<News> news_;
+    base::JsonBox saved_; // as last written
+    std::coroutine_handle<> asking_;
+    Runner runner_;
+    std::function<void(const Json&)> on_save_;
+};
+
+inline void Asking::await_suspend(std::coroutine_handle<> here)
+{
+    core_.asking_ = here;
+}
+inline Answer Asking::await_resume()
+{
+    return std::move(core_.answer_);
+}
+
+} // namespace run

@@ -1,0 +1,316 @@
+#include "ui/battle/board/board_keeper.h"
+
+#include "base/format.h"
+#include "i18n/i18n.h"
+#include "ui/app.h"
+#include "ui/battle/board/advance_arrows.h"
+#include "ui/battle/board/board_grid.h"
+#include "ui/battle/moves/drop_rules.h"
+#include "ui/battle/header/end_turn_keeper.h"
+#include "ui/battle/header/enemy_texts.h"
+#include "ui/battle/events/event_colors.h"
+#include "ui/battle/moves/evolve_drag.h"
+#include "ui/battle/hand/hand_keeper.h"
+#include "ui/battle/moves/hero_drop_zone.h"
+#include "ui/battle/board/hint_frame.h"
+#include "ui/battle/board/slot_view.h"
+#include "ui/card/card_cloth.h"
+
+#include <algorithm>
+
+namespace ui {
+
+using namespace battle;
+using namespace kit;
+
+namespace {
+
+constexpr const char* ROW_NAMES[] = {"敵・後衛", "敵・前衛", "味方の場"};
+constexpr Color CLOTHS[] = {ENEMY_BACK_CLOTH, ENEMY_FRONT_CLOTH, OWN_CLOTH};
+constexpr Color ENEMY_GROUND_TINT{1, .6f, .6f}, OWN_GROUND_TINT{.6f, .8f, 1};
+constexpr Color DARK_CAPTION{.38f, .4f, .39f}; // tint of the row names on a light mat
+
+constexpr Color SELECTED_EDGE{1, .85f, .2f}, HINT_EDGE{1, .95f, .5f};
+
+constexpr Color FROZEN_TINT{.7f, .88f, 1.25f}, ZOMBIE_TINT{.75f, 1, .7f},
+    ENDER_TINT{1.2f, .78f, .78f}, COPY_TINT{.85f, .95f, 1.2f};
+constexpr float WARLORD_OPACITY = .3f;
+
+constexpr float FRAME_MARGIN = 8;
+
+/// An empty cell tells on any mat whose it is.
+struct Ground {
+    Color fill;
+    Color edge;
+};
+Ground ground_of(int row)
+{
+    const Color tint = row == ROW_PLAYER_FIELD ? OWN_GROUND_TINT : ENEMY_GROUND_TINT;
+    if (!app().playmat.is_light())
+        return {tint.with_alpha(.12f), tint.with_alpha(.3f)};
+    const Color dark = tint.darkened(.7f);
+    return {dark.with_alpha(.06f), dark.with_alpha(.3f)};
+}
+
+StatusBadges::Badge badge(const BattleData& data, Status status, int value)
+{
+    const StatusDef& def = data.keywords.status_def(status);
+    return {def.icon + (def.stack ? std::to_string(value) : ""),
+            status == Status::FIRE ? FIRE_COLOR : rgb(def.color)};
+}
+
+std::string shown_name(const ViewUnit& unit)
+{
+    const std::string name = (unit.alert_spawn ? "⚠" : "") + tr(unit.card->card_name);
+    return unit.copy ? tr("コピー") + name : unit.zombie ? tr("ゾンビ") + name : name;
+}
+
+Color unit_tint(const ViewUnit& unit)
+{
+    return unit.statuses[Status::FREEZE] > 0 ? FROZEN_TINT
+           : unit.zombie                     ? ZOMBIE_TINT
+           : unit.game_ender                 ? ENDER_TINT
+           : unit.copy                       ? COPY_TINT
+                                             : WHITE;
+}
+
+ThreatAuraFx::Level threat_of(const ViewUnit& unit, const Keywords& keywords)
+{
+    const CardDef& card = *unit.card;
+    if (unit.owner != Side::ENEMY)
+        return ThreatAuraFx::NONE;
+    if (card.rarity >= Rarity::LEGEND)
+        return ThreatAuraFx::LEGEND;
+    if (card.rarity >= Rarity::GOLD)
+        return ThreatAuraFx::GOLD;
+    const bool able = std::ranges::any_of(unit.keywords, [&](const KeywordMap::Entry& entry) {
+        return !keywords.is_debuff(entry.id);
+    });
+    return able || !unit.abilities.empty() || !card.effects.empty() || card.aura_weapon_damage != 0
+               ? ThreatAuraFx::EFFECT
+               : ThreatAuraFx::NONE;
+}
+
+} // namespace
+
+void BoardKeeper::refresh()
+{
+    for (SlotView* slot : room_.widgets.slots)
+        refresh_slot(*slot);
+    update_hints();
+    refresh_arrows();
+}
+
+// ---- Cells
+
+void BoardKeeper::refresh_slot(SlotView& slot)
+{
+    const DropCell cell = slot.cell();
+    const ViewUnit* unit = room_.view.unit_at(cell.row, cell.column);
+    const EnemyBuff* warlord = !unit && cell.row == ROW_ENEMY_FIELD ? next_warlord() : nullptr;
+    CellMarks marks = cell_marks(cell);
+    if (unit)
+        add_unit_marks(marks, *unit);
+    slot.show_marks(std::move(marks));
+    slot.face().tint(WHITE).opacity(warlord ? WARLORD_OPACITY : 1);
+    if (unit)
+        show_unit(slot, *unit);
+    else if (warlord)
+        show_warlord(slot, *warlord);
+    else
+        show_empty(slot);
+    if (!warlord)
+        slot.tooltip({}).announce({});
+}
+
+void BoardKeeper::show_unit(SlotView& slot, const ViewUnit& unit)
+{
+    CardInfo info;
+    info.card = unit.card;
+    info.name = shown_name(unit);
+    info.atk = unit.card->type == CardType::MONSTER ? unit.atk : CardInfo::HIDDEN;
+    info.hp = std::max(0, unit.hp);
+    info.marks = unit.abilities;
+    info.keywords = unit.keywords;
+    for (const KeywordMap::Entry& entry :
+         room_.session->setup().data->marks.keywords_of(unit.abilities))
+        info.keywords.remove(entry.id); // the mark tells it already
+    info.evolved = unit.evolved;
+    info.close_up = unit.evolved > 1;
+    slot.face().show_card(std::move(info)).own_tint(unit_tint(unit));
+    const Edge edge = edge_of(unit);
+    slot.look(CLOTHS[unit.row], edge.color, edge.width);
+}
+
+void BoardKeeper::show_empty(SlotView& slot)
+{
+    const DropCell cell = slot.cell();
+    slot.face().show_empty(cell.column == 0 ? tr(ROW_NAMES[cell.row]) : "");
+    slot.face().tint(app().playmat.is_light() ? DARK_CAPTION : WHITE);
+    const Ground ground = ground_of(cell.row);
+    if (is_hinted(cell, NO_UNIT))
+        slot.look(ground.fill, HINT_EDGE, 4);
+    else
+        slot.look(ground.fill, ground.edge);
+}
+
+void BoardKeeper::show_warlord(SlotView& slot, const EnemyBuff& warlord)
+{
+    const BattleSession& session = *room_.session;
+    CardInfo info;
+    info.card = session.setup().data->cards.card(warlord.card);
+    info.name = tr(warlord.unit_name);
+    info.atk = warlord.atk + session.enemy_atk_bonus();
+    info.hp = std::max(1, warlord.hp + session.enemy_hp_bonus());
+    slot.face().show_card(std::move(info)).own_tint(ALERT_COLOR.lightened(.4f));
+    const int left = warlord.turn - room_.view.turn;
+    slot.tooltip(format("%s: %s", buff_label(warlord),
+                        buff_notice(warlord, session.enemy_atk_bonus(), session.enemy_hp_bonus())));
+    slot.announce(left > 0 ? format(tr("あと%dターン"), left) : tr("このターン出現"), left <= 0);
+    const Color ground = ground_of(ROW_ENEMY_FIELD).fill;
+    if (is_hinted(slot.cell(), NO_UNIT))
+        slot.look(ground, HINT_EDGE, 4);
+    else
+        slot.look(ground, left > 0 ? ALERT_COLOR.darkened(.55f) : ALERT_COLOR, 2);
+}
+
+const EnemyBuff* BoardKeeper::next_warlord() const
+{
+    const std::vector<EnemyBuff>& buffs = room_.session->plan().enemy_buffs;
+    const EnemyBuff* next = nullptr;
+    for (size_t i = 0; i < buffs.size(); ++i)
+        if (buffs[i].kind == EnemyBuffKind::WARLORD && buffs[i].turn >= room_.view.turn &&
+            !std::ranges::count(room_.view.warlord_done, int(i)) &&
+            (!next || buffs[i].turn < next->turn))
+            next = &buffs[i];
+    return next;
+}
+
+CellMarks BoardKeeper::cell_marks(DropCell cell) const
+{
+    const BattleData& data = *room_.session->setup().data;
+    const int fire = room_.view.fire[cell.row][cell.column];
+    const int cataclysm = room_.view.cataclysm[cell.row][cell.column];
+    CellMarks marks;
+    marks.fire = fire;
+    marks.cataclysm = cataclysm > 0;
+    if (fire > 0)
+        marks.badges.push_back(badge(data, Status::FIRE, fire));
+    if (cataclysm > 0)
+        marks.cell_badges.push_back(badge(data, Status::CATACLYSM, cataclysm));
+    return marks;
+}
+
+void BoardKeeper::add_unit_marks(CellMarks& marks, const ViewUnit& unit) const
+{
+    const BattleData& data = *room_.session->setup().data;
+    for (const Status status : {Status::POISON, Status::FREEZE, Status::STUN})
+        if (const int value = unit.statuses[status]; value > 0)
+            marks.badges.push_back(badge(data, status, value));
+    marks.poison = unit.statuses[Status::POISON];
+    marks.barrier = unit.keywords.value(KeywordId::BARRIER);
+    marks.evolved = unit.evolved;
+    marks.threat = threat_of(unit, data.keywords);
+}
+
+BoardKeeper::Edge BoardKeeper::edge_of(const ViewUnit& unit) const
+{
+    const TargetingState& state = room_.targeting_state;
+    if (state.super_armed && unit.id == room_.evolve_drag->aimed_unit())
+        return {SUPER_EVOLVE_COLOR, 5};
+    if (unit.id == state.selected_unit)
+        return {SELECTED_EDGE, 3};
+    if ((state.evolve_hint && can_evolve(unit)) || is_hinted({unit.row, unit.column}, unit.id))
+        return {HINT_EDGE, 4};
+    if (unit.game_ender)
+        return {ENDER_COLOR, 4};
+    if (unit.evolved > 1)
+        return {CLEAR, 0};
+    return {CLOTHS[unit.row].lightened(.35f), 1};
+}
+
+// ---- What the player may do
+
+bool BoardKeeper::is_hinted(DropCell cell, UnitId shown) const
+{
+    const int index = room_.hand_state.dragged;
+    const std::optional<BattleCommand> command =
+        index < 0 ? std::nullopt : room_.drops->command_for(index, cell);
+    if (!command || command->target_unit_id == ENEMY_HERO)
+        return false;
+    const BattleState& state = room_.session->get_state();
+    const CardDef& card = *state.cards[room_.hand->copy_at(index)].card;
+    if (card.type == CardType::SPELL && card.target_mode == AimMode::NONE)
+        return false;
+    return state.row(cell.row)[size_t(cell.column)] == shown; // it may be gone already
+}
+
+bool BoardKeeper::can_evolve(const ViewUnit& unit) const
+{
+    return unit.owner == Side::PLAYER &&
+           room_.session->validate(BattleCommand::evolve(unit.id)) == CommandError::NONE;
+}
+
+void BoardKeeper::update_hints()
+{
+    CardDef::HintSides sides;
+    if (const CardCopyId id = room_.hand->copy_at(room_.hand_state.dragged); id != NO_CARD)
+        sides = room_.session->get_state().cards[id].card->hint_sides();
+    else
+        sides.ally = room_.targeting_state.evolve_hint;
+    const BattleWidgets& widgets = room_.widgets;
+    widgets.enemy_zone->hint(sides.enemy);
+    widgets.enemy_frame->place(rows_rect(ROW_ENEMY_STANDBY, ROW_ENEMY_FIELD).grown(FRAME_MARGIN))
+        .visible(sides.enemy);
+    widgets.ally_frame->place(rows_rect(ROW_PLAYER_FIELD, ROW_PLAYER_FIELD).grown(FRAME_MARGIN))
+        .visible(sides.ally);
+}
+
+// ---- What the enemies will do
+
+/// Straight on into an open cell.
+bool BoardKeeper::advances(const ViewUnit& unit) const
+{
+    return !unit.dying && !unit.keywords.has(KeywordId::REAR) && unit.statuses[Status::STUN] <= 0 &&
+           !room_.view.unit_at(ROW_ENEMY_FIELD, unit.column) &&
+           room_.view.cataclysm[ROW_ENEMY_FIELD][unit.column] <= 0;
+}
+
+void BoardKeeper::refresh_arrows()
+{
+    std::vector<AdvanceArrows::Move> moves;
+    const bool aiming = room_.hand_state.dragged >= 0 || room_.targeting_state.evolve_hint;
+    if (room_.session && !room_.session->is_finished() && !aiming) {
+        for (int column = 0; column < room_.widgets.board->columns(); ++column)
+            if (const ViewUnit* unit = room_.view.unit_at(ROW_ENEMY_STANDBY, column);
+                unit && advances(*unit))
+                moves.push_back({column, column});
+        for (const EnemyAdvance& advance : room_.end_turn->outlook().advances) {
+            const ViewUnit* unit = room_.view.unit_at(ROW_ENEMY_STANDBY, advance.from_column);
+            if (unit && unit->id == advance.unit_id && advance.to_column >= 0 &&
+                advance.to_column != advance.from_column)
+                moves.push_back({advance.from_column, advance.to_column});
+        }
+    }
+    room_.widgets.advance_arrows->show_moves(std::move(moves));
+}
+
+// ---- Where things are
+
+Rect BoardKeeper::rows_rect(int first_row, int last_row) const
+{
+    const BoardGrid& board = *room_.widgets.board;
+    return board.to_canvas().bounds(board.row_rect(first_row).united(board.row_rect(last_row)));
+}
+
+DropCell BoardKeeper::cell_at(Vec2 point) const
+{
+    for (const SlotView* slot : room_.widgets.slots)
+        if (slot->contains(point))
+            return slot->cell();
+    if (room_.widgets.enemy_zone->contains(point))
+        return {HERO_ROW, 0};
+    return {};
+}
+
+} // namespace ui

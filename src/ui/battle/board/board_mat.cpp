@@ -1,0 +1,130 @@
+#include "ui/battle/board/board_mat.h"
+
+#include "kit/painter.h"
+#include "kit/particles_view.h"
+#include "kit/picture.h"
+#include "ui/battle/board/board_grid.h"
+#include "ui/fx/fx_layer.h"
+#include "ui/look/palette.h"
+
+#include <algorithm>
+
+namespace ui {
+
+using namespace kit;
+
+namespace {
+
+constexpr float COVERAGE = .88f; // the place behind the board shines through a little
+constexpr Sides RIM{5, 4};       // around the cells
+constexpr float LIGHT_RADIUS = 80;
+constexpr Color LANTERN_LIGHT{1, .62f, .2f, .5f};
+constexpr float SWAY = .035f; // 2 degrees to either side
+
+/// Sparks that rise from a lantern.
+ParticleRecipe sparks()
+{
+    return {.picture = FxLayer::soft_dot(),
+            .amount = 5,
+            .lifetime = 5,
+            .prerun = 5,
+            .from = {.shape = Emission::RECT, .extents = {26, 30}},
+            .direction = -90,
+            .spread = 20,
+            .speed = {8, 16},
+            .gravity = {},
+            .size = FxLayer::sizes(FxLayer::soft_dot(), {5, 11}),
+            .color = {1, .85f, .5f, .9f},
+            .color_over_life = {{0, CLEAR}, {.3f, WHITE}, {.6f, WHITE}, {1, CLEAR}},
+            .blend = Blend::ADDITIVE};
+}
+
+} // namespace
+
+/// Sways in its own light.
+class BoardMat::Lantern : public Fluent<Lantern> {
+public:
+    explicit Lantern(double sway_sec)
+    {
+        Picture& paper = add<Picture>("assets/ui/lantern.png").place(MIDDLE, {-24, -48, 48, 96});
+        paper.pivot(TOP_MIDDLE).rotation(-SWAY);
+        tween(paper)
+            .rotation(SWAY, sway_sec / 2, SINE_IN_OUT)
+            .then()
+            .rotation(-SWAY, sway_sec / 2, SINE_IN_OUT)
+            .loop();
+        add<Particles>(sparks()).place(MIDDLE, {});
+    }
+
+    void hang(Vec2 center) { place(Rect::around(center, Vec2{2, 2} * LIGHT_RADIUS)); }
+
+protected:
+    void draw(Painter& painter) override
+    {
+        painter.glow(size() / 2, LIGHT_RADIUS, LANTERN_LIGHT, LANTERN_LIGHT.with_alpha(0));
+    }
+};
+
+BoardMat::BoardMat(const BoardGrid& board, Playmat playmat)
+    : board_(board), playmat_(std::move(playmat)), left_lantern_(add<Lantern>(5)),
+      right_lantern_(add<Lantern>(5.7)) // never in step
+{
+}
+
+void BoardMat::on_resized()
+{
+    const Rect back = board_.row_rect(0);
+    left_lantern_.hang({back.x - 37, back.y + 68});
+    right_lantern_.hang({back.right() + 33, back.y + 54});
+    redraw();
+}
+
+/// The part between two heights, as it lies in perspective.
+BoardMat::Corners BoardMat::corners(float top, float bottom) const
+{
+    const Rect back = board_.row_rect(0).grown(RIM), front = board_.row_rect(2).grown(RIM);
+    const auto corner = [&](float side, float y) {
+        const float near = (y - back.y) / (front.bottom() - back.y);
+        return Vec2{back.center().x + side * mix(back.w, front.w, near) / 2, y};
+    };
+    return {corner(-1, top), corner(1, top), corner(1, bottom), corner(-1, bottom)};
+}
+
+void BoardMat::draw(Painter& painter)
+{
+    const float top = board_.row_rect(0).y - RIM.top;
+    const float middle = (board_.row_rect(1).bottom() + board_.row_rect(2).y) / 2;
+    const float bottom = board_.row_rect(2).bottom() + RIM.bottom;
+    const Corners whole = corners(top, bottom);
+    const Texture picture = playmat_.image.empty() ? Texture() : Texture::load(playmat_.image);
+    if (picture) {
+        draw_picture(painter, picture, whole);
+    } else if (playmat_.color) {
+        painter.polygon(whole, playmat_.color->with_alpha(COVERAGE));
+    } else {
+        const auto ground = [&](const Color& color, float far, float near, const Corners& place) {
+            const Color dark = color.with_alpha(COVERAGE).darkened(far);
+            const Color light = color.with_alpha(COVERAGE).darkened(near);
+            painter.polygon(place, std::array{dark, dark, light, light});
+        };
+        ground(ENEMY_GROUND, .5f, .15f, corners(top, middle));
+        ground(OWN_GROUND, .3f, .1f, corners(middle, bottom));
+    }
+    painter.polyline(whole, {.width = 1.5f, .color = GOLD.with_alpha(.45f), .closed = true});
+}
+
+/// Fills the mat and is cut at its slanted sides.
+void BoardMat::draw_picture(Painter& painter, const Texture& picture, const Corners& mat) const
+{
+    const Rect place{mat[3].x, mat[0].y, mat[2].x - mat[3].x, mat[2].y - mat[0].y};
+    const Vec2 pixels = picture.size();
+    const Rect shown = covering(pixels, place.size());
+    std::array<Vec2, 4> uvs;
+    for (size_t i = 0; i < mat.size(); ++i)
+        uvs[i] = {(shown.x + shown.w * (mat[i].x - place.x) / place.w) / pixels.x,
+                  (shown.y + shown.h * (mat[i].y - place.y) / place.h) / pixels.y};
+    const Color light = WHITE.darkened(std::clamp(playmat_.dim, 0.f, 1.f));
+    painter.polygon(picture, mat, uvs, std::array{light});
+}
+
+} // namespace ui

@@ -1,0 +1,170 @@
+#include "ui/battle/board/enemy_damage_overlay.h"
+
+#include "kit/painter.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace ui {
+
+using namespace kit;
+
+namespace {
+
+constexpr Color EDGE{.08f, 0, .12f, .85f}, TEXT_EDGE{.06f, 0, .1f};
+constexpr float LINE_WIDTH = 7, EDGE_WIDTH = 3, HEAD_LENGTH = 26, HEAD_HALF_WIDTH = 17;
+constexpr float TEXT_OUTLINE = .3f; // of the letters' size
+constexpr float MARGIN = 4;         // between texts, and to the screen's edge
+constexpr float FADE_SEC = .12f, BREATH_SEC = .7f, BRIGHT = .85f, DIM = .45f;
+constexpr int MOST_MOVES = 12;
+
+TextLayout set_lines(const std::vector<EnemyDamageOverlay::Line>& lines, Align align)
+{
+    std::vector<TextSpan> spans;
+    for (const EnemyDamageOverlay::Line& line : lines) {
+        const TextStyle style{.size = line.size,
+                              .weight = 900,
+                              .font = Font::NUMBER,
+                              .color = line.color,
+                              .outline = std::max(4.f, std::round(line.size * TEXT_OUTLINE)),
+                              .outline_color = TEXT_EDGE};
+        spans.push_back({.text = (spans.empty() ? "" : "\n") + line.text, .style = style});
+    }
+    return TextLayout(spans, {.align = align});
+}
+
+void draw_arrow(Painter& painter, Vec2 from, Vec2 to, const Color& color)
+{
+    const float length = (to - from).length();
+    if (length < 1)
+        return;
+    const Vec2 along = (to - from) / length, side = along.side();
+    const Vec2 neck = to - along * HEAD_LENGTH;
+    const float wide = HEAD_HALF_WIDTH + EDGE_WIDTH * 1.6f;
+    const Vec2 outer[] = {to + along * (EDGE_WIDTH * 1.6f), neck + side * wide - along * EDGE_WIDTH,
+                          neck - side * wide - along * EDGE_WIDTH};
+    const Vec2 head[] = {to, neck + side * HEAD_HALF_WIDTH, neck - side * HEAD_HALF_WIDTH};
+    painter.line(from, neck, LINE_WIDTH + 2 * EDGE_WIDTH, EDGE, true);
+    painter.polygon(outer, EDGE);
+    painter.line(from, neck, LINE_WIDTH, color);
+    painter.disc(from, LINE_WIDTH / 2 + 1.5f, color);
+    painter.polygon(head, color);
+}
+
+} // namespace
+
+/// Places the texts so that none covers another.
+class EnemyDamageOverlay::Texts : public Fluent<Texts> {
+public:
+    void tell(const Forecast& forecast)
+    {
+        blocks_.clear();
+        if (!forecast.summary.empty()) {
+            const TextLayout text = set_lines(forecast.summary, END);
+            const Vec2 corner = forecast.summary_corner - text.size();
+            add_block(text, corner);
+        }
+        for (const Hit& hit : forecast.hits)
+            if (!hit.lines.empty()) {
+                const TextLayout text = set_lines(hit.lines, CENTER);
+                add_block(text, center_of(hit, text.size()) - text.size() / 2);
+            }
+        redraw();
+    }
+
+protected:
+    void draw(Painter& painter) override
+    {
+        for (const Block& block : blocks_)
+            painter.text(block.text, block.place.position());
+    }
+
+private:
+    struct Block {
+        TextLayout text;
+        Rect place;
+    };
+
+    /// To the left of the arrow's head.
+    static Vec2 center_of(const Hit& hit, Vec2 block)
+    {
+        if (!hit.arrow)
+            return hit.to;
+        const Vec2 way = hit.to - hit.from;
+        const Vec2 along = way.length() > 0 ? way.normalized() : Vec2{0, 1};
+        return hit.to - along * (HEAD_LENGTH + block.y / 2) - Vec2{block.x / 2 + 14, 0};
+    }
+
+    void add_block(const TextLayout& text, Vec2 corner)
+    {
+        const Vec2 block = text.size(), room = size() - block - Vec2{MARGIN, MARGIN};
+        const Rect inside{std::max(MARGIN, std::min(corner.x, room.x)),
+                          std::max(MARGIN, std::min(corner.y, room.y)), block.x, block.y};
+        blocks_.push_back({text, clear_of_others(inside)});
+    }
+
+    /// Moves it up or down, whichever is nearer to where it belongs.
+    Rect clear_of_others(Rect place) const
+    {
+        const float home = place.y;
+        bool moved = true;
+        for (int i = 0; moved && i < MOST_MOVES; ++i) {
+            moved = false;
+            for (const Block& other : blocks_) {
+                if (!place.grown(MARGIN / 2).overlaps(other.place.grown(MARGIN / 2)))
+                    continue;
+                const float up = other.place.y - place.h - MARGIN;
+                const float down = other.place.bottom() + MARGIN;
+                place.y = up >= MARGIN && home - up <= down - home ? up : down;
+                moved = true;
+            }
+        }
+        return place;
+    }
+
+    std::vector<Block> blocks_;
+};
+
+EnemyDamageOverlay::EnemyDamageOverlay() : texts_(add<Texts>())
+{
+    texts_.fill();
+    opacity(0).hide();
+}
+
+void EnemyDamageOverlay::tell(Forecast forecast)
+{
+    forecast_ = std::move(forecast);
+    layout_now();
+    texts_.tell(forecast_);
+    redraw();
+    if (forecast_.empty())
+        shown(false);
+}
+
+void EnemyDamageOverlay::shown(bool on)
+{
+    on = on && !forecast_.empty();
+    if (on == shown_)
+        return;
+    shown_ = on;
+    if (!on) {
+        tween(*this).opacity(0, FADE_SEC).then().call([this] { visible(shown_); });
+        return;
+    }
+    show().own_tint(WHITE.with_alpha(BRIGHT));
+    tween(*this).opacity(1, FADE_SEC);
+    tween(*this)
+        .own_tint(WHITE.with_alpha(DIM), BREATH_SEC, SINE_IN_OUT)
+        .then()
+        .own_tint(WHITE.with_alpha(BRIGHT), BREATH_SEC, SINE_IN_OUT)
+        .loop();
+}
+
+void EnemyDamageOverlay::draw(Painter& painter)
+{
+    for (const Hit& hit : forecast_.hits)
+        if (hit.arrow)
+            draw_arrow(painter, hit.from, hit.to, hit.color);
+}
+
+} // namespace ui

@@ -1,0 +1,266 @@
+#include "ui/battle/ends/stage_keeper.h"
+
+#include "base/format.h"
+#include "battle/rarity.h"
+#include "i18n/i18n.h"
+#include "run/battle_setup.h"
+#include "ui/app.h"
+#include "ui/battle/board/battle_backdrop.h"
+#include "ui/battle/ends/battle_intro_view.h"
+#include "ui/battle/events/battle_log.h"
+#include "ui/battle/battle_screen.h"
+#include "ui/battle/board/board_keeper.h"
+#include "ui/battle/moves/command_desk.h"
+#include "ui/battle/detail_texts.h"
+#include "ui/battle/events/effect_stage.h"
+#include "ui/battle/ends/game_over_fx.h"
+#include "ui/battle/hand/hand_keeper.h"
+#include "ui/battle/header/header_keeper.h"
+#include "ui/battle/ends/loot_chest_fx.h"
+#include "ui/battle/events/playback.h"
+#include "ui/battle/header/relic_bar.h"
+#include "ui/battle/ends/result_view.h"
+#include "ui/battle/board/slot_view.h"
+#include "ui/card/card_face.h"
+#include "ui/look/character_art.h"
+#include "ui/sound/music_player.h"
+
+#include <algorithm>
+#include <nlohmann/json.hpp>
+
+namespace ui {
+
+using namespace battle;
+
+kit::Task<> StageKeeper::start_stage(std::shared_ptr<const BattleSetup> setup)
+{
+    room_.details->hide_popups();
+    room_.hand_state = {};
+    room_.targeting_state = {};
+    room_.session = BattleSession::create(setup);
+    show_portraits();
+    play_music();
+    show_relics();
+    BattleLog& log = *room_.widgets.log;
+    log.clear();
+    log.write(format(tr("[b]%s: %s[/b] (シード %d)"), room_.screen.stage().label,
+                     setup->enemy->name, setup->rng_seed));
+    const bool resumed = resume(setup);
+    if (resumed)
+        room_.refresh();
+    else
+        clear_board();
+    if (room_.screen.stage().run && !room_.pace.instant())
+        co_await introduce();
+    if (!resumed)
+        co_await play_opening();
+    if (room_.session->is_finished())
+        co_await show_result();
+}
+
+bool StageKeeper::resume(const std::shared_ptr<const BattleSetup>& setup)
+{
+    const std::shared_ptr<const Json> commands = room_.screen.stage().resume_commands;
+    if (!commands || commands->empty())
+        return false;
+    BattleLog& log = *room_.widgets.log;
+    if (!room_.session->replay_commands(*commands) || room_.session->is_finished()) {
+        room_.session = BattleSession::create(setup);
+        log.write(tr(
+            "[color=#aaaaaa]中断した戦闘を再現できなかったので、戦闘の最初から始めます[/color]"));
+        return false;
+    }
+    room_.event_cursor = room_.session->event_count();
+    log.write(format(tr("[color=#99ffaa]中断したところから再開しました(ターン%d)[/color]"),
+                     room_.session->get_state().turn));
+    room_.screen.commands_changed.emit(*room_.session);
+    return true;
+}
+
+/// The enemy and the player's character face each other. Ends when the board comes into sight.
+kit::Task<> StageKeeper::introduce()
+{
+    const BattleScreen::Stage& stage = room_.screen.stage();
+    const Character* character =
+        room_.session->setup().data->cards.characters().find(stage.character_id);
+    const EnemyDef& enemy = *room_.session->setup().enemy;
+    BattleIntroView& view = room_.screen.add<BattleIntroView>(BattleIntroView::Options{
+        .enemy_name = enemy.name,
+        .danger = enemy.danger,
+        .enemy = room_.widgets.enemy_portrait->texture(),
+        .player_name = character ? character->name : std::string(),
+        .character_id = stage.character_id,
+        .art = character_art(),
+        .character_place = room_.widgets.character_picture->canvas_rect(),
+        .speed = room_.player->base_speed(),
+    });
+    view.depth(100);
+    intro_ = &view;
+    room_.effects->play_sound("battle_start");
+    co_await view.revealed;
+}
+
+/// How things stood before the first event.
+void StageKeeper::clear_board()
+{
+    room_.event_cursor = room_.session->event_count();
+    room_.view.wind_back(*room_.session);
+    room_.commands->count_cards({0, room_.event_cursor});
+    // The last battle may have ended before its dead had left their cells.
+    for (SlotView* slot : room_.widgets.slots)
+        slot->tint(kit::WHITE).opacity(1).scale(1);
+    room_.header->refresh();
+    room_.board->refresh();
+    room_.hand->refresh();
+}
+
+/// All that happens before the player's first move: the opening hand, the first enemies.
+kit::Task<> StageKeeper::play_opening()
+{
+    room_.playback.starting = true;
+    co_await room_.player->play({0, room_.event_cursor});
+    room_.playback.starting = false;
+    room_.refresh();
+}
+
+void StageKeeper::show_relics()
+{
+    const run::RunState* run = room_.screen.stage().run;
+    std::vector<RelicBar::Relic> relics;
+    for (const RelicDef* relic : room_.session->plan().relics) {
+        int uses = relic->limited() ? relic->uses : -1;
+        if (run)
+            if (const auto left = run->relic_uses.find(relic->id); left != run->relic_uses.end())
+                uses = int(left->second);
+        relics.push_back({relic, uses});
+    }
+    room_.widgets.relic_bar->show_relics(relics);
+}
+
+void StageKeeper::show_portraits()
+{
+    room_.widgets.backdrop->set_floor_picture(
+        kit::Texture::load(format("assets/battle_bg/floor_%d.png", room_.screen.stage().floor)));
+    const BattleSetup& setup = room_.session->setup();
+    const EnemyDef& enemy = *setup.enemy;
+    kit::Texture picture = kit::Texture::load(format("assets/enemies/%s.png", enemy.id));
+    if (!picture && !enemy.spawns.empty())
+        picture = CardFace::art_texture(setup.data->cards.card(enemy.spawns.back().card)->id);
+    room_.widgets.enemy_portrait->texture(picture);
+    room_.widgets.character_picture->play(room_.screen.stage().character_id, character_art());
+}
+
+CharacterArt::Settings StageKeeper::character_art() const
+{
+    const Character* character =
+        room_.session->setup().data->cards.characters().find(room_.screen.stage().character_id);
+    return character ? character->art : nullptr;
+}
+
+void StageKeeper::play_music()
+{
+    const battle::EnemyDef& enemy = *room_.session->setup().enemy;
+    const std::string own = enemy.record ? base::get_text(*enemy.record, "bgm") : std::string();
+    room_.music->play(app().music.battle(own, enemy.reward_tier_text, room_.screen.stage().floor));
+}
+
+// ---- The end
+
+kit::Task<> StageKeeper::show_result()
+{
+    const BattleResult result = *room_.session->get_result();
+    const bool won = result.winner == Side::PLAYER;
+    const bool goes_on = won && !room_.screen.stage().is_final;
+    room_.details->hide_popups();
+    if (won)
+        co_await celebrate(result);
+    else
+        co_await fall();
+    (goes_on ? room_.screen.stage_cleared : room_.screen.run_ended).emit(result);
+}
+
+kit::Task<> StageKeeper::celebrate(const BattleResult& result)
+{
+    const BattleScreen::Stage& stage = room_.screen.stage();
+    const run::BattleMoney money =
+        run::battle_money(result, stage.kind, stage.floor, app().data->evaluation);
+    if (stage.run) {
+        run::finish_battle(*stage.run, result);
+        stage.run->money += money.total();
+        co_await open_chests(result);
+    }
+    room_.music->play(app().music.scene(MusicLibrary::Scene::VICTORY), {.crossfade = true});
+    ResultView& view = room_.screen.add<ResultView>(ResultView::Content{
+        .evaluation = result.evaluation,
+        .title = stage.is_final ? tr("全ステージクリア!") : tr("勝利!"),
+        .button = stage.is_final ? tr("最初から") : tr("次の戦いへ"),
+        .character_id = stage.character_id,
+        .art = character_art(),
+        .reward_money = money.rank,
+        .jackpot = money.overkill,
+    });
+    result_ = &view;
+    co_await view.continued;
+    view.free();
+}
+
+kit::Task<> StageKeeper::open_chests(const BattleResult& result)
+{
+    if (result.chests.empty())
+        co_return;
+    const BattleSetup& setup = room_.session->setup();
+    run::ChestOpening opening(*setup.data, *room_.screen.stage().run, int(setup.rng_seed));
+    std::vector<run::ChestContent> contents;
+    for (const Rarity chest : result.chests) {
+        contents.push_back(opening.open(chest));
+        room_.widgets.log->write(format(tr("[color=#ffd75e]%sの宝箱: %s[/color]"),
+                                        rarity_name(chest), contents.back().line));
+    }
+    LootChestFx& fx = room_.screen.add<LootChestFx>(std::move(contents));
+    result_ = &fx;
+    co_await fx.finished;
+    fx.free();
+}
+
+kit::Task<> StageKeeper::fall()
+{
+    constexpr double CHARGE_SEC = 2, MIN_CHARGE_SEC = .6;
+    if (room_.pace.instant() || result_)
+        co_return;
+    const std::string& id = room_.screen.stage().character_id;
+    room_.music->stop(1);
+    CharacterArt& picture = *room_.widgets.character_picture;
+    double charge = CHARGE_SEC;
+    if (picture.has_anim(CharacterAnim::DEFEAT)) {
+        picture.speed_scale(1);
+        picture.play(id, character_art(), CharacterAnim::DEFEAT);
+        if (CharacterArt::load_frames(id, CharacterAnim::DEFEAT, false).size() > 1)
+            charge = std::max(MIN_CHARGE_SEC, picture.total_seconds());
+    }
+    GameOverFx& fx = room_.screen.add<GameOverFx>(GameOverFx::Options{
+        .frame = room_.widgets.character_area->canvas_rect(),
+        .charge_seconds = charge,
+        .character_id = id,
+        .art = character_art(),
+        .on_burst = [&picture] { picture.opacity(0); },
+        .on_title =
+            [this] { room_.music->play(app().music.scene(MusicLibrary::Scene::GAME_OVER)); },
+        .shake = [this](float strength) { room_.effects->shake(strength); },
+        .play_sound = [this](const char* key) { room_.effects->play_sound(key); },
+    });
+    fx.depth(100);
+    result_ = &fx;
+    co_await fx.finished;
+    fx.free();
+}
+
+kit::Task<> StageKeeper::give_up()
+{
+    if (result_)
+        co_return;
+    room_.details->hide_popups();
+    co_await fall();
+    room_.screen.give_up_requested.emit();
+}
+
+} // namespace ui

@@ -1,0 +1,198 @@
+#include "ui/battle/events/effect_stage.h"
+
+#include "kit/painter.h"
+#include "ui/app.h"
+#include "ui/fx/rarity_fx.h"
+#include "ui/battle/board/slot_view.h"
+#include "ui/look/character_art.h"
+#include "ui/look/text_styles.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace ui {
+
+using namespace kit;
+
+namespace {
+
+/// An expanding ring.
+class Ripple : public Fluent<Ripple> {
+public:
+    Ripple(float radius, const Color& color, float width)
+        : radius_(radius), color_(color), width_(width)
+    {
+    }
+
+    void progress(float progress)
+    {
+        progress_ = progress;
+        redraw();
+    }
+
+protected:
+    void draw(Painter& painter) override
+    {
+        const float rest = 1 - progress_;
+        const float radius = 12 + (radius_ - 12) * (1 - rest * rest * rest);
+        painter.ring({}, radius, 2 + (width_ - 2) * rest, color_.faded(rest));
+    }
+
+private:
+    float radius_;
+    Color color_;
+    float width_;
+    float progress_ = 0;
+};
+
+} // namespace
+
+void EffectStage::float_text(const std::string& text, const Color& color, Vec2 point)
+{
+    Label& label = room_.widgets.anim_layer->add<Label>(text);
+    TextStyle style = title_style(30);
+    style.color = color;
+    label.style(style).position(point - Vec2{24, 20});
+    room_.pace.tween(label).y(point.y - 66, .7).opacity(0, .4).delay(.3).then().call([&label] {
+        label.free();
+    });
+}
+
+void EffectStage::banner(const std::string& text, const Color& color)
+{
+    Label& label = room_.widgets.anim_layer->add<Label>(text);
+    TextStyle style = title_style(54);
+    style.color = color;
+    style.outline = 10;
+    const Vec2 center = room_.slot(battle::ROW_ENEMY_FIELD, 2)->canvas_center();
+    label.style(style).align(CENTER, CENTER).position(center - Vec2{300, 40}).size({600, 80});
+    label.opacity(0);
+    room_.pace.tween(label).opacity(1, .15).then().pause(.25).opacity(0, .2).call(
+        [&label] { label.free(); });
+}
+
+void EffectStage::stop_flash(Control& control)
+{
+    std::erase_if(flashes_, [&](auto& flash) {
+        if (flash.first == &control)
+            flash.second.stop();
+        return !flash.first || flash.first == &control || !flash.second.running();
+    });
+}
+
+void EffectStage::flash(Control& control, const Color& color)
+{
+    stop_flash(control);
+    control.tint(color);
+    Tween fade = room_.pace.tween(control);
+    fade.tint(WHITE, .3);
+    flashes_.emplace_back(Weak<Control>(control), fade);
+}
+
+void EffectStage::pop(Control& control)
+{
+    control.pivot(MIDDLE).scale(.6f).opacity(0);
+    room_.pace.tween(control).scale(1, .2, BACK_OUT).opacity(1, .15);
+}
+
+void EffectStage::ripple(Vec2 center, float radius, const Color& color, double delay,
+                         double seconds, float width)
+{
+    Ripple& ring = room_.widgets.anim_layer->add<Ripple>(radius, color, width);
+    ring.position(center).visible(delay <= 0);
+    room_.pace.tween(ring)
+        .pause(delay)
+        .call([&ring] { ring.show(); })
+        .run(seconds, [&ring](float progress) { ring.progress(progress); })
+        .then()
+        .call([&ring] { ring.free(); });
+}
+
+void EffectStage::impact(Vec2 center, const Color& color)
+{
+    ripple(center, 60, WHITE, 0, .2, 40);
+    ripple(center, 220, WHITE, 0, .45, 9);
+    ripple(center, 220, color, .08, .45, 9);
+}
+
+void EffectStage::wobble(Control& control, float strength)
+{
+    Vec2 home = control.position();
+    std::erase_if(wobbles_, [&](Wobble& wobble) {
+        if (wobble.control == &control && wobble.motion.running()) {
+            wobble.motion.stop();
+            home = wobble.home; // where it will come to rest, not where it is
+        }
+        return !wobble.control || wobble.control == &control || !wobble.motion.running();
+    });
+    Tween motion = room_.pace.tween(control);
+    for (int step = 0; step < 5; ++step) {
+        const float swing = strength * (1 - float(step) / 5) * (step % 2 == 0 ? 1 : -1);
+        motion.position(home + Vec2{swing, 0}, .035).then();
+    }
+    motion.position(home, .035);
+    wobbles_.push_back({control, home, motion});
+}
+
+void EffectStage::character_hit()
+{
+    CharacterArt* character = room_.widgets.character_picture;
+    if (!character)
+        return;
+    character->speed_scale(room_.pace.speed());
+    character->play_hit();
+}
+
+void EffectStage::rarity_burst(battle::Rarity rarity, Vec2 at, float scale, const Control* behind)
+{
+    if (room_.pace.hurried())
+        return;
+    RarityFx::burst(layer(), at, rarity, scale, behind);
+    if (const float strength = RarityFx::shake_amount(rarity) * scale; strength > 0)
+        shake(strength);
+}
+
+void EffectStage::shake(float strength)
+{
+    if (shake_)
+        shake_->stop();
+    shake_ = room_.pace.tween(*room_.widgets.shake_target);
+    for (int step = 0; step < 6; ++step) {
+        const float power = strength * (1 - float(step) / 6);
+        shake_->position(Vec2{random_between(-power, power), random_between(-power, power)}, .04)
+            .then();
+    }
+    shake_->position({}, .04);
+}
+
+void EffectStage::shake_big(float strength)
+{
+    constexpr int STEPS = 5;
+    if (shake_)
+        shake_->stop();
+    Control& board = *room_.widgets.shake_target;
+    shake_ = room_.pace.tween(board);
+    for (int step = 0; step < STEPS; ++step) {
+        const float power = strength * std::pow(1 - float(step) / STEPS, 1.6f);
+        const Vec2 offset{power * random_between(.7f, 1) * (step % 2 == 0 ? 1 : -1),
+                          power * random_between(-.6f, .6f)};
+        shake_->position(offset, 0).then().pause(.135);
+    }
+    shake_->position({}, 0);
+    board.pivot(MIDDLE).scale(1.2f);
+    room_.pace.tween(board).scale(1, .35, QUART_OUT);
+}
+
+Vec2 EffectStage::board_center() const
+{
+    const SlotView& middle = *room_.slot(battle::ROW_ENEMY_FIELD, 2);
+    return middle.canvas_center() + Vec2{0, middle.size().y / 2 + 3};
+}
+
+kit::Voice EffectStage::play_sound(const std::string& key, const battle::CardDef* card,
+                                   battle::Side side)
+{
+    return room_.pace.hurried() ? kit::Voice() : app().sfx.play(key, card, side);
+}
+
+} // namespace ui

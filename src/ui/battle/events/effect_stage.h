@@ -1,0 +1,64 @@
+#pragma once
+
+#include "kit/sound.h"
+#include "ui/battle/battle_room.h"
+#include "ui/fx/fx_layer.h"
+
+namespace ui {
+
+/// Texts, flashes, shakes and rings over the board that all presentations use. All of it runs at
+/// the battle's present speed and by itself; nobody waits for it.
+class EffectStage {
+public:
+    explicit EffectStage(BattleRoom& room) : room_(room) {}
+
+    /// For effects over the board, at the present speed.
+    FxLayer layer() const { return {*room_.widgets.anim_layer, room_.pace.speed()}; }
+
+    /// Rises and fades.
+    void float_text(const std::string& text, const kit::Color& color, kit::Vec2 point);
+    /// Large, over the middle of the board.
+    void banner(const std::string& text, const kit::Color& color = {.75f, .85f, 1});
+    /// Lights up in a colour and fades back. Parts above 1 brighten.
+    void flash(kit::Control& control, const kit::Color& color);
+    /// Ends a flash where it is, for those who hide the control.
+    void stop_flash(kit::Control& control);
+    /// Grows in from small.
+    void pop(kit::Control& control);
+    void ripple(kit::Vec2 center, float radius, const kit::Color& color, double delay = 0,
+                double seconds = .75, float width = 14);
+    /// A white flash and two rings.
+    void impact(kit::Vec2 center, const kit::Color& color);
+
+    /// Swings from side to side, ever less.
+    void wobble(kit::Control& control, float strength);
+    /// The player's character winces.
+    void character_hit();
+    /// Rays, rings and sparks, as many as the rarity deserves; the board shakes with the best.
+    void rarity_burst(battle::Rarity rarity, kit::Vec2 at, float scale = 1,
+                      const kit::Control* behind = nullptr);
+    void shake(float strength);
+    /// Heavy: held steps, and the board jumps closer.
+    void shake_big(float strength);
+
+    /// Just below the middle cell of the enemy's front row, between the two sides.
+    kit::Vec2 board_center() const;
+
+    /// Silent while events are skipped.
+    kit::Voice play_sound(const std::string& key, const battle::CardDef* card = nullptr,
+                          battle::Side side = battle::Side::PLAYER);
+
+private:
+    struct Wobble {
+        kit::Weak<kit::Control> control;
+        kit::Vec2 home;
+        kit::Tween motion;
+    };
+
+    BattleRoom& room_;
+    std::optional<kit::Tween> shake_;
+    std::vector<std::pair<kit::Weak<kit::Control>, kit::Tween>> flashes_;
+    std::vector<Wobble> wobbles_;
+};
+
+} // namespace ui

@@ -1,0 +1,365 @@
+#include "ui/battle/events/event_animator.h"
+
+#include "base/format.h"
+#include "i18n/i18n.h"
+#include "ui/battle/battle_screen.h"
+#include "ui/battle/events/effect_stage.h"
+#include "ui/fx/turn_banner_fx.h"
+#include "ui/battle/header/end_turn_keeper.h"
+#include "ui/battle/events/event_colors.h"
+#include "ui/battle/header/header_keeper.h"
+#include "ui/look/hp_bar.h"
+#include "ui/battle/ends/loot_chest_fx.h"
+#include "ui/battle/header/relic_bar.h"
+#include "ui/card/relic_icon.h"
+#include "ui/battle/board/slot_view.h"
+#include "ui/battle/moves/special_keeper.h"
+#include "ui/card/card_text.h"
+
+namespace ui {
+
+using namespace battle;
+using kit::Color;
+using kit::Task;
+using kit::Vec2;
+
+Task<> EventAnimator::animate(const Event& event)
+{
+    if (event.is<event::UnitAct>() || event.is<event::CardPlayed>() ||
+        event.is<event::EffectTriggered>())
+        deaths_.look_ahead();
+    if (const std::optional<Notice> notice = notices_.find(event))
+        return tell(*notice);
+    return event.visit([this](const auto& record) { return show(record); });
+}
+
+template <class Other> Task<> EventAnimator::show(Other)
+{
+    co_return;
+}
+
+Task<> EventAnimator::tell(Notice notice)
+{
+    EffectStage& effects = *room_.effects;
+    if (!notice.sound.empty()) {
+        const UnitInfo* speaker = notice.speaker;
+        effects.play_sound(notice.sound, speaker ? speaker->card : nullptr,
+                           speaker ? speaker->owner : Side::PLAYER);
+    }
+    if (notice.banner)
+        effects.banner(notice.text, notice.color);
+    if (notice.at) {
+        if (notice.flash)
+            effects.flash(*notice.at, notice.color);
+        if (notice.pop)
+            effects.pop(*notice.at);
+        if (!notice.text.empty() && !notice.banner)
+            effects.float_text(notice.text, notice.color,
+                               notice.at->canvas_center() + notice.offset);
+    }
+    co_await room_.pace.wait(notice.seconds);
+}
+
+// ---- The course of the turn
+
+Task<> EventAnimator::show(event::TurnStart event)
+{
+    deaths_.forget_pictures();
+    if (!room_.pace.hurried()) {
+        room_.effects->play_sound("turn_start");
+        TurnBannerFx::play(room_.effects->layer(),
+                           event.extra ? "EXTRA TURN!" : format("TURN %d", event.turn),
+                           room_.effects->board_center(),
+                           event.extra ? Color{.1f, .8f, .9f} : Color{.1f, .58f, 1});
+    }
+    co_await room_.pace.wait(.75);
+}
+
+Task<> EventAnimator::show(event::EnemyBuffNotice)
+{
+    return room_.header->announce_buffs();
+}
+
+Task<> EventAnimator::show(event::CardPlayed event)
+{
+    piles_.return_early(room_.playback.index);
+    if (event.column < 0)
+        pops_.explain(event.card->card_name, rarity_tint(event.card->rarity),
+                      CardText::rich(event.card->text));
+    return casts_.play(event);
+}
+
+Task<> EventAnimator::show(event::CardDrawn event)
+{
+    return draws_.draw(event);
+}
+
+Task<> EventAnimator::show(event::DeckTopRevealed event)
+{
+    return draws_.reveal_top(event);
+}
+
+Task<> EventAnimator::show(event::CardAdded event)
+{
+    return piles_.into_deck(*event.card, Pile::NONE);
+}
+
+Task<> EventAnimator::show(event::CardReturned event)
+{
+    if (!was_early(room_.playback.index))
+        co_await piles_.into_deck(*event.card, event.from);
+}
+
+Task<> EventAnimator::show(event::DeckShuffled)
+{
+    if (!was_early(room_.playback.index))
+        co_await piles_.shuffle();
+}
+
+Task<> EventAnimator::show(event::CardExiled event)
+{
+    return exiles_.exile_card(event);
+}
+
+Task<> EventAnimator::show(event::CardDiscarded event)
+{
+    if (event.reason == DiscardReason::DESTROYED)
+        co_await piles_.destroy_in_hand();
+}
+
+Task<> EventAnimator::show(event::DevourFailed event)
+{
+    return exiles_.fail_to_devour(event.column);
+}
+
+Task<> EventAnimator::show(event::ApChanged event)
+{
+    ap_.change(event);
+    co_return;
+}
+
+Task<> EventAnimator::show(event::ApBoostChanged event)
+{
+    return ap_.raise_boost(event);
+}
+
+// ---- Coming and going
+
+Task<> EventAnimator::show(event::UnitSummoned event)
+{
+    switch (event.reason) {
+    case SummonReason::NECROMANCE:
+        return casts_.arrive(event.unit, tr("ネクロマンス!"), keyword_color(KeywordId::NECROMANCE));
+    case SummonReason::RISE_AGAIN:
+        return casts_.arrive(event.unit, tr("復活!"), CATACLYSM_COLOR);
+    default:
+        return casts_.arrive(event.unit);
+    }
+}
+
+Task<> EventAnimator::show(event::EnemyAnnounced event)
+{
+    return casts_.announce(event.unit);
+}
+
+Task<> EventAnimator::show(event::EnemyAdvanced event)
+{
+    const UnitInfo& unit = *room_.session->log().unit(event.unit);
+    if (event.from_column != unit.column && unit.keywords.has(KeywordId::ASSAULT))
+        return casts_.arrive(event.unit, tr("特攻!"), keyword_color(KeywordId::ASSAULT));
+    return casts_.arrive(event.unit);
+}
+
+Task<> EventAnimator::show(event::UnitDied event)
+{
+    co_await room_.special->until_fall();
+    if (event.devoured)
+        co_await exiles_.devour(event.unit);
+    else
+        co_await deaths_.die(event);
+}
+
+/// The chest is still in the air when the next event begins.
+Task<> EventAnimator::show(event::ChestDropped event)
+{
+    const auto count = [this] { room_.widgets.chest_counter->show_chests(room_.view.chests); };
+    if (room_.pace.hurried()) {
+        count();
+        co_return;
+    }
+    const SlotView* slot = places_.slot(event.unit);
+    const kit::Rect turn = room_.widgets.turn_label->canvas_rect();
+    room_.effects->play_sound("loot_drop");
+    LootChestFx::drop(*room_.widgets.anim_layer, event.rarity,
+                      slot ? slot->canvas_center() : room_.effects->board_center(),
+                      {turn.right() - 18, turn.center().y}, room_.pace.speed(), count);
+    co_await room_.pace.wait(.45);
+}
+
+Task<> EventAnimator::show(event::UnitRemoved event)
+{
+    deaths_.taken_off(event.unit);
+    return exiles_.exile_unit(event.unit);
+}
+
+Task<> EventAnimator::show(event::Evolved event)
+{
+    return evolutions_.evolve(event);
+}
+
+Task<> EventAnimator::show(event::EvolveAbility event)
+{
+    const int number = room_.playback.index;
+    co_await evolutions_.ability(event);
+    co_await pops_.show(number);
+}
+
+// ---- Blows
+
+/// Whom this attack strikes: the next attack damage that comes from the unit.
+EventTarget EventAnimator::attack_target(int act) const
+{
+    const EventLog& log = room_.session->log();
+    const UnitId attacker = log.unit(log[act].as<event::UnitAct>()->unit)->id;
+    for (int number = act + 1; number < room_.playback.batch.end; ++number) {
+        const event::Damage* hit = log[number].as<event::Damage>();
+        if (hit && hit->cause == DamageCause::ATTACK && hit->source_id == attacker)
+            return hit->target;
+        if (log[number].is<event::UnitAct>())
+            break;
+    }
+    return {};
+}
+
+Task<> EventAnimator::show(event::UnitAct event)
+{
+    blows_.under_effect(nullptr);
+    return blows_.attack(*room_.session->log().unit(event.unit),
+                         attack_target(room_.playback.index));
+}
+
+Task<> EventAnimator::show(event::AdvanceBlocked event)
+{
+    return blows_.advance_blocked(event);
+}
+
+Task<> EventAnimator::show(event::Damage event)
+{
+    if (event.guarded) {
+        const Color bar = HpBar::break_color(room_.view.enemy.bars);
+        return tell({tr("BREAK中 無効"), bar.lightened(.3f), .3, &places_.bar(event.target.owner)});
+    }
+    deaths_.struck(event);
+    blows_.hit(event);
+    return blows_.damage_number(event);
+}
+
+Task<> EventAnimator::show(event::Healed event)
+{
+    if (const UnitInfo* unit = room_.session->log().unit(event.target);
+        unit && event.keyword != KeywordId::NONE)
+        room_.effects->play_sound("keyword_" +
+                                      std::string(app().data->keywords.id_of(event.keyword)),
+                                  unit->card, unit->owner);
+    return blows_.heal_number(event);
+}
+
+Task<> EventAnimator::show(event::EffectTriggered event)
+{
+    const int number = room_.playback.index;
+    blows_.under_effect(&event);
+    co_await pops_.show(number);
+    if (event.effect && event.effect->action == Action::SKIP_ENEMY_TURN)
+        co_await room_.end_turn->present_extra_turn(event.source_card, Side::PLAYER);
+    else
+        co_await effects_.show(number);
+}
+
+Task<> EventAnimator::show(event::EnemyBuffTriggered)
+{
+    blows_.under_effect(nullptr);
+    return pops_.show(room_.playback.index);
+}
+
+Task<> EventAnimator::show(event::ContractTriggered)
+{
+    blows_.under_effect(nullptr);
+    return pops_.show(room_.playback.index);
+}
+
+/// The enemy's bar bursts, and the next one stands behind it.
+Task<> EventAnimator::show(event::HeroBreak event)
+{
+    EffectStage& effects = *room_.effects;
+    const HpBar& bar = *room_.widgets.enemy_bar;
+    effects.play_sound("hp_bar_shatter");
+    effects.impact(bar.canvas_center(), HpBar::break_color(event.bars_left + 1));
+    effects.shake_big(12);
+    effects.banner("BREAK!", HpBar::break_color(event.bars_left + 1).lightened(.2f));
+    co_await room_.pace.wait(.9);
+}
+
+Task<> EventAnimator::show(event::RelicTriggered event)
+{
+    if (RelicIcon* icon = room_.widgets.relic_bar->icon_of(*event.relic))
+        room_.effects->flash(*icon, {2.2f, 2, 1.4f});
+    return pops_.show(room_.playback.index);
+}
+
+// ---- Special moves
+
+Task<> EventAnimator::show(event::SpecialUsed event)
+{
+    return room_.special->present(*event.special);
+}
+
+Task<> EventAnimator::show(event::SpecialGaugeChanged)
+{
+    const bool filled = std::exchange(room_.view.special_just_filled, false);
+    if (filled && !room_.pace.hurried() && !room_.session->is_finished())
+        room_.screen.start(room_.special->present_full());
+    co_return;
+}
+
+Task<> EventAnimator::show(event::DiceRolled event)
+{
+    return chances_.roll(event);
+}
+
+Task<> EventAnimator::show(event::CoinTossed event)
+{
+    return chances_.toss(event);
+}
+
+// ---- Groups
+
+Task<int> EventAnimator::animate_run(int first, int end)
+{
+    const EventLog& log = room_.session->log();
+    const auto run_end = [&](const auto& belongs) {
+        int number = first;
+        while (number < end && belongs(log[number]))
+            ++number;
+        return number;
+    };
+    const auto drawn_for = [](DrawReason reason) {
+        return [reason](const Event& event) {
+            const event::CardDrawn* drawn = event.as<event::CardDrawn>();
+            return drawn && drawn->reason == reason;
+        };
+    };
+    if (const int dealt = run_end(drawn_for(DrawReason::INITIAL)); dealt > first) {
+        co_await openings_.deal_hand(first, dealt);
+        co_return dealt - first;
+    }
+    if (const int given = run_end(drawn_for(DrawReason::REVELATION)); given > first) {
+        co_await openings_.give_revelations(first, given);
+        co_return given - first;
+    }
+    const int milled = run_end([](const Event& event) { return event.is<event::CardMilled>(); });
+    if (milled > first)
+        co_await piles_.mill(first, milled);
+    co_return milled - first;
+}
+
+} // namespace ui

@@ -1,0 +1,34 @@
+#include "ui/battle/events/event_places.h"
+
+#include "ui/look/hp_bar.h"
+#include "ui/battle/board/slot_view.h"
+
+namespace ui {
+
+using namespace battle;
+
+SlotView* EventPlaces::slot(UnitRecord record) const
+{
+    const UnitInfo* unit = room_.session->log().unit(record);
+    return unit ? room_.slot(unit->row, unit->column) : nullptr;
+}
+
+HpBar& EventPlaces::bar(Side hero) const
+{
+    return hero == Side::PLAYER ? *room_.widgets.player_bar : *room_.widgets.enemy_bar;
+}
+
+kit::Control* EventPlaces::control(const EventTarget& target) const
+{
+    if (target.kind == EventTarget::Kind::HERO)
+        return &bar(target.owner);
+    return slot(target.unit);
+}
+
+std::optional<kit::Vec2> EventPlaces::center(const EventTarget& target) const
+{
+    const kit::Control* found = control(target);
+    return found ? std::optional(found->canvas_center()) : std::nullopt;
+}
+
+} // namespace ui

@@ -1,0 +1,35 @@
+#include "ui/battle/events/flying_card.h"
+
+#include "battle/rarity.h"
+#include "kit/panel.h"
+#include "ui/card/card_cloth.h"
+
+namespace ui {
+
+using namespace kit;
+
+namespace {
+
+constexpr float TEXT_SCALE = 1.4f;
+constexpr float LINE = 4, RADIUS = 10;
+
+} // namespace
+
+FlyingCard::FlyingCard(const CardInfo& info, bool face_up)
+    : back_(add<CardBack>()),
+      front_(add<Panel>(card_tile_box(rgb(battle::rarity_color(info.card->rarity)), LINE, RADIUS)))
+{
+    front_.add<CardFace>(info, TEXT_SCALE);
+    for (Control* side : {&back_, &front_})
+        side->position(SIZE * -.5f).size(SIZE);
+    back_.visible(!face_up);
+    front_.visible(face_up);
+}
+
+void FlyingCard::turn_face_up()
+{
+    back_.hide();
+    front_.show();
+}
+
+} // namespace ui

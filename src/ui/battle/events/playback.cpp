@@ -1,0 +1,308 @@
+#include "ui/battle/events/playback.h"
+
+#include "base/log.h"
+#include "ui/battle/events/battle_log.h"
+#include "ui/battle/battle_screen.h"
+#include "ui/battle/board/board_keeper.h"
+#include "ui/battle/moves/command_desk.h"
+#include "ui/battle/events/event_animator.h"
+#include "ui/battle/events/event_lines.h"
+#include "ui/battle/hand/hand_fan.h"
+#include "ui/battle/hand/hand_keeper.h"
+#include "ui/battle/header/header_keeper.h"
+
+#include <algorithm>
+#include <map>
+#include <tuple>
+
+namespace ui {
+
+using namespace battle;
+
+namespace {
+
+constexpr int BURST_FREE_HITS = 2; // like events that play at normal speed
+constexpr float BURST_PER_HIT = .6f;
+constexpr float BURST_MAX = 6;
+constexpr float BURST_RAMP_HITS = 2;
+
+/// The n-th of several like events. Long chains speed up instead of taking all evening.
+float burst_speed(int index, int total)
+{
+    if (total <= BURST_FREE_HITS)
+        return 1;
+    const float top =
+        std::min(BURST_MAX, 1 + static_cast<float>(total - BURST_FREE_HITS) * BURST_PER_HIT);
+    return 1 + (top - 1) * std::min(1.f, static_cast<float>(index) / BURST_RAMP_HITS);
+}
+
+/// Where a new stretch of a turn begins; like events are only counted within one.
+bool breaks_burst(const Event& event)
+{
+    return event.is<event::CardPlayed>() || event.is<event::UnitAct>() ||
+           event.is<event::TurnStart>() || event.is<event::PhaseChanged>();
+}
+
+} // namespace
+
+const Event& Playback::event(int number) const
+{
+    return room_.session->log()[number];
+}
+
+kit::Task<> Playback::play(EventBatch batch)
+{
+    PlaybackState& state = room_.playback;
+    state.playing = true;
+    room_.pace.skipping(false);
+    room_.hand->refresh_buttons();
+    while (true) {
+        co_await play_batch(batch);
+        block_input(false);
+        if (state.queued_batches.empty())
+            co_await wait_for_animations();
+        if (state.queued_batches.empty())
+            break;
+        batch = state.queued_batches.front();
+        state.queued_batches.pop_front();
+        room_.commands->pop_queue_card();
+    }
+    room_.commands->clear_queue_cards();
+    // After a loss the battle reports nothing any more, though its last moment still runs to the
+    // end.
+    if (const std::string difference = room_.view.difference_to(*room_.session);
+        !difference.empty() && !room_.session->get_state().halted)
+        log_warning("BattleScreen: 演出の表示状態が実際の状態とずれました: %s", difference);
+    state.playing = false;
+    room_.animator->end_playback();
+    room_.hand_state.pending_draws = 0;
+    room_.hand_state.opened_draws = 0;
+    room_.hand_state.destroyed.clear();
+    room_.pace.skipping(false);
+}
+
+kit::Task<> Playback::play_batch(EventBatch batch)
+{
+    PlaybackState& state = room_.playback;
+    state.batch = batch;
+    bursts_ = burst_speeds(batch);
+    for (int number = batch.first; number < batch.end;) {
+        state.index = number;
+        update_block(event(number));
+        room_.pace.speed(base_speed() * bursts_[static_cast<size_t>(number - batch.first)]);
+        // Opening hands and mills are shown as one picture.
+        if (const int shown = co_await room_.animator->animate_run(number, batch.end); shown > 0) {
+            number += shown;
+            continue;
+        }
+        if (const int end = together_end(number, batch.end); end > number) {
+            co_await play_together(number, end);
+            number = end;
+            continue;
+        }
+        apply(number);
+        co_await room_.animator->animate(event(number));
+        ++number;
+    }
+    room_.pace.speed(base_speed());
+    enemy_effect_ = false;
+}
+
+void Playback::apply(int number)
+{
+    const Event& shown = event(number);
+    room_.widgets.log->write(event_line(*room_.session, shown));
+    room_.animator->remember(shown);
+    room_.view.apply(room_.session->log(), shown);
+    if (const event::CardBoosted* boosted = shown.as<event::CardBoosted>();
+        boosted && boosted->where == BoostPlace::HAND)
+        room_.hand->show_boost();
+    room_.header->refresh();
+    room_.board->refresh();
+}
+
+kit::Task<> Playback::wait_for_animations()
+{
+    while (room_.playback.async_anims > 0 && room_.playback.queued_batches.empty())
+        co_await kit::next_frame();
+}
+
+// ---- Several at once
+
+kit::Task<> Playback::play_together(int first, int end)
+{
+    together_left_ = end - first;
+    for (int number = first; number < end; ++number) {
+        room_.playback.index = number;
+        apply(number);
+        room_.screen.start(animate_counted(number));
+    }
+    while (together_left_ > 0)
+        co_await kit::next_frame();
+}
+
+kit::Task<> Playback::animate_counted(int number)
+{
+    co_await room_.animator->animate(event(number));
+    --together_left_;
+}
+
+int Playback::together_end(int first, int end) const
+{
+    const Event& leader = event(first);
+    if (leader.is<event::Damage>())
+        return damage_group_end(first, end);
+    if (leader.is<event::UnitDied>())
+        return death_group_end(first, end);
+    if (leader.is<event::FieldStatusChanged>())
+        return cell_group_end(first, end);
+    return first;
+}
+
+/// One effect that hits several units: all are hit in the same moment.
+int Playback::damage_group_end(int first, int end) const
+{
+    const EventLog& log = room_.session->log();
+    const auto joins = [](const event::Damage& hit) {
+        return hit.target.kind == EventTarget::Kind::UNIT && !hit.guarded &&
+               hit.cause != DamageCause::ATTACK;
+    };
+    const event::Damage& leader = *event(first).as<event::Damage>();
+    if (!joins(leader))
+        return first;
+    std::vector<UnitId> hit_units{log.unit(leader.target)->id};
+    int group_end = first + 1;
+    for (int number = first + 1; number < end; ++number) {
+        const event::EffectTriggered* effect = event(number).as<event::EffectTriggered>();
+        if (effect && number + 1 < end && event(number + 1).is<event::Damage>() &&
+            room_.animator->is_follower(number))
+            continue;
+        const event::Damage* hit = event(number).as<event::Damage>();
+        if (!hit || !joins(*hit) || hit->cause != leader.cause ||
+            hit->source_id != leader.source_id)
+            break;
+        const UnitId unit = log.unit(hit->target)->id;
+        if (std::find(hit_units.begin(), hit_units.end(), unit) != hit_units.end())
+            break;
+        hit_units.push_back(unit);
+        group_end = number + 1;
+    }
+    return hit_units.size() > 1 ? group_end : first;
+}
+
+int Playback::death_group_end(int first, int end) const
+{
+    int deaths = 0;
+    int group_end = first;
+    for (int number = first; number < end; ++number) {
+        const Event& next = event(number);
+        if (next.is<event::BattleCountChanged>() || next.is<event::SpecialGaugeChanged>())
+            continue;
+        const bool died = next.is<event::UnitDied>();
+        if (!died && !next.is<event::MoneyDropped>() && !next.is<event::GameEnderKilled>() &&
+            !next.is<event::ChestDropped>() && !next.is<event::KillCombo>())
+            break;
+        deaths += died;
+        group_end = number + 1;
+    }
+    return deaths > 1 ? group_end : first;
+}
+
+int Playback::cell_group_end(int first, int end) const
+{
+    const event::FieldStatusChanged& leader = *event(first).as<event::FieldStatusChanged>();
+    int number = first + 1;
+    for (; number < end; ++number) {
+        const event::FieldStatusChanged* next = event(number).as<event::FieldStatusChanged>();
+        const auto players = [](const event::FieldStatusChanged& change) {
+            return change.cell.row == ROW_PLAYER_FIELD;
+        };
+        if (!next || next->status != leader.status || players(*next) != players(leader))
+            break;
+    }
+    return number > first + 1 ? number : first;
+}
+
+// ---- Speed
+
+float Playback::base_speed() const
+{
+    return 1.1f * room_.screen.speed_factor();
+}
+
+std::vector<float> Playback::burst_speeds(EventBatch batch) const
+{
+    using Key = std::tuple<EventType, const void*, const void*>;
+    const auto key_of = [](const Event& event) {
+        const event::EffectTriggered* effect = event.as<event::EffectTriggered>();
+        return Key{event.type, effect ? effect->source_card : nullptr,
+                   effect ? effect->effect : nullptr};
+    };
+    std::vector<float> speeds(static_cast<size_t>(batch.end - batch.first), 1.f);
+    std::map<Key, std::vector<size_t>> alike;
+    const auto settle = [&] {
+        for (const auto& [key, places] : alike)
+            for (size_t i = 0; i < places.size(); ++i)
+                speeds[places[i]] =
+                    burst_speed(static_cast<int>(i), static_cast<int>(places.size()));
+        alike.clear();
+    };
+    for (size_t place = 0; place < speeds.size(); ++place) {
+        const Event& next = event(batch.first + static_cast<int>(place));
+        if (breaks_burst(next))
+            settle();
+        else if (!next.is<event::CardDrawn>())
+            alike[key_of(next)].push_back(place);
+    }
+    settle();
+    return speeds;
+}
+
+// ---- Shutting the screen off
+
+void Playback::update_block(const Event& next)
+{
+    if (const event::EffectTriggered* effect = next.as<event::EffectTriggered>()) {
+        const ViewUnit* source = room_.view.unit(effect->source_id);
+        enemy_effect_ = !effect->special && source && source->owner == Side::ENEMY;
+    } else if (next.is<event::EnemyBuffTriggered>() || next.is<event::ContractTriggered>()) {
+        enemy_effect_ = true;
+    } else if (breaks_burst(next) || next.is<event::RelicTriggered>()) {
+        enemy_effect_ = false;
+    }
+    const event::CardDrawn* drawn = next.as<event::CardDrawn>();
+    block_input(
+        enemy_effect_ ||
+        (next.is<event::DeckShuffled>() && !room_.animator->was_early(room_.playback.index)) ||
+        (drawn && drawn->reason == DrawReason::INITIAL));
+}
+
+void Playback::block_input(bool on)
+{
+    kit::Control* blocker = room_.widgets.input_blocker;
+    if (!blocker || blocker->visible() == on)
+        return;
+    blocker->visible(on);
+    if (on)
+        room_.widgets.hand_fan->set_hovered(-1);
+    if (!on && hurried_by_tap_) {
+        hurried_by_tap_ = false;
+        room_.pace.skipping(false);
+    }
+}
+
+void Playback::hurry()
+{
+    if (room_.pace.skipping())
+        return;
+    hurried_by_tap_ = true;
+    room_.pace.skipping(true);
+}
+
+bool Playback::hand_input_blocked() const
+{
+    const BattleWidgets& widgets = room_.widgets;
+    return (widgets.input_blocker && widgets.input_blocker->visible()) || room_.screen.has_popup();
+}
+
+} // namespace ui

@@ -1,0 +1,321 @@
+#include "ui/battle/hand/hand_fan.h"
+
+#include "i18n/i18n.h"
+#include "kit/tree.h"
+#include "ui/battle/board/target_arrow.h"
+#include "ui/card/card_cloth.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace ui {
+
+using namespace kit;
+
+namespace {
+
+constexpr float MAX_STEP = 112; // between neighbours
+constexpr float ARC_RADIUS = 1900;
+constexpr float SINK = 15; // of the middle card
+constexpr float LIFT_SCALE = 1.12f, LIFT_HEIGHT = 46;
+constexpr float OFFSET_X = -50;      // the fan sits left of the middle
+constexpr float OVERFLOW_LEFT = 100; // how far cards may reach past the left edge
+constexpr double MOVE_SEC = .1;
+
+constexpr float CLICK_TOLERANCE = 12;
+constexpr Color SPIRIT_CLOTH{.2f, .28f, .42f}, SPIRIT_TINT{.72f, .86f, 1, .72f};
+constexpr Color EXILE_COLOR{.78f, .45f, 1};
+constexpr double REJECT_SEC = .5;
+constexpr float REJECT_ANGLE = .12f;
+constexpr int REJECT_STEPS = 8;
+
+} // namespace
+
+// ---- One card
+
+CardView::CardView(CardInfo info, State state)
+    : state_(state), face_(add<CardFace>(std::move(info), HandFan::CARD_TEXT_SCALE)), zoom_(*this)
+{
+    zoom_.triggered.connect(this, [this] { zoom_requested.emit(index()); });
+    pointer(Pointer::TAKE).cursor(Cursor::DRAG).size(HandFan::CARD_SIZE).pivot(BOTTOM_MIDDLE);
+    face_.veiled(!state.playable);
+    if (state.spirit)
+        tint(SPIRIT_TINT);
+    repaint();
+}
+
+void CardView::repaint()
+{
+    Box box = hand_card_box(
+        {.usable = state_.playable, .lifted = lifted_, .chosen = state_.selected || dragged_});
+    if (state_.spirit)
+        box.fill = SPIRIT_CLOTH;
+    if (exile_caption_) {
+        box.border = 4;
+        box.border_color = EXILE_COLOR;
+    }
+    this->box(std::move(box));
+}
+
+void CardView::selected(bool on)
+{
+    if (state_.selected == on)
+        return;
+    state_.selected = on;
+    repaint();
+}
+
+void CardView::lifted(bool on)
+{
+    if (lifted_ == on)
+        return;
+    lifted_ = on;
+    repaint();
+}
+
+void CardView::exile_mark(bool on)
+{
+    if (on == (exile_caption_ != nullptr))
+        return;
+    if (on) {
+        exile_caption_ =
+            &add<Label>(tr("消滅"))
+                 .style({.size = 22, .weight = 800, .color = EXILE_COLOR, .outline = 6})
+                 .align(CENTER, CENTER);
+        exile_pulse_ = tween(*this);
+        exile_pulse_->own_tint({1, .8f, 1}, .4).then().own_tint(WHITE, .4).loop();
+    } else {
+        exile_caption_->free();
+        exile_caption_ = nullptr;
+        exile_pulse_->stop();
+        own_tint(WHITE);
+    }
+    repaint();
+}
+
+void CardView::reject_shake()
+{
+    if (shake_ && shake_->running())
+        return;
+    pivot(MIDDLE).own_tint({1, .62f, .62f});
+    tween(*this).own_tint(WHITE, REJECT_SEC);
+    shake_ = tween(*this);
+    const double step_sec = REJECT_SEC / (REJECT_STEPS + 1);
+    for (int step = 0; step < REJECT_STEPS; ++step) {
+        const float swing = REJECT_ANGLE * (1 - float(step) / REJECT_STEPS);
+        shake_->rotation(step % 2 == 0 ? swing : -swing, step_sec).then();
+    }
+    shake_->rotation(0, step_sec).call([this] { pivot(BOTTOM_MIDDLE); });
+}
+
+void CardView::on_input(InputEvent& event)
+{
+    zoom_.handle(event);
+    if (event.is_press()) {
+        pressed_at_ = event.point;
+    } else if (event.is_release() && pressed_at_) {
+        const Vec2 moved = event.point - *pressed_at_;
+        pressed_at_.reset();
+        if (moved.length() <= CLICK_TOLERANCE && !zoom_.was_long())
+            clicked.emit(index());
+    }
+}
+
+/// A card that cannot be played may still be dragged down, to be turned into AP.
+DragData CardView::start_drag(Vec2 pressed_at)
+{
+    const float down = from_canvas(tree().pointer()).y - pressed_at.y;
+    if (!state_.playable && down <= 0) {
+        reject_shake();
+        rejected.emit(index());
+        return {};
+    }
+    dragged_ = true;
+    pressed_at_.reset();
+    repaint();
+    drag_started.emit(index());
+    return DragData(HandCard{index()}).preview(std::make_unique<TargetArrow>(*this));
+}
+
+void CardView::on_drag_ended(DragEnd)
+{
+    if (!dragged_)
+        return;
+    dragged_ = false;
+    repaint();
+}
+
+// ---- The fan
+
+HandFan::HandFan()
+{
+    picks_for_children();
+    hear_early_input(true);
+}
+
+CardView& HandFan::add_card(CardInfo info, CardView::State state)
+{
+    return *cards_.emplace_back(&add<CardView>(std::move(info), state));
+}
+
+void HandFan::clear()
+{
+    free_children();
+    cards_.clear();
+}
+
+void HandFan::relayout(bool animate)
+{
+    rests_.clear();
+    const int count = card_count();
+    if (count == 0)
+        return;
+    const float width = size().x;
+    const float gaps = float(count - 1);
+    const float step =
+        count > 1 ? std::min(MAX_STEP, (width + OVERFLOW_LEFT - CARD_SIZE.x) / gaps) : MAX_STEP;
+    const float half_span = (step * gaps + CARD_SIZE.x) / 2;
+    const float leftmost = half_span - OVERFLOW_LEFT;
+    const float center =
+        std::clamp(width / 2 + OFFSET_X, leftmost, std::max(leftmost, width - half_span));
+    for (int place = 0; place < count; ++place) {
+        const float dx = (float(place) - gaps / 2) * step;
+        const float angle = std::asin(std::clamp(dx / ARC_RADIUS, -1.f, 1.f));
+        const float drop = ARC_RADIUS * (1 - std::cos(angle));
+        rests_.push_back({{center + dx - CARD_SIZE.x / 2, SINK + drop}, angle});
+        put(place, animate);
+    }
+    order_cards();
+}
+
+void HandFan::put(int place, bool animate)
+{
+    if (place < 0 || place >= card_count() || place >= int(rests_.size()))
+        return;
+    const Place& rest = rests_[size_t(place)];
+    const bool lift = place == hovered_ || place == selected_;
+    const Vec2 at = lift ? Vec2{rest.at.x, SINK - LIFT_HEIGHT} : rest.at;
+    const float rotation = lift ? 0 : rest.rotation;
+    const float scale = lift ? LIFT_SCALE : 1;
+    CardView& view = card(place);
+    view.lifted(lift);
+    tween(view)
+        .position(at, animate ? MOVE_SEC : 0, QUAD_OUT)
+        .rotation(rotation, animate ? MOVE_SEC : 0, QUAD_OUT)
+        .scale(scale, animate ? MOVE_SEC : 0, QUAD_OUT);
+    if (!animate)
+        view.position(at).rotation(rotation).scale(scale);
+}
+
+/// The hovered card lies on top, below it the selected one, then the others in their order.
+void HandFan::order_cards()
+{
+    for (CardView* view : cards_)
+        view->to_front();
+    for (const int place : {selected_, hovered_})
+        if (place >= 0 && place < card_count())
+            card(place).to_front();
+}
+
+void HandFan::set_hovered(int place)
+{
+    if (place == hovered_)
+        return;
+    const int before = std::exchange(hovered_, place);
+    put(before, true);
+    put(place, true);
+    order_cards();
+    hovered_changed.emit(place);
+}
+
+void HandFan::set_selected(int place)
+{
+    if (place == selected_)
+        return;
+    const int before = std::exchange(selected_, place);
+    put(before, true);
+    put(place, true);
+    order_cards();
+}
+
+std::map<int, HandFan::Place> HandFan::places() const
+{
+    std::map<int, Place> places;
+    for (int place = 0; place < card_count(); ++place)
+        if (const CardView& view = card(place); view.index() >= 0)
+            places[view.state().copy] = {view.position(), view.rotation()};
+    return places;
+}
+
+void HandFan::rebuilt(int selected, const std::map<int, Place>& before)
+{
+    selected_ = selected;
+    if (hovered_ >= card_count())
+        hovered_ = -1;
+    relayout(false);
+    bool moved = false;
+    for (int place = 0; place < card_count(); ++place) {
+        CardView& view = card(place);
+        const auto old = before.find(view.state().copy);
+        if (view.index() < 0 || old == before.end() ||
+            (old->second.at - view.position()).length() <= .5f)
+            continue;
+        view.position(old->second.at).rotation(old->second.rotation);
+        moved = true;
+    }
+    if (moved)
+        relayout();
+}
+
+Vec2 HandFan::resting_center(int place) const
+{
+    if (place < 0 || place >= int(rests_.size()))
+        return canvas_center();
+    const Place& rest = rests_[size_t(place)]; // it leans about its foot
+    const Vec2 upward{std::sin(rest.rotation), -std::cos(rest.rotation)};
+    return to_canvas()(rest.at + CARD_SIZE * BOTTOM_MIDDLE + upward * (CARD_SIZE.y / 2));
+}
+
+float HandFan::resting_rotation(int place) const
+{
+    return place < 0 || place >= int(rests_.size()) ? 0 : rests_[size_t(place)].rotation;
+}
+
+int HandFan::card_at(Vec2 canvas_point) const
+{
+    const Vec2 point = from_canvas(canvas_point);
+    const float left = rests_.empty() ? 0 : rests_.front().at.x;
+    const float right = rests_.empty() ? size().x : rests_.back().at.x + CARD_SIZE.x;
+    const Rect hand{left, 0, right - left, size().y + CARD_SIZE.y}; // cards hang out below
+    if (!hand.contains(point)) {
+        for (const int place : {hovered_, selected_})
+            if (pickable(place) && card(place).contains(canvas_point))
+                return place;
+        return -1;
+    }
+    // Columns, not shapes: a card that rises or leans stays where it was for the pointer.
+    for (int place = std::min(card_count(), int(rests_.size())) - 1; place >= 0; --place) {
+        const float x = rests_[size_t(place)].at.x;
+        if (pickable(place) && point.x >= x && point.x <= x + CARD_SIZE.x)
+            return place;
+    }
+    return -1;
+}
+
+void HandFan::on_early_input(InputEvent& event)
+{
+    if (!visible_in_tree() || tree().dragging())
+        return;
+    if (blocked_ && blocked_())
+        set_hovered(-1);
+    else if (event.is_motion() || event.kind == InputEvent::PRESS)
+        set_hovered(card_at(event.point));
+}
+
+Control* HandFan::pick(Vec2)
+{
+    return pickable(hovered_) && !tree().dragging() ? &card(hovered_)
+                                                    : nullptr; // cards are no place to drop on
+}
+
+} // namespace ui

@@ -1,0 +1,124 @@
+#pragma once
+
+#include "kit/kit.h"
+#include "kit/label.h"
+#include "ui/battle/hand/zoom_press.h"
+#include "ui/card/card_face.h"
+
+#include <functional>
+#include <map>
+#include <vector>
+
+namespace ui {
+
+/// A hand card on its way: what every place that cards can be dropped on understands.
+struct HandCard {
+    int index = -1;
+};
+
+/// One card in the hand. The fan places it; it reports clicks, and may be dragged away.
+class CardView : public kit::Fluent<CardView, kit::Panel> {
+public:
+    kit::Signal<int> clicked;
+    kit::Signal<int> zoom_requested;
+    kit::Signal<int> drag_started;
+    kit::Signal<int> rejected; // dragged upward, but it cannot be played
+
+    struct State {
+        int index = -1;       // in the player's hand; -1 for a card that is only still shown
+        int copy = 0;         // tells apart cards of the same kind while the hand changes
+        bool playable = true; // else it is veiled, and can only be dragged down
+        bool spirit = false;  // from the graveyard, half transparent
+        bool selected = false;
+    };
+    CardView(CardInfo info, State state);
+
+    const State& state() const { return state_; }
+    int index() const { return state_.index; }
+    CardFace& face() { return face_; }
+    bool pickable() const { return state_.index >= 0 && opacity() > .01f; }
+
+    void selected(bool on);
+    void lifted(bool on);
+    /// The card being dragged would exile this one.
+    void exile_mark(bool on);
+    void reject_shake();
+
+protected:
+    void on_input(kit::InputEvent& event) override;
+    kit::DragData start_drag(kit::Vec2 pressed_at) override;
+    void on_drag_ended(kit::DragEnd end) override;
+
+private:
+    void repaint();
+
+    State state_;
+    CardFace& face_;
+    ZoomPress zoom_;
+    kit::Label* exile_caption_ = nullptr;
+    bool lifted_ = false;
+    bool dragged_ = false;
+    std::optional<kit::Vec2> pressed_at_; // on the canvas
+    std::optional<kit::Tween> exile_pulse_, shake_;
+};
+
+/// The hand, spread on a wide arc. It decides itself which card lies under the pointer, so cards
+/// that overlap, lean and rise never fight over it.
+class HandFan : public kit::Fluent<HandFan> {
+public:
+    static constexpr kit::Vec2 CARD_SIZE{136, 190};
+    static constexpr float CARD_TEXT_SCALE = 1.25f;
+
+    kit::Signal<int> hovered_changed; // -1: none
+
+    HandFan();
+
+    /// While it says so, no card rises under the pointer.
+    void blocked_by(std::function<bool()> blocked) { blocked_ = std::move(blocked); }
+    /// From left to right; `rebuilt` then puts them in their places.
+    CardView& add_card(CardInfo info, CardView::State state);
+    void clear();
+    int card_count() const { return int(cards_.size()); }
+    CardView& card(int place) const { return *cards_[size_t(place)]; }
+    int hovered() const { return hovered_; }
+    int selected() const { return selected_; }
+    /// Places in the fan, not in the hand: cards that are only still shown count, too.
+    void set_hovered(int place);
+    void set_selected(int place);
+    /// Where each card is right now, by its copy.
+    struct Place {
+        kit::Vec2 at{};
+        float rotation = 0;
+    };
+    std::map<int, Place> places() const;
+    /// After all cards were made anew. Those that were elsewhere before slide from there.
+    void rebuilt(int selected, const std::map<int, Place>& before = {});
+    void relayout(bool animate = true);
+    /// Where the middle of the card rests when nothing lifts it, on the canvas, and how it leans
+    /// there.
+    kit::Vec2 resting_center(int place) const;
+    float resting_rotation(int place) const;
+    int card_at(kit::Vec2 canvas_point) const;
+
+protected:
+    void on_resized() override { relayout(false); }
+    void on_early_input(kit::InputEvent& event) override;
+    kit::Control* pick(kit::Vec2 point) override;
+
+private:
+    void put(int place, bool animate);
+    void order_cards();
+    bool pickable(int place) const
+    {
+        return place >= 0 && place < card_count() && card(place).pickable();
+    }
+
+    std::vector<CardView*>
+        cards_; // as they lie; the children change their order with what is on top
+    std::vector<Place> rests_;
+    std::function<bool()> blocked_;
+    int hovered_ = -1;
+    int selected_ = -1;
+};
+
+} // namespace ui

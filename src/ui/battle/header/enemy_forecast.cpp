@@ -1,0 +1,192 @@
+#include "ui/battle/header/enemy_forecast.h"
+
+#include "base/format.h"
+#include "i18n/i18n.h"
+#include "kit/button.h"
+#include "kit/tree.h"
+#include "ui/battle/board/board_keeper.h"
+#include "ui/battle/header/end_turn_keeper.h"
+#include "ui/battle/events/event_colors.h"
+#include "ui/battle/board/slot_view.h"
+#include "ui/look/game_settings.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace ui {
+
+using namespace battle;
+using namespace kit;
+using Line = EnemyDamageOverlay::Line;
+
+namespace {
+
+constexpr Color HERO_HIT{.66f, .3f, 1}, UNIT_HIT{1, .25f, .62f}, FATAL{1, .2f, .25f};
+constexpr float SMALL_TEXT = 26, DEAD_TEXT = 56;
+constexpr float HERO_DROP = 26;            // arrows at the hero end this far below the board
+constexpr Vec2 HERO_STATUS_CORNER{70, 86}; // from the board's lower right corner
+constexpr Vec2 SUMMARY_CORNER{6, 4};
+constexpr float STUB_LENGTH = 90;
+
+} // namespace
+
+// ---- When it shows
+
+void EnemyForecast::hear(const InputEvent& event)
+{
+    if (event.is_pointer() && !event.made_up)
+        by_finger_ = event.touch;
+    if (event.is_press() && event.touch && room_.widgets.end_turn_button->contains(event.point))
+        pressed_sec_ = 0;
+    if (event.is_release() && !event.made_up) {
+        pressed_sec_ = -1;
+        held_ = false;
+    }
+}
+
+void EnemyForecast::watch_finger(double seconds)
+{
+    if (pressed_sec_ < 0 || held_ || room_.end_turn->outlook().hits.empty())
+        return;
+    pressed_sec_ += seconds;
+    if (pressed_sec_ < game_settings().long_press_sec())
+        return;
+    held_ = true;
+    tree().release_pressed(); // this press only asks
+}
+
+bool EnemyForecast::is_wanted() const
+{
+    const Button& button = *room_.widgets.end_turn_button;
+    if (!room_.session || room_.playback.playing || room_.session->is_finished() ||
+        !button.enabled() || tree().dragging())
+        return false;
+    const std::string_view when = game_settings().chosen(GameSettings::ENEMY_DAMAGE).id;
+    return when == "always" || (when == "confirm" && (held_ || (button.hovered() && !by_finger_)));
+}
+
+void EnemyForecast::update(double seconds)
+{
+    watch_finger(seconds);
+    const bool wanted = is_wanted();
+    if (wanted && is_stale())
+        room_.widgets.enemy_damage->tell(forecast());
+    room_.widgets.enemy_damage->shown(wanted);
+}
+
+bool EnemyForecast::is_stale()
+{
+    const TurnOutlook& outlook = room_.end_turn->outlook();
+    const int hp = room_.view.player.hp;
+    const Rect row = own_row();
+    if (outlook == told_ && hp == told_hp_ && row == told_row_)
+        return false;
+    told_ = outlook;
+    told_hp_ = hp;
+    told_row_ = row;
+    return true;
+}
+
+// ---- What it says
+
+Rect EnemyForecast::own_row() const
+{
+    return room_.board->rows_rect(ROW_PLAYER_FIELD, ROW_PLAYER_FIELD);
+}
+
+EnemyDamageOverlay::Forecast EnemyForecast::forecast() const
+{
+    EnemyDamageOverlay::Forecast forecast;
+    int hero_loss = 0;
+    for (const EnemyHit& hit : room_.end_turn->outlook().hits) {
+        if (hit.target_id == HERO_TARGET)
+            hero_loss += hit.amount;
+        else if (!room_.slot_of(hit.target_id))
+            continue;
+        forecast.hits.push_back(shown_hit(hit));
+    }
+    if (hero_loss > 0) {
+        const int left = std::max(0, room_.view.player.hp - hero_loss);
+        const bool dead = room_.end_turn->outlook().lose && left <= 0;
+        forecast.summary = {{format(tr("本体 −%d → 残りHP %d"), hero_loss, left),
+                             dead ? FATAL : WHITE, SMALL_TEXT}};
+        const Rect row = own_row();
+        forecast.summary_corner = Vec2{row.right(), row.bottom()} - SUMMARY_CORNER;
+    }
+    return forecast;
+}
+
+const SlotView* EnemyForecast::source_cell(const EnemyHit& hit) const
+{
+    const SlotView* cell = room_.slot_of(hit.source_id);
+    if (cell && cell->cell().row == ROW_ENEMY_STANDBY)
+        for (const EnemyAdvance& advance : room_.end_turn->outlook().advances)
+            if (advance.unit_id == hit.source_id && advance.to_column >= 0)
+                return room_.slot(ROW_ENEMY_FIELD, advance.to_column);
+    return cell;
+}
+
+EnemyDamageOverlay::Hit EnemyForecast::shown_hit(const EnemyHit& hit) const
+{
+    const Rect row = own_row();
+    const bool at_hero = hit.target_id == HERO_TARGET;
+    const Rect target = at_hero ? Rect{} : room_.slot_of(hit.target_id)->canvas_rect();
+    EnemyDamageOverlay::Hit shown;
+    shown.lines = lines_of(hit);
+    shown.color = is_fatal(hit) ? FATAL : at_hero ? HERO_HIT : UNIT_HIT;
+    if (hit.status != Status::NONE) {
+        shown.arrow = false;
+        shown.to = at_hero ? Vec2{row.right(), row.bottom()} - HERO_STATUS_CORNER : target.center();
+        return shown;
+    }
+    shown.to = at_hero ? Vec2{row.center().x, row.bottom() + HERO_DROP} : target.center();
+    const SlotView* source = source_cell(hit);
+    if (!source) {
+        shown.from = shown.to - Vec2{0, STUB_LENGTH};
+        return shown;
+    }
+    // Blows at the hero and at a unit from the same attacker stand side by side.
+    const Rect cell = source->canvas_rect();
+    const float aside =
+        (source->cell().row == ROW_ENEMY_STANDBY ? -.22f : 0) + (at_hero ? .1f : -.1f);
+    shown.from = cell.center() + Vec2{cell.w * aside, 0};
+    if (at_hero || std::abs(shown.from.x - target.center().x) < target.w / 2)
+        shown.to.x = shown.from.x;
+    return shown;
+}
+
+bool EnemyForecast::is_fatal(const EnemyHit& hit) const
+{
+    return hit.target_id == HERO_TARGET && hit.killed && room_.end_turn->outlook().lose;
+}
+
+std::vector<Line> EnemyForecast::lines_of(const EnemyHit& hit) const
+{
+    const bool at_hero = hit.target_id == HERO_TARGET;
+    const char* mark = hit.random ? "?" : "";
+    std::vector<Line> lines;
+    if (is_fatal(hit))
+        lines.push_back({"DEAD!!", FATAL, DEAD_TEXT});
+    else if (hit.killed && !at_hero)
+        lines.push_back({tr("倒れる"), FATAL, SMALL_TEXT});
+    if (hit.status == Status::POISON || hit.status == Status::FIRE) {
+        const bool poison = hit.status == Status::POISON;
+        lines.push_back({format(poison ? tr("毒%d") : tr("炎%d"), hit.amount) + mark,
+                         poison ? POISON_COLOR : FIRE_COLOR});
+        return lines;
+    }
+    if (hit.barrier_breaks > 0) {
+        const KeywordDef* barrier =
+            room_.session->setup().data->keywords.get_def(KeywordId::BARRIER);
+        const std::string text =
+            hit.barrier_left > 0 ? format(tr("バリア残%d"), hit.barrier_left) : tr("バリア破壊!");
+        lines.push_back({text + (hit.amount > 0 ? "" : mark),
+                         (barrier ? rgb(barrier->color) : WHITE).lightened(.3f), SMALL_TEXT});
+    }
+    if (hit.amount > 0)
+        lines.push_back(
+            {format("−%d", hit.amount) + mark, (at_hero ? HERO_HIT : UNIT_HIT).lightened(.45f)});
+    return lines;
+}
+
+} // namespace ui

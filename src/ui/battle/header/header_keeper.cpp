@@ -1,0 +1,280 @@
+#include "ui/battle/header/header_keeper.h"
+
+#include "base/format.h"
+#include "i18n/i18n.h"
+#include "run/run_state.h"
+#include "ui/battle/hand/ap_boost_label.h"
+#include "ui/battle/hand/ap_panel.h"
+#include "ui/battle/battle_screen.h"
+#include "ui/battle/board/board_keeper.h"
+#include "ui/battle/header/buff_notice.h"
+#include "ui/battle/hand/deck_view.h"
+#include "ui/battle/detail_texts.h"
+#include "ui/battle/events/effect_stage.h"
+#include "ui/battle/header/enemy_texts.h"
+#include "ui/battle/events/event_animator.h"
+#include "ui/battle/events/event_colors.h"
+#include "ui/battle/hand/grave_view.h"
+#include "ui/battle/hand/hand_keeper.h"
+#include "ui/look/hp_bar.h"
+#include "ui/battle/moves/special_keeper.h"
+#include "ui/battle/board/status_aura_fx.h"
+#include "ui/battle/board/status_badges.h"
+#include "ui/card/keyword_popup.h"
+#include "ui/look/character_art.h"
+
+#include <algorithm>
+
+namespace ui {
+
+using namespace battle;
+using kit::Color;
+
+namespace {
+
+constexpr Color ABILITY_ACCENT{1, .72f, .25f}, IMMUNE_ACCENT{.75f, .85f, 1};
+constexpr float DANGER_FAINT = .15f, DANGER_STRONG = .55f;
+
+} // namespace
+
+void HeaderKeeper::refresh()
+{
+    refresh_enemy();
+    refresh_player();
+    refresh_stats();
+    refresh_end_turn_danger();
+    room_.widgets.deck_view->show(room_.view.deck, room_.view.fatigue_next);
+}
+
+// ---- The enemy
+
+void HeaderKeeper::refresh_enemy()
+{
+    const BattleWidgets& widgets = room_.widgets;
+    const BattleView::HeroView& enemy = room_.view.enemy;
+    widgets.enemy_label->text(format(tr("【%s】 HP %d/%d"), tr(room_.session->setup().enemy->name),
+                                     enemy.hp, enemy.max_hp));
+    widgets.enemy_bar->show(enemy.hp, enemy.max_hp, enemy.bars, !room_.pace.hurried());
+    widgets.enemy_bars_label->visible(enemy.bars > 1);
+    widgets.enemy_bars_label->text(format("×%d", enemy.bars))
+        .color(HpBar::break_color(enemy.bars).lightened(.25f));
+    widgets.enemy_aura->tell(enemy.poison, enemy.barrier);
+    widgets.enemy_badges->show_badges(badges(enemy));
+    widgets.remaining_label->text(format(tr("残り %d体"), room_.view.remaining));
+    widgets.spawn_order_button->visible(!room_.details->upcoming_spawns().empty());
+    widgets.alert_chip_box->show_chips(chips());
+    refresh_ender();
+}
+
+void HeaderKeeper::refresh_ender()
+{
+    const int left = room_.view.ender_left;
+    kit::Label& label = *room_.widgets.ender_label;
+    label.visible(room_.view.ender_wave > 0 || left > 0);
+    label.text(room_.view.ender_wave > 0 ? tr("☠ ゲームエンダー出現中")
+               : left == 1               ? tr("☠ 次のターン ゲームエンダー")
+                           : format(tr("☠ ゲームエンダーまで あと%dターン"), left));
+}
+
+bool HeaderKeeper::warlord_done(size_t buff) const
+{
+    return std::ranges::count(room_.view.warlord_done, static_cast<int>(buff)) > 0;
+}
+
+std::vector<Chip> HeaderKeeper::chips()
+{
+    std::vector<Chip> chips;
+    if (const size_t count = special_abilities(*room_.session->setup().enemy).size(); count > 0)
+        chips.push_back({.text = format(tr("！特殊能力×%d"), count),
+                         .tooltip = tr("クリックで、この敵の特殊能力"),
+                         .accent = ABILITY_ACCENT,
+                         .press = [this] { open_abilities(); }});
+
+    const Keywords& keywords = room_.session->setup().data->keywords;
+    const BattleHero& hero = room_.session->get_state().enemy_hero;
+    for (const auto& [keyword, value] : keywords.sorted(hero.keywords))
+        if (keyword != KeywordId::BARRIER)
+            chips.push_back({.text = keywords.display_name(keyword, value),
+                             .tooltip = keywords.text(keyword, value),
+                             .accent = keyword_color(keyword)});
+    if (hero.status_immune)
+        chips.push_back({.text = tr("状態異常無効"),
+                         .tooltip = tr("毒・炎などの状態異常を受けない"),
+                         .accent = IMMUNE_ACCENT});
+
+    const std::vector<EnemyBuff>& buffs = room_.session->plan().enemy_buffs;
+    for (const BuffSum& sum : sum_buffs(buffs))
+        chips.push_back({.text = "⚠" + sum.text,
+                         .tooltip = sum.details,
+                         .accent = ALERT_COLOR,
+                         .press = [this] { open_buffs(); }});
+    for (size_t i = 0; i < buffs.size(); ++i) {
+        const BuffStatus status = buff_status(buffs[i], room_.view.turn, warlord_done(i));
+        if (buff_turn(buffs[i]) >= 0 && status.phase != BuffPhase::OVER)
+            chips.push_back({.text = buff_title(buffs[i]) + " " + status.text,
+                             .tooltip = tr(buffs[i].text),
+                             .accent = ALERT_COLOR,
+                             .urgent = status.phase == BuffPhase::THIS_TURN,
+                             .press = [this] { open_buffs(); }});
+    }
+    return chips;
+}
+
+void HeaderKeeper::open_abilities()
+{
+    if (!room_.session)
+        return;
+    const EnemyDef& enemy = *room_.session->setup().enemy;
+    const std::vector<SpecialAbility> abilities = special_abilities(enemy);
+    if (abilities.empty())
+        return;
+    std::string text = format(tr("[b][color=#ffd040]⚠ %sの特殊能力[/color][/b]"), tr(enemy.name));
+    for (const SpecialAbility& ability : abilities)
+        text += format(tr("\n[b][color=#ff9a70]%s[/color][/b]：%s"), ability.title, ability.text);
+    room_.widgets.keyword_popup->open_text(text, room_.screen_point());
+}
+
+void HeaderKeeper::open_buffs()
+{
+    std::string text = tr("[b][color=#ff6a60]⚠ 敵警戒度(この戦闘)[/color][/b]");
+    const std::vector<EnemyBuff>& buffs = room_.session->plan().enemy_buffs;
+    for (size_t i = 0; i < buffs.size(); ++i)
+        text +=
+            format("\n[b]%s[/b] [color=#ffb347]%s[/color] %s", buff_label(buffs[i]),
+                   buff_status(buffs[i], room_.view.turn, warlord_done(i)).text, tr(buffs[i].text));
+    room_.widgets.keyword_popup->open_text(text, room_.screen_point());
+}
+
+kit::Task<> HeaderKeeper::announce_buffs()
+{
+    const BattleSession& session = *room_.session;
+    std::vector<std::string> lines;
+    for (const EnemyBuff& buff : session.plan().enemy_buffs)
+        if (std::string line =
+                buff_notice(buff, session.enemy_atk_bonus(), session.enemy_hp_bonus());
+            !line.empty())
+            lines.push_back("⚠ " + line);
+    if (lines.empty() || room_.pace.hurried())
+        co_return;
+    room_.effects->play_sound("alert_warning");
+    BuffNotice& notice =
+        room_.widgets.anim_layer->add<BuffNotice>(lines, room_.board->rows_rect(0, 1));
+    co_await notice.play(room_.pace, room_.widgets.alert_chip_box->canvas_center());
+}
+
+std::vector<StatusBadges::Badge> HeaderKeeper::badges(const BattleView::HeroView& hero) const
+{
+    const Keywords& keywords = room_.session->setup().data->keywords;
+    std::vector<StatusBadges::Badge> badges;
+    if (hero.poison > 0)
+        badges.push_back(
+            {keywords.status_label(Status::POISON, hero.poison), status_color(Status::POISON)});
+    if (hero.barrier > 0)
+        badges.push_back({keywords.display_name(KeywordId::BARRIER, hero.barrier),
+                          keyword_color(KeywordId::BARRIER)});
+    return badges;
+}
+
+// ---- The player
+
+std::string HeaderKeeper::hero_keywords(const BattleHero& hero) const
+{
+    const Keywords& keywords = room_.session->setup().data->keywords;
+    std::string text;
+    for (const auto& [keyword, value] : keywords.sorted(hero.keywords))
+        if (keyword != KeywordId::BARRIER)
+            text += "  " + keywords.display_name(keyword, value);
+    return text;
+}
+
+void HeaderKeeper::refresh_player()
+{
+    const BattleWidgets& widgets = room_.widgets;
+    const BattleView::HeroView& player = room_.view.player;
+    widgets.turn_label->text(
+        format(tr("ターン %d / %d"), room_.view.turn, room_.session->plan().balance.turn_limit));
+    widgets.player_hp_label->text(format("HP %d / %d", player.hp, player.max_hp) +
+                                  hero_keywords(room_.session->get_state().player_hero));
+    widgets.player_bar->show(player.hp, player.max_hp, 1, !room_.pace.hurried());
+    widgets.character_picture->set_hp(player.hp, player.max_hp);
+    widgets.player_aura->tell(player.poison, player.barrier);
+    widgets.player_badges->show_badges(badges(player));
+}
+
+void HeaderKeeper::refresh_stats()
+{
+    const BattleWidgets& widgets = room_.widgets;
+    const PlayerStats& stats = room_.session->setup().stats;
+    const int draw = std::min(stats.base[Stat::DRAW_PER_TURN], stats.draw_per_turn);
+    room_.special->refresh();
+    widgets.draw_stat_label->text(format(tr("ターン開始時ドロー %d"), draw));
+    widgets.draw_boost_label->boost(stats.draw_per_turn - draw);
+    widgets.next_ap_label->text(format(tr("戦闘開始で AP+%d"), stats.base[Stat::AP_GAIN_PER_TURN]));
+    widgets.ap_boost_label->boost(room_.view.ap_boost);
+    const size_t deck = room_.session->setup().player_deck.size();
+    const run::RunState* run = room_.screen.stage().run;
+    widgets.run_label->text(run ? format(tr("デッキ %d枚  所持金 ◎%d"), deck, run->money)
+                                : format(tr("デッキ %d枚"), deck));
+}
+
+void HeaderKeeper::refresh_piles()
+{
+    const BattleState& state = room_.session->get_state();
+    room_.widgets.grave_view->show(state.discard_pile.size(), state.exile_pile.size());
+}
+
+void HeaderKeeper::refresh_ap()
+{
+    const int hand = room_.hand->landed_cards();
+    room_.widgets.ap_panel->show({
+        .ap = room_.animator->shown_ap(),
+        .price = room_.hand->considered_price(),
+        .hand = hand,
+        .hand_full = hand >= room_.session->plan().balance.hand_max,
+        .gold = room_.view.gold,
+        .gaining = room_.animator->ap_pulsing(),
+    });
+}
+
+// ---- What comes after the turn
+
+std::vector<std::string> HeaderKeeper::find_dangers() const
+{
+    const std::vector<EnemyBuff>& buffs = room_.session->plan().enemy_buffs;
+    const int turn = room_.view.turn;
+    std::vector<std::string> dangers;
+    for (size_t i = 0; i < buffs.size() && dangers.empty(); ++i)
+        if (buffs[i].kind == EnemyBuffKind::WARLORD && buffs[i].turn == turn && !warlord_done(i))
+            dangers.push_back(format(tr("%sが召喚される"), buff_label(buffs[i])));
+    for (const EnemyBuff& buff : buffs)
+        if (buff.kind == EnemyBuffKind::CALAMITY && buff.turn == turn + 1)
+            dangers.push_back(format(tr("天災「%s」が発動する"), buff_title(buff)));
+    if (room_.view.ender_left == 1)
+        dangers.push_back(tr("ゲームエンダーが現れる"));
+    return dangers;
+}
+
+void HeaderKeeper::refresh_end_turn_danger()
+{
+    std::vector<std::string> dangers;
+    if (!room_.session->is_finished())
+        dangers = find_dangers();
+    if (dangers == dangers_)
+        return;
+    dangers_ = std::move(dangers);
+    if (danger_pulse_)
+        danger_pulse_->stop();
+    kit::Picture& picture = *room_.widgets.end_turn_danger;
+    picture.texture(room_.widgets.enemy_portrait->texture())
+        .opacity(DANGER_FAINT)
+        .visible(!dangers_.empty());
+    if (dangers_.empty())
+        return;
+    danger_pulse_ = tween(picture);
+    danger_pulse_->opacity(DANGER_STRONG, .5, kit::SINE_IN_OUT)
+        .then()
+        .opacity(DANGER_FAINT, .5, kit::SINE_IN_OUT)
+        .loop();
+}
+
+} // namespace ui

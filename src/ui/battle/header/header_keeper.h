@@ -1,0 +1,42 @@
+#pragma once
+
+#include "ui/battle/battle_room.h"
+#include "ui/battle/header/chip_row.h"
+#include "ui/battle/board/status_badges.h"
+
+namespace ui {
+
+/// Enemy, player, chips, bars and numbers around the board.
+class HeaderKeeper {
+public:
+    explicit HeaderKeeper(BattleRoom& room) : room_(room) {}
+
+    void refresh();
+    void refresh_piles();
+    void refresh_ap();
+    /// The enemy shows through the end-turn button when something bad comes after the turn.
+    void refresh_end_turn_danger();
+    /// What that is, a line each.
+    const std::vector<std::string>& end_turn_dangers() const { return dangers_; }
+    /// Tells which buffs the enemy brings along. Two presses cut it short.
+    kit::Task<> announce_buffs();
+    void open_abilities();
+
+private:
+    void refresh_enemy();
+    void refresh_player();
+    void refresh_stats();
+    void refresh_ender();
+    std::vector<Chip> chips();
+    std::vector<StatusBadges::Badge> badges(const BattleView::HeroView& hero) const;
+    std::string hero_keywords(const battle::BattleHero& hero) const;
+    std::vector<std::string> find_dangers() const;
+    bool warlord_done(size_t buff) const;
+    void open_buffs();
+
+    BattleRoom& room_;
+    std::vector<std::string> dangers_;
+    std::optional<kit::Tween> danger_pulse_;
+};
+
+} // namespace ui

@@ -1,0 +1,242 @@
+#include "ui/battle/moves/drop_rules.h"
+
+#include "base/format.h"
+#include "i18n/i18n.h"
+#include "ui/battle/events/battle_log.h"
+#include "ui/battle/battle_screen.h"
+#include "ui/battle/board/board_grid.h"
+#include "ui/card/choice_popup.h"
+#include "ui/battle/moves/command_desk.h"
+#include "ui/battle/detail_texts.h"
+#include "ui/battle/events/effect_stage.h"
+#include "ui/battle/header/evolve_button.h"
+#include "ui/battle/moves/evolve_drag.h"
+#include "ui/battle/hand/hand_fan.h"
+#include "ui/battle/hand/hand_keeper.h"
+#include "ui/battle/board/slot_view.h"
+#include "ui/battle/moves/targeting.h"
+#include "ui/card/card_detail_text.h"
+
+namespace ui {
+
+using namespace battle;
+
+namespace {
+
+constexpr size_t MAX_SPELL_SPOTS = 5;
+constexpr kit::Color RESTART_COLOR{.25f, .8f, .45f};
+
+} // namespace
+
+// ---- What a drop means
+
+std::optional<BattleCommand> DropRules::intended(int index, DropCell cell) const
+{
+    const BattleState& state = room_.session->get_state();
+    const CardCopyId id = room_.hand->copy_at(index);
+    if (id == NO_CARD)
+        return {};
+    const CardDef& card = *state.cards[id].card;
+    const bool on_board = cell.row >= 0 && cell.column >= 0;
+    if (card.type != CardType::SPELL) {
+        if (cell.row != ROW_PLAYER_FIELD || !on_board)
+            return {};
+        return BattleCommand::play_card(index, cell.column);
+    }
+    switch (card.target_mode) {
+    case AimMode::NONE:
+        return BattleCommand::play_card(index);
+    case AimMode::ENEMY_CELL:
+        if (cell.row != ROW_ENEMY_FIELD || !on_board)
+            return {};
+        return BattleCommand::play_card(index, cell.column);
+    case AimMode::ENEMY_SLOT:
+        if (!on_board || cell.row == ROW_PLAYER_FIELD)
+            return {};
+        return BattleCommand::play_card_cell(index, cell.row, cell.column);
+    default:
+        break;
+    }
+    const UnitId unit = on_board ? state.row(cell.row)[static_cast<size_t>(cell.column)] : NO_UNIT;
+    if (unit != NO_UNIT)
+        return BattleCommand::play_card(index, -1, unit);
+    if (card.target_mode == AimMode::ENEMY_ANY)
+        return BattleCommand::play_card(index, -1, ENEMY_HERO);
+    return {};
+}
+
+std::optional<BattleCommand> DropRules::command_for(int index, DropCell cell) const
+{
+    if (!room_.session || !cell.valid())
+        return {};
+    const std::optional<BattleCommand> command = intended(index, cell);
+    return command && room_.session->validate(*command) == CommandError::NONE ? command
+                                                                              : std::nullopt;
+}
+
+bool DropRules::accepts(const kit::DragData& data, DropCell cell) const
+{
+    if (!room_.session || room_.session->is_finished())
+        return false;
+    if (data.is<EvolveTouch>())
+        return room_.evolve_drag->command_for(cell).has_value();
+    const HandCard* card = data.get_if<HandCard>();
+    return card && command_for(card->index, cell);
+}
+
+void DropRules::drop(const kit::DragData& data, DropCell cell)
+{
+    if (const HandCard* card = data.get_if<HandCard>())
+        play(card->index, cell);
+    else if (const std::optional<BattleCommand> command = room_.evolve_drag->command_for(cell)) {
+        room_.targeting_state.selected_unit = command->unit_id;
+        room_.commands->send(*command);
+    }
+}
+
+void DropRules::play(int index, DropCell cell)
+{
+    room_.targeting->clear();
+    if (const std::optional<BattleCommand> command = command_for(index, cell))
+        room_.screen.start(play_chosen(*command, cell));
+}
+
+kit::Task<> DropRules::play_chosen(BattleCommand command, DropCell cell)
+{
+    const CardDef& card =
+        *room_.session->get_state().cards[room_.hand->copy_at(command.hand_index)].card;
+    if (!card.modes.empty()) {
+        command.mode = co_await ask_mode(card);
+        if (command.mode < 0)
+            co_return;
+    }
+    if (card.type == CardType::SPELL) {
+        spell_spots_.push_back({&card, center_of(cell)});
+        if (spell_spots_.size() > MAX_SPELL_SPOTS)
+            spell_spots_.erase(spell_spots_.begin());
+    }
+    co_await room_.commands->submit(command);
+}
+
+kit::Task<int> DropRules::ask_mode(const CardDef& card)
+{
+    ChoicePopup& popup = room_.screen.add<ChoicePopup>(card);
+    choice_ = popup;
+    co_return (co_await popup.picked).value_or(-1);
+}
+
+kit::Vec2 DropRules::center_of(DropCell cell) const
+{
+    if (cell.is_hero())
+        return room_.widgets.enemy_label->parent()->as_control()->canvas_center();
+    const SlotView* slot = room_.slot(cell.row, cell.column);
+    return slot ? slot->canvas_center() : room_.widgets.board->canvas_center();
+}
+
+std::optional<kit::Vec2> DropRules::take_spell_spot(const CardDef& card)
+{
+    for (size_t i = 0; i < spell_spots_.size(); ++i)
+        if (spell_spots_[i].card == &card) {
+            const kit::Vec2 center = spell_spots_[i].center;
+            spell_spots_.erase(spell_spots_.begin(), spell_spots_.begin() + std::ptrdiff_t(i) + 1);
+            return center;
+        }
+    return {};
+}
+
+// ---- AP for a card, and the turn taken back
+
+void DropRules::convert(int index)
+{
+    room_.commands->send(BattleCommand::convert_card(index));
+}
+
+void DropRules::refresh_restore_button()
+{
+    kit::Button& button = *room_.widgets.restore_button;
+    const BattleSession& session = *room_.session;
+    const bool possible = session.can_restore_turn();
+    const int price = possible ? session.restore_turn_cost() : session.restore_turn_damage();
+    button.enabled(possible && !room_.playback.playing);
+    if (price > 0) {
+        button.text(format(tr("ターンの初めに戻す\n(%dダメージ)"), price));
+        button.tooltip(format(
+            tr("このターンの操作を取り消す。使うたびに本体が%dダメージを受ける(軽減・バリアが効く。AP変換だけなら代償なし)"),
+            price));
+    } else {
+        button.text("ターンの初めに戻す")
+            .tooltip("このターンの操作を取り消す(AP変換だけなら代償なし)");
+    }
+}
+
+void DropRules::restore_turn()
+{
+    if (room_.playback.playing || !room_.session || room_.session->is_finished())
+        return;
+    const int price = room_.session->restore_turn_cost();
+    std::unique_ptr<BattleSession> rebuilt = room_.session->rebuilt_at_turn_start();
+    if (!rebuilt) {
+        room_.widgets.log->write(tr(
+            "[color=#aaaaaa]このターンはまだ何も操作していないので、戻すものがありません[/color]"));
+        return;
+    }
+    room_.session = std::move(rebuilt);
+    room_.event_cursor = room_.session->event_count();
+    room_.targeting_state = {};
+    room_.hand_state = {};
+    room_.playback.queued_batches.clear();
+    spell_spots_.clear();
+    room_.commands->clear_queue_cards();
+    room_.targeting->clear();
+    room_.details->hide_popups();
+    room_.refresh();
+    room_.widgets.log->write(tr("[color=#99ffaa]ターンの初めに戻しました[/color]"));
+    room_.effects->play_sound("turn_start");
+    room_.effects->banner("RESTART", RESTART_COLOR);
+    if (price > 0)
+        room_.commands->send(BattleCommand::restore_turn());
+}
+
+// ---- Piles
+
+void DropRules::open_grave()
+{
+    if (!room_.session)
+        return;
+    room_.details->hide_popups();
+    const BattleState& state = room_.session->get_state();
+    room_.widgets.pile_popup->open_grave(pile_cards(state.discard_pile),
+                                         pile_cards(state.exile_pile));
+}
+
+void DropRules::open_deck()
+{
+    if (!room_.session)
+        return;
+    room_.details->hide_popups();
+    room_.widgets.pile_popup->open_deck(pile_cards(room_.session->get_state().deck));
+}
+
+/// As they are now: with what this battle has added to each copy.
+std::vector<PileCard> DropRules::pile_cards(const CardList& pile) const
+{
+    const BattleState& state = room_.session->get_state();
+    std::vector<PileCard> cards;
+    for (const CardCopyId id : pile) {
+        const CardCopy& copy = state.cards[id];
+        PileCard card{.info = card_info(*copy.card, copy.abilities)};
+        card.info.cost = room_.session->card_cost(*copy.card, id);
+        if (copy.card->type == CardType::MONSTER)
+            card.info.atk += copy.bonus_atk;
+        card.detail = detail_text(*copy.card, {.marks = copy.abilities});
+        if (copy.card->takes_weapon_bonus() && copy.bonus_damage > 0) {
+            card.info.damage_bonus = copy.bonus_damage;
+            card.detail += format(tr("\n[color=#ffe066]このカードのダメージ加算 +%d[/color]"),
+                                  copy.bonus_damage);
+        }
+        cards.push_back(std::move(card));
+    }
+    return cards;
+}
+
+} // namespace ui

@@ -1,0 +1,180 @@
+#include "ui/battle/moves/evolve_drag.h"
+
+#include "base/format.h"
+#include "i18n/i18n.h"
+#include "kit/tree.h"
+#include "ui/battle/events/battle_log.h"
+#include "ui/battle/board/board_keeper.h"
+#include "ui/battle/moves/command_desk.h"
+#include "ui/battle/events/effect_stage.h"
+#include "ui/battle/events/event_lines.h"
+#include "ui/battle/header/evolve_button.h"
+#include "ui/battle/board/slot_view.h"
+#include "ui/card/card_detail_text.h"
+#include "ui/look/game_settings.h"
+
+namespace ui {
+
+using namespace battle;
+
+// ---- Who may evolve, and what it costs
+
+std::vector<UnitId> EvolveDrag::candidates() const
+{
+    std::vector<UnitId> units;
+    if (!room_.session || room_.session->is_finished() || room_.playback.playing)
+        return units;
+    for (const UnitId unit : room_.session->get_state().player_field)
+        if (unit != NO_UNIT &&
+            room_.session->validate(BattleCommand::evolve(unit)) == CommandError::NONE)
+            units.push_back(unit);
+    return units;
+}
+
+std::string EvolveDrag::price_text(const BattleUnit& unit, bool to_super) const
+{
+    const EvolveCost cost = room_.session->evolve_cost_for(unit, to_super);
+    return cost_text(cost.kind == EvolveKind::SUPER_EVOLVE, cost.ap, cost.discard, cost.hp);
+}
+
+std::string EvolveDrag::button_tip(const std::vector<UnitId>& candidates) const
+{
+    const BattleSession& session = *room_.session;
+    const BattleUnit* selected = session.find_unit(room_.targeting_state.selected_unit);
+    if (selected && selected->owner != Side::PLAYER)
+        selected = nullptr;
+    if (session.get_state().evolved_this_turn)
+        return tr("このターンはすでに進化/超進化しました(1ターンにどちらか1回)");
+    if (selected)
+        if (const CommandError error =
+                session.validate(BattleCommand::evolve(selected->instance_id));
+            error != CommandError::NONE)
+            return format("%s: %s", price_text(*selected), error_text(error));
+    if (candidates.empty())
+        return tr("進化できるモンスターがいません(AP不足、手札・HP不足、または全員が超進化済み)");
+    if (selected)
+        return format(
+            tr("%s。押すか、ボタンをモンスターにドラッグ(未進化のモンスターの上で1秒止めると、一気に超進化)"),
+            price_text(*selected));
+    return tr(
+        "進化できるモンスターを選んで押す、またはボタンをモンスターにドラッグ(進化済みなら超進化。未進化のモンスターの上で1秒止めると、一気に超進化)");
+}
+
+void EvolveDrag::evolve_selected()
+{
+    if (room_.playback.playing || !room_.session)
+        return;
+    const BattleCommand command = BattleCommand::evolve(room_.targeting_state.selected_unit);
+    if (room_.session->validate(command) == CommandError::NONE)
+        room_.commands->send(command);
+    else
+        room_.widgets.log->write(
+            tr("進化させるモンスターを選ぶか、進化ボタンをモンスターにドラッグしてください"));
+}
+
+// ---- The drag
+
+void EvolveDrag::begin()
+{
+    room_.targeting_state.evolve_hint = true;
+    sound_.fade_out(.15f);
+    sound_ = room_.effects->play_sound("evolve_drag");
+    room_.board->refresh();
+}
+
+std::optional<BattleCommand> EvolveDrag::command_for(DropCell cell) const
+{
+    if (room_.playback.playing || cell.row != ROW_PLAYER_FIELD || cell.column < 0)
+        return {};
+    const UnitId unit = room_.session->get_state().player_field[static_cast<size_t>(cell.column)];
+    if (unit == NO_UNIT)
+        return {};
+    const BattleCommand command =
+        BattleCommand::evolve(unit, {}, room_.targeting_state.super_armed && unit == aimed_);
+    return room_.session->validate(command) == CommandError::NONE ? std::optional(command)
+                                                                  : std::nullopt;
+}
+
+const BattleUnit* EvolveDrag::unit_under_pointer() const
+{
+    if (!room_.session || room_.playback.playing)
+        return nullptr;
+    for (int column = 0; column < room_.session->plan().columns; ++column)
+        if (room_.slot(ROW_PLAYER_FIELD, column)->canvas_rect().contains(room_.screen_point()))
+            return room_.session->find_unit(
+                room_.session->get_state().player_field[static_cast<size_t>(column)]);
+    return nullptr;
+}
+
+void EvolveDrag::update(double seconds)
+{
+    if (!room_.targeting_state.evolve_hint)
+        return;
+    const BattleUnit* const unit = unit_under_pointer();
+    hold(unit, seconds);
+    const std::optional<BattleCommand> command =
+        unit ? command_for({ROW_PLAYER_FIELD, unit->column}) : std::nullopt;
+    if (!command) {
+        show_ready(nullptr, NOT_READY);
+        return;
+    }
+    const bool is_super =
+        room_.session->evolve_cost_for(*unit, command->to_super).kind == EvolveKind::SUPER_EVOLVE;
+    show_ready(room_.slot(ROW_PLAYER_FIELD, unit->column), is_super ? SUPER_EVOLVES : EVOLVES);
+}
+
+void EvolveDrag::hold(const BattleUnit* unit, double seconds)
+{
+    const UnitId id = unit ? unit->instance_id : NO_UNIT;
+    if (id != aimed_) {
+        aimed_ = id;
+        held_ = 0;
+        if (room_.targeting_state.super_armed)
+            arm(false);
+    }
+    if (!unit || room_.targeting_state.super_armed || unit->evolved > 1)
+        return;
+    const bool evolved = unit->evolved == 1; // its next step is the super evolution
+    if (room_.session->validate(BattleCommand::evolve(id, {}, !evolved)) != CommandError::NONE)
+        return;
+    held_ += seconds;
+    if (evolved || held_ >= game_settings().super_hold_sec())
+        arm(true);
+}
+
+void EvolveDrag::arm(bool on)
+{
+    room_.targeting_state.super_armed = on;
+    room_.widgets.evolve_button->drag_super(on);
+    if (on)
+        room_.effects->play_sound("evolve_charge");
+    room_.board->refresh();
+}
+
+void EvolveDrag::show_ready(SlotView* slot, Ready ready)
+{
+    if (slot == ready_slot_ && ready == ready_)
+        return;
+    if (ready_slot_ && ready_slot_ != slot)
+        ready_slot_->evolve_ready(NOT_READY);
+    ready_slot_ = slot;
+    ready_ = ready;
+    if (slot)
+        slot->evolve_ready(ready);
+    room_.widgets.evolve_button->drop_ready(ready > NOT_READY, ready == SUPER_EVOLVES);
+}
+
+void EvolveDrag::end()
+{
+    if (!room_.targeting_state.evolve_hint)
+        return;
+    sound_.fade_out(.15f);
+    aimed_ = NO_UNIT;
+    held_ = 0;
+    show_ready(nullptr, NOT_READY);
+    room_.targeting_state.super_armed = false;
+    room_.targeting_state.evolve_hint = false;
+    room_.board->refresh();
+}
+
+} // namespace ui

@@ -1,0 +1,352 @@
+#include "ui/battle/moves/hand_drag.h"
+
+#include "kit/color_rect.h"
+#include "kit/tree.h"
+#include "ui/battle/battle_screen.h"
+#include "ui/battle/board/board_keeper.h"
+#include "ui/battle/moves/drop_rules.h"
+#include "ui/fx/jaw_fx.h"
+#include "ui/battle/hand/energy_zone_view.h"
+#include "ui/battle/hand/hand_fan.h"
+#include "ui/battle/hand/hand_keeper.h"
+#include "ui/battle/board/slot_view.h"
+#include "ui/battle/board/target_arrow.h"
+#include "ui/battle/moves/targeting.h"
+#include "ui/look/game_settings.h"
+#include "ui/look/game_cursors.h"
+#include "ui/look/palette.h"
+
+#include <algorithm>
+
+namespace ui {
+
+using namespace battle;
+using namespace kit;
+
+namespace {
+
+constexpr float SNAP_MARGIN = 4;  // beside the board
+constexpr float LIFT_MARGIN = 30; // upward: the card is meant for the board
+constexpr float CONVERT_BOTTOM_MARGIN = 8;
+constexpr Fill LARGE_CARD_CLOTH{rgb(0x2c2968), rgb(0x1c194a)};
+constexpr double JAW_WAIT_SEC = 3;
+constexpr float LARGE_CARD_MARGIN = 8;
+constexpr Color AP_NOTICE_COLOR{1, .18f, .15f};
+
+} // namespace
+
+// ---- Beginning and end
+
+void HandDrag::begin(int index)
+{
+    if (room_.hand->copy_at(index) == NO_CARD)
+        return;
+    index_ = index;
+    pressed_y_ = tree().pointer().y;
+    convertible_ = !room_.session->get_state().cards[room_.hand->copy_at(index)].ghost;
+    room_.widgets.energy_view->drop_active(convertible_);
+    show_large_card(index);
+    if (room_.session->play_cost_error(index) != CommandError::NONE)
+        return; // it can only be pulled down
+    room_.hand_state.dragged = index;
+    mark_exiles();
+    room_.board->refresh();
+}
+
+void HandDrag::end(DragEnd how)
+{
+    const int index = std::exchange(index_, -1);
+    if (index < 0)
+        return;
+    const bool converts = armed_ && convertible_;
+    arm(false);
+    convertible_ = false;
+    room_.hand_state.dragged = -1;
+    room_.targeting->clear();
+    room_.widgets.energy_view->drop_active(false);
+    GameCursors::set_drag_forbidden(true);
+    GameCursors::set_drop_aim(false);
+    show_ghost(nullptr, -1);
+    jaw_slot_ = nullptr;
+    if (JawFx* jaw = jaw_.get()) // unless it bites by then
+        jaw->after(JAW_WAIT_SEC, [this, jaw] {
+            if (jaw_ == jaw)
+                take_jaw()->retreat();
+        });
+    if (Control* card = large_card_.get())
+        card->free();
+    mark_exiles();
+    room_.board->refresh();
+    if (converts)
+        room_.drops->convert(index);
+    else if (how == DragEnd::MISSED)
+        room_.drops->play(index, aimed_cell(index, tree().pointer()));
+}
+
+void HandDrag::refuse(int index)
+{
+    if (!room_.session || room_.session->is_finished() ||
+        room_.session->play_cost_error(index) != CommandError::NOT_ENOUGH_AP)
+        return;
+    room_.widgets.energy_view->pulse_caption(*room_.widgets.anim_layer);
+    if (const CardView* view = room_.hand->card_view(index))
+        show_ap_notice(*view);
+}
+
+void HandDrag::show_ap_notice(const CardView& view)
+{
+    if (Label* old = ap_notice_.get())
+        old->free();
+    Control& layer = *room_.widgets.anim_layer;
+    Label& notice = layer.add<Label>("APが足りない!!");
+    notice.style({.size = 26,
+                  .weight = 800,
+                  .color = AP_NOTICE_COLOR,
+                  .outline = 8,
+                  .outline_color = WHITE});
+    const Rect card = view.canvas_rect();
+    const Vec2 size = notice.needed_size();
+    const float right = std::max(4.f, layer.size().x - size.x - 4);
+    const Vec2 at{std::clamp(card.center().x - size.x / 2, 4.f, right),
+                  std::max(4.f, card.y - size.y)};
+    notice.place({at.x, at.y, size.x, size.y}).scale(.6f);
+    tween(notice)
+        .scale(1, .15, BACK_OUT)
+        .then()
+        .pause(.55)
+        .then()
+        .opacity(0, .3)
+        .y(at.y - 10, .3)
+        .call([&notice] { notice.free(); });
+    ap_notice_ = notice;
+}
+
+// ---- Where it would fall
+
+DropCell HandDrag::cell_near(Vec2 point) const
+{
+    if (const DropCell exact = room_.board->cell_at(point); exact.valid())
+        return exact;
+    Rect board{};
+    DropCell nearest;
+    float least = 0;
+    for (const SlotView* slot : room_.widgets.slots) {
+        const Rect rect = slot->canvas_rect();
+        board = board.united(rect);
+        const Vec2 inside{std::clamp(point.x, rect.x, rect.right()),
+                          std::clamp(point.y, rect.y, rect.bottom())};
+        const float distance = (point - inside).length();
+        if (!nearest.valid() || distance < least) {
+            nearest = slot->cell();
+            least = distance;
+        }
+    }
+    return board.grown(SNAP_MARGIN).contains(point) ? nearest : DropCell{};
+}
+
+/// A card that needs no place may also be let go anywhere above the hand.
+DropCell HandDrag::aimed_cell(int index, Vec2 point) const
+{
+    const DropCell cell = cell_near(point);
+    return !cell.valid() && plays_anywhere(index) && in_free_area(point) ? DropCell{HERO_ROW, 0}
+                                                                         : cell;
+}
+
+bool HandDrag::plays_anywhere(int index) const
+{
+    const CardCopyId id = room_.hand->copy_at(index);
+    if (id == NO_CARD)
+        return false;
+    const CardDef& card = *room_.session->get_state().cards[id].card;
+    return card.type == CardType::SPELL &&
+           (card.target_mode == AimMode::NONE || card.target_mode == AimMode::ENEMY_ANY);
+}
+
+bool HandDrag::aims_at_card(const BattleCommand& command) const
+{
+    const CardDef& card =
+        *room_.session->get_state().cards[room_.hand->copy_at(command.hand_index)].card;
+    return card.type == CardType::SPELL && card.target_mode != AimMode::NONE &&
+           (command.target_unit_id > NO_UNIT || command.column >= 0);
+}
+
+bool HandDrag::in_free_area(Vec2 point) const
+{
+    return point.x < room_.widgets.side_panel->canvas_rect().x && point.y >= 0 &&
+           point.y < room_.widgets.hand_fan->canvas_rect().y;
+}
+
+void HandDrag::update()
+{
+    if (index_ < 0 || room_.session->is_finished() || room_.hand->copy_at(index_) == NO_CARD) {
+        show_ghost(nullptr, -1);
+        return;
+    }
+    const DropCell cell = aimed_cell(index_, tree().pointer());
+    const std::optional<BattleCommand> command =
+        cell.valid() ? room_.drops->command_for(index_, cell) : std::nullopt;
+    room_.targeting->aim(command);
+    const bool refused = cell.valid() && !command && !plays_anywhere(index_);
+    const bool at_card = command && aims_at_card(*command);
+    GameCursors::set_drag_forbidden(refused, at_card);
+    GameCursors::set_drop_aim(at_card);
+    if (TargetArrow* arrow = TargetArrow::current()) {
+        arrow->mode(command   ? TargetArrow::AIM
+                    : refused ? TargetArrow::FORBIDDEN
+                              : TargetArrow::IDLE);
+    }
+    const CardDef& card = *room_.session->get_state().cards[room_.hand->copy_at(index_)].card;
+    const bool lands = command && card.type != CardType::SPELL && command->column >= 0 &&
+                       room_.session->get_state().player_field[size_t(command->column)] == NO_UNIT;
+    show_ghost(lands ? room_.slot(ROW_PLAYER_FIELD, command->column) : nullptr, index_);
+    const bool eats =
+        command && command->column >= 0 &&
+        room_.session->devour_target(room_.hand->copy_at(index_), command->column) != NO_UNIT;
+    show_jaw(eats ? room_.slot(ROW_PLAYER_FIELD, command->column) : nullptr);
+}
+
+void HandDrag::show_ghost(SlotView* slot, int index)
+{
+    if (slot == ghost_slot_)
+        return;
+    if (ghost_slot_)
+        ghost_slot_->place_ghost(nullptr);
+    ghost_slot_ = slot;
+    if (!slot)
+        return;
+    CardInfo info = room_.hand->card_info_of(room_.hand->copy_at(index));
+    info.cost = CardInfo::HIDDEN;
+    slot->place_ghost(std::make_unique<CardFace>(std::move(info)));
+}
+
+void HandDrag::show_jaw(SlotView* slot)
+{
+    if (slot == jaw_slot_)
+        return;
+    jaw_slot_ = slot;
+    if (JawFx* jaw = jaw_.get())
+        jaw->retreat();
+    jaw_ = {};
+    if (!slot)
+        return;
+    JawFx& jaw = room_.widgets.anim_layer->add<JawFx>(slot->size());
+    jaw.position(slot->canvas_center());
+    jaw.threaten();
+    jaw_ = jaw;
+}
+
+JawFx* HandDrag::take_jaw()
+{
+    return std::exchange(jaw_, {}).get();
+}
+
+/// The card fills the character's window, to be read while it is on its way.
+void HandDrag::show_large_card(int index)
+{
+    if (Control* old = large_card_.get())
+        old->free();
+    const Control& window = *room_.widgets.character_area;
+    const Vec2 room = window.size() - Vec2{2, 2} * LARGE_CARD_MARGIN;
+    if (room.x < 10 || room.y < 10)
+        return;
+    Control& ground = room_.widgets.side_panel->add<ColorRect>(LARGE_CARD_CLOTH, 8);
+    ground.place(window.rect()).clip().name("DragCard");
+    const Vec2 size = fitted(HandFan::CARD_SIZE, {0, 0, room.x, room.y}).size();
+    const CardInfo info = room_.hand->card_info_of(room_.hand->copy_at(index));
+    CardView& card = ground.add<CardView>(info, CardView::State{.selected = true});
+    card.face().text_scale(HandFan::CARD_TEXT_SCALE * size.x / HandFan::CARD_SIZE.x);
+    card.pointer(Pointer::IGNORE)
+        .place(MIDDLE, {-size.x / 2, -size.y / 2, size.x, size.y})
+        .pivot(MIDDLE);
+    tween(card).scale(1, .16, BACK_OUT).from(Vec2{.9f, .9f}).opacity(1, .1).from(0);
+    large_card_ = ground;
+}
+
+// ---- What it takes along
+
+/// The first fitting cards, also where chance will choose.
+std::vector<int> HandDrag::exiled_by(int index) const
+{
+    const BattleState& state = room_.session->get_state();
+    std::vector<int> exiled;
+    const CardCopyId played = room_.hand->copy_at(index);
+    if (played == NO_CARD)
+        return exiled;
+    for (const Effect& effect : state.cards[played].card->effects) {
+        const bool weapons = effect.action == Action::EXILE_HAND_WEAPONS;
+        if ((effect.trigger != Trigger::ON_CAST && effect.trigger != Trigger::ON_SUMMON) ||
+            (!weapons && effect.action != Action::EXILE_HAND_RANDOM))
+            continue;
+        int left = !weapons                    ? effect.value
+                   : effect.count == NOT_GIVEN ? state.hand.size()
+                                               : effect.count;
+        for (int other = 0; other < state.hand.size() && left > 0; ++other) {
+            const bool weapon = state.cards[state.hand[other]].card->is_weapon();
+            const bool fits = weapons || effect.card_filter == CardFilter::WEAPON
+                                  ? weapon
+                                  : effect.card_filter != CardFilter::NON_WEAPON || !weapon;
+            if (other == index || !fits ||
+                std::find(exiled.begin(), exiled.end(), other) != exiled.end())
+                continue;
+            exiled.push_back(other);
+            --left;
+        }
+    }
+    return exiled;
+}
+
+void HandDrag::mark_exiles()
+{
+    const std::vector<int> exiled = exiled_by(room_.hand_state.dragged);
+    for (int index = 0; CardView* view = room_.hand->card_view(index); ++index)
+        view->exile_mark(std::find(exiled.begin(), exiled.end(), index) != exiled.end());
+}
+
+// ---- Down into AP
+
+void HandDrag::hear(const InputEvent& event)
+{
+    if (index_ >= 0 && convertible_ && event.is_motion())
+        check_convert(event.point.y);
+}
+
+float HandDrag::convert_line() const
+{
+    return std::min(pressed_y_ + game_settings().convert_reach(),
+                    tree().size().y - CONVERT_BOTTOM_MARGIN);
+}
+
+void HandDrag::check_convert(float y)
+{
+    if (y < std::min(room_.widgets.hand_fan->canvas_rect().y, pressed_y_ - LIFT_MARGIN)) {
+        convertible_ = false; // it is on its way to the board
+        arm(false);
+        room_.widgets.energy_view->drop_active(false);
+    } else if (y < convert_line()) {
+        arm(false);
+    } else if (game_settings().convert_on_release()) {
+        arm(true);
+    } else {
+        const int index = index_;
+        tree().cancel_drag();
+        room_.drops->convert(index);
+    }
+}
+
+void HandDrag::arm(bool on)
+{
+    if (on == armed_)
+        return;
+    armed_ = on;
+    room_.widgets.energy_view->armed(on);
+}
+
+void HandDrag::drop_on_energy_zone(int index)
+{
+    if (!convertible_)
+        return;
+    arm(false);
+    room_.drops->convert(index);
+}
+
+} // namespace ui

@@ -1,0 +1,280 @@
+#include "ui/battle/moves/special_keeper.h"
+
+#include "base/format.h"
+#include "battle/card_refs.h"
+#include "i18n/i18n.h"
+#include "kit/tree.h"
+#include "ui/battle/battle_screen.h"
+#include "ui/battle/events/character_cut_in.h"
+#include "ui/battle/moves/command_desk.h"
+#include "ui/battle/events/cut_scene.h"
+#include "ui/battle/hand/deck_view.h"
+#include "ui/battle/events/effect_stage.h"
+#include "ui/battle/board/slot_view.h"
+#include "ui/card/keyword_popup.h"
+#include "ui/look/palette.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace ui {
+
+using namespace battle;
+
+namespace {
+
+constexpr kit::Color GAUGE{1, .8f, .25f}, FULL_GAUGE{1, .55f, .95f};
+constexpr kit::Color FULL_TEXT{1, .9f, .4f};
+constexpr float FIRE_SHAKE = 10, PLAIN_SHAKE = 51.8f;
+constexpr double TITLE_SEC = 1.1, GATHER_SEC = .3;
+constexpr float GATHER_RADIUS = 170;
+constexpr int GATHER_SPARKS = 12;
+constexpr float FADE_SEC = .15f;
+
+} // namespace
+
+std::string SpecialKeeper::title() const
+{
+    const SpecialMove& move = room_.session->setup().special;
+    return format("%s LV%d", tr(move.name), move.level);
+}
+
+std::string SpecialKeeper::text_of(const SpecialMove& move) const
+{
+    return CardRefs(room_.session->setup().data->cards).plain(tr(move.text));
+}
+
+void SpecialKeeper::refresh()
+{
+    if (!room_.session)
+        return;
+    const BattleWidgets& widgets = room_.widgets;
+    const int full = room_.session->get_state().special_max;
+    widgets.special_row->visible(full > 0);
+    if (full <= 0) {
+        widgets.deck_view->special({});
+        return;
+    }
+    const int gauge = room_.view.special_gauge;
+    const bool ready = gauge >= full && !room_.session->is_finished();
+    widgets.special_label->text(ready ? tr("アーツ MAX!")
+                                      : format(tr("アーツ %d/%d"), gauge, full));
+    widgets.special_label->color(ready ? FULL_TEXT : TEXT);
+    widgets.special_bar->max(float(full)).value(float(gauge)).color(ready ? FULL_GAUGE : GAUGE);
+
+    const std::string text = text_of(room_.session->setup().special);
+    widgets.special_row->tooltip(format(
+        tr("アーツ「%s」\n%s\n敵を倒すとたまる(戦闘が終わっても残る)。満タンでデッキを長押しすると発動"),
+        title(), text));
+    const Balance::SpecialGauge& balance = room_.session->plan().balance.special_gauge;
+    const double hold = std::max(.1, balance.hold_sec);
+    widgets.deck_view->special({
+        .ready = ready,
+        .arriving = light_under_way_,
+        .title = title(),
+        .text = text,
+        .hold_sec = hold,
+        .tap_sec = std::clamp(balance.tap_sec, 0., hold),
+    });
+}
+
+void SpecialKeeper::explain(kit::Vec2 point)
+{
+    if (!room_.session || room_.session->setup().special.id.empty())
+        return;
+    const SpecialMove& move = room_.session->setup().special;
+    room_.widgets.keyword_popup->open_text(
+        format_named(
+            tr("[b][color=#ff9af0]アーツ「{name}」 LV{level}[/color][/b]\n{text}\n\n[color=#aab0c0]敵を倒すとゲージがたまる(戦闘が終わっても残る)。満タンでデッキを長押しすると発動。階層が上がるとレベルが上がる[/color]"),
+            {{"name", tr(move.name)}, {"level", move.level}, {"text", text_of(move)}}),
+        point);
+}
+
+// ---- Holding the deck down
+
+void SpecialKeeper::begin_hold()
+{
+    room_.effects->play_sound("special_hold_start");
+    hold_sound_.fade_out(FADE_SEC);
+    hold_sound_ = room_.effects->play_sound("special_hold");
+}
+
+void SpecialKeeper::cancel_hold()
+{
+    hold_sound_.fade_out(FADE_SEC);
+}
+
+void SpecialKeeper::fire()
+{
+    cancel_hold();
+    if (!room_.session || room_.session->is_finished())
+        return;
+    const BattleCommand command = BattleCommand::use_special();
+    if (!room_.playback.playing && room_.session->validate(command) == CommandError::NONE) {
+        room_.effects->play_sound("special_fire");
+        room_.widgets.deck_view->burst();
+        room_.effects->shake(FIRE_SHAKE);
+    }
+    room_.commands->send(command);
+}
+
+// ---- The move itself
+
+std::vector<SpecialFx::Row> SpecialKeeper::rows(const std::vector<std::string>& names) const
+{
+    std::vector<SpecialFx::Row> rows;
+    for (const std::string& name : names) {
+        SpecialFx::Row row{.front = name != "standby"};
+        const int number = row.front ? ROW_ENEMY_FIELD : ROW_ENEMY_STANDBY;
+        for (const SlotView* slot : room_.widgets.slots)
+            if (slot->cell().row == number) {
+                row.area = row.area.united(slot->canvas_rect());
+                row.cells.push_back(slot->canvas_center());
+            }
+        if (!row.cells.empty())
+            rows.push_back(std::move(row));
+    }
+    return rows;
+}
+
+kit::Task<> SpecialKeeper::present(const SpecialMove& move)
+{
+    if (room_.pace.hurried())
+        co_return;
+    room_.screen.start(leap_out());
+    const SpecialFx::Target target{
+        .rows = rows(move.fx_rows),
+        .board_center = room_.effects->board_center(),
+        .shake =
+            [this](float strength, bool heavy) {
+                heavy ? room_.effects->shake_big(strength) : room_.effects->shake(strength);
+            },
+    };
+    const SpecialFx::Timing timing =
+        SpecialFx::timing(move.fx, move.level, int(target.rows.size()));
+    const FxLayer layer(*room_.widgets.anim_layer, room_.pace.speed());
+    SpecialFx::play(layer, move.fx, move.level, target);
+    fall_at_ = kit::tree().real_time() + timing.fall / layer.speed();
+    layer.after(timing.sound, [this, sound = move.sfx.empty() ? "thunder" : move.sfx] {
+        room_.effects->play_sound(sound);
+    });
+
+    const std::string title = format("%s  LV%d", tr(move.name), move.level);
+    if (timing.length > 0) {
+        room_.screen.start(show_title(title, text_of(move), true));
+        co_await room_.pace.wait(timing.hit);
+    } else {
+        room_.effects->shake_big(PLAIN_SHAKE);
+        co_await show_title(title, text_of(move), false);
+    }
+}
+
+/// The hero comes out of the side panel while the move strikes; the battle goes on meanwhile.
+kit::Task<> SpecialKeeper::leap_out()
+{
+    CutScene& scene = room_.widgets.anim_layer->add<CutScene>(room_.pace.speed());
+    const kit::Weak<CutScene> open = scene;
+    CharacterCutIn cut_in(room_);
+    co_await cut_in.leap(scene);
+    if (open)
+        scene.free();
+}
+
+kit::Task<> SpecialKeeper::until_fall()
+{
+    while (kit::tree().real_time() < fall_at_ && !room_.pace.hurried())
+        co_await kit::next_frame();
+}
+
+kit::Task<> SpecialKeeper::show_title(std::string title, std::string text, bool over_cells)
+{
+    // An effect has the middle of the board: the words stand below it.
+    const SlotView* const cell = over_cells ? room_.slot(ROW_PLAYER_FIELD, 2) : nullptr;
+    const kit::Vec2 center{room_.effects->board_center().x,
+                           (cell ? cell->canvas_center() : room_.effects->board_center()).y};
+    kit::Column& words = room_.widgets.anim_layer->add<kit::Column>();
+    words.place({center.x - 500, center.y - 70, 1000, 140}).depth(1).opacity(0).scale(1.3f);
+    kit::Label& name = words.add<kit::Label>().as_typed(title).align(kit::CENTER);
+    name.style({.size = 64, .font = kit::Font::TITLE, .outline = 12, .outline_color = kit::BLACK});
+    words.add<kit::Label>()
+        .as_typed(text)
+        .align(kit::CENTER)
+        .style({.size = 28, .weight = 800, .outline = 8, .outline_color = kit::BLACK});
+    const kit::Weak<kit::Column> box = words;
+
+    kit::tween(words).opacity(1, .15).scale(1, .2, kit::BACK_OUT);
+    const auto shimmer = [&name](float passed) {
+        name.color(kit::Color::hsv(std::fmod(passed * float(TITLE_SEC) * .8f, 1.f), .6f, 1));
+    };
+    co_await room_.pace.tween(name).run(TITLE_SEC, shimmer);
+    if (!box)
+        co_return;
+    co_await kit::tween(words).opacity(0, .2);
+    if (box)
+        words.free();
+}
+
+// ---- A full gauge
+
+kit::Task<> SpecialKeeper::present_full()
+{
+    light_under_way_ = true;
+    refresh();
+    const BattleWidgets& widgets = room_.widgets;
+    room_.effects->play_sound("sp_evolve_impact");
+    room_.effects->shake(FIRE_SHAKE);
+    room_.effects->impact(widgets.special_bar->canvas_center(), FULL_GAUGE);
+    room_.effects->flash(*widgets.special_bar, {2.2f, 2.2f, 2.2f});
+    const kit::Vec2 home = widgets.special_row->position();
+    kit::Tween quake = kit::tween(*widgets.special_row);
+    for (int step = 0; step < 8; ++step) {
+        const float power = 5 * (1 - float(step) / 8);
+        const float x = random_between(-power, power), y = random_between(-power, power) / 2;
+        quake.position(home + kit::Vec2{x, y}, .0375).then();
+    }
+    quake.position(home, .03);
+    co_await kit::wait(.5);
+
+    gather_light(widgets.deck_view->pile_rect().center());
+    co_await kit::wait(GATHER_SEC);
+    light_under_way_ = false;
+    refresh();
+    room_.effects->flash(*widgets.deck_view, {2, 2, 2});
+    kit::tween(*widgets.deck_view).scale(1, .2, kit::BACK_OUT).from(kit::Vec2{1.15f, 1.15f});
+}
+
+/// Rainbow rings close in on the deck, and sparks fly into it.
+void SpecialKeeper::gather_light(kit::Vec2 at)
+{
+    const FxLayer layer(*room_.widgets.anim_layer, 1);
+    const auto ring = [](float radius) {
+        return [radius](kit::Painter& painter, float t) {
+            constexpr int POINTS = 48;
+            std::vector<kit::Vec2> line;
+            std::vector<kit::Color> colors;
+            for (int i = 0; i <= POINTS; ++i) {
+                const float share = float(i) / POINTS;
+                line.push_back(
+                    kit::Vec2::polar(2 * kit::PI * share + 2 * t, radius + (6 - radius) * t * t));
+                colors.push_back(kit::Color::hsv(share, .75f, 1, .3f + .7f * std::min(1.f, 2 * t)));
+            }
+            painter.polyline(line, {.width = 3 + 7 * t, .colors = colors});
+        };
+    };
+    for (int i = 0; i < 3; ++i)
+        layer.draw(at, GATHER_SEC * (1 - .25 * i), ring(GATHER_RADIUS * (1 - .2f * float(i))),
+                   GATHER_SEC * .25 * i);
+    for (int i = 0; i < GATHER_SPARKS; ++i) {
+        const float angle = 2 * kit::PI * float(i) / GATHER_SPARKS + random_between(-.2f, .2f);
+        const kit::Vec2 from = kit::Vec2::polar(angle, GATHER_RADIUS * random_between(.8f, 1.2f));
+        const kit::Color color = kit::Color::hsv(float(i) / GATHER_SPARKS, .7f, 1);
+        layer.draw(at, GATHER_SEC, [from, color](kit::Painter& painter, float t) {
+            const float late = std::max(0.f, t - .3f);
+            const kit::Vec2 line[] = {from * (1 - late * late), from * (1 - t * t)};
+            const kit::Color colors[] = {color.with_alpha(0), mix(kit::WHITE, color, .3f)};
+            painter.polyline(line, {.width = 5, .round_ends = true, .colors = colors});
+        });
+    }
+}
+
+} // namespace ui

@@ -1,0 +1,266 @@
+#include "ui/fx/jaw_fx.h"
+
+#include "ui/fx/effect_recipes.h"
+
+namespace ui {
+
+using namespace kit;
+
+namespace {
+
+void throw_chips(const FxLayer& layer, Vec2 at, Vec2 size, const Color& chips, const Color& flash)
+{
+    layer.burst({"flare_01", at, flash, .4f * size.x, 1.8f * size.x, .2});
+    layer.burst({"circle_03", at, flash.with_alpha(.7f), .3f * size.x, 1.4f * size.x, .25});
+    for (const float side : {-1.f, 1.f})
+        layer.control()
+            .add<Particles>(
+                ParticleRecipe{.amount = 12,
+                               .lifetime = .7f,
+                               .one_shot = true,
+                               .burst = 1,
+                               .speed_scale = layer.speed(),
+                               .from = {.shape = Emission::RECT, .extents = {.35f * size.x, 4}},
+                               .direction = Vec2{side, -.45f}.angle() * 180 / PI,
+                               .spread = 35,
+                               .speed = {220, 520},
+                               .gravity = {0, 1400},
+                               .angle = {0, 360},
+                               .spin = {-720, 720},
+                               .size = {7, 17},
+                               .size_over_life = {1, .9f, .8f, 0},
+                               .color_over_life = {{0, WHITE},
+                                                   {.15f, chips},
+                                                   {1, chips.darkened(.4f).with_alpha(0)}}})
+            .position(at)
+            .free_when_done();
+    layer.spray(at, {.picture = "smoke_04",
+                     .amount = 14,
+                     .lifetime = .6f,
+                     .widths = {20, 48},
+                     .from = {.shape = Emission::RECT, .extents = {.45f * size.x, 6}},
+                     .speed = {30, 110},
+                     .gravity = {},
+                     .damping = {80, 140},
+                     .sizes = {.5f, 1},
+                     .colors = {{0, chips.darkened(.3f).with_alpha(.55f)},
+                                {1, chips.darkened(.5f).with_alpha(0)}},
+                     .glows = false});
+}
+
+} // namespace
+
+// ---- Teeth
+
+JawFx::JawFx(Vec2 prey)
+    : prey_(prey), upper_(add<Picture>("assets/fx/crunch/teeth_upper.png", Stretch::FILL)),
+      lower_(add<Picture>("assets/fx/crunch/teeth_lower.png", Stretch::FILL))
+{
+    const float width = 1.3f * prey.x;
+    const auto fit = [width](Picture& row) {
+        const Vec2 size = row.texture().size();
+        row.size({width, size.x > 0 ? width * size.y / size.x : 40});
+    };
+    fit(upper_);
+    fit(lower_);
+    tooth_ = upper_.size().y;
+    gap(.45f * prey.y);
+}
+
+void JawFx::gap(float gap)
+{
+    gap_ = gap;
+    upper_.position({-upper_.size().x / 2, -gap - upper_.size().y});
+    lower_.position({-lower_.size().x / 2, gap});
+}
+
+void JawFx::move_gap(Tween& motion, float from, float to, double seconds, Ease ease)
+{
+    motion.run(
+        seconds, [this, from, to](float progress) { gap(mix(from, to, progress)); }, ease);
+}
+
+void JawFx::threaten()
+{
+    const float near = .47f * prey_.y, far = .58f * prey_.y;
+    opacity(0);
+    kit::tween(*this).opacity(1, .12);
+    Tween opening = kit::tween(*this), breath = kit::tween(*this);
+    move_gap(opening, .45f * prey_.y, far, .12, BACK_OUT);
+    breath.pause(.12);
+    move_gap(breath, far, near, .25, SINE_IN_OUT);
+    breath.then();
+    move_gap(breath, near, far, .25, SINE_IN_OUT);
+    breath.loop();
+    idle_ = {opening, breath};
+}
+
+void JawFx::be_still()
+{
+    for (Tween& motion : idle_)
+        motion.stop();
+}
+
+void JawFx::retreat()
+{
+    be_still();
+    Tween motion = kit::tween(*this);
+    motion.opacity(0, .1);
+    move_gap(motion, gap_, .8f * prey_.y, .1);
+    motion.then().call([this] { free(); });
+}
+
+void JawFx::snap(Tween& motion, float from, double seconds)
+{
+    const float shut = -.25f * tooth_;
+    motion.then();
+    move_gap(motion, from, shut, seconds, QUAD_IN);
+    motion.then().pause(.08);
+    move_gap(motion, shut, .4f * tooth_, .22);
+    motion.opacity(0, .22).then().call([this] { free(); });
+}
+
+void JawFx::bite(const FxLayer& layer, const Color& chips)
+{
+    be_still();
+    opacity(1);
+    Tween motion = layer.tween(*this);
+    move_gap(motion, gap_, .74f * prey_.y, .08, QUAD_OUT);
+    snap(motion, .74f * prey_.y, .07);
+    layer.after(BITE_HIT_SEC, [layer, at = position(), size = prey_, chips] {
+        throw_chips(layer, at, size, chips, WHITE);
+    });
+}
+
+void JawFx::crunch(const FxLayer& layer, Vec2 at, Vec2 size, const Color& chips)
+{
+    JawFx& jaw = layer.control().add<JawFx>(size).position(at).opacity(0);
+    Tween motion = layer.tween(jaw);
+    motion.opacity(1, .084);
+    jaw.move_gap(motion, jaw.gap_, .62f * size.y, .14, QUAD_OUT);
+    jaw.snap(motion, .62f * size.y, .06);
+    layer.after(CRUNCH_HIT_SEC, [=] { throw_chips(layer, at, size, chips, {.95f, .6f, 1}); });
+}
+
+// ---- The hole
+
+namespace {
+
+constexpr Color HOLE{.62f, .3f, 1}, HOLE_DUST{.85f, .7f, 1};
+
+/// Opens, swells while it pulls, and collapses.
+void whirl(const FxLayer& layer, Control& part, float turns)
+{
+    const double pull = BlackHoleFx::PULL_SEC;
+    part.scale(0.f).rotation(random_between(0, 2 * PI));
+    layer.tween(part).rotation(part.rotation() + turns * 2 * PI, BlackHoleFx::HIT_SEC, QUAD_IN);
+    layer.tween(part)
+        .scale(1, BlackHoleFx::OPEN_SEC, BACK_OUT)
+        .then()
+        .scale(1.08f, .85 * pull, SINE_IN_OUT)
+        .then()
+        .scale(.05f, .15 * pull, QUAD_IN)
+        .then()
+        .opacity(0, .06)
+        .then()
+        .call([&part] { part.free(); });
+}
+
+class HoleCore : public Fluent<HoleCore> {
+protected:
+    void draw(Painter& painter) override
+    {
+        const float radius = size().x / 2;
+        for (int k = 5; k > 0; --k)
+            painter.disc(size() / 2, radius * (1 + .07f * float(k)), {.03f, 0, .08f, .22f});
+        painter.disc(size() / 2, radius, BLACK);
+    }
+};
+
+void pull_in(const FxLayer& layer, Vec2 at, Vec2 size, const Texture& card)
+{
+    Picture& prey = layer.control().add<Picture>(card, Stretch::FILL);
+    prey.position(at - size / 2).size(size);
+    layer.tween(prey)
+        .scale(Vec2{1.04f, .96f}, BlackHoleFx::OPEN_SEC, SINE_IN_OUT)
+        .then()
+        .scale(Vec2{.02f, .06f}, BlackHoleFx::PULL_SEC, CUBIC_IN)
+        .rotation(2.5f * PI, BlackHoleFx::PULL_SEC, QUAD_IN)
+        .tint({.55f, .3f, .9f}, BlackHoleFx::PULL_SEC, EXPO_IN)
+        .opacity(0, BlackHoleFx::PULL_SEC, EXPO_IN)
+        .then()
+        .call([&prey] { prey.free(); });
+}
+
+} // namespace
+
+void BlackHoleFx::play(const FxLayer& layer, Vec2 at, Vec2 size, const Texture& card)
+{
+    const float span = std::max(size.x, size.y);
+    const auto swirl = [&](const char* picture, const Color& color, float width, float turns,
+                           bool glows = true) {
+        whirl(layer, layer.sprite(picture, at, {width * span, width * span}, color, 0, glows),
+              turns);
+    };
+    swirl("twirl_01", {.02f, 0, .06f, .85f}, 1.7f, 1, false);
+    if (card)
+        pull_in(layer, at, size, card);
+    swirl("twirl_02", HOLE, 1.35f, 2.2f);
+    swirl("twirl_03", HOLE.lightened(.3f).with_alpha(.8f), 1.1f, -1.6f);
+    swirl("circle_03", HOLE.lightened(.2f).with_alpha(.9f), .6f, 1);
+    const Vec2 core{.42f * span, .42f * span};
+    whirl(layer, layer.control().add<HoleCore>().position(at - core / 2).size(core), 1);
+    layer.control()
+        .add<Particles>(ParticleRecipe{
+            .picture = FxLayer::picture("light_01"),
+            .amount = 48,
+            .lifetime = .42f,
+            .one_shot = true,
+            .speed_scale = layer.speed(),
+            .from = {.shape = Emission::RING, .radius = .85f * span, .inner_radius = .8f * span},
+            .spread = 180,
+            .speed = {0, 20},
+            .gravity = {},
+            .radial = {-9 * span, -7 * span},
+            .tangential = {3 * span, 5 * span},
+            .size = {14 / FxLayer::picture("light_01").size().x,
+                     30 / FxLayer::picture("light_01").size().x},
+            .size_over_life = {.4f, 1, .5f, 0},
+            .color_over_life = {{0, HOLE_DUST.with_alpha(0)},
+                                {.25f, HOLE_DUST},
+                                {1, HOLE.with_alpha(0)}},
+            .blend = Blend::ADDITIVE})
+        .position(at)
+        .free_when_done();
+
+    layer.burst({"flare_01", at, HOLE.lightened(.4f), .2f * span, 1.6f * span, .22, 0, HIT_SEC});
+    layer.burst({"circle_03", at, HOLE.with_alpha(.8f), .15f * span, 1.5f * span, .3, 0, HIT_SEC});
+    layer.burst({"star_06", at, {1, .9f, 1}, .1f * span, .7f * span, .25, PI / 2, HIT_SEC});
+    layer.spray(at, {.picture = "spark_04",
+                     .amount = 16,
+                     .lifetime = .4f,
+                     .widths = {10, 26},
+                     .delay = HIT_SEC,
+                     .speed = {160, 380},
+                     .damping = {300, 500},
+                     .sizes = {1, 0},
+                     .colors = {{0, {1, .95f, 1}}, {.3f, HOLE}, {1, HOLE.with_alpha(0)}}});
+}
+
+namespace recipes {
+
+void crunch(const FxLayer& layer, const EffectAim& aim)
+{
+    for (const Vec2 at : aim.targets)
+        JawFx::crunch(layer, at, aim.target_size);
+}
+
+void black_hole(const FxLayer& layer, const EffectAim& aim)
+{
+    for (const Vec2 at : aim.targets)
+        BlackHoleFx::play(layer, at, aim.target_size);
+}
+
+} // namespace recipes
+
+} // namespace ui

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "ui/fx/fx_layer.h"
+
+namespace ui {
+
+/// Two rows of teeth around a card. It breathes while a card that eats others is held over its
+/// prey, and bites when it eats.
+class JawFx : public kit::Fluent<JawFx> {
+public:
+    static constexpr double CRUNCH_HIT_SEC = .2, BITE_HIT_SEC = .15; // until the teeth meet
+    static constexpr double BITE_FADE_SEC = .3;                      // from there on
+
+    /// Around a card of that size, with its own centre in the middle.
+    explicit JawFx(kit::Vec2 prey);
+
+    /// Opens, and waits hungrily.
+    void threaten();
+    /// Lets go and frees itself.
+    void retreat();
+    /// Snaps shut, then frees itself.
+    void bite(const FxLayer& layer, const kit::Color& chips);
+
+    /// Teeth that come and bite at once.
+    static void crunch(const FxLayer& layer, kit::Vec2 at, kit::Vec2 size,
+                       const kit::Color& chips = {.85f, .8f, .9f});
+
+private:
+    void be_still();
+    void gap(float gap); // half the height of the open mouth
+    void move_gap(kit::Tween& motion, float from, float to, double seconds,
+                  kit::Ease ease = kit::LINEAR);
+    void snap(kit::Tween& motion, float from, double seconds);
+
+    kit::Vec2 prey_;
+    kit::Picture& upper_;
+    kit::Picture& lower_;
+    float tooth_;
+    float gap_ = 0;
+    std::vector<kit::Tween> idle_;
+};
+
+/// Opens over a card, pulls it in and closes with a flash.
+class BlackHoleFx {
+public:
+    static constexpr double OPEN_SEC = .2, PULL_SEC = .5, HIT_SEC = OPEN_SEC + PULL_SEC,
+                            CLOSE_SEC = .3;
+
+    /// Without a picture only the hole shows.
+    static void play(const FxLayer& layer, kit::Vec2 at, kit::Vec2 size,
+                     const kit::Texture& card = {});
+};
+
+} // namespace ui

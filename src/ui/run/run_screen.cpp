@@ -1,0 +1,212 @@
+#include "ui/run/run_screen.h"
+
+#include "base/format.h"
+#include "base/log.h"
+#include "i18n/i18n.h"
+#include "run/deck_pick.h"
+#include "run/map_scenes.h"
+#include "run/reward_scenes.h"
+#include "run/shop_scenes.h"
+#include "ui/app.h"
+#include "ui/battle/battle_screen.h"
+#include "ui/card/relic_icon.h"
+#include "ui/look/dim.h"
+#include "ui/look/ember_ui.h"
+#include "ui/look/raised_button_style.h"
+#include "ui/look/text_styles.h"
+#include "ui/run/pack_open_view.h"
+#include "ui/run/pickers.h"
+#include "ui/run/shop_view.h"
+
+namespace ui {
+
+using namespace kit;
+using run::Answer;
+
+Task<> RunScreen::play()
+{
+    while (!run_->over()) {
+        tell(run_->take_news());
+        const run::Place place = run_->core().place;
+        Answer answer = co_await show(run_->now());
+        if (run_->answer(std::move(answer)) != run::AnswerError::NONE) {
+            base::log_error("RunScreen: the answer to %s is not allowed",
+                            run_->now().scene.type().name());
+            co_await next_frame();
+        }
+        if (run_->core().place != place)
+            leave_place();
+    }
+    tell(run_->take_news());
+    finished.emit();
+}
+
+void RunScreen::tell(const std::vector<run::News>& all)
+{
+    for (const run::News& news : all) {
+        if (!news.sound.empty())
+            app().sfx.play(news.sound);
+        told.emit(news);
+    }
+}
+
+/// One row a scene.
+Task<Answer> RunScreen::show(const run::Moment& now)
+{
+    if (now.as<run::BattleDue>())
+        return fight(now);
+    if (now.as<run::MapOpen>())
+        return show_map(now);
+    if (now.as<run::ShopOpen>())
+        return kept(shop_).ask(now);
+    if (now.as<run::DeckPick>() || now.as<run::RelicSale>())
+        return ask_once<OptionPicker>(now);
+    if (now.as<run::RelicOrMoney>())
+        return show_relic(now);
+    if (now.as<run::RewardRow>())
+        return show_row(now);
+    if (now.as<run::PackOpen>() || now.as<run::PackTaken>())
+        return kept(pack_).ask(now);
+    return show_missing(now);
+}
+
+Task<Answer> RunScreen::fight(const run::Moment& now)
+{
+    const run::BattleDue& due = *now.as<run::BattleDue>();
+    if (!battle_) {
+        battle_ = &add<BattleScreen>();
+        battle_->fill();
+        battle_->commands_changed.connect(
+            this, [this](const battle::BattleSession& session) { run_->battle_moved(session); });
+        battle_->give_up_requested.connect(this, &RunScreen::give_up);
+        co_await next_frame(); // it builds its parts
+    }
+    battle_->start_stage({.setup = due.setup,
+                          .character_id = run_->core().state.character_id,
+                          .label = due.label,
+                          .resume_commands = due.commands});
+    co_await first_of(battle_->stage_cleared, battle_->run_ended);
+    Answer answer;
+    answer.battle = battle_->session();
+    co_return answer;
+}
+
+template <class View> View& RunScreen::kept(View*& view)
+{
+    if (!view)
+        view = &add<View>(run_->core());
+    return *view;
+}
+
+void RunScreen::leave_place()
+{
+    free_children();
+    battle_ = nullptr;
+    shop_ = nullptr;
+    pack_ = nullptr;
+}
+
+/// What asks has its signals in the routine: that goes first.
+void RunScreen::give_up()
+{
+    playing_.stop();
+    leave_place();
+    run_->give_up();
+    playing_ = start(play()); // only its end is left
+}
+
+template <class View> Task<Answer> RunScreen::ask_once(const run::Moment& now)
+{
+    View& view = add<View>(run_->core());
+    Answer answer = co_await view.ask(now);
+    view.free();
+    co_return answer;
+}
+
+Task<Answer> RunScreen::show_missing(const run::Moment& now)
+{
+    base::log_error("RunScreen: nothing shows %s", now.scene.type().name());
+    co_await next_frame();
+    Answer answer;
+    for (int i = 0; i < now.least; ++i)
+        answer.picks.push_back(now.options[size_t(i)].pick);
+    co_return answer;
+}
+
+Task<Answer> RunScreen::show_map(const run::Moment& now)
+{
+    Control& map = add<Control>();
+    map.fill().pointer(Pointer::TAKE).name("map");
+    map.add<ColorRect>(rgb(0x1c2440)).fill();
+    Column& column = map.add<Center>().fill().add<Column>(12);
+    Signal<run::Pick> chosen;
+    for (const run::Option& option : now.options) {
+        const bool shop = option.pick.act == run::Act::REENTER;
+        Button& button =
+            column.add<Button>(shop ? "店に戻る" : format("node %d", option.pick.index),
+                               RaisedButtonStyle::look(RaisedButtonStyle::QUIET));
+        button.name(shop ? "reenter" : format("node%d", option.pick.index))
+            .as_control()
+            ->min_size({300, 56});
+        button.pressed.connect([&chosen, pick = option.pick] { chosen.emit(pick); });
+    }
+    const std::optional<run::Pick> pick = co_await chosen;
+    map.free();
+    Answer answer;
+    answer.picks.push_back(*pick);
+    co_return answer;
+}
+
+Task<Answer> RunScreen::show_relic(const run::Moment& now)
+{
+    const run::RelicOrMoney& scene = *now.as<run::RelicOrMoney>();
+    const battle::RelicDef& relic = *run_->core().data->battle->cards.relics().find(scene.relic);
+    Control& popup = add<Control>();
+    popup.fill().depth(20);
+    popup.add<Dim>();
+    Column& column = popup.add<Center>().fill().add<Panel>(EmberUi::panel()).add<Column>(12);
+    column.add<Label>("遺物が出た!", strong_style(26)).align(CENTER);
+    column.add<RelicIcon>(relic, 96.f).shrink_x();
+    column.add<Label>(relic.relic_name, strong_style(20)).align(CENTER);
+    Row& row = column.add<Row>(16).align(CENTER);
+    Signal<run::Pick> chosen;
+    for (const run::Option& option : now.options) {
+        const bool sell = option.pick.act == run::Act::SELL;
+        Button& button = row.add<Button>(
+            sell ? format(tr("要らない(◎%dで売る)"), scene.money) : tr("受け取る"),
+            RaisedButtonStyle::look(sell ? RaisedButtonStyle::BACK : RaisedButtonStyle::CHOSEN));
+        button.min_size({220, 50}).name(sell ? "sell" : "take");
+        button.pressed.connect([&chosen, pick = option.pick] { chosen.emit(pick); });
+    }
+    const std::optional<run::Pick> pick = co_await chosen;
+    popup.free();
+    Answer answer;
+    answer.picks.push_back(*pick);
+    co_return answer;
+}
+
+Task<Answer> RunScreen::show_row(const run::Moment& now)
+{
+    const run::RewardRow& row = *now.as<run::RewardRow>();
+    Control& screen = add<Control>();
+    screen.fill().pointer(Pointer::TAKE).name("row");
+    screen.add<ColorRect>(rgb(0x12142c)).fill();
+    Row& packs = screen.add<Center>().fill().add<Row>(24);
+    Signal<int> chosen;
+    for (const run::Option& option : now.options) {
+        Button& pack = packs.add<Button>("", ButtonLook::bare());
+        pack.min_size({240, 324}).name(format("pack%d", option.pick.index));
+        pack.add<Picture>("assets/packs/_default.png").fill();
+        pack.add<Label>(row.packs[size_t(option.pick.index)], strong_style(24))
+            .align(CENTER)
+            .fill();
+        pack.pressed.connect([&chosen, i = option.pick.index] { chosen.emit(i); });
+    }
+    const std::optional<int> pick = co_await chosen;
+    screen.free();
+    Answer answer;
+    answer.picks.push_back({*pick});
+    co_return answer;
+}
+
+} // namespace ui

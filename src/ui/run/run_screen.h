@@ -1,0 +1,46 @@
+#pragma once
+
+#include "kit/kit.h"
+#include "run/run_session.h"
+
+namespace ui {
+
+class BattleScreen;
+class ShopView;
+class PackOpenView;
+
+/// Shows a run: one view for each kind of scene.
+class RunScreen : public kit::Control {
+public:
+    kit::Signal<> finished;
+    kit::Signal<run::News> told; // for the log
+
+    explicit RunScreen(std::unique_ptr<run::RunSession> run) : run_(std::move(run)) {}
+    run::RunSession& run() { return *run_; }
+    void give_up();
+
+protected:
+    void build() override { playing_ = start(play()); }
+
+private:
+    kit::Task<> play();
+    void tell(const std::vector<run::News>& all);
+    kit::Task<run::Answer> show(const run::Moment& now);
+    kit::Task<run::Answer> fight(const run::Moment& now);
+    kit::Task<run::Answer> show_map(const run::Moment& now);
+    kit::Task<run::Answer> show_relic(const run::Moment& now);
+    kit::Task<run::Answer> show_row(const run::Moment& now);
+    kit::Task<run::Answer> show_missing(const run::Moment& now);
+    template <class View> kit::Task<run::Answer> ask_once(const run::Moment& now);
+    /// Views that stay from one moment to the next.
+    template <class View> View& kept(View*& view);
+    void leave_place();
+
+    std::unique_ptr<run::RunSession> run_;
+    kit::Routine playing_;
+    BattleScreen* battle_ = nullptr;
+    ShopView* shop_ = nullptr;
+    PackOpenView* pack_ = nullptr;
+};
+
+} // namespace ui

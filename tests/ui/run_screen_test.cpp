@@ -1,0 +1,285 @@
+#include "ui/run/run_screen.h"
+
+#include "../../tools/random_battle.h"
+#include "battle/battle_session.h"
+#include "run/map_scenes.h"
+#include "run/reward_scenes.h"
+#include "run/run_save.h"
+#include "run/shop_scenes.h"
+#include "run/shop_visit.h"
+#include "ui/app.h"
+#include "ui/battle/battle_screen.h"
+#include "ui/battle/header/end_turn_keeper.h"
+
+#include <chrono>
+#include <gtest/gtest.h>
+#include <nlohmann/json.hpp>
+
+using namespace run;
+
+namespace {
+
+struct Player {
+    Player() { base::repeat_chance(2); }
+    ui::App app{battle::BattleData::load()};
+    std::shared_ptr<const RunData> data = RunData::load(app.data);
+    kit::Tree tree;
+    std::vector<std::shared_ptr<const Json>> saves;
+    ui::RunScreen* screen = nullptr;
+
+    void show(std::unique_ptr<RunSession> session)
+    {
+        screen = &tree.add<ui::RunScreen>(std::move(session));
+        screen->fill();
+        wait(.1);
+    }
+    auto keep()
+    {
+        return [this](const Json& document) {
+            saves.push_back(std::make_shared<const Json>(document));
+        };
+    }
+    void wait(double seconds)
+    {
+        for (; seconds > 0; seconds -= .05)
+            tree.step(.05);
+    }
+    void click(const std::string& name)
+    {
+        kit::Control* control = screen->find(name);
+        ASSERT_TRUE(control) << name;
+        tree.input(kit::InputEvent::motion(control->canvas_center(), {}));
+        tree.input(kit::InputEvent::press(control->canvas_center()));
+        tree.input(kit::InputEvent::release(control->canvas_center()));
+        wait(.1);
+    }
+    void buy(const std::string& spot)
+    {
+        click(spot);
+        click(spot);
+    }
+    const RunState& state() const { return screen->run().core().state; }
+};
+
+} // namespace
+
+TEST(RunScreen, TheShopIsPlayedByPointer)
+{
+    Player player;
+    player.show(RunSession::create(player.data, {.character_id = "ch_0001"}, player.keep()));
+    player.click("node1");
+    ASSERT_TRUE(player.screen->run().now().as<ShopOpen>());
+    const size_t deck = player.state().deck.size();
+    const int money = player.state().money;
+    player.buy("item0"); // a card
+    EXPECT_EQ(player.state().deck.size(), deck + 1);
+    EXPECT_LT(player.state().money, money);
+    player.buy("item5"); // a mark
+    player.click("cancel");
+    player.buy("item5");
+    for (int i = 0; i < int(deck); ++i)
+        if (player.screen->run().now().options[0].pick.index == i)
+            player.click("tile" + std::to_string(i));
+    player.click("confirm");
+    EXPECT_EQ(player.state().money, money - 50 - 80);
+    player.buy("item3"); // a relic
+    player.click("leave");
+    player.click("reenter");
+    EXPECT_TRUE(player.screen->run().core().shop.items[0].sold);
+    player.click("leave");
+}
+
+TEST(RunScreen, ARewardGoesOnInTheMiddleOfAPack)
+{
+    Player player;
+    RunState state = RunState::create(player.data->battle->cards, "ch_0001", {"c_0001"});
+    const Json saved{{"phase", RunSave::PHASE_REWARD},
+                     {"run", state.to_json()},
+                     {"node", 3},
+                     {"node_seed", 5},
+                     {"reward", {{"seed", 77}}}};
+    player.show(RunSession::resume(player.data, {.character_id = "ch_0001"}, saved, player.keep()));
+    player.click("pack1");
+    player.wait(2);
+    const PackOpen before = *player.screen->run().now().as<PackOpen>();
+    player.screen->free();
+    player.wait(.1);
+    player.show(RunSession::resume(player.data, {.character_id = "ch_0001"}, *player.saves.back(),
+                                   player.keep()));
+    EXPECT_EQ(player.screen->run().now().as<PackOpen>()->cards, before.cards);
+    player.wait(2);
+    player.click("card2");
+    EXPECT_EQ(player.state().deck.back().card_id, before.cards[2]);
+    player.wait(1);
+    player.click("next");
+    player.click("pack0");
+    player.wait(2);
+    player.click("none");
+    EXPECT_EQ(player.state().money, 20 + 30);
+}
+
+TEST(RunScreen, ARelicAsksForACardAndTwoRelicsAreSold)
+{
+    Player player;
+    RunState state = RunState::create(player.data->battle->cards, "ch_0001", {"c_0001", "c_0001"});
+    state.money = 500;
+    const std::string relic = "r_0016";
+    player.show(RunSession::rehearse(player.data, state, [relic](RunCore& core) -> Flow<> {
+        ShopVisit shop(core);
+        shop.roll("hunter");
+        core.shop.items[3].id = relic;
+        core.shop.items[4].id = "r_0001";
+        co_await shop.stay();
+    }));
+    player.buy("item3");
+    player.click("tile0");
+    player.click("confirm");
+    EXPECT_EQ(player.state().deck[0].abilities.size(), 1u);
+    player.buy("item4");
+    EXPECT_EQ(player.state().relic_ids.size(), 3u);
+    // Two or none: what the screen never sends is refused.
+    const Answer one{.picks = {{8}}};
+    ASSERT_EQ(player.screen->run().answer(one), AnswerError::NONE);
+    EXPECT_EQ(player.screen->run().validate({.picks = {{1}}}), AnswerError::TOO_FEW);
+    EXPECT_EQ(player.screen->run().validate({}), AnswerError::NONE);
+    EXPECT_EQ(player.screen->run().validate({.picks = {{1}, {1}}}), AnswerError::NOT_ALLOWED);
+}
+
+TEST(RunScreen, EverythingIsToldOnce)
+{
+    Player player;
+    RunState state = RunState::create(player.data->battle->cards, "ch_0001", {"c_0001"});
+    state.money = 500;
+    player.screen = &player.tree.add<ui::RunScreen>(
+        RunSession::rehearse(player.data, state, [](RunCore& core) -> Flow<> {
+            core.say(Tone::GOOD, "in");
+            ShopVisit shop(core);
+            shop.roll("hunter");
+            co_await shop.stay();
+            core.say(Tone::GOOD, "out");
+        }));
+    player.screen->fill();
+    std::vector<std::string> told;
+    player.screen->told.connect([&](const News& news) { told.push_back(news.text.substr(0, 6)); });
+    player.wait(.1);
+    player.buy("item0");
+    player.click("leave");
+    EXPECT_EQ(told, (std::vector<std::string>{"in", "お店", "out"}));
+}
+
+TEST(RunScreen, ALargeDeck)
+{
+    Player player;
+    RunState state = RunState::create(player.data->battle->cards, "ch_0001",
+                                      std::vector<std::string>(400, "c_0001"));
+    state.money = 500;
+    player.show(RunSession::rehearse(player.data, state, [](RunCore& core) -> Flow<> {
+        ShopVisit shop(core);
+        shop.roll("hunter");
+        co_await shop.stay();
+    }));
+    player.click("item5");
+    const auto start = std::chrono::steady_clock::now();
+    player.click("item5");
+    std::printf("picker of 400 cards: %.1f ms\n",
+                std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start)
+                    .count());
+    EXPECT_EQ(player.screen->run().now().options.size(), 400u);
+    const auto before = std::chrono::steady_clock::now();
+    player.screen->run().answer({});
+    std::printf("answer: %.2f ms\n",
+                std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - before)
+                    .count());
+}
+
+TEST(RunScreen, ABattleLeadsToItsRewards)
+{
+    Player player;
+    player.show(RunSession::create(player.data, {.character_id = "ch_0001"}, player.keep()));
+    player.click("node3");
+    const auto* due = player.screen->run().now().as<BattleDue>();
+    ASSERT_TRUE(due);
+    // Somebody plays it up to the last command, and the game closes.
+    std::unique_ptr<battle::BattleSession> battle;
+    for (uint64_t seed = 1; !battle || battle->get_result()->winner != battle::Side::PLAYER;
+         ++seed) {
+        RandomPolicy policy(seed);
+        battle = battle::BattleSession::create(due->setup);
+        while (!battle->is_finished()) {
+            battle->submit(policy(*battle));
+            if (!battle->is_finished())
+                player.screen->run().battle_moved(*battle);
+        }
+    }
+    player.screen->free();
+    player.wait(.1);
+    player.show(RunSession::resume(player.data, {.character_id = "ch_0001"}, *player.saves.back(),
+                                   player.keep()));
+    ui::BattleScreen* fight = nullptr;
+    player.screen->each<ui::BattleScreen>([&](ui::BattleScreen& found) { fight = &found; });
+    ASSERT_TRUE(fight);
+    player.wait(20);
+    const kit::Vec2 at = fight->room().widgets.end_turn_button->canvas_center();
+    player.tree.input(kit::InputEvent::press(at));
+    player.tree.input(kit::InputEvent::release(at));
+    for (int i = 0; i < 100 && !player.screen->run().now().as<RewardRow>(); ++i) {
+        player.wait(1);
+        const kit::Vec2 middle{640, 650};
+        player.tree.input(kit::InputEvent::press(middle));
+        player.tree.input(kit::InputEvent::release(middle));
+    }
+    EXPECT_TRUE(player.screen->run().now().as<RewardRow>())
+        << player.screen->run().now().scene.type().name();
+}
+
+TEST(RunScreen, GivingUpWithAPopupOpen)
+{
+    Player player;
+    player.show(RunSession::create(player.data, {.character_id = "ch_0001"}, player.keep()));
+    player.click("node1");
+    player.buy("item7");
+    ASSERT_TRUE(player.screen->find("take"));
+    player.screen->give_up();
+    player.wait(.2);
+    EXPECT_FALSE(player.screen->find("take"));
+}
+
+TEST(RunScreen, RandomClicksBreaksAndGivingUp)
+{
+    Player player;
+    base::Random random(5);
+    const RunStart start{.character_id = "ch_0001"};
+    std::map<std::string, int> seen;
+    int breaks = 0, ends = 0;
+    player.show(RunSession::create(player.data, start, player.keep()));
+    for (int i = 0; i < 20000; ++i) {
+        ++seen[player.screen->run().now().scene.type().name()];
+        const kit::Vec2 at{float(random.range(0, 1279)), float(random.range(0, 719))};
+        player.tree.input(kit::InputEvent::motion(at, {}));
+        player.tree.input(kit::InputEvent::press(at));
+        player.tree.input(kit::InputEvent::release(at));
+        if (random.chance(60))
+            player.tree.step(.05);
+        const bool fights = player.screen->run().core().place == Place::BATTLE;
+        if (random.chance(fights ? 5 : .3)) {
+            player.screen->give_up();
+            if (random.chance(50))
+                player.tree.step(.05);
+        }
+        if (random.chance(.5) || player.screen->run().over()) {
+            const bool over = player.screen->run().over();
+            (over ? ends : breaks)++;
+            player.screen->free();
+            if (random.chance(50))
+                player.tree.step(.05);
+            player.screen = &player.tree.add<ui::RunScreen>(
+                over ? RunSession::create(player.data, start, player.keep())
+                     : RunSession::resume(player.data, start, *player.saves.back(), player.keep()));
+            player.screen->fill();
+            player.tree.step(.05);
+        }
+    }
+    std::printf("%d breaks, %d ends\n", breaks, ends);
+    for (const auto& [name, times] : seen)
+        std::printf("  %s %d\n", name.c_str(), times);
+}
