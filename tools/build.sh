@@ -51,12 +51,11 @@ build()
         }
     fi
     # One build after the other: the next finds what the first has compiled.
-    exec 9>"${TMPDIR:-/tmp}/lumintale-build.lock" && flock 9
-    trap 'exec 9>&-' RETURN
+    local lock="/tmp/lumintale-build.$(id -u)"
     if [ -t 1 ]; then
-        cmake --build build ${1:+--target "$1"}
+        flock -o "$lock" cmake --build build ${1:+--target "$1"}
     else
-        cmake --build build ${1:+--target "$1"} -- --quiet 2>&1 | sed '/^-- /d; /^ninja: no work/d'
+        flock -o "$lock" cmake --build build ${1:+--target "$1"} -- --quiet 2>&1 | sed '/^-- /d; /^ninja: no work/d'
         return "${PIPESTATUS[0]}"
     fi
 }

@@ -27,5 +27,5 @@ TEST(Pattern, BadPatternsAndTextsNeverMatch)
     EXPECT_FALSE(broken.find("(灯"));
     EXPECT_EQ(log.lines.size(), 1u);
     EXPECT_FALSE(Pattern("a").find("\xff a"));
-    EXPECT_FALSE(Pattern("(a+)+$").find(std::string(5000, 'a') + "b")) << "gives up in time";
+    EXPECT_FALSE(Pattern("(a+)+$").find(std::string(5000, 'a').append("b"))) << "gives up in time";
 }
