@@ -194,7 +194,10 @@ def yobiko_coat(a, p):
             a.form(ellipse(x, 416, 7, 6), 'amber', 2, ink=1.1)
 
 
-def long_sleeve(a, s, e, h, k=1):
+def long_sleeve(a, s, e, h, k=1, hand=None):
+    """The coat was made for somebody larger; hand() paints what still looks out of the cuff."""
+    if hand:
+        hand()
     p = [mid(s, e, .02), mid(s, e, .6), e]
     low = [e, mid(e, h, .55), mid(e, h, 1.14)]
 
@@ -222,6 +225,11 @@ YOBIKO = dict(
 )
 
 
+def open_hand(a, x, y, turn):
+    with a.stiff(x, y):
+        palm(a, x, y, turn)
+
+
 def yobiko(a, p):
     body = p.get('body', (0, 0, 0))
     calls = p.get('calls', 0)
@@ -240,10 +248,13 @@ def yobiko(a, p):
             boy_hair(a, p.get('brow', 0))
         if p.get('guests') != 'gone':
             guest(a, 284, 250, .92, 'paper', 'long', 12, shut=p.get('guests') == 'afraid')
-        if p.get('whistle'):
-            with a.stiff(*p['whistle'][:2]):
-                whistle(a, *p['whistle'])
-        long_sleeve(a, *p['near'], 1)
+        near, blown = p['near'], p.get('whistle')
+        if blown:
+            x, y, turn = blown
+            hold(a, x, y, turn, .94, lambda: whistle(a, 0, -46, 0, 1.35))
+        (ex, ey), (hx, hy) = near[1:]
+        raised = hy < 280 and not blown
+        long_sleeve(a, *near, 1, (lambda: open_hand(a, hx + (hx - ex) * .34, hy + (hy - ey) * .34, math.degrees(math.atan2(hx - ex, ey - hy)))) if raised else None)
     if calls == 3:
         for x, y, s, c, e in ((64, 120, 1, 'aqua', 'point'), (330, 108, 1, 'aqua', 'tuft'), (352, 330, .9, 'aqua', 'long')):
             a.glow(x, y, 60, 'aqua', .8)
@@ -337,9 +348,9 @@ SHIDARE = dict(
     hit=dict(body=(-12, 14, -9), head=(196, 166, -12), near=((160, 268), (106, 290), (120, 226)), far=((242, 266), (298, 292), (322, 240)), stick=(322, 240, 30), fire=0, mouth='grit', lid='pain', brow=-3),
     evolve_0=dict(body=(0, 8, -4), head=(200, 160, -5), near=((160, 268), (108, 300), (110, 372)), far=((242, 268), (300, 290), (316, 222)), stick=(316, 222, 14), mouth='smirk', brow=-2, fire=1.6),
     evolve_1=dict(body=(0, 8, 5), head=(202, 160, 6), near=((160, 266), (104, 262), (98, 190)), far=((242, 264), (300, 272), (344, 230)), stick=(340, 232, 14), mouth='shout', fire=2, burst=1),
-    evolve_2=dict(body=(0, 4, 3), head=(202, 158, 4), near=((160, 264), (102, 246), (92, 168)), far=((242, 264), (302, 246), (312, 168)), stick=(312, 168, 6), mouth='shout', lid='happy', fire=2, burst=2, empty=1),
-    victory_0=dict(body=(0, 6, 3), head=(202, 158, 4), near=((160, 268), (112, 322), (150, 352)), far=((242, 264), (302, 250), (312, 178)), stick=(312, 178, 8), mouth='smile', fire=1.4),
-    victory_1=dict(body=(0, 2, -3), head=(200, 156, -6), near=((160, 264), (102, 246), (92, 168)), far=((242, 264), (302, 246), (312, 168)), stick=(312, 168, 6), mouth='shout', lid='happy', fire=1.6, burst=1),
+    evolve_2=dict(body=(0, 4, 3), head=(202, 158, 4), near=((160, 264), (102, 246), (92, 168)), far=((242, 264), (302, 276), (316, 208)), stick=(316, 208, 6), mouth='shout', lid='happy', fire=2, burst=2, empty=1),
+    victory_0=dict(body=(0, 6, 3), head=(202, 158, 4), near=((160, 268), (112, 322), (150, 352)), far=((242, 264), (302, 280), (318, 218)), stick=(318, 218, 8), mouth='smile', fire=1.4),
+    victory_1=dict(body=(0, 2, -3), head=(200, 156, -6), near=((160, 264), (102, 246), (92, 168)), far=((242, 264), (302, 276), (316, 208)), stick=(316, 208, 6), mouth='shout', lid='happy', fire=1.6, burst=1),
     defeat_0=dict(body=(0, 30, -6), head=(196, 172, 8), near=((160, 272), (124, 340), (150, 394)), far=((242, 272), (288, 338), (278, 400)), stick=(278, 400, 160), fire=0, mouth='sad', lid='half', brow=4),
     defeat_1=dict(body=(6, 80, 5), head=(204, 186, 16), near=((160, 274), (128, 340), (180, 384)), far=((242, 274), (280, 340), (224, 388)), mouth='sad', lid='down', brow=4),
 )
@@ -461,6 +472,10 @@ URAME = dict(
 )
 
 
+def closed(a, x, y, turn, glove=None):
+    hold(a, x, y, turn, 1.02, c=glove)
+
+
 def urame(a, p):
     rain = p.get('rain', 1)
     body = p.get('body', (0, 0, 0))
@@ -470,11 +485,11 @@ def urame(a, p):
             rain_cloud(a, h[0] + 70, h[1] - 96, .8, rain)
         with a.at(*h[:2], .94, h[2]):
             urame_hair_back(a)
-        arm(a, *p['far'], 90, '#eceaf6', None, None, .9, 'long', 1.05, hand=fist)
+        arm(a, *p['far'], p.get('turn', -14), '#eceaf6', None, None, .9, 'long', 1.05, hand=closed)
         urame_coat(a)
         raised = p['near'][2][1] < 250
         if not raised:
-            arm(a, *p['near'], 60, '#2a2644', '#57d9dc', '#f4f0ff', .94, 'long', 1.05)
+            arm(a, *p['near'], p.get('grip', 24), '#2a2644', '#57d9dc', '#f4f0ff', .94, 'long', 1.05, hand=closed)
         with a.at(*h[:2], .94, h[2]):
             face(a, '#2fa8a8', p['mouth'], p.get('lid', ''), shape='long', eye=(12.5, 14.5), marks=lambda: a.flat(ellipse(-20, 28, 1.6), '#5a1a38'))
             urame_hair(a, p.get('brow', 0))
@@ -510,8 +525,6 @@ def person(char, poses, draw, **look):
                 draw(a, p)
 
 
-
-
 @picture('characters/player', 400, 560, 1.5, grain=0, shade='#a98bdc', rim='#ffd9a0')
 def _(a):
     """A traveller in a hood, for whoever has no picture yet."""
@@ -540,5 +553,5 @@ CUT_IN = dict(
 for _char, (_draw, _pose, (_x, _y, _k)) in CUT_IN.items():
     @picture('characters/%s/cut_in' % _char, 540, 600, 1.5, grain=0, shade='#a98bdc', rim='#ffd9a0')
     def _(a, draw=_draw, pose=_pose, x=_x, y=_y, k=_k):
-        with a.at(x, y, k, 0, True):
+        with a.at(x, y, k, 0, True), a.bend(200, (560, 0), (430, 1), (310, 6), (200, 3)):
             draw(a, pose)
