@@ -135,12 +135,15 @@ CLASH = dict(ch_0001=TAGANE['evolve_2'], ch_0002=YOBIKO['evolve_2'], ch_0003=SHI
 BEHIND = dict(ch_0001=tagane_behind, ch_0002=yobiko_behind, ch_0003=shidare_behind, ch_0004=urame_behind)
 
 
-def on_stage(a, draw, *args, x=1240, y=20, k=1.45, turn=0):
-    with a.at(x, y, k, turn, True):
+PROUD, STRIKE = ((560, 0), (430, -11), (310, 10), (200, -7)), ((560, 0), (430, 2), (310, 9), (200, 5))
+
+
+def on_stage(a, draw, *args, x=1240, y=20, k=1.45, turn=0, spine=((560, 0), (200, 0))):
+    with a.at(x, y, k, turn, True), a.bend(200, *spine):
         draw(a, *args)
 
 
 for _char, (_draw, _pose, _k, _y) in READY.items():
-    wide(_char + '/ready')(lambda a, d=_draw, p=_pose, k=_k, y=_y: on_stage(a, d, p, k=k, y=y))
-    wide(_char + '/clash')(lambda a, d=_draw, p=CLASH[_char], k=_k, y=_y: on_stage(a, d, p, x=1130, y=y - 60, k=k * 1.12, turn=-5))
+    wide(_char + '/ready')(lambda a, d=_draw, p=_pose, k=_k, y=_y: on_stage(a, d, p, k=k, y=y, spine=PROUD))
+    wide(_char + '/clash')(lambda a, d=_draw, p=CLASH[_char], k=_k, y=_y: on_stage(a, d, p, x=1130, y=y - 60, k=k * 1.12, turn=-5, spine=STRIKE))
     wide(_char + '/back')(lambda a, d=BEHIND[_char], k=_k, y=_y: on_stage(a, d, x=1230, y=y + 60, k=k))

@@ -53,27 +53,36 @@ def night_wood(a, light='sun', hue='teal'):
 
 @card('m_0001', 'night', 3)
 def _(a):
-    """A moth like a tuft of cotton, hugging a stolen spark."""
+    """A moth like a tuft of cotton makes off with a stolen spark."""
     night_wood(a, hue='blue')
-    a.glow(150, 286, 130, 'sun', .95)
-    with a.at(150, 212):
-        moth(a, '#fdf4ff', '#e6dcff', '#f6e2f0', 'aqua', .86, 'cream', 'violet', 10)
+    a.glow(136, 262, 150, 'sun', .95)
+    for p in ('300,372 240,372 190,320 150,270', '310,330 250,344 200,306 150,262'):
+        a.flat(ribbon(p, [.4, 5, 9, 12], 20), 'sun', .45, blur=3)
+    with a.at(146, 204, 1.22, -17), a.bend(0, (120, 26), (40, 10), (0, -6), (-60, -12)):
+        moth(a, '#fdf4ff', '#e6dcff', '#f6e2f0', 'aqua', .86, 'cream', 'violet', 26)
         for _ in a.sides():
-            a.form(ribbon('26,40 40,62 16,76', [9, 9, 8]), 'cream', 2, ink=1.1)
-    a.sparkle(150, 290, 26, 'sun')
-    a.form(ellipse(150, 290, 17), 'sun', 4, shade='#ffb46a')
+            a.form(ribbon('26,40 40,60 14,76', [10, 10, 9]), 'cream', 2, ink=1.1)
+            a.form(ribbon('6,-34 18,-37 29,-30', [1, 4.5, 1]), '#b8a8d8', 1.5, ink=.7)
+    a.sparkle(136, 268, 30, 'sun')
+    a.form(ellipse(136, 268, 19), 'sun', 4, shade='#ffb46a')
     a.motes(30, (20, 90, 280, 390), 'cream')
 
 
 @card('m_0002', 'dusk', 5)
 def _(a):
-    """Powder falls from its wings as it banks."""
+    """It banks hard and shakes its powder over everybody below."""
     night_wood(a, 'amber', hue='plum')
-    for _ in range(90):
+    for _ in range(150):
         t = a.r.random()
-        a.flat(ellipse(60 + t * 190 + a.r.uniform(-26, 26), 200 + t * 170 + a.r.uniform(-40, 60), a.r.uniform(1, 3.4)), a.r.choice(('sun', 'amber', 'cream')), a.r.uniform(.4, 1))
-    with a.at(146, 214, 1, -24):
-        moth(a, 'amber', '#d8683a', '#f0a84a', 'cream', .98, '#f6d8a8', 'lime', -16, angry=3)
+        a.flat(ellipse(40 + t * 230 + a.r.uniform(-30, 30), 220 + t * 150 + a.r.uniform(-30, 60) * (1 + t), a.r.uniform(1, 4.2)), a.r.choice(('sun', 'amber', 'cream')), a.r.uniform(.4, 1))
+    a.flat('60,250 150,260 250,330 300,420 200,400 110,330', 'amber', .3, blur=14)
+    with a.at(140, 206, 1.12, -34), a.bend(0, (120, -34), (50, -14), (0, 4), (-60, 10)):
+        moth(a, 'amber', '#d8683a', '#f0a84a', 'cream', 1, '#f6d8a8', 'lime', -24, angry=6)
+        a.flat('-9,9! 0,11 9,9! 4,18 -4,18', '#5a1030')
+        for x in (-5, 3):
+            a.flat([(x, 10, True), (x + 4, 10, True), (x + 2, 15, True)], 'snow')
+    for p in ('20,120 60,84 120,66', '236,60 270,84 292,130'):
+        a.line(p, [.3, 3, .3], 'sun', .6)
     a.motes(20, (20, 190, 280, 390), 'amber')
 
 

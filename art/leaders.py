@@ -16,50 +16,63 @@ def dark(a, *cols, glow=None, stars=0):
 
 @leader('e_0001', 'night', 3)
 def _(a):
-    """A swarm with one stolen lantern between them."""
+    """A swarm makes off with one stolen lantern between them."""
     dark(a, '#141c52', '#3a4fb0', '#8a9ae8', glow='sun')
-    for x, y, s, t, c, u in ((62, 80, .46, -18, '#e8d8ff', '#8a7ae0'), (258, 92, .5, 16, '#ffe0c8', '#e08a5a'), (52, 236, .44, 12, '#ffd0e0', '#d86a9a'), (270, 244, .46, -14, '#d8f0e0', '#4fa88a')):
-        with a.at(x, y, 1, t):
-            moth(a, c, u, tone(u, .3), 'sun', s)
-    with a.at(160, 150):
-        moth(a, '#fdf4ff', '#b8a8f0', '#f0c0d8', 'aqua', .86, 'cream', 'violet', 8, angry=3)
-    lantern(a, 160, 262, 30)
+    for x, y, s, t, c, u in ((60, 66, .5, -30, '#e8d8ff', '#8a7ae0'), (268, 74, .56, 24, '#ffe0c8', '#e08a5a'), (44, 214, .46, -8, '#ffd0e0', '#d86a9a'), (286, 206, .5, -26, '#d8f0e0', '#4fa88a')):
+        with a.at(x, y, 1, t), a.bend(0, (60, 14), (0, -8), (-50, 6)):
+            moth(a, c, u, tone(u, .3), 'sun', s, angry=3)
+    a.line('190,196 214,220 222,244', [2, 2, 2], '#1b1440')
+    with a.at(224, 270, 1, -16):
+        lantern(a, 0, 0, 33)
+    with a.at(152, 146, 1, 14), a.bend(0, (120, -24), (40, -8), (0, 5), (-60, 10)):
+        moth(a, '#fdf4ff', '#b8a8f0', '#f0c0d8', 'aqua', .98, 'cream', 'violet', 22, angry=5)
+        a.line([(-10, 9), (2, 13), (13, 6)], [.5, 2.6, 1], '#4a1a48')
+        a.flat('4,11! 10,9! 8,16!', 'snow')
+    for p in ('20,300 70,272 120,262', '34,318 90,296 150,290'):
+        a.line(p, [.3, 3, .3], 'sun', .5)
     a.motes(24, (10, 20, 310, 310), 'sun')
 
 
 @leader('e_0002', 'leaf', 5)
 def _(a):
-    """The old stag of the moss-horned herd."""
+    """The old stag of the moss-horned herd has lowered his head."""
     dark(a, '#1f4a3a', '#5a9a5a', '#d8e88a', glow='lime')
     for x in (20, 60, 262, 304):
         a.flat(ribbon([(x, 340), (x + 4, 160), (x - 4, -20)], [26, 20, 26]), '#244f3e', .8)
-    with a.at(160, 190, 1.5):
-        c = '#7a6448'
-        a.form(tufts(both('0,20 60,30 90,90 0,130'), 22, 12, .4, 4), tone(c, -.15), 9, inner=lambda: fur(a, c, (-90, 20, 90, 130), 90, 60, 26))
+    c = '#7a6448'
+    a.form(tufts('190,130 280,110 350,180 350,350 120,350 110,250', 26, 12, .4, 4), tone(c, -.15), 13, inner=lambda: fur(a, c, (110, 110, 340, 340), 60, 110, 30))
+    with a.at(160, 176, 1.44, 14), a.bend(0, (90, 0), (30, -8), (-50, 4), (-120, 8)):
         for _ in a.sides():
             antler(a, [(20, -44), (46, -80), (86, -82), (104, -122)], 19, '#5a9a4a', [([(42, -76), (30, -104), (40, -124)], .8), ([(74, -84), (80, -108), (66, -126)], .7), ([(90, -90), (112, -92), (124, -108)], .5)])
             for x, y in ((56, -86), (96, -100), (38, -104)):
                 a.form(ribbon([(x, y), (x + 2, y + 16), (x - 1, y + 32)], [9, 7, 1]), 'leaf', 2, ink=.9)
-        mug(a, c, 'long', ear='side', mask='#d8c8a0', iris='sun', eye_at=(0, 26, 11, 12), snout=(56, 25, 21), brow=7, mouth='flat', blush=False,
+        mug(a, c, 'long', ear='side', mask='#d8c8a0', iris='sun', eye_at=(0, 27, 12, 12), snout=(56, 25, 21), brow=9, lid=.16, mouth='flat', blush=False, side=-13, look=(-.3, .2),
             marks=lambda: a.flat('0,-50 10,-30 0,-8! -10,-30', 'lime', .95))
+    for x, y, r in ((84, 282, 17), (58, 270, 12), (68, 296, 13), (100, 298, 10)):        # he snorts
+        a.flat(ellipse(x, y, r), '#f4ffe0', .5, blur=3)
     a.motes(20, (10, 20, 310, 310), 'lime')
 
 
 @leader('e_0003', 'night', 7)
 def _(a):
-    """The moth that eats lamps: wings like an eclipse, a light going down its throat."""
+    """The moth that eats lamps: wings like an eclipse, and a light going down its throat."""
     dark(a, '#1a0f3a', '#4a1f6a', '#a83a8a', glow='amber', stars=20)
     for i in range(20):
         t = i * math.pi / 10
         a.flat([(160 + 108 * math.sin(t - .09), 150 - 108 * math.cos(t - .09), True), (160 + 140 * math.sin(t), 150 - 140 * math.cos(t), True), (160 + 108 * math.sin(t + .09), 150 - 108 * math.cos(t + .09), True)], 'gold')
     a.flat(ellipse(160, 150, 112, n=20), a.grad((.75, '#fffbe0'), (.88, 'sun'), (1, 'ember'), radial=True))
     a.flat(ellipse(160, 150, 100, n=20), '#2a1850')
-    with a.at(160, 158):
-        moth(a, '#c8a8e0', '#4a2f9a', '#8a2f7a', 'sun', 1.3, '#e8d0f0', 'ember', 22, angry=6)
-        a.glow(0, 40, 60, 'sun', .95)
-        a.form(ellipse(0, 42, 16, 18), 'sun', 4, shade='#ffb46a')
-        for _ in a.sides():
-            a.form(ribbon('30,66 36,44 16,32', [10, 9, 4]), '#c8a8e0', 2, ink=1.1)
+    for i in range(7):                                                        # lights are drawn in from all sides
+        t = .5 + i * .9
+        p = [(160 + r * math.cos(t + q), 186 + r * math.sin(t + q)) for r, q in ((150, 0), (104, .34), (60, .8), (26, 1.4))]
+        a.flat(ribbon(p, [1, 5, 6, 3], 18), 'sun', .55, blur=1.4)
+        a.flat(ellipse(*p[1], 4.6), 'cream')
+    with a.at(160, 152, 1, -9), a.bend(0, (150, 22), (60, 12), (0, -6), (-80, -10)):
+        moth(a, '#c8a8e0', '#4a2f9a', '#8a2f7a', 'sun', 1.34, '#e8d0f0', 'ember', 30, angry=9)
+        a.glow(0, 30, 60, 'sun', .95)
+        a.form('-21,9! -10,5 0,8 10,5 21,9! 15,36 0,46 -15,36', '#5a1030', 4, ink=1.4, inner=lambda: (a.flat(ellipse(0, 36, 18, 16), a.grad('cream', 'sun', 'ember', angle=90)), a.flat(ellipse(0, 30, 7, 6), 'snow')))
+        for x in (-15, 11):
+            a.form([(x - 2, 7, True), (x + 6, 7, True), (x + 2, 19, True)], 'snow', 1.5, ink=.8)
     a.motes(30, (10, 20, 310, 310), 'amber')
 
 

@@ -8,67 +8,97 @@ from scenes import *
 
 @card('c_0001', 'night', 3)
 def _(a):
-    """The lamp keeper on her round."""
-    village(a, '#1a2068', '#4a4aa8', '#a890e0', '#34307a', moon=(60, 70, 130, 'cream'))
+    """The lamp keeper holds the light up into the wind."""
+    village(a, '#1a2068', '#4a4aa8', '#a890e0', '#34307a', moon=(236, 70, 120, 'cream'))
     look = dict(hair='bob', hair_c='#e0a050')
-    with in_card(a, 168, 196, 1.14):
-        hair_back(a, **look)
-        with a.at(96, 250, 1, -10):
-            a.form(ribbon('0,250 0,0 0,-120', [10, 9, 8]), 'bark', 3)
-            a.form(ribbon('0,-116 -18,-130 -34,-118', [7, 7, 6]), 'gold', 2)
+    with in_card(a, 176, 206, 1.14), a.bend(200, (560, 0), (430, -6), (320, 12), (200, -8)):
+        for w, h in ((46, 66), (30, 30)):                                     # the cape flies behind her
+            p = [(250, 270), (310, 290 + h * .3), (372, 272 + h), (440, 292 + h)]
+            a.form(ribbon(p, [70, 76, w + 20, 8], 14), tone('#3a5ab8', -.2 if w == 46 else -.05), 8)
+        with a.stiff(206, 160):
+            hair_back(a, turn=-8, **look)
         cloak(a, '#3a5ab8', '#f6e7c8')
-        arm(a, (146, 264), (92, 310), (92, 256), -90, '#3a5ab8', 'cream', 'crimson', 1)
-        head(a, iris='azure', mouth='smile', hat=lambda a: cap(a, '#3a5ab8'), **look)
-    lantern(a, 44, 186, 32, 'amber')
+
+        def pole():
+            a.form(ribbon('0,150 0,0 0,-84', [11, 10, 9]), 'bark', 3)
+            a.form(ribbon('0,-80 -10,-92 -26,-86', [7, 7, 6]), 'gold', 2)
+        arm(a, (146, 268), (78, 284), (84, 208), -90, '#3a5ab8', 'cream', 'crimson', 1, hand=lambda a, x, y, *_: hold(a, x, y, -8, 1.12, pole, c='crimson'))
+        with a.stiff(206, 160):
+            head(a, turn=-8, iris='azure', mouth='grin', lift=(4, -2), lid=('', 'half'), hat=lambda a: cap(a, '#3a5ab8'), **look)
+    a.glow(30, 150, 120, 'amber', .8)
+    lantern(a, 28, 150, 32, 'amber')
+    for y in (120, 176, 236):
+        a.line([(90, y - 60), (190, y - 74), (300, y - 60)], [.3, 2, .3], 'mist', .35)
     a.motes(24, (10, 100, 290, 400), 'sun')
 
 
 @card('c_0002', 'day', 5)
 def _(a):
-    """A porter under everything the village owns."""
-    peaks(a, '#3f8fd0', '#a0d8ec', '#fff2cc', '#9ab8d8', '#7fa87a', 366, (240, 60, 170, 'cream'))
+    """A porter catches the whole village before it falls."""
+    peaks(a, '#3f8fd0', '#a0d8ec', '#fff2cc', '#9ab8d8', '#7fa87a', 366, (60, 60, 170, 'cream'))
     a.complexion = 'tan'
     look = dict(hair='short', hair_c='#2f2a4a')
-    for x, y, w, h, c, t in ((150, 240, 190, 84, '#c98553', 0), (146, 168, 156, 66, 'teal', -3), (162, 112, 120, 54, '#e8b050', 4), (140, 66, 90, 46, 'rose', -5), (158, 28, 62, 36, 'cream', 6)):
-        with a.at(x, y, 1, t):
-            a.form(box(-w / 2, -h / 2, w, h, 12), c, 11, inner=lambda w=w, h=h, c=c: (waves(a, (-w / 2, -h / 2, w / 2, h / 2), 12, tone(c, .4), .35) if c != '#c98553' else a.hatch(50, (-w / 2, -h / 2, w / 2, h / 2), 0, 40, 2, [tone(c, .3), tone(c, -.3)], .4)))
-            for q in (-.3, .3):
-                a.form(ribbon([(w * q, -h / 2 - 3), (w * q + 3, 0), (w * q, h / 2 + 3)], [6, 7, 6]), 'paper', 1.5, ink=1)
-    with in_card(a, 150, 240, 1.04):
-        hair_back(a, turn=3, **look)
+    with a.bend(150, (420, 0), (300, 8), (190, -20), (90, 24), (0, 34)):
+        for x, y, w, h, c, t in ((150, 246, 186, 84, '#c98553', 0), (150, 172, 160, 66, 'teal', -3), (152, 112, 126, 56, '#e8b050', 3), (150, 62, 96, 46, 'rose', -4), (152, 20, 66, 38, 'cream', 8)):
+            with a.at(x, y, 1, t):
+                a.form(box(-w / 2, -h / 2, w, h, 12), c, 11, inner=lambda w=w, h=h, c=c: (waves(a, (-w / 2, -h / 2, w / 2, h / 2), 12, tone(c, .4), .35) if c != '#c98553' else a.hatch(50, (-w / 2, -h / 2, w / 2, h / 2), 0, 40, 2, [tone(c, .3), tone(c, -.3)], .4)))
+                for q in (-.3, .3):
+                    a.form(ribbon([(w * q, -h / 2 - 3), (w * q + 3, 0), (w * q, h / 2 + 3)], [6, 7, 6]), 'paper', 1.5, ink=1)
+    with in_card(a, 146, 246, 1.06), a.bend(200, (560, 0), (420, 10), (300, -14), (200, -6)):
+        with a.stiff(206, 160):
+            hair_back(a, turn=8, **look)
         kimono(a, '#4a7ac0', 'cream', 'cream', 'crimson', 8)
-        for s, e, h in (((148, 262), (96, 300), (126, 232)), ((248, 260), (300, 296), (268, 230))):
-            arm(a, s, e, h, -90, '#4a7ac0', 'cream', None)
-        head(a, turn=3, iris='clay', mouth='grit', lift=2, hat=lambda a: brow_cloth(a), **look)
+        for s, e, h, t in (((148, 262), (98, 280), (110, 196), 10), ((248, 260), (306, 276), (300, 192), -14)):
+            arm(a, s, e, h, -90, '#4a7ac0', 'cream', None, hand=lambda a, x, y, *_, t=t: hold(a, x, y, t, 1.14))
+        with a.stiff(206, 160):
+            head(a, turn=8, iris='clay', mouth='grit', lift=(5, 1), lid=('half', ''), hat=lambda a: brow_cloth(a), **look)
+    for x, y in ((60, 196), (236, 190), (250, 216)):
+        a.form([(x, y - 7, True), (x + 4, y + 3), (x, y + 7), (x - 4, y + 3)], 'sky', 1.5, ink=1)
     a.complexion = 'fair'
     grass(a, 'moss', 40, 26)
 
 
 @card('c_0003', 'leaf', 6)
 def _(a):
-    """The keeper of the stone bridge is made of it."""
+    """The keeper of the stone bridge is made of it, and nobody passes."""
     sky(a, '#3f9ac0', '#8fd8c8', '#e8f6c0', sun=(50, 50, 200, 'cream'))
     rays(a, 30, 10, 460)
     land(a, 290, '#9fd8b8', '#6ab89a', 2, 50)
     a.flat('-20,330! 320,330! 320,440! -20,440!', a.grad('#6fc0d8', '#3a8ab0', angle=90))
     a.form('-20,352! 40,330 150,318 260,330 320,352! 320,440! 240,440! 220,396 150,374 80,396 60,440! -20,440!', '#a8a8c8', 9, inner=lambda: [a.line([(x, 300), (x + (150 - x) * .1, 440)], [2.4] * 2, '#6a6a98', .7) for x in range(-10, 320, 36)])
-    golem(a)
+    with a.at(10, 6), a.bend(150, (410, 0), (330, -8), (240, 6), (150, 12)):
+        golem(a, side=13)
+    for x, y, t in ((46, 372, -40), (62, 354, -10), (84, 376, 20), (24, 356, 30)):     # his fist has just come down
+        with a.at(x, y - 26, 1, t):
+            a.form('-7,-5! 6,-7! 8,4! -4,7!', '#b8b8d4', 2, ink=1.2)
+    a.line('10,392 30,404 26,414 48,424', [3, 4, 3, 1], '#4a4a78', .9)
+    a.line('60,396 74,408 92,410', [3, 3, 1], '#4a4a78', .9)
     blades(a, 40, (-5, 410, 305, 430), 30, [tone('leaf', -.1), tone('moss', -.1)])
     a.motes(20, (10, 100, 290, 400), 'lime')
 
 
 @card('c_0004', 'night', 7)
 def _(a):
-    """An owl that brings the mist, or the mist the owl."""
-    sky(a, '#5a7ab0', '#a8c0dc', '#e4ecf0')
-    a.flat(ellipse(150, 160, 96), a.grad('#ffffff', '#dfeaf4', angle=80), .8)
-    for x, h, o in ((20, 250, .35), (70, 200, .25), (250, 230, .3), (290, 270, .4)):
+    """An owl swoops, and the mist comes with it."""
+    sky(a, '#4a6aa8', '#94aad4', '#e4ecf0')
+    a.flat(ellipse(206, 120, 92), a.grad('#ffffff', '#dfeaf4', angle=80), .85)
+    for x, h, o in ((20, 250, .35), (70, 200, .25), (262, 200, .3), (294, 250, .4)):
         with a.group(1.5):
-            pine(a, x, 400, h, mix('#5a7ab0', 'snow', .45 - o * .4))
-    a.form([ribbon('-20,336 120,324 320,340', [20, 18, 16]), ribbon('220,330 262,300 284,270', [11, 7, 1])], '#6a6a8a', 5)
-    owl(a, '#8fa0c4', (150, 216), 1.12, 'amber', '#f4f6ff')
-    for x, y, w, s in ((40, 370, 240, 2), (250, 350, 220, 4), (150, 404, 300, 6), (280, 190, 120, 8), (16, 210, 110, 3)):
-        cloud(a, x, y, w, 3, 'snow', .75, s)
+            pine(a, x, 410, h, mix('#5a7ab0', 'snow', .45 - o * .4))
+    for x, y, w, s in ((250, 150, 200, 3), (60, 300, 190, 5)):
+        cloud(a, x, y, w, 3, 'snow', .6, s)
+    with a.at(150, 226, 1.12, -16), a.bend(0, (100, 0), (40, -12), (-10, 14), (-60, 10)):
+        owl(a, '#8fa0c4', (0, 0), 1, 'amber', '#f4f6ff', lid=.16, tilt=13, wings=128)
+        for s in (-1, 1):                                                     # talons first
+            with a.at(s * 26, 98, 1, s * -8):
+                a.form([ribbon('0,-22 2,0', [17, 14]), ellipse(0, 2, 10)], '#dfe6f6', 4)
+                for t in (-34, 0, 34):
+                    with a.at(0, 4, 1, t):
+                        a.form(ribbon('0,0 2,14 -2,27', [8, 7, .5]), 'amber', 2, ink=1.1)
+    for x, y, w, s in ((40, 392, 240, 2), (250, 382, 220, 4), (150, 414, 300, 6)):
+        cloud(a, x, y, w, 3, 'snow', .8, s)
+    for p in ('20,120 60,170 84,214', '240,60 226,110 220,140', '282,210 270,250 262,282'):
+        a.line(p, [.3, 2.4, .3], 'snow', .7)
 
 
 @card('c_0005', 'night', 9)

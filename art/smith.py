@@ -6,39 +6,53 @@ from scenes import *
 
 @card('c_2001', 'dusk', 3)
 def _(a):
-    """A crab that lives in a heap of scrap."""
+    """A crab that lives in a heap of scrap has found the missing nail."""
     shore(a, '#7a3a6a', '#f08a6a', '#ffd89a', '#b8506a', 262, (150, 130, 200, 'sun'), 0, '#8a4a52')
-    a.shadow(150, 376, 250)
-    gear(a, 204, 196, 48, 'clay', 9, 8)
-    gear(a, 98, 204, 38, 'steel', 8, 20)
-    for x, y, t, c in ((150, 176, 12, 'steel'), (236, 216, 44, 'clay'), (70, 226, -44, 'steel')):
-        with a.at(x, y, .6, t):
-            nail(a, 1, c)
-    for s in (-1, 1):
-        for i in range(3):
-            a.form([ribbon([(150 + s * 66, 308 + i * 10), (150 + s * (112 + i * 6), 304 + i * 20), (150 + s * (124 - i * 4), 346 + i * 14)], [15, 13, 3], 16)], 'ember', 4)
-        a.form(ribbon([(150 + s * 70, 286), (150 + s * 118, 274), (150 + s * 112, 236)], [20, 20, 18]), 'ember', 5)
-        with a.at(150 + s * 112, 206, 1, s * 14):
-            a.form('-26,26 -34,-4 -18,-36! -8,-10 0,4! 10,-14 22,-42! 36,-6 26,26 0,34', 'ember', 8)
-    dome = '70,292 84,244 118,222 150,216 182,222 216,244 230,292 196,312 104,312'
+    a.shadow(156, 380, 250)
 
-    def junk():
-        for x, y, w, t in ((100, 262, 44, -20), (146, 244, 40, 8), (196, 262, 46, 18), (122, 290, 48, 4), (178, 290, 48, -6)):
-            with a.at(x, y, 1, t):
-                c = a.r.choice(('steel', 'iron', 'clay'))
-                a.flat(box(-w / 2, -16, w, 32, 3), tone(c, -.5))
-                a.flat(box(-w / 2 + 1.5, -15, w - 3, 28, 3), a.grad(tone(c, .35), c))
-                for q in (-1, 1):
-                    a.flat(ellipse(q * (w / 2 - 7), -8, 2.8), 'cream')
-    a.form(dome, 'iron', 13, inner=junk)
-    a.form(ellipse(150, 326, 76, 36, 14), 'ember', 13, inner=lambda: a.flat(ellipse(150, 346, 52, 16), tone('amber', .4)))
-    for s in (-1, 1):
-        a.form(ribbon([(150 + s * 24, 300), (150 + s * 30, 268)], [11, 10]), 'ember', 3)
-        a.form(ellipse(150 + s * 31, 260, 19), 'cream', 4)
-        a.flat(ellipse(150 + s * 28, 262, 9, 11), 'ink')
-        a.flat(ellipse(150 + s * 28 - 3, 257, 3.6), 'snow')
-    a.line('130,334 150,344 170,334', [1, 3.4, 1])
-    embers(a, 14)
+    def claw(x, y, s, t, open_=0, tool=None):
+        with a.stiff(x, y), a.at(x, y, s, t):
+            a.form([(-24, 30), (-36, -2), (-24 - open_, -42, True), (-8 - open_ * .4, -16), (-2, 8)], 'ember', 7)
+            if tool:
+                tool()
+            a.form([(-10, 34), (-6, 6), (8 + open_ * .3, -16), (24 + open_, -44, True), (38, -4), (24, 30)], tone('ember', .08), 8)
+    with a.at(0, 4), a.bend(156, (380, 0), (320, -5), (250, 10), (170, 8)):
+        gear(a, 204, 196, 48, 'clay', 9, 8)
+        gear(a, 98, 204, 38, 'steel', 8, 20)
+        for x, y, t, c in ((236, 216, 44, 'clay'), (70, 226, -44, 'steel')):
+            with a.at(x, y, .6, t):
+                nail(a, 1, c)
+        for s in (-1, 1):
+            for i in range(3):
+                a.form([ribbon([(150 + s * 66, 308 + i * 10), (150 + s * (112 + i * 6), 304 + i * 20), (150 + s * (124 - i * 4), 346 + i * 14)], [15, 13, 3], 16)], 'ember', 4)
+        dome = '70,292 84,244 118,222 150,216 182,222 216,244 230,292 196,312 104,312'
+
+        def junk():
+            for x, y, w, t in ((100, 262, 44, -20), (146, 244, 40, 8), (196, 262, 46, 18), (122, 290, 48, 4), (178, 290, 48, -6)):
+                with a.at(x, y, 1, t):
+                    c = a.r.choice(('steel', 'iron', 'clay'))
+                    a.flat(box(-w / 2, -16, w, 32, 3), tone(c, -.5))
+                    a.flat(box(-w / 2 + 1.5, -15, w - 3, 28, 3), a.grad(tone(c, .35), c))
+                    for q in (-1, 1):
+                        a.flat(ellipse(q * (w / 2 - 7), -8, 2.8), 'cream')
+        a.form(dome, 'iron', 16, inner=junk)
+        a.form('58,318 84,292 120,284 150,282 180,284 216,292 242,318 216,350 150,360 84,350', 'ember', 14, inner=lambda: a.flat('90,340 150,346 210,340 190,366 110,366', '#f8b088'))
+        for x, y, r in ((122, 250, 19), (178, 238, 22)):                      # one eye goes up with the find
+            a.form(ribbon([(x, 292), (x, y)], [11, 10]), 'ember', 3)
+            a.form(ellipse(x, y, r), 'snow', 5)
+            a.flat(ellipse(x + 5, y - 4, r * .6), 'ink')
+            a.flat(ellipse(x + 2, y - 9, r * .24), 'snow')
+        a.form('120,318! 150,326 184,314! 178,338 150,346 128,336', '#7a1f3c', 3, ink=1.2, inner=lambda: a.flat(ellipse(152, 342, 16, 7), 'rose'))
+        a.form(ribbon([(84, 296), (40, 300), (36, 262)], [20, 20, 18]), 'ember', 5)
+        a.form(ribbon([(218, 290), (262, 262), (240, 214)], [22, 22, 20]), 'ember', 5)
+        claw(34, 236, .92, -22, 4)
+
+        def found():
+            with a.at(-2, -44, .66, 64):
+                nail(a, 1, 'steel')
+        claw(230, 176, 1.25, -8, 0, found)
+    a.sparkle(196, 108, 20, 'cream')
+    a.motes(16, (10, 120, 290, 400), 'sun')
 
 
 @card('c_2002', 'fire', 5)
