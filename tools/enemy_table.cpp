@@ -17,16 +17,33 @@ using namespace battle;
 
 namespace {
 
-/// What the numbers should be, by floor: turns and HP lost, for a normal enemy and for the boss.
+/// What the numbers should be, by floor: turns and HP lost, for a normal enemy, an elite and the
+/// boss. The last floor is that of the gods.
 struct Goal {
     double turns;
     double hp_lost;
 };
-constexpr Goal GOALS[2][3][2] = {
+constexpr int GOD_FLOOR = 4;
+constexpr Goal GOALS[2][GOD_FLOOR][3] = {
     // beginner, better player
-    {{{5, 3}, {8, 12}}, {{6, 6}, {10, 16}}, {{7, 7}, {12, 17}}},
-    {{{4, 1}, {6, 5}}, {{4, 2}, {7, 9}}, {{5, 4}, {9, 14}}},
+    {{{5, 3}, {7, 11}, {8, 12}},
+     {{6, 6}, {8, 14}, {10, 16}},
+     {{7, 7}, {9, 16}, {12, 17}},
+     {{}, {}, {13, 20}}},
+    {{{4, 1}, {5, 4}, {6, 5}},
+     {{4, 2}, {6, 7}, {7, 9}},
+     {{5, 4}, {7, 11}, {9, 14}},
+     {{}, {}, {9, 13}}},
 };
+
+/// e_0001 to e_0009 live on the first floor, e_0011 to e_0019 on the second; elites have 1 for the
+/// hundreds, gods 3, and those of the lessons 4.
+int floor_of(const EnemyDef& enemy)
+{
+    const int number = std::atoi(enemy.id.substr(2).c_str());
+    const int kind = number / 100;
+    return kind == 3 ? GOD_FLOOR : kind == 4 ? 1 : std::clamp(1 + number % 100 / 10, 1, 3);
+}
 
 /// Makes set-ups like those of a run that has come this far: cards chosen from packs, with the
 /// marks of their floor, relics, and the move's level.
@@ -41,6 +58,7 @@ public:
     std::shared_ptr<const BattleSetup> setup_against(const EnemyDef& enemy, uint32_t seed)
     {
         const bool boss = enemy.reward_tier == RewardTier::BOSS;
+        const bool god = floor_ == GOD_FLOOR;
         const auto setup = std::make_shared<BattleSetup>();
         setup->data = data_;
         setup->rng_seed = seed;
@@ -49,8 +67,9 @@ public:
         // The enemy hero's HP grows with each row of the map.
         const auto grown = std::make_shared<EnemyDef>(enemy);
         for (int& bar : grown->hp_bars)
-            bar = int(bar * (boss ? 1.39 : 1.18) + 0.5);
+            bar = int(bar * (god ? 1.0 : boss ? 1.39 : 1.18) + 0.5);
         setup->enemy = grown;
+        setup->enemy_buffs = enemy.extra_buffs;
 
         for (const CardId card : pick(character_.starter_decks).cards)
             setup->player_deck.push_back({data_->cards.card(card)->id, {}, {}});
@@ -198,9 +217,8 @@ int main(int argc, char** argv)
     for (const EnemyDef* enemy : data->cards.enemies().all()) {
         if (!only.empty() && only != enemy->id)
             continue;
-        // Ten numbers a floor: e_0001, e_0011, e_0021.
-        const int floor = std::clamp(1 + std::atoi(enemy->id.substr(2).c_str()) / 10, 1, 3);
-        const int tier = enemy->reward_tier == RewardTier::BOSS;
+        const int floor = floor_of(*enemy);
+        const int tier = int(enemy->reward_tier) - int(RewardTier::NORMAL);
         std::printf("%s %s\n", enemy->id.c_str(), enemy->name.c_str());
         print("beginner", play<Beginner>(data, *enemy, floor, battles, threads),
               GOALS[0][floor - 1][tier]);
