@@ -53,8 +53,13 @@ int main(int count, char** arguments)
             kit::Window::save_picture(folder + "/" + name + ".png");
         };
         base::repeat_chance(3);
+        Json saved;
+        RunSession::create(data, {.character_id = "ch_0001"},
+                           [&](const Json& document) { saved = document; });
+        saved["run"]["money"] = 600;
+        saved["map"]["nodes"][1]["kind"] = "shop";
         screen = &program.tree().add<ui::RunScreen>(
-            RunSession::create(data, {.character_id = "ch_0001"}, nullptr));
+            RunSession::resume(data, {.character_id = "ch_0001"}, saved, nullptr));
         screen->fill();
         wait(.2);
         picture("1_map");
@@ -76,12 +81,8 @@ int main(int count, char** arguments)
         picture("7_after");
         screen->free();
         wait(.1);
-        const RunState state = RunState::create(data->battle->cards, "ch_0001", {"c_0001"});
-        const Json saved{{"phase", RunSave::PHASE_REWARD},
-                         {"run", state.to_json()},
-                         {"node", 3},
-                         {"node_seed", 5},
-                         {"reward", {{"seed", 77}}}};
+        saved["phase"] = RunSave::PHASE_REWARD;
+        saved["reward"] = {{"seed", 77}};
         screen = &program.tree().add<ui::RunScreen>(
             RunSession::resume(data, {.character_id = "ch_0001"}, saved, nullptr));
         screen->fill();

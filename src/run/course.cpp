@@ -1,12 +1,33 @@
 #include "run/course.h"
 
 #include "battle/battle_session.h"
+#include "run/god_floor.h"
+#include "run/map_generator.h"
 #include "run/map_scenes.h"
 #include "run/rewards.h"
 #include "run/run_save.h"
 #include "run/shop_visit.h"
 
 namespace run {
+
+void Course::begin_run()
+{
+    core_.map_index = 0;
+    new_map();
+}
+
+void Course::new_map()
+{
+    std::shared_ptr<const MapConfig> config = core_.data->map;
+    const God* god = core_.data->god_floor->god(core_.state.final_god);
+    if (god && core_.on_god_floor())
+        config = core_.data->god_floor->map_config(*config, *god);
+    core_.map = MapGenerator::generate(std::move(config), core_.map_index, base::fresh_seed());
+    core_.shop = ShopStock();
+    attach_hooks();
+}
+
+void Course::attach_hooks() {}
 
 Flow<> Course::play(std::string phase)
 {
@@ -22,20 +43,25 @@ Flow<> Course::choose_node()
 {
     core_.save(RunSave::PHASE_MAP);
     for (;;) {
-        Moment moment{.scene = MapOpen{}};
-        for (const MapNode& node : core_.map.nodes)
-            if (node.row == core_.map.current().row + 1)
-                moment.options.push_back({.pick = {node.id}});
+        Moment moment{.scene = MapOpen{}, .purse = core_.state.money};
+        for (const int id : core_.map.offers)
+            moment.options.push_back({.pick = {id}});
+        if (core_.map.can_reroll())
+            moment.options.push_back({.pick = {0, Act::REROLL}, .price = core_.map.reroll_price()});
         if (!core_.shop.type.empty())
             moment.options.push_back({.pick = {0, Act::REENTER}});
         const Answer answer = co_await core_.ask(moment);
-        if (answer.picks[0].act == Act::REENTER) {
+        const Pick pick = answer.picks[0];
+        if (pick.act == Act::REENTER)
             co_await ShopVisit(core_).stay();
-            core_.save(RunSave::PHASE_MAP);
-            continue;
+        else if (pick.act == Act::REROLL) {
+            core_.state.money -= core_.map.reroll_price();
+            core_.map.reroll();
+        } else {
+            core_.map.move_to(pick.index);
+            break;
         }
-        core_.map.current_id = answer.picks[0].index;
-        break;
+        core_.save(RunSave::PHASE_MAP);
     }
     core_.shop = ShopStock();
     core_.seeds.set_node_seed(base::fresh_seed());
@@ -48,17 +74,26 @@ Flow<> Course::enter_node()
     const MapNode& node = core_.map.current();
     if (node.kind == NodeKind::SHOP) {
         ShopVisit visit(core_);
-        visit.roll(node.shop_type);
+        visit.roll(node.shop_type.empty() ? "hunter" : node.shop_type);
         co_await visit.stay();
-    } else
+    } else if (node.is_battle())
         co_await fight();
 }
 
 Flow<> Course::claim_victory()
 {
     co_await Rewards(core_).play();
-    if (core_.map.current().row == core_.map.nodes.back().row)
+    if (core_.map.is_at_boss())
+        after_boss();
+}
+
+void Course::after_boss()
+{
+    ++core_.map_index;
+    if (core_.on_god_floor())
         core_.end = RunEnd{.cleared = true};
+    else
+        new_map();
 }
 
 Flow<> Course::fight()
@@ -81,7 +116,7 @@ Flow<> Course::fight()
         Rewards(core_).begin("B");
         co_await claim_victory();
     } else
-        core_.end = RunEnd{.reason = "lost"};
+        core_.end = RunEnd{.reason = "hp"};
 }
 
 } // namespace run

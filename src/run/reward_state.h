@@ -11,9 +11,15 @@ namespace run {
 struct RewardState {
     int seed = 0;
     std::string rank = "C";
-    std::string opened_pack; // chosen and not finished
+    std::string tier = "normal"; // the enemy's
+    bool strong = false;         // a strong enemy: better odds for the mark slot
+    bool guaranteed = false;     // the node promised a relic
+    std::string opened_pack;     // chosen and not finished
     int pack_index = 0;
     std::vector<int> opened;
+    std::vector<std::string> quest_packs; // relic tiers won from quests
+    bool free_relic = false;              // a relic of the battle guarantees a relic pack
+    int luck = 0; // when the row was rolled: a relic out of it must not change the rest
 
     Json to_json() const;
     static RewardState from_json(const Json& record);

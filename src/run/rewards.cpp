@@ -15,19 +15,32 @@ Json RewardState::to_json() const
 {
     return {{"seed", seed},
             {"rank", rank},
+            {"tier", tier},
+            {"strong", strong},
+            {"guaranteed", guaranteed},
             {"opened_pack", opened_pack},
             {"pack_index", pack_index},
-            {"opened", opened}};
+            {"opened", opened},
+            {"quest_packs", quest_packs},
+            {"free_relic", free_relic},
+            {"luck", luck}};
 }
 
 RewardState RewardState::from_json(const Json& record)
 {
     RewardState state{.seed = get_int(record, "seed"),
                       .rank = get_text(record, "rank", "C"),
+                      .tier = get_text(record, "tier", "normal"),
+                      .strong = get_bool(record, "strong"),
+                      .guaranteed = get_bool(record, "guaranteed"),
                       .opened_pack = get_text(record, "opened_pack"),
-                      .pack_index = get_int(record, "pack_index")};
+                      .pack_index = get_int(record, "pack_index"),
+                      .free_relic = get_bool(record, "free_relic"),
+                      .luck = get_int(record, "luck")};
     for (const Json& index : get_list(record, "opened"))
         state.opened.push_back(as_int(index));
+    for (const Json& tier : get_list(record, "quest_packs"))
+        state.quest_packs.push_back(as_text(tier));
     return state;
 }
 

@@ -7,22 +7,31 @@
 #include "run/run_data.h"
 #include "run/run_map.h"
 #include "run/shop_logic.h"
+
 #include <functional>
 
 namespace run {
 
-struct RunStart { // all that the profile gives along
+/// All that the profile gives along. For a run that goes on it is made from the saved document, and
+/// never from today's profile.
+struct RunStart {
     std::string character_id, starter_deck_id, special_id, difficulty_id;
-    std::vector<std::string> custom_cards, contracts;
+    std::vector<std::string> custom_cards; // join the starter deck
+    std::vector<std::string> contracts;
     std::vector<std::shared_ptr<const battle::RelicDef>> relics; // of charms and penalty
-    base::JsonBox start_effects, charms;                         // `charms`: for the save only
-    int penalty_cost = 0;
+    base::JsonBox start_effects;                                 // of charms, at a new run's start
+    base::JsonBox charms;                                        // for the save only
+    int penalty_cost = 0;                                        // of the custom cards
 };
 struct RunEnd {
-    bool gave_up = false, cleared = false, blessed = false;
-    std::string reason, god_result;
+    bool gave_up = false;
+    bool cleared = false;   // reached the god's floor, whatever happened there
+    bool blessed = false;   // the god's blessing was used
+    std::string reason;     // "hp", "time_up" or "fatigue"
+    std::string god_result; // "slain", "lost" or empty
 };
-enum class Place : uint8_t { MAP, BATTLE, REWARD, EVENT, REST, SHOP }; // for time, music, views
+/// For time, music and views.
+enum class Place : uint8_t { MAP, BATTLE, REWARD, EVENT, REST, SHOP, OTHER };
 
 class RunCore;
 class [[nodiscard]] Asking {
@@ -43,14 +52,18 @@ public:
     RunStart start;
     RunState state;
     RunMap map;
-    int map_index = 0;
+    int map_index = 0; // the floor, from 0
     NodeSeeds seeds;
     Place place = Place::MAP;
-    base::JsonBox retreat_map;
-    RewardState reward;                           // the saved "reward"
-    ShopStock shop;                               // stays while a way leads back
+    base::JsonBox retreat_map; // before the step to an event or a rest; null elsewhere
+    RewardState reward;        // the saved "reward"
+    ShopStock shop;            // stays while a way leads back
     std::shared_ptr<const Json> resumed_commands; // of the battle that was interrupted; taken once
     std::optional<RunEnd> end;
+
+    bool on_god_floor() const;
+    /// What packs, marks and prices grow with, from 1. The god's floor counts as the last one.
+    int pack_floor() const;
 
     /// `const Answer answer = co_await core.ask(moment);` gives an allowed one.
     /// Not const, so that braces do not compile: within `co_await` GCC 12 destroys them twice.

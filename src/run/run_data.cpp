@@ -1,17 +1,43 @@
 #include "run/run_data.h"
 
 #include "i18n/data_loader.h"
+#include "run/god_floor.h"
+#include "run/map_config.h"
 
 #include <nlohmann/json.hpp>
 
 namespace run {
 
+namespace {
+
+/// An empty object for a file that is missing or damaged; the loader has said so.
+Json read_file(const std::string& name)
+{
+    std::optional<Json> file = i18n::DataLoader::read_json("data/" + name + ".json");
+    return file && file->is_object() ? std::move(*file) : Json::object();
+}
+
+struct PlainFile {
+    const char* name;
+    base::JsonBox RunData::*place;
+};
+constexpr PlainFile PLAIN_FILES[] = {
+    {"packs", &RunData::packs},         {"events", &RunData::events},
+    {"shop", &RunData::shop},           {"rewards", &RunData::rewards},
+    {"quests", &RunData::quests},       {"alert", &RunData::alert},
+    {"contracts", &RunData::contracts}, {"difficulty", &RunData::difficulty},
+};
+
+} // namespace
+
 std::shared_ptr<const RunData> RunData::load(std::shared_ptr<const battle::BattleData> battle)
 {
     const auto data = std::make_shared<RunData>();
     data->battle = std::move(battle);
-    if (std::optional<Json> shop = i18n::DataLoader::read_json("data/shop.json"))
-        data->shop = base::JsonBox(std::move(*shop));
+    data->map = std::make_shared<const MapConfig>(MapConfig::read(read_file("map")));
+    data->god_floor = std::make_shared<const GodFloor>(GodFloor::read(read_file("god_floor")));
+    for (const PlainFile& file : PLAIN_FILES)
+        (*data).*file.place = base::JsonBox(read_file(file.name));
     return data;
 }
 

@@ -3,13 +3,21 @@
 #include "base/json_box.h"
 #include "battle/battle_data.h"
 
+#include <memory>
+
 namespace run {
 
-/// The tables of a run beside those of its battles, in the player's language.
+struct MapConfig;
+struct GodFloor;
+
+/// The tables of a run beside those of its battles, in the player's language. A file that rules
+/// read through a class of their own (`RunContracts`, `EventLogic` …) stays as it is; whatever is
+/// asked in each step of a run is parsed once.
 struct RunData {
     std::shared_ptr<const battle::BattleData> battle;
-    base::JsonBox map, packs, events, shop, rewards, quests, alert, god_floor, contracts,
-        difficulty;
+    std::shared_ptr<const MapConfig> map;      // run/map_config.h
+    std::shared_ptr<const GodFloor> god_floor; // run/god_floor.h
+    base::JsonBox packs, events, shop, rewards, quests, alert, contracts, difficulty;
 
     static std::shared_ptr<const RunData> load(std::shared_ptr<const battle::BattleData> battle);
 };

@@ -1,7 +1,9 @@
 #include "run/run_session.h"
 
+#include "base/log.h"
 #include "battle/battle_session.h"
 #include "run/course.h"
+#include "run/map_config.h"
 #include "run/map_scenes.h"
 #include "run/run_save.h"
 
@@ -31,14 +33,23 @@ std::unique_ptr<RunSession> RunSession::create(std::shared_ptr<const RunData> da
     core.start = std::move(start);
     core.on_save_ = std::move(on_save);
     const battle::CardDatabase& cards = core.data->battle->cards;
-    const battle::Character* character = cards.characters().find(core.start.character_id);
     RunState::Texts deck;
-    for (const battle::CardId card : character->starter_deck(core.start.starter_deck_id)->cards)
-        deck.push_back(cards.card(card)->id);
+    if (const battle::Character* character = cards.characters().find(core.start.character_id))
+        if (const auto* starter = character->starter_deck(core.start.starter_deck_id))
+            for (const battle::CardId card : starter->cards)
+                deck.push_back(cards.card(card)->id);
+    deck.insert(deck.end(), core.start.custom_cards.begin(), core.start.custom_cards.end());
     core.state = RunState::create(cards, core.start.character_id, deck);
-    core.state.money = 600;
-    core.map = RunMap::sample();
-    session->begin([](RunCore& core) -> Flow<> { co_await Course(core).play(RunSave::PHASE_MAP); });
+    core.state.special_id = core.start.special_id;
+    core.state.custom_cards = core.start.custom_cards;
+    core.state.contracts = core.start.contracts;
+    for (const auto& relic : core.start.relics)
+        core.state.relic_ids.push_back(relic->id);
+    session->begin([](RunCore& core) -> Flow<> {
+        Course course(core);
+        course.begin_run();
+        co_await course.play(RunSave::PHASE_MAP);
+    });
     return session;
 }
 
@@ -51,9 +62,15 @@ std::unique_ptr<RunSession> RunSession::resume(std::shared_ptr<const RunData> da
     core.start = std::move(start);
     core.on_save_ = std::move(on_save);
     core.state = RunState::from_json(get_object(saved, "run"));
-    core.map = RunMap::sample();
-    core.map.current_id = get_int(saved, "node");
+    core.map_index = get_int(saved, "map_index");
+    std::optional<RunMap> map = RunMap::from_json(get_object(saved, "map"), core.data->map);
+    if (!map || !core.data->battle->cards.characters().find(core.state.character_id)) {
+        base::log_error("RunSession: the saved run has no character or no map");
+        return nullptr;
+    }
+    core.map = std::move(*map);
     core.seeds.set_node_seed(get_int64(saved, "node_seed"));
+    core.retreat_map = base::JsonBox(get_object(saved, "retreat_map"));
     core.reward = RewardState::from_json(get_object(saved, "reward"));
     core.resumed_commands = std::make_shared<const Json>(get_list(saved, "battle_commands"));
     session->begin([phase = get_text(saved, "phase")](RunCore& core) -> Flow<> {
@@ -76,20 +93,54 @@ void RunSession::give_up()
     core_.end = RunEnd{.gave_up = true};
 }
 
+bool RunCore::on_god_floor() const
+{
+    return data->map->is_god_floor(map_index);
+}
+
+int RunCore::pack_floor() const
+{
+    return std::min(map_index, data->map->maps - 1) + 1;
+}
+
 void RunCore::save(const char* phase)
 {
-    saved_ = base::JsonBox({{"phase", phase},
-                            {"run", state.to_json()},
-                            {"node", map.current_id},
-                            {"node_seed", seeds.node_seed()},
-                            {"reward", reward.to_json()}});
+    Json document{{"phase", phase},
+                  {"run", state.to_json()},
+                  {"starter_deck_id", start.starter_deck_id},
+                  {"charms", start.charms->is_array() ? *start.charms : Json::array()},
+                  {"penalty_cost", start.penalty_cost},
+                  {"difficulty_id", start.difficulty_id},
+                  {"map_index", map_index},
+                  {"map", map.to_json()},
+                  {"node_seed", seeds.node_seed()}};
+    if (phase == std::string_view(RunSave::PHASE_NODE) && !retreat_map->empty())
+        document["retreat_map"] = *retreat_map;
+    if (phase == std::string_view(RunSave::PHASE_REWARD))
+        document["reward"] = reward.to_json();
+    saved_ = base::JsonBox(std::move(document));
     if (on_save_)
         on_save_(*saved_);
 }
 
 void RunSession::battle_moved(const battle::BattleSession& battle)
 {
+    if (get_text(*core_.saved_, "phase") != RunSave::PHASE_NODE)
+        return;
     (*core_.saved_)["battle_commands"] = battle.command_dicts();
+    save_time();
+}
+
+void RunSession::pass_time(int64_t microseconds)
+{
+    core_.state.play_usec += microseconds;
+}
+
+void RunSession::save_time()
+{
+    if (core_.saved_->empty())
+        return;
+    (*core_.saved_)["run"]["play_usec"] = core_.state.play_usec;
     if (core_.on_save_)
         core_.on_save_(*core_.saved_);
 }

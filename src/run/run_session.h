@@ -9,6 +9,7 @@ public:
     using OnSave = std::function<void(const Json& document)>; // the owner writes the file
     using Part = std::function<Flow<>(RunCore&)>;             // itself a coroutine
     static std::unique_ptr<RunSession> create(std::shared_ptr<const RunData>, RunStart, OnSave);
+    /// Null, with a line in the log, for a document that no run could go on from.
     static std::unique_ptr<RunSession> resume(std::shared_ptr<const RunData>, RunStart, const Json&,
                                               OnSave);
     /// One shop, event or pack without a run around it: for tests and new screens.
@@ -18,15 +19,16 @@ public:
     AnswerError validate(const Answer&) const;
     AnswerError answer(Answer);
     bool over() const { return course_.done(); }
-    void give_up();                                  // at any moment
-    void battle_moved(const battle::BattleSession&); // after each command: joins the saved node
+    /// At any moment. A god has a last word, else the run is over.
+    void give_up();
+    /// After each command of a battle: it joins the saved node.
+    void battle_moved(const battle::BattleSession&);
     void pass_time(int64_t microseconds);
-    void save_time(); // when the game pauses or closes
+    /// When the game pauses or closes.
+    void save_time();
     const RunCore& core() const { return core_; }
-    std::vector<News> take_news()
-    {
-        return std::exchange(core_.news_, {});
-    } // since it was last taken
+    /// Since it was last taken.
+    std::vector<News> take_news() { return std::exchange(core_.news_, {}); }
 
 private:
     RunSession() = default;

@@ -2,6 +2,7 @@
 
 #include "../../tools/random_battle.h"
 #include "battle/battle_session.h"
+#include "run/map_config.h"
 #include "run/map_scenes.h"
 #include "run/reward_scenes.h"
 #include "run/run_save.h"
@@ -19,10 +20,21 @@ using namespace run;
 
 namespace {
 
+/// One step of two shops and a fight, then the boss.
+std::shared_ptr<const RunData> short_road(std::shared_ptr<const RunData> data)
+{
+    const auto changed = std::make_shared<RunData>(*data);
+    const auto map = std::make_shared<MapConfig>(*data->map);
+    map->steps = 2;
+    map->pre_boss = {NodeKind::SHOP, NodeKind::SHOP, NodeKind::BATTLE};
+    changed->map = map;
+    return changed;
+}
+
 struct Player {
     Player() { base::repeat_chance(2); }
     ui::App app{battle::BattleData::load()};
-    std::shared_ptr<const RunData> data = RunData::load(app.data);
+    std::shared_ptr<const RunData> data = short_road(RunData::load(app.data));
     kit::Tree tree;
     std::vector<std::shared_ptr<const Json>> saves;
     ui::RunScreen* screen = nullptr;
@@ -38,6 +50,15 @@ struct Player {
         return [this](const Json& document) {
             saves.push_back(std::make_shared<const Json>(document));
         };
+    }
+    /// What a run saves when it begins, with some values changed.
+    Json saved_run(const Json& changes)
+    {
+        Json document;
+        RunSession::create(data, {.character_id = "ch_0001"},
+                           [&](const Json& saved) { document = saved; });
+        document.merge_patch(changes);
+        return document;
     }
     void wait(double seconds)
     {
@@ -66,7 +87,8 @@ struct Player {
 TEST(RunScreen, TheShopIsPlayedByPointer)
 {
     Player player;
-    player.show(RunSession::create(player.data, {.character_id = "ch_0001"}, player.keep()));
+    const Json saved = player.saved_run({{"run", {{"money", 600}}}});
+    player.show(RunSession::resume(player.data, {.character_id = "ch_0001"}, saved, player.keep()));
     player.click("node1");
     ASSERT_TRUE(player.screen->run().now().as<ShopOpen>());
     const size_t deck = player.state().deck.size();
@@ -92,12 +114,8 @@ TEST(RunScreen, TheShopIsPlayedByPointer)
 TEST(RunScreen, ARewardGoesOnInTheMiddleOfAPack)
 {
     Player player;
-    RunState state = RunState::create(player.data->battle->cards, "ch_0001", {"c_0001"});
-    const Json saved{{"phase", RunSave::PHASE_REWARD},
-                     {"run", state.to_json()},
-                     {"node", 3},
-                     {"node_seed", 5},
-                     {"reward", {{"seed", 77}}}};
+    const Json saved =
+        player.saved_run({{"phase", RunSave::PHASE_REWARD}, {"reward", {{"seed", 77}}}});
     player.show(RunSession::resume(player.data, {.character_id = "ch_0001"}, saved, player.keep()));
     player.click("pack1");
     player.wait(2);
@@ -235,7 +253,8 @@ TEST(RunScreen, ABattleLeadsToItsRewards)
 TEST(RunScreen, GivingUpWithAPopupOpen)
 {
     Player player;
-    player.show(RunSession::create(player.data, {.character_id = "ch_0001"}, player.keep()));
+    const Json saved = player.saved_run({{"run", {{"money", 600}}}});
+    player.show(RunSession::resume(player.data, {.character_id = "ch_0001"}, saved, player.keep()));
     player.click("node1");
     player.buy("item7");
     ASSERT_TRUE(player.screen->find("take"));
