@@ -1,4 +1,5 @@
 """All recipes: importing this registers every picture."""
+import boards  # noqa: F401
 import cast  # noqa: F401
 import dragons  # noqa: F401
 import duels  # noqa: F401
@@ -7,13 +8,16 @@ import foes  # noqa: F401
 import front  # noqa: F401
 import gambler  # noqa: F401
 import glyphs  # noqa: F401
+import gods  # noqa: F401
 import keepsakes  # noqa: F401
 import leaders  # noqa: F401
 import machines  # noqa: F401
 import neutral  # noqa: F401
+import nodes  # noqa: F401
 import nooks  # noqa: F401
 import particles  # noqa: F401
 import places  # noqa: F401
+import roads  # noqa: F401
 import screens  # noqa: F401
 import signs  # noqa: F401
 import smith  # noqa: F401

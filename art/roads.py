@@ -1,0 +1,183 @@
+"""The road of each floor, 1280 x 720: the goal on the horizon, three ways to it, lamps beside them. Offers stand at the end of the ways,
+cards of text at both edges: interest between 270 and 990, nothing bright behind it."""
+from scenes import *
+
+WAYS = [[(648 + s * 20, 764), (648 + s * 84, 650), (648 + s * 160, 510), (648 + s * 196, 408)] for s in (-1, 0, 1)]
+WIDTH = [190, 112, 52, 15]
+
+
+def ways(a, c, stone=None):
+    """Three ways leave the place where the traveller stands and melt into the distance, where the offers hang."""
+    a.flat([ribbon(p, WIDTH, 30) for p in WAYS], a.grad((0, c, .1), (.3, c, .6), (1, tone(c, .1), .95), angle=90))
+    for p in WAYS if stone else ():
+        f = along(p, WIDTH)
+        for i in range(14):
+            u = .2 + i * .055
+            a.line([f(u, -.8), f(u + .015, 0), f(u, .8)], [.6, 5 - i * .26, .6], stone, .45)
+
+
+def lamp(a, x, y, s, c='amber'):
+    """A lantern on a post."""
+    a.glow(x, y - 62 * s, 88 * s, c, .55)
+    a.flat(bar((x, y), (x, y - 92 * s), 5 * s), '#171036')
+    a.flat(box(x - 19 * s, y - 96 * s, 38 * s, 5 * s, 1), '#171036')
+    a.flat(box(x - 15 * s, y - 86 * s, 30 * s, 40 * s, 9 * s), '#2a1440')
+    a.flat(box(x - 12 * s, y - 83 * s, 24 * s, 34 * s, 7 * s), a.grad('#ffd98a', c, angle=90))
+    for q in (-74, -62):
+        a.flat(bar((x - 12 * s, y + q * s), (x + 12 * s, y + q * s), 2.4 * s), '#fff0c8', .8)
+
+
+def lamps(a, c='amber'):
+    for x, y, s in ((558, 424, .62), (744, 424, .62), (392, 540, 1), (904, 540, 1), (326, 690, 1.4), (968, 690, 1.4)):
+        lamp(a, x, y, s, c)
+
+
+def trail(a, p, n=26, c='cream'):
+    """Lights of those who are ahead."""
+    for x, y, *_ in sample(p, n, False):
+        a.flat(ellipse(x, y, 1.9), c, .95)
+
+
+def gate(a, x, y, s, c='#ffd9a0'):
+    """The lit gate at the end, far away."""
+    a.glow(x, y - 14 * s, 90 * s, 'amber', .9)
+    a.flat([(x - 17 * s, y, True), (x - 17 * s, y - 18 * s, True), (x - 26 * s, y - 18 * s, True), (x, y - 34 * s, True), (x + 26 * s, y - 18 * s, True), (x + 17 * s, y - 18 * s, True), (x + 17 * s, y, True)], c)
+
+
+def dusk(a, c, op=.5):
+    """Text stands at both edges and at the foot."""
+    for x0, x1 in ((-20, 300), (1300, 980)):
+        a.flat([(x0, -20, True), (x1, -20, True), (x1, 740, True), (x0, 740, True)], a.grad((0, c, op), (1, c, 0), angle=0 if x0 < 0 else 180))
+    a.flat('-20,640! 1300,640! 1300,740! -20,740!', a.grad((0, c, 0), (1, c, .7), angle=90))
+
+
+def road(name, seed, **look):
+    return picture('map/' + name, *SCREEN, grain=0, seed=seed, **{**dict(shade='#8f7fe0', rim='#ffd9a0'), **look})
+
+
+@road('floor1', 3)
+def _(a):
+    """Through the wood of the light thieves to the mountain."""
+    sky(a, '#1a1850', '#4a2f7a', '#9a4f80', '#e89a70', stars=90)
+    a.glow(648, 130, 420, 'amber', .7)
+    for x, y, w, s in ((420, 190, 300, 3), (900, 160, 260, 5)):
+        cloud(a, x, y, w, 2, '#b86a90', .5, s)
+    a.flat('-20,330! 120,240 220,210 330,250 430,300 560,330! -20,460!', '#54387e')
+    a.flat('1300,330! 1180,236 1070,206 960,250 860,300 740,330! 1300,460!', '#54387e')
+    a.flat('440,380! 540,270 600,170 640,112 656,112 700,176 760,276 860,380!', a.grad('#5f4496', '#3f3478', angle=90))
+    a.flat('656,112! 700,176 760,276 860,380! 720,380 690,260', '#34286a', .7)
+    trail(a, '650,120 622,140 676,160 612,196 700,226 600,262 720,300')
+    gate(a, 648, 118, .9)
+    for y, n, h, c in ((352, 60, 64, '#2c2c66'), (392, 44, 96, '#232a5c')):
+        for _ in range(n):
+            x = a.r.uniform(-10, 1290)
+            pine(a, x, y + a.r.uniform(-6, 16), h * a.r.uniform(.7, 1.25) * (.7 if 420 < x < 880 else 1.1), c)
+        a.flat([(-20, y + 6), (640, y - 4), (1300, y + 6), (1300, 760, True), (-20, 760, True)], c)
+    a.flat('-20,400 320,384 640,380 960,384 1300,400 1300,760! -20,760!', a.grad('#27406a', '#182450', angle=90))
+    ways(a, '#9a7890', '#5a4470')
+    for x, y, h in ((40, 560, 290), (130, 500, 210), (214, 470, 150), (1090, 474, 160), (1170, 510, 220), (1250, 566, 300), (270, 450, 110), (1030, 450, 110), (-6, 690, 360), (1290, 690, 360)):
+        pine(a, x, y, h, '#1c2450')
+    lamps(a)
+    for x in (-10, 790):
+        blades(a, 70, (x, 650, x + 500, 745), 44, ['#1f3460', '#1a2a54', '#151f48'])
+    dusk(a, '#120f38')
+    a.motes(46, (280, 300, 1000, 650), 'sun', (1, 2.6))
+
+
+@road('floor2', 5, rim='#ffb35e')
+def _(a):
+    """Rails lead into the works that stopped; one chimney still smokes."""
+    sky(a, '#10203f', '#1f4466', '#3f7a86', '#c89a6a', stars=50)
+    a.glow(648, 170, 400, 'amber', .6)
+    for x, w, h, c in ((90, 190, 190, '#274a68'), (270, 130, 130, '#274a68'), (1010, 140, 140, '#274a68'), (1190, 200, 200, '#274a68'), (420, 130, 90, '#2f5670'), (880, 120, 96, '#2f5670')):
+        a.flat(box(x - w / 2, 360 - h, w, h + 40, 3), c)
+        a.flat([(x - w / 2, 360 - h, True), (x - w / 2 + w / 3, 330 - h, True), (x - w / 2 + w / 3, 360 - h, True), (x + w / 6, 330 - h, True), (x + w / 6, 360 - h, True), (x + w / 2, 330 - h, True), (x + w / 2, 362 - h, True)], c)
+        for i in range(int(w / 34)):
+            a.flat(box(x - w / 2 + 12 + i * 34, 386 - h, 16, 22, 1), '#e8b060' if a.r.random() < .3 else '#1a3450', .9)
+    for x, h, w in ((560, 190, 34), (730, 236, 40), (330, 200, 26), (980, 210, 26)):     # chimneys
+        a.flat([(x - w / 2, 380, True), (x - w * .38, 380 - h, True), (x + w * .38, 380 - h, True), (x + w / 2, 380, True)], a.grad('#3a5a78', '#24405e', angle=0))
+        a.flat(bar((x - w * .42, 392 - h), (x + w * .42, 392 - h), 7), '#8a5a5a')
+    for x, y, r in ((742, 120, 20), (768, 96, 27), (806, 74, 34), (858, 58, 40)):
+        a.flat(ellipse(x, y, r), '#7a90a0', .3, blur=5)
+    a.flat('530,390! 540,262 580,210 648,190 716,210 756,262 766,390!', a.grad('#34506e', '#1e3652', angle=90))       # the great furnace
+    a.flat('588,390! 590,300 612,262 648,250 684,262 706,300 708,390!', a.grad('#8a3a3a', '#e8803a', '#ffd070', angle=90))
+    a.glow(648, 330, 120, 'amber', .8)
+    a.flat(ellipse(648, 224, 14), '#ffd98a')
+    a.flat('-20,380! 1300,380! 1300,760! -20,760!', a.grad('#2a4c66', '#142844', angle=90))
+    ways(a, '#5a7088')
+    for p in WAYS:                                                             # each way is a track
+        f = along(p, WIDTH)
+        for i in range(15):
+            u = .16 + i * .057 * (1 - i * .004)
+            a.flat(bar(f(u, -.8), f(u, .8), 8 - i * .42), '#22344f', .9)
+        for q in (-.5, .5):
+            a.flat(ribbon([f(u / 8, q) for u in range(9)], [9, 1.6], 24), '#c8a890', .85)
+    for x, y, r, n in ((60, 560, 110, 15), (190, 640, 70, 11), (1230, 570, 116, 15), (1096, 650, 66, 11), (130, 470, 50, 10), (1160, 470, 46, 10)):
+        p = [(x + r * q * math.cos((i + k) * 2 * math.pi / n), y + r * q * math.sin((i + k) * 2 * math.pi / n), True) for i in range(n) for k, q in ((-.3, .84), (-.18, 1), (.18, 1), (.3, .84))]
+        a.flat(p, a.grad('#34526e', '#1a3048', angle=60))
+        a.flat(ellipse(x, y, r * .56, n=16), '#16283f')
+    lamps(a, '#ffb35e')
+    dusk(a, '#0c1a34')
+    a.motes(46, (280, 300, 1000, 650), 'amber', (1, 2.6))
+
+
+@road('floor3', 7, rim='#ffc9a0')
+def _(a):
+    """Along the old dragon's spine toward its sleeping head."""
+    sky(a, '#150f40', '#3f1f72', '#8a3f86', '#e8806a', stars=70)
+    a.glow(700, 150, 420, 'ember', .6)
+    for x, y, w, s in ((300, 110, 420, 3), (980, 90, 380, 5), (1160, 230, 300, 7), (140, 250, 300, 9)):
+        cloud(a, x, y, w, 3, '#9a5aa8', .45, s)
+    a.form('392,392! 384,344 420,306 480,292 540,262 590,214 660,190 740,200 810,240 880,300 960,350 1010,392!', '#5a3684', 13, ink=0)      # the head, chin on the ground
+    for x, y, h in ((760, 206, 40), (820, 246, 46), (880, 298, 44), (936, 336, 36)):
+        a.flat([(x - 16, y + 10, True), (x + 20, y - h, True), (x + 30, y + 20, True)], '#7a4a9e')
+    a.line('560,286 604,300 650,284', [1, 7, 1], '#2a1650')
+    a.line('562,282 604,295 648,280', [.5, 3.4, .5], '#ffb070')                 # a closed eye, warm behind the lid
+    a.line('392,364 470,352 560,360 640,346', [1, 3, 1], '#2f1856', .8)
+    a.flat(ellipse(424, 322, 9, 5), '#2a1650')
+    for x, y, r in ((396, 300, 12), (376, 280, 17), (346, 262, 23)):
+        a.flat(ellipse(x, y, r), '#ffb090', .3, blur=4)
+    for p in ('600,210 640,150 720,110 800,116', '700,200 760,150 850,130 930,156'):
+        a.flat(ribbon(p, [26, 20, 11, 1], 20), '#d8a070', .9)
+    a.flat('-20,386! 320,372 648,366 980,372 1300,386! 1300,760! -20,760!', a.grad('#4a2c74', '#1f1448', angle=90))
+    for row in range(9):                                                        # scales underfoot
+        y, n, w = 396 + row * row * 4.2 + row * 5, 30 - row * 2, 26 + row * 9
+        for i in range(-1, n):
+            x = (i + row % 2 / 2) * (1320 / n)
+            a.line([(x - w * .8, y), (x, y + w * .42), (x + w * .8, y)], [.5, 1.4 + row * .3, .5], '#7a4a9a', .5)
+    ways(a, '#a8707e', '#ffb08a')
+    for s in (-1, 1):                                                           # plates along both flanks
+        for i, (x, y, h) in enumerate(((250, 420, 100), (330, 480, 160), (430, 560, 240), (560, 690, 360))):
+            u = 648 + s * x
+            a.flat([(u - h * .3, y, True), (u - s * h * .08, y - h * .6), (u + s * h * .12, y - h, True), (u + s * h * .1, y - h * .5), (u + h * .32, y, True)], a.grad('#6a4094', '#2c1a58', angle=90))
+            a.line([(u + s * h * .12, y - h), (u + s * h * .1, y - h * .5), (u + h * .3, y)], [1, 3, 1], '#ff9a6a', .45)
+    lamps(a, '#ff9a5e')
+    dusk(a, '#120a34')
+    a.motes(46, (280, 300, 1000, 650), 'ember', (1, 2.6))
+
+
+@road('god', 9, rim='#fff0c0')
+def _(a):
+    """The last stairs: moon, gate, band clouds, nothing below."""
+    sky(a, '#0f1248', '#2c2a86', '#6a4ab0', '#d890b0', stars=150)
+    a.glow(648, 190, 430, 'sakura', .6)
+    a.flat(ellipse(648, 190, 150, n=24), a.grad('#fff4e0', '#e8b8d8', angle=80), .9)
+    for r, w in ((184, 3), (206, 1.5)):
+        ring(a, 648, 190, r, w, 'cream', .5)
+    for i in range(24):
+        t = i * math.pi / 12
+        a.flat(star(648 + 195 * math.cos(t), 190 + 195 * math.sin(t), 8 if i % 3 else 13, 4, .34), 'sun', .8)
+    for x, y, w, s in ((230, 330, 460, 3), (1060, 330, 460, 5), (640, 392, 620, 7), (90, 470, 380, 9), (1200, 480, 380, 11)):
+        cloud(a, x, y, w, 4, '#c8b0f0', .5, s)
+    torii(a, 648, 366, 1.7, '#c84a5e')
+    a.flat('-20,420 300,396 648,366 1000,396 1300,420 1300,760! -20,760!', a.grad('#5a54b0', '#211c5e', angle=90))
+    ways(a, '#a29ae0', '#f0d090')
+    for s in (-1, 1):
+        for x, y, h, w in ((330, 450, 210, 24), (430, 530, 320, 34), (570, 690, 520, 54)):
+            u = 648 + s * x
+            a.flat(box(u - w / 2, y - h, w, h, 2), a.grad('#7a74c8', '#38338a', angle=0))
+            a.flat(box(u - w * .7, y - h - w * .2, w * 1.4, w * .3, 3), '#e0b050')
+            a.flat(bar((u - w / 2, y - h * .3), (u + w / 2, y - h * .3), w * .14), '#e0b050', .8)
+    lamps(a, '#ffb08a')
+    dusk(a, '#100e3c')
+    a.motes(60, (280, 300, 1000, 650), 'sun', (1, 2.8))
