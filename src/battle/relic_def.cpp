@@ -165,9 +165,7 @@ std::string find_relic_problem(const Json& record, const BattleData& data)
             return format(tr("relic %s: 不明なパラメータ '%s'"), id, key);
     for (const Json& modifier : get_list(record, "modifiers")) {
         const std::string kind = get_text(modifier, "kind");
-        const ModifierKind known = find_id<ModifierKind>(kind);
-        // Free rerolls of the map belong to charms, which are made in code.
-        if (!is_known(known) || known == ModifierKind::MAP_REROLL_FREE)
+        if (!is_known(find_id<ModifierKind>(kind)))
             return format(tr("relic %s: 不明な modifier '%s'"), id, kind);
     }
     for (const Json& effect : get_list(record, "effects")) {

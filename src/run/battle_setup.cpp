@@ -3,6 +3,8 @@
 #include "base/hash.h"
 #include "base/random.h"
 #include "battle/result.h"
+#include "run/run_contracts.h"
+#include "run/run_figures.h"
 
 #include <algorithm>
 #include <nlohmann/json.hpp>
@@ -14,33 +16,6 @@ int NodeSeeds::next_seed()
     if (node_seed_ == 0)
         return base::fresh_seed();
     return base::seed_of(node_seed_, ++count_);
-}
-
-namespace {
-
-/// Those that are not used up.
-std::vector<const battle::RelicDef*> active_relics(const battle::BattleData& data,
-                                                   const RunState& run)
-{
-    std::vector<const battle::RelicDef*> relics;
-    for (const std::string& id : run.relic_ids) {
-        const auto uses = run.relic_uses.find(id);
-        const battle::RelicDef* relic = data.cards.relics().find(id);
-        if (relic && (uses == run.relic_uses.end() || uses->second > 0))
-            relics.push_back(relic);
-    }
-    return relics;
-}
-
-} // namespace
-
-battle::PlayerStats player_stats(const battle::BattleData& data, const RunState& run)
-{
-    battle::StatValues bonus;
-    for (const auto& [key, value] : run.stats_bonus)
-        if (const std::optional<battle::Stat> stat = battle::find_stat(key))
-            bonus[*stat] = static_cast<int>(value);
-    return data.cards.make_stats(run.character_id, bonus, active_relics(data, run));
 }
 
 std::shared_ptr<const battle::BattleSetup>
@@ -57,22 +32,25 @@ make_battle_setup(const std::shared_ptr<const battle::BattleData>& data, const R
         setup->player_deck.push_back(
             {entry.card_id, battle::read_effects(*entry.extra_effects, *data, "RunState: deck"),
              data->marks.parse_list(entry.abilities)});
-    for (const battle::RelicDef* relic : active_relics(*data, run))
-        setup->relic_ids.push_back(relic->id);
-    setup->stats = player_stats(*data, run);
+    const RunFigures figures(*data, run, place.relics);
+    setup->relic_ids = figures.active_relic_ids();
+    setup->run_relics = place.relics;
+    setup->contracts = RunContracts::battle_effects(*data, run.contracts);
+    setup->stats = figures.stats();
     setup->stats.initial_ap += run.next_battle_ap;
     setup->player_hp = run.hp_carry;
     setup->player_barrier = run.next_battle_barrier;
 
-    if (const battle::Character* character = data->cards.characters().find(run.character_id)) {
-        setup->loot_luck = character->luck + run.luck_bonus;
+    setup->loot_luck = figures.luck();
+    if (const battle::Character* character = data->cards.characters().find(run.character_id))
         if (const battle::SpecialMove* special =
                 character->special(run.special_id, place.special_level))
             setup->special = *special;
-    }
     setup->special_gauge = run.special_gauge;
-    for (const Json& buff : get_list(*place.enemy->record, "extra_buffs"))
+    for (const Json& buff : *run.alert_buffs)
         setup->enemy_buffs.push_back(battle::read_enemy_buff(buff, *data));
+    setup->enemy_buffs.insert(setup->enemy_buffs.end(), place.enemy->extra_buffs.begin(),
+                              place.enemy->extra_buffs.end());
     return setup;
 }
 

@@ -28,11 +28,9 @@ private:
     int count_ = 0;
 };
 
-/// With all that the run has added to the character's own.
-battle::PlayerStats player_stats(const battle::BattleData& data, const RunState& run);
-
 struct BattlePlace {
     std::shared_ptr<const battle::EnemyDef> enemy;
+    std::vector<std::shared_ptr<const battle::RelicDef>> relics; // made for this run: its charms
     int floor = 1;
     int special_level = 1;
     int seed = 0;

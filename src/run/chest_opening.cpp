@@ -5,7 +5,7 @@
 #include "base/json.h"
 #include "battle/record_reading.h"
 #include "i18n/i18n.h"
-#include "run/battle_setup.h"
+#include "run/run_figures.h"
 
 #include <algorithm>
 #include <nlohmann/json.hpp>
@@ -85,7 +85,7 @@ ChestContent ChestOpening::open(battle::Rarity rarity)
 
 int ChestOpening::missing_hp() const
 {
-    return run_.hp_carry > 0 ? player_stats(data_, run_).max_hp - run_.hp_carry : 0;
+    return run_.hp_carry > 0 ? RunFigures(data_, run_).max_hp() - run_.hp_carry : 0;
 }
 
 int ChestOpening::missing_gauge() const

@@ -103,6 +103,7 @@ Flow<> Course::fight()
     BattleDue due{.setup = make_battle_setup(
                       data, core_.state,
                       {.enemy = {data, data->cards.enemies().find(core_.map.current().enemy_id)},
+                       .relics = core_.start.relics,
                        .seed = core_.seeds.next_seed()}),
                   .label = "1",
                   .kind = "battle",

@@ -16,8 +16,8 @@ TEST(RelicDef, FaultyRecordsAreToldAndLeftOut)
         {R"({"id": "r", "rarity": "SR"})",
          "relic r: 不明なレアリティ 'SR'"}, // old letters are for cards only
         {R"({"id": "r", "stat_bonus": {"luck": 1}})", "relic r: 不明なパラメータ 'luck'"},
-        {R"({"id": "r", "modifiers": [{"kind": "map_reroll_free"}]})",
-         "relic r: 不明な modifier 'map_reroll_free'"},
+        {R"({"id": "r", "modifiers": [{"kind": "map_reroll_fee"}]})",
+         "relic r: 不明な modifier 'map_reroll_fee'"},
         {R"({"id": "r", "effects": [{"trigger": "on_death", "action": "draw"}]})",
          "relic r: 不明なトリガー 'on_death'"},
         {R"({"id": "r", "effects": [{"trigger": "on_battle_won", "action": "damage"}]})",

@@ -1,7 +1,7 @@
 #include "run/chest_opening.h"
 
 #include "battle/small_data.h"
-#include "run/battle_setup.h"
+#include "run/run_figures.h"
 
 #include <gtest/gtest.h>
 
@@ -18,7 +18,7 @@ TEST(ChestOpening, GivesOnlyWhatTheRunCanUse)
             "gold": [{"kind": "card_cost"}],
             "legend": [{"kind": "arts", "min": 30, "max": 30}]}}})");
     run::RunState state = run::RunState::create(data->cards, "hero", {"rain", "fox"});
-    const int full = run::player_stats(*data, state).max_hp;
+    const int full = run::RunFigures(*data, state).max_hp();
     run::ChestOpening chests(*data, state, 7);
     using battle::Rarity;
 

@@ -113,7 +113,7 @@ void ShopView::talk(const std::string& key_or_line)
 
 void ShopView::refresh()
 {
-    const int max_hp = run::player_stats(*run_.data->battle, run_.state).max_hp;
+    const int max_hp = run::RunFigures(run_).max_hp();
     status_->text(format("HP %d / %d    ◎ %d",
                          run_.state.hp_carry > 0 ? run_.state.hp_carry : max_hp, max_hp,
                          run_.state.money));
