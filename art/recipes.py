@@ -9,6 +9,7 @@ import front  # noqa: F401
 import gambler  # noqa: F401
 import glyphs  # noqa: F401
 import gods  # noqa: F401
+import kitchen  # noqa: F401
 import keepsakes  # noqa: F401
 import leaders  # noqa: F401
 import machines  # noqa: F401
@@ -23,3 +24,4 @@ import signs  # noqa: F401
 import smith  # noqa: F401
 import summoner  # noqa: F401
 import tokens  # noqa: F401
+import wraps  # noqa: F401
