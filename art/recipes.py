@@ -3,12 +3,14 @@ import boards  # noqa: F401
 import cast  # noqa: F401
 import dragons  # noqa: F401
 import duels  # noqa: F401
+import envoys  # noqa: F401
 import fireworks  # noqa: F401
 import foes  # noqa: F401
 import front  # noqa: F401
 import gambler  # noqa: F401
 import glyphs  # noqa: F401
 import gods  # noqa: F401
+import heads  # noqa: F401
 import kitchen  # noqa: F401
 import keepsakes  # noqa: F401
 import leaders  # noqa: F401
@@ -22,6 +24,7 @@ import roads  # noqa: F401
 import screens  # noqa: F401
 import signs  # noqa: F401
 import smith  # noqa: F401
+import strays  # noqa: F401
 import summoner  # noqa: F401
 import tokens  # noqa: F401
 import wraps  # noqa: F401
