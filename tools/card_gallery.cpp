@@ -48,8 +48,7 @@ void hand(Control& page)
         CardInfo info = card_info(some_card(i * 7));
         info.cost = CardInfo::HIDDEN;
         info.evolved = i == 4;
-        const Color cloths[] = {ENEMY_BACK_CLOTH, ENEMY_FRONT_CLOTH, OWN_CLOTH};
-        page.add<Panel>(unit_box(cloths[i / 5]))
+        page.add<Panel>(unit_box())
             .place({20 + float(i % 5) * 180, 20 + float(i / 5) * 122, 172, 116})
             .add<CardFace>(std::move(info));
     }
@@ -143,7 +142,7 @@ void looks(Control& page)
             .place({20 + float(place % 5) * 150, 20 + float(place / 5) * 210, 136, 190})
             .add<CardFace>(info, 1.25f);
         info.cost = CardInfo::HIDDEN;
-        page.add<Panel>(unit_box(OWN_CLOTH))
+        page.add<Panel>(unit_box())
             .place({790 + float(place % 3) * 164, 20 + float(place / 3) * 112, 156, 104})
             .add<CardFace>(info);
         ++place;

@@ -3,10 +3,9 @@
 #include "base/format.h"
 #include "i18n/i18n.h"
 #include "ui/battle/board/board_keeper.h"
-#include "ui/battle/moves/command_desk.h"
 #include "ui/battle/hand/hand_keeper.h"
 #include "ui/battle/header/header_keeper.h"
-#include "ui/card/card_cloth.h"
+#include "ui/battle/moves/command_desk.h"
 #include "ui/card/keyword_popup.h"
 #include "ui/look/raised_button_style.h"
 
@@ -159,7 +158,6 @@ CardEntry DetailTexts::unit_entry(const ViewUnit& unit)
     entry.info.evolved = unit.evolved;
     entry.info.close_up = unit.evolved >= 2;
     entry.detail = unit_detail(unit);
-    entry.cloth = unit.owner == Side::PLAYER ? OWN_CLOTH : ENEMY_FRONT_CLOTH;
     if (unit.owner == Side::PLAYER)
         entry.actions = evolve_actions(unit.id);
     return entry;
@@ -227,7 +225,6 @@ void DetailTexts::zoom_hand_card(int hand_index)
         entry.info = card_info(*copy.card, copy.abilities);
         entry.info.cost = room_.session->card_cost(*copy.card, state.hand[i]);
         entry.detail = hand_detail(i);
-        entry.cloth = OWN_CLOTH;
         entries.push_back(std::move(entry));
     }
     room_.widgets.zoom->open(std::move(entries), hand_index);
@@ -263,7 +260,6 @@ void DetailTexts::open_spawn_order()
         const int hp = std::max(1, static_cast<int>(card->hp * setup.enemy->hp_mult));
         entry.info.atk = card->type == CardType::MONSTER ? atk : CardInfo::HIDDEN;
         entry.info.hp = hp;
-        entry.cloth = ENEMY_FRONT_CLOTH;
         const std::string arrival =
             spawn.announce_turn > room_.view.turn
                 ? format_named(tr("[color=#ffb070]ターン{turn}に出てくる[/color]"),

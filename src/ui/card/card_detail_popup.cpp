@@ -167,10 +167,7 @@ void CardDetailPopup::show_index(int at)
     const CardDef& card = *entry().info.card;
     level_ = entry().level_buttons && !card.upgrades.empty() ? 1 : 0;
 
-    Box box = card_tile_box(rgb(battle::rarity_color(card.rarity)));
-    box.fill = entry().cloth;
-    box.shadow = {SHADOW, {0, 12}, 24};
-    card_panel_->box(std::move(box));
+    card_panel_->box(card_tile_box(rgb(battle::rarity_color(card.rarity)), 30));
     show_text();
     show_actions();
 

@@ -27,8 +27,7 @@ struct CardAction {
 /// One of the cards to page through.
 struct CardEntry {
     CardInfo info{};
-    std::string detail{}; // markup; empty: `detail_text` of the card
-    kit::Color cloth = kit::rgb(0x294d6b);
+    std::string detail{};       // markup; empty: `detail_text` of the card
     bool level_buttons = false; // shows the card's upgrades to choose from
     std::vector<CardAction> actions{};
 };

@@ -1,6 +1,7 @@
 #include "ui/card/card_face.h"
 
 #include "base/format.h"
+#include "base/text.h"
 #include "i18n/i18n.h"
 #include "kit/painter.h"
 #include "ui/app.h"
@@ -31,12 +32,21 @@ constexpr float ICONS_FROM_SCALE = 1.4f; // marks are small squares below
 constexpr float ICON_SIZE = 30, SMALL_MARK_SIZE = 18;
 /// How much wider than its picture a face is before the picture is enlarged.
 constexpr float CLOSE_LOOK_FROM = 1.2f;
-constexpr float NAME_SIZE = 13, SMALLEST_NAME = .7f;
-constexpr float STAT_SIZE = 15, STAT_SIZE_WIDE = 18, STAT_WORD = .68f;
 
-constexpr Color PLATE = rgb(0x17102e, .72f), UPGRADED_PLATE = rgb(0x0a3380, .78f);
-constexpr Color VEIL = rgb(0x161034, .58f), FUSED_SHADE{.04f, 0, .07f, .7f},
-                MARKED_GLOW{.45f, 1, .88f, .85f};
+// Lengths at a text scale of 1.
+constexpr float FRAME = 4, RADIUS = 7, EDGE = 1.2f;
+constexpr float THICKNESS = 6; // of a piece on the board
+constexpr float COIN = 15, COIN_OVER = 5.6f, COST_SIZE = 20;
+constexpr float NAME_SIZE = 13, SMALLEST_NAME = .75f;
+constexpr float PLATE = 20, TWO_LINE_PLATE = 29;
+
+constexpr Fill PLATE_FILL{rgb(0x3b3580), rgb(0x221c58)},
+    UPGRADED_PLATE{rgb(0x2f6ac8), rgb(0x123478)};
+constexpr Color NAME_SHADE = rgb(0x17102e, .62f);
+constexpr Color RIM = rgb(0xfff0c8);
+constexpr Fill COIN_FILL{rgb(0xffe48a), rgb(0xd98716)};
+constexpr Color VEIL{.4f, .38f, .5f}; // a tint
+constexpr Color FUSED_SHADE{.04f, 0, .07f, .4f}, MARKED_GLOW{.45f, 1, .88f, .85f};
 constexpr Color BAND_TEXT{.06f, .07f, .1f};
 
 struct TypeLook {
@@ -55,10 +65,14 @@ const TypeLook& type_look(const CardDef& card)
 }
 
 struct FrameLook {
-    float width;
-    bool double_line;
+    Color light, dark; // from the upper edge to the foot
+    bool inner_line;
 };
-constexpr FrameLook FRAMES[] = {{2, false}, {2, false}, {3, true}, {3, true}, {4, true}};
+constexpr FrameLook FRAMES[] = {
+    {rgb(0xf6b578), rgb(0x743410), false}, {rgb(0xf6f9ff), rgb(0x5b6a8c), false},
+    {rgb(0xfff09a), rgb(0xa45c04), true},  {rgb(0xe7c4ff), rgb(0x5c1fa0), true},
+    {rgb(0xffb4a4), rgb(0x8c0a22), true},
+};
 
 float line_scale(float text_scale)
 {
@@ -105,12 +119,12 @@ private:
 /// Where things stand on a face of the present size.
 struct CardFace::Layout {
     float line = 0; // the frame's width
-    Vec2 cost_center{};
-    float cost_radius = 0;
-    Rect name{};     // room for it; the baseline is its lower edge
-    float stats = 0; // baseline of attack and HP
-    float plate = 0; // height of the darkened part
-    float band = 0;  // height of the strip that tells the type
+    Rect picture{};
+    Vec2 coin{}; // its middle
+    float coin_radius = 0;
+    Rect plate{}; // below the name
+    Rect name{};
+    float band = 0; // height of the strip that tells the type
 };
 
 CardFace::CardFace(float text_scale) : text_scale_(text_scale), writing_(add<Writing>(*this)) {}
@@ -166,6 +180,7 @@ CardFace& CardFace::veiled(bool on)
 {
     if (on != veiled_) {
         veiled_ = on;
+        redraw();
         writing_.redraw();
     }
     return *this;
@@ -206,12 +221,14 @@ void CardFace::update_overlays()
         flames_->to_before(writing_);
     if (rainbow_) {
         const float scale = line_scale(text_scale_);
-        rainbow_->set_lines({.width = 3 * scale,
-                             .radius = 5 * scale,
-                             .inner_inset = 4.5f * scale,
+        rainbow_->set_lines({.width = FRAME * scale,
+                             .radius = RADIUS * scale,
+                             .inner_inset = (FRAME + 1.5f) * scale,
                              .inner_width = look_.frame->double_line ? scale : 0,
                              .inner_radius = 3 * scale});
     }
+    if (glow_) // inside the frame, whose colour it would change
+        glow_->fill(info_.close_up ? 0 : FRAME * line_scale(text_scale_));
 }
 
 void CardFace::on_resized()
@@ -268,48 +285,40 @@ Rect CardFace::art_source_rect(Vec2 picture, Vec2 face, const CardDef& card, boo
             shown.y};
 }
 
-void CardFace::draw_picture(Painter& painter) const
+void CardFace::draw_picture(Painter& painter, const Layout& layout) const
 {
-    const float radius = 5 * line_scale(text_scale_);
+    const float radius = (RADIUS - (info_.close_up ? 0 : 3)) * line_scale(text_scale_);
+    const Rect& place = layout.picture;
     if (const Texture picture = art_texture(info_.card->id, look_.art))
         painter.picture(picture,
-                        art_source_rect(picture.size(), size(), *info_.card, info_.close_up),
-                        area(), WHITE, radius);
+                        art_source_rect(picture.size(), place.size(), *info_.card, info_.close_up),
+                        place, WHITE, radius);
     else
-        painter.rect(area(), CLOTH, radius);
+        painter.rect(place, CLOTH, radius);
     if (data_->marks.is_fused(info_.marks))
-        painter.rect(area(), FUSED_SHADE, radius);
+        painter.rect(place, FUSED_SHADE, radius);
 }
 
-// --- The frame -----------------------------------------------------------
+// --- The body ------------------------------------------------------------
 
 CardFace::Layout CardFace::layout() const
 {
     const float scale = text_scale_, lines = line_scale(scale);
-    Layout layout;
-    layout.line = std::round((look_.frame ? 3 : FRAMES[size_t(shown_rarity())].width) * lines);
-    layout.band = (wide() ? 4 : 15) * lines;
-
     const bool costs = info_.cost >= 0;
-    const float edge = layout.line + (wide() ? 2 : 1) * scale;
-    layout.cost_radius = 11 * scale;
-    layout.cost_center = {edge + layout.cost_radius, edge + layout.cost_radius};
-    const float name_left = costs ? edge + 2 * layout.cost_radius + 4 * scale : edge + scale;
-    const float name_middle = costs ? layout.cost_center.y : edge + 8 * scale;
-    layout.name = {name_left, name_middle - NAME_SIZE * scale, size().x - name_left - edge,
-                   NAME_SIZE * scale * 1.37f};
+    Layout layout;
+    layout.line = std::round(FRAME * lines);
+    layout.picture = area().shrunk(info_.close_up ? 0 : layout.line);
+    layout.band = (wide() ? 3 : 15) * lines;
+    layout.coin_radius = COIN * scale;
+    layout.coin = Vec2{1, 1} * ((COIN - COIN_OVER) * scale);
 
-    if (wide()) {
-        layout.stats = size().y - 4 * scale;
-        layout.plate = layout.name.bottom() + 8 * scale;
-    } else {
-        layout.stats =
-            (costs ? layout.cost_center.y + layout.cost_radius : layout.name.bottom()) + 17 * scale;
-        layout.plate = (info_.hp >= 0 || info_.atk >= 0 || info_.damage_bonus > 0
-                            ? layout.stats
-                            : layout.cost_center.y + layout.cost_radius) +
-                       12 * scale;
-    }
+    const float left = costs ? (2 * COIN - COIN_OVER + 3) * scale : layout.line + 4 * scale;
+    layout.plate = {layout.line, layout.line, size().x - 2 * layout.line, PLATE * scale};
+    layout.name = {left, layout.line, size().x - left - layout.line - 2 * scale, PLATE * scale};
+    if (wide())
+        layout.name.w -= marks_width();
+    else if (text_width(written_name(), name_style()) * SMALLEST_NAME > layout.name.w)
+        layout.plate.h = layout.name.h = TWO_LINE_PLATE * scale;
     return layout;
 }
 
@@ -320,7 +329,7 @@ Rect CardFace::name_rect() const
 
 Rect CardFace::plate_rect() const
 {
-    return {0, 0, size().x, info_.card ? layout().plate : 0};
+    return info_.card ? layout().plate : Rect{};
 }
 
 Texture CardFace::frame_image() const
@@ -332,30 +341,57 @@ Texture CardFace::frame_image() const
                          std::string(battle::Rarity_names[size_t(shown_rarity())]) + ".png");
 }
 
-void CardFace::draw_frame(Painter& painter) const
+CardFace::Colors CardFace::frame_colors() const
+{
+    const FrameLook& usual = FRAMES[size_t(shown_rarity())];
+    if (!look_.frame)
+        return {usual.light, usual.dark, usual.inner_line};
+    if (!look_.frame->color)
+        return {usual.light, usual.dark, look_.frame->double_line};
+    const Color& color = *look_.frame->color;
+    return {mix(color, WHITE, .4f), color.darkened(.45f), look_.frame->double_line};
+}
+
+/// What makes a card a thing that lies there: its shadow, its edge and its frame. A piece on the
+/// board is thick.
+void CardFace::draw_body(Painter& painter, const Layout& layout) const
+{
+    const float scale = line_scale(text_scale_), radius = (RADIUS + EDGE) * scale;
+    const Colors colors = frame_colors();
+    const Rect body = area().grown(EDGE * scale);
+    if (wide()) {
+        const Rect foot = body.moved({0, THICKNESS * scale});
+        painter.shadow(foot, radius, {SHADOW.with_alpha(.75f), {0, 8 * scale}, 14 * scale});
+        painter.rect(foot, {colors.dark, colors.dark.darkened(.45f)}, radius);
+    } else {
+        painter.shadow(body, radius, {SHADOW, {0, 4}, 6});
+    }
+    Box box;
+    box.fill = {colors.light, colors.dark};
+    box.border = EDGE * scale;
+    box.border_color = INK;
+    box.radius = radius;
+    painter.box(box, body);
+    if (colors.inner_line && !info_.close_up)
+        painter.frame(area().shrunk(layout.line * .4f), std::max(1.f, .8f * scale),
+                      mix(colors.light, WHITE, .6f), (RADIUS - 1) * scale);
+}
+
+void CardFace::draw_frame(Painter& painter, const Layout& layout) const
 {
     if (const Texture image = frame_image()) {
         painter.picture(image, area());
         return;
     }
     const float scale = line_scale(text_scale_);
-    const Layout layout = this->layout();
     const Color band = type_look(*info_.card).color;
-    painter.rect({layout.line - 1, size().y - layout.line - layout.band,
-                  size().x - 2 * layout.line + 2, layout.band + 1},
+    const Rect& picture = layout.picture;
+    painter.rect({picture.x, picture.bottom() - layout.band, picture.w, layout.band},
                  {band.lightened(.12f), band.darkened(.06f)});
-    if (has_rainbow_lines())
-        return;
-
-    const Rarity rarity = shown_rarity();
-    const bool double_line =
-        look_.frame ? look_.frame->double_line : FRAMES[size_t(rarity)].double_line;
-    const Color color =
-        look_.frame && look_.frame->color ? *look_.frame->color : rgb(battle::rarity_color(rarity));
-    painter.frame(area(), layout.line, color, 5 * scale);
-    if (double_line)
-        painter.frame(area().shrunk(layout.line + scale), std::max(1.f, std::round(scale)),
-                      mix(color, WHITE, .55f), 3 * scale);
+    const bool marked =
+        text_scale_ < ICONS_FROM_SCALE && !data_->marks.visible(info_.marks).empty();
+    painter.frame(picture, (marked ? 1.5f : 1) * EDGE * scale, marked ? MARKED_GLOW : INK,
+                  (RADIUS - 3) * scale);
 }
 
 void CardFace::draw_seal(Painter& painter) const
@@ -387,46 +423,57 @@ void CardFace::draw(Painter& painter)
 {
     if (!info_.card || area().empty())
         return;
-    draw_picture(painter);
+    const Layout layout = this->layout();
+    if (veiled_)
+        painter.tint(VEIL);
+    draw_body(painter, layout);
+    draw_picture(painter, layout);
     if (!info_.close_up)
-        draw_frame(painter);
+        draw_frame(painter, layout);
     if (data_->marks.is_one_shot(info_.marks))
         draw_seal(painter);
 }
 
-// --- The writing ---------------------------------------------------------
+// --- Attack and HP -------------------------------------------------------
 
 namespace {
 
-struct Stat {
-    const char* word;
-    Color color;
-    int value;
-};
+constexpr Fill ATTACK_FILL{rgb(0xf0604e), rgb(0xa82032)}, LIFE_FILL{rgb(0x37b866), rgb(0x14703f)};
+constexpr float BADGE_WORD = .4f; // of its digits
 
-TextStyle stat_style(float size, const Color& color, float outline)
+TextStyle badge_style(float size)
 {
-    return {.size = size, .weight = 900, .color = color, .outline = outline, .outline_color = INK};
-}
-
-float stat_width(const Stat& stat, float size)
-{
-    return text_width(tr(stat.word), stat_style(size * STAT_WORD, stat.color, 0)) + size * .06f +
-           text_width(std::to_string(stat.value), stat_style(size, stat.color, 0));
-}
-
-/// The word is smaller than the number: "ATK 5".
-void paint_stat(Painter& painter, const Stat& stat, Vec2 baseline, float size, float outline)
-{
-    const TextStyle word = stat_style(size * STAT_WORD, stat.color, outline * .85f);
-    const std::string shown = tr(stat.word);
-    painter.text(shown, baseline, word);
-    painter.text(std::to_string(stat.value),
-                 baseline + Vec2{text_width(shown, word) + size * .06f, 0},
-                 stat_style(size, stat.color, outline));
+    return {.size = size, .weight = 900, .outline = size * .16f, .outline_color = INK};
 }
 
 } // namespace
+
+/// A number that decides, on its own ground.
+struct CardFace::Badge {
+    std::string word; // left out where the number needs the room
+    std::string value;
+    Fill fill;
+    float size = 0; // of the digits
+    Rect place{};
+
+    Badge(const char* said, int shown, const Fill& ground, float digits, float widest)
+        : word(tr(said)), value(std::to_string(shown)), fill(ground), size(digits)
+    {
+        if (content_width() + .6f * size > widest)
+            word.clear();
+        place.h = 1.2f * size;
+        if (const float room = widest - .5f * size; content_width() > room)
+            size *= room / content_width();
+        place.w = std::max(place.h * 1.7f, content_width() + .6f * size);
+    }
+    float word_width() const
+    {
+        return word.empty() ? 0 : text_width(word, badge_style(size * BADGE_WORD)) + size * .08f;
+    }
+    float content_width() const { return word_width() + text_width(value, badge_style(size)); }
+};
+
+// --- The writing ---------------------------------------------------------
 
 void CardFace::draw_writing(Painter& painter) const
 {
@@ -437,26 +484,40 @@ void CardFace::draw_writing(Painter& painter) const
     }
     // All shapes come before all letters: then few batches hold many cards.
     const Layout layout = this->layout();
+    const std::vector<Badge> badges = this->badges(layout);
+    if (veiled_)
+        painter.tint(VEIL);
     draw_plate(painter, layout);
+    for (const Badge& badge : badges)
+        draw_badge(painter, badge);
     if (!wide() && !info_.close_up && !frame_image())
         draw_type_name(painter, layout);
     draw_name(painter, layout);
-    draw_stats(painter, layout);
-    draw_marks(painter);
-    if (veiled_)
-        painter.rect(area(), VEIL, 5 * line_scale(text_scale_));
+    for (const Badge& badge : badges)
+        write_badge(painter, badge);
+    draw_marks(painter, layout);
 }
 
 void CardFace::draw_plate(Painter& painter, const Layout& layout) const
 {
-    const Color plate = unlock_level_ > 1 ? UPGRADED_PLATE : PLATE;
-    const float line = info_.close_up ? 0 : layout.line, full = (layout.plate - line) * .3f;
-    painter.rect({line, line, size().x - 2 * line, full}, {plate, plate.faded(.86f)});
-    painter.rect({line, line + full, size().x - 2 * line, layout.plate - line - full},
-                 {plate.faded(.86f), plate.faded(0)});
+    const bool upgraded = unlock_level_ > 1;
+    if (wide()) {
+        const Color shade = upgraded ? UPGRADED_PLATE.bottom.with_alpha(.8f) : NAME_SHADE;
+        const float line = info_.close_up ? 0 : layout.line;
+        painter.rect({line, line, size().x - 2 * line, 26 * text_scale_}, {shade, shade.faded(0)});
+    } else {
+        const float line = std::max(1.f, .8f * text_scale_);
+        painter.rect(layout.plate, upgraded ? UPGRADED_PLATE : PLATE_FILL, 3 * text_scale_);
+        painter.rect({layout.plate.x, layout.plate.bottom() - line, layout.plate.w, line},
+                     frame_colors().light.with_alpha(.8f));
+    }
     if (info_.cost >= 0) {
-        painter.disc(layout.cost_center, layout.cost_radius, INK);
-        painter.ring(layout.cost_center, layout.cost_radius, 2 * text_scale_, COST);
+        const auto round = [&](float radius, const Fill& fill) {
+            painter.rect(Rect::around(layout.coin, Vec2{2, 2} * radius), fill, radius);
+        };
+        round(layout.coin_radius, INK);
+        round(layout.coin_radius - 1.2f * text_scale_, RIM);
+        round(layout.coin_radius - 2.6f * text_scale_, COIN_FILL);
     }
 }
 
@@ -464,98 +525,197 @@ void CardFace::draw_type_name(Painter& painter, const Layout& layout) const
 {
     const float scale = line_scale(text_scale_);
     const std::string name = tr(type_look(*info_.card).name);
+    const Rect& picture = layout.picture;
     TextStyle style{.size = 11 * scale, .weight = 800, .color = BAND_TEXT};
-    style.size = fitting_size(name, style, size().x - 2 * layout.line - 6 * scale, 8);
-    painter.text(
-        name,
-        {layout.line + 5 * scale, size().y - layout.line - layout.band / 2 + .36f * style.size},
-        style);
+    style.size = fitting_size(name, style, picture.w - 6 * scale, 8);
+    painter.text(name,
+                 {picture.x + 5 * scale, picture.bottom() - layout.band / 2 + .36f * style.size},
+                 style);
 }
 
-namespace {
-
-/// Smaller where it helps to show the whole name.
-TextLayout set_long_name(const std::string& name, TextStyle style, float width, int lines)
+std::string CardFace::written_name() const
 {
-    constexpr float SMALLER[] = {1, .9f, .8f};
-    const float size = style.size;
-    TextLayout set;
-    for (const float share : SMALLER) {
-        style.size = size * share;
-        style.line_gap = -.35f * style.size;
-        set = TextLayout(
-            name, style,
-            {.width = width, .wrap = Wrap::PHRASES, .max_lines = lines, .ellipsis = true});
-        if (!set.cut())
-            break;
-    }
-    return set;
-}
-
-} // namespace
-
-void CardFace::draw_name(Painter& painter, const Layout& layout) const
-{
-    const float scale = text_scale_;
-    if (info_.cost >= 0) {
-        const TextStyle style{.size = 15 * scale, .weight = 900, .color = COST};
-        painter.text(std::to_string(info_.cost), layout.cost_center + Vec2{0, .365f * style.size},
-                     style, CENTER);
-    }
-
     std::string text;
     for (int i = 0; i < info_.evolved; ++i)
         text += "★";
     text += info_.name.empty() ? info_.card->card_name : info_.name;
     if (unlock_level_ > 1)
         text += base::format(" LV%d", unlock_level_);
+    return text;
+}
 
+TextStyle CardFace::name_style() const
+{
     const bool light_ink = look_.foil_ink || luminance(look_.ink) >= .45f;
-    TextStyle style{.size = NAME_SIZE * scale,
-                    .weight = 800,
-                    .color = look_.foil_ink ? WHITE : look_.ink,
-                    .outline = 3 * scale,
-                    .outline_color = light_ink ? INK : WHITE.with_alpha(.9f)};
-    const float middle = layout.name.y + NAME_SIZE * scale;
-    style.size =
-        fitting_size(text, style, layout.name.w, std::max(7.f, style.size * SMALLEST_NAME));
+    return {.size = NAME_SIZE * text_scale_,
+            .weight = 800,
+            .color = look_.foil_ink ? WHITE : look_.ink,
+            .outline = 3 * text_scale_,
+            .outline_color = light_ink ? INK : WHITE.with_alpha(.9f)};
+}
+
+namespace {
+
+/// Words of letters stay whole; Japanese has none that wide.
+float longest_word(std::string_view name, const TextStyle& style)
+{
+    float longest = 0;
+    if (!name.empty() && static_cast<unsigned char>(name.front()) < 0x80)
+        for (const std::string& word : base::split(name, " "))
+            longest = std::max(longest, text_width(word, style));
+    return longest;
+}
+
+/// Two lines of about the same length, so that no letter stands alone.
+TextLayout set_in_two_lines(const std::string& name, TextStyle style, float width)
+{
+    const float full = style.size;
+    for (const float smaller : {.88f, .8f, .72f, .64f}) {
+        style.size = smaller * full;
+        style.line_gap = -.3f * style.size;
+        const float word = longest_word(name, style), whole = text_width(name, style);
+        for (const float share : {.55f, .65f, .8f, 1.f})
+            if (const float narrow = std::max(word, share * whole); narrow <= width) {
+                TextLayout lines(name, style, {.width = narrow, .wrap = Wrap::PHRASES});
+                if (lines.lines().size() <= 2)
+                    return lines;
+            }
+    }
+    return {name, style, {.width = width, .wrap = Wrap::PHRASES, .max_lines = 2, .ellipsis = true}};
+}
+
+} // namespace
+
+void CardFace::draw_name(Painter& painter, const Layout& layout) const
+{
+    if (info_.cost >= 0) {
+        const TextStyle style{.size = COST_SIZE * text_scale_,
+                              .weight = 900,
+                              .outline = 3.4f * text_scale_,
+                              .outline_color = INK};
+        painter.text(std::to_string(info_.cost), layout.coin + Vec2{0, .365f * style.size}, style,
+                     CENTER);
+    }
+
+    const std::string text = written_name();
+    TextStyle style = name_style();
+    const Rect& name = layout.name;
+    const float smallest = (wide() ? .6f : SMALLEST_NAME) * style.size;
+    style.size = fitting_size(text, style, name.w, smallest);
     painter.save();
     if (look_.foil_ink)
-        painter.material(FoilInk::material(look_.ink, FoilInk::FOIL, NAME_SIZE * scale));
-    if (text_width(text, style) <= layout.name.w) {
-        painter.text(text, {layout.name.x, middle + .36f * style.size}, style);
+        painter.material(FoilInk::material(look_.ink, FoilInk::FOIL, NAME_SIZE * text_scale_));
+    if (layout.plate.h > PLATE * text_scale_) {
+        const TextLayout lines = set_in_two_lines(text, name_style(), name.w);
+        painter.text(lines, {name.x, name.center().y - lines.size().y / 2});
+    } else if (text_width(text, style) <= name.w) {
+        painter.text(text, {name.x, name.center().y + .36f * style.size}, style);
     } else {
-        const TextLayout lines = set_long_name(text, style, layout.name.w, wide() ? 1 : 2);
-        painter.text(lines, {layout.name.x, middle - lines.size().y / 2});
+        const TextLayout line(text, style, {.width = name.w, .max_lines = 1, .ellipsis = true});
+        painter.text(line, {name.x, name.center().y - line.size().y / 2});
     }
     painter.restore();
 }
 
-void CardFace::draw_stats(Painter& painter, const Layout& layout) const
+std::vector<CardFace::Badge> CardFace::badges(const Layout& layout) const
 {
-    const float scale = text_scale_, line = info_.close_up ? 0 : layout.line;
-    const Stat attack{"ATK", ATTACK, info_.atk}, life{"HP", LIFE, info_.hp};
+    const float scale = text_scale_;
+    std::vector<Badge> badges;
     if (wide()) {
-        const float size = STAT_SIZE_WIDE * scale, side = line + 2 * scale;
-        if (attack.value >= 0)
-            paint_stat(painter, attack, {side, layout.stats}, size, 5 * scale);
-        if (life.value >= 0)
-            paint_stat(painter, life,
-                       {this->size().x - side - stat_width(life, size), layout.stats}, size,
-                       5 * scale);
-        return;
+        const float digits = 25 * scale, widest = size().x * .5f;
+        const auto add = [&](const char* word, int value, const Fill& fill, bool right) {
+            if (value < 0)
+                return;
+            Badge& badge = badges.emplace_back(word, value, fill, digits, widest);
+            badge.place.x = right ? size().x + 4 * scale - badge.place.w : -4 * scale;
+            badge.place.y = size().y + 9 * scale - badge.place.h;
+        };
+        add("ATK", info_.atk, ATTACK_FILL, false);
+        add("HP", info_.hp, LIFE_FILL, true);
+        return badges;
     }
-    const Stat bonus{"ダメージ+", ATTACK,
-                     info_.damage_bonus > 0 ? info_.damage_bonus : CardInfo::HIDDEN};
-    float x = line + 3 * scale;
-    for (const Stat& stat : {attack, life, bonus})
-        if (stat.value >= 0) {
-            paint_stat(painter, stat, {x, layout.stats}, STAT_SIZE * scale, 4 * scale);
-            x += stat_width(stat, STAT_SIZE * scale) + 7 * scale;
-        }
+    // Down the left edge, which the neighbours in a fan leave free.
+    float y = layout.plate.bottom() + 4 * scale;
+    if (info_.cost >= 0)
+        y = std::max(y, layout.coin.y + layout.coin_radius + 2 * scale);
+    const auto add = [&](const char* word, int value, const Fill& fill) {
+        if (value < 0)
+            return;
+        Badge& badge = badges.emplace_back(word, value, fill, 18.4f * scale, size().x * .8f);
+        badge.place.x = -3 * scale;
+        badge.place.y = y;
+        y += badge.place.h + 2.4f * scale;
+    };
+    add("ATK", info_.atk, ATTACK_FILL);
+    add("HP", info_.hp, LIFE_FILL);
+    if (info_.damage_bonus > 0)
+        add("ダメージ+", info_.damage_bonus, ATTACK_FILL);
+    return badges;
 }
 
-void CardFace::draw_marks(Painter& painter) const
+void CardFace::draw_badge(Painter& painter, const Badge& badge) const
+{
+    const float scale = text_scale_, radius = .27f * badge.place.h;
+    Box box;
+    box.fill = badge.fill;
+    box.border = std::max(1.f, 1.6f * scale);
+    box.border_color = RIM;
+    box.radius = radius;
+    painter.rect(badge.place.grown(1.2f * scale), INK, radius + 1.2f * scale);
+    painter.box(box, badge.place);
+}
+
+void CardFace::write_badge(Painter& painter, const Badge& badge) const
+{
+    const Vec2 middle = badge.place.center();
+    const float left = middle.x - badge.content_width() / 2;
+    const TextStyle word = badge_style(badge.size * BADGE_WORD);
+    painter.text(badge.word, {left, middle.y + .4f * word.size}, word);
+    painter.text(badge.value, {left + badge.word_width(), middle.y + .365f * badge.size},
+                 badge_style(badge.size));
+}
+
+// --- Marks ---------------------------------------------------------------
+
+namespace {
+
+/// Places for small squares, one below the other and then in the next column.
+class Columns {
+public:
+    Columns(Vec2 start, float side, float gap, float bottom, bool leftward)
+        : next_{start.x, start.y, side, side}, top_(start.y), gap_(gap), bottom_(bottom),
+          leftward_(leftward)
+    {
+    }
+
+    Rect next()
+    {
+        if (next_.bottom() > bottom_ && next_.y > top_) {
+            next_.y = top_;
+            next_.x += (next_.w + gap_) * (leftward_ ? -1 : 1);
+        }
+        const Rect place = next_;
+        next_.y += next_.h + gap_;
+        return place;
+    }
+
+private:
+    Rect next_;
+    float top_, gap_, bottom_;
+    bool leftward_;
+};
+
+} // namespace
+
+/// What they take from the name on a piece of the board.
+float CardFace::marks_width() const
+{
+    return data_->marks.visible(info_.marks).empty() && info_.keywords.empty()
+               ? 0
+               : (SMALL_MARK_SIZE + 4) * std::max(.6f, text_scale_);
+}
+
+void CardFace::draw_marks(Painter& painter, const Layout& layout) const
 {
     const battle::MarkList marks = data_->marks.visible(info_.marks);
     if (marks.empty() && info_.keywords.empty())
@@ -563,30 +723,27 @@ void CardFace::draw_marks(Painter& painter) const
 
     const float unit = std::max(.6f, text_scale_);
     const bool icons = text_scale_ >= ICONS_FROM_SCALE;
-    const float side = (icons ? ICON_SIZE : SMALL_MARK_SIZE) * unit;
-    const float line = layout().line;
-    Rect place{size().x - side - line - unit, line + unit, side, side};
-    float step = side + 2 * unit;
-    if (icons) {
-        place = {size().x - side - 6 * unit, layout().plate + 6 * unit, side, side};
-        step = side + 4 * unit;
-    } else if (!wide()) {
-        place = {line + 3 * unit, size().y - line - layout().band - 4 * unit - side, side, side};
-        step = -step;
-    }
-    if (!icons && !marks.empty() && !info_.close_up)
-        painter.frame(area().shrunk(line), std::max(1.f, unit), MARKED_GLOW, 3 * unit);
-
-    for (const battle::Mark& mark : marks) {
-        icons ? AbilityIcon::draw_icon(painter, place, mark)
-              : AbilityIcon::draw_mark(painter, place, mark.id);
-        place.y += step;
-    }
-    for (const battle::KeywordMap::Entry& keyword : data_->keywords.sorted(info_.keywords)) {
-        icons ? AbilityIcon::draw_keyword_icon(painter, place, keyword.id, keyword.value)
-              : AbilityIcon::draw_keyword_mark(painter, place, keyword.id);
-        place.y += step;
-    }
+    const float side = (icons ? ICON_SIZE : SMALL_MARK_SIZE) * unit, line = layout.line;
+    const std::vector<Badge> badges = this->badges(layout);
+    const auto columns = [&] {
+        if (icons)
+            return Columns({size().x - side - line - 4 * unit, layout.plate.bottom() + 6 * unit},
+                           side, 4 * unit, layout.picture.bottom() - layout.band, true);
+        if (wide())
+            return Columns({size().x - side - line - 2 * unit, line + 2 * unit}, side, 2 * unit,
+                           badges.empty() ? size().y : badges.back().place.y, true);
+        const float top =
+            badges.empty() ? layout.coin.y + layout.coin_radius : badges.back().place.bottom();
+        return Columns({line + unit, top + 4 * unit}, side, 2 * unit,
+                       layout.picture.bottom() - layout.band, false);
+    };
+    Columns places = columns();
+    for (const battle::Mark& mark : marks)
+        icons ? AbilityIcon::draw_icon(painter, places.next(), mark)
+              : AbilityIcon::draw_mark(painter, places.next(), mark.id);
+    for (const battle::KeywordMap::Entry& keyword : data_->keywords.sorted(info_.keywords))
+        icons ? AbilityIcon::draw_keyword_icon(painter, places.next(), keyword.id, keyword.value)
+              : AbilityIcon::draw_keyword_mark(painter, places.next(), keyword.id);
 }
 
 // --- The back ------------------------------------------------------------

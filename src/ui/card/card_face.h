@@ -38,6 +38,7 @@ CardInfo card_info(const battle::CardDef& card, const battle::MarkList& marks = 
 
 /// The front of a card, at any size. Upright it is a hand card, with cost, name and numbers above
 /// its picture; wider than high it is a unit on the board, with the numbers in the lower corners.
+/// Its shadow, its coin and its badges reach a few pixels over its edges.
 ///
 ///     slot.add<CardFace>(card_info(card)).fill(4);
 ///     hand.add<CardFace>(info, 1.25).fill(6);
@@ -85,22 +86,34 @@ protected:
 private:
     class Writing;
     struct Layout;
+    struct Badge;
+    struct Colors {
+        kit::Color light, dark;
+        bool inner_line;
+    };
 
     bool wide() const { return size().x > size().y; }
     Layout layout() const;
+    Colors frame_colors() const;
     void changed();
     void update_overlays();
     bool has_rainbow_lines() const;
-    void draw_picture(kit::Painter& painter) const;
-    void draw_frame(kit::Painter& painter) const;
+    void draw_body(kit::Painter& painter, const Layout& layout) const;
+    void draw_picture(kit::Painter& painter, const Layout& layout) const;
+    void draw_frame(kit::Painter& painter, const Layout& layout) const;
     void draw_seal(kit::Painter& painter) const;
     kit::Texture frame_image() const;
     void draw_writing(kit::Painter& painter) const;
     void draw_plate(kit::Painter& painter, const Layout& layout) const;
     void draw_type_name(kit::Painter& painter, const Layout& layout) const;
+    std::string written_name() const;
+    kit::TextStyle name_style() const;
     void draw_name(kit::Painter& painter, const Layout& layout) const;
-    void draw_stats(kit::Painter& painter, const Layout& layout) const;
-    void draw_marks(kit::Painter& painter) const;
+    std::vector<Badge> badges(const Layout& layout) const;
+    void draw_badge(kit::Painter& painter, const Badge& badge) const;
+    void write_badge(kit::Painter& painter, const Badge& badge) const;
+    float marks_width() const;
+    void draw_marks(kit::Painter& painter, const Layout& layout) const;
 
     std::shared_ptr<const battle::BattleData> data_; // the card is part of it
     CardInfo info_;

@@ -40,7 +40,7 @@ class PilePopup::Tile : public Fluent<Tile, Button> {
 public:
     explicit Tile(const CardInfo& info)
         : Fluent("", ButtonLook::bare()),
-          card_(add<Panel>(card_tile_box(rgb(battle::rarity_color(info.card->rarity)), 2)))
+          card_(add<Panel>(card_tile_box(rgb(battle::rarity_color(info.card->rarity)))))
     {
         min_size(TILE_SIZE).cursor(Cursor::HAND);
         card_.fill().pointer(Pointer::IGNORE);

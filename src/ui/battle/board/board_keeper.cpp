@@ -5,16 +5,15 @@
 #include "ui/app.h"
 #include "ui/battle/board/advance_arrows.h"
 #include "ui/battle/board/board_grid.h"
-#include "ui/battle/moves/drop_rules.h"
-#include "ui/battle/header/end_turn_keeper.h"
-#include "ui/battle/header/enemy_texts.h"
-#include "ui/battle/events/event_colors.h"
-#include "ui/battle/moves/evolve_drag.h"
-#include "ui/battle/hand/hand_keeper.h"
-#include "ui/battle/moves/hero_drop_zone.h"
 #include "ui/battle/board/hint_frame.h"
 #include "ui/battle/board/slot_view.h"
-#include "ui/card/card_cloth.h"
+#include "ui/battle/events/event_colors.h"
+#include "ui/battle/hand/hand_keeper.h"
+#include "ui/battle/header/end_turn_keeper.h"
+#include "ui/battle/header/enemy_texts.h"
+#include "ui/battle/moves/drop_rules.h"
+#include "ui/battle/moves/evolve_drag.h"
+#include "ui/battle/moves/hero_drop_zone.h"
 
 #include <algorithm>
 
@@ -26,7 +25,6 @@ using namespace kit;
 namespace {
 
 constexpr const char* ROW_NAMES[] = {"敵・後衛", "敵・前衛", "味方の場"};
-constexpr Color CLOTHS[] = {ENEMY_BACK_CLOTH, ENEMY_FRONT_CLOTH, OWN_CLOTH};
 constexpr Color ENEMY_GROUND_TINT{1, .6f, .6f}, OWN_GROUND_TINT{.6f, .8f, 1};
 constexpr Color DARK_CAPTION{.38f, .4f, .39f}; // tint of the row names on a light mat
 
@@ -38,18 +36,21 @@ constexpr float WARLORD_OPACITY = .3f;
 
 constexpr float FRAME_MARGIN = 8;
 
-/// An empty cell tells on any mat whose it is.
-struct Ground {
-    Color fill;
-    Color edge;
-};
-Ground ground_of(int row)
+/// An empty cell keeps quiet. While a card looks for its place, it tells on any mat whose it is.
+SlotView::Look empty_look(int row, bool dragging)
 {
+    const bool light = app().playmat.is_light();
+    if (!dragging)
+        return {.border = (light ? BLACK : WHITE).with_alpha(.07f), .corners = true};
     const Color tint = row == ROW_PLAYER_FIELD ? OWN_GROUND_TINT : ENEMY_GROUND_TINT;
-    if (!app().playmat.is_light())
-        return {tint.with_alpha(.12f), tint.with_alpha(.3f)};
-    const Color dark = tint.darkened(.7f);
-    return {dark.with_alpha(.06f), dark.with_alpha(.3f)};
+    const Color shown = light ? tint.darkened(.7f) : tint;
+    return {.fill = shown.with_alpha(light ? .06f : .14f), .border = shown.with_alpha(.3f)};
+}
+
+/// A line round a unit, and some of its light between the two.
+SlotView::Look ring(const Color& color, float width)
+{
+    return {.fill = color.with_alpha(.3f * color.a), .border = color, .border_width = width};
 }
 
 StatusBadges::Badge badge(const BattleData& data, Status status, int value)
@@ -138,8 +139,7 @@ void BoardKeeper::show_unit(SlotView& slot, const ViewUnit& unit)
     info.evolved = unit.evolved;
     info.close_up = unit.evolved > 1;
     slot.face().show_card(std::move(info)).own_tint(unit_tint(unit));
-    const Edge edge = edge_of(unit);
-    slot.look(CLOTHS[unit.row], edge.color, edge.width);
+    slot.look(look_of(unit));
 }
 
 void BoardKeeper::show_empty(SlotView& slot)
@@ -147,11 +147,12 @@ void BoardKeeper::show_empty(SlotView& slot)
     const DropCell cell = slot.cell();
     slot.face().show_empty(cell.column == 0 ? tr(ROW_NAMES[cell.row]) : "");
     slot.face().tint(app().playmat.is_light() ? DARK_CAPTION : WHITE);
-    const Ground ground = ground_of(cell.row);
-    if (is_hinted(cell, NO_UNIT))
-        slot.look(ground.fill, HINT_EDGE, 4);
-    else
-        slot.look(ground.fill, ground.edge);
+    SlotView::Look look = empty_look(cell.row, room_.hand_state.dragged >= 0);
+    if (is_hinted(cell, NO_UNIT)) {
+        look.border = HINT_EDGE;
+        look.border_width = 4;
+    }
+    slot.look(look);
 }
 
 void BoardKeeper::show_warlord(SlotView& slot, const EnemyBuff& warlord)
@@ -167,11 +168,11 @@ void BoardKeeper::show_warlord(SlotView& slot, const EnemyBuff& warlord)
     slot.tooltip(format("%s: %s", buff_label(warlord),
                         buff_notice(warlord, session.enemy_atk_bonus(), session.enemy_hp_bonus())));
     slot.announce(left > 0 ? format(tr("あと%dターン"), left) : tr("このターン出現"), left <= 0);
-    const Color ground = ground_of(ROW_ENEMY_FIELD).fill;
     if (is_hinted(slot.cell(), NO_UNIT))
-        slot.look(ground, HINT_EDGE, 4);
+        slot.look(ring(HINT_EDGE, 4));
     else
-        slot.look(ground, left > 0 ? ALERT_COLOR.darkened(.55f) : ALERT_COLOR, 2);
+        slot.look(
+            {.border = left > 0 ? ALERT_COLOR.darkened(.55f) : ALERT_COLOR, .border_width = 2});
 }
 
 const EnemyBuff* BoardKeeper::next_warlord() const
@@ -213,20 +214,18 @@ void BoardKeeper::add_unit_marks(CellMarks& marks, const ViewUnit& unit) const
     marks.threat = threat_of(unit, data.keywords);
 }
 
-BoardKeeper::Edge BoardKeeper::edge_of(const ViewUnit& unit) const
+SlotView::Look BoardKeeper::look_of(const ViewUnit& unit) const
 {
     const TargetingState& state = room_.targeting_state;
     if (state.super_armed && unit.id == room_.evolve_drag->aimed_unit())
-        return {SUPER_EVOLVE_COLOR, 5};
+        return ring(SUPER_EVOLVE_COLOR, 5);
     if (unit.id == state.selected_unit)
-        return {SELECTED_EDGE, 3};
+        return ring(SELECTED_EDGE, 3);
     if ((state.evolve_hint && can_evolve(unit)) || is_hinted({unit.row, unit.column}, unit.id))
-        return {HINT_EDGE, 4};
+        return ring(HINT_EDGE, 4);
     if (unit.game_ender)
-        return {ENDER_COLOR, 4};
-    if (unit.evolved > 1)
-        return {CLEAR, 0};
-    return {CLOTHS[unit.row].lightened(.35f), 1};
+        return ring(ENDER_COLOR, 4);
+    return {};
 }
 
 // ---- What the player may do

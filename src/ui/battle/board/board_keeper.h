@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ui/battle/battle_room.h"
+#include "ui/battle/board/slot_view.h"
 
 namespace ui {
 
@@ -19,11 +20,6 @@ public:
     DropCell cell_at(kit::Vec2 point) const;
 
 private:
-    struct Edge {
-        kit::Color color;
-        float width = 1;
-    };
-
     void refresh_slot(SlotView& slot);
     void show_unit(SlotView& slot, const ViewUnit& unit);
     void show_empty(SlotView& slot);
@@ -33,7 +29,7 @@ private:
 
     CellMarks cell_marks(DropCell cell) const;
     void add_unit_marks(CellMarks& marks, const ViewUnit& unit) const;
-    Edge edge_of(const ViewUnit& unit) const;
+    SlotView::Look look_of(const ViewUnit& unit) const;
     /// The card in the air may be used on this cell, or on the unit that it shows.
     bool is_hinted(DropCell cell, battle::UnitId shown) const;
     bool can_evolve(const ViewUnit& unit) const;

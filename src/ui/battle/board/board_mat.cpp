@@ -17,8 +17,11 @@ namespace {
 
 constexpr float COVERAGE = .88f; // the place behind the board shines through a little
 constexpr Sides RIM{5, 4};       // around the cells
-constexpr float LIGHT_RADIUS = 80;
-constexpr Color LANTERN_LIGHT{1, .62f, .2f, .5f};
+constexpr float HALO = 80, LIGHT_REACH = 300;
+constexpr Color LANTERN_LIGHT = rgb(0xff9a3c, .38f);
+/// Far and near, on the enemy's ground and on ours.
+constexpr Color ENEMY_FAR = rgb(0x150b26), ENEMY_NEAR = rgb(0x3d2150), OWN_FAR = rgb(0x31569c),
+                OWN_NEAR = rgb(0x14214e);
 constexpr float SWAY = .035f; // 2 degrees to either side
 
 /// Sparks that rise from a lantern.
@@ -56,12 +59,12 @@ public:
         add<Particles>(sparks()).place(MIDDLE, {});
     }
 
-    void hang(Vec2 center) { place(Rect::around(center, Vec2{2, 2} * LIGHT_RADIUS)); }
+    void hang(Vec2 center) { place(Rect::around(center, Vec2{2, 2} * HALO)); }
 
 protected:
     void draw(Painter& painter) override
     {
-        painter.glow(size() / 2, LIGHT_RADIUS, LANTERN_LIGHT, LANTERN_LIGHT.with_alpha(0));
+        painter.glow(size() / 2, HALO, LANTERN_LIGHT, LANTERN_LIGHT.with_alpha(0));
     }
 };
 
@@ -102,15 +105,29 @@ void BoardMat::draw(Painter& painter)
     } else if (playmat_.color) {
         painter.polygon(whole, playmat_.color->with_alpha(COVERAGE));
     } else {
-        const auto ground = [&](const Color& color, float far, float near, const Corners& place) {
-            const Color dark = color.with_alpha(COVERAGE).darkened(far);
-            const Color light = color.with_alpha(COVERAGE).darkened(near);
-            painter.polygon(place, std::array{dark, dark, light, light});
+        const auto ground = [&](const Color& far, const Color& near, const Corners& place) {
+            const Color back = far.with_alpha(COVERAGE), front = near.with_alpha(COVERAGE);
+            painter.polygon(place, std::array{back, back, front, front});
         };
-        ground(ENEMY_GROUND, .5f, .15f, corners(top, middle));
-        ground(OWN_GROUND, .3f, .1f, corners(middle, bottom));
+        ground(ENEMY_FAR, ENEMY_NEAR, corners(top, middle));
+        ground(OWN_FAR, OWN_NEAR, corners(middle, bottom));
     }
+    draw_light(painter, left_lantern_.position() + left_lantern_.size() / 2, top, bottom);
+    draw_light(painter, right_lantern_.position() + right_lantern_.size() / 2, top, bottom);
     painter.polyline(whole, {.width = 1.5f, .color = GOLD.with_alpha(.45f), .closed = true});
+}
+
+/// What falls on the mat from a lantern beside it.
+void BoardMat::draw_light(Painter& painter, Vec2 lantern, float top, float bottom) const
+{
+    Corners lit = corners(top, std::min(bottom, lantern.y + LIGHT_REACH));
+    const bool left = lantern.x < size().x / 2;
+    for (const size_t inner : left ? std::array{1, 2} : std::array{0, 3})
+        lit[inner].x = lantern.x + (left ? LIGHT_REACH : -LIGHT_REACH);
+    std::array<Vec2, 4> uvs;
+    for (size_t i = 0; i < lit.size(); ++i)
+        uvs[i] = (lit[i] - lantern) / (2 * LIGHT_REACH) + Vec2{.5f, .5f};
+    painter.polygon(FxLayer::soft_dot(), lit, uvs, std::array{LANTERN_LIGHT});
 }
 
 /// Fills the mat and is cut at its slanted sides.

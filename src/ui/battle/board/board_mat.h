@@ -24,6 +24,7 @@ private:
     using Corners = std::array<kit::Vec2, 4>; // clockwise from the upper left one
 
     Corners corners(float top, float bottom) const;
+    void draw_light(kit::Painter& painter, kit::Vec2 lantern, float top, float bottom) const;
     void draw_picture(kit::Painter& painter, const kit::Texture& picture, const Corners& mat) const;
 
     const BoardGrid& board_;

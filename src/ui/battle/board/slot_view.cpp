@@ -1,9 +1,10 @@
 #include "ui/battle/board/slot_view.h"
 
 #include "ui/battle/board/cataclysm_cell_overlay.h"
-#include "ui/fx/fx_layer.h"
 #include "ui/battle/board/fire_cell_overlay.h"
 #include "ui/battle/board/status_aura_fx.h"
+#include "ui/card/card_cloth.h"
+#include "ui/fx/fx_layer.h"
 #include "ui/look/text_styles.h"
 
 namespace ui {
@@ -12,7 +13,9 @@ using namespace kit;
 
 namespace {
 
-constexpr float BADGES_TOP = 25;
+constexpr float BADGES_TOP = 27;
+constexpr Color CORNER = rgb(0xffe1a0, .3f);
+constexpr float CORNER_SIZE = 14;
 constexpr Color TARGET_BORDER{1, .15f, .12f}, TARGET_GLOW{1, .1f, .05f, .85f};
 constexpr float TARGET_GLOW_MIN = 8, TARGET_GLOW_MAX = 18, TARGET_GLOW_SEC = .4f;
 constexpr Color EVOLVED_SPARK{1, .92f, .55f}, SUPER_EVOLVED_SPARK{1, .7f, .95f};
@@ -87,29 +90,37 @@ SlotView::SlotView(DropCell cell, DropHandler drops)
 
 // ---- The cell itself
 
-void SlotView::look(const Color& fill, const Color& border, float border_width)
+void SlotView::look(const Look& look)
 {
-    if (fill == fill_ && border == border_ && border_width == border_width_)
+    if (look == look_)
         return;
-    fill_ = fill;
-    border_ = border;
-    border_width_ = border_width;
+    look_ = look;
     repaint();
 }
 
 void SlotView::repaint()
 {
-    Box box;
-    box.fill = fill_;
-    box.radius = 4;
-    box.margin = {6, 4};
-    box.border = targeted_ ? 4 : border_width_;
-    box.border_color = targeted_ ? TARGET_BORDER : border_;
+    Box box = unit_box();
+    box.fill = look_.fill;
+    box.border = targeted_ ? 4 : look_.border_width;
+    box.border_color = targeted_ ? TARGET_BORDER : look_.border;
     if (targeted_)
         box.glow = {TARGET_GLOW, {}, TARGET_GLOW_MIN};
-    else if (fill_.a > .5f)
-        box.shadow = {SHADOW, {0, 4}, 6};
     this->box(std::move(box));
+}
+
+void SlotView::draw(Painter& painter)
+{
+    Panel::draw(painter);
+    if (!look_.corners || targeted_)
+        return;
+    const Rect inner = area().shrunk(6);
+    const auto mark = [&](Vec2 corner, float reach) {
+        painter.line(corner, corner + Vec2{reach, 0}, 2, CORNER);
+        painter.line(corner, corner + Vec2{0, reach}, 2, CORNER);
+    };
+    mark(inner.position(), CORNER_SIZE);
+    mark(inner.position() + inner.size(), -CORNER_SIZE);
 }
 
 void SlotView::target_glow(bool on)

@@ -1,14 +1,14 @@
 #pragma once
 
 #include "kit/kit.h"
-#include "ui/fx/damage_number.h"
-#include "ui/battle/moves/drop_cell.h"
 #include "ui/battle/board/edge_aura.h"
 #include "ui/battle/board/status_badges.h"
 #include "ui/battle/board/threat_aura_fx.h"
 #include "ui/battle/board/tremble.h"
 #include "ui/battle/hand/zoom_press.h"
+#include "ui/battle/moves/drop_cell.h"
 #include "ui/card/card_face.h"
+#include "ui/fx/damage_number.h"
 
 namespace ui {
 
@@ -43,8 +43,16 @@ public:
     DropCell cell() const { return cell_; }
     CardFace& face() { return face_; }
 
-    /// The cloth round the unit, or the ground of an empty cell.
-    void look(const kit::Color& fill, const kit::Color& border, float border_width = 1);
+    struct Look {
+        kit::Color fill = kit::CLEAR;
+        kit::Color border = kit::CLEAR;
+        float border_width = 1;
+        bool corners = false; // small marks in two corners, for an empty cell
+
+        bool operator==(const Look&) const = default;
+    };
+    /// Round the unit, or of an empty cell.
+    void look(const Look& look);
     void show_marks(CellMarks marks);
     /// Says that an enemy will appear here; urgent: in this turn. Empty: none will.
     void announce(const std::string& text, bool urgent = false);
@@ -59,6 +67,7 @@ public:
     void hide_damage_preview();
 
 protected:
+    void draw(kit::Painter& painter) override;
     kit::Vec2 content_size() const override { return {}; } // what is in it never widens the board
     void place_children() override;
     void on_input(kit::InputEvent& event) override;
@@ -89,8 +98,7 @@ private:
     StatusBadges& cell_badges_;
     DamageNumber& damage_;
 
-    kit::Color fill_, border_;
-    float border_width_ = 1;
+    Look look_;
     bool targeted_ = false;
     std::optional<kit::Tween> glow_;
     Tremble fear_;

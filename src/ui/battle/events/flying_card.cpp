@@ -11,13 +11,12 @@ using namespace kit;
 namespace {
 
 constexpr float TEXT_SCALE = 1.4f;
-constexpr float LINE = 4, RADIUS = 10;
 
 } // namespace
 
 FlyingCard::FlyingCard(const CardInfo& info, bool face_up)
     : back_(add<CardBack>()),
-      front_(add<Panel>(card_tile_box(rgb(battle::rarity_color(info.card->rarity)), LINE, RADIUS)))
+      front_(add<Panel>(card_tile_box(rgb(battle::rarity_color(info.card->rarity)))))
 {
     front_.add<CardFace>(info, TEXT_SCALE);
     for (Control* side : {&back_, &front_})
