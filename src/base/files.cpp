@@ -43,6 +43,17 @@ void keep_beyond_this_page()
 #endif
 }
 
+int steps_until_cut = -1;
+
+bool has_power()
+{
+    if (steps_until_cut > 0)
+        steps_until_cut--;
+    else if (steps_until_cut == 0)
+        return false;
+    return true;
+}
+
 bool write_all(int file, std::string_view contents)
 {
     while (!contents.empty()) {
@@ -114,34 +125,55 @@ std::optional<std::string> read_file(const std::string& path)
 
 bool write_file(const std::string& path, std::string_view contents)
 {
+    if (!write_beside(path, contents))
+        return false;
+    if (move_file(path + ".tmp", path))
+        return true;
+    delete_file(path + ".tmp");
+    return false;
+}
+
+bool write_beside(const std::string& path, std::string_view contents, bool flush)
+{
+    if (steps_until_cut == 0)
+        return false;
     const std::string beside = path + ".tmp";
     const int file = ::open(beside.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
     if (file < 0)
         return false;
+    if (steps_until_cut == 1)
+        contents = contents.substr(0, contents.size() / 2);
     // A full disk may show only when the data is flushed or the file closed.
-    const bool written = write_all(file, contents) && ::fsync(file) == 0;
+    const bool written = write_all(file, contents) && (!flush || ::fsync(file) == 0);
     const bool closed = ::close(file) == 0;
-    if (!written || !closed || std::rename(beside.c_str(), path.c_str()) != 0) {
-        ::unlink(beside.c_str());
-        return false;
-    }
+    if (written && closed)
+        return has_power() && steps_until_cut != 0;
+    delete_file(beside);
+    return false;
+}
+
+bool move_file(const std::string& from, const std::string& to)
+{
+    const bool moved = has_power() && std::rename(from.c_str(), to.c_str()) == 0;
     keep_beyond_this_page();
-    return true;
+    return moved;
 }
 
 bool delete_file(const std::string& path)
 {
-    const bool gone = ::unlink(path.c_str()) == 0 || errno == ENOENT;
+    const bool gone = has_power() && (::unlink(path.c_str()) == 0 || errno == ENOENT);
     keep_beyond_this_page();
     return gone;
 }
 
 bool set_aside(const std::string& path)
 {
-    const bool moved = std::rename(path.c_str(), (path + ".corrupt").c_str()) == 0;
-    const bool gone = moved || errno == ENOENT;
-    keep_beyond_this_page();
-    return gone;
+    return move_file(path, path + ".corrupt") || !file_exists(path);
+}
+
+void cut_power_after(int steps)
+{
+    steps_until_cut = steps;
 }
 
 } // namespace base

@@ -25,6 +25,10 @@ std::optional<std::string> read_file(const std::string& path);
 /// Writes the whole file or nothing: first beside it, to `path` + ".tmp", then over it. False
 /// leaves the old file as it was.
 bool write_file(const std::string& path, std::string_view contents);
+/// Only the first half of it. Without `flush` the contents may reach the disk later than the name.
+bool write_beside(const std::string& path, std::string_view contents, bool flush = true);
+/// Takes the place of a file that is there.
+bool move_file(const std::string& from, const std::string& to);
 
 /// False only when a file is still there.
 bool delete_file(const std::string& path);
@@ -32,5 +36,9 @@ bool delete_file(const std::string& path);
 /// Keeps a file that cannot be read as `path` + ".corrupt", in place of an older one, so that the
 /// next save does not destroy what might still be rescued. False when it is still in its place.
 bool set_aside(const std::string& path);
+
+/// For tests: after so many more steps nothing reaches the disk any more, as if the power had gone
+/// in the middle of the next one. -1: it stays on.
+void cut_power_after(int steps);
 
 } // namespace base

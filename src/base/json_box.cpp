@@ -18,6 +18,15 @@ JsonBox& JsonBox::operator=(JsonBox other) noexcept
 }
 JsonBox::~JsonBox() = default;
 
+JsonBox json_list()
+{
+    return JsonBox(Json::array());
+}
+JsonBox json_object()
+{
+    return JsonBox(Json::object());
+}
+
 bool JsonBox::operator==(const JsonBox& other) const
 {
     return *value_ == *other.value_;

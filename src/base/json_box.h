@@ -27,4 +27,8 @@ private:
     std::unique_ptr<Json> value_; // never null
 };
 
+// What a box is made with says what a saved record may fill it with.
+JsonBox json_list();
+JsonBox json_object();
+
 } // namespace base

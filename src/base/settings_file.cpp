@@ -8,7 +8,13 @@
 
 namespace base {
 
-SettingsFile::SettingsFile() : SettingsFile(user_path("settings.cfg")) {}
+SettingsFile& settings_file()
+{
+    static SettingsFile file(user_path("settings.cfg"));
+    if (file.path() != user_path("settings.cfg"))
+        file = SettingsFile(user_path("settings.cfg"));
+    return file;
+}
 
 SettingsFile::SettingsFile(std::string path)
     : path_(std::move(path)), sections_(std::make_unique<Json>(Json::object()))
@@ -16,6 +22,8 @@ SettingsFile::SettingsFile(std::string path)
     read();
 }
 
+SettingsFile::SettingsFile(SettingsFile&&) noexcept = default;
+SettingsFile& SettingsFile::operator=(SettingsFile&&) noexcept = default;
 SettingsFile::~SettingsFile() = default;
 
 void SettingsFile::read()
@@ -35,14 +43,11 @@ void SettingsFile::read()
         std::optional<Json> value;
         if (equals != std::string_view::npos)
             value = parse(line.substr(equals + 1));
-        if (!value) {
+        if (value)
+            entry(section, trimmed(line.substr(0, equals))) = std::move(*value);
+        else
             damaged_ = true;
-            break;
-        }
-        entry(section, trimmed(line.substr(0, equals))) = std::move(*value);
     }
-    if (damaged_)
-        *sections_ = Json::object();
 }
 
 const Json& SettingsFile::section(std::string_view name) const
@@ -72,12 +77,6 @@ void SettingsFile::set_real(std::string_view section, std::string_view key, doub
 
 bool SettingsFile::save()
 {
-    if (damaged_) {
-        if (!set_aside(path_))
-            return false;
-        log_warning("SettingsFile: %s was damaged, kept as %s.corrupt", path_, path_);
-        damaged_ = false;
-    }
     std::string text;
     for (const auto& [name, entries] : sections_->items()) {
         text += "[" + name + "]\n";
@@ -85,7 +84,15 @@ bool SettingsFile::save()
             text += key + "=" + write_compact(value) + "\n";
         text += "\n";
     }
-    return write_file(path_, text);
+    if (!write_beside(path_, text))
+        return false;
+    if (damaged_) {
+        if (!set_aside(path_))
+            return false;
+        log_warning("SettingsFile: %s was damaged, kept as %s.corrupt", path_, path_);
+        damaged_ = false;
+    }
+    return move_file(path_ + ".tmp", path_);
 }
 
 } // namespace base

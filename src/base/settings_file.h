@@ -9,8 +9,8 @@
 
 namespace base {
 
-/// The player's settings for this device, `settings.cfg`. Several owners share it: each reads it
-/// anew, changes its own keys and saves it at once; everything else in it stays.
+/// The player's settings for this device, `settings.cfg`. All who read or change them share the one
+/// object that `settings_file()` gives.
 ///
 ///     [game]
 ///     language="ja"
@@ -18,10 +18,13 @@ namespace base {
 ///     bgm=0.4
 class SettingsFile {
 public:
-    /// Reads the file. One that is missing or damaged has no entries.
-    SettingsFile();
+    /// Reads the file. A damaged line costs only its own entry.
     explicit SettingsFile(std::string path);
+    SettingsFile(SettingsFile&&) noexcept;
+    SettingsFile& operator=(SettingsFile&&) noexcept;
     ~SettingsFile();
+
+    const std::string& path() const { return path_; }
 
     /// For the getters of base/json.h: get_bool(file.section("game"), "navi_tips", true).
     const Json& section(std::string_view name) const;
@@ -30,8 +33,8 @@ public:
     void set_bool(std::string_view section, std::string_view key, bool value);
     void set_real(std::string_view section, std::string_view key, double value);
 
-    /// False when the file could not be written; the old one then stays. A damaged file is set
-    /// aside first.
+    /// False when the file could not be written; the old one then stays. A damaged one is kept
+    /// beside it.
     bool save();
 
 private:
@@ -42,5 +45,8 @@ private:
     std::unique_ptr<Json> sections_;
     bool damaged_ = false;
 };
+
+/// The settings of the player whose folder is in use.
+SettingsFile& settings_file();
 
 } // namespace base

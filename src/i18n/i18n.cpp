@@ -187,12 +187,12 @@ I18n::Autowrap I18n::autowrap_mode()
 
 std::string I18n::saved_language()
 {
-    return get_text(SettingsFile().section(SETTINGS_SECTION), SETTINGS_KEY, state().source_locale);
+    return get_text(settings_file().section(SETTINGS_SECTION), SETTINGS_KEY, state().source_locale);
 }
 
 void I18n::save_language(std::string_view code)
 {
-    SettingsFile settings;
+    SettingsFile& settings = settings_file();
     settings.set_text(SETTINGS_SECTION, SETTINGS_KEY, code);
     settings.save();
 }

@@ -1,29 +1,44 @@
 #include "run/run_save.h"
 
 #include "base/files.h"
-#include "base/log.h"
 
 #include <algorithm>
 #include <nlohmann/json.hpp>
 
 namespace run {
+namespace {
+
+bool holds_run(const Json& document)
+{
+    const Json* run = find(document, "run");
+    return run && run->is_object();
+}
+
+} // namespace
 
 std::string RunSave::path_for_profile(const std::string& profile_path)
 {
+    return path_beside_profile(profile_path, "run_save.json", "_run.json");
+}
+
+std::string RunSave::path_beside_profile(const std::string& profile_path, const char* alone,
+                                         const char* ending)
+{
     if (profile_path.empty() || profile_path == base::user_path("profile.json"))
-        return base::user_path("run_save.json");
+        return base::user_path(alone);
     const size_t name = profile_path.find_last_of('/') + 1;
-    return profile_path.substr(0, std::max(name, profile_path.find_last_of('.'))) + "_run.json";
+    return profile_path.substr(0, std::max(name, profile_path.find_last_of('.'))) + ending;
+}
+
+base::SavedFile RunSave::file(const std::string& path)
+{
+    static const base::SavedFile::Form FORM{.owner = "RunSave", .is_good = holds_run};
+    return {FORM, path};
 }
 
 std::optional<Json> RunSave::load_data(const std::string& path)
 {
-    const std::optional<std::string> text = base::read_file(path);
-    std::optional<Json> document = text ? base::parse(*text) : std::nullopt;
-    const Json* run = document ? base::find(*document, "run") : nullptr;
-    if (!run || !run->is_object() || base::get_int(*document, "version") != VERSION)
-        return std::nullopt;
-    return document;
+    return file(path).load();
 }
 
 bool RunSave::exists(const std::string& path)
@@ -33,17 +48,14 @@ bool RunSave::exists(const std::string& path)
 
 bool RunSave::save_data(const std::string& path, Json document)
 {
-    document["version"] = VERSION;
-    if (base::write_file(path, base::write_compact(document)))
-        return true;
-    base::log_warning("RunSave: 保存できません(%s)", path);
-    return false;
+    // Each command of a battle comes here: they may reach the disk a little later.
+    const bool flush = !document.contains("battle_commands");
+    return file(path).save(std::move(document), flush);
 }
 
 void RunSave::clear(const std::string& path)
 {
-    base::delete_file(path);
-    base::delete_file(path + ".tmp");
+    file(path).remove();
 }
 
 } // namespace run

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "base/json.h"
+#include "base/saved_file.h"
 
 #include <optional>
 #include <string>
@@ -11,7 +11,6 @@ namespace run {
 /// and the run goes on later.
 class RunSave {
 public:
-    static constexpr int VERSION = 1;
     // Where the run stands.
     static constexpr const char* PHASE_MAP = "map";
     static constexpr const char* PHASE_NODE = "node"; // in the battle, event or rest of a node
@@ -20,6 +19,12 @@ public:
 
     /// Without a path: of the profile that is there without save slots.
     static std::string path_for_profile(const std::string& profile_path = {});
+    /// The same for other files that go with a profile: `alone` is the name beside "profile.json",
+    /// else `ending` follows the name of the profile's file.
+    static std::string path_beside_profile(const std::string& profile_path, const char* alone,
+                                           const char* ending);
+
+    static base::SavedFile file(const std::string& path);
 
     /// Nothing when there is no run that this version can go on with.
     static std::optional<Json> load_data(const std::string& path);

@@ -13,9 +13,11 @@ namespace run {
 /// One card of the run's deck, in the form that saves keep.
 struct DeckEntry {
     std::string card_id;
-    base::JsonBox extra_effects;        // a list of effect records
-    std::vector<std::string> abilities; // marks, in order of gain: "chest_hp@3"
+    base::JsonBox extra_effects = base::json_list(); // effect records
+    std::vector<std::string> abilities;              // marks, in order of gain: "chest_hp@3"
 
+    Json to_json() const;
+    static DeckEntry from_json(const Json& record);
     bool operator==(const DeckEntry&) const = default;
 };
 
@@ -49,7 +51,7 @@ struct RunState {
     Texts seen_events;
     std::string last_event;
     int alert_points = 0;
-    base::JsonBox alert_buffs;
+    base::JsonBox alert_buffs = base::json_list();
     int64_t alert_seed = 0;
     int alert_notice_level = 0; // buffs already announced
     int floor_event_done = -1;  // highest map whose floor event has run
@@ -66,7 +68,7 @@ struct RunState {
     Counts time_split;
     std::vector<int64_t> floor_usec;
     int64_t battle_usec = 0;
-    base::JsonBox battle_times;
+    base::JsonBox battle_times = base::json_list();
 
     // ---- Counted for records
     Counts stats;
@@ -88,7 +90,7 @@ struct RunState {
     Texts cooked;
     Texts cook_passed;
     bool pack_legend = false; // a legend card was taken from a pack: dishes are offered
-    base::JsonBox quests;
+    base::JsonBox quests = base::json_list();
     int quest_floor = -1;
     Texts quest_relic_packs;
     Counts price_counts;

@@ -24,7 +24,7 @@ public:
 
     /// Replaced when the language changes; whoever keeps pointers into it keeps the old one, too.
     std::shared_ptr<const battle::BattleData> data;
-    base::SettingsFile settings;
+    base::SettingsFile& settings = base::settings_file();
     SfxPlayer sfx;
     MusicLibrary music;
 

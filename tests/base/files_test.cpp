@@ -100,38 +100,27 @@ TEST(Files, PathsStayInTheirFolder)
     set_resource_root(".");
 }
 
-TEST(SettingsFile, OwnersKeepEachOthersEntries)
+TEST(SettingsFile, DamagedLineCostsOnlyItself)
 {
     const TempFolder folder;
     const std::string path = folder.path("settings.cfg");
-    SettingsFile language(path);
-    language.set_text("game", "language", "en\n[audio]\nbgm=9");
-    ASSERT_TRUE(language.save());
-
-    SettingsFile volumes(path);
-    volumes.set_real("audio", "bgm", 1.0);
-    volumes.set_bool("game", "navi_tips", false);
-    ASSERT_TRUE(volumes.save());
-
-    const SettingsFile read(path);
-    EXPECT_EQ(get_text(read.section("game"), "language"), "en\n[audio]\nbgm=9");
-    EXPECT_EQ(get_real(read.section("audio"), "bgm"), 1.0);
-    EXPECT_FALSE(get_bool(read.section("game"), "navi_tips", true));
-}
-
-TEST(SettingsFile, DamagedFileReadsAsEmptyAndIsKept)
-{
-    const TempFolder folder;
-    const std::string path = folder.path("settings.cfg");
-    const std::string damaged = "[game]\nlanguage=\"en\"\nbattle_sp";
+    const std::string damaged = "[game]\nlanguage=\"en\"\nbattle_sp\n[audio]\nbgm=0.5\nsfx=";
     folder.write("settings.cfg", damaged);
 
     SettingsFile settings(path);
-    EXPECT_EQ(get_text(settings.section("game"), "language", "ja"), "ja");
-    settings.set_text("game", "language", "ja");
+    settings.set_text("game", "name", "a\n[audio]\nbgm=9");
+    {
+        const FullDisk disk(10);
+        EXPECT_FALSE(settings.save());
+        EXPECT_EQ(folder.read("settings.cfg"), damaged);
+    }
     const LogCapture log;
     EXPECT_TRUE(settings.save());
     EXPECT_EQ(folder.read("settings.cfg.corrupt"), damaged);
     EXPECT_EQ(log.lines.size(), 1u);
-    EXPECT_EQ(get_text(SettingsFile(path).section("game"), "language"), "ja");
+
+    const SettingsFile read(path);
+    EXPECT_EQ(get_text(read.section("game"), "language"), "en");
+    EXPECT_EQ(get_text(read.section("game"), "name"), "a\n[audio]\nbgm=9");
+    EXPECT_EQ(get_real(read.section("audio"), "bgm"), 0.5);
 }

@@ -99,9 +99,7 @@ TEST_F(I18nTest, TranslatesDataFiles)
 
 TEST_F(I18nTest, ChangesTheLanguage)
 {
-    SettingsFile settings;
-    settings.set_real("audio", "bgm", 0.5);
-    ASSERT_TRUE(settings.save());
+    settings_file().set_real("audio", "bgm", 0.5);
 
     ASSERT_EQ(I18n::locale(), "ja");
     EXPECT_FALSE(I18n::change_language("xx")) << "the locale in use";
@@ -111,7 +109,7 @@ TEST_F(I18nTest, ChangesTheLanguage)
     EXPECT_EQ(I18n::autowrap_mode(), I18n::Autowrap::WORDS);
     EXPECT_TRUE(I18n::change_language("fr")) << "without a message file";
     EXPECT_EQ(tr("狐"), "狐");
-    EXPECT_EQ(get_real(SettingsFile().section("audio"), "bgm"), 0.5);
+    EXPECT_EQ(get_real(SettingsFile(files_.path("user/settings.cfg")).section("audio"), "bgm"), 0.5);
     EXPECT_EQ(I18n::available_locales(), (std::vector<std::string>{"ja", "en", "fr"}));
     EXPECT_EQ(I18n::locale_name("en") + I18n::locale_name("fr"), "Englishfr");
 }
