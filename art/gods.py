@@ -189,6 +189,17 @@ for _id, (_draw, _rim) in GODS.items():
     picture('events/portrait/' + _id, 400, 560, 1.5, grain=0, shade='#a98bdc', rim=_rim, seed=4)(lambda a, d=_draw: d(a))
 
 
+@picture('events/portrait/three_boxes', 400, 560, 1.5, grain=0, shade='#a98bdc', rim='#e8c060', seed=4)
+def _(a):
+    """She comes down with three boxes. She knows which one you will take."""
+    with a.at(200 - 200 * .86, 0, .86):
+        mekuri(a)
+    for x, y, c, band in ((78, 478, '#7a5ab8', 'gold'), (322, 478, '#c8424a', 'cream'), (200, 500, '#2f8a90', 'sun')):
+        a.form(box(x - 52, y - 26, 104, 84, 7), c, 13, ink=2.2, inner=lambda x=x, y=y, band=band: (a.flat(box(x - 10, y - 30, 20, 96, 0), band), waves(a, (x - 52, y, x + 52, y + 60), 12, 'cream', .2)))
+        a.form(box(x - 58, y - 42, 116, 26, 7), tone(c, .12), 6, ink=2.2, inner=lambda x=x, y=y, band=band: a.flat(box(x - 10, y - 46, 20, 40, 0), band))
+        a.form([ribbon([(x, y - 42), (x - 22, y - 66), (x - 38, y - 46)], [9, 12, 6]), ribbon([(x, y - 42), (x + 22, y - 66), (x + 38, y - 46)], [9, 12, 6])], band, 3, ink=1.6)
+
+
 # ---------------------------------------------------------------- the opening of her battle: she stands before her own light
 def stage(a, x, cols, beams, n=26):
     a.flat('-20,-20! 1300,-20! 1300,740! -20,740!', a.grad(*cols, radial=True, cy=.4))

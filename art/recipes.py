@@ -11,6 +11,7 @@ import gambler  # noqa: F401
 import glyphs  # noqa: F401
 import gods  # noqa: F401
 import heads  # noqa: F401
+import keepers  # noqa: F401
 import kitchen  # noqa: F401
 import keepsakes  # noqa: F401
 import leaders  # noqa: F401
@@ -26,5 +27,6 @@ import signs  # noqa: F401
 import smith  # noqa: F401
 import strays  # noqa: F401
 import summoner  # noqa: F401
+import tales  # noqa: F401
 import tokens  # noqa: F401
 import wraps  # noqa: F401
