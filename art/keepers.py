@@ -45,12 +45,11 @@ def _(a):
         a.form('120,440! 130,350 170,310 260,310 300,350 310,440!', '#e8dcb0', 16, ink=2, inner=lambda: [a.line([(100, y), (215, y + 8), (330, y)], [2.6] * 3, '#b8a078', .8) for y in (340, 370, 400)])
         a.form(ribbon('215,360 212,300 210,230', [92, 80, 84]), c, 13, ink=2)
         with a.at(210, 190, 1.44, -3):
-            mug(a, c, 'frog', muzzle='#a8c8a0', iris='clay', eye_at=(-6, 34, 12, 11), lid=.5, snout=(24, 42, 24), mouth='smile', nose=None, side=8, brow=-2)
+            mug(a, c, 'frog', muzzle='#a8c8a0', iris='clay', eye_at=(-6, 34, 12, 11), lid=.5, snout=(24, 42, 24), mouth='smile', nose=None, side=8, brow=-2,
+                marks=lambda: (a.flat('-90,-20 -40,-60 20,-50 -6,-22 -40,-8 -80,4', 'crimson', .8), a.flat(ellipse(58, 34, 13, 9), 'crimson', .75)))
             for s in (-1, 1):
                 a.flat(ellipse(s * 6 + 10, 14, 2.4, 2), 'ink')
                 a.raw('<path d="%s" fill="#ffffff" fill-opacity=".2" stroke="#b8863a" stroke-width="%.1f"/>' % (a.d(ellipse(s * 31 + 6, -4, 19, 18, 14)), 2.6 * a.k))
-            a.flat('-60,-24 -20,-44 10,-40 -10,-20 -40,-8', 'crimson', .8)      # ink, everywhere
-            a.flat(ellipse(52, 30, 11, 8), 'crimson', .75)
         a.form(ribbon('140,340 215,368 290,340', [17, 20, 17]), 'cream', 5, ink=1.6)
     for s, x, y in ((-1, 96, 352), (1, 330, 366)):
         a.form([ribbon([(215 + s * 100, 400), (x, y + 30), (x, y)], [54, 48, 42], 12)], c, 8, ink=2)
@@ -62,7 +61,7 @@ def _(a):
     """Garaku no longer steals. He counts twice, so that you can see it."""
     c = '#8a6a58'
     with a.bend(215, (440, 0), (330, -7), (200, 9)):
-        a.form([ribbon('340,430 410,390 410,300', [60, 66, 30], 14)], c, 9, ink=2, inner=lambda: [a.flat(ribbon([(x, y), (x + 60, y - 10)], [17, 17]), '#3a2a34') for x, y in ((340, 400), (360, 340))])
+        a.form([ribbon('320,440 372,404 376,312', [56, 58, 26], 14)], c, 9, ink=2, inner=lambda: [a.flat(ribbon([(x, y), (x + 80, y - 10)], [17, 17]), '#3a2a34') for x, y in ((320, 404), (336, 346))])
         a.form('215,268 300,286 346,350 356,450! 74,450! 84,350 130,286', '#2f5f80', 24, ink=2.2, inner=lambda: (waves(a, (70, 280, 360, 450), 19, '#5a9ac0', .4), a.flat('190,270 240,270 252,450 178,450', '#f0e0c0')))
         a.form(ribbon('176,280 206,350 214,440', [17, 20, 20]), 'cream', 4, ink=1.6)
         a.form(ribbon('254,280 224,350 216,440', [17, 20, 20]), 'cream', 4, ink=1.6)
@@ -81,7 +80,7 @@ def _(a):
 def _(a):
     """Yare: the misprints are not his fault, they are his collection."""
     look = dict(hair='short', hair_c='#e0a048')
-    with a.at(*half(206, 176, 1.14)), a.bend(200, (560, 0), (420, 8), (300, -12), (200, 8)):
+    with a.at(*half(190, 176, 1.1)), a.bend(200, (560, 0), (420, 8), (300, -12), (200, 8)):
         with a.stiff(206, 160):
             hair_back(a, **look)
         kimono(a, '#4a6ab0', 'cream', 'cream', None, 0)
@@ -89,7 +88,7 @@ def _(a):
         for x, y, r, k in ((170, 330, 17, 'ink'), (230, 300, 11, 'ink'), (214, 360, 14, 'crimson'), (158, 290, 7, 'azure')):
             a.flat(ellipse(x, y, r, r * .8), k, .8)
         for i, (t, k) in enumerate(((-30, 'sakura'), (-14, 'aqua'), (3, 'cream'))):
-            with a.at(300, 262, 1, t + 30):
+            with a.at(292, 262, .84, t + 8):
                 a.form(box(-6, -112, 78, 108, 4), k, 4, ink=1.6, inner=lambda i=i: (a.flat(star(32 + i * 3, -64, 22, 5, .5), ('ember', 'violet', 'leaf')[i]), a.flat(star(37 + i * 3, -60, 22, 5, .5), ('azure', 'sun', 'rose')[i], .5)))
         arm(a, (248, 262), (314, 322), (302, 262), 0, '#4a6ab0', 'cream', None, hand=lambda a, x, y, *_: hold(a, x, y, 14, 1.12))
 
