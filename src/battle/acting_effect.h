@@ -4,9 +4,6 @@
 
 namespace battle {
 
-/// No effect does its work more often than this: as often as a full store of AP can pay for.
-constexpr int MOST_REPEATS = 9999;
-
 /// An effect at the moment it acts. The function behind its action gets nothing else.
 struct ActingEffect {
     BattleCore& core;
@@ -47,6 +44,16 @@ template <size_t N> constexpr auto index_actions(const ActionRow (&rows)[N])
     for (const ActionRow& row : rows)
         table[size_t(row.action)] = row;
     return table;
+}
+
+/// Every action from the first to the last has its function.
+template <size_t N>
+constexpr bool acts(const std::array<ActionRow, N>& table, Action first, Action last)
+{
+    for (size_t i = size_t(first); i <= size_t(last); ++i)
+        if (!table[i].act)
+            return false;
+    return true;
 }
 
 } // namespace battle

@@ -137,11 +137,10 @@ int Balance::ap_turn_boost_for(int turn) const
 {
     int boost = 0;
     int last_start = 0;
-    for (const int start : ap_turn_boost.turns)
-        if (start <= turn) {
-            ++boost;
-            last_start = std::max(last_start, start);
-        }
+    for (const int start : ap_turn_boost.turns) {
+        boost += start <= turn;
+        last_start = std::max(last_start, start);
+    }
     if (ap_turn_boost.repeat_every > 0 && last_start > 0 && turn > last_start)
         boost += (turn - last_start) / ap_turn_boost.repeat_every;
     return boost;

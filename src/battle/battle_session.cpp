@@ -355,7 +355,7 @@ std::unique_ptr<BattleSession> BattleSession::clone() const
 
 void BattleSession::copy_from(const BattleSession& other)
 {
-    assert(other.core_.work.is_empty() || other.core_.state.halted);
+    assert(other.core_.work.is_empty() || other.core_.state.finished);
     core_.plan = other.core_.plan;
     core_.state = other.core_.state;
     core_.log.continue_from(other.core_.log);

@@ -65,7 +65,7 @@ void BossRules::use(const BossSkill& skill)
 {
     switch (skill.kind) {
     case BossSkillKind::SUMMON:
-        core_.report(event::BossSkillTriggered{&skill, Status::NONE, {}, {}});
+        core_.report(event::BossSkillTriggered{&skill, Status::NONE, KeywordId::NONE, {}, {}});
         summon(skill.card, skill.count, SummonReason::BOSS_SKILL);
         break;
     case BossSkillKind::REVITALIZE:
@@ -89,7 +89,7 @@ void BossRules::revitalize(const BossSkill& skill)
 {
     BattleHero& hero = core_.state.enemy_hero;
     const Target target = Target::of_hero(Side::ENEMY);
-    core_.report(event::BossSkillTriggered{&skill, Status::NONE, {}, {}});
+    core_.report(event::BossSkillTriggered{&skill, Status::NONE, KeywordId::NONE, {}, {}});
     LifeRules(core_).heal(target, skill.heal);
     if (std::exchange(hero.statuses[Status::POISON], 0) > 0)
         core_.report(
@@ -126,6 +126,7 @@ void BossRules::cataclysm(const BossSkill& skill)
     core_.report(
         event::BossSkillTriggered{&skill,
                                   Status::NONE,
+                                  KeywordId::NONE,
                                   core_.log.add(std::span<const Cell>(cells.begin(), cells.end())),
                                   {}});
     for (const int column : columns)
@@ -139,7 +140,8 @@ void BossRules::thunder(const BossSkill& skill)
     targets.push_back(units.empty()
                           ? Target::of_hero(Side::PLAYER)
                           : Target::of_unit(units[core_.state.rng.range(0, units.size() - 1)]));
-    core_.report(event::BossSkillTriggered{&skill, Status::NONE, {}, core_.record(targets)});
+    core_.report(event::BossSkillTriggered{
+        &skill, Status::NONE, KeywordId::NONE, {}, core_.record(targets)});
     DamageRules(core_).hit(targets[0], {.amount = skill.damage});
 }
 
@@ -148,7 +150,7 @@ void BossRules::afflict(const BossSkill& skill)
     const int firing = core_.state.turn / std::max(1, skill.every) - 1;
     const Affliction& affliction =
         skill.afflictions[static_cast<size_t>(std::max(0, firing)) % skill.afflictions.size()];
-    core_.report(event::BossSkillTriggered{&skill, affliction.status, {}, {}});
+    core_.report(event::BossSkillTriggered{&skill, affliction.status, affliction.keyword, {}, {}});
     if (affliction.status == Status::FIRE) {
         ColumnList columns = player_columns_without_cataclysm();
         keep_random(columns, affliction.count, core_.state.rng);
@@ -205,7 +207,7 @@ void BossRules::battle_memory_turn_start()
     if (state.turn < skill->from_turn)
         return;
     state.battle_memory_active = true;
-    core_.report(event::BossSkillTriggered{skill, Status::NONE, {}, {}});
+    core_.report(event::BossSkillTriggered{skill, Status::NONE, KeywordId::NONE, {}, {}});
 }
 
 void BossRules::check_part_break(int amount, UnitId source, DamageCause cause)
@@ -218,7 +220,7 @@ void BossRules::check_part_break(int amount, UnitId source, DamageCause cause)
         unit.card->type != CardType::MONSTER)
         return;
     core_.state.part_broken = true;
-    core_.report(event::BossSkillTriggered{skill, Status::NONE, {}, {}});
+    core_.report(event::BossSkillTriggered{skill, Status::NONE, KeywordId::NONE, {}, {}});
 }
 
 void BossRules::count_damage_summon()
@@ -295,6 +297,12 @@ void BossRules::copy_field()
 }
 
 // ---- The second phase
+
+bool BossRules::will_refill() const
+{
+    const PhaseShift& shift = core_.plan->setup->enemy->phase_shift;
+    return shift.given && shift.on_clear && core_.state.boss_phase == 0;
+}
 
 void BossRules::phase_shift_turn_start()
 {

@@ -11,6 +11,8 @@ public:
 
     void battle_memory_turn_start();
     void phase_shift_turn_start();
+    /// A cleared board makes the second phase begin.
+    bool will_refill() const;
     void skills_turn_start();
     void break_skills_turn_end();
     void check_part_break(int amount, UnitId source, DamageCause cause);

@@ -37,7 +37,7 @@ int DamageRules::hit_unit(BattleUnit& unit, const Hit& hit)
         return 0;
     const BattleUnit* source = hit.source == NO_UNIT ? nullptr : &core_.unit(hit.source);
     const Flow flow = flow_to_unit(unit, hit, source);
-    unit.current_hp -= flow.amount;
+    unit.current_hp = capped(int64_t{unit.current_hp} - flow.amount);
     BossRules(core_).check_part_break(flow.amount, hit.source, hit.cause);
     core_.report(event::Damage{
         .target = core_.record(Target::of_unit(unit.instance_id)),

@@ -10,6 +10,9 @@
 
 namespace battle {
 
+/// No effect does its work more often than this: as often as a full store of AP can pay for.
+constexpr int MOST_REPEATS = 9999;
+
 struct Effect;
 using EffectList = std::vector<Effect>;
 

@@ -11,7 +11,6 @@ namespace battle {
 namespace {
 
 /// More than any rule needs; a damaged save must not keep a battle busy for ever.
-constexpr int MOST_REPEATS = 1000;
 
 /// Where the number is left out, most actions act by 1, these by 0.
 constexpr Action ACT_BY_0[] = {Action::DAMAGE,   Action::FX,      Action::HEAL,

@@ -1,6 +1,7 @@
 #include "battle/ender_rules.h"
 
 #include "battle/board_rules.h"
+#include "battle/boss_rules.h"
 #include "battle/spawn_rules.h"
 
 #include <algorithm>
@@ -22,7 +23,7 @@ int EnderRules::turns_left() const
     const EnemyDef& enemy = *core_.plan->setup->enemy;
     int due = rules.turn + rules.tier_turn_add[static_cast<size_t>(enemy.reward_tier)] +
               enemy.ender_turn_add;
-    if (state.enemy_cleared_turn >= 0)
+    if (state.enemy_cleared_turn >= 0 && !BossRules(core_).will_refill())
         due = std::min(due,
                        state.enemy_cleared_turn + rules.after_clear + enemy.ender_after_clear_add);
     return std::max(0, due - state.turn);
@@ -30,10 +31,7 @@ int EnderRules::turns_left() const
 
 void EnderRules::warn_after_clear()
 {
-    // No warning when a second phase is about to fill the board again.
-    const PhaseShift& shift = core_.plan->setup->enemy->phase_shift;
-    const bool refilled = shift.given && shift.on_clear && core_.state.boss_phase == 0;
-    if (enabled() && core_.state.ender_wave == 0 && !refilled)
+    if (enabled() && core_.state.ender_wave == 0 && !BossRules(core_).will_refill())
         core_.report(event::GameEnderWarning{turns_left()});
 }
 
@@ -51,7 +49,8 @@ void EnderRules::turn_start()
         }
         start_wave(1);
     } else if (state.ender_wave_cleared_turn >= 0 && state.ender_wave_cleared_turn < state.turn) {
-        start_wave(state.ender_wave + 1);
+        const int last = static_cast<int>(core_.balance().game_ender.waves.size());
+        start_wave(std::min(state.ender_wave + 1, last)); // the last one comes again and again
     }
 
     ColumnList free = SpawnRules(core_).free_standby_columns();
@@ -64,7 +63,6 @@ void EnderRules::turn_start()
         spawn(free[i]);
 }
 
-/// The last wave comes again and again.
 const EnderWave& EnderRules::wave() const
 {
     const std::vector<EnderWave>& waves = core_.balance().game_ender.waves;

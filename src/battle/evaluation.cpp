@@ -98,8 +98,8 @@ Evaluation evaluate(const BattleStatistics& stats, const EvaluationConfig& confi
     const int late_turns = std::max(0, stats.turns - config.full_until_turn);
     const int turn_points =
         std::clamp(config.turns_max - config.penalty_per_turn * late_turns, 0, config.turns_max);
-    const int overkill_points =
-        std::min(config.overkill_max, stats.overkill * config.points_per_damage);
+    const int overkill_points = static_cast<int>(
+        std::min<int64_t>(config.overkill_max, int64_t{stats.overkill} * config.points_per_damage));
     evaluation.items.push_back({"turns", ScoreGroup::TURNS, tr("ターン数"),
                                 format(tr("%dターン"), stats.turns), turn_points});
     evaluation.items.push_back({"overkill", ScoreGroup::OVERKILL, tr("オーバーキル"),

@@ -246,7 +246,7 @@ struct CalamityWarning { const EnemyBuff* buff; int turns_left; };
 struct CalamityTriggered { const EnemyBuff* buff; };
 struct WarlordWarning { const EnemyBuff* buff; int index; };
 struct BossSkillWarning { const BossSkill* skill; int turns_left; };
-struct BossSkillTriggered { const BossSkill* skill; Status status; Entries<Cell> cells; Entries<EventTarget> targets; };
+struct BossSkillTriggered { const BossSkill* skill; Status status; KeywordId keyword; Entries<Cell> cells; Entries<EventTarget> targets; };
 struct BossBreakSkill { const BreakSkill* skill; Entries<EventTarget> targets; };
 struct BossPhaseShift { const PhaseShift* shift; int phase; ShiftReason reason; };
 struct GameEnderWarning { int turns_left; };

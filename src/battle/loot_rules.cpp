@@ -37,7 +37,7 @@ void LootRules::drop(const BattleUnit& dead, int combo_step)
 void LootRules::roll_chest(const BattleUnit& dead, int bonus_percent)
 {
     const BattleSetup& setup = *core_.plan->setup;
-    const LootChest& chests = core_.data().loot_chest;
+    const LootChest& chests = core_.plan->loot_chest;
     if (!chests.enabled)
         return;
     double chance = chests.drop_chance(setup.loot_floor, dead.card->rarity, setup.loot_luck);

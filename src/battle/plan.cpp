@@ -1,5 +1,6 @@
 #include "battle/plan.h"
 
+#include "base/log.h"
 #include "battle/spawn_plan.h"
 
 #include <algorithm>
@@ -26,7 +27,7 @@ public:
 
     void work_out()
     {
-        plan_.columns = std::clamp(data_.balance.board_columns, 1, MAX_COLUMNS);
+        plan_.columns = std::clamp(plan_.balance.board_columns, 1, MAX_COLUMNS);
         plan_.smart_ai = setup_.enemy->smart_ai;
         find_relics();
         if (!plan_.ignores_enemy_buffs)
@@ -161,8 +162,18 @@ private:
 std::shared_ptr<const BattlePlan> BattlePlan::make(std::shared_ptr<const BattleSetup> setup)
 {
     const BattleData& data = *setup->data;
+    if (!setup->enemy) {
+        log_error("BattleSession: a battle without an enemy");
+        const auto completed = std::make_shared<BattleSetup>(*setup);
+        completed->enemy = std::make_shared<EnemyDef>(EnemyDef{.hp_bars = {1}});
+        setup = completed;
+    }
     const std::shared_ptr<BattlePlan> plan(
-        new BattlePlan{.setup = setup, .data = data, .balance = data.balance});
+        new BattlePlan{.setup = setup,
+                       .data = data,
+                       .balance = setup->balance ? *setup->balance : data.balance,
+                       .evaluation = setup->evaluation ? *setup->evaluation : data.evaluation,
+                       .loot_chest = setup->loot_chest ? *setup->loot_chest : data.loot_chest});
     Planner(setup, *plan).work_out();
     return plan;
 }

@@ -13,7 +13,9 @@ struct BattlePlan {
     std::shared_ptr<const BattlePlan> original = nullptr;
     std::shared_ptr<const BattleSetup> setup;
     const BattleData& data;
-    const Balance& balance;
+    const Balance& balance; // these three may be the set-up's own
+    const EvaluationConfig& evaluation;
+    const LootChest& loot_chest;
     int columns = 5;
 
     std::vector<const RelicDef*> relics;        // in the set-up's order

@@ -31,7 +31,7 @@ struct BattleSetup {
 
     std::vector<DeckEntry> player_deck;
     int player_hp = -1; // 0 or less: full HP
-    PlayerStats stats;
+    PlayerStats stats = PlayerStats::defaults();
     std::vector<std::string> relic_ids;
     std::vector<std::shared_ptr<const RelicDef>> run_relics; // made for this run; looked up first
     int player_barrier = 0;
@@ -49,6 +49,11 @@ struct BattleSetup {
 
     SpecialMove special; // without an id there is none
     int special_gauge = 0;
+
+    /// In place of the data's: lessons have rules of their own.
+    std::shared_ptr<const Balance> balance;
+    std::shared_ptr<const EvaluationConfig> evaluation;
+    std::shared_ptr<const LootChest> loot_chest;
 
     int loot_floor = 1;
     int loot_luck = 0;

@@ -239,7 +239,7 @@ void TurnRules::finish(Side winner, EndReason reason)
     result->special_gauge_after = state.special_gauge;
 
     if (winner == Side::PLAYER) {
-        result->evaluation = evaluate(statistics(), core_.data().evaluation);
+        result->evaluation = evaluate(statistics(), core_.plan->evaluation);
         heal_after_win();
         result->player_hp_after = state.player_hero.hp;
         result->drop_money = state.money_dropped;

@@ -65,7 +65,7 @@ struct EvolveAnimator::Cast {
 EvolveAnimator::Cast EvolveAnimator::cast(const event::Evolved& event, SlotView& slot) const
 {
     const UnitInfo& unit = *room_.session->log().unit(event.unit);
-    const Balance& balance = room_.session->setup().data->balance;
+    const Balance& balance = room_.session->plan().balance;
     Cast cast{.slot = &slot,
               .unit = unit.id,
               .card = unit.card,

@@ -1,0 +1,411 @@
+#include "battle/battle_session.h"
+#include "small_data.h"
+
+#include "base/format.h"
+#include "i18n/data_loader.h"
+
+#include <gtest/gtest.h>
+
+#include <sstream>
+
+// What a player would notice when a rule breaks: a few cards against a few foes, what the player
+// does, and what is to be seen afterwards. One row a rule.
+
+using namespace battle;
+
+namespace {
+
+/// Cards are written as they are read aloud: "2/3 guardian barrier:1 #animal object", then "@1" for
+/// a column and "@1b" for the enemy's back row. Whole records are taken as they stand.
+struct Row {
+    const char* rule;
+    /// Keys: hand, foes, deck (lists of cards), marks (of the deck's first card), foe, balance
+    /// (records), relics, hp, ap, gauge.
+    const char* setup;
+    /// play:0>2 cast:0>e1 cast:0>foe evolve:p1 super:p1 convert:0 special restore end; behind "!"
+    /// the reason for which it is refused.
+    const char* commands;
+    const char* seen;
+};
+
+constexpr const char* REASONS[] = {"", "hero_defeated", "both_defeated", "fatigue", "time_up"};
+
+class ShortBattle {
+public:
+    explicit ShortBattle(const char* text)
+    {
+        const Json wanted = Json::parse(text);
+        files_ = {{"cards", Json::array()}, {"relics", get_list(wanted, "relics")}};
+        for (const char* name : {"keywords", "abilities"})
+            files_[name] = i18n::DataLoader::read_json(format("data/%s.json", name)).value();
+        files_["balance"] = get_object(wanted, "balance");
+
+        const auto setup = std::make_shared<BattleSetup>();
+        for (const Json& card : get_list(wanted, "hand"))
+            setup->initial_hand.push_back(add(card).id);
+        for (const Json& card : get_list(wanted, "also"))
+            add(card);
+        Json deck = get_list(wanted, "deck");
+        if (!wanted.contains("deck"))
+            deck.insert(deck.end(), 10, "1/1");
+        for (const Json& card : deck)
+            setup->player_deck.push_back({add(card).id, {}, {}});
+
+        Json foe{{"hp", 30}, {"fixed_columns", true}, {"spawns", Json::array()}};
+        for (const Json& card : get_list(wanted, "foes")) {
+            const Card added = add(card);
+            foe["spawns"].push_back({{"card_id", added.id},
+                                     {"column", added.column},
+                                     {"row", added.back ? "" : "front"}});
+        }
+        foe.update(get_object(wanted, "foe"));
+
+        setup->data = BattleData::from_json(files_);
+        setup->enemy = read_enemy(foe, *setup->data);
+        if (!setup->player_deck.empty())
+            setup->player_deck[0].abilities =
+                setup->data->marks.parse_list(get_list(wanted, "marks"));
+        for (const Json& relic : get_list(wanted, "relics"))
+            setup->relic_ids.push_back(get_text(relic, "id"));
+        setup->stats = PlayerStats::defaults();
+        setup->stats.initial_draw = get_int(wanted, "draw");
+        setup->player_hp = get_int(wanted, "hp", 20);
+        setup->initial_ap_override = get_int(wanted, "ap", 9);
+        if (wanted.contains("gauge")) {
+            setup->special.id = "gust";
+            setup->special.effects =
+                read_effects(Json::parse(R"([{"target": "enemy_hero", "action": "damage",
+                                              "params": {"value": 7}}])"),
+                             *setup->data, "gust");
+            setup->special_gauge = get_int(wanted, "gauge");
+        }
+        session_ = BattleSession::create(setup);
+    }
+
+    void play(const char* commands)
+    {
+        std::istringstream words(commands);
+        for (std::string word; words >> word;) {
+            const size_t refused = word.find('!');
+            const std::string reason = refused == std::string::npos ? "" : word.substr(refused + 1);
+            if (word == "restore") {
+                const bool costs = session_->restore_turn_cost() > 0;
+                session_ = session_->rebuilt_at_turn_start();
+                ASSERT_TRUE(session_);
+                if (!costs)
+                    continue;
+            }
+            EXPECT_EQ(error_code(session_->submit(command(word.substr(0, refused))).error), reason)
+                << word;
+        }
+    }
+
+    std::string value(const std::string& key) const
+    {
+        const BattleState& state = session_->get_state();
+        const BattleResult* result = session_->get_result();
+        const std::pair<const char*, int> numbers[] = {
+            {"turn", state.turn},
+            {"extra", state.is_extra_turn},
+            {"ap", state.ap},
+            {"hp", state.player_hero.hp},
+            {"foe", state.enemy_hero.hp},
+            {"poison", state.enemy_hero.statuses[Status::POISON]},
+            {"hand", int(state.hand.size())},
+            {"deck", int(state.deck.size())},
+            {"grave", int(state.discard_pile.size())},
+            {"gold", state.gold},
+            {"gauge", state.special_gauge},
+            {"overkill", state.overkill_total},
+            {"lost_cards", result ? int(result->one_shot_used.size()) : 0},
+        };
+        for (const auto& [name, number] : numbers)
+            if (key == name)
+                return std::to_string(number);
+        if (key == "won" || key == "lost")
+            return result && (result->winner == Side::PLAYER) == (key == "won")
+                       ? REASONS[size_t(result->reason)]
+                       : "no";
+        const BattleUnit* unit = unit_at(key);
+        if (const size_t dot = key.find('.'); dot != std::string::npos && unit) {
+            const std::string what = key.substr(dot + 1);
+            const Status status = find_id<Status>(what);
+            return std::to_string(Statuses::holds(status)
+                                      ? unit->statuses[status]
+                                      : unit->keyword_value(find_id<KeywordId>(what)));
+        }
+        return unit ? format("%d/%d", unit->current_atk, unit->current_hp) : "-";
+    }
+
+private:
+    struct Card {
+        std::string id;
+        int column = 0;
+        bool back = false;
+    };
+
+    Card add(const Json& card)
+    {
+        if (card.is_object()) {
+            files_["cards"].push_back(card);
+            return {get_text(card, "id")};
+        }
+        Card added{.id = format("card %d", files_["cards"].size())};
+        Json record{{"id", added.id}, {"cost", 0}, {"keywords", Json::object()}};
+        std::istringstream words(as_text(card));
+        for (std::string word; words >> word;) {
+            const size_t colon = word.find(':');
+            if (std::sscanf(word.c_str(), "%d/%d", &added.column, &added.column) == 2) {
+                record["atk"] = std::atoi(word.c_str());
+                record["hp"] = std::atoi(word.substr(word.find('/') + 1).c_str());
+                added.column = 0;
+            } else if (word[0] == '@') {
+                added.column = word[1] - '0';
+                added.back = word.ends_with("b");
+            } else if (word[0] == '#')
+                record["tags"].push_back(word.substr(1));
+            else if (word == "object")
+                record["type"] = 3;
+            else
+                record["keywords"][word.substr(0, colon)] =
+                    colon == std::string::npos ? 1 : std::atoi(word.substr(colon + 1).c_str());
+        }
+        files_["cards"].push_back(record);
+        return added;
+    }
+
+    /// "p2" in the player's row, "e2" in the enemy's front row, "b2" behind it.
+    const BattleUnit* unit_at(const std::string& cell) const
+    {
+        const int row = cell[0] == 'p'   ? ROW_PLAYER_FIELD
+                        : cell[0] == 'e' ? ROW_ENEMY_FIELD
+                                         : ROW_ENEMY_STANDBY;
+        return session_->find_unit(session_->get_state().row(row)[size_t(cell[1] - '0')]);
+    }
+
+    BattleCommand command(const std::string& word) const
+    {
+        const size_t colon = word.find(':');
+        const std::string kind = word.substr(0, colon);
+        const std::string what = colon == std::string::npos ? "" : word.substr(colon + 1);
+        const size_t arrow = what.find('>');
+        const std::string target = arrow == std::string::npos ? "" : what.substr(arrow + 1);
+        if (kind == "play")
+            return BattleCommand::play_card(std::stoi(what), std::stoi(target));
+        if (kind == "cast")
+            return BattleCommand::play_card(std::stoi(what), -1,
+                                            target.empty()    ? NO_UNIT
+                                            : target == "foe" ? ENEMY_HERO
+                                                              : unit_at(target)->instance_id);
+        if (kind == "evolve" || kind == "super")
+            return BattleCommand::evolve(unit_at(what)->instance_id, {}, kind == "super");
+        if (kind == "convert")
+            return BattleCommand::convert_card(std::stoi(what));
+        return kind == "special"   ? BattleCommand::use_special()
+               : kind == "restore" ? BattleCommand::restore_turn()
+                                   : BattleCommand::end_standby();
+    }
+
+    Json files_;
+    std::unique_ptr<BattleSession> session_;
+};
+
+constexpr const char* BOLT =
+    R"({"id": "bolt", "type": 2, "cost": 0, "target_mode": "enemy_any",
+        "effects": [{"trigger": "on_cast", "target": "chosen", "action": "damage", "params": {"value": 3}}]})";
+
+const Row TURNS[] = {
+    {"each turn brings one AP and two cards", "{}", "end", "turn=2 ap=10 hand=2 deck=8"},
+    {"some turns bring more AP",
+     R"({"balance": {"ap_turn_boost": {"turns": [3, 30], "repeat_every": 1}}})", "end end end end",
+     "ap=16"},
+    {"a battle that drags on is lost", R"({"balance": {"turn_limit": 2}})", "end end",
+     "lost=time_up turn=2"},
+    {"the whole row strikes before the battle is won",
+     R"({"hand": ["5/5", "3/3"], "foe": {"hp": 4}})", "play:0>0 play:0>1 end",
+     "won=hero_defeated overkill=4"},
+    {"the enemy's skipped turn gives an extra one",
+     R"({"foes": ["3/9"], "hand": [{"id": "nap", "type": 2, "cost": 0,
+         "effects": [{"trigger": "on_cast", "target": "self", "action": "skip_enemy_turn"}]}]})",
+     "cast:0 end", "hp=20 extra=1"},
+    {"the turn after an extra one is an ordinary one",
+     R"({"foes": ["3/9"], "hand": [{"id": "nap", "type": 2, "cost": 0,
+         "effects": [{"trigger": "on_cast", "target": "self", "action": "skip_enemy_turn"}]}]})",
+     "cast:0 end end", "hp=17 extra=0"},
+    {"gold buys the dearest tools first",
+     R"({"hand": ["1/1 cash:5"], "also": [
+         {"id": "crown", "type": 2, "tags": ["tool"], "rarity": "legend", "cost": 0},
+         {"id": "twine", "type": 2, "tags": ["tool"], "rarity": "bronze", "cost": 0}]})",
+     "convert:0 end", "gold=0 ap=10 hand=4"},
+    {"who falls together with the enemy has lost",
+     R"({"hand": [{"id": "pyre", "type": 2, "cost": 0, "effects": [
+         {"trigger": "on_cast", "target": "enemy_hero", "action": "damage", "params": {"value": 30}},
+         {"trigger": "on_cast", "target": "self_hero", "action": "damage", "params": {"value": 20}}]}]})",
+     "cast:0", "lost=both_defeated"},
+    {"an empty deck hurts more each time",
+     R"({"deck": [], "balance": {"fatigue": {"enabled": true, "start": 2, "step": 3}}})", "end",
+     "hp=13"},
+    {"an empty deck can kill",
+     R"({"hp": 2, "deck": [], "balance": {"fatigue": {"enabled": true}}})", "end", "lost=fatigue"},
+    {"cards beyond a full hand go to the graveyard", R"({"balance": {"hand_max": 3}})", "end end",
+     "hand=3 grave=1 deck=6"},
+};
+
+const Row ATTACKS[] = {
+    {"a second strike has half the power, rounded up", R"({"hand": ["5/5 double"]})",
+     "play:0>0 end", "foe=22"},
+    {"the weak strike with half their power, rounded up", R"({"hand": ["5/5 double weak:3"]})",
+     "play:0>0 end", "foe=25"},
+    {"the slow gather strength first", R"({"hand": ["3/5 slow double"]})", "play:0>0 end",
+     "foe=30"},
+    {"the slow strike twice as hard", R"({"hand": ["3/5 slow double"]})", "play:0>0 end end",
+     "foe=21"},
+    {"a scythe cuts its neighbours' columns, too",
+     R"({"hand": ["2/9 kamaitachi"], "foes": ["0/9", "0/9 @1", "0/9 @2"]})", "play:0>0 end",
+     "e0=0/7 e1=0/7 e2=0/9 foe=30"},
+    {"the nearest guardian steps in",
+     R"({"hand": ["4/9"], "foes": ["0/9 guardian @1", "0/9 guardian @3"]})", "play:0>2 end",
+     "e1=- e2=0/5 e3=0/9 foe=30"},
+    {"a hunter of monsters leaves objects alone",
+     R"({"hand": ["4/9 monster_only"], "foes": ["0/9 object"]})", "play:0>0 end", "e0=0/9 foe=30"},
+    {"what pierces goes on behind",
+     R"({"hand": ["10/9 pierce"], "foes": ["0/4 vulnerable:5", "0/9 @0b"]})", "play:0>0 end",
+     "e0=0/3 foe=30"},
+    {"what pierces ends at a barrier", R"({"hand": ["10/9 pierce"], "foes": ["0/4 barrier:1"]})",
+     "play:0>0 end", "e0=0/4 e0.barrier=0 foe=30"},
+    {"strikes pass a wraith by", R"({"hand": ["4/9"], "foes": ["0/9 wraith"]})", "play:0>0 end",
+     "e0=0/9 foe=26"},
+    {"a full counter turns the strike round", R"({"hand": ["4/9"], "foes": ["0/9 full_counter"]})",
+     "play:0>0 end", "p0=4/5 e0=0/9"},
+    {"a counter hurts whoever strikes", R"({"hand": ["4/9"], "foes": ["0/9 counter:2"]})",
+     "play:0>0 end", "p0=4/7 e0=0/5"},
+    {"those who live on blood heal by what they deal",
+     R"({"hand": ["1/9 lifesteal"], "foes": ["3/30"]})", "play:0>0 end end", "p0=1/4"},
+    {"a wave rolls to both sides",
+     R"({"hand": ["4/9 hado:2"], "foes": ["0/9", "0/9 @1", "0/9 @2"]})", "play:0>1 end",
+     "e0=0/7 e1=0/5 e2=0/7"},
+    {"a shock goes through to the back row",
+     R"({"hand": ["4/9 shockwave"], "foes": ["0/9", "0/9 @0b"]})", "play:0>0 end", "e0=0/5 b0=0/5"},
+    {"venom reaches the enemy himself", R"({"hand": ["1/9 venom:2"]})", "play:0>0 end",
+     "foe=27 poison=1"},
+    {"slayers fell whatever they touch, but the sturdy",
+     R"({"hand": ["1/9 slayer", "1/9 slayer"], "foes": ["0/9 sturdy", "0/9 @1"]})",
+     "play:0>0 play:0>1 end", "e0=0/8 e1=-"},
+    {"who is stunned misses a turn", R"({"hand": ["1/9 war_god"], "foes": ["3/9"]})",
+     "play:0>0 end", "p0=1/9 e0.stun=0"},
+    {"a conqueror pays with blood", R"({"hand": ["9/5 conquest"], "foes": ["6/20"]})",
+     "play:0>0 end", "p0=- e0=6/11 hp=14"},
+    {"a mad dog looks for the strongest",
+     R"({"hand": ["4/9 mad_dog"], "foes": ["1/9 @1", "2/9 @3"]})", "play:0>0 end",
+     "p0=- p3=4/7 e3=2/5"},
+    {"peace makes all blows small", R"({"hand": ["9/9"], "foes": ["0/9 peace"]})", "play:0>0 end",
+     "e0=0/8"},
+};
+
+const Row HITS[] = {
+    {"stone skin comes after the weak spot",
+     R"({"hand": ["5/9"], "foes": ["0/9 vulnerable:3 stone_skin"]})", "play:0>0 end",
+     "e0=0/8 e0.vulnerable=2"},
+    {"a block spares the barrier", R"({"hand": ["3/9"], "foes": ["0/9 blocker:3 barrier:1"]})",
+     "play:0>0 end", "e0=0/9 e0.barrier=1"},
+    {"a barrier takes what the block lets through",
+     R"({"hand": ["5/9"], "foes": ["0/9 blocker:3 barrier:1"]})", "play:0>0 end",
+     "e0=0/9 e0.barrier=0"},
+    {"some feel nothing but strikes", R"({"hand": [BOLT], "foes": ["0/9 attack_only"]})",
+     "cast:0>e0", "e0=0/9"},
+    {"a broken bar guards the next until the turn is over",
+     R"({"hand": ["13/9", "5/9"], "foe": {"hp_bars": [10, 15]}})", "play:0>0 play:0>1 end",
+     "foe=15 overkill=3 won=no"},
+    {"the unbeatable keep their last HP",
+     R"({"hand": ["9/9"], "foe": {"hp": 5, "hero_unbeatable": true}})", "play:0>0 end", "foe=1"},
+    {"the invulnerable lose nothing", R"({"hand": ["9/9"], "foe": {"hero_invulnerable": true}})",
+     "play:0>0 end", "foe=30"},
+    {"a relic brings the fallen back",
+     R"({"hp": 5, "foes": ["25/9"], "relics": [{"id": "ember", "name": "ember", "effects":
+         [{"trigger": "on_player_death", "action": "revive", "params": {"hp_percent": 55}}]}]})",
+     "end", "hp=11 lost=no"},
+    {"but only once",
+     R"({"hp": 5, "foes": ["25/9"], "relics": [{"id": "ember", "name": "ember", "effects":
+         [{"trigger": "on_player_death", "action": "revive", "params": {"hp_percent": 55}}]}]})",
+     "end end", "lost=hero_defeated"},
+    {"a relic softens each blow",
+     R"({"foes": ["3/9"], "relics": [{"id": "vest", "name": "vest",
+         "modifiers": [{"kind": "damage_taken_reduction", "value": 1}]}]})",
+     "end", "hp=18"},
+};
+
+const Row COMMANDS[] = {
+    {"two cards do not fit one cell", R"({"hand": ["1/1", "1/1"]})",
+     "play:0>0 play:0>0!slot_occupied", "hand=1"},
+    {"cards cost AP",
+     R"({"ap": 3, "hand": [{"id": "ox", "cost": 2, "hp": 1}, {"id": "elk", "cost": 2, "hp": 1}]})",
+     "play:0>0 play:0>1!not_enough_ap", "ap=1"},
+    {"an echo casts a spell twice", R"({"draw": 1, "deck": [BOLT], "marks": ["replay"]})",
+     "cast:0>foe", "foe=24"},
+    {"a card for one use leaves the run",
+     R"({"draw": 1, "deck": [BOLT], "marks": ["one_shot"], "foe": {"hp": 3}})", "cast:0>foe",
+     "won=hero_defeated lost_cards=1"},
+    {"an evolve costs two AP, once a turn", R"({"ap": 5, "hand": ["1/1", "1/1"]})",
+     "play:0>0 play:0>1 evolve:p0 evolve:p1!evolve_limit_this_turn", "ap=3 p0=3/1 p1=1/1"},
+    {"the next turn allows another", R"({"hand": ["1/1"]})",
+     "play:0>0 evolve:p0 end evolve:p0 end evolve:p0!already_super_evolved", "p0=5/1 ap=7"},
+    {"both steps at once cost both prices", R"({"hand": ["1/1"]})", "play:0>0 super:p0",
+     "ap=5 p0=5/1"},
+    {"an evolve needs its AP", R"({"ap": 1, "hand": ["1/1"]})", "play:0>0 evolve:p0!not_enough_ap",
+     "p0=1/1"},
+    {"nobody evolves with his last HP",
+     R"({"hp": 3, "hand": [{"id": "ox", "cost": 0, "atk": 1, "hp": 1, "evolve_extra_cost": {"hp": 3}}]})",
+     "play:0>0 evolve:p0!not_enough_hp", "hp=3 ap=9"},
+    {"the special move empties its gauge", R"({"gauge": 100})", "special special!special_not_ready",
+     "foe=23 gauge=0"},
+    {"kills fill the gauge", R"({"gauge": 90, "hand": [BOLT], "foes": ["1/3"]})", "cast:0>e0",
+     "gauge=95 e0=-"},
+    {"a card turns into one AP", R"({"hand": ["1/1"]})", "convert:0", "ap=10 hand=0 grave=1"},
+    {"some cards burn better", R"({"hand": ["1/1 cinder_lord"]})", "convert:0", "ap=11 hand=1"},
+    {"a turn taken back costs HP", R"({"hand": ["1/1"], "balance": {"restore_turn_damage": 3}})",
+     "play:0>0 restore", "hp=17 hand=1 p0=-"},
+    {"mere conversions are taken back for nothing",
+     R"({"hand": ["1/1"], "balance": {"restore_turn_damage": 3}})", "convert:0 restore",
+     "hp=20 hand=1 ap=9"},
+};
+
+const Row CLOCKS[] = {
+    {"poison wears off as it bites",
+     R"({"foes": ["0/9"], "hand": [{"id": "brew", "type": 2, "cost": 0, "target_mode": "enemy_unit", "effects":
+         [{"trigger": "on_cast", "target": "chosen", "action": "apply_status", "params": {"status": "poison", "value": 3}}]}]})",
+     "cast:0>e0 end end end end", "e0=0/3 e0.poison=0"},
+    {"a cheer for one turn is gone with it",
+     R"({"hand": ["1/9", {"id": "cheer", "type": 2, "cost": 0, "effects":
+         [{"trigger": "on_cast", "target": "all_allies", "action": "buff_atk", "params": {"value": 2, "duration": 1}}]}]})",
+     "play:0>0 cast:0 end", "foe=27 p0=1/9"},
+    {"neighbours inspire, as long as they stand",
+     R"({"hand": ["1/9", "0/9 inspire:1", "0/9 inspire:1"]})", "play:0>2 play:0>1 play:0>3",
+     "p2=3/9 p1=0/9"},
+    {"a weak spot heals by one a turn", R"({"foes": ["0/9 vulnerable:2"]})", "end",
+     "e0.vulnerable=1"},
+    {"sleepers awake with all their strength", R"({"hand": ["1/1 awaken:1"]})", "play:0>0 end",
+     "p0=5/1"},
+    {"those behind come forward", R"({"foes": ["0/9 @2b"]})", "end", "b2=- e2=0/9"},
+};
+
+} // namespace
+
+TEST(ShortBattles, GoAsTheRulesSay)
+{
+    for (const std::span<const Row> table :
+         {std::span<const Row>(TURNS), std::span<const Row>(ATTACKS), std::span<const Row>(HITS),
+          std::span<const Row>(COMMANDS), std::span<const Row>(CLOCKS)})
+        for (const Row& row : table) {
+            SCOPED_TRACE(row.rule);
+            std::string setup = row.setup;
+            if (const size_t bolt = setup.find("BOLT"); bolt != std::string::npos)
+                setup.replace(bolt, 4, BOLT);
+            ShortBattle battle(setup.c_str());
+            battle.play(row.commands);
+            std::istringstream all(row.seen);
+            for (std::string seen; all >> seen;) {
+                const std::string key = seen.substr(0, seen.find('='));
+                EXPECT_EQ(key + "=" + battle.value(key), seen);
+            }
+        }
+}
