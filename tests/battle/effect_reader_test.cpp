@@ -31,7 +31,7 @@ TEST(EffectReader, WhatIsLeftOutDependsOnTheAction)
          1}, // draws what was exiled, not one more
         {R"({"action": "exile_hand_weapons"})", 1, NOT_GIVEN}, // all of them
         {R"({"action": "add_card", "params": {"count_from": "exiled"}})", 1, 0},
-        {R"({"action": "add_card", "params": {"count": 99999999999}})", 1, 1000},
+        {R"({"action": "add_card", "params": {"count": 99999999999}})", 1, 9999},
     };
     for (const Case& c : cases) {
         SCOPED_TRACE(c.record);
