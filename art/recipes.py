@@ -11,6 +11,7 @@ import gambler  # noqa: F401
 import glyphs  # noqa: F401
 import gods  # noqa: F401
 import heads  # noqa: F401
+import island  # noqa: F401
 import keepers  # noqa: F401
 import kitchen  # noqa: F401
 import keepsakes  # noqa: F401
