@@ -403,3 +403,118 @@ def _(a):
 def _(a):
     die(a, 48, 50, .66, (6, 6, 6), -6, 'bone', '#c22747')
     a.sparkle(78, 18, 10, 'aqua')
+
+
+@relic('r_0033', 'rose')
+def _(a):
+    """Torn along the dotted line, nearly through."""
+    with a.at(48, 48, 1, -14):
+        body(a, '-36,-20! 36,-20! 36,-6 30,0 36,6 36,20! -36,20! -36,6 -30,0 -36,-6', '#ffe0b0', 6, lambda: (a.flat(box(12, -24, 30, 48, 0), 'rose', .8), [a.flat(ellipse(12, y, 1.8), 'ink') for y in (-15, -7, 1, 9, 17)]))
+        for x, y in ((-20, -7), (-4, 8)):
+            a.form(ellipse(x, y, 5.4), 'crimson', 1.5, ink=1.2)
+            a.flat(ellipse(x, y, 2.2), '#ffe0b0')
+        a.flat(bar((-2, -12), (-22, 13), 3.4), 'crimson')
+
+
+@relic('r_0034', 'cream')
+def _(a):
+    body(a, ribbon('60,62 78,70 80,86 62,88', [16, 15, 14, 12]), 'cream', 4)
+    body(a, ellipse(44, 46, 33, 31, 16), 'cream', 9, lambda: [ring(a, 44, 46, r, 1.8, '#c8a8a0', .8) for r in (10, 17, 24)])
+    a.flat(ellipse(44, 46, 5), '#a88a90')
+    a.form(star(38, 32, 13, 5, .5), 'rose', 2, ink=1.2)
+
+
+@relic('r_0035', 'amber')
+def _(a):
+    with a.at(48, 50, 1, -9):
+        body(a, '-38,-24! 34,-28! 38,-4! 30,4! 38,10! 36,26! -34,24! -38,10!', 'clay', 8, lambda: [a.line([(-40, y), (0, y + 3), (40, y - 2)], [2, 2, 2], 'bark', .6) for y in (-14, 0, 13)])
+        for x, y in ((-28, -15), (-26, 15)):
+            a.form(ellipse(x, y, 3.4), 'steel', 1, ink=1.1)
+        a.flat(star(6, -2, 15, 5, .5), 'cream', .85)
+
+
+@relic('r_0036', 'aqua')
+def _(a):
+    body(a, '10,66! 86,56! 86,76! 78,86 20,88 10,80', 'bark', 6)
+    body(a, '18,66 22,44 44,36 70,44 78,58! 60,62 40,62', '#8a9ac0', 8, lambda: a.hatch(26, (16, 36, 80, 66), 4, 20, 2, [tone('steel', .5), 'iron'], .6))
+    for x, y in ((58, 28), (72, 22), (66, 38)):
+        a.form([(x, y - 6, True), (x + 3.6, y + 2), (x, y + 6), (x - 3.6, y + 2)], 'sky', 1.5, ink=1.1)
+
+
+@relic('r_0037', 'violet')
+def _(a):
+    """Open at the page that everybody likes."""
+    for s, c in ((-1, '#fff4dc'), (1, '#fffaf0')):
+        body(a, [(48, 30, True), (48 + s * 24, 22), (48 + s * 42, 28, True), (48 + s * 42, 74, True), (48 + s * 22, 68), (48, 78, True)], c, 6)
+    a.flat('14,66! 14,40 26,34 42,42! 42,70! 28,62', '#8ad0e8', .9)
+    a.flat(ellipse(25, 44, 5), 'sun')
+    a.form(star(69, 46, 13, 5, .5), 'ember', 2.5, ink=1.4)
+    a.line([(56, 66), (68, 62), (82, 66)], [2, 2, 2], '#a898c0')
+    a.line([(48, 30), (48, 78)], [1.6, 1.6], '#8a7ab0')
+
+
+@relic('r_0038', 'lime')
+def _(a):
+    body(a, ribbon('20,78 40,60 56,50 62,34 78,16', [1, 7, 8, 8, 10], 20), 'steel', 3)
+    a.flat(ellipse(74, 21, 2.4, 5), 'ink')
+    a.flat(ribbon('74,22 90,34 84,56 66,66 76,84', [3, 3, 3, 3, 2], 26), 'leaf')
+    a.form([(20, 74, True), (25, 83), (20, 90), (15, 83)], 'lime', 2, ink=1.2)
+
+
+@relic('r_0039', 'amber')
+def _(a):
+    body(a, '4,66! 30,46 48,16! 66,46 92,66! 70,74 48,76 26,74', '#e8c478', 9, lambda: [a.line([(48, 16), (48 + x * .6, 50), (48 + x, 78)], [.5, 1.8, 1.8], tone('#c8904a', -.1), .7) for x in range(-44, 50, 9)])
+    a.line('30,47 48,42 66,47', [4, 4, 4], 'crimson')
+    a.line('30,74 40,90 56,90 66,74', [2.4] * 4, 'crimson')
+
+
+@relic('r_0040', 'steel')
+def _(a):
+    for x, y in ((-4, 6), (16, -4)):
+        body(a, [(24 + x, 24 + y, True), (48 + x, 24 + y, True), (50 + x, 50 + y), (74 + x, 58 + y), (76 + x, 74 + y, True), (22 + x, 74 + y, True)], '#7a86a8', 7, lambda x=x, y=y: a.hatch(14, (20 + x, 24 + y, 76 + x, 76 + y), 40, 16, 2, ['#c8d0e8', '#4a5478'], .5))
+        a.flat(box(20 + x, 32 + y, 31, 5, 1), 'gold')
+        for u in (30, 42):
+            a.flat(ellipse(u + x, 66 + y, 2.4), '#e8ecf8')
+    a.form([ellipse(32, 18, 7), ellipse(46, 13, 7)], 'iron', 2, ink=1.8)
+
+
+@relic('r_0041', 'sakura')
+def _(a):
+    """The other one heard everything."""
+    with a.at(48, 50, 1.1, 24):
+        body(a, '-17,30 -19,-2 -10,-22 0,-32 10,-22 19,-2 17,30 0,34', 'amber', 8, lambda: a.flat(ellipse(-6, -8, 5, 12), 'cream', .7))
+        for y in (4, 16):
+            a.line([(-20, y), (0, y + 5), (20, y)], [2.2] * 3, tone('amber', -.4), .8)
+    for r in (12, 20):
+        a.line([(78 - r * .2, 16 + r * .2), (86, 30), (80, 44)], [.5, 2.4, .5], 'cream', .7)
+
+
+@relic('r_0042', 'gold')
+def _(a):
+    """It hangs in the air, and looks as surprised as you."""
+    a.flat(ellipse(48, 88, 24, 4), 'ink', .4)
+    body(a, '30,30! 66,30! 78,68 70,76 26,76 18,68', 'gold', 10)
+    body(a, [ellipse(48, 19, 11), box(43, 24, 10, 10, 2)], 'gold', 4)
+    a.flat(ellipse(48, 18, 4.4), tone('gold', -.6))
+    for x in (38, 58):
+        a.flat(ellipse(x, 50, 4, 5), 'ink')
+        a.flat(ellipse(x - 1.2, 48, 1.5), 'snow')
+    a.form(ellipse(48, 62, 4, 3.4), '#7a3a1f', 1, ink=1)
+    for x in (14, 82):
+        a.line([(x, 86), (x, 70)], [.5, 2.6], 'cream', .8)
+
+
+@relic('r_0043', 'iron')
+def _(a):
+    body(a, '16,60 28,40 48,34 70,42 82,62 70,80 28,82', '#4a4464', 10, lambda: [a.line(q, [.6, 2, .6], '#8a86b0', .7) for q in ('28,50 44,54 52,70', '56,40 60,54 74,60')])
+    a.flat('30,48 40,42 46,46 36,54', '#8a86b0', .7)
+    a.line([(50, 28), (44, 20), (52, 12), (48, 4)], [.5, 3, 2.4, .4], 'steel', .6)
+
+
+@relic('r_3003', 'ember')
+def _(a):
+    body(a, ribbon('22,78 40,66 34,48 50,40', [11, 11, 10, 10], 20), 'paper', 3, lambda: [a.line([(x, y - 6), (x + 5, y + 6)], [2, 2], '#b8784a', .8) for x, y in ((24, 76), (32, 72), (38, 64), (36, 54), (42, 44))])
+    a.form(ellipse(20, 80, 11), 'coal', 4, ink=2.2)
+    a.sparkle(60, 32, 24, 'sun')
+    a.flat(star(60, 32, 15, 7, .45), 'amber')
+    a.flat(star(60, 32, 9, 5, .45), 'cream')
