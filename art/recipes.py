@@ -26,6 +26,7 @@ import roads  # noqa: F401
 import screens  # noqa: F401
 import signs  # noqa: F401
 import smith  # noqa: F401
+import splashes  # noqa: F401
 import strays  # noqa: F401
 import summoner  # noqa: F401
 import tales  # noqa: F401
