@@ -226,16 +226,12 @@ void GlCanvas::add_list(const DrawList& list, const Transform2D& to_canvas, cons
         const Rect bounds = to_canvas.bounds(op.bounds);
         bool outside = false;
         const Clip* clip = clip_for(bounds, outside);
-        if (outside)
+        if (outside || (op.texture && !renderer_.textures.prepare(*op.texture.data())))
             ;
         else if (op.kind == DrawList::Kind::TEXT)
             add_text(list.texts()[size_t(op.text)], op, to_canvas, tint, mixed(look, op.text));
         else {
-            GLuint texture = 0;
-            if (op.texture) {
-                renderer_.textures.prepare(*op.texture.data());
-                texture = renderer_.textures.id(op.texture.data()->array);
-            }
+            const GLuint texture = op.texture ? renderer_.textures.id(op.texture.data()->array) : 0;
             if (!clip && covers_all(list, op, bounds, tint)) {
                 used_ = barrier_ = 0; // nothing drawn so far can be seen
                 corners_.clear();
@@ -532,12 +528,11 @@ void GlCanvas::add_text(const DrawList::Text& text, const DrawList::Op& op,
 
 void GlCanvas::sprites(const Texture& picture, std::span<const Sprite> sprites, Blend blend)
 {
-    if (sprites.empty())
+    if (sprites.empty() || (picture && !renderer_.textures.prepare(*picture.data())))
         return;
     GLuint texture = 0;
     float layer = 0;
     if (picture) {
-        renderer_.textures.prepare(*picture.data());
         texture = renderer_.textures.id(picture.data()->array);
         layer = float(picture.data()->layer);
     }

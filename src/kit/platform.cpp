@@ -138,6 +138,7 @@ void Window::open(const WindowOptions& options)
     state.offscreen = driver && std::string(driver) == "offscreen";
     SDL_GL_SetSwapInterval(state.offscreen ? 0 : 1);
     state.renderer = std::make_unique<Renderer>();
+    state.renderer->textures.waits_for_files = state.offscreen; // nobody sees a late frame there
     fit_canvas();
 }
 

@@ -154,9 +154,15 @@ Texture Texture::load(const std::string& path)
         return known->second;
     Texture texture;
     const std::string file = base::resource_path(path);
-    if (Image image = Image::load(file); !image.empty()) {
-        texture = Texture(std::move(image));
-        texture.data_->path = file;
+    int width = 0, height = 0, parts = 0;
+    if (const std::optional<std::string> bytes = base::read_file(file)) {
+        if (stbi_info_from_memory(reinterpret_cast<const stbi_uc*>(bytes->data()),
+                                  int(bytes->size()), &width, &height, &parts)) {
+            texture.data_ = std::make_shared<TextureData>();
+            texture.data_->size = {float(width), float(height)};
+            texture.data_->path = file;
+        } else
+            base::log_error("Texture: %s is no picture (%s)", path, stbi_failure_reason());
     }
     return loaded[path] = texture;
 }

@@ -1,10 +1,15 @@
 #include "kit/texture_arrays.h"
 
+#include "base/clock.h"
+
 namespace kit {
 
 namespace {
 
-constexpr int MOST_BYTES = 32 << 20; // of one array
+constexpr int MOST_BYTES = 32 << 20;           // of one array
+constexpr int64_t MOST_FILE_BYTES = 180 << 20; // of all; a full battle needs 60
+constexpr int IDLE_FRAMES = 120;
+constexpr int UNPACKING_USEC = 5000; // a frame
 
 std::vector<Image::Pixel> with_premultiplied(const Image& image)
 {
@@ -38,7 +43,12 @@ std::vector<Image::Pixel> halved(const std::vector<Image::Pixel>& pixels, int wi
 
 int TextureArrays::make_array(int width, int height, int levels, int layers)
 {
-    Array array{0, width, height, levels, std::vector<bool>(size_t(layers), false)};
+    Array array{0,
+                width,
+                height,
+                levels,
+                std::vector<bool>(size_t(layers), false),
+                std::vector<TextureData*>(size_t(layers), nullptr)};
     glGenTextures(1, &array.id);
     glBindTexture(GL_TEXTURE_2D_ARRAY, array.id);
     glTexStorage3D(GL_TEXTURE_2D_ARRAY, levels, GL_RGBA8, width, height, layers);
@@ -77,22 +87,38 @@ void TextureArrays::take_layer(TextureData& data, int width, int height)
             }
     }
     // One picture of its size needs one place; the more there are, the more will come.
-    const int wanted = alike == 0 ? 1 : alike == 1 ? 7 : 24;
+    const int wanted = alike == 0 ? 1 : alike == 1 ? 3 : 8;
     const int layers = std::clamp(MOST_BYTES / (width * height * 4), 1, wanted);
     data.array = make_array(width, height, levels, layers);
     data.layer = 0;
     arrays_[size_t(data.array)].used[0] = true;
 }
 
-void TextureArrays::prepare(TextureData& data)
+bool TextureArrays::prepare(TextureData& data)
 {
-    if (data.array >= 0 || data.image.empty())
-        return;
-    int width = data.image.width, height = data.image.height;
+    data.last_frame = frame_;
+    if (data.array >= 0)
+        return true;
+    if (!data.path.empty()) {
+        if (unpacking_ > UNPACKING_USEC && !waits_for_files)
+            return false;
+        const int64_t begun = base::uptime_usec();
+        Image image = Image::load(data.path);
+        upload(data, image.empty() ? Image(1, 1) : image);
+        arrays_[size_t(data.array)].files[size_t(data.layer)] = &data;
+        unpacking_ += base::uptime_usec() - begun;
+    } else
+        upload(data, std::exchange(data.image, {}));
+    return true;
+}
+
+void TextureArrays::upload(TextureData& data, const Image& image)
+{
+    int width = image.width, height = image.height;
     take_layer(data, width, height);
     const Array& array = arrays_[size_t(data.array)];
     glBindTexture(GL_TEXTURE_2D_ARRAY, array.id);
-    std::vector<Image::Pixel> pixels = with_premultiplied(data.image);
+    std::vector<Image::Pixel> pixels = with_premultiplied(image);
     data.opaque =
         std::all_of(pixels.begin(), pixels.end(), [](const Image::Pixel& p) { return p.a == 255; });
     for (int level = 0; level < array.levels; level++) {
@@ -103,8 +129,6 @@ void TextureArrays::prepare(TextureData& data)
         width = std::max(width / 2, 1);
         height = std::max(height / 2, 1);
     }
-    if (!data.path.empty())
-        data.image = {};
 }
 
 std::shared_ptr<TextureData> TextureArrays::make_target(int width, int height, Vec2 size)
@@ -116,8 +140,17 @@ std::shared_ptr<TextureData> TextureArrays::make_target(int width, int height, V
     return data;
 }
 
+void TextureArrays::release(int array, int layer)
+{
+    arrays_[size_t(array)].files[size_t(layer)] = nullptr;
+    released_.push_back({array, layer});
+}
+
 void TextureArrays::tidy()
 {
+    ++frame_;
+    unpacking_ = 0;
+    forget_files();
     for (const auto& [number, layer] : released_) {
         Array& array = arrays_[size_t(number)];
         array.used[size_t(layer)] = false;
@@ -127,6 +160,46 @@ void TextureArrays::tidy()
         }
     }
     released_.clear();
+}
+
+int64_t TextureArrays::bytes() const
+{
+    int64_t sum = 0;
+    for (const Array& array : arrays_)
+        sum += array.bytes();
+    return sum;
+}
+
+int TextureArrays::Array::last_frame() const
+{
+    int latest = 0;
+    for (size_t layer = 0; layer < used.size(); layer++) {
+        if (used[layer] && !files[layer])
+            return -1;
+        if (files[layer])
+            latest = std::max(latest, files[layer]->last_frame);
+    }
+    return latest;
+}
+
+/// Whole arrays at a time, since single places give nothing back.
+void TextureArrays::forget_files()
+{
+    int64_t sum = bytes();
+    while (sum > MOST_FILE_BYTES) {
+        Array* oldest = nullptr;
+        for (Array& array : arrays_)
+            if (const int frame = array.id ? array.last_frame() : -1;
+                frame > 0 && frame < frame_ - IDLE_FRAMES &&
+                (!oldest || frame < oldest->last_frame()))
+                oldest = &array;
+        if (!oldest)
+            return;
+        sum -= oldest->bytes();
+        for (size_t layer = 0; layer < oldest->used.size(); layer++)
+            if (TextureData* const data = oldest->files[layer])
+                release(std::exchange(data->array, -1), int(layer));
+    }
 }
 
 Image TextureArrays::read(const TextureData& data)

@@ -3,6 +3,7 @@
 #include "kit/texture_data.h"
 
 #include <algorithm>
+#include <utility>
 
 #include <GLES3/gl3.h>
 
@@ -12,29 +13,44 @@ namespace kit {
 /// icons each draw in one go.
 class TextureArrays : public TextureStorage {
 public:
-    /// Uploads the picture when it is not there yet.
-    void prepare(TextureData& data);
+    /// Uploads the picture when it is not there yet. False when this frame has unpacked enough
+    /// already: the picture then comes with one of the next.
+    bool prepare(TextureData& data);
+    /// Whoever takes a picture of the screen wants all of it at once.
+    bool waits_for_files = false;
     GLuint id(int array) const { return arrays_[size_t(array)].id; }
 
     /// An empty one to draw into.
     std::shared_ptr<TextureData> make_target(int width, int height, Vec2 size);
 
     /// Takes effect at the next `tidy`: what is drawn already may still need the picture.
-    void release(int array, int layer) override { released_.push_back({array, layer}); }
+    void release(int array, int layer) override;
+    /// After each frame: lets go of what is no longer needed, and of files that were not drawn for
+    /// long when there are too many.
     void tidy();
     Image read(const TextureData& data) override;
+    int64_t bytes() const;
 
 private:
     struct Array {
         GLuint id = 0;
         int width = 0, height = 0, levels = 0;
         std::vector<bool> used;
+        std::vector<TextureData*> files; // by layer; null for what code has drawn
+
+        int64_t bytes() const { return int64_t(width) * height * 4 * int64_t(used.size()); }
+        /// The latest frame that drew one of its pictures; -1 when it must stay.
+        int last_frame() const;
     };
+    void forget_files();
     int make_array(int width, int height, int levels, int layers);
+    void upload(TextureData& data, const Image& image);
     void take_layer(TextureData& data, int width, int height);
 
     std::vector<Array> arrays_;
     std::vector<std::pair<int, int>> released_;
+    int frame_ = 1;
+    int64_t unpacking_ = 0; // microseconds of this frame
 };
 
 } // namespace kit

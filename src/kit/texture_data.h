@@ -4,14 +4,16 @@
 
 namespace kit {
 
-/// What stands behind a Texture. The pixels move to the graphics card when it is first drawn.
+/// What stands behind a Texture. A file is unpacked when it is first drawn, and again when it had
+/// to leave the graphics card in the meantime.
 struct TextureData {
     Vec2 size;
     std::string path; // empty when made by code
-    Image image;      // empty once uploaded, when it can be read again from `path`
+    Image image;      // only of what was made by code, until it is uploaded
     int array = -1;   // place on the graphics card
     int layer = 0;
     bool opaque = false; // known once uploaded
+    int last_frame = 0;  // that drew it
 
     TextureData() = default;
     TextureData(const TextureData&) = delete;
