@@ -3,6 +3,7 @@
 #include "base/log.h"
 #include "base/resources.h"
 #include "battle/battle_data.h"
+#include "text_check.h"
 
 #include <nlohmann/json.hpp>
 
@@ -25,6 +26,7 @@ namespace {
 
 int faults = 0;
 int unused = 0;
+int missing = 0;
 
 template <class... Values> void fault(const char* pattern, const Values&... values)
 {
@@ -589,6 +591,17 @@ int main(int argc, char** argv)
     set_log_sink(before);
     DataCheck(*data, tag_names, pictures).run();
 
-    std::printf("data_check: records %d faults %d unused %d\n", records, faults, unused);
+    const std::optional<Json> english = base::parse(read_resource("i18n/en.json").value_or(""));
+    const Json messages = english ? get_object(*english, "messages") : Json::object();
+    TextCheck(values, messages, [](const std::string& where, const std::string& what) {
+        fault("%s: %s", where, what);
+    }).run();
+    GapCheck(messages, [](const std::string& what) {
+        ++missing;
+        std::printf("missing %s\n", what.c_str());
+    }).run(values);
+
+    std::printf("data_check: records %d faults %d unused %d missing %d\n", records, faults, unused,
+                missing);
     return faults == 0 ? 0 : 1;
 }
