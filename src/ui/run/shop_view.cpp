@@ -2,6 +2,7 @@
 
 #include "base/format.h"
 #include "i18n/i18n.h"
+#include "run/run_figures.h"
 #include "run/shop_scenes.h"
 #include "ui/app.h"
 #include "ui/card/relic_icon.h"
