@@ -329,8 +329,11 @@ private:
         for (const auto* skills : {&enemy.boss_skills, &enemy.broken_boss_skills})
             for (const BossSkill& skill : *skills) {
                 uses_.cards.insert(skill.card);
-                for (const Affliction& affliction : skill.afflictions)
+                for (const Affliction& affliction : skill.afflictions) {
                     uses_.statuses.add(affliction.status);
+                    if (affliction.keyword != KeywordId::NONE)
+                        uses_.keywords.set(size_t(affliction.keyword));
+                }
             }
     }
 
