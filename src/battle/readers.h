@@ -14,6 +14,8 @@ void resolve_texts(CardDef& card, const BattleData& data);
 
 /// The first problem of a relic's record, empty for a sound one.
 std::string find_relic_problem(const Json& record, const BattleData& data);
+/// Whether relics may act at the moment of that name.
+bool is_relic_trigger(std::string_view name);
 std::shared_ptr<Character> read_character(const Json& record, const BattleData& data);
 Balance read_balance(const Json& record, const BattleData& data);
 EvaluationConfig read_evaluation(const Json& record);

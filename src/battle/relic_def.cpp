@@ -153,6 +153,12 @@ std::shared_ptr<const RelicDef> read_relic(const Json& record, const BattleData&
     return relic;
 }
 
+bool is_relic_trigger(std::string_view name)
+{
+    return std::find(std::begin(TRIGGERS), std::end(TRIGGERS), find_id<Trigger>(name)) !=
+           std::end(TRIGGERS);
+}
+
 std::string find_relic_problem(const Json& record, const BattleData& data)
 {
     const std::string id = get_text(record, "id");
@@ -171,7 +177,7 @@ std::string find_relic_problem(const Json& record, const BattleData& data)
     for (const Json& effect : get_list(record, "effects")) {
         const std::string name = get_text(effect, "trigger");
         const Trigger trigger = find_id<Trigger>(name);
-        if (std::find(std::begin(TRIGGERS), std::end(TRIGGERS), trigger) == std::end(TRIGGERS))
+        if (!is_relic_trigger(name))
             return format(tr("relic %s: 不明なトリガー '%s'"), id, name);
         for (const OnlyAction& only : TRIGGER_ACTIONS)
             if (only.trigger == trigger &&
