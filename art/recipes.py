@@ -21,6 +21,7 @@ import machines  # noqa: F401
 import neutral  # noqa: F401
 import nodes  # noqa: F401
 import nooks  # noqa: F401
+import parade  # noqa: F401
 import particles  # noqa: F401
 import places  # noqa: F401
 import roads  # noqa: F401

@@ -42,7 +42,8 @@ void RelicIcon::draw(Painter& painter)
                     place);
 
     const Rect inner = place.shrunk(std::round(place.w * FRAME_INSET));
-    if (const Texture picture = Texture::load("assets/relics/" + relic_.id + ".png")) {
+    const std::string motif = relic_.id.starts_with("charm_") ? "charm" : relic_.id;
+    if (const Texture picture = Texture::load("assets/relics/" + motif + ".png")) {
         painter.picture(picture, inner, WHITE, inner.w * .12f);
     } else {
         const TextStyle letter{.size = std::round(place.w / 2), .weight = 800, .color = color};
