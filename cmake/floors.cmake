@@ -75,6 +75,20 @@ function(add_programs folder)
   endforeach()
 endfunction()
 
+# The list of screens has a file for each room; these programs open what stands in it.
+function(add_screen_samples)
+  file(GLOB sources CONFIGURE_DEPENDS tests/samples/*.cpp)
+  add_library(screen_samples OBJECT ${sources})
+  target_include_directories(screen_samples PUBLIC tests)
+  target_link_libraries(screen_samples PUBLIC ui)
+  precompile(screen_samples ${COMMON_HEADERS} kit/kit.h)
+  foreach(program ${ARGN})
+    if(TARGET ${program})
+      target_link_libraries(${program} PRIVATE screen_samples)
+    endif()
+  endforeach()
+endfunction()
+
 # Runs a program of add_programs as one test: it fails by its exit code.
 function(add_check program)
   if(TARGET ${program} AND BUILD_TESTING)

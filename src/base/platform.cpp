@@ -48,6 +48,11 @@ std::string game_version()
     return GAME_VERSION;
 }
 
+std::string community_address()
+{
+    return COMMUNITY;
+}
+
 bool is_development_build()
 {
     return development_build;

@@ -21,6 +21,9 @@ std::string os_language();
 /// The version under which results are filed.
 std::string game_version();
 
+/// Where players meet, an https:// address. Empty unless the build was given one.
+std::string community_address();
+
 /// Developer menus and buttons show only then. Set by the build (-D DEVELOPMENT=ON) or a test.
 bool is_development_build();
 void set_development_build(bool on);

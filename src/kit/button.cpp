@@ -278,9 +278,10 @@ Vec2 Button::content_size() const
     const Vec2 text = text_.empty() ? Vec2{} : caption(std::max(room, 0.f)).size();
     const float width = wrap_ != Wrap::NONE || smallest_ > 0 ? 0 : text.x;
     const Vec2 children = largest_child();
-    return Vec2{std::max(width + icon.x + gap, children.x),
-                std::max(std::max(text.y, icon.y), children.y)} +
-           margin.size();
+    const Vec2 needed = Vec2{std::max(width + icon.x + gap, children.x),
+                             std::max(std::max(text.y, icon.y), children.y)} +
+                        margin.size();
+    return {std::max(needed.x, look().size.x), std::max(needed.y, look().size.y)};
 }
 
 void Button::on_resized()

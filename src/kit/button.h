@@ -15,6 +15,7 @@ struct ButtonLook {
     TextStyle text{};
     float icon_gap = 6;
     float icon_width = 0; // at most; 0: as it is
+    Vec2 size{};          // at least; 0: as large as the caption needs
     /// Finds an icon for the caption of a button that has none of its own.
     Texture (*icon_for)(const std::string& caption) = nullptr;
 

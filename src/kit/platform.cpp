@@ -105,6 +105,12 @@ Renderer* renderer()
     return state.renderer.get();
 }
 
+void open_web_page(const std::string& address)
+{
+    if (address.starts_with("https://") && SDL_OpenURL(address.c_str()) != 0)
+        base::log_warning("Window: no browser for %s", address);
+}
+
 Vec2 canvas_size_for(Vec2 window)
 {
     const float scale =

@@ -53,6 +53,9 @@ public:
     static bool save_picture(const std::string& png_path); // of the last frame
 };
 
+/// In the player's browser. Only for addresses that begin with https://.
+void open_web_page(const std::string& address);
+
 /// The canvas that a window of this size gets: 1280 × 720, grown in the longer direction.
 Vec2 canvas_size_for(Vec2 window);
 

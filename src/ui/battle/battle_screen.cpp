@@ -2,19 +2,19 @@
 
 #include "base/format.h"
 #include "ui/battle/battle_layout.h"
+#include "ui/battle/ends/stage_keeper.h"
 #include "ui/battle/events/battle_log.h"
-#include "ui/battle/moves/command_desk.h"
-#include "ui/battle/moves/drop_rules.h"
+#include "ui/battle/hand/hand_keeper.h"
 #include "ui/battle/header/end_turn_keeper.h"
 #include "ui/battle/header/enemy_forecast.h"
+#include "ui/battle/moves/command_desk.h"
+#include "ui/battle/moves/drop_rules.h"
 #include "ui/battle/moves/evolve_drag.h"
 #include "ui/battle/moves/hand_drag.h"
-#include "ui/battle/hand/hand_keeper.h"
 #include "ui/card/pile_popup.h"
-#include "ui/battle/ends/stage_keeper.h"
-#include "ui/look/game_settings.h"
 #include "ui/game/settings_view.h"
 #include "ui/look/fixed_digits_label.h"
+#include "ui/look/game_settings.h"
 #include "ui/sound/music_player.h"
 
 #include <algorithm>
@@ -55,9 +55,11 @@ void BattleScreen::open_settings()
 {
     if (settings_)
         return;
-    SettingsView& view = add<SettingsView>(give_up_requested.has_listeners());
+    SettingsView& view = add<SettingsView>({.run = give_up_requested.has_listeners()});
     view.depth(SETTINGS_DEPTH);
     view.give_up_pressed.connect(this, [this] { start(room_->stage->give_up()); });
+    view.save_quit_pressed.connect(this, [this] { save_quit_requested.emit(); });
+    view.language_changed.connect(this, [this] { language_changed.emit(); });
     settings_ = view;
 }
 

@@ -23,6 +23,8 @@ public:
     /// The run is over: lost, given up, or its last battle won.
     kit::Signal<const battle::BattleResult&> run_ended;
     kit::Signal<> give_up_requested;
+    kit::Signal<> save_quit_requested;
+    kit::Signal<> language_changed; // this screen keeps the texts it has
 
     struct Stage {
         std::shared_ptr<const battle::BattleSetup> setup;

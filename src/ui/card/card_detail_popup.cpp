@@ -3,7 +3,6 @@
 #include "base/format.h"
 #include "battle/card_refs.h"
 #include "i18n/i18n.h"
-#include "kit/color_rect.h"
 #include "kit/margin.h"
 #include "kit/tree.h"
 #include "ui/app.h"
@@ -22,10 +21,9 @@ using battle::CardRefs;
 
 namespace {
 
-constexpr int DEPTH = 55;
 constexpr Vec2 CARD_SIZE{300, 420};
 constexpr float TEXT_SCALE = 1.5f, TEXT_WIDTH = 400, TEXT_SIZE = 17;
-constexpr Color DIM = rgb(0x0a0722, .72f);
+constexpr float DIM = .72f;
 
 Button& arrow(Row& row, const char* caption)
 {
@@ -38,15 +36,10 @@ Button& arrow(Row& row, const char* caption)
 
 } // namespace
 
-CardDetailPopup::CardDetailPopup()
+CardDetailPopup::CardDetailPopup() : Fluent(DIM)
 {
-    fill();
-    hide();
-    depth(DEPTH);
-    pointer(Pointer::TAKE);
-    hear_early_input(true);
+    stays();
     name("CardDetailPopup");
-    add<ColorRect>(DIM).fill();
 
     Row& row = add<Center>().fill().add<Row>(18);
     content_ = &row;
@@ -91,6 +84,7 @@ void CardDetailPopup::open(std::vector<CardEntry> entries, int at)
     behind_.clear();
     entries_ = std::move(entries);
     index_ = -1;
+    to_front();
     show_index(at);
 }
 
@@ -149,12 +143,9 @@ void CardDetailPopup::back()
 void CardDetailPopup::close()
 {
     behind_.clear();
-    if (!visible())
-        return;
-    hide();
     if (keywords_)
         keywords_->close();
-    closed.emit();
+    Overlay::close();
 }
 
 // --- What it shows -------------------------------------------------------
@@ -179,7 +170,7 @@ void CardDetailPopup::show_index(int at)
                                 : "外側をクリック / Esc で元のカードに戻る");
 
     if (!visible()) {
-        show();
+        Overlay::open();
         pop_in();
     }
 }
@@ -276,32 +267,14 @@ void CardDetailPopup::follow_link(const std::string& meta)
     keywords_->open_meta(meta, tree().pointer());
 }
 
-void CardDetailPopup::on_input(InputEvent& event)
+void CardDetailPopup::on_late_input(InputEvent& event)
 {
-    if (event.is_press() || event.is_press(PointerButton::RIGHT)) {
-        back();
-        event.take();
-    }
-}
-
-void CardDetailPopup::on_early_input(InputEvent& event)
-{
-    if (!visible_in_tree() || event.kind != InputEvent::KEY_PRESS)
-        return;
-    switch (event.key) {
-    case Key::ESCAPE:
-        if (!event.repeated)
-            back();
-        break;
-    case Key::LEFT:
+    if (visible_in_tree() && event.is_key(Key::LEFT))
         step_detail(-1);
-        break;
-    case Key::RIGHT:
+    else if (visible_in_tree() && event.is_key(Key::RIGHT))
         step_detail(1);
-        break;
-    default:
-        return;
-    }
+    else
+        return Overlay::on_late_input(event);
     event.take();
 }
 

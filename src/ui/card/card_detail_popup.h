@@ -7,6 +7,7 @@
 #include "kit/row.h"
 #include "kit/scroll_area.h"
 #include "ui/card/card_face.h"
+#include "ui/look/overlay.h"
 
 #include <functional>
 #include <vector>
@@ -34,9 +35,8 @@ struct CardEntry {
 
 /// Shows a card large, beside all there is to know about it. Names of other cards in the text lead
 /// to them and back again; keywords are explained.
-class CardDetailPopup : public kit::Fluent<CardDetailPopup> {
+class CardDetailPopup : public kit::Fluent<CardDetailPopup, Overlay> {
 public:
-    kit::Signal<> closed;
     /// A link that leads to no card. Without a listener the popup explains it itself.
     kit::Signal<std::string> keyword_meta_clicked;
 
@@ -48,7 +48,6 @@ public:
     /// Follows a link to a card. False when there is no such card, or when it is the one shown.
     bool open_related(std::string_view card_id);
     int related_depth() const { return int(behind_.size()); }
-    bool is_open() const { return visible(); }
     int entry_count() const { return int(entries_.size()); }
     int index() const { return index_; }
 
@@ -59,11 +58,11 @@ public:
     int shown_level() const { return level_; }
     /// To the card whose link was followed, or out.
     void back();
-    void close();
+    void close() override;
 
 protected:
-    void on_input(kit::InputEvent& event) override;
-    void on_early_input(kit::InputEvent& event) override;
+    void leave() override { back(); }
+    void on_late_input(kit::InputEvent& event) override;
 
 private:
     struct Page {

@@ -1,24 +1,23 @@
 #pragma once
 
 #include "battle/card_def.h"
-#include "kit/button.h"
-
-#include <vector>
+#include "ui/look/popup.h"
 
 namespace ui {
 
 /// Asks which of its ways a card shall be played. Goes away after the answer.
-class ChoicePopup : public kit::Fluent<ChoicePopup> {
+class ChoicePopup : public kit::Fluent<ChoicePopup, Popup> {
 public:
     kit::Signal<int> picked; // -1: the player changed their mind
 
     explicit ChoicePopup(const battle::CardDef& card);
 
+protected:
+    void leave() override { pick(-1); }
+
 private:
     void pick(int mode);
-    void add_button(kit::Control& column, const battle::CardMode& mode, int number);
-
-    bool answered_ = false;
+    void add_mode(const battle::CardMode& mode, int number);
 };
 
 } // namespace ui

@@ -16,7 +16,6 @@ using battle::KeywordMap;
 
 namespace {
 
-constexpr int DEPTH = 60; // above card details
 constexpr float WIDTH = 460, PADDING = 16;
 constexpr float GAP_TO_POINT = 16, GAP_TO_EDGE = 8;
 
@@ -29,13 +28,9 @@ std::string line(uint32_t color, const std::string& name, const std::string& tex
 
 } // namespace
 
-KeywordPopup::KeywordPopup() : panel_(add<Panel>(EmberUi::bubble({PADDING, 12})))
+KeywordPopup::KeywordPopup() : Fluent(0.f), panel_(add<Panel>(EmberUi::bubble({PADDING, 12})))
 {
-    fill();
-    hide();
-    depth(DEPTH);
-    pointer(Pointer::TAKE);
-    hear_late_input(true);
+    stays();
     panel_.pointer(Pointer::PASS).name("panel");
 
     Column& column = panel_.add<Column>(6);
@@ -111,8 +106,7 @@ void KeywordPopup::render()
 void KeywordPopup::show_at(std::optional<Vec2> at)
 {
     at_ = at;
-    show();
-    to_front();
+    Overlay::open();
     place_panel();
 }
 
@@ -129,22 +123,6 @@ void KeywordPopup::place_panel()
     place.x = std::max(GAP_TO_EDGE, std::min(place.x, room.x - needed.x - GAP_TO_EDGE));
     place.y = std::max(GAP_TO_EDGE, std::min(place.y, room.y - needed.y - GAP_TO_EDGE));
     panel_.place({std::round(place.x), std::round(place.y), WIDTH, 0});
-}
-
-void KeywordPopup::on_input(InputEvent& event)
-{
-    if (event.is_press() || event.is_press(PointerButton::RIGHT)) {
-        close();
-        event.take();
-    }
-}
-
-void KeywordPopup::on_late_input(InputEvent& event)
-{
-    if (visible_in_tree() && event.is_key(Key::ESCAPE)) {
-        close();
-        event.take();
-    }
 }
 
 } // namespace ui

@@ -4,13 +4,14 @@
 #include "kit/panel.h"
 #include "kit/rich_text.h"
 #include "ui/card/keyword_links.h"
+#include "ui/look/overlay.h"
 
 #include <optional>
 
 namespace ui {
 
 /// Explains keywords, statuses and marks in a small panel above everything. Any press closes it.
-class KeywordPopup : public kit::Fluent<KeywordPopup> {
+class KeywordPopup : public kit::Fluent<KeywordPopup, Overlay> {
 public:
     KeywordPopup();
 
@@ -19,15 +20,11 @@ public:
     /// The panel stands above `at`, a point on the canvas, or in the middle of the screen.
     void open(KeywordMeta content, std::optional<kit::Vec2> at = {});
     void open_text(std::string markup, std::optional<kit::Vec2> at = {});
-    void close() { hide(); }
-    bool is_open() const { return visible(); }
     /// Without its marks.
     std::string current_text() const;
 
 protected:
     void on_resized() override { place_panel(); }
-    void on_input(kit::InputEvent& event) override;
-    void on_late_input(kit::InputEvent& event) override;
 
 private:
     void render();

@@ -9,8 +9,6 @@
 #include "ui/app.h"
 #include "ui/card/card_cloth.h"
 #include "ui/card/card_detail_text.h"
-#include "ui/look/dim.h"
-#include "ui/look/ember_ui.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
 
@@ -65,22 +63,19 @@ private:
     Panel& card_;
 };
 
-PilePopup::PilePopup() : detail_(add<CardDetailPopup>())
+PilePopup::PilePopup()
+    : Fluent("", .78f), scroll_(content().add<ScrollArea>().expand()),
+      list_(scroll_.add<Column>(6)), detail_(add<CardDetailPopup>())
 {
-    fill().hide().depth(50).pointer(Pointer::TAKE);
-    hear_late_input(true);
-    add<Dim>(.78f).pressed.connect(this, &PilePopup::close);
-    Column& column = add<Panel>(EmberUi::panel(24)).fill({80, 40}).add<Column>(8);
-    Row& header = column.add<Row>(8);
-    title_ = &header.add<Label>("", strong_style(22, TITLE_TEXT)).expand_x();
-    header.add<Label>("カードをクリックで拡大", body_style(14, SECOND_TEXT)).shrink_y();
-    scroll_ = &column.add<ScrollArea>().expand();
-    content_ = &scroll_->add<Column>(6);
-    Button& close_button =
-        column.add<Button>("閉じる", RaisedButtonStyle::look(RaisedButtonStyle::BACK));
-    close_button.min_size({160, 40}).shrink_x().pressed.connect(this, &PilePopup::close);
-
-    detail_.to_front();
+    stays();
+    panel().fill({80, 30});
+    content()
+        .add<Label>("カードをクリックで拡大", body_style(14, SECOND_TEXT))
+        .align(CENTER)
+        .to_back();
+    add_button("閉じる", RaisedButtonStyle::look(RaisedButtonStyle::BACK))
+        .min_size({160, 40})
+        .pressed.connect(this, &PilePopup::close);
     detail_.keyword_meta_clicked.connect(
         this, [this](const std::string& meta) { keyword_meta_clicked.emit(meta); });
 }
@@ -93,7 +88,7 @@ void PilePopup::open_grave(std::vector<PileCard> buried, std::vector<PileCard> e
     add_section("墓場", "使い終わったカード・捨てたカード。効果で手札に戻せることがある",
                 std::move(buried));
     add_section("消滅", "この戦闘中はもう使えない", std::move(exiled));
-    show();
+    open();
 }
 
 void PilePopup::open_deck(std::vector<PileCard> deck)
@@ -101,34 +96,22 @@ void PilePopup::open_deck(std::vector<PileCard> deck)
     begin("デッキ");
     sort_for_display(deck);
     add_section("デッキ", "引く順番ではなく、種類・コスト順に並べています", std::move(deck));
-    show();
+    open();
 }
 
 void PilePopup::begin(const char* title)
 {
     detail_.close();
-    title_->text(title);
-    content_->free_children();
+    this->title(tr(title));
+    list_.free_children();
     cards_.clear();
-    scroll_->to_top();
+    scroll_.to_top();
 }
 
 void PilePopup::close()
 {
-    if (!visible())
-        return;
     detail_.close();
-    hide();
-    closed.emit();
-}
-
-/// The card shown large hears the key first.
-void PilePopup::on_late_input(InputEvent& event)
-{
-    if (visible_in_tree() && event.is_key(Key::ESCAPE) && !detail_.is_open()) {
-        event.take();
-        close();
-    }
+    Popup::close();
 }
 
 void PilePopup::show_detail(int index)
@@ -147,22 +130,22 @@ void PilePopup::add_section(const char* caption, const char* note, std::vector<P
 {
     TextStyle bold = strong_style(20);
     bold.outline = 0;
-    content_
-        ->add<RichText>(format(tr("[b]%s %d枚[/b]  [color=#9aa0b0]%s[/color]"), tr(caption),
-                               pile.size(), tr(note)))
+    list_
+        .add<RichText>(format(tr("[b]%s %d枚[/b]  [color=#9aa0b0]%s[/color]"), tr(caption),
+                              pile.size(), tr(note)))
         .style(body_style(15), bold);
     if (pile.empty()) {
-        content_->add<Label>("  (なし)", body_style(15, FAINT_TEXT));
+        list_.add<Label>("  (なし)", body_style(15, FAINT_TEXT));
         return;
     }
-    content_->add<Label>(summary(pile), body_style(16, COUNTS)).wrap(Wrap::PHRASES);
-    Flow& tiles = content_->add<Flow>(Vec2{10, 10});
+    list_.add<Label>(summary(pile), body_style(16, COUNTS)).wrap(Wrap::PHRASES);
+    Flow& tiles = list_.add<Flow>(Vec2{10, 10});
     for (PileCard& card : pile) {
         const int index = card_count();
         tiles.add<Tile>(card.info).pressed.connect(this, [this, index] { show_detail(index); });
         cards_.push_back(std::move(card));
     }
-    content_->add<Control>().min_height(6);
+    list_.add<Control>().min_height(6);
 }
 
 void PilePopup::sort_for_display(std::vector<PileCard>& pile)

@@ -1,9 +1,8 @@
 #pragma once
 
-#include "kit/label.h"
-#include "kit/row.h"
 #include "kit/scroll_area.h"
 #include "ui/card/card_detail_popup.h"
+#include "ui/look/popup.h"
 
 #include <vector>
 
@@ -17,9 +16,8 @@ struct PileCard {
 
 /// The cards of one or two piles as small tiles, counted by type and by tag. A click on a tile
 /// opens the card large, and from there one leafs through all of them.
-class PilePopup : public kit::Fluent<PilePopup> {
+class PilePopup : public kit::Fluent<PilePopup, Popup> {
 public:
-    kit::Signal<> closed;
     /// A link that leads to no card. Without a listener the popup explains it itself.
     kit::Signal<std::string> keyword_meta_clicked;
 
@@ -28,7 +26,7 @@ public:
     void open_grave(std::vector<PileCard> buried, std::vector<PileCard> exiled);
     /// Listed by type and cost: what comes next is not told.
     void open_deck(std::vector<PileCard> deck);
-    void close();
+    void close() override;
 
     bool is_detail_open() const { return detail_.is_open(); }
     void show_detail(int index);
@@ -39,18 +37,14 @@ public:
     /// "種類: モンスター 3枚　呪文 2枚　｜　タグ: 動物 2枚"
     static std::string summary(const std::vector<PileCard>& pile);
 
-protected:
-    void on_late_input(kit::InputEvent& event) override;
-
 private:
     class Tile;
 
     void begin(const char* title);
     void add_section(const char* caption, const char* note, std::vector<PileCard> pile);
 
-    kit::Label* title_ = nullptr;
-    kit::ScrollArea* scroll_ = nullptr;
-    kit::Column* content_ = nullptr;
+    kit::ScrollArea& scroll_;
+    kit::Column& list_;
     CardDetailPopup& detail_;
     std::vector<PileCard> cards_; // of all sections, as shown
 };

@@ -3,11 +3,10 @@
 #include "base/format.h"
 #include "base/platform.h"
 #include "i18n/i18n.h"
+#include "kit/check_box.h"
 #include "ui/app.h"
-#include "ui/sound/audio_settings.h"
-#include "ui/look/dim.h"
-#include "ui/look/ember_ui.h"
 #include "ui/look/text_styles.h"
+#include "ui/sound/audio_settings.h"
 
 #include <cmath>
 
@@ -18,10 +17,8 @@ using namespace kit;
 namespace {
 
 constexpr float PAGE_WIDTH = 640, FRAME_HEIGHT = 366; // of what surrounds a page
-constexpr Vec2 BUTTON{180, 48};
 constexpr int TRIAL_SEC = 10;
-constexpr const char* GIVE_UP = "あきらめる";
-constexpr const char* SURE_TO_GIVE_UP = "本当にあきらめる?(もう一度)";
+constexpr Color ARMED_TEXT = rgb(0xff8073);
 
 struct OptionText {
     GameSettings::Option option;
@@ -29,25 +26,25 @@ struct OptionText {
     const char* note;
 };
 constexpr OptionText BATTLE_OPTIONS[] = {
+    {GameSettings::SUPER_HOLD, "超進化への切り替え",
+     "進化ボタンを未進化のモンスターの上で止めて、超進化に変わるまでの時間(早い 0.5秒 / 普通 0.75秒 / 遅い 1秒)"},
+    {GameSettings::LONG_PRESS, "カードの拡大(長押し)",
+     "スマホでカードを押し続けて、くわしい説明を出すまでの時間(短い 0.3秒 / 普通 0.45秒 / 長い 0.7秒)。パソコンは右クリック"},
     {GameSettings::BATTLE_SPEED, "戦闘の演出の速さ", ""},
     {GameSettings::CONVERT_MODE, "AP変換の操作", ""},
     {GameSettings::CONVERT_REACH, "AP変換までの距離",
      "手札のカードを下へ動かすと、離さなくてもAPに変わります。短い=少し下げただけで変換 / 長い=大きく下げたら変換"},
     {GameSettings::ENEMY_DAMAGE, "敵のダメージ表示",
      "ターンを進めたときに、敵からどこへ何ダメージ受けるかを矢印で出します。常時=いつも / 確認=戦闘開始ボタンにマウスを乗せるか長押ししたとき"},
-    {GameSettings::SUPER_HOLD, "超進化への切り替え",
-     "進化ボタンを未進化のモンスターの上で止めて、超進化に変わるまでの時間(早い 0.5秒 / 普通 0.75秒 / 遅い 1秒)"},
-    {GameSettings::LONG_PRESS, "カードの拡大(長押し)",
-     "スマホでカードを押し続けて、くわしい説明を出すまでの時間(短い 0.3秒 / 普通 0.45秒 / 長い 0.7秒)。パソコンは右クリック"},
     {GameSettings::SHAKAPACHI, "シャカパチ",
      "バトル中に手札を続けてタップすると、手元でカードを混ぜて遊びます(見た目だけで、手札の並びは変わりません)"},
     {GameSettings::FLASHY_FX, "派手な演出",
      "画面などが大きく揺れる演出です。オフにすると、敵の本体に大きなダメージを与えたときに画面が大きく揺れなくなります"},
 };
 
-Label& add_note(Column& page, const std::string& text)
+void add_note(Column& page, const std::string& text)
 {
-    return page.add<Label>(text, body_style(14, SECOND_TEXT)).wrap(Wrap::PHRASES);
+    page.add<Label>(text, body_style(14, SECOND_TEXT)).wrap(Wrap::PHRASES);
 }
 
 double volume(Bus bus)
@@ -60,57 +57,60 @@ double volume(Bus bus)
 /// A caption, and buttons of which one is down.
 class ChoiceRow : public Fluent<ChoiceRow, Row> {
 public:
-    Signal<std::string_view> chosen;
+    Signal<std::string_view> chosen; // an id
 
-    ChoiceRow(const char* caption, std::span<const GameSettings::Choice> choices)
-        : Fluent(8), choices_(choices)
+    explicit ChoiceRow(const char* caption) : Fluent(8)
     {
         add<Label>(caption, body_style(17)).expand_x().shrink_y();
-        for (const GameSettings::Choice& choice : choices)
-            add<Button>(std::string(choice.label), EmberUi::choice())
-                .min_size({80, 40})
-                .group(group_);
-        group_.chosen.connect(this, [this](int index) { chosen.emit(choices_[size_t(index)].id); });
+        group_.chosen.connect(this, [this](int index) { chosen.emit(ids_[size_t(index)]); });
     }
-
-    void show_choice(const GameSettings::Choice& choice)
+    Button& add_choice(std::string_view id, std::string label)
     {
-        group_.choose(int(&choice - choices_.data()));
+        ids_.emplace_back(id);
+        return add<Button>(std::move(label), EmberUi::choice()).group(group_);
+    }
+    void show_choice(std::string_view id)
+    {
+        group_.choose(int(std::find(ids_.begin(), ids_.end(), id) - ids_.begin()));
     }
 
 private:
-    std::span<const GameSettings::Choice> choices_;
+    std::vector<std::string> ids_;
     ButtonGroup group_;
 };
 
+SettingsView::SettingsView(Options options) : options_(options)
+{
+    name("SettingsView");
+}
+
 void SettingsView::build()
 {
-    fill().pointer(Pointer::TAKE);
-    hear_late_input(true);
-    add<Dim>(.65f).pressed.connect(this, &SettingsView::close);
-    Column& column = add<Panel>(EmberUi::panel()).place(MIDDLE, {}).add<Column>(14);
-    column.add<Banner>(tr("設定"), 26, 240).min_height(56).shrink_x();
-    tabs_ = &column.add<Tabs>();
-    if (in_run_)
+    title(tr("設定"));
+    tabs_ = &content().add<Tabs>();
+    if (options_.run)
         add_run_page();
-    if (!base::IS_WEB)
-        add_display_options(add_page("基本"));
-    Column& battle = add_page("バトル");
-    for (const OptionText& text : BATTLE_OPTIONS)
-        add_options(battle, text.option, text.caption, text.note);
-    Column& sound = add_page("音量");
-    add_volume(sound, "BGM", Bus::MUSIC);
-    add_volume(sound, "効果音", Bus::EFFECTS);
+    add_basic_page();
+    if (options_.title)
+        add_title_page();
+    add_battle_page();
+    add_sound_page();
+    if (options_.data_reset)
+        add_test_page();
+    add_button("初期値に戻す").pressed.connect(this, &SettingsView::reset);
+    add_button("閉じる").pressed.connect(this, &SettingsView::close);
+}
 
-    column.add<Divider>();
-    Row& footer = column.add<Row>(12);
-    footer.add<Button>("初期値に戻す", EmberUi::button())
-        .min_size(BUTTON)
-        .pressed.connect(this, &SettingsView::reset);
-    footer.add<Control>().expand_x();
-    footer.add<Button>("閉じる", EmberUi::button())
-        .min_size(BUTTON)
-        .pressed.connect(this, &SettingsView::close);
+void SettingsView::rebuild()
+{
+    const int tab = tabs_->current();
+    end_trial(false);
+    content().free_children();
+    buttons().free_children();
+    rows_.clear();
+    volumes_.clear();
+    build();
+    show_tab(tab);
 }
 
 /// All pages are equally large; what is longer scrolls.
@@ -121,42 +121,46 @@ Column& SettingsView::add_page(const char* title)
     return area.add<Margin>(Sides{4, 16, 14, 4}).add<Column>(18);
 }
 
+/// Reports and closes. With a second text, that one has to be pressed as well.
+void SettingsView::add_action(Control& row, const char* caption, Signal<>& signal,
+                              const char* confirm)
+{
+    Button& button = row.add<Button>(caption, *confirm ? EmberUi::danger() : EmberUi::button());
+    button.min_width(240).shrink_x(BEGIN);
+    button.pressed.connect(this, [this, &button, &signal, confirm, armed = !*confirm]() mutable {
+        if (!std::exchange(armed, true)) {
+            button.text(confirm).relook(
+                [](ButtonLook& look) { look.normal.text = look.hover.text = ARMED_TEXT; });
+            return;
+        }
+        signal.emit();
+        close();
+    });
+}
+
 void SettingsView::add_run_page()
 {
     Column& page = add_page("ラン");
-    Button& button = page.add<Button>(GIVE_UP, EmberUi::danger());
-    button.min_size({240, BUTTON.y}).shrink_x(BEGIN);
-    button.pressed.connect(this, [this, &button] { give_up(button); });
+    Row& row = page.add<Row>(12);
+    add_action(row, "保存して戻る", save_quit_pressed);
+    add_action(row, "あきらめる", give_up_pressed, "本当にあきらめる?(もう一度)");
+    add_note(
+        page,
+        "保存して戻る: 最後の区切り(マスを選んだとき・戦闘が終わったとき)から再開します。戦闘中の状態は保存しません");
 }
 
-void SettingsView::give_up(Button& button)
+void SettingsView::add_basic_page()
 {
-    if (button.text() != tr(SURE_TO_GIVE_UP)) {
-        button.text(tr(SURE_TO_GIVE_UP));
+    Column& page = add_page("基本");
+    ChoiceRow& languages = page.add<ChoiceRow>("言語 / Language");
+    languages.add_choice(I18n::AUTO, "自動");
+    for (const std::string& locale : I18n::available_locales())
+        languages.add_choice(locale, "").as_typed(I18n::locale_name(locale));
+    languages.show_choice(I18n::saved_language());
+    languages.chosen.connect(this, &SettingsView::change_language);
+    add_note(page, "自動=端末の言語に合わせます(翻訳が無ければ日本語)");
+    if (base::IS_WEB)
         return;
-    }
-    give_up_pressed.emit();
-    close();
-}
-
-void SettingsView::add_options(Column& page, GameSettings::Option option, const char* caption,
-                               const char* note)
-{
-    ChoiceRow& row = page.add<ChoiceRow>(caption, GameSettings::choices(option));
-    row.show_choice(game_settings().chosen(option));
-    row.chosen.connect(this, [this, option](std::string_view id) {
-        if (option == GameSettings::RESOLUTION)
-            try_resolution(id);
-        else
-            game_settings().choose(option, id);
-    });
-    rows_.emplace_back(option, &row);
-    if (*note)
-        add_note(page, tr(note));
-}
-
-void SettingsView::add_display_options(Column& page)
-{
     add_options(
         page, GameSettings::FRAME_RATE, "フレームレート",
         "画面を1秒間に何回描き直すかの上限です。30fpsにすると動きは少しカクつきますが、電池の減りと本体の発熱をおさえられます");
@@ -166,6 +170,75 @@ void SettingsView::add_display_options(Column& page)
         format_named(
             tr("ウィンドウの大きさです。変えたあと{sec}秒以内に「はい」を押さないと、元の大きさに戻ります"),
             {{"sec", TRIAL_SEC}}));
+}
+
+void SettingsView::add_title_page()
+{
+    Column& page = add_page("データ");
+    add_action(page, "タイトルへ戻る", title_return_pressed);
+    add_note(page, "タイトルへ戻ると、セーブデータを選び直せます(いまのデータは保存されています)");
+}
+
+void SettingsView::add_battle_page()
+{
+    Column& page = add_page("バトル");
+    confirm_picks_ = &add_check(page, "パック開封・カード選択の確認(2回タップで決定)",
+                                game_settings().confirm_picks(), &GameSettings::set_confirm_picks,
+                                "オフにすると、1回のタップですぐ開封・追加します");
+    add_options(
+        page, GameSettings::PACK_OPEN, "パックの開け方",
+        "戦闘の報酬のパックの開け方です。自動=左から順に自動で開く / クリック=左から順に、クリックで開く / 選ぶ=好きなパックを選んで開く");
+    navi_tips_ = &add_check(page, "ナビキャラのアドバイス", game_settings().navi_tips_on(),
+                            &GameSettings::set_navi_tips,
+                            "初めての場面で、ナビキャラが説明してくれます(1つの場面につき1回だけ)");
+    for (const OptionText& text : BATTLE_OPTIONS)
+        add_options(page, text.option, text.caption, text.note);
+}
+
+void SettingsView::add_sound_page()
+{
+    Column& page = add_page("音量");
+    add_volume(page, "BGM", Bus::MUSIC);
+    add_volume(page, "効果音", Bus::EFFECTS);
+}
+
+void SettingsView::add_test_page()
+{
+    Column& page = add_page("テスト用");
+    add_action(page, "セーブデータをリセット", data_reset_pressed,
+               "本当に消す?(もう一度押すと消えます)");
+    add_note(
+        page,
+        "お守り・カード・中断中のランをすべて消し、ショップのお金を◎9999999にします(音量などの設定は残ります)");
+}
+
+// ---- Rows
+
+void SettingsView::add_options(Column& page, GameSettings::Option option, const char* caption,
+                               const char* note)
+{
+    ChoiceRow& row = page.add<ChoiceRow>(caption);
+    for (const GameSettings::Choice& choice : GameSettings::choices(option))
+        row.add_choice(choice.id, std::string(choice.label));
+    row.show_choice(game_settings().chosen(option).id);
+    row.chosen.connect(this, [this, option](std::string_view id) {
+        if (option == GameSettings::RESOLUTION)
+            try_resolution(id);
+        else
+            game_settings().choose(option, id);
+    });
+    rows_.emplace_back(option, &row);
+    if (*note)
+        add_note(page, note);
+}
+
+CheckBox& SettingsView::add_check(Column& page, const char* caption, bool on, Flag set,
+                                  const char* note)
+{
+    CheckBox& box = page.add<CheckBox>(caption).checked(on);
+    box.shrink_x(BEGIN).toggled.connect(this, [set](bool on) { (game_settings().*set)(on); });
+    add_note(page, note);
+    return box;
 }
 
 void SettingsView::add_volume(Column& page, const char* caption, Bus bus)
@@ -190,13 +263,46 @@ void SettingsView::reset()
 {
     audio_settings().reset_to_default();
     game_settings().reset_to_default();
+    confirm_picks_->checked(game_settings().confirm_picks());
+    navi_tips_->checked(game_settings().navi_tips_on());
     for (const auto& [option, row] : rows_)
         if (option != GameSettings::RESOLUTION)
-            row->show_choice(game_settings().chosen(option));
+            row->show_choice(game_settings().chosen(option).id);
     for (const auto& [bus, slider] : volumes_) {
         slider->value(float(volume(bus) * 100));
         slider->changed.emit(slider->value());
     }
+}
+
+// ---- The language
+
+void SettingsView::change_language(std::string_view code)
+{
+    if (!I18n::change_language(code))
+        return;
+    language_changed.emit();
+    defer([this] {
+        rebuild();
+        if (options_.run)
+            offer_return();
+    });
+}
+
+void SettingsView::offer_return()
+{
+    Popup& popup = add<Popup>("", .55f);
+    popup.content()
+        .add<Label>(
+            "一部の言語はメニュー画面に戻らないと再読み込みされません。メニューに戻りますか？",
+            body_style(18))
+        .align(CENTER)
+        .wrap(Wrap::PHRASES)
+        .min_width(460);
+    popup.add_button("メニューに戻る").pressed.connect(this, [this] {
+        save_quit_pressed.emit();
+        close();
+    });
+    popup.add_button("このまま続ける").pressed.connect(&popup, &Popup::close);
 }
 
 // ---- The size of the window
@@ -208,19 +314,17 @@ void SettingsView::try_resolution(std::string_view id)
     tried_resolution_ = id;
     GameSettings::show_resolution(id);
 
-    trial_ = &add<Control>().fill();
-    trial_->add<Dim>(.55f);
-    Column& column = trial_->add<Panel>(EmberUi::panel()).place(MIDDLE, {}).add<Column>(20);
-    column.min_width(460);
+    Popup& trial = add<Popup>("", .55f);
+    trial_ = trial;
+    trial.closed.connect(this, [this] { end_trial(false); });
+    Column& column = trial.content().min_width(460);
     column.add<Label>("この解像度でよろしいですか？", body_style(18)).align(CENTER);
     Label& seconds = column.add<Label>("", body_style(16, SECOND_TEXT)).align(CENTER);
-    Row& buttons = column.add<Row>(16);
-    buttons.shrink_x();
     for (const bool keep : {true, false})
-        buttons.add<Button>(keep ? "はい" : "元に戻す", EmberUi::button())
-            .min_size({200, BUTTON.y})
-            .pressed.connect(this, [this, keep] { end_trial(keep); });
-    trial_->start(count_down(seconds));
+        trial.add_button(keep ? "はい" : "元に戻す").pressed.connect(this, [this, keep] {
+            end_trial(keep);
+        });
+    trial.start(count_down(seconds));
 }
 
 Task<> SettingsView::count_down(Label& label)
@@ -238,7 +342,7 @@ void SettingsView::end_trial(bool keep)
     if (!trial_)
         return;
     trial_->free();
-    trial_ = nullptr;
+    trial_ = {};
     if (keep) {
         game_settings().choose(GameSettings::RESOLUTION, tried_resolution_);
         return;
@@ -247,7 +351,7 @@ void SettingsView::end_trial(bool keep)
     GameSettings::show_resolution(before.id);
     for (const auto& [option, row] : rows_)
         if (option == GameSettings::RESOLUTION)
-            row->show_choice(before);
+            row->show_choice(before.id);
 }
 
 // ---- Closing
@@ -255,19 +359,7 @@ void SettingsView::end_trial(bool keep)
 void SettingsView::close()
 {
     end_trial(false);
-    closed.emit();
-    free();
-}
-
-void SettingsView::on_late_input(InputEvent& event)
-{
-    if (!event.is_key(Key::ESCAPE))
-        return;
-    event.take();
-    if (trial_)
-        end_trial(false);
-    else
-        close();
+    Popup::close();
 }
 
 } // namespace ui

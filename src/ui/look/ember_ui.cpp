@@ -16,8 +16,11 @@ constexpr Color MUTED = rgb(0xa7a1d2), DANGER_TEXT = rgb(0xff9a8a), SELECTED = r
 struct SizeLook {
     const char* name;
     float corner;
+    Vec2 size;
 };
-constexpr SizeLook SIZES[] = {{"small", 14}, {"standard", 18}, {"wide", 18}};
+constexpr SizeLook SIZES[] = {
+    {"small", 14, {}}, {"standard", 18, {180, 48}}, {"wide", 18, {260, 56}}};
+constexpr Vec2 CHOICE_SIZE{80, 40};
 
 SharedBox button_box(ButtonSize size, const char* state, bool down = false)
 {
@@ -88,12 +91,14 @@ ButtonLook EmberUi::button(ButtonSize size, float text_size)
         .size = text_size, .weight = 800, .color = TEXT, .outline = 4, .outline_color = INK};
     look.icon_gap = 8;
     look.icon_for = ButtonIcons::icon_for;
+    look.size = SIZES[size_t(size)].size;
     return look;
 }
 
 ButtonLook EmberUi::choice(float text_size)
 {
     ButtonLook look = button(ButtonSize::SMALL, text_size);
+    look.size = CHOICE_SIZE;
     look.normal.text = look.normal.icon = MUTED;
     look.pressed.text = look.pressed.icon = look.hover_pressed.text = look.hover_pressed.icon =
         SELECTED;

@@ -31,7 +31,8 @@ public:
     /// A speech bubble, and what explains something.
     static kit::Box bubble(kit::Sides margin = 16);
 
-    /// Buttons that say nothing else are small ones.
+    /// As large as their kind, or as the caption needs. Buttons that say nothing else are small
+    /// ones.
     static kit::ButtonLook button(ButtonSize size = ButtonSize::STANDARD, float text_size = 20);
     /// One of several to choose from, as filters and tabs: faint until it is down.
     static kit::ButtonLook choice(float text_size = 17);

@@ -1,0 +1,323 @@
+#include "ui/card/gacha_result_view.h"
+
+#include "base/format.h"
+#include "base/random.h"
+#include "base/text.h"
+#include "battle/rarity.h"
+#include "i18n/i18n.h"
+#include "ui/app.h"
+#include "ui/fx/rarity_fx.h"
+#include "ui/look/ember_ui.h"
+#include "ui/look/raised_button_style.h"
+#include "ui/look/text_styles.h"
+
+namespace ui {
+
+using namespace kit;
+using battle::Rarity;
+
+namespace {
+
+constexpr float TILE_WIDTH = 214, SPEED = 4;
+constexpr int MOST_COLUMNS = 5;
+constexpr double LEAD_IN = .35, POP_SEC = .18;
+constexpr Color SELL_TINT{.45f, .45f, .5f}, KEPT{.6f, 1, .65f}, SOLD{1, .65f, .3f};
+
+double gap_after(Rarity rarity)
+{
+    switch (rarity) {
+    case Rarity::BRONZE:
+        return .32;
+    case Rarity::SILVER:
+        return .4;
+    case Rarity::GOLD:
+        return .9;
+    case Rarity::LEGEND:
+        return 1.7;
+    default:
+        return .3;
+    }
+}
+
+Color color_of(Rarity rarity)
+{
+    return rgb(battle::rarity_color(rarity));
+}
+
+bool is_great(Rarity rarity)
+{
+    return rarity == Rarity::GOLD || rarity == Rarity::LEGEND;
+}
+
+} // namespace
+
+class GachaResultView::Tile : public Fluent<Tile, Button> {
+public:
+    Tile(const RevealedCharm& charm, float height) : Fluent("", ButtonLook::bare()), charm(charm)
+    {
+        min_size({TILE_WIDTH, height}).pointer(Pointer::IGNORE).mark("no_click_sound");
+        Box box;
+        box.fill = rgb(0x181a26);
+        box.border = 2;
+        box.border_color = rgb(0x60636f);
+        box.radius = 10;
+        box.margin = 8;
+        panel_ = &add<Panel>(std::move(box)).fill().pointer(Pointer::IGNORE);
+        panel_->add<Label>("？", strong_style(56)).align(CENTER).opacity(.35f);
+    }
+
+    void turn_over()
+    {
+        panel_->free_children();
+        const Color color = color_of(charm.rarity);
+        const bool great = is_great(charm.rarity);
+        panel_->edit([&](Box& box) {
+            box.border = great ? 4 : 2;
+            box.border_color = color;
+            box.fill = charm.rarity == Rarity::GOLD     ? rgb(0x3a2a10)
+                       : charm.rarity == Rarity::LEGEND ? rgb(0x2b1740)
+                                                        : rgb(0x1f2738);
+        });
+        Column& column = panel_->add<Column>(2);
+        column.add<Label>(battle::rarity_name(charm.rarity), body_style(13, color));
+        column.add<Label>(charm.name, strong_style(great ? 22 : 19, color.lightened(.25f)))
+            .shrink_to(13);
+        if (!charm.skill.empty())
+            column.add<Label>(charm.skill, body_style(12, LINK)).shrink_to(10);
+        column.add<RichText>(charm.effects).style(body_style(12)).wrap(Wrap::PHRASES).expand_y();
+    }
+
+    void show_choice(bool kept)
+    {
+        tint(kept ? WHITE : SELL_TINT);
+        panel_->edit([kept](Box& box) { box.glow = {KEPT.with_alpha(kept ? .7f : 0), {}, 10}; });
+        if (!stamp_)
+            stamp_ =
+                &add<Label>("", strong_style(15)).align(END).place(TOP_RIGHT, {-120, 4, 112, 20});
+        stamp_->text(kept ? "✓ 受け取る" : "売却").color(kept ? KEPT : SOLD);
+    }
+
+    RevealedCharm charm;
+
+private:
+    Panel* panel_;
+    Label* stamp_ = nullptr;
+};
+
+void GachaResultView::build()
+{
+    fill().pointer(Pointer::TAKE);
+    add<ColorRect>(rgb(0x0b0c18, .99f)).fill();
+    stage_ = &add<Control>().fill();
+    Column& column = stage_->add<Column>(16).fill({50, 30});
+    const size_t count = options_.charms.size();
+    if (options_.title.empty())
+        options_.title = format(tr("ガチャの結果(%d連)"), count);
+    TextStyle title = title_style(options_.title_style.size);
+    title.color = options_.title_style.color == WHITE ? GOLD : options_.title_style.color;
+    column.add<Label>(options_.title, title).align(CENTER).name("TitleLabel");
+    for (const auto& [text, style] : options_.header)
+        column.add<Label>(text, style).align(CENTER).wrap(Wrap::PHRASES);
+
+    Grid& grid = column.add<ScrollArea>().expand().add<Center>().add<Grid>(
+        std::clamp(int(count), 1, MOST_COLUMNS), Vec2{14, 14});
+    for (const RevealedCharm& charm : options_.charms) {
+        Tile& tile = grid.add<Tile>(charm, options_.tile_height);
+        tile.pressed.connect(this, [this, uid = charm.uid] { toggle_keep(uid); });
+        tiles_.push_back(&tile);
+    }
+    summary_ = &column.add<Label>("", body_style(20)).align(CENTER);
+    hint_ = &column
+                 .add<Label>("受け取るお守りをクリックで選んでください(選ばなかったお守りは売却)",
+                             body_style(16, rgb(0xfff0a8)))
+                 .align(CENTER)
+                 .hide();
+    add_buttons(column);
+
+    TextStyle banner = title_style(64);
+    banner.outline = 12;
+    banner.outline_color = rgb(0x2a1040);
+    banner_ = &stage_->add<Label>("", banner).align(CENTER).place(TOP_MIDDLE, {-300, 90, 600, 90});
+    banner_->opacity(0);
+    refresh();
+    start(reveal());
+}
+
+void GachaResultView::add_buttons(Column& column)
+{
+    Row& row = column.add<Row>(20).shrink_x();
+    skip_ = &row.add<Button>("スキップ(クリックでも)", EmberUi::button()).min_width(240);
+    skip_->pressed.connect(this, &GachaResultView::skip);
+    for (const bool keep : {true, false}) {
+        Button& all = row.add<Button>(keep ? "すべて受け取る" : "すべて売却", EmberUi::button());
+        all.hide().pressed.connect(this, [this, keep] { set_all_kept(keep); });
+        choices_.push_back(&all);
+    }
+    close_ = &row.add<Button>("", RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE));
+    close_->min_size({360, 50}).enabled(false).name("close");
+    close_->pressed.connect(this, [this] { closed.emit(sell_uids(), false); });
+    if (!options_.again_check)
+        return;
+    again_ = &row.add<Button>("受け取ってもう一回引く", EmberUi::button()).min_width(280);
+    again_->enabled(false).pressed.connect(this, [this] { closed.emit(sell_uids(), true); });
+}
+
+// ---- The reveal
+
+Task<> GachaResultView::reveal()
+{
+    co_await next_frame();
+    pace_.speed(SPEED);
+    for (size_t i = 0; i < tiles_.size(); ++i)
+        co_await turn_over(int(i));
+    finish();
+}
+
+Task<> GachaResultView::turn_over(int index)
+{
+    Tile& tile = *tiles_[size_t(index)];
+    const Rarity rarity = tile.charm.rarity;
+    co_await pace_.wait_or_skip(LEAD_IN);
+    tile.turn_over();
+    ++revealed_;
+    refresh();
+    if (pace_.hurried())
+        co_return;
+    celebrate(tile, rarity);
+    co_await pace_.wait_or_skip(gap_after(rarity));
+}
+
+void GachaResultView::celebrate(Tile& tile, Rarity rarity)
+{
+    const bool legend = rarity == Rarity::LEGEND;
+    app().sfx.play("card_flip");
+    if (rarity == Rarity::SILVER || is_great(rarity))
+        app().sfx.play(legend                   ? "draw_legend"
+                       : rarity == Rarity::GOLD ? "draw_gold"
+                                                : "draw_silver");
+    pace_.tween(tile).scale(1, POP_SEC, BACK_OUT).from(Vec2{.6f, .6f});
+    if (RarityFx::has_fx(rarity))
+        RarityFx::burst(FxLayer(*stage_, SPEED), stage_->from_canvas(tile.canvas_center()), rarity,
+                        legend ? 1.15f : 1, nullptr, legend);
+    if (const float shake = RarityFx::shake_amount(rarity); shake > 0) {
+        constexpr int STEPS = 6;
+        Tween motion = pace_.tween(*stage_);
+        base::Random& random = base::cosmetic_random();
+        for (int step = 0; step < STEPS; ++step) {
+            const float reach = shake * (1 - float(step) / STEPS);
+            const float x = float(random.real() * 2 - 1), y = float(random.real() * 2 - 1);
+            motion.position(Vec2{x, y} * reach, .04).then();
+        }
+        motion.position({}, .04);
+    }
+    if (is_great(rarity)) {
+        banner_->text(legend ? "★ LEGEND ★" : "GOLD!").color(color_of(rarity).lightened(.35f));
+        banner_->opacity(1);
+        pace_.tween(*banner_)
+            .scale(1, .25, BACK_OUT)
+            .from(Vec2{1.5f, 1.5f})
+            .then()
+            .pause(legend ? 1 : .35)
+            .opacity(0, .4);
+    }
+}
+
+void GachaResultView::skip()
+{
+    pace_.skipping(true);
+}
+
+void GachaResultView::finish()
+{
+    finished_ = true;
+    banner_->hide();
+    skip_->hide();
+    hint_->show();
+    close_->enabled(true);
+    for (Button* button : choices_)
+        button->show();
+    for (Tile* tile : tiles_)
+        tile->pointer(Pointer::TAKE);
+    refresh();
+}
+
+void GachaResultView::on_input(InputEvent& event)
+{
+    if (event.is_press() && !finished_)
+        skip();
+}
+
+// ---- The choice
+
+void GachaResultView::toggle_keep(int64_t uid)
+{
+    if (!finished_)
+        return;
+    if (!keep_uids_.erase(uid))
+        keep_uids_.insert(uid);
+    app().sfx.play("card_flip");
+    refresh();
+}
+
+void GachaResultView::set_all_kept(bool on)
+{
+    keep_uids_.clear();
+    if (on)
+        for (const RevealedCharm& charm : options_.charms)
+            keep_uids_.insert(charm.uid);
+    refresh();
+}
+
+std::vector<int64_t> GachaResultView::sell_uids() const
+{
+    std::vector<int64_t> uids;
+    for (const RevealedCharm& charm : options_.charms)
+        if (!keep_uids_.contains(charm.uid))
+            uids.push_back(charm.uid);
+    return uids;
+}
+
+int GachaResultView::sell_total() const
+{
+    int total = 0;
+    for (const RevealedCharm& charm : options_.charms)
+        if (!keep_uids_.contains(charm.uid))
+            total += charm.sell_value;
+    return total;
+}
+
+void GachaResultView::refresh()
+{
+    if (!summary_)
+        return;
+    summary_->text(summary());
+    const std::string close = tr(options_.close_format);
+    close_->text(finished_ ? format(close, sell_total()) : close.substr(0, close.find('(')));
+    if (!finished_)
+        return;
+    for (Tile* tile : tiles_)
+        tile->show_choice(keep_uids_.contains(tile->charm.uid));
+    if (again_)
+        again_->enabled(options_.again_check(int(sell_uids().size()), sell_total()));
+}
+
+/// "3 / 5個   ゴールド 1 / ブロンズ 2"
+std::string GachaResultView::summary() const
+{
+    std::vector<std::string> counts;
+    for (const Rarity rarity : {Rarity::LEGEND, Rarity::GOLD, Rarity::SILVER, Rarity::BRONZE}) {
+        const auto count =
+            std::count_if(tiles_.begin(), tiles_.begin() + revealed_,
+                          [rarity](const Tile* tile) { return tile->charm.rarity == rarity; });
+        if (count > 0)
+            counts.push_back(format("%s %d", battle::rarity_name(rarity), count));
+    }
+    std::string text =
+        format(tr("%d / %d個   %s"), revealed_, tiles_.size(), base::join(counts, " / "));
+    if (finished_)
+        text += format(tr("      受け取る %d個 / 売却 %d個"), keep_uids_.size(),
+                       tiles_.size() - keep_uids_.size());
+    return text;
+}
+
+} // namespace ui

@@ -1,0 +1,78 @@
+#pragma once
+
+#include "battle/ids.h"
+#include "kit/kit.h"
+#include "kit/pace.h"
+
+#include <set>
+
+namespace ui {
+
+/// A charm as it is turned over.
+struct RevealedCharm {
+    int64_t uid = 0;
+    battle::Rarity rarity{};
+    std::string name;
+    std::string skill;   // a short label; may be empty
+    std::string effects; // markup
+    int sell_value = 0;
+};
+
+/// Turns over charms one by one, the rarer the grander, and asks which of them to keep. Whoever
+/// opened it sells the others and frees it.
+class GachaResultView : public kit::Control {
+public:
+    struct Options {
+        std::vector<RevealedCharm> charms;
+        std::string title; // empty: the usual one
+        kit::TextStyle title_style{.size = 30};
+        std::vector<std::pair<std::string, kit::TextStyle>> header; // lines below the title
+        std::string close_format = "受け取って閉じる(売却: ◎%d)";
+        float tile_height = 210;
+        /// Whether it may be drawn again after such a sale; without it nobody is asked.
+        std::function<bool(int sold, int money)> again_check;
+    };
+    kit::Signal<std::vector<int64_t>, bool> closed; // to sell; again
+
+    explicit GachaResultView(Options options) : options_(std::move(options)) {}
+
+    void skip();
+    void toggle_keep(int64_t uid);
+    void set_all_kept(bool on);
+    std::vector<int64_t> sell_uids() const;
+    int sell_total() const;
+    int revealed() const { return revealed_; }
+    bool finished() const { return finished_; }
+
+protected:
+    void build() override;
+    void on_input(kit::InputEvent& event) override;
+
+private:
+    class Tile;
+
+    void add_buttons(kit::Column& column);
+    kit::Task<> reveal();
+    kit::Task<> turn_over(int index);
+    void celebrate(Tile& tile, battle::Rarity rarity);
+    void finish();
+    void refresh();
+    std::string summary() const;
+
+    Options options_;
+    std::set<int64_t> keep_uids_;
+    int revealed_ = 0;
+    bool finished_ = false;
+    kit::Pace pace_;
+    std::vector<Tile*> tiles_;
+    kit::Control* stage_ = nullptr;
+    kit::Label* summary_ = nullptr;
+    kit::Label* hint_ = nullptr;
+    kit::Label* banner_ = nullptr;
+    kit::Button* skip_ = nullptr;
+    kit::Button* close_ = nullptr;
+    kit::Button* again_ = nullptr;
+    std::vector<kit::Button*> choices_; // keep all, sell all
+};
+
+} // namespace ui

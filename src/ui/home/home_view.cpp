@@ -1,0 +1,184 @@
+#include "ui/home/home_view.h"
+
+#include "base/format.h"
+#include "i18n/i18n.h"
+#include "kit/platform.h"
+#include "ui/look/ember_ui.h"
+#include "ui/look/text_styles.h"
+#include "ui/look/title_sky.h"
+
+namespace ui {
+
+using namespace kit;
+
+namespace {
+
+constexpr Color FEATURE_TEXT{1, .62f, .12f}, WARNING{1, .45f, .45f};
+constexpr float SINK = 4;
+constexpr const char* RESUME = "つづきから";
+
+/// The painted board in all states; a plain one where there is no picture.
+ButtonLook board_look(const std::string& picture)
+{
+    Box box;
+    box.picture = Texture::load("assets/ui/home/" + picture + ".png");
+    box.shadow = {SHADOW, {0, 6}, 10};
+    box.radius = 10;
+    if (!box.picture) {
+        box.fill = {rgb(0x4a4390), rgb(0x2a2466)};
+        box.border = 3;
+        box.border_color = GOLD;
+    }
+    const auto toned = [&box](float light) {
+        Box state = box;
+        state.tint = WHITE * light;
+        state.fill = {box.fill.top * light, box.fill.bottom * light};
+        return ButtonLook::State{SharedBox(state)};
+    };
+    ButtonLook look;
+    look.normal = toned(1);
+    look.hover = toned(1.12f);
+    look.pressed = look.hover_pressed = toned(.85f);
+    look.disabled = toned(.5f);
+    return look;
+}
+
+} // namespace
+
+void HomeView::build()
+{
+    fill().pointer(Pointer::TAKE);
+    add<TitleSky>();
+    Control& area = add<Control>().place(BOTTOM_RIGHT, {-680, -540, 680, 540});
+    add_board(area, "カード\nカスタム", "btn_card_custom", 34, {22, 16, 300, 150}, prepare_pressed);
+    add_board(area, "ショップ", "btn_shop", 44, {340, 16, 322, 150}, shop_pressed);
+    add_board(area, "記録", "btn_records", 46, {22, 182, 210, 150}, records_pressed);
+    add_board(area, "図鑑", "btn_codex", 46, {22, 348, 210, 170}, codex_pressed);
+    const bool resumes = !state_.resume_text.empty();
+    add_board(area, resumes ? RESUME : "出撃", "btn_sortie", resumes ? 46 : 100,
+              {248, 182, 414, 336}, sortie_pressed);
+    add_corner();
+    if (!state_.community_url.empty())
+        add_community_link();
+    if (!state_.invitation.empty() && tutorial_pressed.has_listeners())
+        add_guide();
+    TextStyle notice = strong_style(30);
+    notice.outline = 10;
+    notice_ = &add<Label>("", notice).align(CENTER).place(TOP_MIDDLE, {-400, 120, 800, 50});
+    notice_->opacity(0);
+    refresh(state_);
+}
+
+void HomeView::add_board(Control& area, const char* caption, const char* picture, float text_size,
+                         const Rect& place, Signal<>& signal)
+{
+    const bool featured = &signal == &sortie_pressed;
+    const bool open = signal.has_listeners();
+    Button& board = area.add<Button>("", board_look(picture)).place(place).enabled(open);
+    board.name(picture);
+    board.pressed.connect(this, [&signal] { signal.emit(); });
+
+    TextStyle style = title_style(text_size);
+    style.color = featured ? FEATURE_TEXT : WHITE;
+    style.outline = featured ? 22 : 12;
+    style.line_gap = -6;
+    if (!open)
+        style.color = style.color.darkened(.4f);
+    Label& text = board.add<Label>(caption, style)
+                      .shrink_to(text_size * .5f)
+                      .align(featured ? CENTER : BEGIN, END)
+                      .fill({16, 12, 16, featured ? 44.f : 14.f});
+    board.went_down.connect(&text, [&text] { text.position(text.position() + Vec2{0, SINK}); });
+    board.came_up.connect(&text, [&text] { text.position(text.position() - Vec2{0, SINK}); });
+    if (!open)
+        board.add<Label>("準備中", strong_style(18, SECOND_TEXT)).align(END, BEGIN).fill({12, 10});
+    else if (featured)
+        tween(board)
+            .tint({1.15f, 1.1f, 1.05f}, 1.2, SINE_IN_OUT)
+            .then()
+            .tint(WHITE, 1.2, SINE_IN_OUT)
+            .loop();
+}
+
+void HomeView::add_corner()
+{
+    Column& column = add<Column>(8).place({20, 16, 0, 0});
+    TextStyle style = strong_style(18);
+    style.outline = 5;
+    status_ = &column.add<Label>("", style);
+    for (const auto& [caption, signal] : {std::pair{"所持お守り(整理・売却)", &charms_pressed},
+                                          std::pair{"チュートリアル", &tutorial_pressed}}) {
+        Button& button = column.add<Button>(caption, EmberUi::button(ButtonSize::SMALL, 16));
+        button.min_size({236, 40}).shrink_x(BEGIN).enabled(signal->has_listeners());
+        button.pressed.connect(this, [signal = signal] { signal->emit(); });
+    }
+    style.color = WARNING;
+    warning_ = &column.add<Label>("", style).wrap(Wrap::PHRASES).min_width(520);
+}
+
+void HomeView::refresh(HomeState state)
+{
+    state_ = std::move(state);
+    if (!status_)
+        return;
+    const std::string resumed =
+        state_.resume_text.empty() ? "" : format(tr("中断中: %s\n"), state_.resume_text);
+    status_->text(resumed + format(tr("お守り %d個    ショップのお金 ◎%d"), state_.charms,
+                                   state_.shop_money));
+    warning_->visible(state_.charms > state_.max_charms)
+        .text(format(
+            tr("お守りが上限(%d個)を超えています。「所持お守り」で売って減らすまで、出撃もガチャもできません。"),
+            state_.max_charms));
+}
+
+void HomeView::show_notice(std::string text)
+{
+    if (!notice_)
+        return;
+    notice_->text(std::move(text));
+    fading_.stop();
+    fading_ = start(fade_notice());
+}
+
+Task<> HomeView::fade_notice()
+{
+    notice_->opacity(1);
+    co_await wait(1.4);
+    co_await tween(*notice_).opacity(0, .6);
+}
+
+void HomeView::add_community_link()
+{
+    Box box;
+    box.fill = rgb(0x10122a, .8f);
+    box.border = 2;
+    box.border_color = rgb(0x5865f2);
+    box.radius = 10;
+    box.margin = {16, 12};
+    Button& link = add<Button>("", ButtonLook::quiet(box, body_style()));
+    link.place(BOTTOM_LEFT, {20, -20, 440, 0}).keep(BEGIN, END).tooltip(state_.community_url);
+    link.pressed.connect(this, [this] { open_web_page(state_.community_url); });
+    Column& column = link.add<Column>(2).fill({16, 12});
+    column.add<Label>("LUMINTALE | Official Discord", strong_style(20, WHITE));
+    column
+        .add<Label>("感想・要望を送ってゲームの改善に協力いただけると嬉しいです！", body_style(15))
+        .wrap(Wrap::PHRASES);
+}
+
+void HomeView::add_guide()
+{
+    Button& guide = add<Button>("", ButtonLook::bare());
+    guide.place(TOP_RIGHT, {-210, 60, 190, 130}).tooltip("チュートリアル").name("guide");
+    guide.add<Picture>(state_.navi_picture).fill();
+    guide.pressed.connect(this, [this] { tutorial_pressed.emit(); });
+    tween(guide.child(0).as_control()[0])
+        .move(Channel::Y, 8, 1, SINE_IN_OUT)
+        .then()
+        .move(Channel::Y, 0, 1, SINE_IN_OUT)
+        .loop();
+    SpeechBubble& bubble = add<SpeechBubble>(SpeechBubble::RIGHT);
+    bubble.place(TOP_RIGHT, {-560, 74, 330, 0}).keep(BEGIN, BEGIN).pointer(Pointer::IGNORE);
+    bubble.say(state_.invitation);
+}
+
+} // namespace ui

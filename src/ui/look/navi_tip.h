@@ -1,0 +1,44 @@
+#pragma once
+
+#include "kit/control.h"
+
+#include <string>
+#include <vector>
+
+namespace kit {
+class Picture;
+}
+
+namespace ui {
+
+class SpeechBubble;
+
+/// The guide steps in and says a page or more. A press finishes the page or turns it; nothing below
+/// can be pressed meanwhile. Goes away after the last page.
+class NaviTip : public kit::Fluent<NaviTip> {
+public:
+    kit::Signal<> closed;
+
+    /// The picture is a path; without a file its place stays empty.
+    NaviTip(std::vector<std::string> pages, const std::string& picture);
+
+    /// What a press does.
+    void tap();
+    bool is_typing() const;
+    void advance();
+    void close();
+    int page_index() const { return int(page_); }
+
+protected:
+    void on_entered() override { show_page(); }
+    void on_input(kit::InputEvent& event) override;
+
+private:
+    void show_page();
+
+    std::vector<std::string> pages_;
+    size_t page_ = 0;
+    SpeechBubble* bubble_ = nullptr;
+};
+
+} // namespace ui

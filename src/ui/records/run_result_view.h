@@ -1,0 +1,41 @@
+#pragma once
+
+#include "ui/card/gacha_result_view.h"
+#include "ui/records/card_reward_view.h"
+
+namespace ui {
+
+/// What a run has earned for the time after it: charms to keep or sell, then premium cards to
+/// choose from. All of it is in the profile already.
+class RunResultView : public kit::Control {
+public:
+    struct Options {
+        std::string title;
+        bool cleared = false;
+        std::string progress;
+        std::string difficulty; // may be empty
+        int64_t money_gained = 0, money_total = 0;
+        std::vector<RevealedCharm> charms;
+        double charm_points = -1; // below 0: not shown
+        int sold_overflow = 0;    // charms that found no room
+        std::string over_limit;   // a warning, or empty
+        std::vector<CardRewardView::Offer> offers;
+        CardRewardView::Holdings holdings;
+    };
+    kit::Signal<std::vector<int64_t>> sold; // charms that the player did not want
+    kit::Signal<std::string> card_taken;
+    kit::Signal<> closed;
+
+    explicit RunResultView(Options options) : options_(std::move(options)) {}
+
+protected:
+    void build() override { start(play()); }
+
+private:
+    kit::Task<> play();
+    GachaResultView::Options reveal() const;
+
+    Options options_;
+};
+
+} // namespace ui

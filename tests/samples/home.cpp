@@ -1,0 +1,80 @@
+#include "samples/samples.h"
+#include "ui/home/credits_view.h"
+#include "ui/home/home_view.h"
+#include "ui/home/opening_view.h"
+#include "ui/home/save_select_view.h"
+#include "ui/home/splash_view.h"
+#include "ui/home/title_view.h"
+#include "ui/look/navi_tip.h"
+
+using namespace kit;
+using namespace ui;
+
+namespace {
+
+constexpr const char* NAVI = "assets/ui/navi.png";
+
+std::vector<SlotSummary> slots(bool used)
+{
+    if (!used)
+        return {{}, {}, {}};
+    return {{true, "03:25", tr("ホームで準備中")}, {true, "100:08", "Tagane"}, {}};
+}
+
+HomeView& home(SamplePage& page, HomeState state)
+{
+    HomeView& view = page.add<HomeView>(std::move(state));
+    for (Signal<>* signal : {&view.sortie_pressed, &view.records_pressed, &view.charms_pressed,
+                             &view.tutorial_pressed})
+        signal->connect([] {});
+    page.has_no_way_out();
+    return view;
+}
+
+const Samples HOME = {
+    {"splash",
+     [](SamplePage& page) {
+         page.add<SplashView>();
+         page.has_no_way_out();
+     }},
+    {"title",
+     [](SamplePage& page) {
+         page.add<TitleView>();
+         page.has_no_way_out();
+     }},
+    {"credits", [](SamplePage& page) { page.add<CreditsView>().open(); }},
+    {"opening",
+     [](SamplePage& page) {
+         page.add<OpeningView>(std::vector<std::string>{tr("クリックで次へ")}, NAVI);
+         page.has_no_way_out();
+     }},
+    {"slots",
+     [](SamplePage& page) { page.leaves_by(page.add<SaveSelectView>(slots(true)).back_pressed); }},
+    {"slots_empty",
+     [](SamplePage& page) { page.leaves_by(page.add<SaveSelectView>(slots(false)).back_pressed); }},
+    {"slots_delete",
+     [](SamplePage& page) {
+         SaveSelectView& view = page.add<SaveSelectView>(slots(true));
+         page.leaves_by(view.back_pressed);
+         view.after(.1, [&view] { view.open_confirm(1); });
+     }},
+    {"home",
+     [](SamplePage& page) {
+         home(page, {.charms = 12,
+                     .max_charms = 100,
+                     .shop_money = 1280,
+                     .invitation = tr("クリックで次へ"),
+                     .navi_picture = NAVI});
+     }},
+    {"home_resume",
+     [](SamplePage& page) {
+         HomeView& view = home(page, {.resume_text = "Tagane・2",
+                                      .charms = 120,
+                                      .max_charms = 100,
+                                      .shop_money = 5,
+                                      .community_url = "https://example.com"});
+         view.after(.1, [&view] { view.show_notice(tr("チュートリアル完了!")); });
+     }},
+};
+
+} // namespace
