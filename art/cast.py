@@ -472,10 +472,6 @@ URAME = dict(
 )
 
 
-def closed(a, x, y, turn, glove=None):
-    hold(a, x, y, turn, 1.02, c=glove)
-
-
 def urame(a, p):
     rain = p.get('rain', 1)
     body = p.get('body', (0, 0, 0))
@@ -485,11 +481,11 @@ def urame(a, p):
             rain_cloud(a, h[0] + 70, h[1] - 96, .8, rain)
         with a.at(*h[:2], .94, h[2]):
             urame_hair_back(a)
-        arm(a, *p['far'], p.get('turn', -14), '#eceaf6', None, None, .9, 'long', 1.05, hand=closed)
+        arm(a, *p['far'], p.get('turn', -104), '#eceaf6', None, None, .9, 'long', 1.05)
         urame_coat(a)
         raised = p['near'][2][1] < 250
         if not raised:
-            arm(a, *p['near'], p.get('grip', 24), '#2a2644', '#57d9dc', '#f4f0ff', .94, 'long', 1.05, hand=closed)
+            arm(a, *p['near'], p.get('grip', -66), '#2a2644', '#57d9dc', '#f4f0ff', .94, 'long', 1.05)
         with a.at(*h[:2], .94, h[2]):
             face(a, '#2fa8a8', p['mouth'], p.get('lid', ''), shape='long', eye=(12.5, 14.5), marks=lambda: a.flat(ellipse(-20, 28, 1.6), '#5a1a38'))
             urame_hair(a, p.get('brow', 0))

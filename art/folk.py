@@ -22,7 +22,7 @@ def locks(a, kind, c):
 
 def head(a, at=(206, 160), turn=-3, s=.95, hair='short', hair_c='bark', hat=None, lift=0, **k):
     """Face, hair, brows and hat. Call hair_back() before the body."""
-    with a.at(at[0], at[1], s, turn):
+    with a.stiff(*at), a.at(at[0], at[1], s, turn):
         face(a, **k)
         if hair:
             locks(a, hair, hair_c)
@@ -33,7 +33,7 @@ def head(a, at=(206, 160), turn=-3, s=.95, hair='short', hair_c='bark', hat=None
 
 def hair_back(a, at=(206, 160), turn=-3, s=.95, hair='short', hair_c='bark'):
     if hair:
-        with a.at(at[0], at[1], s, turn):
+        with a.stiff(*at), a.at(at[0], at[1], s, turn):
             a.form(HAIR[hair][2], tone(hair_c, -.25), 6)
 
 
@@ -134,7 +134,31 @@ def cloak(a, c='indigo', trim='gold', wide=0, clasp=True):
         a.flat(star(196, 272, 9, 4, .34), 'cream')
 
 
-def in_card(a, x=150, y=190, s=1.12, turn=0, mirror=False):
-    """Places the 400 x 560 frame so that the head's middle lies at x, y of a card."""
-    k = -1 if mirror else 1
-    return a.at(x - k * 206 * s, y - 160 * s, s, turn, mirror)
+class in_card:
+    """Places the 400 x 560 frame so that the head's middle lies at x, y of a card, and gives whoever stands in it a line of action:
+    hips forward, shoulders back. spine is that of Art.bend; None for somebody who has one of their own."""
+
+    def __init__(self, a, x=150, y=190, s=1.12, turn=0, mirror=False, spine=((560, 0), (430, -10), (320, 12), (230, 2), (160, -5))):
+        k = -1 if mirror else 1
+        self.steps = [a.at(x - k * 206 * s, y - 160 * s, s, turn, mirror)]
+        if spine:                                        # the head stays at its place, the body swings below it
+            with self.steps[0], a.bend(200, *spine):
+                (px, py), (qx, qy) = through(a, 206, 160), (a.m[-1][4] + a.m[-1][0] * 206 + a.m[-1][2] * 160, a.m[-1][5] + a.m[-1][1] * 206 + a.m[-1][3] * 160)
+            self.steps = [a.at(x - k * 206 * s + qx - px, y - 160 * s + qy - py, s, turn, mirror), a.bend(200, *spine)]
+
+    def __enter__(self):
+        for step in self.steps:
+            step.__enter__()
+
+    def __exit__(self, *_):
+        for step in reversed(self.steps):
+            step.__exit__()
+
+
+def through(a, x, y):
+    """Where the present bends put a point."""
+    m = a.m[-1]
+    x, y = m[0] * x + m[2] * y + m[4], m[1] * x + m[3] * y + m[5]
+    for place in reversed(a.bends):
+        x, y = place(x, y)
+    return x, y

@@ -11,7 +11,7 @@ def _(a):
     """The lamp keeper holds the light up into the wind."""
     village(a, '#1a2068', '#4a4aa8', '#a890e0', '#34307a', moon=(236, 70, 120, 'cream'))
     look = dict(hair='bob', hair_c='#e0a050')
-    with in_card(a, 176, 206, 1.14), a.bend(200, (560, 0), (430, -6), (320, 12), (200, -8)):
+    with in_card(a, 176, 206, 1.14, spine=None), a.bend(200, (560, 0), (430, -6), (320, 12), (200, -8)):
         for w, h in ((46, 66), (30, 30)):                                     # the cape flies behind her
             p = [(250, 270), (310, 290 + h * .3), (372, 272 + h), (440, 292 + h)]
             a.form(ribbon(p, [70, 76, w + 20, 8], 14), tone('#3a5ab8', -.2 if w == 46 else -.05), 8)
@@ -44,7 +44,7 @@ def _(a):
                 a.form(box(-w / 2, -h / 2, w, h, 12), c, 11, inner=lambda w=w, h=h, c=c: (waves(a, (-w / 2, -h / 2, w / 2, h / 2), 12, tone(c, .4), .35) if c != '#c98553' else a.hatch(50, (-w / 2, -h / 2, w / 2, h / 2), 0, 40, 2, [tone(c, .3), tone(c, -.3)], .4)))
                 for q in (-.3, .3):
                     a.form(ribbon([(w * q, -h / 2 - 3), (w * q + 3, 0), (w * q, h / 2 + 3)], [6, 7, 6]), 'paper', 1.5, ink=1)
-    with in_card(a, 146, 246, 1.06), a.bend(200, (560, 0), (420, 10), (300, -14), (200, -6)):
+    with in_card(a, 146, 246, 1.06, spine=None), a.bend(200, (560, 0), (420, 10), (300, -14), (200, -6)):
         with a.stiff(206, 160):
             hair_back(a, turn=8, **look)
         kimono(a, '#4a7ac0', 'cream', 'cream', 'crimson', 8)
