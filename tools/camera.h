@@ -1,10 +1,10 @@
 #pragma once
 
+#include "arena.h"
 #include "base/log.h"
 #include "kit/tree_program.h"
 #include "ui/app.h"
 #include "ui/battle/battle_screen.h"
-#include "ui/game/run_host.h"
 #include "ui/look/ui_theme.h"
 
 #include <algorithm>
@@ -122,7 +122,7 @@ try {
         ui::App app(data ? std::move(data) : battle::BattleData::load());
         kit::TreeProgram program;
         ui::UiTheme::install();
-        ui::RunHost& host = program.tree().add<ui::RunHost>();
+        ui::Arena& host = program.tree().add<ui::Arena>();
         Camera camera(program, arguments[2]);
         camera.wait(.05); // it builds its parts
         shoot(camera, host.battle(), Wanted{{arguments + (sized ? 4 : 3), arguments + count}});

@@ -1,14 +1,14 @@
 // Plays a battle by itself and records what is heard: listen FILE.wav [ENEMY]
 
+#include "arena.h"
 #include "base/files.h"
 #include "battle_players.h"
 #include "kit/sound.h"
 #include "kit/tree.h"
 #include "ui/app.h"
 #include "ui/battle/moves/command_desk.h"
-#include "ui/sound/audio_settings.h"
-#include "ui/game/run_host.h"
 #include "ui/look/ui_theme.h"
+#include "ui/sound/audio_settings.h"
 
 #include <cstdio>
 
@@ -68,7 +68,7 @@ int main(int count, char** arguments)
     ui::audio_settings().apply();
     kit::Tree tree;
     ui::UiTheme::install();
-    ui::RunHost& host = tree.add<ui::RunHost>();
+    ui::Arena& host = tree.add<ui::Arena>();
     Recorder recorder(tree);
     recorder.wait(.1); // it builds its parts
     ui::BattleScreen& screen = host.battle();

@@ -7,8 +7,8 @@
 #include "run/shop_scenes.h"
 #include "run/shop_visit.h"
 #include "ui/app.h"
+#include "ui/game/run_screen.h"
 #include "ui/look/ui_theme.h"
-#include "ui/run/run_screen.h"
 
 #include <cstdio>
 #include <filesystem>

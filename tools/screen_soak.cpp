@@ -2,6 +2,7 @@
 // Whenever the screen has come to rest, it must show what the engine says, and nothing may be left
 // over.
 
+#include "arena.h"
 #include "base/format.h"
 #include "base/log.h"
 #include "base/random.h"
@@ -11,19 +12,18 @@
 #include "kit/tree.h"
 #include "random_battle.h"
 #include "ui/app.h"
-#include "ui/battle/hand/ap_panel.h"
-#include "ui/battle/events/battle_log.h"
 #include "ui/battle/board/board_grid.h"
-#include "ui/card/choice_popup.h"
-#include "ui/battle/hand/deck_view.h"
-#include "ui/battle/header/evolve_button.h"
-#include "ui/battle/hand/grave_view.h"
-#include "ui/battle/hand/hand_fan.h"
-#include "ui/look/hp_bar.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/ends/stage_keeper.h"
+#include "ui/battle/events/battle_log.h"
+#include "ui/battle/hand/ap_panel.h"
+#include "ui/battle/hand/deck_view.h"
+#include "ui/battle/hand/grave_view.h"
+#include "ui/battle/hand/hand_fan.h"
+#include "ui/battle/header/evolve_button.h"
+#include "ui/card/choice_popup.h"
 #include "ui/card/keyword_popup.h"
-#include "ui/game/run_host.h"
+#include "ui/look/hp_bar.h"
 #include "ui/look/ui_theme.h"
 
 #include <cstdio>
@@ -55,7 +55,7 @@ public:
     void play(int battles)
     {
         while (battles_ < battles) {
-            host_ = &tree_.add<ui::RunHost>(random_.chance(50) ? "ch_0001" : "ch_0002");
+            host_ = &tree_.add<ui::Arena>(random_.chance(50) ? "ch_0001" : "ch_0002");
             step(.05);
             most_parts_ = 0;
             for (int left = random_.range(2, 6); left > 0 && battles_ < battles; --left)
@@ -603,7 +603,7 @@ private:
     }
 
     Tree tree_;
-    ui::RunHost* host_ = nullptr;
+    ui::Arena* host_ = nullptr;
     base::Random random_;
     uint32_t seed_;
     bool verbose_;

@@ -2,11 +2,9 @@
 
 #include "base/hash.h"
 #include "base/random.h"
-#include "battle/result.h"
 #include "run/run_contracts.h"
 #include "run/run_figures.h"
 
-#include <algorithm>
 #include <nlohmann/json.hpp>
 
 namespace run {
@@ -52,29 +50,6 @@ make_battle_setup(const std::shared_ptr<const battle::BattleData>& data, const R
     setup->enemy_buffs.insert(setup->enemy_buffs.end(), place.enemy->extra_buffs.begin(),
                               place.enemy->extra_buffs.end());
     return setup;
-}
-
-BattleMoney battle_money(const battle::BattleResult& result, const std::string& kind, int floor,
-                         const battle::EvaluationConfig& config)
-{
-    constexpr int PER_OVERKILL = 4, MAX_OVERKILL = 9999;
-    return {.overkill = std::min(result.evaluation.overkill_raw * PER_OVERKILL, MAX_OVERKILL),
-            .loot = result.bonus_money,
-            .rank = battle::rank_money(result.evaluation.rank, kind, floor, config)};
-}
-
-void finish_battle(RunState& run, const battle::BattleResult& result)
-{
-    run.hp_carry = result.player_hp_after;
-    run.special_gauge = result.special_gauge_after;
-    run.next_battle_ap = 0;
-    run.next_battle_barrier = 0;
-    // From the back, so that the places of the others stay.
-    std::vector<int> used = result.one_shot_used;
-    std::sort(used.rbegin(), used.rend());
-    for (const int place : used)
-        if (place >= 0 && place < static_cast<int>(run.deck.size()))
-            run.deck.erase(run.deck.begin() + place);
 }
 
 } // namespace run

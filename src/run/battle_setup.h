@@ -3,11 +3,6 @@
 #include "battle/setup.h"
 #include "run/run_state.h"
 
-namespace battle {
-struct BattleResult;
-struct EvaluationConfig;
-} // namespace battle
-
 namespace run {
 
 /// Seeds for everything that happens at a map node: each draw gives the next one. A node that is
@@ -40,20 +35,5 @@ struct BattlePlace {
 std::shared_ptr<const battle::BattleSetup>
 make_battle_setup(const std::shared_ptr<const battle::BattleData>& data, const RunState& run,
                   const BattlePlace& place);
-
-/// What a won battle earns.
-struct BattleMoney {
-    int overkill = 0; // for damage beyond the enemy's last HP
-    int loot = 0;
-    int rank = 0;
-
-    int total() const { return overkill + loot + rank; }
-};
-/// `kind` is the map node's: "battle", "elite", "boss" or "final".
-BattleMoney battle_money(const battle::BattleResult& result, const std::string& kind, int floor,
-                         const battle::EvaluationConfig& config);
-
-/// Takes HP and gauge out of a won battle, and what it used up.
-void finish_battle(RunState& run, const battle::BattleResult& result);
 
 } // namespace run

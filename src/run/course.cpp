@@ -1,11 +1,11 @@
 #include "run/course.h"
 
-#include "battle/battle_session.h"
 #include "run/god_floor.h"
 #include "run/map_generator.h"
 #include "run/map_scenes.h"
 #include "run/rewards.h"
 #include "run/run_save.h"
+#include "run/settlement.h"
 #include "run/shop_visit.h"
 
 namespace run {
@@ -98,23 +98,23 @@ void Course::after_boss()
 
 Flow<> Course::fight()
 {
-    const auto stay = core_.stay_at(Place::BATTLE);
     const auto& data = core_.data->battle;
-    BattleDue due{.setup = make_battle_setup(
-                      data, core_.state,
-                      {.enemy = {data, data->cards.enemies().find(core_.map.current().enemy_id)},
-                       .relics = core_.start.relics,
-                       .seed = core_.seeds.next_seed()}),
-                  .label = "1",
-                  .kind = "battle",
-                  .commands = std::exchange(core_.resumed_commands, nullptr)};
-    const Answer answer = co_await core_.show(due);
-    const battle::BattleResult result = *answer.battle->get_result();
-    finish_battle(core_.state, result);
-    BattleSettled settled{.won = result.winner == battle::Side::PLAYER};
-    co_await core_.show(settled);
+    const BattleDue due{
+        .setup = make_battle_setup(
+            data, core_.state,
+            {.enemy = {data, data->cards.enemies().find(core_.map.current().enemy_id)},
+             .relics = core_.start.relics,
+             .floor = core_.pack_floor(),
+             .seed = core_.seeds.next_seed()}),
+        .label = "1",
+        .kind = core_.map.is_at_boss()                        ? "boss"
+                : core_.map.current().kind == NodeKind::ELITE ? "elite"
+                                                              : "battle",
+        .floor = core_.pack_floor(),
+        .commands = std::exchange(core_.resumed_commands, nullptr)};
+    const BattleSettled settled = co_await Settlement(core_).fight(due);
     if (settled.won) {
-        Rewards(core_).begin("B");
+        Rewards(core_).begin(std::string(1, settled.evaluation.rank));
         co_await claim_victory();
     } else
         core_.end = RunEnd{.reason = "hp"};

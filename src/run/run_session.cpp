@@ -2,9 +2,9 @@
 
 #include "base/log.h"
 #include "battle/battle_session.h"
+#include "run/battle_scenes.h"
 #include "run/course.h"
 #include "run/map_config.h"
-#include "run/map_scenes.h"
 #include "run/run_save.h"
 
 #include <algorithm>

@@ -1,6 +1,7 @@
 #include "ui/battle/battle_screen.h"
 
 #include "base/format.h"
+#include "run/battle_scenes.h"
 #include "ui/battle/battle_layout.h"
 #include "ui/battle/ends/stage_keeper.h"
 #include "ui/battle/events/battle_log.h"
@@ -49,6 +50,16 @@ void BattleScreen::start_stage(Stage stage)
     stage_ = std::move(stage);
     if (room_->widgets.board)
         start(room_->stage->start_stage(stage_.setup));
+}
+
+kit::Task<> BattleScreen::celebrate(run::BattleSettled settled)
+{
+    return room_->stage->celebrate(std::move(settled));
+}
+
+void BattleScreen::log(const std::string& line)
+{
+    room_->widgets.log->write(line);
 }
 
 void BattleScreen::open_settings()

@@ -4,8 +4,9 @@
 #include "ui/battle/battle_room.h"
 
 namespace run {
+struct BattleSettled;
 struct RunState;
-}
+} // namespace run
 
 namespace ui {
 
@@ -18,10 +19,8 @@ public:
     /// The command list after each accepted command, for the run save. The one that ends the battle
     /// is left out: whoever comes back gives it again and sees the end.
     kit::Signal<const battle::BattleSession&> commands_changed;
-    /// A battle was won and its result acknowledged.
-    kit::Signal<const battle::BattleResult&> stage_cleared;
-    /// The run is over: lost, given up, or its last battle won.
-    kit::Signal<const battle::BattleResult&> run_ended;
+    /// The player has seen how the battle ended. What a victory earns is shown by `celebrate`.
+    kit::Signal<> battle_over;
     kit::Signal<> give_up_requested;
     kit::Signal<> save_quit_requested;
     kit::Signal<> language_changed; // this screen keeps the texts it has
@@ -31,9 +30,7 @@ public:
         std::string character_id;
         std::string label; // shown in the log's title
         int floor = 1;
-        bool is_final = false;
-        std::string kind = "battle";  // of the map's node
-        run::RunState* run = nullptr; // gets what the battle earns; null: a single battle
+        const run::RunState* run = nullptr;          // null: a single battle
         std::shared_ptr<const Json> resume_commands; // of an interrupted battle; replayed first
     };
 
@@ -41,6 +38,9 @@ public:
     ~BattleScreen() override;
 
     void start_stage(Stage stage);
+    /// Chests, points and rank of the battle just won. Ends when the player goes on.
+    kit::Task<> celebrate(run::BattleSettled settled);
+    void log(const std::string& line);
     void open_settings();
     /// How long the run has been played, in seconds.
     void show_run_time(double seconds);

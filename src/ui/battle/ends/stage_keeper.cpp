@@ -1,26 +1,26 @@
 #include "ui/battle/ends/stage_keeper.h"
 
 #include "base/format.h"
-#include "battle/rarity.h"
 #include "i18n/i18n.h"
-#include "run/battle_setup.h"
+#include "run/battle_scenes.h"
+#include "run/run_state.h"
 #include "ui/app.h"
-#include "ui/battle/board/battle_backdrop.h"
-#include "ui/battle/ends/battle_intro_view.h"
-#include "ui/battle/events/battle_log.h"
 #include "ui/battle/battle_screen.h"
+#include "ui/battle/board/battle_backdrop.h"
 #include "ui/battle/board/board_keeper.h"
-#include "ui/battle/moves/command_desk.h"
+#include "ui/battle/board/slot_view.h"
 #include "ui/battle/detail_texts.h"
-#include "ui/battle/events/effect_stage.h"
+#include "ui/battle/ends/battle_intro_view.h"
 #include "ui/battle/ends/game_over_fx.h"
+#include "ui/battle/ends/loot_chest_fx.h"
+#include "ui/battle/ends/result_view.h"
+#include "ui/battle/events/battle_log.h"
+#include "ui/battle/events/effect_stage.h"
+#include "ui/battle/events/playback.h"
 #include "ui/battle/hand/hand_keeper.h"
 #include "ui/battle/header/header_keeper.h"
-#include "ui/battle/ends/loot_chest_fx.h"
-#include "ui/battle/events/playback.h"
 #include "ui/battle/header/relic_bar.h"
-#include "ui/battle/ends/result_view.h"
-#include "ui/battle/board/slot_view.h"
+#include "ui/battle/moves/command_desk.h"
 #include "ui/card/card_face.h"
 #include "ui/look/character_art.h"
 #include "ui/sound/music_player.h"
@@ -55,7 +55,7 @@ kit::Task<> StageKeeper::start_stage(std::shared_ptr<const BattleSetup> setup)
     if (!resumed)
         co_await play_opening();
     if (room_.session->is_finished())
-        co_await show_result();
+        co_await show_end();
 }
 
 bool StageKeeper::resume(const std::shared_ptr<const BattleSetup>& setup)
@@ -166,60 +166,36 @@ void StageKeeper::play_music()
 
 // ---- The end
 
-kit::Task<> StageKeeper::show_result()
+kit::Task<> StageKeeper::show_end()
 {
-    const BattleResult result = *room_.session->get_result();
-    const bool won = result.winner == Side::PLAYER;
-    const bool goes_on = won && !room_.screen.stage().is_final;
     room_.details->hide_popups();
-    if (won)
-        co_await celebrate(result);
-    else
+    if (room_.session->get_result()->winner != Side::PLAYER)
         co_await fall();
-    (goes_on ? room_.screen.stage_cleared : room_.screen.run_ended).emit(result);
+    room_.screen.battle_over.emit();
 }
 
-kit::Task<> StageKeeper::celebrate(const BattleResult& result)
+kit::Task<> StageKeeper::celebrate(run::BattleSettled settled)
 {
-    const BattleScreen::Stage& stage = room_.screen.stage();
-    const run::BattleMoney money =
-        run::battle_money(result, stage.kind, stage.floor, app().data->evaluation);
-    if (stage.run) {
-        run::finish_battle(*stage.run, result);
-        stage.run->money += money.total();
-        co_await open_chests(result);
-    }
+    room_.details->hide_popups();
     room_.music->play(app().music.scene(MusicLibrary::Scene::VICTORY), {.crossfade = true});
+    if (!settled.chests.empty()) {
+        LootChestFx& chests = room_.screen.add<LootChestFx>(std::move(settled.chests));
+        result_ = &chests;
+        co_await chests.finished;
+        chests.free();
+    }
     ResultView& view = room_.screen.add<ResultView>(ResultView::Content{
-        .evaluation = result.evaluation,
-        .title = stage.is_final ? tr("全ステージクリア!") : tr("勝利!"),
-        .button = stage.is_final ? tr("最初から") : tr("次の戦いへ"),
-        .character_id = stage.character_id,
+        .evaluation = std::move(settled.evaluation),
+        .title = settled.is_final ? tr("全ステージクリア!") : tr("勝利!"),
+        .button = settled.is_final ? tr("結果を見る") : tr("報酬を選ぶ"),
+        .character_id = room_.screen.stage().character_id,
         .art = character_art(),
-        .reward_money = money.rank,
-        .jackpot = money.overkill,
+        .reward_money = settled.rank_money,
+        .jackpot = settled.overkill_money,
     });
     result_ = &view;
     co_await view.continued;
     view.free();
-}
-
-kit::Task<> StageKeeper::open_chests(const BattleResult& result)
-{
-    if (result.chests.empty())
-        co_return;
-    const BattleSetup& setup = room_.session->setup();
-    run::ChestOpening opening(*setup.data, *room_.screen.stage().run, int(setup.rng_seed));
-    std::vector<run::ChestContent> contents;
-    for (const Rarity chest : result.chests) {
-        contents.push_back(opening.open(chest));
-        room_.widgets.log->write(format(tr("[color=#ffd75e]%sの宝箱: %s[/color]"),
-                                        rarity_name(chest), contents.back().line));
-    }
-    LootChestFx& fx = room_.screen.add<LootChestFx>(std::move(contents));
-    result_ = &fx;
-    co_await fx.finished;
-    fx.free();
 }
 
 kit::Task<> StageKeeper::fall()

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "run/battle_scenes.h"
 #include "ui/battle/battle_room.h"
 #include "ui/look/character_art.h"
 
@@ -13,16 +14,15 @@ public:
     /// Starts the battle of the set-up. Ends when the player may act, or the battle is over
     /// already.
     kit::Task<> start_stage(std::shared_ptr<const battle::BattleSetup> setup);
-    /// The battle is over: victory or defeat, then what comes after it.
-    kit::Task<> show_result();
+    /// The battle is over. Who has lost falls, then the owner hears of it.
+    kit::Task<> show_end();
+    kit::Task<> celebrate(run::BattleSettled settled);
     /// The player's character falls, then the owner hears that the run was given up.
     kit::Task<> give_up();
     /// An introduction or a result lies over the board.
     bool presents() const { return intro_ || result_; }
 
 private:
-    kit::Task<> celebrate(const battle::BattleResult& result);
-    kit::Task<> open_chests(const battle::BattleResult& result);
     kit::Task<> fall();
     CharacterArt::Settings character_art() const;
     /// Brings an interrupted battle back to where it was. False: it begins anew.

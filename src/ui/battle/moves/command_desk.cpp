@@ -2,16 +2,16 @@
 
 #include "base/format.h"
 #include "i18n/i18n.h"
-#include "ui/battle/events/battle_log.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board/board_keeper.h"
 #include "ui/battle/detail_texts.h"
+#include "ui/battle/ends/stage_keeper.h"
+#include "ui/battle/events/battle_log.h"
 #include "ui/battle/events/event_lines.h"
-#include "ui/battle/hand/hand_keeper.h"
-#include "ui/battle/header/header_keeper.h"
 #include "ui/battle/events/playback.h"
 #include "ui/battle/events/queue_card.h"
-#include "ui/battle/ends/stage_keeper.h"
+#include "ui/battle/hand/hand_keeper.h"
+#include "ui/battle/header/header_keeper.h"
 #include "ui/battle/moves/targeting.h"
 
 namespace ui {
@@ -80,7 +80,7 @@ kit::Task<> CommandDesk::submit(BattleCommand command)
     co_await room_.player->play(batch);
     room_.refresh();
     if (room_.session->is_finished())
-        co_await room_.stage->show_result();
+        co_await room_.stage->show_end();
 }
 
 void CommandDesk::count_cards(EventBatch batch, bool early)

@@ -1,6 +1,6 @@
-#include "ui/run/run_screen.h"
+#include "ui/game/run_screen.h"
 
-#include "../../tools/random_battle.h"
+#include "../../../tools/random_battle.h"
 #include "battle/battle_session.h"
 #include "run/map_config.h"
 #include "run/map_scenes.h"

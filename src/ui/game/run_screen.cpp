@@ -1,4 +1,4 @@
-#include "ui/run/run_screen.h"
+#include "ui/game/run_screen.h"
 
 #include "base/format.h"
 #include "base/log.h"
@@ -46,8 +46,17 @@ void RunScreen::tell(const std::vector<run::News>& all)
     for (const run::News& news : all) {
         if (!news.sound.empty())
             app().sfx.play(news.sound);
+        if (battle_)
+            battle_->log(news.text);
         told.emit(news);
     }
+}
+
+void RunScreen::on_frame(double seconds)
+{
+    run_->pass_time(int64_t(seconds * 1e6));
+    if (battle_)
+        battle_->show_run_time(double(run_->core().state.play_usec) / 1e6);
 }
 
 /// One row a scene.
@@ -55,6 +64,8 @@ Task<Answer> RunScreen::show(const run::Moment& now)
 {
     if (now.as<run::BattleDue>())
         return fight(now);
+    if (now.as<run::BattleSettled>())
+        return celebrate(now);
     if (now.as<run::MapOpen>())
         return show_map(now);
     if (now.as<run::ShopOpen>())
@@ -79,16 +90,26 @@ Task<Answer> RunScreen::fight(const run::Moment& now)
         battle_->commands_changed.connect(
             this, [this](const battle::BattleSession& session) { run_->battle_moved(session); });
         battle_->give_up_requested.connect(this, &RunScreen::give_up);
+        battle_->show_run_time(double(run_->core().state.play_usec) / 1e6);
         co_await next_frame(); // it builds its parts
     }
     battle_->start_stage({.setup = due.setup,
                           .character_id = run_->core().state.character_id,
                           .label = due.label,
+                          .floor = due.floor,
+                          .run = &run_->core().state,
                           .resume_commands = due.commands});
-    co_await first_of(battle_->stage_cleared, battle_->run_ended);
+    co_await battle_->battle_over;
     Answer answer;
     answer.battle = battle_->session();
     co_return answer;
+}
+
+Task<Answer> RunScreen::celebrate(const run::Moment& now)
+{
+    if (const auto& settled = *now.as<run::BattleSettled>(); settled.won && battle_)
+        co_await battle_->celebrate(settled);
+    co_return Answer();
 }
 
 template <class View> View& RunScreen::kept(View*& view)

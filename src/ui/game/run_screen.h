@@ -20,13 +20,19 @@ public:
     void give_up();
 
 protected:
-    void build() override { playing_ = start(play()); }
+    void build() override
+    {
+        playing_ = start(play());
+        every_frame(true);
+    }
+    void on_frame(double seconds) override;
 
 private:
     kit::Task<> play();
     void tell(const std::vector<run::News>& all);
     kit::Task<run::Answer> show(const run::Moment& now);
     kit::Task<run::Answer> fight(const run::Moment& now);
+    kit::Task<run::Answer> celebrate(const run::Moment& now);
     kit::Task<run::Answer> show_map(const run::Moment& now);
     kit::Task<run::Answer> show_relic(const run::Moment& now);
     kit::Task<run::Answer> show_row(const run::Moment& now);
