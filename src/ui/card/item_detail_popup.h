@@ -1,0 +1,48 @@
+#pragma once
+
+#include "battle/battle_data.h"
+#include "kit/button.h"
+#include "kit/label.h"
+#include "kit/panel.h"
+#include "kit/rich_text.h"
+#include "kit/scroll_area.h"
+#include "ui/look/overlay.h"
+
+#include <variant>
+#include <vector>
+
+namespace ui {
+
+/// One relic or mark out of a list, large, beside all that it does. Arrows lead through the list.
+class ItemDetailPopup : public kit::Fluent<ItemDetailPopup, Overlay> {
+public:
+    using Item = std::variant<const battle::RelicDef*, battle::MarkId>;
+
+    ItemDetailPopup();
+
+    void open(std::vector<Item> items, int at = 0);
+    void show_index(int at); ///< a place outside the list changes nothing
+    void step_detail(int step);
+    int index() const { return index_; }
+
+    // As markup.
+    static std::string relic_text(const battle::RelicDef& relic);
+    static std::string ability_text(const battle::BattleData& data, battle::MarkId mark);
+    /// "モンスター・武器": what a mark may go on.
+    static std::string applies_text(battle::KindMask kinds);
+
+protected:
+    void on_early_input(kit::InputEvent& event) override;
+
+private:
+    std::vector<Item> items_;
+    int index_ = -1;
+    kit::Button* previous_ = nullptr;
+    kit::Panel* picture_ = nullptr;
+    kit::ScrollArea* scroll_ = nullptr;
+    kit::RichText* text_ = nullptr;
+    kit::Label* position_ = nullptr;
+    kit::Button* next_ = nullptr;
+};
+
+} // namespace ui

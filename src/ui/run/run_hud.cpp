@@ -1,0 +1,94 @@
+#include "ui/run/run_hud.h"
+
+#include "base/format.h"
+#include "base/text.h"
+#include "i18n/i18n.h"
+#include "kit/label.h"
+#include "run/run_figures.h"
+#include "ui/card/pile_popup.h"
+#include "ui/card/relic_icon.h"
+#include "ui/card/relic_list_popup.h"
+#include "ui/look/raised_button_style.h"
+#include "ui/look/text_styles.h"
+
+#include <algorithm>
+#include <nlohmann/json.hpp>
+
+namespace ui {
+
+using namespace kit;
+
+namespace {
+
+constexpr float ICON = 30, HEIGHT = 40;
+constexpr int MOST_ICONS = 8;
+
+} // namespace
+
+RunHud::RunHud(const run::RunCore& run, Control& screen)
+    : Fluent(8.f), run_(run), screen_(screen),
+      deck_(add<Button>("", RaisedButtonStyle::look(RaisedButtonStyle::QUIET, TEXT, 16))),
+      relics_(add<Button>("", RaisedButtonStyle::look(RaisedButtonStyle::QUIET, TEXT, 16))),
+      icons_(relics_.add<Row>(3))
+{
+    deck_.min_size({118, HEIGHT}).tooltip("デッキの中身を見る").name("deck");
+    deck_.pressed.connect(this, &RunHud::open_deck);
+    relics_.tooltip("遺物の一覧を見る").name("relics");
+    relics_.pressed.connect(this, &RunHud::open_relics);
+    icons_.align(CENTER).fill({8, 5});
+    refresh();
+}
+
+void RunHud::refresh()
+{
+    deck_.text(format(tr("デッキ %d枚"), run_.state.deck.size()));
+    const std::string relics = join(run_.state.relic_ids, " ");
+    if (icons_.child_count() > 0 && relics == shown_)
+        return;
+    shown_ = relics;
+    icons_.free_children();
+    icons_.add<Label>("遺物", strong_style(16)).shrink_y();
+    const run::RunFigures figures(run_);
+    int known = 0;
+    for (const std::string& id : run_.state.relic_ids)
+        if (const battle::RelicDef* relic = figures.find_relic(id); relic && ++known <= MOST_ICONS)
+            icons_.add<RelicIcon>(*relic, ICON, figures.relic_uses_left(id))
+                .pointer(Pointer::IGNORE)
+                .shrink_y();
+    const int shown = std::min(known, MOST_ICONS), more = known - shown;
+    if (more > 0 || known == 0)
+        icons_.add<Label>(more > 0 ? format("+%d", more) : tr("なし"), strong_style(16)).shrink_y();
+    relics_.min_size({60 + 33.f * float(shown) +
+                          (more > 0     ? 36.f
+                           : known == 0 ? 30.f
+                                        : 0),
+                      HEIGHT});
+}
+
+void RunHud::open_deck()
+{
+    const battle::BattleData& data = *run_.data->battle;
+    const run::RunFigures figures(run_);
+    std::vector<PileCard> deck;
+    for (const run::DeckEntry& entry : run_.state.deck)
+        if (const battle::CardDef* card = data.cards.get_card(entry.card_id)) {
+            PileCard shown{.info = card_info(*card, data.marks.parse_list(entry.abilities))};
+            shown.info.cost = figures.card_cost(entry);
+            deck.push_back(std::move(shown));
+        }
+    PilePopup& popup = screen_.add<PilePopup>();
+    popup.closed.connect([&popup] { popup.free(); });
+    popup.open_deck(std::move(deck));
+}
+
+void RunHud::open_relics()
+{
+    const run::RunFigures figures(run_);
+    std::vector<ShownRelic> relics;
+    for (const std::string& id : run_.state.relic_ids)
+        if (const battle::RelicDef* relic = figures.find_relic(id))
+            relics.push_back({relic, figures.relic_uses_left(id)});
+    screen_.add<RelicListPopup>(std::move(relics));
+}
+
+} // namespace ui

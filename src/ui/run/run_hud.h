@@ -1,0 +1,31 @@
+#pragma once
+
+#include "kit/button.h"
+#include "kit/row.h"
+#include "run/run_core.h"
+
+namespace ui {
+
+/// Two buttons for the top bar of every screen of a run: the deck with its size, the relics with
+/// their pictures. They open the lists by themselves.
+class RunHud : public kit::Fluent<RunHud, kit::Row> {
+public:
+    /// The lists open over `screen`.
+    RunHud(const run::RunCore& run, kit::Control& screen);
+
+    /// After the run has changed.
+    void refresh();
+
+private:
+    void open_deck();
+    void open_relics();
+
+    const run::RunCore& run_;
+    kit::Control& screen_;
+    kit::Button& deck_;
+    kit::Button& relics_;
+    kit::Row& icons_;
+    std::string shown_; // so that nothing is built anew for nothing
+};
+
+} // namespace ui
