@@ -1,42 +1,79 @@
 #pragma once
 
-#include "base/json_box.h"
+#include "battle/ids.h"
+#include "run/prize.h"
 
 #include <string>
 #include <vector>
 
 namespace run {
 
-struct EventOpen { // PICK a choice
+/// PICK a choice by its place in the event. Nothing: leave, where none can be taken.
+struct EventOpen {
     struct Choice {
-        std::string text, detail, error;
-        bool hidden = false;
+        int index = 0;
+        std::string text, detail, error; // with an error it cannot be taken
+        bool hidden = false;             // only some runs get to see it
+        bool declines = false;
+        std::vector<Prize> gives; // explained under the pointer
     };
     std::string event_id;
     std::vector<Choice> choices;
 };
+/// PICK an offer.
 struct EventOffers {
-    base::JsonBox offers;
+    std::string event_id;
+    std::vector<Prize> offers;
+    bool seen = false;
 };
-struct PrizePick { // lotteries and face-down chests
+/// PICK a prize. Face-down ones are opened first; nothing: take the money instead.
+struct PrizePick {
     std::string title, hint;
-    base::JsonBox items;
-    bool face_down = false, seen = false;
+    std::vector<Prize> prizes;
+    bool face_down = false;
+    bool seen = false;
+    std::string decline;
+};
+/// TAKE the relic or SELL it at once.
+struct RewardRelic {
+    std::string relic;
+    int money = 0;
 };
 struct DiceRolled {
+    enum class Luck : uint8_t { JACKPOT, GOOD, BAD };
+    struct Face {
+        Luck luck = Luck::GOOD;
+        std::string label;
+    };
+    std::string title, hint;
+    std::vector<Face> faces; // six
     int face = 1;
 };
 struct CardsUpgraded {
-    base::JsonBox changes;
+    struct Change {
+        std::string card_id;
+        std::vector<std::string> before, after, lucky; // `lucky` after one more step, or empty
+    };
+    std::vector<Change> changes;
 };
-struct MarksChanged {
+/// Marks pressed onto a card, perhaps drawn by the slot machine first.
+struct MarksStamped {
+    enum class Reels : uint8_t { NONE, ADD, REPLACE, ALL };
     std::string card_id;
-    std::vector<std::string> before, after;
+    std::vector<std::string> before, kept, stamped;
+    Reels reels = Reels::NONE;
+    std::string replaced; // on the first reel of REPLACE
 };
-struct LostItem { // TAKE or nothing
-    std::string mark;
+/// TAKE what was found, or nothing.
+struct LostItem {
+    std::vector<std::string> marks; // lying about
+    std::string found;
+    int cards = 0; // that can take it
     bool seen = false;
 };
-struct EventOver {};
+/// All is done; the player leaves when he likes.
+struct EventOver {
+    std::string event_id;
+};
 
 } // namespace run

@@ -1,12 +1,18 @@
 #pragma once
 
 #include "battle/mark_rolls.h"
+#include "run/deck_pick.h"
 #include "run/run_core.h"
 
 namespace run {
 
 /// The deck with its marks, as the rules of marks want it.
 std::vector<battle::MarkedCard> marked_deck(const battle::BattleData& data, const RunState& state);
+
+/// Asks which of these places gets the mark; the caller grants it. -1: the player went back, which
+/// needs a text for `cancel`.
+Flow<int> pick_card_for_mark(RunCore& core, std::string mark, DeckPick scene,
+                             std::vector<int> places, int fee = 0);
 
 /// Adds a relic to the run. Some ask for a card at once.
 class RelicGain {

@@ -4,7 +4,10 @@
 #include "i18n/i18n.h"
 #include "ui/chance/dice_die.h"
 #include "ui/look/ember_ui.h"
+#include "ui/look/night_ground.h"
 #include "ui/look/text_styles.h"
+
+#include <algorithm>
 
 namespace ui {
 
@@ -14,7 +17,7 @@ namespace {
 
 constexpr Vec2 TILE_SIZE{330, 120};
 constexpr float GAP = 16;
-constexpr Color GROUND{.1f, .04f, .07f};
+constexpr int FACES = 6;
 
 struct Look {
     const char* tag;
@@ -40,9 +43,8 @@ void DiceView::lay_out()
 {
     pointer(Pointer::TAKE);
     hear_early_input(true);
-    add<ColorRect>(GROUND).fill();
-    Control& page = add<Control>();
-    page.place(MIDDLE, {-640, -360, 1280, 720});
+    add<NightGround>(rgb(0xe0605a));
+    Stage& page = add<Stage>();
 
     const std::string title = roll_.title.empty() ? tr("運命のサイコロ") : roll_.title;
     const std::string subtitle =
@@ -55,7 +57,7 @@ void DiceView::lay_out()
         .align(CENTER)
         .place({0, 70, 1280, 26});
 
-    for (int face = 1; face <= int(roll_.outcomes.size()); ++face) {
+    for (int face = 1; has_table() && face <= FACES; ++face) {
         const int column = (face - 1) % 3, row = (face - 1) / 3;
         Panel& tile = add_tile(page, face);
         tile.place({640 - 1.5f * TILE_SIZE.x - GAP + float(column) * (TILE_SIZE.x + GAP),
@@ -105,7 +107,7 @@ Task<> DiceView::play()
         button_->hide();
     }
     die_->show();
-    co_await die_->roll_to(roll_.face);
+    co_await die_->roll_to(std::clamp(roll_.face, 1, FACES));
     show_result();
     if (!roll_.by_itself) {
         button_->text("受け取る").show();
@@ -118,9 +120,11 @@ Task<> DiceView::play()
 
 void DiceView::show_result()
 {
-    const Outcome& outcome = roll_.outcomes[size_t(roll_.face - 1)];
-    Panel& tile = *tiles_[size_t(roll_.face - 1)];
-    tile.scale(1.05f).tint(WHITE * 1.3f);
+    Outcome outcome;
+    if (roll_.face >= 1 && size_t(roll_.face) <= roll_.outcomes.size())
+        outcome = roll_.outcomes[size_t(roll_.face - 1)];
+    if (has_table())
+        tiles_[size_t(std::clamp(roll_.face, 1, FACES) - 1)]->scale(1.05f).tint(WHITE * 1.3f);
     result_->as_typed(format(tr("%d の目!  %s"), roll_.face, outcome.label))
         .style(strong_style(26, look_of(outcome.kind).color));
 }

@@ -18,7 +18,7 @@ public:
         std::string label{};
     };
     struct Roll {
-        std::vector<Outcome> outcomes{}; // by face, six
+        std::vector<Outcome> outcomes{}; // by face; unless there are six, only the result shows
         int face = 1;
         std::string title{};    // empty: the usual one
         std::string subtitle{}; //
@@ -34,6 +34,7 @@ protected:
     void on_early_input(kit::InputEvent& event) override;
 
 private:
+    bool has_table() const { return roll_.outcomes.size() == 6; }
     void lay_out();
     kit::Panel& add_tile(kit::Control& grid, int face);
     void show_result();

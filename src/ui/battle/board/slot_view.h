@@ -5,9 +5,9 @@
 #include "ui/battle/board/status_badges.h"
 #include "ui/battle/board/threat_aura_fx.h"
 #include "ui/battle/board/tremble.h"
-#include "ui/battle/hand/zoom_press.h"
 #include "ui/battle/moves/drop_cell.h"
 #include "ui/card/card_face.h"
+#include "ui/card/zoom_press.h"
 #include "ui/fx/damage_number.h"
 
 namespace ui {

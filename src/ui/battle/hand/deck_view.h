@@ -1,7 +1,7 @@
 #pragma once
 
 #include "kit/control.h"
-#include "ui/battle/hand/zoom_press.h"
+#include "ui/card/zoom_press.h"
 
 namespace ui {
 

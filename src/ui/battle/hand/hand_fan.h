@@ -2,8 +2,8 @@
 
 #include "kit/kit.h"
 #include "kit/label.h"
-#include "ui/battle/hand/zoom_press.h"
 #include "ui/card/card_face.h"
+#include "ui/card/zoom_press.h"
 
 #include <functional>
 #include <map>

@@ -1,4 +1,4 @@
-#include "ui/battle/hand/zoom_press.h"
+#include "ui/card/zoom_press.h"
 
 #include "ui/look/game_settings.h"
 

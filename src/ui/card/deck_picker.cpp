@@ -1,0 +1,245 @@
+#include "ui/card/deck_picker.h"
+
+#include "base/format.h"
+#include "i18n/i18n.h"
+#include "run/deck_pick.h"
+#include "ui/app.h"
+#include "ui/card/card_detail_popup.h"
+#include "ui/card/card_tile.h"
+#include "ui/card/zoom_press.h"
+#include "ui/look/night_ground.h"
+#include "ui/look/raised_button_style.h"
+#include "ui/look/text_styles.h"
+
+#include <algorithm>
+#include <climits>
+#include <nlohmann/json.hpp>
+
+namespace ui {
+
+using namespace kit;
+
+namespace {
+
+constexpr Vec2 TILE_SIZE{122, 170};
+constexpr float TEXT_SCALE = .66f;
+constexpr int COLUMNS = 9;
+
+} // namespace
+
+/// A card with the names of its marks below.
+class DeckPicker::Tile : public Fluent<Tile, Button> {
+public:
+    Signal<> zoomed;
+
+    explicit Tile(const CardInfo& info) : Fluent("", ButtonLook::bare())
+    {
+        min_size({TILE_SIZE.x, TILE_SIZE.y + 34}).cursor(Cursor::HAND);
+        card_.place({0, 0, TILE_SIZE.x, TILE_SIZE.y}).pointer(Pointer::IGNORE);
+        if (info.card) {
+            card_.add<CardFace>(info, TEXT_SCALE).fill();
+            add<Label>(app().data->marks.names_text(info.marks, info.card),
+                       body_style(12, BRIGHT_GOLD))
+                .wrap(Wrap::PHRASES)
+                .ellipsis(2)
+                .align(CENTER, BEGIN)
+                .place({0, TILE_SIZE.y + 2, TILE_SIZE.x, 32});
+            explained_ = info.card;
+        }
+        frame_.fill(-4).hide();
+        zoom_.triggered.connect(this, [this] { zoomed.emit(); });
+    }
+    void chosen(bool on)
+    {
+        if (frame_.visible() == on)
+            return;
+        frame_.visible(on);
+        depth(on ? 1 : 0);
+        tween(card_).scale(on ? 1.05f : 1, .12, BACK_OUT);
+    }
+    void closed()
+    {
+        enabled(false);
+        tint({.45f, .45f, .5f});
+    }
+
+protected:
+    void on_input(InputEvent& event) override
+    {
+        zoom_.handle(event);
+        if (event.is_release() && zoom_.was_long())
+            return; // the card was looked at, not taken
+        Button::on_input(event);
+    }
+    void on_hover(bool hovered) override
+    {
+        if (hovered && tooltip().empty() && explained_)
+            tooltip(CardTile::detail_text(*explained_));
+        Button::on_hover(hovered);
+    }
+
+private:
+    struct Frame : Fluent<Frame> {
+        void draw(Painter& painter) override
+        {
+            Box box{.border = 4, .border_color = BRIGHT_GOLD, .radius = 8};
+            box.glow = {GOLD.with_alpha(.6f), {}, 16};
+            painter.box(box, area());
+        }
+    };
+
+    Control& card_ = add<Control>();
+    Frame& frame_ = card_.add<Frame>();
+    ZoomPress zoom_{*this};
+    const battle::CardDef* explained_ = nullptr;
+};
+
+Task<run::Answer> DeckPicker::ask(const run::Moment& moment)
+{
+    moment_ = moment;
+    lay_out();
+    opacity(0);
+    tween(*this).opacity(1, .15);
+    std::optional<run::Answer> answer = co_await answered_;
+    co_return std::move(*answer);
+}
+
+const run::Option* DeckPicker::option(int place) const
+{
+    const auto found =
+        std::find_if(moment_.options.begin(), moment_.options.end(),
+                     [&](const run::Option& each) { return each.pick.index == place; });
+    return found == moment_.options.end() ? nullptr : &*found;
+}
+
+std::string DeckPicker::card_name(int place) const
+{
+    const battle::CardDef* card =
+        run_.data->battle->cards.get_card(run_.state.deck[size_t(place)].card_id);
+    return card ? card->card_name : "?";
+}
+
+void DeckPicker::lay_out()
+{
+    const run::DeckPick& scene = *moment_.as<run::DeckPick>();
+    fill().pointer(Pointer::TAKE).depth(40);
+    hear_late_input(true);
+    add<NightGround>();
+    Column& column = add<Column>(8);
+    column.fill(24);
+    column.add<Label>().as_typed(scene.title).style(title_style(30)).align(CENTER).shrink_to(20);
+    if (!scene.hint.empty())
+        column.add<Label>()
+            .as_typed(scene.hint)
+            .style(body_style(17, SECOND_TEXT))
+            .wrap(Wrap::PHRASES)
+            .align(CENTER);
+    Grid& grid = column.add<ScrollArea>().expand().add<Center>().add<Margin>(Sides(6)).add<Grid>(
+        COLUMNS, Vec2{10, 6});
+    const battle::BattleData& data = *run_.data->battle;
+    for (int place = 0; place < int(run_.state.deck.size()); ++place) {
+        const run::DeckEntry& entry = run_.state.deck[size_t(place)];
+        const battle::CardDef* card = data.cards.card(data.cards.find_card(entry.card_id));
+        Tile& tile = grid.add<Tile>(card ? card_info(*card, data.marks.parse_list(entry.abilities))
+                                         : CardInfo());
+        tile.name("tile" + std::to_string(place));
+        tile.pressed.connect(this, [this, place] { toggle(place); });
+        tile.zoomed.connect(this, [this, place] { zoom(place); });
+        if (!option(place))
+            tile.closed();
+        tiles_[place] = &tile;
+    }
+    note_ = &column.add<Label>("", strong_style(18, BRIGHT_GOLD));
+    note_->wrap(Wrap::PHRASES).ellipsis(2).align(CENTER).min_height(48);
+    money_ = &column.add<Label>("", strong_style(20));
+    money_->align(CENTER).visible(moment_.purse != INT_MAX);
+
+    Row& buttons = column.add<Row>(20).align(CENTER);
+    if (moment_.may_decline || moment_.options.empty()) {
+        Button& back = buttons.add<Button>(scene.cancel.empty() ? tr("戻る") : scene.cancel,
+                                           RaisedButtonStyle::look(RaisedButtonStyle::BACK));
+        back.min_size({200, 48}).shrink_to(14).name("cancel");
+        back.pressed.connect(this, [this] { answered_.emit({}); });
+    }
+    confirm_ = &buttons.add<Button>(scene.confirm,
+                                    RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, INK, 22));
+    confirm_->min_size({300, 48}).shrink_to(14).name("confirm");
+    confirm_->pressed.connect(this, [this] {
+        run::Answer answer;
+        for (const int place : picks_)
+            answer.picks.push_back({place});
+        answered_.emit(answer);
+    });
+    detail_ = &add<CardDetailPopup>();
+    refresh(-1);
+}
+
+void DeckPicker::toggle(int place)
+{
+    if (detail_->is_open())
+        return;
+    if (const auto found = std::find(picks_.begin(), picks_.end(), place); found != picks_.end())
+        picks_.erase(found);
+    else if (moment_.most == 1)
+        picks_ = {place};
+    else if (int(picks_.size()) < moment_.most)
+        picks_.push_back(place);
+    app().sfx.play("select");
+    refresh(place);
+}
+
+void DeckPicker::refresh(int pressed)
+{
+    const run::DeckPick& scene = *moment_.as<run::DeckPick>();
+    for (const auto& [place, tile] : tiles_)
+        tile->chosen(std::find(picks_.begin(), picks_.end(), place) != picks_.end());
+
+    int64_t price = picks_.empty() ? 0 : moment_.fee;
+    for (const int place : picks_)
+        price += option(place)->price;
+    const int money = run_.state.money;
+    const bool too_dear = price > moment_.purse;
+    money_->as_typed(price <= 0
+                         ? format(tr("所持金 ◎%d"), money)
+                         : format(tr("所持金 ◎%d → ◎%d(-◎%d)"), money, money - price, price));
+    money_->color(price > 0 ? AP_LEFT : TEXT);
+
+    const bool picked = std::find(picks_.begin(), picks_.end(), pressed) != picks_.end();
+    note_->as_typed(too_dear ? format(tr("お金が足りない(◎%d)"), price)
+                    : picked ? option(pressed)->note
+                             : "");
+    confirm_->enabled(!picks_.empty() && int(picks_.size()) >= moment_.least && !too_dear);
+    if (!scene.confirm_card.empty() && picks_.size() == 1)
+        confirm_->as_typed(format(scene.confirm_card, card_name(picks_[0])));
+    else
+        confirm_->text(scene.confirm);
+}
+
+void DeckPicker::on_late_input(InputEvent& event)
+{
+    if (event.is_key(Key::ESCAPE) && moment_.may_decline) {
+        event.take();
+        answered_.emit({});
+    }
+}
+
+/// Also those that cannot be taken may be leafed through.
+void DeckPicker::zoom(int place)
+{
+    std::vector<CardEntry> entries;
+    int at = 0;
+    const battle::BattleData& data = *run_.data->battle;
+    for (int i = 0; i < int(run_.state.deck.size()); ++i) {
+        const run::DeckEntry& entry = run_.state.deck[size_t(i)];
+        const battle::CardDef* card = data.cards.card(data.cards.find_card(entry.card_id));
+        if (!card)
+            continue;
+        if (i == place)
+            at = int(entries.size());
+        entries.push_back({.info = card_info(*card, data.marks.parse_list(entry.abilities))});
+    }
+    if (!entries.empty())
+        detail_->open(std::move(entries), at);
+}
+
+} // namespace ui

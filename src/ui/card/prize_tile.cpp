@@ -1,0 +1,108 @@
+#include "ui/card/prize_tile.h"
+
+#include "base/format.h"
+#include "battle/rarity.h"
+#include "i18n/i18n.h"
+#include "kit/label.h"
+#include "kit/row.h"
+#include "ui/app.h"
+#include "ui/card/ability_icon.h"
+#include "ui/card/card_text.h"
+#include "ui/card/card_tile.h"
+#include "ui/card/relic_icon.h"
+#include "ui/look/text_styles.h"
+
+namespace ui {
+
+using namespace kit;
+using run::PrizeKind;
+
+PrizeText describe(const run::Prize& prize)
+{
+    const battle::BattleData& data = *app().data;
+    switch (prize.kind) {
+    case PrizeKind::CARD:
+        if (const battle::CardDef* card = data.cards.card(data.cards.find_card(prize.id)))
+            return {card->rarity, tr("カード"), card->card_name, CardText::breaks(card->text)};
+        return {.kind = tr("カード"), .name = prize.id};
+    case PrizeKind::RELIC:
+        if (const battle::RelicDef* relic = data.cards.relics().find(prize.id))
+            return {relic->rarity, tr("遺物"), relic->relic_name, relic->text};
+        return {.kind = tr("遺物"), .name = prize.id};
+    case PrizeKind::MARK: {
+        const battle::Mark mark = data.marks.parse(prize.id);
+        const battle::MarkDef& def = data.marks.get_def(mark.id);
+        return {def.rarity, tr("印"), def.name.empty() ? prize.id : data.marks.display_name(mark),
+                data.marks.text(mark)};
+    }
+    case PrizeKind::MONEY:
+        return {.kind = tr("お金"), .name = format("◎%d", prize.amount), .text = tr("お金")};
+    case PrizeKind::MONEY_DIE:
+        break;
+    }
+    return {battle::Rarity::GOLD, tr("お金"), format(tr("サイコロ × ◎%d"), prize.amount),
+            format(tr("サイコロを振って、出た目の数 × ◎%d をもらう"), prize.amount)};
+}
+
+void PrizeTile::show_prize(const run::Prize& prize, const std::string& caption)
+{
+    const PrizeText text = describe(prize);
+    const battle::BattleData& data = *app().data;
+    rarity_ = text.rarity;
+    const Color color = rgb(battle::rarity_color(rarity_));
+    const bool narrow = size().x > 0 && size().x < 280;
+    free_children();
+    Column& column = add<Column>(6);
+    const std::string above = !caption.empty()                 ? caption
+                              : prize.kind == PrizeKind::MONEY ? text.kind
+                                                               : battle::rarity_name(rarity_);
+    column.add<Label>(above, strong_style(15, color)).align(CENTER);
+    Center& picture = column.add<Center>();
+    picture.min_height(112);
+    if (prize.kind == PrizeKind::CARD) {
+        if (const battle::CardDef* card = data.cards.card(data.cards.find_card(prize.id)))
+            picture.add<CardTile>(*card, 0, Vec2{84, 112});
+    } else if (prize.kind == PrizeKind::RELIC) {
+        if (const battle::RelicDef* relic = data.cards.relics().find(prize.id))
+            picture.add<RelicIcon>(*relic, 84.f).pointer(Pointer::IGNORE);
+    } else if (prize.kind == PrizeKind::MARK)
+        picture.add<AbilityIcon>(data.marks.parse(prize.id), 84.f).pointer(Pointer::IGNORE);
+    else
+        picture.add<Label>("◎", strong_style(64, BRIGHT_GOLD));
+    column.add<Label>()
+        .as_typed(text.name)
+        .style(strong_style(narrow ? 18.f : 22.f, mix(color, WHITE, .3f)))
+        .wrap(Wrap::PHRASES)
+        .align(CENTER);
+    if (prize.kind != PrizeKind::MONEY)
+        column.add<Label>()
+            .as_typed(text.text)
+            .style(body_style(narrow ? 14.f : 15.f))
+            .wrap(Wrap::PHRASES)
+            .ellipsis(prize.kind == PrizeKind::CARD ? 5 : 6);
+    state(State::OPEN);
+}
+
+void PrizeTile::state(State state)
+{
+    const Color color = rgb(battle::rarity_color(rarity_));
+    const Color cloth = rarity_ == battle::Rarity::GOLD     ? rgb(0x3b2f16)
+                        : rarity_ == battle::Rarity::LEGEND ? rgb(0x371f49)
+                                                            : rgb(0x24264a);
+    Box look{.fill = {cloth.lightened(.1f), cloth.darkened(.2f)},
+             .border = 3,
+             .border_color = color,
+             .radius = 12,
+             .margin = 12,
+             .shadow = {SHADOW, {0, 6}, 10}};
+    if (state == State::CHOSEN) {
+        look.border = 4;
+        look.border_color = BRIGHT_GOLD;
+        look.glow = {GOLD.with_alpha(.6f), {}, 18};
+        look = look.lightened(.08f);
+    }
+    box(std::move(look));
+    tint(state == State::PASSED_OVER ? Color{.72f, .72f, .78f} : WHITE);
+}
+
+} // namespace ui

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "battle/ids.h"
+#include "kit/panel.h"
+#include "run/prize.h"
+
+namespace ui {
+
+/// What there is to say about something that can be won.
+struct PrizeText {
+    battle::Rarity rarity = battle::Rarity::BRONZE;
+    std::string kind, name, text;
+};
+PrizeText describe(const run::Prize& prize);
+
+/// Something to win, large enough to read what it does.
+class PrizeTile : public kit::Fluent<PrizeTile, kit::Panel> {
+public:
+    PrizeTile() = default;
+
+    /// `caption` stands above the picture; empty: the rarity.
+    void show_prize(const run::Prize& prize, const std::string& caption = {});
+    enum class State : uint8_t { OPEN, CHOSEN, PASSED_OVER };
+    void state(State state);
+
+private:
+    battle::Rarity rarity_ = battle::Rarity::BRONZE;
+};
+
+} // namespace ui

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "kit/kit.h"
+#include "run/prize.h"
+
+namespace ui {
+
+class PrizeTile;
+
+/// Blessings side by side. One of them may be taken.
+class OfferRow : public kit::Fluent<OfferRow, kit::Column> {
+public:
+    kit::Signal<int> chosen;
+    /// Markup about the tile under the pointer; empty when it is left.
+    kit::Signal<kit::Control&, std::string> explained;
+    kit::Signal<std::vector<std::string>> cards_wanted; // to see them large
+
+    /// What was seen before does not fall in again.
+    OfferRow(const std::vector<run::Prize>& offers, bool seen);
+
+private:
+    class Tile;
+
+    void select(int index);
+
+    std::vector<Tile*> tiles_;
+    int selected_ = -1;
+    kit::Button* confirm_ = nullptr;
+};
+
+} // namespace ui
