@@ -14,11 +14,11 @@ namespace {
 
 constexpr const char* NAVI = "assets/ui/navi.png";
 
-std::vector<SlotSummary> slots(bool used)
+std::vector<SaveSelectView::Slot> slots(bool used)
 {
     if (!used)
         return {{}, {}, {}};
-    return {{true, "03:25", tr("ホームで準備中")}, {true, "100:08", "Tagane"}, {}};
+    return {{{"03:25", tr("ホームで準備中")}}, {{"100:08", "Tagane"}}, {}};
 }
 
 HomeView& home(SamplePage& page, HomeState state)

@@ -249,7 +249,7 @@ void GachaResultView::on_input(InputEvent& event)
 
 // ---- The choice
 
-void GachaResultView::toggle_keep(int64_t uid)
+void GachaResultView::toggle_keep(int uid)
 {
     if (!finished_)
         return;
@@ -268,9 +268,9 @@ void GachaResultView::set_all_kept(bool on)
     refresh();
 }
 
-std::vector<int64_t> GachaResultView::sell_uids() const
+std::vector<int> GachaResultView::sell_uids() const
 {
-    std::vector<int64_t> uids;
+    std::vector<int> uids;
     for (const RevealedCharm& charm : options_.charms)
         if (!keep_uids_.contains(charm.uid))
             uids.push_back(charm.uid);

@@ -10,7 +10,7 @@ namespace ui {
 
 /// A charm as it is turned over.
 struct RevealedCharm {
-    int64_t uid = 0;
+    int uid = 0;
     battle::Rarity rarity{};
     std::string name;
     std::string skill;   // a short label; may be empty
@@ -32,14 +32,14 @@ public:
         /// Whether it may be drawn again after such a sale; without it nobody is asked.
         std::function<bool(int sold, int money)> again_check;
     };
-    kit::Signal<std::vector<int64_t>, bool> closed; // to sell; again
+    kit::Signal<std::vector<int>, bool> closed; // to sell; again
 
     explicit GachaResultView(Options options) : options_(std::move(options)) {}
 
     void skip();
-    void toggle_keep(int64_t uid);
+    void toggle_keep(int uid);
     void set_all_kept(bool on);
-    std::vector<int64_t> sell_uids() const;
+    std::vector<int> sell_uids() const;
     int sell_total() const;
     int revealed() const { return revealed_; }
     bool finished() const { return finished_; }
@@ -60,7 +60,7 @@ private:
     std::string summary() const;
 
     Options options_;
-    std::set<int64_t> keep_uids_;
+    std::set<int> keep_uids_;
     int revealed_ = 0;
     bool finished_ = false;
     kit::Pace pace_;

@@ -29,20 +29,20 @@ void SaveSelectView::build()
     show_slots(std::move(slots_));
 }
 
-void SaveSelectView::show_slots(std::vector<SlotSummary> slots)
+void SaveSelectView::show_slots(std::vector<Slot> slots)
 {
     rows_->free_children();
     for (size_t i = 0; i < slots.size(); ++i)
         add_row(int(i) + 1, slots[i]);
 }
 
-void SaveSelectView::add_row(int slot, const SlotSummary& summary)
+void SaveSelectView::add_row(int slot, const Slot& summary)
 {
     Row& row = rows_->add<Row>(12);
     Button& button = row.add<Button>("", EmberUi::button(ButtonSize::WIDE));
     button.min_size(ROW_SIZE).expand_x().name("slot" + std::to_string(slot));
     button.pressed.connect(this,
-                           [this, slot, used = summary.used] { slot_chosen.emit(slot, !used); });
+                           [this, slot, is_new = !summary] { slot_chosen.emit(slot, is_new); });
     Row& texts = button.add<Row>(36).fill({40, 0});
     const auto style = [](float size, const Color& color) {
         TextStyle text = strong_style(size, color);
@@ -53,15 +53,17 @@ void SaveSelectView::add_row(int slot, const SlotSummary& summary)
         .min_width(150)
         .shrink_y();
     Column& lines = texts.add<Column>(4).expand_x().shrink_y();
-    lines.add<Label>(tr("プレイ時間") + "　" + (summary.used ? summary.play_time : "--:--"),
+    lines.add<Label>(tr("プレイ時間") + "　" + (summary ? summary->play_time : "--:--"),
                      style(22, TEXT));
     lines
-        .add<Label>(summary.used ? summary.status : "データなし(新しく始める)",
-                    style(20, summary.used ? TEXT : MUTED))
+        .add<Label>(summary ? summary->status : "データなし(新しく始める)",
+                    style(20, summary ? TEXT : MUTED))
         .ellipsis();
 
     Button& remove = row.add<Button>("削除", EmberUi::danger(ButtonSize::SMALL, 18));
-    remove.min_size({110, ROW_SIZE.y}).enabled(summary.used).name("delete" + std::to_string(slot));
+    remove.min_size({110, ROW_SIZE.y})
+        .enabled(summary.has_value())
+        .name("delete" + std::to_string(slot));
     remove.pressed.connect(this, [this, slot] { open_confirm(slot); });
 }
 

@@ -14,7 +14,7 @@ Task<> RunResultView::play()
 {
     fill().pointer(Pointer::TAKE);
     GachaResultView& charms = add<GachaResultView>(reveal());
-    charms.closed.connect(this, [this](const std::vector<int64_t>& uids) {
+    charms.closed.connect(this, [this](const std::vector<int>& uids) {
         if (!uids.empty())
             sold.emit(uids);
     });

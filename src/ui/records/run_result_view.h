@@ -22,7 +22,7 @@ public:
         std::vector<CardRewardView::Offer> offers;
         CardRewardView::Holdings holdings;
     };
-    kit::Signal<std::vector<int64_t>> sold; // charms that the player did not want
+    kit::Signal<std::vector<int>> sold; // charms that the player did not want
     kit::Signal<std::string> card_taken;
     kit::Signal<> closed;
 

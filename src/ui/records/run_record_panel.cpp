@@ -1,0 +1,234 @@
+#include "ui/records/run_record_panel.h"
+
+#include "base/format.h"
+#include "base/text.h"
+#include "battle/rarity.h"
+#include "i18n/i18n.h"
+#include "profile/run_record.h"
+#include "run/run_stats.h"
+#include "ui/app.h"
+#include "ui/card/relic_list_popup.h"
+#include "ui/look/raised_button_style.h"
+#include "ui/look/text_styles.h"
+
+#include <cmath>
+#include <nlohmann/json.hpp>
+
+namespace ui {
+
+using namespace kit;
+using base::get_int;
+using base::get_int64;
+using profile::RunRecord;
+
+namespace {
+
+constexpr Color CLEARED{1, .85f, .2f}, LOST{.95f, .55f, .5f}, TIME{.6f, .85f, 1};
+
+Panel& add_box(Column& column)
+{
+    Box box;
+    box.fill = rgb(0x171a24, .9f);
+    box.border = 2;
+    box.border_color = rgb(0x474d61);
+    box.radius = 8;
+    box.margin = 12;
+    return column.add<Panel>(std::move(box));
+}
+
+std::string joined_names(const std::vector<std::string>& names)
+{
+    return names.empty() ? tr("なし") : base::join(names, "・");
+}
+
+} // namespace
+
+RunRecordPanel::RunRecordPanel(std::shared_ptr<const Json> record, Relics charms, Control& host)
+    : Fluent(10), record_(std::move(record)), charms_(std::move(charms)), host_(host)
+{
+    add_head();
+    add_figures();
+    add_score();
+    add_belongings();
+}
+
+void RunRecordPanel::add_head()
+{
+    const Json& record = *record_;
+    TextStyle title = title_style(34);
+    title.color = base::get_bool(record, "cleared") ? CLEARED : LOST;
+    add<Label>(RunRecord::result_title(record), title).align(CENTER).shrink_to(20);
+    if (const std::string badge = RunRecord::result_badge(record); !badge.empty())
+        add<Label>(badge, strong_style(20, LINK)).align(CENTER);
+    add<Label>(RunRecord::result_detail(record), body_style(17)).align(CENTER);
+    add<Label>(format(tr("%s    難易度: %s    %s"), base::get_text(record, "character_name"),
+                      base::get_text(record, "difficulty_name"), RunRecord::date_text(record)),
+               body_style(15, SECOND_TEXT))
+        .align(CENTER);
+
+    Row& row = add<Row>(48).shrink_x();
+    const auto add_value = [&row](const char* caption, const std::string& value,
+                                  const Color& color) {
+        Column& column = row.add<Column>(0);
+        column.add<Label>(caption, body_style(14, SECOND_TEXT)).align(CENTER);
+        TextStyle style = strong_style(34, color);
+        style.outline = 6;
+        column.add<Label>(value, style).align(CENTER);
+    };
+    add_value("SCORE", std::to_string(get_int64(record, "score")), CLEARED);
+    add_value("TIME", run::RunStats::format_time(get_int64(record, "play_usec")), TIME);
+}
+
+/// Sixteen of them, two a row.
+void RunRecordPanel::add_figures()
+{
+    const Json& record = *record_;
+    const Json& stats = base::get_object(record, "stats");
+    const auto stat = [&stats](const char* key) { return get_int64(stats, key); };
+    const std::pair<const char*, std::string> figures[] = {
+        {"稼いだお金", format(tr("◎%d"), stat("money_earned"))},
+        {"倒した敵", format(tr("%d体"), stat("enemies_killed") + stat("battles_won"))},
+        {"与えたダメージ", format("%d", stat("damage_dealt"))},
+        {"受けたダメージ", format("%d", stat("damage_taken"))},
+        {"戦闘", format(tr("%d勝 / %d戦"), stat("battles_won"), stat("battles"))},
+        {"中ボス / ボス撃破", format("%d / %d", stat("elites_won"), stat("bosses_won"))},
+        {"最大の一撃", format("%d", stat("max_hit"))},
+        {"オーバーキル", format("%d", stat("overkill"))},
+        {"使ったカード", format(tr("%d枚"), stat("cards_played"))},
+        {"進化", format(tr("%d回"), stat("evolves"))},
+        {"ターン数", format("%d", stat("turns"))},
+        {"最高の戦闘評価", format(tr("%d点"), stat("best_battle_score"))},
+        {"評価ランク", format("S%d  A%d  B%d  C%d", stat("rank_s"), stat("rank_a"), stat("rank_b"),
+                              stat("rank_c"))},
+        {"イベント", format(tr("%d回"), get_int(record, "events_seen"))},
+        {"敵警戒度", format("%d", get_int(record, "alert_points"))},
+        {"最後の所持金", format(tr("◎%d"), get_int64(record, "money_end"))},
+    };
+    Row& halves = add_box(*this).add<Row>(32);
+    Column* const columns[] = {&halves.add<Column>(5).expand_x(),
+                               &halves.add<Column>(5).expand_x()};
+    for (size_t i = 0; i < std::size(figures); ++i) {
+        Row& row = columns[i % 2]->add<Row>(8);
+        row.add<Label>(figures[i].first, body_style(16, SECOND_TEXT)).expand_x();
+        row.add<Label>(figures[i].second, strong_style(17, TITLE_TEXT)).align(END);
+    }
+}
+
+double RunRecordPanel::score_rate(const Json& record)
+{
+    int64_t subtotal = 0;
+    for (const Json& item : base::get_list(record, "score_items"))
+        subtotal += get_int64(item, "points");
+    if (subtotal <= 0)
+        return 1;
+    constexpr double STEP = .05;
+    const double rate = double(get_int64(record, "score")) / double(subtotal);
+    return std::floor(rate / STEP + .5) * STEP;
+}
+
+void RunRecordPanel::add_score()
+{
+    std::vector<std::string> items;
+    for (const Json& item : base::get_list(*record_, "score_items")) {
+        const std::string detail = base::get_text(item, "detail");
+        items.push_back(format("%s %d%s", base::get_text(item, "label"), get_int64(item, "points"),
+                               detail.empty() ? detail : "(" + detail + ")"));
+    }
+    std::string line = tr("スコアの内訳: ") + base::join(items, " + ");
+    if (const double rate = score_rate(*record_); std::abs(rate - 1) >= 1e-5)
+        line += format(tr("  × 難易度 %d%%"), std::lround(rate * 100));
+    add<Label>(line, body_style(15, SECOND_TEXT)).wrap(Wrap::PHRASES);
+}
+
+// ---- What was carried
+
+std::vector<PileCard> RunRecordPanel::deck() const
+{
+    const battle::BattleData& data = *app().data;
+    std::vector<PileCard> cards;
+    for (const Json& entry : base::get_list(*record_, "deck"))
+        if (const battle::CardDef* card =
+                data.cards.card(data.cards.find_card(base::get_text(entry, "card_id")))) {
+            std::vector<std::string> marks;
+            for (const Json& mark : base::get_list(entry, "abilities"))
+                marks.push_back(base::as_text(mark));
+            cards.push_back({.info = card_info(*card, data.marks.parse_list(marks))});
+        }
+    return cards;
+}
+
+void RunRecordPanel::open_deck()
+{
+    PilePopup& popup = host_.add<PilePopup>();
+    popup.closed.connect(&popup, &PilePopup::free);
+    popup.open_deck(deck());
+}
+
+/// The rarest first, each card once: "竜×2・狐".
+static std::vector<std::string> card_names(const std::vector<PileCard>& deck)
+{
+    std::vector<std::pair<const battle::CardDef*, int>> counts;
+    for (const PileCard& card : deck) {
+        const auto known = std::find_if(counts.begin(), counts.end(), [&card](const auto& count) {
+            return count.first == card.info.card;
+        });
+        known == counts.end() ? void(counts.emplace_back(card.info.card, 1))
+                              : void(++known->second);
+    }
+    std::sort(counts.begin(), counts.end(), [](const auto& a, const auto& b) {
+        return a.first->rarity != b.first->rarity ? a.first->rarity > b.first->rarity
+                                                  : a.first->id < b.first->id;
+    });
+    std::vector<std::string> names;
+    for (const auto& [card, count] : counts)
+        names.push_back(count > 1 ? format("%s×%d", card->card_name, count)
+                                  : std::string(card->card_name));
+    return names;
+}
+
+void RunRecordPanel::add_belongings()
+{
+    const std::vector<PileCard> cards = deck();
+    std::vector<ShownRelic> relics, charms;
+    for (const Json& id : base::get_list(*record_, "relics"))
+        if (const battle::RelicDef* relic = app().data->cards.relics().find(base::as_text(id)))
+            relics.push_back({.relic = relic});
+    for (const auto& charm : charms_)
+        charms.push_back({.relic = charm.get()});
+    const auto names = [](const std::vector<ShownRelic>& shown) {
+        std::vector<std::string> all;
+        for (const ShownRelic& one : shown)
+            all.push_back(one.relic->relic_name);
+        return all;
+    };
+
+    Column& box = add_box(*this).add<Column>(8);
+    const auto add_row = [&box](const char* caption, size_t count,
+                                const std::vector<std::string>& all) {
+        Row& row = box.add<Row>(12);
+        row.add<Label>(format(tr(caption), count), strong_style(16, GOLD))
+            .min_width(140)
+            .shrink_y(BEGIN);
+        row.add<Label>(joined_names(all), body_style(15)).wrap(Wrap::PHRASES).expand_x();
+    };
+    add_row("最終デッキ %d枚", cards.size(), card_names(cards));
+    add_row("遺物 %d個", relics.size(), names(relics));
+    add_row("お守り %d個", charms.size(), names(charms));
+
+    Row& buttons = box.add<Row>(12).shrink_x();
+    const auto add_button = [&buttons](const char* caption, bool on) -> Button& {
+        Button& button = buttons.add<Button>(
+            caption, RaisedButtonStyle::look(RaisedButtonStyle::BACK, TEXT, 16));
+        button.min_size({160, 38}).enabled(on);
+        return button;
+    };
+    add_button("デッキを見る", !cards.empty()).pressed.connect(this, &RunRecordPanel::open_deck);
+    add_button("遺物を見る", !relics.empty()).pressed.connect(this, [this, relics] {
+        host_.add<RelicListPopup>(relics);
+    });
+    add_button("お守りを見る", !charms.empty()).pressed.connect(this, [this, charms] {
+        host_.add<RelicListPopup>(charms);
+    });
+}
+
+} // namespace ui
