@@ -26,6 +26,7 @@ import particles  # noqa: F401
 import places  # noqa: F401
 import roads  # noqa: F401
 import screens  # noqa: F401
+import seconds  # noqa: F401
 import signs  # noqa: F401
 import smith  # noqa: F401
 import splashes  # noqa: F401
