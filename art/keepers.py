@@ -184,6 +184,6 @@ def _(a):
 
 @picture('events/slot/slot_chance_on', 920, 1080, grain=0, shade='#e0a060', rim='#ffffff', seed=3)
 def _(a):
-    a.glow(460, 112, 190, 'sun', 1)
+    a.glow(460, 112, 112, 'sun', 1)
     a.form(ellipse(460, 112, 64), 'sun', 9, ink=4)
     a.form(star(460, 112, 50, 5, .5), 'cream', 6, ink=3, line='#b8601f')
