@@ -7,6 +7,7 @@ import duels  # noqa: F401
 import envoys  # noqa: F401
 import fireworks  # noqa: F401
 import foes  # noqa: F401
+import frames  # noqa: F401
 import front  # noqa: F401
 import gambler  # noqa: F401
 import glyphs  # noqa: F401
