@@ -1,8 +1,16 @@
-// Plays random runs without a window. Each is broken off at every save and played on with the same
-// answers: the next save must be the same. run_soak [--runs N] [--seed N]
+// Plays whole runs without a window, with random answers. At every save the run is loaded again and
+// given the same answers: its next save must be the same. Damaged saves must do no harm.
+//
+//     run_soak [--runs N] [--seed N]
 
+#include "base/hash.h"
 #include "random_battle.h"
+#include "run/battle_scenes.h"
+#include "run/god_floor.h"
 #include "run/map_scenes.h"
+#include "run/run_contracts.h"
+#include "run/run_difficulty.h"
+#include "run/run_figures.h"
 #include "run/run_save.h"
 #include "run/run_session.h"
 
@@ -10,23 +18,37 @@
 #include <cstring>
 #include <map>
 #include <nlohmann/json.hpp>
+#include <set>
+#include <typeindex>
 
 using namespace run;
 
 namespace {
 
+/// A random player reaches the gods only with this.
+constexpr const char* MIGHTY_CHARM = R"({
+    "id": "charm_1", "name": "soak", "rarity": "gold", "stat_bonus": {"max_hp": 400, "initial_ap": 6},
+    "effects": [{"trigger": "on_turn_start", "target": "enemy_hero", "action": "damage", "params": {"value": 12}}]
+})";
+
 struct Step {
+    std::type_index scene = typeid(void);
     std::vector<Pick> picks;
-    uint64_t battle = 0; // seed of its player
+    int seed = 0; // of all that is drawn anew, and of a battle's player
+};
+struct Save {
+    std::shared_ptr<const Json> document;
+    size_t step = 0; // how many answers came before it
 };
 
 std::vector<Pick> random_picks(const Moment& moment, base::Random& random)
 {
     std::vector<Pick> picks;
     std::vector<Option> options = moment.options;
-    const int wanted =
-        moment.may_decline && random.chance(20) ? 0 : random.range(moment.least, moment.most);
-    int purse = moment.purse - moment.fee;
+    if (moment.may_decline && random.chance(20))
+        return picks;
+    const int wanted = random.range(moment.least, moment.most);
+    int64_t purse = int64_t{moment.purse} - moment.fee;
     while (int(picks.size()) < wanted && !options.empty()) {
         const int i = random.range(0, int(options.size()) - 1);
         if (options[size_t(i)].price <= purse) {
@@ -35,29 +57,238 @@ std::vector<Pick> random_picks(const Moment& moment, base::Random& random)
         }
         options.erase(options.begin() + i);
     }
+    if (int(picks.size()) < moment.least && moment.may_decline)
+        picks.clear();
     return picks;
 }
 
-void take(RunSession& run, const Step& step)
-{
-    Answer answer{.picks = step.picks};
-    std::unique_ptr<battle::BattleSession> battle;
-    if (const auto* due = run.now().as<BattleDue>()) {
-        battle = battle::BattleSession::create(due->setup);
-        RandomPolicy policy(step.battle);
-        while (!battle->is_finished())
-            battle->submit(policy(*battle));
-        answer.battle = battle.get();
-    }
-    if (const AnswerError error = run.answer(answer); error != AnswerError::NONE) {
-        std::printf("%s refuses an answer: %d\n", run.now().scene.type().name(), int(error));
-        std::exit(1);
-    }
-}
+class Soak {
+public:
+    Soak(std::shared_ptr<const RunData> data, int seed) : data_(std::move(data)), random_(seed) {}
 
-struct Save {
-    std::shared_ptr<const Json> document;
-    size_t step = 0; // how many answers came before it
+    void play_run()
+    {
+        ++runs;
+        steps_.clear();
+        saves_.clear();
+        start_ = random_start();
+        base::repeat_chance(random_.next());
+        const auto run = RunSession::create(data_, start_, [&](const Json& document) {
+            // In the middle of a battle its step has begun already.
+            const bool in_battle = document.contains("battle_commands");
+            saves_.push_back(
+                {std::make_shared<const Json>(document), steps_.size() - size_t(in_battle)});
+        });
+        while (!run->over()) {
+            const Moment& now = run->now();
+            ++seen[now.scene.type().name()];
+            steps_.push_back(
+                {now.scene.type(), random_picks(now, random_), random_.range(1, 1 << 30)});
+            if (!take(*run, steps_.back()))
+                return;
+            check_figures(run->core());
+            if (steps_.size() > MOST_STEPS) {
+                fault("the run does not end");
+                return;
+            }
+            if (random_.chance(.1))
+                run->give_up();
+        }
+        nodes += int(run->core().map.visited.size());
+        cleared += run->core().end->cleared;
+        slain += run->core().end->god_result == "slain";
+        for (const std::string& event : run->core().state.seen_events)
+            events.insert(event);
+        saves += int(saves_.size());
+        for (size_t i = 0; i + 1 < saves_.size() && faults < MOST_FAULTS; ++i)
+            play_again(i);
+        damage_a_save();
+    }
+
+    int runs = 0, nodes = 0, saves = 0, faults = 0, cleared = 0, slain = 0, refused = 0;
+    std::map<std::string, int> seen;
+    std::set<std::string> events;
+    static constexpr int MOST_FAULTS = 5;
+
+private:
+    static constexpr size_t MOST_STEPS = 5000;
+
+    RunStart random_start()
+    {
+        const battle::CardDatabase& cards = data_->battle->cards;
+        const auto& characters = cards.characters().all();
+        const battle::Character& hero =
+            *characters[size_t(random_.range(0, int(characters.size()) - 1))];
+        RunStart start{.character_id = hero.id, .penalty_cost = random_.range(0, 9)};
+        const std::vector<std::string> levels = RunDifficulty(*data_->difficulty).ids();
+        if (!levels.empty())
+            start.difficulty_id = levels[size_t(random_.range(0, int(levels.size()) - 1))];
+        for (const std::string& contract : RunContracts(*data_->contracts).ids())
+            if (random_.chance(15))
+                start.contracts.push_back(contract);
+        start.custom_cards = {"c_0001"};
+        if (random_.chance(70))
+            start.relics = {battle::read_relic(*parse(MIGHTY_CHARM), *data_->battle)};
+        return start;
+    }
+
+    void fault(const std::string& what)
+    {
+        if (++faults <= MOST_FAULTS)
+            std::printf("run %d, step %zu: %s\n", runs, steps_.size(), what.c_str());
+    }
+
+    /// The same step draws the same, however the run came there.
+    bool take(RunSession& run, const Step& step)
+    {
+        base::repeat_chance(uint64_t(step.seed));
+        Answer answer{.picks = step.picks};
+        std::unique_ptr<battle::BattleSession> battle;
+        if (const auto* due = run.now().as<BattleDue>()) {
+            battle = fight(run, *due, step.seed);
+            answer.battle = battle.get();
+        }
+        const AnswerError error = run.answer(answer);
+        if (error != AnswerError::NONE)
+            fault(std::string(step.scene.name()) +
+                  " refuses an answer: " + std::to_string(int(error)));
+        return error == AnswerError::NONE;
+    }
+
+    std::unique_ptr<battle::BattleSession> fight(RunSession& run, const BattleDue& due, int seed)
+    {
+        const std::shared_ptr<const Json> before =
+            due.commands && !due.commands->empty() ? due.commands : nullptr;
+        auto battle = battle::BattleSession::create(due.setup);
+        RandomPolicy policy{uint64_t(seed)};
+        const int moment = seed % 20; // somebody closes the game after that many commands
+        while (!battle->is_finished()) {
+            battle->submit(policy(*battle));
+            if (!before && battle->command_count() == moment && !battle->is_finished())
+                run.battle_moved(*battle);
+        }
+        if (before && !damaged_) {
+            const Json all = battle->command_dicts();
+            for (size_t i = 0; i < before->size(); ++i)
+                if ((*before)[i] != all[i])
+                    fault("a saved battle has other commands");
+        }
+        return battle;
+    }
+
+    void check_figures(const RunCore& core)
+    {
+        const RunState& state = core.state;
+        const RunFigures figures(core);
+        if (state.money < 0)
+            fault("money below 0");
+        if (figures.current_hp() < 1 || figures.current_hp() > figures.max_hp())
+            fault("HP out of bounds");
+        for (const DeckEntry& entry : state.deck)
+            if (!data_->battle->cards.get_card(entry.card_id))
+                fault("an unknown card: " + entry.card_id);
+        if (std::set(state.relic_ids.begin(), state.relic_ids.end()).size() !=
+            state.relic_ids.size())
+            fault("a relic twice");
+        for (const std::string& relic : state.relic_ids)
+            if (!figures.find_relic(relic))
+                fault("an unknown relic: " + relic);
+    }
+
+    /// From a save on with the same answers, up to the next save.
+    void play_again(size_t index)
+    {
+        const Save& from = saves_[index];
+        const Json& wanted = *saves_[index + 1].document;
+        std::vector<Json> again;
+        const auto run =
+            RunSession::resume(data_, start_, *from.document,
+                               [&](const Json& document) { again.push_back(document); });
+        if (!run) {
+            fault("a save is refused");
+            return;
+        }
+        // A flow that begins with a save point writes it again.
+        const size_t expected = !again.empty() && again[0] == *from.document ? 2 : 1;
+        for (size_t i = from.step; again.size() < expected && !run->over() && i < steps_.size();
+             ++i) {
+            if (steps_[i].scene != run->now().scene.type()) {
+                if (steps_[i].picks.empty())
+                    continue; // shown once and not again
+                fault(
+                    "another scene after loading: " + std::string(run->now().scene.type().name()) +
+                    " for " + steps_[i].scene.name());
+                return;
+            }
+            if (!steps_[i].picks.empty() && steps_[i].picks[0].act == Act::REENTER)
+                return; // the way back into a shop ends with loading
+            if (!take(*run, steps_[i]))
+                return;
+        }
+        if (again.size() >= expected && again[expected - 1] != wanted)
+            fault("another run after loading (phase " + get_text(*from.document, "phase") +
+                  "): " + difference(wanted, again[expected - 1]));
+    }
+
+    static std::string difference(const Json& wanted, const Json& found, const std::string& at = {})
+    {
+        if (wanted.is_object() && found.is_object())
+            for (const auto& [key, value] : wanted.items()) {
+                const Json* other = find(found, key);
+                if (!other)
+                    return at + "/" + key + " is missing";
+                if (*other != value)
+                    return difference(value, *other, at + "/" + key);
+            }
+        if (wanted.is_array() && found.is_array() && wanted.size() == found.size())
+            for (size_t i = 0; i < wanted.size(); ++i)
+                if (wanted[i] != found[i])
+                    return difference(wanted[i], found[i], at + "/" + std::to_string(i));
+        return at + ": " + write_compact(wanted).substr(0, 300) + " became " +
+               write_compact(found).substr(0, 300);
+    }
+
+    /// One value somewhere in a save turns into rubbish. It is refused, or the run goes on.
+    void damage_a_save()
+    {
+        damaged_ = true;
+        play_damaged();
+        damaged_ = false;
+    }
+
+    void play_damaged()
+    {
+        Json document = *saves_[size_t(random_.range(0, int(saves_.size()) - 1))].document;
+        const bool on_top = get_int(document, "map_index") >= data_->map->maps;
+        Json* value = &document;
+        while (value->is_structured() && !value->empty() &&
+               (value == &document || random_.chance(85))) {
+            auto it = value->begin();
+            std::advance(it, random_.range(0, int(value->size()) - 1));
+            value = &*it;
+        }
+        const Json rubbish[] = {nullptr,        -1,       1'999'999'999,
+                                1e300,          "nobody", Json::array({-5, "x"}),
+                                Json::object(), true,     3};
+        *value = rubbish[random_.range(0, int(std::size(rubbish)) - 1)];
+        const auto run = RunSession::resume(data_, start_, document, nullptr);
+        if (!run) {
+            ++refused;
+            return;
+        }
+        if (!on_top && run->core().on_god_floor())
+            fault("a damaged save opens the gods' floor");
+        for (int i = 0; i < 12 && !run->over(); ++i)
+            if (!take(*run, {run->now().scene.type(), random_picks(run->now(), random_), i + 1}))
+                return;
+    }
+
+    std::shared_ptr<const RunData> data_;
+    base::Random random_;
+    RunStart start_;
+    std::vector<Step> steps_;
+    std::vector<Save> saves_;
+    bool damaged_ = false; // then a battle goes on with another player
 };
 
 } // namespace
@@ -67,54 +298,14 @@ int main(int count, char** arguments)
     int runs = 200, seed = 1;
     for (int i = 1; i + 1 < count; i += 2)
         (std::strcmp(arguments[i], "--runs") == 0 ? runs : seed) = std::atoi(arguments[i + 1]);
-    const auto data = RunData::load(battle::BattleData::load());
-    std::map<std::string, int> seen;
-    int answers = 0, resumed = 0, cleared = 0;
-    for (int i = 0; i < runs; ++i) {
-        base::repeat_chance(uint64_t(seed + i));
-        base::Random random(uint64_t(seed + i));
-        std::vector<Step> steps;
-        std::vector<Save> saves;
-        const RunStart start{.character_id = "ch_0001"};
-        const auto run = RunSession::create(data, start, [&](const Json& document) {
-            saves.push_back({std::make_shared<const Json>(document), steps.size()});
-        });
-        while (!run->over()) {
-            ++seen[run->now().scene.type().name()];
-            steps.push_back({random_picks(run->now(), random), random.next()});
-            take(*run, steps.back());
-        }
-        answers += int(steps.size());
-        cleared += run->core().end->cleared;
-        for (size_t s = 0; s + 1 < saves.size(); ++s) {
-            std::vector<Json> again;
-            const auto other =
-                RunSession::resume(data, start, *saves[s].document,
-                                   [&](const Json& document) { again.push_back(document); });
-            // A save point that a flow begins with is written again.
-            const bool repeats = !again.empty() && again[0] == *saves[s].document;
-            if (get_text(*saves[s + 1].document, "phase") !=
-                RunSave::PHASE_NODE) // a new node has a fresh seed
-                for (size_t step = saves[s].step; again.size() < 1u + repeats && !other->over();
-                     ++step) {
-                    if (!steps[step].picks.empty() && steps[step].picks[0].act == Act::REENTER)
-                        break; // a shop is not saved
-                    take(*other, steps[step]);
-                }
-            if (again.size() > size_t(repeats) && again[repeats] != *saves[s + 1].document &&
-                get_text(again[repeats], "phase") != RunSave::PHASE_NODE) {
-                std::printf("run %d, save %zu: another run after resuming\n%s\n%s\n%s\n", i, s,
-                            write_compact(*saves[s].document).c_str(),
-                            write_compact(*saves[s + 1].document).c_str(),
-                            write_compact(again[repeats]).c_str());
-                return 1;
-            }
-            if (s % 2)
-                other->give_up();
-            ++resumed;
-        }
-    }
-    std::printf("%d runs, %d cleared, %d answers, %d resumed\n", runs, cleared, answers, resumed);
-    for (const auto& [scene, times] : seen)
+    Soak soak(RunData::load(battle::BattleData::load()), seed);
+    while (soak.runs < runs && soak.faults < Soak::MOST_FAULTS)
+        soak.play_run();
+    for (const auto& [scene, times] : soak.seen)
         std::printf("  %s: %d\n", scene.c_str(), times);
+    std::printf("%d cleared, %d gods beaten, %zu events seen, %d damaged saves refused\n",
+                soak.cleared, soak.slain, soak.events.size(), soak.refused);
+    std::printf("run_soak: runs %d nodes %d saves %d faults %d\n", soak.runs, soak.nodes,
+                soak.saves, soak.faults);
+    return soak.faults > 0;
 }

@@ -3,28 +3,12 @@
 #include "base/format.h"
 #include "base/log.h"
 #include "i18n/i18n.h"
+#include "run/alert_system.h"
 
 #include <algorithm>
 #include <nlohmann/json.hpp>
 
 namespace run {
-
-namespace {
-
-/// Fills {atk} and the like.
-std::string fill_params(std::string text, const Json& params)
-{
-    for (const auto& [key, value] : params.items()) {
-        const std::string place = "{" + key + "}";
-        const std::string shown =
-            value.is_number() ? std::to_string(as_int64(value)) : as_text(value);
-        for (size_t at = 0; (at = text.find(place, at)) != text.npos; at += shown.size())
-            text.replace(at, place.size(), shown);
-    }
-    return text;
-}
-
-} // namespace
 
 Json EmergencyQuest::params(int map_index) const
 {
@@ -34,7 +18,7 @@ Json EmergencyQuest::params(int map_index) const
 
 std::string EmergencyQuest::describe(int map_index) const
 {
-    return format("%s: %s", name, fill_params(text, params(map_index)));
+    return format("%s: %s", name, AlertSystem::format_text(text, params(map_index)));
 }
 
 EmergencyConfig EmergencyConfig::read(const Json& section)
@@ -105,18 +89,15 @@ void EmergencyConfig::apply(const std::string& id, int map_index, Json& enemy) c
             keywords = Json::object();
         keywords["barrier"] = 1;
     } else if (quest->kind == "strengthen" || quest->kind == "reinforce") {
-        Json params = quest->params(map_index);
-        const std::string text = fill_params(get_text(params, "text", quest->text), params);
-        params.erase("text");
         Json& buffs = enemy["extra_buffs"];
         if (!buffs.is_array())
             buffs = Json::array();
-        buffs.push_back({{"id", "emergency_" + id},
-                         {"name", quest->name},
-                         {"kind", quest->kind},
-                         {"level", 1},
-                         {"text", text},
-                         {"params", std::move(params)}});
+        buffs.push_back(AlertSystem::make_buff({{"id", "emergency_" + id},
+                                                {"name", quest->name},
+                                                {"kind", quest->kind},
+                                                {"text", quest->text},
+                                                {"levels", Json::array({quest->params(map_index)})}},
+                                               1));
     }
 }
 

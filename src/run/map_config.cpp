@@ -84,6 +84,29 @@ std::vector<NodeKind> read_node_kinds(const Json& list)
     return kinds;
 }
 
+Json scaled_enemy(const Json& record, EnemyScale scale, double unit_hp_scale)
+{
+    Json enemy = record;
+    enemy["atk_mult"] = get_real(record, "atk_mult", 1.0) * scale.atk;
+    enemy["hp_mult"] = get_real(record, "hp_mult", 1.0) * unit_hp_scale;
+    if (get_bool(record, "hero_hp_fixed"))
+        return enemy;
+    constexpr double MOST = 999'999'999;
+    const auto scaled = [&](double hp) {
+        return int(std::clamp(std::round(hp * scale.hp), 1.0, MOST));
+    };
+    enemy["hp"] = scaled(get_real(record, "hp", 1.0));
+    if (const Json& bars = get_list(record, "hp_bars"); !bars.empty()) {
+        int64_t sum = 0;
+        for (Json& bar : enemy["hp_bars"]) {
+            bar = scaled(as_real(bar));
+            sum += as_int(bar);
+        }
+        enemy["hp"] = sum;
+    }
+    return enemy;
+}
+
 MapConfig MapConfig::read(const Json& file)
 {
     MapConfig config;

@@ -32,6 +32,9 @@ struct EnemyScale {
     double atk = 1.0, hp = 1.0;
 };
 
+/// The record of an enemy as it stands at a node.
+Json scaled_enemy(const Json& record, EnemyScale scale, double unit_hp_scale);
+
 /// Unknown ones are logged and left out.
 std::vector<NodeKind> read_node_kinds(const Json& list);
 

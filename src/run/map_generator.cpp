@@ -19,15 +19,15 @@ RunMap MapGenerator::generate(std::shared_ptr<const MapConfig> config, int map_i
     return map;
 }
 
-bool MapGenerator::offers_are_rush() const
+bool MapGenerator::offers_are_rush(const RunMap& map)
 {
-    const MapConfig& config = *map_.config;
-    const int row = next_row();
-    if (config.step_type(map_.map_index, row, map_.steps) != MapConfig::STEP_ENEMY ||
+    const MapConfig& config = *map.config;
+    const int row = map.current().row + 1;
+    if (config.step_type(map.map_index, row, map.steps) != MapConfig::STEP_ENEMY ||
         config.table(MapConfig::STEP_ENEMY_RUSH).empty())
         return false;
     const int roll =
-        base::seed_of(map_.seed, map_.map_index, row, map_.step_rerolls, map_.current_id, "rush") %
+        base::seed_of(map.seed, map.map_index, row, map.step_rerolls, map.current_id, "rush") %
         10000;
     return roll / 10000.0 < config.rush_chance(row);
 }
@@ -49,7 +49,7 @@ void MapGenerator::roll_offers()
              type == MapConfig::STEP_FIRST ? config.first_step : config.pre_boss)
             entries.push_back({kind});
     else
-        entries = roll_entries(offers_are_rush() ? MapConfig::STEP_ENEMY_RUSH : type, random);
+        entries = roll_entries(offers_are_rush(map_) ? MapConfig::STEP_ENEMY_RUSH : type, random);
     for (const Entry& entry : entries)
         make_offer(entry, random);
     map_.nodes[size_t(map_.current_id)].next = map_.offers;
@@ -91,7 +91,7 @@ void MapGenerator::make_offer(const Entry& entry, base::Random& random)
     if (node.is_battle())
         give_enemy(node, random);
     if (map_.offer_hook)
-        map_.offer_hook(node, random);
+        map_.offer_hook(map_, node, random);
     if (entry.emergency)
         node.emergency = map_.config->emergency.pick(random);
     map_.offers.push_back(node.id);

@@ -10,14 +10,15 @@ class MapGenerator {
 public:
     explicit MapGenerator(RunMap& map) : map_(map) {}
 
+    /// The next step has more and harder fights than usual.
+    static bool offers_are_rush(const RunMap& map);
+
     /// Stands on its start, with the first offers.
     static RunMap generate(std::shared_ptr<const MapConfig> config, int map_index, int64_t seed,
                            RunMap::OfferHook offer_hook = {});
 
     /// In place of the present ones; none behind the boss.
     void roll_offers();
-    /// The next step has more and harder fights than usual.
-    bool offers_are_rush() const;
     /// What developers ask for: one node of each kind.
     void force_offers(const std::vector<NodeKind>& kinds);
 

@@ -22,7 +22,7 @@ struct FloorCleared {
 };
 struct GodGate {}; // PICK a god by its place in the data
 struct GodTalk {
-    std::string talk; // "talk", "win_talk" or "lose_talk"
+    enum class When : uint8_t { BEFORE, WON, LOST } when = When::BEFORE;
 };
 
 } // namespace run

@@ -59,6 +59,7 @@ public:
     RewardState reward;        // the saved "reward"
     ShopStock shop;            // stays while a way leads back
     std::shared_ptr<const Json> resumed_commands; // of the battle that was interrupted; taken once
+    std::optional<RunEnd> last_words;             // the run is over but for a god's talk
     std::optional<RunEnd> end;
 
     bool on_god_floor() const;

@@ -26,6 +26,7 @@ constexpr PlainFile PLAIN_FILES[] = {
     {"shop", &RunData::shop},           {"rewards", &RunData::rewards},
     {"quests", &RunData::quests},       {"alert", &RunData::alert},
     {"contracts", &RunData::contracts}, {"difficulty", &RunData::difficulty},
+    {"debug", &RunData::debug},
 };
 
 } // namespace

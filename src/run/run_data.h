@@ -18,6 +18,7 @@ struct RunData {
     std::shared_ptr<const MapConfig> map;      // run/map_config.h
     std::shared_ptr<const GodFloor> god_floor; // run/god_floor.h
     base::JsonBox packs, events, shop, rewards, quests, alert, contracts, difficulty;
+    base::JsonBox debug; // what the makers want to see, in place of chance
 
     static std::shared_ptr<const RunData> load(std::shared_ptr<const battle::BattleData> battle);
 };

@@ -175,6 +175,8 @@ std::optional<RunMap> RunMap::from_json(const Json& record, std::shared_ptr<cons
     // Offers lie one step ahead; whoever stands elsewhere than at the boss has some.
     std::erase_if(map.offers,
                   [&](int id) { return map.nodes[size_t(id)].row != map.current().row + 1; });
+    if (map.offers.empty())
+        MapGenerator(map).roll_offers();
     return map;
 }
 

@@ -46,7 +46,7 @@ struct MapNode {
 class RunMap {
 public:
     /// Called for each offered node with the generator of the roll; gives it event and shop.
-    using OfferHook = std::function<void(MapNode&, base::Random&)>;
+    using OfferHook = std::function<void(const RunMap&, MapNode&, base::Random&)>;
 
     std::vector<MapNode> nodes{MapNode{.kind = NodeKind::START}}; // also those rerolled away
     int map_index = 0;

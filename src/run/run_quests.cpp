@@ -187,7 +187,8 @@ std::vector<QuestClaim> RunQuests::claim_all()
         RunStats::add(run_.stats, "money_earned", reward.money);
         if (reward.relic_pack)
             run_.quest_relic_packs.push_back(reward.relic_tier);
-        claims.push_back({.text = text_of(config_, quest),
+        claims.push_back({.tier = tier,
+                          .text = text_of(config_, quest),
                           .reward_text = reward_text(config_, tier, floor),
                           .money = reward.money,
                           .relic_pack = reward.relic_pack});

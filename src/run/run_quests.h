@@ -24,7 +24,7 @@ struct BattleSummary {
 
 /// A quest that was paid for.
 struct QuestClaim {
-    std::string text, reward_text;
+    std::string tier, text, reward_text;
     int money = 0;
     bool relic_pack = false;
 };

@@ -5,7 +5,10 @@
 #include "run/battle_scenes.h"
 #include "run/course.h"
 #include "run/map_config.h"
+#include "run/map_scenes.h"
+#include "run/restoring.h"
 #include "run/run_save.h"
+#include "run/run_timing.h"
 
 #include <algorithm>
 #include <cassert>
@@ -61,20 +64,15 @@ std::unique_ptr<RunSession> RunSession::resume(std::shared_ptr<const RunData> da
     core.data = std::move(data);
     core.start = std::move(start);
     core.on_save_ = std::move(on_save);
-    core.state = RunState::from_json(get_object(saved, "run"));
-    core.map_index = get_int(saved, "map_index");
-    std::optional<RunMap> map = RunMap::from_json(get_object(saved, "map"), core.data->map);
-    if (!map || !core.data->battle->cards.characters().find(core.state.character_id)) {
-        base::log_error("RunSession: the saved run has no character or no map");
+    if (const std::string problem = restore_run(core, saved); !problem.empty()) {
+        base::log_error("RunSession: the saved run cannot go on: %s", problem);
         return nullptr;
     }
-    core.map = std::move(*map);
-    core.seeds.set_node_seed(get_int64(saved, "node_seed"));
-    core.retreat_map = base::JsonBox(get_object(saved, "retreat_map"));
-    core.reward = RewardState::from_json(get_object(saved, "reward"));
-    core.resumed_commands = std::make_shared<const Json>(get_list(saved, "battle_commands"));
+    core.saved_ = base::JsonBox(saved);
     session->begin([phase = get_text(saved, "phase")](RunCore& core) -> Flow<> {
-        co_await Course(core).play(phase);
+        Course course(core);
+        course.attach_hooks();
+        co_await course.play(phase);
     });
     return session;
 }
@@ -88,9 +86,13 @@ void RunSession::begin(Part part)
 
 void RunSession::give_up()
 {
+    if (core_.end)
+        return;
+    const Place place = core_.place; // the flow that ends leaves it
     course_ = {};
     core_.asking_ = {};
-    core_.end = RunEnd{.gave_up = true};
+    core_.place = place;
+    begin([](RunCore& core) -> Flow<> { co_await Course(core).give_up(); });
 }
 
 bool RunCore::on_god_floor() const
@@ -133,14 +135,18 @@ void RunSession::battle_moved(const battle::BattleSession& battle)
 
 void RunSession::pass_time(int64_t microseconds)
 {
+    constexpr const char* PHASES[] = {"map", "battle", "reward", "event", "rest", "shop", "other"};
+    if (microseconds <= 0)
+        return;
     core_.state.play_usec += microseconds;
+    RunTiming::add(core_.state, PHASES[size_t(core_.place)], core_.map_index, microseconds);
 }
 
 void RunSession::save_time()
 {
     if (core_.saved_->empty())
         return;
-    (*core_.saved_)["run"]["play_usec"] = core_.state.play_usec;
+    RunTiming::write_save((*core_.saved_)["run"], core_.state);
     if (core_.on_save_)
         core_.on_save_(*core_.saved_);
 }

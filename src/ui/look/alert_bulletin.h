@@ -1,0 +1,51 @@
+#pragma once
+
+#include "kit/kit.h"
+#include "run/run_data.h"
+#include "run/run_state.h"
+
+namespace ui {
+
+/// Announces that the island has woken further, and with which buffs its enemies come from now on.
+/// Without a rise it only lists them.
+class AlertBulletin : public kit::Control {
+public:
+    kit::Signal<> closed;
+
+    struct Rise {
+        int before = 0, after = 0; // points
+        int new_buffs = 0;         // the last ones of the run's
+    };
+
+    /// `button` leads on: "報酬を選ぶ", "閉じる".
+    AlertBulletin(const run::RunData& data, const run::RunState& state, Rise rise,
+                  std::string button = "閉じる");
+
+    /// In place of the run's: what one battle's enemies have, each with its state.
+    AlertBulletin& of_battle(std::vector<std::string> states);
+
+protected:
+    void build() override;
+    void on_input(kit::InputEvent& event) override;
+
+private:
+    bool is_list_only() const { return rise_.before == rise_.after; }
+    kit::Task<> tell();
+    void add_line(size_t index, bool is_new);
+    void show_all();
+
+    const run::RunData& data_;
+    base::JsonBox buffs_;
+    Rise rise_;
+    std::string button_text_;
+    std::vector<std::string> states_;
+    bool in_battle_ = false;
+    bool skipped_ = false, done_ = false;
+
+    kit::ColorRect* flash_ = nullptr;
+    kit::ScrollArea* area_ = nullptr;
+    kit::Column* lines_ = nullptr;
+    kit::Button* button_ = nullptr;
+};
+
+} // namespace ui

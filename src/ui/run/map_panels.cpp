@@ -1,0 +1,138 @@
+#include "ui/run/map_panels.h"
+
+#include "base/format.h"
+#include "i18n/i18n.h"
+#include "run/alert_system.h"
+#include "run/map_config.h"
+#include "run/run_quests.h"
+#include "ui/look/cloth_panel.h"
+#include "ui/look/quest_popup.h"
+#include "ui/look/text_styles.h"
+
+#include <nlohmann/json.hpp>
+
+namespace ui {
+
+using namespace kit;
+using run::RunQuests;
+
+namespace {
+
+constexpr float TEXT_WIDTH = 188;
+constexpr Color DONE{.6f, .6f, .66f}, STAMP = rgb(0xff6a4a);
+
+TextStyle heading()
+{
+    TextStyle style = title_style(19);
+    style.outline = 0;
+    return style;
+}
+
+} // namespace
+
+// ---- Quests
+
+QuestBoard::QuestBoard(const run::RunCore& core)
+    : Fluent(cloth_panel()), core_(core), list_(add<Column>(6))
+{
+}
+
+void QuestBoard::refresh()
+{
+    list_.free_children();
+    list_.add<Label>("クエスト", heading());
+    if (core_.state.quests->empty())
+        list_.add<Label>("なし", body_style(14, SECOND_TEXT)).align(CENTER);
+    for (const Json& quest : *core_.state.quests)
+        add_quest(quest);
+}
+
+void QuestBoard::add_quest(const Json& quest)
+{
+    const Json& config = *core_.data->quests;
+    const std::string tier = get_text(quest, "tier");
+    const bool done = get_bool(quest, "done");
+    if (&quest != &core_.state.quests->front())
+        list_.add<Separator>(SECOND_TEXT.with_alpha(.3f));
+    Row& top = list_.add<Row>(4);
+    top.add<Label>(RunQuests::tier_name(tier), strong_style(13, quest_color(tier))).expand_x();
+    top.add<Label>(RunQuests::reward_text(config, tier, std::max(0, core_.state.quest_floor)),
+                   strong_style(13, BRIGHT_GOLD));
+    std::string text = RunQuests::text_of(config, quest) + RunQuests::progress_text(quest);
+    list_.add<Label>(std::move(text), body_style(14, done ? DONE : TEXT))
+        .wrap(Wrap::PHRASES)
+        .min_width(TEXT_WIDTH);
+    if (done) {
+        TextStyle stamp = title_style(18);
+        stamp.color = STAMP;
+        stamp.outline = 4;
+        list_.add<Label>("達成！", stamp).shrink_x(END).rotation(-.07f);
+    }
+}
+
+// ---- The alert
+
+AlertPanel::AlertPanel(const run::RunCore& core)
+    : Fluent(cloth_panel()), core_(core), level_(add<Column>(3).add<Label>()),
+      bar_(level_.parent()->add<ProgressBar>()), count_(level_.parent()->add<Label>())
+{
+    Control& column = *level_.parent()->as_control();
+    column.add<Label>("クリックでバフ一覧", body_style(13, SECOND_TEXT)).align(CENTER);
+    level_.style(strong_style(16, rgb(0xff9a8a))).align(CENTER);
+    bar_.color(rgb(0xff6a4a)).min_height(12);
+    count_.style(body_style(14)).align(CENTER);
+    cursor(Cursor::HAND);
+}
+
+void AlertPanel::refresh()
+{
+    const run::AlertSystem alert(*core_.data->alert);
+    const int points = core_.state.alert_points;
+    const int progress = alert.progress_of(points), gap = alert.next_gap(points);
+    level_.text(format(tr("敵警戒度 %d"), alert.level_of(points)));
+    bar_.max(float(gap)).value(float(progress));
+    count_.text(format("%d / %d", progress, gap) + " ・ " +
+                format(tr("敵ランク %d"),
+                       run::AlertSystem::enemy_rank(core_.map_index, core_.map.current().row,
+                                                    core_.map.steps)));
+}
+
+void AlertPanel::on_input(InputEvent& event)
+{
+    if (event.is_press())
+        pressed.emit();
+}
+
+// ---- The boss
+
+BossPanel::BossPanel(const run::RunCore& core)
+    : Fluent(cloth_panel(10)), core_(core),
+      face_(add<Row>(12).add<Picture>(Texture{}, Stretch::COVER)),
+      name_(face_.parent()->add<Column>(2).add<Label>())
+{
+    Control& texts = *name_.parent()->as_control();
+    texts.expand_x().shrink_y();
+    face_.radius(36).min_size({72, 72}).shrink_y();
+    texts.add<Label>("クリックで詳細・対策", body_style(13, SECOND_TEXT));
+    TextStyle style = heading();
+    style.size = 21;
+    name_.style(style).shrink_to(13);
+    cursor(Cursor::HAND);
+}
+
+void BossPanel::refresh()
+{
+    const run::RunMap& map = core_.map;
+    const std::string id = map.config->boss_id(map.map_index, map.seed);
+    const battle::EnemyDef* boss = core_.data->battle->cards.enemies().find(id);
+    face_.texture(Texture::load("assets/enemies/" + id + ".png"));
+    name_.text(boss ? boss->name : id);
+}
+
+void BossPanel::on_input(InputEvent& event)
+{
+    if (event.is_press())
+        pressed.emit();
+}
+
+} // namespace ui

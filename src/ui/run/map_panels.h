@@ -1,0 +1,56 @@
+#pragma once
+
+#include "kit/kit.h"
+#include "run/run_core.h"
+
+namespace ui {
+
+/// The floor's quests, with what they pay.
+class QuestBoard : public kit::Fluent<QuestBoard, kit::Panel> {
+public:
+    explicit QuestBoard(const run::RunCore& core);
+    void refresh();
+
+private:
+    void add_quest(const Json& quest);
+
+    const run::RunCore& core_;
+    kit::Column& list_;
+};
+
+/// How awake the island is. A press lists what that gives its enemies.
+class AlertPanel : public kit::Fluent<AlertPanel, kit::Panel> {
+public:
+    kit::Signal<> pressed;
+
+    explicit AlertPanel(const run::RunCore& core);
+    void refresh();
+
+protected:
+    void on_input(kit::InputEvent& event) override;
+
+private:
+    const run::RunCore& core_;
+    kit::Label& level_;
+    kit::ProgressBar& bar_;
+    kit::Label& count_;
+};
+
+/// Who waits at the end of the floor.
+class BossPanel : public kit::Fluent<BossPanel, kit::Panel> {
+public:
+    kit::Signal<> pressed;
+
+    explicit BossPanel(const run::RunCore& core);
+    void refresh();
+
+protected:
+    void on_input(kit::InputEvent& event) override;
+
+private:
+    const run::RunCore& core_;
+    kit::Picture& face_;
+    kit::Label& name_;
+};
+
+} // namespace ui

@@ -1,0 +1,155 @@
+#include "ui/run/map_texts.h"
+
+#include "base/format.h"
+#include "i18n/i18n.h"
+#include "run/event_logic.h"
+#include "run/shop_types.h"
+#include "ui/look/palette.h"
+
+#include <algorithm>
+#include <nlohmann/json.hpp>
+
+namespace ui {
+
+using run::MapNode;
+using run::NodeKind;
+using run::RunCore;
+
+namespace {
+
+std::string join(const std::vector<std::string>& parts, const char* between)
+{
+    std::string all;
+    for (const std::string& part : parts)
+        all += (all.empty() ? "" : between) + part;
+    return all;
+}
+
+std::string describe_enemy(const RunCore& core, const MapNode& node)
+{
+    const battle::EnemyDef* enemy = core.data->battle->cards.enemies().find(node.enemy_id);
+    const std::string text =
+        format(tr("%s ─ %s(強さ ×%.2f)"), run::name_of(node.kind),
+               enemy ? enemy->name : node.enemy_id, (node.atk_scale + node.hp_scale) / 2);
+    const run::EmergencyConfig& emergencies = core.map.config->emergency;
+    if (const run::EmergencyQuest* quest = emergencies.find(node.emergency))
+        return text +
+               format(tr("\n【緊急】%s ─ 勝つと強敵撃破報酬(遺物・印から%d個選べる)"),
+                      quest->describe(core.map_index), emergencies.picks_of(text_of(node.kind))) +
+               (node.kind == NodeKind::ELITE ? tr("。倒すと敵警戒度が上がる") : "");
+    return text + (node.kind == NodeKind::ELITE
+                       ? tr("\n強いが、勝つと遺物を必ず選べる。倒すと敵警戒度が上がる")
+                   : node.kind == NodeKind::BOSS ? tr("\nこの地図のボス。倒すと次の地図へ")
+                                                 : tr("\n勝つとカードパックとお金がもらえる"));
+}
+
+std::string describe_event(const RunCore& core, const MapNode& node)
+{
+    const Json& event = run::EventLogic(*core.data, core.state).get_event(node.event_id);
+    if (event.empty())
+        return tr("イベント ─ 何かが起きる");
+    return format(tr("イベント【%s】(%s)─ %s"), get_text(event, "title"),
+                  run::rarity_name(run::event_rarity(event)),
+                  get_text(event, "summary", get_text(event, "description")));
+}
+
+std::string describe_rest(const RunCore& core)
+{
+    std::vector<std::string> choices;
+    const Json& rest = run::EventLogic(*core.data, core.state).rest_event();
+    for (const Json& choice : get_list(rest, "choices"))
+        choices.push_back(get_text(choice, "detail", get_text(choice, "text")));
+    return choices.empty()
+               ? format(tr("休憩 ─ 体力を %d%% 回復する"), core.map.config->rest_heal_percent)
+               : format(tr("休憩 ─ どれか1つ選ぶ\n%s"), join(choices, " / "));
+}
+
+std::string band_of(const RunCore& core, const battle::EnemyDef& enemy)
+{
+    const battle::BattleData& data = *core.data->battle;
+    std::vector<std::pair<const battle::CardDef*, int>> band;
+    for (const battle::SpawnRecord& spawn : enemy.spawns) {
+        const battle::CardDef* card = data.cards.card(spawn.card);
+        const auto known = std::find_if(band.begin(), band.end(),
+                                        [&](const auto& each) { return each.first == card; });
+        if (known != band.end())
+            ++known->second;
+        else if (card)
+            band.emplace_back(card, 1);
+    }
+    std::stable_sort(band.begin(), band.end(),
+                     [](const auto& a, const auto& b) { return a.second > b.second; });
+    std::vector<std::string> parts;
+    for (const auto& [card, count] : band) {
+        std::vector<std::string> keywords;
+        for (const battle::KeywordMap::Entry& entry : card->keywords)
+            keywords.push_back(data.keywords.display_name(entry.id, entry.value));
+        parts.push_back(format("%s×%d", card->card_name, count) +
+                        (keywords.empty() ? "" : "(" + join(keywords, tr("・").c_str()) + ")"));
+    }
+    return join(parts, tr("、").c_str());
+}
+
+} // namespace
+
+std::string describe_node(const RunCore& core, const MapNode& node)
+{
+    switch (node.kind) {
+    case NodeKind::EVENT:
+        return describe_event(core, node);
+    case NodeKind::REST:
+        return describe_rest(core);
+    case NodeKind::SHOP: {
+        const run::ShopTypes shops(*core.data->shop);
+        return node.shop_type.empty()
+                   ? tr("お店 ─ 所持金でカード・遺物などを買える")
+                   : format_named("{name} ─ {summary}",
+                                  {{"name", shops.type_name(node.shop_type)},
+                                   {"summary", shops.type_summary(node.shop_type)}});
+    }
+    case NodeKind::START:
+        return run::name_of(node.kind);
+    default:
+        return describe_enemy(core, node);
+    }
+}
+
+NodeBadge badge_of(const RunCore& core, const MapNode& node)
+{
+    if (const run::EmergencyQuest* quest = core.map.config->emergency.find(node.emergency))
+        return {format(tr("緊急! %s"), quest->name), TEXT, true};
+    if (node.kind == NodeKind::EVENT && !node.event_id.empty()) {
+        const Json& event = run::EventLogic(*core.data, core.state).get_event(node.event_id);
+        return {get_text(event, "title", tr("イベント")),
+                kit::rgb(run::rarity_color(run::event_rarity(event)))};
+    }
+    if (node.kind == NodeKind::SHOP && !node.shop_type.empty())
+        return {run::ShopTypes(*core.data->shop).type_name(node.shop_type),
+                node.shop_type == run::ShopTypes::LEGEND
+                    ? kit::rgb(battle::rarity_color(battle::Rarity::LEGEND))
+                    : kit::Color{1, .85f, .55f}};
+    return {};
+}
+
+std::string enemy_info(const RunCore& core, const std::string& enemy_id, double hp_scale)
+{
+    const battle::EnemyDef* enemy = core.data->battle->cards.enemies().find(enemy_id);
+    if (!enemy)
+        return {};
+    const Json scaled = run::scaled_enemy(*enemy->record, {1.0, hp_scale}, 1.0);
+    std::string text = format("%s    HP %d", enemy->name, get_int(scaled, "hp", 1)) +
+                       tr("\n出てくる敵: ") + band_of(core, *enemy);
+    if (const std::string advice = get_text(scaled, "advice"); !advice.empty())
+        text += tr("\n対策: ") + advice;
+    return text;
+}
+
+std::string boss_info(const RunCore& core)
+{
+    const run::RunMap& map = core.map;
+    const double scale = // gods never grow
+        core.on_god_floor() ? 1.0 : map.config->scale(map.map_index, map.steps, NodeKind::BOSS).hp;
+    return enemy_info(core, map.config->boss_id(map.map_index, map.seed), scale);
+}
+
+} // namespace ui

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "kit/color.h"
+#include "run/map_config.h"
+#include "run/run_core.h"
+
+namespace ui {
+
+/// What an offer holds, for the line below the road.
+std::string describe_node(const run::RunCore& core, const run::MapNode& node);
+
+/// What stands over an offer: an emergency, the title of an event, the sign of a shop.
+struct NodeBadge {
+    std::string text; // empty: none
+    kit::Color color;
+    bool emergency = false;
+};
+NodeBadge badge_of(const run::RunCore& core, const run::MapNode& node);
+
+/// Name, HP, the band it brings and how to fight it. Empty for an unknown one.
+std::string enemy_info(const run::RunCore& core, const std::string& enemy_id, double hp_scale);
+/// The same for the boss of the present floor.
+std::string boss_info(const run::RunCore& core);
+
+} // namespace ui

@@ -1,0 +1,160 @@
+#include "run/god_floor.h"
+#include "run/map_scenes.h"
+#include "run/run_save.h"
+#include "run/run_session.h"
+
+#include <gtest/gtest.h>
+#include <nlohmann/json.hpp>
+
+using namespace run;
+
+namespace {
+
+/// A run on a road of our own: first a step of these kinds, then the boss.
+struct Road {
+    explicit Road(std::vector<NodeKind> step = {NodeKind::EVENT, NodeKind::REST, NodeKind::BATTLE})
+    {
+        base::repeat_chance(5);
+        const std::shared_ptr<const RunData> usual = RunData::load(battle::BattleData::load());
+        const auto changed = std::make_shared<RunData>(*usual);
+        const auto map = std::make_shared<MapConfig>(*usual->map);
+        map->steps = 3;
+        map->first_step = map->pre_boss = std::move(step);
+        changed->map = map;
+        data = changed;
+        (*changed->events)["floor_events"] = Json::object();
+        start();
+    }
+
+    void start(RunStart with = {.character_id = "ch_0001"})
+    {
+        run = RunSession::create(data, std::move(with),
+                                 [this](const Json& document) { saved = document; });
+    }
+    /// Nothing when the document is refused.
+    std::unique_ptr<RunSession> resume(const Json& document)
+    {
+        return RunSession::resume(data, {.character_id = "ch_0001"}, document,
+                                  [this](const Json& next) { saved = next; });
+    }
+    /// Stands before the gods.
+    Json at_gate() const
+    {
+        Json document = saved;
+        document["phase"] = RunSave::PHASE_GOD_GATE;
+        document["map_index"] = data->map->maps;
+        document["map"]["map_index"] = data->map->maps - 1;
+        document["run"]["defeated_bosses"] = Json(size_t(data->map->maps), "e_0003");
+        return document;
+    }
+    void choose(int index)
+    {
+        const Answer answer{.picks = {{index}}};
+        ASSERT_EQ(run->answer(answer), AnswerError::NONE);
+    }
+
+    std::shared_ptr<const RunData> data;
+    std::unique_ptr<RunSession> run;
+    Json saved;
+};
+
+} // namespace
+
+TEST(Course, AContractWakesTheIslandBeforeTheFirstStep)
+{
+    Road road;
+    const auto data = std::make_shared<RunData>(*road.data);
+    *data->contracts = {
+        {"contracts", {{{"id", "awake"}, {"kind", "alert_start"}, {"params", {{"level", 2}}}}}}};
+    road.data = data;
+    road.start({.character_id = "ch_0001", .contracts = {"gone", "awake"}});
+    const RunState& run = road.run->core().state;
+    EXPECT_EQ(run.contracts, RunState::Texts{"awake"});
+    EXPECT_EQ(run.alert_points,
+              get_int(*data->alert, "threshold") * 2 + get_int(*data->alert, "threshold_step"));
+    EXPECT_EQ(run.alert_buffs->size(), 2u);
+}
+
+TEST(Course, AStepIsSavedBeforeItIsTaken)
+{
+    Road road;
+    const Json before = road.saved;
+    EXPECT_EQ(before["phase"], RunSave::PHASE_MAP);
+    road.choose(2);
+    EXPECT_EQ(road.saved["phase"], RunSave::PHASE_NODE);
+    EXPECT_EQ(road.saved["map"]["current_id"], 2);
+    EXPECT_GT(road.saved["node_seed"], 0);
+    EXPECT_EQ(road.saved["retreat_map"], before["map"]);
+    const int seed = road.run->core().seeds.node_seed();
+    EXPECT_EQ(road.resume(Json(road.saved))->core().seeds.node_seed(), seed);
+}
+
+TEST(Course, ADamagedSaveGivesNothingAway)
+{
+    Road road;
+    const Json good = road.saved;
+    ASSERT_TRUE(road.resume(good));
+    struct Case {
+        const char* what;
+        Json patch;
+    };
+    const Case refused[] = {
+        {"no map", {{"map", 5}}},
+        {"nobody", {{"run", {{"character_id", "ch_9999"}}}}},
+        {"no place on the map", {{"map", {{"current_id", 400}}}}},
+        {"a floor too high", {{"map_index", 3}, {"map", {{"map_index", 3}}}}},
+        {"the gate without a boss beaten", {{"phase", "god_gate"}}},
+        {"the gods' floor without a god",
+         {{"map_index", 3},
+          {"map", {{"map_index", 3}}},
+          {"run", {{"defeated_bosses", {"a", "b", "c"}}}}}},
+    };
+    for (const Case& c : refused) {
+        Json document = good;
+        document.merge_patch(c.patch);
+        EXPECT_FALSE(road.resume(document)) << c.what;
+    }
+    Json wild = good;
+    wild["run"].merge_patch({{"money", 1e300},
+                             {"alert_points", 2'000'000'000},
+                             {"relic_ids", {"gone"}},
+                             {"stats_bonus", {{"initial_draw", 1e18}}}});
+    wild["run"]["deck"].push_back({{"card_id", "gone"}});
+    const auto run = road.resume(wild);
+    ASSERT_TRUE(run);
+    const RunState& state = run->core().state;
+    EXPECT_EQ(state.deck.size(), good["run"]["deck"].size());
+    EXPECT_TRUE(state.relic_ids.empty());
+    EXPECT_LT(state.alert_points, 1000) << "each level would ask for its buff";
+    EXPECT_LE(state.stats_bonus.at("initial_draw"), 9999);
+}
+
+TEST(Course, TheGodsWaitBehindTheLastBoss)
+{
+    Road road;
+    road.run = road.resume(road.at_gate());
+    ASSERT_TRUE(road.run && road.run->now().as<GodGate>());
+    EXPECT_TRUE(road.run->core().state.final_god.empty());
+    road.choose(0);
+    const RunCore& core = road.run->core();
+    EXPECT_EQ(core.state.final_god, road.data->god_floor->gods[0].id);
+    EXPECT_EQ(core.map.steps, road.data->god_floor->steps);
+    EXPECT_EQ(core.map.config->boss_id(core.map_index, core.map.seed),
+              road.data->god_floor->gods[0].enemy_id);
+    EXPECT_TRUE(core.state.quests->empty());
+    road.run->give_up();
+    ASSERT_TRUE(road.run->over());
+    EXPECT_TRUE(core.end->cleared);
+    EXPECT_TRUE(core.end->gave_up);
+}
+
+TEST(Course, WithoutAGodTheTaleIsToldAllTheSame)
+{
+    Road road;
+    const auto data = std::make_shared<RunData>(*road.data);
+    data->god_floor = std::make_shared<GodFloor>();
+    road.data = data;
+    road.run = road.resume(road.at_gate());
+    ASSERT_TRUE(road.run && road.run->over());
+    EXPECT_TRUE(road.run->core().end->cleared);
+}

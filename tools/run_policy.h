@@ -1,0 +1,174 @@
+#pragma once
+
+#include "run/event_logic.h"
+#include "run/event_scenes.h"
+#include "run/map_scenes.h"
+#include "run/reward_scenes.h"
+#include "run/run_figures.h"
+#include "run/run_session.h"
+#include "run/shop_scenes.h"
+
+#include <algorithm>
+#include <nlohmann/json.hpp>
+
+/// What a sensible player chooses between battles: rests when hurt, fights elites when fit, and
+/// takes the card that does most for its price.
+namespace run {
+
+class RoadPolicy {
+public:
+    explicit RoadPolicy(const RunCore& core) : core_(core) {}
+
+    std::vector<Pick> operator()(const Moment& now) const
+    {
+        const auto rate = [&](const Option& option) {
+            if (now.as<MapOpen>())
+                return rate_step(option.pick);
+            if (const auto* pack = now.as<PackOpen>())
+                return rate_card(card_id(pack->cards[size_t(option.pick.index)]));
+            if (now.as<ShopOpen>())
+                return rate_goods(option);
+            if (const auto* event = now.as<EventOpen>())
+                return rate_choice(*event, option.pick.index);
+            if (const auto* offers = now.as<EventOffers>())
+                return rate_prize(offers->offers[size_t(option.pick.index)]);
+            if (const auto* prizes = now.as<PrizePick>())
+                return rate_prize(prizes->prizes[size_t(option.pick.index)]);
+            if (const auto* relics = now.as<RelicChoice>())
+                return rate_relic(relics->relics[size_t(option.pick.index)]);
+            return option.pick.act == Act::SELL || option.pick.act == Act::REROLL ? -1.0 : 1.0;
+        };
+        struct Rated {
+            double value;
+            const Option* option;
+        };
+        std::vector<Rated> order;
+        for (const Option& option : now.options)
+            order.push_back({rate(option), &option});
+        std::stable_sort(order.begin(), order.end(),
+                         [](const Rated& a, const Rated& b) { return a.value > b.value; });
+        std::vector<Pick> picks;
+        int64_t purse = int64_t{now.purse} - now.fee;
+        for (const Rated& best : order) {
+            const bool wanted =
+                best.value > 0 || (int(picks.size()) < now.least && !now.may_decline);
+            if (int(picks.size()) < now.most && wanted && best.option->price <= purse) {
+                purse -= best.option->price;
+                picks.push_back(best.option->pick);
+            }
+        }
+        if (int(picks.size()) < now.least && now.may_decline)
+            picks.clear();
+        return picks;
+    }
+
+private:
+    static const std::string& card_id(const std::string& id) { return id; }
+    static const std::string& card_id(const DeckEntry& entry) { return entry.card_id; }
+
+    double hp_share() const
+    {
+        const RunFigures figures(core_);
+        return double(figures.current_hp()) / std::max(1, figures.max_hp());
+    }
+
+    double rate_step(const Pick& pick) const
+    {
+        if (pick.act != Act::PICK)
+            return -1;
+        const MapNode& node = core_.map.nodes[size_t(pick.index)];
+        const double hp = hp_share();
+        const bool hard = node.kind == NodeKind::ELITE || node.is_emergency();
+        switch (node.kind) {
+        case NodeKind::REST:
+            return hp < .6 ? 100 : 10;
+        case NodeKind::SHOP:
+            return core_.state.money >= 200 ? 60 : 8;
+        case NodeKind::EVENT:
+            return 30;
+        default:
+            return hard ? (hp >= .7 ? 50 : 1) : 20;
+        }
+    }
+
+    double rate_card(const std::string& id) const
+    {
+        const battle::CardDef* card = core_.data->battle->cards.get_card(id);
+        if (!card)
+            return 0;
+        constexpr double WORK[] = {1, 2, 3, 5, 8}; // in AP, beyond its price
+        double rating = WORK[size_t(card->rarity)];
+        if (card->type == battle::CardType::MONSTER)
+            rating += .3 * (card->atk + card->hp) - .6 * card->cost;
+        return std::max(.1, rating);
+    }
+
+    double rate_relic(const std::string& id) const
+    {
+        const battle::RelicDef* relic = core_.data->battle->cards.relics().find(id);
+        constexpr double POINTS[] = {1.5, 3.5, 7, 11, 25};
+        return relic ? POINTS[size_t(relic->rarity)] : 0;
+    }
+
+    double rate_prize(const Prize& prize) const
+    {
+        switch (prize.kind) {
+        case PrizeKind::CARD:
+            return rate_card(prize.id);
+        case PrizeKind::RELIC:
+            return rate_relic(prize.id);
+        case PrizeKind::MARK:
+            return 3;
+        default:
+            return .02 * prize.amount + .1;
+        }
+    }
+
+    double rate_goods(const Option& option) const
+    {
+        if (option.pick.act != Act::PICK || option.pick.index >= int(core_.shop.items.size()))
+            return -1;
+        const ShopItem& item = core_.shop.items[size_t(option.pick.index)];
+        switch (item.kind) {
+        case ShopKind::RELIC:
+        case ShopKind::BOX:
+            return 1 + rate_relic(item.id);
+        case ShopKind::CARD:
+            return rate_card(item.id) - 2;
+        case ShopKind::MARK:
+            return .5;
+        default:
+            return -1;
+        }
+    }
+
+    double rate_choice(const EventOpen& open, int index) const
+    {
+        const Json& event = EventLogic(*core_.data, core_.state).get_event(open.event_id);
+        const Json& choices = get_list(event, "choices");
+        if (index < 0 || index >= int(choices.size()))
+            return 1;
+        double rating = 1;
+        for (const Json& op : get_list(choices[size_t(index)], "do"))
+            rating += rate_op(op);
+        return std::max(.1, rating);
+    }
+
+    double rate_op(const Json& op) const
+    {
+        const std::string name = get_text(op, "op");
+        if (name == "heal_percent")
+            return .3 * std::min(double(get_int(op, "percent")), 100 * (1 - hp_share()));
+        if (name == "hp_loss")
+            return -.5 * get_int(op, "amount");
+        if (name == "max_hp")
+            return get_int(op, "amount");
+        if (name == "money")
+            return .02 * get_int(op, "amount");
+        return name.empty() ? 0 : 3;
+    }
+
+    const RunCore& core_;
+};
+
+} // namespace run

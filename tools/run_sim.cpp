@@ -1,0 +1,220 @@
+// How often runs end where they should: whole runs by a beginner and by a better player, level
+// normal with its usual charms, for each hero.
+//
+//     run_sim [--runs N] [--seed N] [--processes N]
+
+#include "battle_players.h"
+#include "run/battle_scenes.h"
+#include "run/map_config.h"
+#include "run_policy.h"
+
+#include <array>
+#include <cstdio>
+#include <cstring>
+#include <sys/wait.h>
+#include <unistd.h>
+
+using namespace run;
+
+namespace {
+
+constexpr const char* CHARMS = R"({
+    "id": "charm_1", "name": "charms", "rarity": "silver", "stat_bonus": {"max_hp": 5, "initial_ap": 1},
+    "effects": [{"trigger": "on_battle_won", "target": "self_hero", "action": "heal", "params": {"value": 1}}]
+})";
+
+constexpr int FLOORS = 4, KINDS = 3; // normal, elite, boss; the gods stand last
+
+/// Plain sums, so that processes can hand them over and add them up.
+struct Sums {
+    double runs = 0, floor1 = 0, cleared = 0, slain = 0;
+    struct Fights {
+        double count = 0, won = 0, turns = 0, hp_lost = 0;
+    } fights[FLOORS][KINDS];
+    struct Floor {
+        double ends = 0, money = 0, deck = 0, relics = 0, alert = 0;
+    } floors[FLOORS];
+
+    void add(const Sums& other)
+    {
+        static_assert(sizeof(Sums) % sizeof(double) == 0);
+        auto* mine = reinterpret_cast<double*>(this);
+        const auto* others = reinterpret_cast<const double*>(&other);
+        for (size_t i = 0; i < sizeof(Sums) / sizeof(double); ++i)
+            mine[i] += others[i];
+    }
+};
+
+class Simulation {
+public:
+    Simulation(std::shared_ptr<const RunData> data, std::string hero, bool better)
+        : data_(std::move(data)), hero_(std::move(hero)), better_(better)
+    {
+    }
+
+    Sums play(int first, int count)
+    {
+        for (int i = first; i < first + count; ++i)
+            play_run(i);
+        return sums_;
+    }
+
+private:
+    void play_run(int seed)
+    {
+        base::repeat_chance(uint64_t(seed));
+        const RunStart start{.character_id = hero_,
+                             .difficulty_id = "normal",
+                             .relics = {battle::read_relic(*parse(CHARMS), *data_->battle)}};
+        const auto run = RunSession::create(data_, start, nullptr);
+        const RunCore& core = run->core();
+        const RoadPolicy policy(core);
+        int floor = 0;
+        for (int steps = 0; !run->over() && steps < 3000; ++steps) {
+            if (core.map_index != floor)
+                end_floor(core, floor);
+            floor = core.map_index;
+            Answer answer;
+            std::unique_ptr<battle::BattleSession> battle;
+            if (const auto* due = run->now().as<BattleDue>()) {
+                battle = fight(*due, core);
+                answer.battle = battle.get();
+            } else
+                answer.picks = policy(run->now());
+            if (const AnswerError error = run->answer(answer); error != AnswerError::NONE) {
+                std::fprintf(stderr, "%s refuses an answer: %d\n", run->now().scene.type().name(),
+                             int(error));
+                std::_Exit(1);
+            }
+        }
+        ++sums_.runs;
+        sums_.floor1 += core.map_index > 0;
+        sums_.cleared += core.on_god_floor();
+        sums_.slain += core.end && core.end->god_result == "slain";
+    }
+
+    void end_floor(const RunCore& core, int floor)
+    {
+        Sums::Floor& figures = sums_.floors[std::min(floor, FLOORS - 1)];
+        ++figures.ends;
+        figures.money += core.state.money;
+        figures.deck += double(core.state.deck.size());
+        figures.relics += double(core.state.relic_ids.size());
+        figures.alert += double(core.state.alert_buffs->size());
+    }
+
+    std::unique_ptr<battle::BattleSession> fight(const BattleDue& due, const RunCore& core)
+    {
+        auto battle = battle::BattleSession::create(due.setup);
+        const int hp = battle->get_state().player_hero.hp;
+        battle::Beginner beginner;
+        battle::BetterPlayer better;
+        while (!battle->is_finished())
+            better_ ? better.play_turn(*battle) : beginner.play_turn(*battle);
+        const battle::BattleResult& result = *battle->get_result();
+        const int kind = due.kind == "elite" ? 1 : due.kind == "boss" || due.is_final() ? 2 : 0;
+        Sums::Fights& fights = sums_.fights[std::min(core.map_index, FLOORS - 1)][kind];
+        ++fights.count;
+        fights.won += result.winner == battle::Side::PLAYER;
+        fights.turns += result.turns;
+        fights.hp_lost += std::max(0, hp - std::max(0, result.player_hp_after));
+        return battle;
+    }
+
+    std::shared_ptr<const RunData> data_;
+    std::string hero_;
+    bool better_;
+    Sums sums_;
+};
+
+/// Chance has one source in a program, so each part of the runs gets a program of its own.
+Sums play_side_by_side(Simulation& simulation, int runs, int seed, int processes)
+{
+    Sums sums;
+    std::vector<int> pipes;
+    for (int i = 0; i < processes; ++i) {
+        const int first = runs * i / processes, last = runs * (i + 1) / processes;
+        int ends[2];
+        if (pipe(ends) != 0)
+            std::exit(1);
+        if (fork() == 0) {
+            const Sums mine = simulation.play(seed + first, last - first);
+            const bool written = write(ends[1], &mine, sizeof mine) == sizeof mine;
+            std::_Exit(!written);
+        }
+        close(ends[1]);
+        pipes.push_back(ends[0]);
+    }
+    for (const int end : pipes) {
+        Sums part;
+        if (read(end, &part, sizeof part) != sizeof part) {
+            std::printf("run_sim: a part of the runs broke off\n");
+            std::exit(1);
+        }
+        close(end);
+        sums.add(part);
+    }
+    while (wait(nullptr) > 0) {}
+    return sums;
+}
+
+double percent(double part, double whole)
+{
+    return whole > 0 ? 100 * part / whole : 0;
+}
+
+void print_table(const Sums& sums)
+{
+    constexpr const char* NAMES[KINDS] = {"normal", "elite", "boss"};
+    for (int floor = 0; floor < FLOORS; ++floor) {
+        for (int kind = 0; kind < KINDS; ++kind) {
+            const Sums::Fights& f = sums.fights[floor][kind];
+            if (f.count > 0)
+                std::printf(
+                    "    floor %d %-6s %7.0f fights, %3.0f %% won, %4.1f turns, %4.1f HP lost\n",
+                    floor + 1, NAMES[kind], f.count, percent(f.won, f.count), f.turns / f.count,
+                    f.hp_lost / f.count);
+        }
+        if (const Sums::Floor& f = sums.floors[floor]; f.ends > 0)
+            std::printf(
+                "    floor %d ends  money %4.0f, deck %2.0f, relics %2.0f, alert level %.1f\n",
+                floor + 1, f.money / f.ends, f.deck / f.ends, f.relics / f.ends, f.alert / f.ends);
+    }
+}
+
+} // namespace
+
+int main(int count, char** arguments)
+{
+    int runs = 100, seed = 1, processes = 2;
+    for (int i = 1; i + 1 < count; i += 2) {
+        int& option = std::strcmp(arguments[i], "--runs") == 0   ? runs
+                      : std::strcmp(arguments[i], "--seed") == 0 ? seed
+                                                                 : processes;
+        option = std::atoi(arguments[i + 1]);
+    }
+    const auto data = RunData::load(battle::BattleData::load());
+    std::array<Sums, 2> all;
+    for (const battle::Character* hero : data->battle->cards.characters().all())
+        for (const bool better : {false, true}) {
+            if (hero->starter_decks.empty())
+                continue;
+            Simulation simulation(data, hero->id, better);
+            const Sums sums = play_side_by_side(simulation, runs, seed, std::max(1, processes));
+            all[better].add(sums);
+            std::printf("%s %-8s floor 1 %3.0f %%, clear %3.0f %%, god %3.0f %%\n",
+                        hero->id.c_str(), better ? "better" : "beginner",
+                        percent(sums.floor1, sums.runs), percent(sums.cleared, sums.runs),
+                        percent(sums.slain, sums.runs));
+            std::fflush(stdout);
+        }
+    for (const bool better : {false, true}) {
+        std::printf("%s\n", better ? "better player" : "beginner");
+        print_table(all[better]);
+    }
+    std::printf(
+        "run_sim: runs %d beginner_floor1 %.0f beginner_clear %.0f better_clear %.0f better_god %.0f\n",
+        int(all[0].runs + all[1].runs), percent(all[0].floor1, all[0].runs),
+        percent(all[0].cleared, all[0].runs), percent(all[1].cleared, all[1].runs),
+        percent(all[1].slain, all[1].runs));
+}
