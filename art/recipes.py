@@ -3,6 +3,7 @@ import boards  # noqa: F401
 import cast  # noqa: F401
 import dragons  # noqa: F401
 import cloths  # noqa: F401
+import crowd  # noqa: F401
 import duels  # noqa: F401
 import envoys  # noqa: F401
 import fireworks  # noqa: F401
