@@ -1,6 +1,7 @@
 """The rest of each floor's leaders, and the second of its two masters."""
 from duels import spikes, wide
 from leaders import *
+from tales import tale
 
 
 def silkworm(a, x, y, s, c='#e8e4f8', turn=0, iris='sun', angry=0):
@@ -343,3 +344,28 @@ for _id, _calm, _clash in (('e_0201', lambda a: warden(a, 350, 400, 2.05), lambd
                            ('e_0221', lambda a: blink(a, 350, 370, 1.75, .2), lambda a: blink(a, 440, 370, 1.95, .9))):
     for _name, _draw in (('boss/' + _id, _calm), ('boss/%s_clash' % _id, _clash)):
         wide(_name, shade='#a07fe0', rim='#ffc9e0', seed=3)(_draw)
+
+
+@tale('boon_roots', '#12302f', '#2f6a4a', '#9ab070', (290, 430, 400, 'lime'), hills='#2a5a44', ground=('#3a5a3a', '#14281f'), stars=30)
+def _(a):
+    """The gate behind it has been moss for a long time."""
+    for x in (40, 530):
+        a.form([(x - 26, 200, True), (x + 26, 190, True), (x + 34, 600, True), (x - 36, 600, True)], '#5a6a5a', 13, ink=2.2)
+        foliage(a, x, 196, 62, 30, 'leaf', 60, 10, 4)
+    warden(a, 286, 440, 1.32)
+    for i, (x, y, r) in enumerate(((108, 630, 52), (286, 668, 60), (466, 630, 52))):     # three rings of years, for you to take
+        a.glow(x, y, r * 1.8, ('sun', 'lime', 'aqua')[i], .7)
+        ring(a, x, y, r, 13, '#f0d0a0', 1, .45)
+        ring(a, x, y, r * .7, 6, ('sun', 'lime', 'aqua')[i], .9, .45)
+
+
+@tale('boon_gate', '#241a44', '#5a3468', '#c0706a', (290, 430, 400, 'ember'), hills=None, ground=('#5a4a68', '#20183a'), stars=0)
+def _(a):
+    """Three hundred years of keeping things safe."""
+    gatekeeper(a, 290, 350, 1.6, 30)
+    for i, (x, y, w, c) in enumerate(((120, 640, 118, '#c8703a'), (290, 660, 104, '#5a9a92'), (450, 640, 112, '#8a6ab0'))):
+        a.form(box(x - w / 2, y - 84, w, 88, 7), c, 13, ink=2.2)
+        a.form([ribbon([(x, y - 86), (x, y + 5)], [10, 10]), ribbon([(x - w / 2, y - 44), (x + w / 2, y - 44)], [10, 10])], 'cream', 3, ink=1.2)
+        a.form(ellipse(x + w * .3, y - 66, 20, 20, 12), 'snow', 3, ink=1.6)
+        for k in range(i + 1):
+            a.line([(x + w * .3 + (k - i / 2) * 8, y - 76), (x + w * .3 + (k - i / 2) * 8, y - 56)], [4, 4], 'ink')
