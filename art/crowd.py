@@ -1,7 +1,7 @@
 """The rest of each floor's leaders, and the second of its two masters."""
-from duels import spikes, wide
+from duels import furnace_boss, moth_boss, spikes, wide
 from leaders import *
-from tales import tale
+from tales import tale, trees
 
 
 def silkworm(a, x, y, s, c='#e8e4f8', turn=0, iris='sun', angry=0):
@@ -369,3 +369,30 @@ def _(a):
         a.form(ellipse(x + w * .3, y - 66, 20, 20, 12), 'snow', 3, ink=1.6)
         for k in range(i + 1):
             a.line([(x + w * .3 + (k - i / 2) * 8, y - 76), (x + w * .3 + (k - i / 2) * 8, y - 56)], [4, 4], 'ink')
+
+
+@tale('boon_moth', '#1a0f3c', '#4a2478', '#a84a8a', (300, 420, 420, 'sun'), hills='#3f2a70', ground=('#3a2f6a', '#171038'))
+def _(a):
+    """One by one it gives them back."""
+    trees(a, '#221a4c', (0, 70, 540, 610, 700), 600, 400)
+    moth_boss(a, 300, 370, 1.25)
+    for i in range(34):
+        x, y, r = a.r.uniform(10, 620), a.r.uniform(140, 690), a.r.uniform(5, 17)
+        a.flat(ribbon([(x, y), (x + a.r.uniform(-8, 8), y + r * 3), (x, y + r * 6)], [r * .7, r * .4, .4]), 'sun', .35)
+        a.glow(x, y, r * 3, 'sun', .8)
+        a.flat(ellipse(x, y, r * .6), 'cream')
+
+
+@tale('boon_furnace', '#10263c', '#24506a', '#5a8a7a', (300, 440, 420, 'lime'), hills=None, ground=('#34546a', '#12263c'), stars=0, rim='#d8ffb0')
+def _(a):
+    """The fire is low. There is one sheet left in the tray."""
+    for x in range(-20, 1340, 110):
+        a.flat(ribbon([(x, -30), (x + 10, 300), (x, 620)], [30, 20, 30]), '#1f3f58', .9)
+    for y in (120, 300):
+        a.flat(bar((-20, y), (1300, y), 20), '#2f546e', .9)
+    furnace_boss(a, 290, 400, 1.42, .5)
+    for x, y, t in ((90, 640, -12), (200, 672, 8), (420, 664, -5), (540, 640, 14)):
+        with a.at(x, y, 1, t):
+            a.flat(box(-44, -12, 88, 24, 2), '#e8f0d8', .75)
+    for _ in range(30):
+        a.flat(ellipse(a.r.uniform(0, 700), a.r.uniform(150, 680), a.r.uniform(1.5, 4)), 'lime', .8)

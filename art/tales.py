@@ -414,31 +414,6 @@ def _(a):
             mug(a, c, 'fox', ear='point', mask='cream', shut='down', snout=(34, 26, 18), blush=True)
 
 
-@tale('boon_moth', '#1a0f3c', '#4a2478', '#a84a8a', (300, 420, 420, 'sun'), hills='#3f2a70', ground=('#3a2f6a', '#171038'))
-def _(a):
-    """One by one it gives them back."""
-    trees(a, '#221a4c', (0, 70, 540, 610, 700), 600, 400)
-    for i in range(34):
-        x, y, r = a.r.uniform(10, 620), a.r.uniform(140, 690), a.r.uniform(5, 17)
-        a.flat(ribbon([(x, y), (x + a.r.uniform(-8, 8), y + r * 3), (x, y + r * 6)], [r * .7, r * .4, .4]), 'sun', .35)
-        a.glow(x, y, r * 3, 'sun', .8)
-        a.flat(ellipse(x, y, r * .6), 'cream')
-
-
-@tale('boon_furnace', '#10263c', '#24506a', '#5a8a7a', (300, 440, 420, 'lime'), hills=None, ground=('#34546a', '#12263c'), stars=0, rim='#d8ffb0')
-def _(a):
-    """The fire is low. There is one sheet left in the tray."""
-    for x in range(-20, 1340, 110):
-        a.flat(ribbon([(x, -30), (x + 10, 300), (x, 620)], [30, 20, 30]), '#1f3f58', .9)
-    for y in (120, 300):
-        a.flat(bar((-20, y), (1300, y), 20), '#2f546e', .9)
-    for x, y, t in ((90, 640, -12), (200, 672, 8), (420, 664, -5), (540, 640, 14)):
-        with a.at(x, y, 1, t):
-            a.flat(box(-44, -12, 88, 24, 2), '#e8f0d8', .75)
-    for _ in range(30):
-        a.flat(ellipse(a.r.uniform(0, 700), a.r.uniform(150, 680), a.r.uniform(1.5, 4)), 'lime', .8)
-
-
 @tale('blessing_lamps', '#141a50', '#34409a', '#c08ab0', (250, 480, 360, 'sun'), hills='#3f4a98', moon=(90, 180, 36, 'cream'))
 def _(a):
     """Each traveller gets one wish. The lamps keep count."""
