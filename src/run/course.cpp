@@ -247,6 +247,10 @@ void Course::reroll()
 
 Flow<> Course::choose_node()
 {
+    if (core_.map.offers.empty()) { // only a damaged save leaves nobody but the boss to go to
+        co_await enter_node();
+        co_return;
+    }
     MapOpen open{.claims = claim_quests(), .alert = std::exchange(alert_, {})};
     for (;;) {
         core_.save(RunSave::PHASE_MAP);

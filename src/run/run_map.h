@@ -67,7 +67,7 @@ public:
     const MapNode& current() const { return nodes[size_t(current_id)]; }
     const MapNode* node(int id) const;
     bool can_move_to(int id) const;
-    bool is_at_boss() const { return current_id == boss_id; }
+    bool is_at_boss() const { return current().kind == NodeKind::BOSS; }
 
     /// Rolls the offers of the next step at once. False when the node is not offered.
     bool move_to(int id);
