@@ -1,0 +1,17 @@
+#pragma once
+
+#include "battle/card_database.h"
+
+#include <array>
+
+namespace collection {
+
+using battle::Rarity;
+
+/// Cards that a player may get, by rarity and in the order of their ids.
+using CardPool = std::array<std::vector<std::string>, size_t(Rarity::COUNT)>;
+
+/// Those of the class; no tokens, no cards of enemies, no game changers.
+CardPool card_pool(const battle::CardDatabase& cards, int class_id, bool with_neutral = false);
+
+} // namespace collection

@@ -1,0 +1,310 @@
+#include "tutorial/tutorial_lessons.h"
+
+#include "base/log.h"
+#include "i18n/data_loader.h"
+
+#include <algorithm>
+#include <climits>
+#include <nlohmann/json.hpp>
+
+namespace tutorial {
+namespace {
+
+using battle::BattleSession;
+using battle::BattleState;
+using battle::BattleUnit;
+using battle::CardType;
+
+// The cards that lessons are about.
+constexpr std::string_view ANVIL = "c_2014";
+constexpr std::string_view BOMB = "tk_2014";
+constexpr std::string_view KNIFE = "c_2005";
+constexpr std::string_view HUNTER = "c_2119";
+constexpr std::string_view FINISHER = "c_2086";
+
+std::vector<std::string> texts_of(const Json& list)
+{
+    std::vector<std::string> texts;
+    for (const Json& text : list)
+        texts.push_back(as_text(text));
+    return texts;
+}
+
+bool is_done(const profile::PlayerProfile& profile, const std::string& id)
+{
+    const auto& done = profile.tutorials_done;
+    return std::find(done.begin(), done.end(), id) != done.end();
+}
+
+/// The player's side of a lesson, as its hints see it.
+class Table {
+public:
+    explicit Table(const BattleSession& battle) : battle_(battle), state_(battle.get_state()) {}
+
+    int turn() const { return state_.turn; }
+    int ap() const { return state_.ap; }
+
+    bool has_monster() const
+    {
+        return any(state_.player_field, [](const BattleUnit& unit) { return is_monster(unit); });
+    }
+    bool has_monster_below(int evolved) const
+    {
+        return any(state_.player_field, [&](const BattleUnit& unit) {
+            return is_monster(unit) && unit.evolved < evolved;
+        });
+    }
+    bool has_evolved() const
+    {
+        return state_.evolved_this_turn || any(state_.player_field, [](const BattleUnit& unit) {
+                   return is_monster(unit) && unit.evolved > 0;
+               });
+    }
+    bool stands(std::string_view card_id) const
+    {
+        return any(state_.player_field,
+                   [&](const BattleUnit& unit) { return unit.card->id == card_id; });
+    }
+    bool enemy_behind() const { return any(state_.enemy_standby, is_any); }
+    bool enemy_there() const { return enemy_behind() || any(state_.enemy_field, is_any); }
+
+    battle::CardCopyId in_hand(std::string_view card_id) const
+    {
+        for (const battle::CardCopyId copy : state_.hand)
+            if (state_.cards[copy].card->id == card_id)
+                return copy;
+        return battle::NO_CARD;
+    }
+    bool holds(std::string_view card_id) const { return in_hand(card_id) != battle::NO_CARD; }
+    int cost(battle::CardCopyId copy) const
+    {
+        return battle_.card_cost(*state_.cards[copy].card, copy);
+    }
+
+    /// First the AP, then the monster.
+    std::string_view play_monster() const
+    {
+        int cheapest = INT_MAX;
+        for (const battle::CardCopyId copy : state_.hand)
+            if (state_.cards[copy].card->type == CardType::MONSTER)
+                cheapest = std::min(cheapest, cost(copy));
+        return ap() < (cheapest == INT_MAX ? 1 : cheapest) ? "make_ap" : "play_monster";
+    }
+
+private:
+    static bool is_any(const BattleUnit&) { return true; }
+    static bool is_monster(const BattleUnit& unit) { return unit.card->type == CardType::MONSTER; }
+    template <class Test> bool any(const battle::UnitRow& row, Test test) const
+    {
+        return std::any_of(row.begin(), row.end(), [&](battle::UnitId id) {
+            return id != battle::NO_UNIT && state_.units[id].alive && test(state_.units[id]);
+        });
+    }
+
+    const BattleSession& battle_;
+    const BattleState& state_;
+};
+
+std::string_view basics_hint(const Table& table, const BattleSession& battle)
+{
+    if (!table.has_monster())
+        return table.play_monster();
+    if (table.turn() < 2)
+        return "end_turn";
+    if (table.has_evolved())
+        return "attack";
+    return table.ap() < battle.plan().balance.evolve_cost_ap ? "evolve_ap" : "evolve";
+}
+
+std::string_view spell_hint(const Table& table)
+{
+    return table.enemy_behind()  ? "use_spell"
+           : table.has_monster() ? "end_turn"
+                                 : table.play_monster();
+}
+
+std::string_view object_hint(const Table& table)
+{
+    if (table.turn() <= 1)
+        return table.stands(ANVIL) ? "end_turn" : "place_anvil";
+    return table.holds(BOMB) ? "place_bomb" : table.holds(KNIFE) ? "throw_knife" : "end_turn";
+}
+
+std::string_view arts_hint(const Table& table, const BattleSession& battle)
+{
+    if (table.enemy_there() && battle.special_ready())
+        return "use_arts";
+    return table.holds(KNIFE)    ? "knife_enemy"
+           : table.has_monster() ? "end_turn"
+                                 : table.play_monster();
+}
+
+std::string_view super_hint(const Table& table, bool armed)
+{
+    if (table.holds(HUNTER))
+        return "play_hunter";
+    return !table.has_monster_below(2) ? "end_turn" : armed ? "super_armed" : "super_evolve";
+}
+
+std::string_view ap_hint(const Table& table)
+{
+    const battle::CardCopyId finisher = table.in_hand(FINISHER);
+    if (finisher == battle::NO_CARD)
+        return "end_turn";
+    return table.ap() >= table.cost(finisher) ? "play_finisher" : "wait";
+}
+
+/// A lesson has the game's costs, and none of what hurries a battle on.
+std::shared_ptr<const battle::Balance> lesson_balance(const battle::Balance& game, bool ap_boost)
+{
+    using battle::Balance;
+    static constexpr int Balance::*KEPT[] = {
+        &Balance::board_columns,      &Balance::ap_gain_per_convert,
+        &Balance::evolve_cost_ap,     &Balance::evolve_atk_bonus,
+        &Balance::sp_evolve_cost_ap,  &Balance::sp_evolve_atk_bonus,
+        &Balance::sp_evolve_hp_bonus, &Balance::turn_limit,
+        &Balance::chain_depth_limit,  &Balance::max_ap};
+    const auto balance = std::make_shared<Balance>();
+    for (int Balance::*const value : KEPT)
+        (*balance).*value = game.*value;
+    balance->special_gauge = game.special_gauge;
+    if (ap_boost)
+        balance->ap_turn_boost = game.ap_turn_boost;
+    return balance;
+}
+
+} // namespace
+
+Json TutorialLessons::load_config(const std::string& path)
+{
+    std::optional<Json> config = i18n::DataLoader::read_json(path);
+    if (config && config->is_object())
+        return std::move(*config);
+    log_error("TutorialLessons: %s を読めません", path);
+    return {{"lessons", Json::array()}};
+}
+
+std::vector<const Json*> TutorialLessons::lessons(const Json& config)
+{
+    std::vector<const Json*> lessons;
+    for (const Json& lesson : get_list(config, "lessons"))
+        if (lesson.is_object())
+            lessons.push_back(&lesson);
+    return lessons;
+}
+
+const Json& TutorialLessons::lesson(const Json& config, const std::string& id)
+{
+    static const Json NONE = Json::object();
+    for (const Json* lesson : lessons(config))
+        if (get_text(*lesson, "id") == id)
+            return *lesson;
+    return NONE;
+}
+
+int TutorialLessons::remaining(const Json& config, const profile::PlayerProfile& profile)
+{
+    const std::vector<const Json*> all = lessons(config);
+    return int(std::count_if(all.begin(), all.end(), [&](const Json* lesson) {
+        return !is_done(profile, get_text(*lesson, "id"));
+    }));
+}
+
+std::string TutorialLessons::home_prompt(const Json& config, const profile::PlayerProfile& profile)
+{
+    if (remaining(config, profile) == 0)
+        return {};
+    const std::string first = get_text(config, "home_prompt");
+    return profile.tutorials_done.empty() ? first : get_text(config, "home_prompt_rest", first);
+}
+
+int TutorialLessons::complete(const Json& lesson, profile::PlayerProfile& profile)
+{
+    const std::string id = get_text(lesson, "id");
+    int money = 0;
+    if (!is_done(profile, id)) {
+        money = std::max(0, get_int(lesson, "reward_money"));
+        profile.add_shop_money(money);
+        profile.tutorials_done.push_back(id);
+    }
+    profile.save();
+    return money;
+}
+
+std::vector<std::string> TutorialLessons::talk(const Json& lesson, const std::string& id)
+{
+    return texts_of(get_list(get_object(lesson, "talks"), id));
+}
+
+std::string TutorialLessons::hint_text(const Json& lesson, std::string_view hint)
+{
+    return get_text(get_object(lesson, "hints"), hint);
+}
+
+std::shared_ptr<const battle::BattleSetup>
+TutorialLessons::make_setup(const Json& lesson,
+                            const std::shared_ptr<const battle::BattleData>& data)
+{
+    const Json& record = get_object(lesson, "battle");
+    const battle::Character* character =
+        data->cards.characters().find(get_text(record, "character", "ch_0001"));
+    const auto setup = std::make_shared<battle::BattleSetup>();
+    setup->data = data;
+    setup->balance = lesson_balance(data->balance, get_bool(record, "ap_boost"));
+    setup->player_deck = battle::BattleSetup::deck_from_ids(texts_of(get_list(record, "deck")));
+    setup->initial_hand = texts_of(get_list(record, "hand"));
+    setup->initial_hand_from_deck = true;
+    if (character)
+        setup->stats = battle::PlayerStats::create(character->stats);
+    setup->initial_ap_override = get_int(record, "initial_ap", -1);
+    if (base::find(record, "player_hp"))
+        setup->stats.max_hp = setup->player_hp = std::max(1, get_int(record, "player_hp"));
+
+    // One of the game's enemies by its id, or a record of the lesson's own.
+    const battle::EnemyDef* known = data->cards.enemies().find(get_text(record, "enemy"));
+    setup->enemy = known ? std::shared_ptr<const battle::EnemyDef>(data, known)
+                         : battle::read_enemy(get_object(record, "enemy"), *data);
+    const Json& spawn = get_object(record, "front_spawn");
+    setup->tutorial_front_spawn = {.card_id = get_text(spawn, "card_id"),
+                                   .from_turn = get_int(spawn, "from_turn", 2),
+                                   .once = get_bool(spawn, "once"),
+                                   .all_columns = get_text(spawn, "columns") == "all"};
+    setup->rng_seed = uint32_t(get_int(record, "seed", 1));
+
+    const battle::SpecialMove* special =
+        character && base::find(record, "special_id")
+            ? character->special(get_text(record, "special_id"),
+                                 get_int(record, "special_level", 1))
+            : nullptr;
+    if (special) {
+        setup->special = *special;
+        setup->special_gauge = get_int(record, "special_gauge");
+    }
+    return setup;
+}
+
+std::string_view TutorialLessons::next_hint(const Json& lesson, const BattleSession& battle,
+                                            bool super_armed)
+{
+    const Table table(battle);
+    const std::string flow = get_text(lesson, "flow", FLOW_BASICS);
+    if (flow == FLOW_SPELL)
+        return spell_hint(table);
+    if (flow == FLOW_OBJECT)
+        return object_hint(table);
+    if (flow == FLOW_ARTS)
+        return arts_hint(table, battle);
+    if (flow == FLOW_SUPER)
+        return super_hint(table, super_armed);
+    return flow == FLOW_AP ? ap_hint(table) : basics_hint(table, battle);
+}
+
+bool TutorialLessons::any_super(const BattleState& state)
+{
+    return std::any_of(
+        state.player_field.begin(), state.player_field.end(), [&](battle::UnitId id) {
+            return id != battle::NO_UNIT && state.units[id].alive && state.units[id].evolved >= 2;
+        });
+}
+
+} // namespace tutorial

@@ -1,0 +1,81 @@
+#include "charm/charm_generator.h"
+
+#include "battle/readers.h"
+#include "log_capture.h"
+
+#include <gtest/gtest.h>
+#include <nlohmann/json.hpp>
+#include <set>
+
+using namespace charm;
+
+TEST(CharmGenerator, SpendsEveryPointAndKeepsTheLimits)
+{
+    const LogCapture log;
+    const auto defs = CharmDefs::load_file();
+    EXPECT_EQ(log.lines, std::vector<std::string>());
+    CharmGenerator generator(*defs);
+    std::set<std::string> seen;
+    for (int i = 0; i < RARITY_COUNT; i++) {
+        const RarityDef& rarity = defs->rarities[size_t(i)];
+        Random random{uint64_t(i)};
+        for (int made = 0; made < 1000; made++) {
+            SCOPED_TRACE(format("%s %d", battle::name_of(Rarity(i)), made));
+            const Charm charm = generator.generate(Rarity(i), random, made + 1);
+            EXPECT_EQ(charm.total_points(*defs), generator.last_budget);
+            EXPECT_GE(int(charm.effects.size()), rarity.min_effects);
+            EXPECT_LE(int(charm.effects.size()), rarity.max_effects);
+            EXPECT_FALSE(charm.charm_name.empty());
+            EXPECT_EQ(Charm::from_json(charm.to_json()), charm);
+            std::set<std::string> groups;
+            int demerits = 0;
+            for (const Charm::Effect& effect : charm.effects) {
+                const EffectDef* def = defs->find(effect.id);
+                EXPECT_TRUE(def->can_appear(Rarity(i)));
+                EXPECT_TRUE(groups.insert(def->group).second) << def->group;
+                demerits += def->kind == Kind::MINUS;
+                seen.insert(effect.id);
+            }
+            EXPECT_LE(demerits, rarity.max_demerits);
+        }
+    }
+    EXPECT_EQ(generator.fallback_count, 0);
+    for (const EffectDef& effect : defs->effects)
+        EXPECT_TRUE(seen.count(effect.id)) << effect.id << " is out of reach";
+}
+
+TEST(Charm, ActsAsARelicOfItsRun)
+{
+    const auto data = battle::BattleData::load();
+    const auto defs = CharmDefs::load_file();
+    for (const EffectDef& effect : defs->effects) {
+        SCOPED_TRACE(effect.id);
+        const LogCapture log;
+        const int top = effect.max_x();
+        const Charm charm{.uid = 12, .effects = {{effect.id, top}}};
+        const auto relic = charm.relic(*defs, *data, effect.class_id);
+        ASSERT_TRUE(relic);
+        EXPECT_EQ(log.lines, std::vector<std::string>());
+        EXPECT_EQ(relic->id, "charm_12");
+        EXPECT_TRUE(relic->charm);
+        EXPECT_EQ(relic->text.find('{'), std::string::npos);
+        EXPECT_EQ(charm.relic(*defs, *data, 99) == nullptr, effect.class_id != 0);
+    }
+
+    const Charm charm{.uid = 1, .effects = {{"max_hp", 3}, {"start_money", 2}, {"s4_nail", 1}}};
+    const auto relic = charm.relic(*defs, *data, 4);
+    EXPECT_EQ(relic->stat_bonus[battle::Stat::MAX_HP], 3);
+    EXPECT_EQ(relic->modifier_total(battle::ModifierKind::LUCK), 4) << "skills have no levels";
+    EXPECT_EQ(write_compact(charm.run_start_effects(*defs)),
+              R"([{"action":"gain_money","value":30,"count":2}])");
+}
+
+TEST(CharmDefs, ReadsWeightsThatASpreadsheetTookForDates)
+{
+    const std::pair<const char*, std::vector<double>> cases[] = {
+        {"", {}},           {"3/2/1", {3, 2, 1}}, {"2-Jan", {1, 2}}, {"10-feb", {2, 10}},
+        {"1月2日", {1, 2}}, {"4;-1", {4, 1}},     {" 5 3 ", {5, 3}},
+    };
+    for (const auto& [cell, weights] : cases)
+        EXPECT_EQ(CharmDefs::parse_weights(cell), weights) << cell;
+}
