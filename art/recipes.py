@@ -26,6 +26,7 @@ import nooks  # noqa: F401
 import parade  # noqa: F401
 import particles  # noqa: F401
 import places  # noqa: F401
+import revenants  # noqa: F401
 import roads  # noqa: F401
 import screens  # noqa: F401
 import seconds  # noqa: F401

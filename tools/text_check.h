@@ -75,7 +75,7 @@ private:
         {"on_opponent_summon", "相手がモンスターを使ったとき"},
     };
     static constexpr Wording TARGETS[] = {
-        {"front_enemy", "正面の敵か本体|正面の敵を|正面の敵のマス"},
+        {"front_enemy", "正面の敵か本体|正面の敵を|正面の敵の"},
         {"front_3", "正面とその両隣の敵"},
         {"blast", "正面とその両隣の敵"},
         {"front_3_standby", "正面とその両隣の敵に、後衛まで"},
