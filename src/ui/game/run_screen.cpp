@@ -9,11 +9,13 @@
 #include "run/shop_scenes.h"
 #include "ui/app.h"
 #include "ui/battle/battle_screen.h"
+#include "ui/card/deck_picker.h"
 #include "ui/card/relic_icon.h"
 #include "ui/look/dim.h"
 #include "ui/look/ember_ui.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
+#include "ui/run/event_view.h"
 #include "ui/run/pack_open_view.h"
 #include "ui/run/pickers.h"
 #include "ui/run/shop_view.h"
@@ -48,6 +50,9 @@ void RunScreen::tell(const std::vector<run::News>& all)
             app().sfx.play(news.sound);
         if (battle_)
             battle_->log(news.text);
+        const run::Place place = run_->core().place;
+        if (place == run::Place::EVENT || place == run::Place::REST)
+            kept(event_).tell(news);
         told.emit(news);
     }
 }
@@ -70,7 +75,11 @@ Task<Answer> RunScreen::show(const run::Moment& now)
         return show_map(now);
     if (now.as<run::ShopOpen>())
         return kept(shop_).ask(now);
-    if (now.as<run::DeckPick>() || now.as<run::RelicSale>())
+    if (EventView::shows(now))
+        return kept(event_).ask(now);
+    if (now.as<run::DeckPick>())
+        return ask_once<DeckPicker>(now);
+    if (now.as<run::RelicSale>())
         return ask_once<OptionPicker>(now);
     if (now.as<run::RelicOrMoney>())
         return show_relic(now);
@@ -125,6 +134,7 @@ void RunScreen::leave_place()
     battle_ = nullptr;
     shop_ = nullptr;
     pack_ = nullptr;
+    event_ = nullptr;
 }
 
 /// What asks has its signals in the routine: that goes first.

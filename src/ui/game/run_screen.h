@@ -8,6 +8,7 @@ namespace ui {
 class BattleScreen;
 class ShopView;
 class PackOpenView;
+class EventView;
 
 /// Shows a run: one view for each kind of scene.
 class RunScreen : public kit::Control {
@@ -47,6 +48,7 @@ private:
     BattleScreen* battle_ = nullptr;
     ShopView* shop_ = nullptr;
     PackOpenView* pack_ = nullptr;
+    EventView* event_ = nullptr;
 };
 
 } // namespace ui

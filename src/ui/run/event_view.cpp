@@ -1,0 +1,493 @@
+#include "ui/run/event_view.h"
+
+#include "base/format.h"
+#include "base/random.h"
+#include "battle/record_reading.h"
+#include "i18n/i18n.h"
+#include "kit/text_layout.h"
+#include "run/event_logic.h"
+#include "ui/app.h"
+#include "ui/card/card_detail_popup.h"
+#include "ui/card/prize_tile.h"
+#include "ui/chance/dice_view.h"
+#include "ui/chance/lottery_view.h"
+#include "ui/chance/slot_machine.h"
+#include "ui/look/raised_button_style.h"
+#include "ui/look/speech_bubble.h"
+#include "ui/look/text_styles.h"
+#include "ui/look/title_sky.h"
+#include "ui/run/choice_button.h"
+#include "ui/run/event_intro.h"
+#include "ui/run/event_scenery.h"
+#include "ui/run/lost_item_view.h"
+#include "ui/run/offer_row.h"
+#include "ui/run/run_bar.h"
+#include "ui/run/stamp_fx.h"
+#include "ui/run/upgrade_fx.h"
+
+#include <algorithm>
+#include <nlohmann/json.hpp>
+
+namespace ui {
+
+using namespace kit;
+using run::Answer;
+
+namespace {
+
+constexpr float RIGHT = 40, WORDS_TOP = RunBar::HEIGHT + 16, WORDS_HEIGHT = 628;
+constexpr int COMPACT_FROM = 4;
+constexpr Rect SLOT_MACHINE{32, 60, SlotMachine::SIZE.x, SlotMachine::SIZE.y};
+
+/// [r, g, b], each up to 1.
+Color read_color(const Json& record, const char* key, const Color& fallback)
+{
+    const Json& list = get_list(record, key);
+    return list.size() < 3 ? fallback
+                           : Color{float(as_real(list[0])), float(as_real(list[1])),
+                                   float(as_real(list[2]))};
+}
+
+std::string color_code(const Color& color)
+{
+    const auto part = [](float value) { return int(std::clamp(value, 0.f, 1.f) * 255 + .5f); };
+    constexpr char DIGITS[] = "0123456789abcdef";
+    std::string code = "#";
+    for (const int value : {part(color.r), part(color.g), part(color.b)})
+        code += {DIGITS[value / 16], DIGITS[value % 16]};
+    return code;
+}
+
+/// Every mark that a monster may get; what the reels show at rest.
+SlotMachine::Marks usual_marks()
+{
+    SlotMachine::Marks marks;
+    for (const battle::MarkDef& mark : app().data->marks.all_defs())
+        if (!mark.curse && !mark.event_only &&
+            (mark.applies & battle::bit(battle::CardKind::MONSTER)))
+            marks.push_back(mark.mark);
+    return marks;
+}
+
+/// Over the event, until it is answered.
+template <class View, class... Args>
+Task<Answer> ask_over(Control& event, const run::Moment& moment, Args&&... args)
+{
+    View& view = event.add<View>(std::forward<Args>(args)...);
+    Answer answer = co_await view.ask(moment);
+    view.free();
+    co_return answer;
+}
+
+} // namespace
+
+bool EventView::shows(const run::Moment& moment)
+{
+    return moment.as<run::EventOpen>() || moment.as<run::EventOffers>() ||
+           moment.as<run::PrizePick>() || moment.as<run::RewardRelic>() ||
+           moment.as<run::DiceRolled>() || moment.as<run::CardsUpgraded>() ||
+           moment.as<run::MarksStamped>() || moment.as<run::LostItem>() ||
+           moment.as<run::EventOver>();
+}
+
+Task<Answer> EventView::ask(const run::Moment& moment)
+{
+    if (bar_)
+        bar_->refresh();
+    if (moment.as<run::PrizePick>())
+        return ask_over<LotteryView>(*this, moment, run_);
+    if (moment.as<run::LostItem>())
+        return ask_over<LostItemView>(*this, moment);
+    if (const auto* dice = moment.as<run::DiceRolled>())
+        return show_die(*dice);
+    if (const auto* upgrades = moment.as<run::CardsUpgraded>())
+        return show_upgrades(*upgrades);
+    if (const auto* stamps = moment.as<run::MarksStamped>())
+        return show_stamps(*stamps);
+    if (const auto* relic = moment.as<run::RewardRelic>())
+        return ask_relic(*relic);
+    if (const auto* offers = moment.as<run::EventOffers>())
+        return ask_offer(*offers);
+    if (const auto* event = moment.as<run::EventOpen>())
+        return ask_choice(*event, moment.may_decline);
+    return end(moment.as<run::EventOver>()->event_id);
+}
+
+// ---- The place
+
+Task<> EventView::open(const std::string& event_id)
+{
+    if (stage_)
+        co_return;
+    event_id_ = event_id;
+    const Json& event = run::EventLogic(run_).get_event(event_id);
+    lay_out_scene(event);
+    for (const run::News& news : std::exchange(unread_, {}))
+        tell(news);
+    if (const Json& intro = get_object(event, "intro"); !intro.empty()) {
+        EventIntro::Look look{.title = get_text(event, "title"),
+                              .subtitle = get_text(event, "subtitle"),
+                              .color = read_color(intro, "color", BRIGHT_GOLD),
+                              .seconds = get_real(intro, "duration", 2),
+                              .sound = get_text(intro, "sfx"),
+                              .descends = get_text(intro, "anim") == "god_descend"};
+        EventIntro& view = add<EventIntro>(look);
+        co_await view.play();
+        view.free();
+    }
+}
+
+void EventView::lay_out_scene(const Json& event)
+{
+    pointer(Pointer::TAKE);
+    const Json& npc = get_object(event, "npc");
+    speaker_ = get_text(npc, "name");
+    speaker_color_ = read_color(npc, "color", {.8f, .8f, .9f});
+    text_color_ = read_color(event, "text_color", TEXT);
+
+    const std::string file = get_text(event, "background", event_id_ + ".png");
+    const Texture place = Texture::load("assets/events/bg/" + file);
+    if (base::find(event, "sky_time"))
+        add<TitleSky>().freeze(get_real(event, "sky_time")).fill();
+    else if (place)
+        add<Picture>(place, Stretch::COVER).fill();
+    else
+        add<EventScenery>(run_.map_index, mix(speaker_color_, rgb(0xff9d4a), .45f));
+    stage_ = &add<Stage>();
+
+    const std::string boss = get_text(event, "boss");
+    const std::string portrait = get_text(event, "portrait", event_id_ + ".png");
+    if (!boss.empty())
+        stage_->add<Picture>("assets/cutin/boss/" + boss + ".png", Stretch::COVER)
+            .place({0, 0, 1280, 720});
+    else if (const Texture picture = Texture::load("assets/events/portrait/" + portrait)) {
+        const float width = 560 * picture.size().x / picture.size().y;
+        stage_->add<Picture>(picture).place(BOTTOM_LEFT, {20, -560, width, 560});
+    }
+    // Dark only where something is to be read.
+    struct Shade : Fluent<Shade> {
+        void draw(Painter& painter) override
+        {
+            const Color dark = rgb(0x080720, .82f), none = dark.with_alpha(0);
+            painter.gradient({0, 0, size().x * .35f, size().y}, {none, dark, dark, none});
+            painter.rect({size().x * .35f, 0, size().x * .65f, size().y}, dark);
+        }
+    };
+    add<Shade>().span({.36f, 0, .64f, 1});
+    stage_->to_front();
+
+    if (get_bool(event, "slot_machine"))
+        stage_->add<SlotMachine>().place(SLOT_MACHINE).name("slot");
+    const std::vector<std::string> lines = battle::read_texts(event, "lines");
+    if (!lines.empty()) {
+        base::Random& random = base::cosmetic_random();
+        const std::string& line = lines[size_t(random.range(0, int(lines.size()) - 1))];
+        SpeechBubble& bubble = stage_->add<SpeechBubble>(SpeechBubble::DOWN);
+        bubble.place({28, RunBar::HEIGHT + 18, 440, 0});
+        bubble.say("「" + line + "」");
+    }
+    add_words(event);
+    bar_ = &add<RunBar>(run_, *this);
+    cards_ = &add<CardDetailPopup>();
+}
+
+void EventView::add_words(const Json& event)
+{
+    const auto outlined = [this](float size, float width) {
+        TextStyle style = title_style(size);
+        const bool dark = text_color_.r * .3f + text_color_.g * .59f + text_color_.b * .11f < .5f;
+        style.color = text_color_ == TEXT ? TITLE_TEXT : text_color_;
+        style.outline = width;
+        style.outline_color = dark ? WHITE.with_alpha(.9f) : INK;
+        return style;
+    };
+    words_ = &stage_->add<Column>(8);
+    words_->align(CENTER).place(TOP_RIGHT,
+                                {-RIGHT - ChoiceButton::WIDTH, WORDS_TOP, ChoiceButton::WIDTH,
+                                 WORDS_HEIGHT});
+    const std::string subtitle = get_text(event, "subtitle");
+    words_->add<Label>()
+        .as_typed(get_text(event, "title", tr("イベント")))
+        .style(outlined(subtitle.empty() ? 52.f : 56.f, 8))
+        .shrink_to(30)
+        .align(END);
+    if (!subtitle.empty())
+        words_->add<Label>().as_typed(subtitle).style(outlined(32, 6)).shrink_to(20).align(END);
+    if (const std::string text = get_text(event, "description"); !text.empty()) {
+        TextStyle style = body_style(20, text_color_);
+        style.outline = 4;
+        style.outline_color = INK.with_alpha(.8f);
+        words_->add<Label>().as_typed(text).style(style).wrap(Wrap::PHRASES);
+    }
+    words_->add<Control>().min_height(10);
+    choices_ = &words_->add<Column>(12);
+
+    result_ = &stage_->add<Panel>(Box{.fill = CLOTH,
+                                      .border = 2,
+                                      .border_color = GOLD,
+                                      .radius = 12,
+                                      .margin = 18,
+                                      .shadow = {SHADOW, {0, 8}, 14}});
+    result_->hide().place(BOTTOM_RIGHT, {-RIGHT - ChoiceButton::WIDTH, -372, ChoiceButton::WIDTH,
+                                         340});
+    Column& column = result_->add<Column>(10);
+    ScrollArea& scroll = column.add<ScrollArea>().follows_end().expand();
+    log_ = &scroll.add<RichText>();
+    log_->style(body_style(19)).wrap(Wrap::PHRASES);
+    leave_ = &column.add<Button>("先へ進む",
+                                 RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, INK, 22));
+    leave_->min_size({240, 48}).shrink_x(END).hide().name("leave");
+}
+
+// ---- The log
+
+void EventView::tell(const run::News& news)
+{
+    if (!log_) {
+        unread_.push_back(news);
+        return;
+    }
+    if (news.text.empty())
+        return;
+    const std::string text = escape_markup(news.text);
+    const auto colored = [](const char* color, const std::string& line) {
+        return format("[color=%s]%s[/color]", color, line);
+    };
+    std::string line;
+    switch (news.tone) {
+    case run::Tone::CHOICE: // a new choice begins a new log
+        log_->clear();
+        line = colored("#9fd8ff", "▶ " + text);
+        break;
+    case run::Tone::SPEAKER:
+        line = "「" + text + "」";
+        if (!speaker_.empty())
+            line = format("[b][color=%s]%s[/color][/b]%s",
+                          color_code(speaker_color_.lightened(.4f)), escape_markup(speaker_), line);
+        break;
+    case run::Tone::PLAYER:
+        line = format(tr("[color=#9fd8ff]あなた[/color]「%s」"), text);
+        break;
+    case run::Tone::NARRATOR:
+    case run::Tone::FADED:
+        line = "[i]" + colored("#c9c2b0", text) + "[/i]";
+        break;
+    case run::Tone::GOOD:
+        line = colored("#8cffa6", "▷ " + text);
+        break;
+    case run::Tone::BAD:
+    case run::Tone::WARNING:
+        line = colored("#ff998c", "▷ " + text);
+        break;
+    default:
+        line = colored("#ffe08a", "▷ " + text);
+    }
+    log_->append(line);
+}
+
+// ---- Questions
+
+/// The choices, or what came of one.
+void EventView::show_choices(bool on)
+{
+    explain(*this, {});
+    choices_->free_children();
+    choices_->visible(on);
+    result_->visible(!on);
+    // The result lies over the choices: the words above move out of its way.
+    words_->place(TOP_RIGHT, {-RIGHT - ChoiceButton::WIDTH, WORDS_TOP, ChoiceButton::WIDTH,
+                              on ? WORDS_HEIGHT : WORDS_HEIGHT - 356});
+}
+
+Button& EventView::add_way_out(const char* caption, const char* name)
+{
+    Button& button = choices_->add<Button>(
+        caption, RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, INK, 22));
+    button.min_size({280, 52}).shrink_x(END).name(name);
+    return button;
+}
+
+Task<Answer> EventView::ask_choice(const run::EventOpen& scene, bool may_leave)
+{
+    co_await open(scene.event_id);
+    show_choices(true);
+    Signal<int> chosen;
+    const bool compact = int(scene.choices.size()) + may_leave >= COMPACT_FROM;
+    for (const run::EventOpen::Choice& choice : scene.choices) {
+        ChoiceButton& button = choices_->add<ChoiceButton>(choice, compact, text_color_);
+        button.name("choice" + std::to_string(choice.index));
+        button.pressed.connect([&chosen, index = choice.index] { chosen.emit(index); });
+        button.cards_wanted.connect(this, [this, &button] { show_cards(button.cards()); });
+        const std::string info = choice_info_text(choice);
+        button.pointer_entered.connect(this, [this, &button, info] { explain(button, info); });
+        button.pointer_left.connect(this, [this, &button] { explain(button, {}); });
+    }
+    if (may_leave) // nothing else can be pressed
+        add_way_out("先へ進む", "leave").pressed.connect([&chosen] { chosen.emit(-1); });
+    const std::optional<int> index = co_await chosen;
+    app().sfx.play("select");
+    show_choices(false);
+    Answer answer;
+    if (*index >= 0)
+        answer.picks.push_back({*index});
+    co_return answer;
+}
+
+Task<Answer> EventView::ask_offer(const run::EventOffers& scene)
+{
+    co_await open(scene.event_id);
+    show_choices(true);
+    OfferRow& row = choices_->add<OfferRow>(scene.offers, scene.seen);
+    row.explained.connect(
+        this, [this](Control& tile, const std::string& markup) { explain(tile, markup); });
+    row.cards_wanted.connect(this, &EventView::show_cards);
+    if (!scene.seen)
+        tip_wanted.emit("blessing");
+    const std::optional<int> index = co_await row.chosen;
+    show_choices(false);
+    Answer answer;
+    answer.picks.push_back({*index});
+    co_return answer;
+}
+
+Task<Answer> EventView::ask_relic(const run::RewardRelic& scene)
+{
+    show_choices(true);
+    PrizeTile& tile = choices_->add<PrizeTile>();
+    tile.min_size({300, 300}).shrink_x(END);
+    tile.show_prize({run::PrizeKind::RELIC, scene.relic}, tr("お礼の遺物です"));
+    Signal<run::Act> chosen;
+    Row& buttons = choices_->add<Row>(16).align(END);
+    Button& sell =
+        buttons.add<Button>("", RaisedButtonStyle::look(RaisedButtonStyle::BACK, TEXT, 20));
+    sell.text(format(tr("◎%d にする"), scene.money)).min_size({220, 52}).name("sell");
+    sell.pressed.connect([&chosen] { chosen.emit(run::Act::SELL); });
+    Button& take = buttons.add<Button>(
+        "受け取る", RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, INK, 22));
+    take.min_size({260, 52}).name("take");
+    take.pressed.connect([&chosen] { chosen.emit(run::Act::TAKE); });
+    const std::optional<run::Act> act = co_await chosen;
+    show_choices(false);
+    Answer answer;
+    answer.picks.push_back({0, *act});
+    co_return answer;
+}
+
+Task<Answer> EventView::end(const std::string& event_id)
+{
+    co_await open(event_id);
+    show_choices(false);
+    leave_->show().enabled(false);
+    co_await wait(.35); // so that a press too many does not lead away
+    leave_->enabled(true);
+    co_await leave_->pressed;
+    co_return Answer();
+}
+
+// ---- What operations show
+
+Task<Answer> EventView::show_die(const run::DiceRolled& scene)
+{
+    constexpr DiceView::Kind KINDS[] = {DiceView::Kind::JACKPOT, DiceView::Kind::GOOD,
+                                        DiceView::Kind::BAD};
+    DiceView::Roll roll{.face = scene.face, .title = scene.title, .subtitle = scene.hint};
+    for (const run::DiceRolled::Face& face : scene.faces)
+        roll.outcomes.push_back({KINDS[size_t(face.luck)], face.label});
+    DiceView& view = add<DiceView>(std::move(roll));
+    view.fill().depth(40);
+    co_await view.play();
+    view.free();
+    co_return Answer();
+}
+
+Task<Answer> EventView::show_upgrades(const run::CardsUpgraded& scene)
+{
+    if (shown_)
+        shown_->free();
+    result_->hide();
+    UpgradeFx& fx = stage_->add<UpgradeFx>(scene.changes);
+    shown_ = Weak<Control>(fx);
+    co_await fx.play();
+    result_->show();
+    co_return Answer();
+}
+
+Task<Answer> EventView::show_stamps(const run::MarksStamped& scene)
+{
+    if (shown_)
+        shown_->free();
+    result_->hide();
+    const battle::BattleData& data = *run_.data->battle;
+    const battle::CardDef& card = *data.cards.get_card(scene.card_id);
+    const auto id = [&](const std::string& mark) { return data.marks.parse(mark).id; };
+    SlotMachine::Marks stamped;
+    for (const std::string& mark : scene.stamped)
+        stamped.push_back(id(mark));
+
+    if (scene.reels != run::MarksStamped::Reels::NONE && !stamped.empty()) {
+        SlotMachine* machine = stage_->find<SlotMachine>("slot");
+        const bool lent = !machine;
+        if (lent) {
+            machine = &stage_->add<SlotMachine>();
+            machine->place(SLOT_MACHINE);
+            machine->show_idle(usual_marks());
+        }
+        const SlotMachine::Marks pool = data.marks.candidates(&card, {});
+        if (scene.reels == run::MarksStamped::Reels::ADD)
+            co_await machine->play_add(pool, stamped[0]);
+        else if (scene.reels == run::MarksStamped::Reels::REPLACE)
+            co_await machine->play_reroll_one(pool, id(scene.replaced), stamped[0]);
+        else
+            co_await machine->play_reroll_all(pool, stamped);
+        if (lent)
+            machine->free();
+    }
+    StampFx& fx = stage_->add<StampFx>(card, scene.before, scene.kept, scene.stamped);
+    shown_ = Weak<Control>(fx);
+    co_await fx.play();
+    result_->show();
+    co_return Answer();
+}
+
+// ---- Explanations
+
+void EventView::explain(Control& target, const std::string& markup)
+{
+    if (markup.empty()) {
+        if (info_)
+            info_->hide();
+        return;
+    }
+    if (!info_) {
+        info_ = &stage_->add<Panel>(Box{.fill = BUBBLE,
+                                        .border = 2,
+                                        .border_color = GOLD,
+                                        .radius = 10,
+                                        .margin = 14,
+                                        .shadow = {SHADOW, {0, 6}, 12}});
+        info_->pointer(Pointer::IGNORE).depth(20);
+        info_->add<RichText>().style(body_style(18)).wrap(Wrap::PHRASES).name("text");
+    }
+    info_->find<RichText>("text")->text(markup);
+    info_->show().place({0, 0, 420, 0});
+    info_->layout_now();
+    const Vec2 at = stage_->from_canvas(target.canvas_rect().position());
+    const Vec2 size = info_->size();
+    const float left = at.x - size.x - 14;
+    info_->place({left >= 8 ? left : std::clamp(at.x, 8.f, 1272 - size.x),
+                  std::clamp(at.y, RunBar::HEIGHT + 8, 712 - size.y), 420, 0});
+}
+
+void EventView::show_cards(const std::vector<std::string>& ids)
+{
+    explain(*this, {});
+    std::vector<CardEntry> entries;
+    const battle::CardDatabase& cards = run_.data->battle->cards;
+    for (const std::string& id : ids)
+        if (const battle::CardDef* card = cards.card(cards.find_card(id)))
+            entries.push_back({.info = card_info(*card)});
+    if (!entries.empty())
+        cards_->open(std::move(entries));
+}
+
+} // namespace ui

@@ -1,0 +1,61 @@
+#pragma once
+
+#include "kit/kit.h"
+#include "run/event_scenes.h"
+#include "run/run_core.h"
+
+namespace ui {
+
+class CardDetailPopup;
+class RunBar;
+
+/// One event from its opening to the way on: a place at the left; words, choices and what came of
+/// them at the right. Whatever an operation shows lies over it.
+class EventView : public kit::Control {
+public:
+    explicit EventView(const run::RunCore& run) : run_(run) { fill(); }
+
+    /// Whether the scene belongs to an event. Cards of the deck are picked elsewhere.
+    static bool shows(const run::Moment& moment);
+    kit::Task<run::Answer> ask(const run::Moment& moment);
+    /// Into the log, also before the first scene.
+    void tell(const run::News& news);
+    /// The guide has something to say: "blessing".
+    kit::Signal<std::string> tip_wanted;
+
+private:
+    kit::Task<> open(const std::string& event_id);
+    void lay_out_scene(const Json& event);
+    void add_words(const Json& event);
+    kit::Task<run::Answer> ask_choice(const run::EventOpen& scene, bool may_leave);
+    kit::Task<run::Answer> ask_offer(const run::EventOffers& scene);
+    kit::Task<run::Answer> ask_relic(const run::RewardRelic& scene);
+    kit::Task<run::Answer> end(const std::string& event_id);
+    kit::Task<run::Answer> show_die(const run::DiceRolled& scene);
+    kit::Task<run::Answer> show_upgrades(const run::CardsUpgraded& scene);
+    kit::Task<run::Answer> show_stamps(const run::MarksStamped& scene);
+
+    void show_choices(bool on);
+    kit::Button& add_way_out(const char* caption, const char* name);
+    void explain(kit::Control& target, const std::string& markup);
+    void show_cards(const std::vector<std::string>& ids);
+
+    const run::RunCore& run_;
+    std::string event_id_;
+    kit::Color text_color_;
+    std::string speaker_;
+    kit::Color speaker_color_;
+    RunBar* bar_ = nullptr;
+    kit::Stage* stage_ = nullptr;
+    kit::Column* words_ = nullptr;   // title, text and choices
+    kit::Column* choices_ = nullptr; // part of them
+    kit::Panel* result_ = nullptr;
+    kit::RichText* log_ = nullptr;
+    kit::Button* leave_ = nullptr;
+    kit::Panel* info_ = nullptr; // beside what the pointer is on
+    CardDetailPopup* cards_ = nullptr;
+    kit::Weak<kit::Control> shown_; // a card that stays after its great moment
+    std::vector<run::News> unread_;
+};
+
+} // namespace ui
