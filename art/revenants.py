@@ -1,6 +1,10 @@
 """The bands of tide and night, and how the two gods open their battles."""
+import crowd  # noqa: F401  its leaders get a medal here
+import heads  # noqa: F401
+from duels import spikes, wide
 from envoys import envoy, slits
-from gods import sazanami, stage, tobari
+from gods import kachidoki, mekuri, sazanami, stage, tobari
+from kit import PICTURES
 from leaders import *
 from people import *
 
@@ -192,8 +196,8 @@ for _id, _draw, _rim, _k in (('e_0303', sazanami, '#c8f4ff', 1.56), ('e_0304', t
     picture('cutin/god/' + _id, *SCREEN, grain=0, shade='#8f8bdc', rim=_rim, seed=5)(lambda a, d=_draw, k=_k: _stand(a, d, k))
 
 
-def _stand(a, draw, k):
-    with a.at(640 - 200 * k, 10, k):
+def _stand(a, draw, k, x=640):
+    with a.at(x - 200 * k, 10, k):
         draw(a)
 
 
@@ -215,3 +219,20 @@ def _(a):
         a.flat(ellipse(x, y, r, r * .8), '#8f9cd8', .45)
     for _ in range(90):
         a.flat(star(a.r.uniform(0, 1280), a.r.uniform(0, 720), a.r.uniform(2, 9)), 'cream', a.r.uniform(.35, .95))
+
+
+# ---------------------------------------------------------------- when they use a skill: gods in person, the named ones in a ring of their own
+for _id, _draw, _k in (('e_0301', mekuri, 1.5), ('e_0302', kachidoki, 1.46), ('e_0303', sazanami, 1.5), ('e_0304', tobari, 1.34)):
+    wide('boss/' + _id, seed=5)(lambda a, d=_draw, k=_k: _stand(a, d, k, 350))
+
+
+def _medal(a, name):
+    with a.at(350 - 160 * 2, 360 - 160 * 2, 2):
+        spikes(a, 160, 160, 136, 172, 24, 'gold', 'amber')
+        a.form(ellipse(160, 160, 146, n=30), 'gold', 9, ink=2, shade='#8a5a4a')
+        with a.clip(ellipse(160, 160, 134, n=30)):
+            PICTURES['enemies/' + name][0](a)
+
+
+for _id in ('e_0101', 'e_0102', 'e_0103', 'e_0111', 'e_0112', 'e_0113', 'e_0121', 'e_0122', 'e_0123'):
+    wide('boss/' + _id, seed=7)(lambda a, i=_id: _medal(a, i))
