@@ -7,7 +7,7 @@
 #include "base/log.h"
 #include "base/random.h"
 #include "battle/event_log.h"
-#include "battle_players.h"
+#include "battle_hands.h"
 #include "kit/platform.h"
 #include "kit/tree.h"
 #include "random_battle.h"
@@ -44,9 +44,13 @@ constexpr double LONGEST_SHOW = 600; // seconds that the events of one command m
 constexpr int SHOWN_FAULTS = 25;
 constexpr int SPARE_PARTS = 4; // some are only made when first needed, and stay
 
-class Crowd {
+struct OwnTree {
+    Tree tree_;
+};
+
+class Crowd : OwnTree, Hands {
 public:
-    Crowd(uint32_t seed, bool verbose) : random_(seed), seed_(seed), verbose_(verbose)
+    Crowd(uint32_t seed, bool verbose) : Hands(tree_), random_(seed), seed_(seed), verbose_(verbose)
     {
         base::set_log_sink([this](base::LogLevel, const std::string& line) { fault(line); });
     }
@@ -67,7 +71,7 @@ public:
             host_->free();
             host_ = nullptr;
             stuck_ = false;
-            release_all();
+            let_go();
             for (int frame = 0; frame < 20; ++frame)
                 step(.1);
             // The first screen lets the tree make layers that stay.
@@ -79,113 +83,23 @@ public:
     }
 
     int battles() const { return battles_; }
-    int events() const { return events_; }
+    using Hands::events;
     int faults() const { return faults_; }
 
 private:
-    // ---- The player's hands
-
-    void step(double seconds) { tree_.step(seconds); }
-    void pause(double seconds)
-    {
-        for (; seconds > 0; seconds -= .05)
-            step(.05);
-    }
-    void send(InputEvent event)
-    {
-        ++events_;
-        tree_.input(std::move(event));
-    }
-    void move(Vec2 to)
-    {
-        send(InputEvent::motion(to, to - tree_.pointer()));
-        step(1 / 60.);
-    }
-    void press(PointerButton button = PointerButton::LEFT)
-    {
-        if (button == PointerButton::LEFT) {
-            release_all();
-            pressed_ = true;
-        }
-        send(InputEvent::press(tree_.pointer(), button));
-    }
-    void release(PointerButton button = PointerButton::LEFT)
-    {
-        if (button == PointerButton::LEFT)
-            pressed_ = false;
-        send(InputEvent::release(tree_.pointer(), button));
-        step(1 / 60.);
-    }
-    void release_all()
-    {
-        if (pressed_)
-            release();
-    }
-    void click(Vec2 at, PointerButton button = PointerButton::LEFT)
-    {
-        move(at);
-        press(button);
-        release(button);
-    }
-    void key(Key key)
-    {
-        send(InputEvent::key_press(key));
-        send(InputEvent::key_release(key));
-        step(1 / 60.);
-    }
-    void drag(Vec2 from, Vec2 to, double hold = 0)
-    {
-        move(from);
-        press();
-        move(from + (to - from) * .3f);
-        move(from + (to - from) * .7f);
-        move(to);
-        pause(hold);
-        release();
-    }
-
     // ---- What lies where
 
     ui::BattleRoom& room() { return host_->battle().room(); }
     ui::BattleWidgets& widgets() { return room().widgets; }
     const battle::BattleSession& session() { return *room().session; }
 
-    /// In the part of the card that its neighbours leave free.
-    Vec2 card_point(int place)
-    {
-        const ui::HandFan& fan = *widgets().hand_fan;
-        const Vec2 center = fan.resting_center(place);
-        const float left = center.x - ui::HandFan::CARD_SIZE.x / 2;
-        const float next = place + 1 < fan.card_count()
-                               ? fan.resting_center(place + 1).x - ui::HandFan::CARD_SIZE.x / 2
-                               : left + ui::HandFan::CARD_SIZE.x;
-        return {(std::max(left, 2.f) + std::min(next, left + ui::HandFan::CARD_SIZE.x)) / 2,
-                center.y - 20};
-    }
+    BattleHands battle_hands() { return {*this, host_->battle(), random_}; }
+    Vec2 card_point(int place) { return battle_hands().card_point(place); }
+    ui::SlotView& any_slot() { return battle_hands().any_slot(); }
     Vec2 anywhere()
     {
         const Vec2 size = tree_.size();
         return {float(random_.real()) * size.x, float(random_.real()) * size.y};
-    }
-    ui::SlotView& any_slot()
-    {
-        const auto& slots = widgets().slots;
-        return *slots[size_t(random_.range(0, int(slots.size()) - 1))];
-    }
-    Vec2 goal_of(const BattleCommand& command)
-    {
-        const battle::BattleState& state = session().get_state();
-        const battle::CardDef& card = *state.cards[state.hand[command.hand_index]].card;
-        if (command.target_unit_id == battle::ENEMY_HERO)
-            return widgets().enemy_bar->canvas_center();
-        if (command.target_unit_id != battle::NO_UNIT)
-            return room().slot_of(command.target_unit_id)->canvas_center();
-        if (command.column < 0)
-            return any_slot().canvas_center();
-        const int row = command.row >= 0                       ? command.row
-                        : card.type == battle::CardType::SPELL ? battle::ROW_ENEMY_FIELD
-                                                               : battle::ROW_PLAYER_FIELD;
-        return room().slot(row, command.column)->canvas_center();
     }
 
     // ---- A battle
@@ -212,7 +126,7 @@ private:
                     act_wildly();
             } else {
                 put_away_popups();
-                play_command(choose_command());
+                play_command(battle_hands().choose_command(30));
             }
             if (random_.chance(80) && !come_to_rest())
                 return false;
@@ -231,76 +145,13 @@ private:
         step(.05);
     }
 
-    BattleCommand choose_command()
-    {
-        if (random_.chance(30)) {
-            const std::vector<BattleCommand> legal = session().legal_commands();
-            return legal[size_t(random_.range(0, int(legal.size()) - 1))];
-        }
-        const std::unique_ptr<battle::BattleSession> thought = session().clone();
-        battle::Beginner().play_turn(*thought);
-        return thought->commands()[size_t(session().command_count())];
-    }
-
     /// Does it by hand; the engine must get just this command.
     void play_command(const BattleCommand& command)
     {
         if (room().playback.playing)
             return act_wildly();
-        // A card that stands up from the hand lies over the buttons.
-        if (const int selected = widgets().hand_fan->selected(); selected >= 0)
-            click(card_point(selected));
-        put_away_popups();
-        move(any_slot().canvas_center());
-        const int done = session().command_count();
-        const std::string what = base::write_compact(command.to_json());
-        switch (command.kind) {
-        case CommandKind::PLAY_CARD:
-            drag(card_point(command.hand_index), goal_of(command));
-            choose_mode(command.mode);
-            break;
-        case CommandKind::CONVERT_CARD: {
-            const Vec2 card = card_point(command.hand_index);
-            drag(card, card + Vec2{0, 60});
-            break;
-        }
-        case CommandKind::EVOLVE:
-            drag(widgets().evolve_button->canvas_center(),
-                 room().slot_of(command.unit_id)->canvas_center());
-            break;
-        case CommandKind::USE_SPECIAL:
-            move(widgets().deck_view->pile_rect().center());
-            press();
-            pause(1.5);
-            release();
-            break;
-        default:
-            if (random_.chance(50))
-                key(Key::SPACE);
-            else
-                click(widgets().end_turn_button->canvas_center());
-        }
-        const std::vector<BattleCommand>& commands = session().commands();
-        if (int(commands.size()) <= done)
-            fault("nothing came of " + what + state_of_things());
-        else if (const BattleCommand& got = commands[size_t(done)];
-                 got.kind != command.kind || got.hand_index != command.hand_index ||
-                 got.target_unit_id != command.target_unit_id || got.mode != command.mode ||
-                 got.unit_id != command.unit_id)
-            fault(base::format("instead of %s came %s", what, base::write_compact(got.to_json())));
-    }
-
-    void choose_mode(int mode)
-    {
-        host_->battle().each<ui::ChoicePopup>([&](ui::ChoicePopup& popup) {
-            step(.05);
-            std::vector<Button*> buttons;
-            each_below<Button>(popup, [&](Button& button) {
-                if (!button.text().empty())
-                    buttons.push_back(&button);
-            });
-            click(buttons[size_t(mode)]->canvas_center());
-        });
+        if (const std::string wrong = battle_hands().give(command); !wrong.empty())
+            fault(wrong + state_of_things());
     }
 
     // ---- Without purpose
@@ -387,7 +238,7 @@ private:
 
     bool come_to_rest()
     {
-        release_all();
+        let_go();
         double waited = 0, quiet = 0;
         for (; quiet < .3; waited += .05) {
             if (waited > LONGEST_SHOW) {
@@ -424,7 +275,7 @@ private:
     /// As someone does who only wants to see the board again.
     void put_away_popups()
     {
-        release_all();
+        let_go();
         pause(.1);
         for (int tries = 0; has_popup() && !session().is_finished(); ++tries) {
             if (tries > 12) {
@@ -591,7 +442,7 @@ private:
         if (++faults_ > SHOWN_FAULTS)
             return;
         const battle::BattleSession* const battle = host_ ? host_->battle().session() : nullptr;
-        std::printf("seed %u, battle %d, event %d%s: %s\n", seed_, battles_, events_,
+        std::printf("seed %u, battle %d, event %d%s: %s\n", seed_, battles_, events(),
                     battle ? base::format(", %s turn %d", battle->setup().enemy->id,
                                           battle->get_state().turn)
                                  .c_str()
@@ -602,16 +453,14 @@ private:
         std::fflush(stdout);
     }
 
-    Tree tree_;
     ui::Arena* host_ = nullptr;
     base::Random random_;
     uint32_t seed_;
     bool verbose_;
-    bool pressed_ = false;
     bool stuck_ = false;
     int most_parts_ = 0;
     size_t empty_tree_ = 0; // nodes
-    int battles_ = 0, events_ = 0, faults_ = 0;
+    int battles_ = 0, faults_ = 0;
 };
 
 } // namespace

@@ -8,6 +8,7 @@
 #include "ui/app.h"
 #include "ui/fx/rarity_fx.h"
 #include "ui/look/ember_ui.h"
+#include "ui/look/night_ground.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
 
@@ -107,7 +108,7 @@ private:
 void GachaResultView::build()
 {
     fill().pointer(Pointer::TAKE);
-    add<ColorRect>(rgb(0x0b0c18, .99f)).fill();
+    add<NightGround>().pointer(Pointer::IGNORE);
     stage_ = &add<Control>().fill();
     Column& column = stage_->add<Column>(16).fill({50, 30});
     const size_t count = options_.charms.size();

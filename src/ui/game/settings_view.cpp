@@ -217,7 +217,8 @@ void SettingsView::add_test_page()
 void SettingsView::add_options(Column& page, GameSettings::Option option, const char* caption,
                                const char* note)
 {
-    ChoiceRow& row = page.add<ChoiceRow>(caption);
+    Column& group = page.add<Column>(4);
+    ChoiceRow& row = group.add<ChoiceRow>(caption);
     for (const GameSettings::Choice& choice : GameSettings::choices(option))
         row.add_choice(choice.id, std::string(choice.label));
     row.show_choice(game_settings().chosen(option).id);
@@ -229,15 +230,16 @@ void SettingsView::add_options(Column& page, GameSettings::Option option, const 
     });
     rows_.emplace_back(option, &row);
     if (*note)
-        add_note(page, note);
+        add_note(group, note);
 }
 
 CheckBox& SettingsView::add_check(Column& page, const char* caption, bool on, Flag set,
                                   const char* note)
 {
-    CheckBox& box = page.add<CheckBox>(caption).checked(on);
+    Column& group = page.add<Column>(4);
+    CheckBox& box = group.add<CheckBox>(caption).checked(on);
     box.shrink_x(BEGIN).toggled.connect(this, [set](bool on) { (game_settings().*set)(on); });
-    add_note(page, note);
+    add_note(group, note);
     return box;
 }
 

@@ -84,14 +84,16 @@ void HomeView::add_board(Control& area, const char* caption, const char* picture
     style.line_gap = -6;
     if (!open)
         style.color = style.color.darkened(.4f);
-    Label& text = board.add<Label>(caption, style)
+    Label& text = board.add<Margin>(Sides{18, 12, 18, featured ? 40.f : 12.f})
+                      .add<Label>(caption, style)
                       .shrink_to(text_size * .5f)
-                      .align(featured ? CENTER : BEGIN, END)
-                      .fill({16, 12, 16, featured ? 44.f : 14.f});
+                      .align(featured ? CENTER : BEGIN, END);
     board.went_down.connect(&text, [&text] { text.position(text.position() + Vec2{0, SINK}); });
     board.came_up.connect(&text, [&text] { text.position(text.position() - Vec2{0, SINK}); });
     if (!open)
-        board.add<Label>("準備中", strong_style(18, SECOND_TEXT)).align(END, BEGIN).fill({12, 10});
+        board.add<Margin>(Sides{14, 12})
+            .add<Label>("準備中", strong_style(18, SECOND_TEXT))
+            .align(END, BEGIN);
     else if (featured)
         tween(board)
             .tint({1.15f, 1.1f, 1.05f}, 1.2, SINE_IN_OUT)
@@ -158,7 +160,7 @@ void HomeView::add_community_link()
     Button& link = add<Button>("", ButtonLook::quiet(box, body_style()));
     link.place(BOTTOM_LEFT, {20, -20, 440, 0}).keep(BEGIN, END).tooltip(state_.community_url);
     link.pressed.connect(this, [this] { open_web_page(state_.community_url); });
-    Column& column = link.add<Column>(2).fill({16, 12});
+    Column& column = link.add<Column>(2);
     column.add<Label>("LUMINTALE | Official Discord", strong_style(20, WHITE));
     column
         .add<Label>("感想・要望を送ってゲームの改善に協力いただけると嬉しいです！", body_style(15))
@@ -169,9 +171,9 @@ void HomeView::add_guide()
 {
     Button& guide = add<Button>("", ButtonLook::bare());
     guide.place(TOP_RIGHT, {-210, 60, 190, 130}).tooltip("チュートリアル").name("guide");
-    guide.add<Picture>(state_.navi_picture).fill();
+    Picture& picture = guide.add<Picture>(state_.navi_picture).fill();
     guide.pressed.connect(this, [this] { tutorial_pressed.emit(); });
-    tween(guide.child(0).as_control()[0])
+    tween(picture)
         .move(Channel::Y, 8, 1, SINE_IN_OUT)
         .then()
         .move(Channel::Y, 0, 1, SINE_IN_OUT)

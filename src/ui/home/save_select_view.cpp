@@ -43,7 +43,7 @@ void SaveSelectView::add_row(int slot, const Slot& summary)
     button.min_size(ROW_SIZE).expand_x().name("slot" + std::to_string(slot));
     button.pressed.connect(this,
                            [this, slot, is_new = !summary] { slot_chosen.emit(slot, is_new); });
-    Row& texts = button.add<Row>(36).fill({40, 0});
+    Row& texts = button.add<Margin>(Sides{24, 0}).add<Row>(36);
     const auto style = [](float size, const Color& color) {
         TextStyle text = strong_style(size, color);
         text.outline = 4;

@@ -5,6 +5,7 @@
 #include "i18n/i18n.h"
 #include "ui/app.h"
 #include "ui/card/card_tile.h"
+#include "ui/look/night_ground.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
 
@@ -20,7 +21,7 @@ constexpr Color LEFT_OUT{.55f, .55f, .6f};
 void CardRewardView::build()
 {
     fill().pointer(Pointer::TAKE);
-    add<ColorRect>(rgb(0x0b0c18, .99f)).fill();
+    add<NightGround>().pointer(Pointer::IGNORE);
     Column& column = add<Column>(16).fill({50, 30});
     title_ = &column.add<Label>("", title_style(30)).align(CENTER);
     note_ =

@@ -14,11 +14,9 @@ Task<> RunResultView::play()
 {
     fill().pointer(Pointer::TAKE);
     GachaResultView& charms = add<GachaResultView>(reveal());
-    charms.closed.connect(this, [this](const std::vector<int>& uids) {
-        if (!uids.empty())
-            sold.emit(uids);
-    });
-    co_await charms.closed;
+    const auto unwanted = co_await charms.closed;
+    if (unwanted && !std::get<0>(*unwanted).empty())
+        sold.emit(std::get<0>(*unwanted));
     charms.hide();
     if (!options_.offers.empty()) {
         CardRewardView& cards = add<CardRewardView>(options_.offers, options_.holdings);

@@ -3,6 +3,7 @@
 #include "base/format.h"
 #include "i18n/i18n.h"
 #include "ui/app.h"
+#include "ui/look/night_ground.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
 
@@ -34,7 +35,7 @@ void RunSummaryView::build()
 {
     fill().pointer(Pointer::TAKE);
     hear_late_input(true);
-    add<ColorRect>(Fill(rgb(0x2a1c4a), rgb(0x0d0f1e))).fill();
+    add<NightGround>().pointer(Pointer::IGNORE);
     Row& row = add<Row>(24).fill(24);
     row.add<ScrollArea>()
         .expand_x()
@@ -76,7 +77,7 @@ void RunSummaryView::add_rank_side(Column& side)
                   .wrap(Wrap::PHRASES)
                   .min_height(28);
     Button& next = side.add<Button>("次へ(お守りの結果)",
-                                    RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, INK, 22));
+                                    RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, TEXT, 22));
     next.min_height(58).name("next").pressed.connect(this, &RunSummaryView::go_on);
 }
 

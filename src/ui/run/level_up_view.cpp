@@ -3,6 +3,7 @@
 #include "base/format.h"
 #include "i18n/i18n.h"
 #include "ui/card/card_tile.h"
+#include "ui/look/night_ground.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
 
@@ -21,7 +22,7 @@ void LevelUpView::build()
 {
     fill().depth(40).pointer(Pointer::TAKE);
     hear_late_input(true);
-    add<ColorRect>(Color{.03f, .03f, .08f, .92f}).fill();
+    add<NightGround>().pointer(Pointer::IGNORE);
     Column& column = add<Center>().fill().add<Column>(12).min_width(760);
     TextStyle title = title_style(64);
     title.color = TITLE;
@@ -86,12 +87,15 @@ void LevelUpView::add_card(Flow& row, const battle::CardDef& card)
                     strong_style(17, UNLOCK))
         .align(CENTER)
         .shrink_to(12);
+    std::string text = card.text;
+    if (!card.evolve_text.empty()) // often all that has changed
+        text += (text.empty() ? "" : "\n") + format(tr("進化時: %s"), card.evolve_text);
     const TextStyle style = body_style(14);
-    const TextLayout layout(card.text, style,
+    const TextLayout layout(text, style,
                             {.width = CARD_TEXT_WIDTH - 16, .wrap = Wrap::PHRASES});
     column.add<ScrollArea>()
         .min_height(std::min(layout.size().y + 2, MOST_TEXT))
-        .add<Label>(card.text, style)
+        .add<Label>(text, style)
         .wrap(Wrap::PHRASES);
 }
 

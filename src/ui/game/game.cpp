@@ -1,0 +1,398 @@
+#include "ui/game/game.h"
+
+#include "base/format.h"
+#include "base/platform.h"
+#include "base/random.h"
+#include "charm/charm_trade.h"
+#include "i18n/i18n.h"
+#include "profile/run_history.h"
+#include "profile/run_start.h"
+#include "profile/save_slots.h"
+#include "run/run_save.h"
+#include "run/run_session.h"
+#include "ui/app.h"
+#include "ui/battle/battle_screen.h"
+#include "ui/game/player_looks.h"
+#include "ui/game/run_reports.h"
+#include "ui/game/run_screen.h"
+#include "ui/game/settings_view.h"
+#include "ui/home/opening_view.h"
+#include "ui/home/splash_view.h"
+#include "ui/home/title_view.h"
+#include "ui/look/ember_ui.h"
+#include "ui/look/navi_tip.h"
+
+#include <cmath>
+#include <nlohmann/json.hpp>
+
+namespace ui {
+
+using namespace kit;
+using profile::PlayerProfile;
+using profile::ProfileData;
+using profile::RunClosing;
+using profile::SaveSlots;
+using run::RunSave;
+
+namespace {
+
+constexpr int64_t SAVE_TIME_AFTER = 60'000'000; // microseconds
+
+/// One page or a list of them.
+std::vector<std::string> pages_of(const Json* text)
+{
+    std::vector<std::string> pages;
+    if (text && text->is_array())
+        for (const Json& page : *text)
+            pages.push_back(base::as_text(page));
+    else if (text)
+        pages.push_back(base::as_text(*text));
+    std::erase(pages, "");
+    return pages;
+}
+
+} // namespace
+
+Game::Game() : screens_(add<ScreenFrame>()), music_(add<MusicPlayer>()) {}
+
+void Game::build()
+{
+    fill();
+    menu_button_ =
+        &tree().layer(SETTINGS).add<Button>("設定", EmberUi::button(ButtonSize::SMALL, 17));
+    menu_button_->place(TOP_RIGHT, {-126, 10, 110, 40}).hide();
+    menu_button_->pressed.connect(this, &Game::open_settings);
+    tree().close_requested.connect(this, [this] {
+        save_all();
+        closed.emit();
+    });
+    tree().paused.connect(this, &Game::save_all);
+    if (base::IS_WEB)
+        tree().window_left.connect(this, &Game::save_all);
+    tree().back_requested.connect(this, [] {
+        tree().input(InputEvent::key_press(Key::ESCAPE));
+        tree().input(InputEvent::key_release(Key::ESCAPE));
+    });
+    every_frame(true);
+    go_to(play());
+}
+
+// ---- The way through the game
+
+Task<> Game::play()
+{
+    SplashView& splash = tree().layer(CURTAIN).add<SplashView>();
+    co_await frame_drawn();
+    load_data();
+    SaveSlots::delete_legacy();
+    splash.lift();
+    co_await play_from_title();
+}
+
+Task<> Game::play_from_title()
+{
+    for (;;) {
+        co_await show_title();
+        if (co_await choose_save())
+            co_await live_at_home();
+    }
+}
+
+Task<> Game::show_title()
+{
+    at_title_ = true;
+    for (int way = 1; way == 1;)
+        way = co_await first_of(screens_.show<TitleView>().start_pressed, texts_changed_);
+}
+
+Task<bool> Game::choose_save()
+{
+    for (;;) {
+        SaveSelectView& saves = screens_.show<SaveSelectView>(read_slots());
+        bool is_new = false;
+        saves.slot_chosen.connect(this, [this, &is_new](int slot, bool fresh) {
+            load_slot(slot);
+            is_new = fresh;
+            decided_.emit();
+        });
+        saves.slot_deleted.connect(this, [this, &saves](int slot) {
+            SaveSlots::remove(slot);
+            saves.show_slots(read_slots());
+        });
+        const int way = co_await first_of(decided_, saves.back_pressed, texts_changed_);
+        if (way == 1)
+            co_return false;
+        if (way == 2)
+            continue;
+        if (is_new)
+            profile_->save();
+        co_await fade_out();
+        at_title_ = false;
+        if (is_new)
+            co_await greet_newcomer();
+        co_return true;
+    }
+}
+
+Task<> Game::greet_newcomer()
+{
+    const std::vector<std::string> pages = pages_of(base::find(*data_->tutorial, "opening"));
+    co_await screens_.show<OpeningView>(pages, base::get_text(*data_->tutorial, "navi_image"))
+        .finished;
+    co_await fade_out();
+}
+
+Task<> Game::live_at_home()
+{
+    for (;;) {
+        HomeView& home = screens_.show<HomeView>(home_state());
+        show_navi_tip("welcome");
+        if (profile_->is_over_limit())
+            show_navi_tip("charm_over");
+        switch (co_await first_of(home.sortie_pressed, texts_changed_)) {
+        case 0:
+            co_await set_out();
+            break;
+        }
+    }
+}
+
+Task<> Game::set_out()
+{
+    const std::string path = run_path();
+    const auto save = [path](const Json& document) { RunSave::save_data(path, document); };
+    const std::optional<Json> saved = RunSave::load_data(path);
+    co_await fade_out();
+    if (saved) {
+        const run::RunStart start = profile::resumed_run_start(*data_, *saved);
+        co_await play_run(run::RunSession::resume(data_->run, start, *saved, save));
+    } else {
+        const run::RunStart start = profile::run_start(*data_, *profile_, "ch_0001");
+        co_await play_run(run::RunSession::create(data_->run, start, save));
+    }
+}
+
+Task<> Game::play_run(std::unique_ptr<run::RunSession> session)
+{
+    RunScreen& screen = screens_.show<RunScreen>(std::move(session));
+    run_ = screen;
+    co_await screen.finished;
+    co_await fade_out();
+    base::Random random{uint64_t(base::fresh_seed())};
+    const RunClosing closing = profile::close_run(*data_, *profile_, screen.run().core(), random);
+    apply_looks(*data_, *profile_);
+    if (!closing.outcome.forfeited)
+        co_await show_results(closing);
+}
+
+Task<> Game::show_results(RunClosing closing)
+{
+    RunSummaryView& summary = screens_.show<RunSummaryView>(summary_of(data_, closing));
+    co_await summary.closed;
+    RunResultView& result = screens_.show<RunResultView>(result_of(data_, *profile_, closing));
+    result.sold.connect(this, [this](const std::vector<int>& uids) {
+        charm::CharmTrade::sell(*profile_, data_->rewards, uids);
+        profile_->save();
+    });
+    result.card_taken.connect(this, [this](const std::string& card_id) {
+        profile::RunRewards::grant_card(*profile_, card_id);
+        profile_->save();
+    });
+    show_navi_tip("run_end");
+    co_await result.closed;
+    show_navi_tip("home_return");
+}
+
+// ---- What can be done at any moment
+
+void Game::go_to(Task<> way)
+{
+    way_.stop();
+    way_ = start(std::move(way));
+}
+
+void Game::open_settings()
+{
+    if (screens_.overlay<SettingsView>())
+        return;
+    const bool at_home = !at_title_ && !run_;
+    SettingsView& settings = screens_.lay_over<SettingsView>(
+        SettingsView::Options{.run = bool(run_),
+                              .title = at_home,
+                              .data_reset = at_home && base::is_development_build()});
+    settings.title_return_pressed.connect(this, [this] { go_to(return_to_title()); });
+    settings.give_up_pressed.connect(this, [this] { run_->give_up(); });
+    settings.save_quit_pressed.connect(this, &Game::leave_run);
+    settings.data_reset_pressed.connect(this, &Game::reset_save);
+    settings.language_changed.connect(this, &Game::change_language);
+}
+
+Task<> Game::return_to_title()
+{
+    save_all();
+    tips_.clear();
+    if (tip_)
+        tip_->free();
+    co_await fade_out();
+    co_await play_from_title();
+}
+
+/// The run goes on from its last save point, whenever the player likes.
+void Game::leave_run()
+{
+    if (!run_)
+        return;
+    save_all();
+    go_to(live_at_home());
+}
+
+void Game::change_language()
+{
+    load_data();
+    if (!run_) // a run keeps the texts it began with
+        texts_changed_.emit();
+}
+
+/// For developers. The best runs stay.
+void Game::reset_save()
+{
+    constexpr int SHOP_MONEY = 9'999'999;
+    const std::string path = profile_->path;
+    RunSave::clear(run_path());
+    profile::RunHistory::delete_files(profile::RunHistory::path_for_profile(path));
+    PlayerProfile::delete_files(path);
+    profile_.emplace(data_->charms, path);
+    profile_->shop_money = SHOP_MONEY;
+    profile_->save();
+    apply_looks(*data_, *profile_);
+    go_to(live_at_home());
+}
+
+void Game::save_all()
+{
+    if (run_)
+        run_->run().save_time();
+    if (profile_ && !at_title_) { // there it could come back after it was deleted
+        saved_usec_ = profile_->play_usec;
+        profile_->save();
+    }
+}
+
+// ---- The player's save
+
+void Game::load_data()
+{
+    if (data_)
+        app().data = battle::BattleData::load();
+    data_ = ProfileData::load(run::RunData::load(app().data));
+    if (profile_)
+        profile_->defs = data_->charms;
+}
+
+void Game::load_slot(int slot)
+{
+    profile_ = PlayerProfile::load_from(data_->charms, SaveSlots::profile_path(slot));
+    saved_usec_ = profile_->play_usec;
+    tips_.clear();
+    apply_looks(*data_, *profile_);
+}
+
+std::string Game::run_path() const
+{
+    return RunSave::path_for_profile(profile_->path);
+}
+
+std::vector<SaveSelectView::Slot> Game::read_slots() const
+{
+    std::vector<SaveSelectView::Slot> slots;
+    for (int slot = 1; slot <= SaveSlots::COUNT; ++slot)
+        slots.push_back(SaveSlots::summary(slot, data_->charms, data_->cards()));
+    return slots;
+}
+
+HomeState Game::home_state() const
+{
+    HomeState state{.charms = profile_->charm_count(),
+                    .max_charms = data_->charms->max_owned,
+                    .shop_money = profile_->shop_money,
+                    .navi_picture = base::get_text(*data_->tutorial, "navi_image"),
+                    .community_url = base::community_address()};
+    if (const std::optional<Json> saved = RunSave::load_data(run_path())) {
+        const std::string id = base::get_text(base::get_object(*saved, "run"), "character_id");
+        const battle::Character* character = data_->cards().characters().find(id);
+        state.resume_text = format(tr("%s・地図%d枚目"), character ? character->name : id,
+                                   base::get_int(*saved, "map_index") + 1);
+    }
+    return state;
+}
+
+// ---- The guide
+
+bool Game::show_navi_tip(const std::string& id)
+{
+    const std::vector<std::string> pages =
+        pages_of(base::find(base::get_object(*data_->tutorial, "tips"), id));
+    const auto knows = [&id](const auto& list) {
+        return std::find(list.begin(), list.end(), id) != list.end();
+    };
+    if (pages.empty() || !game_settings().navi_tips_on() || knows(profile_->navi_tips_seen) ||
+        knows(tips_))
+        return false;
+    if (tip_) {
+        tips_.push_back(id);
+        return true;
+    }
+    profile_->navi_tips_seen.push_back(id);
+    profile_->save();
+    NaviTip& tip =
+        tree().layer(TIPS).add<NaviTip>(pages, base::get_text(*data_->tutorial, "navi_image"));
+    tip_ = tip;
+    tip.closed.connect(this, [this] {
+        tip_ = {};
+        defer([this] {
+            if (tips_.empty())
+                return;
+            const std::string next = tips_.front();
+            tips_.pop_front();
+            show_navi_tip(next);
+        });
+    });
+    return true;
+}
+
+// ---- Every frame
+
+void Game::on_frame(double seconds)
+{
+    menu_button_->visible(screen() && !shows_battle() && !screens_.overlay<SettingsView>() &&
+                          !dynamic_cast<OpeningView*>(screen()));
+    choose_music();
+    if (!profile_ || at_title_)
+        return;
+    profile_->play_usec += std::llround(seconds * 1e6);
+    if (profile_->play_usec - saved_usec_ >= SAVE_TIME_AFTER)
+        save_all();
+}
+
+bool Game::shows_battle() const
+{
+    bool shows = false;
+    if (run_)
+        run_->each<BattleScreen>([&shows](BattleScreen& battle) { shows |= battle.visible(); });
+    return shows;
+}
+
+/// A battle has its own.
+void Game::choose_music()
+{
+    if (!run_)
+        music_.play(app().music.scene(MusicLibrary::Scene::TITLE));
+    else if (shows_battle())
+        music_.stop(.5);
+    else if (run_->run().core().place == run::Place::SHOP)
+        music_.play(app().music.scene(MusicLibrary::Scene::SHOP));
+    else
+        music_.play(app().music.map(run_->run().core().map_index + 1));
+}
+
+} // namespace ui

@@ -1,0 +1,89 @@
+#pragma once
+
+#include "profile/run_closing.h"
+#include "ui/game/screen_frame.h"
+#include "ui/home/home_view.h"
+#include "ui/home/save_select_view.h"
+#include "ui/sound/music_player.h"
+
+#include <deque>
+
+namespace kit {
+class Button;
+}
+namespace run {
+class RunSession;
+}
+
+namespace ui {
+
+class NaviTip;
+class RunScreen;
+
+/// The game from its splash to the end of the last run. `play` tells its way; everything else here
+/// serves a step of it, or what can be done at any moment: settings, pausing, closing.
+class Game : public kit::Control {
+public:
+    /// The window may close: everything is saved.
+    kit::Signal<> closed;
+
+    Game();
+
+    kit::Control* screen() const { return screens_.screen(); }
+    RunScreen* run_screen() const { return run_.get(); } // null outside a run
+
+    /// The guide explains something, once in a save's life. False when there is nothing to say.
+    bool show_navi_tip(const std::string& id);
+
+protected:
+    void build() override;
+    void on_frame(double seconds) override;
+    void on_left() override { save_all(); }
+
+private:
+    // ---- The way through the game
+    kit::Task<> play();
+    kit::Task<> play_from_title();
+    kit::Task<> show_title();
+    kit::Task<bool> choose_save(); // false: back to the title
+    kit::Task<> greet_newcomer();
+    kit::Task<> live_at_home(); // until the player goes elsewhere from the settings
+    kit::Task<> set_out();
+    kit::Task<> play_run(std::unique_ptr<run::RunSession> session);
+    kit::Task<> show_results(profile::RunClosing closing);
+    kit::Task<> return_to_title();
+
+    // ---- What can be done at any moment
+    void go_to(kit::Task<> way);
+    void open_settings();
+    void leave_run();
+    void change_language();
+    void reset_save();
+    void save_all();
+
+    // ---- The player's save
+    void load_data();
+    void load_slot(int slot);
+    std::string run_path() const;
+    std::vector<SaveSelectView::Slot> read_slots() const;
+    HomeState home_state() const;
+
+    bool shows_battle() const;
+    void choose_music();
+
+    ScreenFrame& screens_;
+    MusicPlayer& music_;
+    kit::Button* menu_button_ = nullptr;
+    kit::Routine way_;            // where the player is going
+    kit::Signal<> texts_changed_; // screens outside a run are made anew
+    kit::Signal<> decided_;       // what a screen asked for is known
+    std::shared_ptr<const profile::ProfileData> data_;
+    std::optional<profile::PlayerProfile> profile_; // of the chosen slot
+    bool at_title_ = true;                          // or at the list of saves
+    int64_t saved_usec_ = 0;                        // play time when the profile was last saved
+    kit::Weak<RunScreen> run_;
+    kit::Weak<NaviTip> tip_;
+    std::deque<std::string> tips_; // that wait
+};
+
+} // namespace ui

@@ -1,0 +1,109 @@
+#include "ui/game/run_reports.h"
+
+#include "base/format.h"
+#include "i18n/i18n.h"
+#include "profile/player_rank.h"
+#include "ui/look/text_styles.h"
+
+#include <cmath>
+#include <nlohmann/json.hpp>
+
+namespace ui {
+
+using namespace kit;
+using profile::PlayerRank;
+using profile::ProfileData;
+using profile::RunClosing;
+
+namespace {
+
+RankShown rank_at(const Json& ranks, bool is_grandmaster, int64_t points)
+{
+    if (is_grandmaster) {
+        const PlayerRank::Tier tier = PlayerRank::grandmaster(ranks);
+        return {tier.name, rgb(tier.color), 1, format(tr("GMポイント %d"), points)};
+    }
+    const PlayerRank::Display rank = PlayerRank::describe_points(ranks, int(points));
+    return {rank.title, rgb(rank.color), float(rank.progress), rank.progress_text};
+}
+
+std::string difficulty_line(const RunClosing& closing)
+{
+    const run::RunOutcome& outcome = closing.outcome;
+    std::string line = format(tr("難易度: %s(報酬 %d%%)"), closing.difficulty_name,
+                              std::lround(outcome.reward_rate * 100));
+    if (outcome.contract_danger > 0)
+        line += format(tr("    危険契約 ×%d: 危険度%d(お金・スコア +%d%%)"),
+                       outcome.contract_ids.size(), outcome.contract_danger,
+                       std::lround((outcome.contract_rate - 1) * 100));
+    return line;
+}
+
+} // namespace
+
+RunSummaryView::Options summary_of(std::shared_ptr<const ProfileData> data,
+                                   const RunClosing& closing)
+{
+    const Json& ranks = *data->player_rank;
+    RunSummaryView::Options shown{.record = std::make_shared<Json>(*closing.record),
+                                  .grandmaster_name = PlayerRank::grandmaster(ranks).name};
+    for (const Json& entry : base::get_list(ranks, "lottery"))
+        shown.lottery.push_back(base::get_real(entry, "rate", 1));
+    shown.describe = [data](bool is_grandmaster, int64_t points) {
+        return rank_at(*data->player_rank, is_grandmaster, points);
+    };
+    const battle::Character* character =
+        data->cards().characters().find(closing.outcome.character_id);
+    for (const Json& record : base::get_list(*closing.record, "charms"))
+        if (auto relic = charm::Charm::from_json(record).relic(*data->charms, data->battle(),
+                                                               character ? character->class_id
+                                                                         : charm::Charm::ANY_CLASS))
+            shown.charms.push_back(std::move(relic));
+    return shown;
+}
+
+RevealedCharm revealed(const charm::Charm& charm, const ProfileData& data)
+{
+    return {.uid = charm.uid,
+            .rarity = charm.rarity,
+            .name = charm.display_name(*data.charms),
+            .skill = charm.skill_label(*data.charms),
+            .effects = escape_markup(charm.text(*data.charms)),
+            .sell_value = data.rewards.sell_value(charm.rarity)};
+}
+
+RunResultView::Options result_of(std::shared_ptr<const ProfileData> data,
+                                 const profile::PlayerProfile& profile, const RunClosing& closing)
+{
+    const profile::RunRewards::Payment& payment = closing.payment;
+    RunResultView::Options shown{.title = closing.outcome.title(),
+                                 .cleared = closing.outcome.cleared,
+                                 .progress = closing.outcome.progress_text(),
+                                 .difficulty = difficulty_line(closing),
+                                 .money_gained = payment.shop_money,
+                                 .money_total = profile.shop_money,
+                                 .charm_points = payment.charm_points,
+                                 .sold_overflow = int(payment.sold_overflow.size())};
+    for (const charm::Charm& charm : payment.drops)
+        shown.charms.push_back(revealed(charm, *data));
+    if (profile.is_over_limit())
+        shown.over_limit = format(
+            tr("お守りが%d個になり、上限(%d個)を超えました。売って%d個以下にするまで、出撃もガチャもできません。"),
+            profile.charm_count(), data->charms->max_owned, data->charms->max_owned);
+    for (const profile::RunRewards::CardOffer& offer : payment.card_offers) {
+        CardRewardView::Offer cards{
+            .floor = offer.floor, .rarity = offer.rarity, .upgraded = offer.upgraded};
+        for (const std::string& id : offer.choices)
+            if (const battle::CardDef* card = data->cards().card(data->cards().find_card(id)))
+                cards.choices.push_back(card);
+        if (!cards.choices.empty())
+            shown.offers.push_back(std::move(cards));
+    }
+    shown.holdings = [&profile](const battle::CardDef& card) {
+        return format(tr("プレミアム版 %d枚 / 持ち物 %d枚"), profile.premium_count(card.id),
+                      profile.card_count(card.id));
+    };
+    return shown;
+}
+
+} // namespace ui

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "profile/run_closing.h"
+#include "ui/records/run_result_view.h"
+#include "ui/records/run_summary_view.h"
+
+namespace ui {
+
+// What the screens after a run show of it.
+
+RunSummaryView::Options summary_of(std::shared_ptr<const profile::ProfileData> data,
+                                   const profile::RunClosing& closing);
+RunResultView::Options result_of(std::shared_ptr<const profile::ProfileData> data,
+                                 const profile::PlayerProfile& profile,
+                                 const profile::RunClosing& closing);
+
+/// As it is turned over, with its price.
+RevealedCharm revealed(const charm::Charm& charm, const profile::ProfileData& data);
+
+} // namespace ui

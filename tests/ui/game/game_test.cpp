@@ -1,0 +1,117 @@
+#include "ui/game/game.h"
+
+#include "../tools/hands.h"
+#include "profile/save_slots.h"
+#include "run/run_save.h"
+#include "run/run_session.h"
+#include "ui/app.h"
+#include "ui/game/run_screen.h"
+#include "ui/game/settings_view.h"
+#include "ui/home/opening_view.h"
+#include "ui/home/title_view.h"
+#include "ui/look/curtain.h"
+#include "ui/look/navi_tip.h"
+
+#include <gtest/gtest.h>
+
+using namespace kit;
+using namespace ui;
+
+namespace {
+
+struct GameTest : testing::Test {
+    App app{battle::BattleData::load()};
+    Tree tree;
+    Hands hands{tree};
+    Game& game = tree.add<Game>();
+
+    template <class Screen> bool shows()
+    {
+        for (int i = 0; i < 100 && (fading() || !dynamic_cast<Screen*>(game.screen())); ++i)
+            hands.pause(.1);
+        hands.pause(.4);
+        return dynamic_cast<Screen*>(game.screen());
+    }
+    void press(std::string_view name)
+    {
+        if (const Control* control = tree.layer(0).find(name))
+            hands.click(control->canvas_center());
+        else
+            ADD_FAILURE() << "no " << name;
+    }
+    /// Whatever the guide has to say.
+    void listen()
+    {
+        for (int i = 0; i < 60 && tree.layer(TIPS).child_count() > 0; ++i) {
+            hands.click({640, 300});
+            hands.pause(.1);
+        }
+    }
+    void choose_in_settings(const std::string& caption)
+    {
+        for (const std::string& wanted : {std::string("設定"), caption})
+            for (Button* button : hands.reachable_buttons())
+                if (button->text() == wanted) {
+                    hands.click(button->canvas_center());
+                    hands.pause(.3);
+                    break;
+                }
+    }
+    void reach_home(const char* slot)
+    {
+        ASSERT_TRUE(shows<TitleView>());
+        hands.click({640, 300});
+        ASSERT_TRUE(shows<SaveSelectView>());
+        press(slot);
+        ASSERT_TRUE(shows<OpeningView>());
+        for (int i = 0; i < 100 && !dynamic_cast<HomeView*>(game.screen()); ++i) {
+            hands.click({640, 300});
+            hands.pause(.3);
+        }
+        ASSERT_TRUE(shows<HomeView>());
+        listen();
+    }
+};
+
+} // namespace
+
+TEST_F(GameTest, ANewcomerSetsOutLeavesAndGoesOnWhereTheRunStood)
+{
+    reach_home("slot2");
+    press("btn_sortie");
+    ASSERT_TRUE(shows<RunScreen>());
+    const int seed = int(game.run_screen()->run().core().map.seed);
+
+    listen();
+    choose_in_settings("保存して戻る");
+    ASSERT_TRUE(shows<HomeView>());
+    EXPECT_FALSE(game.run_screen());
+    press("btn_sortie");
+    ASSERT_TRUE(shows<RunScreen>());
+    EXPECT_EQ(int(game.run_screen()->run().core().map.seed), seed);
+
+    // Given up before the first fight: straight home, and nothing to go on with.
+    choose_in_settings("あきらめる");
+    for (Button* button : hands.reachable_buttons())
+        if (button->text().starts_with("本当に"))
+            hands.click(button->canvas_center());
+    ASSERT_TRUE(shows<HomeView>());
+    EXPECT_FALSE(
+        run::RunSave::exists(run::RunSave::path_for_profile(profile::SaveSlots::profile_path(2))));
+}
+
+TEST_F(GameTest, ADeletedSaveDoesNotComeBackWhenTheGameCloses)
+{
+    reach_home("slot1");
+    choose_in_settings("タイトルへ戻る");
+    ASSERT_TRUE(shows<TitleView>());
+    hands.click({640, 300});
+    ASSERT_TRUE(shows<SaveSelectView>());
+    press("delete1");
+    hands.pause(.3);
+    for (Button* button : hands.reachable_buttons())
+        if (button->text() == "削除する")
+            hands.click(button->canvas_center());
+    tree.close_requested.emit();
+    EXPECT_FALSE(profile::SaveSlots::exists(1));
+}

@@ -1,0 +1,255 @@
+// Plays the whole game by pointer and keys, without a display: from the title through runs and back
+// home, leaving and coming back at random moments, in both languages.
+//
+//     game_soak --runs N --seed S [--verbose]
+
+#include "base/format.h"
+#include "base/log.h"
+#include "battle_hands.h"
+#include "hands.h"
+#include "i18n/i18n.h"
+#include "run/run_session.h"
+#include "ui/app.h"
+#include "ui/battle/battle_screen.h"
+#include "ui/battle/ends/stage_keeper.h"
+#include "ui/game/game.h"
+#include "ui/game/run_screen.h"
+#include "ui/look/curtain.h"
+#include "ui/look/ui_theme.h"
+
+#include <cstdio>
+#include <cstdlib>
+#include <cstring>
+#include <filesystem>
+#include <map>
+#include <set>
+#include <typeinfo>
+#include <unistd.h>
+
+namespace {
+
+using namespace kit;
+
+constexpr int SHOWN_FAULTS = 25;
+constexpr int PATIENCE = 400; // steps in which nothing changes
+
+class Visitor {
+public:
+    Visitor(uint32_t seed, bool verbose) : random_(seed), seed_(seed), verbose_(verbose)
+    {
+        base::set_log_sink([this](base::LogLevel, const std::string& line) { fault(line); });
+    }
+    ~Visitor() { base::set_log_sink({}); }
+
+    void play(int runs)
+    {
+        open_game();
+        while (runs_ < runs && faults_ < SHOWN_FAULTS) {
+            ++steps_;
+            const bool in_run = game_->run_screen();
+            take_step();
+            if (in_run && !game_->run_screen() && !left_)
+                ++runs_;
+            left_ = false;
+            watch_progress();
+            if (random_.chance(.2))
+                close_and_reopen();
+        }
+    }
+
+    int runs() const { return runs_; }
+    int steps() const { return steps_; }
+    int faults() const { return faults_; }
+    size_t screens() const { return seen_.size(); }
+    void report() const
+    {
+        for (const auto& [name, times] : seen_)
+            std::printf("  %6d %s\n", times, name.c_str());
+    }
+
+private:
+    // ---- The program
+
+    void open_game()
+    {
+        tree_ = std::make_unique<Tree>();
+        ui::UiTheme::install();
+        hands_ = std::make_unique<Hands>(*tree_);
+        game_ = &tree_->add<ui::Game>();
+        hands_->pause(1);
+    }
+    /// As if the power went: nobody is told.
+    void close_and_reopen()
+    {
+        if (random_.chance(50))
+            tree_->close_requested.emit();
+        hands_.reset();
+        tree_.reset();
+        open_game();
+        left_ = true;
+    }
+
+    // ---- The player
+
+    void take_step()
+    {
+        if (ui::fading()) {
+            hands_->pause(.2);
+            return;
+        }
+        if (ui::BattleScreen* battle = shown_battle(); battle && random_.chance(95)) {
+            fight(*battle);
+            return;
+        }
+        if (random_.chance(2)) {
+            hands_->key(Key::ESCAPE);
+        } else if (random_.chance(5)) {
+            hands_->click(anywhere());
+        } else {
+            const std::vector<Button*> buttons = hands_->reachable_buttons();
+            if (buttons.empty())
+                hands_->click(anywhere());
+            else
+                press(*buttons[size_t(random_.range(0, int(buttons.size()) - 1))]);
+        }
+        hands_->pause(random_.range(1, 10) * .05);
+    }
+
+    /// Plays with purpose whenever the board is free.
+    void fight(ui::BattleScreen& battle)
+    {
+        const ui::BattleRoom& room = battle.room();
+        if (room.playback.playing || room.playback.starting || room.stage->presents()) {
+            hands_->pause(.5);
+        } else if (battle.has_popup() || covered(battle)) {
+            hands_->key(Key::ESCAPE);
+            hands_->click({3, 3});
+            hands_->pause(.3);
+        } else {
+            BattleHands player(*hands_, battle, random_);
+            const std::string wrong = player.give(player.choose_command(10));
+            misses_ = wrong.empty() ? 0 : misses_ + 1;
+            if (misses_ == 30)
+                fault(wrong);
+        }
+    }
+    /// By a tip, say.
+    bool covered(const ui::BattleScreen& battle)
+    {
+        const Control* const under = tree_->under(tree_->size() / 2);
+        return under && !under->is_inside(battle);
+    }
+
+    void press(Button& button)
+    {
+        const std::string caption = I18n::source_of(button.text());
+        // Settings are visited, not lived in; saves are kept.
+        if ((caption == "設定" && random_.chance(80)) || caption.starts_with("削除") ||
+            (caption.starts_with("あきらめる") && random_.chance(90)))
+            return;
+        left_ = caption == "保存して戻る" || caption == "メニューに戻る";
+        hands_->click(button.canvas_center());
+    }
+
+    ui::BattleScreen* shown_battle()
+    {
+        ui::BattleScreen* shown = nullptr;
+        if (game_->run_screen())
+            game_->run_screen()->each<ui::BattleScreen>([&](ui::BattleScreen& battle) {
+                if (battle.visible() && battle.session() && !battle.session()->is_finished())
+                    shown = &battle;
+            });
+        return shown;
+    }
+    Vec2 anywhere()
+    {
+        const Vec2 size = tree_->size();
+        return {float(random_.real()) * size.x, float(random_.real()) * size.y};
+    }
+
+    // ---- What must hold
+
+    std::string place()
+    {
+        if (!game_->screen())
+            return "nothing";
+        std::string name = typeid(*game_->screen()).name();
+        if (ui::RunScreen* run = game_->run_screen())
+            name = run->run().now().scene.type().name();
+        return name;
+    }
+
+    void watch_progress()
+    {
+        const std::string now = place();
+        ++seen_[now];
+        std::string state = now;
+        if (ui::RunScreen* run = game_->run_screen()) {
+            const run::RunState& run_state = run->run().core().state;
+            state += base::format(" %d %d %d", run_state.money, run_state.deck.size(),
+                                  run->run().core().map.current_id);
+            if (ui::BattleScreen* battle = shown_battle())
+                state += base::format(" %d", battle->session()->command_count());
+        }
+        still_ = state == state_ ? still_ + 1 : 0;
+        state_ = state;
+        if (still_ == PATIENCE)
+            fault("nothing leads on from here");
+        if (verbose_ && still_ == 0)
+            std::printf("%d %s\n", steps_, state.c_str());
+    }
+
+    void fault(const std::string& text)
+    {
+        if (++faults_ > SHOWN_FAULTS)
+            return;
+        std::printf("seed %u, run %d, step %d, at %s: %s\n", seed_, runs_, steps_,
+                    game_ ? state_.c_str() : "start", text.c_str());
+        std::fflush(stdout);
+    }
+
+    std::unique_ptr<Tree> tree_;
+    std::unique_ptr<Hands> hands_;
+    ui::Game* game_ = nullptr;
+    base::Random random_;
+    uint32_t seed_;
+    bool verbose_;
+    bool left_ = false; // the run goes on later
+    std::string state_;
+    int still_ = 0;
+    int misses_ = 0; // gestures in a battle that came to nothing, one after the other
+    std::map<std::string, int> seen_;
+    int runs_ = 0, steps_ = 0, faults_ = 0;
+};
+
+} // namespace
+
+int main(int count, char** arguments)
+{
+    int runs = 2;
+    uint32_t seed = 1;
+    bool verbose = false;
+    for (int i = 1; i < count; ++i) {
+        const bool has_value = i + 1 < count;
+        if (std::strcmp(arguments[i], "--verbose") == 0)
+            verbose = true;
+        else if (has_value && std::strcmp(arguments[i], "--runs") == 0)
+            runs = std::atoi(arguments[++i]);
+        else if (has_value && std::strcmp(arguments[i], "--seed") == 0)
+            seed = uint32_t(std::strtoul(arguments[++i], nullptr, 10));
+    }
+    base::repeat_chance(seed);
+    // Whoever presses everything also presses what is in the settings: not in the player's own.
+    const std::filesystem::path home =
+        std::filesystem::temp_directory_path() / base::format("game_soak_%d", int(getpid()));
+    setenv("XDG_DATA_HOME", home.c_str(), 1);
+    ui::App app(battle::BattleData::load());
+    Visitor visitor(seed, verbose);
+    visitor.play(runs);
+    std::filesystem::remove_all(home);
+    if (verbose)
+        visitor.report();
+    std::printf("game_soak: runs %d screens %d steps %d faults %d\n", visitor.runs(),
+                int(visitor.screens()), visitor.steps(), visitor.faults());
+    return visitor.faults() == 0 ? 0 : 1;
+}
