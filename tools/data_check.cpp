@@ -3,6 +3,9 @@
 #include "base/log.h"
 #include "base/resources.h"
 #include "battle/battle_data.h"
+#include "run/alert_system.h"
+#include "run/run_contracts.h"
+#include "run/run_difficulty.h"
 #include "text_check.h"
 
 #include <nlohmann/json.hpp>
@@ -551,6 +554,22 @@ Pictures read_pictures(const Json& catalogue)
     return pictures;
 }
 
+/// Tables that runs ask for what is wrong with them.
+void check_run_tables(const BattleData& data, const std::map<std::string, Json>& values)
+{
+    const auto table = [&](const char* file) {
+        const auto found = values.find(file);
+        return found == values.end() ? Json::object() : found->second;
+    };
+    const Json contracts = table("contracts.json"), levels = table("difficulty.json"),
+               alert = table("alert.json");
+    for (const auto& problems :
+         {run::RunContracts(contracts).validate(), run::RunDifficulty(levels).validate(),
+          run::AlertSystem(alert).validate(data)})
+        for (const std::string& problem : problems)
+            fault("%s", problem);
+}
+
 } // namespace
 
 /// data_check [TREE]: the tree that holds the folder `data`, by default the program's own.
@@ -593,6 +612,7 @@ int main(int argc, char** argv)
     const std::shared_ptr<const BattleData> data = BattleData::load();
     set_log_sink(before);
     DataCheck(*data, tag_names, pictures).run();
+    check_run_tables(*data, values);
 
     const std::optional<Json> english = base::parse(read_resource("i18n/en.json").value_or(""));
     const Json messages = english ? get_object(*english, "messages") : Json::object();

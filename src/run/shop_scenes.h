@@ -6,11 +6,13 @@ namespace run {
 
 /// PICK something by its place in the stock, or REROLL the cards.
 struct ShopOpen {
-    std::string talk; // of the keeper: a key of the data, or a whole sentence
+    std::string talk; // of the keeper: a kind of talk …
+    std::string line; // … or a whole sentence
 };
 struct RelicOrMoney { // TAKE or SELL
     std::string relic;
     int money = 0;
+    bool boxed = false; // out of a box; else a thank-you for a card
 };
 struct RelicSale { // PICK relics by their places in the run
     int count = 1, money = 0;

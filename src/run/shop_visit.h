@@ -1,6 +1,7 @@
 #pragma once
 
 #include "run/run_core.h"
+#include "run/shop_scenes.h"
 
 namespace run {
 
@@ -9,22 +10,25 @@ class ShopVisit {
 public:
     explicit ShopVisit(RunCore& core) : core_(core) {}
 
-    void roll(const std::string& type);
+    /// Fills the shelves. A type that the data does not know becomes one that it does.
+    void roll(std::string type);
     Flow<> stay();
 
 private:
-    ShopLogic logic() const { return {*core_.data, core_.state}; }
+    ShopLogic logic() const { return ShopLogic(core_); }
     std::vector<Option> offers() const;
     Flow<> buy(ShopItem& item);
     Flow<> place_mark(ShopItem& item);
     Flow<> hand_over(ShopItem& item);
     Flow<> sell_relics(ShopItem& item);
-    Flow<> show_relic(std::string relic, int money);
+    Flow<> show_relic(RelicOrMoney found);
+    void buy_card(const ShopItem& item);
     void reroll();
     void pay(ShopItem& item, const char* talk);
+    void say_bought(const std::string& line) { core_.say(Tone::GOOD, line, "shop_buy"); }
 
     RunCore& core_;
-    std::string talk_ = "enter"; // what the keeper says next
+    ShopOpen scene_{.talk = "enter"}; // what the keeper says next
 };
 
 } // namespace run

@@ -10,14 +10,12 @@
 #include "ui/app.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/card/deck_picker.h"
-#include "ui/card/relic_icon.h"
-#include "ui/look/dim.h"
-#include "ui/look/ember_ui.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
+#include "ui/reward/mark_slot_view.h"
 #include "ui/run/event_view.h"
 #include "ui/run/pack_open_view.h"
-#include "ui/run/pickers.h"
+#include "ui/run/relic_sale_view.h"
 #include "ui/run/shop_view.h"
 
 namespace ui {
@@ -73,16 +71,16 @@ Task<Answer> RunScreen::show(const run::Moment& now)
         return celebrate(now);
     if (now.as<run::MapOpen>())
         return show_map(now);
-    if (now.as<run::ShopOpen>())
+    if (now.as<run::ShopOpen>() || now.as<run::RelicOrMoney>())
         return kept(shop_).ask(now);
     if (EventView::shows(now))
         return kept(event_).ask(now);
     if (now.as<run::DeckPick>())
         return ask_once<DeckPicker>(now);
     if (now.as<run::RelicSale>())
-        return ask_once<OptionPicker>(now);
-    if (now.as<run::RelicOrMoney>())
-        return show_relic(now);
+        return ask_once<RelicSaleView>(now);
+    if (now.as<run::SlotRolled>())
+        return kept(slot_).ask(now);
     if (now.as<run::RewardRow>())
         return show_row(now);
     if (now.as<run::PackOpen>() || now.as<run::PackTaken>())
@@ -133,6 +131,7 @@ void RunScreen::leave_place()
     free_children();
     battle_ = nullptr;
     shop_ = nullptr;
+    slot_ = nullptr;
     pack_ = nullptr;
     event_ = nullptr;
 }
@@ -183,34 +182,6 @@ Task<Answer> RunScreen::show_map(const run::Moment& now)
     }
     const std::optional<run::Pick> pick = co_await chosen;
     map.free();
-    Answer answer;
-    answer.picks.push_back(*pick);
-    co_return answer;
-}
-
-Task<Answer> RunScreen::show_relic(const run::Moment& now)
-{
-    const run::RelicOrMoney& scene = *now.as<run::RelicOrMoney>();
-    const battle::RelicDef& relic = *run_->core().data->battle->cards.relics().find(scene.relic);
-    Control& popup = add<Control>();
-    popup.fill().depth(20);
-    popup.add<Dim>();
-    Column& column = popup.add<Center>().fill().add<Panel>(EmberUi::panel()).add<Column>(12);
-    column.add<Label>("遺物が出た!", strong_style(26)).align(CENTER);
-    column.add<RelicIcon>(relic, 96.f).shrink_x();
-    column.add<Label>(relic.relic_name, strong_style(20)).align(CENTER);
-    Row& row = column.add<Row>(16).align(CENTER);
-    Signal<run::Pick> chosen;
-    for (const run::Option& option : now.options) {
-        const bool sell = option.pick.act == run::Act::SELL;
-        Button& button = row.add<Button>(
-            sell ? format(tr("要らない(◎%dで売る)"), scene.money) : tr("受け取る"),
-            RaisedButtonStyle::look(sell ? RaisedButtonStyle::BACK : RaisedButtonStyle::CHOSEN));
-        button.min_size({220, 50}).name(sell ? "sell" : "take");
-        button.pressed.connect([&chosen, pick = option.pick] { chosen.emit(pick); });
-    }
-    const std::optional<run::Pick> pick = co_await chosen;
-    popup.free();
     Answer answer;
     answer.picks.push_back(*pick);
     co_return answer;

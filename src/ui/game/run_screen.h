@@ -7,6 +7,7 @@ namespace ui {
 
 class BattleScreen;
 class ShopView;
+class MarkSlotView;
 class PackOpenView;
 class EventView;
 
@@ -35,7 +36,6 @@ private:
     kit::Task<run::Answer> fight(const run::Moment& now);
     kit::Task<run::Answer> celebrate(const run::Moment& now);
     kit::Task<run::Answer> show_map(const run::Moment& now);
-    kit::Task<run::Answer> show_relic(const run::Moment& now);
     kit::Task<run::Answer> show_row(const run::Moment& now);
     kit::Task<run::Answer> show_missing(const run::Moment& now);
     template <class View> kit::Task<run::Answer> ask_once(const run::Moment& now);
@@ -47,6 +47,7 @@ private:
     kit::Routine playing_;
     BattleScreen* battle_ = nullptr;
     ShopView* shop_ = nullptr;
+    MarkSlotView* slot_ = nullptr;
     PackOpenView* pack_ = nullptr;
     EventView* event_ = nullptr;
 };

@@ -2,6 +2,9 @@
 
 #include "kit/control.h"
 #include "run/moment.h"
+#include "ui/card/zoom_press.h"
+
+#include <memory>
 
 namespace ui {
 
@@ -9,46 +12,34 @@ namespace ui {
 class ShopSpot : public kit::Fluent<ShopSpot> {
 public:
     kit::Signal<> pressed;
+    kit::Signal<> zoom_pressed; // after `enable_zoom`
 
-    explicit ShopSpot(run::Pick pick) : pick_(pick)
-    {
-        pointer(kit::Pointer::TAKE).cursor(kit::Cursor::HAND);
-        outline_ = &add<Outline>(*this);
-    }
+    ShopSpot(run::Pick pick, const kit::Rect& rect);
 
     run::Pick pick() const { return pick_; }
+    kit::Vec2 room() const { return rect_.size(); }
     bool selected() const { return selected_; }
-    void selected(bool on)
-    {
-        selected_ = on;
-        outline_->redraw();
-    }
+    void selected(bool on);
     /// Where what shows is built anew.
-    kit::Control& clear()
-    {
-        if (content_)
-            content_->free();
-        content_ = &add<kit::Control>();
-        content_->fill();
-        outline_->to_front();
-        return *content_;
-    }
+    kit::Control& clear();
+    /// Also hears right clicks and long presses.
+    void enable_zoom();
+    /// No.
+    void shake();
 
 protected:
     void on_input(kit::InputEvent& event) override;
     void on_hover(bool) override { outline_->redraw(); }
 
 private:
-    struct Outline : kit::Fluent<Outline> {
-        explicit Outline(ShopSpot& spot) : spot(spot) { fill(); }
-        void draw(kit::Painter& painter) override;
-        ShopSpot& spot;
-    };
+    struct Outline;
 
     run::Pick pick_;
+    kit::Rect rect_;
     bool selected_ = false;
+    std::unique_ptr<ZoomPress> zoom_;
     kit::Control* content_ = nullptr;
-    Outline* outline_ = nullptr;
+    kit::Control* outline_ = nullptr;
 };
 
 } // namespace ui

@@ -4,13 +4,18 @@
 #include "i18n/i18n.h"
 #include "run/run_figures.h"
 #include "run/shop_scenes.h"
+#include "run/shop_types.h"
 #include "ui/app.h"
-#include "ui/card/relic_icon.h"
-#include "ui/card/card_face.h"
-#include "ui/look/ember_ui.h"
+#include "ui/card/card_detail_popup.h"
 #include "ui/look/raised_button_style.h"
+#include "ui/look/speech_bubble.h"
 #include "ui/look/text_styles.h"
+#include "ui/run/relic_reveal.h"
+#include "ui/run/run_hud.h"
+#include "ui/run/shop_goods.h"
+#include "ui/run/shop_room.h"
 
+#include <algorithm>
 #include <nlohmann/json.hpp>
 
 namespace ui {
@@ -21,186 +26,288 @@ using run::Pick;
 using run::ShopItem;
 using run::ShopKind;
 
-Rect ShopView::rect(const char* key) const
+namespace {
+
+constexpr int COLUMNS = 4, ROWS = 2, CELLS = COLUMNS * ROWS;
+constexpr float CELL_MARGIN = 6;
+constexpr float DETAIL_WIDTH = 330, DETAIL_GAP = 16, EDGE = 8;
+constexpr float MIDDLE_OF_SHELF = 520; // details of what stands left of it open to the right
+constexpr Color LETTERS = rgb(0x2c1c3a);
+
+Texture picture(const std::string& name)
 {
-    const Json& sides = base::get_list(base::get_object(*run_.data->shop, "layout"), key);
-    return sides.size() < 4 ? Rect{} : Rect{sides[0], sides[1], sides[2], sides[3]};
+    return name.empty() ? Texture() : Texture::load("assets/" + name + ".png");
 }
 
-const run::Option* ShopView::option(Pick pick) const
+/// The keeper: answers when touched.
+class Keeper : public Fluent<Keeper, Picture> {
+public:
+    Signal<> touched;
+
+    explicit Keeper(Texture art) : Fluent(std::move(art))
+    {
+        pointer(Pointer::TAKE).cursor(Cursor::HAND).pivot({.5f, 1});
+        name("keeper");
+    }
+
+protected:
+    void build() override
+    {
+        tween(*this).scale({1, 1.012f}, 1.9, SINE_IN_OUT).then().scale(1, 1.9, SINE_IN_OUT).loop();
+    }
+    void on_input(InputEvent& event) override
+    {
+        if (!event.is_press())
+            return;
+        event.take();
+        touched.emit();
+    }
+};
+
+} // namespace
+
+Rect ShopView::rect(const char* key) const
 {
-    for (const run::Option& option : moment_.options)
-        if (option.pick == pick)
-            return &option;
-    return nullptr;
+    const auto [x, y, width, height] = run::ShopTypes(*run_.data->shop).rect_of(key);
+    return {x, y, width, height};
 }
 
 void ShopView::build()
 {
     fill().pointer(Pointer::TAKE);
-    add<ColorRect>(rgb(0x2a1d14)).fill();
-    const Json& type =
-        base::get_object(base::get_object(*run_.data->shop, "types"), run_.shop.type);
-    add<Label>(base::get_text(type, "name", "お店"), title_style(44))
-        .align(CENTER)
-        .shrink_to(20)
-        .place(rect("sign"));
-    grid_ = &add<Control>();
+    hear_early_input(true);
+    const run::ShopTypes types(*run_.data->shop);
+    const std::string& type = run_.shop.type;
+    add<ShopRoom>(type, picture(types.background(type)));
+    stage_ = &add<Stage>();
+    add_keeper();
+
+    Box board;
+    board.fill = {rgb(0x9a6038), rgb(0x5e3420)};
+    board.border = 3;
+    board.border_color = GOLD;
+    board.radius = 10;
+    board.margin = {20, 8};
+    board.shadow = {SHADOW, {0, 5}, 8};
+    Panel& sign = stage_->add<Panel>(board);
+    sign.place(rect("sign"));
+    sign.add<Label>(types.type_name(type), title_style(42)).align(CENTER).shrink_to(20);
+
+    grid_ = &stage_->add<Control>();
     grid_->place(rect("grid"));
-    status_ = &add<Label>("", strong_style(18)).place(rect("status"));
-    reroll_ = &add<Button>("", RaisedButtonStyle::look(RaisedButtonStyle::CHOSEN, TEXT, 16));
-    reroll_->name("reroll").place(rect("reroll"));
-    reroll_->pressed.connect(this, [this] { answered.emit({.picks = {{0, Act::REROLL}}}); });
-    Button& leave = add<Button>("店を出る", RaisedButtonStyle::look(RaisedButtonStyle::BACK));
-    leave.name("leave").place(rect("leave"));
-    leave.pressed.connect(this, [this] { answered.emit({}); });
-    bubble_ = &add<Panel>(EmberUi::bubble()).place(rect("bubble")).add<Label>("", body_style(17));
-    bubble_->wrap().name("bubble");
-    detail_ = &add<Panel>(EmberUi::bubble());
-    detail_->depth(5).hide();
-    detail_text_ = &detail_->add<RichText>().style(body_style(15));
-    detail_text_->min_width(300);
+    add_status();
+    add_buttons();
+
+    bubble_ = &stage_->add<SpeechBubble>(SpeechBubble::DOWN, 18);
+    bubble_->place(rect("bubble")).hide();
+    bubble_->name("bubble");
+    Box paper;
+    paper.fill = rgb(0xfff6e2);
+    paper.border = 3;
+    paper.border_color = rgb(0xd9a441);
+    paper.radius = 12;
+    paper.margin = {16, 12};
+    paper.shadow = {SHADOW, {0, 6}, 12};
+    detail_ = &stage_->add<Panel>(paper);
+    detail_->depth(5).hide().pointer(Pointer::IGNORE);
+    detail_text_ = &detail_->add<RichText>().style(
+        {.size = 16, .weight = 600, .color = LETTERS, .line_gap = 3},
+        {.size = 19, .weight = 900, .color = LETTERS, .line_gap = 3});
+    detail_text_->min_width(DETAIL_WIDTH - 32);
 }
 
+void ShopView::add_keeper()
+{
+    const run::ShopTypes types(*run_.data->shop);
+    Keeper& keeper = stage_->add<Keeper>(picture(types.keeper_art(run_.shop.type)));
+    keeper.place(rect("keeper"));
+    keeper.touched.connect(this, [this] {
+        select(nullptr);
+        say("touch");
+    });
+    stage_->add<ShopRoom::Counter>(run_.shop.type).fill();
+}
+
+void ShopView::add_status()
+{
+    const Rect place = rect("status");
+    Box plate;
+    plate.fill = {rgb(0x2c2968), rgb(0x151240)};
+    plate.border = 2;
+    plate.border_color = GOLD;
+    plate.radius = 8;
+    plate.margin = {18, 4};
+    Row& row = stage_->add<Panel>(plate).place(place).add<Row>(24);
+    hp_ = &row.add<Label>("", strong_style(20, LIFE));
+    money_ = &row.add<Label>("", strong_style(20, BRIGHT_GOLD));
+    money_->name("money");
+    hud_ = &stage_->add<RunHud>(run_, *this);
+    hud_->place({place.right() + 12, place.y + 4, 0, 0});
+}
+
+void ShopView::add_buttons()
+{
+    reroll_ =
+        &stage_->add<Button>("", RaisedButtonStyle::look(RaisedButtonStyle::CHOSEN, TEXT, 16));
+    reroll_->name("reroll").place(rect("reroll"));
+    reroll_->pressed.connect(this, &ShopView::press_reroll);
+    Button& leave = stage_->add<Button>(
+        "店を出る", RaisedButtonStyle::look(RaisedButtonStyle::END_TURN, TEXT, 21));
+    leave.name("leave").place(rect("leave"));
+    leave.pressed.connect(this, [this] { answered.emit({}); });
+}
+
+// ---- The goods
+
+/// Cards and bounties have whole places. Where relics and marks meet, they share the others.
 void ShopView::place_spots()
 {
     select(nullptr);
     grid_->free_children();
     spots_.clear();
     const std::vector<ShopItem>& items = run_.shop.items;
-    const Vec2 cell{grid_->size().x / 4, grid_->size().y / 2};
-    const auto has = [&](ShopKind kind) {
-        return std::ranges::any_of(items, [&](const ShopItem& item) { return item.kind == kind; });
+    const auto count = [&](ShopKind kind) {
+        return int(std::count_if(items.begin(), items.end(),
+                                 [&](const ShopItem& item) { return item.kind == kind; }));
     };
-    const bool halves = has(ShopKind::RELIC) && has(ShopKind::MARK);
-    int place = 0, upper = -1, lower = -1;
-    for (int i = 0; i < int(items.size()); ++i) {
-        const ShopKind kind = items[size_t(i)].kind;
-        const bool whole = !halves || kind == ShopKind::CARD || kind == ShopKind::BOUNTY;
-        if (!whole && upper < 0)
-            upper = lower = place;
-        const bool low = !whole && kind == ShopKind::MARK;
-        const int at = whole ? place++ : low ? lower++ : upper++;
-        if (at >= 8 || (!whole && kind == ShopKind::SALE))
-            continue;
-        ShopSpot& spot = grid_->add<ShopSpot>(Pick{i});
-        spot.name("item" + std::to_string(i));
-        const Rect rect{cell.x * float(at % 4), cell.y * (float(at / 4) + (low ? .5f : 0)), cell.x,
-                        whole ? cell.y : cell.y / 2};
-        spot.place(rect.shrunk(6));
+    const Json& rule = run::ShopTypes(*run_.data->shop).type_info(run_.shop.type);
+    const int reserved =
+        std::max(count(ShopKind::CARD),
+                 int(base::get_list(base::get_object(rule, "cards"), "rarities").size()));
+    const bool halves = count(ShopKind::RELIC) > 0 && count(ShopKind::MARK) > 0;
+    const Vec2 cell{rect("grid").w / COLUMNS, rect("grid").h / ROWS};
+
+    int cards = 0, next = reserved, upper = reserved + count(ShopKind::BOUNTY), lower = upper;
+    const auto add_spot = [&](int index, int place, int half) {
+        if (place >= CELLS)
+            return;
+        Rect room{cell.x * float(place % COLUMNS), cell.y * float(place / COLUMNS), cell.x, cell.y};
+        if (half >= 0) {
+            room.h /= 2;
+            room.y += room.h * float(half);
+        }
+        ShopSpot& spot = grid_->add<ShopSpot>(Pick{index}, room.shrunk(CELL_MARGIN));
+        spot.name(format("item%d", index));
         spot.pressed.connect(this, [this, &spot] { press(spot); });
+        if (items[size_t(index)].kind == ShopKind::CARD) {
+            spot.enable_zoom();
+            spot.zoom_pressed.connect(this, [this, &spot] { zoom(spot); });
+        }
         spots_.push_back(&spot);
-    }
-}
-
-Task<run::Answer> ShopView::ask(const run::Moment& now)
-{
-    moment_ = now;
-    if (!grid_)
-        co_await next_frame(); // until then it has no parts
-    place_spots();
-    refresh();
-    if (const std::string& line = now.as<run::ShopOpen>()->talk; !line.empty())
-        talk(line);
-    std::optional<run::Answer> answer = co_await answered;
-    co_return std::move(*answer);
-}
-
-void ShopView::talk(const std::string& key_or_line)
-{
-    const Json& lines = base::get_list(base::get_object(*run_.data->shop, "talk"), key_or_line);
-    bubble_->text(lines.empty() ? key_or_line : base::as_text(lines[0]));
+    };
+    // Without halves, boxes come last.
+    for (const bool boxes : {false, true})
+        for (int i = 0; i < int(items.size()); ++i) {
+            const ShopKind kind = items[size_t(i)].kind;
+            if ((kind == ShopKind::BOX) != boxes)
+                continue;
+            if (kind == ShopKind::CARD)
+                add_spot(i, cards++, -1);
+            else if (kind == ShopKind::BOUNTY)
+                add_spot(i, next++, -1);
+            else if (!halves)
+                add_spot(i, upper++, -1);
+            else if (kind == ShopKind::MARK)
+                add_spot(i, lower++, 1);
+            else if (kind != ShopKind::SALE)
+                add_spot(i, upper++, 0);
+        }
 }
 
 void ShopView::refresh()
 {
-    const int max_hp = run::RunFigures(run_).max_hp();
-    status_->text(format("HP %d / %d    ◎ %d",
-                         run_.state.hp_carry > 0 ? run_.state.hp_carry : max_hp, max_hp,
-                         run_.state.money));
+    const run::RunFigures figures(run_);
+    hp_->text(format("HP %d / %d", figures.current_hp(), figures.max_hp()));
+    money_->text(ShopGoods::price_text(run_.state.money));
+    hud_->refresh();
     for (ShopSpot* spot : spots_)
-        fill_spot(*spot);
-    reroll_->visible(run_.shop.has_cards());
-    reroll_->text(run_.shop.rerolls == 0
-                      ? tr("並べ直し済み")
-                      : format("%s\n◎%d", tr("カードを並べ直す"), run_.shop.reroll_price));
-    const run::Option* again = option({0, Act::REROLL});
-    reroll_->enabled(again && again->price <= moment_.purse);
+        ShopGoods(run_).show(*spot, item(*spot), run_.state.money);
+
+    const run::ShopStock& shop = run_.shop;
+    reroll_->visible(shop.has_cards()).as_control();
+    reroll_->enabled(shop.can_reroll());
+    reroll_->text(
+        shop.rerolls == 0 ? tr("並べ直し済み")
+        : shop.rerolls < 0
+            ? format_named(tr("カードを並べ直す\n◎{price}"), {{"price", shop.reroll_price}})
+            : format_named(tr("カードを並べ直す\n◎{price}(あと{left}回)"),
+                           {{"price", shop.reroll_price}, {"left", shop.rerolls}}));
     show_detail();
 }
 
-void ShopView::fill_spot(ShopSpot& spot)
+Task<run::Answer> ShopView::ask(const run::Moment& now)
 {
-    const ShopItem& shown = item(spot);
-    Control& content = spot.clear();
-    const battle::BattleData& data = *run_.data->battle;
-    switch (shown.kind) {
-    case ShopKind::CARD: {
-        const float height = spot.size().y - 38;
-        content.add<CardFace>(card_info(*data.cards.get_card(shown.id)), .9f * height / 1.4f / 150)
-            .place(TOP_MIDDLE, {-height / 2.8f, 0, height / 1.4f, height});
-        break;
-    }
-    case ShopKind::RELIC:
-        if (!shown.sold)
-            content.add<RelicIcon>(*data.cards.relics().find(shown.id), 84.f)
-                .pointer(Pointer::IGNORE)
-                .place(LEFT_MIDDLE, {10, -42, 84, 84});
-        break;
-    case ShopKind::MARK:
-        content
-            .add<Label>(format(tr("印「%s」"), data.marks.get_def(data.marks.find(shown.id)).name),
-                        strong_style(16))
-            .align(CENTER)
-            .fill();
-        break;
-    case ShopKind::BOX:
-        content.add<Label>("遺物の箱", strong_style(22)).align(CENTER).fill();
-        break;
-    case ShopKind::BOUNTY:
-        content.add<Label>("WANTED!\n" + shown.text, strong_style(20)).align(CENTER).wrap().fill();
-        break;
-    default:
-        content.add<Label>(format(tr("遺物を%dつ売る"), shown.count), strong_style(22))
-            .align(CENTER)
-            .fill();
-        break;
-    }
-    if (shown.sold) {
-        content.tint(WHITE * .45f);
-        spot.clear()
-            .add<Label>("SOLD OUT", strong_style(26, rgb(0xd82020)))
-            .align(CENTER)
-            .fill()
-            .rotation(-.24f);
-    } else if (shown.kind != ShopKind::BOUNTY) {
-        const bool gain = shown.kind == ShopKind::SALE;
-        content
-            .add<Label>(format(gain ? "+◎%d" : "◎%d", gain ? shown.pays : shown.price),
-                        strong_style(18, !gain && shown.price > moment_.purse ? rgb(0xd92620)
-                                                                              : BRIGHT_GOLD))
-            .align(CENTER)
-            .place(BOTTOM_RIGHT, {-90, -30, 80, 30});
-    }
+    if (!stage_)
+        co_await next_frame(); // until then it has no parts
+    if (now.as<run::RelicOrMoney>())
+        co_return co_await reveal(now);
+    moment_ = now;
+    place_spots();
+    refresh();
+    const run::ShopOpen& open = *now.as<run::ShopOpen>();
+    if (!open.line.empty())
+        say_line(open.line);
+    else if (!open.talk.empty())
+        say(open.talk);
+    std::optional<run::Answer> answer = co_await answered;
+    co_return std::move(*answer);
 }
+
+Task<run::Answer> ShopView::reveal(const run::Moment& now)
+{
+    const run::RelicOrMoney found = *now.as<run::RelicOrMoney>();
+    select(nullptr);
+    refresh();
+    if (!found.boxed)
+        say("bounty");
+    const ShopGoods goods(run_);
+    RelicReveal::Options options{.relic = *run::RunFigures(run_).find_relic(found.relic),
+                                 .money = found.money};
+    if (found.boxed) {
+        options.closed = goods.box_picture(false);
+        options.opened = goods.box_picture(true);
+    }
+    RelicReveal& popup = add<RelicReveal>(std::move(options));
+    const std::optional<Act> act = co_await popup.answered;
+    popup.free();
+    run::Answer answer;
+    answer.picks.push_back({0, *act});
+    co_return answer;
+}
+
+// ---- What the player does
 
 void ShopView::press(ShopSpot& spot)
 {
+    app().sfx.play("card_flip");
     if (selected_ != &spot) {
         select(&spot);
-        app().sfx.play("card_flip");
         return;
     }
-    if (const std::string line = block_line(spot); !line.empty()) {
-        const run::Option* found = option(spot.pick());
-        if (found && found->price > moment_.purse)
-            talk("poor");
-        app().sfx.play("card_flip");
+    const ShopGoods::Block block = ShopGoods(run_).block(item(spot), run_.state.money);
+    if (block != ShopGoods::Block::NONE) {
+        if (block == ShopGoods::Block::POOR)
+            say("poor");
+        spot.shake();
         return;
     }
-    const Pick pick = spot.pick();
+    run::Answer answer;
+    answer.picks.push_back(spot.pick());
     select(nullptr);
-    answered.emit({.picks = {pick}});
+    answered.emit(answer);
+}
+
+void ShopView::press_reroll()
+{
+    if (run_.shop.reroll_price > run_.state.money) {
+        app().sfx.play("card_flip");
+        say("poor");
+        return;
+    }
+    run::Answer answer;
+    answer.picks.push_back({0, Act::REROLL});
+    select(nullptr);
+    answered.emit(answer);
 }
 
 void ShopView::select(ShopSpot* spot)
@@ -210,23 +317,7 @@ void ShopView::select(ShopSpot* spot)
     selected_ = spot;
     if (selected_)
         selected_->selected(true);
-    if (detail_)
-        show_detail();
-}
-
-std::string ShopView::block_line(const ShopSpot& spot) const
-{
-    const ShopItem& shown = item(spot);
-    const run::Option* found = option(spot.pick());
-    if (shown.sold)
-        return tr("売り切れ");
-    if (found && found->price > moment_.purse)
-        return format(tr("お金が足りない(あと ◎%d)"), found->price - moment_.purse);
-    if (!found)
-        return tr(shown.kind == ShopKind::SALE ? "売れる遺物が足りない"
-                  : shown.kind == ShopKind::MARK ? "印を付けられるカードがデッキにない"
-                                                 : "条件に合うカードがデッキにない");
-    return {};
+    show_detail();
 }
 
 void ShopView::show_detail()
@@ -234,32 +325,72 @@ void ShopView::show_detail()
     detail_->visible(selected_ != nullptr);
     if (!selected_)
         return;
-    const ShopItem& shown = item(*selected_);
+    detail_text_->text(ShopGoods(run_).detail(item(*selected_), run_.state.money));
+    const Rect spot = selected_->rect().moved(grid_->position());
+    const bool right = spot.center().x < MIDDLE_OF_SHELF;
+    const float x = right ? spot.right() + DETAIL_GAP : spot.x - DETAIL_GAP - DETAIL_WIDTH;
+    detail_->place({x, spot.y, DETAIL_WIDTH, 0});
+    detail_->layout_now();
+    const float lowest = stage_->size().y - EDGE - detail_->size().y;
+    detail_->place({std::max(EDGE, x), std::max(EDGE, std::min(spot.y, lowest)), DETAIL_WIDTH, 0});
+}
+
+void ShopView::zoom(const ShopSpot& spot)
+{
     const battle::BattleData& data = *run_.data->battle;
-    std::string text;
-    if (shown.kind == ShopKind::CARD)
-        text = "[b]" + data.cards.get_card(shown.id)->card_name + "[/b]\n" +
-               data.cards.get_card(shown.id)->text;
-    else if (shown.kind == ShopKind::RELIC)
-        text = "[b]" + data.cards.relics().find(shown.id)->relic_name + "[/b]\n" +
-               data.cards.relics().find(shown.id)->text;
-    else if (shown.kind == ShopKind::MARK)
-        text = data.marks.get_def(data.marks.find(shown.id)).text + "\n" +
-               format(tr("(付けられるカード: %d枚)"),
-                      run::ShopLogic(*run_.data, run_.state).targets(shown).size());
-    const std::string block = block_line(*selected_);
-    text += "\n" + (block.empty() ? "[color=#b5651d]" + tr("もう一度クリックで買う") + "[/color]"
-                                  : "[color=#c0392b]" + block + "[/color]");
-    detail_text_->text(text);
-    const Rect spot = selected_->canvas_rect();
-    detail_->place(
-        {spot.x + spot.w / 2 < 520 ? spot.x + spot.w + 16 : spot.x - 350, spot.y, 330, 0});
+    std::vector<CardEntry> entries;
+    int at = 0;
+    for (const ShopItem& item : run_.shop.items)
+        if (item.kind == ShopKind::CARD) {
+            if (&item == &this->item(spot))
+                at = int(entries.size());
+            entries.push_back({.info = card_info(*data.cards.get_card(item.id),
+                                                 data.marks.parse_list(item.marks))});
+        }
+    if (!cards_)
+        cards_ = &add<CardDetailPopup>();
+    cards_->to_front();
+    cards_->open(std::move(entries), at);
 }
 
 void ShopView::on_input(InputEvent& event)
 {
     if (event.is_press())
         select(nullptr);
+}
+
+// ---- The keeper
+
+void ShopView::on_early_input(InputEvent& event)
+{
+    if (!idle_.running() || !(event.is_press() || event.kind == InputEvent::KEY_PRESS))
+        return;
+    idle_.stop();
+    idle_ = start(idle());
+}
+
+void ShopView::say(const std::string& talk)
+{
+    say_line(run::ShopTypes(*run_.data->shop)
+                 .pick_line(run_.shop.type, talk, base::cosmetic_random(), last_line_));
+}
+
+void ShopView::say_line(const std::string& line)
+{
+    if (line.empty())
+        return;
+    last_line_ = line;
+    bubble_->show();
+    bubble_->say(line);
+    tween(*bubble_).scale(1, .12, BACK_OUT).from(Vec2{.9f, .9f});
+    idle_.stop();
+    idle_ = start(idle());
+}
+
+Task<> ShopView::idle()
+{
+    co_await wait(run::ShopTypes(*run_.data->shop).idle_sec());
+    say("idle");
 }
 
 } // namespace ui

@@ -6,44 +6,63 @@
 
 namespace ui {
 
+class CardDetailPopup;
+class RunHud;
+class SpeechBubble;
+
 /// A run's shop. It stays while pickers lie over it, and shows each moment anew.
 class ShopView : public kit::Control {
 public:
     explicit ShopView(const run::RunCore& run) : run_(run) {}
 
+    /// For `ShopOpen`, and for the relic that comes out of a box or as thanks.
     kit::Task<run::Answer> ask(const run::Moment& now);
 
 protected:
     void build() override;
     void on_input(kit::InputEvent& event) override;
+    void on_early_input(kit::InputEvent& event) override;
 
 private:
-    void talk(const std::string& key_or_line);
+    kit::Task<run::Answer> reveal(const run::Moment& now);
+    void add_keeper();
+    void add_status();
+    void add_buttons();
     kit::Rect rect(const char* key) const;
     const run::ShopItem& item(const ShopSpot& spot) const
     {
         return run_.shop.items[size_t(spot.pick().index)];
     }
-    const run::Option* option(run::Pick pick) const;
     void place_spots();
     void refresh();
-    void fill_spot(ShopSpot& spot);
     void press(ShopSpot& spot);
+    void press_reroll();
     void select(ShopSpot* spot);
-    std::string block_line(const ShopSpot& spot) const;
     void show_detail();
+    void zoom(const ShopSpot& spot);
+
+    void say(const std::string& talk); ///< a kind of talk
+    void say_line(const std::string& line);
+    kit::Task<> idle();
 
     const run::RunCore& run_;
     run::Moment moment_;
     kit::Signal<run::Answer> answered;
     std::vector<ShopSpot*> spots_;
     ShopSpot* selected_ = nullptr;
+    std::string last_line_;
+    kit::Routine idle_;
+
+    kit::Stage* stage_ = nullptr;
     kit::Control* grid_ = nullptr;
-    kit::Label* status_ = nullptr;
-    kit::Label* bubble_ = nullptr;
+    kit::Label* hp_ = nullptr;
+    kit::Label* money_ = nullptr;
+    RunHud* hud_ = nullptr;
+    SpeechBubble* bubble_ = nullptr;
     kit::Button* reroll_ = nullptr;
     kit::Panel* detail_ = nullptr;
     kit::RichText* detail_text_ = nullptr;
+    CardDetailPopup* cards_ = nullptr;
 };
 
 } // namespace ui

@@ -20,7 +20,8 @@ using namespace run;
 
 namespace {
 
-/// One step of two shops and a fight, then the boss.
+/// One step of two shops and a fight, then the boss. All shops are print sheds: five cards, then
+/// marks that cost 120, 120 and 250.
 std::shared_ptr<const RunData> short_road(std::shared_ptr<const RunData> data)
 {
     const auto changed = std::make_shared<RunData>(*data);
@@ -28,6 +29,8 @@ std::shared_ptr<const RunData> short_road(std::shared_ptr<const RunData> data)
     map->steps = 2;
     map->pre_boss = {NodeKind::SHOP, NodeKind::SHOP, NodeKind::BATTLE};
     changed->map = map;
+    const Json shed = (*changed->shop)["types"]["press"];
+    (*changed->shop)["types"] = {{"press", shed}};
     return changed;
 }
 
@@ -95,16 +98,14 @@ TEST(RunScreen, TheShopIsPlayedByPointer)
     const int money = player.state().money;
     player.buy("item0"); // a card
     EXPECT_EQ(player.state().deck.size(), deck + 1);
-    EXPECT_LT(player.state().money, money);
+    const int price = player.screen->run().core().shop.items[0].price;
+    EXPECT_EQ(player.state().money, money - price);
     player.buy("item5"); // a mark
     player.click("cancel");
     player.buy("item5");
-    for (int i = 0; i < int(deck); ++i)
-        if (player.screen->run().now().options[0].pick.index == i)
-            player.click("tile" + std::to_string(i));
+    player.click("tile" + std::to_string(player.screen->run().now().options[0].pick.index));
     player.click("confirm");
-    EXPECT_EQ(player.state().money, money - 50 - 80);
-    player.buy("item3"); // a relic
+    EXPECT_EQ(player.state().money, money - price - 120);
     player.click("leave");
     player.click("reenter");
     EXPECT_TRUE(player.screen->run().core().shop.items[0].sold);
@@ -139,28 +140,34 @@ TEST(RunScreen, ARewardGoesOnInTheMiddleOfAPack)
 TEST(RunScreen, ARelicAsksForACardAndTwoRelicsAreSold)
 {
     Player player;
-    RunState state = RunState::create(player.data->battle->cards, "ch_0001", {"c_0001", "c_0001"});
-    state.money = 500;
-    const std::string relic = "r_0016";
-    player.show(RunSession::rehearse(player.data, state, [relic](RunCore& core) -> Flow<> {
+    const auto data = RunData::load(player.app.data);
+    RunState state = RunState::create(data->battle->cards, "ch_0001", {"c_0001", "c_0001"});
+    state.money = 1000;
+    player.show(RunSession::rehearse(data, state, [](RunCore& core) -> Flow<> {
         ShopVisit shop(core);
-        shop.roll("hunter");
-        core.shop.items[3].id = relic;
-        core.shop.items[4].id = "r_0001";
+        shop.roll("curio");
+        core.shop.items[2].id = "r_0016";
+        core.shop.items[3].id = "r_0001";
         co_await shop.stay();
     }));
-    player.buy("item3");
+    player.buy("item2");
     player.click("tile0");
     player.click("confirm");
     EXPECT_EQ(player.state().deck[0].abilities.size(), 1u);
-    player.buy("item4");
+    player.buy("item3");
     EXPECT_EQ(player.state().relic_ids.size(), 3u);
+
+    const int money = player.state().money;
+    player.buy("item" + std::to_string(player.screen->run().core().shop.items.size() - 1));
     // Two or none: what the screen never sends is refused.
-    const Answer one{.picks = {{8}}};
-    ASSERT_EQ(player.screen->run().answer(one), AnswerError::NONE);
+    ASSERT_TRUE(player.screen->run().now().as<RelicSale>());
     EXPECT_EQ(player.screen->run().validate({.picks = {{1}}}), AnswerError::TOO_FEW);
-    EXPECT_EQ(player.screen->run().validate({}), AnswerError::NONE);
     EXPECT_EQ(player.screen->run().validate({.picks = {{1}, {1}}}), AnswerError::NOT_ALLOWED);
+    player.click("relic0");
+    player.click("relic1");
+    player.click("confirm");
+    EXPECT_EQ(player.state().relic_ids.size(), 1u);
+    EXPECT_EQ(player.state().money, money + 200);
 }
 
 TEST(RunScreen, EverythingIsToldOnce)

@@ -1,0 +1,371 @@
+#include "ui/run/shop_goods.h"
+
+#include "base/format.h"
+#include "i18n/i18n.h"
+#include "kit/kit.h"
+#include "run/limit_rules.h"
+#include "run/run_figures.h"
+#include "run/shop_types.h"
+#include "ui/card/ability_icon.h"
+#include "ui/card/card_cloth.h"
+#include "ui/card/card_face.h"
+#include "ui/card/card_text.h"
+#include "ui/card/relic_icon.h"
+#include "ui/look/color_code.h"
+#include "ui/look/text_styles.h"
+
+#include <nlohmann/json.hpp>
+
+namespace ui {
+
+using namespace kit;
+using battle::Rarity;
+using run::ShopItem;
+using run::ShopKind;
+
+namespace {
+
+constexpr float CARD_RATIO = 240.f / 336, TAG_HEIGHT = 32;
+constexpr float LOW = 180; // lower places have their price beside them
+constexpr Color STAMP = rgb(0xd8302a), TOO_DEAR = rgb(0xff6a5c), SOLD_TINT{.45f, .45f, .5f};
+
+/// A dark plate with a gold line, hanging from the shelf.
+class PriceTag : public Fluent<PriceTag, Panel> {
+public:
+    PriceTag(const std::string& text, bool too_dear)
+    {
+        Box plate;
+        plate.fill = {rgb(0x2a1c38), rgb(0x160e24)};
+        plate.border = 2;
+        plate.border_color = GOLD;
+        plate.radius = 7;
+        plate.margin = {12, 2};
+        plate.shadow = {SHADOW, {0, 3}, 4};
+        box(plate);
+        pointer(Pointer::IGNORE);
+        min_size({74, TAG_HEIGHT});
+        add<Label>(text, TextStyle{.size = 19,
+                                   .weight = 900,
+                                   .font = Font::NUMBER,
+                                   .color = too_dear ? TOO_DEAR : BRIGHT_GOLD})
+            .align(CENTER);
+    }
+};
+
+std::string paint(const Color& color, const std::string& text)
+{
+    return format("[color=%s]%s[/color]", color_code(color), text);
+}
+
+/// A rarity's colour as it can be read on paper.
+std::string paint(Rarity rarity, const std::string& text)
+{
+    return paint(rgb(battle::rarity_color(rarity)).darkened(.38f), text);
+}
+
+std::string bold(const std::string& text)
+{
+    return "[b]" + text + "[/b]";
+}
+
+std::string warning_line(const std::string& warning)
+{
+    return warning.empty() ? std::string() : "\n" + paint(rgb(0xc0392b), "⚠ " + warning);
+}
+
+Rarity reward_of(const ShopItem& item)
+{
+    return battle::normalized_rarity(base::get_text(*item.bounty, "reward"));
+}
+
+const char* stamp_of(ShopKind kind)
+{
+    return kind == ShopKind::CARD     ? "SOLD OUT"
+           : kind == ShopKind::BOX    ? "開封済み"
+           : kind == ShopKind::BOUNTY ? "達成"
+           : kind == ShopKind::SALE   ? "売却済み"
+                                      : "SOLD";
+}
+
+} // namespace
+
+const Json& ShopGoods::rule(const char* key) const
+{
+    return base::get_object(run::ShopTypes(*run_.data->shop).type_info(run_.shop.type), key);
+}
+
+Texture ShopGoods::box_picture(bool open) const
+{
+    return Texture::load("assets/ui/chest/" + base::get_text(rule("boxes"), "art", "silver") +
+                         (open ? "_open.png" : "_closed.png"));
+}
+
+ShopGoods::Block ShopGoods::block(const ShopItem& item, int purse) const
+{
+    return item.sold                                ? Block::SOLD
+           : item.price > purse                     ? Block::POOR
+           : run::ShopLogic(run_).has_targets(item) ? Block::NONE
+                                                    : Block::NO_TARGET;
+}
+
+// ---- On the shelf
+
+void ShopGoods::show(ShopSpot& spot, const ShopItem& item, int purse) const
+{
+    Control& content = spot.clear();
+    Control& picture = show_picture(content, item, spot.room());
+    if (item.sold) {
+        picture.tint(SOLD_TINT);
+        content
+            .add<Label>(stamp_of(item.kind),
+                        TextStyle{.size = item.kind == ShopKind::BOUNTY ? 34.f : 26.f,
+                                  .weight = 900,
+                                  .color = STAMP,
+                                  .outline = 6,
+                                  .outline_color = WHITE})
+            .align(CENTER)
+            .shrink_to(14)
+            .fill()
+            .rotation(-.24f);
+        return;
+    }
+    if (item.kind == ShopKind::BOUNTY)
+        return;
+    const bool pays = item.kind == ShopKind::SALE;
+    PriceTag& tag = content.add<PriceTag>(
+        pays ? "+" + price_text(item.pays) : price_text(item.price), !pays && item.price > purse);
+    if (spot.room().y < LOW)
+        tag.place(RIGHT_MIDDLE, {-4, item.kind == ShopKind::MARK ? -26.f : 0, 0, 0})
+            .keep(END, CENTER);
+    else
+        tag.place(BOTTOM_MIDDLE, {0, 0, 0, 0}).keep(CENTER, END);
+}
+
+/// Gives what turns grey when it is sold.
+Control& ShopGoods::show_picture(Control& content, const ShopItem& item, Vec2 room) const
+{
+    Control& picture = content.add<Control>();
+    picture.fill();
+    const bool low = room.y < LOW;
+    switch (item.kind) {
+    case ShopKind::CARD:
+        show_card(picture, item, room);
+        break;
+    case ShopKind::RELIC:
+        if (!item.sold) {
+            const float side = low ? std::min(room.y - 8, 84.f) : 124;
+            picture.add<RelicIcon>(*run::RunFigures(run_).find_relic(item.id), side)
+                .pointer(Pointer::IGNORE)
+                .place(low ? LEFT_MIDDLE : BOTTOM_MIDDLE,
+                       low ? Rect{4, -side / 2, side, side}
+                           : Rect{-side / 2, -side - 42, side, side});
+        }
+        break;
+    case ShopKind::MARK:
+        if (!item.sold)
+            show_mark(picture, item, room);
+        break;
+    case ShopKind::BOX: {
+        const float side = low ? room.y : 150;
+        picture.add<Picture>(box_picture(item.sold))
+            .place(low ? LEFT_MIDDLE : BOTTOM_MIDDLE,
+                   low ? Rect{0, -side / 2, side, side} : Rect{-side / 2, -side - 30, side, side});
+        break;
+    }
+    case ShopKind::BOUNTY:
+        show_poster(picture, item, room);
+        break;
+    case ShopKind::SALE:
+        picture.add<Picture>("assets/ui/storybook/icons/trade.png")
+            .place(BOTTOM_MIDDLE, {-36, -196, 72, 72});
+        picture
+            .add<Label>(format_named(tr("遺物を{count}つ売る"), {{"count", item.count}}),
+                        strong_style(22))
+            .align(CENTER)
+            .wrap(Wrap::PHRASES)
+            .place(BOTTOM_MIDDLE, {-room.x / 2, -118, room.x, 70});
+        break;
+    }
+    return picture;
+}
+
+void ShopGoods::show_card(Control& content, const ShopItem& item, Vec2 room) const
+{
+    const battle::BattleData& data = *run_.data->battle;
+    const battle::CardDef& card = *data.cards.get_card(item.id);
+    const float height = std::min(room.y - TAG_HEIGHT - 4, (room.x - 8) / CARD_RATIO);
+    const float width = height * CARD_RATIO;
+    Panel& frame = content.add<Panel>(card_tile_box(rgb(battle::rarity_color(card.rarity))));
+    frame.pointer(Pointer::IGNORE).place(BOTTOM_MIDDLE, {-width / 2, -height - 28, width, height});
+    frame.add<CardFace>(card_info(card, data.marks.parse_list(item.marks)), .9f * width / 150);
+}
+
+void ShopGoods::show_mark(Control& content, const ShopItem& item, Vec2 room) const
+{
+    const battle::AbilityDefs& marks = run_.data->battle->marks;
+    const battle::Mark mark = marks.parse(item.id);
+    const bool low = room.y < LOW;
+    const float side = low ? std::min(room.y - 54, 72.f) : 104;
+    content.add<AbilityIcon>(mark, side)
+        .pointer(Pointer::IGNORE)
+        .place(low ? TOP_LEFT : BOTTOM_MIDDLE,
+               low ? Rect{8, 0, side, side} : Rect{-side / 2, -side - 72, side, side});
+    const Color color = mix(rgb(battle::rarity_color(marks.get_def(mark.id).rarity)), WHITE, .5f);
+    content.add<Label>(format(tr("印「%s」"), marks.display_name(mark)), strong_style(16, color))
+        .align(CENTER)
+        .shrink_to(11)
+        .place(BOTTOM_LEFT, {0, low ? -50.f : -66.f, room.x, 28});
+}
+
+void ShopGoods::show_poster(Control& content, const ShopItem& item, Vec2 room) const
+{
+    const float height = std::min(room.y - 4, (room.x - 8) / CARD_RATIO),
+                width = height * CARD_RATIO;
+    const Color color = rgb(battle::rarity_color(
+        battle::normalized_rarity(run::ShopLogic::bounty_rarity(*item.bounty))));
+    Box paper;
+    paper.fill = {mix(rgb(0xf2dfb4), color, .18f), mix(rgb(0xd2b47c), color, .25f)};
+    paper.border = 3;
+    paper.border_color = color.darkened(.25f);
+    paper.radius = 3;
+    paper.margin = {8, 8};
+    paper.shadow = {SHADOW, {0, 5}, 8};
+    Panel& poster = content.add<Panel>(paper);
+    poster.pointer(Pointer::IGNORE).place(MIDDLE, {-width / 2, -height / 2, width, height});
+    poster.rotation(item.bounty->size() % 2 ? .02f : -.025f);
+    const auto line = [](float size, int weight = 800) {
+        return TextStyle{.size = size, .weight = weight, .color = rgb(0x4a2c1c)};
+    };
+    Column& column = poster.add<Column>(2);
+    column.add<Label>("WANTED!", TextStyle{.size = 26, .font = Font::TITLE, .color = rgb(0x8c2a1e)})
+        .align(CENTER)
+        .shrink_to(14);
+    column.add<Label>("求", line(15)).align(CENTER);
+    column.add<Label>(base::get_text(*item.bounty, "text"), line(17, 900))
+        .align(CENTER)
+        .wrap(Wrap::PHRASES);
+    column.add<Control>().expand_y();
+    column.add<Label>("提供", line(15)).align(CENTER);
+    column
+        .add<Label>(
+            format_named(tr("{rarity}の遺物"), {{"rarity", battle::rarity_name(reward_of(item))}}),
+            line(17, 900))
+        .align(CENTER)
+        .shrink_to(11);
+}
+
+// ---- In words
+
+std::string ShopGoods::detail(const ShopItem& item, int purse) const
+{
+    std::string text = about(item);
+    if (item.price > 0)
+        text += "\n" + bold(price_text(item.price));
+    return text + "\n" + last_line(item, purse);
+}
+
+std::string ShopGoods::about(const ShopItem& item) const
+{
+    const battle::BattleData& data = *run_.data->battle;
+    switch (item.kind) {
+    case ShopKind::CARD:
+        return about_card(item);
+    case ShopKind::RELIC: {
+        const battle::RelicDef& relic = *run::RunFigures(run_).find_relic(item.id);
+        return bold(relic.relic_name) + "\n" +
+               paint(relic.rarity, format_named(tr("【{rarity}】遺物"),
+                                                {{"rarity", battle::rarity_name(relic.rarity)}})) +
+               "\n" + relic.text +
+               warning_line(run::LimitRules(data).warning_for_relic(run_.state.relic_ids, item.id));
+    }
+    case ShopKind::MARK: {
+        const battle::Mark mark = data.marks.parse(item.id);
+        const Rarity rarity = data.marks.get_def(mark.id).rarity;
+        return bold(format(tr("印「%s」"), data.marks.display_name(mark))) + "\n" +
+               paint(rarity, format_named(tr("【{rarity}】印"),
+                                          {{"rarity", battle::rarity_name(rarity)}})) +
+               "\n" + data.marks.text(mark) + "\n" +
+               format_named(tr("買ったら、デッキのカード1枚に付ける(付けられるカード: {count}枚)"),
+                            {{"count", run::ShopLogic(run_).targets(item).size()}});
+    }
+    case ShopKind::BOX:
+        return bold(tr("遺物の箱")) + "\n" +
+               base::get_text(
+                   rule("boxes"), "text",
+                   tr("開けると、遺物が1つ出てくる(戦闘に勝ったときの遺物と同じ確率)。中身は開けるまで分からない。"));
+    case ShopKind::BOUNTY:
+        return about_bounty(item);
+    case ShopKind::SALE:
+        return bold(tr("遺物の売却")) + "\n" +
+               format_named(
+                   tr("持っている遺物を{count}つ選んで売る。キャラの最初の遺物とお守りは売れない。"),
+                   {{"count", item.count}}) +
+               "\n" + bold("+" + price_text(item.pays));
+    }
+    return {};
+}
+
+std::string ShopGoods::about_card(const ShopItem& item) const
+{
+    const battle::BattleData& data = *run_.data->battle;
+    const battle::CardDef& card = *data.cards.get_card(item.id);
+    std::string text =
+        bold(card.card_name) + "\n" +
+        paint(card.rarity, format_named(tr("【{rarity}】カード"),
+                                        {{"rarity", battle::rarity_name(card.rarity)}}));
+    if (!card.text.empty())
+        text += "\n" + CardText::breaks(card.text);
+    for (const battle::Mark& mark : data.marks.visible(data.marks.parse_list(item.marks)))
+        text += "\n" +
+                paint(data.marks.get_def(mark.id).rarity,
+                      format(tr("◆印「%s」"), data.marks.display_name(mark, &card))) +
+                " " + data.marks.text(mark);
+    return text + "\n" + tr("買ったら、デッキに入る") +
+           warning_line(run::LimitRules(data).warning_for_card(run_.state.deck, item.id));
+}
+
+std::string ShopGoods::about_bounty(const ShopItem& item) const
+{
+    const Rarity reward = reward_of(item);
+    std::string text =
+        bold(tr("手配書")) + "\n" +
+        format_named(tr("求: {text}"), {{"text", base::get_text(*item.bounty, "text")}}) + "\n" +
+        paint(reward, format_named(tr("提供: 【{rarity}】の遺物"),
+                                   {{"rarity", battle::rarity_name(reward)}})) +
+        "\n" +
+        tr("条件に合うカードを1枚渡すと、お礼に遺物が1つもらえる。渡したカードはデッキからなくなる。");
+    if (item.pays > 0)
+        text += "\n" + format_named(tr("お礼の遺物が要らなければ ◎{sell} にできる"),
+                                    {{"sell", item.pays}});
+    return text + "\n" +
+           format_named(tr("(渡せるカード: {count}枚)"),
+                        {{"count", run::ShopLogic(run_).targets(item).size()}});
+}
+
+std::string ShopGoods::last_line(const ShopItem& item, int purse) const
+{
+    const auto red = [](const std::string& line) { return paint(rgb(0xc0392b), line); };
+    const ShopKind kind = item.kind;
+    switch (block(item, purse)) {
+    case Block::SOLD:
+        return red(tr(kind == ShopKind::BOX      ? "開封済み"
+                      : kind == ShopKind::BOUNTY ? "達成済み"
+                      : kind == ShopKind::SALE   ? "売却済み"
+                                                 : "売り切れ"));
+    case Block::POOR:
+        return red(
+            format_named(tr("お金が足りない(あと ◎{lack})"), {{"lack", item.price - purse}}));
+    case Block::NO_TARGET:
+        return red(tr(kind == ShopKind::SALE     ? "売れる遺物が足りない"
+                      : kind == ShopKind::BOUNTY ? "条件に合うカードがデッキにない"
+                                                 : "印を付けられるカードがデッキにない"));
+    case Block::NONE:
+        break;
+    }
+    return paint(rgb(0xb5651d), tr(kind == ShopKind::BOX ? "もう一度クリックで開ける"
+                                   : kind == ShopKind::BOUNTY ? "もう一度クリックで渡すカードを選ぶ"
+                                   : kind == ShopKind::SALE ? "もう一度クリックで売る遺物を選ぶ"
+                                                            : "もう一度クリックで買う"));
+}
+
+} // namespace ui
