@@ -125,7 +125,7 @@ void ShopGoods::show(ShopSpot& spot, const ShopItem& item, int purse) const
                                   .outline_color = WHITE})
             .align(CENTER)
             .shrink_to(14)
-            .fill()
+            .place(MIDDLE, {-75, -24, 150, 48})
             .rotation(-.24f);
         return;
     }

@@ -263,11 +263,11 @@ TEST(RunScreen, GivingUpWithAPopupOpen)
     const Json saved = player.saved_run({{"run", {{"money", 600}}}});
     player.show(RunSession::resume(player.data, {.character_id = "ch_0001"}, saved, player.keep()));
     player.click("node1");
-    player.buy("item7");
-    ASSERT_TRUE(player.screen->find("take"));
+    player.buy("item7"); // a mark: for which card?
+    ASSERT_TRUE(player.screen->find("confirm"));
     player.screen->give_up();
     player.wait(.2);
-    EXPECT_FALSE(player.screen->find("take"));
+    EXPECT_FALSE(player.screen->find("confirm"));
 }
 
 TEST(RunScreen, RandomClicksBreaksAndGivingUp)

@@ -1,0 +1,178 @@
+#include "ui/records/ranking_panel.h"
+
+#include "base/format.h"
+#include "i18n/i18n.h"
+#include "profile/run_record.h"
+#include "run/run_stats.h"
+#include "ui/app.h"
+#include "ui/look/ember_ui.h"
+#include "ui/look/text_styles.h"
+#include "ui/records/achievement_panel.h"
+
+#include <nlohmann/json.hpp>
+
+namespace ui {
+
+using namespace kit;
+using profile::RunRanking;
+using profile::RunRecord;
+
+namespace {
+
+constexpr const char* CATEGORY_NAMES[] = {"スコア",   "オーバーキル", "最少ターン", "最少被ダメ",
+                                          "敵警戒度", "稼いだお金",   "最速タイム"};
+static_assert(std::size(CATEGORY_NAMES) == std::size(RunRanking::CATEGORIES));
+constexpr float LIST_WIDTH = 340;
+
+} // namespace
+
+RankingPanel::RankingPanel(const RunRanking& ranking, const profile::RunHistory& history,
+                           ShowRecord show_record)
+    : Fluent(10.f), ranking_(ranking), history_(history), show_record_(std::move(show_record))
+{
+    Row& categories = add<Row>(8);
+    for (size_t i = 0; i < std::size(CATEGORY_NAMES); ++i) {
+        const std::string id = RunRanking::CATEGORIES[i].id;
+        Button& button = categories.add<Button>(CATEGORY_NAMES[i], EmberUi::choice());
+        button.toggles().pressed.connect(this, [this, id] { show_category(id); });
+        categories_[id] = &button;
+    }
+    Row& characters = add<Row>(8);
+    const auto add_character = [&](const std::string& id, const std::string& name) {
+        Button& button = characters.add<Button>(name, EmberUi::choice(15));
+        button.toggles().pressed.connect(this, [this, id] { show_character(id); });
+        characters_[id] = &button;
+    };
+    add_character("", "すべてのキャラ");
+    for (const std::string& id : AchievementPanel::character_ids())
+        add_character(id, app().data->cards.characters().find(id)->name);
+    note_ = &characters.add<Label>("", body_style(14, SECOND_TEXT));
+    note_->shrink_y();
+
+    Row& body = add<Row>(16);
+    body.expand_y();
+    ScrollArea& list = body.add<ScrollArea>();
+    list.min_width(LIST_WIDTH);
+    list_ = &list.add<Column>(8);
+    detail_ = &body.add<ScrollArea>().expand_x().add<Column>(10);
+    refresh();
+}
+
+void RankingPanel::show_category(const std::string& id)
+{
+    category_ = id;
+    refresh();
+}
+
+void RankingPanel::show_character(const std::string& id)
+{
+    character_ = id;
+    refresh();
+}
+
+void RankingPanel::refresh()
+{
+    for (const auto& [id, button] : categories_)
+        button->down(id == category_);
+    for (const auto& [id, button] : characters_)
+        button->down(id == character_);
+    const RunRanking::Category* category = RunRanking::category_of(category_);
+    note_->text(category && category->clear_only ? "踏破したランだけ" : "");
+    list_->free_children();
+    detail_->free_children();
+    rows_.clear();
+    shown_.clear();
+    for (const Json* entry : ranking_.top(category_, character_))
+        shown_.push_back(*entry);
+    if (shown_.empty()) {
+        list_
+            ->add<Label>("まだ記録がありません。ランを終えると、ここに残ります",
+                         body_style(16, SECOND_TEXT))
+            .wrap(Wrap::PHRASES);
+        return;
+    }
+    for (int i = 0; i < int(shown_.size()); ++i) {
+        const Json& entry = shown_[size_t(i)];
+        RecordRow& row = list_->add<RecordRow>(
+            format_named(
+                tr("{place}位  {value}\n{character}    危険度{danger}    {difficulty}\n{date}"),
+                {{"place", i + 1},
+                 {"value", value_text(category_, entry)},
+                 {"character", get_text(entry, "character_name")},
+                 {"danger", get_int(entry, "contract_danger")},
+                 {"difficulty", get_text(entry, "difficulty_name")},
+                 {"date", RunRecord::date_text(entry)}}),
+            place_color(i + 1));
+        row.name(format("run%d", i));
+        row.pressed.connect(this, [this, i] { select(i); });
+        rows_.push_back(&row);
+    }
+    select(0);
+}
+
+void RankingPanel::select(int index)
+{
+    if (index < 0 || index >= int(shown_.size()))
+        return;
+    for (int i = 0; i < int(rows_.size()); ++i)
+        rows_[size_t(i)]->down(i == index);
+    detail_->free_children();
+    const Json& entry = shown_[size_t(index)];
+    const int id = get_int(entry, "record_id");
+    for (const base::JsonBox& record : history_.records)
+        if (id > 0 && get_int(*record, "id") == id)
+            return show_record_(*detail_, *record);
+    add_summary(entry);
+}
+
+/// All that is left of a run that fell out of the history.
+void RankingPanel::add_summary(const Json& entry)
+{
+    Column& column = detail_->add<Panel>(EmberUi::inset_panel(18)).add<Column>(12);
+    column.add<Label>(format_named(tr("{character}    難易度: {difficulty}    {date}"),
+                                   {{"character", get_text(entry, "character_name")},
+                                    {"difficulty", get_text(entry, "difficulty_name")},
+                                    {"date", RunRecord::date_text(entry)}}),
+                      strong_style(19));
+    Grid& grid = column.add<Grid>(4, Vec2{24, 8});
+    const auto add_figure = [&](const char* name, const std::string& value) {
+        grid.add<Label>(name, body_style(16, SECOND_TEXT));
+        grid.add<Label>(value, strong_style(18)).align(END).min_width(130);
+    };
+    add_figure("スコア", value_text("score", entry));
+    add_figure("危険度", std::to_string(get_int(entry, "contract_danger")));
+    add_figure("オーバーキル", value_text("overkill", entry));
+    add_figure("ターン数", value_text("turns", entry));
+    add_figure("受けたダメージ", value_text("damage_taken", entry));
+    add_figure("敵警戒度", value_text("alert", entry));
+    add_figure("稼いだお金", value_text("money", entry));
+    add_figure("プレイ時間", value_text("time", entry));
+    add_figure("倒した敵", format_named(tr("{v}体"), {{"v", get_int64(entry, "enemies_killed") +
+                                                                get_int64(entry, "battles_won")}}));
+    add_figure("進化", format_named(tr("{v}回"), {{"v", get_int64(entry, "evolves")}}));
+    column
+        .add<Label>("この出撃の記録は古くなって消えたため、デッキなどの詳しい中身は見られません",
+                    body_style(15, SECOND_TEXT))
+        .wrap(Wrap::PHRASES);
+}
+
+std::string RankingPanel::value_text(std::string_view category_id, const Json& entry)
+{
+    const RunRanking::Category* category = RunRanking::category_of(category_id);
+    const int64_t value = category ? get_int64(entry, category->key) : 0;
+    if (category_id == "turns")
+        return format_named(tr("{v}ターン"), {{"v", value}});
+    if (category_id == "money")
+        return format("◎%d", value);
+    if (category_id == "time")
+        return run::RunStats::format_time(value);
+    return std::to_string(value);
+}
+
+Color RankingPanel::place_color(int place)
+{
+    constexpr Color COLORS[] = {{1, .85f, .2f}, {.85f, .88f, .95f}, {.85f, .6f, .4f}};
+    return place >= 1 && place <= 3 ? COLORS[place - 1] : Color(.92f, .92f, .95f);
+}
+
+} // namespace ui

@@ -1,0 +1,30 @@
+#include "ui/records/record_row.h"
+
+#include "ui/look/text_styles.h"
+
+namespace ui {
+
+using namespace kit;
+
+RecordRow::RecordRow(const std::string& text, const Color& color) : Fluent("")
+{
+    Box box;
+    box.fill = {rgb(0x2c2f52), rgb(0x20223e)};
+    box.border = 1;
+    box.border_color = rgb(0x7d84b4, .6f);
+    box.radius = 8;
+    box.margin = {14, 9};
+    Box chosen = box;
+    chosen.fill = {rgb(0x6b4a1c), rgb(0x4a3212)};
+    chosen.border = 3;
+    chosen.border_color = GOLD;
+    ButtonLook look;
+    look.normal = look.disabled = {SharedBox(box), color, WHITE};
+    look.hover = {SharedBox(box.lightened(.12f)), color, WHITE};
+    look.pressed = look.hover_pressed = {SharedBox(chosen), color, WHITE};
+    look.text = body_style(15);
+    look.text.weight = 700;
+    this->look(look).as_typed(text).align(BEGIN).toggles().min_height(84);
+}
+
+} // namespace ui

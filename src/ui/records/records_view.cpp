@@ -1,0 +1,172 @@
+#include "ui/records/records_view.h"
+
+#include "base/format.h"
+#include "i18n/i18n.h"
+#include "profile/player_rank.h"
+#include "profile/run_record.h"
+#include "run/run_stats.h"
+#include "ui/app.h"
+#include "ui/look/ember_ui.h"
+#include "ui/look/raised_button_style.h"
+#include "ui/look/text_styles.h"
+#include "ui/records/achievement_panel.h"
+#include "ui/records/guild_card_view.h"
+#include "ui/records/ranking_panel.h"
+#include "ui/records/run_record_panel.h"
+
+#include <nlohmann/json.hpp>
+
+namespace ui {
+
+using namespace kit;
+using profile::PlayerRank;
+using profile::RunRecord;
+
+namespace {
+
+struct Tab {
+    const char* id;
+    const char* name;
+};
+constexpr Tab TABS[] = {{"sorties", "出撃の記録"},
+                        {"rank", "プレイヤーランク"},
+                        {"best", "最高記録"},
+                        {"achievements", "実績"}};
+constexpr float SETTINGS_ROOM = 110; // their button lies over the corner
+constexpr float LIST_WIDTH = 340;
+constexpr Color CLEARED{1, .85f, .2f}, LOST{.92f, .92f, .95f};
+
+} // namespace
+
+void RecordsView::build()
+{
+    hear_late_input(true);
+    pointer(Pointer::TAKE);
+    add<ColorRect>(Fill{rgb(0x1e1a44), rgb(0x0e0c26)}).fill();
+    Column& page = add<Column>(12);
+    page.fill({28, 18});
+    Row& top = page.add<Row>(8);
+    top.add<Label>("冒険の記憶", title_style(32)).expand_x();
+    for (const Tab& tab : TABS) {
+        Button& button = top.add<Button>(tab.name, EmberUi::choice());
+        button.toggles().shrink_y().name(tab.id);
+        button.pressed.connect(this, [this, id = std::string(tab.id)] { show_tab(id); });
+        tabs_[tab.id] = &button;
+    }
+    top.add<Control>().min_width(SETTINGS_ROOM);
+    content_ = &page.add<Column>(8);
+    content_->expand_y();
+    Button& home = page.add<Button>("ホームへ", RaisedButtonStyle::look(RaisedButtonStyle::BACK));
+    home.min_size({180, 46}).shrink_x(BEGIN).name("home");
+    home.pressed.connect(this, [this] { back_pressed.emit(); });
+    show_tab("sorties");
+}
+
+void RecordsView::on_late_input(InputEvent& event)
+{
+    if (visible_in_tree() && event.is_key(Key::ESCAPE)) {
+        event.take();
+        back_pressed.emit();
+    }
+}
+
+void RecordsView::show_tab(const std::string& tab)
+{
+    for (const auto& [id, button] : tabs_)
+        button->down(id == tab);
+    content_->free_children();
+    rows_.clear();
+    detail_ = nullptr;
+    if (tab == "sorties")
+        show_sorties();
+    else if (tab == "rank")
+        show_rank();
+    else if (tab == "best")
+        content_
+            ->add<RankingPanel>(
+                sources_.ranking, sources_.history,
+                [this](Control& place, const Json& record) { show_record(place, record); })
+            .expand_y();
+    else
+        content_->add<AchievementPanel>(sources_.profile).expand_y();
+}
+
+void RecordsView::show_sorties()
+{
+    const std::vector<base::JsonBox>& records = sources_.history.records;
+    if (records.empty()) {
+        Column& notice =
+            content_->add<Center>().expand_y().add<Panel>(EmberUi::panel()).add<Column>(12);
+        notice.add<Label>("出撃の記録", title_style(26)).align(CENTER);
+        notice
+            .add<Label>("まだ出撃の記録がありません。出撃してランを終えると、ここに残ります",
+                        body_style(18, SECOND_TEXT))
+            .align(CENTER)
+            .wrap(Wrap::PHRASES)
+            .min_width(460);
+        return;
+    }
+    Row& body = content_->add<Row>(16);
+    body.expand_y();
+    Column& left = body.add<Column>(8);
+    left.min_width(LIST_WIDTH);
+    left.add<Label>(format(tr("最新 %d件(最大 %d件まで残ります)"), records.size(),
+                           PlayerRank::history_max(sources_.rank_config)),
+                    body_style(14, SECOND_TEXT));
+    Column& list = left.add<ScrollArea>().expand_y().add<Column>(8);
+    for (int i = 0; i < int(records.size()); ++i) {
+        const Json& record = *records[size_t(i)];
+        RecordRow& row = list.add<RecordRow>(
+            format("#%d  %s  %s\n%s\nSCORE %d    TIME %s", get_int(record, "id"),
+                   RunRecord::date_text(record), get_text(record, "character_name"),
+                   RunRecord::result_heading(record), get_int64(record, "score"),
+                   run::RunStats::format_time(get_int64(record, "play_usec"))),
+            get_bool(record, "cleared") ? CLEARED : LOST);
+        row.name(format("run%d", i));
+        row.pressed.connect(this, [this, i] { select_record(i); });
+        rows_.push_back(&row);
+    }
+    detail_ = &body.add<ScrollArea>().expand_x().add<Column>(10);
+    select_record(0);
+}
+
+void RecordsView::select_record(int index)
+{
+    if (!detail_ || index < 0 || index >= int(rows_.size()))
+        return;
+    for (int i = 0; i < int(rows_.size()); ++i)
+        rows_[size_t(i)]->down(i == index);
+    detail_->free_children();
+    show_record(*detail_, *sources_.history.records[size_t(index)]);
+}
+
+void RecordsView::show_record(Control& place, const Json& record)
+{
+    const battle::BattleData& data = *app().data;
+    const battle::Character* character =
+        data.cards.characters().find(get_text(record, "character_id"));
+    RunRecordPanel::Relics charms;
+    for (const Json& saved : get_list(record, "charms"))
+        if (auto relic = charm::Charm::from_json(saved).relic(*sources_.profile.defs, data,
+                                                              character ? character->class_id
+                                                                        : charm::Charm::ANY_CLASS))
+            charms.push_back(std::move(relic));
+    place.add<RunRecordPanel>(std::make_shared<const Json>(record), std::move(charms), *this);
+}
+
+void RecordsView::show_rank()
+{
+    Column& column = content_->add<ScrollArea>().expand_y().add<Column>(14);
+    column.add<GuildCardView>(sources_.profile, sources_.rank_config).shrink_x();
+    const std::string master = PlayerRank::grandmaster(sources_.rank_config).name;
+    column
+        .add<Label>(
+            format(
+                tr("ランが終わるたびに、スコアに応じたランクポイントが入ります(ポイントアップ抽選あり)。\n"
+                   "%d pt に届くと%sへ。%sは失敗するとポイントが下がります。ランクアップの報酬(サプライ)は準備中です"),
+                PlayerRank::grandmaster_points(sources_.rank_config), master, master),
+            body_style(15, SECOND_TEXT))
+        .align(CENTER);
+}
+
+} // namespace ui

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "kit/kit.h"
+#include "profile/run_ranking.h"
+#include "ui/records/record_row.h"
+
+#include <map>
+
+namespace profile {
+class PlayerProfile;
+}
+
+namespace ui {
+
+/// 冒険の記憶: the runs that were, the player's rank, the best runs, and what each hero has done.
+class RecordsView : public kit::Control {
+public:
+    kit::Signal<> back_pressed;
+
+    /// All outlive the view.
+    struct Options {
+        const profile::PlayerProfile& profile;
+        const profile::RunHistory& history;
+        const profile::RunRanking& ranking;
+        const Json& rank_config;
+    };
+    explicit RecordsView(Options options) : sources_(options) { fill(); }
+
+    /// "sorties", "rank", "best" or "achievements"; each time built anew.
+    void show_tab(const std::string& tab);
+    void select_record(int index);
+
+protected:
+    void build() override;
+    void on_late_input(kit::InputEvent& event) override;
+
+private:
+    void show_sorties();
+    void show_rank();
+    void show_record(kit::Control& place, const Json& record);
+
+    Options sources_;
+    std::map<std::string, kit::Button*> tabs_;
+    kit::Column* content_ = nullptr;
+    kit::Column* detail_ = nullptr;
+    std::vector<RecordRow*> rows_;
+};
+
+} // namespace ui

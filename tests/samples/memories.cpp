@@ -1,0 +1,104 @@
+#include "i18n/data_loader.h"
+#include "profile/run_record.h"
+#include "samples/samples.h"
+#include "ui/app.h"
+#include "ui/records/records_view.h"
+
+#include <nlohmann/json.hpp>
+
+using namespace kit;
+using namespace ui;
+
+namespace {
+
+/// A save in which much, or nothing, has happened.
+struct Memories {
+    explicit Memories(int runs)
+        : profile(std::make_shared<charm::CharmDefs>()),
+          history(profile::RunHistory::load_from("")),
+          ranking(profile::RunRanking::load_from("", &history))
+    {
+        const battle::BattleData& data = *app().data;
+        for (int i = 0; i < runs; ++i) {
+            const battle::Character& hero = *data.cards.characters().all()[size_t(i % 3)];
+            Json deck = Json::array(), uses = Json::object();
+            for (const battle::CardDef* card : data.cards.cards())
+                if (card->class_id == hero.class_id && uses.size() < 14) {
+                    deck.push_back({{"card_id", card->id}});
+                    uses[card->id] = 3 + int(uses.size()) * 7 % 11;
+                }
+            const Json record = {{"character_id", hero.id},
+                                 {"character_name", hero.name},
+                                 {"difficulty_name", tr("星夜")},
+                                 {"cleared", i % 3 == 0},
+                                 {"floors_total", 3},
+                                 {"floors_reached", 1 + i % 3},
+                                 {"steps", 4 + i},
+                                 {"steps_total", 14},
+                                 {"score", 4200 - 310 * i},
+                                 {"play_usec", 2'400'000'000 - 90'000'000 * int64_t(i)},
+                                 {"date", 1'790'000'000 + 86'400 * int64_t(i)},
+                                 {"alert_points", 60},
+                                 {"deck", deck},
+                                 {"relics", {"r_0001", "r_0012"}},
+                                 {"card_uses", uses},
+                                 {"card_picks", uses},
+                                 {"card_offers", uses},
+                                 {"stats",
+                                  {{"battles", 12},
+                                   {"battles_won", 11},
+                                   {"enemies_killed", 88},
+                                   {"damage_dealt", 1240},
+                                   {"money_earned", 1650},
+                                   {"max_hit", 31},
+                                   {"turns", 71},
+                                   {"overkill", 44},
+                                   {"evolves", 19},
+                                   {"cards_played", 210},
+                                   {"rank_s", 2}}}};
+            const Json& kept = history.add(record);
+            ranking.add(kept);
+            profile::RunRecord::add_lifetime(*profile.lifetime, kept);
+        }
+        profile.rank_points = 340 * runs;
+    }
+
+    profile::PlayerProfile profile;
+    profile::RunHistory history;
+    profile::RunRanking ranking;
+    Json rank_config =
+        i18n::DataLoader::read_json("data/player_rank.json").value_or(Json::object());
+};
+
+class Page : public Control {
+public:
+    Page(int runs, const std::string& tab)
+        : memories_(runs),
+          view_(add<RecordsView>(RecordsView::Options{memories_.profile, memories_.history,
+                                                      memories_.ranking, memories_.rank_config}))
+    {
+        fill();
+        after(.1, [this, tab] { view_.show_tab(tab); });
+    }
+    RecordsView& view() { return view_; }
+
+private:
+    Memories memories_;
+    RecordsView& view_;
+};
+
+void open(SamplePage& page, int runs, const char* tab)
+{
+    page.leaves_by(page.add<Page>(runs, tab).view().back_pressed);
+}
+
+const Samples MEMORIES = {
+    {"records_runs", [](SamplePage& page) { open(page, 8, "sorties"); }},
+    {"records_rank", [](SamplePage& page) { open(page, 8, "rank"); }},
+    {"records_best", [](SamplePage& page) { open(page, 8, "best"); }},
+    {"records_heroes", [](SamplePage& page) { open(page, 8, "achievements"); }},
+    {"records_none", [](SamplePage& page) { open(page, 0, "sorties"); }},
+    {"records_none_best", [](SamplePage& page) { open(page, 0, "best"); }},
+};
+
+} // namespace
