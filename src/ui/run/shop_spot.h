@@ -22,6 +22,8 @@ public:
     void selected(bool on);
     /// Where what shows is built anew.
     kit::Control& clear();
+    /// Of what shows now; empty where there is no display.
+    kit::Texture picture() { return content_ ? content_->snapshot() : kit::Texture(); }
     /// Also hears right clicks and long presses.
     void enable_zoom();
     /// No.

@@ -16,6 +16,7 @@
 #include "ui/run/shop_room.h"
 
 #include <algorithm>
+#include <cmath>
 #include <nlohmann/json.hpp>
 
 namespace ui {
@@ -39,16 +40,19 @@ Texture picture(const std::string& name)
     return name.empty() ? Texture() : Texture::load("assets/" + name + ".png");
 }
 
-/// The keeper: answers when touched.
+} // namespace
+
+/// Breathes, answers when touched, and is glad of every coin.
 class Keeper : public Fluent<Keeper, Picture> {
 public:
     Signal<> touched;
 
-    explicit Keeper(Texture art) : Fluent(std::move(art))
+    Keeper(Texture art, const Rect& place) : Fluent(std::move(art)), place_(place)
     {
-        pointer(Pointer::TAKE).cursor(Cursor::HAND).pivot({.5f, 1});
+        this->place(place).pointer(Pointer::TAKE).cursor(Cursor::HAND).pivot({.5f, 1});
         name("keeper");
     }
+    void hop() { tween(*this).y(place_.y - 14, .11, QUAD_OUT).then().y(place_.y, .2, BOUNCE_OUT); }
 
 protected:
     void build() override
@@ -62,9 +66,10 @@ protected:
         event.take();
         touched.emit();
     }
-};
 
-} // namespace
+private:
+    Rect place_;
+};
 
 Rect ShopView::rect(const char* key) const
 {
@@ -119,9 +124,8 @@ void ShopView::build()
 void ShopView::add_keeper()
 {
     const run::ShopTypes types(*run_.data->shop);
-    Keeper& keeper = stage_->add<Keeper>(picture(types.keeper_art(run_.shop.type)));
-    keeper.place(rect("keeper"));
-    keeper.touched.connect(this, [this] {
+    keeper_ = &stage_->add<Keeper>(picture(types.keeper_art(run_.shop.type)), rect("keeper"));
+    keeper_->touched.connect(this, [this] {
         select(nullptr);
         say("touch");
     });
@@ -218,7 +222,7 @@ void ShopView::refresh()
 {
     const run::RunFigures figures(run_);
     hp_->text(format("HP %d / %d", figures.current_hp(), figures.max_hp()));
-    money_->text(ShopGoods::price_text(run_.state.money));
+    count_money();
     hud_->refresh();
     for (ShopSpot* spot : spots_)
         ShopGoods(run_).show(*spot, item(*spot), run_.state.money);
@@ -294,7 +298,35 @@ void ShopView::press(ShopSpot& spot)
     run::Answer answer;
     answer.picks.push_back(spot.pick());
     select(nullptr);
+    if (const ShopKind kind = item(spot).kind; kind == ShopKind::CARD || kind == ShopKind::RELIC)
+        fly_home(spot);
     answered.emit(answer);
+}
+
+void ShopView::fly_home(ShopSpot& spot)
+{
+    const Control* home = hud_->find(item(spot).kind == ShopKind::CARD ? "deck" : "relics");
+    const Rect from = spot.rect().moved(grid_->position());
+    const Vec2 to = stage_->from_canvas(home->canvas_center()) - from.size() / 2;
+    Picture& flying = stage_->add<Picture>(spot.picture(), Stretch::FILL);
+    flying.place(from).depth(6);
+    tween(flying).position(to, .45, QUAD_IN).scale(.15f, .45, QUAD_IN).then().call([&flying] {
+        flying.free();
+    });
+}
+
+void ShopView::count_money()
+{
+    const int from = std::exchange(shown_money_, run_.state.money), to = shown_money_;
+    money_->text(ShopGoods::price_text(from < 0 ? to : from));
+    if (from >= 0 && from != to)
+        tween(*money_).run(
+            .4,
+            [this, from, to](float done) {
+                money_->text(
+                    ShopGoods::price_text(int(std::lround(mix(float(from), float(to), done)))));
+            },
+            QUAD_OUT);
 }
 
 void ShopView::press_reroll()
@@ -371,6 +403,8 @@ void ShopView::on_early_input(InputEvent& event)
 
 void ShopView::say(const std::string& talk)
 {
+    if (talk != "idle" && talk != "enter" && talk != "poor")
+        keeper_->hop();
     say_line(run::ShopTypes(*run_.data->shop)
                  .pick_line(run_.shop.type, talk, base::cosmetic_random(), last_line_));
 }

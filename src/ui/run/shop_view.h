@@ -7,6 +7,7 @@
 namespace ui {
 
 class CardDetailPopup;
+class Keeper;
 class RunHud;
 class SpeechBubble;
 
@@ -40,6 +41,9 @@ private:
     void select(ShopSpot* spot);
     void show_detail();
     void zoom(const ShopSpot& spot);
+    void count_money();
+    /// What was bought goes where it now belongs.
+    void fly_home(ShopSpot& spot);
 
     void say(const std::string& talk); ///< a kind of talk
     void say_line(const std::string& line);
@@ -51,9 +55,11 @@ private:
     std::vector<ShopSpot*> spots_;
     ShopSpot* selected_ = nullptr;
     std::string last_line_;
+    int shown_money_ = -1;
     kit::Routine idle_;
 
     kit::Stage* stage_ = nullptr;
+    Keeper* keeper_ = nullptr;
     kit::Control* grid_ = nullptr;
     kit::Label* hp_ = nullptr;
     kit::Label* money_ = nullptr;
