@@ -2,13 +2,20 @@
 // fx_film --pictures FOLDER [EFFECT…]
 
 #include "camera.h"
-#include "ui/battle/moves/command_desk.h"
+#include "ui/battle/board/slot_view.h"
 #include "ui/battle/events/effect_stage.h"
+#include "ui/battle/moves/command_desk.h"
+#include "ui/cutin/boss_cutin_view.h"
+#include "ui/cutin/card_cutin_view.h"
+#include "ui/cutin/god_landing_view.h"
+#include "ui/cutin/god_vs_view.h"
+#include "ui/fx/break_fx.h"
+#include "ui/fx/calamity_fx.h"
+#include "ui/fx/coin_shower.h"
 #include "ui/fx/death_fx.h"
 #include "ui/fx/effect_fx.h"
 #include "ui/fx/hit_fx.h"
 #include "ui/fx/play_fx.h"
-#include "ui/battle/board/slot_view.h"
 
 #include <functional>
 
@@ -124,6 +131,43 @@ std::vector<Take> scenes(Camera& camera, ui::BattleRoom& room)
                            ui::PlayFx::play(room.effects->layer(), room.effects->board_center(), id,
                                             {1, .7f, .3f});
                        }});
+    const auto scene = [&](const char* name, double seconds, std::function<void()> play) {
+        all.push_back({name, seconds, std::move(play), 1.5, true});
+    };
+    ui::BattleScreen& screen = room.screen;
+    scene("boss_cutin", 7, [&screen] {
+        ui::BossCutinView::Options options{"e_0003", "ch_0001", "灯喰い蛾", "タガネ"};
+        screen.add<ui::BossCutinView>(std::move(options)).depth(100);
+    });
+    scene("god_versus", 9, [&screen] {
+        ui::GodVsView::Options options{"e_0301", "メクリ"};
+        screen.add<ui::GodVsView>(std::move(options)).depth(100);
+    });
+    scene("god_landing", 2.4, [&screen] {
+        ui::GodLandingView::Options options{.picture = "assets/cutin/god/e_0302.png",
+                                            .speaker = "ダンジ",
+                                            .lines = {"まだ立っているのか。よい、続けよう。"}};
+        ui::GodLandingView& view = screen.add<ui::GodLandingView>(std::move(options));
+        view.depth(100);
+        view.after(2.6, [&view] { view.skip(); });
+    });
+    scene("card_cutin", 2.4, [&screen, &room] {
+        screen.add<ui::CardCutinView>(*room.session->setup().data->cards.get_card("c_2020"))
+            .depth(100);
+    });
+    scene("card_cutin_flames", 2.4, [&screen, &room] {
+        screen.add<ui::CardCutinView>(*room.session->setup().data->cards.get_card("c_4016"))
+            .depth(100);
+    });
+    scene("boss_skill", 3.6, [&screen] {
+        ui::CardCutinView::BossSkill skill{"e_0003", "鱗粉の雨",
+                                           "3ターンごとに、こちらの1体に2ダメージ。"};
+        screen.add<ui::CardCutinView>(std::move(skill)).depth(100);
+    });
+    scene("break", 2.2, [&room] { room.screen.start(room.screen.add<ui::BreakFx>(1.f).play({})); });
+    scene("swing", 1, [&room] { room.effects->swing(8); });
+    scene("coins", 1.8, [&room] { ui::CoinShower::play(room.effects->layer(), 60); });
+    scene("meteor", 1.6, [&room, target] { ui::MeteorFx::play(room.effects->layer(), target); });
     struct Card {
         const char* name;
         const char* id;

@@ -10,6 +10,7 @@ namespace kit {
 namespace {
 
 constexpr Color CHOSEN = rgb(0xe9b949);
+constexpr Color DISABLED_CLOTH = rgb(0x1c194a, .92f), DISABLED_TEXT = rgb(0x8f8ab8);
 
 } // namespace
 
@@ -17,21 +18,22 @@ constexpr Color CHOSEN = rgb(0xe9b949);
 
 ButtonLook ButtonLook::raised(Fill fill, const Color& text, float text_size, float radius)
 {
-    constexpr float LIGHTER = .15f, DARKER = .15f, DISABLED = .45f, SINK = 3;
+    constexpr float LIGHTER = .15f, DARKER = .15f, SINK = 3;
     Box box = Box::raised(fill.top, radius);
     box.fill = fill;
     Box pressed = box.darkened(DARKER);
     pressed.shift = {0, SINK};
     pressed.shadow.offset.y = 1;
-    Box disabled = box.darkened(DISABLED).faded(DISABLED);
-    disabled.sheen = 0;
+    Box disabled = box;
+    disabled.fill = DISABLED_CLOTH;
+    disabled.sheen = disabled.shade = 0;
     disabled.shadow = {};
 
     ButtonLook look;
     look.normal = {SharedBox(box), text, WHITE};
     look.hover = {SharedBox(box.lightened(LIGHTER)), text, WHITE};
     look.pressed = look.hover_pressed = {SharedBox(pressed), text, WHITE};
-    look.disabled = {SharedBox(disabled), text.faded(.5f), WHITE.faded(.5f)};
+    look.disabled = {SharedBox(disabled), DISABLED_TEXT, WHITE.faded(.5f)};
     // The outline takes the button's own hue, very dark, so letters look cut from it.
     look.text = {.size = text_size,
                  .weight = 800,

@@ -554,7 +554,8 @@ void GlCanvas::sprites(const Texture& picture, std::span<const Sprite> sprites, 
     Corner c{};
     c.half = {1e6f, 1e6f};
     c.soft = 1;
-    c.additive = blend == Blend::ADDITIVE ? 1.f : 0.f;
+    // Many lie on one another. If each added all of its light, every fire would be a white lump.
+    c.additive = blend == Blend::ADDITIVE ? .5f : 0.f;
     c.layer = layer;
     for (const Sprite& s : sprites) {
         if (s.color.a <= 0)

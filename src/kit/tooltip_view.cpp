@@ -28,6 +28,12 @@ TooltipView::TooltipView() : panel_(add<Panel>()), label_(panel_.add<Label>())
 
 void TooltipView::on_early_input(InputEvent& event)
 {
+    if (event.is_press())
+        finger_gone_ = false;
+    else if (event.is_release())
+        finger_gone_ = event.touch;
+    else if (event.is_motion() && !event.touch)
+        finger_gone_ = false;
     if (event.kind == InputEvent::MOTION && panel_.visible())
         return;
     resting_since_ = tree().real_time();
@@ -37,7 +43,7 @@ void TooltipView::on_early_input(InputEvent& event)
 
 void TooltipView::on_frame(double)
 {
-    const Control* const subject = tree().dragging() ? nullptr : tree().explained();
+    const Control* const subject = tree().dragging() || finger_gone_ ? nullptr : tree().explained();
     if (subject != subject_.get()) {
         subject_ = subject;
         resting_since_ = tree().real_time();

@@ -7,6 +7,7 @@
 #include "run/map_config.h"
 #include "run/map_scenes.h"
 #include "run/restoring.h"
+#include "run/run_rules.h"
 #include "run/run_save.h"
 #include "run/run_timing.h"
 
@@ -131,6 +132,11 @@ void RunSession::battle_moved(const battle::BattleSession& battle)
         return;
     (*core_.saved_)["battle_commands"] = battle.command_dicts();
     save_time();
+}
+
+void RunSession::see_unlock(const std::string& card_id, int level)
+{
+    RunRules(core_).see_unlock(card_id, level);
 }
 
 void RunSession::pass_time(int64_t microseconds)

@@ -23,6 +23,8 @@ public:
     void give_up();
     /// After each command of a battle: it joins the saved node.
     void battle_moved(const battle::BattleSession&);
+    /// The player was shown a card as it has grown.
+    void see_unlock(const std::string& card_id, int level);
     void pass_time(int64_t microseconds);
     /// When the game pauses or closes.
     void save_time();

@@ -30,6 +30,7 @@
 #include "ui/battle/header/evolve_button.h"
 #include "ui/battle/header/header_keeper.h"
 #include "ui/battle/header/relic_bar.h"
+#include "ui/battle/header/restore_button.h"
 #include "ui/battle/header/speed_button.h"
 #include "ui/battle/moves/drop_rules.h"
 #include "ui/battle/moves/evolve_drag.h"
@@ -54,16 +55,18 @@ using namespace kit;
 
 namespace {
 
-// Regions at 1280 × 720. The side panel keeps to the right edge, the hand to the lower one; a
-// larger canvas gives the room between them to the board's surroundings.
+// Regions at 1280 × 720. The side panel keeps to the right edge, the hand to the lower one. On a
+// wider canvas the board, with all that stands above and below it, keeps to the middle of the rest.
+constexpr float FIELD_WIDTH = 928, CANVAS_WIDTH = 1280;
 constexpr Rect ENEMY_ZONE{4, 2, 918, 106};
-constexpr Rect PORTRAIT{8, 4, 110, 110};
+constexpr Rect PORTRAIT{9, 8, 106, 106};
 constexpr Rect HEADER{122, 10, 796, 58}, CHIPS{130, 75, 788, 24};
 constexpr Rect BOARD{10, 112, 908, 349}, BUTTONS{10, 468, 908, 64};
 constexpr Rect HAND{10, 538, 908, 182}; // and further down where there is room
 constexpr float SIDE_WIDTH = 350;
 constexpr Color ORDER_ACCENT{.55f, .62f, 1};
-constexpr Color RESTORE_FILL{.25f, .29f, .38f};
+constexpr Color LAMP_LIGHT = rgb(0xffcd82, .85f);
+constexpr float HOME_LIGHT = .72f;
 constexpr Rect CHARACTER{14, 226, 326, 484};
 
 Box character_window()
@@ -73,8 +76,23 @@ Box character_window()
     box.border = 2;
     box.border_color = GOLD;
     box.radius = 10;
+    box.margin = 2;
     return box;
 }
+
+/// A gold ring, thick enough to lie on the table.
+class PortraitRing : public Fluent<PortraitRing> {
+protected:
+    void draw(Painter& painter) override
+    {
+        const float radius = size().x / 2;
+        painter.shadow(area(), radius, {SHADOW.with_alpha(.75f), {0, 8}, 12});
+        painter.disc(size() / 2, radius, INK);
+        painter.rect(area().shrunk(1.5f), {BRIGHT_GOLD, rgb(0xa8741c)}, radius - 1.5f);
+        painter.disc(size() / 2, radius - 5.5f, INK);
+    }
+};
+constexpr float RING = 7.5f;
 
 class Layout {
 public:
@@ -85,8 +103,11 @@ public:
         widgets_.backdrop = &screen_.add<BattleBackdrop>();
         shaken_ = &screen_.add<Control>().fill();
         widgets_.shake_target = shaken_;
+        field_ = &shaken_->add<Control>().span(
+            {.5f, 0, 0, 1}, {-CANVAS_WIDTH / 2, 0, CANVAS_WIDTH / 2 - FIELD_WIDTH, 0});
         build_header();
         build_board();
+        build_portrait();
         build_buttons();
         build_hand();
         build_side();
@@ -96,17 +117,17 @@ public:
 private:
     void build_header()
     {
-        HeroDropZone& zone = shaken_->add<HeroDropZone>(drops()).place(ENEMY_ZONE);
+        HeroDropZone& zone = field_->add<HeroDropZone>(drops()).place(ENEMY_ZONE);
         zone.clicked.connect(&screen_, [&room = room_] { room.header->open_abilities(); });
         widgets_.enemy_zone = &zone;
-        Row& header = shaken_->add<Row>(14).place(HEADER);
+        Row& header = field_->add<Row>(14).place(HEADER);
         widgets_.enemy_label = &header.add<Label>().style(title_style(30)).shrink_y();
         widgets_.enemy_bar =
             &header.add<HpBar>(HpBar::break_color(1)).min_height(34).expand_x().shrink_y();
         widgets_.enemy_aura = &widgets_.enemy_bar->add<StatusAuraFx>();
         widgets_.enemy_badges = &widgets_.enemy_bar->add<StatusBadges>().fill({12, 0});
         widgets_.enemy_bars_label = &header.add<Label>().style(strong_style(20)).shrink_y();
-        Row& chips = shaken_->add<Row>(8).place(CHIPS);
+        Row& chips = field_->add<Row>(8).place(CHIPS);
         widgets_.remaining_label = &chips.add<Label>().style(strong_style(14)).shrink_y();
         widgets_.spawn_order_button =
             &chips.add<Button>(tr("出てくる順"), ChipRow::look(ORDER_ACCENT));
@@ -117,8 +138,13 @@ private:
         widgets_.alert_chip_box = &chips.add<ChipRow>().expand_x().shrink_y();
         widgets_.ender_label = &chips.add<Label>().style(strong_style(15, {1, .18f, .22f})).hide();
         tween(*widgets_.ender_label).opacity(.35f, .45).then().opacity(1, .45).loop();
+    }
+
+    void build_portrait()
+    {
+        field_->add<PortraitRing>().place(PORTRAIT.grown(RING));
         widgets_.enemy_portrait =
-            &shaken_->add<Picture>(Texture{}, Stretch::COVER).radius(55).place(PORTRAIT);
+            &field_->add<Picture>(Texture{}, Stretch::COVER).radius(PORTRAIT.w / 2).place(PORTRAIT);
     }
 
     DropHandler drops()
@@ -133,9 +159,10 @@ private:
 
     void build_board()
     {
-        BoardGrid& board = shaken_->add<BoardGrid>(5).place(BOARD);
-        shaken_->add<BoardMat>(board, app().playmat).place(BOARD).to_before(board);
-        shaken_->add<BoardDivider>(board, 1).fill().to_before(board);
+        BoardGrid& board = field_->add<BoardGrid>(5).place(BOARD);
+        widgets_.board_mat = &field_->add<BoardMat>(board, app().playmat).place(BOARD);
+        widgets_.board_mat->to_before(board);
+        field_->add<BoardDivider>(board, 1).fill().to_before(board);
         for (int row = 0; row < 3; ++row)
             for (int column = 0; column < board.columns(); ++column) {
                 SlotView& slot = board.add<SlotView>(DropCell{row, column}, drops());
@@ -152,21 +179,19 @@ private:
                 widgets_.slots.push_back(&slot);
             }
         widgets_.board = &board;
-        widgets_.advance_arrows = &shaken_->add<AdvanceArrows>(board).fill();
+        widgets_.advance_arrows = &field_->add<AdvanceArrows>(board).fill();
         room_.end_turn->outlook_changed.connect(&screen_,
                                                 [&room = room_] { room.board->refresh_arrows(); });
     }
 
     void build_buttons()
     {
-        Row& buttons = shaken_->add<Row>(8).place(BUTTONS);
+        Row& buttons = field_->add<Row>(8).place(BUTTONS);
         widgets_.ap_panel = &buttons.add<ApPanel>().expand_x();
         widgets_.grave_view = &buttons.add<GraveView>().min_width(150);
         widgets_.grave_view->clicked.connect(&screen_,
                                              [&room = room_] { room.drops->open_grave(); });
-        widgets_.restore_button = &buttons.add<Button>(
-            "ターンの初めに戻す", RaisedButtonStyle::look(RESTORE_FILL, TEXT, 12));
-        widgets_.restore_button->wrap(Wrap::PHRASES).min_size({130, 64});
+        widgets_.restore_button = &buttons.add<RestoreButton>();
         widgets_.restore_button->pressed.connect(&screen_,
                                                  [&room = room_] { room.drops->restore_turn(); });
         widgets_.evolve_button = &buttons.add<EvolveButton>();
@@ -190,7 +215,7 @@ private:
     void build_hand()
     {
         Control& hand =
-            shaken_->add<Control>().span({0, 0, 0, 1}, {HAND.x, HAND.y, -HAND.right(), 0});
+            field_->add<Control>().span({0, 0, 0, 1}, {HAND.x, HAND.y, -HAND.right(), 0});
         Row& row = hand.add<Row>().fill();
         widgets_.energy_view = &row.add<EnergyZoneView>();
         widgets_.energy_view->card_dropped.connect(
@@ -258,8 +283,10 @@ private:
                               .span({0, 0, 1, 1}, {CHARACTER.x, CHARACTER.y, 10, 10})
                               .clip();
         widgets_.character_area = &window;
-        widgets_.character_picture = &window.add<CharacterArt>().fill();
-        Panel& bubble = side.add<Panel>(EmberUi::bubble())
+        widgets_.character_home = &window.add<Picture>(Texture{}, Stretch::COVER);
+        widgets_.character_home->radius(8).tint(WHITE.darkened(1 - HOME_LIGHT));
+        widgets_.character_picture = &window.add<CharacterArt>().lit(LAMP_LIGHT);
+        Panel& bubble = side.add<Panel>(EmberUi::bubble().faded(.9f))
                             .place(BOTTOM_LEFT, {20, -180, 314, 164})
                             .keep(BEGIN, END);
         bubble.pointer(Pointer::IGNORE);
@@ -283,7 +310,9 @@ private:
         widgets_.ally_frame = &screen_.add<HintFrame>(Color{.38f, .62f, 1});
         widgets_.enemy_damage = &screen_.add<EnemyDamageOverlay>().fill();
         widgets_.end_turn_hint = &screen_.add<EndTurnHint>();
-        widgets_.end_turn_hint->place({BUTTONS.right() + 6, BUTTONS.y - 13, 0, 0}).keep(END, BEGIN);
+        widgets_.end_turn_hint
+            ->place(TOP_MIDDLE, {BUTTONS.right() + 6 - CANVAS_WIDTH / 2, BUTTONS.y - 13, 0, 0})
+            .keep(END, BEGIN);
         widgets_.anim_layer = &screen_.add<Control>().fill();
         widgets_.log = &screen_.add<BattleLog>();
         widgets_.pile_popup = &screen_.add<PilePopup>();
@@ -303,6 +332,7 @@ private:
     BattleWidgets& widgets_;
     Control& screen_;
     Control* shaken_ = nullptr;
+    Control* field_ = nullptr;
 };
 
 } // namespace

@@ -20,6 +20,7 @@ class ApPanel;
 class BattleBackdrop;
 class BattleLog;
 class BoardGrid;
+class BoardMat;
 class CardDetailPopup;
 class CharacterArt;
 class ChestCounter;
@@ -39,6 +40,7 @@ class KeywordPopup;
 class MusicPlayer;
 class PilePopup;
 class RelicBar;
+class RestoreButton;
 class SlotView;
 class StatusAuraFx;
 class StatusBadges;
@@ -81,6 +83,7 @@ struct BattleWidgets {
     ChipRow* alert_chip_box = nullptr;
     kit::Label* ender_label = nullptr;
 
+    BoardMat* board_mat = nullptr;
     BoardGrid* board = nullptr;
     std::vector<SlotView*> slots; // row by row
     AdvanceArrows* advance_arrows = nullptr;
@@ -90,7 +93,7 @@ struct BattleWidgets {
 
     ApPanel* ap_panel = nullptr;
     GraveView* grave_view = nullptr;
-    kit::Button* restore_button = nullptr;
+    RestoreButton* restore_button = nullptr;
     EvolveButton* evolve_button = nullptr;
     kit::Button* end_turn_button = nullptr;
     kit::Picture* end_turn_danger = nullptr; // the enemy, shining through the button
@@ -110,6 +113,7 @@ struct BattleWidgets {
     kit::Label* special_label = nullptr;
     kit::ProgressBar* special_bar = nullptr;
     kit::Control* character_area = nullptr;
+    kit::Picture* character_home = nullptr; // behind the character
     CharacterArt* character_picture = nullptr;
     kit::Label* draw_stat_label = nullptr;
     ApBoostLabel* draw_boost_label = nullptr;
@@ -139,6 +143,7 @@ struct PlaybackState {
     EventBatch batch;
     int index = 0;       // number of the event being shown
     int async_anims = 0; // animations that still run beside the events
+    bool smash = false;  // several enemies are falling at once
 };
 
 struct HandState {

@@ -2,9 +2,12 @@
 
 #include "base/format.h"
 #include "run/battle_scenes.h"
+#include "run/run_state.h"
+#include "ui/app.h"
 #include "ui/battle/battle_layout.h"
 #include "ui/battle/ends/stage_keeper.h"
 #include "ui/battle/events/battle_log.h"
+#include "ui/battle/events/event_animator.h"
 #include "ui/battle/hand/hand_keeper.h"
 #include "ui/battle/header/end_turn_keeper.h"
 #include "ui/battle/header/enemy_forecast.h"
@@ -14,6 +17,7 @@
 #include "ui/battle/moves/hand_drag.h"
 #include "ui/card/pile_popup.h"
 #include "ui/game/settings_view.h"
+#include "ui/look/character_art.h"
 #include "ui/look/fixed_digits_label.h"
 #include "ui/look/game_settings.h"
 #include "ui/sound/music_player.h"
@@ -42,14 +46,24 @@ void BattleScreen::build()
         room_->evolve_drag->end();
     });
     if (stage_.setup)
-        start(room_->stage->start_stage(stage_.setup));
+        begin_stage();
 }
 
 void BattleScreen::start_stage(Stage stage)
 {
     stage_ = std::move(stage);
     if (room_->widgets.board)
-        start(room_->stage->start_stage(stage_.setup));
+        begin_stage();
+}
+
+void BattleScreen::begin_stage()
+{
+    app().unlock_levels.clear();
+    if (stage_.run)
+        for (const auto& [card, level] : stage_.run->unlock_seen)
+            app().unlock_levels[card] = int(level);
+    room_->widgets.character_home->texture(CharacterArt::home(stage_.character_id));
+    start(room_->stage->start_stage(stage_.setup));
 }
 
 kit::Task<> BattleScreen::celebrate(run::BattleSettled settled)
@@ -93,8 +107,8 @@ bool BattleScreen::has_popup() const
 {
     const BattleWidgets& widgets = room_->widgets;
     return widgets.zoom->is_open() || widgets.pile_popup->visible() || widgets.log->visible() ||
-           settings_ || room_->stage->presents() || room_->drops->asking() ||
-           room_->hand->fiddling();
+           settings_ || room_->stage->presents() || room_->animator->presents() ||
+           room_->drops->asking() || room_->hand->fiddling();
 }
 
 void BattleScreen::on_frame(double seconds)

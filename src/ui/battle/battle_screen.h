@@ -21,6 +21,8 @@ public:
     kit::Signal<const battle::BattleSession&> commands_changed;
     /// The player has seen how the battle ended. What a victory earns is shown by `celebrate`.
     kit::Signal<> battle_over;
+    /// The player was shown a card at that level, which it has reached in this run.
+    kit::Signal<std::string, int> unlock_seen;
     kit::Signal<> give_up_requested;
     kit::Signal<> save_quit_requested;
     kit::Signal<> language_changed; // this screen keeps the texts it has
@@ -59,6 +61,8 @@ protected:
     void on_early_input(kit::InputEvent& event) override;
 
 private:
+    void begin_stage();
+
     Stage stage_;
     std::unique_ptr<BattleRoom> room_;
     kit::Weak<SettingsView> settings_;

@@ -262,6 +262,11 @@ void CardDetailPopup::follow_link(const std::string& meta)
         keyword_meta_clicked.emit(meta);
         return;
     }
+    explain(meta);
+}
+
+void CardDetailPopup::explain(const std::string& meta)
+{
     if (!keywords_)
         keywords_ = &add<KeywordPopup>();
     keywords_->open_meta(meta, tree().pointer());

@@ -39,6 +39,8 @@ class CardDetailPopup : public kit::Fluent<CardDetailPopup, Overlay> {
 public:
     /// A link that leads to no card. Without a listener the popup explains it itself.
     kit::Signal<std::string> keyword_meta_clicked;
+    /// Says in front of the card what the clicked words mean, as it does when nobody listens.
+    void explain(const std::string& meta);
 
     CardDetailPopup();
     ~CardDetailPopup() override;

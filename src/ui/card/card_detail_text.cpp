@@ -18,6 +18,7 @@ namespace {
 
 constexpr const char* RULE = "[hr color=#4d468f height=1 width=100%]";
 constexpr float NAME_SCALE = 1.3f; // of the text's size
+constexpr float EXPLAINS_FROM = 17;
 
 std::string cost_line(int cost, int usual)
 {
@@ -87,6 +88,11 @@ std::string effect_section(const CardDef& card, const CardDetail& detail,
         traits.push_back(KeywordLinks::ability_links(plain_marks, &card, meta));
     if (!traits.empty())
         lines.push_back(base::join(traits, " / "));
+    if (detail.text_size >= EXPLAINS_FROM) // there is room for it
+        for (const KeywordMap::Entry& entry : app().data->keywords.sorted(keywords))
+            lines.push_back(format("[font_size=%d][color=#c9c4ee]%s[/color][/font_size]",
+                                   int(detail.text_size * .82f),
+                                   app().data->keywords.text(entry.id, entry.value)));
     if (!card.text.empty())
         lines.push_back(
             fill_battle_counts(linked_effect(card.text_source, card.text, meta, card.id),

@@ -26,7 +26,7 @@ constexpr const char* ART_FOLDER = "assets/cards/";
 constexpr const char* FRAME_FOLDER = "assets/cards/frames/";
 constexpr const char* NO_ART = "assets/cards/no_art.png";
 constexpr const char* SEAL = "assets/ui/one_shot_seal.png";
-constexpr const char* BACK = "assets/cards/card_back.png";
+constexpr const char* USUAL_SLEEVE = "assets/sleeves/toucan.png";
 
 constexpr float ICONS_FROM_SCALE = 1.4f; // marks are small squares below
 constexpr float ICON_SIZE = 30, SMALL_MARK_SIZE = 18;
@@ -760,7 +760,7 @@ CardBack& CardBack::sleeve(Texture sleeve)
 Texture CardBack::usual_picture()
 {
     const Texture chosen = app().sleeve.empty() ? Texture{} : Texture::load(app().sleeve);
-    return chosen ? chosen : Texture::load(BACK);
+    return chosen ? chosen : Texture::load(USUAL_SLEEVE);
 }
 
 void CardBack::draw(Painter& painter)

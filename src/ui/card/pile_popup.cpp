@@ -76,8 +76,10 @@ PilePopup::PilePopup()
     add_button("閉じる", RaisedButtonStyle::look(RaisedButtonStyle::BACK))
         .min_size({160, 40})
         .pressed.connect(this, &PilePopup::close);
-    detail_.keyword_meta_clicked.connect(
-        this, [this](const std::string& meta) { keyword_meta_clicked.emit(meta); });
+    detail_.keyword_meta_clicked.connect(this, [this](const std::string& meta) {
+        keyword_meta_clicked.has_listeners() ? keyword_meta_clicked.emit(meta)
+                                             : detail_.explain(meta);
+    });
 }
 
 // ---- Opening and closing

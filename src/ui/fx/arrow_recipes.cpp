@@ -9,6 +9,34 @@ namespace {
 constexpr Color ARROW{1, .88f, .55f};
 constexpr float ARROW_LENGTH = 180;
 
+/// Points up, with its tip at the origin.
+class ArrowShape : public Fluent<ArrowShape> {
+protected:
+    void draw(Painter& painter) override
+    {
+        constexpr Color DARK{.16f, .08f, .05f}, WOOD{.85f, .58f, .28f}, STEEL{.95f, .97f, 1},
+            FEATHER{1, .45f, .32f};
+        constexpr float LENGTH = 128;
+        const auto head = [&](float grown, const Color& color) {
+            const Vec2 shape[] = {{0, -grown * 1.6f},
+                                  {13 + grown, 30 + grown},
+                                  {0, 22 + grown},
+                                  {-13 - grown, 30 + grown}};
+            painter.polygon(shape, color);
+        };
+        painter.line({0, 18}, {0, LENGTH}, 10, DARK);
+        painter.line({0, 18}, {0, LENGTH}, 5, WOOD);
+        for (const float side : {-1.f, 1.f})
+            for (const float down : {0.f, 11.f, 22.f}) {
+                const Vec2 root{0, LENGTH - 36 + down};
+                painter.line(root, root + Vec2{15 * side, 13}, 7, DARK);
+                painter.line(root, root + Vec2{15 * side, 13}, 3.5f, FEATHER);
+            }
+        head(3, DARK);
+        head(0, STEEL);
+    }
+};
+
 /// One of the arrow's pictures: the first is the arrow, the others follow it paler.
 void arrow_shaft(const FxLayer& layer, Vec2 from, Vec2 to, float angle, float strength,
                  double delay)
@@ -25,7 +53,8 @@ void arrow_shaft(const FxLayer& layer, Vec2 from, Vec2 to, float angle, float st
     };
     part("trace_06", .45f * ARROW_LENGTH, Vec2{.75f, 1} * ARROW_LENGTH, ARROW);
     part("trace_06", .45f * ARROW_LENGTH, Vec2{.3f, .85f} * ARROW_LENGTH, WHITE);
-    part("flare_01", 0, {46, 46}, WHITE);
+    if (sticks)
+        shaft.add<ArrowShape>();
     Tween flight = layer.tween(shaft);
     flight.pause(delay)
         .call([&shaft] { shaft.show(); })
@@ -120,13 +149,9 @@ void paw_print(const FxLayer& layer, Vec2 at, float size, float tilt, double del
 void paw(const FxLayer& layer, const EffectAim& aim)
 {
     constexpr float SIZE = 58;
-    constexpr Vec2 STEPS[] = {{-.75f, .7f}, {-.35f, .95f}, {.35f, -.95f}, {.75f, -.7f}};
     for (const Vec2 at : aim.targets) {
         layer.burst({"circle_03", at, {1, .45f, .7f, .8f}, 60, 240, .4});
         paw_print(layer, at + Vec2{0, 20}, SIZE, 0, 0, .65);
-        for (int i = 0; i < 4; ++i)
-            paw_print(layer, at + STEPS[i] * aim.target_size / 2, SIZE * .4f, i % 2 == 0 ? 35 : 20,
-                      .12 + .08 * i, .35);
         layer.spray(
             at,
             {.picture = "star_06",

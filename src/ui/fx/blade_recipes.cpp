@@ -48,9 +48,9 @@ void slash(const FxLayer& layer, const EffectAim&)
             const Vec2 tail = mix(streak.from, streak.to, std::clamp(1.7f * run - .7f, 0.f, 1.f));
             if ((head - tail).length() < 1)
                 continue;
-            painter.line(tail, head, 26, {.35f, .8f, 1, .45f});
-            painter.line(tail, head, 11, {.7f, .95f, 1, .85f});
-            painter.line(tail, head, 4, WHITE);
+            draw_blade(painter, tail, head, 60, {.35f, .8f, 1, .5f});
+            draw_blade(painter, tail, head, 26, {.7f, .95f, 1, .9f});
+            draw_blade(painter, tail, head, 9, WHITE);
         }
     });
     layer.flash({.85f, .95f, 1, .55f}, .05, .35, .3);
@@ -156,7 +156,7 @@ void row_slash(const FxLayer& layer, const EffectAim& aim)
             draw_blade(painter, from, head, width * .1f, WHITE.faded(fade));
         },
         WAIT_SEC);
-    Picture& head = layer.sprite("flare_01", from, {352, 112}, BLADE, angle);
+    Picture& head = layer.sprite("slash_04", from, {420, 260}, BLADE, angle);
     layer.tween(head)
         .pause(WAIT_SEC)
         .position(to - head.size() / 2, RUN_SEC, SINE_IN)
@@ -366,9 +366,7 @@ void smash_impact(const FxLayer& layer, Vec2 at, Vec2 size)
     constexpr Color CHIP{.75f, .68f, .58f}, DUST{.5f, .44f, .38f};
     const float span = std::max(size.x, size.y);
     layer.burst({"flare_01", at, WHITE, 100, 2.6f * span, .16});
-    layer.burst({"scorch_02", at, {1, .92f, .7f}, .4f * span, 1.7f * span, .32, .35f});
-    layer.burst({"circle_02", at, {1, .97f, .88f, .95f}, .3f * span, 1.9f * span, .34});
-    layer.burst({"circle_04", at, {1, .9f, .7f, .5f}, .5f * span, 2.6f * span, .45, 0, .05});
+    layer.burst({"star_08", at, {1, .8f, .35f}, .5f * span, 1.8f * span, .3, .2f});
     layer.burst({.picture = "circle_02",
                  .at = at + Vec2{0, .3f * size.y},
                  .color = {1, .9f, .7f, .8f},

@@ -1,6 +1,9 @@
 #include "ui/fx/fx_layer.h"
 
 #include "base/random.h"
+#include "ui/look/game_settings.h"
+
+#include <algorithm>
 
 namespace ui {
 
@@ -25,6 +28,87 @@ protected:
 private:
     FxLayer::Drawing drawing_;
     float progress_ = 0;
+};
+
+/// The one light of a layer.
+class FlashLight : public Fluent<FlashLight, ColorRect> {
+public:
+    struct Wish {
+        Color color;
+        double begin, rise, hold, fall; // seconds, the first on the light's own clock
+    };
+
+    FlashLight() : Fluent(WHITE)
+    {
+        fill().opacity(0);
+        every_frame(true);
+    }
+
+    static FlashLight& of(Control& layer)
+    {
+        for (const auto& child : layer.children())
+            if (FlashLight* light = dynamic_cast<FlashLight*>(child.get()))
+                return *light;
+        return layer.add<FlashLight>();
+    }
+
+    void add(Wish wish)
+    {
+        wish.begin += time_;
+        wish.color.a = std::min(wish.color.a, brightest(wish.color));
+        wishes_.push_back(wish);
+        to_front();
+    }
+
+protected:
+    void on_frame(double seconds) override
+    {
+        time_ += seconds;
+        Color strongest = CLEAR;
+        for (const Wish& wish : wishes_)
+            if (const Color color = wish.color.with_alpha(opacity_of(wish)); color.a > strongest.a)
+                strongest = color;
+        std::erase_if(wishes_, [this](const Wish& wish) {
+            return time_ >= wish.begin + wish.rise + wish.hold + wish.fall;
+        });
+        if (strongest.a > opacity() + .05f && !may_rise())
+            strongest.a = opacity() * .9f;
+        color(strongest.with_alpha(1)).opacity(strongest.a);
+        if (wishes_.empty())
+            free();
+    }
+
+private:
+    static float brightest(const Color& color)
+    {
+        const bool dark = color.r + color.g + color.b < 1; // the night before a blow blinds nobody
+        return dark ? 1.f : game_settings().flashy_fx_on() ? .6f : .35f;
+    }
+    float opacity_of(const Wish& wish) const
+    {
+        const double at = time_ - wish.begin;
+        if (at < 0)
+            return 0;
+        const double rising = wish.rise > 0 ? at / wish.rise : 1;
+        const double falling = (at - wish.rise - wish.hold) / std::max(wish.fall, .001);
+        return wish.color.a * float(std::clamp(std::min(rising, 1 - falling), 0., 1.));
+    }
+    /// A rise goes on until the light falls again.
+    bool may_rise()
+    {
+        constexpr double RISE_SEC = .12;
+        if (!rises_.empty() && time_ - rises_.back() < RISE_SEC)
+            return true;
+        std::erase_if(rises_, [this](double begin) { return time_ - begin >= 1; });
+        if (rises_.size() >= 3)
+            return false;
+        rises_.push_back(time_);
+        return true;
+    }
+
+    double time_ = 0;
+    std::vector<Wish> wishes_;
+    std::vector<double> rises_;
 };
 
 } // namespace
@@ -129,16 +213,8 @@ void FxLayer::draw(Vec2 at, double seconds, Drawing drawing, double delay, float
 
 void FxLayer::flash(const Color& color, double rise, double fall, double delay, double hold) const
 {
-    ColorRect& light = control_->add<ColorRect>(color.with_alpha(1)).fill();
-    light.opacity(0);
-    tween(light)
-        .pause(delay)
-        .opacity(color.a, rise)
-        .then()
-        .pause(hold)
-        .opacity(0, fall)
-        .then()
-        .call([&light] { light.free(); });
+    const double pace = 1 / std::max(speed_, .01f);
+    FlashLight::of(*control_).add({color, delay * pace, rise * pace, hold * pace, fall * pace});
 }
 
 void FxLayer::after(double seconds, std::function<void()> f) const

@@ -75,7 +75,9 @@ public:
     void draw(kit::Vec2 at, double seconds, Drawing drawing, double delay = 0, float scale = 1,
               kit::Blend blend = kit::Blend::ADDITIVE) const;
 
-    /// Covers the whole layer, up to the colour's own opacity.
+    /// Covers the whole layer, up to the colour's own opacity. All flashes of a layer share one
+    /// light: the strongest holds, there are three rises a second at most, and players who have
+    /// switched the wild effects off are never blinded.
     void flash(const kit::Color& color, double rise, double fall, double delay = 0,
                double hold = 0) const;
 

@@ -42,12 +42,8 @@ void draw_fx_cut(Painter& painter, float progress, Vec2 from, Vec2 to, const Col
         };
         constexpr Layer LAYERS[] = {
             {30, {.35f, .8f, 1, .35f}}, {15, {.7f, .95f, 1, .8f}}, {6, {1, 1, 1, 1}}};
-        const Vec2 side = (head - tail).normalized().side();
-        for (const Layer& layer : LAYERS) {
-            const Vec2 blade[] = {tail, head + side * (layer.width / 2),
-                                  head - side * (layer.width / 2)};
-            painter.polygon(blade, layer.color.faded(fade) * tint);
-        }
+        for (const Layer& layer : LAYERS)
+            draw_blade(painter, tail, head, 1.5f * layer.width, layer.color.faded(fade) * tint);
     }
     const float burst = std::clamp((progress - .25f) / .3f, 0.f, 1.f);
     if (!hit || burst <= 0 || burst >= 1)
@@ -57,13 +53,46 @@ void draw_fx_cut(Painter& painter, float progress, Vec2 from, Vec2 to, const Col
     painter.disc({}, radius * .45f, Color{1, 1, 1, .9f * (1 - burst)} * tint);
 }
 
+std::vector<Vec2> cut_shape(const std::vector<Vec2>& shape, Vec2 on_line, Vec2 inward)
+{
+    std::vector<Vec2> rest;
+    for (size_t i = 0; i < shape.size(); ++i) {
+        const Vec2 from = shape[i], to = shape[(i + 1) % shape.size()];
+        const float start = dot(from - on_line, inward), end = dot(to - on_line, inward);
+        if (start >= 0)
+            rest.push_back(from);
+        if ((start > 0 && end < 0) || (start < 0 && end > 0))
+            rest.push_back(mix(from, to, start / (start - end)));
+    }
+    return rest;
+}
+
 void draw_blade(Painter& painter, Vec2 from, Vec2 to, float width, const Color& color)
 {
+    struct Rib {
+        float at, width, light;
+    };
+    constexpr Rib RIBS[] = {{0, 0, 0}, {.14f, .4f, .6f}, {.5f, 1, 1}, {.8f, .85f, 1}, {1, 0, .2f}};
+    constexpr uint16_t COUNT = std::size(RIBS);
     if ((to - from).length() < 1)
         return;
-    const Vec2 middle = mix(from, to, .5f), side = (to - from).normalized().side() * (width / 2);
-    const Vec2 blade[] = {from, middle + side, to, middle - side};
-    painter.polygon(blade, color);
+    const Vec2 side = (to - from).normalized().side() * (.8f * width), white{.5f, .5f};
+    std::vector<Painter::MeshCorner> corners;
+    std::vector<uint16_t> triangles;
+    for (uint16_t i = 0; i < COUNT; ++i) {
+        const Vec2 middle = mix(from, to, RIBS[i].at), reach = side * RIBS[i].width;
+        corners.push_back({middle - reach, white, color.with_alpha(0)});
+        corners.push_back({middle, white, color.faded(RIBS[i].light)});
+        corners.push_back({middle + reach, white, color.with_alpha(0)});
+        if (i + 1 == COUNT)
+            break;
+        for (const int half : {0, 1}) {
+            const uint16_t near = uint16_t(3 * i + half), far = uint16_t(near + 3);
+            for (const int corner : {int(near), near + 1, int(far), near + 1, far + 1, int(far)})
+                triangles.push_back(uint16_t(corner));
+        }
+    }
+    painter.mesh(FxLayer::soft_dot(), corners, triangles);
 }
 
 std::vector<Vec2> jagged_line(Vec2 from, Vec2 to, int steps, float spread)

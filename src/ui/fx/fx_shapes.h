@@ -33,7 +33,11 @@ private:
     std::vector<kit::Vec2> branches_[2];
 };
 
-/// A stroke widest in its middle, pointed at both ends.
+/// What lies of a convex shape on that side of a line, through a point, to which `inward` points.
+std::vector<kit::Vec2> cut_shape(const std::vector<kit::Vec2>& shape, kit::Vec2 on_line,
+                                 kit::Vec2 inward);
+
+/// A stroke of light, widest before its middle, that melts away to its sides and ends.
 void draw_blade(kit::Painter& painter, kit::Vec2 from, kit::Vec2 to, float width,
                 const kit::Color& color);
 

@@ -64,24 +64,47 @@ struct Hit {
     float scale;
     float side; // -1 or 1
 
-    void cut(float from_side, float reach = 1, Vec2 offset = {}, const Color& tint = WHITE,
-             double delay = 0) const
+    /// A crescent of steel that swings through.
+    void cut(float from_side, double delay = 0) const
     {
-        const Vec2 end = Vec2{80 * from_side, 60} * reach;
+        const float lean = from_side * .65f;
+        const Vec2 out = Vec2{0, 1}.rotated(lean);
+        for (const auto& [color, width] :
+             {std::pair{Color{.35f, .75f, 1, .8f}, 250.f}, std::pair{WHITE, 205.f}})
+            layer.burst({.picture = "slash_02",
+                         .at = center - out * (34 * scale),
+                         .color = color,
+                         .from = .72f * width * scale,
+                         .to = width * scale,
+                         .seconds = .26,
+                         .delay = delay,
+                         .angle = lean});
         layer.draw(
-            center + offset, .3,
-            [end, tint](Painter& painter, float progress) {
-                draw_fx_cut(painter, progress, -end, end, tint, true);
+            center, .22,
+            [along = Vec2{95, 0}.rotated(lean)](Painter& painter, float progress) {
+                draw_fx_cut(painter, progress, -along, along, {.8f, .95f, 1}, true);
             },
             delay, scale);
     }
 
-    /// Three strokes that follow one another along one line.
+    /// Four wounds, torn from one side.
     void claw(float from_side, double delay = 0) const
     {
-        for (int i = 0; i < 3; ++i)
-            cut(from_side, .7f, Vec2{-.8f, -.6f * from_side} * (float(i - 1) * 26 * scale), CLAW,
-                delay + .03 * i);
+        const Vec2 size = Vec2{1, 1} * (210 * scale);
+        for (const auto& [color, glows] :
+             {std::pair{Color{.55f, .02f, .05f}, false}, std::pair{CLAW, true}}) {
+            Picture& wounds = layer.sprite("scratch_01", center, size, color, 0, glows);
+            wounds.scale(Vec2{from_side, 1} * .7f).opacity(0);
+            layer.tween(wounds)
+                .pause(delay)
+                .opacity(1, .03)
+                .scale(Vec2{from_side, 1}, .09, QUAD_OUT)
+                .then()
+                .pause(glows ? .03 : .12)
+                .opacity(0, glows ? .14 : .25)
+                .then()
+                .call([&wounds] { wounds.free(); });
+        }
     }
 
     void ring(float radius, const Color& color, double seconds, double delay = 0) const
@@ -134,7 +157,7 @@ void slash(const Hit& hit, HitSize size)
 {
     hit.cut(hit.side);
     if (size == HitSize::LARGE)
-        hit.cut(-hit.side, 1, {}, WHITE, .08);
+        hit.cut(-hit.side, .08);
     hit.sparks({.85f, .97f, 1}, 8 + 10 * hit.scale, true);
 }
 

@@ -132,6 +132,17 @@ void JawFx::bite(const FxLayer& layer, const Color& chips)
     });
 }
 
+void JawFx::clap(const FxLayer& layer, double open_sec, double bite_sec)
+{
+    const float wide = gap_ * 1.3f;
+    opacity(0);
+    layer.tween(*this).opacity(1, open_sec / 2);
+    Tween motion = layer.tween(*this);
+    move_gap(motion, gap_, wide, open_sec, QUAD_OUT);
+    motion.then();
+    move_gap(motion, wide, -.22f * tooth_, bite_sec, QUAD_IN);
+}
+
 void JawFx::crunch(const FxLayer& layer, Vec2 at, Vec2 size, const Color& chips)
 {
     JawFx& jaw = layer.control().add<JawFx>(size).position(at).opacity(0);

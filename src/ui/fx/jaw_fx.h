@@ -21,6 +21,9 @@ public:
     /// Snaps shut, then frees itself.
     void bite(const FxLayer& layer, const kit::Color& chips);
 
+    /// Opens wide, snaps shut and stays so, for a scene of its own.
+    void clap(const FxLayer& layer, double open_sec, double bite_sec);
+
     /// Teeth that come and bite at once.
     static void crunch(const FxLayer& layer, kit::Vec2 at, kit::Vec2 size,
                        const kit::Color& chips = {.85f, .8f, .9f});

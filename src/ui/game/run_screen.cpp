@@ -96,6 +96,9 @@ Task<Answer> RunScreen::fight(const run::Moment& now)
         battle_->fill();
         battle_->commands_changed.connect(
             this, [this](const battle::BattleSession& session) { run_->battle_moved(session); });
+        battle_->unlock_seen.connect(this, [this](const std::string& card, int level) {
+            run_->see_unlock(card, level);
+        });
         battle_->give_up_requested.connect(this, &RunScreen::give_up);
         battle_->show_run_time(double(run_->core().state.play_usec) / 1e6);
         co_await next_frame(); // it builds its parts

@@ -39,6 +39,7 @@ constexpr Rule RULES[] = {
     {"スロットを空ける", "trash"},
     {"削除", "trash"},
     {"決定", "check"},
+    {"受け取らない", "close"},
     {"受け取", "check"},
     {"デッキに入れる", "plus"},
     {"デッキ", "list_view"},

@@ -1,5 +1,6 @@
 #include "ui/look/character_art.h"
 
+#include "kit/material.h"
 #include "kit/painter.h"
 
 #include <algorithm>
@@ -20,6 +21,15 @@ constexpr const char* NAMES[] = {"idle", "low", "hit", "evolve", "victory", "def
 constexpr double USUAL_FPS = 8, LOW_HP = .3, ONLY_FRAME_SEC = .6;
 constexpr double BREATH_SEC = 3.2;
 constexpr float BREATH_SCALE = .012f, SHAKE_WIDTH = 6, SHAKES_A_SECOND = 22;
+
+/// Where the picture ends a little further to the left and above, light falls on its edge.
+constexpr const char* EDGE_LIGHT = R"(
+vec4 shade(Pixel pixel)
+{
+    float lit = 1.0 - picture(pixel.uv - vec2(0.008, 0.004)).a;
+    return vec4(mix(pixel.color.rgb, light.rgb * pixel.tint.rgb, light.a * lit), pixel.color.a);
+}
+)";
 
 bool ends(CharacterAnim anim)
 {
@@ -59,6 +69,13 @@ CharacterArt::CharacterArt() : picture_(add<Picture>())
     picture_.fill().pivot(BOTTOM_MIDDLE);
 }
 
+CharacterArt& CharacterArt::lit(const Color& light)
+{
+    picture_.material(std::make_shared<Material>(
+        EDGE_LIGHT, std::vector<Material::Input>{{"light", {light.r, light.g, light.b, light.a}}}));
+    return *this;
+}
+
 // --- Pictures --------------------------------------------------------------
 
 bool CharacterArt::has_frames(const std::string& character_id, CharacterAnim anim)
@@ -83,6 +100,11 @@ CharacterArt::Frames CharacterArt::load_frames(const std::string& character_id, 
     if (only)
         frames.push_back(std::move(only));
     return frames;
+}
+
+Texture CharacterArt::home(const std::string& character_id)
+{
+    return character_id.empty() ? Texture() : Texture::load(FOLDER + character_id + "/place.png");
 }
 
 Color CharacterArt::placeholder_color(const Settings& settings)

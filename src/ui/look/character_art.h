@@ -39,6 +39,8 @@ public:
     /// Few HP show in another idle animation.
     void set_hp(int hp, int max_hp);
     void set_low(bool on);
+    /// A thin edge of light on its left side, where a lamp stands.
+    CharacterArt& lit(const kit::Color& light);
     /// Of what ends: evolving, victory and the like. Breathing goes on as ever.
     void speed_scale(float speed) { speed_ = speed; }
 
@@ -53,6 +55,8 @@ public:
     /// For IDLE, the character's only picture will do, and then one that stands for everybody.
     static Frames load_frames(const std::string& character_id,
                               CharacterAnim anim = CharacterAnim::IDLE, bool fallback = true);
+    /// Where the character is at home, to be seen behind it.
+    static kit::Texture home(const std::string& character_id);
     /// Stands in for missing pictures; clear when the settings name none.
     static kit::Color placeholder_color(const Settings& settings);
 

@@ -22,7 +22,7 @@ constexpr double GHOST_DELAY_SEC = .3, GHOST_SHRINK_SEC = .45;
 
 Fill glossy(const Color& color)
 {
-    return {color.lightened(.25f), color.darkened(.18f)};
+    return {color.lightened(.1f), color.darkened(.35f)};
 }
 
 } // namespace
@@ -87,8 +87,14 @@ void HpBar::draw(Painter& painter)
     painter.rect(inner(bar, 1), empty, 4);
     if (ghost_ > fill_)
         painter.rect(inner(bar, ghost_), GHOST_COLOR, 4);
-    if (fill_ > 0)
-        painter.rect(inner(bar, fill_), glossy(bars_ > 1 ? break_color(bars_) : color_), 4);
+    if (fill_ <= 0)
+        return;
+    const Rect filled = inner(bar, fill_);
+    painter.rect(filled, glossy(bars_ > 1 ? break_color(bars_) : color_), 4);
+    painter.rect({filled.x + 3, filled.y + 1, std::max(0.f, filled.w - 6), 2},
+                 WHITE.with_alpha(.45f), 1);
+    if (fill_ < 1)
+        painter.rect({filled.right() - 2, filled.y, 2, filled.h}, WHITE.with_alpha(.8f));
 }
 
 } // namespace ui

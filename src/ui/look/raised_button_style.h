@@ -10,7 +10,7 @@ namespace ui {
 struct RaisedButtonStyle {
     static constexpr Color EVOLVE = rgb(0xf0bd3a), END_TURN = rgb(0xd03a3c), CHOSEN = rgb(0x4080f2),
                            QUIET = rgb(0x4c4a66);
-    static constexpr Color BACK{.56f, .25f, .27f}; // goes back, or sells
+    static constexpr Color BACK = rgb(0x3f4c94); // goes back, or sells
 
     static kit::ButtonLook look(const Color& fill, const Color& text = TEXT, float text_size = 20,
                                 float radius = 10)

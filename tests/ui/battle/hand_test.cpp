@@ -1,13 +1,14 @@
 #include "ui/battle/hand/hand_fan.h"
 
 #include "base/random.h"
-#include "ui/battle/hand/deck_view.h"
-#include "ui/battle/moves/drop_rules.h"
-#include "ui/battle/header/evolve_button.h"
-#include "ui/battle/hand/hand_keeper.h"
-#include "ui/card/pile_popup.h"
 #include "ui/battle/board/slot_view.h"
+#include "ui/battle/hand/deck_view.h"
+#include "ui/battle/hand/hand_keeper.h"
+#include "ui/battle/header/evolve_button.h"
+#include "ui/battle/header/restore_button.h"
+#include "ui/battle/moves/drop_rules.h"
 #include "ui/battle/test_screen.h"
+#include "ui/card/pile_popup.h"
 #include "ui/look/game_settings.h"
 
 #include <gtest/gtest.h>
@@ -26,10 +27,10 @@ TEST(HandFan, SpreadsItsCardsOnAnArc)
         float width;
         std::vector<Vec2> rests; // of the first cards
     } cases[] = {
-        {1, 800, {{282, 15}}},
+        {1, 800, {{282, 37.8f}}}, // few are drawn larger, and lower
         {5, 800, {{58, 28.25f}, {170, 18.3f}, {282, 15}, {394, 18.3f}, {506, 28.25f}}},
         {10, 800, {{-100, 53.8f}}}, // crowded: as far as it may reach to the left
-        {3, 300, {{-80, 18.3f}, {32, 15}, {144, 18.3f}}},
+        {3, 300, {{-94, 42}, {32, 37.8f}, {158, 42}}},
     };
     for (const auto& c : cases) {
         SCOPED_TRACE(c.cards);
@@ -47,8 +48,8 @@ TEST(HandFan, SpreadsItsCardsOnAnArc)
     }
 }
 
-/// Where cards overlap the right one counts, whatever is lifted; a lifted one is also found above
-/// the hand.
+/// Where cards overlap the right one counts, whatever is lifted. Above the hand there are buttons,
+/// also where a lifted card lies over them.
 TEST(HandFan, FindsCardsByTheirColumns)
 {
     TestScreen test({"fox", "fox", "fox", "fox", "fox"});
@@ -61,7 +62,7 @@ TEST(HandFan, FindsCardsByTheirColumns)
     test.move(third);
     test.wait(.2);
     EXPECT_EQ(fan.hovered(), 2);
-    EXPECT_EQ(fan.card_at(above), 2);
+    EXPECT_EQ(fan.card_at(above), -1);
     EXPECT_EQ(fan.card_at(overlap), 3);
 }
 

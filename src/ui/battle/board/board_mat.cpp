@@ -74,6 +74,22 @@ BoardMat::BoardMat(const BoardGrid& board, Playmat playmat)
 {
 }
 
+void BoardMat::light_up(const Pace& pace)
+{
+    constexpr double FIRST_AT = .15, SECOND_AT = .55, SECONDS = .35;
+    const auto burn = [&](Lantern& lantern, float& light, double at) {
+        light = 0;
+        lantern.tint({.3f, .28f, .4f});
+        pace.tween(lantern).pause(at).tint({1.5f, 1.4f, 1.2f}, .12).then().tint(WHITE, .3);
+        pace.tween(*this).pause(at).run(SECONDS, [this, &light](float progress) {
+            light = progress;
+            redraw();
+        });
+    };
+    burn(left_lantern_, left_light_, FIRST_AT);
+    burn(right_lantern_, right_light_, SECOND_AT);
+}
+
 void BoardMat::on_resized()
 {
     const Rect back = board_.row_rect(0);
@@ -112,13 +128,14 @@ void BoardMat::draw(Painter& painter)
         ground(ENEMY_FAR, ENEMY_NEAR, corners(top, middle));
         ground(OWN_FAR, OWN_NEAR, corners(middle, bottom));
     }
-    draw_light(painter, left_lantern_.position() + left_lantern_.size() / 2, top, bottom);
-    draw_light(painter, right_lantern_.position() + right_lantern_.size() / 2, top, bottom);
+    draw_light(painter, left_lantern_.rect().center(), left_light_, top, bottom);
+    draw_light(painter, right_lantern_.rect().center(), right_light_, top, bottom);
     painter.polyline(whole, {.width = 1.5f, .color = GOLD.with_alpha(.45f), .closed = true});
 }
 
 /// What falls on the mat from a lantern beside it.
-void BoardMat::draw_light(Painter& painter, Vec2 lantern, float top, float bottom) const
+void BoardMat::draw_light(Painter& painter, Vec2 lantern, float light, float top,
+                          float bottom) const
 {
     Corners lit = corners(top, std::min(bottom, lantern.y + LIGHT_REACH));
     const bool left = lantern.x < size().x / 2;
@@ -127,7 +144,7 @@ void BoardMat::draw_light(Painter& painter, Vec2 lantern, float top, float botto
     std::array<Vec2, 4> uvs;
     for (size_t i = 0; i < lit.size(); ++i)
         uvs[i] = (lit[i] - lantern) / (2 * LIGHT_REACH) + Vec2{.5f, .5f};
-    painter.polygon(FxLayer::soft_dot(), lit, uvs, std::array{LANTERN_LIGHT});
+    painter.polygon(FxLayer::soft_dot(), lit, uvs, std::array{LANTERN_LIGHT.faded(light)});
 }
 
 /// Fills the mat and is cut at its slanted sides.

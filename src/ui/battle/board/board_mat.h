@@ -1,6 +1,7 @@
 #pragma once
 
 #include "kit/control.h"
+#include "kit/pace.h"
 #include "ui/look/playmat.h"
 
 #include <array>
@@ -15,6 +16,9 @@ class BoardMat : public kit::Fluent<BoardMat> {
 public:
     BoardMat(const BoardGrid& board, Playmat playmat);
 
+    /// One lantern after the other begins to burn.
+    void light_up(const kit::Pace& pace);
+
 protected:
     void on_resized() override;
     void draw(kit::Painter& painter) override;
@@ -24,11 +28,13 @@ private:
     using Corners = std::array<kit::Vec2, 4>; // clockwise from the upper left one
 
     Corners corners(float top, float bottom) const;
-    void draw_light(kit::Painter& painter, kit::Vec2 lantern, float top, float bottom) const;
+    void draw_light(kit::Painter& painter, kit::Vec2 lantern, float light, float top,
+                    float bottom) const;
     void draw_picture(kit::Painter& painter, const kit::Texture& picture, const Corners& mat) const;
 
     const BoardGrid& board_;
     Playmat playmat_;
+    float left_light_ = 1, right_light_ = 1; // that falls on the mat
     Lantern& left_lantern_;
     Lantern& right_lantern_;
 };

@@ -14,7 +14,11 @@ void StatusBadges::show_badges(std::vector<Badge> badges)
         return;
     badges_ = std::move(badges);
     free_children();
-    for (const Badge& badge : badges_) {
+    Control* line = this;
+    for (size_t i = 0; i < badges_.size(); ++i) {
+        const Badge& badge = badges_[i];
+        if (down_ && badges_.size() > 2 && i % 2 == 0)
+            line = &add<Row>(2); // else they would reach over what stands below
         Box box;
         box.fill = {badge.color.lightened(.1f), badge.color.darkened(.25f)};
         box.border = 1;
@@ -22,7 +26,7 @@ void StatusBadges::show_badges(std::vector<Badge> badges)
         box.radius = 5;
         box.margin = {5, 0};
         TextStyle style{.size = 13, .weight = 900, .color = INK};
-        add<Panel>(box)
+        line->add<Panel>(box)
             .pointer(Pointer::IGNORE)
             .shrink(BEGIN, CENTER)
             .add<Label>(badge.text)

@@ -18,7 +18,7 @@ public:
     enum Direction { ACROSS, DOWN };
 
     explicit StatusBadges(Direction direction = ACROSS)
-        : Fluent(direction == DOWN ? 2.f : 4.f, direction == DOWN)
+        : Fluent(direction == DOWN ? 2.f : 4.f, direction == DOWN), down_(direction == DOWN)
     {
     }
 
@@ -26,6 +26,7 @@ public:
 
 private:
     std::vector<Badge> badges_;
+    bool down_;
 };
 
 } // namespace ui

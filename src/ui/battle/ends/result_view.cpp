@@ -17,10 +17,10 @@ using namespace kit;
 namespace {
 
 constexpr double ROWS_SEC = .8, ROW_MAX_SEC = .12;
-constexpr float ROWS_HEIGHT = 300, MIN_ROW = 20, MAX_ROW = 38;
+constexpr float ROWS_HEIGHT = 270, MIN_ROW = 20, MAX_ROW = 38;
 constexpr Rect SCORES{40, 0, 600, 0};         // from the left middle, as high as it needs
 constexpr Sides CHARACTER{-600, 20, 20, -20}; // from the right edge
-constexpr Rect RANK{-620, -330, 280, 280};    // from the lower right corner
+constexpr Rect RANK{-116, -52, 150, 160};     // from the upper right corner of the scores
 constexpr float STAMP_TILT = -.14f, JACKPOT_TILT = -.06f;
 constexpr Color JACKPOT_GOLD{1, .82f, .2f};
 
@@ -115,6 +115,7 @@ void ResultView::build()
     total.add<Label>("合計", strong_style(22)).expand_x().shrink_y();
     total_ = &total.add<Label>("0", large(48, TITLE_TEXT, 8)).shrink_y();
     total.add<Label>(" 点", strong_style(20)).shrink_y(END);
+    add_money(column);
     gauge_ = &column.add<ScoreGauge>();
     button_ = &column.add<Button>(content_.button,
                                   RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, TEXT, 22));
@@ -122,7 +123,6 @@ void ResultView::build()
     button_->pressed.connect(this, &ResultView::go_on);
 
     add_rank();
-    add_money();
     flash_ = &add<ColorRect>(WHITE).fill().opacity(0);
     start(reveal());
 }
@@ -181,27 +181,33 @@ void ResultView::add_character()
 
 void ResultView::add_rank()
 {
-    Control& place = add<Control>().place(BOTTOM_RIGHT, RANK);
-    rank_caption_ = &place.add<Label>("RANK", strong_style(28, SECOND_TEXT));
-    rank_caption_->align(CENTER).place({0, 0, RANK.w, 40}).opacity(0);
+    Control& place = add<Control>();
+    panel_->resized.connect(&place, [this, &place] {
+        const Rect scores = panel_->rect();
+        place.place({scores.right() + RANK.x, scores.y + RANK.y, RANK.w, RANK.h});
+    });
+    rank_caption_ = &place.add<Label>("RANK", strong_style(18, SECOND_TEXT));
+    rank_caption_->align(CENTER).place({0, 0, RANK.w, 24}).opacity(0);
     const char rank = content_.evaluation.rank;
-    rank_ = &place.add<Label>(std::string(1, rank)).style(large(200, rank_color(rank), 18));
-    rank_->align(CENTER, CENTER).place({0, 30, RANK.w, 250}).opacity(0);
+    rank_ = &place.add<Label>(std::string(1, rank)).style(large(120, rank_color(rank), 14));
+    rank_->align(CENTER, CENTER).place({0, 16, RANK.w, 140}).opacity(0);
 }
 
-void ResultView::add_money()
+void ResultView::add_money(Column& column)
 {
-    Column& money = add<Column>(2).place(BOTTOM_RIGHT, {-320, -40, 300, 0}).keep(BEGIN, END);
+    if (content_.reward_money <= 0 && content_.jackpot <= 0)
+        return;
+    Row& money = column.add<Row>(18).align(CENTER);
     if (content_.reward_money > 0)
         reward_ = &money.add<Label>(
             format_named(tr("勝利報酬 ◎{money}"), {{"money", content_.reward_money}}),
-            strong_style(30, JACKPOT_GOLD));
+            strong_style(24, JACKPOT_GOLD));
     if (content_.jackpot > 0)
         jackpot_ = &money.add<Label>(format(tr("JACKPOT!\n◎%d"), content_.jackpot),
-                                     large(44, content_.jackpot > 10 ? JACKPOT_GOLD : WHITE, 12));
+                                     large(26, content_.jackpot > 10 ? JACKPOT_GOLD : WHITE, 9));
     for (Label* label : {reward_, jackpot_})
         if (label)
-            label->align(CENTER).opacity(0);
+            label->align(CENTER).shrink_y().opacity(0);
 }
 
 // ---- How it comes

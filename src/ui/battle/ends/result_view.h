@@ -44,7 +44,7 @@ private:
     void add_score_row(kit::Column& column, const battle::ScoreItem& item, int counted);
     void add_character();
     void add_rank();
-    void add_money();
+    void add_money(kit::Column& column);
 
     kit::Task<> reveal();
     kit::Task<> stamp();

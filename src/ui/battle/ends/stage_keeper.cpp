@@ -8,6 +8,7 @@
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board/battle_backdrop.h"
 #include "ui/battle/board/board_keeper.h"
+#include "ui/battle/board/board_mat.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/detail_texts.h"
 #include "ui/battle/ends/battle_intro_view.h"
@@ -16,12 +17,15 @@
 #include "ui/battle/ends/result_view.h"
 #include "ui/battle/events/battle_log.h"
 #include "ui/battle/events/effect_stage.h"
+#include "ui/battle/events/event_animator.h"
 #include "ui/battle/events/playback.h"
 #include "ui/battle/hand/hand_keeper.h"
 #include "ui/battle/header/header_keeper.h"
 #include "ui/battle/header/relic_bar.h"
 #include "ui/battle/moves/command_desk.h"
 #include "ui/card/card_face.h"
+#include "ui/cutin/boss_cutin_view.h"
+#include "ui/cutin/god_vs_view.h"
 #include "ui/look/character_art.h"
 #include "ui/sound/music_player.h"
 
@@ -38,8 +42,8 @@ kit::Task<> StageKeeper::start_stage(std::shared_ptr<const BattleSetup> setup)
     room_.hand_state = {};
     room_.targeting_state = {};
     room_.session = BattleSession::create(setup);
+    room_.animator->begin_battle();
     show_portraits();
-    play_music();
     show_relics();
     BattleLog& log = *room_.widgets.log;
     log.clear();
@@ -52,6 +56,8 @@ kit::Task<> StageKeeper::start_stage(std::shared_ptr<const BattleSetup> setup)
         clear_board();
     if (room_.screen.stage().run && !room_.pace.instant())
         co_await introduce();
+    else
+        play_music();
     if (!resumed)
         co_await play_opening();
     if (room_.session->is_finished())
@@ -77,9 +83,47 @@ bool StageKeeper::resume(const std::shared_ptr<const BattleSetup>& setup)
     return true;
 }
 
+/// Gods and bosses have an opening of their own. Null: this enemy has none.
+GreatScene* StageKeeper::open_great_scene()
+{
+    const EnemyDef& enemy = *room_.session->setup().enemy;
+    const std::string& hero = room_.screen.stage().character_id;
+    const auto hush = [this] { room_.music->stop(.5); };
+    const auto music = [this] { play_music(); };
+    if (GodVsView::available(enemy.id)) {
+        room_.widgets.backdrop->set_picture(
+            kit::Texture::load(GodVsView::background_path(enemy.id)));
+        return &room_.screen.add<GodVsView>(GodVsView::Options{.enemy_id = enemy.id,
+                                                               .name = enemy.name,
+                                                               .speed = room_.player->base_speed(),
+                                                               .hush = hush,
+                                                               .music = music});
+    }
+    if (!BossCutinView::available(enemy.id, hero))
+        return nullptr;
+    const Character* character = room_.session->setup().data->cards.characters().find(hero);
+    room_.music->stop(.4);
+    return &room_.screen.add<BossCutinView>(BossCutinView::Options{
+        .enemy_id = enemy.id,
+        .character_id = hero,
+        .enemy_name = enemy.name,
+        .player_name = character ? character->name : std::string(),
+        .speed = room_.player->base_speed(),
+        .music = music,
+        .target = [this] { return room_.widgets.character_picture->canvas_rect(); }});
+}
+
 /// The enemy and the player's character face each other. Ends when the board comes into sight.
 kit::Task<> StageKeeper::introduce()
 {
+    if (GreatScene* scene = open_great_scene()) {
+        scene->depth(100);
+        scene->play_sound = [this](const char* key) { room_.effects->play_sound(key); };
+        intro_ = scene;
+        co_await scene->revealed;
+        co_return;
+    }
+    play_music();
     const BattleScreen::Stage& stage = room_.screen.stage();
     const Character* character =
         room_.session->setup().data->cards.characters().find(stage.character_id);
@@ -117,6 +161,10 @@ void StageKeeper::clear_board()
 /// All that happens before the player's first move: the opening hand, the first enemies.
 kit::Task<> StageKeeper::play_opening()
 {
+    if (!room_.pace.hurried()) {
+        room_.widgets.board_mat->light_up(room_.pace);
+        room_.header->slam_in();
+    }
     room_.playback.starting = true;
     co_await room_.player->play({0, room_.event_cursor});
     room_.playback.starting = false;
@@ -169,7 +217,9 @@ void StageKeeper::play_music()
 kit::Task<> StageKeeper::show_end()
 {
     room_.details->hide_popups();
-    if (room_.session->get_result()->winner != Side::PLAYER)
+    if (room_.session->get_result()->winner == Side::PLAYER)
+        co_await room_.animator->victory().seen();
+    else
         co_await fall();
     room_.screen.battle_over.emit();
 }
@@ -184,6 +234,7 @@ kit::Task<> StageKeeper::celebrate(run::BattleSettled settled)
         co_await chests.finished;
         chests.free();
     }
+    room_.animator->victory().make_room();
     ResultView& view = room_.screen.add<ResultView>(ResultView::Content{
         .evaluation = std::move(settled.evaluation),
         .title = settled.is_final ? tr("全ステージクリア!") : tr("勝利!"),

@@ -6,6 +6,8 @@
 
 namespace ui {
 
+class GreatScene;
+
 /// Begins a battle and brings it to its end.
 class StageKeeper {
 public:
@@ -22,12 +24,16 @@ public:
     /// An introduction or a result lies over the board.
     bool presents() const { return intro_ || result_; }
 
+    /// How the player's character moves.
+    CharacterArt::Settings character_art() const;
+
 private:
     kit::Task<> fall();
-    CharacterArt::Settings character_art() const;
     /// Brings an interrupted battle back to where it was. False: it begins anew.
     bool resume(const std::shared_ptr<const battle::BattleSetup>& setup);
+    /// The battle's music begins in there, when its moment comes.
     kit::Task<> introduce();
+    GreatScene* open_great_scene();
     void clear_board();
     kit::Task<> play_opening();
     void show_portraits();

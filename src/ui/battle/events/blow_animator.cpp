@@ -5,14 +5,14 @@
 #include "i18n/i18n.h"
 #include "ui/app.h"
 #include "ui/battle/battle_screen.h"
+#include "ui/battle/board/slot_view.h"
 #include "ui/battle/events/effect_stage.h"
+#include "ui/battle/events/event_colors.h"
 #include "ui/fx/effect_fx.h"
 #include "ui/fx/fx_catalog.h"
 #include "ui/fx/hit_fx.h"
-#include "ui/battle/events/event_colors.h"
-#include "ui/look/hp_bar.h"
-#include "ui/battle/board/slot_view.h"
 #include "ui/look/game_settings.h"
+#include "ui/look/hp_bar.h"
 #include "ui/look/text_styles.h"
 
 #include <algorithm>
@@ -28,6 +28,7 @@ constexpr float LUNGE_DISTANCE = 70, SHOOT_RECOIL = 14, HIT_WOBBLE = 9;
 constexpr float HERO_SHAKE = 5, LIGHT_SHAKE = 8, HEAVY_SHAKE = 18;
 constexpr int LIGHT_SHAKE_FROM = 5, HEAVY_SHAKE_FROM = 10;
 constexpr int HIT_STOP_FROM = 3;
+constexpr int SWING_FROM = 10; // damage to the enemy, from which the whole picture swings
 constexpr double HIT_STOP_SEC = .01, KILL_STOP_SEC = .01;
 
 constexpr Color DAMAGE_NUMBER{.92f, .08f, .1f}, HEAL_NUMBER{.1f, .72f, .25f};
@@ -87,6 +88,7 @@ Task<> BlowAnimator::attack(UnitInfo attacker, EventTarget target)
     Picture& ghost = lift_off(*slot);
     const Vec2 home = ghost.position();
     const Vec2 forward{0, attacker.owner == Side::PLAYER ? -LUNGE_DISTANCE : LUNGE_DISTANCE};
+    co_await room_.pace.tween(ghost).position(home - forward * (10 / LUNGE_DISTANCE), .06);
     co_await room_.pace.tween(ghost).position(home + forward, .1, QUAD_OUT);
     room_.effects->play_sound(attack_sound(attacker, target), attacker.card, attacker.owner);
     room_.pace.tween(ghost).position(home, .14).then().call([&ghost, slot] {
@@ -209,17 +211,28 @@ void BlowAnimator::hit(const event::Damage& event)
         if (on_hero && struck == Side::PLAYER)
             room_.effects->character_hit();
         else if (!on_hero)
-            room_.effects->wobble(places_.slot(event.target.unit)->face(), HIT_WOBBLE);
+            squash(places_.slot(event.target.unit)->face());
         shake = std::max(shake, show_hit_style(event, style, *point));
     }
+    const bool swings = on_hero && struck == Side::ENEMY && event.amount >= SWING_FROM;
     if (on_hero && struck == Side::ENEMY && !game_settings().flashy_fx_on())
         shake = std::min(shake, HERO_SHAKE);
-    if (shake > 0)
+    if (swings && game_settings().flashy_fx_on())
+        room_.effects->swing(event.amount - SWING_FROM);
+    else if (shake > 0)
         room_.effects->shake(shake);
 
     const bool lethal = event.remaining <= 0;
     if (event.amount >= HIT_STOP_FROM || lethal)
         hit_stop(HIT_STOP_SEC + (lethal ? KILL_STOP_SEC : 0));
+}
+
+/// Gives way to the blow, then stands again.
+void BlowAnimator::squash(CardFace& face)
+{
+    room_.effects->wobble(face, HIT_WOBBLE);
+    face.scale({1.08f, .92f});
+    room_.pace.tween(face).pause(.12).scale(1, .1, BACK_OUT);
 }
 
 /// An attack was already heard when it set off.
@@ -318,8 +331,7 @@ Task<> BlowAnimator::heal_number(event::Healed event)
 Vec2 BlowAnimator::hero_number_place(Side hero) const
 {
     const Rect bar = places_.bar(hero).canvas_rect();
-    return hero == Side::PLAYER ? Vec2{bar.x + bar.w / 2, bar.y + bar.h / 2 + 110}
-                                : Vec2{bar.x + 90, bar.y + 70};
+    return hero == Side::PLAYER ? Vec2{bar.x + bar.w / 2, bar.y + bar.h / 2 + 110} : bar.center();
 }
 
 void BlowAnimator::show_number(const Number& number)

@@ -8,6 +8,8 @@
 
 namespace ui {
 
+class CardFace;
+
 /// Attacks, and what every hit does to the one it strikes: the lunge or the shot, the effect, the
 /// jolt, the shaking board, the moment in which all stands still, and the numbers.
 class BlowAnimator {
@@ -44,6 +46,7 @@ private:
                          kit::Vec2 point) const;
     const battle::CardDef* source_card(int unit) const;
     void hit_stop(double seconds);
+    void squash(CardFace& face);
 
     struct Number {
         int amount;

@@ -2,9 +2,13 @@
 
 #include "kit/painter.h"
 #include "ui/app.h"
-#include "ui/fx/rarity_fx.h"
+#include "ui/battle/battle_screen.h"
 #include "ui/battle/board/slot_view.h"
+#include "ui/battle/events/battle_log.h"
+#include "ui/fx/rarity_fx.h"
+#include "ui/fx/shake_vision_fx.h"
 #include "ui/look/character_art.h"
+#include "ui/look/hp_bar.h"
 #include "ui/look/text_styles.h"
 
 #include <algorithm>
@@ -163,6 +167,27 @@ void EffectStage::shake(float strength)
             .then();
     }
     shake_->position({}, .04);
+}
+
+void EffectStage::swing(int excess)
+{
+    if (!vision_) {
+        ShakeVisionFx& vision = room_.screen.add<ShakeVisionFx>();
+        vision.to_before(*room_.widgets.log);
+        vision_ = vision;
+    }
+    const float speed = room_.pace.speed();
+    const float power = std::clamp(1 + float(excess) / 20, 1.f, 1.4f);
+    vision_->play(power, room_.widgets.enemy_bar->canvas_center() + Vec2{0, 90}, speed);
+    swing_sound_.stop();
+    swing_sound_ = play_sound("shake_vision");
+    room_.screen.start(end_swing_sound(swing_sound_, 1 / std::max(1.f, speed)));
+}
+
+Task<> EffectStage::end_swing_sound(Voice sound, double second)
+{
+    co_await wait(3 * second);
+    sound.fade_out(float(.5 * second));
 }
 
 void EffectStage::shake_big(float strength)

@@ -6,6 +6,8 @@
 
 namespace ui {
 
+class ShakeVisionFx;
+
 /// Texts, flashes, shakes and rings over the board that all presentations use. All of it runs at
 /// the battle's present speed and by itself; nobody waits for it.
 class EffectStage {
@@ -38,6 +40,9 @@ public:
     void rarity_burst(battle::Rarity rarity, kit::Vec2 at, float scale = 1,
                       const kit::Control* behind = nullptr);
     void shake(float strength);
+    /// The whole picture swings and the glass before it cracks: for the greatest blows on the
+    /// enemy, ever more with what they do beyond the first ten.
+    void swing(int excess);
     /// Heavy: held steps, and the board jumps closer.
     void shake_big(float strength);
 
@@ -49,6 +54,8 @@ public:
                           battle::Side side = battle::Side::PLAYER);
 
 private:
+    kit::Task<> end_swing_sound(kit::Voice sound, double seconds);
+
     struct Wobble {
         kit::Weak<kit::Control> control;
         kit::Vec2 home;
@@ -57,6 +64,8 @@ private:
 
     BattleRoom& room_;
     std::optional<kit::Tween> shake_;
+    kit::Weak<ShakeVisionFx> vision_;
+    kit::Voice swing_sound_;
     std::vector<std::pair<kit::Weak<kit::Control>, kit::Tween>> flashes_;
     std::vector<Wobble> wobbles_;
 };

@@ -3,18 +3,20 @@
 #include "base/format.h"
 #include "i18n/i18n.h"
 #include "ui/battle/battle_screen.h"
-#include "ui/battle/events/effect_stage.h"
-#include "ui/fx/turn_banner_fx.h"
-#include "ui/battle/header/end_turn_keeper.h"
-#include "ui/battle/events/event_colors.h"
-#include "ui/battle/header/header_keeper.h"
-#include "ui/look/hp_bar.h"
-#include "ui/battle/ends/loot_chest_fx.h"
-#include "ui/battle/header/relic_bar.h"
-#include "ui/card/relic_icon.h"
 #include "ui/battle/board/slot_view.h"
+#include "ui/battle/ends/loot_chest_fx.h"
+#include "ui/battle/events/effect_stage.h"
+#include "ui/battle/events/event_colors.h"
+#include "ui/battle/header/end_turn_keeper.h"
+#include "ui/battle/header/header_keeper.h"
+#include "ui/battle/header/relic_bar.h"
 #include "ui/battle/moves/special_keeper.h"
 #include "ui/card/card_text.h"
+#include "ui/card/relic_icon.h"
+#include "ui/fx/turn_banner_fx.h"
+#include "ui/look/hp_bar.h"
+
+#include <algorithm>
 
 namespace ui {
 
@@ -22,6 +24,12 @@ using namespace battle;
 using kit::Color;
 using kit::Task;
 using kit::Vec2;
+
+namespace {
+
+constexpr float SPENT_OPACITY = .35f;
+
+} // namespace
 
 Task<> EventAnimator::animate(const Event& event)
 {
@@ -65,6 +73,8 @@ Task<> EventAnimator::tell(Notice notice)
 Task<> EventAnimator::show(event::TurnStart event)
 {
     deaths_.forget_pictures();
+    if (just_struck())
+        co_await room_.pace.wait(.25);
     if (!room_.pace.hurried()) {
         room_.effects->play_sound("turn_start");
         TurnBannerFx::play(room_.effects->layer(),
@@ -75,6 +85,18 @@ Task<> EventAnimator::show(event::TurnStart event)
     co_await room_.pace.wait(.75);
 }
 
+bool EventAnimator::just_struck() const
+{
+    constexpr int NEAR = 6; // most events between are not seen
+    const PlaybackState& playback = room_.playback;
+    const EventLog& log = room_.session->log();
+    for (int number = playback.index - 1;
+         number >= std::max(playback.batch.first, playback.index - NEAR); --number)
+        if (log[number].is<event::Damage>())
+            return true;
+    return false;
+}
+
 Task<> EventAnimator::show(event::EnemyBuffNotice)
 {
     return room_.header->announce_buffs();
@@ -83,10 +105,11 @@ Task<> EventAnimator::show(event::EnemyBuffNotice)
 Task<> EventAnimator::show(event::CardPlayed event)
 {
     piles_.return_early(room_.playback.index);
+    co_await moments_.card(event.card, "play");
     if (event.column < 0)
         pops_.explain(event.card->card_name, rarity_tint(event.card->rarity),
                       CardText::rich(event.card->text));
-    return casts_.play(event);
+    co_await casts_.play(event);
 }
 
 Task<> EventAnimator::show(event::CardDrawn event)
@@ -204,7 +227,9 @@ Task<> EventAnimator::show(event::UnitRemoved event)
 
 Task<> EventAnimator::show(event::Evolved event)
 {
-    return evolutions_.evolve(event);
+    if (event.kind == EvolveKind::SUPER_EVOLVE)
+        co_await moments_.card(room_.session->log().unit(event.unit)->card, "super_evolve");
+    co_await evolutions_.evolve(event);
 }
 
 Task<> EventAnimator::show(event::EvolveAbility event)
@@ -234,6 +259,8 @@ EventTarget EventAnimator::attack_target(int act) const
 Task<> EventAnimator::show(event::UnitAct event)
 {
     blows_.under_effect(nullptr);
+    if (victory_.act_wins(room_.playback.index))
+        victory_.begin(true);
     return blows_.attack(*room_.session->log().unit(event.unit),
                          attack_target(room_.playback.index));
 }
@@ -247,11 +274,22 @@ Task<> EventAnimator::show(event::Damage event)
 {
     if (event.guarded) {
         const Color bar = HpBar::break_color(room_.view.enemy.bars);
-        return tell({tr("BREAK中 無効"), bar.lightened(.3f), .3, &places_.bar(event.target.owner)});
+        const Notice notice{tr("BREAK中 無効"), bar.lightened(.3f), .3,
+                            &places_.bar(event.target.owner)};
+        co_await tell(notice);
+        co_return;
     }
     deaths_.struck(event);
     blows_.hit(event);
-    return blows_.damage_number(event);
+    const bool on_enemy =
+        event.target.kind == EventTarget::Kind::HERO && event.target.owner == Side::ENEMY;
+    if (on_enemy && event.remaining <= 0 && victory_.won()) {
+        victory_.begin();
+        victory_.shatter_bar();
+    }
+    co_await blows_.damage_number(event);
+    if (on_enemy && event.overkill > 0)
+        co_await triumphs_.overkill(event.overkill);
 }
 
 Task<> EventAnimator::show(event::Healed event)
@@ -287,16 +325,53 @@ Task<> EventAnimator::show(event::ContractTriggered)
     return pops_.show(room_.playback.index);
 }
 
-/// The enemy's bar bursts, and the next one stands behind it.
 Task<> EventAnimator::show(event::HeroBreak event)
 {
-    EffectStage& effects = *room_.effects;
-    const HpBar& bar = *room_.widgets.enemy_bar;
-    effects.play_sound("hp_bar_shatter");
-    effects.impact(bar.canvas_center(), HpBar::break_color(event.bars_left + 1));
-    effects.shake_big(12);
-    effects.banner("BREAK!", HpBar::break_color(event.bars_left + 1).lightened(.2f));
-    co_await room_.pace.wait(.9);
+    return triumphs_.break_bar(event);
+}
+
+Task<> EventAnimator::show(event::KillCombo event)
+{
+    return triumphs_.combo(event);
+}
+
+// ---- Moments that take the whole screen
+
+void EventAnimator::begin_battle()
+{
+    moments_.clear();
+    triumphs_.clear_cracks();
+    victory_.clear();
+}
+
+Task<> EventAnimator::show(event::BossSkillTriggered event)
+{
+    return moments_.boss_skill(event);
+}
+
+Task<> EventAnimator::show(event::BossBreakSkill event)
+{
+    return moments_.break_skill(event);
+}
+
+Task<> EventAnimator::show(event::BossPhaseShift event)
+{
+    return moments_.phase_shift(event);
+}
+
+Task<> EventAnimator::show(event::CalamityTriggered event)
+{
+    return moments_.calamity(event);
+}
+
+Task<> EventAnimator::show(event::GameEnderAppeared event)
+{
+    return moments_.game_ender(event);
+}
+
+Task<> EventAnimator::show(event::HeavenStrike)
+{
+    return moments_.heaven_strike();
 }
 
 Task<> EventAnimator::show(event::RelicTriggered event)
@@ -304,6 +379,21 @@ Task<> EventAnimator::show(event::RelicTriggered event)
     if (RelicIcon* icon = room_.widgets.relic_bar->icon_of(*event.relic))
         room_.effects->flash(*icon, {2.2f, 2, 1.4f});
     return pops_.show(room_.playback.index);
+}
+
+/// The relic that did it stays dark.
+Task<> EventAnimator::show(event::HeroRevived event)
+{
+    EffectStage& effects = *room_.effects;
+    if (RelicIcon* icon = room_.widgets.relic_bar->icon_of(*event.relic)) {
+        effects.flash(*icon, {2.2f, 2, 1.4f});
+        icon->opacity(SPENT_OPACITY);
+    }
+    HpBar& bar = *room_.widgets.player_bar;
+    effects.banner(tr("復活!"), HEAL_COLOR);
+    effects.flash(bar, HEAL_COLOR);
+    effects.float_text(format(tr("復活 体力%d"), event.hp), HEAL_COLOR, bar.canvas_center());
+    co_await room_.pace.wait(.8);
 }
 
 // ---- Special moves

@@ -1,7 +1,9 @@
 #pragma once
 
-#include "ui/battle/events/ap_animator.h"
 #include "ui/battle/battle_room.h"
+#include "ui/battle/board/trigger_pops.h"
+#include "ui/battle/ends/opening_animator.h"
+#include "ui/battle/events/ap_animator.h"
 #include "ui/battle/events/blow_animator.h"
 #include "ui/battle/events/cast_animator.h"
 #include "ui/battle/events/chance_animator.h"
@@ -12,9 +14,10 @@
 #include "ui/battle/events/event_places.h"
 #include "ui/battle/events/evolve_animator.h"
 #include "ui/battle/events/exile_animator.h"
-#include "ui/battle/ends/opening_animator.h"
+#include "ui/battle/events/great_moments.h"
 #include "ui/battle/events/pile_animator.h"
-#include "ui/battle/board/trigger_pops.h"
+#include "ui/battle/events/triumph_animator.h"
+#include "ui/battle/events/victory_animator.h"
 
 namespace ui {
 
@@ -33,6 +36,15 @@ public:
     kit::Task<int> animate_run(int first, int end);
     /// An effect that only goes on with the one before it and is not shown again.
     bool is_follower(int number) const { return effects_.is_follower(number); }
+    /// Several enemies that fall at once are told as one, with one sum.
+    kit::Task<> smash(int money) { return triumphs_.smash(money); }
+    /// Of several hits of one moment only the first is heard.
+    void quiet(bool on) { blows_.quiet(on); }
+    /// Forgets what the last battle left on the screen.
+    void begin_battle();
+    VictoryAnimator& victory() { return victory_; }
+    /// A scene of its own covers the board.
+    bool presents() const { return moments_.showing(); }
     /// Nothing more comes for now.
     void end_playback() { pops_.clear(); }
 
@@ -75,6 +87,14 @@ private:
     kit::Task<> show(battle::event::EnemyBuffTriggered event);
     kit::Task<> show(battle::event::ContractTriggered event);
     kit::Task<> show(battle::event::HeroBreak event);
+    kit::Task<> show(battle::event::KillCombo event);
+    kit::Task<> show(battle::event::BossSkillTriggered event);
+    kit::Task<> show(battle::event::BossBreakSkill event);
+    kit::Task<> show(battle::event::BossPhaseShift event);
+    kit::Task<> show(battle::event::CalamityTriggered event);
+    kit::Task<> show(battle::event::GameEnderAppeared event);
+    kit::Task<> show(battle::event::HeavenStrike event);
+    kit::Task<> show(battle::event::HeroRevived event);
     kit::Task<> show(battle::event::RelicTriggered event);
     kit::Task<> show(battle::event::DiceRolled event);
     kit::Task<> show(battle::event::CoinTossed event);
@@ -85,6 +105,8 @@ private:
     template <class Other> kit::Task<> show(Other event);
 
     kit::Task<> tell(Notice notice);
+    /// The last number still has to be read.
+    bool just_struck() const;
     /// The first one that the attacker strikes; nobody when it strikes none.
     battle::EventTarget attack_target(int act) const;
 
@@ -103,6 +125,9 @@ private:
     EvolveAnimator evolutions_{room_};
     CastAnimator casts_{room_};
     ChanceAnimator chances_{room_};
+    TriumphAnimator triumphs_{room_};
+    GreatMoments moments_{room_};
+    VictoryAnimator victory_{room_};
 };
 
 } // namespace ui

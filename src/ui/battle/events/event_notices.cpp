@@ -3,14 +3,14 @@
 #include "base/format.h"
 #include "base/text.h"
 #include "i18n/i18n.h"
-#include "ui/battle/hand/ap_panel.h"
 #include "ui/battle/board/board_grid.h"
-#include "ui/battle/hand/deck_view.h"
+#include "ui/battle/board/slot_view.h"
 #include "ui/battle/events/event_colors.h"
+#include "ui/battle/hand/ap_panel.h"
+#include "ui/battle/hand/deck_view.h"
 #include "ui/battle/hand/grave_view.h"
 #include "ui/battle/hand/hand_fan.h"
 #include "ui/look/hp_bar.h"
-#include "ui/battle/board/slot_view.h"
 
 namespace ui {
 
@@ -380,36 +380,9 @@ struct EventNotices::Writer {
                           : format(tr("ゲームエンダーまで あと%dターン"), event.turns_left),
                       ENDER_COLOR, .7, "alert_warning");
     }
-    Result operator()(const event::BossSkillTriggered& event) const
-    {
-        const bool strikes = event.skill->kind == BossSkillKind::THUNDER;
-        return banner(format(tr("「%s」"), event.skill->name), ENDER_COLOR, .7,
-                      strikes ? "thunder" : "alert_level");
-    }
-    Result operator()(const event::BossBreakSkill& event) const
-    {
-        return banner(format(tr("「%s」"), event.skill->name), ENDER_COLOR, .8, "alert_level");
-    }
-    Result operator()(const event::BossPhaseShift& event) const
-    {
-        return banner(event.shift->name, ENDER_COLOR, 1, "alert_level");
-    }
-    Result operator()(const event::CalamityTriggered& event) const
-    {
-        return banner(format(tr("天災「%s」!"), event.buff->title), ENDER_COLOR, .8,
-                      "meteor_impact");
-    }
     Result operator()(const event::GameEnderWave&) const
     {
         return banner(tr("ゲームエンダー出現!"), ENDER_COLOR, .9, "calamity_warning");
-    }
-    Result operator()(const event::GameEnderAppeared& event) const
-    {
-        return Notice{.color = ENDER_COLOR,
-                      .seconds = .2,
-                      .at = places.slot(event.unit),
-                      .flash = true,
-                      .pop = true};
     }
     Result operator()(const event::WarlordWarning& event) const
     {
@@ -429,35 +402,15 @@ struct EventNotices::Writer {
                       .at = widgets.remaining_label,
                       .pop = true};
     }
-    Result operator()(const event::HeavenStrike& event) const
-    {
-        return Notice{.text = tr("天罰!"),
-                      .color = BUFF_COLOR,
-                      .seconds = .4,
-                      .at = places.control(event.target),
-                      .flash = true,
-                      .sound = "heaven_strike"};
-    }
-    Result operator()(const event::KillCombo& event) const
-    {
-        Notice notice = over_board(format(tr("%d体撃破!"), event.count), MONEY_COLOR, .4);
-        notice.sound = "kill_combo";
-        return notice;
-    }
     Result operator()(const event::EnemyCleared&) const
     {
         return Notice{tr("全滅!"), BUFF_COLOR, .2, widgets.remaining_label};
     }
-    Result operator()(const event::HeroRevived& event) const
-    {
-        Notice notice = banner(tr("復活!"), HEAL_COLOR, .8);
-        notice.at = widgets.player_bar;
-        notice.flash = true;
-        (void)event;
-        return notice;
-    }
+    /// When many fall at once, one sum tells it all.
     Result operator()(const event::MoneyDropped& event) const
     {
+        if (room.playback.smash)
+            return Notice{};
         return Notice{.text = format("◎+%d", event.amount),
                       .color = MONEY_COLOR,
                       .at = places.slot(event.unit),
@@ -466,6 +419,8 @@ struct EventNotices::Writer {
     }
     Result operator()(const event::GameEnderKilled&) const
     {
+        if (room.playback.smash)
+            return Notice{};
         return banner(tr("ゲームエンダー撃破!"), {1, .84f, .2f}, .6);
     }
     Result operator()(const event::BattleEnd&) const { return Notice{.seconds = .3}; }

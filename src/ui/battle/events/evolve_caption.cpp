@@ -2,9 +2,9 @@
 
 #include "base/text.h"
 #include "ui/battle/board/edge_aura.h"
-#include "ui/fx/fx_layer.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/events/turning_card.h"
+#include "ui/fx/fx_layer.h"
 
 #include <algorithm>
 #include <cmath>
@@ -65,7 +65,10 @@ EvolveCaption::EvolveCaption(const Text& text)
     if (lines.empty())
         return;
     const float width = width_ + 120;
-    const float letters = float(std::max<size_t>(1, base::text_length(lines)));
+    float letters = 0; // as wide as Japanese ones
+    for (const std::string& ability : text.abilities)
+        letters += text_width(ability, caption_style(100, COLOR)) / 100;
+    letters = std::max(1.f, letters);
     const float size =
         std::clamp(std::floor(width * 2 / letters), ABILITY_SIZE.from, ABILITY_SIZE.to);
     abilities_ = &add<Label>(lines, caption_style(size, text.is_super ? SUPER_COLOR : COLOR));

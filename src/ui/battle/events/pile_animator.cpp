@@ -3,13 +3,13 @@
 #include "base/format.h"
 #include "i18n/i18n.h"
 #include "ui/battle/battle_screen.h"
-#include "ui/battle/hand/deck_view.h"
 #include "ui/battle/events/effect_stage.h"
-#include "ui/fx/rarity_fx.h"
 #include "ui/battle/events/event_colors.h"
+#include "ui/battle/events/playback.h"
+#include "ui/battle/hand/deck_view.h"
 #include "ui/battle/hand/grave_view.h"
 #include "ui/battle/hand/hand_keeper.h"
-#include "ui/battle/events/playback.h"
+#include "ui/fx/rarity_fx.h"
 
 #include <algorithm>
 
@@ -183,7 +183,7 @@ Task<> PileAnimator::mill(int first, int end)
         ghost->free();
     room_.effects->flash(*room_.widgets.grave_view, BUFF_COLOR);
     room_.effects->float_text(format_named(tr("{count}枚 墓場へ"), {{"count", count}}), BUFF_COLOR,
-                              graveyard);
+                              graveyard - Vec2{40, 44}); // above what the button says
 }
 
 // ---- From the hand into the graveyard

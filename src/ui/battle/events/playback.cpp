@@ -1,15 +1,17 @@
 #include "ui/battle/events/playback.h"
 
 #include "base/log.h"
-#include "ui/battle/events/battle_log.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board/board_keeper.h"
-#include "ui/battle/moves/command_desk.h"
+#include "ui/battle/events/battle_log.h"
+#include "ui/battle/events/effect_stage.h"
 #include "ui/battle/events/event_animator.h"
 #include "ui/battle/events/event_lines.h"
 #include "ui/battle/hand/hand_fan.h"
 #include "ui/battle/hand/hand_keeper.h"
+#include "ui/battle/hand/unlock_reveals.h"
 #include "ui/battle/header/header_keeper.h"
+#include "ui/battle/moves/command_desk.h"
 
 #include <algorithm>
 #include <map>
@@ -25,6 +27,7 @@ constexpr int BURST_FREE_HITS = 2; // like events that play at normal speed
 constexpr float BURST_PER_HIT = .6f;
 constexpr float BURST_MAX = 6;
 constexpr float BURST_RAMP_HITS = 2;
+constexpr int SMASH_FROM = 2; // enemies that fall at once
 
 /// The n-th of several like events. Long chains speed up instead of taking all evening.
 float burst_speed(int index, int total)
@@ -68,6 +71,7 @@ kit::Task<> Playback::play(EventBatch batch)
         room_.commands->pop_queue_card();
     }
     room_.commands->clear_queue_cards();
+    co_await UnlockReveals(room_).play();
     // After a loss the battle reports nothing any more, though its last moment still runs to the
     // end.
     if (const std::string difference = room_.view.difference_to(*room_.session);
@@ -131,14 +135,45 @@ kit::Task<> Playback::wait_for_animations()
 
 kit::Task<> Playback::play_together(int first, int end)
 {
+    const Fallen fallen = count_fallen(first, end);
+    room_.playback.smash = fallen.enemies >= SMASH_FROM;
     together_left_ = end - first;
+    if (room_.playback.smash) {
+        ++together_left_;
+        room_.effects->play_sound("mass_break");
+        room_.screen.start(smash_counted(fallen.money));
+    }
     for (int number = first; number < end; ++number) {
         room_.playback.index = number;
         apply(number);
         room_.screen.start(animate_counted(number));
+        room_.animator->quiet(true); // the first has told them all
     }
+    room_.animator->quiet(false);
     while (together_left_ > 0)
         co_await kit::next_frame();
+    room_.playback.smash = false;
+}
+
+kit::Task<> Playback::smash_counted(int money)
+{
+    co_await room_.animator->smash(money);
+    --together_left_;
+}
+
+Playback::Fallen Playback::count_fallen(int first, int end) const
+{
+    Fallen fallen;
+    for (int number = first; number < end; ++number) {
+        const Event& next = event(number);
+        if (const event::UnitDied* died = next.as<event::UnitDied>())
+            fallen.enemies += room_.session->log().unit(died->unit)->owner == Side::ENEMY;
+        else if (const event::MoneyDropped* money = next.as<event::MoneyDropped>())
+            fallen.money += money->amount;
+        else if (next.is<event::GameEnderKilled>())
+            fallen.money += room_.session->plan().balance.game_ender.kill_money;
+    }
+    return fallen;
 }
 
 kit::Task<> Playback::animate_counted(int number)

@@ -29,7 +29,14 @@ private:
     kit::Task<> play_batch(EventBatch batch);
     kit::Task<> play_together(int first, int end);
     kit::Task<> animate_counted(int number);
+    kit::Task<> smash_counted(int money);
     kit::Task<> wait_for_animations();
+
+    struct Fallen {
+        int enemies = 0;
+        int money = 0;
+    };
+    Fallen count_fallen(int first, int end) const;
 
     void update_block(const battle::Event& event);
     void block_input(bool on);

@@ -18,9 +18,10 @@ constexpr Color LINE = rgb(0xffc740), HALO{1, .75f, .2f, .35f};
 constexpr Color OUTLINE = rgb(0x1f0d00), SLASH = rgb(0xd9bf80);
 constexpr Color NO_AP = rgb(0x948f85), GAINED_AP{1, .92f, .3f}, HAND = rgb(0xf2e6cc),
                 HAND_FULL = rgb(0xff594d);
-constexpr float SMALLEST = 14;
+constexpr float AP_SIZE = 36, HAND_SIZE = 30, BASELINE = 44;
 constexpr Vec2 SPEND_ARROW{20, 24};
-constexpr float SPEND_ROOM = 46; // kept free for it behind the AP
+constexpr float SPEND_ROOM = 50; // kept free for it behind the AP
+constexpr float SLASH_ROOM = 20;
 
 TextStyle number_style(float size, const Color& color, float outline)
 {
@@ -62,7 +63,7 @@ protected:
         painter.polygon(dark, OUTLINE);
         painter.polyline(line, {.width = 4, .color = AP_LEFT});
         painter.polygon(head, AP_LEFT);
-        painter.text(format("%d", ap_), {size.x + 1, turn + 11}, number_style(32, AP_LEFT, 8));
+        painter.text(format("%d", ap_), {size.x + 1, turn + 9}, number_style(26, AP_LEFT, 7));
     }
 
 private:
@@ -82,17 +83,14 @@ ApPanel::ApPanel()
     box.glow = {HALO, {}, 6};
     this->box(std::move(box)).min_size({200, 64});
 
-    ap_.style(number_style(36, AP, 10)).shrink_to(SMALLEST).span({0, 0, .6f, 1}, {0, -6, 0, 6});
-    slash_.as_typed("/").style(number_style(28, SLASH, 6)).align(CENTER);
-    hand_.style(number_style(36, HAND, 6))
-        .shrink_to(SMALLEST)
-        .align(END)
-        .span({.6f, 0, .4f, 1}, {0, 3, 0, -3});
+    ap_.style(number_style(AP_SIZE, AP, 10));
+    slash_.as_typed("/").style(number_style(24, SLASH, 6));
+    hand_.style(number_style(HAND_SIZE, HAND, 6));
     gold_.style(number_style(14, AP, 4))
         .align(END, BEGIN)
         .span({.5f, 0, .5f, 1}, {14, 2, 0, 0})
         .hide();
-    ap_.resized.connect(this, &ApPanel::place_parts);
+    area_.resized.connect(this, &ApPanel::place_parts);
 }
 
 void ApPanel::show(const Numbers& numbers)
@@ -112,15 +110,29 @@ void ApPanel::show(const Numbers& numbers)
     place_parts();
 }
 
-/// What is left hangs from the end of the AP; the slash stands in the middle of the room that
-/// stays.
+/// All on one baseline, and smaller where long numbers need it. What is left hangs from the end of
+/// the AP; the slash stands in the middle of the room that stays.
 void ApPanel::place_parts()
 {
-    const float ap_end = ap_.position().x + ap_.layout().size().x;
-    spend_.position({ap_end - 6, ap_.position().y + ap_.size().y / 2 - 2});
+    const float room = area_.size().x - SPEND_ROOM - SLASH_ROOM;
+    const auto natural = [](const Label& label, float size) {
+        TextStyle style = label.style();
+        style.size = size;
+        return text_width(tr(label.text()), style);
+    };
+    const float scale =
+        std::clamp(room / (natural(ap_, AP_SIZE) + natural(hand_, HAND_SIZE)), .4f, 1.f);
+    const auto stand = [](Label& label, float x) {
+        label.place({x, BASELINE - label.layout().lines().front().baseline, 0, 0});
+    };
+    ap_.text_size(AP_SIZE * scale);
+    hand_.text_size(HAND_SIZE * scale);
+    const float ap_end = ap_.layout().size().x;
     const float hand_begin = area_.size().x - hand_.layout().size().x;
-    const float middle = std::min((ap_end + SPEND_ROOM + hand_begin) / 2, hand_begin - 14);
-    slash_.place(LEFT_MIDDLE, {middle - 14, -20, 28, 40});
+    stand(ap_, 0);
+    stand(hand_, hand_begin);
+    stand(slash_, (ap_end + SPEND_ROOM + hand_begin - slash_.layout().size().x) / 2);
+    spend_.position({ap_end - 6, BASELINE - 12});
 }
 
 } // namespace ui

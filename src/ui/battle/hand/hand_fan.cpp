@@ -15,9 +15,11 @@ using namespace kit;
 namespace {
 
 constexpr float MAX_STEP = 112; // between neighbours
+constexpr int FEW_CARDS = 4;    // they are drawn larger
+constexpr float FEW_STEP = 126, FEW_SCALE = 1.12f;
 constexpr float ARC_RADIUS = 1900;
 constexpr float SINK = 15; // of the middle card
-constexpr float LIFT_SCALE = 1.12f, LIFT_HEIGHT = 46;
+constexpr float LIFT_SCALE = 1.12f, FEW_LIFT_SCALE = 1.18f, LIFT_HEIGHT = 46;
 constexpr float OFFSET_X = -50;      // the fan sits left of the middle
 constexpr float OVERFLOW_LEFT = 100; // how far cards may reach past the left edge
 constexpr double MOVE_SEC = .1;
@@ -121,11 +123,12 @@ void CardView::on_input(InputEvent& event)
     }
 }
 
-/// A card that cannot be played may still be dragged down, to be turned into AP.
+/// A card that cannot be played may still be dragged down, or over to the strip at the left, to be
+/// turned into AP.
 DragData CardView::start_drag(Vec2 pressed_at)
 {
-    const float down = from_canvas(tree().pointer()).y - pressed_at.y;
-    if (!state_.playable && down <= 0) {
+    const Vec2 way = from_canvas(tree().pointer()) - pressed_at;
+    if (!state_.playable && way.y <= 0 && -way.x <= -way.y) {
         reject_shake();
         rejected.emit(index());
         return {};
@@ -172,8 +175,9 @@ void HandFan::relayout(bool animate)
         return;
     const float width = size().x;
     const float gaps = float(count - 1);
+    const float widest = count > FEW_CARDS ? MAX_STEP : FEW_STEP;
     const float step =
-        count > 1 ? std::min(MAX_STEP, (width + OVERFLOW_LEFT - CARD_SIZE.x) / gaps) : MAX_STEP;
+        count > 1 ? std::min(widest, (width + OVERFLOW_LEFT - CARD_SIZE.x) / gaps) : widest;
     const float half_span = (step * gaps + CARD_SIZE.x) / 2;
     const float leftmost = half_span - OVERFLOW_LEFT;
     const float center =
@@ -182,10 +186,16 @@ void HandFan::relayout(bool animate)
         const float dx = (float(place) - gaps / 2) * step;
         const float angle = std::asin(std::clamp(dx / ARC_RADIUS, -1.f, 1.f));
         const float drop = ARC_RADIUS * (1 - std::cos(angle));
-        rests_.push_back({{center + dx - CARD_SIZE.x / 2, SINK + drop}, angle});
+        const float sink = SINK + (rest_scale() - 1) * CARD_SIZE.y; // its foot stays out of sight
+        rests_.push_back({{center + dx - CARD_SIZE.x / 2, sink + drop}, angle});
         put(place, animate);
     }
     order_cards();
+}
+
+float HandFan::rest_scale() const
+{
+    return card_count() > FEW_CARDS ? 1 : FEW_SCALE;
 }
 
 void HandFan::put(int place, bool animate)
@@ -196,7 +206,9 @@ void HandFan::put(int place, bool animate)
     const bool lift = place == hovered_ || place == selected_;
     const Vec2 at = lift ? Vec2{rest.at.x, SINK - LIFT_HEIGHT} : rest.at;
     const float rotation = lift ? 0 : rest.rotation;
-    const float scale = lift ? LIFT_SCALE : 1;
+    const float scale = !lift                      ? rest_scale()
+                        : card_count() > FEW_CARDS ? LIFT_SCALE
+                                                   : FEW_LIFT_SCALE;
     CardView& view = card(place);
     view.lifted(lift);
     tween(view)
@@ -250,9 +262,12 @@ std::map<int, HandFan::Place> HandFan::places() const
 void HandFan::rebuilt(int selected, const std::map<int, Place>& before)
 {
     selected_ = selected;
-    if (hovered_ >= card_count())
+    const int hovered = hovered_;
+    if (hovered >= card_count())
         hovered_ = -1;
     relayout(false);
+    if (hovered >= 0) // another card, or none
+        hovered_changed.emit(hovered_);
     bool moved = false;
     for (int place = 0; place < card_count(); ++place) {
         CardView& view = card(place);
@@ -273,7 +288,8 @@ Vec2 HandFan::resting_center(int place) const
         return canvas_center();
     const Place& rest = rests_[size_t(place)]; // it leans about its foot
     const Vec2 upward{std::sin(rest.rotation), -std::cos(rest.rotation)};
-    return to_canvas()(rest.at + CARD_SIZE * BOTTOM_MIDDLE + upward * (CARD_SIZE.y / 2));
+    return to_canvas()(rest.at + CARD_SIZE * BOTTOM_MIDDLE +
+                       upward * (CARD_SIZE.y / 2 * rest_scale()));
 }
 
 float HandFan::resting_rotation(int place) const
@@ -287,12 +303,8 @@ int HandFan::card_at(Vec2 canvas_point) const
     const float left = rests_.empty() ? 0 : rests_.front().at.x;
     const float right = rests_.empty() ? size().x : rests_.back().at.x + CARD_SIZE.x;
     const Rect hand{left, 0, right - left, size().y + CARD_SIZE.y}; // cards hang out below
-    if (!hand.contains(point)) {
-        for (const int place : {hovered_, selected_})
-            if (pickable(place) && card(place).contains(canvas_point))
-                return place;
-        return -1;
-    }
+    if (!hand.contains(point))
+        return -1; // a lifted card lies over the buttons, but they are still pressed there
     // Columns, not shapes: a card that rises or leans stays where it was for the pointer.
     for (int place = std::min(card_count(), int(rests_.size())) - 1; place >= 0; --place) {
         const float x = rests_[size_t(place)].at.x;

@@ -106,6 +106,7 @@ protected:
     kit::Control* pick(kit::Vec2 point) override;
 
 private:
+    float rest_scale() const; // a few cards are drawn larger
     void put(int place, bool animate);
     void order_cards();
     bool pickable(int place) const

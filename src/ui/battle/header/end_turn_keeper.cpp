@@ -4,18 +4,18 @@
 #include "i18n/i18n.h"
 #include "kit/tree.h"
 #include "ui/battle/battle_screen.h"
-#include "ui/battle/moves/command_desk.h"
-#include "ui/battle/moves/drop_rules.h"
 #include "ui/battle/events/effect_stage.h"
-#include "ui/fx/extra_turn_fx.h"
-#include "ui/fx/rainbow_burst.h"
-#include "ui/battle/header/end_turn_hint.h"
-#include "ui/battle/moves/hand_drag.h"
+#include "ui/battle/events/playback.h"
 #include "ui/battle/hand/hand_fan.h"
 #include "ui/battle/hand/hand_keeper.h"
+#include "ui/battle/header/end_turn_hint.h"
 #include "ui/battle/header/header_keeper.h"
-#include "ui/battle/events/playback.h"
+#include "ui/battle/moves/command_desk.h"
+#include "ui/battle/moves/drop_rules.h"
+#include "ui/battle/moves/hand_drag.h"
 #include "ui/card/keyword_popup.h"
+#include "ui/fx/extra_turn_fx.h"
+#include "ui/fx/rainbow_burst.h"
 #include "ui/look/raised_button_style.h"
 
 namespace ui {
@@ -79,6 +79,12 @@ void EndTurnKeeper::refresh()
     if (!room_.session || room_.playback.playing)
         return;
     look_ahead();
+    if (std::exchange(wanted_, false)) {
+        ending_ = false;
+        end_turn();
+        return;
+    }
+    ending_ = false;
     room_.widgets.end_turn_hint->tell(outlook_.win    ? EndTurnHint::WIN
                                       : outlook_.lose ? EndTurnHint::LOSS
                                                       : EndTurnHint::OPEN);
@@ -229,7 +235,22 @@ void EndTurnKeeper::end_turn()
     }
     room_.widgets.end_turn_hint->tell(EndTurnHint::OPEN);
     room_.widgets.end_turn_button->tooltip({}); // it would lie over the fight
+    ending_ = true;
     room_.commands->send(BattleCommand::end_standby());
+}
+
+/// Cards may still be landing. The turn then ends as soon as they lie there.
+void EndTurnKeeper::want_end(Vec2 point)
+{
+    Button& button = *room_.widgets.end_turn_button;
+    if (!room_.playback.playing || room_.playback.starting || ending_ || wanted_ ||
+        room_.session->is_finished() || !button.contains(point) ||
+        room_.player->hand_input_blocked())
+        return;
+    wanted_ = true;
+    room_.effects->play_sound("select");
+    button.own_tint(FLASH_TINT);
+    tween(button).own_tint(WHITE, .35);
 }
 
 void EndTurnKeeper::hear(InputEvent& event)
@@ -241,7 +262,10 @@ void EndTurnKeeper::hear(InputEvent& event)
             event.take();
             end_turn();
         }
-    } else if (event.is_press() && room_.hand->selected_index() >= 0) {
+    } else if (event.is_press()) {
+        want_end(event.point);
+        if (room_.hand->selected_index() < 0)
+            return;
         const HandFan& fan = *room_.widgets.hand_fan;
         if (fan.card_at(event.point) == fan.selected())
             return;

@@ -30,6 +30,7 @@ private:
 
     void look(Look look);
     bool may_end_by_key() const;
+    void want_end(kit::Vec2 point);
     kit::ButtonLook normal_look();
     kit::ButtonLook extra_turn_look();
     kit::ButtonLook lethal_look();
@@ -43,6 +44,8 @@ private:
     int asked_at_ = -1;                            // … after so many commands
     Look look_ = Look::NONE;
     std::optional<kit::Tween> pulse_;
+    bool ending_ = false; // what plays is the end of the turn
+    bool wanted_ = false; // pressed too early
 };
 
 } // namespace ui

@@ -3,25 +3,26 @@
 #include "base/format.h"
 #include "i18n/i18n.h"
 #include "run/run_state.h"
-#include "ui/battle/hand/ap_boost_label.h"
-#include "ui/battle/hand/ap_panel.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board/board_keeper.h"
-#include "ui/battle/header/buff_notice.h"
-#include "ui/battle/hand/deck_view.h"
-#include "ui/battle/detail_texts.h"
-#include "ui/battle/events/effect_stage.h"
-#include "ui/battle/header/enemy_texts.h"
-#include "ui/battle/events/event_animator.h"
-#include "ui/battle/events/event_colors.h"
-#include "ui/battle/hand/grave_view.h"
-#include "ui/battle/hand/hand_keeper.h"
-#include "ui/look/hp_bar.h"
-#include "ui/battle/moves/special_keeper.h"
 #include "ui/battle/board/status_aura_fx.h"
 #include "ui/battle/board/status_badges.h"
+#include "ui/battle/detail_texts.h"
+#include "ui/battle/events/effect_stage.h"
+#include "ui/battle/events/event_animator.h"
+#include "ui/battle/events/event_colors.h"
+#include "ui/battle/hand/ap_boost_label.h"
+#include "ui/battle/hand/ap_panel.h"
+#include "ui/battle/hand/deck_view.h"
+#include "ui/battle/hand/grave_view.h"
+#include "ui/battle/hand/hand_keeper.h"
+#include "ui/battle/header/buff_notice.h"
+#include "ui/battle/header/enemy_texts.h"
+#include "ui/battle/moves/evolve_drag.h"
+#include "ui/battle/moves/special_keeper.h"
 #include "ui/card/keyword_popup.h"
 #include "ui/look/character_art.h"
+#include "ui/look/hp_bar.h"
 
 #include <algorithm>
 
@@ -96,7 +97,8 @@ std::vector<Chip> HeaderKeeper::chips()
         if (keyword != KeywordId::BARRIER)
             chips.push_back({.text = keywords.display_name(keyword, value),
                              .tooltip = keywords.text(keyword, value),
-                             .accent = keyword_color(keyword)});
+                             .accent = keyword_color(keyword),
+                             .press = [this, keyword, value] { explain(keyword, value); }});
     if (hero.status_immune)
         chips.push_back({.text = tr("状態異常無効"),
                          .tooltip = tr("毒・炎などの状態異常を受けない"),
@@ -120,6 +122,14 @@ std::vector<Chip> HeaderKeeper::chips()
     return chips;
 }
 
+/// A finger never sees the tip.
+void HeaderKeeper::explain(KeywordId keyword, int value)
+{
+    KeywordMeta meta;
+    meta.keywords.set(keyword, value);
+    room_.widgets.keyword_popup->open(std::move(meta), room_.screen_point());
+}
+
 void HeaderKeeper::open_abilities()
 {
     if (!room_.session)
@@ -132,6 +142,18 @@ void HeaderKeeper::open_abilities()
     for (const SpecialAbility& ability : abilities)
         text += format(tr("\n[b][color=#ff9a70]%s[/color][/b]：%s"), ability.title, ability.text);
     room_.widgets.keyword_popup->open_text(text, room_.screen_point());
+}
+
+void HeaderKeeper::slam_in()
+{
+    double delay = .3;
+    const kit::Pace& pace = room_.pace;
+    for (kit::Control* part : std::initializer_list<kit::Control*>{room_.widgets.enemy_portrait,
+                                                                   room_.widgets.enemy_label}) {
+        part->scale(2.2f).opacity(0);
+        pace.tween(*part).pause(delay).opacity(1, .08).scale(1, .2, kit::BACK_OUT);
+        delay += .25;
+    }
 }
 
 void HeaderKeeper::open_buffs()
@@ -228,7 +250,8 @@ void HeaderKeeper::refresh_ap()
     const int hand = room_.hand->landed_cards();
     room_.widgets.ap_panel->show({
         .ap = room_.animator->shown_ap(),
-        .price = room_.hand->considered_price(),
+        .price = room_.targeting_state.evolve_hint ? room_.evolve_drag->considered_price()
+                                                   : room_.hand->considered_price(),
         .hand = hand,
         .hand_full = hand >= room_.session->plan().balance.hand_max,
         .gold = room_.view.gold,

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "ui/battle/battle_room.h"
-#include "ui/battle/header/chip_row.h"
 #include "ui/battle/board/status_badges.h"
+#include "ui/battle/header/chip_row.h"
 
 namespace ui {
 
@@ -21,6 +21,8 @@ public:
     /// Tells which buffs the enemy brings along. Two presses cut it short.
     kit::Task<> announce_buffs();
     void open_abilities();
+    /// Portrait and name of the enemy come down on the table.
+    void slam_in();
 
 private:
     void refresh_enemy();
@@ -33,6 +35,7 @@ private:
     std::vector<std::string> find_dangers() const;
     bool warlord_done(size_t buff) const;
     void open_buffs();
+    void explain(battle::KeywordId keyword, int value);
 
     BattleRoom& room_;
     std::vector<std::string> dangers_;

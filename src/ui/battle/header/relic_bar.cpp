@@ -19,6 +19,7 @@ RelicBar::RelicBar(float text_width)
     : icons_(add<Flow>(Vec2{GAP, GAP}).fill()), panel_(add<Panel>(EmberUi::bubble()))
 {
     panel_.min_width(text_width).depth(1).pointer(Pointer::IGNORE).hide();
+    hear_early_input(true);
     Column& lines = panel_.add<Column>(4);
     Row& title = lines.add<Row>(8);
     name_ = &title.add<Label>().expand_x();
@@ -49,6 +50,13 @@ RelicIcon* RelicBar::icon_of(const battle::RelicDef& relic)
             found = &icon;
     });
     return found;
+}
+
+/// The text lies over the hero's face: any press elsewhere clears it away.
+void RelicBar::on_early_input(InputEvent& event)
+{
+    if (kept_ && event.is_press() && !icons_.contains(event.point))
+        close_text();
 }
 
 void RelicBar::close_text()

@@ -27,6 +27,9 @@ public:
     /// Null for a relic that the bar does not show.
     RelicIcon* icon_of(const battle::RelicDef& relic);
 
+protected:
+    void on_early_input(kit::InputEvent& event) override;
+
 private:
     void show_text(const RelicIcon& icon);
     void press(const RelicIcon& icon);

@@ -2,20 +2,21 @@
 
 #include "base/format.h"
 #include "i18n/i18n.h"
-#include "ui/battle/events/battle_log.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board/board_grid.h"
-#include "ui/card/choice_popup.h"
-#include "ui/battle/moves/command_desk.h"
+#include "ui/battle/board/slot_view.h"
 #include "ui/battle/detail_texts.h"
+#include "ui/battle/events/battle_log.h"
 #include "ui/battle/events/effect_stage.h"
-#include "ui/battle/header/evolve_button.h"
-#include "ui/battle/moves/evolve_drag.h"
 #include "ui/battle/hand/hand_fan.h"
 #include "ui/battle/hand/hand_keeper.h"
-#include "ui/battle/board/slot_view.h"
+#include "ui/battle/header/evolve_button.h"
+#include "ui/battle/header/restore_button.h"
+#include "ui/battle/moves/command_desk.h"
+#include "ui/battle/moves/evolve_drag.h"
 #include "ui/battle/moves/targeting.h"
 #include "ui/card/card_detail_text.h"
+#include "ui/card/choice_popup.h"
 
 namespace ui {
 
@@ -153,20 +154,18 @@ void DropRules::convert(int index)
 
 void DropRules::refresh_restore_button()
 {
-    kit::Button& button = *room_.widgets.restore_button;
+    RestoreButton& button = *room_.widgets.restore_button;
     const BattleSession& session = *room_.session;
     const bool possible = session.can_restore_turn();
     const int price = possible ? session.restore_turn_cost() : session.restore_turn_damage();
     button.enabled(possible && !room_.playback.playing);
-    if (price > 0) {
-        button.text(format(tr("ターンの初めに戻す\n(%dダメージ)"), price));
+    button.price(price);
+    if (price > 0)
         button.tooltip(format(
             tr("このターンの操作を取り消す。使うたびに本体が%dダメージを受ける(軽減・バリアが効く。AP変換だけなら代償なし)"),
             price));
-    } else {
-        button.text("ターンの初めに戻す")
-            .tooltip("このターンの操作を取り消す(AP変換だけなら代償なし)");
-    }
+    else
+        button.tooltip("このターンの操作を取り消す(AP変換だけなら代償なし)");
 }
 
 void DropRules::restore_turn()

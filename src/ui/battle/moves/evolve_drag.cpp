@@ -3,13 +3,14 @@
 #include "base/format.h"
 #include "i18n/i18n.h"
 #include "kit/tree.h"
-#include "ui/battle/events/battle_log.h"
 #include "ui/battle/board/board_keeper.h"
-#include "ui/battle/moves/command_desk.h"
+#include "ui/battle/board/slot_view.h"
+#include "ui/battle/events/battle_log.h"
 #include "ui/battle/events/effect_stage.h"
 #include "ui/battle/events/event_lines.h"
 #include "ui/battle/header/evolve_button.h"
-#include "ui/battle/board/slot_view.h"
+#include "ui/battle/header/header_keeper.h"
+#include "ui/battle/moves/command_desk.h"
 #include "ui/card/card_detail_text.h"
 #include "ui/look/game_settings.h"
 
@@ -162,6 +163,13 @@ void EvolveDrag::show_ready(SlotView* slot, Ready ready)
     if (slot)
         slot->evolve_ready(ready);
     room_.widgets.evolve_button->drop_ready(ready > NOT_READY, ready == SUPER_EVOLVES);
+    room_.header->refresh_ap();
+}
+
+int EvolveDrag::considered_price() const
+{
+    const BattleUnit* const unit = ready_ > NOT_READY ? room_.session->find_unit(aimed_) : nullptr;
+    return unit ? room_.session->evolve_cost_for(*unit, ready_ == SUPER_EVOLVES).ap : 0;
 }
 
 void EvolveDrag::end()

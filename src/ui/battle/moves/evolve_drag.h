@@ -22,6 +22,8 @@ public:
     /// The player's units that may evolve now, in their order.
     std::vector<battle::UnitId> candidates() const;
     std::string button_tip(const std::vector<battle::UnitId>& candidates) const;
+    /// AP that letting go now would take; 0: none.
+    int considered_price() const;
     std::string price_text(const battle::BattleUnit& unit, bool to_super = false) const;
 
     /// The unit under the pointer while the button is carried.

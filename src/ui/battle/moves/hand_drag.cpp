@@ -4,16 +4,16 @@
 #include "kit/tree.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board/board_keeper.h"
-#include "ui/battle/moves/drop_rules.h"
-#include "ui/fx/jaw_fx.h"
+#include "ui/battle/board/slot_view.h"
+#include "ui/battle/board/target_arrow.h"
 #include "ui/battle/hand/energy_zone_view.h"
 #include "ui/battle/hand/hand_fan.h"
 #include "ui/battle/hand/hand_keeper.h"
-#include "ui/battle/board/slot_view.h"
-#include "ui/battle/board/target_arrow.h"
+#include "ui/battle/moves/drop_rules.h"
 #include "ui/battle/moves/targeting.h"
-#include "ui/look/game_settings.h"
+#include "ui/fx/jaw_fx.h"
 #include "ui/look/game_cursors.h"
+#include "ui/look/game_settings.h"
 #include "ui/look/palette.h"
 
 #include <algorithm>
@@ -77,6 +77,8 @@ void HandDrag::end(DragEnd how)
         card->free();
     mark_exiles();
     room_.board->refresh();
+    HandFan& fan = *room_.widgets.hand_fan;
+    fan.set_hovered(fan.card_at(tree().pointer()));
     if (converts)
         room_.drops->convert(index);
     else if (how == DragEnd::MISSED)

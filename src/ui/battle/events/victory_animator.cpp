@@ -1,0 +1,217 @@
+#include "ui/battle/events/victory_animator.h"
+
+#include "kit/canvas.h"
+#include "kit/tree.h"
+#include "ui/app.h"
+#include "ui/battle/battle_screen.h"
+#include "ui/battle/ends/stage_keeper.h"
+#include "ui/battle/events/cut_scene.h"
+#include "ui/battle/events/effect_stage.h"
+#include "ui/battle/events/playback.h"
+#include "ui/cutin/boss_cutin_view.h"
+#include "ui/fx/death_fx.h"
+#include "ui/look/hp_bar.h"
+#include "ui/sound/music_player.h"
+
+#include <algorithm>
+
+namespace ui {
+
+using namespace battle;
+using namespace kit;
+
+namespace {
+
+constexpr double START_AFTER_SEC = 1, ZOOM_SEC = .3, SWAP_SEC = .1, BAR_DELAY_SEC = .35;
+constexpr double LONGEST_WAIT_SEC = 3.5, AFTER_BURST_SEC = .9;
+constexpr float WIDTH = .5f, ENEMY_HEIGHT = .85f, ENEMY_SLIDE = .08f;
+constexpr Vec2 DRAWN_FRAME{1280, 720};
+
+/// Takes the enemy's last HP.
+bool kills_enemy(const Event& event)
+{
+    const event::Damage* hit = event.as<event::Damage>();
+    return hit && !hit->guarded && hit->target.kind == EventTarget::Kind::HERO &&
+           hit->target.owner == Side::ENEMY && hit->remaining <= 0;
+}
+
+} // namespace
+
+bool VictoryAnimator::won() const
+{
+    return room_.session->is_finished() && room_.session->get_result()->winner == Side::PLAYER;
+}
+
+bool VictoryAnimator::act_wins(int act) const
+{
+    if (!won())
+        return false;
+    for (int number = act + 1; number < room_.playback.batch.end; ++number) {
+        const Event& next = room_.player->event(number);
+        if (kills_enemy(next))
+            return true;
+        if (next.is<event::CardPlayed>() || next.is<event::UnitAct>() ||
+            next.is<event::TurnStart>() || next.is<event::PhaseChanged>())
+            return false;
+    }
+    return false;
+}
+
+void VictoryAnimator::begin(bool at_once)
+{
+    if (!std::exchange(begun_, true))
+        room_.screen.start(present(at_once));
+}
+
+Task<> VictoryAnimator::present(bool at_once)
+{
+    room_.music->play(app().music.scene(MusicLibrary::Scene::VICTORY),
+                      {.crossfade = true, .start_after = at_once ? 0 : .3});
+    const std::string& id = room_.screen.stage().character_id;
+    if (room_.pace.hurried() || !CharacterArt::has_frames(id, CharacterAnim::VICTORY))
+        co_return;
+    if (!at_once)
+        co_await wait(START_AFTER_SEC);
+    if (!begun_ || hero_)
+        co_return; // another battle has begun meanwhile
+
+    Control& layer = *room_.widgets.anim_layer;
+    CharacterArt& portrait = *room_.widgets.character_picture;
+    const Vec2 room = layer.size();
+    const Rect home{room.x * (1 - WIDTH), 0, room.x * WIDTH, room.y},
+        frame = portrait.canvas_rect();
+    CharacterArt& hero = layer.add<CharacterArt>();
+    hero.place(home).opacity(0).to_back();
+    hero_ = hero;
+    Picture& zoom = layer.add<Picture>(portrait.texture()).place(frame);
+    portrait.opacity(0);
+    show_enemy();
+    hero.play(id, room_.stage->character_art(), CharacterAnim::VICTORY);
+    hero.speed_scale(0); // holds its pose until it stands there
+    hero.frame_changed.connect(&hero, [this](CharacterAnim, int) { burst_enemy(); });
+    hero.finished.connect(&hero, [this](CharacterAnim) { burst_enemy(); });
+
+    const Pace& pace = room_.pace;
+    const Weak<CharacterArt> held = hero;
+    pace.tween(zoom).pause(ZOOM_SEC - SWAP_SEC).opacity(0, SWAP_SEC);
+    pace.tween(hero).pause(ZOOM_SEC - SWAP_SEC).opacity(1, SWAP_SEC);
+    co_await pace.tween(zoom)
+        .position(home.position(), ZOOM_SEC, CUBIC_OUT)
+        .size(home.size(), ZOOM_SEC, CUBIC_OUT);
+    zoom.free();
+    if (held)
+        held->speed_scale(pace.speed());
+}
+
+// ---- The enemy
+
+void VictoryAnimator::show_enemy()
+{
+    const std::string boss = BossCutinView::boss_path(room_.session->setup().enemy->id);
+    const Texture picture =
+        Texture::exists(boss) ? Texture::load(boss) : room_.widgets.enemy_portrait->texture();
+    if (!picture)
+        return;
+    Control& layer = *room_.widgets.anim_layer;
+    const Vec2 room = layer.size(), pixels = picture.size();
+    Control& holder = layer.add<Control>().fill();
+    holder.to_back();
+    enemy_ = holder;
+
+    const Rect box{0, room.y * (1 - ENEMY_HEIGHT), room.x * (1 - WIDTH), room.y * ENEMY_HEIGHT};
+    Rect place = fitted(pixels, box);
+    place.y = box.bottom() - place.h;
+    if (pixels == DRAWN_FRAME) // drawn for a whole screen, the boss in its left half
+        place = Rect{0, 0, room.y * pixels.x / pixels.y, room.y};
+    Picture& sprite = holder.add<Picture>(picture, Stretch::FILL).place(place);
+    picture_ = sprite;
+    sprite.position(place.position() - Vec2{std::min(.3f * place.w, ENEMY_SLIDE * room.x), 0});
+    room_.pace.tween(sprite)
+        .position(place.position(), ZOOM_SEC, CUBIC_OUT)
+        .opacity(1, .18)
+        .from(0);
+}
+
+void VictoryAnimator::burst_enemy()
+{
+    if (!picture_ || !enemy_ || std::exchange(enemy_burst_, true))
+        return;
+    const FxLayer layer(*enemy_, room_.pace.speed());
+    const Rect place = picture_->rect();
+    const float reach = enemy_->size().y;
+    DeathFx::shatter(layer, picture_->texture(), place,
+                     {6, 8, {.2f * reach, .55f * reach}, .18f * reach, .8});
+    const bool drawn_frame = picture_->texture().size() == DRAWN_FRAME;
+    const Vec2 at = drawn_frame ? Vec2{place.w * .3f, place.center().y} : place.center();
+    picture_->hide();
+    layer.burst({"star_08", at, WHITE.with_alpha(.7f), .2f * place.h, 1.1f * place.h, .35, .6f});
+    layer.burst({"circle_03", at, WHITE.with_alpha(.6f), .3f * place.h, 1.4f * place.h, .45});
+}
+
+// ---- The bar
+
+void VictoryAnimator::shatter_bar()
+{
+    if (!std::exchange(bar_broken_, true))
+        room_.screen.start(break_bar());
+}
+
+Task<> VictoryAnimator::break_bar()
+{
+    co_await room_.pace.wait(BAR_DELAY_SEC);
+    if (!bar_broken_)
+        co_return;
+    HpBar& bar = *room_.widgets.enemy_bar;
+    const Texture picture = room_.pace.hurried() ? Texture() : bar.snapshot();
+    bar.opacity(0);
+    room_.effects->play_sound("hp_bar_shatter");
+    if (!picture)
+        co_return;
+    const FxLayer layer = room_.effects->layer();
+    const Rect place = bar.canvas_rect();
+    const float reach = layer.control().size().y;
+    DeathFx::shatter(layer, picture, place, {14, 2, {.05f * reach, .3f * reach}, .35f * reach, .9});
+    layer.burst(
+        {"star_08", place.center(), WHITE.with_alpha(.8f), 2 * place.h, .6f * place.w, .3, .6f});
+    layer.burst({"circle_03", place.center(), {1, .6f, .5f, .6f}, 2 * place.h, .8f * place.w, .4});
+    room_.effects->shake(5);
+}
+
+// ---- Its end
+
+Task<> VictoryAnimator::seen()
+{
+    begin();
+    if (room_.pace.hurried() ||
+        !CharacterArt::has_frames(room_.screen.stage().character_id, CharacterAnim::VICTORY))
+        co_return;
+    CutScene& watcher = room_.screen.add<CutScene>(1); // hears a press
+    co_await first_of(until_burst(), wait(LONGEST_WAIT_SEC), watcher.pressed);
+    watcher.free();
+}
+
+Task<> VictoryAnimator::until_burst()
+{
+    while (!enemy_burst_)
+        co_await next_frame();
+    co_await wait(AFTER_BURST_SEC);
+}
+
+void VictoryAnimator::make_room()
+{
+    if (enemy_)
+        enemy_->free();
+    if (hero_)
+        hero_->free();
+    room_.widgets.character_picture->opacity(0); // one of her at a time
+}
+
+void VictoryAnimator::clear()
+{
+    begun_ = bar_broken_ = enemy_burst_ = false;
+    room_.widgets.enemy_bar->opacity(1);
+    make_room();
+    room_.widgets.character_picture->opacity(1);
+}
+
+} // namespace ui

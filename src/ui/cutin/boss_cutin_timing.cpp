@@ -1,0 +1,58 @@
+#include "ui/cutin/boss_cutin_timing.h"
+
+#include "base/resources.h"
+#include "i18n/data_loader.h"
+
+#include <nlohmann/json.hpp>
+
+namespace ui {
+
+namespace {
+
+struct Entry {
+    const char* key;
+    double BossCutinTiming::*value;
+};
+constexpr Entry ENTRIES[] = {
+    {"glint_at", &BossCutinTiming::glint_at},
+    {"notice_sec", &BossCutinTiming::notice_sec},
+    {"jaw_open_sec", &BossCutinTiming::jaw_open_sec},
+    {"jaw_bite_sec", &BossCutinTiming::jaw_bite_sec},
+    {"white_in_sec", &BossCutinTiming::white_in_sec},
+    {"white_hold_sec", &BossCutinTiming::white_hold_sec},
+    {"white_out_sec", &BossCutinTiming::white_out_sec},
+    {"clash_sec", &BossCutinTiming::clash_sec},
+    {"knock_sec", &BossCutinTiming::knock_sec},
+    {"vs_hold_sec", &BossCutinTiming::vs_hold_sec},
+    {"fade_sec", &BossCutinTiming::fade_sec},
+    {"glint_shake", &BossCutinTiming::glint_shake},
+    {"bite_shake", &BossCutinTiming::bite_shake},
+    {"clash_shake", &BossCutinTiming::clash_shake},
+    {"knock_shake", &BossCutinTiming::knock_shake},
+    {"vs_shake", &BossCutinTiming::vs_shake},
+    {"vs_sound_delay", &BossCutinTiming::vs_sound_delay},
+};
+
+void overlay(BossCutinTiming& timing, const Json& record)
+{
+    for (const Entry& entry : ENTRIES)
+        timing.*entry.value = base::get_real(record, entry.key, timing.*entry.value);
+}
+
+} // namespace
+
+BossCutinTiming BossCutinTiming::load(const std::string& enemy_id, const std::string& path)
+{
+    BossCutinTiming timing;
+    if (!base::resource_exists(path))
+        return timing;
+    const std::optional<Json> file = i18n::DataLoader::read_json_raw(path);
+    if (!file)
+        return timing;
+    overlay(timing, base::get_object(*file, "default"));
+    if (!enemy_id.empty())
+        overlay(timing, base::get_object(base::get_object(*file, "bosses"), enemy_id));
+    return timing;
+}
+
+} // namespace ui

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "ui/cutin/great_scene.h"
+
+namespace ui {
+
+/// A boss's next phase: its picture drops onto the darkened screen, then it speaks. A press
+/// completes the line being written or turns to the next one; after the last the battle goes on.
+class GodLandingView : public GreatScene {
+public:
+    static constexpr double HUSH_SEC = 1.6;
+
+    struct Options {
+        std::string picture; // path
+        std::string speaker;
+        std::vector<std::string> lines;
+        float speed = 1;
+        std::function<void()> impact{};
+        std::function<void()> hush{};  // the music, at the landing
+        std::function<void()> music{}; // of the phase, at the end
+    };
+    explicit GodLandingView(Options options);
+
+    void advance();
+    bool is_typing() const { return typing_ && typing_->running(); }
+
+protected:
+    kit::Task<> run() override;
+    void settle_up() override;
+    void on_press() override { advance(); }
+
+private:
+    kit::Task<> drop();
+    void land();
+    void jolt();
+    void talk();
+    void show_line(size_t index);
+    void line_done();
+
+    Options options_;
+    kit::ColorRect& dim_;
+    kit::Picture& picture_;
+    kit::Panel& box_;
+    kit::Label* text_ = nullptr;
+    kit::Label* hint_ = nullptr;
+    kit::Signal<> talked_out_;
+    kit::Routine drop_;
+    std::optional<kit::Tween> typing_;
+    int line_ = -1; // before it speaks
+    bool landed_ = false;
+};
+
+} // namespace ui

@@ -1,0 +1,102 @@
+#include "ui/cutin/great_scene.h"
+
+#include "ui/look/game_settings.h"
+#include "ui/look/palette.h"
+
+#include <algorithm>
+
+namespace ui {
+
+using namespace kit;
+
+GreatScene::GreatScene(float speed)
+    : ground_(add<ColorRect>(blinding()).fill()), stage_(add<Stage>()),
+      shaken_(stage_.add<Control>().fill()), still_(stage_.add<Control>().fill()),
+      sheet_(add<ColorRect>(blinding()).fill()), speed_(std::max(.1f, speed))
+{
+    fill().pointer(Pointer::TAKE);
+    sheet_.opacity(0);
+}
+
+Color GreatScene::blinding()
+{
+    return game_settings().flashy_fx_on() ? WHITE : rgb(0x4d4763);
+}
+
+void GreatScene::build()
+{
+    every_frame(true);
+    start(run_to_end(), speed_);
+}
+
+Task<> GreatScene::run_to_end()
+{
+    co_await run();
+    end();
+}
+
+void GreatScene::reveal()
+{
+    if (!std::exchange(revealed_, true))
+        revealed.emit();
+}
+
+void GreatScene::skip()
+{
+    if (ended_)
+        return;
+    stop_routines();
+    end();
+}
+
+void GreatScene::end()
+{
+    ended_ = true;
+    settle_up();
+    reveal();
+    finished.emit();
+    free();
+}
+
+void GreatScene::sound(const char* key) const
+{
+    if (play_sound)
+        play_sound(key);
+}
+
+void GreatScene::shake(float strength, double seconds)
+{
+    if (strength < shake_)
+        return;
+    shake_ = strength;
+    shake_loss_ = strength / float(seconds);
+}
+
+void GreatScene::on_frame(double seconds)
+{
+    shake_ = std::max(least_shake_, shake_ - shake_loss_ * float(seconds) * speed_);
+    shaken_.position(shake_ > .05f ? Vec2{random_between(-1, 1), random_between(-.6f, .6f)} * shake_
+                                   : Vec2{});
+}
+
+void GreatScene::on_input(InputEvent& event)
+{
+    if (!event.is_press())
+        return;
+    event.take();
+    on_press();
+}
+
+Label& add_scene_title(Control& parent, const std::string& text, Vec2 center, Vec2 room, float size,
+                       const Color& color, float outline, const Color& outline_color)
+{
+    Label& label = parent.add<Label>(text, TextStyle{.size = size,
+                                                     .font = Font::TITLE,
+                                                     .color = color,
+                                                     .outline = outline,
+                                                     .outline_color = outline_color});
+    label.align(CENTER, CENTER).shrink_to(size / 3).place(Rect::around(center, room)).opacity(0);
+    return label;
+}
+
+} // namespace ui

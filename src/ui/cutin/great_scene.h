@@ -1,0 +1,71 @@
+#pragma once
+
+#include "kit/kit.h"
+#include "ui/fx/fx_layer.h"
+
+#include <functional>
+
+namespace ui {
+
+/// A great moment that covers the screen and runs by itself. What belongs to it stands on a stage
+/// of 1280 × 720 in the middle of the window. A press ends it at once. Frees itself.
+class GreatScene : public kit::Control {
+public:
+    kit::Signal<> revealed; // what lies below may go on; at the latest just before the end
+    kit::Signal<> finished;
+
+    std::function<void(const char* sound)> play_sound;
+
+    void skip();
+
+protected:
+    explicit GreatScene(float speed);
+
+    /// Its course, from when it comes into sight to its end.
+    virtual kit::Task<> run() = 0;
+    /// What must have happened by the end, also when the player did not wait for it.
+    virtual void settle_up() {}
+    /// A press; ends the scene unless it means something else.
+    virtual void on_press() { skip(); }
+
+    void build() override;
+    void on_frame(double seconds) override;
+    void on_input(kit::InputEvent& event) override;
+
+    void sound(const char* key) const;
+    void reveal();
+    /// Throws the stage about for a moment. The strongest wish holds.
+    void shake(float strength, double seconds = .4);
+    /// Trembles at least that much from now on.
+    void tremble(float strength) { least_shake_ = strength; }
+    void hold_still() { shake_ = least_shake_ = 0; }
+
+    float speed() const { return speed_; }
+    bool ended() const { return ended_; }
+    kit::Tween move(kit::Control& control) const { return {control, speed_}; }
+    FxLayer on(kit::Control& layer) const { return {layer, speed_}; }
+    /// White, or its quiet counterpart for players who are spared the wild effects.
+    static kit::Color blinding();
+
+    kit::ColorRect& ground_; // over the whole window
+    kit::Stage& stage_;
+    kit::Control& shaken_;  // a part of the stage
+    kit::Control& still_;   // above it
+    kit::ColorRect& sheet_; // over everything; clear at first
+
+private:
+    kit::Task<> run_to_end();
+    void end();
+
+    float speed_;
+    float shake_ = 0, least_shake_ = 0, shake_loss_ = 0;
+    bool revealed_ = false;
+    bool ended_ = false;
+};
+
+/// A title in the brush font, centred on a point of the stage. Clear at first.
+kit::Label& add_scene_title(kit::Control& parent, const std::string& text, kit::Vec2 center,
+                            kit::Vec2 room, float size, const kit::Color& color, float outline,
+                            const kit::Color& outline_color = kit::WHITE);
+
+} // namespace ui
