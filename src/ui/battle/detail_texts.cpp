@@ -265,7 +265,8 @@ void DetailTexts::open_spawn_order()
                 ? format_named(tr("[color=#ffb070]ターン{turn}に出てくる[/color]"),
                                {{"turn", spawn.announce_turn}})
                 : tr("[color=#ffb070]後衛が空きしだい出てくる[/color]");
-        entry.detail = join_sections({arrival, detail_text(*card, {.atk = atk, .hp = hp})});
+        entry.detail =
+            join_sections({arrival, detail_text(*card, {.atk = atk, .hp = hp, .explains = true})});
         entries.push_back(std::move(entry));
     }
     if (!entries.empty())

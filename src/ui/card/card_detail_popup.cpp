@@ -184,8 +184,10 @@ void CardDetailPopup::show_text()
 
     const CardDef& card = *entry().info.card;
     const bool as_given = level_ == 0 && !entry().detail.empty();
-    text_->text(as_given ? entry().detail
-                         : detail_text(card, {.unlock_level = level_, .text_size = TEXT_SIZE}));
+    text_->text(
+        as_given ? entry().detail
+                 : detail_text(card,
+                               {.unlock_level = level_, .text_size = TEXT_SIZE, .explains = true}));
     scroll_->to_top();
     show_levels();
 }

@@ -18,7 +18,6 @@ namespace {
 
 constexpr const char* RULE = "[hr color=#4d468f height=1 width=100%]";
 constexpr float NAME_SCALE = 1.3f; // of the text's size
-constexpr float EXPLAINS_FROM = 17;
 
 std::string cost_line(int cost, int usual)
 {
@@ -88,7 +87,7 @@ std::string effect_section(const CardDef& card, const CardDetail& detail,
         traits.push_back(KeywordLinks::ability_links(plain_marks, &card, meta));
     if (!traits.empty())
         lines.push_back(base::join(traits, " / "));
-    if (detail.text_size >= EXPLAINS_FROM) // there is room for it
+    if (detail.explains)
         for (const KeywordMap::Entry& entry : app().data->keywords.sorted(keywords))
             lines.push_back(format("[font_size=%d][color=#c9c4ee]%s[/color][/font_size]",
                                    int(detail.text_size * .82f),

@@ -23,8 +23,9 @@ struct CardDetail {
     battle::KeywordMap keywords{};
     StatusLevels statuses{};
     std::vector<BattleCountText> battle_counts{};
-    int unlock_level = 0; // 0: as far as the run has shown
-    float text_size = 20; // of the text that it becomes part of
+    int unlock_level = 0;  // 0: as far as the run has shown
+    float text_size = 20;  // of the text that it becomes part of
+    bool explains = false; // also says what the card's keywords mean
 };
 
 /// A card's description as markup: what it is, what it does, how it evolves, what it suffers from.

@@ -41,18 +41,21 @@ void overlay(BossCutinTiming& timing, const Json& record)
 
 } // namespace
 
-BossCutinTiming BossCutinTiming::load(const std::string& enemy_id, const std::string& path)
+BossCutinTiming BossCutinTiming::read(const Json& table, const std::string& enemy_id)
 {
     BossCutinTiming timing;
-    if (!base::resource_exists(path))
-        return timing;
-    const std::optional<Json> file = i18n::DataLoader::read_json_raw(path);
-    if (!file)
-        return timing;
-    overlay(timing, base::get_object(*file, "default"));
+    overlay(timing, base::get_object(table, "default"));
     if (!enemy_id.empty())
-        overlay(timing, base::get_object(base::get_object(*file, "bosses"), enemy_id));
+        overlay(timing, base::get_object(base::get_object(table, "bosses"), enemy_id));
     return timing;
+}
+
+BossCutinTiming BossCutinTiming::load(const std::string& enemy_id)
+{
+    constexpr const char* PATH = "data/boss_cutin.json";
+    const std::optional<Json> table =
+        base::resource_exists(PATH) ? i18n::DataLoader::read_json_raw(PATH) : std::nullopt;
+    return table ? read(*table, enemy_id) : BossCutinTiming();
 }
 
 } // namespace ui

@@ -1,8 +1,12 @@
 #pragma once
 
+#include "base/json.h"
+
 #include <string>
 
 namespace ui {
+
+using base::Json;
 
 /// When what happens as a boss steps up: seconds at normal speed, and how hard the screen shakes.
 struct BossCutinTiming {
@@ -24,9 +28,10 @@ struct BossCutinTiming {
     double vs_shake = 10;
     double vs_sound_delay = 1;
 
-    /// With what the file says for all bosses, and then for this one.
-    static BossCutinTiming load(const std::string& enemy_id,
-                                const std::string& path = "data/boss_cutin.json");
+    /// With what the table says for all bosses, and then for this one.
+    static BossCutinTiming read(const Json& table, const std::string& enemy_id);
+    /// From the game's table, if there is one.
+    static BossCutinTiming load(const std::string& enemy_id);
 };
 
 } // namespace ui

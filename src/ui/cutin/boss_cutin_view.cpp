@@ -24,6 +24,7 @@ constexpr double BITE_PAUSE_SEC = .06, VS_FLASH_SEC = .25;
 /// A brush stroke, thin at both ends, that is drawn from its first point on.
 class Stroke : public Fluent<Stroke> {
 public:
+    /// Through three points.
     Stroke(std::vector<Vec2> path, float width) : path_(std::move(path)), width_(width) { fill(); }
 
     void progress(float progress)
@@ -52,9 +53,8 @@ protected:
 private:
     Vec2 point(float at) const
     {
-        const float place = at * float(path_.size() - 1);
-        const size_t first = std::min(size_t(place), path_.size() - 2);
-        return mix(path_[first], path_[first + 1], place - float(first));
+        const Vec2 bend = path_[1] * 2 - (path_[0] + path_[2]) / 2; // runs through the second point
+        return mix(mix(path_[0], bend, at), mix(bend, path_[2], at), at);
     }
 
     std::vector<Vec2> path_;

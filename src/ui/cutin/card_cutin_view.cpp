@@ -22,7 +22,8 @@ constexpr double OPEN_SEC = .18, CLOSE_SEC = .22, BOSS_HOLD = 3.2;
 constexpr double NAME_AT = .12, FX_AT = .2, TEXT1_AT = .36, TEXT2_AT = .62, WARNING_AT = .8;
 constexpr float TILT = -.1f, THIN = 14, FULL = 440, REACH = 1280;
 constexpr float CLIP_MARGIN = 32;
-constexpr Color TEXT_FILL{1, .98f, .86f}, BOSS_BAND{.2f, .02f, .04f}, WARNING_RED{.92f, .08f, .1f};
+constexpr Color TEXT_FILL{1, .98f, .86f}, BOSS_BAND{.2f, .02f, .04f, .88f},
+    WARNING_RED{.92f, .08f, .1f};
 constexpr Vec2 FRAME{1280, 720};
 
 const Ramp FLAMES{{0, {1, 1, .82f}},

@@ -189,7 +189,11 @@ Task<> GodVsView::charge()
     stars.blend = Blend::ADDITIVE;
     gathering.add<Particles>(std::move(stars)).position(CENTER_AT);
 
+    const Color last = sheet_.color().top;
+    sheet_.color(mix(last, WARM, .8f));
     co_await move(sheet_).opacity(.22f, .65 * CHARGE_SEC, QUAD_IN);
+    move(sheet_).run(.35 * CHARGE_SEC,
+                     [this, last](float progress) { sheet_.color(mix(WARM, last, progress)); });
     co_await move(sheet_).opacity(1, .35 * CHARGE_SEC, EXPO_IN);
     gathering.free();
 }
@@ -208,7 +212,7 @@ void GodVsView::descend()
 void GodVsView::burst_of_gold()
 {
     const FxLayer layer = on(front_aura_);
-    layer.burst({"flare_01", HALO_AT, LIGHT, 300, 1900, 1.1});
+    layer.burst({"flare_01", HALO_AT, LIGHT.with_alpha(.55f), 300, 1900, 1.1});
     layer.burst({"circle_02", HALO_AT, GOLD.with_alpha(.9f), 120, 1500, .9});
     layer.burst({"light_01", HALO_AT, GOLD.with_alpha(.9f), 500, 1800, 1.4, .3f * PI});
     layer.spray(HALO_AT, {.picture = "star_06",

@@ -1,6 +1,7 @@
 #include "ui/fx/crack_fx.h"
 
 #include "base/random.h"
+#include "kit/tree.h"
 
 #include <algorithm>
 #include <cmath>
@@ -24,7 +25,7 @@ size_t index_below(size_t count)
 
 CrackFx& CrackFx::spawn(const FxLayer& layer, Vec2 center, bool big)
 {
-    CrackFx& crack = layer.control().add<CrackFx>(layer.control().size(), center, big).fill();
+    CrackFx& crack = layer.control().add<CrackFx>(tree().size(), center, big).fill();
     layer.tween(crack).run(
         GROW_SEC,
         [&crack](float progress) {

@@ -47,7 +47,8 @@ public:
     static FlashLight& of(Control& layer)
     {
         for (const auto& child : layer.children())
-            if (FlashLight* light = dynamic_cast<FlashLight*>(child.get()))
+            if (FlashLight* light = dynamic_cast<FlashLight*>(child.get());
+                light && light->is_alive())
                 return *light;
         return layer.add<FlashLight>();
     }

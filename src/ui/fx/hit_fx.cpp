@@ -181,6 +181,8 @@ void magic(const Hit& hit, HitSize size)
 
 void impact(const Hit& hit, HitSize size)
 {
+    hit.layer.burst(
+        {"star_08", hit.center, {1, .85f, .5f}, 70 * hit.scale, 210 * hit.scale, .2, .3f});
     hit.ring(60 * hit.scale, WHITE, .3);
     if (size == HitSize::LARGE)
         hit.ring(95 * hit.scale, {1, .85f, .5f}, .35, .06);

@@ -145,9 +145,10 @@ void BoardKeeper::show_unit(SlotView& slot, const ViewUnit& unit)
 void BoardKeeper::show_empty(SlotView& slot)
 {
     const DropCell cell = slot.cell();
-    slot.face().show_empty(cell.column == 0 ? tr(ROW_NAMES[cell.row]) : "");
+    const bool dragging = room_.hand_state.dragged >= 0;
+    slot.face().show_empty(dragging && cell.column == 0 ? tr(ROW_NAMES[cell.row]) : "");
     slot.face().tint(app().playmat.is_light() ? DARK_CAPTION : WHITE);
-    SlotView::Look look = empty_look(cell.row, room_.hand_state.dragged >= 0);
+    SlotView::Look look = empty_look(cell.row, dragging);
     if (is_hinted(cell, NO_UNIT)) {
         look.border = HINT_EDGE;
         look.border_width = 4;

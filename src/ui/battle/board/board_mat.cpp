@@ -18,7 +18,7 @@ namespace {
 constexpr float COVERAGE = .88f; // the place behind the board shines through a little
 constexpr Sides RIM{5, 4};       // around the cells
 constexpr float HALO = 80, LIGHT_REACH = 300;
-constexpr Color LANTERN_LIGHT = rgb(0xff9a3c, .38f);
+constexpr Color LANTERN_LIGHT = rgb(0xff9a3c, .27f);
 /// Far and near, on the enemy's ground and on ours.
 constexpr Color ENEMY_FAR = rgb(0x150b26), ENEMY_NEAR = rgb(0x3d2150), OWN_FAR = rgb(0x31569c),
                 OWN_NEAR = rgb(0x14214e);

@@ -20,7 +20,7 @@ constexpr double ROWS_SEC = .8, ROW_MAX_SEC = .12;
 constexpr float ROWS_HEIGHT = 270, MIN_ROW = 20, MAX_ROW = 38;
 constexpr Rect SCORES{40, 0, 600, 0};         // from the left middle, as high as it needs
 constexpr Sides CHARACTER{-600, 20, 20, -20}; // from the right edge
-constexpr Rect RANK{-116, -52, 150, 160};     // from the upper right corner of the scores
+constexpr Rect RANK{-116, -44, 150, 150};     // from the upper right corner of the scores
 constexpr float STAMP_TILT = -.14f, JACKPOT_TILT = -.06f;
 constexpr Color JACKPOT_GOLD{1, .82f, .2f};
 
@@ -190,7 +190,7 @@ void ResultView::add_rank()
     rank_caption_->align(CENTER).place({0, 0, RANK.w, 24}).opacity(0);
     const char rank = content_.evaluation.rank;
     rank_ = &place.add<Label>(std::string(1, rank)).style(large(120, rank_color(rank), 14));
-    rank_->align(CENTER, CENTER).place({0, 16, RANK.w, 140}).opacity(0);
+    rank_->align(CENTER, CENTER).place({0, 14, RANK.w, 120}).opacity(0);
 }
 
 void ResultView::add_money(Column& column)

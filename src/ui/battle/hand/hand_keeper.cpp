@@ -4,19 +4,19 @@
 #include "i18n/i18n.h"
 #include "kit/tree.h"
 #include "ui/battle/battle_screen.h"
-#include "ui/battle/hand/deck_view.h"
 #include "ui/battle/detail_texts.h"
-#include "ui/battle/moves/drop_rules.h"
 #include "ui/battle/events/effect_stage.h"
-#include "ui/battle/events/shaka_pachi_fx.h"
-#include "ui/battle/header/end_turn_keeper.h"
 #include "ui/battle/events/event_animator.h"
+#include "ui/battle/events/playback.h"
+#include "ui/battle/events/shaka_pachi_fx.h"
+#include "ui/battle/hand/deck_view.h"
+#include "ui/battle/hand/hand_fan.h"
+#include "ui/battle/header/end_turn_keeper.h"
 #include "ui/battle/header/evolve_button.h"
+#include "ui/battle/header/header_keeper.h"
+#include "ui/battle/moves/drop_rules.h"
 #include "ui/battle/moves/evolve_drag.h"
 #include "ui/battle/moves/hand_drag.h"
-#include "ui/battle/hand/hand_fan.h"
-#include "ui/battle/header/header_keeper.h"
-#include "ui/battle/events/playback.h"
 #include "ui/look/game_settings.h"
 
 #include <algorithm>
@@ -264,7 +264,7 @@ void HandKeeper::refresh_buttons()
 {
     const BattleWidgets& widgets = room_.widgets;
     const bool locked = room_.playback.playing || !room_.session || room_.session->is_finished();
-    widgets.end_turn_button->enabled(!locked);
+    widgets.end_turn_button->enabled(!locked || (room_.session && room_.end_turn->can_wait()));
     room_.end_turn->refresh();
     widgets.deck_view->show(room_.view.deck, room_.view.fatigue_next);
     widgets.deck_view->lock_special(locked);

@@ -79,12 +79,9 @@ void EndTurnKeeper::refresh()
     if (!room_.session || room_.playback.playing)
         return;
     look_ahead();
-    if (std::exchange(wanted_, false)) {
-        ending_ = false;
-        end_turn();
-        return;
-    }
     ending_ = false;
+    if (std::exchange(wanted_, false))
+        room_.screen.after(0, [this] { end_turn(); }); // when what has just played is done
     room_.widgets.end_turn_hint->tell(outlook_.win    ? EndTurnHint::WIN
                                       : outlook_.lose ? EndTurnHint::LOSS
                                                       : EndTurnHint::OPEN);
@@ -225,8 +222,13 @@ Task<> EndTurnKeeper::present_extra_turn(const CardDef* card, Side side)
 
 void EndTurnKeeper::end_turn()
 {
-    if (!room_.session || room_.playback.playing || room_.session->is_finished())
+    if (!room_.session || room_.session->is_finished())
         return;
+    if (room_.playback.playing) { // cards still land: as soon as they lie there
+        if (can_wait() && !std::exchange(wanted_, true))
+            room_.effects->play_sound("select");
+        return;
+    }
     const bool lethal = look_ == Look::LETHAL;
     room_.effects->play_sound(lethal ? "end_turn_lethal" : "end_turn");
     if (lethal) {
@@ -239,18 +241,10 @@ void EndTurnKeeper::end_turn()
     room_.commands->send(BattleCommand::end_standby());
 }
 
-/// Cards may still be landing. The turn then ends as soon as they lie there.
-void EndTurnKeeper::want_end(Vec2 point)
+bool EndTurnKeeper::can_wait() const
 {
-    Button& button = *room_.widgets.end_turn_button;
-    if (!room_.playback.playing || room_.playback.starting || ending_ || wanted_ ||
-        room_.session->is_finished() || !button.contains(point) ||
-        room_.player->hand_input_blocked())
-        return;
-    wanted_ = true;
-    room_.effects->play_sound("select");
-    button.own_tint(FLASH_TINT);
-    tween(button).own_tint(WHITE, .35);
+    return room_.playback.playing && !room_.playback.starting && !ending_ &&
+           !room_.session->is_finished();
 }
 
 void EndTurnKeeper::hear(InputEvent& event)
@@ -262,10 +256,7 @@ void EndTurnKeeper::hear(InputEvent& event)
             event.take();
             end_turn();
         }
-    } else if (event.is_press()) {
-        want_end(event.point);
-        if (room_.hand->selected_index() < 0)
-            return;
+    } else if (event.is_press() && room_.hand->selected_index() >= 0) {
         const HandFan& fan = *room_.widgets.hand_fan;
         if (fan.card_at(event.point) == fan.selected())
             return;

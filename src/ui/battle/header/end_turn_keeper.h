@@ -17,6 +17,8 @@ public:
 
     void refresh();
     void end_turn();
+    /// A press now is kept until the cards that still land lie there.
+    bool can_wait() const;
     /// Every event, before the controls get it.
     void hear(kit::InputEvent& event);
     /// Tap-to-play: the selected card onto the place under the point.
@@ -30,7 +32,6 @@ private:
 
     void look(Look look);
     bool may_end_by_key() const;
-    void want_end(kit::Vec2 point);
     kit::ButtonLook normal_look();
     kit::ButtonLook extra_turn_look();
     kit::ButtonLook lethal_look();

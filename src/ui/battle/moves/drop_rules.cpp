@@ -227,7 +227,7 @@ std::vector<PileCard> DropRules::pile_cards(const CardList& pile) const
         card.info.cost = room_.session->card_cost(*copy.card, id);
         if (copy.card->type == CardType::MONSTER)
             card.info.atk += copy.bonus_atk;
-        card.detail = detail_text(*copy.card, {.marks = copy.abilities});
+        card.detail = detail_text(*copy.card, {.marks = copy.abilities, .explains = true});
         if (copy.card->takes_weapon_bonus() && copy.bonus_damage > 0) {
             card.info.damage_bonus = copy.bonus_damage;
             card.detail += format(tr("\n[color=#ffe066]このカードのダメージ加算 +%d[/color]"),
