@@ -12,6 +12,7 @@
 #include "run/map_generator.h"
 #include "run/rewards.h"
 #include "run/run_contracts.h"
+#include "run/run_opening.h"
 #include "run/run_quests.h"
 #include "run/run_rules.h"
 #include "run/run_save.h"
@@ -46,17 +47,7 @@ const char* reason_of(battle::EndReason reason)
 
 void Course::begin_run()
 {
-    base::Random random(uint64_t(base::fresh_seed()));
-    EventChanges(core_).apply_run_start(*core_.start.start_effects, random);
-
-    const RunContracts contracts(*core_.data->contracts);
-    RunState& run = core_.state;
-    run.contracts = contracts.normalize(run.contracts);
-    const AlertSystem alert(*core_.data->alert);
-    const int level = contracts.alert_start_level(run.contracts);
-    if (level > alert.level_of(run.alert_points))
-        alert.add_points(run, alert.points_for_level(level) - run.alert_points);
-
+    RunOpening(core_).apply();
     core_.map_index = 0;
     new_map();
 }
@@ -71,6 +62,13 @@ Flow<> Course::play(std::string phase)
         co_await god_gate();
     else
         co_await begin_floor();
+    while (!core_.end)
+        co_await choose_node();
+}
+
+Flow<> Course::leave_floor()
+{
+    co_await after_boss();
     while (!core_.end)
         co_await choose_node();
 }
@@ -506,8 +504,8 @@ Flow<> Course::give_up()
 {
     RunEnd end = core_.last_words.value_or(RunEnd{});
     end.gave_up = true;
-    const bool fights_god = std::exchange(core_.place, Place::MAP) == Place::BATTLE &&
-                            core_.map.is_at_boss() && god();
+    const bool fights_god =
+        std::exchange(core_.place, Place::MAP) == Place::BATTLE && core_.map.is_at_boss() && god();
     if (core_.last_words || !fights_god) { // also in the middle of the god's last words
         end.cleared = core_.on_god_floor();
         core_.end = end;

@@ -19,6 +19,8 @@ public:
     void attach_hooks();
     /// From a saved phase to the end of the run.
     Flow<> play(std::string phase);
+    /// As after its boss, and on to the end of the run.
+    Flow<> leave_floor();
     /// The end of a run that was given up.
     Flow<> give_up();
 

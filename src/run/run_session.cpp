@@ -4,7 +4,7 @@
 #include "battle/battle_session.h"
 #include "run/battle_scenes.h"
 #include "run/course.h"
-#include "run/map_config.h"
+#include "run/map_generator.h"
 #include "run/map_scenes.h"
 #include "run/restoring.h"
 #include "run/run_rules.h"
@@ -80,6 +80,8 @@ std::unique_ptr<RunSession> RunSession::resume(std::shared_ptr<const RunData> da
 
 void RunSession::begin(Part part)
 {
+    course_ = {};
+    core_.asking_ = {};
     part_ = std::move(part);
     course_ = part_(core_);
     course_.start(core_.runner_);
@@ -94,6 +96,31 @@ void RunSession::give_up()
     core_.asking_ = {};
     core_.place = place;
     begin([](RunCore& core) -> Flow<> { co_await Course(core).give_up(); });
+}
+
+void RunSession::force_elite(const std::string& enemy_id)
+{
+    if (!now().as<MapOpen>() || core_.map.current().row + 1 >= core_.map.steps)
+        return;
+    core_.state.debug_used = true;
+    MapGenerator(core_.map).force_offers({NodeKind::ELITE});
+    core_.map.nodes.back().enemy_id = enemy_id;
+    begin([](RunCore& core) -> Flow<> {
+        Course course(core);
+        co_await course.play(RunSave::PHASE_MAP);
+    });
+}
+
+void RunSession::jump_to_gods()
+{
+    if (!now().as<MapOpen>() || core_.on_god_floor())
+        return;
+    core_.state.debug_used = true;
+    core_.map_index = core_.map.map_index = core_.data->map->maps - 1;
+    begin([](RunCore& core) -> Flow<> {
+        Course course(core);
+        co_await course.leave_floor();
+    });
 }
 
 bool RunCore::on_god_floor() const

@@ -28,6 +28,11 @@ public:
     void pass_time(int64_t microseconds);
     /// When the game pauses or closes.
     void save_time();
+
+    // For the makers, on the map: an elite as the next step, or the gods at once.
+    void force_elite(const std::string& enemy_id);
+    void jump_to_gods();
+
     const RunCore& core() const { return core_; }
     /// Since it was last taken.
     std::vector<News> take_news() { return std::exchange(core_.news_, {}); }

@@ -14,9 +14,13 @@
 #include "ui/look/text_styles.h"
 #include "ui/reward/mark_slot_view.h"
 #include "ui/run/event_view.h"
+#include "ui/run/god_gate_view.h"
+#include "ui/run/god_talk_view.h"
+#include "ui/run/map_view.h"
 #include "ui/run/pack_open_view.h"
 #include "ui/run/relic_sale_view.h"
 #include "ui/run/shop_view.h"
+#include "ui/run/step_views.h"
 
 namespace ui {
 
@@ -71,6 +75,14 @@ Task<Answer> RunScreen::show(const run::Moment& now)
         return celebrate(now);
     if (now.as<run::MapOpen>())
         return show_map(now);
+    if (now.as<run::Rested>())
+        return ask_once<RestedView>(now);
+    if (now.as<run::FloorCleared>())
+        return ask_once<FloorClearedView>(now);
+    if (now.as<run::GodGate>())
+        return ask_once<GodGateView>(now);
+    if (now.as<run::GodTalk>())
+        return ask_once<GodTalkView>(now);
     if (now.as<run::ShopOpen>() || now.as<run::RelicOrMoney>())
         return kept(shop_).ask(now);
     if (EventView::shows(now))
@@ -133,6 +145,7 @@ void RunScreen::leave_place()
 {
     free_children();
     battle_ = nullptr;
+    map_ = nullptr;
     shop_ = nullptr;
     slot_ = nullptr;
     pack_ = nullptr;
@@ -142,10 +155,15 @@ void RunScreen::leave_place()
 /// What asks has its signals in the routine: that goes first.
 void RunScreen::give_up()
 {
+    turn([this] { run_->give_up(); });
+}
+
+void RunScreen::turn(const std::function<void()>& change)
+{
     playing_.stop();
     leave_place();
-    run_->give_up();
-    playing_ = start(play()); // only its end is left
+    change();
+    playing_ = start(play());
 }
 
 template <class View> Task<Answer> RunScreen::ask_once(const run::Moment& now)
@@ -168,26 +186,14 @@ Task<Answer> RunScreen::show_missing(const run::Moment& now)
 
 Task<Answer> RunScreen::show_map(const run::Moment& now)
 {
-    Control& map = add<Control>();
-    map.fill().pointer(Pointer::TAKE).name("map");
-    map.add<ColorRect>(rgb(0x1c2440)).fill();
-    Column& column = map.add<Center>().fill().add<Column>(12);
-    Signal<run::Pick> chosen;
-    for (const run::Option& option : now.options) {
-        const bool shop = option.pick.act == run::Act::REENTER;
-        Button& button =
-            column.add<Button>(shop ? "店に戻る" : format("node %d", option.pick.index),
-                               RaisedButtonStyle::look(RaisedButtonStyle::QUIET));
-        button.name(shop ? "reenter" : format("node%d", option.pick.index))
-            .as_control()
-            ->min_size({300, 56});
-        button.pressed.connect([&chosen, pick = option.pick] { chosen.emit(pick); });
+    const bool is_new = !map_;
+    MapView& map = kept(map_);
+    if (is_new) {
+        map.elite_wanted.connect(
+            this, [this](const std::string& enemy) { turn([&] { run_->force_elite(enemy); }); });
+        map.gods_wanted.connect(this, [this] { turn([&] { run_->jump_to_gods(); }); });
     }
-    const std::optional<run::Pick> pick = co_await chosen;
-    map.free();
-    Answer answer;
-    answer.picks.push_back(*pick);
-    co_return answer;
+    return map.ask(now);
 }
 
 Task<Answer> RunScreen::show_row(const run::Moment& now)

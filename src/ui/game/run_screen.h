@@ -6,6 +6,7 @@
 namespace ui {
 
 class BattleScreen;
+class MapView;
 class ShopView;
 class MarkSlotView;
 class PackOpenView;
@@ -42,10 +43,13 @@ private:
     /// Views that stay from one moment to the next.
     template <class View> View& kept(View*& view);
     void leave_place();
+    /// Changes the run from outside: whatever was asked is asked no more.
+    void turn(const std::function<void()>& change);
 
     std::unique_ptr<run::RunSession> run_;
     kit::Routine playing_;
     BattleScreen* battle_ = nullptr;
+    MapView* map_ = nullptr;
     ShopView* shop_ = nullptr;
     MarkSlotView* slot_ = nullptr;
     PackOpenView* pack_ = nullptr;

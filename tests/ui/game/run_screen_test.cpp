@@ -11,6 +11,7 @@
 #include "ui/app.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/header/end_turn_keeper.h"
+#include "ui/run/road_view.h"
 
 #include <chrono>
 #include <gtest/gtest.h>
@@ -31,6 +32,7 @@ std::shared_ptr<const RunData> short_road(std::shared_ptr<const RunData> data)
     changed->map = map;
     const Json shed = (*changed->shop)["types"]["press"];
     (*changed->shop)["types"] = {{"press", shed}};
+    (*changed->events)["floor_events"] = Json::object(); // nobody waits at the start
     return changed;
 }
 
@@ -77,6 +79,17 @@ struct Player {
         tree.input(kit::InputEvent::release(control->canvas_center()));
         wait(.1);
     }
+    /// To one of the nodes offered, from the left.
+    void walk(int lane)
+    {
+        wait(.5);
+        const auto* road = dynamic_cast<ui::RoadView*>(screen->find("road"));
+        ASSERT_TRUE(road);
+        const kit::Vec2 at = road->to_canvas()(road->offer_center(lane));
+        tree.input(kit::InputEvent::press(at));
+        tree.input(kit::InputEvent::release(at));
+        wait(1);
+    }
     void buy(const std::string& spot)
     {
         click(spot);
@@ -92,7 +105,7 @@ TEST(RunScreen, TheShopIsPlayedByPointer)
     Player player;
     const Json saved = player.saved_run({{"run", {{"money", 600}}}});
     player.show(RunSession::resume(player.data, {.character_id = "ch_0001"}, saved, player.keep()));
-    player.click("node1");
+    player.walk(0);
     ASSERT_TRUE(player.screen->run().now().as<ShopOpen>());
     const size_t deck = player.state().deck.size();
     const int money = player.state().money;
@@ -221,7 +234,7 @@ TEST(RunScreen, ABattleLeadsToItsRewards)
 {
     Player player;
     player.show(RunSession::create(player.data, {.character_id = "ch_0001"}, player.keep()));
-    player.click("node3");
+    player.walk(2);
     const auto* due = player.screen->run().now().as<BattleDue>();
     ASSERT_TRUE(due);
     // Somebody plays it up to the last command, and the game closes.
@@ -262,7 +275,7 @@ TEST(RunScreen, GivingUpWithAPopupOpen)
     Player player;
     const Json saved = player.saved_run({{"run", {{"money", 600}}}});
     player.show(RunSession::resume(player.data, {.character_id = "ch_0001"}, saved, player.keep()));
-    player.click("node1");
+    player.walk(0);
     player.buy("item7"); // a mark: for which card?
     ASSERT_TRUE(player.screen->find("confirm"));
     player.screen->give_up();
