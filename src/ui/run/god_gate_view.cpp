@@ -54,11 +54,11 @@ protected:
                      color.lightened(.35f).with_alpha(.55f), color.with_alpha(0));
         if (portrait_) {
             const Vec2 own = portrait_.size();
-            const float scale = std::max(size().x * 1.12f / own.x, size().y * .86f / own.y);
+            const float scale = std::max(size().x * 1.12f / own.x, size().y / own.y);
             painter.save();
             painter.clip(area());
             painter.picture(portrait_,
-                            {(size().x - own.x * scale) / 2, 86, own.x * scale, own.y * scale});
+                            {(size().x - own.x * scale) / 2, 0, own.x * scale, own.y * scale});
             painter.restore();
         }
         painter.rect({0, size().y - 260, size().x, 260}, {INK.with_alpha(0), INK.with_alpha(.94f)});
@@ -96,8 +96,8 @@ void GodGateView::show_gate()
     const auto& gate = core_.data->god_floor->gate;
     page_->add<Picture>("assets/map/god.png", Stretch::COVER).fill();
     page_->add<ColorRect>(Fill{INK.with_alpha(.35f), INK.with_alpha(.75f)}).fill();
-    Column& column = page_->add<Center>().fill().add<Column>(22);
-    column.min_width(720);
+    Column& column = page_->add<Column>(22); // below the gate itself
+    column.place({.5f, .52f}, {-450, 0, 900, 0});
     column.add<Label>(gate.title, title_style(54)).align(CENTER);
     column.add<Label>(gate.text, strong_style(22)).align(CENTER).wrap(Wrap::PHRASES);
     Button& challenge = column.add<Button>(
@@ -163,7 +163,7 @@ void GodGateView::select(int god)
     }
     const std::string& hint = core_.data->god_floor->select.hint;
     if (god < 0) {
-        speech_->say(core_.data->god_floor->select.title);
+        speech_->say(hint);
         speech_->finish();
         speech_->footnote().hide();
         return;

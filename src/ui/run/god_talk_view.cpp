@@ -35,9 +35,9 @@ void GodTalkView::build()
         .span({0, 1, 1, 0}, {0, -300, 0, 0});
 
     speaker_ = &add<Label>("", title_style(24));
-    speaker_->place(BOTTOM_LEFT, {64, -232, 600, 34});
-    speech_ = &add<SpeechBubble>(SpeechBubble::NONE, 24.f);
-    speech_->span({0, 1, 1, 0}, {40, -192, 40, 24}).pointer(Pointer::IGNORE);
+    speaker_->place(BOTTOM_LEFT, {64, -212, 600, 34});
+    speech_ = &add<SpeechBubble>(SpeechBubble::NONE, 26.f);
+    speech_->span({0, 1, 1, 0}, {40, -172, 40, 28}).pointer(Pointer::IGNORE);
     choices_ = &add<Column>(16);
     choices_->place({.5f, .42f}, {0, 0, 0, 0}).keep(CENTER, CENTER);
 }

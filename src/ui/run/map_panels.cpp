@@ -105,10 +105,16 @@ void AlertPanel::on_input(InputEvent& event)
 
 // ---- The boss
 
+Label& BossPanel::add_name(Node& row)
+{
+    Column& texts = row.add<Column>(0);
+    texts.add<Label>("ボス情報", strong_style(13, rgb(0xff9a8a)));
+    return texts.add<Label>();
+}
+
 BossPanel::BossPanel(const run::RunCore& core)
     : Fluent(cloth_panel(10)), core_(core),
-      face_(add<Row>(12).add<Picture>(Texture{}, Stretch::COVER)),
-      name_(face_.parent()->add<Column>(2).add<Label>())
+      face_(add<Row>(12).add<Picture>(Texture{}, Stretch::COVER)), name_(add_name(*face_.parent()))
 {
     Control& texts = *name_.parent()->as_control();
     texts.expand_x().shrink_y();

@@ -48,6 +48,8 @@ protected:
     void on_input(kit::InputEvent& event) override;
 
 private:
+    static kit::Label& add_name(kit::Node& row);
+
     const run::RunCore& core_;
     kit::Picture& face_;
     kit::Label& name_;

@@ -24,7 +24,7 @@ constexpr int ARROW_POINTS = 24;
 constexpr float HEAD = 34, HEAD_SIDE = 24;
 constexpr float MOST_BADGE = 280, LEAST_BADGE = 90, BADGE_GAP = 10;
 
-constexpr Color ARROW{1, 1, 1, .92f}, POINTED_ARROW{1, .92f, .55f}, ARROW_EDGE = rgb(0x3a1e18);
+constexpr Color ARROW = rgb(0xeeeaf2), POINTED_ARROW{1, .92f, .55f}, ARROW_EDGE = rgb(0x3a1e18);
 constexpr Color DANGER = rgb(0x8a0c12);
 
 /// Where a line is that runs from day to night, or anything else in a few steps.
@@ -107,25 +107,45 @@ Vec2 RoadView::offer_center(int lane) const
             horizon() - ICON * .6f};
 }
 
-/// The smallest of a few sizes in which a badge has at most two lines, both about as long.
+/// The largest of a few sizes in which the text has at most two lines, both about as long.
+TextLayout RoadView::fit_badge(const NodeBadge& badge, float width)
+{
+    TextStyle style = strong_style(17, badge.color.lightened(.25f));
+    style.outline = 0;
+    TextFlow flow{.wrap = Wrap::PHRASES, .align = CENTER};
+    const auto fits = [&](float line) {
+        flow.width = line;
+        const TextLayout lines(badge.text, style, flow);
+        return lines.lines().size() <= 2 && lines.size().x <= line;
+    };
+    for (; style.size >= 12; --style.size) {
+        if (text_width(badge.text, style) < width)
+            return TextLayout(badge.text, style);
+        if (!fits(width))
+            continue;
+        float narrow = width * .4f, wide = width;
+        while (wide - narrow > 1)
+            (fits((narrow + wide) / 2) ? wide : narrow) = (narrow + wide) / 2;
+        flow.width = wide;
+        return TextLayout(badge.text, style, flow);
+    }
+    style.size = 12;
+    return TextLayout(badge.text, style,
+                      {.width = width,
+                       .wrap = Wrap::ANYWHERE,
+                       .align = CENTER,
+                       .max_lines = 2,
+                       .ellipsis = true});
+}
+
 void RoadView::fit_badges()
 {
-    const float count = std::max(1.f, float(offers_.size()));
+    const float count = float(offers_.size());
     const float most =
         count > 1 ? std::clamp(road().w * .85f / count - BADGE_GAP, LEAST_BADGE, MOST_BADGE)
                   : MOST_BADGE;
-    for (Offer& offer : offers_) {
-        const float inner = most - 20;
-        TextStyle style = strong_style(17, offer.badge.color.lightened(.25f));
-        style.outline = 0;
-        while (style.size > 12 && text_width(offer.badge.text, style) > inner * 1.9f)
-            --style.size;
-        const float width = text_width(offer.badge.text, style);
-        const float line = width <= inner ? width + 1 : std::min(inner, width * .56f + style.size);
-        offer.text =
-            TextLayout(offer.badge.text, style,
-                       {.width = line, .wrap = Wrap::PHRASES, .align = CENTER, .max_lines = 2});
-    }
+    for (Offer& offer : offers_)
+        offer.text = fit_badge(offer.badge, most - 20);
 }
 
 // ---- Pointer
@@ -215,6 +235,8 @@ void RoadView::draw_sky(Painter& painter) const
 void RoadView::draw_danger(Painter& painter) const
 {
     const float beat = .5f + .5f * wave(2.2f);
+    painter.rect({0, TOP, size().x, horizon() - TOP},
+                 {DANGER.with_alpha(.5f + .14f * beat), DANGER.with_alpha(0)});
     for (int i = 0; i < 10; ++i)
         painter.frame(area().shrunk(9.f * float(i)), 9,
                       DANGER.with_alpha((.16f + .1f * beat) * (1 - float(i) / 10)));

@@ -37,6 +37,7 @@ private:
         kit::TextLayout text; // of the badge
     };
 
+    static kit::TextLayout fit_badge(const NodeBadge& badge, float width);
     void fit_badges();
     kit::Rect road() const;
     float horizon() const;

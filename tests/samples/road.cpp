@@ -1,0 +1,171 @@
+#include "samples/samples.h"
+
+#include "run/alert_system.h"
+#include "run/god_floor.h"
+#include "run/map_scenes.h"
+#include "run/run_save.h"
+#include "run/run_session.h"
+#include "ui/app.h"
+#include "ui/look/alert_bulletin.h"
+#include "ui/look/quest_popup.h"
+#include "ui/run/god_gate_view.h"
+#include "ui/run/god_talk_view.h"
+#include "ui/run/map_view.h"
+#include "ui/run/step_views.h"
+
+#include <nlohmann/json.hpp>
+
+using namespace kit;
+using namespace ui;
+using namespace run;
+
+namespace {
+
+/// A run to show, as long as the page is there.
+class SampleRun : public Control {
+public:
+    explicit SampleRun(const Json& changes)
+    {
+        const std::shared_ptr<const RunData> data = SampleRun::data();
+        base::repeat_chance(9);
+        Json saved;
+        RunSession::create(data, {.character_id = "ch_0001"},
+                           [&](const Json& document) { saved = document; });
+        saved.merge_patch({{"run",
+                            {{"money", 186},
+                             {"hp_carry", 21},
+                             {"floor_event_done", 3},
+                             {"relic_ids", {"r_0001", "r_0002", "r_0005"}}}}});
+        saved.merge_patch(changes);
+        run_ = RunSession::resume(data, {.character_id = "ch_0001"}, saved, nullptr);
+    }
+    static std::shared_ptr<const RunData> data() { return RunData::load(app().data); }
+    const RunCore& core() const { return run_->core(); }
+    const Moment& now() const { return run_->now(); }
+
+private:
+    std::unique_ptr<RunSession> run_;
+};
+
+/// Shows the view what the run asks, or another scene.
+template <class View> class Asker : public Control {
+public:
+    Asker(const RunCore& core, Moment moment) : moment_(std::move(moment)), view_(add<View>(core))
+    {
+        fill();
+        view_.fill();
+    }
+    View& view() { return view_; }
+
+protected:
+    void build() override { start(ask()); }
+
+private:
+    Task<> ask() { co_await view_.ask(moment_); }
+
+    Moment moment_;
+    View& view_;
+};
+
+template <class View>
+View& show(SamplePage& page, const Json& changes, std::optional<Moment> moment = std::nullopt)
+{
+    SampleRun& run = page.add<SampleRun>(changes);
+    page.has_no_way_out();
+    return page.add<Asker<View>>(run.core(), moment ? *moment : run.now()).view();
+}
+
+template <class Scene> Moment shown(Scene scene)
+{
+    return {.scene = std::move(scene), .least = 0, .most = 0};
+}
+
+/// The offers of the first step, turned into others.
+Json offers(std::initializer_list<Json> nodes)
+{
+    Json map{{"nodes", Json::array()}, {"offers", Json::array()}, {"current_id", 0}, {"steps", 14}};
+    map["nodes"].push_back({{"kind", "start"}, {"row", 5}});
+    for (Json node : nodes) {
+        node["row"] = 6;
+        map["offers"].push_back(map["nodes"].size());
+        map["nodes"].push_back(std::move(node));
+    }
+    return {{"map", std::move(map)}};
+}
+
+const Json AT_GATE{{"phase", RunSave::PHASE_GOD_GATE},
+                   {"map_index", 3},
+                   {"map", {{"map_index", 2}}},
+                   {"run", {{"defeated_bosses", {"e_0003", "e_0014", "e_0024"}}}}};
+const Json WITH_A_GOD{
+    {"map_index", 3},
+    {"map", {{"map_index", 3}}},
+    {"run", {{"final_god", "god_luck"}, {"defeated_bosses", {"e_0003", "e_0014", "e_0024"}}}}};
+
+const Samples ROAD = {
+    {"map",
+     [](SamplePage& page) {
+         show<MapView>(page, offers({{{"kind", "battle"}, {"enemy_id", "e_0001"}},
+                                     {{"kind", "event"}, {"event_id", "sleepless_statue"}},
+                                     {{"kind", "shop"}, {"shop_type", "curio"}}}));
+     }},
+    {"map_full",
+     [](SamplePage& page) {
+         show<MapView>(
+             page, offers({{{"kind", "battle"}, {"enemy_id", "e_0002"}, {"emergency", "em_nest"}},
+                           {{"kind", "elite"}, {"enemy_id", "e_0101"}},
+                           {{"kind", "rest"}},
+                           {{"kind", "shop"}, {"shop_type", "legend"}},
+                           {{"kind", "event"}, {"event_id", "paper_fish"}}}));
+     }},
+    {"map_boss",
+     [](SamplePage& page) {
+         show<MapView>(page, offers({{{"kind", "boss"}, {"enemy_id", "e_0003"}}}));
+     }},
+    {"map_start", [](SamplePage& page) { show<MapView>(page, Json::object()); }},
+    {"god_gate", [](SamplePage& page) { show<GodGateView>(page, AT_GATE); }},
+    {"god_choice",
+     [](SamplePage& page) {
+         GodGateView& view = show<GodGateView>(page, AT_GATE);
+         view.after(.1, [&view] {
+             if (auto* button = dynamic_cast<Button*>(view.find("challenge")))
+                 button->press();
+         });
+     }},
+    {"god_talk", [](SamplePage& page) { show<GodTalkView>(page, WITH_A_GOD, shown(GodTalk{})); },
+     4},
+    {"floor_cleared",
+     [](SamplePage& page) {
+         show<FloorClearedView>(page,
+                                {{"map_index", 1},
+                                 {"map", {{"map_index", 1}}},
+                                 {"run", {{"defeated_bosses", {"e_0003"}}}}},
+                                shown(FloorCleared{}));
+     }},
+    {"rested", [](SamplePage& page) { show<RestedView>(page, Json::object(), shown(Rested{9})); }},
+    {"quests_done",
+     [](SamplePage& page) {
+         page.add<QuestPopup>(std::vector<QuestClaim>{
+             {.tier = "easy", .text = "1ターンに3体倒す", .reward_text = "◎20"},
+             {.tier = "hard",
+              .text = "ダメージを受けずに中ボスに勝つ",
+              .reward_text = "◎90 + 遺物パック"}});
+         page.has_no_way_out();
+     }},
+    {"alert_rise",
+     [](SamplePage& page) {
+         const std::shared_ptr<const RunData> data = SampleRun::data();
+         RunState state = RunState::create(data->battle->cards, "ch_0001", {"c_0001"});
+         state.alert_seed = 3;
+         const AlertSystem alert(*data->alert);
+         alert.add_points(state, 30);
+         const AlertChange rise = alert.add_points(state, 45);
+         page.add<AlertBulletin>(
+             *data, state,
+             AlertBulletin::Rise{rise.before_points, rise.after_points, rise.new_buffs});
+         page.has_no_way_out();
+     },
+     5},
+};
+
+} // namespace
