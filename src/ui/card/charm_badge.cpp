@@ -1,0 +1,142 @@
+#include "ui/card/charm_badge.h"
+
+#include "base/format.h"
+#include "base/text.h"
+#include "i18n/i18n.h"
+#include "kit/painter.h"
+#include "ui/look/color_code.h"
+
+#include <cmath>
+#include <numbers>
+
+namespace ui {
+
+using namespace kit;
+using charm::Grade;
+
+std::string charm_markup(const charm::Charm& charm, const charm::CharmDefs& defs, int class_id,
+                         std::string_view separator)
+{
+    std::vector<std::string> lines;
+    for (const charm::Charm::Line& line : charm.lines(defs, class_id)) {
+        std::string text = escape_markup(line.text);
+        const bool skill =
+            line.kind == charm::Kind::CLASS_SKILL || line.kind == charm::Kind::GENERIC_SKILL;
+        if (line.idle)
+            text = "[color=#8a8a8a]" + text + tr("(このキャラでは無効)") + "[/color]";
+        else if (skill || line.kind == charm::Kind::MINUS)
+            text = format("[color=%s]%s[/color]",
+                          color_code(skill ? defs.skill_color : defs.demerit_color), text);
+        lines.push_back(std::move(text));
+    }
+    return base::join(lines, separator);
+}
+
+namespace {
+
+/// Where the label's text stands in it.
+Rect text_rect(const Label& label)
+{
+    const float width = std::min(label.layout().size().x, label.size().x);
+    return {0, 0, width, label.size().y};
+}
+
+/// Like a seal pressed on paper.
+class QualityStamp : public Fluent<QualityStamp> {
+public:
+    QualityStamp(const Label& label, std::string text, Grade grade)
+        : label_(label), text_(std::move(text)), grade_(grade)
+    {
+        rotation(-12 * std::numbers::pi_v<float> / 180);
+        size({text_width(text_, STYLE) + 18, 26});
+        depth(1);
+        every_frame(true);
+    }
+
+protected:
+    void on_frame(double seconds) override
+    {
+        const float most = label_.size().x - .4f * size().x;
+        position({std::max(0.f, std::min(text_rect(label_).w + 4, most)), -.45f * size().y});
+        if (grade_ != Grade::HIGH)
+            return;
+        time_ += seconds;
+        tint(WHITE * (1.15f + .2f * std::sin(float(time_) * 4)));
+    }
+    void draw(Painter& painter) override
+    {
+        const Color& ink = CharmBadge::color(grade_);
+        painter.rect(area(), ink.with_alpha(.16f), 3);
+        painter.frame(area(), 2, ink, 3);
+        painter.frame(area().grown(-3), 1, ink.with_alpha(.7f), 2);
+        TextStyle style = STYLE;
+        style.color = ink;
+        style.outline = 3;
+        style.outline_color = {.1f, .02f, .02f, .6f};
+        painter.text(text_, {size().x / 2, 18.5f}, style, CENTER);
+    }
+
+private:
+    static constexpr TextStyle STYLE{.size = 15, .weight = 800};
+
+    const Label& label_;
+    std::string text_;
+    Grade grade_;
+    double time_ = 0;
+};
+
+class NameShine : public Fluent<NameShine> {
+public:
+    NameShine(const Label& label, bool bright) : label_(label), bright_(bright)
+    {
+        clip().blend(Blend::ADDITIVE);
+        time_ = base::cosmetic_random().real() * period();
+        every_frame(true);
+    }
+
+protected:
+    void on_frame(double seconds) override
+    {
+        const Rect text = text_rect(label_);
+        position(text.position()).size(text.size());
+        const bool was_seen = time_ < SWEEP;
+        time_ = std::fmod(time_ + seconds, period());
+        if (was_seen || time_ < SWEEP)
+            redraw();
+    }
+    void draw(Painter& painter) override
+    {
+        const float way = float(time_ / SWEEP);
+        if (way >= 1)
+            return;
+        const float high = size().y, lean = .6f * high;
+        const float x = -2 * BAND + (size().x + 3 * BAND) * way;
+        const float light = (bright_ ? .55f : .32f) * std::sin(std::numbers::pi_v<float> * way);
+        const Color color = bright_ ? Color{1, .95f, .7f, light} : WHITE.with_alpha(light);
+        const Vec2 band[] = {{x + lean, 0}, {x + lean + BAND, 0}, {x + BAND, high}, {x, high}};
+        painter.polygon(band, color);
+    }
+
+private:
+    static constexpr double SWEEP = .55;
+    static constexpr float BAND = 22;
+    double period() const { return bright_ ? 2.2 : 3.6; }
+
+    const Label& label_;
+    bool bright_;
+    double time_ = 0;
+};
+
+} // namespace
+
+void CharmBadge::decorate(Label& label, const charm::Charm& charm, const charm::CharmDefs& defs)
+{
+    const Grade grade = charm.grade(defs);
+    if (grade == Grade::LOW)
+        return;
+    if (const std::string name = charm.grade_text(defs); !name.empty())
+        label.add<QualityStamp>(label, name, grade);
+    label.add<NameShine>(label, grade == Grade::HIGH);
+}
+
+} // namespace ui

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "charm/charm.h"
+#include "kit/label.h"
+
+namespace ui {
+
+/// The effects of a charm as marked text: skills and demerits in their colours, those that do
+/// nothing for the class greyed.
+std::string charm_markup(const charm::Charm& charm, const charm::CharmDefs& defs,
+                         int class_id = charm::Charm::ANY_CLASS, std::string_view separator = "\n");
+
+/// Tells good charms apart: a stamp with the grade's name just after the charm's name, and a light
+/// that runs over it now and then. Ordinary charms get nothing.
+class CharmBadge {
+public:
+    static constexpr kit::Color RED{.93f, .22f, .2f}, GOLD{1, .82f, .25f};
+
+    static const kit::Color& color(charm::Grade grade)
+    {
+        return grade == charm::Grade::HIGH ? GOLD : RED;
+    }
+    /// The label shows the charm's name.
+    static void decorate(kit::Label& label, const charm::Charm& charm,
+                         const charm::CharmDefs& defs);
+};
+
+} // namespace ui

@@ -1,0 +1,444 @@
+#include "ui/home/character_select_view.h"
+
+#include "base/format.h"
+#include "i18n/i18n.h"
+#include "kit/option_list.h"
+#include "run/run_contracts.h"
+#include "run/run_difficulty.h"
+#include "ui/app.h"
+#include "ui/card/charm_badge.h"
+#include "ui/home/charm_inventory_view.h"
+#include "ui/home/charm_picker_view.h"
+#include "ui/home/contracts_popup.h"
+#include "ui/home/special_reel.h"
+#include "ui/home/starter_deck_popup.h"
+#include "ui/look/character_art.h"
+#include "ui/look/color_code.h"
+#include "ui/look/ember_ui.h"
+#include "ui/look/raised_button_style.h"
+#include "ui/look/text_styles.h"
+
+#include <cmath>
+#include <numbers>
+
+namespace ui {
+
+using namespace kit;
+using battle::Character;
+
+namespace {
+
+constexpr const char* COMING_SOON = "海賊";
+constexpr const char* CHOOSE = "下のアイコンからキャラクターを選んでください";
+constexpr const char* STAT_NAMES[] = {"体力", "初期手札", "初期AP", "AP回復", "ドロー"};
+
+constexpr float DETAIL_WIDTH = 700, TILE = 96;
+constexpr Vec2 CHARM_SLOT{228, 92};
+constexpr Color RAISED = LIFE, LOWERED{1, .45f, .45f}, DANGER{1, .32f, .3f};
+
+/// Light behind the hero, in the colour of the trade.
+constexpr Color LIGHTS[] = {rgb(0x8a78e0), rgb(0xd8613c), rgb(0x4fa06a), rgb(0xd08a2e),
+                            rgb(0x4a78c8)};
+
+/// The head of a standing figure; a portrait as it is.
+Rect face_of(const Texture& picture)
+{
+    const Vec2 all = picture.size();
+    if (all.y <= 1.15f * all.x)
+        return {0, 0, all.x, all.y};
+    const float side = .55f * all.x;
+    return {(all.x - side) / 2, 0, side, side};
+}
+
+} // namespace
+
+/// Night on the left, where the texts stand, and rays of light behind the character.
+class SortieGround : public Fluent<SortieGround> {
+public:
+    SortieGround() { fill().pointer(Pointer::TAKE); }
+
+    void light(const Color& color)
+    {
+        light_ = color;
+        redraw();
+    }
+
+protected:
+    void draw(Painter& painter) override
+    {
+        const Vec2 all = size(), sun{all.x * .74f, all.y * .52f};
+        const float far = all.x;
+        const Color night = rgb(0x151136), none = light_.with_alpha(0);
+        painter.gradient(area(),
+                         {rgb(0x1a1642), light_.darkened(.62f), light_.darkened(.78f), night});
+        painter.save();
+        painter.clip(area());
+        constexpr int RAYS = 18;
+        for (int i = 0; i < RAYS; i++) {
+            const float from = (float(i) + .12f) * 2 * std::numbers::pi_v<float> / RAYS;
+            const float to = from + std::numbers::pi_v<float> / RAYS;
+            const Vec2 ray[] = {sun, sun + Vec2{std::cos(from), std::sin(from)} * far,
+                                sun + Vec2{std::cos(to), std::sin(to)} * far};
+            const Color colors[] = {light_.lightened(.25f).with_alpha(.42f),
+                                    light_.with_alpha(.05f), light_.with_alpha(.05f)};
+            painter.polygon(ray, colors);
+        }
+        painter.glow(sun, all.y * .62f, light_.lightened(.3f).with_alpha(.5f), none);
+        // Keeps the texts readable.
+        painter.gradient({0, 0, all.x * .62f, all.y},
+                         {night.with_alpha(.95f), night.with_alpha(0), night.with_alpha(0),
+                          night.with_alpha(.95f)});
+        painter.gradient({0, all.y * .7f, all.x, all.y * .3f},
+                         {night.with_alpha(0), night.with_alpha(0), night.with_alpha(.75f),
+                          night.with_alpha(.9f)});
+        painter.restore();
+    }
+
+private:
+    Color light_ = LIGHTS[0];
+};
+
+// ---- The page
+
+void CharacterSelectView::build()
+{
+    fill().pointer(Pointer::TAKE);
+    hear_late_input(true);
+    ground_ = &add<SortieGround>();
+    art_ = &add<CharacterArt>().place(BOTTOM_RIGHT, {-620, -704, 610, 704});
+
+    Column& page = add<Column>(12).fill({40, 18, 30, 18});
+    detail_ = &page.add<Column>(10).expand_y().shrink_x(BEGIN).min_width(DETAIL_WIDTH);
+    add_actions(page);
+    add_roster(page);
+
+    for (const Character* character : data_->cards().characters().all())
+        if (character->class_id == 1 && tiles_.count(character->id)) {
+            selected_id_ = character->id; // chosen in silence
+            break;
+        }
+    if (!selected_id_.empty())
+        select_character(selected_id_);
+    else
+        refresh();
+}
+
+void CharacterSelectView::add_actions(Column& page)
+{
+    Row& row = page.add<Row>(14);
+    row.add<Button>("戻る", EmberUi::button()).min_size({130, 50}).pressed.connect(this, [this] {
+        back_pressed.emit();
+    });
+    contracts_ = &row.add<Button>("", RaisedButtonStyle::look(rgb(0x4a1420), DANGER, 19))
+                      .min_size({150, 50});
+    contracts_->pressed.connect(this, &CharacterSelectView::open_contracts);
+    contracts_->name("contracts");
+    danger_ = &row.add<Label>("", strong_style(16, DANGER));
+    hint_ = &row.add<Label>("", body_style(16)).wrap(Wrap::PHRASES).min_width(360);
+}
+
+void CharacterSelectView::add_roster(Column& page)
+{
+    Row& row = page.add<Row>(12);
+    for (const Character* character : data_->cards().characters().all()) {
+        if (!character->selectable)
+            continue;
+        Button& tile = row.add<Button>("", ButtonLook::bare()).min_size({TILE, TILE});
+        tile.tooltip(character->name).cursor(Cursor::HAND).name(character->id);
+        const CharacterArt::Frames frames = CharacterArt::load_frames(character->id);
+        if (!frames.empty())
+            tile.add<Picture>(frames.front(), Stretch::COVER)
+                .region(face_of(frames.front()))
+                .radius(8)
+                .fill(3);
+        tile.pressed.connect(this, [this, id = character->id] { select_character(id); });
+        tiles_[character->id] = &tile;
+    }
+    Box later;
+    later.fill = rgb(0x1d1946, .7f);
+    later.border = 2;
+    later.border_color = SECOND_TEXT.with_alpha(.3f);
+    later.radius = 10;
+    row.add<Panel>(later)
+        .min_size({TILE, TILE})
+        .add<Label>(format(tr("%s\n未実装"), tr(COMING_SOON)), body_style(13, FAINT_TEXT))
+        .align(CENTER);
+    add_tools(row);
+
+    sortie_ = &row.add<Button>(
+        "出撃", RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, rgb(0x3a1c10), 44, 14));
+    sortie_->name("sortie");
+    sortie_->relook([](ButtonLook& look) {
+        look.text.font = Font::TITLE;
+        look.icon_for = nullptr;
+    });
+    sortie_->min_size({270, TILE})
+        .shrink_y(END)
+        .pressed.connect(this, &CharacterSelectView::confirm);
+}
+
+void CharacterSelectView::add_tools(Row& row)
+{
+    const run::RunDifficulty levels(*data_->run->difficulty);
+    Column& tools = row.add<Column>(8).align(CENTER).expand_x();
+    Row& line = tools.add<Row>(10);
+    line.add<Label>("難易度", strong_style(16));
+    std::vector<std::string> names;
+    for (const std::string& id : levels.ids())
+        names.push_back(levels.name_of(id));
+    line.add<OptionList>(names, levels.index_of(profile_.difficulty_id))
+        .min_size({150, 40})
+        .chosen.connect(this, [this, ids = levels.ids()](int index) {
+            if (plan().choose_difficulty(ids[size_t(index)]))
+                profile_.save();
+            refresh();
+        });
+    inventory_ = &tools.add<Button>("", EmberUi::button(ButtonSize::SMALL, 15)).shrink_to(11);
+    inventory_->min_size({300, 42}).shrink_x(BEGIN).pressed.connect(
+        this, &CharacterSelectView::open_inventory);
+}
+
+void CharacterSelectView::select_character(const std::string& character_id)
+{
+    if (!tiles_.count(character_id))
+        return;
+    const bool changed = character_id != selected_id_;
+    selected_id_ = character_id;
+    const Character& character = *plan().character();
+    if (changed)
+        app().sfx.play_character("character_select", character_id, character.class_id);
+    for (const auto& [id, tile] : tiles_) {
+        Box box;
+        box.fill = {rgb(0x3a3386), rgb(0x221d5a)};
+        box.border = id == character_id ? 4 : 2;
+        box.border_color = id == character_id ? BRIGHT_GOLD : SECOND_TEXT.with_alpha(.5f);
+        box.radius = 10;
+        if (id == character_id)
+            box.shadow = {BRIGHT_GOLD.with_alpha(.45f), {0, 0}, 12};
+        tile->look(ButtonLook::quiet(box, {}));
+    }
+    ground_->light(LIGHTS[size_t(character.class_id) % std::size(LIGHTS)]);
+    art_->play(character_id, character.art);
+    refresh();
+}
+
+void CharacterSelectView::refresh()
+{
+    show_detail();
+    const profile::SortiePlan now = plan();
+    const profile::Texts signed_ones = now.contracts();
+    const int percent = run::RunContracts(*data_->run->contracts).reward_percent(signed_ones);
+    contracts_->text(format(tr("契約 x %d"), signed_ones.size()));
+    danger_->text(signed_ones.empty() ? tr("契約なし") : format(tr("危険度%d%%上昇"), percent))
+        .opacity(signed_ones.empty() ? .45f : 1);
+    inventory_->text(format(tr("お守りの整理・売却(%d個 / ショップ ◎%d)"), profile_.charm_count(),
+                            profile_.shop_money));
+    const std::string reason = now.block_reason();
+    sortie_->enabled(!selected_id_.empty() && reason.empty());
+    hint_
+        ->text(
+            !reason.empty() ? reason
+            : selected_id_.empty()
+                ? tr(CHOOSE)
+                : run::RunDifficulty(*data_->run->difficulty).description_of(now.difficulty_id()))
+        .color(reason.empty() ? SECOND_TEXT : LOWERED);
+}
+
+// ---- The character
+
+void CharacterSelectView::show_detail()
+{
+    detail_->free_children();
+    if (selected_id_.empty()) {
+        detail_->add<Label>("↓ キャラクターを選んでください", body_style(22, FAINT_TEXT))
+            .align(BEGIN, END)
+            .expand_y();
+        return;
+    }
+    add_head();
+    add_stats();
+    add_deck_button();
+    add_charms();
+    const Character& character = *plan().character();
+    detail_->add<Label>("", body_style(18))
+        .as_typed(character.profile.empty() ? character.description
+                                            : character.profile + "\n" + character.description)
+        .wrap(Wrap::PHRASES)
+        .align(BEGIN, BEGIN)
+        .min_width(DETAIL_WIDTH);
+}
+
+void CharacterSelectView::add_head()
+{
+    const Character& character = *plan().character();
+    Row& head = detail_->add<Row>(20);
+    head.add<Label>("", title_style(60)).as_typed(character.name);
+    head.add<Label>("", strong_style(20, rgb(0xff9c7a)))
+        .as_typed(data_->charms->class_name_of(character.class_id))
+        .align(BEGIN, END)
+        .shrink_to(12)
+        .expand_x();
+    if (character.specials.empty())
+        return;
+    SpecialReel& reel = head.add<SpecialReel>(character.specials, plan().special_id());
+    reel.shrink_y();
+    reel.changed.connect(this, [this](const std::string& id) {
+        app().sfx.play_character("special_switch", selected_id_, plan().class_id());
+        if (plan().choose_special(id))
+            profile_.save();
+    });
+}
+
+void CharacterSelectView::add_stats()
+{
+    Row& row = detail_->add<Row>(24);
+    for (int i = 0; i < battle::STAT_COUNT; i++) {
+        const profile::SortiePlan::Stat stat = plan().stat(battle::Stat(i));
+        std::string text = format("%s %d", tr(STAT_NAMES[i]), stat.value);
+        if (stat.change != 0)
+            text += format("(%+d)", stat.change);
+        row.add<Label>(std::move(text), strong_style(21, stat.change > 0   ? RAISED
+                                                         : stat.change < 0 ? LOWERED
+                                                                           : TEXT));
+    }
+}
+
+void CharacterSelectView::add_deck_button()
+{
+    const battle::StarterDeck* deck = plan().starter_deck();
+    if (!deck)
+        return;
+    const size_t added = plan().custom_cards().size();
+    const std::string custom = added > 0 ? format(tr(" + カスタム%d枚"), added) : std::string();
+    detail_
+        ->add<Button>(format(tr("スターターデッキ: %s(%d枚%s)    デッキの確認・変更 ▶"), deck->name,
+                             deck->cards.size(), custom),
+                      EmberUi::button(ButtonSize::WIDE, 18))
+        .min_size({DETAIL_WIDTH, 46})
+        .align(BEGIN)
+        .shrink_to(13)
+        .pressed.connect(this, &CharacterSelectView::open_deck);
+}
+
+void CharacterSelectView::add_charms()
+{
+    const profile::SortiePlan now = plan();
+    const int cost = profile_.equipped_cost(selected_id_);
+    const int limit = now.charm_cost_limit();
+    std::string title = tr("お守り(クリックで付け替え)");
+    if (limit >= 0)
+        title += format(tr("    コスト %d / %d"), cost, limit) +
+                 (now.contract_limits_charms() ? tr("(契約)") : std::string());
+    else
+        title += format(tr("    コスト %d(%sは制限なし)"), cost,
+                        run::RunDifficulty(*data_->run->difficulty).name_of(now.difficulty_id()));
+    detail_->add<Label>(std::move(title),
+                        strong_style(17, limit >= 0 && cost > limit ? LOWERED : BRIGHT_GOLD));
+
+    const auto slots = profile_.slot_charms(selected_id_);
+    const bool none_worn = profile_.equipped_charms(selected_id_).empty();
+    Row& row = detail_->add<Row>(8);
+    for (size_t i = 0; i < slots.size(); i++)
+        add_charm_slot(row, int(i), i == 0 && none_worn && !profile_.charms.empty());
+}
+
+void CharacterSelectView::add_charm_slot(Row& row, int slot, bool hinted)
+{
+    const charm::Charm* charm = profile_.slot_charms(selected_id_)[size_t(slot)];
+    const charm::CharmDefs& defs = *data_->charms;
+    Box box;
+    box.fill = {rgb(0x2c2968, .92f), rgb(0x1c194a, .92f)};
+    box.border = 2;
+    box.radius = 10;
+    box.margin = {10, 6, 8, 6};
+    box.border_color = charm    ? rgb(battle::rarity_color(charm->rarity))
+                       : hinted ? BRIGHT_GOLD
+                                : SECOND_TEXT.with_alpha(.35f);
+    if (hinted)
+        box.shadow = {BRIGHT_GOLD.with_alpha(.5f), {0, 0}, 8};
+    Box hover = box;
+    hover.fill = {rgb(0x3d388c, .95f), rgb(0x28246a, .95f)};
+    Button& tile = row.add<Button>("", EmberUi::tile(box, hover)).min_size(CHARM_SLOT);
+    tile.clip().pressed.connect(this, [this, slot] { open_picker(slot); });
+    tile.name(format("charm_slot%d", slot));
+    if (!charm) {
+        tile.add<Label>("空き(クリックで選ぶ)", body_style(14, hinted ? BRIGHT_GOLD : FAINT_TEXT))
+            .align(CENTER)
+            .fill();
+        if (hinted)
+            tween(tile).opacity(.55f, .8, SINE_IN_OUT).then().opacity(1, .8, SINE_IN_OUT).loop();
+        return;
+    }
+    const charm::Grade grade = charm->grade(defs);
+    std::string head =
+        format("[b][color=%s]%s[/color][/b]", color_code(battle::rarity_color(charm->rarity)),
+               escape_markup(charm->display_name(defs)));
+    if (const std::string name = charm->grade_text(defs);
+        !name.empty() && grade != charm::Grade::LOW)
+        head += format("  [color=%s]【%s】[/color]", color_code(CharmBadge::color(grade)), name);
+    if (charm->favorite)
+        head += " ★";
+    const std::string effects = charm_markup(*charm, defs, plan().class_id());
+    Control& inside = tile.add<Control>().expand();
+    inside.add<RichText>(head + "\n" + effects)
+        .style(body_style(12), strong_style(13))
+        .fill({0, 0, 16, 0});
+    inside.add<Label>(format("%d", charm->cost(defs)), strong_style(17, COST))
+        .place(TOP_RIGHT, {0, -4, 0, 0});
+    tile.tooltip(charm->text(defs));
+}
+
+// ---- What lies over the page
+
+void CharacterSelectView::open_deck()
+{
+    add<StarterDeckPopup>(*data_, profile_, selected_id_)
+        .changed.connect(this, &CharacterSelectView::refresh);
+}
+
+void CharacterSelectView::open_contracts()
+{
+    add<ContractsPopup>(*data_, profile_, selected_id_)
+        .changed.connect(this, &CharacterSelectView::refresh);
+}
+
+void CharacterSelectView::open_picker(int slot)
+{
+    const int limit = plan().charm_cost_limit();
+    CharmPickerView& picker =
+        add<CharmPickerView>(profile_, selected_id_, slot, limit, plan().class_id());
+    picker.picked.connect(this, [this, slot, limit](int uid) {
+        profile_.equip(selected_id_, slot, uid, limit);
+        profile_.save();
+        refresh();
+    });
+    picker.cleared.connect(this, [this, slot] {
+        profile_.unequip(selected_id_, slot);
+        profile_.save();
+        refresh();
+    });
+}
+
+void CharacterSelectView::open_inventory()
+{
+    CharmInventoryView& inventory = add<CharmInventoryView>(profile_, data_->rewards);
+    inventory.sold.connect(this, [this](int, int) { refresh(); });
+    inventory.closed.connect(this, &CharacterSelectView::refresh);
+}
+
+void CharacterSelectView::confirm()
+{
+    if (!selected_id_.empty() && plan().block_reason().empty())
+        confirmed.emit(selected_id_);
+}
+
+void CharacterSelectView::on_late_input(InputEvent& event)
+{
+    if (event.is_key(Key::ESCAPE)) {
+        event.take();
+        if (!event.repeated)
+            back_pressed.emit();
+    }
+}
+
+} // namespace ui

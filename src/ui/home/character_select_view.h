@@ -1,0 +1,69 @@
+#pragma once
+
+#include "kit/kit.h"
+#include "profile/sortie_plan.h"
+
+#include <map>
+
+namespace ui {
+
+class CharacterArt;
+class SortieGround;
+
+/// The last screen before a run: who climbs, with which deck, special move and charms, how hard and
+/// under which contracts. Each choice goes into the profile at once.
+class CharacterSelectView : public kit::Control {
+public:
+    kit::Signal<std::string> confirmed; // character id; all else stands in the profile
+    kit::Signal<> back_pressed;
+
+    /// The profile stays as long as the screen.
+    CharacterSelectView(std::shared_ptr<const profile::ProfileData> data,
+                        profile::PlayerProfile& profile)
+        : data_(std::move(data)), profile_(profile)
+    {
+    }
+
+    void select_character(const std::string& character_id);
+    const std::string& selected_id() const { return selected_id_; }
+
+protected:
+    void build() override;
+    void on_late_input(kit::InputEvent& event) override;
+
+private:
+    profile::SortiePlan plan() const { return {*data_, profile_, selected_id_}; }
+    void add_actions(kit::Column& page);
+    void add_roster(kit::Column& page);
+    void add_tools(kit::Row& row);
+
+    void refresh();
+    void show_detail();
+    void add_head();
+    void add_stats();
+    void add_deck_button();
+    void add_charms();
+    void add_charm_slot(kit::Row& row, int slot, bool hinted);
+
+    void open_deck();
+    void open_contracts();
+    void open_picker(int slot);
+    void open_inventory();
+    void confirm();
+
+    std::shared_ptr<const profile::ProfileData> data_;
+    profile::PlayerProfile& profile_;
+    std::string selected_id_;
+
+    std::map<std::string, kit::Button*> tiles_;
+    SortieGround* ground_ = nullptr;
+    CharacterArt* art_ = nullptr;
+    kit::Column* detail_ = nullptr;
+    kit::Button* contracts_ = nullptr;
+    kit::Label* danger_ = nullptr;
+    kit::Label* hint_ = nullptr;
+    kit::Button* sortie_ = nullptr;
+    kit::Button* inventory_ = nullptr;
+};
+
+} // namespace ui

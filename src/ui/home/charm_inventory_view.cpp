@@ -1,0 +1,109 @@
+#include "ui/home/charm_inventory_view.h"
+
+#include "base/format.h"
+#include "charm/charm_trade.h"
+#include "i18n/i18n.h"
+#include "ui/look/text_styles.h"
+
+#include <algorithm>
+
+namespace ui {
+
+using namespace kit;
+using battle::Rarity;
+using charm::CharmTrade;
+
+CharmInventoryView::CharmInventoryView(profile::PlayerProfile& profile,
+                                       const profile::RunRewards& rewards)
+    : Fluent("", .7f), profile_(profile), rewards_(rewards)
+{
+    panel().box(EmberUi::panel(26)).min_size({1130, 0});
+    Row& head = content().add<Row>(24);
+    head.add<Label>("お守りの整理(売る)", title_style(26));
+    money_ =
+        &head.add<Label>("", TextStyle{.size = 20, .font = Font::NUMBER, .color = BRIGHT_GOLD});
+    list_ = &content().add<CharmListView>(profile);
+    list_->rewards = &rewards;
+    list_->selection_changed.connect(this, &CharmInventoryView::selection_changed);
+    list_->favorite_toggled.connect(this, [this](int) { selection_changed(); });
+    add_bulk_buttons();
+
+    summary_ = &buttons().add<Label>("", body_style(17)).min_width(310);
+    result_ = &buttons().add<Label>("", body_style(17, LIFE)).expand_x();
+    sell_ = &add_button("", EmberUi::danger(ButtonSize::WIDE, 18)).min_width(300);
+    sell_->pressed.connect(this, &CharmInventoryView::sell);
+    sell_->name("sell");
+    add_button("閉じる").pressed.connect(this, &CharmInventoryView::close);
+    list_->refresh();
+    refresh();
+}
+
+void CharmInventoryView::add_bulk_buttons()
+{
+    Row& row = content().add<Row>(8);
+    row.add<Label>("まとめて選ぶ:", body_style(15, SECOND_TEXT));
+    const auto button = [&](std::string caption) -> Button& {
+        return row.add<Button>(std::move(caption), EmberUi::button(ButtonSize::SMALL, 15));
+    };
+    button("このページ").pressed.connect(this, [this] { select_more(list_->page_uids()); });
+    struct Bulk {
+        const char* name;
+        Rarity highest;
+    };
+    for (const Bulk& bulk : {Bulk{"ブロンズ", Rarity::BRONZE}, Bulk{"シルバー以下", Rarity::SILVER},
+                             Bulk{"ゴールド以下", Rarity::GOLD}})
+        button(format(tr("%sを全部"), tr(bulk.name)))
+            .pressed.connect(this, [this, highest = bulk.highest] {
+                select_more(CharmTrade::sellable_uids(profile_, highest));
+            });
+    unselect_ = &button("選びなおす(解除)");
+    unselect_->pressed.connect(this, [this] { list_->set_selection({}); });
+    row.add<Label>("※お気に入り・装備中は選ばれません", body_style(13, FAINT_TEXT))
+        .shrink_to(9)
+        .expand_x();
+}
+
+void CharmInventoryView::select_more(const std::vector<int>& uids)
+{
+    std::vector<int> all = list_->selected_uids();
+    all.insert(all.end(), uids.begin(), uids.end());
+    list_->set_selection(all);
+}
+
+void CharmInventoryView::selection_changed()
+{
+    confirming_ = false;
+    refresh();
+}
+
+void CharmInventoryView::sell()
+{
+    if (!confirming_) {
+        confirming_ = true;
+        refresh();
+        return;
+    }
+    const CharmTrade::Sale sale =
+        CharmTrade::sell(profile_, rewards_, std::vector<int>(list_->selected_uids()));
+    profile_.save();
+    result_->text(format(tr("%d個売って ◎%d もらいました"), sale.sold, sale.money));
+    list_->set_selection({});
+    sold.emit(sale.sold, sale.money);
+}
+
+void CharmInventoryView::refresh()
+{
+    const std::vector<int>& selected = list_->selected_uids();
+    const int value = CharmTrade::total_value(profile_, rewards_, selected);
+    money_->text(format(tr("ショップのお金 ◎%d"), profile_.shop_money));
+    unselect_->enabled(!selected.empty());
+    summary_->text(selected.empty()
+                       ? tr("売るお守りを選んでください(クリックで選ぶ)")
+                       : format(tr("選んだお守り %d個 → ◎%d"), selected.size(), value));
+    sell_->enabled(!selected.empty())
+        .text(confirming_        ? tr("本当に売る?(もう一度押す)")
+              : selected.empty() ? tr("選んだお守りを売る")
+                                 : format(tr("選んだお守りを売る(◎%d)"), value));
+}
+
+} // namespace ui

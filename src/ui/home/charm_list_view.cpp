@@ -1,0 +1,307 @@
+#include "ui/home/charm_list_view.h"
+
+#include "base/format.h"
+#include "base/text.h"
+#include "charm/charm_trade.h"
+#include "i18n/i18n.h"
+#include "kit/kit.h"
+#include "ui/card/charm_badge.h"
+#include "ui/look/ember_ui.h"
+#include "ui/look/text_styles.h"
+
+#include <algorithm>
+
+namespace ui {
+
+using namespace kit;
+using battle::Rarity;
+using charm::Charm;
+
+namespace {
+
+constexpr Color ROW{.13f, .13f, .27f, .92f}, WORN_ROW{.17f, .21f, .36f, .95f};
+constexpr float ROW_HEIGHT = 52;
+constexpr Color GREEN{.45f, 1, .6f}, REFUSED{1, .55f, .55f};
+
+std::string lower_case(std::string text)
+{
+    for (char& c : text)
+        if (c >= 'A' && c <= 'Z')
+            c = char(c - 'A' + 'a');
+    return text;
+}
+
+std::vector<std::string> search_words(const std::string& search)
+{
+    std::vector<std::string> words =
+        base::split(lower_case(base::replace_all(search, "　", " ")), " ");
+    std::erase(words, "");
+    return words;
+}
+
+/// A row is pressed as a whole, but for its star.
+class CharmRow : public Fluent<CharmRow, Panel> {
+public:
+    Signal<> clicked;
+
+    explicit CharmRow(const Box& box) : Fluent(box) { cursor(Cursor::HAND); }
+
+protected:
+    void on_input(InputEvent& event) override
+    {
+        if (event.is_press()) {
+            event.take();
+            clicked.emit();
+        }
+    }
+};
+
+} // namespace
+
+CharmListView::CharmListView(profile::PlayerProfile& profile) : profile_(profile)
+{
+    gap(8);
+    add_filters();
+    Row& pages = add<Row>(12);
+    count_ = &pages.add<Label>("", body_style(15, SECOND_TEXT)).expand_x();
+    previous_ = &pages.add<Button>("前へ", EmberUi::button(ButtonSize::SMALL, 16));
+    page_label_ = &pages.add<Label>("", body_style(16)).align(CENTER).min_width(120);
+    next_ = &pages.add<Button>("次へ", EmberUi::button(ButtonSize::SMALL, 16));
+    rows_ = &add<Column>(5).min_height(PAGE_SIZE * (ROW_HEIGHT + 5)).expand_y();
+    previous_->pressed.connect(this, [this] {
+        page_--;
+        refresh();
+    });
+    next_->pressed.connect(this, [this] {
+        page_++;
+        refresh();
+    });
+}
+
+void CharmListView::add_filters()
+{
+    Row& bar = add<Row>(6);
+    const auto choice = [&](const char* caption, ButtonGroup& group) -> Button& {
+        return bar.add<Button>(caption, EmberUi::choice(15)).group(group);
+    };
+    choice("すべて", rarities_).down(true);
+    for (int i = 0; i < charm::RARITY_COUNT; i++)
+        choice("", rarities_).as_typed(battle::rarity_name(Rarity(i)));
+    rarities_.chosen.connect(this, [this](int index) {
+        rarity_ = index - 1;
+        begin_again();
+    });
+    bar.add<Button>("★のみ", EmberUi::choice(15)).toggles().toggled.connect(this, [this](bool on) {
+        favorites_only_ = on;
+        begin_again();
+    });
+    bar.add<TextField>(tr("効果で検索"))
+        .clear_button()
+        .expand_x()
+        .min_width(170)
+        .changed.connect(this, [this](const std::string& text) {
+            search_ = text;
+            begin_again();
+        });
+    choice("レア順", orders_).down(true);
+    choice("新しい順", orders_);
+    orders_.chosen.connect(this, [this](int index) {
+        newest_first_ = index == 1;
+        begin_again();
+    });
+}
+
+void CharmListView::begin_again()
+{
+    page_ = 0;
+    refresh();
+}
+
+// ---- Which charms, in which order
+
+std::vector<const Charm*> CharmListView::visible_charms() const
+{
+    const std::vector<std::string> words = search_words(search_);
+    struct Found {
+        const Charm* charm;
+        bool blocked;
+    };
+    std::vector<Found> found;
+    for (const Charm& charm : profile_.charms) {
+        if ((rarity_ >= 0 && int(charm.rarity) != rarity_) || (favorites_only_ && !charm.favorite))
+            continue;
+        const std::string text =
+            words.empty() ? ""
+                          : lower_case(format("%s %s %s", charm.display_name(*profile_.defs),
+                                              charm.skill_label(*profile_.defs),
+                                              charm.text(*profile_.defs, " / ")));
+        if (std::all_of(words.begin(), words.end(), [&](const std::string& word) {
+                return text.find(word) != std::string::npos;
+            }))
+            found.push_back({&charm, block_reason && !block_reason(charm.uid).empty()});
+    }
+    std::sort(found.begin(), found.end(), [&](const Found& a, const Found& b) {
+        if (a.blocked != b.blocked)
+            return b.blocked;
+        if (!newest_first_ && a.charm->rarity != b.charm->rarity)
+            return a.charm->rarity > b.charm->rarity;
+        return a.charm->uid > b.charm->uid;
+    });
+    std::vector<const Charm*> charms;
+    for (const Found& each : found)
+        charms.push_back(each.charm);
+    return charms;
+}
+
+void CharmListView::refresh()
+{
+    const std::vector<const Charm*> list = visible_charms();
+    const int pages = page_count(int(list.size()));
+    page_ = std::clamp(page_, 0, pages - 1);
+    std::erase_if(selected_, [this](int uid) { return !is_sellable(uid); });
+
+    const int owned = profile_.charm_count(), most = profile_.defs->max_owned;
+    std::string count = format(tr("%d個を表示(持っている数 %d / %d)"), list.size(), owned, most);
+    if (owned > most)
+        count += format(tr("  ※上限を超えています。%d個まで売ってください"), owned - most);
+    count_->text(std::move(count));
+
+    rows_->free_children();
+    for (size_t i = size_t(page_) * PAGE_SIZE;
+         i < std::min(list.size(), size_t(page_ + 1) * PAGE_SIZE); i++)
+        add_row(*list[i]);
+    if (list.empty())
+        rows_
+            ->add<Label>(owned == 0 ? "お守りがありません" : "条件に合うお守りがありません",
+                         body_style(18, SECOND_TEXT))
+            .align(CENTER)
+            .expand();
+    page_label_->text(format(tr("%d / %d ページ"), page_ + 1, pages));
+    previous_->enabled(page_ > 0);
+    next_->enabled(page_ + 1 < pages);
+}
+
+std::vector<int> CharmListView::page_uids() const
+{
+    const std::vector<const Charm*> list = visible_charms();
+    std::vector<int> uids;
+    for (size_t i = size_t(page_) * PAGE_SIZE;
+         i < std::min(list.size(), size_t(page_ + 1) * PAGE_SIZE); i++)
+        uids.push_back(list[i]->uid);
+    return uids;
+}
+
+// ---- A row
+
+void CharmListView::add_row(const Charm& charm)
+{
+    const charm::CharmDefs& defs = *profile_.defs;
+    const int uid = charm.uid;
+    const bool marked = std::find(marked_uids.begin(), marked_uids.end(), uid) != marked_uids.end();
+    const std::string reason = block_reason ? block_reason(uid) : std::string();
+    const Color rarity = rgb(battle::rarity_color(charm.rarity));
+
+    Box box;
+    box.fill = marked ? WORN_ROW : ROW;
+    box.border = 2;
+    box.border_color = rarity;
+    box.radius = 8;
+    box.margin = {12, 3, 12, 3};
+    CharmRow& panel = rows_->add<CharmRow>(box).min_height(ROW_HEIGHT);
+    panel.opacity(reason.empty() ? 1 : .5f).name(format("charm%d", uid));
+    panel.clicked.connect(this, [this, uid, blocked = !reason.empty()] {
+        if (!blocked)
+            press(uid);
+    });
+    Row& row = panel.add<Row>(10);
+
+    if (rewards) {
+        const bool sellable = is_sellable(uid);
+        row.add<Label>(is_selected(uid) ? "☑"
+                       : sellable       ? "☐"
+                                        : "－",
+                       body_style(22, is_selected(uid) ? GREEN : WHITE.with_alpha(.5f)))
+            .align(CENTER)
+            .min_width(24);
+    }
+    Button& star =
+        row.add<Button>(
+               charm.favorite ? "★" : "☆",
+               ButtonLook::bare({.size = 22, .color = charm.favorite ? BRIGHT_GOLD : FAINT_TEXT}))
+            .min_size({32, 40});
+    star.pressed.connect(this, [this, uid] {
+        const Charm* now = profile_.get_charm(uid);
+        profile_.set_favorite(uid, now && !now->favorite);
+        refresh();
+        favorite_toggled.emit(uid);
+    });
+
+    Column& names = row.add<Column>(0).align(CENTER).min_width(210);
+    Label& name = names.add<Label>("", strong_style(16, rarity))
+                      .as_typed(charm.display_name(defs))
+                      .shrink_to(11);
+    CharmBadge::decorate(name, charm, defs);
+    const std::string skill = charm.skill_label(defs);
+    names.add<Label>((skill.empty() ? "" : skill + "  ") + format(tr("コスト%d"), charm.cost(defs)),
+                     body_style(12, skill.empty() ? FAINT_TEXT : rgb(defs.skill_color)));
+    row.add<RichText>(charm_markup(charm, defs, class_id, " / "))
+        .style(body_style(13))
+        .align(BEGIN, CENTER)
+        .expand_x();
+
+    if (rewards)
+        row.add<Label>(format("◎%d", rewards->sell_value(charm.rarity)),
+                       TextStyle{.size = 16,
+                                 .font = Font::NUMBER,
+                                 .color = is_sellable(uid) ? BRIGHT_GOLD : FAINT_TEXT})
+            .align(END)
+            .min_width(64);
+    if (marked || (rewards && profile_.is_equipped(uid)))
+        row.add<Label>("装備中", strong_style(14, GREEN));
+    if (!reason.empty())
+        row.add<Label>(reason, body_style(12, REFUSED)).wrap(Wrap::PHRASES).min_width(150);
+}
+
+// ---- Ticking
+
+bool CharmListView::is_sellable(int uid) const
+{
+    return charm::CharmTrade::is_sellable(profile_, profile_.get_charm(uid));
+}
+
+bool CharmListView::is_selected(int uid) const
+{
+    return std::find(selected_.begin(), selected_.end(), uid) != selected_.end();
+}
+
+void CharmListView::press(int uid)
+{
+    const Weak<CharmListView> self(this);
+    if (rewards)
+        toggle_selected(uid);
+    if (self)
+        charm_pressed.emit(uid);
+}
+
+void CharmListView::toggle_selected(int uid)
+{
+    if (std::erase(selected_, uid) == 0) {
+        if (!is_sellable(uid))
+            return;
+        selected_.push_back(uid);
+    }
+    refresh();
+    selection_changed.emit();
+}
+
+void CharmListView::set_selection(const std::vector<int>& uids)
+{
+    selected_.clear();
+    for (const int uid : uids)
+        if (is_sellable(uid) && !is_selected(uid))
+            selected_.push_back(uid);
+    refresh();
+    selection_changed.emit();
+}
+
+} // namespace ui

@@ -1,0 +1,66 @@
+#pragma once
+
+#include "kit/button.h"
+#include "kit/label.h"
+#include "kit/row.h"
+#include "kit/text_field.h"
+#include "profile/run_rewards.h"
+
+#include <functional>
+
+namespace ui {
+
+/// The player's charms in pages, to look through, search and sort. Rows can be ticked, for selling,
+/// or refused with a reason, for a slot that they may not fill.
+class CharmListView : public kit::Fluent<CharmListView, kit::Column> {
+public:
+    static constexpr int PAGE_SIZE = 7;
+
+    kit::Signal<int> charm_pressed;    // uid
+    kit::Signal<int> favorite_toggled; // uid
+    kit::Signal<> selection_changed;
+
+    /// The profile stays as long as the list.
+    explicit CharmListView(profile::PlayerProfile& profile);
+
+    // ---- What its owner wants; `refresh` after a change
+    const profile::RunRewards* rewards = nullptr; // given: rows can be ticked, and show their price
+    std::function<std::string(int uid)> block_reason;
+    int class_id = charm::Charm::ANY_CLASS; // greys skills of other classes
+    std::vector<int> marked_uids;           // worn by the character
+
+    void refresh();
+    /// After filters and search, in their order.
+    std::vector<const charm::Charm*> visible_charms() const;
+    int page_count(int total) const { return std::max(1, (total + PAGE_SIZE - 1) / PAGE_SIZE); }
+
+    const std::vector<int>& selected_uids() const { return selected_; }
+    void toggle_selected(int uid);
+    void set_selection(const std::vector<int>& uids);
+    std::vector<int> page_uids() const;
+
+private:
+    void add_filters();
+    void add_row(const charm::Charm& charm);
+    void begin_again();
+    bool is_sellable(int uid) const;
+    bool is_selected(int uid) const;
+    void press(int uid);
+
+    profile::PlayerProfile& profile_;
+    kit::ButtonGroup rarities_, orders_;
+    int rarity_ = -1; // all
+    bool favorites_only_ = false;
+    bool newest_first_ = false;
+    std::string search_;
+    int page_ = 0;
+    std::vector<int> selected_;
+
+    kit::Label* count_ = nullptr;
+    kit::Column* rows_ = nullptr;
+    kit::Button* previous_ = nullptr;
+    kit::Label* page_label_ = nullptr;
+    kit::Button* next_ = nullptr;
+};
+
+} // namespace ui

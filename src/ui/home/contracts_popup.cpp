@@ -1,0 +1,131 @@
+#include "ui/home/contracts_popup.h"
+
+#include "base/format.h"
+#include "i18n/i18n.h"
+#include "kit/kit.h"
+#include "run/run_contracts.h"
+#include "ui/look/text_styles.h"
+
+#include <algorithm>
+
+namespace ui {
+
+using namespace kit;
+using run::RunContracts;
+
+namespace {
+
+constexpr Color DANGER{1, .32f, .3f};
+
+/// Paper once signed, a dark square before.
+ButtonLook seal(bool is_signed, bool focused, float text_size)
+{
+    Box box;
+    box.fill = is_signed ? Fill{rgb(0xfff6e0), rgb(0xe6d3ad)} : Fill{rgb(0x2a1430), rgb(0x190c22)};
+    box.border = focused ? 4 : 2;
+    box.border_color = focused ? BRIGHT_GOLD : DANGER.with_alpha(is_signed ? 1 : .55f);
+    box.radius = 6;
+    TextStyle text{.size = text_size,
+                   .font = Font::TITLE,
+                   .color = is_signed ? rgb(0xb01c22) : DANGER.with_alpha(.8f)};
+    return ButtonLook::quiet(box, text);
+}
+
+} // namespace
+
+ContractsPopup::ContractsPopup(const profile::ProfileData& data, profile::PlayerProfile& profile,
+                               const std::string& character_id)
+    : Fluent("危険契約", .7f), data_(data), profile_(profile), plan_(data, profile, character_id)
+{
+    const RunContracts contracts(*data.run->contracts);
+    content()
+        .add<Label>("クリックで詳細・もう一度クリックで契約/解除", body_style(15, SECOND_TEXT))
+        .align(CENTER);
+    Row& row = content().add<Row>(18);
+    Grid& grid = row.add<Grid>(6, Vec2{10, 10});
+    for (const std::string& id : contracts.ids()) {
+        Button& tile = grid.add<Button>("").as_typed(contracts.icon_char(id)).min_size({76, 76});
+        tile.tooltip(format(tr("%s(危険度%d)"), contracts.name_of(id), contracts.danger_of(id)));
+        tile.pressed.connect(this, [this, id] { press(id); });
+        tile.name(id);
+        tiles_[id] = &tile;
+        if (focus_.empty())
+            focus_ = id;
+    }
+    Panel& paper = row.add<Panel>(EmberUi::inset_panel(20)).min_size({330, 0});
+    detail_ = &paper.add<Column>(10);
+    total_ = &buttons().add<Label>("", strong_style(20, DANGER)).expand_x().min_width(330);
+    add_button("すべて解除", EmberUi::danger()).pressed.connect(this, [this] {
+        profile_.contracts.clear();
+        save();
+    });
+    add_button("閉じる").pressed.connect(this, &ContractsPopup::close);
+    refresh();
+}
+
+void ContractsPopup::press(const std::string& id)
+{
+    if (id == focus_ && plan_.toggle_contract(id)) {
+        save();
+        return;
+    }
+    focus_ = id;
+    refresh();
+}
+
+void ContractsPopup::save()
+{
+    profile_.save();
+    refresh();
+    changed.emit();
+}
+
+void ContractsPopup::refresh()
+{
+    const profile::Texts signed_ones = plan_.contracts();
+    for (const auto& [id, tile] : tiles_) {
+        const bool is_signed =
+            std::find(signed_ones.begin(), signed_ones.end(), id) != signed_ones.end();
+        tile->look(seal(is_signed, id == focus_, 38));
+    }
+    const int percent = RunContracts(*data_.run->contracts).reward_percent(signed_ones);
+    total_->text(signed_ones.empty()
+                     ? tr("契約なし")
+                     : format(tr("契約 x %d    危険度 %d%%上昇"), signed_ones.size(), percent));
+    show_focus();
+}
+
+void ContractsPopup::show_focus()
+{
+    const RunContracts contracts(*data_.run->contracts);
+    const profile::Texts signed_ones = plan_.contracts();
+    const bool is_signed =
+        std::find(signed_ones.begin(), signed_ones.end(), focus_) != signed_ones.end();
+    detail_->free_children();
+    if (focus_.empty())
+        return;
+    detail_->add<Button>("", seal(is_signed, false, 70))
+        .as_typed(contracts.icon_char(focus_))
+        .min_size({130, 130})
+        .shrink_x()
+        .pointer(Pointer::IGNORE);
+    detail_->add<Label>("", title_style(26))
+        .as_typed(contracts.name_of(focus_))
+        .wrap(Wrap::PHRASES)
+        .align(CENTER);
+    detail_
+        ->add<Label>(format(tr("危険度%d"), contracts.danger_of(focus_)), strong_style(20, DANGER))
+        .align(CENTER);
+    detail_->add<Label>("", body_style(18))
+        .as_typed(contracts.text_of(focus_))
+        .wrap(Wrap::PHRASES)
+        .align(CENTER)
+        .min_width(290);
+    detail_
+        ->add<Label>(is_signed ? "契約中" : "未契約",
+                     strong_style(16, is_signed ? BRIGHT_GOLD : FAINT_TEXT))
+        .align(CENTER, END)
+        .expand_y();
+}
+
+} // namespace ui

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "profile/sortie_plan.h"
+#include "ui/look/popup.h"
+
+#include <map>
+
+namespace ui {
+
+/// The danger contracts. The first press on one tells what it is, the second signs or cancels it.
+/// Every change is saved at once.
+class ContractsPopup : public kit::Fluent<ContractsPopup, Popup> {
+public:
+    kit::Signal<> changed;
+
+    ContractsPopup(const profile::ProfileData& data, profile::PlayerProfile& profile,
+                   const std::string& character_id);
+
+private:
+    void press(const std::string& id);
+    void save();
+    void refresh();
+    void show_focus();
+
+    const profile::ProfileData& data_;
+    profile::PlayerProfile& profile_;
+    profile::SortiePlan plan_;
+    std::string focus_;
+    std::map<std::string, kit::Button*> tiles_;
+    kit::Column* detail_ = nullptr;
+    kit::Label* total_ = nullptr;
+};
+
+} // namespace ui

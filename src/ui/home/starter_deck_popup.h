@@ -1,0 +1,41 @@
+#pragma once
+
+#include "profile/sortie_plan.h"
+#include "ui/look/popup.h"
+
+namespace ui {
+
+class CardDetailPopup;
+class DeckTile;
+
+/// The starter decks of a character, and the cards of the player's own that join the chosen one.
+/// Every change is saved at once.
+class StarterDeckPopup : public kit::Fluent<StarterDeckPopup, Popup> {
+public:
+    kit::Signal<> changed;
+
+    StarterDeckPopup(const profile::ProfileData& data, profile::PlayerProfile& profile,
+                     const std::string& character_id);
+
+private:
+    void refresh();
+    void add_decks(kit::Column& column);
+    void add_deck_cards(kit::Column& column);
+    void add_custom_cards(kit::Column& column);
+    void add_pool(kit::Column& column);
+    /// Tells what the card does under the pointer, and shows it large.
+    DeckTile& add_tile(kit::Control& row, const battle::CardDef& card, kit::Vec2 size,
+                             int count);
+    void show_large(const battle::CardDef& card);
+    void save();
+
+    const profile::ProfileData& data_;
+    profile::PlayerProfile& profile_;
+    profile::SortiePlan plan_;
+    bool pool_open_ = false;
+    kit::Column* body_ = nullptr;
+    kit::Label* text_ = nullptr;
+    CardDetailPopup* detail_ = nullptr;
+};
+
+} // namespace ui

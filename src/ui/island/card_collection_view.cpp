@@ -1,0 +1,237 @@
+#include "ui/island/card_collection_view.h"
+
+#include "base/format.h"
+#include "i18n/i18n.h"
+#include "ui/card/card_detail_popup.h"
+#include "ui/card/card_detail_text.h"
+#include "ui/card/deck_tile.h"
+#include "ui/look/ember_ui.h"
+#include "ui/look/night_ground.h"
+#include "ui/look/text_styles.h"
+
+#include <algorithm>
+
+namespace ui {
+
+using namespace kit;
+using battle::CardDef;
+using collection::CardCollection;
+
+namespace {
+
+constexpr Color SOLD{1, .62f, .58f}, USED{.6f, .85f, 1};
+
+} // namespace
+
+void CardCollectionView::build()
+{
+    fill().pointer(Pointer::TAKE);
+    hear_late_input(true);
+    add<NightGround>();
+    Column& page = add<Column>(10).fill({36, 22, 36, 22});
+    add_head(page);
+    page.add<Label>(
+            "左クリック: 売る枚数を+1(Shift+クリックで−1) / 右クリック・長押し: 拡大。デッキのカスタムで使っている分は売れません",
+            body_style(14, SECOND_TEXT))
+        .shrink_to(10);
+    grid_ = &page.add<Panel>(EmberUi::inset_panel())
+                 .expand_y()
+                 .add<ScrollArea>()
+                 .add<Flow>(Vec2{10, 10});
+    text_ = &page.add<Label>("", body_style(14, SECOND_TEXT)).wrap().align(BEGIN, BEGIN);
+    text_->min_height(58);
+    add_footer(page);
+    fill_grid();
+}
+
+void CardCollectionView::add_head(Column& page)
+{
+    Row& head = page.add<Row>(8);
+    head.add<Label>("持っているカード", title_style(30));
+    head.add<Control>().min_width(16);
+    head.add<Button>("すべて", EmberUi::choice(16)).group(filters_).down(true);
+    for (const auto& [id, name] : data_->charms->class_names)
+        head.add<Button>("", EmberUi::choice(16)).as_typed(name).group(filters_);
+    filters_.chosen.connect(this, [this](int index) {
+        class_id_ = -1;
+        for (const auto& [id, name] : data_->charms->class_names)
+            if (index-- == 1)
+                class_id_ = id;
+        fill_grid();
+    });
+    money_ =
+        &head.add<Label>("", TextStyle{.size = 22, .font = Font::NUMBER, .color = BRIGHT_GOLD});
+    money_->align(END).expand_x();
+    head.add<Control>().min_width(130); // the settings' button
+}
+
+void CardCollectionView::add_footer(Column& page)
+{
+    Row& row = page.add<Row>(10);
+    row.add<Button>("ショップへ", EmberUi::button())
+        .min_size({200, 50})
+        .pressed.connect(this, [this] { back_pressed.emit(); });
+    info_ = &row.add<Label>("", body_style(17)).shrink_to(12).align(END).expand_x();
+    row.add<Button>("ダブりを選ぶ(1枚残す)", EmberUi::button(ButtonSize::STANDARD, 16))
+        .pressed.connect(this, &CardCollectionView::select_duplicates);
+    row.add<Button>("解除", EmberUi::button(ButtonSize::SMALL, 16)).pressed.connect(this, [this] {
+        selection_.clear();
+        selection_changed();
+    });
+    sell_ = &row.add<Button>("", EmberUi::danger(ButtonSize::WIDE, 18)).min_width(260);
+    sell_->pressed.connect(this, &CardCollectionView::sell);
+}
+
+// ---- The cards
+
+void CardCollectionView::fill_grid()
+{
+    grid_->free_children();
+    tiles_.clear();
+    std::vector<const CardDef*> cards;
+    for (const std::string& id : profile_.owned_card_ids())
+        if (const CardDef* card = data_->cards().card(data_->cards().find_card(id));
+            card && (class_id_ < 0 || card->class_id == class_id_))
+            cards.push_back(card);
+    std::stable_sort(cards.begin(), cards.end(),
+                     [](const CardDef* a, const CardDef* b) { return a->rarity > b->rarity; });
+    for (const CardDef* card : cards)
+        add_tile(*card);
+    if (cards.empty())
+        grid_->add<Label>("カードを持っていません。カードプリンターで印刷できます",
+                          body_style(18, FAINT_TEXT));
+    refresh();
+}
+
+void CardCollectionView::add_tile(const CardDef& card)
+{
+    DeckTile& tile = grid_->add<DeckTile>(card, profile_.card_count(card.id));
+    tiles_.emplace_back(card.id, &tile);
+    if (const int used = profile_.custom_used(card.id)) {
+        TextStyle style = strong_style(13, USED);
+        style.outline = 4;
+        tile.add<Label>(format(tr("使用中%d"), used), style).place({6, 90, 0, 0}).depth(2);
+    }
+    tile.clicked.connect(this, [this, id = card.id](bool shift) { click(id, shift); });
+    tile.zoomed.connect(this, [this, id = card.id] { show_detail(id); });
+    tile.pointer_entered.connect(this, [this, &card] {
+        text_->as_typed(CardTile::detail_text(card) + "\n" + owned_text(card));
+    });
+    mark_tile(card.id);
+}
+
+std::string CardCollectionView::owned_text(const CardDef& card) const
+{
+    return format(tr("持っている %d枚 / 使用中 %d枚 / 売値 ◎%d"), profile_.card_count(card.id),
+                  profile_.custom_used(card.id), data_->collection.sell_value(card.rarity));
+}
+
+void CardCollectionView::mark_tile(const std::string& card_id)
+{
+    const auto chosen = selection_.find(card_id);
+    for (const auto& [id, tile] : tiles_) {
+        if (id != card_id)
+            continue;
+        const int owned = profile_.card_count(id);
+        const bool sold = chosen != selection_.end();
+        tile->set_badge(sold ? format(tr("売%d/%d"), chosen->second, owned) : format("×%d", owned),
+                        sold ? SOLD : WHITE);
+        tile->tint(sold ? Color{1, .74f, .72f} : WHITE);
+    }
+}
+
+void CardCollectionView::show_detail(const std::string& card_id)
+{
+    std::vector<CardEntry> entries;
+    int at = 0;
+    for (const auto& [id, tile] : tiles_) {
+        if (id == card_id)
+            at = int(entries.size());
+        const CardInfo& info = tile->face().info();
+        entries.push_back({.info = info,
+                           .detail = detail_text(*info.card) + "\n[color=#9aa0b0]" +
+                                     owned_text(*info.card) + "[/color]"});
+    }
+    if (!detail_)
+        detail_ = &add<CardDetailPopup>();
+    detail_->open(std::move(entries), at);
+}
+
+// ---- Selling
+
+void CardCollectionView::click(const std::string& card_id, bool shift)
+{
+    const auto chosen = selection_.find(card_id);
+    const int count = chosen == selection_.end() ? 0 : chosen->second;
+    const bool all = count >= CardCollection::sellable(profile_, card_id);
+    change_selection(card_id, shift ? -1 : all ? -count : 1);
+}
+
+void CardCollectionView::change_selection(const std::string& card_id, int by)
+{
+    int& count = selection_[card_id];
+    count = std::clamp(count + by, 0, CardCollection::sellable(profile_, card_id));
+    if (count == 0)
+        selection_.erase(card_id);
+    selection_changed();
+}
+
+void CardCollectionView::select_duplicates()
+{
+    for (const auto& [id, tile] : tiles_) {
+        const int spare = profile_.card_count(id) - std::max(1, profile_.custom_used(id));
+        if (spare > 0)
+            selection_[id] = spare;
+        else
+            selection_.erase(id);
+    }
+    selection_changed();
+}
+
+void CardCollectionView::selection_changed()
+{
+    confirming_ = false;
+    for (const auto& [id, tile] : tiles_)
+        mark_tile(id);
+    refresh();
+}
+
+void CardCollectionView::sell()
+{
+    if (!confirming_) {
+        confirming_ = true;
+        refresh();
+        return;
+    }
+    const CardCollection::Sale sale = data_->collection.sell(profile_, data_->cards(), selection_);
+    profile_.save();
+    selection_.clear();
+    confirming_ = false;
+    fill_grid();
+    text_->text(format(tr("%d枚 売りました(+◎%d)"), sale.count, sale.money));
+}
+
+void CardCollectionView::refresh()
+{
+    int count = 0, value = 0;
+    for (const auto& [id, amount] : selection_) {
+        count += amount;
+        value += amount * data_->collection.sell_value(data_->cards().get_card(id)->rarity);
+    }
+    money_->text(format(tr("ショップのお金 ◎%d"), profile_.shop_money));
+    info_->text(format(tr("持っているカード %d枚    売る %d枚 → ◎%d"), profile_.total_cards(),
+                       count, value));
+    sell_->text(confirming_ ? "本当に売る?(もう一度押す)" : "選んだカードを売る")
+        .enabled(count > 0);
+}
+
+void CardCollectionView::on_late_input(InputEvent& event)
+{
+    if (event.is_key(Key::ESCAPE)) {
+        event.take();
+        if (!event.repeated)
+            back_pressed.emit();
+    }
+}
+
+} // namespace ui

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "kit/kit.h"
+#include "profile/profile_data.h"
+
+#include <map>
+
+namespace ui {
+
+class CardDetailPopup;
+class DeckTile;
+
+/// The cards that the player owns, and where spare ones are sold. Copies in starter decks stay.
+class CardCollectionView : public kit::Control {
+public:
+    kit::Signal<> back_pressed;
+
+    /// The profile stays as long as the screen.
+    CardCollectionView(std::shared_ptr<const profile::ProfileData> data,
+                       profile::PlayerProfile& profile)
+        : data_(std::move(data)), profile_(profile)
+    {
+    }
+
+protected:
+    void build() override;
+    void on_late_input(kit::InputEvent& event) override;
+
+private:
+    void add_head(kit::Column& page);
+    void add_footer(kit::Column& page);
+    void fill_grid();
+    void add_tile(const battle::CardDef& card);
+    void mark_tile(const std::string& card_id);
+    void change_selection(const std::string& card_id, int by);
+    void click(const std::string& card_id, bool shift);
+    void select_duplicates();
+    void selection_changed();
+    void sell();
+    void refresh();
+    void show_detail(const std::string& card_id);
+    std::string owned_text(const battle::CardDef& card) const;
+
+    std::shared_ptr<const profile::ProfileData> data_;
+    profile::PlayerProfile& profile_;
+    kit::ButtonGroup filters_;
+    int class_id_ = -1;                    // all
+    std::map<std::string, int> selection_; // to sell, by card
+    bool confirming_ = false;
+
+    std::vector<std::pair<std::string, DeckTile*>> tiles_;
+    kit::Label* money_ = nullptr;
+    kit::Flow* grid_ = nullptr;
+    kit::Label* text_ = nullptr;
+    kit::Label* info_ = nullptr;
+    kit::Button* sell_ = nullptr;
+    CardDetailPopup* detail_ = nullptr;
+};
+
+} // namespace ui

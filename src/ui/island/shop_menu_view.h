@@ -1,0 +1,52 @@
+#pragma once
+
+#include "kit/kit.h"
+#include "profile/profile_data.h"
+
+namespace ui {
+
+class SpeechBubble;
+
+/// The island's shop between runs, seen from outside: a printer for cards, a machine for charms,
+/// and its keeper, a small fairy who says what she thinks.
+class ShopMenuView : public kit::Control {
+public:
+    kit::Signal<> printer_pressed;
+    kit::Signal<> gacha_pressed;
+    kit::Signal<> cards_pressed;
+    kit::Signal<> charms_pressed;
+    kit::Signal<> back_pressed;
+
+    /// The profile stays as long as the screen.
+    ShopMenuView(std::shared_ptr<const profile::ProfileData> data,
+                 const profile::PlayerProfile& profile)
+        : data_(std::move(data)), profile_(profile)
+    {
+    }
+
+    /// After something was sold, say.
+    void refresh();
+
+protected:
+    void build() override;
+    void on_late_input(kit::InputEvent& event) override;
+
+private:
+    void add_machine(kit::Control& stage, const char* picture, const char* caption,
+                     const char* tooltip, const kit::Rect& place, kit::Signal<>& signal);
+    void add_keeper(kit::Control& stage);
+    void press_keeper();
+    void talk();
+    std::vector<const char*> lines() const;
+
+    std::shared_ptr<const profile::ProfileData> data_;
+    const profile::PlayerProfile& profile_;
+    kit::Label* money_ = nullptr;
+    kit::Label* cards_ = nullptr;
+    kit::Label* charms_ = nullptr;
+    SpeechBubble* bubble_ = nullptr;
+    const char* line_ = nullptr;
+    int said_ = 0; // a line that was answered keeps the next one from coming early
+};
+
+} // namespace ui

@@ -1,0 +1,39 @@
+#include "samples/sample_player.h"
+#include "samples/samples.h"
+#include "ui/island/card_collection_view.h"
+#include "ui/island/card_printer_view.h"
+#include "ui/island/gacha_view.h"
+#include "ui/island/shop_menu_view.h"
+
+using namespace kit;
+using namespace ui;
+
+namespace {
+
+template <class View> View& shop(SamplePage& page, int charms = 24, int money = 0)
+{
+    SamplePlayer& player = page.add<SamplePlayer>(charms);
+    player.profile.add_shop_money(money);
+    View& view = page.add<View>(player.data, player.profile);
+    page.leaves_by(view.back_pressed);
+    return view;
+}
+
+const Samples ISLAND = {
+    {"store", [](SamplePage& page) { shop<ShopMenuView>(page); }},
+    {"printer", [](SamplePage& page) { shop<CardPrinterView>(page); }},
+    {"printer_done",
+     [](SamplePage& page) {
+         CardPrinterView& view = shop<CardPrinterView>(page, 24, 10000);
+         view.after(.1, [&view] {
+             view.set_count(40);
+             view.start_print();
+             view.skip();
+         });
+     }},
+    {"gacha", [](SamplePage& page) { shop<GachaView>(page); }},
+    {"owned_cards", [](SamplePage& page) { shop<CardCollectionView>(page); }},
+    {"owned_cards_none", [](SamplePage& page) { shop<CardCollectionView>(page, 0); }},
+};
+
+} // namespace

@@ -1,0 +1,59 @@
+#include "samples/sample_player.h"
+#include "samples/samples.h"
+#include "ui/home/character_select_view.h"
+#include "ui/home/charm_inventory_view.h"
+#include "ui/home/charm_picker_view.h"
+#include "ui/home/contracts_popup.h"
+#include "ui/home/starter_deck_popup.h"
+
+using namespace kit;
+using namespace ui;
+
+namespace {
+
+CharacterSelectView& select(SamplePage& page, int charms)
+{
+    SamplePlayer& player = page.add<SamplePlayer>(charms);
+    CharacterSelectView& view = page.add<CharacterSelectView>(player.data, player.profile);
+    page.leaves_by(view.back_pressed);
+    return view;
+}
+
+const Samples SORTIE = {
+    {"select", [](SamplePage& page) { select(page, 24); }},
+    {"select_new", [](SamplePage& page) { select(page, 0); }},
+    {"select_other",
+     [](SamplePage& page) {
+         CharacterSelectView& view = select(page, 24);
+         view.after(.1, [&view] { view.select_character("ch_0003"); });
+     }},
+    {"select_deck",
+     [](SamplePage& page) {
+         SamplePlayer& player = page.add<SamplePlayer>(24);
+         page.add<StarterDeckPopup>(*player.data, player.profile, "ch_0001");
+     }},
+    {"select_contracts",
+     [](SamplePage& page) {
+         SamplePlayer& player = page.add<SamplePlayer>(24);
+         page.add<ContractsPopup>(*player.data, player.profile, "ch_0001");
+     }},
+    {"charm_picker",
+     [](SamplePage& page) {
+         SamplePlayer& player = page.add<SamplePlayer>(24);
+         page.add<CharmPickerView>(player.profile, "ch_0001", 0, 7, 1);
+     }},
+    {"charm_inventory",
+     [](SamplePage& page) {
+         SamplePlayer& player = page.add<SamplePlayer>(24);
+         page.add<CharmInventoryView>(player.profile, player.data->rewards)
+             .list()
+             .set_selection({5, 9});
+     }},
+    {"charm_inventory_empty",
+     [](SamplePage& page) {
+         SamplePlayer& player = page.add<SamplePlayer>(0);
+         page.add<CharmInventoryView>(player.profile, player.data->rewards);
+     }},
+};
+
+} // namespace

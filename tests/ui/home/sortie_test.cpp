@@ -1,0 +1,87 @@
+#include "kit/tree.h"
+#include "samples/sample_player.h"
+#include "ui/home/character_select_view.h"
+#include "ui/home/charm_inventory_view.h"
+#include "ui/look/ui_theme.h"
+
+#include <gtest/gtest.h>
+#include <nlohmann/json.hpp>
+
+using namespace kit;
+
+namespace {
+
+struct Page {
+    ui::App app{battle::BattleData::load()};
+    Tree tree;
+    Control& root = tree.add<Control>().fill();
+    SamplePlayer& player = root.add<SamplePlayer>(24);
+    profile::PlayerProfile& profile = player.profile;
+
+    void click(const std::string& name)
+    {
+        tree.step(.05);
+        const Control* control = root.find(name);
+        ASSERT_TRUE(control) << name;
+        const Vec2 at = control->canvas_center();
+        tree.input(InputEvent::motion(at, {}));
+        tree.input(InputEvent::press(at));
+        tree.input(InputEvent::release(at));
+        tree.step(.05);
+    }
+    void escape()
+    {
+        tree.input(InputEvent::key_press(Key::ESCAPE));
+        tree.step(.1);
+    }
+};
+
+} // namespace
+
+TEST(CharacterSelectView, ChoicesAreMadeByPointerAndSavedAtOnce)
+{
+    Page page;
+    auto& view = page.root.add<ui::CharacterSelectView>(page.player.data, page.profile);
+    std::string confirmed;
+    view.confirmed.connect([&](const std::string& id) { confirmed = id; });
+    page.click("ch_0002");
+    EXPECT_EQ(view.selected_id(), "ch_0002");
+
+    page.click("charm_slot1");
+    page.click("charm24"); // a legend, first in the list
+    EXPECT_EQ(page.profile.equipped["ch_0002"], (std::vector<int>{0, 24}));
+
+    page.click("contracts");
+    page.click("ct_0005");
+    EXPECT_EQ(page.profile.contracts.size(), 2u) << "the first press only tells";
+    page.click("ct_0005");
+    EXPECT_EQ(page.profile.contracts.size(), 3u);
+    page.escape();
+
+    const auto saved = profile::PlayerProfile::load_from(page.profile.defs, page.profile.path);
+    EXPECT_EQ(saved.to_json(), page.profile.to_json());
+    page.profile.difficulty_id = "trial"; // no charms at all
+    page.click("ch_0002");
+    page.click("sortie");
+    EXPECT_EQ(confirmed, "");
+    page.profile.difficulty_id = "easy";
+    page.click("ch_0002");
+    page.click("sortie");
+    EXPECT_EQ(confirmed, "ch_0002");
+}
+
+TEST(CharmInventoryView, SellsAfterASecondPress)
+{
+    Page page;
+    page.root.add<ui::CharmInventoryView>(page.profile, page.player.data->rewards);
+    const int money = page.profile.shop_money;
+    page.click("charm24");
+    page.click("sell");
+    page.click("charm20"); // asks anew
+    page.click("sell");
+    EXPECT_EQ(page.profile.charm_count(), 24);
+    page.click("sell");
+    EXPECT_EQ(page.profile.charm_count(), 22);
+    EXPECT_EQ(page.profile.shop_money,
+              money + 2 * page.player.data->rewards.sell_value(battle::Rarity::LEGEND));
+}
