@@ -37,7 +37,7 @@ function(add_floor name)
   if(tests AND BUILD_TESTING)
     add_executable(${name}_tests ${tests} tests/own_home.cpp)
     target_compile_options(${name}_tests PRIVATE -O0) # they are compiled more often than run
-    precompile(${name}_tests ${COMMON_HEADERS} ${FLOOR_HEADERS} gtest/gtest.h)
+    precompile(${name}_tests ${COMMON_HEADERS} ${FLOOR_HEADERS} gtest/gtest.h nlohmann/json.hpp)
     target_include_directories(${name}_tests PRIVATE tests)
     target_link_libraries(${name}_tests PRIVATE ${name} GTest::gtest_main)
     # Tests run from the root of the tree; they never see a display or a sound card, and each has a

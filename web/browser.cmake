@@ -8,6 +8,7 @@ function(add_web_libraries name)
   target_link_libraries(PkgConfig::${name} INTERFACE ${ARGN})
 endfunction()
 add_web_libraries(PATTERNS pcre2-8)
+add_web_libraries(NETWORK sodium z)
 add_web_libraries(WINDOW SDL2 harfbuzz freetype z)
 
 set(BUILD_TESTING OFF)

@@ -48,14 +48,8 @@ std::optional<Json> SavedFile::read(const std::string& path) const
         return std::nullopt;
     const std::optional<std::string> text = read_file(path);
     std::optional<Json> document = text ? parse(*text) : std::nullopt;
-    const Json* saved = document ? find(*document, "version") : nullptr;
-    const int version = saved ? as_int(*saved, 1) : 0;
-    if (version >= 1 && (version <= form_.version() || form_.reads_newer)) {
-        for (size_t i = size_t(version) - 1; i < form_.upgrades.size(); i++)
-            form_.upgrades[i](*document);
-        if (!form_.is_good || form_.is_good(*document))
-            return document;
-    }
+    if (document && accept(*document))
+        return document;
     log_warning(set_aside(path) ? "%s: %s cannot be read, kept as %s.corrupt"
                                 : "%s: %s cannot be read, nor kept as %s.corrupt",
                 form_.owner, path, path);
@@ -66,6 +60,17 @@ std::string SavedFile::text_of(Json document) const
 {
     document["version"] = form_.version();
     return write_compact(document);
+}
+
+bool SavedFile::accept(Json& document) const
+{
+    const Json* const saved = find(document, "version");
+    const int version = saved ? as_int(*saved, 1) : 0;
+    if (version < 1 || (version > form_.version() && !form_.reads_newer))
+        return false;
+    for (size_t i = size_t(version) - 1; i < form_.upgrades.size(); i++)
+        form_.upgrades[i](document);
+    return !form_.is_good || form_.is_good(document);
 }
 
 bool SavedFile::save(Json document, bool flush) const

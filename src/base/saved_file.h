@@ -33,6 +33,9 @@ public:
     /// Nothing when there is no file that this version can read.
     std::optional<Json> load() const;
 
+    /// Brings a document from elsewhere into today's form. False when this version cannot read it.
+    bool accept(Json& document) const;
+
     /// False when it could not be written; the old file then stays. Without `flush` a power cut may
     /// cost the last state, never the file: for what is written many times a minute.
     bool save(Json document, bool flush = true) const;
