@@ -1,0 +1,458 @@
+#include "ui/records/online_ranking_panel.h"
+
+#include "base/format.h"
+#include "base/text.h"
+#include "i18n/i18n.h"
+#include "kit/check_box.h"
+#include "kit/fetch.h"
+#include "profile/run_record.h"
+#include "run/run_stats.h"
+#include "ui/app.h"
+#include "ui/card/card_tile.h"
+#include "ui/look/text_styles.h"
+
+#include <charconv>
+#include <cmath>
+#include <nlohmann/json.hpp>
+#include <set>
+
+namespace ui {
+
+using namespace kit;
+using base::format_named;
+using base::get_int;
+using base::get_int64;
+using base::get_text;
+using online::OnlineRanking;
+
+namespace {
+
+struct Choice {
+    const char* key;
+    const char* caption;
+};
+constexpr Choice SORTS[] = {{"score", "スコア"},
+                            {"god_time", "4階層タイム"},
+                            {"alert", "敵警戒度"},
+                            {"turns", "ターン数"},
+                            {"cards", "採用カード"}};
+constexpr Choice CUSTOMS[] = {
+    {"", "カスタム: すべて"}, {"0", "カスタム無し"}, {"1", "カスタム有り"}};
+
+constexpr Color PLACES[] = {{1, .85f, .2f}, {.85f, .88f, .95f}, {.85f, .6f, .4f}};
+constexpr Color MINE{.55f, .9f, 1}, FAILED{1, .55f, .5f};
+
+std::vector<std::string> captions(std::span<const Choice> choices)
+{
+    std::vector<std::string> texts;
+    for (const Choice& choice : choices)
+        texts.push_back(tr(choice.caption));
+    return texts;
+}
+
+const Color& place_color(int place)
+{
+    return place >= 1 && place <= int(std::size(PLACES)) ? PLACES[place - 1] : TEXT;
+}
+
+std::vector<const battle::Character*> selectable_characters()
+{
+    std::vector<const battle::Character*> all;
+    for (const battle::Character* character : app().data->cards.characters().all())
+        if (character->selectable)
+            all.push_back(character);
+    return all;
+}
+
+/// With a character, those of its own decks.
+std::set<std::string> starter_cards(const std::string& character_id)
+{
+    const battle::CardDatabase& cards = app().data->cards;
+    std::set<std::string> ids;
+    for (const battle::Character* character : cards.characters().all())
+        if (character_id.empty() || character->id == character_id)
+            for (const battle::StarterDeck& deck : character->starter_decks)
+                for (const battle::CardId card : deck.cards)
+                    ids.insert(cards.card(card)->id);
+    return ids;
+}
+
+/// Why a list is empty, by its order and period.
+const char* empty_note(const std::string& sort, bool daily)
+{
+    if (sort == "god_time" || sort == "turns")
+        return daily
+                   ? "今日はまだ4階層の神を倒した記録がありません。4階層タイムとターン数は、神を倒"
+                     "したランだけが載ります"
+                   : "まだ4階層の神を倒した記録がありません。4階層タイムとターン数は、神を倒したラン"
+                     "だけが載ります";
+    if (sort == "alert")
+        return daily ? "今日はまだ踏破した記録がありません。敵警戒度は、踏破したランだけが載ります"
+                     : "まだ踏破した記録がありません。敵警戒度は、踏破したランだけが載ります";
+    return daily ? "今日はまだ記録がありません。ランの結果画面から送ると、ここに載ります"
+                 : "まだ記録がありません。ランの結果画面から送ると、ここに載ります";
+}
+
+} // namespace
+
+std::string OnlineRankingPanel::CardRow::rate() const
+{
+    return format("%d%%", all_runs > 0 ? std::lround(double(runs) * 100 / double(all_runs)) : 0);
+}
+
+std::string OnlineRankingPanel::CardRow::average() const
+{
+    return format("%.1f", double(copies) / double(std::max<int64_t>(runs, 1)));
+}
+
+// ---- Building
+
+void OnlineRankingPanel::build()
+{
+    identity_ = online::OnlineIdentity::load_or_create();
+    query_.version = OnlineRanking::ranking_version();
+    add_filters();
+    Row& body = add<Row>(14).expand();
+    list_ = &body.add<ScrollArea>().min_width(360).add<Margin>(Sides{0, 0, 10, 0}).add<Column>(6);
+    detail_ = &body.add<ScrollArea>().expand_x().add<Margin>(Sides{0, 0, 10, 0}).add<Column>(10);
+    fill_versions(Json::object());
+    refresh();
+}
+
+void OnlineRankingPanel::add_choice(Row& row, std::vector<std::string> options,
+                                    std::function<void(int)> set)
+{
+    row.add<OptionList>(std::move(options))
+        .chosen.connect(this, [this, set = std::move(set)](int index) {
+            set(index);
+            card_filters_->visible(shows_cards());
+            refresh();
+        });
+}
+
+void OnlineRankingPanel::add_filters()
+{
+    Row& first = add<Row>(8);
+    add_choice(first, captions(SORTS), [this](int i) { query_.sort = SORTS[i].key; });
+    std::vector<std::string> names{tr("すべてのキャラ")};
+    for (const battle::Character* character : selectable_characters())
+        names.push_back(character->name);
+    add_choice(first, names, [this](int i) {
+        query_.character_id = i == 0 ? "" : selectable_characters()[size_t(i) - 1]->id;
+    });
+    add_choice(first, {tr("総合"), tr("デイリー")}, [this](int i) { query_.daily = i == 1; });
+    versions_ = &first.add<OptionList>();
+    versions_->chosen.connect(this, [this](int index) {
+        query_.version = shown_versions_[size_t(index)];
+        refresh();
+    });
+
+    Row& second = add<Row>(8);
+    add_choice(second, captions(CUSTOMS), [this](int i) { query_.custom = CUSTOMS[i].key; });
+    refresh_ = &second.add<Button>("更新", EmberUi::button(ButtonSize::SMALL, 16));
+    refresh_->pressed.connect(this, &OnlineRankingPanel::refresh);
+    status_ = &second.add<Label>("", body_style(16)).wrap(Wrap::PHRASES).expand_x().shrink_y();
+
+    card_filters_ = &add<Row>(8).hide();
+    card_filters_->add<Label>("対象", body_style(16)).shrink_y();
+    add_choice(*card_filters_, {tr("踏破したラン"), tr("4階層の神を倒したラン")}, [this](int i) {
+        card_floor_ = i == 0 ? OnlineRanking::FLOOR_CLEAR : OnlineRanking::FLOOR_GOD;
+    });
+    CheckBox& starters = card_filters_->add<CheckBox>("初期デッキのカードを除く").checked(true);
+    starters.toggled.connect(this, [this](bool on) {
+        hides_starters_ = on;
+        if (const std::shared_ptr<const Json> reply = card_reply_)
+            show_cards(*reply);
+    });
+}
+
+bool OnlineRankingPanel::is_newer(const std::string& a, const std::string& b)
+{
+    const std::vector<std::string> left = base::split(a, "."), right = base::split(b, ".");
+    for (size_t i = 0; i < std::max(left.size(), right.size()); ++i) {
+        const std::string x = i < left.size() ? left[i] : "0",
+                          y = i < right.size() ? right[i] : "0";
+        int64_t m = 0, n = 0;
+        const auto whole = [](const std::string& text, int64_t& number) {
+            const auto end = std::from_chars(text.data(), text.data() + text.size(), number);
+            return end.ec == std::errc() && end.ptr == text.data() + text.size();
+        };
+        if (whole(x, m) && whole(y, n)) {
+            if (m != n)
+                return m > n;
+        } else if (x != y)
+            return x > y;
+    }
+    return false;
+}
+
+void OnlineRankingPanel::fill_versions(const Json& reply)
+{
+    if (const Json& told = base::get_list(reply, "versions"); !told.empty()) {
+        known_versions_.clear();
+        for (const Json& item : told)
+            if (item.is_object())
+                known_versions_.push_back(get_text(item, "version"));
+    }
+    shown_versions_ = known_versions_;
+    for (const std::string& version : {OnlineRanking::ranking_version(), query_.version})
+        if (std::find(shown_versions_.begin(), shown_versions_.end(), version) ==
+            shown_versions_.end())
+            shown_versions_.push_back(version);
+    std::stable_sort(shown_versions_.begin(), shown_versions_.end(), is_newer);
+    std::vector<std::string> names;
+    for (const std::string& version : shown_versions_)
+        names.push_back("Ver." + version);
+    versions_->options(std::move(names));
+    versions_->choose(
+        int(std::find(shown_versions_.begin(), shown_versions_.end(), query_.version) -
+            shown_versions_.begin()));
+}
+
+// ---- The list
+
+void OnlineRankingPanel::refresh()
+{
+    refresh_->enabled(false);
+    show_status(tr("読み込み中…"), FAINT_TEXT);
+    card_reply_ = nullptr;
+    start(load(++list_number_));
+}
+
+Task<> OnlineRankingPanel::load(int number)
+{
+    base::HttpRequest request = shows_cards() ? OnlineRanking::fetch_cards(query_, card_floor_)
+                                              : OnlineRanking::fetch_ranking(query_);
+    const base::HttpReply answer = co_await fetch(std::move(request));
+    if (number != list_number_)
+        co_return; // somebody has asked for another list since
+    refresh_->enabled(true);
+    const Json reply = OnlineRanking::read_reply(answer);
+    if (!base::get_bool(reply, "ok")) {
+        show_status(OnlineRanking::error_text(get_text(reply, "error")), FAILED);
+        co_return;
+    }
+    fill_versions(reply);
+    if (shows_cards())
+        show_cards(reply);
+    else
+        show_entries(reply);
+}
+
+void OnlineRankingPanel::show_status(std::string text, const Color& color)
+{
+    status_->text(std::move(text)).color(color);
+}
+
+void OnlineRankingPanel::clear_list()
+{
+    ++detail_number_;
+    list_->free_children();
+    detail_->free_children();
+    rows_.clear();
+    entries_.clear();
+    cards_.clear();
+}
+
+void OnlineRankingPanel::add_note(std::string text)
+{
+    list_->add<Label>(std::move(text), body_style(16, FAINT_TEXT)).wrap(Wrap::PHRASES);
+}
+
+void OnlineRankingPanel::add_row(std::string text, const Color& color, bool mine)
+{
+    Button& row = list_->add<Button>("", EmberUi::choice());
+    row.min_height(float(24 * (1 + std::count(text.begin(), text.end(), '\n'))) + 16);
+    row.add<Label>(std::move(text), body_style(15, mine ? MINE : color)).ellipsis().fill({12, 8});
+    row.pressed.connect(this, [this, index = int(rows_.size())] { select(index); });
+    rows_.push_back(&row);
+}
+
+bool OnlineRankingPanel::is_mine(const Json& entry) const
+{
+    return get_text(entry, "player_id") == identity_.player_id;
+}
+
+std::string OnlineRankingPanel::value_text(const Json& entry) const
+{
+    if (query_.sort == "god_time")
+        return run::RunStats::format_time(get_int64(entry, "god_usec"));
+    if (query_.sort == "alert")
+        return format_named(tr("警戒度{alert}"), {{"alert", get_int(entry, "alert_points")}});
+    if (query_.sort == "turns")
+        return format_named(tr("{turns}ターン"), {{"turns", get_int(entry, "god_turns")}});
+    return std::to_string(get_int64(entry, "score"));
+}
+
+namespace {
+
+std::string character_name(const Json& entry)
+{
+    const std::string id = get_text(entry, "character_id");
+    if (const battle::Character* character = app().data->cards.characters().find(id))
+        return character->name;
+    const std::string name = get_text(entry, "character_name");
+    return name.empty() ? id : name;
+}
+
+} // namespace
+
+std::string OnlineRankingPanel::entry_text(const Json& entry, int place) const
+{
+    std::string text = format_named(
+        tr("{place}位  {value}  {name}"),
+        {{"place", place}, {"value", value_text(entry)}, {"name", get_text(entry, "name")}});
+    if (is_mine(entry))
+        text += tr("(あなた)");
+    text += "\n" + format_named(tr("{character}  危険度{danger}  {difficulty}"),
+                                {{"character", character_name(entry)},
+                                 {"danger", get_int(entry, "contract_danger")},
+                                 {"difficulty", get_text(entry, "difficulty_name")}});
+    if (base::get_bool(entry, "custom"))
+        text += "  " + tr("カスタム");
+    text += "\n" + profile::RunRecord::date_text(entry);
+    if (query_.sort != "score")
+        text += format("  SCORE %d", get_int64(entry, "score"));
+    return text;
+}
+
+void OnlineRankingPanel::show_entries(const Json& reply)
+{
+    show_status(
+        format_named(query_.daily ? tr("今日のランキング: {players}人") : tr("{players}人が参加中"),
+                     {{"players", get_int(reply, "players")}}),
+        FAINT_TEXT);
+    clear_list();
+    for (const Json& entry : base::get_list(reply, "entries")) {
+        if (!entry.is_object())
+            continue;
+        const int place = get_int(entry, "place", int(entries_.size()) + 1);
+        entries_.emplace_back(entry);
+        add_row(entry_text(entry, place), place_color(place), is_mine(entry));
+    }
+    if (entries_.empty())
+        add_note(tr(empty_note(query_.sort, query_.daily)));
+    else
+        select(0);
+}
+
+void OnlineRankingPanel::show_cards(const Json& reply)
+{
+    card_reply_ = std::make_shared<const Json>(reply);
+    clear_list();
+    const int64_t all_runs = get_int64(reply, "runs");
+    show_status(format_named(tr("{runs}ラン({players}人)のデッキから"),
+                             {{"runs", all_runs}, {"players", get_int(reply, "players")}}),
+                FAINT_TEXT);
+    const std::set<std::string> left_out =
+        hides_starters_ ? starter_cards(query_.character_id) : std::set<std::string>();
+    for (const Json& item : base::get_list(reply, "cards")) {
+        if (!item.is_object() || left_out.contains(get_text(item, "card_id")))
+            continue;
+        CardRow card{.card_id = get_text(item, "card_id"),
+                     .place = int(cards_.size()) + 1,
+                     .runs = get_int64(item, "runs"),
+                     .all_runs = all_runs,
+                     .copies = get_int64(item, "copies")};
+        if (!cards_.empty() && cards_.back().runs == card.runs)
+            card.place = cards_.back().place;
+        const battle::CardDef* def = app().data->cards.get_card(card.card_id);
+        add_row(format_named(tr("{place}位  {rate}  {name}\n{runs}/{total}ランに採用  平均{avg}枚"),
+                             {{"place", card.place},
+                              {"rate", card.rate()},
+                              {"name", def ? def->name : card.card_id},
+                              {"runs", card.runs},
+                              {"total", all_runs},
+                              {"avg", card.average()}}),
+                place_color(card.place), false);
+        cards_.push_back(std::move(card));
+    }
+    if (!cards_.empty())
+        select(0);
+    else if (all_runs > 0)
+        add_note(tr("初期デッキ以外のカードが入ったランがありません"));
+    else
+        add_note(
+            card_floor_ == OnlineRanking::FLOOR_GOD
+                ? tr("まだ4階層の神を倒した記録がありません")
+                : tr("まだ踏破した記録がありません。採用カードは、踏破したランのデッキから数えま"
+                     "す"));
+}
+
+// ---- What is selected
+
+void OnlineRankingPanel::select(int index)
+{
+    if (index < 0 || index >= int(rows_.size()))
+        return;
+    for (int i = 0; i < int(rows_.size()); ++i)
+        rows_[size_t(i)]->down(i == index);
+    ++detail_number_;
+    detail_->free_children();
+    if (shows_cards()) {
+        show_card(cards_[size_t(index)]);
+        return;
+    }
+    const Json& entry = *entries_[size_t(index)];
+    const int64_t run_id = get_int64(entry, "run_id");
+    if (const auto known = runs_.find(run_id); known != runs_.end())
+        show_run(*known->second, get_text(entry, "name"));
+    else {
+        detail_->add<Label>("読み込み中…", body_style(16, FAINT_TEXT));
+        start(load_run(detail_number_, run_id, get_text(entry, "name")));
+    }
+}
+
+Task<> OnlineRankingPanel::load_run(int number, int64_t run_id, std::string sender)
+{
+    const base::HttpReply answer = co_await fetch(OnlineRanking::fetch_run(run_id));
+    if (number != detail_number_)
+        co_return;
+    detail_->free_children();
+    const auto reply = std::make_shared<const Json>(OnlineRanking::read_reply(answer));
+    if (!base::get_bool(*reply, "ok")) {
+        detail_->add<Label>(OnlineRanking::error_text(get_text(*reply, "error")),
+                            body_style(16, FAILED));
+        co_return;
+    }
+    runs_[run_id] = reply;
+    show_run(*reply, sender);
+}
+
+void OnlineRankingPanel::show_run(const Json& reply, std::string sender)
+{
+    if (const std::string name = get_text(reply, "name"); !name.empty())
+        sender = name;
+    detail_->add<Label>(format_named(tr("{name} の記録"), {{"name", sender}}),
+                        strong_style(24, BRIGHT_GOLD));
+    Json record = base::get_object(reply, "record");
+    record["character_name"] = character_name(record);
+    const RunRecordPanel::Relics charms = charm_relics_(record);
+    detail_->add<RunRecordPanel>(std::make_shared<const Json>(std::move(record)), charms, *this);
+}
+
+void OnlineRankingPanel::show_card(const CardRow& card)
+{
+    const battle::CardDef* def = app().data->cards.get_card(card.card_id);
+    detail_->add<Label>(
+        format_named(tr("{place}位  {name}"),
+                     {{"place", card.place}, {"name", def ? def->name : card.card_id}}),
+        strong_style(24, BRIGHT_GOLD));
+    detail_->add<Label>(
+        format_named(tr("採用率 {rate}({runs}/{total}ラン)  平均{avg}枚  合計{copies}枚"),
+                     {{"rate", card.rate()},
+                      {"runs", card.runs},
+                      {"total", card.all_runs},
+                      {"avg", card.average()},
+                      {"copies", card.copies}}),
+        body_style(16));
+    if (!def) {
+        detail_->add<Label>("このバージョンのゲームには無いカードです", body_style(16, FAINT_TEXT));
+        return;
+    }
+    Row& row = detail_->add<Row>(16);
+    row.add<CardTile>(*def, 0, Vec2{208, 280}).shrink_y();
+    row.add<Label>(CardTile::detail_text(*def), body_style(16)).wrap(Wrap::PHRASES).expand_x();
+}
+
+} // namespace ui

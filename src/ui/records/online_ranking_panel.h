@@ -1,0 +1,92 @@
+#pragma once
+
+#include "base/json_box.h"
+#include "kit/kit.h"
+#include "kit/option_list.h"
+#include "online/online_ranking.h"
+#include "ui/records/run_record_panel.h"
+
+#include <functional>
+#include <map>
+
+namespace kit {
+class CheckBox;
+}
+
+namespace ui {
+
+/// What other players have sent: runs in four orders, or how often cards are chosen. The list
+/// stands on the left, what is selected on the right.
+class OnlineRankingPanel : public kit::Fluent<OnlineRankingPanel, kit::Column> {
+public:
+    /// The relics that a record's charms act as.
+    using CharmRelics = std::function<RunRecordPanel::Relics(const Json& record)>;
+
+    explicit OnlineRankingPanel(CharmRelics charm_relics)
+        : Fluent(8.f), charm_relics_(std::move(charm_relics))
+    {
+    }
+
+    void refresh();
+    void select(int index);
+
+    // ---- For whoever has the answers already
+    void show_entries(const Json& reply);
+    void show_cards(const Json& reply);
+
+    /// Newer versions first: 1.10 before 1.9.
+    static bool is_newer(const std::string& a, const std::string& b);
+
+protected:
+    void build() override;
+
+private:
+    struct CardRow {
+        std::string card_id;
+        int place = 0;
+        int64_t runs = 0, all_runs = 0, copies = 0;
+
+        std::string rate() const;    // "63%"
+        std::string average() const; // copies a deck
+    };
+
+    void add_filters();
+    void add_choice(kit::Row& row, std::vector<std::string> captions, std::function<void(int)> set);
+    void fill_versions(const Json& reply);
+    bool shows_cards() const { return query_.sort == "cards"; }
+
+    kit::Task<> load(int number);
+    kit::Task<> load_run(int number, int64_t run_id, std::string sender);
+    void clear_list();
+    void add_row(std::string text, const kit::Color& color, bool mine);
+    void add_note(std::string text);
+    void show_status(std::string text, const kit::Color& color);
+    void show_run(const Json& reply, std::string sender);
+    void show_card(const CardRow& card);
+    std::string entry_text(const Json& entry, int place) const;
+    std::string value_text(const Json& entry) const;
+    bool is_mine(const Json& entry) const;
+
+    CharmRelics charm_relics_;
+    online::OnlineIdentity identity_;
+    online::RankingQuery query_;
+    int card_floor_ = online::OnlineRanking::FLOOR_CLEAR;
+    bool hides_starters_ = true;
+
+    std::vector<std::string> known_versions_, shown_versions_;
+    std::vector<base::JsonBox> entries_;
+    std::vector<CardRow> cards_;
+    std::shared_ptr<const Json> card_reply_;              // to filter it again
+    std::map<int64_t, std::shared_ptr<const Json>> runs_; // those already read
+    int list_number_ = 0, detail_number_ = 0;             // of the latest question; others are late
+
+    kit::Label* status_ = nullptr;
+    kit::Button* refresh_ = nullptr;
+    kit::OptionList* versions_ = nullptr;
+    kit::Row* card_filters_ = nullptr;
+    kit::Column* list_ = nullptr;
+    kit::Column* detail_ = nullptr;
+    std::vector<kit::Button*> rows_;
+};
+
+} // namespace ui

@@ -1,0 +1,62 @@
+#include "samples/samples.h"
+
+#include "base/platform.h"
+#include "ui/app.h"
+#include "ui/home/data_share_view.h"
+#include "ui/records/online_name_dialog.h"
+#include "ui/records/online_ranking_panel.h"
+#include "ui/records/ranking_submit_box.h"
+
+#include <nlohmann/json.hpp>
+
+using namespace ui;
+
+namespace {
+
+OnlineRankingPanel& add_ranking(SamplePage& page)
+{
+    page.add<kit::ColorRect>(kit::rgb(0x15122e)).fill();
+    OnlineRankingPanel& panel =
+        page.add<OnlineRankingPanel>([](const Json&) { return RunRecordPanel::Relics(); });
+    panel.fill(24);
+    page.has_no_way_out();
+    return panel;
+}
+
+Json runs()
+{
+    Json entries = Json::array();
+    for (int i = 1; i <= 12; ++i)
+        entries.push_back({{"place", i},
+                           {"score", 9000 - i * 350},
+                           {"name", "Traveller " + std::to_string(i)},
+                           {"character_id", "ch_000" + std::to_string(i % 4 + 1)},
+                           {"contract_danger", i},
+                           {"difficulty_name", "Normal"},
+                           {"custom", i % 3 == 0},
+                           {"run_id", i},
+                           {"date", 1767139200}});
+    return {{"ok", true}, {"players", 12}, {"entries", entries}};
+}
+
+const Samples ONLINE = {
+    {"ranking_name", [](SamplePage& page) { page.add<OnlineNameDialog>("Tagane"); }},
+    {"ranking_submit",
+     [](SamplePage& page) {
+         const auto record = std::make_shared<const Json>(Json{
+             {"score", 120}, {"game_version", base::game_version()}, {"date", base::unix_time()}});
+         page.add<kit::Center>()
+             .fill()
+             .add<RankingSubmitBox>(record, "Tagane", page)
+             .min_width(420);
+         page.has_no_way_out();
+     }},
+    {"ranking",
+     [](SamplePage& page) {
+         OnlineRankingPanel& panel = add_ranking(page);
+         panel.after(.5, [&panel] { panel.show_entries(runs()); });
+     }},
+    {"data_share", [](SamplePage& page) { page.add<DataShareView>(2); }},
+};
+
+} // namespace

@@ -1,0 +1,220 @@
+#!/usr/bin/env python3
+"""A ranking service for trials, on this machine only. It forgets everything when it ends.
+
+    tools/ranking_service.py [--port 8123] [--key KEY] [--mood MOOD]
+    ./play --ranking-url=http://127.0.0.1:8123/ranking
+
+The game's build has to know the same key (cmake -D RANKING_KEY=...). A mood makes trouble: slow
+(answers after 20 seconds), down (500 to all), lost (closes without a word), broken (half an answer),
+bomb (a save that unpacks to 10 GB), rude (names with markup, ids that are paths, numbers out of reach)."""
+
+import argparse
+import base64
+import hashlib
+import hmac
+import json
+import time
+import urllib.parse
+import zlib
+from http.server import BaseHTTPRequestHandler, ThreadingHTTPServer
+
+SORTS = {
+    "score": ("score", True), "time": ("clear_usec", False), "alert": ("alert_points", True),
+    "god_time": ("god_usec", False), "turns": ("god_turns", False),
+}
+GOD_ONLY = ("god_time", "turns")
+DAY = 24 * 60 * 60
+
+
+class Service:
+    def __init__(self):
+        self.players = {}  # player id: token, name
+        self.runs = []
+        self.saves = {}  # share id: password, data, summary, uploaded_at
+
+    # ---- The ranking
+
+    def submit(self, body):
+        known = self.players.setdefault(body["player_id"], {"token": body["token"]})
+        if known["token"] != body["token"]:
+            return {"ok": False, "error": "auth"}
+        if not 1 <= len(body["name"]) <= 12:
+            return {"ok": False, "error": "bad_name"}
+        known["name"] = body["name"]
+        record = body["record"]
+        if record.get("score", 0) <= 0:
+            return {"ok": False, "error": "bad_score"}
+        run = {"id": len(self.runs) + 1, "player": body["player_id"], "version": body["game_version"],
+               "record": record, "date": int(time.time()),
+               "custom": bool(record.get("custom_cards") or record.get("charms"))}
+        self.runs.append(run)
+        reply = {"ok": True, "version": run["version"]}
+        lists = {"": {}, "daily_": {"period": "daily"}, "character_": {"character": record.get("character_id", "")},
+                 "custom_": {"custom": "01"[run["custom"]]}}
+        for sort in ("god_time", "alert", "turns"):
+            lists[sort + "_"] = {"sort": sort}
+        for key, query in lists.items():
+            ranked = self.ranked({"version": run["version"], **query})
+            places = [i + 1 for i, other in enumerate(ranked) if other["player"] == run["player"]]
+            if places:
+                reply[key + "rank"], reply[key + "players"] = places[0], len(ranked)
+        best = next(r for r in self.ranked({"version": run["version"]}) if r["player"] == run["player"])
+        return {**reply, "custom": run["custom"], "is_best": best is run,
+                "best_score": best["record"]["score"], "best_rank": reply["rank"]}
+
+    def rename(self, body):
+        player = self.players.get(body["player_id"])
+        if not player:
+            return {"ok": False, "error": "not_registered"}
+        if player["token"] != body["token"]:
+            return {"ok": False, "error": "auth"}
+        player["name"] = body["name"]
+        return {"ok": True}
+
+    def chosen(self, query):
+        for run in self.runs:
+            record = run["record"]
+            if (run["version"] == query.get("version")
+                    and query.get("custom", "") in ("", "01"[run["custom"]])
+                    and query.get("character", "") in ("", record.get("character_id"))
+                    and (query.get("period") != "daily" or run["date"] > time.time() - DAY)):
+                yield run
+
+    def ranked(self, query):
+        """The best run of each player, the best first."""
+        sort = query.get("sort", "score")
+        key, high = SORTS[sort]
+        runs = [r for r in self.chosen(query)
+                if (r["record"].get("god_usec") if sort in GOD_ONLY else sort != "alert" or r["record"].get("cleared"))]
+        runs.sort(key=lambda r: r["record"].get(key, 0), reverse=high)
+        seen = set()
+        return [r for r in runs if not (r["player"] in seen or seen.add(r["player"]))]
+
+    def versions(self):
+        versions = sorted({r["version"] for r in self.runs})
+        return [{"version": v, "players": len(self.ranked({"version": v}))} for v in versions]
+
+    def ranking(self, query):
+        entries = []
+        for place, run in enumerate(self.ranked(query), 1):
+            record = run["record"]
+            kept = {key: record.get(key) for key in ("score", "character_id", "character_name", "contract_danger",
+                                                     "difficulty_name", "god_turns", "clear_usec", "god_usec",
+                                                     "alert_points") if record.get(key) is not None}
+            entries.append({**kept, "place": place, "name": self.players[run["player"]]["name"],
+                            "player_id": run["player"], "custom": run["custom"], "run_id": run["id"],
+                            "date": run["date"]})
+        return {"ok": True, "versions": self.versions(), "players": len(entries), "entries": entries}
+
+    def cards(self, query):
+        counts, players, runs = {}, set(), 0
+        for run in self.chosen(query):
+            record = run["record"]
+            if not record.get("god_usec" if query.get("floor") == "4" else "cleared"):
+                continue
+            runs += 1
+            players.add(run["player"])
+            deck = [card["card_id"] for card in record.get("deck", [])]
+            for card in set(deck):
+                counted = counts.setdefault(card, [0, 0])
+                counted[0] += 1
+                counted[1] += deck.count(card)
+        cards = [{"card_id": c, "runs": n, "copies": m} for c, (n, m) in counts.items()]
+        cards.sort(key=lambda card: -card["runs"])
+        return {"ok": True, "versions": self.versions(), "runs": runs, "players": len(players), "cards": cards}
+
+    def run(self, query):
+        number = int(query.get("id", 0))
+        if not 1 <= number <= len(self.runs):
+            return {"ok": False, "error": "not_found"}
+        run = self.runs[number - 1]
+        return {"ok": True, "record": run["record"], "name": self.players[run["player"]]["name"]}
+
+    # ---- Shared saves
+
+    def info(self, body):
+        save = self.saves.get(body["share_id"])
+        if save and save["password"] != body["password"]:
+            return {"ok": False, "error": "auth"}
+        return {"ok": True, "exists": bool(save), **{k: save[k] for k in ("uploaded_at", "summary") if save}}
+
+    def upload(self, body):
+        reply = self.info(body)
+        if reply["ok"]:
+            self.saves[body["share_id"]] = {"password": body["password"], "data": body["data"],
+                                            "summary": body["summary"], "uploaded_at": int(time.time())}
+        return reply
+
+    def download(self, body):
+        reply = self.info(body)
+        if not reply["ok"] or not reply["exists"]:
+            return reply if not reply["ok"] else {"ok": False, "error": "no_data"}
+        return {**reply, "data": self.saves[body["share_id"]]["data"]}
+
+
+def bomb():
+    """10 GB of blanks, packed."""
+    packer = zlib.compressobj(9, zlib.DEFLATED, 31)
+    blanks = b" " * (1 << 24)
+    packed = b"".join(packer.compress(blanks) for _ in range(640)) + packer.flush()
+    return {"ok": True, "data": base64.b64encode(packed).decode(), "uploaded_at": 1, "summary": {}}
+
+
+def made_rude(value):
+    if isinstance(value, dict):
+        rude = {"name": "[color=#f00][b]../../x[/b]", "character_id": "../../../etc/passwd", "card_id": "/dev/zero",
+                "score": 1e300, "place": -5, "date": 10**18, "difficulty_name": "\u202e\x07" * 400}
+        return {key: rude.get(key, made_rude(part)) for key, part in value.items()}
+    return [made_rude(part) for part in value] if isinstance(value, list) else value
+
+
+def main():
+    options = argparse.ArgumentParser(description=__doc__, formatter_class=argparse.RawDescriptionHelpFormatter)
+    options.add_argument("--port", type=int, default=8123)
+    options.add_argument("--key", default="")
+    options.add_argument("--mood", choices=["slow", "down", "lost", "broken", "bomb", "rude"])
+    options = options.parse_args()
+    service = Service()
+
+    class Guest(BaseHTTPRequestHandler):
+        def answer(self, reply, status=200):
+            if options.mood == "slow":
+                time.sleep(20)
+            if options.mood == "lost":
+                return
+            if options.mood == "down":
+                reply, status = {"ok": False, "error": "tired"}, 500
+            if options.mood == "rude":
+                reply = made_rude(reply)
+            if options.mood == "bomb" and self.path.endswith("/download"):
+                reply = bomb()
+            text = json.dumps(reply).encode()
+            self.send_response(status)
+            self.send_header("Content-Type", "application/json")
+            self.send_header("Content-Length", str(len(text)))
+            self.end_headers()
+            self.wfile.write(text[:len(text) // 2] if options.mood == "broken" else text)
+
+        def do_GET(self):
+            path, _, query = self.path.partition("?")
+            asked = {"/ranking": service.ranking, "/ranking/cards": service.cards, "/ranking/run": service.run}
+            query = dict(urllib.parse.parse_qsl(query))
+            self.answer(asked[path](query) if path in asked else {"ok": False, "error": "not_found"})
+
+        def do_POST(self):
+            text = self.rfile.read(int(self.headers["Content-Length"]))
+            signature = hmac.new(options.key.encode(), text, hashlib.sha256).hexdigest()
+            if not hmac.compare_digest(signature, self.headers.get("X-Signature", "")):
+                return self.answer({"ok": False, "error": "signature"}, 400)
+            asked = {"/ranking/submit": service.submit, "/ranking/rename": service.rename,
+                     "/savedata/info": service.info, "/savedata/upload": service.upload,
+                     "/savedata/download": service.download}
+            self.answer(asked[self.path](json.loads(text)) if self.path in asked else
+                        {"ok": False, "error": "not_found"})
+
+    print(f"http://127.0.0.1:{options.port}/ranking")
+    ThreadingHTTPServer(("127.0.0.1", options.port), Guest).serve_forever()
+
+
+if __name__ == "__main__":
+    main()
