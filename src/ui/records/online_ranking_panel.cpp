@@ -360,7 +360,7 @@ void OnlineRankingPanel::show_cards(const Json& reply)
         add_row(format_named(tr("{place}位  {rate}  {name}\n{runs}/{total}ランに採用  平均{avg}枚"),
                              {{"place", card.place},
                               {"rate", card.rate()},
-                              {"name", def ? def->name : card.card_id},
+                              {"name", def ? def->card_name : card.card_id},
                               {"runs", card.runs},
                               {"total", all_runs},
                               {"avg", card.average()}}),
@@ -436,7 +436,7 @@ void OnlineRankingPanel::show_card(const CardRow& card)
     const battle::CardDef* def = app().data->cards.get_card(card.card_id);
     detail_->add<Label>(
         format_named(tr("{place}位  {name}"),
-                     {{"place", card.place}, {"name", def ? def->name : card.card_id}}),
+                     {{"place", card.place}, {"name", def ? def->card_name : card.card_id}}),
         strong_style(24, BRIGHT_GOLD));
     detail_->add<Label>(
         format_named(tr("採用率 {rate}({runs}/{total}ラン)  平均{avg}枚  合計{copies}枚"),
