@@ -49,8 +49,10 @@ void TooltipView::on_frame(double)
         resting_since_ = tree().real_time();
         panel_.hide();
     }
-    if (!subject)
+    if (!subject) {
+        panel_.hide(); // it may be gone with what it explained
         return;
+    }
     if (panel_.visible() ? shown_ != subject->tooltip()
                          : tree().real_time() - resting_since_ >= DELAY)
         open(subject->tooltip());

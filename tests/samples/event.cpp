@@ -16,37 +16,48 @@ run::RunState traveller()
 {
     const battle::CardDatabase& cards = app().data->cards;
     std::vector<std::string> deck;
-    for (const battle::CardId card :
-         cards.characters().find("ch_0001")->starter_decks[0].cards)
+    for (const battle::CardId card : cards.characters().find("ch_0001")->starter_decks[0].cards)
         deck.push_back(cards.card(card)->id);
     deck.insert(deck.end(), {"c_0013", "c_1003", "c_0008", "c_0004", "c_2010", "c_0016"});
     run::RunState state = run::RunState::create(cards, "ch_0001", deck);
     state.deck[0].abilities = {"revelation"};
-    state.deck[2].abilities = {"atk_1", "hp_1"};
+    state.deck[7].abilities = {"atk_1", "hp_1"};
     state.relic_ids.insert(state.relic_ids.end(), {"r_0019", "r_0001", "r_0002"});
     state.money = 700;
     state.hp_carry = 18;
     return state;
 }
 
-/// The event after these answers; each names the picks of one moment. TAKE is written as 100.
-std::function<void(SamplePage&)> event(const char* id, std::vector<std::vector<int>> answers = {})
+/// Presses what has these names, one after the other.
+Task<> press(Control& screen, std::vector<std::string> names)
 {
-    return [id = std::string(id), answers = std::move(answers)](SamplePage& page) {
-        const auto data = run::RunData::load(app().data);
+    for (const std::string& name : names) {
+        co_await wait(.6);
+        Control* const control = screen.find(name);
+        if (!control)
+            continue;
+        if (Button* const button = dynamic_cast<Button*>(control)) {
+            button->press();
+            continue;
+        }
+        const Vec2 at = control->canvas_center();
+        tree().input(InputEvent::press(at));
+        tree().input(InputEvent::release(at));
+    }
+}
+
+/// The event after these presses.
+std::function<void(SamplePage&)> event(const char* id, std::vector<std::string> presses = {})
+{
+    return [id = std::string(id), presses = std::move(presses)](SamplePage& page) {
         auto run = run::RunSession::rehearse(
-            data, traveller(), [data, id](run::RunCore& core) -> run::Flow<> {
+            run::RunData::load(app().data), traveller(), [id](run::RunCore& core) -> run::Flow<> {
                 const Json& record = run::EventLogic(core).get_event(id);
                 co_await run::EventVisit(core, record, 5).play();
             });
-        for (const std::vector<int>& picks : answers) {
-            run::Answer answer;
-            for (const int pick : picks)
-                answer.picks.push_back(pick == 100 ? run::Pick{0, run::Act::TAKE}
-                                                   : run::Pick{pick});
-            run->answer(std::move(answer));
-        }
-        page.add<RunScreen>(std::move(run)).fill();
+        RunScreen& screen = page.add<RunScreen>(std::move(run));
+        screen.fill();
+        screen.start(press(screen, presses));
         page.has_no_way_out();
     };
 }
@@ -59,14 +70,16 @@ const Samples EVENT = {
     {"event_bounties", event("notice_board")},
     {"event_offers", event("blessing_lamps")},
     {"event_boon", event("boon_moth")},
-    {"event_over", event("firefly_seller", {{3}})},
-    {"event_pick_cards", event("sleepless_statue", {{1}})},
-    {"event_lottery", event("firefly_seller", {{0}}), 5},
-    {"event_chests", event("old_lamp", {{0}})},
-    {"event_die", event("late_well", {{1}})},
-    {"event_lost_item", event("lost_things", {{0}}), 5},
-    {"event_upgraded", event("sleepless_statue", {{0}, {1}}), 4},
-    {"event_stamped", event("mask_carver", {{0}, {18}}), 4},
+    {"event_over", event("firefly_seller", {"choice3"}), 2},
+    {"event_pick_cards", event("sleepless_statue", {"choice1", "tile10", "tile19"}), 3},
+    {"event_lottery", event("firefly_seller", {"choice0"}), 6},
+    {"event_chests", event("old_lamp", {"choice0", "prize2"}), 2},
+    {"event_chest_open", event("old_lamp", {"choice0", "prize2", "confirm"}), 3},
+    {"event_die", event("late_well", {"choice1"}), 2},
+    {"event_lost_item", event("lost_things", {"choice0"}), 5},
+    {"event_upgraded", event("sleepless_statue", {"choice1", "tile10", "tile19", "confirm"}), 4.4},
+    {"event_stamped", event("mask_carver", {"choice0", "tile18", "confirm"}), 4},
+    {"event_reels", event("paper_fish", {"choice2", "tile7", "confirm"}), 3.2},
 };
 
 } // namespace

@@ -38,8 +38,9 @@ public:
         card_.place({0, 0, TILE_SIZE.x, TILE_SIZE.y}).pointer(Pointer::IGNORE);
         if (info.card) {
             card_.add<CardFace>(info, TEXT_SCALE).fill();
-            add<Label>(app().data->marks.names_text(info.marks, info.card),
-                       body_style(12, BRIGHT_GOLD))
+            body_
+                .add<Label>(app().data->marks.names_text(info.marks, info.card),
+                            body_style(12, BRIGHT_GOLD))
                 .wrap(Wrap::PHRASES)
                 .ellipsis(2)
                 .align(CENTER, BEGIN)
@@ -88,7 +89,8 @@ private:
         }
     };
 
-    Control& card_ = add<Control>();
+    Control& body_ = add<Control>(); // a button places what is directly in it
+    Control& card_ = body_.add<Control>();
     Frame& frame_ = card_.add<Frame>();
     ZoomPress zoom_{*this};
     const battle::CardDef* explained_ = nullptr;
@@ -131,7 +133,7 @@ void DeckPicker::lay_out()
     if (!scene.hint.empty())
         column.add<Label>()
             .as_typed(scene.hint)
-            .style(body_style(17, SECOND_TEXT))
+            .style(body_style(16, SECOND_TEXT))
             .wrap(Wrap::PHRASES)
             .align(CENTER);
     Grid& grid = column.add<ScrollArea>().expand().add<Center>().add<Margin>(Sides(6)).add<Grid>(
@@ -162,7 +164,7 @@ void DeckPicker::lay_out()
         back.pressed.connect(this, [this] { answered_.emit({}); });
     }
     confirm_ = &buttons.add<Button>(scene.confirm,
-                                    RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, INK, 22));
+                                    RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, TEXT, 22));
     confirm_->min_size({300, 48}).shrink_to(14).name("confirm");
     confirm_->pressed.connect(this, [this] {
         run::Answer answer;

@@ -32,8 +32,13 @@ PrizeText describe(const run::Prize& prize)
     case PrizeKind::MARK: {
         const battle::Mark mark = data.marks.parse(prize.id);
         const battle::MarkDef& def = data.marks.get_def(mark.id);
+        std::string text = data.marks.text(mark);
+        for (const battle::KeywordMap::Entry& entry :
+             data.keywords.sorted(data.marks.keywords_of({mark})))
+            text += "\n" + data.keywords.display_name(entry.id, entry.value) + ": " +
+                    data.keywords.text(entry.id, entry.value);
         return {def.rarity, tr("印"), def.name.empty() ? prize.id : data.marks.display_name(mark),
-                data.marks.text(mark)};
+                text};
     }
     case PrizeKind::MONEY:
         return {.kind = tr("お金"), .name = format("◎%d", prize.amount), .text = tr("お金")};
@@ -50,7 +55,6 @@ void PrizeTile::show_prize(const run::Prize& prize, const std::string& caption)
     const battle::BattleData& data = *app().data;
     rarity_ = text.rarity;
     const Color color = rgb(battle::rarity_color(rarity_));
-    const bool narrow = size().x > 0 && size().x < 280;
     free_children();
     Column& column = add<Column>(6);
     const std::string above = !caption.empty()                 ? caption
@@ -71,13 +75,13 @@ void PrizeTile::show_prize(const run::Prize& prize, const std::string& caption)
         picture.add<Label>("◎", strong_style(64, BRIGHT_GOLD));
     column.add<Label>()
         .as_typed(text.name)
-        .style(strong_style(narrow ? 18.f : 22.f, mix(color, WHITE, .3f)))
+        .style(strong_style(narrow_ ? 18.f : 22.f, mix(color, WHITE, .3f)))
         .wrap(Wrap::PHRASES)
         .align(CENTER);
     if (prize.kind != PrizeKind::MONEY)
         column.add<Label>()
             .as_typed(text.text)
-            .style(body_style(narrow ? 14.f : 15.f))
+            .style(body_style(narrow_ ? 14.f : 15.f))
             .wrap(Wrap::PHRASES)
             .ellipsis(prize.kind == PrizeKind::CARD ? 5 : 6);
     state(State::OPEN);

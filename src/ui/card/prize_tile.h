@@ -16,7 +16,8 @@ PrizeText describe(const run::Prize& prize);
 /// Something to win, large enough to read what it does.
 class PrizeTile : public kit::Fluent<PrizeTile, kit::Panel> {
 public:
-    PrizeTile() = default;
+    /// A narrow one has smaller letters.
+    explicit PrizeTile(bool narrow = false) : narrow_(narrow) {}
 
     /// `caption` stands above the picture; empty: the rarity.
     void show_prize(const run::Prize& prize, const std::string& caption = {});
@@ -24,6 +25,7 @@ public:
     void state(State state);
 
 private:
+    bool narrow_;
     battle::Rarity rarity_ = battle::Rarity::BRONZE;
 };
 

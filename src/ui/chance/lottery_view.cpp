@@ -40,11 +40,10 @@ class LotteryView::Slot : public Fluent<Slot> {
 public:
     Signal<> taken;
 
-    Slot(Vec2 size, bool chest) : tile_(add<PrizeTile>()), chest_(chest)
+    Slot(Vec2 size, bool chest) : tile_(add<PrizeTile>(size.x < 280)), chest_(chest)
     {
         min_size(size).pointer(Pointer::TAKE).cursor(Cursor::HAND);
-        this->size(size);
-        tile_.fill().size(size).pointer(Pointer::IGNORE);
+        tile_.fill().pointer(Pointer::IGNORE);
         close(false);
     }
     PrizeTile& tile() { return tile_; }
@@ -139,7 +138,7 @@ void LotteryView::lay_out()
     banner_->align(CENTER).opacity(0).depth(3).place({240, 290, 800, 80});
 
     confirm_ = &page_->add<Button>(scene_.face_down ? "この宝箱を開ける" : "これにする",
-                                   RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, INK, 24));
+                                   RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, TEXT, 24));
     confirm_->enabled(false).hide().name("confirm").as_control()->place({490, 548, 300, 56});
     confirm_->pressed.connect(this, [this] {
         if (scene_.face_down && !opened_)

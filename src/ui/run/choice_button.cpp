@@ -74,7 +74,8 @@ ChoiceButton::ChoiceButton(const run::EventOpen::Choice& choice, bool compact, c
     const float right = cards_.empty() ? 16 : CARDS_BUTTON + 24;
     const float size = compact ? 22 : 25;
     const Color plain = choice.declines ? TEXT : text;
-    Control& words = add<Control>();
+    Control& body = add<Control>(); // a button places what is directly in it
+    Control& words = body.add<Control>();
     words.fill({20, 0, right, 0}).opacity(enabled() ? 1 : .55f);
     const float block = size * 1.3f + (below.empty() ? 0 : 24);
     Label& main = words.add<Label>();
@@ -92,7 +93,7 @@ ChoiceButton::ChoiceButton(const run::EventOpen::Choice& choice, bool compact, c
             .span({0, .5f, 1, 0}, {0, block / 2 - 24, 0, -block / 2});
 
     if (!cards_.empty()) {
-        Button& look = add<Button>("カードを見る", EmberUi::button(ButtonSize::SMALL, 16));
+        Button& look = body.add<Button>("カードを見る", EmberUi::button(ButtonSize::SMALL, 16));
         look.place(RIGHT_MIDDLE, {-CARDS_BUTTON - 12, -20, CARDS_BUTTON, 40});
         look.pressed.connect(this, [this] { cards_wanted.emit(); });
     }

@@ -43,9 +43,9 @@ constexpr Rect SLOT_MACHINE{32, 60, SlotMachine::SIZE.x, SlotMachine::SIZE.y};
 Color read_color(const Json& record, const char* key, const Color& fallback)
 {
     const Json& list = get_list(record, key);
-    return list.size() < 3 ? fallback
-                           : Color{float(as_real(list[0])), float(as_real(list[1])),
-                                   float(as_real(list[2]))};
+    return list.size() < 3
+               ? fallback
+               : Color{float(as_real(list[0])), float(as_real(list[1])), float(as_real(list[2]))};
 }
 
 std::string color_code(const Color& color)
@@ -153,16 +153,15 @@ void EventView::lay_out_scene(const Json& event)
         add<Picture>(place, Stretch::COVER).fill();
     else
         add<EventScenery>(run_.map_index, mix(speaker_color_, rgb(0xff9d4a), .45f));
-    stage_ = &add<Stage>();
-
+    Stage& figure = add<Stage>();
     const std::string boss = get_text(event, "boss");
     const std::string portrait = get_text(event, "portrait", event_id_ + ".png");
     if (!boss.empty())
-        stage_->add<Picture>("assets/cutin/boss/" + boss + ".png", Stretch::COVER)
+        figure.add<Picture>("assets/cutin/boss/" + boss + ".png", Stretch::COVER)
             .place({0, 0, 1280, 720});
     else if (const Texture picture = Texture::load("assets/events/portrait/" + portrait)) {
         const float width = 560 * picture.size().x / picture.size().y;
-        stage_->add<Picture>(picture).place(BOTTOM_LEFT, {20, -560, width, 560});
+        figure.add<Picture>(picture).place(BOTTOM_LEFT, {20, -560, width, 560});
     }
     // Dark only where something is to be read.
     struct Shade : Fluent<Shade> {
@@ -174,10 +173,13 @@ void EventView::lay_out_scene(const Json& event)
         }
     };
     add<Shade>().span({.36f, 0, .64f, 1});
-    stage_->to_front();
+    stage_ = &add<Stage>();
 
-    if (get_bool(event, "slot_machine"))
-        stage_->add<SlotMachine>().place(SLOT_MACHINE).name("slot");
+    if (get_bool(event, "slot_machine")) {
+        SlotMachine& machine = stage_->add<SlotMachine>();
+        machine.place(SLOT_MACHINE).name("slot");
+        machine.show_idle(usual_marks());
+    }
     const std::vector<std::string> lines = battle::read_texts(event, "lines");
     if (!lines.empty()) {
         base::Random& random = base::cosmetic_random();
@@ -202,9 +204,8 @@ void EventView::add_words(const Json& event)
         return style;
     };
     words_ = &stage_->add<Column>(8);
-    words_->align(CENTER).place(TOP_RIGHT,
-                                {-RIGHT - ChoiceButton::WIDTH, WORDS_TOP, ChoiceButton::WIDTH,
-                                 WORDS_HEIGHT});
+    words_->align(CENTER).place(
+        TOP_RIGHT, {-RIGHT - ChoiceButton::WIDTH, WORDS_TOP, ChoiceButton::WIDTH, WORDS_HEIGHT});
     const std::string subtitle = get_text(event, "subtitle");
     words_->add<Label>()
         .as_typed(get_text(event, "title", tr("イベント")))
@@ -228,14 +229,14 @@ void EventView::add_words(const Json& event)
                                       .radius = 12,
                                       .margin = 18,
                                       .shadow = {SHADOW, {0, 8}, 14}});
-    result_->hide().place(BOTTOM_RIGHT, {-RIGHT - ChoiceButton::WIDTH, -372, ChoiceButton::WIDTH,
-                                         340});
+    result_->hide().place(BOTTOM_RIGHT,
+                          {-RIGHT - ChoiceButton::WIDTH, -372, ChoiceButton::WIDTH, 340});
     Column& column = result_->add<Column>(10);
     ScrollArea& scroll = column.add<ScrollArea>().follows_end().expand();
     log_ = &scroll.add<RichText>();
     log_->style(body_style(19)).wrap(Wrap::PHRASES);
     leave_ = &column.add<Button>("先へ進む",
-                                 RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, INK, 22));
+                                 RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, TEXT, 22));
     leave_->min_size({240, 48}).shrink_x(END).hide().name("leave");
 }
 
@@ -302,7 +303,7 @@ void EventView::show_choices(bool on)
 Button& EventView::add_way_out(const char* caption, const char* name)
 {
     Button& button = choices_->add<Button>(
-        caption, RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, INK, 22));
+        caption, RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, TEXT, 22));
     button.min_size({280, 52}).shrink_x(END).name(name);
     return button;
 }
@@ -363,7 +364,7 @@ Task<Answer> EventView::ask_relic(const run::RewardRelic& scene)
     sell.text(format(tr("◎%d にする"), scene.money)).min_size({220, 52}).name("sell");
     sell.pressed.connect([&chosen] { chosen.emit(run::Act::SELL); });
     Button& take = buttons.add<Button>(
-        "受け取る", RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, INK, 22));
+        "受け取る", RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, TEXT, 22));
     take.min_size({260, 52}).name("take");
     take.pressed.connect([&chosen] { chosen.emit(run::Act::TAKE); });
     const std::optional<run::Act> act = co_await chosen;

@@ -29,7 +29,7 @@ Task<run::Answer> LostItemView::ask(const run::Moment& moment)
 {
     item_ = *moment.as<run::LostItem>();
     fill().pointer(Pointer::TAKE).depth(40);
-    add<ColorRect>(rgb(0x05020d, .78f)).fill();
+    add<ColorRect>(rgb(0x05020d, .66f)).fill();
     stage_ = &add<Stage>();
     title_ = &stage_->add<Label>("落とし物を探している……", title_style(32));
     title_->align(CENTER).place({0, 86, 1280, 46});
@@ -149,7 +149,7 @@ Control& LostItemView::show_result()
         .add<Label>(format(tr("付けられるカード: %d枚"), item_.cards), body_style(14, SECOND_TEXT))
         .align(CENTER);
     Button& take = column.add<Button>("カードに付ける",
-                                      RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, INK, 20));
+                                      RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, TEXT, 20));
     take.min_height(48).name("take");
     take.pressed.connect(this, [this] { answered_.emit(true); });
     Button& leave =

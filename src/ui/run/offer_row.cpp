@@ -51,10 +51,10 @@ class OfferRow::Tile : public Fluent<Tile> {
 public:
     Signal<> taken, zoomed;
 
-    explicit Tile(const run::Prize& offer) : tile_(add<PrizeTile>())
+    explicit Tile(const run::Prize& offer) : tile_(add<PrizeTile>(true))
     {
         min_size(TILE_SIZE).pointer(Pointer::TAKE).cursor(Cursor::HAND);
-        tile_.fill().size(TILE_SIZE).pointer(Pointer::IGNORE);
+        tile_.fill().pointer(Pointer::IGNORE);
         tile_.show_prize(offer, describe(offer).kind);
         zoom_.triggered.connect(this, [this] { zoomed.emit(); });
     }
@@ -104,8 +104,8 @@ OfferRow::OfferRow(const std::vector<run::Prize>& offers, bool seen) : Fluent(16
             });
         }
     }
-    confirm_ =
-        &add<Button>("これを受け取る", RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, INK, 22));
+    confirm_ = &add<Button>("これを受け取る",
+                            RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, TEXT, 22));
     confirm_->min_size({280, 52}).shrink_x(END).enabled(false).name("take");
     confirm_->pressed.connect(this, [this] { chosen.emit(selected_); });
 }

@@ -1,0 +1,206 @@
+#include "ui/game/lesson_screen.h"
+
+#include "i18n/i18n.h"
+#include "tutorial/tutorial_lessons.h"
+#include "ui/app.h"
+#include "ui/battle/board/slot_view.h"
+#include "ui/battle/hand/deck_view.h"
+#include "ui/battle/hand/energy_zone_view.h"
+#include "ui/battle/hand/hand_fan.h"
+#include "ui/battle/header/evolve_button.h"
+#include "ui/battle/moves/hero_drop_zone.h"
+#include "ui/guide/lesson_guide.h"
+
+#include <algorithm>
+#include <nlohmann/json.hpp>
+
+namespace ui {
+
+using namespace kit;
+using battle::BattleState;
+using battle::BattleUnit;
+using battle::UnitId;
+using tutorial::TutorialLessons;
+
+namespace {
+
+/// Columns of a row where somebody lives.
+std::vector<int> living(const BattleState& state, const battle::UnitRow& row,
+                        bool monsters_only = false)
+{
+    std::vector<int> columns;
+    for (int column = 0; column < int(row.size()); ++column)
+        if (const UnitId id = row[column];
+            id != battle::NO_UNIT && state.units[id].alive &&
+            (!monsters_only || state.units[id].card->type == battle::CardType::MONSTER))
+            columns.push_back(column);
+    return columns;
+}
+
+} // namespace
+
+LessonScreen::LessonScreen(const Json& lesson, profile::PlayerProfile& profile, std::string picture)
+    : lesson_(lesson), profile_(profile), picture_(std::move(picture))
+{
+    fill();
+}
+
+void LessonScreen::build()
+{
+    battle_ = &add<BattleScreen>();
+    battle_->fill();
+    guide_ = &add<LessonGuide>(picture_);
+    guide_->depth(40);
+    guide_->quit.connect(this, [this] { finish(End::QUIT); });
+    every_frame(true);
+    start(play());
+}
+
+Task<> LessonScreen::play()
+{
+    co_await next_frame(); // the screen builds its parts
+    battle_->start_stage(
+        {.setup = TutorialLessons::make_setup(lesson_, app().data),
+         .character_id = get_text(get_object(lesson_, "battle"), "character", "ch_0001"),
+         .label = get_text(lesson_, "title", tr("チュートリアル"))});
+    Latch over(battle_->battle_over);
+    while (!over.fired() && (!battle_->session() || battle_->room().playback.starting))
+        co_await next_frame();
+    if (!over.fired()) {
+        guide_->show_buttons(true);
+        co_await talk("intro");
+        begun_ = true;
+    }
+    co_await over;
+    over_ = true;
+    guide_->hint({}, {});
+    const battle::BattleResult* result = battle_->session()->get_result();
+    if (result && result->winner == battle::Side::PLAYER) {
+        co_await talk("win");
+        finish(End::PASSED, left_ ? 0 : TutorialLessons::complete(lesson_, profile_));
+        co_return;
+    }
+    co_await talk("lose");
+    const bool again = co_await guide_->ask_again();
+    finish(again ? End::AGAIN : End::QUIT);
+}
+
+Task<> LessonScreen::talk(const char* id)
+{
+    return guide_->talk(TutorialLessons::talk(lesson_, id));
+}
+
+void LessonScreen::finish(End end, int money)
+{
+    if (std::exchange(left_, true))
+        return;
+    over_ = true;
+    finished.emit(end, money);
+}
+
+/// Each frame: something to say, or else what to do next.
+void LessonScreen::on_frame(double)
+{
+    if (over_ || !begun_ || guide_->talking())
+        return;
+    const battle::BattleSession* battle = battle_->session();
+    const PlaybackState& playback = battle_->room().playback;
+    if (!battle || battle->is_finished() || playback.playing || playback.starting ||
+        guide_->log_open()) {
+        guide_->hint({}, {});
+        return;
+    }
+    if (talk_is_due(*battle))
+        return;
+    const std::string_view hint =
+        TutorialLessons::next_hint(lesson_, *battle, battle_->room().targeting_state.super_armed);
+    guide_->hint(TutorialLessons::hint_text(lesson_, hint), place_of(hint, *battle));
+}
+
+bool LessonScreen::talk_is_due(const battle::BattleSession& battle)
+{
+    const BattleState& state = battle.get_state();
+    const std::string flow = get_text(lesson_, "flow", TutorialLessons::FLOW_BASICS);
+    const char* due = nullptr;
+    if (!told_) {
+        if (flow == TutorialLessons::FLOW_ARTS)
+            due = battle.special_ready() ? "ready" : nullptr;
+        else if (flow == TutorialLessons::FLOW_AP)
+            due = state.ap_boost > 0 ? "boost" : nullptr;
+        else if (flow == TutorialLessons::FLOW_SUPER)
+            due = TutorialLessons::any_super(state) ? "after_super" : nullptr;
+        else if (flow == TutorialLessons::FLOW_OBJECT)
+            due = state.turn >= 2 ? "bomb" : nullptr;
+        else if (flow != TutorialLessons::FLOW_SPELL && state.turn >= 2) {
+            const bool evolved =
+                std::any_of(state.player_field.begin(), state.player_field.end(), [&](UnitId id) {
+                    return id != battle::NO_UNIT && state.units[id].alive &&
+                           state.units[id].evolved > 0;
+                });
+            told_ = true; // who has found out needs no word
+            due = evolved ? nullptr : "evolve";
+        }
+        told_ = told_ || due;
+    }
+    if (!due && !ready_told_ && flow == TutorialLessons::FLOW_AP &&
+        TutorialLessons::next_hint(lesson_, battle, false) == "play_finisher") {
+        ready_told_ = true;
+        due = "ready";
+    }
+    if (!due)
+        return false;
+    start(talk(due));
+    return guide_->talking();
+}
+
+Rect LessonScreen::place_of(std::string_view hint, const battle::BattleSession& battle)
+{
+    const BattleRoom& room = battle_->room();
+    const BattleWidgets& widgets = room.widgets;
+    const BattleState& state = battle.get_state();
+    Rect place{};
+    const auto add = [&](const Control* control) {
+        if (control && control->visible_in_tree())
+            place = place.united(control->canvas_rect());
+    };
+    const auto cells = [&](int row, const std::vector<int>& columns) {
+        for (const int column : columns)
+            add(room.slot(row, column));
+    };
+    const std::vector<int> front = living(state, state.enemy_field);
+    const std::vector<int> back = living(state, state.enemy_standby);
+
+    if (hint == "make_ap" || hint == "evolve_ap")
+        add(widgets.energy_view);
+    else if (hint == "play_monster") {
+        add(widgets.hand_fan);
+        const Vec2 all = size();
+        place = place.cut(Rect{0, 0, all.x, all.y}.moved(canvas_rect().position()).shrunk(6));
+    } else if (hint == "evolve" || hint == "super_evolve")
+        add(widgets.evolve_button);
+    else if (hint == "end_turn" || hint == "attack" || hint == "wait")
+        add(widgets.end_turn_button);
+    else if (hint == "throw_knife")
+        add(widgets.enemy_zone);
+    else if (hint == "use_arts")
+        place = widgets.deck_view->pile_rect();
+    else if (hint == "super_armed")
+        cells(battle::ROW_PLAYER_FIELD, living(state, state.player_field, true));
+    else if (hint == "play_hunter" || hint == "play_finisher") {
+        std::vector<int> open;
+        for (int column = 0; column < int(state.enemy_field.size()); ++column)
+            if (std::find(front.begin(), front.end(), column) == front.end())
+                open.push_back(column);
+        cells(battle::ROW_PLAYER_FIELD, open);
+    } else if (hint == "knife_enemy")
+        cells(battle::ROW_ENEMY_FIELD, front);
+    else if (hint == "use_spell" && !back.empty())
+        cells(battle::ROW_ENEMY_STANDBY, {back[0]});
+    else if (hint == "place_anvil" && !(front.empty() && back.empty()))
+        cells(battle::ROW_PLAYER_FIELD, {front.empty() ? back[0] : front[0]});
+    else if (hint == "place_bomb")
+        cells(battle::ROW_PLAYER_FIELD, back);
+    return place;
+}
+
+} // namespace ui

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "profile/player_profile.h"
+#include "ui/battle/battle_screen.h"
+
+namespace ui {
+
+class LessonGuide;
+
+/// A lesson: a battle set up for it, with the guide at its side.
+class LessonScreen : public kit::Control {
+public:
+    enum class End : uint8_t { QUIT, PASSED, AGAIN };
+    /// The money earned by passing it for the first time.
+    kit::Signal<End, int> finished;
+
+    /// `lesson` is a record of the file of lessons, and stays; `picture` shows the guide.
+    LessonScreen(const Json& lesson, profile::PlayerProfile& profile, std::string picture);
+
+protected:
+    void build() override;
+    void on_frame(double seconds) override;
+
+private:
+    kit::Task<> play();
+    bool talk_is_due(const battle::BattleSession& battle);
+    kit::Task<> talk(const char* id);
+    /// Around all that the hint speaks of; empty: nothing on the board.
+    kit::Rect place_of(std::string_view hint, const battle::BattleSession& battle);
+    void finish(End end, int money = 0);
+
+    const Json& lesson_;
+    profile::PlayerProfile& profile_;
+    std::string picture_;
+    BattleScreen* battle_ = nullptr;
+    LessonGuide* guide_ = nullptr;
+    bool begun_ = false, over_ = false, left_ = false;
+    bool told_ = false, ready_told_ = false; // what is said in the middle of the battle
+};
+
+} // namespace ui

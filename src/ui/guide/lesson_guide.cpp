@@ -1,0 +1,213 @@
+#include "ui/guide/lesson_guide.h"
+
+#include "i18n/i18n.h"
+#include "ui/look/popup.h"
+#include "ui/look/raised_button_style.h"
+#include "ui/look/speech_bubble.h"
+#include "ui/look/text_styles.h"
+
+namespace ui {
+
+using namespace kit;
+
+namespace {
+
+constexpr Color POINTER = rgb(0xffd933);
+
+class HintFrame : public Fluent<HintFrame> {
+protected:
+    void on_resized() override { redraw(); }
+    void draw(Painter& painter) override
+    {
+        painter.rect(area(), POINTER.with_alpha(.12f), 8);
+        painter.frame(area(), 4, POINTER, 8);
+    }
+};
+
+/// Takes every press as a wish to read on.
+class TalkLayer : public Fluent<TalkLayer, ColorRect> {
+public:
+    Signal<> pressed;
+    TalkLayer() : Fluent(BLACK.with_alpha(.25f)) { fill().pointer(Pointer::TAKE); }
+
+protected:
+    void on_input(InputEvent& event) override
+    {
+        if (event.is_press())
+            pressed.emit();
+        event.take();
+    }
+};
+
+bool reads_on(const InputEvent& event)
+{
+    return event.is_key(Key::SPACE) || event.is_key(Key::ENTER);
+}
+
+} // namespace
+
+void LessonGuide::build()
+{
+    hear_early_input(true);
+    hint_layer_ = &add<Control>();
+    hint_layer_->fill().hide();
+    frame_ = &hint_layer_->add<HintFrame>();
+    tween(*frame_).opacity(.35f, .5, SINE_IN_OUT).then().opacity(1, .5, SINE_IN_OUT).loop();
+    Stage& corner = hint_layer_->add<Stage>();
+    corner.add<Picture>(picture_).place({948, 190, 150, 156});
+    hint_bubble_ = &corner.add<SpeechBubble>(SpeechBubble::RIGHT, 19.f);
+    hint_bubble_->pointer(Pointer::IGNORE).place({590, 200, 350, 0}).keep(END, END);
+
+    TalkLayer& talk = add<TalkLayer>();
+    talk.hide();
+    talk.pressed.connect(this, &LessonGuide::tap);
+    talk_layer_ = &talk;
+    Stage& scene = talk.add<Stage>();
+    scene.add<Picture>(picture_).place({960, 380, 300, 312});
+    talk_bubble_ = &scene.add<SpeechBubble>(SpeechBubble::RIGHT, 28.f);
+    talk_bubble_->pointer(Pointer::IGNORE).place({150, 450, 800, 0});
+    talk_bubble_->footnote().text("▼ クリックで次へ").show().opacity(0);
+    talk_bubble_->typed.connect(this, [this] { talk_bubble_->footnote().opacity(1); });
+    Row& ways = scene.add<Row>(10);
+    ways.place({150, 404, 0, 36});
+    const ButtonLook quiet = RaisedButtonStyle::look(RaisedButtonStyle::QUIET, TEXT, 16);
+    Button& skip_button = ways.add<Button>("会話を飛ばす", quiet);
+    skip_button.min_size({150, 36}).pressed.connect(this, &LessonGuide::skip);
+    Button& read_button = ways.add<Button>("会話ログ", quiet);
+    read_button.min_size({150, 36}).pressed.connect(this, &LessonGuide::open_log);
+
+    buttons_ = &add<Column>(6);
+    buttons_->place(BOTTOM_RIGHT, {-8, -8, 0, 0}).hide();
+    Button& log_button = buttons_->add<Button>("会話ログ", quiet);
+    log_button.min_size({220, 36}).pressed.connect(this, &LessonGuide::open_log);
+    Button& quit_button = buttons_->add<Button>("チュートリアルをやめる", quiet);
+    quit_button.min_size({220, 36}).name("quit");
+    quit_button.pressed.connect(this, [this] { quit.emit(); });
+}
+
+void LessonGuide::show_buttons(bool on)
+{
+    buttons_->visible(on);
+}
+
+// ---- Talks
+
+Task<> LessonGuide::talk(std::vector<std::string> lines)
+{
+    if (lines.empty())
+        co_return;
+    lines_ = std::move(lines);
+    line_ = 0;
+    talking_ = true;
+    if (!log_.empty())
+        log_.emplace_back();
+    hint({}, {});
+    talk_layer_->show();
+    say_line();
+    co_await talk_over_;
+}
+
+void LessonGuide::say_line()
+{
+    talk_bubble_->footnote().opacity(0);
+    talk_bubble_->say(lines_[line_]);
+    log_.push_back(lines_[line_]);
+}
+
+void LessonGuide::tap()
+{
+    if (!talking_)
+        return;
+    if (talk_bubble_->is_typing())
+        talk_bubble_->finish();
+    else if (++line_ < lines_.size())
+        say_line();
+    else
+        end_talk();
+}
+
+void LessonGuide::skip()
+{
+    if (!talking_)
+        return;
+    log_.insert(log_.end(), lines_.begin() + int(line_) + 1, lines_.end());
+    end_talk();
+}
+
+void LessonGuide::end_talk()
+{
+    talk_bubble_->finish();
+    talking_ = false;
+    talk_layer_->hide();
+    talk_over_.emit();
+}
+
+void LessonGuide::open_log()
+{
+    Popup& popup = add<Popup>("会話ログ");
+    log_view_ = Weak<Control>(popup);
+    hint({}, {});
+    ScrollArea& scroll = popup.content().add<ScrollArea>();
+    scroll.follows_end().min_size({860, 440});
+    Column& list = scroll.add<Column>(12);
+    if (log_.empty())
+        list.add<Label>("まだ会話はありません", body_style(20, SECOND_TEXT));
+    for (const std::string& line : log_)
+        if (line.empty())
+            list.add<Divider>();
+        else
+            list.add<Label>(line, body_style(21)).wrap(Wrap::PHRASES);
+    popup.add_button("閉じる", RaisedButtonStyle::look(RaisedButtonStyle::BACK))
+        .min_size({200, 48})
+        .pressed.connect(&popup, &Popup::close);
+}
+
+// ---- Hints
+
+void LessonGuide::hint(const std::string& text, const Rect& place)
+{
+    if (text != hint_text_) {
+        hint_text_ = text;
+        hint_layer_->visible(!text.empty());
+        if (!text.empty())
+            hint_bubble_->say(text);
+    }
+    if (text.empty())
+        return;
+    frame_->visible(!place.empty());
+    if (!place.empty())
+        frame_->place(place.grown(6).moved(-canvas_rect().position()));
+}
+
+// ---- The end
+
+Task<bool> LessonGuide::ask_again()
+{
+    choosing_ = true;
+    show_buttons(false);
+    ColorRect& dim = add<ColorRect>(BLACK.with_alpha(.45f));
+    dim.fill().pointer(Pointer::TAKE);
+    Row& row = dim.add<Center>().fill().add<Row>(40);
+    Signal<bool> chosen;
+    Button& stop =
+        row.add<Button>("やめる", RaisedButtonStyle::look(RaisedButtonStyle::BACK, TEXT, 28));
+    stop.min_size({240, 80}).pressed.connect([&chosen] { chosen.emit(false); });
+    Button& again =
+        row.add<Button>("はじめから", RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, TEXT, 28));
+    again.min_size({240, 80}).name("again");
+    again.pressed.connect([&chosen] { chosen.emit(true); });
+    const std::optional<bool> wish = co_await chosen;
+    co_return wish.value_or(false);
+}
+
+/// Before the board hears them.
+void LessonGuide::on_early_input(InputEvent& event)
+{
+    if (!reads_on(event) || log_open() || !(talking_ || choosing_))
+        return;
+    event.take();
+    if (talking_ && !event.repeated)
+        tap();
+}
+
+} // namespace ui

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "kit/kit.h"
+
+namespace ui {
+
+class SpeechBubble;
+
+/// The guide at the side of a lesson. She talks, which holds the game up; she points at what to do
+/// next, which does not; and all she has said can be read again.
+class LessonGuide : public kit::Control {
+public:
+    kit::Signal<> quit;
+
+    explicit LessonGuide(std::string picture) : picture_(std::move(picture)) { fill(); }
+
+    /// Until the last line was read, or the talk was skipped. Nothing happens without lines.
+    kit::Task<> talk(std::vector<std::string> lines);
+    bool talking() const { return talking_; }
+    /// Says what to do, with a frame around a place of the canvas. Empty texts: nothing.
+    void hint(const std::string& text, const kit::Rect& place);
+    /// After a defeat: true to begin anew.
+    kit::Task<bool> ask_again();
+    /// The buttons that lead out and to the log.
+    void show_buttons(bool on);
+
+    void tap();
+    void skip();
+    void open_log();
+    bool log_open() const { return bool(log_view_); }
+
+protected:
+    void build() override;
+    void on_early_input(kit::InputEvent& event) override;
+
+private:
+    void say_line();
+    void end_talk();
+
+    std::string picture_;
+    std::vector<std::string> lines_;
+    size_t line_ = 0;
+    bool talking_ = false;
+    bool choosing_ = false;
+    std::vector<std::string> log_; // an empty line between two talks
+    std::string hint_text_;
+    kit::Signal<> talk_over_;
+
+    kit::Control* hint_layer_ = nullptr;
+    kit::Control* frame_ = nullptr;
+    SpeechBubble* hint_bubble_ = nullptr;
+    kit::Control* talk_layer_ = nullptr;
+    SpeechBubble* talk_bubble_ = nullptr;
+    kit::Column* buttons_ = nullptr;
+    kit::Weak<kit::Control> log_view_;
+};
+
+} // namespace ui
