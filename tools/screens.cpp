@@ -1,6 +1,7 @@
 // Opens every screen in the list of screens:
 //
 //     screens --pictures FOLDER [NAME] [--size 1280x800] [--lang en]   a PNG of each; of NAME… only
+//         --film SECONDS                                               a strip of twelve instead
 //     screens --soak N [--seed S]                                      N random clicks and keys
 //
 // Its last line tells which one took longest to build.
@@ -8,6 +9,7 @@
 #include "base/log.h"
 #include "base/random.h"
 #include "battle/battle_data.h"
+#include "camera.h"
 #include "i18n/i18n.h"
 #include "kit/tree_program.h"
 #include "samples/samples.h"
@@ -26,6 +28,7 @@ using namespace kit;
 struct Wish {
     std::string folder, name, language = "ja";
     int clicks = 0;
+    double film = 0; // seconds
     uint32_t seed = 1;
     WindowOptions window{.title = "Screens"};
 };
@@ -40,6 +43,8 @@ Wish read_wish(int count, char** arguments)
             wish.folder = next, ++i;
         else if (word == "--soak")
             wish.clicks = std::atoi(next), ++i;
+        else if (word == "--film")
+            wish.film = std::atof(next), ++i;
         else if (word == "--seed")
             wish.seed = uint32_t(std::atoi(next)), ++i;
         else if (word == "--lang")
@@ -96,6 +101,10 @@ void take_pictures(Opener& opener, TreeProgram& program, const Wish& wish)
         if (!sample.name.starts_with(wish.name))
             continue;
         opener.open(sample);
+        if (wish.film > 0) {
+            Camera(program, wish.folder).film(sample.name, wish.film);
+            continue;
+        }
         opener.wait(sample.seconds);
         Window::frame(program, 1 / 60.);
         Window::frame(program, 1 / 60.); // what was unpacked for the first one shows in the next

@@ -75,6 +75,15 @@ MarkList MarkRolls::roll_pack_card_marks(const CardDef* card, int floor, int luc
     return chosen;
 }
 
+std::vector<MarkList> MarkRolls::roll_pack_cards(const std::vector<const CardDef*>& cards,
+                                                 int floor, int luck)
+{
+    std::vector<MarkList> marks;
+    for (const CardDef* card : cards)
+        marks.push_back(roll_pack_card_marks(card, floor, luck));
+    return marks;
+}
+
 std::vector<MarkId> MarkRolls::roll_pack(const std::vector<MarkedCard>& deck, int count, int limit)
 {
     std::vector<MarkId> pool;

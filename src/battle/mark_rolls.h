@@ -26,6 +26,8 @@ public:
     /// The marks that a card from a pack or the shop brings along: some for sure, later floors
     /// more, and perhaps one extra.
     MarkList roll_pack_card_marks(const CardDef* card, int floor = 1, int luck = 0);
+    std::vector<MarkList> roll_pack_cards(const std::vector<const CardDef*>& cards, int floor = 1,
+                                          int luck = 0);
     MarkId roll_pack_card(const CardDef* card, const MarkList& held = {}, int floor = 1,
                           int luck = 0);
 

@@ -21,10 +21,16 @@ struct BattleDue {
     std::string kind = "battle"; // "battle", "elite", "boss" or "final"
     int floor = 1;
     int alert_points = 0;                 // of the step that led here; a won battle adds them
-    bool guaranteed_relic = false;        // the node promised one
     std::shared_ptr<const Json> commands; // of an interrupted battle; replayed first
 
     bool is_final() const { return kind == "final"; }
+};
+
+/// How far the island has woken, on the way from one number of points to the next.
+struct AlertStep {
+    int level = 0;
+    int progress = 0; // since the level was reached
+    int gap = 1;      // to the next one
 };
 
 /// The run has it all already.
@@ -37,6 +43,7 @@ struct BattleSettled {
     std::vector<ChestContent> chests;
     int overkill_money = 0, rank_money = 0;
     AlertChange alert;
+    std::vector<AlertStep> alert_way; // from before to after; empty when nothing rose
 };
 
 } // namespace run

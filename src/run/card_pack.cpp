@@ -130,6 +130,11 @@ std::string CardPack::special_pack_id(PackType type) const
     return get_object(config_, "packs").contains(id) && pack_info(id).type == type ? id : "";
 }
 
+int CardPack::sell_value(Rarity rarity) const
+{
+    return get_int(get_object(config_, "sell_values"), battle::Rarity_names[size_t(rarity)]);
+}
+
 RarityWeights CardPack::table(const std::string& name) const
 {
     return battle::read_rarity_weights(get_object(get_object(config_, "tables"), name));

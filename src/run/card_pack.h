@@ -49,6 +49,7 @@ public:
     PackInfo pack_info(const std::string& pack_id) const;
     /// The one that comes with rewards; empty when there is none.
     std::string special_pack_id(PackType type) const;
+    int sell_value(battle::Rarity rarity) const;
     CardPool build_pool() const;
     /// Whether a theme has cards enough. Without a pool it always has.
     bool is_available(const PackInfo& pack, const CardPool* pool) const;

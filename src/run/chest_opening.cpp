@@ -5,7 +5,7 @@
 #include "base/json.h"
 #include "battle/record_reading.h"
 #include "i18n/i18n.h"
-#include "run/run_figures.h"
+#include "run/run_core.h"
 
 #include <algorithm>
 #include <nlohmann/json.hpp>
@@ -48,8 +48,9 @@ std::string card_mark(const std::string& kind)
 
 } // namespace
 
-ChestOpening::ChestOpening(const battle::BattleData& data, RunState& run, int battle_seed)
-    : data_(data), run_(run), random_(hash_of(battle_seed, "loot_open"))
+ChestOpening::ChestOpening(RunCore& core, int battle_seed)
+    : data_(*core.data->battle), run_(core.state), rules_(core),
+      random_(hash_of(battle_seed, "loot_open"))
 {
 }
 
@@ -85,7 +86,7 @@ ChestContent ChestOpening::open(battle::Rarity rarity)
 
 int ChestOpening::missing_hp() const
 {
-    return run_.hp_carry > 0 ? RunFigures(data_, run_).max_hp() - run_.hp_carry : 0;
+    return rules_.max_hp() - rules_.current_hp();
 }
 
 int ChestOpening::missing_gauge() const
@@ -142,9 +143,9 @@ int ChestOpening::apply(const Json& entry, ChestContent& content)
         return value;
     }
     if (kind == "money")
-        return add(run_.money, draw());
+        return rules_.gain_money(draw());
     if (kind == "heal")
-        return add(run_.hp_carry, std::min(value, missing_hp()));
+        return rules_.heal(value);
     if (kind == "arts")
         return add(run_.special_gauge, std::min(draw(), missing_gauge()));
     if (kind == "arts_full")
@@ -155,11 +156,13 @@ int ChestOpening::apply(const Json& entry, ChestContent& content)
         return add(run_.next_battle_ap, value);
     if (kind == "luck")
         return add(run_.luck_bonus, value);
-    if (kind == "max_hp" && run_.hp_carry > 0)
-        run_.hp_carry += value;
-    if (kind == "max_hp" || kind == "initial_ap" || kind == "initial_draw")
-        return add(run_.stats_bonus[kind], value);
-    return 0;
+    if (kind == "max_hp")
+        rules_.add_max_hp(value);
+    else if (kind == "initial_ap" || kind == "initial_draw")
+        rules_.add_stat(kind, value);
+    else
+        return 0;
+    return value;
 }
 
 } // namespace run

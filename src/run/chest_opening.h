@@ -2,7 +2,7 @@
 
 #include "base/random.h"
 #include "battle/battle_data.h"
-#include "run/run_state.h"
+#include "run/run_rules.h"
 
 namespace run {
 
@@ -20,7 +20,7 @@ struct ChestContent {
 /// that the next chest already counts with it.
 class ChestOpening {
 public:
-    ChestOpening(const battle::BattleData& data, RunState& run, int battle_seed);
+    ChestOpening(RunCore& core, int battle_seed);
 
     ChestContent open(battle::Rarity rarity);
 
@@ -34,6 +34,7 @@ private:
 
     const battle::BattleData& data_;
     RunState& run_;
+    RunRules rules_;
     base::Random random_;
 };
 

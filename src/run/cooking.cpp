@@ -44,35 +44,32 @@ template <class List, class Value> bool contains(const List& list, const Value& 
 
 } // namespace
 
-Cooking::Cooking(RunCore& core) : core_(core), config_(get_object(*core.data->packs, "cooking"))
-{
-}
+Menu::Menu(const RunData& data) : config_(get_object(*data.packs, "cooking")) {}
 
-std::string Cooking::title() const
+std::string Menu::title() const
 {
     return tr(get_text(config_, "title", "謎の料理人"));
 }
 
-std::string Cooking::line(const Dish& dish) const
+std::string Menu::line(const Dish& dish) const
 {
-    return filled(
-        tr(get_text(config_, "line", "今だけ！この材料あれば\n{dish}を作れるアルよ！")), "{dish}",
-        dish.label);
+    return filled(tr(get_text(config_, "line", "今だけ！この材料あれば\n{dish}を作れるアルよ！")),
+                  "{dish}", dish.label);
 }
 
-std::string Cooking::thanks_line() const
+std::string Menu::thanks_line() const
 {
     return tr(get_text(config_, "thanks_line", "まいど～いい料理が出来たね！ありがと！"));
 }
 
-std::string Cooking::background() const
+std::string Menu::background() const
 {
     return get_text(config_, "background", "料理イベント_背景.png");
 }
 
 // ---- Whether he comes
 
-std::vector<Rarity> Cooking::rarities() const
+std::vector<Rarity> Menu::rarities() const
 {
     std::vector<Rarity> rarities;
     for (const std::string& rarity : battle::read_texts(config_, "rarities"))
@@ -82,7 +79,7 @@ std::vector<Rarity> Cooking::rarities() const
     return rarities;
 }
 
-Dish Cooking::dish(const std::string& id) const
+Dish Menu::dish(const std::string& id) const
 {
     for (const Json& record : get_list(config_, "dishes"))
         if (get_text(record, "id") == id)

@@ -14,13 +14,10 @@ struct Dish {
     std::string image;
 };
 
-/// A travelling cook turns cards into dishes that last for the whole run. Each dish is offered
-/// once.
-class Cooking {
+/// What the cook has and says.
+class Menu {
 public:
-    using Places = std::vector<int>; ///< in the deck
-
-    explicit Cooking(RunCore& core);
+    explicit Menu(const RunData& data);
 
     std::string title() const;
     std::string line(const Dish& dish) const;
@@ -30,6 +27,19 @@ public:
     /// One card of each goes into the pot.
     std::vector<battle::Rarity> rarities() const;
     Dish dish(const std::string& id) const; ///< without an id: unknown
+
+protected:
+    const Json& config_;
+};
+
+/// A travelling cook turns cards into dishes that last for the whole run. Each dish is offered
+/// once.
+class Cooking : public Menu {
+public:
+    using Places = std::vector<int>; ///< in the deck
+
+    explicit Cooking(RunCore& core) : Menu(*core.data), core_(core) {}
+
     std::vector<Dish> available_dishes() const;
     /// Whether he comes: never before the first legendary card from a pack.
     bool roll_due(base::Random& random) const;
@@ -46,7 +56,6 @@ private:
     bool is_over(const std::string& dish_id) const;
 
     RunCore& core_;
-    const Json& config_;
 };
 
 } // namespace run

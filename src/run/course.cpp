@@ -461,7 +461,7 @@ Flow<> Course::fight()
                                   core_.map.config->elite_guaranteed_relic};
     const BattleSettled settled = co_await Settlement(core_).fight(due);
     if (settled.won && !god) {
-        Rewards(core_).begin(std::string(1, settled.evaluation.rank));
+        Rewards(core_).begin(due, settled);
         co_await claim_victory();
         co_return;
     }

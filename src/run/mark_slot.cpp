@@ -43,7 +43,8 @@ battle::RarityWeights MarkSlot::rarity_weights(int luck) const
     if (weights.empty())
         weights = data_.marks.pack_card().rarity_weights;
     if (weights.empty())
-        weights = {{Rarity::BRONZE, 60}, {Rarity::SILVER, 28}, {Rarity::GOLD, 10}, {Rarity::LEGEND, 2}};
+        weights = {
+            {Rarity::BRONZE, 60}, {Rarity::SILVER, 28}, {Rarity::GOLD, 10}, {Rarity::LEGEND, 2}};
     const Json& bias = get_object(config(), "luck_bias");
     for (auto& [rarity, weight] : weights)
         weight = std::max(

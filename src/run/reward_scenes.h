@@ -1,47 +1,81 @@
 #pragma once
 
+#include "run/card_pack.h"
+#include "run/run_quests.h"
+#include "run/run_state.h"
+#include "run/treasure_chest.h"
+
 #include <string>
 #include <vector>
 
 namespace run {
 
-struct RewardRow { // PICK a pack that is still closed
+/// PICK a pack that is still closed. Without any packs: go on.
+struct RewardRow {
+    struct Pack {
+        std::string id;
+        PackOmen omen = PackOmen::NONE;
+    };
+    std::vector<Pack> packs; // with those already open
     bool first = false;
-    std::vector<std::string> packs;
+    std::vector<QuestClaim> claims; // paid just now, shown over the row
 };
-struct PackOpen { // PICK the cards to keep; the rest is sold
-    std::string pack_id, omen;
-    std::vector<std::string> cards;
-    std::vector<std::vector<std::string>> marks;
+/// PICK the cards to keep.
+struct PackOpen {
+    std::string pack_id;
+    PackOmen omen = PackOmen::NONE;
+    std::vector<DeckEntry> cards;
+    std::vector<std::string> warnings; // one for each card, mostly empty
+    bool in_row = false;               // of packs after a battle
 };
 struct PackTaken {
     std::vector<int> kept;
+    std::string summary;
     int money = 0;
+    std::string way_on; // what the button says
 };
-struct SlotRolled { // TAKE, REROLL or nothing
-    std::string mark;
-    bool strong = false;
+/// TAKE, REROLL or nothing.
+struct SlotRolled {
+    std::string mark, title;
+    std::vector<std::string> pool; // on the reels
+    bool first = false;            // the player has never seen one after a plain battle
 };
-struct CookVisit { // TAKE or nothing
+/// TAKE or nothing.
+struct CookVisit {
     std::string dish;
 };
 struct DishCooked {
     std::string dish;
+    std::vector<DeckEntry> cards; // in the pot
 };
-struct RelicModes {}; // PICK
-struct RelicChoice {  // PICK
+/// PICK how to receive a relic, by the place of the mode.
+struct RelicModes {
+    std::string tier, rank;
+};
+/// PICK. Without any relics: go on.
+struct RelicChoice {
+    std::string title;
+    std::string pack_id; // that they fly out of, if any
     std::vector<std::string> relics;
+    bool forced = false;
 };
-struct MarkChoice { // PICK or nothing
+/// PICK or nothing.
+struct MarkChoice {
+    std::string pack_id;
     std::vector<std::string> marks;
+    bool seen = false; // the player comes back from the deck
 };
+/// PICK by the place in `TreasureChest::KINDS`.
 struct ChestKinds {};
+/// PICK a chest.
 struct ChestsClosed {
     int count = 0;
 };
 struct ChestsOpened {
-    std::vector<std::string> items;
+    std::vector<TreasureChest::Item> items;
     int chosen = 0;
+    std::string summary;
+    std::string way_on;
 };
 
 } // namespace run

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/json.h"
+#include "run/run_quests.h"
 
 #include <string>
 #include <vector>
@@ -20,6 +21,8 @@ struct RewardState {
     std::vector<std::string> quest_packs; // relic tiers won from quests
     bool free_relic = false;              // a relic of the battle guarantees a relic pack
     int luck = 0; // when the row was rolled: a relic out of it must not change the rest
+
+    std::vector<QuestClaim> claims; // paid, but not yet shown; never saved
 
     Json to_json() const;
     static RewardState from_json(const Json& record);

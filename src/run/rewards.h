@@ -1,30 +1,48 @@
 #pragma once
 
+#include "run/battle_scenes.h"
+#include "run/card_pack.h"
+#include "run/reward_scenes.h"
 #include "run/run_core.h"
 
 namespace run {
 
-/// The packs after a won battle.
+/// What a won battle brings: a row of packs, and then perhaps a slot machine, a cook, a relic and a
+/// treasure chest. The row comes back from its seed after a break.
 class Rewards {
 public:
-    explicit Rewards(RunCore& core) : core_(core) {}
+    explicit Rewards(RunCore& core);
 
-    void begin(const std::string& rank);
+    /// Right after the battle. Whatever the rolls depend on is written down here.
+    void begin(const BattleDue& due, const BattleSettled& settled);
     Flow<> play();
+    /// One pack outside the row, as events give them.
+    Flow<> open_event_pack(std::string pack_id);
 
 private:
-    struct Pack {
-        std::string id;
-        std::vector<std::string> cards;
+    struct Plan {
+        std::vector<DeckEntry> cards;
+        PackOmen omen = PackOmen::NONE;
+        uint64_t random_state = 0;
     };
+    Plan roll_pack_contents(const std::string& pack_id, const CardPack::Wish& wish, bool one_shots,
+                            base::Random random) const;
     void roll_row();
-    bool is_open(int pack) const;
-    bool all_open() const { return core_.reward.opened.size() == packs_.size(); }
-    Flow<> choose_pack(bool first);
-    Flow<> open_pack();
+    int pack_seed(int index) const;
+    bool is_open(int index) const;
+    int next_closed() const;
+
+    Flow<> choose_pack();
+    Flow<> open_pack(std::string pack_id, Plan plan, bool in_row);
+    PackTaken take(const PackInfo& pack, const Plan& plan, const std::vector<int>& kept);
+    std::string way_on() const;
 
     RunCore& core_;
-    std::vector<Pack> packs_;
+    CardPack packs_;
+    CardPool pool_;
+    base::Random random_; // of all that follows the row, too
+    std::vector<RewardEntry> row_;
+    std::vector<Plan> plans_;
 };
 
 } // namespace run

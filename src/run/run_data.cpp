@@ -1,6 +1,7 @@
 #include "run/run_data.h"
 
 #include "i18n/data_loader.h"
+#include "run/card_pack.h"
 #include "run/god_floor.h"
 #include "run/map_config.h"
 
@@ -39,6 +40,7 @@ std::shared_ptr<const RunData> RunData::load(std::shared_ptr<const battle::Battl
     data->god_floor = std::make_shared<const GodFloor>(GodFloor::read(read_file("god_floor")));
     for (const PlainFile& file : PLAIN_FILES)
         (*data).*file.place = base::JsonBox(read_file(file.name));
+    data->packs = base::JsonBox(CardPack::expand_variants(std::move(*data->packs)));
     return data;
 }
 

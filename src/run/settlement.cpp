@@ -33,6 +33,21 @@ Flow<BattleSettled> Settlement::fight(const BattleDue& due)
     co_return settled;
 }
 
+namespace {
+
+std::vector<AlertStep> alert_way(const AlertSystem& alert, const AlertChange& change)
+{
+    constexpr int STEPS = 12;
+    std::vector<AlertStep> way;
+    for (int i = 0; i <= STEPS; ++i) {
+        const int points = change.before_points + (change.gained() * i + STEPS / 2) / STEPS;
+        way.push_back({alert.level_of(points), alert.progress_of(points), alert.next_gap(points)});
+    }
+    return way;
+}
+
+} // namespace
+
 BattleSettled Settlement::settle(const BattleDue& due, const battle::BattleSession& battle)
 {
     RunState& run = core_.state;
@@ -65,8 +80,10 @@ BattleSettled Settlement::settle(const BattleDue& due, const battle::BattleSessi
         const AlertSystem alert(*core_.data->alert);
         const int points = alert.overkill_points(state.overkill_total) + due.alert_points +
                            alert.rank_points(result.evaluation.rank);
-        if (points > 0)
+        if (points > 0) {
             settled.alert = alert.add_points(run, points);
+            settled.alert_way = alert_way(alert, settled.alert);
+        }
     }
     return settled;
 }
@@ -137,7 +154,7 @@ void Settlement::remove_one_shots(std::vector<int> places)
 
 std::vector<ChestContent> Settlement::open_chests(const BattleResult& result, int battle_seed)
 {
-    ChestOpening opening(*core_.data->battle, core_.state, battle_seed);
+    ChestOpening opening(core_, battle_seed);
     std::vector<ChestContent> contents;
     for (const battle::Rarity chest : result.chests) {
         contents.push_back(opening.open(chest));

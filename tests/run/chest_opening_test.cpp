@@ -1,13 +1,14 @@
 #include "run/chest_opening.h"
 
 #include "battle/small_data.h"
-#include "run/run_figures.h"
+#include "run/run_core.h"
 
 #include <gtest/gtest.h>
 
 TEST(ChestOpening, GivesOnlyWhatTheRunCanUse)
 {
-    const auto data = small_data(R"({
+    const auto data = std::make_shared<run::RunData>();
+    data->battle = small_data(R"({
         "balance": {"special_gauge": {"max": 100}},
         "characters": [{"id": "hero"}],
         "cards": [{"id": "fox", "name": "狐", "type": 1, "cost": 1, "atk": 1, "hp": 4},
@@ -17,9 +18,12 @@ TEST(ChestOpening, GivesOnlyWhatTheRunCanUse)
             "silver": [{"kind": "card_hp", "value": 2}],
             "gold": [{"kind": "card_cost"}],
             "legend": [{"kind": "arts", "min": 30, "max": 30}]}}})");
-    run::RunState state = run::RunState::create(data->cards, "hero", {"rain", "fox"});
-    const int full = run::RunFigures(*data, state).max_hp();
-    run::ChestOpening chests(*data, state, 7);
+    run::RunCore core;
+    core.data = data;
+    run::RunState& state = core.state;
+    state = run::RunState::create(data->battle->cards, "hero", {"rain", "fox"});
+    const int full = run::RunFigures(core).max_hp();
+    run::ChestOpening chests(core, 7);
     using battle::Rarity;
 
     state.hp_carry = full;

@@ -32,12 +32,16 @@ constexpr int SETTINGS_DEPTH = 120; // above all that a battle shows
 
 } // namespace
 
-BattleScreen::BattleScreen() : room_(std::make_unique<BattleRoom>(*this)) {}
+BattleScreen::BattleScreen(MusicPlayer* music) : room_(std::make_unique<BattleRoom>(*this))
+{
+    room_->music = music;
+}
 BattleScreen::~BattleScreen() = default;
 
 void BattleScreen::build()
 {
-    room_->music = &add<MusicPlayer>();
+    if (!room_->music)
+        room_->music = &add<MusicPlayer>();
     build_battle_layout(*room_);
     every_frame(true);
     hear_early_input(true);

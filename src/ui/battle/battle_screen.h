@@ -36,7 +36,8 @@ public:
         std::shared_ptr<const Json> resume_commands; // of an interrupted battle; replayed first
     };
 
-    BattleScreen();
+    /// Whoever plays music before and after the battle lends its player.
+    explicit BattleScreen(MusicPlayer* music = nullptr);
     ~BattleScreen() override;
 
     void start_stage(Stage stage);

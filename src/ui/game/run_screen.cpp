@@ -10,28 +10,45 @@
 #include "ui/app.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/card/deck_picker.h"
+#include "ui/look/alert_bulletin.h"
 #include "ui/look/raised_button_style.h"
-#include "ui/look/text_styles.h"
+#include "ui/reward/cooking_view.h"
+#include "ui/reward/item_choice_view.h"
 #include "ui/reward/mark_slot_view.h"
+#include "ui/reward/pack_open_view.h"
+#include "ui/reward/reward_row_view.h"
+#include "ui/reward/treasure_view.h"
+#include "ui/reward/way_choice_view.h"
 #include "ui/run/event_view.h"
 #include "ui/run/god_gate_view.h"
 #include "ui/run/god_talk_view.h"
 #include "ui/run/map_view.h"
-#include "ui/run/pack_open_view.h"
 #include "ui/run/relic_sale_view.h"
+#include "ui/run/run_bar.h"
 #include "ui/run/shop_view.h"
 #include "ui/run/step_views.h"
+#include "ui/sound/music_player.h"
 
 namespace ui {
 
 using namespace kit;
 using run::Answer;
 
+void RunScreen::build()
+{
+    music_ = &add<MusicPlayer>();
+    views_ = &add<Control>();
+    views_->fill();
+    playing_ = start(play());
+    every_frame(true);
+}
+
 Task<> RunScreen::play()
 {
     while (!run_->over()) {
         tell(run_->take_news());
         const run::Place place = run_->core().place;
+        prepare(run_->now());
         Answer answer = co_await show(run_->now());
         if (run_->answer(std::move(answer)) != run::AnswerError::NONE) {
             base::log_error("RunScreen: the answer to %s is not allowed",
@@ -43,6 +60,39 @@ Task<> RunScreen::play()
     }
     tell(run_->take_news());
     finished.emit();
+}
+
+/// Music, the bar on top, and what the guide may explain.
+void RunScreen::prepare(const run::Moment& now)
+{
+    play_music(now);
+    const bool rewards = run_->core().place == run::Place::REWARD;
+    if (rewards && !bar_) {
+        bar_ = &views_->add<RunBar>(run_->core(), *this);
+        bar_->depth(20);
+    }
+    if (rewards)
+        bar_->refresh();
+    if (slot_ && !now.as<run::SlotRolled>() && !now.as<run::DeckPick>())
+        std::exchange(slot_, nullptr)->free();
+    if (now.as<run::RewardRow>())
+        tip_due.emit("card_pack");
+    if (now.as<run::SlotRolled>() && !run_->core().reward.strong)
+        tip_due.emit("lucky_slot");
+}
+
+/// Battles choose their own.
+void RunScreen::play_music(const run::Moment& now)
+{
+    using Scene = MusicLibrary::Scene;
+    const run::Place place = run_->core().place;
+    if (place == run::Place::BATTLE)
+        return;
+    const bool cook = now.as<run::CookVisit>() || now.as<run::DishCooked>();
+    const Track* track = place == run::Place::SHOP || cook ? app().music.scene(Scene::SHOP)
+                         : place == run::Place::REWARD     ? app().music.scene(Scene::VICTORY)
+                                                       : app().music.map(run_->core().pack_floor());
+    music_->play(track, {.crossfade = true});
 }
 
 void RunScreen::tell(const std::vector<run::News>& all)
@@ -94,9 +144,17 @@ Task<Answer> RunScreen::show(const run::Moment& now)
     if (now.as<run::SlotRolled>())
         return kept(slot_).ask(now);
     if (now.as<run::RewardRow>())
-        return show_row(now);
+        return ask_once<RewardRowView>(now);
     if (now.as<run::PackOpen>() || now.as<run::PackTaken>())
         return kept(pack_).ask(now);
+    if (now.as<run::CookVisit>() || now.as<run::DishCooked>())
+        return kept(cook_).ask(now);
+    if (now.as<run::RelicModes>() || now.as<run::ChestKinds>())
+        return ask_once<WayChoiceView>(now);
+    if (now.as<run::RelicChoice>() || now.as<run::MarkChoice>())
+        return ask_once<ItemChoiceView>(now);
+    if (now.as<run::ChestsClosed>() || now.as<run::ChestsOpened>())
+        return kept(chests_).ask(now);
     return show_missing(now);
 }
 
@@ -104,13 +162,12 @@ Task<Answer> RunScreen::fight(const run::Moment& now)
 {
     const run::BattleDue& due = *now.as<run::BattleDue>();
     if (!battle_) {
-        battle_ = &add<BattleScreen>();
+        battle_ = &views_->add<BattleScreen>(music_);
         battle_->fill();
         battle_->commands_changed.connect(
             this, [this](const battle::BattleSession& session) { run_->battle_moved(session); });
-        battle_->unlock_seen.connect(this, [this](const std::string& card, int level) {
-            run_->see_unlock(card, level);
-        });
+        battle_->unlock_seen.connect(
+            this, [this](const std::string& card, int level) { run_->see_unlock(card, level); });
         battle_->give_up_requested.connect(this, &RunScreen::give_up);
         battle_->show_run_time(double(run_->core().state.play_usec) / 1e6);
         co_await next_frame(); // it builds its parts
@@ -129,26 +186,41 @@ Task<Answer> RunScreen::fight(const run::Moment& now)
 
 Task<Answer> RunScreen::celebrate(const run::Moment& now)
 {
-    if (const auto& settled = *now.as<run::BattleSettled>(); settled.won && battle_)
-        co_await battle_->celebrate(settled);
+    const run::BattleSettled settled = *now.as<run::BattleSettled>();
+    if (!settled.won || !battle_)
+        co_return Answer();
+    co_await battle_->celebrate(settled);
+    if (settled.alert.new_buffs > 0) {
+        const run::RunCore& core = run_->core();
+        const AlertBulletin::Rise rise{settled.alert.before_points, settled.alert.after_points,
+                                       settled.alert.new_buffs};
+        AlertBulletin& bulletin =
+            views_->add<AlertBulletin>(*core.data, core.state, rise, "報酬を選ぶ");
+        tip_due.emit("alert");
+        co_await bulletin.closed;
+        bulletin.free();
+    }
     co_return Answer();
 }
 
 template <class View> View& RunScreen::kept(View*& view)
 {
     if (!view)
-        view = &add<View>(run_->core());
+        view = &views_->add<View>(run_->core());
     return *view;
 }
 
 void RunScreen::leave_place()
 {
-    free_children();
+    views_->free_children();
+    bar_ = nullptr;
     battle_ = nullptr;
     map_ = nullptr;
     shop_ = nullptr;
     slot_ = nullptr;
     pack_ = nullptr;
+    cook_ = nullptr;
+    chests_ = nullptr;
     event_ = nullptr;
 }
 
@@ -168,7 +240,7 @@ void RunScreen::turn(const std::function<void()>& change)
 
 template <class View> Task<Answer> RunScreen::ask_once(const run::Moment& now)
 {
-    View& view = add<View>(run_->core());
+    View& view = views_->add<View>(run_->core());
     Answer answer = co_await view.ask(now);
     view.free();
     co_return answer;
@@ -194,30 +266,6 @@ Task<Answer> RunScreen::show_map(const run::Moment& now)
         map.gods_wanted.connect(this, [this] { turn([&] { run_->jump_to_gods(); }); });
     }
     return map.ask(now);
-}
-
-Task<Answer> RunScreen::show_row(const run::Moment& now)
-{
-    const run::RewardRow& row = *now.as<run::RewardRow>();
-    Control& screen = add<Control>();
-    screen.fill().pointer(Pointer::TAKE).name("row");
-    screen.add<ColorRect>(rgb(0x12142c)).fill();
-    Row& packs = screen.add<Center>().fill().add<Row>(24);
-    Signal<int> chosen;
-    for (const run::Option& option : now.options) {
-        Button& pack = packs.add<Button>("", ButtonLook::bare());
-        pack.min_size({240, 324}).name(format("pack%d", option.pick.index));
-        pack.add<Picture>("assets/packs/_default.png").fill();
-        pack.add<Label>(row.packs[size_t(option.pick.index)], strong_style(24))
-            .align(CENTER)
-            .fill();
-        pack.pressed.connect([&chosen, i = option.pick.index] { chosen.emit(i); });
-    }
-    const std::optional<int> pick = co_await chosen;
-    screen.free();
-    Answer answer;
-    answer.picks.push_back({*pick});
-    co_return answer;
 }
 
 } // namespace ui

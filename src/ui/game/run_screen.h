@@ -9,35 +9,37 @@ class BattleScreen;
 class MapView;
 class ShopView;
 class MarkSlotView;
+class CookingView;
+class MusicPlayer;
 class PackOpenView;
+class RunBar;
+class TreasureView;
 class EventView;
 
 /// Shows a run: one view for each kind of scene.
 class RunScreen : public kit::Control {
 public:
     kit::Signal<> finished;
-    kit::Signal<run::News> told; // for the log
+    kit::Signal<run::News> told;      // for the log
+    kit::Signal<std::string> tip_due; // the guide may explain that: "card_pack"
 
     explicit RunScreen(std::unique_ptr<run::RunSession> run) : run_(std::move(run)) {}
     run::RunSession& run() { return *run_; }
     void give_up();
 
 protected:
-    void build() override
-    {
-        playing_ = start(play());
-        every_frame(true);
-    }
+    void build() override;
     void on_frame(double seconds) override;
 
 private:
     kit::Task<> play();
+    void prepare(const run::Moment& now);
+    void play_music(const run::Moment& now);
     void tell(const std::vector<run::News>& all);
     kit::Task<run::Answer> show(const run::Moment& now);
     kit::Task<run::Answer> fight(const run::Moment& now);
     kit::Task<run::Answer> celebrate(const run::Moment& now);
     kit::Task<run::Answer> show_map(const run::Moment& now);
-    kit::Task<run::Answer> show_row(const run::Moment& now);
     kit::Task<run::Answer> show_missing(const run::Moment& now);
     template <class View> kit::Task<run::Answer> ask_once(const run::Moment& now);
     /// Views that stay from one moment to the next.
@@ -48,11 +50,16 @@ private:
 
     std::unique_ptr<run::RunSession> run_;
     kit::Routine playing_;
+    MusicPlayer* music_ = nullptr;
+    kit::Control* views_ = nullptr; // of the place where the run is
+    RunBar* bar_ = nullptr;
     BattleScreen* battle_ = nullptr;
     MapView* map_ = nullptr;
     ShopView* shop_ = nullptr;
     MarkSlotView* slot_ = nullptr;
     PackOpenView* pack_ = nullptr;
+    CookingView* cook_ = nullptr;
+    TreasureView* chests_ = nullptr;
     EventView* event_ = nullptr;
 };
 

@@ -128,26 +128,33 @@ TEST(RunScreen, TheShopIsPlayedByPointer)
 TEST(RunScreen, ARewardGoesOnInTheMiddleOfAPack)
 {
     Player player;
-    const Json saved =
-        player.saved_run({{"phase", RunSave::PHASE_REWARD}, {"reward", {{"seed", 77}}}});
+    const Json saved = player.saved_run(
+        {{"phase", RunSave::PHASE_REWARD}, {"reward", {{"seed", 77}, {"quest_packs", {"elite"}}}}});
     player.show(RunSession::resume(player.data, {.character_id = "ch_0001"}, saved, player.keep()));
-    player.click("pack1");
-    player.wait(2);
+    player.wait(5); // the packs fly in
+    player.click("pack0");
     const PackOpen before = *player.screen->run().now().as<PackOpen>();
     player.screen->free();
     player.wait(.1);
     player.show(RunSession::resume(player.data, {.character_id = "ch_0001"}, *player.saves.back(),
                                    player.keep()));
     EXPECT_EQ(player.screen->run().now().as<PackOpen>()->cards, before.cards);
-    player.wait(2);
-    player.click("card2");
-    EXPECT_EQ(player.state().deck.back().card_id, before.cards[2]);
+    player.wait(20);
+    const size_t deck = player.state().deck.size();
+    player.click("pick1");
+    EXPECT_EQ(player.state().deck.size(), deck); // asks once more
+    player.click("pick1");
+    EXPECT_EQ(player.state().deck.back(), before.cards[1]);
     player.wait(1);
     player.click("next");
-    player.click("pack0");
+
     player.wait(2);
-    player.click("none");
-    EXPECT_EQ(player.state().money, 20 + 30);
+    player.click("pack1");
+    ASSERT_TRUE(player.screen->run().now().as<RelicChoice>());
+    player.wait(6); // they fly out of their pack
+    const size_t relics = player.state().relic_ids.size();
+    player.click("take0");
+    EXPECT_EQ(player.state().relic_ids.size(), relics + 1);
 }
 
 TEST(RunScreen, ARelicAsksForACardAndTwoRelicsAreSold)

@@ -229,6 +229,11 @@ void LootChestFx::open_next(bool animated)
 {
     const Chest& chest = chests_[opened_];
     const run::ChestContent& content = contents_[opened_++];
+    if (opened_ == contents_.size()) {
+        Label& hint = add<Label>("クリックで次へ", strong_style(20));
+        hint.place(BOTTOM_LEFT, {56, -60, 300, 30});
+        tween(hint).opacity(.35f, .5).then().opacity(1, .5).loop();
+    }
     const Color color = rarity_color(content.rarity);
     const bool fine = !is_plain(content.rarity);
     if (const Texture open = texture_for(content.rarity, true))

@@ -2,11 +2,11 @@
 
 #include "kit/painter.h"
 #include "ui/battle/battle_screen.h"
-#include "ui/battle/hand/deck_view.h"
 #include "ui/battle/events/effect_stage.h"
-#include "ui/fx/deck_stack_fx.h"
-#include "ui/battle/hand/hand_keeper.h"
 #include "ui/battle/events/playback.h"
+#include "ui/battle/hand/deck_view.h"
+#include "ui/battle/hand/hand_keeper.h"
+#include "ui/fx/deck_stack_fx.h"
 
 #include <algorithm>
 

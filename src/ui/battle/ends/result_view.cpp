@@ -22,7 +22,9 @@ constexpr Rect SCORES{40, 0, 600, 0};         // from the left middle, as high a
 constexpr Sides CHARACTER{-600, 20, 20, -20}; // from the right edge
 constexpr Rect RANK{-116, -44, 150, 150};     // from the upper right corner of the scores
 constexpr float STAMP_TILT = -.14f, JACKPOT_TILT = -.06f;
-constexpr Color JACKPOT_GOLD{1, .82f, .2f};
+constexpr int WHITE_UP_TO = 10, RAINBOW_FROM = 20; // money for overkill
+constexpr Color JACKPOT_GOLD{1, .82f, .2f}, ALERT_RED{1, .25f, .22f};
+constexpr Rect ALERT{-340, 24, 316, 0}; // from the upper right corner
 
 Color rank_color(char rank)
 {
@@ -123,6 +125,8 @@ void ResultView::build()
     button_->pressed.connect(this, &ResultView::go_on);
 
     add_rank();
+    if (!content_.alert_way.empty())
+        add_alert();
     flash_ = &add<ColorRect>(WHITE).fill().opacity(0);
     start(reveal());
 }
@@ -204,10 +208,63 @@ void ResultView::add_money(Column& column)
             strong_style(24, JACKPOT_GOLD));
     if (content_.jackpot > 0)
         jackpot_ = &money.add<Label>(format(tr("JACKPOT!\n◎%d"), content_.jackpot),
-                                     large(26, content_.jackpot > 10 ? JACKPOT_GOLD : WHITE, 9));
+                                     large(26, JACKPOT_GOLD, 9));
+    if (content_.jackpot > RAINBOW_FROM)
+        tween(*jackpot_)
+            .run(1.1, [label = jackpot_](
+                          float hue) { label->style(large(26, Color::hsv(hue, .65f, 1), 9)); })
+            .loop();
+    else if (content_.jackpot > 0 && content_.jackpot <= WHITE_UP_TO)
+        jackpot_->style(large(26, WHITE, 9));
     for (Label* label : {reward_, jackpot_})
         if (label)
             label->align(CENTER).shrink_y().opacity(0);
+}
+
+void ResultView::add_alert()
+{
+    Panel& box = add<Panel>(Box{.fill = rgb(0x2a0f1c, .88f),
+                                .border = 2,
+                                .border_color = ALERT_RED.with_alpha(.8f),
+                                .radius = 8,
+                                .margin = 12});
+    box.place(TOP_RIGHT, ALERT).opacity(0);
+    alert_ = &box;
+    Column& column = box.add<Column>(6);
+    Row& line = column.add<Row>(8);
+    alert_level_ = &line.add<Label>("", strong_style(24, {1, .85f, .85f}));
+    alert_level_->expand_x();
+    alert_gain_ =
+        &line.add<Label>(format("+%d", content_.alert_gained), strong_style(24, ALERT_RED));
+    alert_bar_ = &column.add<ProgressBar>();
+    alert_bar_->min_height(18).color(ALERT_RED);
+    show_alert(content_.alert_way.front());
+}
+
+void ResultView::show_alert(const run::AlertStep& step)
+{
+    alert_level_->text(format(tr("警戒度 %d"), step.level));
+    alert_bar_->max(float(std::max(1, step.gap))).value(float(step.progress));
+}
+
+Task<> ResultView::fill_alert()
+{
+    for (const run::AlertStep& step : content_.alert_way) {
+        if (pace_.skipping())
+            break;
+        show_alert(step);
+        co_await pace_.wait_or_skip(.03);
+    }
+    if (!pace_.skipping() && content_.alert_way.back().level > content_.alert_way.front().level)
+        play("alert_level");
+    end_alert();
+}
+
+void ResultView::end_alert()
+{
+    show_alert(content_.alert_way.back());
+    if (content_.alert_way.back().level > content_.alert_way.front().level)
+        alert_gain_->text("警戒度UP!");
 }
 
 // ---- How it comes
@@ -247,6 +304,11 @@ Task<> ResultView::stamp()
         tween(*jackpot_).opacity(1, .08);
         tween(*jackpot_).scale(1, .22, QUAD_IN).from(Vec2{2.4f, 2.4f});
         tween(*jackpot_).rotation(JACKPOT_TILT, .22, QUAD_IN).from(-.2f);
+    }
+    if (alert_) {
+        tween(*alert_).opacity(1, .08);
+        tween(*alert_).scale(1, .22, QUAD_IN).from(Vec2{1.6f, 1.6f});
+        start(fill_alert());
     }
     rank_caption_->opacity(1);
     tween(*rank_).opacity(1, .08);
@@ -314,6 +376,11 @@ void ResultView::show_end()
         reward_->opacity(1);
     if (jackpot_)
         jackpot_->opacity(1).rotation(JACKPOT_TILT);
+    if (alert_) {
+        alert_->opacity(1).scale(1);
+        if (pace_.skipping())
+            end_alert();
+    }
     button_->enabled(true);
     tween(*button_).opacity(1, .15);
 }

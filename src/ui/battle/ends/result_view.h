@@ -4,6 +4,8 @@
 #include "kit/kit.h"
 #include "kit/pace.h"
 #include "kit/particles_view.h"
+#include "kit/progress_bar.h"
+#include "run/battle_scenes.h"
 #include "ui/look/character_art.h"
 
 #include <string>
@@ -27,6 +29,8 @@ public:
         CharacterArt::Settings art;
         int reward_money = 0; // for the rank
         int jackpot = 0;      // for damage beyond the enemy's last HP
+        int alert_gained = 0;
+        std::vector<run::AlertStep> alert_way{}; // that the bar runs through
     };
     explicit ResultView(Content content) : content_(std::move(content)) {}
 
@@ -45,6 +49,10 @@ private:
     void add_character();
     void add_rank();
     void add_money(kit::Column& column);
+    void add_alert();
+    void show_alert(const run::AlertStep& step);
+    kit::Task<> fill_alert();
+    void end_alert();
 
     kit::Task<> reveal();
     kit::Task<> stamp();
@@ -70,6 +78,10 @@ private:
     kit::Label* rank_ = nullptr;
     kit::Label* reward_ = nullptr;
     kit::Label* jackpot_ = nullptr;
+    kit::Control* alert_ = nullptr;
+    kit::Label* alert_level_ = nullptr;
+    kit::Label* alert_gain_ = nullptr;
+    kit::ProgressBar* alert_bar_ = nullptr;
     kit::ColorRect* flash_ = nullptr;
 };
 

@@ -243,6 +243,8 @@ kit::Task<> StageKeeper::celebrate(run::BattleSettled settled)
         .art = character_art(),
         .reward_money = settled.rank_money,
         .jackpot = settled.overkill_money,
+        .alert_gained = settled.alert.gained(),
+        .alert_way = std::move(settled.alert_way),
     });
     result_ = &view;
     co_await view.continued;

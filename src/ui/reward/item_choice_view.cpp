@@ -1,0 +1,163 @@
+#include "ui/reward/item_choice_view.h"
+
+#include "base/format.h"
+#include "battle/mark_rolls.h"
+#include "battle/rarity.h"
+#include "i18n/i18n.h"
+#include "run/card_pack.h"
+#include "run/limit_rules.h"
+#include "run/relic_gain.h"
+#include "run/reward_scenes.h"
+#include "ui/app.h"
+#include "ui/card/ability_icon.h"
+#include "ui/card/card_text.h"
+#include "ui/card/relic_icon.h"
+#include "ui/fx/rarity_fx.h"
+#include "ui/look/ember_ui.h"
+#include "ui/look/raised_button_style.h"
+#include "ui/look/text_styles.h"
+#include "ui/reward/night_rays.h"
+
+namespace ui {
+
+using namespace kit;
+
+namespace {
+
+constexpr float ICON = 120, CARD_WIDTH = 270, CARD_HEIGHT = 372;
+
+run::Answer picked(const run::Pick& pick)
+{
+    run::Answer answer;
+    answer.picks.push_back(pick);
+    return answer;
+}
+
+} // namespace
+
+Task<run::Answer> ItemChoiceView::ask(const run::Moment& now)
+{
+    const auto* relics = now.as<run::RelicChoice>();
+    const auto* marks = now.as<run::MarkChoice>();
+    const std::string pack_id = relics ? relics->pack_id : marks->pack_id;
+    const run::CardPack packs(*run_.data->battle, *run_.data->packs, run_.state.class_id);
+    std::vector<PackItem> items;
+    if (relics)
+        for (const std::string& id : relics->relics)
+            items.push_back({.relic = run_.data->battle->cards.relics().find(id)});
+    else
+        for (const std::string& id : marks->marks)
+            items.push_back({.mark = run_.data->battle->marks.find(id)});
+
+    Stage& stage = add<Stage>();
+    stage.add<NightRays>(Vec2{640, 390});
+    const std::string title =
+        !pack_id.empty() ? tr(packs.pack_info(pack_id).name) : tr("報酬: 遺物");
+    stage.add<Label>(title, title_style(34)).align(CENTER).place({140, 70, 1000, 44});
+    const bool forced = relics && relics->forced;
+    stage
+        .add<Label>(items.empty()
+                        ? (relics ? "もらえるアイテムがありません" : "付けられるスキルがありません")
+                    : marks
+                        ? "スキルを1つ選んでください。選んだあと、付けるデッキのカードを選びます"
+                    : forced ? "1つが決まりました"
+                             : "1つ選んでください",
+                    strong_style(18, SECOND_TEXT))
+        .align(CENTER)
+        .place({140, 116, 1000, 30});
+
+    Row& row = stage.add<Row>(22).align(CENTER);
+    row.place({40, 168, 1200, CARD_HEIGHT});
+    for (size_t i = 0; i < items.size(); ++i)
+        cards_.push_back(
+            add_card(row, items[i], forced ? "受け取る" : "これにする", now.options[i].pick));
+    if (items.empty() || now.may_decline) {
+        decline_ = &stage.add<Button>(items.empty() ? "次へ" : "スキルを受け取らない",
+                                      RaisedButtonStyle::look(RaisedButtonStyle::QUIET));
+        decline_->name("none").place({490, 580, 300, 48});
+        decline_->pressed.connect(this, [this] { answered_.emit(run::Answer()); });
+    }
+    if (!pack_id.empty() && !items.empty() && !(marks && marks->seen))
+        co_await open_pack(pack_id, items);
+    std::optional<run::Answer> answer = co_await answered_;
+    co_return answer.value_or(run::Answer());
+}
+
+ItemChoiceView::Card ItemChoiceView::add_card(Row& row, const PackItem& item,
+                                              const std::string& caption, const run::Pick& pick)
+{
+    const battle::BattleData& data = *run_.data->battle;
+    const Color light = rgb(battle::rarity_color(item.rarity()));
+    const std::string warning =
+        item.relic ? run::LimitRules(data).warning_for_relic(run_.state.relic_ids, item.relic->id)
+                   : std::string();
+    Panel& panel = row.add<Panel>(Box{.fill = CLOTH,
+                                      .border = 3,
+                                      .border_color = warning.empty() ? light : rgb(0xff8c59),
+                                      .radius = 12,
+                                      .margin = 16,
+                                      .shadow = {SHADOW, {0, 8}, 14}});
+    panel.min_size({CARD_WIDTH, CARD_HEIGHT});
+    Column& column = panel.add<Column>(8);
+    Control& icon = item.relic ? static_cast<Control&>(column.add<RelicIcon>(*item.relic, ICON))
+                               : column.add<AbilityIcon>(data.marks.usual(item.mark), ICON);
+    icon.min_size({ICON, ICON}).shrink_x();
+    const battle::MarkDef* mark = item.relic ? nullptr : &data.marks.get_def(item.mark);
+    column
+        .add<Label>(mark ? mark->name : item.relic->relic_name,
+                    strong_style(21, light.lightened(.4f)))
+        .align(CENTER);
+    column.add<Label>(battle::rarity_name(item.rarity()), strong_style(13, light)).align(CENTER);
+    RichText& text = column.add<RichText>(CardText::rich(
+        mark ? data.marks.text(data.marks.usual(item.mark)) : item.relic->display_text()));
+    text.style(body_style(16)).align(CENTER).min_width(CARD_WIDTH - 32).expand_y();
+    if (mark) {
+        const auto deck = run::marked_deck(data, run_.state);
+        const int fitting = int(battle::deck_targets(data.marks, deck, item.mark).size());
+        column
+            .add<Label>(format(tr("付けられるカード: %d枚"), fitting),
+                        strong_style(14, SECOND_TEXT))
+            .align(CENTER);
+    }
+    if (!warning.empty())
+        column.add<Label>("⚠ " + warning, strong_style(13, rgb(0xff8c59)))
+            .wrap(Wrap::ANYWHERE)
+            .align(CENTER);
+    Button& take = column.add<Button>(caption, RaisedButtonStyle::look(RaisedButtonStyle::CHOSEN));
+    take.name("take" + std::to_string(cards_.size())).min_size({CARD_WIDTH - 60, 46}).shrink_x();
+    take.pressed.connect(this, [this, pick] { answered_.emit(picked(pick)); });
+    return {&panel, &icon};
+}
+
+Task<> ItemChoiceView::open_pack(std::string pack_id, std::vector<PackItem> items)
+{
+    const run::CardPack packs(*run_.data->battle, *run_.data->packs, run_.state.class_id);
+    for (const Card& card : cards_)
+        card.panel->opacity(0);
+    if (decline_)
+        decline_->opacity(0);
+    layout_now();
+    std::vector<Vec2> targets;
+    for (const Card& card : cards_)
+        targets.push_back(card.icon->canvas_center());
+    const float land_size = cards_[0].icon->canvas_rect().w;
+    SpecialPackOpenView& show =
+        add<SpecialPackOpenView>(packs.pack_info(pack_id), items, std::move(targets), land_size);
+    show.landed.connect(this, [this, &show, items](int index) {
+        Control& panel = *cards_[size_t(index)].panel;
+        const battle::Rarity rarity = items[size_t(index)].rarity();
+        tween(panel).opacity(1, .18);
+        if (!RarityFx::has_fx(rarity))
+            return;
+        RarityFx::burst(FxLayer(show, 1), show.from_canvas(panel.canvas_center()), rarity);
+        app().sfx.play(rarity >= battle::Rarity::LEGEND ? "pack_glint_up" : "pack_glint");
+    });
+    co_await show.finished;
+    show.free();
+    for (const Card& card : cards_)
+        card.panel->opacity(1);
+    if (decline_)
+        tween(*decline_).opacity(1, .2);
+}
+
+} // namespace ui

@@ -1,0 +1,138 @@
+#include "ui/reward/pack_card.h"
+
+#include "base/format.h"
+#include "battle/rarity.h"
+#include "i18n/i18n.h"
+#include "ui/card/card_detail_text.h"
+#include "ui/card/card_text.h"
+#include "ui/look/color_code.h"
+#include "ui/look/text_styles.h"
+#include "ui/reward/pack_fx.h"
+
+#include <algorithm>
+#include <nlohmann/json.hpp>
+
+namespace ui {
+
+using namespace kit;
+
+namespace {
+
+constexpr Color RARITY_UP_LIGHT{1, .85f, .35f}, MARK_LIGHT{1, .62f, .25f};
+constexpr float BADGE_HEIGHT = 30;
+
+std::string colored(const Color& color, const std::string& text)
+{
+    return "[color=" + color_code(color) + "]" + text + "[/color]";
+}
+
+} // namespace
+
+PackCard::PackCard(const battle::BattleData& data, const run::DeckEntry& entry, Vec2 size)
+    : data_(data), back_(add<Control>()), front_(add<Control>()),
+      face_(front_.add<CardFace>(
+          card_info(*data.cards.get_card(entry.card_id), data.marks.parse_list(entry.abilities)),
+          1.4f * size.x / 280)),
+      frame_(add<Panel>(Box{.border = 4,
+                            .border_color = GOLD,
+                            .radius = 12,
+                            .shadow = {GOLD.with_alpha(.7f), {}, 18}}))
+{
+    const battle::MarkList& marks = info().marks;
+    rarity_ = data.marks.rarity_with(card().rarity, marks);
+    steps_up_ = data.marks.total(marks, battle::MarkStat::RARITY_UP);
+    this->size(size);
+    back_.fill();
+    back_.add<CardBack>().fill();
+    front_.fill().hide();
+    face_.fill();
+    frame_.fill(-6).hide();
+}
+
+Color PackCard::light() const
+{
+    return rgb(battle::rarity_color(rarity_));
+}
+
+void PackCard::chosen(bool on)
+{
+    frame_.visible(on);
+}
+
+void PackCard::turn_up()
+{
+    back_.hide();
+    front_.show();
+    if (std::exchange(sparkles_, true))
+        return;
+    const battle::MarkList marks = data_.marks.visible(info().marks);
+    if (steps_up_ == 0 && marks.empty())
+        return;
+    PackFx::sparkle(*this, area().grown(size().x * .025f),
+                    steps_up_ > 0 ? RARITY_UP_LIGHT : MARK_LIGHT);
+    const bool has_plus = std::any_of(marks.begin(), marks.end(), [&](const battle::Mark& mark) {
+        return !data_.marks.get_def(mark.id).curse;
+    });
+    if (steps_up_ > 0)
+        add_badge(tr("★レア度UP!★"), -BADGE_HEIGHT, {1, .92f, .45f});
+    if (has_plus)
+        add_badge(tr("◆能力プラス!◆"), steps_up_ > 0 ? size().y - 22 : -BADGE_HEIGHT,
+                  {1, .72f, .38f});
+}
+
+void PackCard::add_badge(const std::string& text, float y, const Color& color)
+{
+    TextStyle style = strong_style(std::clamp(std::floor(size().x * .09f), 14.f, 24.f), color);
+    style.outline = 7;
+    style.outline_color = {.35f, .1f, 0};
+    Label& badge = add<Label>(text, style);
+    badge.align(CENTER).place({0, y, size().x, BADGE_HEIGHT});
+    tween(badge).scale(1.08f, .45, SINE_IN_OUT).then().scale(1, .45, SINE_IN_OUT).loop();
+}
+
+// ---- What stands below it
+
+std::string PackCard::marks_text() const
+{
+    const battle::AbilityDefs& defs = data_.marks;
+    std::string text;
+    if (steps_up_ > 0)
+        text += "\n" + colored(rgb(0xffd75e),
+                               format(tr("★レア度UP!(%s)"), defs.hidden_text(info().marks)));
+    for (const battle::Mark& mark : defs.visible(info().marks)) {
+        const bool curse = defs.get_def(mark.id).curse;
+        text += "\n" + colored(curse ? CURSE : MARK_LIGHT,
+                               "◆" + defs.display_name(mark, &card()) + ": " + defs.text(mark));
+    }
+    return text;
+}
+
+std::string PackCard::text() const
+{
+    const battle::CardDef& card = this->card();
+    const int cost =
+        std::max(0, card.cost - data_.marks.total(info().marks, battle::MarkStat::COST));
+    std::string text =
+        colored(SECOND_TEXT, format(tr("[lb]%s / %s] コスト%d"), battle::rarity_name(rarity_),
+                                    type_name(card.type), cost));
+    if (!card.tags.empty())
+        text += "\n" + colored(SECOND_TEXT, tr("タグ: ") + data_.tags.line(card.tags));
+    std::string keywords;
+    for (const battle::KeywordMap::Entry& keyword : data_.keywords.sorted(card.keywords))
+        keywords += (keywords.empty() ? "" : " / ") +
+                    colored(rgb(data_.keywords.get_def(keyword.id)->color),
+                            data_.keywords.display_name(keyword.id, keyword.value));
+    if (!keywords.empty())
+        text += "\n" + tr("キーワード: ") + keywords;
+    text += marks_text();
+    if (!card.text.empty())
+        text += "\n" + CardText::rich(card.text);
+    const std::pair<const char*, const std::string*> evolved[] = {{"進化", &card.evolve_text},
+                                                                  {"超進化", &card.sp_evolve_text}};
+    for (const auto& [label, effect] : evolved)
+        if (!effect->empty())
+            text += "\n" + CardText::label(tr(label)) + "\n" + CardText::rich(*effect);
+    return text;
+}
+
+} // namespace ui

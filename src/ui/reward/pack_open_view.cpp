@@ -1,0 +1,371 @@
+#include "ui/reward/pack_open_view.h"
+
+#include "battle/rarity.h"
+#include "i18n/i18n.h"
+#include "ui/app.h"
+#include "ui/card/card_detail_popup.h"
+#include "ui/fx/rarity_fx.h"
+#include "ui/look/game_settings.h"
+#include "ui/look/text_styles.h"
+#include "ui/reward/night_rays.h"
+#include "ui/reward/pack_card.h"
+#include "ui/reward/pack_fx.h"
+#include "ui/reward/pack_picture.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace ui {
+
+using namespace kit;
+using battle::Rarity;
+using run::PackOmen;
+
+namespace {
+
+constexpr float BASE_SPEED = 2, FAST_FORWARD = 4;
+constexpr Vec2 TILE_MULTI{240, 336}, TILE_SINGLE{280, 392};
+constexpr float GAP = 36, GAP_MANY = 14, SIDE_MARGIN = 24;
+constexpr Vec2 PACK{236, 328}, PACK_CENTER{640, 386};
+constexpr float CUT = .2f; // of the pack's height
+constexpr double FLIP_SEC = .13, REVEAL_GAP_SEC = .3;
+constexpr double EDGE_HOLD_SEC = .55, PROMOTE_HOLD_SEC = .5;
+constexpr float LEGEND_PROMOTE_CHANCE = 30;
+
+Color light_of(PackOmen omen, const Color& usual)
+{
+    return omen == PackOmen::GOLD      ? Color{1, .78f, .32f}
+           : omen == PackOmen::RAINBOW ? Color{1, .6f, .95f}
+                                       : usual;
+}
+
+/// A card seen from its side, shining in the colour of what it may be.
+class EdgeBar : public Fluent<EdgeBar> {
+public:
+    void color(const Color& color)
+    {
+        color_ = color;
+        redraw();
+    }
+
+protected:
+    void draw(Painter& painter) override
+    {
+        painter.box({.fill = color_.lightened(.55f),
+                     .radius = 4,
+                     .shadow = {color_.with_alpha(.85f), {}, 26}},
+                    area());
+    }
+
+private:
+    Color color_;
+};
+
+} // namespace
+
+PackOpenView::PackOpenView(const run::RunCore& run)
+    : run_(run), packs_(*run.data->battle, *run.data->packs, run.state.class_id)
+{
+    fill().pointer(Pointer::TAKE).depth(10);
+    hear_early_input(true);
+}
+
+Task<run::Answer> PackOpenView::ask(const run::Moment& now)
+{
+    if (const auto* pack = now.as<run::PackOpen>())
+        return open(*pack, now.most);
+    return show_result(*now.as<run::PackTaken>());
+}
+
+Task<run::Answer> PackOpenView::open(run::PackOpen pack, int most)
+{
+    lay_out(pack);
+    phase_ = OPENING;
+    pace_.speed(BASE_SPEED);
+    note(tr("クリックで倍速、もう一度で演出を飛ばす"));
+    if (pack.in_row && game_settings().chosen(GameSettings::PACK_OPEN).id == "auto") {
+        pace_.speed(FAST_FORWARD);
+        note(tr("倍速中(もう一度クリックで飛ばす)"));
+    }
+    co_await tear(pack_, pack.omen);
+    for (size_t i = 0; i < cards_.size(); ++i)
+        co_await reveal(i);
+    end_show();
+    co_await wait(pace_.skipping() ? .05 : .2);
+
+    offer(pack_, most);
+    std::optional<std::vector<int>> kept = co_await decided_;
+    run::Answer answer;
+    for (const int card : kept.value_or(std::vector<int>()))
+        answer.picks.push_back({card});
+    co_return answer;
+}
+
+void PackOpenView::on_early_input(InputEvent& event)
+{
+    if (phase_ != OPENING || !event.is_press())
+        return;
+    if (pace_.speed() < FAST_FORWARD) {
+        pace_.speed(FAST_FORWARD);
+        note(tr("倍速中(もう一度クリックで飛ばす)"));
+    } else
+        pace_.skipping(true);
+}
+
+void PackOpenView::play(const char* sound) const
+{
+    if (!pace_.hurried())
+        app().sfx.play(sound);
+}
+
+void PackOpenView::note(const std::string& text)
+{
+    note_->text(text);
+}
+
+// ---- The table
+
+void PackOpenView::lay_out(const run::PackOpen& pack)
+{
+    free_children();
+    cards_.clear();
+    detail_ = nullptr;
+    pending_ = -1;
+    show();
+    pack_ = packs_.pack_info(pack.pack_id);
+    warnings_ = pack.warnings;
+    stage_ = &add<Stage>();
+    ground_ = &stage_->add<NightRays>(PACK_CENTER);
+    table_ = &stage_->add<Control>();
+    table_->fill();
+    controls_ = &stage_->add<Control>();
+    controls_->fill();
+    const std::string name =
+        tr(pack_.name) + (pack_.variant_label.empty() ? "" : " " + tr(pack_.variant_label));
+    title_ = &stage_->add<Label>(name, title_style(34));
+    title_->align(CENTER).place({0, 60, 1280, 44});
+    note_ = &stage_->add<Label>("", strong_style(15, SECOND_TEXT));
+    note_->wrap(Wrap::ANYWHERE).align(CENTER).place({140, 106, 1000, 40});
+
+    const float count = float(pack.cards.size());
+    tile_ = pack.cards.size() == 1 ? TILE_SINGLE : TILE_MULTI;
+    gap_ = pack.cards.size() > 3 ? GAP_MANY : GAP;
+    if (pack.cards.size() > 1 && pack_.pick != 1)
+        tile_ = tile_ * .9f; // more buttons below
+    const float room = (1280 - 2 * SIDE_MARGIN - gap_ * (count - 1)) / count;
+    tile_ = tile_ * std::min(1.f, room / tile_.x);
+    for (const run::DeckEntry& entry : pack.cards) {
+        PackCard& card = table_->add<PackCard>(*run_.data->battle, entry, tile_);
+        card.name("card" + std::to_string(cards_.size())).hide();
+        cards_.push_back(&card);
+    }
+}
+
+Vec2 PackOpenView::slot(size_t card) const
+{
+    const float row = float(cards_.size()) * (tile_.x + gap_) - gap_;
+    const float top = cards_.size() == 1 ? 108 : pack_.pick == 1 ? 154 : 150;
+    return {(1280 - row) / 2 + float(card) * (tile_.x + gap_), top};
+}
+
+// ---- How it opens
+
+/// The pack comes down, trembles, and loses its top. What shines out tells of what is inside.
+Task<> PackOpenView::tear(run::PackInfo pack, PackOmen omen)
+{
+    const Color color = PackPicture::color_of(pack), light = light_of(omen, color);
+    const Vec2 corner = PACK_CENTER - PACK / 2, cut{PACK_CENTER.x, corner.y + PACK.y * CUT};
+    Control& body = table_->add<Control>();
+    body.place({corner.x, corner.y, PACK.x, PACK.y});
+    const auto piece = [&](float top, float height) -> Control& {
+        Control& part = body.add<Control>();
+        part.clip().place({0, top, PACK.x, height});
+        part.add<PackPicture>(pack).place({0, -top, PACK.x, PACK.y});
+        return part;
+    };
+    Control& lower = piece(PACK.y * CUT, PACK.y * (1 - CUT));
+    Control& upper = piece(0, PACK.y * CUT);
+
+    const auto fx = [&] { return FxLayer(*table_, pace_.speed()); };
+    if (!pace_.hurried())
+        PackFx::appear(fx(), PACK_CENTER, PACK, color);
+    ground_->light(color, .2f, .3);
+    body.opacity(0);
+    pace_.tween(body).opacity(1, .2);
+    pace_.tween(body).y(corner.y, .25, QUAD_IN).from(corner.y - 70);
+    co_await pace_.tween(body).scale(1, .25, BACK_OUT).from(Vec2{.6f, .6f});
+
+    play("pack_shake");
+    ground_->light(light, .45f, .3);
+    Tween tremble = pace_.tween(body);
+    for (int i = 0; i < 5; ++i)
+        tremble.rotation((i % 2 ? -1 : 1) * (.03f + .012f * float(i)), .05).then();
+    co_await tremble.rotation(0, .04);
+
+    play("pack_cut");
+    if (!pace_.hurried())
+        PackFx::slash(fx(), cut, PACK.x + 90);
+    ColorRect& blade = table_->add<ColorRect>(WHITE.with_alpha(.95f));
+    blade.place({cut.x - 160, cut.y - 2, 320, 4}).pivot(LEFT_MIDDLE);
+    co_await pace_.tween(blade).scale(1, .1).from(Vec2{0, 1});
+    pace_.tween(blade).opacity(0, .25).then().call([&blade] { blade.free(); });
+
+    const Vec2 rest = upper.position();
+    pace_.tween(upper).run(1, [&upper, rest](float t) {
+        const float sway = 2.5f * 3.14159f * t;
+        upper.position(
+            rest + Vec2{34 * std::sin(sway) + 90 * t, -12 * std::sin(3.14159f * t) + 320 * t * t});
+        upper.rotation(.4f * std::sin(sway + .6f) - .226f + .5f * t);
+        upper.opacity(std::min(1.f, (1 - t) / .45f));
+    });
+    if (omen != PackOmen::NONE && !pace_.hurried()) {
+        const bool rainbow = omen == PackOmen::RAINBOW;
+        play(rainbow ? "pack_omen_rainbow" : "pack_omen_gold");
+        ground_->light(light, 1, .2);
+        RarityFx::burst(fx(), cut, rainbow ? Rarity::BALANCE_BREAKER : Rarity::GOLD,
+                        rainbow ? .9f : .8f, &body, false);
+        co_await pace_.wait_or_skip(PackFx::omen(fx(), cut, rainbow));
+    } else
+        co_await pace_.wait_or_skip(.4);
+
+    play("pack_open");
+    if (!pace_.hurried())
+        PackFx::open(fx(), PACK_CENTER, light);
+    pace_.tween(lower).y(lower.position().y + 40, .25).opacity(0, .25);
+    co_await deal(PACK_CENTER);
+    body.free();
+}
+
+Task<> PackOpenView::deal(Vec2 center)
+{
+    for (size_t i = 0; i < cards_.size(); ++i) {
+        PackCard& card = *cards_[i];
+        const double delay = .05 * double(i);
+        card.show().position(center - tile_ / 2).scale(.5f).opacity(0);
+        pace_.tween(card).opacity(1, .15).delay(delay);
+        pace_.tween(card).scale(1, .3, BACK_OUT).delay(delay);
+        pace_.tween(card).position(slot(i), .3, QUAD_OUT).delay(delay);
+        pace_.tween(card).rotation(0, .35, QUAD_OUT).from(i % 2 ? .25f : -.25f).delay(delay);
+    }
+    co_await pace_.wait_or_skip(.55);
+}
+
+Task<> PackOpenView::reveal(size_t index)
+{
+    PackCard& card = *cards_[index];
+    co_await pace_.wait_or_skip(REVEAL_GAP_SEC);
+    if (pace_.skipping())
+        co_return;
+    const Rarity rarity = card.rarity();
+    const bool special = battle::is_special(rarity);
+    co_await pace_.tween(card).scale({special ? .05f : 0, 1}, FLIP_SEC, QUAD_IN);
+    if (special)
+        co_await stand_on_edge(index);
+    else {
+        play("card_flip");
+        if (rarity == Rarity::SILVER)
+            play("draw_silver");
+    }
+    card.turn_up();
+    if (!pace_.hurried()) {
+        const Vec2 center = slot(index) + tile_ / 2;
+        const FxLayer fx(*table_, pace_.speed());
+        const float size = special ? 1.15f : .9f;
+        RarityFx::burst(fx, center, rarity, size, &card);
+        PackFx::reveal(fx, center, rarity, size);
+        shake(*table_, RarityFx::shake_amount(rarity) * size);
+        if (special) {
+            play(("draw_" + std::string(battle::Rarity_names[size_t(rarity)])).c_str());
+            ground_->light(card.light(), .6f + .15f * float(int(rarity) - int(Rarity::GOLD)), .25);
+        }
+    }
+    co_await pace_.tween(card).scale(1, FLIP_SEC * 1.3, BACK_OUT);
+    if (special)
+        co_await pace_.wait_or_skip(.35 + RarityFx::hold_bonus(rarity));
+}
+
+std::vector<Rarity> PackOpenView::promotion_chain(Rarity rarity, bool promote)
+{
+    std::vector<Rarity> chain;
+    if (rarity != Rarity::LEGEND || promote)
+        for (int step = int(Rarity::GOLD); step < int(rarity); ++step)
+            chain.push_back(Rarity(step));
+    chain.push_back(rarity);
+    return chain;
+}
+
+/// The best cards turn in two halves, and between them the colour may still rise.
+Task<> PackOpenView::stand_on_edge(size_t index)
+{
+    PackCard& card = *cards_[index];
+    const Vec2 center = slot(index) + tile_ / 2;
+    const std::vector<Rarity> chain =
+        promotion_chain(card.rarity(), base::cosmetic_random().chance(LEGEND_PROMOTE_CHANCE));
+    card.opacity(0);
+    EdgeBar& bar = table_->add<EdgeBar>();
+    bar.place({center.x - 5, center.y - tile_.y / 2, 10, tile_.y});
+    for (size_t i = 0; i < chain.size() && !pace_.skipping(); ++i) {
+        const Rarity rarity = chain[i];
+        const Color color = rgb(battle::rarity_color(rarity));
+        const bool last = i + 1 == chain.size();
+        if (i == 0) {
+            play("pack_tension");
+            play("pack_glint");
+        } else {
+            play("pack_glint_up");
+            co_await pace_.tween(bar).tint(WHITE * 2.4f, .09);
+            pace_.tween(bar).tint(WHITE, .13);
+        }
+        bar.color(color);
+        ground_->light(color, .3f + .15f * float(i), .2);
+        shake(bar, float(3 + 2 * (int(rarity) - int(Rarity::GOLD))));
+        const double hold =
+            last ? EDGE_HOLD_SEC + RarityFx::hold_bonus(card.rarity()) : PROMOTE_HOLD_SEC;
+        pace_.tween(bar).scale({last ? 1.8f : 1.4f, 1}, hold, QUAD_IN).from(Vec2{1, 1});
+        co_await pace_.wait_or_skip(hold);
+    }
+    bar.free();
+    card.opacity(1);
+}
+
+void PackOpenView::shake(Control& what, float amount)
+{
+    if (amount <= 0 || pace_.hurried())
+        return;
+    const Vec2 home = what.position();
+    Tween moves = pace_.tween(what);
+    for (int i = 0; i < 8; ++i) {
+        const float reach = amount * (1 - float(i) / 8);
+        const Vec2 off{random_between(-reach, reach), random_between(-reach, reach)};
+        moves.position(home + off, .045).then();
+    }
+    moves.position(home, .04);
+}
+
+/// The finest card stands out a little.
+float PackOpenView::rest_scale(const PackCard& card) const
+{
+    const bool finest = std::all_of(cards_.begin(), cards_.end(), [&](const PackCard* other) {
+        return other == &card || other->rarity() < card.rarity();
+    });
+    return finest && cards_.size() > 1 && battle::is_special(card.rarity()) ? 1.06f : 1;
+}
+
+/// However it came here, all cards lie face up in their places.
+void PackOpenView::end_show()
+{
+    const PackCard* best = cards_[0];
+    for (size_t i = 0; i < cards_.size(); ++i) {
+        PackCard& card = *cards_[i];
+        card.turn_up();
+        card.show().opacity(1).rotation(0).position(slot(i));
+        if (card.rarity() > best->rarity())
+            best = &card;
+    }
+    const bool special = battle::is_special(best->rarity());
+    for (PackCard* card : cards_)
+        tween(*card).scale(rest_scale(*card), .2, BACK_OUT);
+    ground_->light(special ? best->light() : SECOND_TEXT, special ? .6f : .1f, .4);
+}
+
+} // namespace ui

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "kit/kit.h"
+#include "run/card_pack.h"
+#include "run/reward_scenes.h"
+#include "run/run_core.h"
+
+namespace ui {
+
+/// The packs after a won battle. Those with something fine in them glow; the player opens them in
+/// any order, from the left, or lets them open by themselves, as the settings say.
+class RewardRowView : public kit::Control {
+public:
+    explicit RewardRowView(const run::RunCore& run) : run_(run)
+    {
+        fill().pointer(kit::Pointer::TAKE);
+    }
+
+    kit::Task<run::Answer> ask(const run::Moment& now);
+
+private:
+    struct Pack {
+        int index = 0;
+        kit::Button* button = nullptr;
+        kit::Control* aura = nullptr;
+        kit::Vec2 home{};
+    };
+    void add_pack(const run::RewardRow& row, int index, const kit::Rect& place);
+    void activate();
+    kit::Task<> fly_in();
+    kit::Task<run::Answer> leave_empty();
+
+    const run::RunCore& run_;
+    kit::Stage* stage_ = nullptr;
+    kit::Label* title_ = nullptr;
+    kit::Label* hint_ = nullptr;
+    std::vector<Pack> packs_;
+    kit::Signal<int> chosen_;
+};
+
+} // namespace ui

@@ -1,0 +1,145 @@
+#include "ui/reward/treasure_view.h"
+
+#include "base/format.h"
+#include "battle/rarity.h"
+#include "i18n/i18n.h"
+#include "ui/app.h"
+#include "ui/card/card_face.h"
+#include "ui/card/card_text.h"
+#include "ui/card/relic_icon.h"
+#include "ui/fx/rarity_fx.h"
+#include "ui/look/raised_button_style.h"
+#include "ui/look/text_styles.h"
+#include "ui/reward/night_rays.h"
+
+namespace ui {
+
+using namespace kit;
+
+namespace {
+
+constexpr Vec2 CHEST{230, 230};
+constexpr Vec2 TILE{230, 322};
+constexpr float GAP = 44, MIDDLE_Y = 350;
+
+} // namespace
+
+Task<run::Answer> TreasureView::ask(const run::Moment& now)
+{
+    if (const auto* closed = now.as<run::ChestsClosed>())
+        return close(closed->count);
+    return open(*now.as<run::ChestsOpened>());
+}
+
+Task<run::Answer> TreasureView::close(int count)
+{
+    stage_ = &add<Stage>();
+    ground_ = &stage_->add<NightRays>(Vec2{640, MIDDLE_Y});
+    ground_->light({1, .78f, .3f}, .5f, .6);
+    title_ = &stage_->add<Label>("宝箱を1つ選んでください", title_style(36));
+    title_->align(CENTER).place({140, 76, 1000, 50});
+    hint_ = &stage_->add<Label>("どれか1つにゲームチェンジャーが入っています",
+                                strong_style(18, SECOND_TEXT));
+    hint_->align(CENTER).place({140, 128, 1000, 30});
+
+    Signal<int> chosen;
+    const float row = float(count) * (CHEST.x + GAP) - GAP;
+    for (int i = 0; i < count; ++i) {
+        Button& chest = stage_->add<Button>("", ButtonLook::bare());
+        const Vec2 at{(1280 - row) / 2 + float(i) * (CHEST.x + GAP), MIDDLE_Y - CHEST.y / 2};
+        chest.place({at.x, at.y, CHEST.x, CHEST.y}).cursor(Cursor::HAND);
+        chest.name("chest" + std::to_string(i)).pivot(BOTTOM_MIDDLE);
+        chest.add<Picture>("assets/ui/chest/gold_closed.png").fill();
+        chest.pointer_entered.connect(this, [&chest] {
+            if (chest.enabled())
+                tween(chest).scale({1.05f, 1.08f}, .1, BACK_OUT);
+        });
+        chest.pointer_left.connect(this, [&chest] { tween(chest).scale(1, .1); });
+        chest.pressed.connect(this, [&chosen, i] { chosen.emit(i); });
+        tween(chest).y(at.y, .45, BOUNCE_OUT).from(-CHEST.y).delay(.12 * i);
+        chests_.push_back(&chest);
+    }
+    const std::optional<int> chest = co_await chosen;
+    for (Button* each : chests_)
+        each->enabled(false);
+    run::Answer answer;
+    answer.picks.push_back({chest.value_or(0)});
+    co_return answer;
+}
+
+Task<run::Answer> TreasureView::open(run::ChestsOpened opened)
+{
+    const size_t chosen = size_t(opened.chosen);
+    co_await open_chest(chosen, opened.items[chosen], true);
+    title_->text("宝箱を開けた!");
+    hint_->text(format(tr("%d番目の宝箱を開けました"), opened.chosen + 1));
+    for (size_t i = 0; i < opened.items.size(); ++i)
+        if (i != chosen)
+            co_await open_chest(i, opened.items[i], false);
+    stage_->add<Label>(opened.summary, strong_style(19))
+        .wrap(Wrap::ANYWHERE)
+        .align(CENTER)
+        .place({200, 558, 880, 60});
+    Button& next = stage_->add<Button>(
+        opened.way_on, RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, TEXT, 20));
+    next.name("next").place({490, 630, 300, 52});
+    co_await next.pressed;
+    hide();
+    co_return run::Answer();
+}
+
+Task<> TreasureView::open_chest(size_t index, run::TreasureChest::Item item, bool chosen)
+{
+    Button& chest = *chests_[index];
+    Tween tremble = tween(chest);
+    for (int i = 0; i < 6; ++i)
+        tremble.rotation((i % 2 ? -.08f : .08f) * (1 - float(i) / 6), .045).then();
+    co_await tremble.rotation(0, .04);
+    app().sfx.play("chest_open");
+    chest.free_children();
+    chest.add<Picture>("assets/ui/chest/gold_open.png").fill();
+    const Vec2 center{chest.position().x + CHEST.x / 2, MIDDLE_Y};
+    Control& content =
+        add_content(item, {center.x - TILE.x / 2, MIDDLE_Y - TILE.y / 2 + 12, TILE.x, TILE.y});
+    tween(chest).opacity(0, .3);
+    tween(content).opacity(1, .15).from(0).scale(1, .3, BACK_OUT).from(Vec2{.4f, .4f});
+    if (chosen) {
+        RarityFx::burst(FxLayer(*stage_, 1), center, item.rarity, 1.2f, &content);
+        app().sfx.play("draw_" + std::string(battle::Rarity_names[size_t(item.rarity)]));
+        ground_->light(rgb(battle::rarity_color(item.rarity)), .8f, .3);
+    } else
+        tween(content).tint({.55f, .55f, .62f}, .3);
+    co_await wait(chosen ? .7 : .3);
+}
+
+Control& TreasureView::add_content(const run::TreasureChest::Item& item, const Rect& place)
+{
+    const battle::CardDatabase& cards = run_.data->battle->cards;
+    const Color light = rgb(battle::rarity_color(item.rarity));
+    Control& content = stage_->add<Control>();
+    content.place(place);
+    if (item.kind == run::TreasureChest::Kind::CARD) {
+        content.add<CardFace>(card_info(*cards.get_card(item.id)), 1.15f).fill();
+        return content;
+    }
+    const battle::RelicDef& relic = *cards.relics().find(item.id);
+    Column& column = content
+                         .add<Panel>(Box{.fill = CLOTH,
+                                         .border = 3,
+                                         .border_color = light,
+                                         .radius = 12,
+                                         .margin = 14,
+                                         .shadow = {SHADOW, {0, 8}, 14}})
+                         .fill()
+                         .add<Column>(8);
+    column.add<RelicIcon>(relic, 96.f).min_size({96, 96}).shrink_x();
+    column.add<Label>(relic.relic_name, strong_style(18, light.lightened(.4f))).align(CENTER);
+    column.add<Label>(battle::rarity_name(relic.rarity), strong_style(13, light)).align(CENTER);
+    column.add<RichText>(CardText::rich(relic.display_text()))
+        .style(body_style(14))
+        .align(CENTER)
+        .min_width(place.w - 28);
+    return content;
+}
+
+} // namespace ui

@@ -1,0 +1,149 @@
+#include "ui/reward/way_choice_view.h"
+
+#include "base/format.h"
+#include "battle/rarity.h"
+#include "i18n/i18n.h"
+#include "run/limit_rules.h"
+#include "run/relic_reward.h"
+#include "run/reward_scenes.h"
+#include "ui/look/ember_ui.h"
+#include "ui/look/raised_button_style.h"
+#include "ui/look/text_styles.h"
+#include "ui/reward/night_rays.h"
+
+#include <algorithm>
+
+namespace ui {
+
+using namespace kit;
+using run::TreasureChest;
+
+namespace {
+
+std::string tier_name(const std::string& tier)
+{
+    return tier == "normal"  ? tr("通常の敵")
+           : tier == "elite" ? tr("強敵")
+           : tier == "boss"  ? tr("ボス")
+                             : tier;
+}
+
+} // namespace
+
+Task<run::Answer> WayChoiceView::ask(const run::Moment& now)
+{
+    const auto* modes = now.as<run::RelicModes>();
+    const TreasureChest chests(*run_.data->battle, *run_.data->rewards, run_.state);
+    const Color light = rgb(battle::rarity_color(battle::Rarity::BALANCE_BREAKER)).lightened(.25f);
+    const std::vector<Way> ways = modes ? relic_ways(now) : chest_ways(now);
+
+    Stage& stage = add<Stage>();
+    NightRays& ground = stage.add<NightRays>(Vec2{640, 330});
+    TextStyle title = title_style(40);
+    if (!modes) {
+        title.color = light;
+        ground.light(light, .6f, .6);
+    }
+    stage.add<Label>(modes ? "報酬: 遺物" : "ゲームチェンジャーの宝箱を見つけた!", title)
+        .align(CENTER)
+        .place({140, 150, 1000, 56});
+    stage
+        .add<Label>(
+            modes
+                ? format(tr("倒した敵: %s / 戦闘結果のランク: %s"), tier_name(modes->tier),
+                         modes->rank) +
+                      "\n" + tr("受け取り方を選んでください")
+                : format(
+                      tr("%d個の宝箱のうち、1つにゲームチェンジャー、残りにレジェンドが入っています。\nどちらの宝箱を開けますか?"),
+                      chests.chest_count()),
+            strong_style(18, SECOND_TEXT))
+        .align(CENTER)
+        .place({140, 214, 1000, 60});
+
+    Row& row = stage.add<Row>(24).align(CENTER);
+    row.place({40, 306, 1200, 230});
+    Signal<int> chosen;
+    for (size_t i = 0; i < ways.size(); ++i) {
+        Column& column = row.add<Panel>(Box{.fill = CLOTH,
+                                            .border = 2,
+                                            .border_color = GOLD,
+                                            .radius = 12,
+                                            .margin = 18,
+                                            .shadow = {SHADOW, {0, 8}, 14}})
+                             .add<Column>(14);
+        Button& button = column.add<Button>(
+            ways[i].name, RaisedButtonStyle::look(RaisedButtonStyle::CHOSEN, TEXT, 21));
+        button.name("way" + std::to_string(i)).min_size({290, 64}).enabled(ways[i].open);
+        button.pressed.connect(this, [&chosen, i] { chosen.emit(int(i)); });
+        column.add<Label>(ways[i].text, body_style(16))
+            .wrap(Wrap::ANYWHERE)
+            .align(CENTER, BEGIN)
+            .min_width(290);
+    }
+    const std::optional<int> way = co_await chosen;
+    run::Answer answer;
+    answer.picks.push_back(ways[size_t(way.value_or(0))].pick);
+    co_return answer;
+}
+
+std::vector<WayChoiceView::Way> WayChoiceView::relic_ways(const run::Moment& now) const
+{
+    std::vector<Way> ways;
+    const auto modes = run::RelicReward(*run_.data->battle, *run_.data->rewards).modes();
+    for (const run::Option& option : now.options) {
+        const run::RelicReward::Mode& mode = modes[size_t(option.pick.index)];
+        ways.push_back({tr(mode.name), tr(mode.description), option.pick});
+    }
+    return ways;
+}
+
+std::vector<WayChoiceView::Way> WayChoiceView::chest_ways(const run::Moment& now) const
+{
+    std::vector<Way> ways;
+    for (const TreasureChest::Kind kind : TreasureChest::KINDS) {
+        const bool relics = kind == TreasureChest::Kind::RELIC;
+        Way way{.name = format(tr("%sの宝箱"), TreasureChest::kind_name(kind)),
+                .text = tr("いま出せる候補がありません"),
+                .pick = {int(kind)}};
+        way.open = std::any_of(now.options.begin(), now.options.end(),
+                               [&](const run::Option& option) { return option.pick == way.pick; });
+        if (way.open) {
+            way.text =
+                relics
+                    ? tr("ゲームチェンジャーの遺物か、レジェンドの遺物が手に入る")
+                    : tr("ゲームチェンジャーのカードか、レジェンドのカードが手に入る(デッキに入る)");
+            if (const std::string warning = chest_warning(relics); !warning.empty())
+                way.text += "\n⚠ " + warning;
+        }
+        ways.push_back(std::move(way));
+    }
+    return ways;
+}
+
+/// Of a limited rarity the run holds one: what it has would go.
+std::string WayChoiceView::chest_warning(bool relics) const
+{
+    const battle::BattleData& data = *run_.data->battle;
+    const battle::Rarity top = battle::Rarity::BALANCE_BREAKER;
+    if (!(run::LimitRules::LIMIT_ONE >> int(top) & 1))
+        return {};
+    std::string names;
+    const auto add = [&](battle::Rarity rarity, const std::string& name) {
+        if (rarity == top)
+            names += (names.empty() ? "「" : "、「") + name + "」";
+    };
+    if (relics)
+        for (const std::string& id : run_.state.relic_ids) {
+            if (const battle::RelicDef* relic = data.cards.relics().find(id))
+                add(relic->rarity, relic->relic_name);
+        }
+    else
+        for (const run::DeckEntry& entry : run_.state.deck)
+            if (const battle::CardDef* card = data.cards.get_card(entry.card_id))
+                add(card->rarity, card->card_name);
+    return names.empty()
+               ? ""
+               : format(tr("ゲームチェンジャーを引くと、持っている%sは失われます"), names);
+}
+
+} // namespace ui

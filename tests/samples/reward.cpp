@@ -1,0 +1,232 @@
+#include "run/run_figures.h"
+#include "samples/samples.h"
+#include "ui/app.h"
+#include "ui/battle/ends/result_view.h"
+#include "ui/reward/cooking_view.h"
+#include "ui/reward/item_choice_view.h"
+#include "ui/reward/pack_open_view.h"
+#include "ui/reward/reward_row_view.h"
+#include "ui/reward/treasure_view.h"
+#include "ui/reward/way_choice_view.h"
+
+using namespace kit;
+using namespace ui;
+using run::Moment;
+
+namespace {
+
+Moment moment(std::any scene, int options, int most = 1)
+{
+    Moment moment{.scene = std::move(scene), .most = most, .may_decline = true};
+    for (int i = 0; i < options; ++i)
+        moment.options.push_back({.pick = {i}});
+    return moment;
+}
+
+/// A view of a run that stands at these moments, one after the other. `pressed` is what leads from
+/// each to the next.
+template <class View> class Stop : public Control {
+public:
+    Stop(std::vector<Moment> moments, std::string pressed = {}, double after_seconds = 5)
+        : moments_(std::move(moments)), pressed_(std::move(pressed)), seconds_(after_seconds)
+    {
+        fill();
+        core_.data = run::RunData::load(app().data);
+        core_.state = run::RunState::create(
+            app().data->cards, "ch_0001",
+            {"c_0001", "c_0002", "c_0003", "c_1001", "c_1003", "c_2001", "c_2002"});
+        core_.state.money = 118;
+        core_.state.hp_carry = 24;
+    }
+
+protected:
+    void build() override
+    {
+        start(play());
+        if (!pressed_.empty())
+            after(seconds_, [this] {
+                if (Node* found = find(pressed_))
+                    static_cast<Button*>(found)->press();
+            });
+    }
+
+private:
+    Task<> play()
+    {
+        View& view = add<View>(core_);
+        for (const Moment& each : moments_)
+            co_await view.ask(each);
+    }
+
+    run::RunCore core_;
+    std::vector<Moment> moments_;
+    std::string pressed_;
+    double seconds_;
+};
+
+run::PackOpen pack(const char* id, std::vector<run::DeckEntry> cards, run::PackOmen omen = {})
+{
+    const size_t count = cards.size();
+    return {.pack_id = id,
+            .omen = omen,
+            .cards = std::move(cards),
+            .warnings = std::vector<std::string>(count)};
+}
+
+/// The first card of each of these rarities that the first hero may get.
+std::vector<run::DeckEntry> cards(std::initializer_list<battle::Rarity> rarities)
+{
+    std::vector<run::DeckEntry> entries;
+    for (const battle::Rarity rarity : rarities)
+        for (const battle::CardDef* card : app().data->cards.cards())
+            if (card->rarity == rarity && card->is_obtainable() && card->class_id < 2 &&
+                std::none_of(entries.begin(), entries.end(),
+                             [&](const auto& entry) { return entry.card_id == card->id; })) {
+                entries.push_back({.card_id = card->id});
+                break;
+            }
+    return entries;
+}
+
+using enum battle::Rarity;
+using run::PackOmen;
+
+template <class View>
+std::function<void(SamplePage&)> shows(std::function<std::vector<Moment>()> moments,
+                                       std::string pressed = {}, double after_seconds = 5)
+{
+    return [=](SamplePage& page) {
+        page.add<Stop<View>>(moments(), pressed, after_seconds);
+        page.has_no_way_out();
+    };
+}
+
+std::vector<run::DeckEntry> marked_cards()
+{
+    auto entries = cards({BRONZE, GOLD});
+    entries[0].abilities = {"rarity_up", "up_atk@2"};
+    entries[1].abilities = {"atk_1", "guardian"};
+    return entries;
+}
+
+void add_result(SamplePage& page)
+{
+    const battle::Evaluation evaluation = battle::evaluate({.turns = 4,
+                                                            .overkill = 12,
+                                                            .legend_played = 1,
+                                                            .evolves = 3,
+                                                            .max_cards_turn = 5,
+                                                            .hp_ratio = .9,
+                                                            .final_hp = 27,
+                                                            .max_hero_hit = 14},
+                                                           app().data->evaluation);
+    std::vector<run::AlertStep> way;
+    for (int i = 0; i <= 12; ++i)
+        way.push_back({.level = 1 + i / 8, .progress = i < 8 ? 4 + i : i - 8, .gap = 12});
+    page.add<ResultView>(ResultView::Content{.evaluation = evaluation,
+                                             .title = tr("勝利!"),
+                                             .button = tr("報酬を選ぶ"),
+                                             .character_id = "ch_0001",
+                                             .reward_money = 24,
+                                             .jackpot = 48,
+                                             .alert_gained = 12,
+                                             .alert_way = way});
+    page.has_no_way_out();
+}
+
+const Samples REWARD = {
+    {"result_won", add_result, 4},
+    {"reward_row", shows<RewardRowView>([] {
+         return std::vector{moment(
+             run::RewardRow{
+                 .packs = {{"boatman"}, {"trade", PackOmen::GOLD}, {"master", PackOmen::RAINBOW}},
+                 .first = true},
+             3)};
+     }),
+     3},
+    {"reward_row_one", shows<RewardRowView>([] {
+         return std::vector{moment(run::RewardRow{.packs = {{"relic"}}}, 1)};
+     })},
+    {"reward_row_empty",
+     shows<RewardRowView>([] { return std::vector{moment(run::RewardRow{}, 0)}; })},
+    {"pack_one", shows<PackOpenView>([] {
+         return std::vector{
+             moment(pack("boatman", cards({SILVER, LEGEND, BRONZE}), PackOmen::RAINBOW), 3)};
+     }),
+     9},
+    {"pack_plain", shows<PackOpenView>([] {
+         return std::vector{moment(pack("trade", cards({BRONZE, SILVER, BRONZE})), 3)};
+     }),
+     5},
+    {"pack_gold", shows<PackOpenView>([] {
+         return std::vector{
+             moment(pack("peddler", cards({BRONZE, BRONZE, GOLD}), PackOmen::GOLD), 3)};
+     }),
+     7},
+    {"pack_some", shows<PackOpenView>([] {
+         return std::vector{
+             moment(pack("roadside", cards({BRONZE, SILVER, GOLD, BALANCE_BREAKER})), 4, 2)};
+     }),
+     11},
+    {"pack_any",
+     shows<PackOpenView>([] { return std::vector{moment(pack("bulk", marked_cards()), 2, 2)}; }),
+     7},
+    {"pack_lone",
+     shows<PackOpenView>([] { return std::vector{moment(pack("boatman", cards({SILVER})), 1)}; }),
+     4},
+    {"pack_sold",
+     shows<PackOpenView>(
+         [] {
+             return std::vector{
+                 moment(pack("boatman", cards({SILVER, BRONZE, BRONZE})), 3),
+                 moment(run::PackTaken{.summary = tr("選ばなかったカードは売れずに消えました"),
+                                       .money = 20,
+                                       .way_on = tr("次のパック")},
+                        0)};
+         },
+         "none"),
+     6.5},
+    {"relic_choice", shows<ItemChoiceView>([] {
+         return std::vector{moment(
+             run::RelicChoice{.pack_id = "relic", .relics = {"r_0001", "r_0012", "r_0016"}}, 3)};
+     }),
+     4},
+    {"mark_choice", shows<ItemChoiceView>([] {
+         return std::vector{
+             moment(run::MarkChoice{.pack_id = "skill", .marks = {"atk_1", "hp_3", "replay"}}, 3)};
+     }),
+     4},
+    {"relic_modes", shows<WayChoiceView>([] {
+         return std::vector{moment(run::RelicModes{"elite", "A"}, 3)};
+     })},
+    {"chest_kinds", shows<WayChoiceView>([] { return std::vector{moment(run::ChestKinds{}, 2)}; })},
+    {"chests_closed",
+     shows<TreasureView>([] { return std::vector{moment(run::ChestsClosed{3}, 3)}; })},
+    {"chests_opened",
+     shows<TreasureView>(
+         [] {
+             const auto found = cards({LEGEND, BALANCE_BREAKER});
+             using enum run::TreasureChest::Kind;
+             const std::vector<run::TreasureChest::Item> items{
+                 {CARD, found[0].card_id, LEGEND},
+                 {CARD, found[1].card_id, BALANCE_BREAKER},
+                 {CARD, found[0].card_id, LEGEND}};
+             return std::vector{moment(run::ChestsClosed{3}, 3),
+                                moment(run::ChestsOpened{items, 1, "", tr("次のステージへ")}, 0)};
+         },
+         "chest1", 1),
+     5},
+    {"cook_offer",
+     shows<CookingView>([] { return std::vector{moment(run::CookVisit{"noodles"}, 1)}; })},
+    {"cook_served",
+     shows<CookingView>(
+         [] {
+             return std::vector{
+                 moment(run::CookVisit{"noodles"}, 1),
+                 moment(run::DishCooked{"noodles", cards({SILVER, GOLD, LEGEND})}, 0)};
+         },
+         "make", 1),
+     4},
+};
+
+} // namespace
