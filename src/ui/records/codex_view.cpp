@@ -1,0 +1,447 @@
+#include "ui/records/codex_view.h"
+
+#include "base/format.h"
+#include "base/platform.h"
+#include "base/text.h"
+#include "battle/rarity.h"
+#include "i18n/i18n.h"
+#include "kit/option_list.h"
+#include "kit/text_field.h"
+#include "run/event_logic.h"
+#include "run/god_floor.h"
+#include "ui/card/ability_icon.h"
+#include "ui/card/card_detail_text.h"
+#include "ui/card/card_tile.h"
+#include "ui/card/enemy_detail_popup.h"
+#include "ui/card/relic_icon.h"
+#include "ui/look/cloth_panel.h"
+#include "ui/look/ember_ui.h"
+#include "ui/look/night_ground.h"
+#include "ui/look/raised_button_style.h"
+#include "ui/look/text_styles.h"
+#include "ui/records/codex_entry.h"
+
+#include <algorithm>
+#include <nlohmann/json.hpp>
+#include <set>
+
+namespace ui {
+
+using namespace kit;
+using battle::CardDef;
+using battle::CardType;
+using collection::Codex;
+using run::EnemyCodex;
+
+namespace {
+
+constexpr float SIDE_MARGIN = 36, GAP = 10, ENTRY_WIDTH = 360;
+constexpr float SETTINGS_ROOM = 110; // of the button that lies over every screen
+constexpr Vec2 TAB_SIZE{172, 42};
+constexpr Color CURSE_MARK{.78f, .22f, .42f};
+constexpr const char* TABS[] = {"カード図鑑", "遺物図鑑", "印図鑑", "イベント図鑑", "敵図鑑"};
+constexpr CardType TYPES[] = {CardType::MONSTER, CardType::SPELL, CardType::OBJECT};
+
+std::string small_letters(std::string text)
+{
+    std::transform(text.begin(), text.end(), text.begin(), [](char letter) {
+        return 'A' <= letter && letter <= 'Z' ? char(letter + 32) : letter;
+    });
+    return text;
+}
+
+/// Something of the codex with its place among those that can be opened, below 0 for what the
+/// player has not found.
+template <class Thing> struct Listed {
+    Thing thing;
+    int place = -1;
+};
+
+} // namespace
+
+CodexView::CodexView(std::shared_ptr<const profile::ProfileData> data,
+                     const profile::PlayerProfile& profile, Tab tab)
+    : data_(std::move(data)), profile_(profile), codex_(*data_->run, profile), tab_(tab)
+{
+    fill().pointer(Pointer::TAKE);
+}
+
+// ---- The screen
+
+void CodexView::build()
+{
+    hear_late_input(true);
+    add<NightGround>();
+    Column& column = add<Column>(10);
+    column.fill({SIDE_MARGIN, 16, SIDE_MARGIN, 14});
+    add_head(column);
+    add_filters(column);
+    list_ = &column.add<Panel>(cloth_panel(12)).expand_y().add<LongList>(Vec2{GAP, GAP});
+
+    Row& foot = column.add<Row>(12);
+    foot.add<Button>("ホームへ", RaisedButtonStyle::look(RaisedButtonStyle::BACK))
+        .min_size({200, 50})
+        .pressed.connect(this, [this] { back_pressed.emit(); });
+    foot.add<Control>().expand_x();
+    count_ = &foot.add<Label>("", strong_style(20, GOLD)).shrink_y();
+    show_tab(tab_);
+}
+
+void CodexView::add_head(Column& column)
+{
+    Row& head = column.add<Row>(8);
+    head.add<Label>("図鑑", title_style(30)).min_width(90);
+    for (const char* caption : TABS)
+        head.add<Button>(caption, EmberUi::choice(18))
+            .min_size(TAB_SIZE)
+            .shrink_to(12)
+            .toggles()
+            .group(tabs_);
+    tabs_.chosen.connect(this, [this](int tab) { show_tab(Tab(tab)); });
+    head.add<Control>().expand_x().min_width(SETTINGS_ROOM);
+}
+
+void CodexView::add_filters(Column& column)
+{
+    filters_ = &column.add<Row>(6);
+    std::vector<int> classes{Codex::ALL};
+    for (const auto& [id, name] : data_->charms->class_names)
+        classes.push_back(id);
+    classes.insert(classes.end(), {0, Codex::TOKENS});
+    for (const int id : classes)
+        filters_
+            ->add<Button>(id == Codex::ALL      ? tr("すべて")
+                          : id == Codex::TOKENS ? tr("トークン")
+                          : id == 0             ? tr("オール")
+                                                : data_->charms->class_name_of(id),
+                          EmberUi::choice(15))
+            .min_size({84, 36})
+            .shrink_to(11)
+            .toggles()
+            .group(classes_);
+    classes_.choose(0);
+    classes_.chosen.connect(this, [this, classes](int place) {
+        class_id_ = classes[size_t(place)];
+        show_tab(tab_);
+    });
+    filters_->add<Control>().expand_x();
+
+    filters_->add<TextField>("フリーワード")
+        .clear_button()
+        .min_width(180)
+        .changed.connect(this, &CodexView::search);
+
+    std::vector<std::string> types{tr("種類: すべて")};
+    for (const CardType type : TYPES)
+        types.push_back(type_name(type));
+    filters_->add<OptionList>(types).min_width(140).chosen.connect(this, [this](int choice) {
+        type_ = choice > 0 ? std::optional(TYPES[choice - 1]) : std::nullopt;
+        show_tab(tab_);
+    });
+
+    std::vector<std::string> tag_names{tr("タグ: すべて")};
+    const std::vector<battle::TagId> tags = codex_.tags();
+    for (const battle::TagId tag : tags)
+        tag_names.push_back(data_->battle().tags.display_name(tag));
+    filters_->add<OptionList>(tag_names).min_width(150).chosen.connect(
+        this, [this, tags](int choice) {
+            tag_ = choice > 0 ? std::optional(tags[size_t(choice) - 1]) : std::nullopt;
+            show_tab(tab_);
+        });
+}
+
+void CodexView::show_tab(Tab tab)
+{
+    tab_ = tab;
+    tabs_.choose(int(tab));
+    filters_->visible(tab == Tab::CARDS);
+    list_->clear();
+    shown_cards_.clear();
+    shown_items_.clear();
+    shown_enemies_.clear();
+    switch (tab) {
+    case Tab::CARDS:
+        return show_cards();
+    case Tab::RELICS:
+        return show_relics();
+    case Tab::MARKS:
+        return show_marks();
+    case Tab::EVENTS:
+        return show_events();
+    case Tab::ENEMIES:
+        return show_enemies();
+    }
+}
+
+void CodexView::count(int found, int total, bool all_known)
+{
+    count_->text(all_known ? base::format(tr("%d種類"), total)
+                           : base::format(tr("%d / %d種類"), found, total));
+}
+
+void CodexView::add_entries(int count, LongList::Make make)
+{
+    list_->add_columns(count, {ENTRY_WIDTH, CodexEntry::HEIGHT}, std::move(make));
+}
+
+void CodexView::add_unknown(Control& place, const char* note)
+{
+    place
+        .add<CodexEntry>(CodexEntry::Options{
+            .name = "???", .label = {}, .body = note, .color = {}, .found = false})
+        .fill();
+}
+
+void CodexView::on_late_input(InputEvent& event)
+{
+    if (event.is_key(Key::ESCAPE)) {
+        event.take();
+        back_pressed.emit();
+    }
+}
+
+// ---- Cards
+
+void CodexView::search(const std::string& text)
+{
+    words_.clear();
+    for (std::string& word : base::split(small_letters(base::replace_all(text, "　", " ")), " "))
+        if (!word.empty())
+            words_.push_back(std::move(word));
+    show_tab(tab_);
+}
+
+bool CodexView::matches(const CardDef& card)
+{
+    if ((type_ && card.type != *type_) || (tag_ && !card.has_tag(*tag_)))
+        return false;
+    if (words_.empty())
+        return true;
+    std::string& text = card_texts_[&card];
+    if (text.empty())
+        text = small_letters(CardTile::detail_text(card) + "\n" + card.evolve_text + "\n" +
+                             card.sp_evolve_text);
+    return std::all_of(words_.begin(), words_.end(), [&text](const std::string& word) {
+        return text.find(word) != std::string::npos;
+    });
+}
+
+void CodexView::show_cards()
+{
+    const bool searching = !words_.empty() || type_ || tag_;
+    const std::vector<const CardDef*> cards = codex_.cards(class_id_);
+    std::vector<Listed<const CardDef*>> tiles;
+    int found = 0;
+    for (const CardDef* card : cards) {
+        if (!codex_.has_found(*card)) {
+            if (!searching)
+                tiles.push_back({card});
+            continue;
+        }
+        ++found;
+        if (!matches(*card))
+            continue;
+        tiles.push_back({card, int(shown_cards_.size())});
+        shown_cards_.push_back(card);
+    }
+    const bool all_known = base::is_development_build();
+    count(found, int(all_known ? shown_cards_.size() : cards.size()), all_known);
+    list_->add_items(int(tiles.size()), CardTile::SIZE, [this, tiles](Control& place, int at) {
+        const auto& [card, shown_at] = tiles[size_t(at)];
+        add_card(place, *card, shown_at);
+    });
+}
+
+void CodexView::add_card(Control& place, const CardDef& card, int at)
+{
+    if (at < 0) {
+        Box box;
+        box.fill = Color(.2f, .2f, .25f, .7f);
+        box.border = 3;
+        box.border_color = Color(.35f, .38f, .45f);
+        box.radius = 6;
+        Panel& unknown = place.add<Panel>(std::move(box));
+        unknown.fill(4).pointer(Pointer::IGNORE);
+        unknown.add<Label>("???", strong_style(24, FAINT_TEXT)).align(CENTER);
+        return;
+    }
+    ZoomButton& button = place.add<ZoomButton>();
+    button.fill().add<CardTile>(card, profile_.card_count(card.id)).fill();
+    button.opened.connect(this, [this, at] { open_card(at); });
+}
+
+void CodexView::open_card(int at)
+{
+    std::vector<CardEntry> entries;
+    for (const CardDef* shown : shown_cards_)
+        entries.push_back({.info = card_info(*shown), .level_buttons = true});
+    if (!card_popup_)
+        card_popup_ = &add<CardDetailPopup>();
+    card_popup_->open(std::move(entries), at);
+}
+
+// ---- Relics and marks
+
+void CodexView::show_relics()
+{
+    std::vector<Listed<const battle::RelicDef*>> relics;
+    for (const battle::RelicDef* relic : codex_.relics()) {
+        relics.push_back({relic});
+        if (!codex_.has_found(*relic))
+            continue;
+        relics.back().place = int(shown_items_.size());
+        shown_items_.emplace_back(relic);
+    }
+    count(int(shown_items_.size()), int(relics.size()), base::is_development_build());
+    add_entries(int(relics.size()), [this, relics](Control& place, int at) {
+        const auto& [relic, shown_at] = relics[size_t(at)];
+        if (shown_at < 0)
+            return add_unknown(place, "まだ手に入れていない遺物");
+        CodexEntry& entry = place.add<CodexEntry>(
+            CodexEntry::Options{.name = relic->relic_name,
+                                .label = battle::rarity_name(relic->rarity),
+                                .body = relic->text,
+                                .color = rgb(battle::rarity_color(relic->rarity))});
+        entry.icon().add<RelicIcon>(*relic, CodexEntry::ICON_SIDE).pointer(Pointer::IGNORE);
+        entry.fill().opened.connect(this, [this, shown_at = shown_at] { open_item(shown_at); });
+    });
+}
+
+void CodexView::show_marks()
+{
+    std::vector<Listed<const battle::MarkDef*>> marks;
+    for (const battle::MarkDef* mark : codex_.marks()) {
+        marks.push_back({mark});
+        if (!codex_.has_found(*mark))
+            continue;
+        marks.back().place = int(shown_items_.size());
+        shown_items_.emplace_back(mark->mark);
+    }
+    count(int(shown_items_.size()), int(marks.size()), base::is_development_build());
+    add_entries(int(marks.size()), [this, marks](Control& place, int at) {
+        const auto& [mark, shown_at] = marks[size_t(at)];
+        if (shown_at < 0)
+            return add_unknown(place, "まだ手に入れていない印");
+        CodexEntry& entry = place.add<CodexEntry>(CodexEntry::Options{
+            .name = mark->name.empty() ? mark->id : mark->name,
+            .label = mark->curse ? tr("呪い") : battle::rarity_name(mark->rarity),
+            .body = base::format(tr("%s\n付けられる: %s"), mark->text,
+                                 ItemDetailPopup::applies_text(mark->applies)),
+            .color = mark->curse ? CURSE_MARK : rgb(battle::rarity_color(mark->rarity))});
+        entry.icon()
+            .add<AbilityIcon>(data_->battle().marks.usual(mark->mark), CodexEntry::ICON_SIDE)
+            .pointer(Pointer::IGNORE)
+            .fill();
+        entry.fill().opened.connect(this, [this, shown_at = shown_at] { open_item(shown_at); });
+    });
+}
+
+void CodexView::open_item(int at)
+{
+    if (!item_popup_)
+        item_popup_ = &add<ItemDetailPopup>();
+    item_popup_->open(shown_items_, at);
+}
+
+// ---- Events
+
+void CodexView::show_events()
+{
+    const std::vector<const Json*> events = codex_.events();
+    const int found = int(std::count_if(events.begin(), events.end(), [this](const Json* event) {
+        return codex_.has_found_event(base::get_text(*event, "id"));
+    }));
+    count(found, int(events.size()), false);
+    add_entries(int(events.size()), [this, events](Control& place, int at) {
+        const Json& event = *events[size_t(at)];
+        const bool on_floor = Codex::is_floor_event(event);
+        const run::EventRarity rarity = run::event_rarity(event);
+        const std::string id = base::get_text(event, "id");
+        const std::string title = base::get_text(event, "title", id);
+        CodexEntry::Options options{.name = "???",
+                                    .label = !on_floor                ? run::rarity_name(rarity)
+                                             : event.contains("boss") ? tr("ボスの恩恵")
+                                                                      : tr("神の加護"),
+                                    .body = "まだ出会っていないイベント",
+                                    .color = on_floor ? GOLD : rgb(run::rarity_color(rarity)),
+                                    .found = codex_.has_found_event(id)};
+        if (options.found) {
+            options.name = title;
+            options.body = base::get_text(event, "description", base::get_text(event, "subtitle"));
+        }
+        CodexEntry& entry = place.add<CodexEntry>(options);
+        entry.fill().pointer(Pointer::IGNORE);
+        if (options.found)
+            entry.show_picture("assets/events/bg/" + id + ".png", title);
+    });
+}
+
+// ---- Enemies
+
+void CodexView::show_enemies()
+{
+    const bool all_known = base::is_development_build();
+    std::set<const battle::EnemyDef*> found, total; // one may be met on several floors
+    for (const EnemyCodex::Section& section :
+         EnemyCodex(data_->battle()).floors(*data_->run->map, *data_->run->god_floor, all_known)) {
+        std::vector<Listed<Enemy>> enemies;
+        for (const Enemy& enemy : section.entries) {
+            const bool known = codex_.has_found(*enemy.enemy);
+            enemies.push_back({enemy, known ? int(shown_enemies_.size()) : -1});
+            if (known)
+                shown_enemies_.push_back(enemy);
+            if (enemy.kind == EnemyCodex::Kind::OTHER)
+                continue;
+            total.insert(enemy.enemy);
+            if (known)
+                found.insert(enemy.enemy);
+        }
+        list_->add_columns(1, {0, 34}, [title = section.title](Control& place, int) {
+            place.add<Label>(title, strong_style(22, GOLD)).fill({4, 0});
+        });
+        add_entries(int(enemies.size()), [this, enemies](Control& place, int at) {
+            add_enemy(place, enemies[size_t(at)].thing, enemies[size_t(at)].place);
+        });
+    }
+    std::string text = base::format(tr("%d / %d種類"), found.size(), total.size());
+    if (all_known)
+        text += tr("(開発用: 全表示)");
+    count_->text(text);
+}
+
+void CodexView::add_enemy(Control& place, const Enemy& enemy, int at)
+{
+    const battle::EnemyDef& def = *enemy.enemy;
+    const std::string name = def.name.empty() ? def.id : def.name;
+    CodexEntry::Options options{.name = "???",
+                                .label = EnemyCodex::kind_name(enemy.kind),
+                                .body = "まだ戦っていない敵",
+                                .color = rgb(EnemyCodex::kind_color(enemy.kind)),
+                                .found = at >= 0};
+    if (options.found) {
+        options.name = name;
+        options.body = EnemyCodex(data_->battle()).summary(enemy);
+    }
+    CodexEntry& entry = place.add<CodexEntry>(options);
+    entry.fill();
+    if (!options.found)
+        return;
+    entry.show_picture("assets/enemies/" + def.id + ".png", name);
+    entry.opened.connect(this, [this, at] { open_enemy(at); });
+    if (practice_pressed.has_listeners())
+        entry.head()
+            .add<Button>("戦闘演習", EmberUi::button(ButtonSize::SMALL, 13))
+            .min_size({96, 30})
+            .shrink_to(10)
+            .tooltip("好きなデッキで、この敵と練習の戦闘をする")
+            .pressed.connect(this, [this, enemy] { practice_pressed.emit(enemy); });
+}
+
+void CodexView::open_enemy(int at)
+{
+    if (!enemy_popup_)
+        enemy_popup_ = &add<EnemyDetailPopup>();
+    enemy_popup_->open(shown_enemies_, at);
+}
+
+} // namespace ui
