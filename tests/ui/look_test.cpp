@@ -2,9 +2,11 @@
 #include "kit/tree.h"
 #include "ui/look/button_icons.h"
 #include "ui/look/fixed_digits_label.h"
+#include "ui/look/long_list.h"
 #include "ui/look/ui_click_sfx.h"
 
 #include <algorithm>
+#include <functional>
 #include <gtest/gtest.h>
 #include <vector>
 
@@ -62,4 +64,36 @@ TEST(UiClickSfx, ButtonsClickUnlessTheyHaveASoundOfTheirOwn)
     clicks.muted(true);
     EXPECT_FALSE(sounds(early));
     close_sound();
+}
+
+TEST(LongList, OnlyWhatIsInSightExists)
+{
+    Tree tree;
+    LongList& list = tree.add<LongList>(Vec2{10, 10});
+    list.place({0, 0, 430, 200});
+    const auto add_number = [](Control& place, int at) {
+        place.add<Label>(std::to_string(at)).fill();
+    };
+    list.add_columns(1, {0, 40}, add_number);
+    list.add_items(1000, {90, 40}, add_number); // four in a row
+    const auto shown = [&] {
+        tree.step(0);
+        std::vector<std::string> texts;
+        const std::function<void(const Node&)> look = [&](const Node& node) {
+            if (const auto* label = dynamic_cast<const Label*>(&node))
+                texts.push_back(label->text());
+            for (const auto& child : node.children())
+                look(*child);
+        };
+        look(list);
+        std::sort(texts.begin(), texts.end());
+        return texts;
+    };
+    EXPECT_EQ(shown().size(), 1u + 3 * 4);
+    EXPECT_EQ(list.farthest().y, 50 * 251 - 10 - 200);
+    list.offset({0, 50 + 50 * 100}); // the hundredth row is the topmost
+    EXPECT_EQ(shown().size(), 4u * 4);
+    EXPECT_EQ(shown().front(), "400");
+    list.to_end();
+    EXPECT_EQ(shown().back(), "999");
 }

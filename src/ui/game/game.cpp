@@ -5,7 +5,8 @@
 #include "base/random.h"
 #include "charm/charm_trade.h"
 #include "i18n/i18n.h"
-#include "profile/run_history.h"
+#include "profile/player_rank.h"
+#include "profile/run_ranking.h"
 #include "profile/run_start.h"
 #include "profile/save_slots.h"
 #include "run/run_save.h"
@@ -17,10 +18,13 @@
 #include "ui/game/run_screen.h"
 #include "ui/game/settings_view.h"
 #include "ui/home/opening_view.h"
+#include "ui/home/prepare_view.h"
 #include "ui/home/splash_view.h"
 #include "ui/home/title_view.h"
 #include "ui/look/ember_ui.h"
 #include "ui/look/navi_tip.h"
+#include "ui/records/codex_view.h"
+#include "ui/records/records_view.h"
 
 #include <cmath>
 #include <nlohmann/json.hpp>
@@ -29,6 +33,7 @@ namespace ui {
 
 using namespace kit;
 using profile::PlayerProfile;
+using profile::PlayerRank;
 using profile::ProfileData;
 using profile::RunClosing;
 using profile::SaveSlots;
@@ -149,11 +154,56 @@ Task<> Game::live_at_home()
         show_navi_tip("welcome");
         if (profile_->is_over_limit())
             show_navi_tip("charm_over");
-        switch (co_await first_of(home.sortie_pressed, texts_changed_)) {
+        switch (co_await first_of(home.sortie_pressed, texts_changed_, home.records_pressed,
+                                  home.codex_pressed, home.prepare_pressed)) {
         case 0:
             co_await set_out();
             break;
+        case 2:
+            co_await look_at_records();
+            break;
+        case 3:
+            co_await look_at_codex();
+            break;
+        case 4:
+            co_await sit_at_desk();
+            break;
         }
+    }
+}
+
+// Screens at home are made anew in another language. What they show stays until they are gone.
+
+Task<> Game::look_at_records()
+{
+    const std::string path = profile_->path;
+    for (int way = 1; way == 1;) {
+        const std::shared_ptr<const ProfileData> data = data_;
+        const profile::RunHistory history =
+            profile::RunHistory::load_from(profile::RunHistory::path_for_profile(path),
+                                           PlayerRank::history_max(*data->player_rank));
+        const profile::RunRanking ranking =
+            profile::RunRanking::load_from(profile::RunRanking::path_for_profile(path), &history);
+        RecordsView& records = screens_.show<RecordsView>(
+            RecordsView::Options{*profile_, history, ranking, *data->player_rank});
+        way = co_await first_of(records.back_pressed, texts_changed_);
+        records.free();
+    }
+}
+
+Task<> Game::look_at_codex()
+{
+    for (int way = 1; way == 1;)
+        way = co_await first_of(screens_.show<CodexView>(data_, *profile_).back_pressed,
+                                texts_changed_);
+}
+
+Task<> Game::sit_at_desk()
+{
+    for (int way = 1; way == 1;) {
+        PrepareView& desk = screens_.show<PrepareView>(data_, *profile_);
+        desk.looks_changed.connect(this, [this] { apply_looks(*data_, *profile_); });
+        way = co_await first_of(desk.back_pressed, texts_changed_);
     }
 }
 

@@ -49,6 +49,9 @@ private:
     kit::Task<> greet_newcomer();
     kit::Task<> live_at_home(); // until the player goes elsewhere from the settings
     kit::Task<> set_out();
+    kit::Task<> look_at_records();
+    kit::Task<> look_at_codex();
+    kit::Task<> sit_at_desk();
     kit::Task<> play_run(std::unique_ptr<run::RunSession> session);
     kit::Task<> show_results(profile::RunClosing closing);
     kit::Task<> return_to_title();

@@ -1,0 +1,45 @@
+#include "collection/codex.h"
+
+#include "battle/small_data.h"
+
+#include <gtest/gtest.h>
+#include <nlohmann/json.hpp>
+
+using namespace collection;
+
+TEST(Codex, ListsWhatPlayersCanMeetInItsOrder)
+{
+    run::RunData data;
+    data.battle = small_data(R"({
+        "cards": [
+            {"id": "z", "class": 0, "rarity": "legend"},
+            {"id": "b", "class": 1, "rarity": "bronze"},
+            {"id": "a", "class": 1, "rarity": "bronze"},
+            {"id": "c", "class": 1, "rarity": "gold"},
+            {"id": "t", "class": 2, "token": true},
+            {"id": "old", "class": 2, "retired": true},
+            {"id": "enemy", "class": 99}]})");
+    data.events = base::JsonBox(Json::parse(R"({
+        "events": [{"id": "common", "rarity": "common"}, {"id": "rare", "rarity": "rare"}],
+        "floor_events": {"events": [{"id": "floor"}]}})"));
+    PlayerProfile profile(std::make_shared<charm::CharmDefs>(), "");
+    profile.cards_found = {"a"};
+    const Codex codex(data, profile);
+
+    const auto ids = [&codex](int class_id) {
+        std::string all;
+        for (const battle::CardDef* card : codex.cards(class_id))
+            all += card->id + (codex.has_found(*card) ? "! " : " ");
+        return all;
+    };
+    EXPECT_EQ(ids(Codex::ALL), "c a! b t! z ");
+    EXPECT_EQ(ids(0), "z ");
+    EXPECT_EQ(ids(Codex::TOKENS), "t! ");
+    profile.add_card("old");
+    EXPECT_EQ(ids(2), "old! t! ") << "players keep what is no longer made";
+
+    std::string events;
+    for (const Json* event : codex.events())
+        events += get_text(*event, "id") + " ";
+    EXPECT_EQ(events, "floor rare common ");
+}
