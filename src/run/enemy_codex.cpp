@@ -10,6 +10,7 @@
 #include <algorithm>
 #include <cstdio>
 #include <nlohmann/json.hpp>
+#include <numeric>
 #include <set>
 
 namespace run {
@@ -288,11 +289,23 @@ std::vector<std::string> EnemyCodex::special_lines(const EnemyDef& enemy) const
     if (enemy.standby_summon.card != CardId::NONE)
         say("ゲージ{bar}本目から、ターン開始時に後衛の空いているランダムなマスに召喚獣を{count}体出す",
             enemy.standby_summon.from_bar, enemy.standby_summon.count);
+    // The name of an answer to a broken bar may be that of a summon; an answer of its own is not.
+    const bool names_summon = answer.kind == battle::BreakSkillKind::NONE && !answer.name.empty();
     if (enemy.mirror_from_bar > 0)
-        say("ゲージ{bar}本目から「{name}」: 1ターンに1度、プレイヤーが手札からモンスターを出すと、そのコピー(ATK・HP・印もそのまま)を後衛の空いているランダムなマスに出す",
+        say(names_summon
+                ? "ゲージ{bar}本目から「{name}」: 1ターンに1度、プレイヤーが手札からモンスターを出すと、そのコピー(ATK・HP・印もそのまま)を後衛の空いているランダムなマスに出す"
+                : "ゲージ{bar}本目から、1ターンに1度、プレイヤーが手札からモンスターを出すと、そのコピー(ATK・HP・印もそのまま)を後衛の空いているランダムなマスに出す",
             enemy.mirror_from_bar);
-    if (enemy.damage_summon.card != CardId::NONE)
-        say("ゲージ{bar}本目から「{name}」: {text}", enemy.damage_summon.from_bar);
+    if (const battle::CardDef* summoned = data_.cards.card(enemy.damage_summon.card)) {
+        if (names_summon)
+            say("ゲージ{bar}本目から「{name}」: {text}", enemy.damage_summon.from_bar);
+        else
+            lines.push_back(format_named(
+                tr("ゲージ{bar}本目から、本体がダメージを受けるたびに「{card}」を{count}体出す"),
+                {{"bar", enemy.damage_summon.from_bar},
+                 {"card", summoned->card_name},
+                 {"count", enemy.damage_summon.count}}));
+    }
     if (!enemy.game_enders)
         lines.push_back(tr("ゲームエンダーが出ない"));
     else if (const Json& changes = get_object(*enemy.record, "game_ender"); !changes.empty()) {
@@ -332,8 +345,8 @@ std::string EnemyCodex::detail_text(const Entry& entry) const
                                           std::string_view(color), place, enemy.id)};
     if (const int chance = shown_chance(entry))
         lines.push_back(format(tr("出やすさ: %d%%"), chance));
-    lines.push_back(
-        format(tr("本体HP: [b]%s[/b](元 %d)"), hero_hp_span(entry), get_int(*enemy.record, "hp")));
+    const int base_hp = std::accumulate(enemy.hp_bars.begin(), enemy.hp_bars.end(), 0);
+    lines.push_back(format(tr("本体HP: [b]%s[/b](元 %d)"), hero_hp_span(entry), base_hp));
     lines.push_back(format(
         tr("強さの倍率: ATK×%s  HP×%s"),
         factor_span(entry.first.atk * enemy.atk_mult, entry.last.atk * enemy.atk_mult),

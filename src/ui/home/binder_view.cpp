@@ -92,7 +92,8 @@ void BinderView::refresh()
         pocket.text(card ? "" : "+");
         pocket.tooltip(card ? "押すとカードを入れかえる" : "押すとカードを入れる");
         if (card)
-            pocket.add<CardFace>(card_info(*card), TEXT_SCALE)
+            pocket.add<Control>()
+                .add<CardFace>(card_info(*card), TEXT_SCALE)
                 .place(MIDDLE, {-CARD_SIZE.x / 2, -CARD_SIZE.y / 2, CARD_SIZE.x, CARD_SIZE.y});
         pocket.add<PocketFilm>().fill();
     }

@@ -90,7 +90,7 @@ void PrepareView::add_thing(Stage& stage, DeskThing thing)
     stage.add<Label>(text.caption, style)
         .align(CENTER)
         .shrink_to(16)
-        .place({place.x - 20, place.bottom() + 8, place.w + 40, 34});
+        .place({place.x - 12, place.bottom() + 8, place.w + 24, 34});
 }
 
 void PrepareView::open_thing(DeskThing thing)

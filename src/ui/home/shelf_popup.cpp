@@ -9,7 +9,7 @@ using namespace kit;
 
 namespace {
 
-constexpr Vec2 PANEL_SIZE{1000, 560};
+constexpr Vec2 PANEL_SIZE{1000, 620};
 constexpr float PICTURE_MARGIN = 6;
 
 ButtonLook thing_look(bool used)
@@ -34,7 +34,7 @@ ShelfPopup::ShelfPopup(const std::string& title, Vec2 size, bool captions)
 {
     panel().min_size(PANEL_SIZE);
     list_.expand();
-    message_.style(body_style(17, BRIGHT_GOLD)).wrap(Wrap::PHRASES).align(CENTER).min_height(26);
+    message_.style(body_style(17, BRIGHT_GOLD)).wrap(Wrap::PHRASES).align(CENTER).min_height(24);
     add_button("閉じる", RaisedButtonStyle::look(RaisedButtonStyle::BACK))
         .min_size({160, 46})
         .pressed.connect(this, &ShelfPopup::close);
@@ -60,14 +60,15 @@ void ShelfPopup::add_thing(Control& place, const Thing& thing)
     Button& button = place.add<Button>("", thing_look(thing.used));
     button.fill().cursor(Cursor::HAND).tooltip(thing.tooltip);
     button.pressed.connect(this, [this, id = thing.id] { chosen.emit(id); });
-    Control& picture = button.add<Control>();
+    Control& inside = button.add<Control>(); // the button itself gives all its room to each child
+    Control& picture = inside.add<Control>();
     picture.fill(
         {PICTURE_MARGIN, PICTURE_MARGIN, PICTURE_MARGIN, PICTURE_MARGIN + caption_height_});
     if (thing.locked)
         picture.tint({.35f, .35f, .4f});
     thing.picture(picture);
     if (caption_height_ > 0)
-        button.add<Label>(thing.caption, body_style(thing.locked ? 12 : 14))
+        inside.add<Label>(thing.caption, body_style(thing.locked ? 12 : 14))
             .wrap(Wrap::PHRASES)
             .ellipsis(3)
             .align(CENTER)

@@ -30,14 +30,15 @@ ButtonLook entry_look(const Color& line)
 
 CodexEntry::CodexEntry(const Options& options)
     : Fluent(entry_look(options.found ? options.color.darkened(.3f) : NOT_FOUND_LINE)),
-      icon_(add<Control>()), color_(options.found ? options.color.darkened(.55f) : NOT_FOUND)
+      body_(add<Control>()), icon_(body_.add<Control>()),
+      color_(options.found ? options.color.darkened(.55f) : NOT_FOUND)
 {
     icon_.place(LEFT_MIDDLE, {10, -ICON_SIDE / 2, ICON_SIDE, ICON_SIDE});
-    Column& texts = add<Column>(1);
+    Column& texts = body_.add<Column>(1);
     texts.fill({ICON_SIDE + 20, 8, 10, 8});
     head_ = &texts.add<Row>(8);
     head_->add<Label>(options.name, strong_style(18, options.found ? TEXT : FAINT_TEXT))
-        .ellipsis()
+        .shrink_to(12)
         .expand_x();
     if (!options.label.empty())
         texts.add<Label>(options.label, strong_style(13, options.color)).ellipsis();
@@ -51,10 +52,10 @@ CodexEntry::CodexEntry(const Options& options)
     }
 }
 
-void CodexEntry::show_picture(const std::string& path, const std::string& name)
+void CodexEntry::show_picture(const std::string& path, const std::string& name, Vec2 focus)
 {
     if (Texture picture = path.empty() ? Texture() : Texture::load(path)) {
-        icon_.add<Picture>(std::move(picture), Stretch::COVER).radius(8).fill();
+        icon_.add<Picture>(std::move(picture), Stretch::COVER).focus(focus).radius(8).fill();
         return;
     }
     icon_.add<ColorRect>(Fill(color_), 8.f).fill();

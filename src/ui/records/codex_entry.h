@@ -21,11 +21,13 @@ public:
     /// Put a picture there.
     kit::Control& icon() { return icon_; }
     /// One from a file; without it the first letter of the name.
-    void show_picture(const std::string& path, const std::string& name);
+    void show_picture(const std::string& path, const std::string& name,
+                      kit::Vec2 focus = kit::MIDDLE);
     /// What else can be done with it, beside its name.
     kit::Row& head() { return *head_; }
 
 private:
+    kit::Control& body_;
     kit::Control& icon_;
     kit::Color color_;
     kit::Row* head_ = nullptr;

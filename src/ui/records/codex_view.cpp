@@ -38,6 +38,7 @@ namespace {
 constexpr float SIDE_MARGIN = 36, GAP = 10, ENTRY_WIDTH = 360;
 constexpr float SETTINGS_ROOM = 110; // of the button that lies over every screen
 constexpr Vec2 TAB_SIZE{172, 42};
+constexpr Vec2 EVENT_FOCUS{0, .5f}; // whoever is met stands at the left
 constexpr Color CURSE_MARK{.78f, .22f, .42f};
 constexpr const char* TABS[] = {"カード図鑑", "遺物図鑑", "印図鑑", "イベント図鑑", "敵図鑑"};
 constexpr CardType TYPES[] = {CardType::MONSTER, CardType::SPELL, CardType::OBJECT};
@@ -372,7 +373,7 @@ void CodexView::show_events()
         CodexEntry& entry = place.add<CodexEntry>(options);
         entry.fill().pointer(Pointer::IGNORE);
         if (options.found)
-            entry.show_picture("assets/events/bg/" + id + ".png", title);
+            entry.show_picture("assets/events/bg/" + id + ".png", title, EVENT_FOCUS);
     });
 }
 
