@@ -2,13 +2,12 @@
 #include "base/log.h"
 #include "kit/sound.h"
 #include "kit/tree_program.h"
-#include "run/run_save.h"
 #include "ui/app.h"
-#include "ui/sound/audio_settings.h"
+#include "ui/game/game.h"
 #include "ui/look/game_settings.h"
-#include "ui/game/run_host.h"
 #include "ui/look/ui_click_sfx.h"
 #include "ui/look/ui_theme.h"
+#include "ui/sound/audio_settings.h"
 
 #include <exception>
 
@@ -24,7 +23,7 @@ try {
     auto program = std::make_unique<kit::TreeProgram>();
     ui::UiTheme::install();
     program->tree().add<ui::UiClickSfx>();
-    program->tree().add<ui::RunHost>("ch_0001", run::RunSave::path_for_profile());
+    program->tree().add<ui::Game>().closed.connect([&last = *program] { last.finish(); });
     kit::Window::run(std::move(program));
     return 0;
 } catch (const std::exception& error) {

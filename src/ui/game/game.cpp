@@ -11,16 +11,25 @@
 #include "profile/save_slots.h"
 #include "run/run_save.h"
 #include "run/run_session.h"
+#include "tutorial/tutorial_lessons.h"
 #include "ui/app.h"
 #include "ui/battle/battle_screen.h"
-#include "ui/game/player_looks.h"
+#include "ui/card/player_looks.h"
+#include "ui/game/lesson_screen.h"
 #include "ui/game/run_reports.h"
 #include "ui/game/run_screen.h"
 #include "ui/game/settings_view.h"
+#include "ui/guide/lesson_menu.h"
+#include "ui/home/character_select_view.h"
+#include "ui/home/charm_inventory_view.h"
 #include "ui/home/opening_view.h"
 #include "ui/home/prepare_view.h"
 #include "ui/home/splash_view.h"
 #include "ui/home/title_view.h"
+#include "ui/island/card_collection_view.h"
+#include "ui/island/card_printer_view.h"
+#include "ui/island/gacha_view.h"
+#include "ui/island/shop_menu_view.h"
 #include "ui/look/ember_ui.h"
 #include "ui/look/navi_tip.h"
 #include "ui/records/codex_view.h"
@@ -98,7 +107,8 @@ Task<> Game::play_from_title()
 {
     for (;;) {
         co_await show_title();
-        if (co_await choose_save())
+        const bool chosen = co_await choose_save(); // not in the `if`: GCC 12 breaks such routines
+        if (chosen)
             co_await live_at_home();
     }
 }
@@ -124,6 +134,7 @@ Task<bool> Game::choose_save()
             SaveSlots::remove(slot);
             saves.show_slots(read_slots());
         });
+        saves.slots_changed.connect(this, [this, &saves] { saves.show_slots(read_slots()); });
         const int way = co_await first_of(decided_, saves.back_pressed, texts_changed_);
         if (way == 1)
             co_return false;
@@ -151,34 +162,101 @@ Task<> Game::live_at_home()
 {
     for (;;) {
         HomeView& home = screens_.show<HomeView>(home_state());
+        home.charms_pressed.connect(this, &Game::open_inventory);
+        std::string lesson;
+        home.tutorial_pressed.connect(this, [this, &home, &lesson] {
+            LessonMenu& menu = home.add<LessonMenu>(*data_->tutorial, *profile_);
+            menu.lesson_chosen.connect(this, [this, &lesson](const std::string& id) {
+                lesson = id;
+                decided_.emit();
+            });
+        });
+        if (!notice_.empty())
+            home.after(.1, [this, &home] { home.show_notice(std::exchange(notice_, {})); });
         show_navi_tip("welcome");
         if (profile_->is_over_limit())
             show_navi_tip("charm_over");
-        switch (co_await first_of(home.sortie_pressed, texts_changed_, home.records_pressed,
-                                  home.codex_pressed, home.prepare_pressed)) {
+        const int way =
+            co_await first_of(home.sortie_pressed, home.shop_pressed, home.records_pressed,
+                              home.codex_pressed, home.prepare_pressed, decided_, texts_changed_);
+        switch (way) {
         case 0:
             co_await set_out();
+            break;
+        case 1:
+            co_await visit_island();
             break;
         case 2:
             co_await look_at_records();
             break;
         case 3:
-            co_await look_at_codex();
+            co_await visit<CodexView>();
             break;
         case 4:
             co_await sit_at_desk();
+            break;
+        case 5:
+            co_await take_lesson(lesson);
             break;
         }
     }
 }
 
-// Screens at home are made anew in another language. What they show stays until they are gone.
+Task<> Game::take_lesson(std::string id)
+{
+    using End = LessonScreen::End;
+    const std::shared_ptr<const ProfileData> data = data_; // stays as long as the lesson
+    const Json& lesson = tutorial::TutorialLessons::lesson(*data->tutorial, id);
+    for (End end = End::AGAIN; end == End::AGAIN && !lesson.empty();) {
+        co_await fade_out();
+        LessonScreen& screen = screens_.show<LessonScreen>(
+            lesson, *profile_, base::get_text(*data->tutorial, "navi_image"));
+        music_.stop(.5); // it brings its own
+        const auto finished = co_await screen.finished;
+        end = finished ? std::get<0>(*finished) : End::QUIT;
+        const int money = finished ? std::get<1>(*finished) : 0;
+        if (end == End::PASSED)
+            notice_ = money > 0 ? format(tr("チュートリアル完了! ショップのお金 ◎+%d"), money)
+                                : tr("チュートリアル完了!");
+    }
+    co_await fade_out();
+}
+
+template <class View> Task<> Game::visit()
+{
+    for (int way = 1; way == 1;)
+        way = co_await first_of(screens_.show<View>(data_, *profile_).back_pressed, texts_changed_);
+}
+
+/// The shop between runs.
+Task<> Game::visit_island()
+{
+    for (;;) {
+        ShopMenuView& shop = screens_.show<ShopMenuView>(data_, *profile_);
+        shop.charms_pressed.connect(this, &Game::open_inventory);
+        const int way = co_await first_of(shop.back_pressed, shop.printer_pressed,
+                                          shop.gacha_pressed, shop.cards_pressed, texts_changed_);
+        switch (way) {
+        case 0:
+            co_return;
+        case 1:
+            co_await visit<CardPrinterView>();
+            break;
+        case 2:
+            co_await visit<GachaView>();
+            break;
+        case 3:
+            co_await visit<CardCollectionView>();
+            break;
+        }
+    }
+}
 
 Task<> Game::look_at_records()
 {
     const std::string path = profile_->path;
     for (int way = 1; way == 1;) {
-        const std::shared_ptr<const ProfileData> data = data_;
+        const std::shared_ptr<const ProfileData> data = data_; // stays as long as the screen
         const profile::RunHistory history =
             profile::RunHistory::load_from(profile::RunHistory::path_for_profile(path),
                                            PlayerRank::history_max(*data->player_rank));
@@ -191,18 +269,11 @@ Task<> Game::look_at_records()
     }
 }
 
-Task<> Game::look_at_codex()
-{
-    for (int way = 1; way == 1;)
-        way = co_await first_of(screens_.show<CodexView>(data_, *profile_).back_pressed,
-                                texts_changed_);
-}
-
 Task<> Game::sit_at_desk()
 {
     for (int way = 1; way == 1;) {
         PrepareView& desk = screens_.show<PrepareView>(data_, *profile_);
-        desk.looks_changed.connect(this, [this] { apply_looks(*data_, *profile_); });
+        desk.looks_changed.connect(this, [this] { show_player_looks(*data_, *profile_); });
         way = co_await first_of(desk.back_pressed, texts_changed_);
     }
 }
@@ -212,13 +283,34 @@ Task<> Game::set_out()
     const std::string path = run_path();
     const auto save = [path](const Json& document) { RunSave::save_data(path, document); };
     const std::optional<Json> saved = RunSave::load_data(path);
+    std::string character;
+    if (!saved) {
+        character = co_await choose_character();
+        if (character.empty())
+            co_return;
+    }
     co_await fade_out();
-    if (saved) {
-        const run::RunStart start = profile::resumed_run_start(*data_, *saved);
-        co_await play_run(run::RunSession::resume(data_->run, start, *saved, save));
-    } else {
-        const run::RunStart start = profile::run_start(*data_, *profile_, "ch_0001");
-        co_await play_run(run::RunSession::create(data_->run, start, save));
+    const run::RunStart start = saved ? profile::resumed_run_start(*data_, *saved)
+                                      : profile::run_start(*data_, *profile_, character);
+    std::unique_ptr<run::RunSession> session =
+        saved ? run::RunSession::resume(data_->run, start, *saved, save)
+              : run::RunSession::create(data_->run, start, save);
+    co_await play_run(std::move(session));
+}
+
+Task<std::string> Game::choose_character()
+{
+    for (;;) {
+        std::string chosen;
+        CharacterSelectView& select = screens_.show<CharacterSelectView>(data_, *profile_);
+        select.confirmed.connect(this, [this, &chosen](const std::string& character) {
+            chosen = character;
+            decided_.emit();
+        });
+        show_navi_tip("sortie");
+        const int way = co_await first_of(decided_, select.back_pressed, texts_changed_);
+        if (way != 2)
+            co_return chosen; // none: back home
     }
 }
 
@@ -226,18 +318,23 @@ Task<> Game::play_run(std::unique_ptr<run::RunSession> session)
 {
     RunScreen& screen = screens_.show<RunScreen>(std::move(session));
     run_ = screen;
+    screen.tip_due.connect(this, &Game::show_navi_tip);
+    music_.stop(.5); // it brings its own
     co_await screen.finished;
     co_await fade_out();
     base::Random random{uint64_t(base::fresh_seed())};
     const RunClosing closing = profile::close_run(*data_, *profile_, screen.run().core(), random);
-    apply_looks(*data_, *profile_);
+    show_player_looks(*data_, *profile_);
     if (!closing.outcome.forfeited)
         co_await show_results(closing);
 }
 
 Task<> Game::show_results(RunClosing closing)
 {
-    RunSummaryView& summary = screens_.show<RunSummaryView>(summary_of(data_, closing));
+    RunSummaryView& summary = screens_.show<RunSummaryView>(summary_of(data_, *profile_, closing));
+    summary.ranking_sent.connect(this, [this, id = base::get_int(*closing.record, "id")] {
+        profile::mark_ranking_sent(*data_, *profile_, id);
+    });
     co_await summary.closed;
     RunResultView& result = screens_.show<RunResultView>(result_of(data_, *profile_, closing));
     result.sold.connect(this, [this](const std::vector<int>& uids) {
@@ -296,9 +393,24 @@ void Game::leave_run()
     go_to(live_at_home());
 }
 
+void Game::open_inventory()
+{
+    CharmInventoryView& charms = screens_.lay_over<CharmInventoryView>(*profile_, data_->rewards);
+    const auto refresh = [this] {
+        if (HomeView* home = dynamic_cast<HomeView*>(screen()))
+            home->refresh(home_state());
+        if (ShopMenuView* shop = dynamic_cast<ShopMenuView*>(screen()))
+            shop->refresh();
+    };
+    charms.sold.connect(this, refresh);
+    charms.closed.connect(this, refresh);
+}
+
 void Game::change_language()
 {
     load_data();
+    if (CharmInventoryView* charms = screens_.overlay<CharmInventoryView>())
+        charms->close();
     if (!run_) // a run keeps the texts it began with
         texts_changed_.emit();
 }
@@ -314,7 +426,7 @@ void Game::reset_save()
     profile_.emplace(data_->charms, path);
     profile_->shop_money = SHOP_MONEY;
     profile_->save();
-    apply_looks(*data_, *profile_);
+    show_player_looks(*data_, *profile_);
     go_to(live_at_home());
 }
 
@@ -344,7 +456,7 @@ void Game::load_slot(int slot)
     profile_ = PlayerProfile::load_from(data_->charms, SaveSlots::profile_path(slot));
     saved_usec_ = profile_->play_usec;
     tips_.clear();
-    apply_looks(*data_, *profile_);
+    show_player_looks(*data_, *profile_);
 }
 
 std::string Game::run_path() const
@@ -365,6 +477,8 @@ HomeState Game::home_state() const
     HomeState state{.charms = profile_->charm_count(),
                     .max_charms = data_->charms->max_owned,
                     .shop_money = profile_->shop_money,
+                    .invitation =
+                        tutorial::TutorialLessons::home_prompt(*data_->tutorial, *profile_),
                     .navi_picture = base::get_text(*data_->tutorial, "navi_image"),
                     .community_url = base::community_address()};
     if (const std::optional<Json> saved = RunSave::load_data(run_path())) {
@@ -416,7 +530,8 @@ void Game::on_frame(double seconds)
 {
     menu_button_->visible(screen() && !shows_battle() && !screens_.overlay<SettingsView>() &&
                           !dynamic_cast<OpeningView*>(screen()));
-    choose_music();
+    if (!run_ && !dynamic_cast<LessonScreen*>(screen()))
+        music_.play(app().music.scene(MusicLibrary::Scene::TITLE));
     if (!profile_ || at_title_)
         return;
     profile_->play_usec += std::llround(seconds * 1e6);
@@ -426,23 +541,10 @@ void Game::on_frame(double seconds)
 
 bool Game::shows_battle() const
 {
-    bool shows = false;
+    bool shows = dynamic_cast<LessonScreen*>(screen());
     if (run_)
         run_->each<BattleScreen>([&shows](BattleScreen& battle) { shows |= battle.visible(); });
     return shows;
-}
-
-/// A battle has its own.
-void Game::choose_music()
-{
-    if (!run_)
-        music_.play(app().music.scene(MusicLibrary::Scene::TITLE));
-    else if (shows_battle())
-        music_.stop(.5);
-    else if (run_->run().core().place == run::Place::SHOP)
-        music_.play(app().music.scene(MusicLibrary::Scene::SHOP));
-    else
-        music_.play(app().music.map(run_->run().core().map_index + 1));
 }
 
 } // namespace ui

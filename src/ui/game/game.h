@@ -48,10 +48,13 @@ private:
     kit::Task<bool> choose_save(); // false: back to the title
     kit::Task<> greet_newcomer();
     kit::Task<> live_at_home(); // until the player goes elsewhere from the settings
-    kit::Task<> set_out();
+    kit::Task<> take_lesson(std::string id);
+    kit::Task<> visit_island();
     kit::Task<> look_at_records();
-    kit::Task<> look_at_codex();
     kit::Task<> sit_at_desk();
+    template <class View> kit::Task<> visit(); // until the player comes back
+    kit::Task<> set_out();
+    kit::Task<std::string> choose_character(); // empty: back home
     kit::Task<> play_run(std::unique_ptr<run::RunSession> session);
     kit::Task<> show_results(profile::RunClosing closing);
     kit::Task<> return_to_title();
@@ -59,6 +62,7 @@ private:
     // ---- What can be done at any moment
     void go_to(kit::Task<> way);
     void open_settings();
+    void open_inventory();
     void leave_run();
     void change_language();
     void reset_save();
@@ -72,7 +76,6 @@ private:
     HomeState home_state() const;
 
     bool shows_battle() const;
-    void choose_music();
 
     ScreenFrame& screens_;
     MusicPlayer& music_;
@@ -87,6 +90,7 @@ private:
     kit::Weak<RunScreen> run_;
     kit::Weak<NaviTip> tip_;
     std::deque<std::string> tips_; // that wait
+    std::string notice_;           // for home
 };
 
 } // namespace ui

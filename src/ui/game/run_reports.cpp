@@ -3,7 +3,7 @@
 #include "base/format.h"
 #include "i18n/i18n.h"
 #include "profile/player_rank.h"
-#include "ui/look/text_styles.h"
+#include "ui/card/revealed_charms.h"
 
 #include <cmath>
 #include <nlohmann/json.hpp>
@@ -42,11 +42,12 @@ std::string difficulty_line(const RunClosing& closing)
 } // namespace
 
 RunSummaryView::Options summary_of(std::shared_ptr<const ProfileData> data,
-                                   const RunClosing& closing)
+                                   const profile::PlayerProfile& profile, const RunClosing& closing)
 {
     const Json& ranks = *data->player_rank;
     RunSummaryView::Options shown{.record = std::make_shared<Json>(*closing.record),
-                                  .grandmaster_name = PlayerRank::grandmaster(ranks).name};
+                                  .grandmaster_name = PlayerRank::grandmaster(ranks).name,
+                                  .player_name = profile.player_name};
     for (const Json& entry : base::get_list(ranks, "lottery"))
         shown.lottery.push_back(base::get_real(entry, "rate", 1));
     shown.describe = [data](bool is_grandmaster, int64_t points) {
@@ -62,16 +63,6 @@ RunSummaryView::Options summary_of(std::shared_ptr<const ProfileData> data,
     return shown;
 }
 
-RevealedCharm revealed(const charm::Charm& charm, const ProfileData& data)
-{
-    return {.uid = charm.uid,
-            .rarity = charm.rarity,
-            .name = charm.display_name(*data.charms),
-            .skill = charm.skill_label(*data.charms),
-            .effects = escape_markup(charm.text(*data.charms)),
-            .sell_value = data.rewards.sell_value(charm.rarity)};
-}
-
 RunResultView::Options result_of(std::shared_ptr<const ProfileData> data,
                                  const profile::PlayerProfile& profile, const RunClosing& closing)
 {
@@ -82,10 +73,10 @@ RunResultView::Options result_of(std::shared_ptr<const ProfileData> data,
                                  .difficulty = difficulty_line(closing),
                                  .money_gained = payment.shop_money,
                                  .money_total = profile.shop_money,
+                                 .charms =
+                                     revealed_charms(payment.drops, *data->charms, data->rewards),
                                  .charm_points = payment.charm_points,
                                  .sold_overflow = int(payment.sold_overflow.size())};
-    for (const charm::Charm& charm : payment.drops)
-        shown.charms.push_back(revealed(charm, *data));
     if (profile.is_over_limit())
         shown.over_limit = format(
             tr("お守りが%d個になり、上限(%d個)を超えました。売って%d個以下にするまで、出撃もガチャもできません。"),

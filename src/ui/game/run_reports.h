@@ -9,12 +9,10 @@ namespace ui {
 // What the screens after a run show of it.
 
 RunSummaryView::Options summary_of(std::shared_ptr<const profile::ProfileData> data,
+                                   const profile::PlayerProfile& profile,
                                    const profile::RunClosing& closing);
 RunResultView::Options result_of(std::shared_ptr<const profile::ProfileData> data,
                                  const profile::PlayerProfile& profile,
                                  const profile::RunClosing& closing);
-
-/// As it is turned over, with its price.
-RevealedCharm revealed(const charm::Charm& charm, const profile::ProfileData& data);
 
 } // namespace ui

@@ -2,6 +2,8 @@
 
 #include "base/format.h"
 #include "i18n/i18n.h"
+#include "online/online_ranking.h"
+#include "ui/home/data_share_view.h"
 #include "ui/look/text_styles.h"
 #include "ui/look/title_sky.h"
 
@@ -26,6 +28,12 @@ void SaveSelectView::build()
     add<Button>("もどる", EmberUi::button(ButtonSize::SMALL, 18))
         .place(BOTTOM_LEFT, {20, -66, 170, 46})
         .pressed.connect(this, [this] { back_pressed.emit(); });
+    if (online::OnlineRanking::is_set_up())
+        add<Button>("データ共有", EmberUi::button(ButtonSize::SMALL, 18))
+            .place(BOTTOM_RIGHT, {-230, -66, 210, 46})
+            .pressed.connect(this, [this] {
+                add<DataShareView>().downloaded.connect(this, [this] { slots_changed.emit(); });
+            });
     show_slots(std::move(slots_));
 }
 

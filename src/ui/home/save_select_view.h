@@ -13,6 +13,7 @@ public:
 
     kit::Signal<int, bool> slot_chosen; // from 1; new: the slot was empty
     kit::Signal<int> slot_deleted;      // confirmed; `show_slots` then shows what is left
+    kit::Signal<> slots_changed;        // by a save from another device
     kit::Signal<> back_pressed;
 
     explicit SaveSelectView(std::vector<Slot> slots) : slots_(std::move(slots)) {}

@@ -2,10 +2,12 @@
 
 #include "base/format.h"
 #include "i18n/i18n.h"
+#include "online/online_ranking.h"
 #include "ui/app.h"
 #include "ui/look/night_ground.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
+#include "ui/records/ranking_submit_box.h"
 
 #include <cmath>
 #include <nlohmann/json.hpp>
@@ -79,6 +81,9 @@ void RunSummaryView::add_rank_side(Column& side)
     Button& next = side.add<Button>("次へ(お守りの結果)",
                                     RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, TEXT, 22));
     next.min_height(58).name("next").pressed.connect(this, &RunSummaryView::go_on);
+    if (online::OnlineRanking::is_set_up())
+        side.add<RankingSubmitBox>(options_.record, options_.player_name, *this)
+            .sent.connect(this, [this] { ranking_sent.emit(); });
 }
 
 void RunSummaryView::show_rank(bool grandmaster, int64_t points)

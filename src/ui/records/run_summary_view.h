@@ -22,8 +22,10 @@ public:
         std::vector<double> lottery; // the rates that roll by
         std::function<RankShown(bool grandmaster, int64_t points)> describe;
         std::string grandmaster_name;
+        std::string player_name; // proposed for the online ranking
     };
     kit::Signal<> closed;
+    kit::Signal<> ranking_sent;
 
     explicit RunSummaryView(Options options) : options_(std::move(options)) {}
 

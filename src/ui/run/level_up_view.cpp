@@ -91,8 +91,7 @@ void LevelUpView::add_card(Flow& row, const battle::CardDef& card)
     if (!card.evolve_text.empty()) // often all that has changed
         text += (text.empty() ? "" : "\n") + format(tr("進化時: %s"), card.evolve_text);
     const TextStyle style = body_style(14);
-    const TextLayout layout(text, style,
-                            {.width = CARD_TEXT_WIDTH - 16, .wrap = Wrap::PHRASES});
+    const TextLayout layout(text, style, {.width = CARD_TEXT_WIDTH - 16, .wrap = Wrap::PHRASES});
     column.add<ScrollArea>()
         .min_height(std::min(layout.size().y + 2, MOST_TEXT))
         .add<Label>(text, style)

@@ -47,9 +47,9 @@ struct GameTest : testing::Test {
             hands.pause(.1);
         }
     }
-    void choose_in_settings(const std::string& caption)
+    void choose_in_settings(const std::string& tab, const std::string& caption)
     {
-        for (const std::string& wanted : {std::string("設定"), caption})
+        for (const std::string& wanted : {std::string("設定"), tab, caption})
             for (Button* button : hands.reachable_buttons())
                 if (button->text() == wanted) {
                     hands.click(button->canvas_center());
@@ -83,7 +83,7 @@ TEST_F(GameTest, ANewcomerSetsOutLeavesAndGoesOnWhereTheRunStood)
     const int seed = int(game.run_screen()->run().core().map.seed);
 
     listen();
-    choose_in_settings("保存して戻る");
+    choose_in_settings("ラン", "保存して戻る");
     ASSERT_TRUE(shows<HomeView>());
     EXPECT_FALSE(game.run_screen());
     press("btn_sortie");
@@ -91,7 +91,7 @@ TEST_F(GameTest, ANewcomerSetsOutLeavesAndGoesOnWhereTheRunStood)
     EXPECT_EQ(int(game.run_screen()->run().core().map.seed), seed);
 
     // Given up before the first fight: straight home, and nothing to go on with.
-    choose_in_settings("あきらめる");
+    choose_in_settings("ラン", "あきらめる");
     for (Button* button : hands.reachable_buttons())
         if (button->text().starts_with("本当に"))
             hands.click(button->canvas_center());
@@ -103,7 +103,7 @@ TEST_F(GameTest, ANewcomerSetsOutLeavesAndGoesOnWhereTheRunStood)
 TEST_F(GameTest, ADeletedSaveDoesNotComeBackWhenTheGameCloses)
 {
     reach_home("slot1");
-    choose_in_settings("タイトルへ戻る");
+    choose_in_settings("データ", "タイトルへ戻る");
     ASSERT_TRUE(shows<TitleView>());
     hands.click({640, 300});
     ASSERT_TRUE(shows<SaveSelectView>());
