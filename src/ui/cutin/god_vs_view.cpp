@@ -45,7 +45,7 @@ vec4 shade(Pixel pixel)
 class GodVsView::Title : public Fluent<Title> {
 public:
     Title(const std::string& text, const Rect& place, float size, float outline, Align align)
-        : rim_(add<Label>()), label_(add<Label>())
+        : rim_(add<Label>()), label_(add<Label>()), align_(align)
     {
         this->place(place).opacity(0);
         TextStyle style{.size = size, .font = Font::TITLE, .color = TEXT_COLOR};
@@ -77,14 +77,14 @@ public:
     Rect text_rect() const
     {
         const float width = label_.layout().size().x, height = .9f * label_.style().size;
-        const float left =
-            label_.layout().size().x < size().x && size().x < 2000 ? (size().x - width) / 2 : 0;
-        return {position().x + left, position().y + (size().y - height) / 2, width, height};
+        return {position().x + aligned(align_, size().x, width),
+                position().y + (size().y - height) / 2, width, height};
     }
 
 private:
     Label& rim_;
     Label& label_;
+    Align align_;
 };
 
 std::string GodVsView::god_path(const std::string& enemy_id)

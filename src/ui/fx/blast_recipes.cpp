@@ -100,7 +100,7 @@ void explode(const FxLayer& layer, Vec2 at, float size)
                          .sizes = SWELLING,
                          .colors = BLAST_RAMP});
     layer.burst({"circle_02", at, {1, .6f, .2f, .85f}, 60 * size, 560 * size, .3});
-    layer.burst({"circle_01", at, {1, .95f, .8f, .8f}, 40 * size, 420 * size, .3});
+    layer.burst({"circle_01", at, {1, .8f, .45f, .5f}, 40 * size, 420 * size, .3});
     layer.spray(at, {.picture = "trace_01",
                      .amount = times(26, size),
                      .widths = {40 * size, 90 * size},
@@ -120,8 +120,8 @@ void explode(const FxLayer& layer, Vec2 at, float size)
          .gravity = {0, 380},
          .damping = {250, 400},
          .colors = {{0, {1, .9f, .5f, 1}}, {.5f, {1, .5f, .1f, .9f}}, {1, {.8f, .2f, .05f, 0}}}});
-    layer.burst({"star_06", at, {1, .9f, .6f}, 80 * size, 360 * size, .3, .5f});
-    layer.burst({"flare_01", at, {1, .97f, .9f}, 240 * size, 760 * size, .18});
+    layer.burst({"star_06", at, {1, .75f, .35f}, 80 * size, 320 * size, .3, .5f});
+    layer.burst({"flare_01", at, {1, .95f, .8f}, 90 * size, 280 * size, .12});
 }
 
 void explosion(const FxLayer& layer, const EffectAim& aim)

@@ -52,8 +52,8 @@ void strike(const FxLayer& layer, Vec2 at)
     layer.burst({"flare_01", at, {.35f, .5f, 1, .7f}, 320, 400, .6, 0, .05});
     layer.burst({"circle_02", at, {.6f, .8f, 1, .6f}, 60, 440, .22, 0, .05});
     layer.burst({"spark_02", at, {.7f, .85f, 1}, 200, 320, .35, .4f, .05});
-    layer.burst({"star_08", at, {.85f, .93f, 1}, 160, 420, .3, 0, .05});
-    layer.burst({"flare_01", at, WHITE, 160, 560, .18, 0, .05});
+    layer.burst({"star_08", at, {.62f, .55f, 1}, 120, 330, .3, 0, .05});
+    layer.burst({"flare_01", at, WHITE, 60, 190, .12, 0, .05});
     layer.spray(at, {.picture = "trace_01",
                      .amount = 22,
                      .widths = {34, 80},

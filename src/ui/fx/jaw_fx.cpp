@@ -52,18 +52,60 @@ void throw_chips(const FxLayer& layer, Vec2 at, Vec2 size, const Color& chips, c
 
 // ---- Teeth
 
+/// Half a mouth: fangs on a bowed gum whose corners come towards the other half.
+class JawFx::Teeth : public Fluent<Teeth> {
+public:
+    Teeth(float width, bool upper) : upper_(upper) { size({width, width * TOOTH}); }
+
+    static constexpr float TOOTH = .24f; // of the width
+
+protected:
+    void draw(Painter& painter) override
+    {
+        constexpr Color GUM{.42f, .04f, .09f}, FLESH{.78f, .2f, .24f}, IVORY{1, .97f, .88f},
+            SHADE{.72f, .66f, .74f}, EDGE{.12f, .03f, .1f};
+        constexpr float LENGTHS[] = {.42f, .62f, 1, .66f, .54f, .54f, .66f, 1, .62f, .42f};
+        constexpr int COUNT = std::size(LENGTHS);
+        const float half = size().x / 2, high = size().y;
+        const auto gum = [&](float at) { // from -1 to 1
+            return Vec2{half * (1 + at), high * (.12f + .5f * at * at)};
+        };
+        if (!upper_) {
+            painter.move({0, high});
+            painter.scale({1, -1});
+        }
+        std::vector<Vec2> line;
+        for (int i = 0; i <= 16; ++i)
+            line.push_back(gum(-.94f + 1.88f * float(i) / 16));
+        painter.polyline(line, {.width = .34f * high, .color = EDGE, .round_ends = true});
+        painter.polyline(line, {.width = .27f * high, .color = GUM, .round_ends = true});
+        for (int i = 0; i < COUNT; ++i) {
+            const float at = -.84f + 1.68f * float(i) / (COUNT - 1);
+            const Vec2 root = gum(at) + Vec2{0, .02f * high};
+            const float wide = half * (.1f + .03f * LENGTHS[i]), down = .88f * high * LENGTHS[i];
+            const Vec2 tip = root + Vec2{-at * .25f * wide, down};
+            const auto fang = [&](float grown, float right, const Color& color) {
+                const Vec2 shape[] = {
+                    root + Vec2{-wide - grown, 0}, root + Vec2{wide * right + grown, 0},
+                    root + Vec2{wide * .62f * right + grown, .5f * down},
+                    tip + Vec2{0, 1.8f * grown}, root + Vec2{-wide * .62f - grown, .5f * down}};
+                painter.polygon(shape, color);
+            };
+            fang(.025f * high, 1, EDGE);
+            fang(0, 1, SHADE);
+            fang(0, .35f, IVORY);
+        }
+        painter.polyline(line, {.width = .1f * high, .color = FLESH, .round_ends = true});
+    }
+
+private:
+    bool upper_;
+};
+
 JawFx::JawFx(Vec2 prey)
-    : prey_(prey), upper_(add<Picture>("assets/fx/crunch/teeth_upper.png", Stretch::FILL)),
-      lower_(add<Picture>("assets/fx/crunch/teeth_lower.png", Stretch::FILL))
+    : prey_(prey), upper_(add<Teeth>(1.3f * prey.x, true)),
+      lower_(add<Teeth>(1.3f * prey.x, false)), tooth_(upper_.size().y)
 {
-    const float width = 1.3f * prey.x;
-    const auto fit = [width](Picture& row) {
-        const Vec2 size = row.texture().size();
-        row.size({width, size.x > 0 ? width * size.y / size.x : 40});
-    };
-    fit(upper_);
-    fit(lower_);
-    tooth_ = upper_.size().y;
     gap(.45f * prey.y);
 }
 

@@ -36,8 +36,9 @@ private:
     void snap(kit::Tween& motion, float from, double seconds);
 
     kit::Vec2 prey_;
-    kit::Picture& upper_;
-    kit::Picture& lower_;
+    class Teeth;
+    Teeth& upper_;
+    Teeth& lower_;
     float tooth_;
     float gap_ = 0;
     std::vector<kit::Tween> idle_;

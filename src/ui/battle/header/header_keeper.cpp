@@ -25,6 +25,7 @@
 #include "ui/look/hp_bar.h"
 
 #include <algorithm>
+#include <nlohmann/json.hpp>
 
 namespace ui {
 
@@ -169,6 +170,10 @@ void HeaderKeeper::open_buffs()
 
 kit::Task<> HeaderKeeper::announce_buffs()
 {
+    // In a run only new ones are news.
+    if (const run::RunState* run = room_.screen.stage().run;
+        run && int(run->alert_buffs->size()) <= run->alert_notice_level)
+        co_return;
     const BattleSession& session = *room_.session;
     std::vector<std::string> lines;
     for (const EnemyBuff& buff : session.plan().enemy_buffs)

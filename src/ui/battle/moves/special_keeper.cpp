@@ -139,6 +139,7 @@ std::vector<SpecialFx::Row> SpecialKeeper::rows(const std::vector<std::string>& 
 
 kit::Task<> SpecialKeeper::present(const SpecialMove& move)
 {
+    room_.widgets.deck_view->tooltip({}); // the pointer still rests there
     if (room_.pace.hurried())
         co_return;
     room_.screen.start(leap_out());
