@@ -47,13 +47,19 @@ void play_spells(ui::BattleRoom& room)
 }
 
 /// A new battle with nothing but these cards in the hand, and everything ready.
-void begin_battle(Camera& camera, ui::BattleRoom& room, std::vector<std::string> hand)
+void begin_battle(Camera& camera, ui::BattleRoom& room, std::vector<std::string> hand,
+                  int enemy_hp = 0)
 {
     camera.wait_for_events(room);
     const auto setup = std::make_shared<battle::BattleSetup>(room.session->setup());
     setup->initial_hand = std::move(hand);
     setup->initial_ap_override = 9;
     setup->special_gauge = 1000;
+    if (enemy_hp > 0) {
+        const auto weak = std::make_shared<battle::EnemyDef>(*setup->enemy);
+        weak->hp_bars = {enemy_hp};
+        setup->enemy = weak;
+    }
     ui::BattleScreen::Stage stage = room.screen.stage();
     stage.setup = setup;
     room.screen.start_stage(std::move(stage));
@@ -182,6 +188,12 @@ std::vector<Take> scenes(Camera& camera, ui::BattleRoom& room)
     all.push_back({"special_move", 1.8,
                    [&camera, &room] {
                        begin_battle(camera, room, {});
+                       room.commands->send(battle::BattleCommand::use_special());
+                   },
+                   1, true});
+    all.push_back({"last_blow", 7,
+                   [&camera, &room] {
+                       begin_battle(camera, room, {}, 1);
                        room.commands->send(battle::BattleCommand::use_special());
                    },
                    1, true});

@@ -191,7 +191,7 @@ void ResultView::add_rank()
         place.place({scores.right() + RANK.x, scores.y + RANK.y, RANK.w, RANK.h});
     });
     rank_caption_ = &place.add<Label>("RANK", strong_style(18, SECOND_TEXT));
-    rank_caption_->align(CENTER).place({0, 0, RANK.w, 24}).opacity(0);
+    rank_caption_->align(CENTER).place({0, 16, RANK.w, 24}).opacity(0);
     const char rank = content_.evaluation.rank;
     rank_ = &place.add<Label>(std::string(1, rank)).style(large(120, rank_color(rank), 14));
     rank_->align(CENTER, CENTER).place({0, 14, RANK.w, 120}).opacity(0);
