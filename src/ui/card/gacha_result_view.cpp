@@ -94,7 +94,7 @@ public:
         panel_->edit([kept](Box& box) { box.glow = {KEPT.with_alpha(kept ? .7f : 0), {}, 10}; });
         if (!stamp_)
             stamp_ =
-                &add<Label>("", strong_style(15)).align(END).place(TOP_RIGHT, {-120, 4, 112, 20});
+                &add<Margin>(Sides{0, 6, 12, 0}).add<Label>("", strong_style(15)).align(END, BEGIN);
         stamp_->text(kept ? "✓ 受け取る" : "売却").color(kept ? KEPT : SOLD);
     }
 

@@ -325,7 +325,9 @@ Task<> Game::play_run(std::unique_ptr<run::RunSession> session)
     base::Random random{uint64_t(base::fresh_seed())};
     const RunClosing closing = profile::close_run(*data_, *profile_, screen.run().core(), random);
     show_player_looks(*data_, *profile_);
-    if (!closing.outcome.forfeited)
+    if (!closing.saved) // nothing was paid, and the run is still there
+        notice_ = tr("保存できませんでした。空きを作って、つづきからお願いします");
+    else if (!closing.outcome.forfeited)
         co_await show_results(closing);
 }
 

@@ -152,21 +152,21 @@ void SettingsView::add_run_page()
 void SettingsView::add_basic_page()
 {
     Column& page = add_page("基本");
-    ChoiceRow& languages = page.add<ChoiceRow>("言語 / Language");
+    Column& group = page.add<Column>(4);
+    ChoiceRow& languages = group.add<ChoiceRow>("言語 / Language");
     languages.add_choice(I18n::AUTO, "自動");
     for (const std::string& locale : I18n::available_locales())
         languages.add_choice(locale, "").as_typed(I18n::locale_name(locale));
     languages.show_choice(I18n::saved_language());
     languages.chosen.connect(this, &SettingsView::change_language);
-    add_note(page, "自動=端末の言語に合わせます(翻訳が無ければ日本語)");
+    add_note(group, "自動=端末の言語に合わせます(翻訳が無ければ日本語)");
     if (base::IS_WEB)
         return;
     add_options(
         page, GameSettings::FRAME_RATE, "フレームレート",
         "画面を1秒間に何回描き直すかの上限です。30fpsにすると動きは少しカクつきますが、電池の減りと本体の発熱をおさえられます");
-    add_options(page, GameSettings::RESOLUTION, "解像度", "");
-    add_note(
-        page,
+    add_options(
+        page, GameSettings::RESOLUTION, "解像度",
         format_named(
             tr("ウィンドウの大きさです。変えたあと{sec}秒以内に「はい」を押さないと、元の大きさに戻ります"),
             {{"sec", TRIAL_SEC}}));
@@ -215,7 +215,7 @@ void SettingsView::add_test_page()
 // ---- Rows
 
 void SettingsView::add_options(Column& page, GameSettings::Option option, const char* caption,
-                               const char* note)
+                               const std::string& note)
 {
     Column& group = page.add<Column>(4);
     ChoiceRow& row = group.add<ChoiceRow>(caption);
@@ -229,7 +229,7 @@ void SettingsView::add_options(Column& page, GameSettings::Option option, const 
             game_settings().choose(option, id);
     });
     rows_.emplace_back(option, &row);
-    if (*note)
+    if (!note.empty())
         add_note(group, note);
 }
 

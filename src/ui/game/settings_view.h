@@ -58,7 +58,7 @@ private:
     void add_sound_page();
     void add_test_page();
     void add_options(kit::Column& page, GameSettings::Option option, const char* caption,
-                     const char* note);
+                     const std::string& note);
     kit::CheckBox& add_check(kit::Column& page, const char* caption, bool on, Flag set,
                              const char* note);
     void add_volume(kit::Column& page, const char* caption, kit::Bus bus);
