@@ -7,6 +7,7 @@
 #include "ui/app.h"
 #include "ui/game/run_screen.h"
 #include "ui/game/settings_view.h"
+#include "ui/home/character_select_view.h"
 #include "ui/home/opening_view.h"
 #include "ui/home/title_view.h"
 #include "ui/look/curtain.h"
@@ -79,6 +80,9 @@ TEST_F(GameTest, ANewcomerSetsOutLeavesAndGoesOnWhereTheRunStood)
 {
     reach_home("slot2");
     press("btn_sortie");
+    ASSERT_TRUE(shows<CharacterSelectView>());
+    listen();
+    press("sortie");
     ASSERT_TRUE(shows<RunScreen>());
     const int seed = int(game.run_screen()->run().core().map.seed);
 
