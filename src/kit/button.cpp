@@ -34,11 +34,13 @@ ButtonLook ButtonLook::raised(Fill fill, const Color& text, float text_size, flo
     look.hover = {SharedBox(box.lightened(LIGHTER)), text, WHITE};
     look.pressed = look.hover_pressed = {SharedBox(pressed), text, WHITE};
     look.disabled = {SharedBox(disabled), DISABLED_TEXT, WHITE.faded(.5f)};
-    // The outline takes the button's own hue, very dark, so letters look cut from it.
+    // The outline takes the button's own hue, very dark, so letters look cut from it. Dark letters
+    // need none.
+    const bool dark = text.r + text.g + text.b < 1;
     look.text = {.size = text_size,
                  .weight = 800,
                  .color = text,
-                 .outline = 4,
+                 .outline = dark ? 0.f : 4.f,
                  .outline_color = (fill.bottom * .28f).with_alpha(1)};
     return look;
 }
