@@ -3,16 +3,17 @@
 
 #include "battle_players.h"
 #include "camera.h"
+#include "i18n/i18n.h"
 #include "ui/battle/board/board_grid.h"
 #include "ui/battle/board/board_keeper.h"
-#include "ui/battle/moves/command_desk.h"
+#include "ui/battle/board/slot_view.h"
+#include "ui/battle/hand/hand_fan.h"
 #include "ui/battle/header/end_turn_keeper.h"
 #include "ui/battle/header/evolve_button.h"
-#include "ui/battle/hand/hand_fan.h"
 #include "ui/battle/header/header_keeper.h"
-#include "ui/look/hp_bar.h"
 #include "ui/battle/header/relic_bar.h"
-#include "ui/battle/board/slot_view.h"
+#include "ui/battle/moves/command_desk.h"
+#include "ui/look/hp_bar.h"
 
 namespace {
 
@@ -174,7 +175,8 @@ kit::Control* button(const kit::Node& node, const std::string& text)
 {
     for (const auto& child : node.children()) {
         if (kit::Button* found = dynamic_cast<kit::Button*>(child.get());
-            found && found->text() == text && found->visible_in_tree())
+            found && (found->text() == text || found->text() == i18n::tr(text)) &&
+            found->visible_in_tree())
             return found;
         if (kit::Control* found = button(*child, text))
             return found;
@@ -197,6 +199,23 @@ void open_side_popups(ui::BattleRoom& room, Camera& camera)
         camera.picture(std::string("settings_") + tab);
     }
     camera.click(*button(room.screen, "閉じる"));
+}
+
+/// As full as a hand gets.
+void hold_ten_cards(ui::BattleRoom& room, Camera& camera)
+{
+    const auto setup = std::make_shared<battle::BattleSetup>(room.session->setup());
+    setup->initial_hand = {"c_2003", "c_1001", "c_4021", "c_0001", "c_5001",
+                           "c_3008", "c_2010", "c_0007", "c_1104", "c_4016"};
+    setup->initial_ap_override = 12;
+    ui::BattleScreen::Stage stage = room.screen.stage();
+    stage.setup = setup;
+    room.screen.start_stage(std::move(stage));
+    camera.wait(8);
+    camera.picture("ten_cards");
+    camera.move(room.widgets.hand_fan->resting_center(6));
+    camera.wait(.3);
+    camera.picture("ten_cards_hovered");
 }
 
 /// Goes on until the battle is over, with a picture when the board is at its fullest.
@@ -249,6 +268,7 @@ int main(int count, char** arguments)
                           camera.picture("start");
                           const ui::BattleScreen::Stage first = screen.stage();
                           open_side_popups(room, camera);
+                          hold_ten_cards(room, camera);
                           aim_cards(room, camera);
                           play_first_turn(room, camera);
                           screen.start_stage(first);

@@ -202,9 +202,9 @@ void big_explosion(const FxLayer& layer, const EffectAim& aim)
     const Vec2 at = aim.board_center;
     layer.flash({1, .98f, .9f, .95f}, .06, .25, 0, .08);
     layer.flash({1, .45f, .1f, .45f}, .25, .9, .14);
-    ring(layer, at, .4, 260, {1, .95f, .8f}, 260);
+    ring(layer, at, .4, 260, {1, .78f, .32f}, 260);
     rays(layer, at, .7, 900, {1, .7f, .25f}, 16);
-    ring(layer, at, .8, 1100, {1, .95f, .7f}, 40);
+    ring(layer, at, .8, 1100, {1, .85f, .45f}, 40);
     ring(layer, at, .8, 900, {1, .55f, .15f}, 28, .08);
     ring(layer, at, .8, 700, {1, .3f, .08f}, 20, .18);
     layer.spray(at, {.amount = 220,

@@ -227,7 +227,7 @@ kit::Task<> StageKeeper::show_end()
 kit::Task<> StageKeeper::celebrate(run::BattleSettled settled)
 {
     room_.details->hide_popups();
-    room_.music->play(app().music.scene(MusicLibrary::Scene::VICTORY), {.crossfade = true});
+    room_.animator->victory().play_music();
     if (!settled.chests.empty()) {
         LootChestFx& chests = room_.screen.add<LootChestFx>(std::move(settled.chests));
         result_ = &chests;

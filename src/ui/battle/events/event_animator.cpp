@@ -13,6 +13,7 @@
 #include "ui/battle/moves/special_keeper.h"
 #include "ui/card/card_text.h"
 #include "ui/card/relic_icon.h"
+#include "ui/fx/special_fx.h"
 #include "ui/fx/turn_banner_fx.h"
 #include "ui/look/hp_bar.h"
 
@@ -284,6 +285,7 @@ Task<> EventAnimator::show(event::Damage event)
     const bool on_enemy =
         event.target.kind == EventTarget::Kind::HERO && event.target.owner == Side::ENEMY;
     if (on_enemy && event.remaining <= 0 && victory_.won()) {
+        victory_.play_music();
         victory_.begin();
         victory_.shatter_bar();
     }
@@ -367,6 +369,30 @@ Task<> EventAnimator::show(event::CalamityTriggered event)
 Task<> EventAnimator::show(event::GameEnderAppeared event)
 {
     return moments_.game_ender(event);
+}
+
+Task<> EventAnimator::show(event::GameEnderKilled event)
+{
+    if (room_.playback.smash) // one sum tells it all
+        co_return;
+    const int money = room_.session->plan().balance.game_ender.kill_money;
+    if (const SlotView* slot = places_.slot(event.unit))
+        room_.effects->float_text(format("◎+%d", money), MONEY_COLOR, slot->canvas_center());
+    room_.effects->banner(tr("ゲームエンダー撃破!"), {1, .84f, .2f});
+    co_await room_.pace.wait(.6);
+}
+
+Task<> EventAnimator::show(event::MarksDestroyed event)
+{
+    constexpr Color GOLD_LIGHT{1, .85f, .35f};
+    if (kit::Control* control = places_.control(event.target)) {
+        const Vec2 center = control->canvas_center();
+        room_.effects->flash(*control, GOLD_LIGHT);
+        if (!room_.pace.hurried())
+            SpecialFx::mark_break(room_.effects->layer(), center);
+        room_.effects->float_text(tr("印破壊!"), GOLD_LIGHT, center);
+    }
+    co_await room_.pace.wait(.25);
 }
 
 Task<> EventAnimator::show(event::HeavenStrike)

@@ -95,6 +95,8 @@ private:
     kit::Task<> show(battle::event::GameEnderAppeared event);
     kit::Task<> show(battle::event::HeavenStrike event);
     kit::Task<> show(battle::event::HeroRevived event);
+    kit::Task<> show(battle::event::GameEnderKilled event);
+    kit::Task<> show(battle::event::MarksDestroyed event);
     kit::Task<> show(battle::event::RelicTriggered event);
     kit::Task<> show(battle::event::DiceRolled event);
     kit::Task<> show(battle::event::CoinTossed event);

@@ -22,8 +22,7 @@ using kit::Vec2;
 namespace {
 
 constexpr Vec2 ABOVE{0, -26}, BOARD_CENTER{0, 62}; // from the middle of a cell, and of all cells
-constexpr Color RESISTED{.6f, 1, .7f}, SILENT{.75f, .75f, .8f}, SKIPPED_TURN{.6f, .95f, 1},
-    MARK_BREAK{1, .85f, .35f};
+constexpr Color RESISTED{.6f, 1, .7f}, SILENT{.75f, .75f, .8f}, SKIPPED_TURN{.6f, .95f, 1};
 
 const Keywords& keywords()
 {
@@ -315,14 +314,6 @@ struct EventNotices::Writer {
                       .at = places.control(event.target),
                       .flash = true};
     }
-    Result operator()(const event::MarksDestroyed& event) const
-    {
-        return Notice{.text = tr("印破壊!"),
-                      .color = MARK_BREAK,
-                      .seconds = .25,
-                      .at = places.control(event.target),
-                      .flash = true};
-    }
 
     // ---- States
 
@@ -380,10 +371,6 @@ struct EventNotices::Writer {
                           : format(tr("ゲームエンダーまで あと%dターン"), event.turns_left),
                       ENDER_COLOR, .7, "alert_warning");
     }
-    Result operator()(const event::GameEnderWave&) const
-    {
-        return banner(tr("ゲームエンダー出現!"), ENDER_COLOR, .9, "calamity_warning");
-    }
     Result operator()(const event::WarlordWarning& event) const
     {
         return banner(format(tr("%s 出現! 敵の行動の前に召喚"), event.buff->name), ALERT_COLOR, .7,
@@ -416,12 +403,6 @@ struct EventNotices::Writer {
                       .at = places.slot(event.unit),
                       .offset = {0, 20},
                       .sound = "money_drop"};
-    }
-    Result operator()(const event::GameEnderKilled&) const
-    {
-        if (room.playback.smash)
-            return Notice{};
-        return banner(tr("ゲームエンダー撃破!"), {1, .84f, .2f}, .6);
     }
     Result operator()(const event::BattleEnd&) const { return Notice{.seconds = .3}; }
 };

@@ -63,10 +63,16 @@ void VictoryAnimator::begin(bool at_once)
         room_.screen.start(present(at_once));
 }
 
+/// Lessons and practice go on in their own.
+void VictoryAnimator::play_music()
+{
+    const Track* track = app().music.scene(MusicLibrary::Scene::VICTORY);
+    if (track && room_.screen.stage().run)
+        room_.music->play(track, {.fade_out = 3, .crossfade = true, .start_after = 1});
+}
+
 Task<> VictoryAnimator::present(bool at_once)
 {
-    room_.music->play(app().music.scene(MusicLibrary::Scene::VICTORY),
-                      {.crossfade = true, .start_after = at_once ? 0 : .3});
     const std::string& id = room_.screen.stage().character_id;
     if (room_.pace.hurried() || !CharacterArt::has_frames(id, CharacterAnim::VICTORY))
         co_return;

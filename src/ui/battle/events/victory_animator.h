@@ -19,6 +19,8 @@ public:
     /// Once a battle, whoever calls. Not `at_once`, it begins a moment after the blow.
     void begin(bool at_once = false);
     void shatter_bar();
+    /// At the last blow, and again for those who come back to a won battle.
+    void play_music();
     /// Until it has been seen, for those who would cover it. A press ends the wait.
     kit::Task<> seen();
     /// The result shows the hero itself.
