@@ -8,6 +8,9 @@
 /// Players made of a few rules, for programs that look at whole battles.
 namespace battle {
 
+/// Some decks could go on for ever.
+inline constexpr int MOST_PLAYS = 100; // in a turn
+
 inline int turn_value(const BattleSession& session)
 {
     const BattleState& state = session.get_state();
@@ -72,7 +75,9 @@ public:
     {
         if (session.special_ready())
             session.submit(BattleCommand::use_special());
-        while (!session.is_finished() && play_dearest(session)) {}
+        for (int plays = 0; plays < MOST_PLAYS && !session.is_finished(); ++plays)
+            if (!play_dearest(session))
+                break;
         evolve_toughest(session);
         if (!session.is_finished())
             session.submit(BattleCommand::end_standby());
@@ -145,7 +150,9 @@ public:
     {
         if (!copy_)
             copy_ = session.clone();
-        while (!session.is_finished() && improve(session)) {}
+        for (int plays = 0; plays < MOST_PLAYS && !session.is_finished(); ++plays)
+            if (!improve(session))
+                break;
         if (!session.is_finished())
             session.submit(BattleCommand::end_standby());
     }
