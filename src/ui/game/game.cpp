@@ -257,7 +257,7 @@ Task<> Game::look_at_records()
     const std::string path = profile_->path;
     for (int way = 1; way == 1;) {
         const std::shared_ptr<const ProfileData> data = data_; // stays as long as the screen
-        const profile::RunHistory history =
+        profile::RunHistory history =
             profile::RunHistory::load_from(profile::RunHistory::path_for_profile(path),
                                            PlayerRank::history_max(*data->player_rank));
         const profile::RunRanking ranking =

@@ -2,6 +2,7 @@
 
 #include "base/format.h"
 #include "i18n/i18n.h"
+#include "online/online_ranking.h"
 #include "profile/player_rank.h"
 #include "profile/run_record.h"
 #include "run/run_stats.h"
@@ -11,14 +12,16 @@
 #include "ui/look/text_styles.h"
 #include "ui/records/achievement_panel.h"
 #include "ui/records/guild_card_view.h"
+#include "ui/records/online_ranking_panel.h"
 #include "ui/records/ranking_panel.h"
-#include "ui/records/run_record_panel.h"
+#include "ui/records/ranking_submit_box.h"
 
 #include <nlohmann/json.hpp>
 
 namespace ui {
 
 using namespace kit;
+using online::OnlineRanking;
 using profile::PlayerRank;
 using profile::RunRecord;
 
@@ -31,8 +34,9 @@ struct Tab {
 constexpr Tab TABS[] = {{"sorties", "出撃の記録"},
                         {"rank", "プレイヤーランク"},
                         {"best", "最高記録"},
-                        {"achievements", "実績"}};
-constexpr float SETTINGS_ROOM = 110; // their button lies over the corner
+                        {"achievements", "実績"},
+                        {"online", "オンライン"}}; // only where there is a ranking
+constexpr float SETTINGS_ROOM = 110;               // their button lies over the corner
 constexpr float LIST_WIDTH = 340;
 constexpr Color CLEARED{1, .85f, .2f}, LOST{.92f, .92f, .95f};
 
@@ -48,6 +52,8 @@ void RecordsView::build()
     Row& top = page.add<Row>(8);
     top.add<Label>("冒険の記憶", title_style(32)).expand_x();
     for (const Tab& tab : TABS) {
+        if (std::string_view(tab.id) == "online" && !OnlineRanking::is_set_up())
+            continue;
         Button& button = top.add<Button>(tab.name, EmberUi::choice());
         button.toggles().shrink_y().name(tab.id);
         button.pressed.connect(this, [this, id = std::string(tab.id)] { show_tab(id); });
@@ -86,6 +92,9 @@ void RecordsView::show_tab(const std::string& tab)
             ->add<RankingPanel>(
                 sources_.ranking, sources_.history,
                 [this](Control& place, const Json& record) { show_record(place, record); })
+            .expand_y();
+    else if (tab == "online")
+        content_->add<OnlineRankingPanel>([this](const Json& record) { return charms_of(record); })
             .expand_y();
     else
         content_->add<AchievementPanel>(sources_.profile).expand_y();
@@ -137,10 +146,24 @@ void RecordsView::select_record(int index)
     for (int i = 0; i < int(rows_.size()); ++i)
         rows_[size_t(i)]->down(i == index);
     detail_->free_children();
-    show_record(*detail_, *sources_.history.records[size_t(index)]);
+    const Json& record = *sources_.history.records[size_t(index)];
+    if (OnlineRanking::is_set_up())
+        detail_
+            ->add<RankingSubmitBox>(std::make_shared<const Json>(record),
+                                    sources_.profile.player_name, *this, 16.f)
+            .sent.connect(this, [this, id = get_int(record, "id")] {
+                if (sources_.history.mark_ranking_sent(id))
+                    sources_.history.save();
+            });
+    show_record(*detail_, record);
 }
 
 void RecordsView::show_record(Control& place, const Json& record)
+{
+    place.add<RunRecordPanel>(std::make_shared<const Json>(record), charms_of(record), *this);
+}
+
+RunRecordPanel::Relics RecordsView::charms_of(const Json& record) const
 {
     const battle::BattleData& data = *app().data;
     const battle::Character* character =
@@ -151,7 +174,7 @@ void RecordsView::show_record(Control& place, const Json& record)
                                                               character ? character->class_id
                                                                         : charm::Charm::ANY_CLASS))
             charms.push_back(std::move(relic));
-    place.add<RunRecordPanel>(std::make_shared<const Json>(record), std::move(charms), *this);
+    return charms;
 }
 
 void RecordsView::show_rank()

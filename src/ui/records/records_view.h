@@ -3,6 +3,7 @@
 #include "kit/kit.h"
 #include "profile/run_ranking.h"
 #include "ui/records/record_row.h"
+#include "ui/records/run_record_panel.h"
 
 #include <map>
 
@@ -17,10 +18,10 @@ class RecordsView : public kit::Control {
 public:
     kit::Signal<> back_pressed;
 
-    /// All outlive the view.
+    /// All outlive the view. It marks runs in the history that the player has sent to the ranking.
     struct Options {
         const profile::PlayerProfile& profile;
-        const profile::RunHistory& history;
+        profile::RunHistory& history;
         const profile::RunRanking& ranking;
         const Json& rank_config;
     };
@@ -38,6 +39,7 @@ private:
     void show_sorties();
     void show_rank();
     void show_record(kit::Control& place, const Json& record);
+    RunRecordPanel::Relics charms_of(const Json& record) const;
 
     Options sources_;
     std::map<std::string, kit::Button*> tabs_;
