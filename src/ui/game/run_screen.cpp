@@ -89,8 +89,10 @@ void RunScreen::play_music(const run::Moment& now)
     if (place == run::Place::BATTLE)
         return;
     const bool cook = now.as<run::CookVisit>() || now.as<run::DishCooked>();
-    const Track* track = place == run::Place::SHOP || cook ? app().music.scene(Scene::SHOP)
-                         : place == run::Place::REWARD     ? app().music.scene(Scene::VICTORY)
+    const bool gods = now.as<run::GodGate>() || now.as<run::GodTalk>();
+    const Track* track = gods ? app().music.track(run_->core().data->god_floor->gate.bgm)
+                         : place == run::Place::SHOP || cook ? app().music.scene(Scene::SHOP)
+                         : place == run::Place::REWARD       ? app().music.scene(Scene::VICTORY)
                                                        : app().music.map(run_->core().pack_floor());
     music_->play(track, {.crossfade = true});
 }

@@ -90,6 +90,19 @@ std::string band_of(const RunCore& core, const battle::EnemyDef& enemy)
     return join(parts, tr("、").c_str());
 }
 
+std::string enemy_info(const RunCore& core, const std::string& enemy_id, double hp_scale)
+{
+    const battle::EnemyDef* enemy = core.data->battle->cards.enemies().find(enemy_id);
+    if (!enemy)
+        return {};
+    const Json scaled = run::scaled_enemy(*enemy->record, {1.0, hp_scale}, 1.0);
+    std::string text = format("%s    HP %d", enemy->name, get_int(scaled, "hp", 1)) +
+                       tr("\n出てくる敵: ") + band_of(core, *enemy);
+    if (const std::string advice = get_text(scaled, "advice"); !advice.empty())
+        text += tr("\n対策: ") + advice;
+    return text;
+}
+
 } // namespace
 
 std::string describe_node(const RunCore& core, const MapNode& node)
@@ -129,19 +142,6 @@ NodeBadge badge_of(const RunCore& core, const MapNode& node)
                     ? kit::rgb(battle::rarity_color(battle::Rarity::LEGEND))
                     : kit::Color{1, .85f, .55f}};
     return {};
-}
-
-std::string enemy_info(const RunCore& core, const std::string& enemy_id, double hp_scale)
-{
-    const battle::EnemyDef* enemy = core.data->battle->cards.enemies().find(enemy_id);
-    if (!enemy)
-        return {};
-    const Json scaled = run::scaled_enemy(*enemy->record, {1.0, hp_scale}, 1.0);
-    std::string text = format("%s    HP %d", enemy->name, get_int(scaled, "hp", 1)) +
-                       tr("\n出てくる敵: ") + band_of(core, *enemy);
-    if (const std::string advice = get_text(scaled, "advice"); !advice.empty())
-        text += tr("\n対策: ") + advice;
-    return text;
 }
 
 std::string boss_info(const RunCore& core)

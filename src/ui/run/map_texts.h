@@ -17,9 +17,7 @@ struct NodeBadge {
 };
 NodeBadge badge_of(const run::RunCore& core, const run::MapNode& node);
 
-/// Name, HP, the band it brings and how to fight it. Empty for an unknown one.
-std::string enemy_info(const run::RunCore& core, const std::string& enemy_id, double hp_scale);
-/// The same for the boss of the present floor.
+/// The floor's boss: name, HP, the band it brings and how to fight it. Empty for an unknown one.
 std::string boss_info(const run::RunCore& core);
 
 } // namespace ui

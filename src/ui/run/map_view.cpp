@@ -5,7 +5,9 @@
 #include "i18n/i18n.h"
 #include "kit/popup_menu.h"
 #include "run/map_config.h"
+#include "run/run_contracts.h"
 #include "run/run_figures.h"
+#include "ui/card/enemy_detail_popup.h"
 #include "ui/look/alert_bulletin.h"
 #include "ui/look/cloth_panel.h"
 #include "ui/look/curtain.h"
@@ -171,11 +173,40 @@ void MapView::describe(int node)
     hint_.as_typed(end == text.npos ? hint : text.substr(end + 1) + "    (" + hint + ")");
 }
 
+/// Arrows lead from there through all enemies on offer.
 void MapView::open_enemy(int id)
 {
-    const run::MapNode& node = core_.map.nodes[size_t(id)];
-    if (node.is_battle())
-        open_info(run::name_of(node.kind), enemy_info(core_, node.enemy_id, node.hp_scale));
+    using Kind = run::EnemyCodex::Kind;
+    const run::RunMap& map = core_.map;
+    const bool growth =
+        run::RunContracts(*core_.data->contracts).enemy_hp_growth(core_.state.contracts);
+    std::vector<EnemyDetailPopup::Entry> entries;
+    int at = -1;
+    for (const int offer : map.offers) {
+        const run::MapNode& node = map.nodes[size_t(offer)];
+        const battle::EnemyDef* enemy = core_.data->battle->cards.enemies().find(node.enemy_id);
+        if (!node.is_battle() || !enemy)
+            continue;
+        if (offer == id)
+            at = int(entries.size());
+        const run::EnemyScale scale{node.atk_scale, node.hp_scale};
+        const double unit_hp =
+            map.config->unit_hp_scale(map.map_index, node.row, node.kind, growth);
+        entries.push_back({.enemy = enemy,
+                           .kind = node.kind == run::NodeKind::BOSS    ? Kind::BOSS
+                                   : node.kind == run::NodeKind::ELITE ? Kind::ELITE
+                                                                       : Kind::BATTLE,
+                           .map_index = map.map_index,
+                           .first = scale,
+                           .last = scale,
+                           .unit_hp_first = unit_hp,
+                           .unit_hp_last = unit_hp});
+    }
+    if (at < 0)
+        return;
+    if (!enemy_popup_)
+        enemy_popup_ = &add<EnemyDetailPopup>();
+    enemy_popup_->open(std::move(entries), at);
 }
 
 void MapView::open_info(const std::string& title, const std::string& text)

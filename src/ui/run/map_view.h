@@ -8,6 +8,8 @@
 
 namespace ui {
 
+class EnemyDetailPopup;
+
 /// One step of a floor: where to go next.
 class MapView : public kit::Control {
 public:
@@ -39,6 +41,7 @@ private:
     MapGuide& guide_;
     kit::Label& line_;
     kit::Label& hint_;
+    EnemyDetailPopup* enemy_popup_ = nullptr;
     kit::Signal<run::Pick> picked_;
 };
 
