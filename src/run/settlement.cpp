@@ -58,6 +58,7 @@ BattleSettled Settlement::settle(const BattleDue& due, const battle::BattleSessi
                           .blessed = state.god_blessing_used,
                           .reason = result.reason,
                           .evaluation = result.evaluation};
+    run.alert_notice_level = int(run.alert_buffs->size()); // the battle has told of them
     RunStats::record_battle(run, battle, due.kind);
     RunTiming::end_battle(run, due.label, due.kind, result.turns, settled.won);
     spend_relics(result, *due.setup);
