@@ -46,10 +46,8 @@ Flow<> ExtraRewards::play_slot()
     battle::MarkId mark = roll();
     if (mark == battle::MarkId::NONE)
         co_return;
-    SlotRolled scene{.title = slot.title(core_.reward.strong)};
-    for (const battle::MarkId symbol : slot.pool(deck))
-        scene.pool.push_back(defs.get_def(symbol).id);
-    core_.say(Tone::GOOD, format("[color=#ffd24d]%s[/color]", in_one_line(scene.title)));
+    SlotRolled scene{.strong = core_.reward.strong};
+    core_.say(Tone::GOOD, format("[color=#ffd24d]%s[/color]", in_one_line(slot.title(scene.strong))));
 
     for (;;) {
         scene.mark = defs.get_def(mark).id;

@@ -36,9 +36,8 @@ struct PackTaken {
 };
 /// TAKE, REROLL or nothing.
 struct SlotRolled {
-    std::string mark, title;
-    std::vector<std::string> pool; // on the reels
-    bool first = false;            // the player has never seen one after a plain battle
+    std::string mark;
+    bool strong = false; // after a strong enemy
 };
 /// TAKE or nothing.
 struct CookVisit {

@@ -137,7 +137,9 @@ void PackOpenView::offer_one(size_t index)
     const auto highlight = [this](const PackCard* pointed) {
         if (phase_ == PICKING && pending_ < 0 && cards_.size() > 1)
             for (PackCard* each : cards_)
-                tween(*each).tint(!pointed || each == pointed ? WHITE : FAINT, .08);
+                tween(*each)
+                    .tint(!pointed || each == pointed ? WHITE : FAINT, .08)
+                    .scale(rest_scale(*each) * (each == pointed ? 1.04f : 1), .12, BACK_OUT);
     };
     area.pointer_entered.connect(this, [highlight, &card] { highlight(&card); });
     area.pointer_left.connect(this, [highlight] { highlight(nullptr); });
