@@ -9,11 +9,13 @@
 #include "kit/text_field.h"
 #include "run/event_logic.h"
 #include "run/god_floor.h"
+#include "ui/app.h"
 #include "ui/card/ability_icon.h"
 #include "ui/card/card_detail_text.h"
 #include "ui/card/card_tile.h"
 #include "ui/card/enemy_detail_popup.h"
 #include "ui/card/relic_icon.h"
+#include "ui/cutin/card_cutin_view.h"
 #include "ui/look/cloth_panel.h"
 #include "ui/look/ember_ui.h"
 #include "ui/look/night_ground.h"
@@ -37,6 +39,7 @@ namespace {
 
 constexpr float SIDE_MARGIN = 36, GAP = 10, ENTRY_WIDTH = 360;
 constexpr float SETTINGS_ROOM = 110; // of the button that lies over every screen
+constexpr int CUTIN_DEPTH = 60;      // above the card it belongs to
 constexpr Vec2 TAB_SIZE{172, 42};
 constexpr Vec2 EVENT_FOCUS{0, .5f}; // whoever is met stands at the left
 constexpr Color CURSE_MARK{.78f, .22f, .42f};
@@ -274,11 +277,28 @@ void CodexView::add_card(Control& place, const CardDef& card, int at)
 void CodexView::open_card(int at)
 {
     std::vector<CardEntry> entries;
-    for (const CardDef* shown : shown_cards_)
+    for (const CardDef* shown : shown_cards_) {
         entries.push_back({.info = card_info(*shown), .level_buttons = true});
+        if (CardCutin::available(shown->id))
+            entries.back().actions.push_back({.label = "▶ 演出を見る",
+                                              .fill = Color(.85f, .3f, .2f),
+                                              .run = [this, shown] { show_cutin(*shown); },
+                                              .keep_open = true});
+    }
     if (!card_popup_)
         card_popup_ = &add<CardDetailPopup>();
     card_popup_->open(std::move(entries), at);
+}
+
+/// One at a time.
+void CodexView::show_cutin(const CardDef& card)
+{
+    if (cutin_)
+        cutin_->skip();
+    CardCutinView& cutin = add<CardCutinView>(card);
+    cutin.depth(CUTIN_DEPTH, true);
+    cutin.play_sound = [&card](const char* key) { app().sfx.play(key, &card); };
+    cutin_ = cutin;
 }
 
 // ---- Relics and marks

@@ -9,6 +9,7 @@
 
 namespace ui {
 
+class CardCutinView;
 class EnemyDetailPopup;
 
 /// The codex: all cards, relics, marks, events and enemies. What the player has not met yet keeps
@@ -45,6 +46,7 @@ private:
     void add_card(kit::Control& place, const battle::CardDef& card, int at);
     void add_entries(int count, LongList::Make make);
     void add_unknown(kit::Control& place, const char* note);
+    void show_cutin(const battle::CardDef& card);
     void show_relics();
     void show_marks();
     void show_events();
@@ -75,6 +77,7 @@ private:
     CardDetailPopup* card_popup_ = nullptr;
     ItemDetailPopup* item_popup_ = nullptr;
     EnemyDetailPopup* enemy_popup_ = nullptr;
+    kit::Weak<CardCutinView> cutin_;
 };
 
 } // namespace ui
