@@ -52,7 +52,7 @@ void MarkSlotView::build()
 
 Task<run::Answer> MarkSlotView::ask(const run::Moment& now)
 {
-    if (!stage_)
+    while (!stage_)
         co_await next_frame(); // until then it has no parts
     const run::Moment moment = now;
     const run::SlotRolled& slot = *moment.as<run::SlotRolled>();

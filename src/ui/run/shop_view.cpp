@@ -241,7 +241,7 @@ void ShopView::refresh()
 
 Task<run::Answer> ShopView::ask(const run::Moment& now)
 {
-    if (!stage_)
+    while (!stage_)
         co_await next_frame(); // until then it has no parts
     if (now.as<run::RelicOrMoney>())
         co_return co_await reveal(now);

@@ -18,6 +18,7 @@ public:
 
     /// For `ShopOpen`, and for the relic that comes out of a box or as thanks.
     kit::Task<run::Answer> ask(const run::Moment& now);
+    const std::string& last_line() const { return last_line_; } // of the keeper
 
 protected:
     void build() override;

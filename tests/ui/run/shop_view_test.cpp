@@ -1,0 +1,107 @@
+#include "ui/run/shop_view.h"
+
+#include "run/run_session.h"
+#include "run/shop_scenes.h"
+#include "run/shop_types.h"
+#include "run/shop_visit.h"
+#include "ui/app.h"
+#include "ui/card/card_detail_popup.h"
+
+#include <gtest/gtest.h>
+#include <nlohmann/json.hpp>
+
+using namespace run;
+
+namespace {
+
+/// Somebody with little money in the junk hall: two cards, then three relics that he cannot pay.
+struct Visitor {
+    Visitor()
+    {
+        RunState state = RunState::create(data->battle->cards, "ch_0001", {"c_0001"});
+        state.money = 100;
+        run = RunSession::rehearse(data, state, [](RunCore& core) -> Flow<> {
+            ShopVisit shop(core);
+            shop.roll("curio");
+            co_await shop.stay();
+        });
+        view = &tree.add<ui::ShopView>(run->core());
+        tree.step(0);
+        view->start(play());
+        wait(.2);
+    }
+    kit::Task<> play()
+    {
+        while (!run->over()) {
+            Answer answer = co_await view->ask(run->now());
+            ++answers;
+            run->answer(std::move(answer));
+        }
+    }
+    void wait(double seconds)
+    {
+        for (; seconds > 0; seconds -= .05)
+            tree.step(.05);
+    }
+    void click(const std::string& name, kit::PointerButton button = kit::PointerButton::LEFT)
+    {
+        kit::Control* control = view->find(name);
+        ASSERT_TRUE(control) << name;
+        tree.input(kit::InputEvent::motion(control->canvas_center()));
+        tree.input(kit::InputEvent::press(control->canvas_center(), button));
+        tree.input(kit::InputEvent::release(control->canvas_center(), button));
+        wait(.1);
+    }
+    /// Whether the keeper's last line was of that kind.
+    bool says(const char* talk) const
+    {
+        const Json& lines =
+            get_list(get_object(ShopTypes(*data->shop).type_info("curio"), "talk"), talk);
+        return std::find(lines.begin(), lines.end(), Json(view->last_line())) != lines.end();
+    }
+
+    ui::App app{battle::BattleData::load()};
+    std::shared_ptr<const RunData> data = RunData::load(app.data);
+    kit::Tree tree;
+    std::unique_ptr<RunSession> run;
+    ui::ShopView* view = nullptr;
+    int answers = 0;
+};
+
+} // namespace
+
+TEST(ShopView, BuysOnlyWhatCanBePaid)
+{
+    Visitor visitor;
+    EXPECT_TRUE(visitor.says("enter"));
+    visitor.click("item2");
+    visitor.click("item2");
+    EXPECT_TRUE(visitor.says("poor"));
+    EXPECT_EQ(visitor.answers, 0);
+
+    visitor.click("item0");
+    EXPECT_EQ(visitor.answers, 0); // the first press only shows it
+    visitor.click("keeper");       // and this lets it go again
+    EXPECT_TRUE(visitor.says("touch"));
+    visitor.click("item0");
+    visitor.click("item0");
+    EXPECT_TRUE(visitor.says("buy"));
+    visitor.click("item0");
+    visitor.click("item0"); // sold
+    EXPECT_EQ(visitor.answers, 1);
+    visitor.wait(20);
+    EXPECT_TRUE(visitor.says("idle"));
+}
+
+TEST(ShopView, ShowsCardsLarge)
+{
+    Visitor visitor;
+    visitor.click("item1", kit::PointerButton::RIGHT);
+    bool open = false;
+    visitor.view->each<ui::CardDetailPopup>([&](ui::CardDetailPopup& popup) {
+        open = popup.is_open();
+        EXPECT_EQ(popup.entry_count(), 2);
+        EXPECT_EQ(popup.index(), 1);
+    });
+    EXPECT_TRUE(open);
+}
