@@ -2,6 +2,7 @@
 #include "base/log.h"
 #include "kit/sound.h"
 #include "kit/tree_program.h"
+#include "run/data_needs.h"
 #include "ui/app.h"
 #include "ui/game/game.h"
 #include "ui/look/game_settings.h"
@@ -9,7 +10,7 @@
 #include "ui/look/ui_theme.h"
 #include "ui/sound/audio_settings.h"
 
-#include <exception>
+#include <stdexcept>
 
 int main(int count, char** arguments)
 try {
@@ -18,6 +19,8 @@ try {
     kit::open_sound();
     // Lives as long as the window: on the web, run() returns at once.
     static ui::App app(battle::BattleData::load());
+    if (const char* file = run::find_missing_file(*app.data))
+        throw std::runtime_error(std::string(file) + " is missing or damaged");
     ui::audio_settings().apply();
     ui::game_settings().apply();
     auto program = std::make_unique<kit::TreeProgram>();

@@ -58,7 +58,7 @@ EnderKeyword read_ender_keyword(const Json& record, const BattleData& data)
     entry.keyword = data.keywords.find(id);
     if (entry.keyword == KeywordId::NONE || entry.keyword == KeywordId::UNKNOWN)
         log_warning("Balance: game_ender: unknown keyword '%s'", id);
-    entry.weight = std::max(0, get_int(record, "weight", 1));
+    entry.weight = std::clamp(get_int(record, "weight", 1), 0, 10'000); // they are added up
     const Json& range = get_list(record, "value");
     entry.draws_value = range.size() >= 2;
     entry.value_low = entry.draws_value ? as_int(range[0], 1) : get_int(record, "value", 1);

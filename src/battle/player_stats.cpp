@@ -5,6 +5,7 @@
 #include "base/number.h"
 
 #include <algorithm>
+#include <limits>
 
 namespace battle {
 
@@ -15,14 +16,17 @@ struct StatRow {
     int usual;
     int lowest;
     int PlayerStats::*value;
+    int highest = std::numeric_limits<int>::max();
 };
+
+constexpr int MOST_DRAWN = 100; // more than any deck holds
 
 constexpr StatRow STATS[] = {
     {"max_hp", 20, 1, &PlayerStats::max_hp},
-    {"initial_draw", 5, 0, &PlayerStats::initial_draw},
+    {"initial_draw", 5, 0, &PlayerStats::initial_draw, MOST_DRAWN},
     {"initial_ap", 3, 0, &PlayerStats::initial_ap},
     {"ap_gain_per_turn", 1, 0, &PlayerStats::ap_gain_per_turn},
-    {"draw_per_turn", 2, 0, &PlayerStats::draw_per_turn},
+    {"draw_per_turn", 2, 0, &PlayerStats::draw_per_turn, MOST_DRAWN},
 };
 static_assert(std::size(STATS) == STAT_COUNT);
 
@@ -63,8 +67,8 @@ PlayerStats PlayerStats::create(const StatValues& base, const StatValues& bonus)
     stats.base = base;
     stats.bonus = bonus;
     for (int i = 0; i < STAT_COUNT; ++i)
-        stats.*STATS[i].value =
-            std::max(STATS[i].lowest, saturate(int64_t(base[Stat(i)]) + bonus[Stat(i)]));
+        stats.*STATS[i].value = std::clamp(saturate(int64_t(base[Stat(i)]) + bonus[Stat(i)]),
+                                           STATS[i].lowest, STATS[i].highest);
     return stats;
 }
 

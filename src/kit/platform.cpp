@@ -2,6 +2,7 @@
 #include "kit/renderer.h"
 
 #include "base/log.h"
+#include "base/platform.h"
 
 #include <SDL.h>
 
@@ -123,6 +124,11 @@ void Window::open(const WindowOptions& options)
     SDL_SetHint(SDL_HINT_VIDEO_HIGHDPI_DISABLED, "0");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO | SDL_INIT_GAMECONTROLLER) != 0)
         throw std::runtime_error(std::string("no display: ") + SDL_GetError());
+    // Where there is none, SDL plays on unseen, unless somebody asked for just that.
+    if (const char* found = SDL_GetCurrentVideoDriver();
+        !base::IS_WEB && !SDL_getenv("SDL_VIDEODRIVER") && found &&
+        (std::string_view(found) == "offscreen" || std::string_view(found) == "dummy"))
+        throw std::runtime_error("no display; set DISPLAY or WAYLAND_DISPLAY");
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);

@@ -75,6 +75,7 @@ const Field<PlayerProfile> FIELDS[] = {
     {"photo_cards", &PlayerProfile::photo_cards},
     {"binder_cards", &PlayerProfile::binder_cards},
     {"play_usec", &PlayerProfile::play_usec},
+    {"card_offers", &PlayerProfile::card_offers},
 };
 
 /// Each text once, none empty.

@@ -263,6 +263,12 @@ void RunRewards::grant_card(PlayerProfile& profile, const std::string& card_id)
 {
     profile.add_card(card_id);
     profile.add_premium(card_id);
+    const auto offer = std::find_if(
+        profile.card_offers.begin(), profile.card_offers.end(), [&](const Texts& choices) {
+            return std::find(choices.begin(), choices.end(), card_id) != choices.end();
+        });
+    if (offer != profile.card_offers.end())
+        profile.card_offers.erase(offer);
 }
 
 // ---- All together
@@ -287,6 +293,9 @@ RunRewards::Payment RunRewards::pay(const run::RunOutcome& outcome,
     }
     profile.add_shop_money(payment.shop_money);
     payment.card_offers = roll_card_offers(outcome, cards, profile, random);
+    profile.card_offers.clear();
+    for (const CardOffer& offer : payment.card_offers)
+        profile.card_offers.push_back(offer.choices);
     return payment;
 }
 

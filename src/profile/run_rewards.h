@@ -55,6 +55,7 @@ public:
     /// Gives the player all but the cards, of which one each is to be chosen.
     Payment pay(const run::RunOutcome& outcome, const battle::CardDatabase& cards,
                 PlayerProfile& profile, Random& random) const;
+    /// The card that the player has chosen from an offer.
     static void grant_card(PlayerProfile& profile, const std::string& card_id);
 
     // ---- Gacha

@@ -5,6 +5,7 @@
 #include "i18n/i18n.h"
 
 #include <algorithm>
+#include <nlohmann/json.hpp>
 #include <tuple>
 
 namespace tutorial {
@@ -153,18 +154,20 @@ bool PracticeDecks::rename(PlayerProfile& profile, const std::string& deck_id,
 
 std::shared_ptr<const battle::BattleSetup>
 PracticeDecks::make_setup(const std::shared_ptr<const battle::BattleData>& data,
-                          const PracticeDeck& deck, std::shared_ptr<const battle::EnemyDef> enemy,
-                          const std::string& special_id, int special_level, int seed)
+                          const PracticeDeck& deck, const run::EnemyCodex::Entry& entry,
+                          const std::string& special_id, int seed)
 {
     const auto setup = std::make_shared<battle::BattleSetup>();
     setup->data = data;
     setup->player_deck = battle::BattleSetup::deck_from_ids(deck.cards);
     if (const battle::Character* character = data->cards.characters().find(deck.character)) {
         setup->stats = battle::PlayerStats::create(character->stats);
-        if (const battle::SpecialMove* special = character->special(special_id, special_level))
+        if (const battle::SpecialMove* special =
+                character->special(special_id, std::max(1, entry.map_index + 1)))
             setup->special = *special;
     }
-    setup->enemy = std::move(enemy); // brings its extra buffs itself
+    setup->enemy = battle::read_enemy(
+        run::scaled_enemy(*entry.enemy->record, entry.first, entry.unit_hp_first), *data);
     setup->rng_seed = uint32_t(seed != 0 ? seed : base::fresh_seed());
     return setup;
 }

@@ -2,6 +2,7 @@
 
 #include "battle/battle_session.h"
 #include "profile/player_profile.h"
+#include "run/enemy_codex.h"
 
 namespace tutorial {
 
@@ -41,11 +42,10 @@ public:
     static void remove(PlayerProfile& profile, const std::string& deck_id);
     static bool rename(PlayerProfile& profile, const std::string& deck_id, std::string_view name);
 
-    /// `enemy` as it is met, `special_level` from 1. Without a seed each battle is another.
+    /// Against the enemy as it is met first in that place. Without a seed each battle is another.
     static std::shared_ptr<const battle::BattleSetup>
     make_setup(const std::shared_ptr<const battle::BattleData>& data, const PracticeDeck& deck,
-               std::shared_ptr<const battle::EnemyDef> enemy, const std::string& special_id,
-               int special_level, int seed = 0);
+               const run::EnemyCodex::Entry& entry, const std::string& special_id, int seed = 0);
 };
 
 } // namespace tutorial

@@ -76,6 +76,8 @@ TEST(RunClosing, PaysRanksAndRemembers)
     EXPECT_EQ(profile.charm_count(), int(closing.payment.drops.size()));
     EXPECT_GT(profile.charm_count(), 0);
     ASSERT_EQ(closing.payment.card_offers.size(), 3u);
+    RunRewards::grant_card(profile, closing.payment.card_offers[1].choices[0]);
+    EXPECT_EQ(profile.card_offers.size(), 2u) << "these wait, even if the game is closed";
     // 20 battles, 42 steps, 3 floors and the clear bonus.
     EXPECT_EQ(get_int(*closing.record, "score"), 1000 + 420 + 450 + 1000);
     EXPECT_EQ(get_int(*closing.record, "id"), 2);

@@ -1,6 +1,7 @@
 #include "samples/sample_player.h"
 #include "samples/samples.h"
 #include "ui/island/card_collection_view.h"
+#include "ui/island/card_custom_view.h"
 #include "ui/island/card_printer_view.h"
 #include "ui/island/gacha_view.h"
 #include "ui/island/shop_menu_view.h"
@@ -32,6 +33,19 @@ const Samples ISLAND = {
          });
      }},
     {"gacha", [](SamplePage& page) { shop<GachaView>(page); }},
+    {"card_custom",
+     [](SamplePage& page) {
+         SamplePlayer& player = page.add<SamplePlayer>(24);
+         for (const char* card : {"c_2001", "c_2014", "c_0012", "c_3001"})
+             player.profile.add_premium(card, 3);
+         player.data->custom.buy(player.profile, "c_2014", collection::CardCustom::Kind::INK,
+                                 "indigo");
+         player.profile.card_looks["c_2014"] = {.premium = true, .ink = "indigo"};
+         auto& view = page.add<CardCustomView>(player.data, player.profile);
+         page.leaves_by(view.back_pressed);
+         view.after(.1, [&view] { view.select_card("c_2014"); });
+     }},
+    {"card_custom_none", [](SamplePage& page) { shop<CardCustomView>(page, 0); }},
     {"owned_cards", [](SamplePage& page) { shop<CardCollectionView>(page); }},
     {"owned_cards_none", [](SamplePage& page) { shop<CardCollectionView>(page, 0); }},
 };

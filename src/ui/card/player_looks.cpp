@@ -9,10 +9,9 @@ using collection::CardCustom;
 using collection::Cosmetics;
 using kit::rgb;
 
-namespace {
-
-CardLook card_look(const CardCustom::Resolved& chosen)
+CardLook card_look(const CardCustom& custom, const profile::CardLook& worn)
 {
+    const CardCustom::Resolved chosen = custom.resolve(worn);
     CardLook look{.art = chosen.art, .premium = chosen.premium};
     if (chosen.ink) {
         look.ink = rgb(chosen.ink->color);
@@ -28,13 +27,11 @@ CardLook card_look(const CardCustom::Resolved& chosen)
     return look;
 }
 
-} // namespace
-
 void show_player_looks(const profile::ProfileData& data, const profile::PlayerProfile& profile)
 {
     CardLooks looks;
     for (const auto& [card, look] : profile.card_looks)
-        looks[card] = card_look(data.custom.resolve(look));
+        looks[card] = card_look(data.custom, look);
     app().looks = std::move(looks);
 
     const int rank = profile::PlayerRank::describe(*data.player_rank, profile).level;
