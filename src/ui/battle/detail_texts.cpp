@@ -15,6 +15,8 @@ namespace ui {
 
 using namespace battle;
 
+constexpr float TEXT_SIZE = 14;
+
 // ---- The bubble
 
 void DetailTexts::show_hand_card(int hand_index)
@@ -43,7 +45,7 @@ std::string DetailTexts::unit_detail(const ViewUnit& unit) const
 
     if (unit.zombie) {
         std::string text =
-            name_line(tr("ゾンビ") + unit.card->card_name) +
+            name_line(tr("ゾンビ") + unit.card->card_name, TEXT_SIZE) +
             format("\nATK %d / HP %d\n", unit.atk, std::max(0, unit.hp)) +
             tr("[color=#9fe08a]ネクロマンスで復活したゾンビ。効果もキーワードも持たない。場を離れると消滅する[/color]");
         if (const std::string block = KeywordLinks::status_block(statuses); !block.empty())
@@ -68,7 +70,7 @@ std::string DetailTexts::unit_detail(const ViewUnit& unit) const
                 .keywords = unit.keywords,
                 .statuses = statuses,
                 .battle_counts = battle_counts(*unit.card, true),
-                .text_size = 14});
+                .text_size = TEXT_SIZE});
 }
 
 std::string DetailTexts::hand_detail(int hand_index) const
@@ -82,7 +84,7 @@ std::string DetailTexts::hand_detail(int hand_index) const
                                  .keywords = room_.session->setup().data->marks.of_card(
                                      *copy.card, copy.abilities, copy.keywords),
                                  .battle_counts = battle_counts(*copy.card, false),
-                                 .text_size = 14});
+                                 .text_size = TEXT_SIZE});
     if (!copy.card->takes_weapon_bonus())
         return text;
     const int bonus = room_.session->weapon_damage_bonus(id) + state.next_weapon_bonus;

@@ -34,7 +34,7 @@ std::string detail_text(const battle::CardDef& card, const CardDetail& detail = 
 
 // Parts of it, for descriptions of one's own.
 
-std::string name_line(std::string_view name, float text_size = 20);
+std::string name_line(std::string_view name, float text_size);
 /// An effect with its timing words, its keywords and the cards it names as links.
 std::string linked_effect(std::string_view source, std::string_view plain,
                           const std::string& meta = {}, std::string_view self_id = {});

@@ -18,8 +18,8 @@ public:
     }
 
     const kit::Color& tint() const { return tint_; }
-    /// The colour, that much closer to white.
-    kit::Color light(float share) const { return mix(tint_, kit::WHITE, share); }
+    /// The colour, closer to white; not by all of `share`, as lights over lights whiten too.
+    kit::Color light(float share) const { return mix(tint_, kit::WHITE, .5f * share); }
     kit::Tween tween(kit::Control& control) const { return layer_.tween(control); }
     kit::Vec2 at(kit::Vec2 place) const { return place * unit_; }
     /// Paints on a part of its own, which can be moved and turned.
