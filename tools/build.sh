@@ -43,19 +43,20 @@ install_missing_packages()
 build()
 {
     install_missing_packages || return 1
-    if [ ! -f build/build.ninja ]; then
+    # A build folder that has moved with the tree still points to where it was.
+    if [ ! -f build/build.ninja ] ||
+        ! grep -qx "CMAKE_HOME_DIRECTORY:INTERNAL=$PWD" build/CMakeCache.txt; then
+        rm -rf build/CMakeCache.txt build/CMakeFiles
         mkdir -p build
         cmake --preset default >build/configure.log 2>&1 || {
             tail -n 20 build/configure.log >&2
             return 1
         }
     fi
-    # One build after the other: the next finds what the first has compiled.
-    local lock="/tmp/lumintale-build.$(id -u)"
     if [ -t 1 ]; then
-        flock -o "$lock" cmake --build build ${1:+--target "$1"}
+        cmake --build build ${1:+--target "$1"}
     else
-        flock -o "$lock" cmake --build build ${1:+--target "$1"} -- --quiet 2>&1 | sed '/^-- /d; /^ninja: no work/d'
+        cmake --build build ${1:+--target "$1"} -- --quiet 2>&1 | sed '/^-- /d; /^ninja: no work/d'
         return "${PIPESTATUS[0]}"
     fi
 }
