@@ -60,6 +60,36 @@ struct Road {
 
 } // namespace
 
+TEST(Course, EveryFloorHasItsEnemiesAndEveryGodHerBattle)
+{
+    const std::shared_ptr<const RunData> data = RunData::load(battle::BattleData::load());
+    const auto known = [&](const std::string& enemy) {
+        return data->battle->cards.enemies().find(enemy) != nullptr;
+    };
+    const MapConfig& map = *data->map;
+    for (int floor = 0; floor < map.maps; ++floor) {
+        SCOPED_TRACE(floor);
+        for (const std::vector<PoolEnemy>* pool : {&map.battle_enemies, &map.elite_enemies}) {
+            int here = 0;
+            for (const PoolEnemy& enemy : *pool) {
+                EXPECT_TRUE(known(enemy.id)) << enemy.id;
+                here += enemy.on_map(floor);
+            }
+            EXPECT_GE(here, 2) << "two fights in a row are against different enemies";
+        }
+        ASSERT_LT(size_t(floor), map.bosses.size());
+        for (const std::string& boss : map.bosses[size_t(floor)])
+            EXPECT_TRUE(known(boss)) << boss;
+    }
+    int gods = 0;
+    for (const God& god : data->god_floor->gods) {
+        gods += god.available;
+        EXPECT_TRUE(!god.available || known(god.enemy_id)) << god.id;
+        EXPECT_TRUE(!god.available || !god.talk.empty()) << god.id;
+    }
+    EXPECT_GT(gods, 0);
+}
+
 TEST(Course, AContractWakesTheIslandBeforeTheFirstStep)
 {
     Road road;

@@ -1,6 +1,7 @@
 #include "run/rewards.h"
 
 #include "battle/small_data.h"
+#include "run/map_config.h"
 #include "run/run_session.h"
 
 #include <gtest/gtest.h>
@@ -13,6 +14,7 @@ namespace {
 std::shared_ptr<RunData> small_run_data()
 {
     const auto data = std::make_shared<RunData>();
+    data->map = std::make_shared<MapConfig>();
     data->battle = small_data(R"({
         "characters": [{"id": "hero", "class": 1}],
         "abilities": {"abilities": [{"id": "edge", "group": "edge", "applies": ["monster"], "value": 1}]},
