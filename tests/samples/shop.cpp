@@ -96,7 +96,7 @@ void open_slot(SamplePage& page, const char* mark)
 {
     page.add<Rehearsal>(
         [mark = std::string(mark)](run::RunCore& core) -> run::Flow<> {
-            run::Moment moment{.scene = run::SlotRolled{.mark = mark, .title = "BONUS CHANCE!"},
+            run::Moment moment{.scene = run::SlotRolled{.mark = mark, .strong = true},
                                .options = {{.pick = {0, run::Act::TAKE}},
                                            {.pick = {0, run::Act::REROLL}, .price = 100}},
                                .may_decline = true};
