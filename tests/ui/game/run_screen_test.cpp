@@ -149,7 +149,8 @@ TEST(RunScreen, ARewardGoesOnInTheMiddleOfAPack)
     player.click("next");
 
     player.wait(2);
-    player.click("pack1");
+    const int last = player.screen->run().now().options.back().pick.index; // the quest's
+    player.click("pack" + std::to_string(last));
     ASSERT_TRUE(player.screen->run().now().as<RelicChoice>());
     player.wait(6); // they fly out of their pack
     const size_t relics = player.state().relic_ids.size();
