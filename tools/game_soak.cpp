@@ -46,11 +46,7 @@ public:
         open_game();
         while (runs_ < runs && faults_ < SHOWN_FAULTS) {
             ++steps_;
-            const bool in_run = game_->run_screen();
             take_step();
-            if (in_run && !game_->run_screen() && !left_)
-                ++runs_;
-            left_ = false;
             watch_progress();
             if (random_.chance(.2))
                 close_and_reopen();
@@ -86,7 +82,6 @@ private:
         hands_.reset();
         tree_.reset();
         open_game();
-        left_ = true;
     }
 
     // ---- The player
@@ -103,8 +98,8 @@ private:
         }
         if (random_.chance(2)) {
             hands_->key(Key::ESCAPE);
-        } else if (random_.chance(5)) {
-            hands_->click(anywhere());
+        } else if (random_.chance(game_->run_screen() ? 60 : 10)) {
+            hands_->click(something());
         } else {
             const std::vector<Button*> buttons = hands_->reachable_buttons();
             if (buttons.empty())
@@ -144,10 +139,10 @@ private:
     {
         const std::string caption = I18n::source_of(button.text());
         // Settings are visited, not lived in; saves are kept.
-        if ((caption == "設定" && random_.chance(80)) || caption.starts_with("削除") ||
+        if ((caption == "設定" && random_.chance(90)) || caption.starts_with("削除") ||
+            caption == "タイトルへ戻る" ||
             (caption.starts_with("あきらめる") && random_.chance(90)))
             return;
-        left_ = caption == "保存して戻る" || caption == "メニューに戻る";
         hands_->click(button.canvas_center());
     }
 
@@ -160,6 +155,16 @@ private:
                     shown = &battle;
             });
         return shown;
+    }
+    /// Where the pointer says that something can be pressed, if it is soon found.
+    Vec2 something()
+    {
+        for (int tries = 0; tries < 25; ++tries) {
+            hands_->move(anywhere());
+            if (tree_->cursor() == Cursor::HAND)
+                break;
+        }
+        return tree_->pointer();
     }
     Vec2 anywhere()
     {
@@ -185,6 +190,9 @@ private:
         ++seen_[now];
         std::string state = now;
         if (ui::RunScreen* run = game_->run_screen()) {
+            if (!(run_ == run))
+                run->finished.connect([this] { ++runs_; });
+            run_ = run;
             const run::RunState& run_state = run->run().core().state;
             state += base::format(" %d %d %d", run_state.money, run_state.deck.size(),
                                   run->run().core().map.current_id);
@@ -214,7 +222,7 @@ private:
     base::Random random_;
     uint32_t seed_;
     bool verbose_;
-    bool left_ = false; // the run goes on later
+    Weak<ui::RunScreen> run_; // whose end is waited for
     std::string state_;
     int still_ = 0;
     int misses_ = 0; // gestures in a battle that came to nothing, one after the other
@@ -244,12 +252,16 @@ int main(int count, char** arguments)
         std::filesystem::temp_directory_path() / base::format("game_soak_%d", int(getpid()));
     setenv("XDG_DATA_HOME", home.c_str(), 1);
     ui::App app(battle::BattleData::load());
-    Visitor visitor(seed, verbose);
-    visitor.play(runs);
+    int faults = 0;
+    {
+        Visitor visitor(seed, verbose);
+        visitor.play(runs);
+        if (verbose)
+            visitor.report();
+        faults = visitor.faults();
+        std::printf("game_soak: runs %d screens %d steps %d faults %d\n", visitor.runs(),
+                    int(visitor.screens()), visitor.steps(), faults);
+    }
     std::filesystem::remove_all(home);
-    if (verbose)
-        visitor.report();
-    std::printf("game_soak: runs %d screens %d steps %d faults %d\n", visitor.runs(),
-                int(visitor.screens()), visitor.steps(), visitor.faults());
-    return visitor.faults() == 0 ? 0 : 1;
+    return faults == 0 ? 0 : 1;
 }

@@ -65,6 +65,14 @@ std::vector<std::string> pages_of(const Json* text)
     return pages;
 }
 
+/// Without its hero or its map a run is lost.
+bool can_go_on(const Json& run_save, const battle::CardDatabase& cards)
+{
+    const std::string hero = base::get_text(base::get_object(run_save, "run"), "character_id");
+    const Json* map = base::find(run_save, "map");
+    return cards.characters().find(hero) && map && map->is_object();
+}
+
 } // namespace
 
 Game::Game() : screens_(add<ScreenFrame>()), music_(add<MusicPlayer>()) {}
@@ -282,7 +290,11 @@ Task<> Game::set_out()
 {
     const std::string path = run_path();
     const auto save = [path](const Json& document) { RunSave::save_data(path, document); };
-    const std::optional<Json> saved = RunSave::load_data(path);
+    std::optional<Json> saved = RunSave::load_data(path);
+    if (saved && !can_go_on(*saved, data_->cards())) {
+        RunSave::clear(path);
+        saved.reset();
+    }
     std::string character;
     if (!saved) {
         character = co_await choose_character();
