@@ -33,30 +33,6 @@ void EventChanges::enter_event(const Json& event)
         run_.last_event = id;
 }
 
-std::vector<int> EventChanges::apply_run_start(const Json& effects, base::Random& random)
-{
-    std::vector<int> changed;
-    if (!effects.is_array())
-        return changed;
-    for (const Json& effect : effects) {
-        const std::string action = get_text(effect, "action");
-        const int count = get_int(effect, "count", 1);
-        if (action == "gain_money")
-            run_.money = saturate(run_.money + get_int(effect, "base") +
-                                  int64_t(get_int(effect, "value")) * count);
-        else if (action == "grant_mark")
-            for (int left = count; left > 0; --left) {
-                const std::string mark = get_text(effect, "ability");
-                const std::vector<int> targets = logic().mark_targets(mark);
-                if (targets.empty())
-                    break;
-                changed.push_back(targets[size_t(random.range(0, int(targets.size()) - 1))]);
-                grant_ability(changed.back(), mark);
-            }
-    }
-    return changed;
-}
-
 // ---- Plain operations
 
 EventChanges::Ids EventChanges::apply(const Json& op)

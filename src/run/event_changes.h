@@ -19,8 +19,6 @@ public:
 
     /// Books the visit of a map's event.
     void enter_event(const Json& event);
-    /// Gifts of charms, once when a run begins. Gives the places of the cards that got a mark.
-    std::vector<int> apply_run_start(const Json& effects, base::Random& random);
 
     // ---- These give lines for the log, in the player's language.
 

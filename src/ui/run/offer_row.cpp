@@ -74,7 +74,7 @@ private:
     ZoomPress zoom_{*this};
 };
 
-OfferRow::OfferRow(const std::vector<run::Prize>& offers, bool seen) : Fluent(16.f)
+OfferRow::OfferRow(const std::vector<run::Prize>& offers, bool seen, bool knows_boss) : Fluent(16.f)
 {
     Row& row = add<Row>(GAP).align(END);
     for (int i = 0; i < int(offers.size()); ++i) {
@@ -104,9 +104,16 @@ OfferRow::OfferRow(const std::vector<run::Prize>& offers, bool seen) : Fluent(16
             });
         }
     }
-    confirm_ = &add<Button>("これを受け取る",
-                            RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, TEXT, 22));
-    confirm_->min_size({280, 52}).shrink_x(END).enabled(false).name("take");
+    Row& buttons = add<Row>(20).align(END);
+    if (knows_boss) {
+        Button& boss = buttons.add<Button>(
+            "この階層のボス情報", RaisedButtonStyle::look(RaisedButtonStyle::QUIET, TEXT, 18));
+        boss.min_size({260, 52}).name("boss");
+        boss.pressed.connect(this, [this] { boss_wanted.emit(); });
+    }
+    confirm_ = &buttons.add<Button>("これを受け取る",
+                                    RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, TEXT, 22));
+    confirm_->min_size({280, 52}).enabled(false).name("take");
     confirm_->pressed.connect(this, [this] { chosen.emit(selected_); });
 }
 

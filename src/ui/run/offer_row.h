@@ -15,8 +15,10 @@ public:
     kit::Signal<kit::Control&, std::string> explained;
     kit::Signal<std::vector<std::string>> cards_wanted; // to see them large
 
+    kit::Signal<> boss_wanted; // to read about the floor's boss
+
     /// What was seen before does not fall in again.
-    OfferRow(const std::vector<run::Prize>& offers, bool seen);
+    OfferRow(const std::vector<run::Prize>& offers, bool seen, bool knows_boss);
 
 private:
     class Tile;

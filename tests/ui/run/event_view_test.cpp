@@ -1,0 +1,88 @@
+#include "ui/run/event_view.h"
+
+#include "../tools/hands.h"
+#include "run/event_visit.h"
+#include "run/run_session.h"
+#include "ui/app.h"
+#include "ui/game/run_screen.h"
+
+#include <gtest/gtest.h>
+
+using namespace run;
+
+namespace {
+
+/// One event on the screen, played with the pointer.
+struct EventTest : testing::Test {
+    ui::App app{battle::BattleData::load()};
+    kit::Tree tree;
+    Hands hands{tree};
+    ui::RunScreen* screen = nullptr;
+
+    void open(const char* event, std::vector<std::string> deck, int money)
+    {
+        RunState state = RunState::create(app.data->cards, "ch_0001", deck);
+        state.money = money;
+        auto run =
+            RunSession::rehearse(RunData::load(app.data), state, [event](RunCore& core) -> Flow<> {
+                const Json& record = EventLogic(core).get_event(event);
+                co_await EventVisit(core, record, 3).play();
+            });
+        screen = &tree.add<ui::RunScreen>(std::move(run));
+        screen->fill();
+        hands.pause(.3);
+    }
+    void click(const char* name, kit::PointerButton button = kit::PointerButton::LEFT)
+    {
+        const kit::Control* control = screen->find(name);
+        ASSERT_TRUE(control) << name;
+        hands.click(control->canvas_center(), button);
+        hands.pause(.3);
+    }
+    bool enabled(const char* name) { return screen->find<kit::Button>(name)->enabled(); }
+    const RunState& state() const { return screen->run().core().state; }
+};
+
+} // namespace
+
+TEST_F(EventTest, CardsArePickedWithinTheMoneyAndLookedAtWithoutBeingTaken)
+{
+    open("sleepless_statue", std::vector<std::string>(10, "c_0002"), 100); // 60 each
+    click("choice1");
+    EXPECT_FALSE(enabled("confirm"));
+    click("tile3", kit::PointerButton::RIGHT); // large, and away again
+    hands.key(kit::Key::ESCAPE);
+    hands.pause(.4);
+    EXPECT_FALSE(enabled("confirm"));
+    click("tile3");
+    EXPECT_TRUE(enabled("confirm"));
+    click("tile4");
+    EXPECT_FALSE(enabled("confirm")); // two are too dear
+    click("tile3");
+    click("confirm");
+    hands.pause(3);
+    EXPECT_EQ(state().money, 40);
+    EXPECT_EQ(state().deck[3].abilities.size(), 0u);
+    EXPECT_EQ(state().deck[4].abilities.size(), 3u);
+    click("leave");
+    EXPECT_TRUE(screen->run().over());
+}
+
+TEST_F(EventTest, AChestIsOpenedBlindAndMayBeLeft)
+{
+    open("old_lamp", std::vector<std::string>(10, "c_0002"), 150);
+    click("choice0");
+    click("prize0");
+    click("confirm");
+    hands.pause(1);
+    click("prize1"); // too late to choose another
+    const PrizePick& chests = *screen->run().now().as<PrizePick>();
+    const bool money = chests.prizes[0].kind == PrizeKind::MONEY;
+    const int amount = money ? chests.prizes[0].amount : 100;
+    EXPECT_EQ(screen->find("decline")->visible(), !money);
+    click(money ? "confirm" : "decline");
+    EXPECT_EQ(state().money, 150 + amount - 150);
+    hands.pause(1);
+    click("leave");
+    EXPECT_TRUE(screen->run().over());
+}
