@@ -27,6 +27,7 @@
 #include "ui/home/splash_view.h"
 #include "ui/home/title_view.h"
 #include "ui/island/card_collection_view.h"
+#include "ui/island/card_custom_view.h"
 #include "ui/island/card_printer_view.h"
 #include "ui/island/gacha_view.h"
 #include "ui/island/shop_menu_view.h"
@@ -168,6 +169,7 @@ Task<> Game::greet_newcomer()
 
 Task<> Game::live_at_home()
 {
+    co_await choose_left_cards();
     for (;;) {
         HomeView& home = screens_.show<HomeView>(home_state());
         home.charms_pressed.connect(this, &Game::open_inventory);
@@ -282,8 +284,28 @@ Task<> Game::sit_at_desk()
     for (int way = 1; way == 1;) {
         PrepareView& desk = screens_.show<PrepareView>(data_, *profile_);
         desk.looks_changed.connect(this, [this] { show_player_looks(*data_, *profile_); });
-        way = co_await first_of(desk.back_pressed, texts_changed_);
+        way = co_await first_of(desk.back_pressed, texts_changed_, desk.card_custom_pressed);
+        if (way == 2) {
+            co_await visit<CardCustomView>();
+            show_player_looks(*data_, *profile_);
+            way = 1;
+        }
     }
+}
+
+/// Premium cards of a run whose result was not seen to its end.
+Task<> Game::choose_left_cards()
+{
+    std::vector<CardRewardView::Offer> offers = left_offers(*data_, *profile_);
+    if (offers.empty())
+        co_return;
+    CardRewardView& cards =
+        screens_.show<CardRewardView>(std::move(offers), holdings_of(*profile_));
+    cards.taken.connect(this, [this](const std::string& card_id) {
+        profile::RunRewards::grant_card(*profile_, card_id);
+        profile_->save();
+    });
+    co_await cards.closed;
 }
 
 Task<> Game::set_out()
@@ -361,6 +383,8 @@ Task<> Game::show_results(RunClosing closing)
     });
     show_navi_tip("run_end");
     co_await result.closed;
+    profile_->card_offers.clear();
+    profile_->save();
     show_navi_tip("home_return");
 }
 

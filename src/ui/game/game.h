@@ -52,6 +52,7 @@ private:
     kit::Task<> visit_island();
     kit::Task<> look_at_records();
     kit::Task<> sit_at_desk();
+    kit::Task<> choose_left_cards();
     template <class View> kit::Task<> visit(); // until the player comes back
     kit::Task<> set_out();
     kit::Task<std::string> choose_character(); // empty: back home

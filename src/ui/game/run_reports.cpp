@@ -90,11 +90,33 @@ RunResultView::Options result_of(std::shared_ptr<const ProfileData> data,
         if (!cards.choices.empty())
             shown.offers.push_back(std::move(cards));
     }
-    shown.holdings = [&profile](const battle::CardDef& card) {
+    shown.holdings = holdings_of(profile);
+    return shown;
+}
+
+CardRewardView::Holdings holdings_of(const profile::PlayerProfile& profile)
+{
+    return [&profile](const battle::CardDef& card) {
         return format(tr("プレミアム版 %d枚 / 持ち物 %d枚"), profile.premium_count(card.id),
                       profile.card_count(card.id));
     };
-    return shown;
+}
+
+std::vector<CardRewardView::Offer> left_offers(const ProfileData& data,
+                                               const profile::PlayerProfile& profile)
+{
+    std::vector<CardRewardView::Offer> offers;
+    for (size_t i = 0; i < profile.card_offers.size(); ++i) {
+        CardRewardView::Offer offer{.floor = int(i) + 1};
+        for (const std::string& id : profile.card_offers[i])
+            if (const battle::CardDef* card = data.cards().card(data.cards().find_card(id)))
+                offer.choices.push_back(card);
+        if (offer.choices.empty())
+            continue;
+        offer.rarity = offer.choices.front()->rarity;
+        offers.push_back(std::move(offer));
+    }
+    return offers;
 }
 
 } // namespace ui

@@ -15,4 +15,9 @@ RunResultView::Options result_of(std::shared_ptr<const profile::ProfileData> dat
                                  const profile::PlayerProfile& profile,
                                  const profile::RunClosing& closing);
 
+/// Those that the player has yet to choose from.
+std::vector<CardRewardView::Offer> left_offers(const profile::ProfileData& data,
+                                               const profile::PlayerProfile& profile);
+CardRewardView::Holdings holdings_of(const profile::PlayerProfile& profile);
+
 } // namespace ui
