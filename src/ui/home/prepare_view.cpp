@@ -213,7 +213,7 @@ void PrepareView::choose_look(Kind kind, const std::string& id)
 {
     const Cosmetics& all = data_->cosmetics;
     const std::optional<Cosmetics::Item> item = all.find(kind, id);
-    if (!item)
+    if (!item || !shelf_) // a press may end after its shelf has closed
         return;
     if (!all.choose(kind, id, profile_, rank_level_))
         return shelf_->say(all.unlock_text(*item, profile_, rank_level_, data_->cards()));
@@ -268,6 +268,8 @@ void PrepareView::open_cards(std::string& place, bool photo)
 
 void PrepareView::choose_card(std::string& place, const std::string& card_id, bool photo)
 {
+    if (!shelf_)
+        return;
     place = card_id;
     profile_.save();
     shelf_->close();
