@@ -167,7 +167,7 @@ Flow<bool> EventVisit::take_offer(const Prize& offer)
 {
     const battle::BattleData& data = play_.data();
     const auto choose = [&](std::string kind, const std::string& name) {
-        play_.say(Tone::CHOICE, format("%s「%s」", kind, name));
+        play_.say(Tone::CHOICE, format(tr("%s「%s」"), kind, name));
     };
     if (offer.kind == PrizeKind::CARD) {
         choose(tr("カード"), data.cards.get_card(offer.id)->card_name);

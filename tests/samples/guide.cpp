@@ -14,7 +14,8 @@ namespace {
 
 const Json& config()
 {
-    static const Json file = tutorial::TutorialLessons::load_config();
+    static Json file;
+    file = tutorial::TutorialLessons::load_config(); // in the language of now
     return file;
 }
 

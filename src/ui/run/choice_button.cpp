@@ -104,8 +104,9 @@ std::string choice_info_text(const run::EventOpen::Choice& choice)
     std::string text;
     for (const run::Prize& gift : choice.gives) {
         const PrizeText prize = describe(gift);
-        text += format("\n[color=#9fd8ff]%s「%s」[/color]\n%s", prize.kind,
-                       escape_markup(prize.name), escape_markup(prize.text));
+        text += format("\n[color=#9fd8ff]%s[/color]\n%s",
+                       format(tr("%s「%s」"), prize.kind, escape_markup(prize.name)),
+                       escape_markup(prize.text));
     }
     return text.empty() ? text : "[color=#ffe08a]" + escape_markup(choice.text) + "[/color]" + text;
 }

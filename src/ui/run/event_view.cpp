@@ -188,7 +188,7 @@ void EventView::lay_out_scene(const Json& event)
         const std::string& line = lines[size_t(random.range(0, int(lines.size()) - 1))];
         SpeechBubble& bubble = stage_->add<SpeechBubble>(SpeechBubble::DOWN);
         bubble.place({28, RunBar::HEIGHT + 18, 440, 0});
-        bubble.say("「" + line + "」");
+        bubble.say(format(tr("「%s」"), line));
     }
     add_words(event);
     bar_ = &add<RunBar>(run_, *this);
@@ -263,7 +263,7 @@ void EventView::tell(const run::News& news)
         line = colored("#9fd8ff", "▶ " + text);
         break;
     case run::Tone::SPEAKER:
-        line = "「" + text + "」";
+        line = format(tr("「%s」"), text);
         if (!speaker_.empty())
             line = format("[b][color=%s]%s[/color][/b]%s",
                           color_code(speaker_color_.lightened(.4f)), escape_markup(speaker_), line);

@@ -140,7 +140,7 @@ Control& LostItemView::show_result()
     panel.depth(3).place({740, 216, 400, 0});
     Column& column = panel.add<Column>(12);
     column.add<Label>()
-        .as_typed(format("%s「%s」", battle::rarity_name(rarity), marks.display_name(mark)))
+        .as_typed(format(tr("%s「%s」"), battle::rarity_name(rarity), marks.display_name(mark)))
         .style(strong_style(26, color))
         .wrap(Wrap::PHRASES)
         .align(CENTER);
