@@ -137,6 +137,7 @@ void ResultView::add_scores(Column& column)
 {
     const battle::Evaluation& evaluation = content_.evaluation;
     const int limit = app().data->evaluation.bonus_max;
+    Column& rows = column.add<Column>(0);
     int bonus = 0;
     for (const battle::ScoreItem& item : evaluation.items) {
         int counted = item.points;
@@ -145,10 +146,10 @@ void ResultView::add_scores(Column& column)
                 counted = std::min(counted, std::max(0, limit - bonus));
             bonus += item.points;
         }
-        add_score_row(column, item, counted);
+        add_score_row(rows, item, counted);
     }
     if (evaluation.bonus_raw > evaluation.bonus_capped)
-        add_score_row(column, {.id = "cap", .label = tr("加点の上限に到達!")}, 0);
+        add_score_row(rows, {.id = "cap", .label = tr("加点の上限に到達!")}, 0);
 }
 
 void ResultView::add_score_row(Column& column, const battle::ScoreItem& item, int counted)
@@ -156,7 +157,7 @@ void ResultView::add_score_row(Column& column, const battle::ScoreItem& item, in
     const float height =
         std::clamp(ROWS_HEIGHT / float(content_.evaluation.items.size() + 1), MIN_ROW, MAX_ROW);
     Row& row = column.add<Row>(10);
-    row.min_height(height - 6).opacity(0);
+    row.min_height(height).opacity(0);
     row.add<Label>(item.label, strong_style(std::clamp(height * .5f, 14.f, 18.f),
                                             item.id == "lucky" ? JACKPOT_GOLD : TEXT))
         .expand_x()
@@ -188,7 +189,7 @@ void ResultView::add_rank()
     Control& place = add<Control>();
     panel_->resized.connect(&place, [this, &place] {
         const Rect scores = panel_->rect();
-        place.place({scores.right() + RANK.x, scores.y + RANK.y, RANK.w, RANK.h});
+        place.place({scores.right() + RANK.x, std::max(scores.y + RANK.y, -12.f), RANK.w, RANK.h});
     });
     rank_caption_ = &place.add<Label>("RANK", strong_style(18, SECOND_TEXT));
     rank_caption_->align(CENTER).place({0, 16, RANK.w, 24}).opacity(0);
