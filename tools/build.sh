@@ -4,6 +4,9 @@
 export CCACHE_BASEDIR="$PWD" CCACHE_NOHASHDIR=1 CCACHE_MAXSIZE=20G
 export CCACHE_SLOPPINESS=pch_defines,time_macros CCACHE_DEPEND=1 CCACHE_INODECACHE=1
 
+# Whoever wants another build than the players' changes these.
+build_folder=build build_options=
+
 install_missing_packages()
 {
     command -v dpkg-query >/dev/null || return 0 # no Debian: whoever builds here knows the way
@@ -44,19 +47,19 @@ build()
 {
     install_missing_packages || return 1
     # A build folder that has moved with the tree still points to where it was.
-    if [ ! -f build/build.ninja ] ||
-        ! grep -qx "CMAKE_HOME_DIRECTORY:INTERNAL=$PWD" build/CMakeCache.txt; then
-        rm -rf build/CMakeCache.txt build/CMakeFiles
-        mkdir -p build
-        cmake --preset default >build/configure.log 2>&1 || {
-            tail -n 20 build/configure.log >&2
+    if [ ! -f $build_folder/build.ninja ] ||
+        ! grep -qx "CMAKE_HOME_DIRECTORY:INTERNAL=$PWD" $build_folder/CMakeCache.txt; then
+        rm -rf $build_folder/CMakeCache.txt $build_folder/CMakeFiles
+        mkdir -p $build_folder
+        cmake --preset default -B $build_folder $build_options >$build_folder/configure.log 2>&1 || {
+            tail -n 20 $build_folder/configure.log >&2
             return 1
         }
     fi
     if [ -t 1 ]; then
-        cmake --build build ${1:+--target "$1"}
+        cmake --build $build_folder ${1:+--target "$1"}
     else
-        cmake --build build ${1:+--target "$1"} -- --quiet 2>&1 | sed '/^-- /d; /^ninja: no work/d'
+        cmake --build $build_folder ${1:+--target "$1"} -- --quiet 2>&1 | sed '/^-- /d; /^ninja: no work/d'
         return "${PIPESTATUS[0]}"
     fi
 }

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "battle/setup.h"
+#include "run/map_config.h"
+#include "ui/battle/battle_screen.h"
+
+namespace ui {
+
+/// A battle for trying things out. It begins anew whenever it is over.
+class SandboxBattle : public kit::Control {
+public:
+    static constexpr const char* CHARACTER = "ch_0001";
+    static constexpr int FULL_AP = 20;
+
+    struct Options {
+        std::string label;
+        run::EnemyScale scale{};         // of the hero and the units alike
+        std::vector<std::string> hand{}; // in place of a drawn one
+        std::string crowd{};             // this card on every cell of the enemy
+    };
+    kit::Signal<> restarted;
+
+    explicit SandboxBattle(Options options);
+
+    void restart();
+    /// These return false, and change nothing, while events play or no battle runs.
+    bool add_to_hand(const std::string& card_id); // false also when the hand is full
+    bool summon(const std::string& card_id, int column = -1);
+    bool fill_ap();
+    bool end_turn();
+
+    /// Whom an effect strikes when it is only looked at.
+    enum class Aim { ONE, FRONT, ALL, HERO };
+    /// Shows what a card's effect looks like; nothing happens to anyone.
+    bool show_effect(const battle::CardDef& card, const battle::EffectDetails& effect, Aim aim);
+
+    BattleScreen& screen() { return screen_; }
+
+protected:
+    void build() override { restart(); }
+
+private:
+    bool ready() const;
+    bool play(std::span<const battle::Event> events);
+    kit::Task<> show_events(EventBatch batch);
+    kit::Task<> show_hits(std::string style, std::vector<kit::Vec2> points, double delay);
+    std::vector<kit::Vec2> points_of(Aim aim) const;
+
+    Options options_;
+    BattleScreen& screen_;
+};
+
+} // namespace ui

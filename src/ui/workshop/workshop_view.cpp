@@ -1,0 +1,68 @@
+#include "ui/workshop/workshop_view.h"
+
+#include "ui/look/ember_ui.h"
+#include "ui/look/night_ground.h"
+#include "ui/look/text_styles.h"
+#include "ui/workshop/card_fx_editor.h"
+#include "ui/workshop/shop_test.h"
+
+namespace ui {
+
+using namespace kit;
+
+namespace {
+
+struct Tool {
+    const char* name;
+    const char* purpose;
+    void (*open)(ScreenFrame&);
+};
+
+template <class Screen> void open(ScreenFrame& screens)
+{
+    screens.show<Screen>();
+}
+
+constexpr Tool TOOLS[] = {
+    {"エフェクト編集", "カードの効果の見た目と音を選び、戦闘で確かめて保存する",
+     open<CardFxEditor>},
+    {"お店テスト", "好きな種類のお店を、遺物を決めて何度でも開く", open<ShopTest>},
+};
+
+} // namespace
+
+void WorkshopView::build()
+{
+    fill();
+    hear_late_input(true);
+    show_list();
+}
+
+void WorkshopView::show_list()
+{
+    in_list_ = true;
+    Control& page = screens_.show<Control>();
+    page.add<NightGround>().fill();
+    Column& list = page.add<Column>(14);
+    list.place(MIDDLE, {});
+    list.add<Banner>("工房").shrink_x();
+    for (const Tool& tool : TOOLS) {
+        Row& row = list.add<Row>(20);
+        Button& button = row.add<Button>(tool.name, EmberUi::button(ButtonSize::WIDE));
+        button.pressed.connect(this, [this, &tool] {
+            in_list_ = false;
+            tool.open(screens_);
+        });
+        row.add<Label>(tool.purpose, body_style(16)).min_width(520);
+    }
+}
+
+void WorkshopView::on_late_input(InputEvent& event)
+{
+    if (in_list_ || !event.is_key(Key::ESCAPE))
+        return;
+    event.take();
+    show_list();
+}
+
+} // namespace ui
