@@ -1,6 +1,10 @@
 #include "profile/profile_data.h"
 #include "samples/samples.h"
+#include "tutorial/practice_decks.h"
 #include "ui/app.h"
+#include "ui/guide/practice_deck_editor.h"
+#include "ui/guide/practice_deck_select.h"
+#include "ui/guide/practice_overlay.h"
 #include "ui/records/codex_view.h"
 
 using namespace kit;
@@ -45,6 +49,28 @@ CodexView& codex(SamplePage& page, CodexView::Tab tab, int step)
     return view;
 }
 
+/// Two decks, the second too small.
+template <class View> void practice(SamplePage& page, int step)
+{
+    const auto data = profile::ProfileData::load(run::RunData::load(app().data));
+    const auto profile = player(*data, step);
+    page.mark("data", data);
+    page.mark("profile", profile);
+    for (const int size : {24, 4}) {
+        profile::PracticeDeck* deck =
+            tutorial::PracticeDecks::create(*profile, data->cards(), "ch_0001");
+        for (const std::string& id : tutorial::PracticeDecks::pool(
+                 *profile, data->cards(),
+                 tutorial::PracticeDecks::class_of(data->cards(), deck->character)))
+            if (int(deck->cards.size()) < size)
+                deck->cards.push_back(id);
+    }
+    if constexpr (std::is_same_v<View, PracticeDeckEditor>)
+        page.add<View>(data->cards(), *profile, "pd_1");
+    else
+        page.add<View>(data->cards(), *profile, *data->cards().enemies().all().front());
+}
+
 using enum CodexView::Tab;
 
 const Samples CODEX = {
@@ -70,6 +96,14 @@ const Samples CODEX = {
      [](SamplePage& page) {
          CodexView& view = codex(page, RELICS, 1);
          view.after(.1, [&view] { view.open_item(4); });
+     }},
+    {"practice_decks", [](SamplePage& page) { practice<PracticeDeckSelect>(page, 1); }},
+    {"practice_editor", [](SamplePage& page) { practice<PracticeDeckEditor>(page, 1); }},
+    {"practice_editor_none", [](SamplePage& page) { practice<PracticeDeckEditor>(page, 0); }},
+    {"practice_end",
+     [](SamplePage& page) {
+         page.add<PracticeOverlay>().show_result(true);
+         page.has_no_way_out();
      }},
 };
 

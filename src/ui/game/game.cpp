@@ -11,15 +11,18 @@
 #include "profile/save_slots.h"
 #include "run/run_save.h"
 #include "run/run_session.h"
+#include "tutorial/practice_decks.h"
 #include "tutorial/tutorial_lessons.h"
 #include "ui/app.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/card/player_looks.h"
 #include "ui/game/lesson_screen.h"
+#include "ui/game/practice_screen.h"
 #include "ui/game/run_reports.h"
 #include "ui/game/run_screen.h"
 #include "ui/game/settings_view.h"
 #include "ui/guide/lesson_menu.h"
+#include "ui/guide/practice_deck_select.h"
 #include "ui/home/character_select_view.h"
 #include "ui/home/charm_inventory_view.h"
 #include "ui/home/opening_view.h"
@@ -200,7 +203,7 @@ Task<> Game::live_at_home()
             co_await look_at_records();
             break;
         case 3:
-            co_await visit<CodexView>();
+            co_await look_at_codex();
             break;
         case 4:
             co_await sit_at_desk();
@@ -228,6 +231,53 @@ Task<> Game::take_lesson(std::string id)
         if (end == End::PASSED)
             notice_ = money > 0 ? format(tr("チュートリアル完了! ショップのお金 ◎+%d"), money)
                                 : tr("チュートリアル完了!");
+    }
+    co_await fade_out();
+}
+
+Task<> Game::look_at_codex()
+{
+    using Tab = CodexView::Tab;
+    for (Tab tab = Tab::CARDS;;) {
+        const std::shared_ptr<const ProfileData> data = data_; // stays as long as its enemies
+        std::optional<CodexView::Enemy> enemy;
+        profile::PracticeDeck deck;
+        CodexView& codex = screens_.show<CodexView>(data, *profile_, tab);
+        codex.practice_pressed.connect(this, [&](const CodexView::Enemy& wanted) {
+            enemy = wanted;
+            codex.add<PracticeDeckSelect>(data->cards(), *profile_, *wanted.enemy)
+                .sortie_requested.connect(this, [&](const profile::PracticeDeck& chosen) {
+                    deck = chosen;
+                    decided_.emit();
+                });
+        });
+        const int way = co_await first_of(codex.back_pressed, decided_, texts_changed_);
+        if (way == 0)
+            co_return;
+        if (way == 1) {
+            co_await practise(data, deck, *enemy);
+            tab = Tab::ENEMIES;
+        }
+    }
+}
+
+Task<> Game::practise(std::shared_ptr<const ProfileData> data, profile::PracticeDeck deck,
+                      run::EnemyCodex::Entry enemy)
+{
+    const auto special = profile_->specials.find(deck.character);
+    const std::string special_id = special == profile_->specials.end() ? "" : special->second;
+    for (bool again = true; again;) {
+        co_await fade_out();
+        BattleScreen::Stage stage;
+        stage.setup =
+            tutorial::PracticeDecks::make_setup(data->run->battle, deck, enemy, special_id);
+        stage.character_id = deck.character;
+        stage.label = format_named(tr("戦闘演習: {enemy}"), {{"enemy", enemy.enemy->name}});
+        stage.floor = enemy.map_index + 1;
+        PracticeScreen& screen = screens_.show<PracticeScreen>(std::move(stage));
+        music_.stop(.5); // it brings its own
+        const std::optional<bool> wish = co_await screen.finished;
+        again = wish.value_or(false);
     }
     co_await fade_out();
 }
@@ -568,7 +618,7 @@ void Game::on_frame(double seconds)
 {
     menu_button_->visible(screen() && !shows_battle() && !screens_.overlay<SettingsView>() &&
                           !dynamic_cast<OpeningView*>(screen()));
-    if (!run_ && !dynamic_cast<LessonScreen*>(screen()))
+    if (!run_ && !shows_battle())
         music_.play(app().music.scene(MusicLibrary::Scene::TITLE));
     if (!profile_ || at_title_)
         return;
@@ -579,7 +629,7 @@ void Game::on_frame(double seconds)
 
 bool Game::shows_battle() const
 {
-    bool shows = dynamic_cast<LessonScreen*>(screen());
+    bool shows = dynamic_cast<LessonScreen*>(screen()) || dynamic_cast<PracticeScreen*>(screen());
     if (run_)
         run_->each<BattleScreen>([&shows](BattleScreen& battle) { shows |= battle.visible(); });
     return shows;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "profile/run_closing.h"
+#include "run/enemy_codex.h"
 #include "ui/game/screen_frame.h"
 #include "ui/home/home_view.h"
 #include "ui/home/save_select_view.h"
@@ -51,6 +52,9 @@ private:
     kit::Task<> take_lesson(std::string id);
     kit::Task<> visit_island();
     kit::Task<> look_at_records();
+    kit::Task<> look_at_codex();
+    kit::Task<> practise(std::shared_ptr<const profile::ProfileData> data,
+                         profile::PracticeDeck deck, run::EnemyCodex::Entry enemy);
     kit::Task<> sit_at_desk();
     kit::Task<> choose_left_cards();
     template <class View> kit::Task<> visit(); // until the player comes back

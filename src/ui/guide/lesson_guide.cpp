@@ -188,15 +188,15 @@ Task<bool> LessonGuide::ask_again()
     ColorRect& dim = add<ColorRect>(BLACK.with_alpha(.45f));
     dim.fill().pointer(Pointer::TAKE);
     Row& row = dim.add<Center>().fill().add<Row>(40);
-    Signal<bool> chosen;
+    const auto chosen = std::make_shared<Signal<bool>>(); // the buttons outlast the answer
     Button& stop =
         row.add<Button>("やめる", RaisedButtonStyle::look(RaisedButtonStyle::BACK, TEXT, 28));
-    stop.min_size({240, 80}).pressed.connect([&chosen] { chosen.emit(false); });
+    stop.min_size({240, 80}).pressed.connect([chosen] { chosen->emit(false); });
     Button& again =
         row.add<Button>("はじめから", RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, TEXT, 28));
     again.min_size({240, 80}).name("again");
-    again.pressed.connect([&chosen] { chosen.emit(true); });
-    const std::optional<bool> wish = co_await chosen;
+    again.pressed.connect([chosen] { chosen->emit(true); });
+    const std::optional<bool> wish = co_await *chosen;
     co_return wish.value_or(false);
 }
 

@@ -15,6 +15,7 @@
 #include "ui/look/character_art.h"
 #include "ui/look/color_code.h"
 #include "ui/look/ember_ui.h"
+#include "ui/look/hero_face.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
 
@@ -39,16 +40,6 @@ constexpr Color RAISED = LIFE, LOWERED{1, .45f, .45f}, DANGER{1, .32f, .3f};
 /// Light behind the hero, in the colour of the trade.
 constexpr Color LIGHTS[] = {rgb(0x8a78e0), rgb(0xd8613c), rgb(0x4fa06a), rgb(0xd08a2e),
                             rgb(0x4a78c8)};
-
-/// The head of a standing figure; a portrait as it is.
-Rect face_of(const Texture& picture)
-{
-    const Vec2 all = picture.size();
-    if (all.y <= 1.15f * all.x)
-        return {0, 0, all.x, all.y};
-    const float side = .55f * all.x;
-    return {(all.x - side) / 2, 0, side, side};
-}
 
 } // namespace
 
@@ -145,12 +136,7 @@ void CharacterSelectView::add_roster(Column& page)
             continue;
         Button& tile = row.add<Button>("", ButtonLook::bare()).min_size({TILE, TILE});
         tile.tooltip(character->name).cursor(Cursor::HAND).name(character->id);
-        const CharacterArt::Frames frames = CharacterArt::load_frames(character->id);
-        if (!frames.empty())
-            tile.add<Picture>(frames.front(), Stretch::COVER)
-                .region(face_of(frames.front()))
-                .radius(8)
-                .fill(3);
+        tile.add<HeroFace>(character->id, true).fill(3);
         tile.pressed.connect(this, [this, id = character->id] { select_character(id); });
         tiles_[character->id] = &tile;
     }

@@ -46,14 +46,6 @@ constexpr Color CURSE_MARK{.78f, .22f, .42f};
 constexpr const char* TABS[] = {"カード図鑑", "遺物図鑑", "印図鑑", "イベント図鑑", "敵図鑑"};
 constexpr CardType TYPES[] = {CardType::MONSTER, CardType::SPELL, CardType::OBJECT};
 
-std::string small_letters(std::string text)
-{
-    std::transform(text.begin(), text.end(), text.begin(), [](char letter) {
-        return 'A' <= letter && letter <= 'Z' ? char(letter + 32) : letter;
-    });
-    return text;
-}
-
 /// Something of the codex with its place among those that can be opened, below 0 for what the
 /// player has not found.
 template <class Thing> struct Listed {
@@ -208,31 +200,19 @@ void CodexView::on_late_input(InputEvent& event)
 
 void CodexView::search(const std::string& text)
 {
-    words_.clear();
-    for (std::string& word : base::split(small_letters(base::replace_all(text, "　", " ")), " "))
-        if (!word.empty())
-            words_.push_back(std::move(word));
+    search_.text(text);
     show_tab(tab_);
 }
 
 bool CodexView::matches(const CardDef& card)
 {
-    if ((type_ && card.type != *type_) || (tag_ && !card.has_tag(*tag_)))
-        return false;
-    if (words_.empty())
-        return true;
-    std::string& text = card_texts_[&card];
-    if (text.empty())
-        text = small_letters(CardTile::detail_text(card) + "\n" + card.evolve_text + "\n" +
-                             card.sp_evolve_text);
-    return std::all_of(words_.begin(), words_.end(), [&text](const std::string& word) {
-        return text.find(word) != std::string::npos;
-    });
+    return (!type_ || card.type == *type_) && (!tag_ || card.has_tag(*tag_)) &&
+           search_.matches(card);
 }
 
 void CodexView::show_cards()
 {
-    const bool searching = !words_.empty() || type_ || tag_;
+    const bool searching = !search_.empty() || type_ || tag_;
     const std::vector<const CardDef*> cards = codex_.cards(class_id_);
     std::vector<Listed<const CardDef*>> tiles;
     int found = 0;

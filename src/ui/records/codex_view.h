@@ -4,6 +4,7 @@
 #include "profile/profile_data.h"
 #include "run/enemy_codex.h"
 #include "ui/card/card_detail_popup.h"
+#include "ui/card/card_search.h"
 #include "ui/card/item_detail_popup.h"
 #include "ui/look/long_list.h"
 
@@ -62,8 +63,7 @@ private:
     int class_id_ = collection::Codex::ALL;
     std::optional<battle::CardType> type_;
     std::optional<battle::TagId> tag_;
-    std::vector<std::string> words_; // to search for, in small letters
-    std::unordered_map<const battle::CardDef*, std::string> card_texts_; // so are these
+    CardSearch search_;
 
     // What can be opened, in the order of the list.
     std::vector<const battle::CardDef*> shown_cards_;

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "battle/card_def.h"
+
+#include <string>
+#include <unordered_map>
+#include <vector>
+
+namespace ui {
+
+/// Finds cards by what they say. Of several words all must occur, in capitals or not.
+class CardSearch {
+public:
+    void text(const std::string& text);
+    bool empty() const { return words_.empty(); } // then every card matches
+    bool matches(const battle::CardDef& card);
+
+private:
+    std::vector<std::string> words_;
+    std::unordered_map<const battle::CardDef*, std::string> card_texts_;
+};
+
+} // namespace ui
