@@ -72,6 +72,8 @@ struct Player {
     }
     void click(const std::string& name)
     {
+        for (int i = 0; i < 40 && !screen->find(name); ++i)
+            wait(.05); // the screen before it fades
         kit::Control* control = screen->find(name);
         ASSERT_TRUE(control) << name;
         tree.input(kit::InputEvent::motion(control->canvas_center(), {}));
@@ -261,8 +263,12 @@ TEST(RunScreen, ABattleLeadsToItsRewards)
     player.wait(.1);
     player.show(RunSession::resume(player.data, {.character_id = "ch_0001"}, *player.saves.back(),
                                    player.keep()));
+    player.wait(1);
     ui::BattleScreen* fight = nullptr;
-    player.screen->each<ui::BattleScreen>([&](ui::BattleScreen& found) { fight = &found; });
+    player.tree.each_node([&](kit::Node& node) {
+        if (ui::BattleScreen* const found = dynamic_cast<ui::BattleScreen*>(&node))
+            fight = found;
+    });
     ASSERT_TRUE(fight);
     player.wait(20);
     const kit::Vec2 at = fight->room().widgets.end_turn_button->canvas_center();
