@@ -135,7 +135,7 @@ void add_result(SamplePage& page)
 }
 
 const Samples REWARD = {
-    {"result_won", add_result, 4},
+    {"result_won", add_result, 8},
     {"reward_row", shows<RewardRowView>([] {
          return std::vector{moment(
              run::RewardRow{

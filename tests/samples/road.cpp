@@ -1,3 +1,4 @@
+#include "base/format.h"
 #include "samples/samples.h"
 
 #include "run/alert_system.h"
@@ -146,10 +147,12 @@ const Samples ROAD = {
     {"quests_done",
      [](SamplePage& page) {
          page.add<QuestPopup>(std::vector<QuestClaim>{
-             {.tier = "easy", .text = "1ターンに3体倒す", .reward_text = "◎20"},
+             {.tier = "easy",
+              .text = format_named(tr("1ターンに敵を{value}体倒して勝つ"), {{"value", 3}}),
+              .reward_text = "◎20"},
              {.tier = "hard",
-              .text = "ダメージを受けずに中ボスに勝つ",
-              .reward_text = "◎90 + 遺物パック"}});
+              .text = tr("中ボスに、本体にダメージを受けずに勝つ"),
+              .reward_text = "◎90 + " + tr("遺物パック")}});
          page.has_no_way_out();
      }},
     {"alert_rise",
