@@ -189,7 +189,7 @@ void ResultView::add_rank()
     Control& place = add<Control>();
     panel_->resized.connect(&place, [this, &place] {
         const Rect scores = panel_->rect();
-        place.place({scores.right() + RANK.x, std::max(scores.y + RANK.y, -12.f), RANK.w, RANK.h});
+        place.place({scores.right() + RANK.x, std::max(scores.y + RANK.y, 4.f), RANK.w, RANK.h});
     });
     rank_caption_ = &place.add<Label>("RANK", strong_style(18, SECOND_TEXT));
     rank_caption_->align(CENTER).place({0, 16, RANK.w, 24}).opacity(0);
