@@ -309,7 +309,7 @@ std::string OnlineRankingPanel::entry_text(const Json& entry, int place) const
                                  {"danger", get_int(entry, "contract_danger")},
                                  {"difficulty", get_text(entry, "difficulty_name")}});
     if (base::get_bool(entry, "custom"))
-        text += "  " + tr("カスタム");
+        text += tr("  カスタム");
     text += "\n" + profile::RunRecord::date_text(entry);
     if (query_.sort != "score")
         text += format("  SCORE %d", get_int64(entry, "score"));
