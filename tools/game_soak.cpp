@@ -1,10 +1,14 @@
 // Plays the whole game by pointer and keys, without a display: from the title through runs and back
 // home, leaving and coming back at random moments, in both languages.
 //
-//     game_soak --runs N --seed S [--verbose]
+// The heroes are mighty, so that runs lead through all floors; with --fair they are as they are.
+//
+//     game_soak --runs N --seed S [--fair] [--verbose]
 
+#include "base/files.h"
 #include "base/format.h"
 #include "base/log.h"
+#include "base/resources.h"
 #include "battle_hands.h"
 #include "hands.h"
 #include "i18n/i18n.h"
@@ -22,7 +26,7 @@
 #include <cstring>
 #include <filesystem>
 #include <map>
-#include <set>
+#include <nlohmann/json.hpp>
 #include <typeinfo>
 #include <unistd.h>
 
@@ -230,17 +234,49 @@ private:
     int runs_ = 0, steps_ = 0, faults_ = 0;
 };
 
+/// The game's files with other heroes: they live long, and something strikes for them every turn.
+void make_heroes_mighty(const std::filesystem::path& folder)
+{
+    namespace fs = std::filesystem;
+    const fs::path root = fs::absolute(base::resource_path("."));
+    fs::create_directories(folder);
+    for (const char* name : {"assets", "audio", "i18n"})
+        fs::create_directory_symlink(root / name, folder / name);
+    fs::copy(root / "data", folder / "data", fs::copy_options::recursive);
+
+    const auto change = [&](const char* file, const auto& edit) {
+        const std::string path = (folder / "data" / file).string();
+        base::Json records = *base::parse(*base::read_file(path));
+        edit(records);
+        base::write_file(path, base::write_compact(records));
+    };
+    change("characters.json", [](base::Json& heroes) {
+        for (base::Json& hero : heroes) {
+            hero["stats"]["max_hp"] = 400;
+            hero["initial_relics"].push_back("soak");
+        }
+    });
+    change("relics.json", [](base::Json& relics) {
+        relics.push_back(*base::parse(R"({
+            "id": "soak", "name": "soak", "rarity": "bronze", "event_only": true, "text": "soak", "effects": [
+                {"trigger": "on_turn_start", "target": "enemy_hero", "action": "damage", "params": {"value": 15}}]})"));
+    });
+    base::set_resource_root(folder.string());
+}
+
 } // namespace
 
 int main(int count, char** arguments)
 {
     int runs = 2;
     uint32_t seed = 1;
-    bool verbose = false;
+    bool verbose = false, fair = false;
     for (int i = 1; i < count; ++i) {
         const bool has_value = i + 1 < count;
         if (std::strcmp(arguments[i], "--verbose") == 0)
             verbose = true;
+        else if (std::strcmp(arguments[i], "--fair") == 0)
+            fair = true;
         else if (has_value && std::strcmp(arguments[i], "--runs") == 0)
             runs = std::atoi(arguments[++i]);
         else if (has_value && std::strcmp(arguments[i], "--seed") == 0)
@@ -251,6 +287,8 @@ int main(int count, char** arguments)
     const std::filesystem::path home =
         std::filesystem::temp_directory_path() / base::format("game_soak_%d", int(getpid()));
     setenv("XDG_DATA_HOME", home.c_str(), 1);
+    if (!fair)
+        make_heroes_mighty(home / "game");
     ui::App app(battle::BattleData::load());
     int faults = 0;
     {

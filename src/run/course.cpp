@@ -349,7 +349,8 @@ Flow<> Course::visit_event()
     const int paid = RunRules(core_).gain_event_enter_money();
     const int seed = seed_from(random);
     const auto stay = core_.stay_at(Place::EVENT);
-    if (co_await EventVisit(core_, event, seed, !core_.retreat_map->empty()).play()) {
+    const bool stayed = co_await EventVisit(core_, event, seed, !core_.retreat_map->empty()).play();
+    if (stayed) {
         step_done();
         co_return;
     }
@@ -373,7 +374,8 @@ Flow<> Course::rest()
     }
     base::Random random(uint64_t(core_.seeds.node_seed()));
     const int seed = seed_from(random);
-    if (co_await EventVisit(core_, event, seed, !core_.retreat_map->empty()).play())
+    const bool stayed = co_await EventVisit(core_, event, seed, !core_.retreat_map->empty()).play();
+    if (stayed)
         step_done();
     else
         retreat();

@@ -15,9 +15,11 @@ const std::shared_ptr<const BattleData> DATA = small_data(R"({
         {"id": "rock", "type": 3, "hp": 6, "cost": 1, "keywords": ["sturdy"]},
         {"id": "wolf", "hp": 3, "atk": 1, "cost": 4, "keywords": ["predator_evolve", "predator"]},
         {"id": "heir", "hp": 1, "atk": 1, "cost": 2, "keywords": ["change"]},
+        {"id": "yoyo", "type": 2, "keywords": {"return": 1, "swift": 1}},
         {"id": "bolt", "type": 2, "cost": 3, "target_mode": "enemy_any", "effects": [
             {"trigger": "on_cast", "target": "chosen", "action": "damage", "params": {"value": 4}}]}],
-    "keywords": {"keywords": [{"id": "sturdy"}, {"id": "predator"}, {"id": "predator_evolve"}, {"id": "change"}]}})");
+    "keywords": {"keywords": [{"id": "sturdy"}, {"id": "predator"}, {"id": "predator_evolve"}, {"id": "change"},
+                              {"id": "return"}, {"id": "swift", "value": true}]}})");
 
 std::string stats(const BattleUnit& unit)
 {
@@ -64,4 +66,17 @@ TEST(PlayRules, AFreePlayLeavesTheDiscountForTheNext)
         EXPECT_EQ(state.ap, ap_left);
     }
     EXPECT_EQ(state.enemy_hero.hp, 8);
+}
+
+TEST(PlayRules, ACardThatDrawsItselfAgainDoesNotDoSoForEver)
+{
+    TestBattle battle(DATA);
+    BattleState& state = battle.state;
+    battle.add_cards(state.hand, {"yoyo"});
+    int plays = 0;
+    for (; !state.hand.empty() && plays < 1000; ++plays)
+        PlayRules(battle.core).play(BattleCommand::play_card(0, -1));
+    EXPECT_GT(plays, 10);
+    EXPECT_LT(plays, 100);
+    EXPECT_EQ(battle.ids(state.discard_pile), "yoyo");
 }

@@ -34,7 +34,7 @@ std::shared_ptr<RunData> small_run_data()
     return data;
 }
 
-/// Answers with the first options, and writes down what it saw.
+/// Declines what it may, else takes the first options, and writes down what it saw.
 std::string play(RunSession& session, int packs_left_open = 0)
 {
     std::string seen;
@@ -50,7 +50,7 @@ std::string play(RunSession& session, int packs_left_open = 0)
         if (now.as<PackOpen>() && packs_left_open-- == 1)
             break;
         Answer answer;
-        for (int i = 0; i < now.least; ++i)
+        for (int i = 0; i < now.least && !now.may_decline; ++i)
             answer.picks.push_back(now.options[size_t(i)].pick);
         EXPECT_EQ(session.answer(answer), AnswerError::NONE);
     }
