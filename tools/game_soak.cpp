@@ -141,34 +141,42 @@ private:
 
     void press(Button& button)
     {
+        if (!avoids(button))
+            hands_->click(button.canvas_center());
+    }
+    /// Settings are visited, not lived in; saves and runs are kept.
+    bool avoids(const Button& button)
+    {
         const std::string caption = I18n::source_of(button.text());
-        // Settings are visited, not lived in; saves are kept.
-        if ((caption == "設定" && random_.chance(90)) || caption.starts_with("削除") ||
-            caption == "タイトルへ戻る" ||
-            (caption.starts_with("あきらめる") && random_.chance(90)))
-            return;
-        hands_->click(button.canvas_center());
+        return (caption == "設定" && random_.chance(90)) || caption.starts_with("削除") ||
+               caption == "タイトルへ戻る" ||
+               (caption.find("あきらめる") != caption.npos && random_.chance(90));
     }
 
     ui::BattleScreen* shown_battle()
     {
-        ui::BattleScreen* shown = nullptr;
-        if (game_->run_screen())
-            game_->run_screen()->each<ui::BattleScreen>([&](ui::BattleScreen& battle) {
-                if (battle.visible() && battle.session() && !battle.session()->is_finished())
-                    shown = &battle;
-            });
-        return shown;
+        ui::BattleScreen* const battle =
+            game_->run_screen() ? game_->run_screen()->battle() : nullptr;
+        return battle && battle->visible() && battle->session() && !battle->session()->is_finished()
+                   ? battle
+                   : nullptr;
     }
     /// Where the pointer says that something can be pressed, if it is soon found.
     Vec2 something()
     {
         for (int tries = 0; tries < 25; ++tries) {
             hands_->move(anywhere());
-            if (tree_->cursor() == Cursor::HAND)
+            if (tree_->cursor() == Cursor::HAND && !avoids_pointed())
                 break;
         }
         return tree_->pointer();
+    }
+    bool avoids_pointed()
+    {
+        for (const Node* node = tree_->under(tree_->pointer()); node; node = node->parent())
+            if (const Button* const button = dynamic_cast<const Button*>(node))
+                return avoids(*button);
+        return false;
     }
     Vec2 anywhere()
     {

@@ -629,10 +629,9 @@ void Game::on_frame(double seconds)
 
 bool Game::shows_battle() const
 {
-    bool shows = dynamic_cast<LessonScreen*>(screen()) || dynamic_cast<PracticeScreen*>(screen());
-    if (run_)
-        run_->each<BattleScreen>([&shows](BattleScreen& battle) { shows |= battle.visible(); });
-    return shows;
+    const BattleScreen* const battle = run_ ? run_->battle() : nullptr;
+    return dynamic_cast<LessonScreen*>(screen()) || dynamic_cast<PracticeScreen*>(screen()) ||
+           (battle && battle->visible());
 }
 
 } // namespace ui

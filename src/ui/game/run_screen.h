@@ -25,6 +25,7 @@ public:
 
     explicit RunScreen(std::unique_ptr<run::RunSession> run) : run_(std::move(run)) {}
     run::RunSession& run() { return *run_; }
+    BattleScreen* battle() const { return battle_; } ///< null between battles
     void give_up();
 
 protected:

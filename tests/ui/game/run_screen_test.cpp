@@ -123,6 +123,7 @@ TEST(RunScreen, TheShopIsPlayedByPointer)
     EXPECT_EQ(player.state().money, money - price - 120);
     player.click("leave");
     player.click("reenter");
+    player.wait(1); // it gets dark
     EXPECT_TRUE(player.screen->run().core().shop.items[0].sold);
     player.click("leave");
 }
@@ -263,12 +264,7 @@ TEST(RunScreen, ABattleLeadsToItsRewards)
     player.wait(.1);
     player.show(RunSession::resume(player.data, {.character_id = "ch_0001"}, *player.saves.back(),
                                    player.keep()));
-    player.wait(1);
-    ui::BattleScreen* fight = nullptr;
-    player.tree.each_node([&](kit::Node& node) {
-        if (ui::BattleScreen* const found = dynamic_cast<ui::BattleScreen*>(&node))
-            fight = found;
-    });
+    ui::BattleScreen* const fight = player.screen->battle();
     ASSERT_TRUE(fight);
     player.wait(20);
     const kit::Vec2 at = fight->room().widgets.end_turn_button->canvas_center();
