@@ -1,5 +1,6 @@
 #include "base/command_line.h"
 #include "base/log.h"
+#include "i18n/i18n.h"
 #include "kit/sound.h"
 #include "kit/tree_program.h"
 #include "run/data_needs.h"
@@ -15,7 +16,7 @@
 int main(int count, char** arguments)
 try {
     base::set_command_line(count, arguments);
-    kit::Window::open({.title = "ルミンテイル"});
+    kit::Window::open({.title = tr("ルミンテイル")});
     kit::open_sound();
     // Lives as long as the window: on the web, run() returns at once.
     static ui::App app(battle::BattleData::load());

@@ -289,6 +289,12 @@ void Window::set_fullscreen(bool on)
         SDL_SetWindowFullscreen(state.window, on ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
 }
 
+void Window::set_title(const std::string& title)
+{
+    if (state.window)
+        SDL_SetWindowTitle(state.window, title.c_str());
+}
+
 void Window::set_frame_limit(int frames_a_second)
 {
     state.frame_limit = frames_a_second;

@@ -5,6 +5,7 @@
 #include "base/random.h"
 #include "charm/charm_trade.h"
 #include "i18n/i18n.h"
+#include "kit/platform.h"
 #include "profile/player_rank.h"
 #include "profile/run_ranking.h"
 #include "profile/run_start.h"
@@ -496,6 +497,7 @@ void Game::open_inventory()
 
 void Game::change_language()
 {
+    Window::set_title(tr("ルミンテイル"));
     load_data();
     if (CharmInventoryView* charms = screens_.overlay<CharmInventoryView>())
         charms->close();

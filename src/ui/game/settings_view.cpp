@@ -4,8 +4,10 @@
 #include "base/platform.h"
 #include "i18n/i18n.h"
 #include "kit/check_box.h"
+#include "online/online_ranking.h"
 #include "ui/app.h"
 #include "ui/look/text_styles.h"
+#include "ui/records/ranking_name_row.h"
 #include "ui/sound/audio_settings.h"
 
 #include <cmath>
@@ -160,8 +162,14 @@ void SettingsView::add_basic_page()
     languages.show_choice(I18n::saved_language());
     languages.chosen.connect(this, &SettingsView::change_language);
     add_note(group, "自動=端末の言語に合わせます(翻訳が無ければ日本語)");
-    if (base::IS_WEB)
-        return;
+    if (!base::IS_WEB)
+        add_window_options(page);
+    if (online::OnlineRanking::is_set_up())
+        page.add<RankingNameRow>();
+}
+
+void SettingsView::add_window_options(Column& page)
+{
     add_options(
         page, GameSettings::FRAME_RATE, "フレームレート",
         "画面を1秒間に何回描き直すかの上限です。30fpsにすると動きは少しカクつきますが、電池の減りと本体の発熱をおさえられます");

@@ -5,6 +5,7 @@
 #include "run/run_save.h"
 #include "run/run_session.h"
 #include "ui/app.h"
+#include "ui/game/practice_screen.h"
 #include "ui/game/run_screen.h"
 #include "ui/game/settings_view.h"
 #include "ui/home/character_select_view.h"
@@ -12,6 +13,7 @@
 #include "ui/home/title_view.h"
 #include "ui/look/curtain.h"
 #include "ui/look/navi_tip.h"
+#include "ui/records/codex_view.h"
 
 #include <gtest/gtest.h>
 
@@ -57,6 +59,17 @@ struct GameTest : testing::Test {
                     hands.pause(.3);
                     break;
                 }
+    }
+    /// The first one with that caption that can be pressed.
+    void press_button(std::string_view caption)
+    {
+        for (Button* button : hands.reachable_buttons())
+            if (button->text() == caption) {
+                hands.click(button->canvas_center());
+                hands.pause(.4);
+                return;
+            }
+        ADD_FAILURE() << "no " << caption;
     }
     void reach_home(const char* slot)
     {
@@ -118,4 +131,50 @@ TEST_F(GameTest, ADeletedSaveDoesNotComeBackWhenTheGameCloses)
             hands.click(button->canvas_center());
     tree.close_requested.emit();
     EXPECT_FALSE(profile::SaveSlots::exists(1));
+}
+
+TEST_F(GameTest, AnEnemyOfTheCodexIsFoughtForPracticeAndNothingRemains)
+{
+    const auto data = profile::ProfileData::load(run::RunData::load(app.data));
+    const std::string path = profile::SaveSlots::profile_path(3);
+    profile::PlayerProfile player(data->charms, path);
+    for (const battle::EnemyDef* enemy : data->cards().enemies().all())
+        player.enemies_found.push_back(enemy->id);
+    player.add_card("c_0007", 12);
+    player.save();
+
+    ASSERT_TRUE(shows<TitleView>());
+    hands.click({640, 300});
+    ASSERT_TRUE(shows<SaveSelectView>());
+    press("slot3");
+    ASSERT_TRUE(shows<HomeView>());
+    listen();
+    press("btn_codex");
+    ASSERT_TRUE(shows<CodexView>());
+    press_button("敵図鑑");
+    press_button("戦闘演習");
+    press("create");
+    hands.pause(.3);
+    press("ch_0001");
+    hands.pause(.3);
+    for (int i = 0; i < 11; ++i)
+        press("pool_c_0007");
+    press("deck_c_0007");
+    press("done");
+    hands.pause(.3);
+    const auto decks = [&] {
+        return profile::PlayerProfile::load_from(data->charms, path).practice_decks;
+    };
+    ASSERT_EQ(decks().size(), 1u);
+    EXPECT_EQ(decks()[0].cards, profile::Texts(10, "c_0007"));
+
+    press("sortie_pd_1");
+    ASSERT_TRUE(shows<PracticeScreen>());
+    const Control* quit = tree.layer(0).find("quit")->as_control();
+    for (int i = 0; i < 300 && !quit->visible(); ++i)
+        hands.pause(.1);
+    press("quit");
+    ASSERT_TRUE(shows<CodexView>());
+    press_button("戦闘演習"); // the enemies are still open
+    EXPECT_EQ(profile::PlayerProfile::load_from(data->charms, path).shop_money, player.shop_money);
 }
