@@ -121,8 +121,10 @@ Rewards::Plan Rewards::roll_pack_contents(const std::string& pack_id, const Card
     const battle::BattleData& data = *core_.data->battle;
     const int luck = one_shots ? core_.reward.luck : RunFigures(core_).luck();
     const CardPack::Cards cards = packs_.open_pack(pack_id, pool_, random, wish);
+    const Json& wish_of_makers = get_object(*core_.data->debug, "pack");
     std::vector<battle::MarkList> marks =
-        battle::MarkRolls(data, random).roll_pack_cards(cards, core_.pack_floor(), luck);
+        battle::MarkRolls(data, random, get_real(wish_of_makers, "mark_chance", -1))
+            .roll_pack_cards(cards, core_.pack_floor(), luck);
     const std::vector<bool> ups = packs_.roll_rarity_ups(cards, random);
     const EventLogic logic(core_);
     for (size_t i = 0; i < cards.size(); ++i)
@@ -141,6 +143,8 @@ Rewards::Plan Rewards::roll_pack_contents(const std::string& pack_id, const Card
         plan.cards.push_back(std::move(entry));
     }
     plan.omen = packs_.roll_omen(rarities, random);
+    if (const Json* omen = find(wish_of_makers, "omen"))
+        plan.omen = PackOmen(std::clamp(as_int(*omen), 0, int(PackOmen::RAINBOW)));
     plan.random_state = random.state();
     return plan;
 }

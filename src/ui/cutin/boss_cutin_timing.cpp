@@ -9,11 +9,7 @@ namespace ui {
 
 namespace {
 
-struct Entry {
-    const char* key;
-    double BossCutinTiming::*value;
-};
-constexpr Entry ENTRIES[] = {
+constexpr BossCutinTiming::Value VALUES[] = {
     {"glint_at", &BossCutinTiming::glint_at},
     {"notice_sec", &BossCutinTiming::notice_sec},
     {"jaw_open_sec", &BossCutinTiming::jaw_open_sec},
@@ -35,11 +31,16 @@ constexpr Entry ENTRIES[] = {
 
 void overlay(BossCutinTiming& timing, const Json& record)
 {
-    for (const Entry& entry : ENTRIES)
+    for (const BossCutinTiming::Value& entry : VALUES)
         timing.*entry.value = base::get_real(record, entry.key, timing.*entry.value);
 }
 
 } // namespace
+
+std::span<const BossCutinTiming::Value> BossCutinTiming::values()
+{
+    return VALUES;
+}
 
 BossCutinTiming BossCutinTiming::read(const Json& table, const std::string& enemy_id)
 {

@@ -2,6 +2,7 @@
 
 #include "base/json.h"
 
+#include <span>
 #include <string>
 
 namespace ui {
@@ -10,6 +11,8 @@ using base::Json;
 
 /// When what happens as a boss steps up: seconds at normal speed, and how hard the screen shakes.
 struct BossCutinTiming {
+    static constexpr double BITE_PAUSE_SEC = .06, VS_FLASH_SEC = .25; // the same for all
+
     double glint_at = .45;
     double notice_sec = 1.25;
     double jaw_open_sec = .3;
@@ -27,6 +30,13 @@ struct BossCutinTiming {
     double knock_shake = 36;
     double vs_shake = 10;
     double vs_sound_delay = 1;
+
+    /// Each by its key in the table.
+    struct Value {
+        const char* key;
+        double BossCutinTiming::*value;
+    };
+    static std::span<const Value> values();
 
     /// With what the table says for all bosses, and then for this one.
     static BossCutinTiming read(const Json& table, const std::string& enemy_id);

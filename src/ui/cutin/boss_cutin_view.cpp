@@ -19,7 +19,6 @@ constexpr Color RED{.93f, .04f, .06f}, TEETH{1, .22f, .24f}, HOT{1, .82f, .2f};
 constexpr Vec2 GLINT_AT{512, 222}, JAW_AT{520, 370}, CLASH_AT{612, 312}, VS_AT{592, 372};
 constexpr Vec2 BOSS_NAME_AT{355, 52}, PLAYER_NAME_AT{1075, 58};
 constexpr float JAW_WIDTH = 820, JAW_GAP = 230;
-constexpr double BITE_PAUSE_SEC = .06, VS_FLASH_SEC = .25;
 
 /// A brush stroke, thin at both ends, that is drawn from its first point on.
 class Stroke : public Fluent<Stroke> {
@@ -84,7 +83,7 @@ bool BossCutinView::available(const std::string& enemy_id, const std::string& ch
 
 BossCutinView::BossCutinView(Options options)
     : GreatScene(options.speed), options_(std::move(options)),
-      timing_(BossCutinTiming::load(options_.enemy_id)),
+      timing_(options_.timing ? *options_.timing : BossCutinTiming::load(options_.enemy_id)),
       boss_(shaken_.add<Picture>(Texture{}, Stretch::FILL).fill()),
       hero_(shaken_.add<Picture>(Texture{}, Stretch::FILL).fill()),
       fx_(shaken_.add<Control>().fill())
@@ -106,7 +105,7 @@ Task<> BossCutinView::run()
     crunch();
     co_await wait(timing.jaw_open_sec + timing.jaw_bite_sec);
     bite();
-    co_await wait(BITE_PAUSE_SEC);
+    co_await wait(timing.BITE_PAUSE_SEC);
     co_await move(sheet_).opacity(1, timing.white_in_sec);
     start_music();
     co_await wait(timing.white_hold_sec);
@@ -116,7 +115,7 @@ Task<> BossCutinView::run()
     knock();
     co_await wait(timing.knock_sec);
     versus();
-    co_await wait(VS_FLASH_SEC + timing.vs_hold_sec);
+    co_await wait(timing.VS_FLASH_SEC + timing.vs_hold_sec);
     reveal();
     co_await fade();
 }
@@ -317,7 +316,7 @@ void BossCutinView::versus()
     for (Picture* fighter : {&boss_, &hero_})
         move(*fighter).position({}, .35, CUBIC_OUT);
     sheet_.opacity(.9f);
-    move(sheet_).opacity(0, VS_FLASH_SEC);
+    move(sheet_).opacity(0, timing_.VS_FLASH_SEC);
 
     add_stroke({{806, -10}, {700, 330}, {612, 730}}, 9, 0, .18);
     add_stroke({{780, -10}, {680, 320}, {596, 730}}, 3, .05, .2);

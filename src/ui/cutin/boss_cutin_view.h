@@ -16,8 +16,9 @@ public:
         std::string enemy_name;
         std::string player_name;
         float speed = 1;
-        std::function<void()> music{};       // the battle's, while the screen is white
-        std::function<kit::Rect()> target{}; // where the hero flies, on the canvas
+        std::function<void()> music{};           // the battle's, while the screen is white
+        std::function<kit::Rect()> target{};     // where the hero flies, on the canvas
+        std::optional<BossCutinTiming> timing{}; // in place of the enemy's
     };
     explicit BossCutinView(Options options);
 

@@ -68,7 +68,7 @@ void ShopTest::build_bar()
     add_button(lower, "品物を再抽選 (R)").name("roll").pressed.connect(this, &ShopTest::roll);
     character_list_ = &lower.add<OptionList>();
     character_list_->chosen.connect(this, [this](int index) { reset(characters_[size_t(index)]); });
-    add_button(lower, "所持金 +500").name("money").pressed.connect(this, &ShopTest::add_money);
+    add_button(lower, "所持金 +500").name("more_money").pressed.connect(this, &ShopTest::add_money);
     add_button(lower, "リセット").pressed.connect(this, [this] { reset(); });
     status_ = &column.add<Label>(std::string(), body_style(13));
     fill_lists();

@@ -3,7 +3,10 @@
 #include "ui/look/ember_ui.h"
 #include "ui/look/night_ground.h"
 #include "ui/look/text_styles.h"
+#include "ui/workshop/boss_cutin_test.h"
+#include "ui/workshop/card_cutin_test.h"
 #include "ui/workshop/card_fx_editor.h"
+#include "ui/workshop/pack_test.h"
 #include "ui/workshop/shop_test.h"
 
 namespace ui {
@@ -26,7 +29,11 @@ template <class Screen> void open(ScreenFrame& screens)
 constexpr Tool TOOLS[] = {
     {"エフェクト編集", "カードの効果の見た目と音を選び、戦闘で確かめて保存する",
      open<CardFxEditor>},
+    {"カード演出テスト", "カードのカットインを、戦闘の中でも単独でも見る", open<CardCutinTest>},
+    {"パック開封テスト", "戦闘なしで、報酬のパックや好きなパックを開ける", open<PackTest>},
     {"お店テスト", "好きな種類のお店を、遺物を決めて何度でも開く", open<ShopTest>},
+    {"ボス演出テスト", "ボスのカットインの秒数と揺れを決めて、再生して保存する",
+     open<BossCutinTest>},
 };
 
 } // namespace

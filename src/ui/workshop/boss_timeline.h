@@ -1,0 +1,35 @@
+#pragma once
+
+#include "kit/control.h"
+#include "ui/cutin/boss_cutin_timing.h"
+
+#include <vector>
+
+namespace ui {
+
+/// The phases in which a boss steps up, each as wide as it is long.
+class BossTimeline : public kit::Fluent<BossTimeline> {
+public:
+    struct Phase {
+        const char* name;
+        const char* scene; // what the makers call what is seen then
+        double seconds;
+        kit::Color color;
+    };
+    static std::vector<Phase> phases(const BossCutinTiming& timing);
+    /// What is seen after so many seconds.
+    static const char* scene_at(const BossCutinTiming& timing, double seconds);
+
+    void show_timing(const BossCutinTiming& timing);
+    /// In seconds; below 0 it is hidden.
+    void playhead(double seconds);
+
+protected:
+    void draw(kit::Painter& painter) override;
+
+private:
+    BossCutinTiming timing_;
+    double playhead_ = -1;
+};
+
+} // namespace ui

@@ -1,0 +1,47 @@
+#include "ui/workshop/decimal_box.h"
+
+#include "kit/button.h"
+#include "kit/text_field.h"
+
+#include <algorithm>
+#include <charconv>
+#include <cmath>
+
+namespace ui {
+
+using namespace kit;
+
+DecimalBox::DecimalBox(double most, double step)
+    : Fluent(2.f), most_(most), step_(step), field_(add<TextField>())
+{
+    field_.only("0123456789.").limit(6).align(CENTER).min_width(56).expand_x();
+    const auto take_typed = [this] {
+        const std::string text = field_.text();
+        double typed = value_;
+        std::from_chars(text.data(), text.data() + text.size(), typed);
+        change_to(typed);
+    };
+    field_.entered.connect(this, take_typed);
+    field_.focus_lost.connect(this, take_typed);
+    add<Button>("−").min_width(28).pressed.connect(this, [this] { change_to(value_ - step_); });
+    add<Button>("+").min_width(28).pressed.connect(this, [this] { change_to(value_ + step_); });
+}
+
+DecimalBox& DecimalBox::value(double value)
+{
+    value_ = std::round(std::clamp(value, 0., most_) * 1000) / 1000;
+    char text[32];
+    const auto end = std::to_chars(text, text + sizeof text, value_).ptr;
+    field_.text(std::string(text, end));
+    return *this;
+}
+
+void DecimalBox::change_to(double value)
+{
+    const double before = value_;
+    this->value(value);
+    if (value_ != before)
+        changed.emit();
+}
+
+} // namespace ui

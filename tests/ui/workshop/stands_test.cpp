@@ -1,0 +1,87 @@
+// Shops and packs without a road to them, played by pointer and keys.
+
+#include "kit/tree.h"
+#include "run/shop_scenes.h"
+#include "ui/app.h"
+#include "ui/workshop/pack_test.h"
+#include "ui/workshop/run_stand.h"
+#include "ui/workshop/shop_test.h"
+
+#include <gtest/gtest.h>
+
+using namespace kit;
+
+namespace {
+
+struct Maker {
+    ui::App app{battle::BattleData::load()};
+    Tree tree;
+
+    void wait(double seconds)
+    {
+        for (; seconds > 0; seconds -= .05)
+            tree.step(.05);
+    }
+    void press(const Node& tool, const std::string& name)
+    {
+        const Control* const control = tool.find(name);
+        ASSERT_TRUE(control) << name;
+        tree.input(InputEvent::motion(control->canvas_center(), {}));
+        tree.input(InputEvent::press(control->canvas_center()));
+        tree.input(InputEvent::release(control->canvas_center()));
+        wait(.2);
+    }
+};
+
+} // namespace
+
+TEST(ShopTest, WhatIsBoughtStaysFromShopToShop)
+{
+    Maker maker;
+    auto& tool = maker.tree.add<ui::ShopTest>();
+    maker.wait(.5);
+    const auto money = [&] { return tool.stand().state().money; };
+    const run::ShopItem card = tool.stand().core()->shop.items[0];
+    const size_t deck = tool.stand().state().deck.size();
+    maker.press(tool, "item0");
+    maker.press(tool, "item0");
+    EXPECT_EQ(money(), 1000 - card.price);
+
+    maker.press(tool, "more_money"); // the same shop
+    EXPECT_EQ(money(), 1500 - card.price);
+    EXPECT_TRUE(tool.stand().core()->shop.items[0].sold);
+
+    maker.tree.input(InputEvent::key_press(Key::R)); // the next one
+    maker.wait(.2);
+    EXPECT_FALSE(tool.stand().core()->shop.items[0].sold);
+    maker.press(tool, "leave"); // never for good
+    maker.wait(1);
+    EXPECT_TRUE(tool.stand().visiting());
+    EXPECT_EQ(tool.stand().state().deck.size(), deck + 1);
+}
+
+TEST(PackTest, ARowIsOpenedAndRemembered)
+{
+    Maker maker;
+    auto& tool = maker.tree.add<ui::PackTest>();
+    maker.wait(.5);
+    maker.press(tool, "rankB");
+    ASSERT_TRUE(tool.stand().visiting());
+    maker.tree.input(InputEvent::key_press(Key::ESCAPE));
+    maker.wait(.2);
+    EXPECT_FALSE(tool.stand().visiting());
+
+    maker.press(tool, "open");
+    maker.wait(25);
+    const run::PackOpen* const open = tool.stand().now()->as<run::PackOpen>();
+    ASSERT_TRUE(open);
+    const std::string card = maker.app.data->cards.get_card(open->cards[0].card_id)->card_name;
+    maker.press(tool, "pick0");
+    maker.press(tool, "pick0");
+    maker.wait(2);
+    maker.press(tool, "next");
+    maker.wait(1);
+    EXPECT_FALSE(tool.stand().visiting());
+    ASSERT_EQ(tool.history().size(), 2u);
+    EXPECT_NE(tool.history()[1].find("採用: " + card), std::string::npos) << tool.history()[1];
+}
