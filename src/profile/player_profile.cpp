@@ -192,7 +192,7 @@ Json PlayerProfile::to_json() const
 
 bool PlayerProfile::save() const
 {
-    return file(path).save(to_json());
+    return path.empty() || file(path).save(to_json()); // samples and tests have no file
 }
 
 void PlayerProfile::delete_files(const std::string& path)
