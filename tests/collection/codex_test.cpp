@@ -12,13 +12,13 @@ TEST(Codex, ListsWhatPlayersCanMeetInItsOrder)
     run::RunData data;
     data.battle = small_data(R"({
         "cards": [
-            {"id": "z", "class": 0, "rarity": "legend"},
-            {"id": "b", "class": 1, "rarity": "bronze"},
-            {"id": "a", "class": 1, "rarity": "bronze"},
-            {"id": "c", "class": 1, "rarity": "gold"},
-            {"id": "t", "class": 2, "token": true},
-            {"id": "old", "class": 2, "retired": true},
-            {"id": "enemy", "class": 99}]})");
+            {"id": "z", "type": 2, "class": 0, "rarity": "legend"},
+            {"id": "b", "type": 2, "class": 1, "rarity": "bronze"},
+            {"id": "a", "type": 2, "class": 1, "rarity": "bronze"},
+            {"id": "c", "type": 2, "class": 1, "rarity": "gold"},
+            {"id": "t", "type": 2, "class": 2, "token": true},
+            {"id": "old", "type": 2, "class": 2, "retired": true},
+            {"id": "enemy", "type": 2, "class": 99}]})");
     data.events = base::JsonBox(Json::parse(R"({
         "events": [{"id": "common", "rarity": "common"}, {"id": "rare", "rarity": "rare"}],
         "floor_events": {"events": [{"id": "floor"}]}})"));
