@@ -73,7 +73,7 @@ void CardCutinTest::build_panel()
     only_cutins_->toggled.connect(this, &CardCutinTest::fill_cards);
     list_ = &column.add<PickList>();
     list_->expand_y().name("cards");
-    list_->chosen.connect(this, [this] {
+    list_->pressed.connect(this, [this] {
         if (shows_enemies())
             summon();
     });

@@ -23,6 +23,9 @@ class ToolPanel;
 
 /// The great moments of cards, alone or in a battle, where enemies can be put on the board.
 class CardCutinTest : public kit::Control {
+public:
+    SandboxBattle& battle() { return *battle_; }
+
 protected:
     void build() override;
 

@@ -197,13 +197,15 @@ void CardFxEditor::fill_cards()
         fill_slots();
 }
 
-void CardFxEditor::fill_slots(int choice)
+/// Whoever works on the second effect of one card often wants that of the next.
+void CardFxEditor::fill_slots()
 {
+    const int before = std::max(0, slot_list_->choice());
     slots_ = draft_.slots(card_id_);
     std::vector<PickList::Line> lines;
     for (const EffectDraft::Slot& slot : slots_)
         lines.push_back({line_of(slot)});
-    slot_list_->show_lines(lines, std::min(choice, int(slots_.size()) - 1));
+    slot_list_->show_lines(lines, slots_.empty() ? -1 : before < int(slots_.size()) ? before : 0);
     show_slot();
 }
 

@@ -42,7 +42,7 @@ private:
     const EffectDraft::Slot* slot() const;
 
     void fill_cards();
-    void fill_slots(int choice = 0);
+    void fill_slots();
     void show_slot();
     void select(Field field, const std::string& value);
     std::string summary() const;

@@ -95,12 +95,14 @@ void PackTest::build_page()
     for (int floor = 1; floor <= FLOORS; ++floor)
         floors.push_back(format(tr("階層 %d(印 %d個確定)"), floor,
                                 battle::pack_guaranteed(app().data->marks, floor)));
+    omen_list_->name("omens");
     floor_list_ = &wishes.add<OptionList>(std::move(floors));
 
     Row& checks = add_row("");
     resets_ = &checks.add<CheckBox>("開け終わるたびにデッキ・所持金をリセット");
     resets_->checked(true);
     marks_ = &checks.add<CheckBox>("モンスターに必ず印を付ける");
+    marks_->name("marks");
     checks.add<Button>("いまリセット", look).pressed.connect(this, [this] { reset(); });
 
     status_ = &column.add<Label>(std::string(), body_style(16));
@@ -190,6 +192,7 @@ void PackTest::open_one()
               const auto stay = core.stay_at(run::Place::REWARD);
               co_await run::Rewards(core).open_event_pack(pack);
           });
+    pack_ = packs_[size_t(pack_list_->choice())];
 }
 
 void PackTest::begin(std::string source, run::RunSession::Part part)
@@ -199,6 +202,7 @@ void PackTest::begin(std::string source, run::RunSession::Part part)
     money_before_ = stand_->state().money;
     row_size_ = 0;
     seen_.reset();
+    pack_.clear();
     page_->hide();
     back_->show();
     stand_->visit(data(), std::move(part));
@@ -216,6 +220,8 @@ void PackTest::watch()
     const run::Moment& now = *stand_->now();
     if (const run::RewardRow* row = now.as<run::RewardRow>())
         row_size_ = row->packs.size();
+    if (const std::string& pack = stand_->core()->reward.opened_pack; !pack.empty())
+        pack_ = pack;
     if (const run::PackOpen* open = now.as<run::PackOpen>())
         seen_ = *open;
     if (row_size_ > 0 && stand_->core()->reward.opened.size() >= row_size_) {
@@ -231,14 +237,12 @@ std::string PackTest::history_line() const
     const auto name = [&](const run::DeckEntry& entry) {
         return cards.get_card(entry.card_id)->card_name;
     };
+    const auto files = run::RunData::load(app().data);
+    const std::string title =
+        run::CardPack(*files->battle, *files->packs, run.class_id).pack_info(pack_).name;
     std::vector<std::string> offered;
-    std::string pack, omen = tr(OMENS[0]);
+    std::string omen = tr(OMENS[0]);
     if (seen_) {
-        const auto files = run::RunData::load(app().data);
-        const std::string title = run::CardPack(*files->battle, *files->packs, run.class_id)
-                                      .pack_info(seen_->pack_id)
-                                      .name;
-        pack = title.empty() ? seen_->pack_id : title;
         omen = tr(OMENS[size_t(seen_->omen)]);
         for (const run::DeckEntry& entry : seen_->cards) {
             const battle::Rarity rarity = cards.get_card(entry.card_id)->rarity;
@@ -247,8 +251,8 @@ std::string PackTest::history_line() const
                                      battle::rarity_name(rarity)));
         }
     }
-    return format(tr("#%d [%s] %s: %s → 採用: %s / 売却 ◎+%d / 演出: %s"), tests_, source_, pack,
-                  base::join(offered, "  "),
+    return format(tr("#%d [%s] %s: %s → 採用: %s / 売却 ◎+%d / 演出: %s"), tests_, source_,
+                  title.empty() ? pack_ : title, base::join(offered, "  "),
                   run.deck.size() > deck_before_ ? name(run.deck.back()) : tr("なし(全部売却)"),
                   run.money - money_before_, omen);
 }

@@ -65,8 +65,9 @@ private:
     std::string source_;
     size_t deck_before_ = 0;
     int money_before_ = 0;
-    size_t row_size_ = 0; // 0: a single pack
-    std::optional<run::PackOpen> seen_;
+    size_t row_size_ = 0;               // 0: a single pack
+    std::string pack_;                  // the last one chosen
+    std::optional<run::PackOpen> seen_; // the last one with cards
 };
 
 } // namespace ui

@@ -44,6 +44,7 @@ void PickList::show_lines(const std::vector<Line>& lines, int choice)
     for (const Line& line : lines) {
         LineButton& button = lines_.add<LineButton>(line);
         button.group(group_);
+        button.pressed.connect(this, [this, &button] { pressed.emit(button.index()); });
         button.activated.connect(this, [this, &button] { activated.emit(button.index()); });
     }
     group_.choose(choice);

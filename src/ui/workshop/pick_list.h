@@ -18,6 +18,7 @@ public:
         kit::Color color = TEXT;
     };
     kit::Signal<int> chosen;    // by hand
+    kit::Signal<int> pressed;   // also the one that was chosen already
     kit::Signal<int> activated; // by a double click or the Enter key
 
     PickList();
