@@ -148,8 +148,8 @@ try {
         return 1;
     }
     int faults = 0;
-    base::set_log_sink([&faults](base::LogLevel, const std::string& line) {
-        ++faults;
+    base::set_log_sink([&faults](base::LogLevel level, const std::string& line) {
+        faults += level != base::LogLevel::INFO;
         std::printf("%s\n", line.c_str());
     });
     Window::open(wish.window);

@@ -2,6 +2,7 @@
 #include "samples/samples.h"
 #include "tutorial/practice_decks.h"
 #include "ui/app.h"
+#include "ui/game/practice_screen.h"
 #include "ui/guide/practice_deck_editor.h"
 #include "ui/guide/practice_deck_select.h"
 #include "ui/guide/practice_overlay.h"
@@ -71,6 +72,17 @@ template <class View> void practice(SamplePage& page, int step)
         page.add<View>(data->cards(), *profile, *data->cards().enemies().all().front());
 }
 
+void practice_battle(SamplePage& page)
+{
+    const profile::PracticeDeck deck{.character = "ch_0001", .cards = profile::Texts(12, "c_0007")};
+    const battle::EnemyDef* enemy = app().data->cards.enemies().all().front();
+    BattleScreen::Stage stage;
+    stage.setup = tutorial::PracticeDecks::make_setup(app().data, deck, {.enemy = enemy}, "", 7);
+    stage.character_id = deck.character;
+    page.add<PracticeScreen>(std::move(stage));
+    page.has_no_way_out();
+}
+
 using enum CodexView::Tab;
 
 const Samples CODEX = {
@@ -100,6 +112,7 @@ const Samples CODEX = {
     {"practice_decks", [](SamplePage& page) { practice<PracticeDeckSelect>(page, 1); }},
     {"practice_editor", [](SamplePage& page) { practice<PracticeDeckEditor>(page, 1); }},
     {"practice_editor_none", [](SamplePage& page) { practice<PracticeDeckEditor>(page, 0); }},
+    {"practice_battle", practice_battle, 9},
     {"practice_end",
      [](SamplePage& page) {
          page.add<PracticeOverlay>().show_result(true);

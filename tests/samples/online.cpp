@@ -5,6 +5,7 @@
 #include "ui/home/data_share_view.h"
 #include "ui/records/online_name_dialog.h"
 #include "ui/records/online_ranking_panel.h"
+#include "ui/records/ranking_name_row.h"
 #include "ui/records/ranking_submit_box.h"
 
 #include <nlohmann/json.hpp>
@@ -55,6 +56,11 @@ const Samples ONLINE = {
      [](SamplePage& page) {
          OnlineRankingPanel& panel = add_ranking(page);
          panel.after(.5, [&panel] { panel.show_entries(runs()); });
+     }},
+    {"ranking_rename",
+     [](SamplePage& page) {
+         page.add<RankingNameRow>().fill(80);
+         page.has_no_way_out();
      }},
     {"data_share", [](SamplePage& page) { page.add<DataShareView>(2); }},
 };

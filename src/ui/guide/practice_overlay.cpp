@@ -18,7 +18,7 @@ PracticeOverlay::PracticeOverlay()
     : quit_button_(add<Button>("演習をやめる", EmberUi::button(ButtonSize::SMALL, 16)))
 {
     fill().depth(DEPTH);
-    quit_button_.place(BOTTOM_RIGHT, {-240, -204, 220, 36}).name("quit").hide();
+    quit_button_.place(BOTTOM_RIGHT, {-240, -222, 220, 36}).name("quit").hide();
     quit_button_.pressed.connect(this, &PracticeOverlay::quit);
 }
 
@@ -43,7 +43,7 @@ void PracticeOverlay::show_result(bool won)
         row.add<Button>("図鑑に戻る", RaisedButtonStyle::look(RaisedButtonStyle::BACK, TEXT, 26));
     back.min_size({240, 80}).name("back").pressed.connect(this, &PracticeOverlay::quit);
     Button& again =
-        row.add<Button>("もう一度", RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, TEXT, 26));
+        row.add<Button>("もう一度", RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, INK, 26));
     again.min_size({240, 80}).name("again").pressed.connect(this, &PracticeOverlay::retry);
 }
 

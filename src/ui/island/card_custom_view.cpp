@@ -59,7 +59,7 @@ ButtonLook option_look(const Color& border, bool thick, const Color& text)
 Color readable(const Color& color)
 {
     const float light = .2126f * color.r + .7152f * color.g + .0722f * color.b;
-    return light < .25f ? color.lightened(.45f) : color;
+    return light < .4f ? color.lightened(.45f) : color;
 }
 
 } // namespace
@@ -260,7 +260,7 @@ void CardCustomView::add_item(Flow& row, Kind kind, const Item& item)
                                            : format(tr("券%d"), item.ticket));
     Color color = readable(rgb(item.color));
     if (!owned)
-        color = color.darkened(.35f);
+        color = color.darkened(.12f);
     const Color& border = worn ? BRIGHT_GOLD : tried ? TRIED : PLAIN;
     row.add<Button>("", option_look(border, worn || tried, color))
         .as_typed(std::move(caption))

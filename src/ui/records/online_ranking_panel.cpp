@@ -10,6 +10,7 @@
 #include "ui/app.h"
 #include "ui/card/card_tile.h"
 #include "ui/look/text_styles.h"
+#include "ui/records/record_row.h"
 
 #include <charconv>
 #include <cmath>
@@ -259,11 +260,11 @@ void OnlineRankingPanel::add_note(std::string text)
     list_->add<Label>(std::move(text), body_style(16, FAINT_TEXT)).wrap(Wrap::PHRASES);
 }
 
-void OnlineRankingPanel::add_row(std::string text, const Color& color, bool mine)
+void OnlineRankingPanel::add_row(const std::string& text, const Color& color, bool mine)
 {
-    Button& row = list_->add<Button>("", EmberUi::choice());
+    RecordRow& row = list_->add<RecordRow>(text, mine ? MINE : color);
     row.min_height(float(24 * (1 + std::count(text.begin(), text.end(), '\n'))) + 16);
-    row.add<Label>(std::move(text), body_style(15, mine ? MINE : color)).ellipsis().fill({12, 8});
+    row.shrink_to(11);
     row.pressed.connect(this, [this, index = int(rows_.size())] { select(index); });
     rows_.push_back(&row);
 }

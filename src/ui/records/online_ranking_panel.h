@@ -58,7 +58,7 @@ private:
     kit::Task<> load(int number);
     kit::Task<> load_run(int number, int64_t run_id, std::string sender);
     void clear_list();
-    void add_row(std::string text, const kit::Color& color, bool mine);
+    void add_row(const std::string& text, const kit::Color& color, bool mine);
     void add_note(std::string text);
     void show_status(std::string text, const kit::Color& color);
     void show_run(const Json& reply, std::string sender);
