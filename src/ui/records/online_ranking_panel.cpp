@@ -264,7 +264,6 @@ void OnlineRankingPanel::add_row(const std::string& text, const Color& color, bo
 {
     RecordRow& row = list_->add<RecordRow>(text, mine ? MINE : color);
     row.min_height(float(24 * (1 + std::count(text.begin(), text.end(), '\n'))) + 16);
-    row.shrink_to(11);
     row.pressed.connect(this, [this, index = int(rows_.size())] { select(index); });
     rows_.push_back(&row);
 }
