@@ -28,7 +28,7 @@ int pick_by_weight(const std::vector<double>& weights, Random& random)
 Rarity roll_rarity(const RarityWeights& table, Random& random)
 {
     // By rarity, whatever the order of the file.
-    std::vector<double> weights(size_t(Rarity::COUNT));
+    std::vector<double> weights(static_cast<size_t>(Rarity::COUNT));
     for (const auto& [rarity, weight] : table)
         weights[size_t(rarity)] = std::max(0., weight);
     return Rarity(pick_by_weight(weights, random));
