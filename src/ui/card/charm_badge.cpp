@@ -56,8 +56,10 @@ public:
 protected:
     void on_frame(double seconds) override
     {
-        const float most = label_.size().x - .4f * size().x;
-        position({std::max(0.f, std::min(text_rect(label_).w + 4, most)), -.45f * size().y});
+        // Behind the name; below its end where there is no room.
+        const float after = text_rect(label_).w + 4, most = label_.size().x - size().x + 8;
+        position(after <= most ? Vec2{after, -.45f * size().y}
+                               : Vec2{std::max(0.f, most), label_.size().y - 4});
         if (grade_ != Grade::HIGH)
             return;
         time_ += seconds;

@@ -97,7 +97,7 @@ void GuildCardView::add_head(Control& column)
     names.add<Label>("", strong_style(34, CARD_INK))
         .as_typed(profile_.player_name == UNNAMED ? tr(UNNAMED) : profile_.player_name)
         .shrink_to(18);
-    names.add<Label>(format("「%s」", title_text(profile_, rank_config_)),
+    names.add<Label>(format(tr("「%s」"), title_text(profile_, rank_config_)),
                      strong_style(18, rgb(rank_.color)));
     head.add<RankEmblem>(profile_.grandmaster ? "GM" : std::to_string(rank_.level),
                          rgb(rank_.color));
