@@ -170,9 +170,23 @@ TEST_F(GameTest, AnEnemyOfTheCodexIsFoughtForPracticeAndNothingRemains)
 
     press("sortie_pd_1");
     ASSERT_TRUE(shows<PracticeScreen>());
-    const Control* quit = tree.layer(0).find("quit")->as_control();
-    for (int i = 0; i < 300 && !quit->visible(); ++i)
-        hands.pause(.1);
+    const auto wait_for = [&](const char* name) {
+        for (int i = 0; i < 300; ++i, hands.pause(.1))
+            if (const Node* found = tree.layer(0).find(name);
+                found && found->as_control()->visible_in_tree())
+                return true;
+        return false;
+    };
+    ASSERT_TRUE(wait_for("quit"));
+    for (int i = 0; i < 400 && !tree.layer(0).find("again"); ++i) { // plays no card, and loses
+        hands.key(Key::SPACE);
+        hands.click({640, 60}); // goes on from the end
+        hands.pause(.5);
+    }
+    hands.pause(.3);
+    press("again");
+    ASSERT_TRUE(wait_for("quit"));
+    EXPECT_FALSE(tree.layer(0).find("again"));
     press("quit");
     ASSERT_TRUE(shows<CodexView>());
     press_button("戦闘演習"); // the enemies are still open
