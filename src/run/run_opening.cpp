@@ -12,7 +12,7 @@ namespace run {
 void RunOpening::apply()
 {
     RunState& state = core_.state;
-    base::Random random(uint64_t(base::fresh_seed()));
+    base::Random random{uint64_t(base::fresh_seed())};
     if (core_.start.start_effects->is_array())
         for (const Json& action : *core_.start.start_effects) {
             const std::string name = get_text(action, "action");

@@ -60,6 +60,8 @@ TEST(Floors, NoIncludePointsUpward)
 
         std::ifstream file(entry.path());
         for (std::string line; std::getline(file, line);) {
+            EXPECT_EQ(line.find("std::ranges::"), std::string::npos)
+                << entry.path().string() << ": the browser's library lacks it";
             const auto match = include.find(line);
             if (!match)
                 continue;

@@ -89,7 +89,8 @@ SfxLibrary::SfxLibrary(const BattleData& data)
 const SfxLibrary::SoundType* SfxLibrary::type_of(const CardDef& card) const
 {
     for (const SoundType& type : types_)
-        if (std::ranges::find_first_of(type.tags, card.tags) != type.tags.end())
+        if (std::find_first_of(type.tags.begin(), type.tags.end(), card.tags.begin(),
+                               card.tags.end()) != type.tags.end())
             return &type;
     return nullptr;
 }

@@ -84,9 +84,9 @@ ThreatAuraFx::Level threat_of(const ViewUnit& unit, const Keywords& keywords)
         return ThreatAuraFx::LEGEND;
     if (card.rarity >= Rarity::GOLD)
         return ThreatAuraFx::GOLD;
-    const bool able = std::ranges::any_of(unit.keywords, [&](const KeywordMap::Entry& entry) {
-        return !keywords.is_debuff(entry.id);
-    });
+    const bool able =
+        std::any_of(unit.keywords.begin(), unit.keywords.end(),
+                    [&](const KeywordMap::Entry& entry) { return !keywords.is_debuff(entry.id); });
     return able || !unit.abilities.empty() || !card.effects.empty() || card.aura_weapon_damage != 0
                ? ThreatAuraFx::EFFECT
                : ThreatAuraFx::NONE;
@@ -180,10 +180,10 @@ const EnemyBuff* BoardKeeper::next_warlord() const
 {
     const std::vector<EnemyBuff>& buffs = room_.session->plan().enemy_buffs;
     const EnemyBuff* next = nullptr;
+    const std::vector<int>& done = room_.view.warlord_done;
     for (size_t i = 0; i < buffs.size(); ++i)
         if (buffs[i].kind == EnemyBuffKind::WARLORD && buffs[i].turn >= room_.view.turn &&
-            !std::ranges::count(room_.view.warlord_done, int(i)) &&
-            (!next || buffs[i].turn < next->turn))
+            !std::count(done.begin(), done.end(), int(i)) && (!next || buffs[i].turn < next->turn))
             next = &buffs[i];
     return next;
 }

@@ -22,8 +22,8 @@ ButtonLook ChipRow::look(const Color& accent)
 
 void ChipRow::show_chips(std::vector<Chip> chips)
 {
-    if (std::ranges::equal(chips, chips_,
-                           [](const Chip& a, const Chip& b) { return a.matches(b); }))
+    if (std::equal(chips.begin(), chips.end(), chips_.begin(), chips_.end(),
+                   [](const Chip& a, const Chip& b) { return a.matches(b); }))
         return;
     chips_ = std::move(chips);
     free_children();

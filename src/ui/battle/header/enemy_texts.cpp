@@ -158,7 +158,7 @@ std::vector<BuffSum> sum_buffs(std::span<const EnemyBuff> buffs)
     std::vector<BuffSum> sums;
     std::vector<EnemyBuffKind> seen;
     for (const EnemyBuff& first : buffs) {
-        if (buff_turn(first) >= 0 || std::ranges::find(seen, first.kind) != seen.end())
+        if (buff_turn(first) >= 0 || std::find(seen.begin(), seen.end(), first.kind) != seen.end())
             continue;
         seen.push_back(first.kind);
         const SumRule rule = sum_rule(first.kind);

@@ -80,7 +80,8 @@ void HeaderKeeper::refresh_ender()
 
 bool HeaderKeeper::warlord_done(size_t buff) const
 {
-    return std::ranges::count(room_.view.warlord_done, static_cast<int>(buff)) > 0;
+    const std::vector<int>& done = room_.view.warlord_done;
+    return std::find(done.begin(), done.end(), static_cast<int>(buff)) != done.end();
 }
 
 std::vector<Chip> HeaderKeeper::chips()
