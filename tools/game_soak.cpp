@@ -20,6 +20,7 @@
 #include "ui/game/run_screen.h"
 #include "ui/look/curtain.h"
 #include "ui/look/ui_theme.h"
+#include "ui/run/road_view.h"
 
 #include <cstdio>
 #include <cstdlib>
@@ -100,8 +101,10 @@ private:
             fight(*battle);
             return;
         }
-        if (random_.chance(2)) {
+        if (random_.chance(game_->run_screen() ? 10 : 2)) {
             hands_->key(Key::ESCAPE);
+        } else if (random_.chance(30) && walk_on()) {
+            // on the road
         } else if (random_.chance(game_->run_screen() ? 60 : 10)) {
             hands_->click(something());
         } else {
@@ -112,6 +115,21 @@ private:
                 press(*buttons[size_t(random_.range(0, int(buttons.size()) - 1))]);
         }
         hands_->pause(random_.range(1, 10) * .05);
+    }
+
+    /// To one of the map's offers, when nothing lies over it.
+    bool walk_on()
+    {
+        Control* const map = game_->run_screen() ? game_->run_screen()->find("road") : nullptr;
+        const auto* const road = dynamic_cast<const ui::RoadView*>(map);
+        const int offers =
+            int(game_->run_screen() ? game_->run_screen()->run().core().map.offers.size() : 0);
+        if (!road || offers == 0)
+            return false;
+        const Vec2 goal = road->to_canvas()(road->offer_center(random_.range(0, offers - 1)));
+        if (tree_->under(goal) == road)
+            hands_->click(goal);
+        return true;
     }
 
     /// Plays with purpose whenever the board is free.
@@ -213,8 +231,14 @@ private:
         }
         still_ = state == state_ ? still_ + 1 : 0;
         state_ = state;
-        if (still_ == PATIENCE)
-            fault("nothing leads on from here");
+        if (still_ == PATIENCE) {
+            std::string buttons;
+            for (const Button* button : hands_->reachable_buttons())
+                buttons += " [" + button->text() + "]";
+            const Control* const middle = tree_->under(tree_->size() / 2);
+            fault(base::format("nothing leads on from here;%s; in the middle %s", buttons,
+                               middle ? typeid(*middle).name() : "nothing"));
+        }
         if (verbose_ && still_ == 0)
             std::printf("%d %s\n", steps_, state.c_str());
     }
