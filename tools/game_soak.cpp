@@ -137,6 +137,8 @@ private:
     {
         const ui::BattleRoom& room = battle.room();
         if (room.playback.playing || room.playback.starting || room.stage->presents()) {
+            if (random_.chance(20)) // great scenes wait for a press
+                hands_->click(tree_->size() / 2);
             hands_->pause(.5);
         } else if (battle.has_popup() || covered(battle)) {
             hands_->key(Key::ESCAPE);
