@@ -2,6 +2,7 @@
 
 #include "battle/card_def.h"
 #include "kit/kit.h"
+#include "ui/app.h"
 
 namespace ui {
 
@@ -38,6 +39,7 @@ private:
     void show_offer();
     void refresh();
 
+    std::shared_ptr<const battle::BattleData> data_ = app().data; // the cards, in their language
     std::vector<Offer> offers_;
     Holdings holdings_;
     size_t index_ = 0;

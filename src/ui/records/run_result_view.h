@@ -35,6 +35,7 @@ private:
     kit::Task<> play();
     GachaResultView::Options reveal() const;
 
+    std::shared_ptr<const battle::BattleData> data_ = app().data; // the cards on offer
     Options options_;
 };
 
