@@ -101,7 +101,7 @@ private:
             fight(*battle);
             return;
         }
-        if (random_.chance(game_->run_screen() ? 10 : 2)) {
+        if (random_.chance(game_->run_screen() ? 10 : 5)) {
             hands_->key(Key::ESCAPE);
         } else if (random_.chance(30) && walk_on()) {
             // on the road
