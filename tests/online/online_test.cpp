@@ -4,6 +4,7 @@
 #include "charm/charm_defs.h"
 #include "online/save_share.h"
 #include "profile/player_profile.h"
+#include "temp_folder.h"
 
 #include <gtest/gtest.h>
 #include <nlohmann/json.hpp>
@@ -12,7 +13,8 @@ using namespace online;
 
 TEST(OnlineIdentity, KeepsWhatIsGoodAndMakesTheRestAnew)
 {
-    const std::string path = base::user_path("id.json");
+    const TempFolder folder;
+    const std::string path = folder.path("id.json");
     const OnlineIdentity first = OnlineIdentity::load_or_create(path);
     EXPECT_TRUE(OnlineIdentity::is_player_id(first.player_id));
     EXPECT_TRUE(OnlineIdentity::is_token(first.token));
@@ -103,15 +105,16 @@ TEST(SaveShare, IdsAreReadAsPlayersTypeThem)
 TEST(SaveShare, ASaveArrivesWholeOrNotAtAll)
 {
     const auto defs = std::make_shared<const charm::CharmDefs>();
-    const std::string home = base::user_path("save1.json"), away = base::user_path("save2.json");
+    const TempFolder folder;
+    const std::string home = folder.path("save1.json"), away = folder.path("save2.json");
     profile::PlayerProfile profile(defs, home);
     profile.add_card("c_0001", 2);
     ASSERT_TRUE(profile.save());
-    OnlineIdentity identity = OnlineIdentity::load_or_create(base::user_path("a.json"));
+    OnlineIdentity identity = OnlineIdentity::load_or_create(folder.path("a.json"));
     Json payload = SaveShare::decode(SaveShare::encode(SaveShare::build_payload(home, identity)));
     EXPECT_EQ(SaveShare::check_payload(payload), "");
 
-    OnlineIdentity other = OnlineIdentity::load_or_create(base::user_path("b.json"));
+    OnlineIdentity other = OnlineIdentity::load_or_create(folder.path("b.json"));
     ASSERT_TRUE(SaveShare::apply(payload, away, other, "ABCDEFGH"));
     EXPECT_EQ(profile::PlayerProfile::load_from(defs, away).card_count("c_0001"), 2);
     EXPECT_EQ(other.token, identity.token);
