@@ -36,7 +36,7 @@ namespace {
 using namespace kit;
 
 constexpr int SHOWN_FAULTS = 25;
-constexpr int PATIENCE = 400; // steps in which nothing changes
+constexpr int PATIENCE = 1000; // steps in which nothing changes
 
 class Visitor {
 public:
