@@ -48,12 +48,6 @@ public:
     {
         return any(state_.player_field, [](const BattleUnit& unit) { return is_monster(unit); });
     }
-    bool has_monster_below(int evolved) const
-    {
-        return any(state_.player_field, [&](const BattleUnit& unit) {
-            return is_monster(unit) && unit.evolved < evolved;
-        });
-    }
     bool has_evolved() const
     {
         return state_.evolved_this_turn || any(state_.player_field, [](const BattleUnit& unit) {
@@ -76,19 +70,49 @@ public:
         return battle::NO_CARD;
     }
     bool holds(std::string_view card_id) const { return in_hand(card_id) != battle::NO_CARD; }
+    bool can_play(std::string_view card_id) const
+    {
+        const battle::CardCopyId copy = in_hand(card_id);
+        return copy != battle::NO_CARD && ap() >= cost(copy);
+    }
+    bool can_cast() const
+    {
+        return std::any_of(state_.hand.begin(), state_.hand.end(), [&](battle::CardCopyId copy) {
+            return state_.cards[copy].card->type == CardType::SPELL && ap() >= cost(copy);
+        });
+    }
+    bool can_super_evolve() const
+    {
+        return any(state_.player_field, [&](const BattleUnit& unit) {
+            const auto command =
+                battle::BattleCommand::evolve(unit.instance_id, {}, unit.evolved == 0);
+            return is_monster(unit) && unit.evolved < 2 &&
+                   battle_.validate(command) == battle::CommandError::NONE;
+        });
+    }
+    /// An enemy at the back, and a free cell in front of it.
+    bool can_face_behind() const
+    {
+        for (int column = 0; column < int(state_.enemy_standby.size()); ++column)
+            if (state_.enemy_standby[column] != battle::NO_UNIT &&
+                state_.player_field[column] == battle::NO_UNIT)
+                return true;
+        return false;
+    }
+    int hand_size() const { return int(state_.hand.size()); }
     int cost(battle::CardCopyId copy) const
     {
         return battle_.card_cost(*state_.cards[copy].card, copy);
     }
 
-    /// First the AP, then the monster.
+    /// First the AP, then the monster. Without one in the hand the next turn may bring it.
     std::string_view play_monster() const
     {
         int cheapest = INT_MAX;
         for (const battle::CardCopyId copy : state_.hand)
             if (state_.cards[copy].card->type == CardType::MONSTER)
                 cheapest = std::min(cheapest, cost(copy));
-        return ap() < (cheapest == INT_MAX ? 1 : cheapest) ? "make_ap" : "play_monster";
+        return cheapest == INT_MAX ? "end_turn" : ap() < cheapest ? "make_ap" : "play_monster";
     }
 
 private:
@@ -111,39 +135,42 @@ std::string_view basics_hint(const Table& table, const BattleSession& battle)
         return table.play_monster();
     if (table.turn() < 2)
         return "end_turn";
-    if (table.has_evolved())
+    const bool has_ap = table.ap() >= battle.plan().balance.evolve_cost_ap;
+    if (table.has_evolved() || (!has_ap && table.hand_size() == 0))
         return "attack";
-    return table.ap() < battle.plan().balance.evolve_cost_ap ? "evolve_ap" : "evolve";
+    return has_ap ? "evolve" : "evolve_ap";
 }
 
 std::string_view spell_hint(const Table& table)
 {
-    return table.enemy_behind()  ? "use_spell"
-           : table.has_monster() ? "end_turn"
-                                 : table.play_monster();
+    if (table.enemy_behind() && table.can_cast())
+        return "use_spell";
+    return table.has_monster() ? "end_turn" : table.play_monster();
 }
 
 std::string_view object_hint(const Table& table)
 {
     if (table.turn() <= 1)
-        return table.stands(ANVIL) ? "end_turn" : "place_anvil";
-    return table.holds(BOMB) ? "place_bomb" : table.holds(KNIFE) ? "throw_knife" : "end_turn";
+        return table.stands(ANVIL) || !table.can_play(ANVIL) ? "end_turn" : "place_anvil";
+    if (table.can_play(BOMB) && table.can_face_behind())
+        return "place_bomb";
+    return table.holds(KNIFE) ? "throw_knife" : "end_turn";
 }
 
 std::string_view arts_hint(const Table& table, const BattleSession& battle)
 {
     if (table.enemy_there() && battle.special_ready())
         return "use_arts";
-    return table.holds(KNIFE)    ? "knife_enemy"
-           : table.has_monster() ? "end_turn"
-                                 : table.play_monster();
+    if (table.enemy_there() && table.holds(KNIFE))
+        return "knife_enemy";
+    return table.has_monster() ? "end_turn" : table.play_monster();
 }
 
 std::string_view super_hint(const Table& table, bool armed)
 {
-    if (table.holds(HUNTER))
+    if (table.can_play(HUNTER))
         return "play_hunter";
-    return !table.has_monster_below(2) ? "end_turn" : armed ? "super_armed" : "super_evolve";
+    return !table.can_super_evolve() ? "end_turn" : armed ? "super_armed" : "super_evolve";
 }
 
 std::string_view ap_hint(const Table& table)

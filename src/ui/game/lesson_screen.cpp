@@ -167,6 +167,9 @@ Rect LessonScreen::place_of(std::string_view hint, const battle::BattleSession& 
         for (const int column : columns)
             add(room.slot(row, column));
     };
+    const auto is_free = [&state](int column) {
+        return state.player_field[column] == battle::NO_UNIT;
+    };
     const std::vector<int> front = living(state, state.enemy_field);
     const std::vector<int> back = living(state, state.enemy_standby);
 
@@ -187,19 +190,29 @@ Rect LessonScreen::place_of(std::string_view hint, const battle::BattleSession& 
     else if (hint == "super_armed")
         cells(battle::ROW_PLAYER_FIELD, living(state, state.player_field, true));
     else if (hint == "play_hunter" || hint == "play_finisher") {
-        std::vector<int> open;
+        std::vector<int> open; // side by side, or the frame would hold others as well
         for (int column = 0; column < int(state.enemy_field.size()); ++column)
-            if (std::find(front.begin(), front.end(), column) == front.end())
+            if (state.enemy_field[column] == battle::NO_UNIT && is_free(column))
                 open.push_back(column);
+            else if (!open.empty())
+                break;
         cells(battle::ROW_PLAYER_FIELD, open);
-    } else if (hint == "knife_enemy")
-        cells(battle::ROW_ENEMY_FIELD, front);
-    else if (hint == "use_spell" && !back.empty())
+    } else if (hint == "knife_enemy" && !(front.empty() && back.empty())) {
+        // The weakest one: two knives for two enemies would fell neither.
+        const int row = front.empty() ? battle::ROW_ENEMY_STANDBY : battle::ROW_ENEMY_FIELD;
+        const std::vector<int>& all = front.empty() ? back : front;
+        const auto hp = [&](int column) { return state.units[state.row(row)[column]].current_hp; };
+        cells(row, {*std::min_element(all.begin(), all.end(),
+                                      [&](int one, int other) { return hp(one) < hp(other); })});
+    } else if (hint == "use_spell" && !back.empty())
         cells(battle::ROW_ENEMY_STANDBY, {back[0]});
     else if (hint == "place_anvil" && !(front.empty() && back.empty()))
         cells(battle::ROW_PLAYER_FIELD, {front.empty() ? back[0] : front[0]});
-    else if (hint == "place_bomb")
-        cells(battle::ROW_PLAYER_FIELD, back);
+    else if (hint == "place_bomb") {
+        const auto column = std::find_if(back.begin(), back.end(), is_free);
+        if (column != back.end())
+            cells(battle::ROW_PLAYER_FIELD, {*column});
+    }
     return place;
 }
 

@@ -9,6 +9,7 @@
 #include "run/shop_scenes.h"
 #include "ui/app.h"
 #include "ui/battle/battle_screen.h"
+#include "ui/battle/battle_tips.h"
 #include "ui/card/deck_picker.h"
 #include "ui/look/alert_bulletin.h"
 #include "ui/look/raised_button_style.h"
@@ -28,6 +29,8 @@
 #include "ui/run/shop_view.h"
 #include "ui/run/step_views.h"
 #include "ui/sound/music_player.h"
+
+#include <algorithm>
 
 namespace ui {
 
@@ -114,8 +117,12 @@ void RunScreen::tell(const std::vector<run::News>& all)
 void RunScreen::on_frame(double seconds)
 {
     run_->pass_time(int64_t(seconds * 1e6));
-    if (battle_)
-        battle_->show_run_time(double(run_->core().state.play_usec) / 1e6);
+    if (!battle_)
+        return;
+    battle_->show_run_time(double(run_->core().state.play_usec) / 1e6);
+    for (const std::string_view tip : due_battle_tips(battle_->room()))
+        if (battle_tips_.insert(tip).second)
+            tip_due.emit(std::string(tip));
 }
 
 /// One row a scene.
@@ -207,8 +214,11 @@ Task<Answer> RunScreen::celebrate(const run::Moment& now)
 
 template <class View> View& RunScreen::kept(View*& view)
 {
-    if (!view)
+    if (!view) {
         view = &views_->add<View>(run_->core());
+        if constexpr (std::is_same_v<View, EventView>)
+            view->tip_wanted.connect(this, [this](const std::string& tip) { tip_due.emit(tip); });
+    }
     return *view;
 }
 
@@ -267,6 +277,12 @@ Task<Answer> RunScreen::show_map(const run::Moment& now)
             this, [this](const std::string& enemy) { turn([&] { run_->force_elite(enemy); }); });
         map.gods_wanted.connect(this, [this] { turn([&] { run_->jump_to_gods(); }); });
     }
+    tip_due.emit("map");
+    const run::RunMap& road = run_->core().map;
+    if (std::any_of(road.offers.begin(), road.offers.end(), [&](int offer) {
+            return road.nodes[size_t(offer)].kind == run::NodeKind::ELITE;
+        }))
+        tip_due.emit("elite");
     return map.ask(now);
 }
 

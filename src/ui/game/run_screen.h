@@ -3,6 +3,8 @@
 #include "kit/kit.h"
 #include "run/run_session.h"
 
+#include <set>
+
 namespace ui {
 
 class BattleScreen;
@@ -62,6 +64,7 @@ private:
     CookingView* cook_ = nullptr;
     TreasureView* chests_ = nullptr;
     EventView* event_ = nullptr;
+    std::set<std::string_view> battle_tips_; // that were due already
 };
 
 } // namespace ui

@@ -51,7 +51,7 @@ void LessonGuide::build()
     hear_early_input(true);
     hint_layer_ = &add<Control>();
     hint_layer_->fill().hide();
-    frame_ = &hint_layer_->add<HintFrame>();
+    frame_ = &hint_layer_->add<HintFrame>().name("hint_frame");
     tween(*frame_).opacity(.35f, .5, SINE_IN_OUT).then().opacity(1, .5, SINE_IN_OUT).loop();
     Stage& corner = hint_layer_->add<Stage>();
     corner.add<Picture>(picture_).place({948, 190, 150, 156});

@@ -99,6 +99,7 @@ TEST_F(GameTest, ANewcomerSetsOutLeavesAndGoesOnWhereTheRunStood)
     ASSERT_TRUE(shows<RunScreen>());
     const int seed = int(game.run_screen()->run().core().map.seed);
 
+    EXPECT_GT(tree.layer(TIPS).child_count(), 0); // the map is explained, once
     listen();
     choose_in_settings("ラン", "保存して戻る");
     ASSERT_TRUE(shows<HomeView>());
@@ -106,6 +107,7 @@ TEST_F(GameTest, ANewcomerSetsOutLeavesAndGoesOnWhereTheRunStood)
     press("btn_sortie");
     ASSERT_TRUE(shows<RunScreen>());
     EXPECT_EQ(int(game.run_screen()->run().core().map.seed), seed);
+    EXPECT_EQ(tree.layer(TIPS).child_count(), 0);
 
     // Given up before the first fight: straight home, and nothing to go on with.
     choose_in_settings("ラン", "あきらめる");
