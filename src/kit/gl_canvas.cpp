@@ -502,13 +502,13 @@ void GlCanvas::add_text(const DrawList::Text& text, const DrawList::Op& op,
                                0.75f, 1, letter.color.a) *
                     tint;
         }
+        Corner c{};
+        set_color(c, color);
+        c.line = letter.outline;
+        c.additive = text.additive ? 1.f : 0.f;
         for (int i = 0; i < 4; i++) {
-            Corner c{};
             c.at = place(places[i]);
             c.uv = uvs[i];
-            set_color(c, color);
-            c.line = letter.outline;
-            c.additive = text.additive ? 1.f : 0.f;
             c.place = text.transform(places[i]);
             corners_.push_back(c);
         }

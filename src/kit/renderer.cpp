@@ -214,10 +214,11 @@ Renderer::~Renderer()
 
 const Renderer::Program& Renderer::program(Kind kind, bool hard_edges, const Material* material)
 {
-    Program& program = programs_[{int(kind) + (hard_edges ? 10 : 0),
-                                  material ? material->source() : std::string()}];
-    if (program.id)
-        return program;
+    Programs& programs = programs_[int(kind)][hard_edges];
+    const std::string_view shade = material ? std::string_view(material->source()) : "";
+    if (const auto known = programs.find(shade); known != programs.end())
+        return known->second;
+    Program& program = programs[std::string(shade)];
     program.id = glCreateProgram();
     for (const GLuint shader :
          {compile(GL_VERTEX_SHADER, CORNER_SHADER),

@@ -103,7 +103,8 @@ private:
     void copy_screen(const Target& target);
     void draw_batch(const Target& target, Vec2 size, const Batch& batch, size_t first_index);
 
-    std::map<std::pair<int, std::string>, Program> programs_;
+    using Programs = std::map<std::string, Program, std::less<>>; // by the material's source
+    Programs programs_[3][2];                                     // by kind and hard edges
     GLuint corners_ = 0, indices_ = 0, array_ = 0;
     GLuint enlarging_ = 0, exact_ = 0; // samplers
     GLuint program_in_use_ = 0;

@@ -2,6 +2,8 @@
 
 #include "base/clock.h"
 
+#include <cstring>
+
 namespace kit {
 
 namespace {
@@ -15,26 +17,38 @@ std::vector<Image::Pixel> with_premultiplied(const Image& image)
 {
     std::vector<Image::Pixel> pixels = image.pixels;
     for (Image::Pixel& p : pixels)
-        p = {uint8_t((p.r * p.a + 127) / 255), uint8_t((p.g * p.a + 127) / 255),
-             uint8_t((p.b * p.a + 127) / 255), p.a};
+        if (p.a < 255)
+            p = {uint8_t((p.r * p.a + 127) / 255), uint8_t((p.g * p.a + 127) / 255),
+                 uint8_t((p.b * p.a + 127) / 255), p.a};
     return pixels;
+}
+
+/// Two of the four channels at a time: each has room for a sum of four.
+Image::Pixel average(const Image::Pixel* const (&pixels)[4])
+{
+    constexpr uint32_t EVERY_OTHER = 0x00ff00ff, ROUNDING = 0x00020002;
+    uint32_t even = ROUNDING, odd = ROUNDING;
+    for (const Image::Pixel* const pixel : pixels) {
+        uint32_t bits;
+        std::memcpy(&bits, pixel, sizeof bits);
+        even += bits & EVERY_OTHER;
+        odd += bits >> 8 & EVERY_OTHER;
+    }
+    const uint32_t bits = (even >> 2 & EVERY_OTHER) | (odd >> 2 & EVERY_OTHER) << 8;
+    Image::Pixel result;
+    std::memcpy(static_cast<void*>(&result), &bits, sizeof bits);
+    return result;
 }
 
 std::vector<Image::Pixel> halved(const std::vector<Image::Pixel>& pixels, int width, int height)
 {
     const int w = std::max(width / 2, 1), h = std::max(height / 2, 1);
+    const int right = width > 1 ? 1 : 0, below = height > 1 ? width : 0;
     std::vector<Image::Pixel> half(size_t(w) * size_t(h));
     for (int y = 0; y < h; y++)
         for (int x = 0; x < w; x++) {
-            const int x0 = std::min(2 * x, width - 1), x1 = std::min(2 * x + 1, width - 1);
-            const int y0 = std::min(2 * y, height - 1), y1 = std::min(2 * y + 1, height - 1);
-            const Image::Pixel& a = pixels[size_t(y0 * width + x0)];
-            const Image::Pixel& b = pixels[size_t(y0 * width + x1)];
-            const Image::Pixel& c = pixels[size_t(y1 * width + x0)];
-            const Image::Pixel& d = pixels[size_t(y1 * width + x1)];
-            half[size_t(y * w + x)] = {
-                uint8_t((a.r + b.r + c.r + d.r + 2) / 4), uint8_t((a.g + b.g + c.g + d.g + 2) / 4),
-                uint8_t((a.b + b.b + c.b + d.b + 2) / 4), uint8_t((a.a + b.a + c.a + d.a + 2) / 4)};
+            const Image::Pixel* const p = &pixels[size_t(2 * y * width + 2 * x)];
+            half[size_t(y * w + x)] = average({p, p + right, p + below, p + below + right});
         }
     return half;
 }
