@@ -2,6 +2,7 @@
 
 #include "arena.h"
 #include "base/log.h"
+#include "fill_meter.h"
 #include "kit/tree_program.h"
 #include "ui/app.h"
 #include "ui/battle/battle_screen.h"
@@ -61,12 +62,37 @@ public:
 
     void picture(const std::string& name)
     {
+        if (folder_.empty())
+            return;
         kit::Window::frame(program_, 1 / 60.);
         kit::Window::save_picture(path(name));
     }
-    /// Twelve small pictures of what happens in that time, side by side.
+    /// How many screens the fullest frame of that time fills.
+    void measure(const std::string& name, double seconds)
+    {
+        double most = 0, sum = 0, moment = 0;
+        int frames = 0;
+        kit::Window::frame(program_, 0); // only then it is known which pictures have holes
+        for (double time = 0; time < seconds; time += 1 / 30.) {
+            wait(1 / 30.);
+            FillMeter meter(kit::Window::canvas_size());
+            program_.draw(meter);
+            sum += meter.screens();
+            ++frames;
+            if (meter.screens() > most) {
+                most = meter.screens();
+                moment = time;
+            }
+        }
+        std::printf("%5.1f at %.2f s, %5.1f on average  %s\n", most, moment, sum / frames,
+                    name.c_str());
+    }
+    /// Twelve small pictures of what happens in that time, side by side. Without a folder for them
+    /// it measures.
     void film(const std::string& name, double seconds, kit::Vec2 size = {1280, 720})
     {
+        if (folder_.empty())
+            return measure(name, seconds);
         constexpr int COLUMNS = 3, ROWS = 4, SHRINK = 2;
         const int width = static_cast<int>(size.x) / SHRINK,
                   height = static_cast<int>(size.y) / SHRINK;
@@ -103,29 +129,38 @@ struct Wanted {
 };
 
 /// A program that takes pictures of battles: `NAME --pictures FOLDER [WIDTHxHEIGHT] [PICTURE…]`.
+/// `NAME --fill [PICTURE…]` tells how much each film would fill instead.
 /// `shoot(camera, screen, wanted)` finds the first battle just begun. Without data of its own it is
 /// one of the game's.
 template <class Shoot>
 int run_camera(int count, char** arguments, Shoot shoot,
                std::shared_ptr<const battle::BattleData> data = nullptr)
 try {
-    if (count < 3 || std::strcmp(arguments[1], "--pictures") != 0) {
-        std::printf("%s --pictures FOLDER [WIDTHxHEIGHT] [PICTURE…]\n", arguments[0]);
+    const bool fill = count > 1 && std::strcmp(arguments[1], "--fill") == 0;
+    if (!fill && (count < 3 || std::strcmp(arguments[1], "--pictures") != 0)) {
+        std::printf("%s --pictures FOLDER [WIDTHxHEIGHT] [PICTURE…]\n%s --fill [PICTURE…]\n",
+                    arguments[0], arguments[0]);
         return 1;
     }
     kit::WindowOptions options{.title = "Camera"};
-    const bool sized =
-        count > 3 && std::sscanf(arguments[3], "%dx%d", &options.width, &options.height) == 2;
-    std::filesystem::create_directories(arguments[2]);
+    const bool sized = !fill && count > 3 &&
+                       std::sscanf(arguments[3], "%dx%d", &options.width, &options.height) == 2;
+    const std::string folder = fill ? "" : arguments[2];
+    if (!fill)
+        std::filesystem::create_directories(folder);
     kit::Window::open(options);
     {
         ui::App app(data ? std::move(data) : battle::BattleData::load());
         kit::TreeProgram program;
         ui::UiTheme::install();
         ui::Arena& host = program.tree().add<ui::Arena>();
-        Camera camera(program, arguments[2]);
+        Camera camera(program, folder);
         camera.wait(.05); // it builds its parts
-        shoot(camera, host.battle(), Wanted{{arguments + (sized ? 4 : 3), arguments + count}});
+        shoot(camera, host.battle(),
+              Wanted{{arguments + (fill    ? 2
+                                   : sized ? 4
+                                           : 3),
+                      arguments + count}});
     }
     kit::Window::close();
     return 0;

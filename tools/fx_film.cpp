@@ -1,7 +1,9 @@
 // Films effects over the battle screen, one sheet of small pictures each:
 // fx_film --pictures FOLDER [EFFECT…]
+// fx_film --fill [EFFECT…]               how many screens a frame of them fills
 
 #include "camera.h"
+#include "ui/battle/board/board_keeper.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/events/effect_stage.h"
 #include "ui/battle/moves/command_desk.h"
@@ -16,6 +18,7 @@
 #include "ui/fx/effect_fx.h"
 #include "ui/fx/hit_fx.h"
 #include "ui/fx/play_fx.h"
+#include "ui/fx/special_fx.h"
 
 #include <functional>
 
@@ -172,6 +175,19 @@ std::vector<Take> scenes(Camera& camera, ui::BattleRoom& room)
     });
     scene("break", 2.2, [&room] { room.screen.start(room.screen.add<ui::BreakFx>(1.f).play({})); });
     scene("swing", 1, [&room] { room.effects->swing(8); });
+    for (const char* id : {"volt_slash", "pile_bunker"})
+        scene(id, ui::SpecialFx::timing(id, 3, 2).length, [=, &room] {
+            ui::SpecialFx::Target all{.board_center = room.effects->board_center(),
+                                      .shake = [](float, bool) {}};
+            for (const int row : {0, 1}) {
+                ui::SpecialFx::Row& cells = all.rows.emplace_back();
+                cells.front = row == 1;
+                cells.area = room.board->rows_rect(row, row);
+                for (int column = 0; column < 5; ++column)
+                    cells.cells.push_back(room.slot(row, column)->canvas_center());
+            }
+            ui::SpecialFx::play(room.effects->layer(), id, 3, all);
+        });
     scene("coins", 1.8, [&room] { ui::CoinShower::play(room.effects->layer(), 60); });
     scene("meteor", 1.6, [&room, target] { ui::MeteorFx::play(room.effects->layer(), target); });
     struct Card {
@@ -213,6 +229,8 @@ int main(int count, char** arguments)
             if (wanted.has("opening"))
                 camera.film("opening", 4.8, BOARD);
             camera.wait(6);
+            if (wanted.has("rest"))
+                camera.film("rest", 1);
             for (const Take& scene : scenes(camera, screen.room()))
                 if (wanted.has(scene.name)) {
                     scene.play();

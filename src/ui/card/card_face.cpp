@@ -479,7 +479,7 @@ void CardFace::draw_writing(Painter& painter) const
 {
     if (!info_.card) {
         const float size = 12 * text_scale_;
-        painter.text(caption_, {4, 2 + size}, {.size = size, .color = SECOND_TEXT});
+        painter.text(caption_, {7, this->size().y - 8}, {.size = size, .color = SECOND_TEXT});
         return;
     }
     // All shapes come before all letters: then few batches hold many cards.

@@ -1,6 +1,9 @@
 #include "ui/fx/effect_recipes.h"
 #include "ui/fx/fx_shapes.h"
 
+#include <algorithm>
+#include <cmath>
+
 namespace ui::recipes {
 
 using namespace kit;
@@ -21,9 +24,10 @@ const Curve SWELLING = {.35f, 1, 1.06f, 1.13f, 1.19f, 1.25f};
 const Curve FLAME = {.6f, 1, .7f, .4f, .1f};
 constexpr float DOT = 32; // width of the soft dot that size factors of plain fire speak of
 
-int times(int amount, float size)
+/// Flames, smoke, sparks: the larger each is, the fewer fill the same ground.
+int patches(int amount, float size)
 {
-    return int(float(amount) * size);
+    return int(float(amount) * std::min(size, 1 / std::sqrt(size)));
 }
 
 void ring(const FxLayer& layer, Vec2 at, double seconds, float radius, const Color& color,
@@ -74,9 +78,9 @@ void pulse(const FxLayer& layer, const EffectAim& aim)
 
 void explode(const FxLayer& layer, Vec2 at, float size)
 {
-    layer.burst({"flare_01", at, {1, .45f, .1f, .8f}, 400 * size, 520 * size, .75});
+    layer.burst({"flare_01", at, {1, .45f, .1f, .8f}, 360 * size, 480 * size, .75});
     layer.spray(at, {.picture = "smoke_04",
-                     .amount = times(8, size),
+                     .amount = patches(8, size),
                      .lifetime = 1,
                      .widths = {110 * size, 190 * size},
                      .burst = .85f,
@@ -91,7 +95,7 @@ void explode(const FxLayer& layer, Vec2 at, float size)
                      .glows = false});
     for (const char* flame : {"fire_01", "flame_02"})
         layer.spray(at, {.picture = flame,
-                         .amount = times(9, size),
+                         .amount = patches(9, size),
                          .lifetime = .6f,
                          .widths = {90 * size, 170 * size},
                          .speed = {60 * size, 220 * size},
@@ -99,10 +103,10 @@ void explode(const FxLayer& layer, Vec2 at, float size)
                          .spin = {-220, 220},
                          .sizes = SWELLING,
                          .colors = BLAST_RAMP});
-    layer.burst({"circle_02", at, {1, .6f, .2f, .85f}, 60 * size, 560 * size, .3});
-    layer.burst({"circle_01", at, {1, .8f, .45f, .5f}, 40 * size, 420 * size, .3});
+    layer.burst({"circle_02", at, {1, .6f, .2f, .85f}, 60 * size, 500 * size, .3});
+    layer.burst({"circle_01", at, {1, .8f, .45f, .5f}, 40 * size, 300 * size, .3});
     layer.spray(at, {.picture = "trace_01",
-                     .amount = times(26, size),
+                     .amount = patches(26, size),
                      .widths = {40 * size, 90 * size},
                      .speed = {450 * size, 900 * size},
                      .gravity = {0, 600},
@@ -113,7 +117,7 @@ void explode(const FxLayer& layer, Vec2 at, float size)
     layer.spray(
         at,
         {.picture = "flare_01",
-         .amount = times(22, size),
+         .amount = patches(22, size),
          .lifetime = .9f,
          .widths = {24 * size, 50 * size},
          .speed = {250 * size, 600 * size},
@@ -143,7 +147,7 @@ void explosion_medium(const FxLayer& layer, const EffectAim& aim)
 void explosion_large(const FxLayer& layer, const EffectAim& aim)
 {
     layer.flash({1, .98f, .9f, .75f}, .05, .2);
-    layer.flash({1, .45f, .1f, .3f}, .2, .5, .05);
+    layer.flash({1, .45f, .1f, .3f}, .1, .5, .25);
     explode(layer, aim.source, 2);
 }
 
@@ -201,13 +205,13 @@ void big_explosion(const FxLayer& layer, const EffectAim& aim)
 {
     const Vec2 at = aim.board_center;
     layer.flash({1, .98f, .9f, .95f}, .06, .25, 0, .08);
-    layer.flash({1, .45f, .1f, .45f}, .25, .9, .14);
+    layer.flash({1, .45f, .1f, .45f}, .1, .9, .39);
     ring(layer, at, .4, 260, {1, .78f, .32f}, 260);
     rays(layer, at, .7, 900, {1, .7f, .25f}, 16);
     ring(layer, at, .8, 1100, {1, .85f, .45f}, 40);
     ring(layer, at, .8, 900, {1, .55f, .15f}, 28, .08);
     ring(layer, at, .8, 700, {1, .3f, .08f}, 20, .18);
-    layer.spray(at, {.amount = 220,
+    layer.spray(at, {.amount = 95,
                      .lifetime = 1.1f,
                      .widths = {4 * DOT, 8 * DOT},
                      .from = {.shape = Emission::DISC, .radius = 60},
@@ -215,7 +219,7 @@ void big_explosion(const FxLayer& layer, const EffectAim& aim)
                      .damping = {500, 900},
                      .sizes = FLAME,
                      .colors = FIRE_RAMP});
-    layer.spray(at, {.amount = 80,
+    layer.spray(at, {.amount = 50,
                      .lifetime = 1,
                      .widths = {3 * DOT, 6 * DOT},
                      .burst = .6f,
@@ -231,7 +235,7 @@ void big_explosion(const FxLayer& layer, const EffectAim& aim)
                      .gravity = {0, 900},
                      .sizes = FLAME,
                      .colors = FIRE_RAMP});
-    layer.spray(at, {.amount = 40,
+    layer.spray(at, {.amount = 24,
                      .lifetime = 1.4f,
                      .widths = {3.5f * DOT, 6 * DOT},
                      .delay = .35,

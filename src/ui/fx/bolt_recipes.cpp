@@ -88,8 +88,8 @@ void heaven_strike(const FxLayer& layer, const EffectAim& aim)
         layer.flash(WHITE, 0, .6, 0, .08);
         strike(layer, at);
     });
-    for (int i = 0; i < 7; ++i)
-        layer.after(CHARGE_SEC + .08 + .07 * i, [layer, at] {
+    for (int i = 0; i < 5; ++i)
+        layer.after(CHARGE_SEC + .08 + .1 * i, [layer, at] {
             strike(layer, at + Vec2{random_between(-360, 360), random_between(-40, 160)});
         });
 }

@@ -41,7 +41,7 @@ const VoltLevel& volt_level(int level)
     static const VoltLevel LEVELS[] = {
         {.3f, 1, BLUE, 2, {}, 0, 9, 1},
         {.45f, 1.35f, BLUE, 3, {.18f}, .35f, 14, 1.25f},
-        {.6f, 2, GOLDEN, 4, {-.22f, .22f}, .5f, 22, 1.6f},
+        {.6f, 2, GOLDEN, 4, {-.22f, .22f}, .5f, 22, 1.35f},
     };
     return LEVELS[level - 1];
 }
@@ -240,14 +240,14 @@ void strike_board(const FxLayer& layer, int level, const SpecialFx::Target& targ
     const int blasts = level == 3 ? 7 : level == 2 ? 4 : 0;
     for (int i = 0; i < blasts; ++i)
         layer.after(.1 + .06 * i,
-                    [layer, at = center + AROUND[i]] { recipes::explode(layer, at); });
+                    [layer, at = center + AROUND[i]] { recipes::explode(layer, at, .8f); });
     if (level < 3)
         return;
     layer.flash({1, 1, .95f, 1}, .04, .6);
     int blast = 0;
     for (const SpecialFx::Row& row : target.rows)
         for (const Vec2 cell : row.cells)
-            layer.after(.2 + .05 * blast++, [layer, cell] { recipes::explode(layer, cell); });
+            layer.after(.2 + .05 * blast++, [layer, cell] { recipes::explode(layer, cell, .6f); });
 }
 
 void fire_pillar(const FxLayer& layer, Vec2 at, double delay)
@@ -271,7 +271,7 @@ void burn_row(const FxLayer& layer, const SpecialFx::Row& row, int level)
     const Rect area = row.area;
     const double start = PILE_CHARGE + PILE_FIRE_DELAY;
     layer.spray({area.center().x, area.center().y + .35f * area.h},
-                {.amount = 120 + 60 * level,
+                {.amount = 120 + 25 * level,
                  .lifetime = .9f,
                  .widths = {51, 96 + 26 * float(level)},
                  .delay = start,

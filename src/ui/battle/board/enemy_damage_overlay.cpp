@@ -15,8 +15,8 @@ constexpr Color EDGE{.08f, 0, .12f, .85f}, TEXT_EDGE{.06f, 0, .1f};
 constexpr float LINE_WIDTH = 7, EDGE_WIDTH = 3, HEAD_LENGTH = 26, HEAD_HALF_WIDTH = 17;
 constexpr float TEXT_OUTLINE = .3f; // of the letters' size
 constexpr float MARGIN = 4;         // between texts, and to the screen's edge
+constexpr float MOST_ASIDE = 40;
 constexpr float FADE_SEC = .12f, BREATH_SEC = .7f, BRIGHT = .85f, DIM = .45f;
-constexpr int MOST_MOVES = 12;
 
 TextLayout set_lines(const std::vector<EnemyDamageOverlay::Line>& lines, Align align)
 {
@@ -53,12 +53,13 @@ void draw_arrow(Painter& painter, Vec2 from, Vec2 to, const Color& color)
 
 } // namespace
 
-/// Places the texts so that none covers another.
+/// Places the texts so that none covers another or a unit's numbers.
 class EnemyDamageOverlay::Texts : public Fluent<Texts> {
 public:
     void tell(const Forecast& forecast)
     {
         blocks_.clear();
+        taken_ = forecast.numbers;
         if (!forecast.summary.empty()) {
             const TextLayout text = set_lines(forecast.summary, END);
             const Vec2 corner = forecast.summary_corner - text.size();
@@ -101,28 +102,44 @@ private:
         const Rect inside{std::max(MARGIN, std::min(corner.x, room.x)),
                           std::max(MARGIN, std::min(corner.y, room.y)), block.x, block.y};
         blocks_.push_back({text, clear_of_others(inside)});
+        taken_.push_back(blocks_.back().place);
     }
 
-    /// Moves it up or down, whichever is nearer to where it belongs.
-    Rect clear_of_others(Rect place) const
+    /// Moves it up or down, whichever is nearer to where it belongs, and a little aside if that
+    /// keeps it nearer still.
+    Rect clear_of_others(const Rect& home) const
     {
-        const float home = place.y;
-        bool moved = true;
-        for (int i = 0; moved && i < MOST_MOVES; ++i) {
-            moved = false;
-            for (const Block& other : blocks_) {
-                if (!place.grown(MARGIN / 2).overlaps(other.place.grown(MARGIN / 2)))
-                    continue;
-                const float up = other.place.y - place.h - MARGIN;
-                const float down = other.place.bottom() + MARGIN;
-                place.y = up >= MARGIN && home - up <= down - home ? up : down;
-                moved = true;
-            }
+        std::vector<float> columns{home.x}, rows{home.y};
+        for (const Rect& other : taken_) {
+            for (const float x : {other.x - home.w - MARGIN, other.right() + MARGIN})
+                if (x >= MARGIN && std::abs(x - home.x) <= MOST_ASIDE)
+                    columns.push_back(x);
+            for (const float y : {other.y - home.h - MARGIN, other.bottom() + MARGIN})
+                if (y >= MARGIN)
+                    rows.push_back(y);
         }
-        return place;
+        Rect best = home;
+        float way = size().length();
+        for (const float y : rows)
+            for (const float x : columns) {
+                const Rect place{x, y, home.w, home.h};
+                const float far = (place.position() - home.position()).length();
+                if (far < way && is_free(place)) {
+                    best = place;
+                    way = far;
+                }
+            }
+        return best;
+    }
+
+    bool is_free(const Rect& place) const
+    {
+        return std::ranges::none_of(
+            taken_, [&](const Rect& other) { return place.grown(MARGIN - .5f).overlaps(other); });
     }
 
     std::vector<Block> blocks_;
+    std::vector<Rect> taken_;
 };
 
 EnemyDamageOverlay::EnemyDamageOverlay() : texts_(add<Texts>())

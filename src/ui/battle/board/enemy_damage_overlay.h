@@ -26,7 +26,8 @@ public:
     struct Forecast {
         std::vector<Hit> hits{};
         std::vector<Line> summary{};
-        kit::Vec2 summary_corner{}; // its lower right one
+        kit::Vec2 summary_corner{};       // its lower right one
+        std::vector<kit::Rect> numbers{}; // of the units, which no text may cover
 
         bool empty() const { return hits.empty() && summary.empty(); }
     };

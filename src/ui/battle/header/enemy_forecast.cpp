@@ -5,9 +5,9 @@
 #include "kit/button.h"
 #include "kit/tree.h"
 #include "ui/battle/board/board_keeper.h"
-#include "ui/battle/header/end_turn_keeper.h"
-#include "ui/battle/events/event_colors.h"
 #include "ui/battle/board/slot_view.h"
+#include "ui/battle/events/event_colors.h"
+#include "ui/battle/header/end_turn_keeper.h"
 #include "ui/look/game_settings.h"
 
 #include <algorithm>
@@ -27,6 +27,8 @@ constexpr float HERO_DROP = 26;            // arrows at the hero end this far be
 constexpr Vec2 HERO_STATUS_CORNER{70, 86}; // from the board's lower right corner
 constexpr Vec2 SUMMARY_CORNER{6, 4};
 constexpr float STUB_LENGTH = 90;
+constexpr Vec2 NUMBER{52, 16}; // the digits of ATK and HP, in the lower corners of a unit
+constexpr Vec2 NUMBER_OUT{2, 2};
 
 } // namespace
 
@@ -113,6 +115,14 @@ EnemyDamageOverlay::Forecast EnemyForecast::forecast() const
         const Rect row = own_row();
         forecast.summary_corner = Vec2{row.right(), row.bottom()} - SUMMARY_CORNER;
     }
+    for (const auto& [id, unit] : room_.view.units)
+        if (SlotView* cell = room_.slot_of(id)) {
+            const Rect card = cell->face().canvas_rect();
+            const float y = card.bottom() + NUMBER_OUT.y - NUMBER.y;
+            forecast.numbers.push_back({card.x - NUMBER_OUT.x, y, NUMBER.x, NUMBER.y});
+            forecast.numbers.push_back(
+                {card.right() + NUMBER_OUT.x - NUMBER.x, y, NUMBER.x, NUMBER.y});
+        }
     return forecast;
 }
 
