@@ -338,4 +338,16 @@ std::vector<charm::Charm> RunRewards::gacha_pull(PlayerProfile& profile, int cou
     return pulled;
 }
 
+int RunRewards::grant_charms(PlayerProfile& profile, int count, Random& random)
+{
+    constexpr RarityValues WEIGHTS{.5, .3, .15, .05};
+    charm::CharmGenerator generator(*profile.defs);
+    int added = 0;
+    for (int i = 0; i < count; i++) {
+        const auto rarity = Rarity(pick_weighted(WEIGHTS, random));
+        added += profile.add_charm(generator.generate(rarity, random, profile.take_uid()));
+    }
+    return added;
+}
+
 } // namespace profile

@@ -63,6 +63,8 @@ public:
     std::string gacha_block_reason(const PlayerProfile& profile, int count) const;
     Rarity roll_gacha_rarity(Random& random) const;
     std::vector<charm::Charm> gacha_pull(PlayerProfile& profile, int count, Random& random) const;
+    /// For the makers: charms of all rarities, as long as there is room. Returns how many.
+    static int grant_charms(PlayerProfile& profile, int count, Random& random);
 
     std::vector<std::pair<double, double>> charm_floor_points; // at the first step and the boss
     double charm_clear_points = 0.0;

@@ -98,6 +98,14 @@ void RunSession::give_up()
     begin([](RunCore& core) -> Flow<> { co_await Course(core).give_up(); });
 }
 
+void RunSession::mark_debug_used()
+{
+    core_.state.debug_used = true;
+    if (!core_.saved_->empty())
+        (*core_.saved_)["run"]["debug_used"] = true;
+    save_time();
+}
+
 void RunSession::force_elite(const std::string& enemy_id)
 {
     if (!now().as<MapOpen>() || core_.map.current().row + 1 >= core_.map.steps)

@@ -29,7 +29,9 @@ public:
     /// When the game pauses or closes.
     void save_time();
 
-    // For the makers, on the map: an elite as the next step, or the gods at once.
+    /// The makers have changed something: the run's result counts for nobody else.
+    void mark_debug_used();
+    // For them, on the map: an elite as the next step, or the gods at once.
     void force_elite(const std::string& enemy_id);
     void jump_to_gods();
 

@@ -1,5 +1,6 @@
 #include "ui/battle/battle_layout.h"
 
+#include "base/platform.h"
 #include "i18n/i18n.h"
 #include "ui/app.h"
 #include "ui/battle/battle_screen.h"
@@ -29,6 +30,7 @@
 #include "ui/battle/header/end_turn_keeper.h"
 #include "ui/battle/header/evolve_button.h"
 #include "ui/battle/header/header_keeper.h"
+#include "ui/battle/header/makers_button.h"
 #include "ui/battle/header/relic_bar.h"
 #include "ui/battle/header/restore_button.h"
 #include "ui/battle/header/speed_button.h"
@@ -248,6 +250,8 @@ private:
         Row& top = column.add<Row>(2);
         widgets_.turn_label = &top.add<Label>().style(title_style(21)).expand_x().shrink_y();
         widgets_.chest_counter = &top.add<ChestCounter>();
+        if (base::is_development_build())
+            top.add<MakersButton>(room_);
         top.add<Button>("設定", EmberUi::button(ButtonSize::SMALL, 17))
             .min_width(110)
             .name("settings_button")

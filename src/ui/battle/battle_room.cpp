@@ -2,22 +2,22 @@
 
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board/board_keeper.h"
-#include "ui/battle/moves/command_desk.h"
+#include "ui/battle/board/slot_view.h"
 #include "ui/battle/detail_texts.h"
-#include "ui/battle/moves/drop_rules.h"
+#include "ui/battle/ends/loot_chest_fx.h"
+#include "ui/battle/ends/stage_keeper.h"
 #include "ui/battle/events/effect_stage.h"
+#include "ui/battle/events/event_animator.h"
+#include "ui/battle/events/playback.h"
+#include "ui/battle/hand/hand_keeper.h"
 #include "ui/battle/header/end_turn_keeper.h"
 #include "ui/battle/header/enemy_forecast.h"
-#include "ui/battle/events/event_animator.h"
+#include "ui/battle/header/header_keeper.h"
+#include "ui/battle/moves/command_desk.h"
+#include "ui/battle/moves/drop_rules.h"
 #include "ui/battle/moves/evolve_drag.h"
 #include "ui/battle/moves/hand_drag.h"
-#include "ui/battle/hand/hand_keeper.h"
-#include "ui/battle/header/header_keeper.h"
-#include "ui/battle/ends/loot_chest_fx.h"
-#include "ui/battle/events/playback.h"
-#include "ui/battle/board/slot_view.h"
 #include "ui/battle/moves/special_keeper.h"
-#include "ui/battle/ends/stage_keeper.h"
 #include "ui/battle/moves/targeting.h"
 
 namespace ui {
@@ -57,6 +57,11 @@ SlotView* BattleRoom::slot_of(battle::UnitId id) const
 kit::Vec2 BattleRoom::screen_point() const
 {
     return kit::tree().pointer();
+}
+
+bool BattleRoom::at_rest() const
+{
+    return session && !session->is_finished() && !playback.playing && !playback.starting;
 }
 
 void BattleRoom::refresh()

@@ -198,6 +198,8 @@ struct BattleRoom {
     SlotView* slot(int row, int column) const; // null off the board
     SlotView* slot_of(battle::UnitId unit) const;
     kit::Vec2 screen_point() const; // where the pointer is
+    /// A battle runs, and nothing plays.
+    bool at_rest() const;
     /// Everything anew from the engine.
     void refresh();
 };

@@ -25,6 +25,7 @@ public:
     kit::Signal<std::string, int> unlock_seen;
     kit::Signal<> give_up_requested;
     kit::Signal<> save_quit_requested;
+    kit::Signal<> debug_used;       // the makers have changed the battle
     kit::Signal<> language_changed; // this screen keeps the texts it has
 
     struct Stage {

@@ -178,6 +178,7 @@ Task<Answer> RunScreen::fight(const run::Moment& now)
         battle_->unlock_seen.connect(
             this, [this](const std::string& card, int level) { run_->see_unlock(card, level); });
         battle_->give_up_requested.connect(this, &RunScreen::give_up);
+        battle_->debug_used.connect(this, [this] { run_->mark_debug_used(); });
         battle_->show_run_time(double(run_->core().state.play_usec) / 1e6);
         co_await next_frame(); // it builds its parts
     }

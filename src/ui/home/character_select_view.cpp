@@ -1,6 +1,8 @@
 #include "ui/home/character_select_view.h"
 
 #include "base/format.h"
+#include "base/platform.h"
+#include "base/random.h"
 #include "i18n/i18n.h"
 #include "kit/option_list.h"
 #include "run/run_contracts.h"
@@ -182,6 +184,11 @@ void CharacterSelectView::add_tools(Row& row)
     inventory_ = &tools.add<Button>("", EmberUi::button(ButtonSize::SMALL, 15)).shrink_to(11);
     inventory_->min_size({300, 42}).shrink_x(BEGIN).pressed.connect(
         this, &CharacterSelectView::open_inventory);
+    if (base::is_development_build())
+        tools.add<Button>("開発用: お守り+10", EmberUi::button(ButtonSize::SMALL, 15))
+            .shrink_x(BEGIN)
+            .name("makers")
+            .pressed.connect(this, [this] { grant_debug_charms(10); });
 }
 
 void CharacterSelectView::select_character(const std::string& character_id)
@@ -410,6 +417,17 @@ void CharacterSelectView::open_inventory()
     CharmInventoryView& inventory = add<CharmInventoryView>(profile_, data_->rewards);
     inventory.sold.connect(this, [this](int, int) { refresh(); });
     inventory.closed.connect(this, &CharacterSelectView::refresh);
+}
+
+void CharacterSelectView::grant_debug_charms(int count)
+{
+    base::Random random(base::fresh_seed());
+    const int added = profile::RunRewards::grant_charms(profile_, count, random);
+    profile_.save();
+    refresh();
+    if (!profile_.is_over_limit())
+        hint_->text(
+            format(tr("お守りを%d個もらいました(持っている数 %d)"), added, profile_.charm_count()));
 }
 
 void CharacterSelectView::confirm()

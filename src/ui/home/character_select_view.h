@@ -49,6 +49,7 @@ private:
     void open_contracts();
     void open_picker(int slot);
     void open_inventory();
+    void grant_debug_charms(int count);
     void confirm();
 
     std::shared_ptr<const profile::ProfileData> data_;

@@ -1,6 +1,7 @@
 #include "ui/island/shop_menu_view.h"
 
 #include "base/format.h"
+#include "base/platform.h"
 #include "base/random.h"
 #include "i18n/i18n.h"
 #include "run/god_floor.h"
@@ -68,6 +69,8 @@ void ShopMenuView::build()
     stage.add<Button>("ホームへ", EmberUi::button())
         .place({36, 646, 200, 50})
         .pressed.connect(this, [this] { back_pressed.emit(); });
+    if (base::is_development_build())
+        add_makers_button(stage);
 
     Column& status =
         stage.add<Panel>(EmberUi::plain_panel(12)).place(TOP_RIGHT, {-16, 58, 0, 0}).add<Column>(1);
@@ -101,6 +104,19 @@ void ShopMenuView::add_machine(Control& stage, const char* picture, const char* 
     stage.add<Label>(caption, style)
         .align(CENTER)
         .place({place.x - 20, place.y - 38, place.w + 40, 34});
+}
+
+void ShopMenuView::add_makers_button(Control& stage)
+{
+    constexpr int GIFT = 5000;
+    Button& button =
+        stage.add<Button>("開発用: ショップのお金 +5000", EmberUi::button(ButtonSize::SMALL, 15));
+    button.place({260, 651, 300, 40}).opacity(.6f).name("makers");
+    button.pressed.connect(this, [this] {
+        profile_.add_shop_money(GIFT);
+        profile_.save();
+        refresh();
+    });
 }
 
 // ---- The keeper

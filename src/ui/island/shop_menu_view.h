@@ -18,8 +18,7 @@ public:
     kit::Signal<> back_pressed;
 
     /// The profile stays as long as the screen.
-    ShopMenuView(std::shared_ptr<const profile::ProfileData> data,
-                 const profile::PlayerProfile& profile)
+    ShopMenuView(std::shared_ptr<const profile::ProfileData> data, profile::PlayerProfile& profile)
         : data_(std::move(data)), profile_(profile)
     {
     }
@@ -35,12 +34,13 @@ private:
     void add_machine(kit::Control& stage, const char* picture, const char* caption,
                      const char* tooltip, const kit::Rect& place, kit::Signal<>& signal);
     void add_keeper(kit::Control& stage);
+    void add_makers_button(kit::Control& stage);
     void press_keeper();
     void talk();
     std::vector<const char*> lines() const;
 
     std::shared_ptr<const profile::ProfileData> data_;
-    const profile::PlayerProfile& profile_;
+    profile::PlayerProfile& profile_;
     kit::Label* money_ = nullptr;
     kit::Label* cards_ = nullptr;
     kit::Label* charms_ = nullptr;

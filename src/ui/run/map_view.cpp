@@ -91,17 +91,23 @@ void MapView::add_makers_menu()
     PopupMenu& menu = add<PopupMenu>();
     const std::vector<run::PoolEnemy>& elites = core_.map.config->elite_enemies;
     for (size_t i = 0; i < elites.size(); ++i) {
-        const battle::EnemyDef* enemy = core_.data->battle->cards.enemies().find(elites[i].id);
-        menu.item(int(i), format(tr("中ボス: %s (%s)"), enemy ? enemy->name : "?", elites[i].id));
+        const auto& [id, weight, first, last] = elites[i];
+        const battle::EnemyDef* enemy = core_.data->battle->cards.enemies().find(id);
+        std::string floors = format(tr("%d層〜"), first + 1);
+        if (last < core_.map.config->maps)
+            floors += format(tr("%d層"), last + 1);
+        menu.item(int(i),
+                  format(tr("中ボス: %s %s (%s)"), floors, enemy ? tr(enemy->name) : "?", id));
     }
-    menu.item(GODS, tr("3階層を強制突破(4階層へ)"));
+    if (!core_.on_god_floor())
+        menu.item(GODS, tr("3階層を強制突破(4階層へ)"));
     menu.chosen.connect(this, [this](int item) {
         if (item == GODS)
             gods_wanted.emit();
         else
             elite_wanted.emit(core_.map.config->elite_enemies[size_t(item)].id);
     });
-    Button& button = add<Button>("DEBUG");
+    Button& button = add<Button>("DEBUG").name("makers");
     button.place(BOTTOM_LEFT, {14, -FOOT - 44, 90, 34});
     button.pressed.connect(this, [&menu, &button] { menu.open(button.canvas_rect().position()); });
 }

@@ -75,13 +75,6 @@ void SandboxBattle::restart()
 
 // ---- Changing the battle
 
-bool SandboxBattle::ready() const
-{
-    const battle::BattleSession* const session = screen_.session();
-    const PlaybackState& playback = screen_.room().playback;
-    return session && !session->is_finished() && !playback.playing && !playback.starting;
-}
-
 bool SandboxBattle::play(std::span<const battle::Event> events)
 {
     if (events.empty())
@@ -106,7 +99,7 @@ Task<> SandboxBattle::show_events(EventBatch batch)
 
 bool SandboxBattle::add_to_hand(const std::string& card_id)
 {
-    if (!ready())
+    if (!screen_.room().at_rest())
         return false;
     const std::span<const battle::Event> events =
         screen_.room().session->debug_add_to_hand(card_id);
@@ -117,12 +110,13 @@ bool SandboxBattle::add_to_hand(const std::string& card_id)
 
 bool SandboxBattle::summon(const std::string& card_id, int column)
 {
-    return ready() && play(screen_.room().session->debug_summon_enemy_standby(card_id, column));
+    return screen_.room().at_rest() &&
+           play(screen_.room().session->debug_summon_enemy_standby(card_id, column));
 }
 
 bool SandboxBattle::fill_ap()
 {
-    if (!ready())
+    if (!screen_.room().at_rest())
         return false;
     play(screen_.room().session->debug_fill_ap(FULL_AP));
     return true;
@@ -130,7 +124,7 @@ bool SandboxBattle::fill_ap()
 
 bool SandboxBattle::end_turn()
 {
-    if (!ready())
+    if (!screen_.room().at_rest())
         return false;
     screen_.room().end_turn->end_turn();
     return true;

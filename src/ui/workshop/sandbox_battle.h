@@ -40,7 +40,6 @@ protected:
     void build() override { restart(); }
 
 private:
-    bool ready() const;
     bool play(std::span<const battle::Event> events);
     kit::Task<> show_events(EventBatch batch);
     kit::Task<> show_hits(std::string style, std::vector<kit::Vec2> points, double delay);

@@ -1,6 +1,7 @@
 #include "ui/game/run_screen.h"
 
 #include "../../../tools/random_battle.h"
+#include "base/platform.h"
 #include "battle/battle_session.h"
 #include "run/map_config.h"
 #include "run/map_scenes.h"
@@ -278,6 +279,36 @@ TEST(RunScreen, ABattleLeadsToItsRewards)
     }
     EXPECT_TRUE(player.screen->run().now().as<RewardRow>())
         << player.screen->run().now().scene.type().name();
+}
+
+TEST(RunScreen, OnlyMakersCallDownAMeteor)
+{
+    for (const bool makers : {false, true}) {
+        base::set_development_build(makers);
+        Player player;
+        player.show(RunSession::create(player.data, {.character_id = "ch_0001"}, player.keep()));
+        EXPECT_EQ(bool(player.screen->find("makers")), makers) << "on the map";
+        player.walk(2);
+        base::set_development_build(false);
+        ui::BattleScreen* const fight = player.screen->battle();
+        ASSERT_TRUE(fight);
+        player.wait(20);
+        const kit::Control* const button = fight->find("makers");
+        ASSERT_EQ(bool(button), makers) << "in a battle";
+        if (!makers)
+            continue;
+        player.click("makers");
+        const kit::Rect place = button->canvas_rect();
+        const kit::Vec2 first_item{place.x + 20, place.bottom() + 24};
+        player.tree.input(kit::InputEvent::press(first_item));
+        player.tree.input(kit::InputEvent::release(first_item));
+        const std::vector<battle::EnemyBuff>& buffs = fight->session()->plan().enemy_buffs;
+        ASSERT_FALSE(buffs.empty());
+        EXPECT_EQ(buffs.back().calamity, battle::CalamityType::METEOR);
+        EXPECT_EQ(buffs.back().turn, fight->session()->get_state().turn + 1);
+        EXPECT_TRUE(player.state().debug_used);
+        EXPECT_EQ((*player.saves.back())["run"]["debug_used"], true);
+    }
 }
 
 TEST(RunScreen, GivingUpWithAPopupOpen)

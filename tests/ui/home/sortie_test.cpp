@@ -1,7 +1,9 @@
+#include "base/platform.h"
 #include "kit/tree.h"
 #include "samples/sample_player.h"
 #include "ui/home/character_select_view.h"
 #include "ui/home/charm_inventory_view.h"
+#include "ui/island/shop_menu_view.h"
 #include "ui/look/ui_theme.h"
 
 #include <gtest/gtest.h>
@@ -68,6 +70,33 @@ TEST(CharacterSelectView, ChoicesAreMadeByPointerAndSavedAtOnce)
     page.click("ch_0002");
     page.click("sortie");
     EXPECT_EQ(confirmed, "ch_0002");
+}
+
+TEST(MakersButtons, GiveMoneyAndCharmsInDevelopmentBuilds)
+{
+    Page page;
+    const int money = page.profile.shop_money, charms = page.profile.charm_count();
+    for (const bool makers : {false, true}) {
+        base::set_development_build(makers);
+        auto& shop = page.root.add<ui::ShopMenuView>(page.player.data, page.profile);
+        page.tree.step(.05);
+        EXPECT_EQ(bool(shop.find("makers")), makers);
+        if (makers)
+            page.click("makers");
+        shop.free();
+        page.tree.step(.05);
+        auto& sortie = page.root.add<ui::CharacterSelectView>(page.player.data, page.profile);
+        page.tree.step(.05);
+        EXPECT_EQ(bool(sortie.find("makers")), makers);
+        if (makers)
+            page.click("makers");
+        sortie.free();
+        page.tree.step(.05);
+    }
+    base::set_development_build(false);
+    const auto saved = profile::PlayerProfile::load_from(page.profile.defs, page.profile.path);
+    EXPECT_EQ(saved.shop_money, money + 5000);
+    EXPECT_EQ(saved.charm_count(), charms + 10);
 }
 
 TEST(CharmInventoryView, SellsAfterASecondPress)

@@ -43,6 +43,7 @@ public:
     /// Forgets what the last battle left on the screen.
     void begin_battle();
     VictoryAnimator& victory() { return victory_; }
+    GreatMoments& moments() { return moments_; }
     /// A scene of its own covers the board.
     bool presents() const { return moments_.showing(); }
     /// Nothing more comes for now.

@@ -183,14 +183,28 @@ Task<> GreatMoments::calamity(event::CalamityTriggered event)
         co_return;
     }
     co_await room_.pace.wait(.5);
+    co_await meteor();
+}
+
+Task<> GreatMoments::meteor()
+{
     if (room_.pace.hurried())
         co_return;
+    EffectStage& effects = *room_.effects;
     effects.play_sound("meteor_fall");
     MeteorFx::play(effects.layer(), room_.slot(ROW_ENEMY_FIELD, 2)->canvas_center(), [&effects] {
         effects.play_sound("meteor_impact");
         effects.shake_big(IMPACT_SHAKE);
     });
     co_await room_.pace.wait(MeteorFx::FALL_SEC + MeteorFx::AFTER_SEC);
+}
+
+bool GreatMoments::stop_rain()
+{
+    if (!rain_)
+        return false;
+    rain_->free();
+    return true;
 }
 
 // ---- What ends a battle

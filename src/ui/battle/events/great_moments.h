@@ -24,6 +24,8 @@ public:
     kit::Task<> break_skill(battle::event::BossBreakSkill event);
     kit::Task<> phase_shift(battle::event::BossPhaseShift event);
     kit::Task<> calamity(battle::event::CalamityTriggered event);
+    kit::Task<> meteor();
+    bool stop_rain(); ///< false when there is none
     kit::Task<> game_ender(battle::event::GameEnderAppeared event);
     kit::Task<> heaven_strike();
 

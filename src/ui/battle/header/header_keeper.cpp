@@ -175,6 +175,12 @@ kit::Task<> HeaderKeeper::announce_buffs()
     if (const run::RunState* run = room_.screen.stage().run;
         run && int(run->alert_buffs->size()) <= run->alert_notice_level)
         co_return;
+    std::vector<std::string> lines = buff_lines();
+    co_await tell_buffs(std::move(lines));
+}
+
+std::vector<std::string> HeaderKeeper::buff_lines() const
+{
     const BattleSession& session = *room_.session;
     std::vector<std::string> lines;
     for (const EnemyBuff& buff : session.plan().enemy_buffs)
@@ -182,6 +188,11 @@ kit::Task<> HeaderKeeper::announce_buffs()
                 buff_notice(buff, session.enemy_atk_bonus(), session.enemy_hp_bonus());
             !line.empty())
             lines.push_back("⚠ " + line);
+    return lines;
+}
+
+kit::Task<> HeaderKeeper::tell_buffs(std::vector<std::string> lines)
+{
     if (lines.empty() || room_.pace.hurried())
         co_return;
     room_.effects->play_sound("alert_warning");

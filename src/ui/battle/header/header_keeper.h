@@ -20,7 +20,11 @@ public:
     const std::vector<std::string>& end_turn_dangers() const { return dangers_; }
     /// Tells which buffs the enemy brings along. Two presses cut it short.
     kit::Task<> announce_buffs();
+    std::vector<std::string> buff_lines() const;
+    kit::Task<> tell_buffs(std::vector<std::string> lines);
     void open_abilities();
+    /// The list of the enemy's buffs.
+    void open_buffs();
     /// Portrait and name of the enemy come down on the table.
     void slam_in();
 
@@ -34,7 +38,6 @@ private:
     std::string hero_keywords(const battle::BattleHero& hero) const;
     std::vector<std::string> find_dangers() const;
     bool warlord_done(size_t buff) const;
-    void open_buffs();
     void explain(battle::KeywordId keyword, int value);
 
     BattleRoom& room_;
