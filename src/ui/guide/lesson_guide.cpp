@@ -53,10 +53,10 @@ void LessonGuide::build()
     hint_layer_->fill().hide();
     frame_ = &hint_layer_->add<HintFrame>().name("hint_frame");
     tween(*frame_).opacity(.35f, .5, SINE_IN_OUT).then().opacity(1, .5, SINE_IN_OUT).loop();
-    Stage& corner = hint_layer_->add<Stage>();
-    corner.add<Picture>(picture_).place({948, 190, 150, 156});
-    hint_bubble_ = &corner.add<SpeechBubble>(SpeechBubble::RIGHT, 19.f);
-    hint_bubble_->pointer(Pointer::IGNORE).place({590, 200, 350, 0}).keep(END, END);
+    Stage& side = hint_layer_->add<Stage>(); // beside the board: every enemy stays in sight
+    side.add<Picture>(picture_).place({1104, 408, 136, 132});
+    hint_bubble_ = &side.add<SpeechBubble>(SpeechBubble::DOWN, 19.f);
+    hint_bubble_->pointer(Pointer::IGNORE).place({946, 396, 322, 0}).keep(END, END);
 
     TalkLayer& talk = add<TalkLayer>();
     talk.hide();
