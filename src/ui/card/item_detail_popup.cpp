@@ -54,16 +54,16 @@ ItemDetailPopup::ItemDetailPopup()
     Row& row = add<Center>().fill().add<Row>(18);
     const auto add_arrow = [&](const char* caption, int step) {
         Button& arrow =
-            row.add<Button>(caption, ButtonLook::bare({.size = 30, .color = Color(1, .82f, .3f)}));
+            row.add<Button>(caption, ButtonLook::bare({.size = 30, .color = Color{1, .82f, .3f}}));
         arrow.min_size({56, 90}).shrink_y();
         arrow.pressed.connect(this, [this, step] { step_detail(step); });
         return &arrow;
     };
     previous_ = add_arrow("◀", -1);
-    picture_ = &row.add<Panel>(framed(Color(.1f, .11f, .16f), WHITE, 3, 8));
+    picture_ = &row.add<Panel>(framed(Color{.1f, .11f, .16f}, WHITE, 3, 8));
     picture_->min_size(BIG_SIZE).pointer(Pointer::IGNORE); // a press there closes, too
     Panel& words =
-        row.add<Panel>(framed(Color(.13f, .12f, .12f, .96f), Color(.6f, .55f, .5f), 2, {16, 14}));
+        row.add<Panel>(framed(Color{.13f, .12f, .12f, .96f}, Color{.6f, .55f, .5f}, 2, {16, 14}));
     words.min_size({TEXT_WIDTH, BIG_SIZE.y});
     Column& column = words.add<Column>(6);
     scroll_ = &column.add<ScrollArea>().expand();

@@ -132,7 +132,7 @@ protected:
                     app().data->marks.usual(symbol(i)));
         }
         if (mode_ == DARK)
-            painter.rect(area(), Color(.02f, .02f, .04f, .82f));
+            painter.rect(area(), Color{.02f, .02f, .04f, .82f});
         // The drum is round.
         constexpr Color SHADE = rgb(0x17102e, .55f), NO_SHADE = rgb(0x17102e, 0);
         const float edge = size().y * .3f;
@@ -149,7 +149,7 @@ private:
         for (Vec2& point : points)
             point = point + middle;
         painter.polygon(points, ARROW);
-        painter.polyline(points, {.width = 3, .color = Color(.1f, .05f, .05f), .closed = true});
+        painter.polyline(points, {.width = 3, .color = Color{.1f, .05f, .05f}, .closed = true});
     }
     int place_of(MarkId mark) const
     {

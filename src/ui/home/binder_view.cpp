@@ -21,18 +21,18 @@ constexpr float TEXT_SCALE = 1.2f;
 ButtonLook pocket_look()
 {
     Box box;
-    box.fill = Color(.95f, .95f, .97f);
+    box.fill = Color{.95f, .95f, .97f};
     box.border = 2;
-    box.border_color = Color(.25f, .25f, .35f);
+    box.border_color = Color{.25f, .25f, .35f};
     box.radius = 4;
     Box hover = box;
     hover.fill = WHITE;
     hover.border = 4;
-    hover.border_color = Color(1, .85f, .3f);
+    hover.border_color = Color{1, .85f, .3f};
     ButtonLook look = EmberUi::tile(box, hover);
     look.text = {.size = 40, .weight = 800};
-    look.normal.text = look.pressed.text = Color(.7f, .7f, .78f);
-    look.hover.text = Color(.55f, .55f, .65f);
+    look.normal.text = look.pressed.text = Color{.7f, .7f, .78f};
+    look.hover.text = Color{.55f, .55f, .65f};
     return look;
 }
 

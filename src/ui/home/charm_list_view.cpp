@@ -67,7 +67,7 @@ CharmListView::CharmListView(profile::PlayerProfile& profile) : profile_(profile
     previous_ = &pages.add<Button>("前へ", EmberUi::button(ButtonSize::SMALL, 16));
     page_label_ = &pages.add<Label>("", body_style(16)).align(CENTER).min_width(120);
     next_ = &pages.add<Button>("次へ", EmberUi::button(ButtonSize::SMALL, 16));
-    rows_ = &add<Column>(5).min_height(PAGE_SIZE * (ROW_HEIGHT + 5)).expand_y();
+    rows_ = &add<Column>(5).min_height(PAGE_ROWS * (ROW_HEIGHT + 5)).expand_y();
     previous_->pressed.connect(this, [this] {
         page_--;
         refresh();
@@ -167,8 +167,8 @@ void CharmListView::refresh()
     count_->text(std::move(count));
 
     rows_->free_children();
-    for (size_t i = size_t(page_) * PAGE_SIZE;
-         i < std::min(list.size(), size_t(page_ + 1) * PAGE_SIZE); i++)
+    for (size_t i = size_t(page_) * PAGE_ROWS;
+         i < std::min(list.size(), size_t(page_ + 1) * PAGE_ROWS); i++)
         add_row(*list[i]);
     if (list.empty())
         rows_
@@ -185,8 +185,8 @@ std::vector<int> CharmListView::page_uids() const
 {
     const std::vector<const Charm*> list = visible_charms();
     std::vector<int> uids;
-    for (size_t i = size_t(page_) * PAGE_SIZE;
-         i < std::min(list.size(), size_t(page_ + 1) * PAGE_SIZE); i++)
+    for (size_t i = size_t(page_) * PAGE_ROWS;
+         i < std::min(list.size(), size_t(page_ + 1) * PAGE_ROWS); i++)
         uids.push_back(list[i]->uid);
     return uids;
 }

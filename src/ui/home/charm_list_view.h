@@ -14,7 +14,7 @@ namespace ui {
 /// or refused with a reason, for a slot that they may not fill.
 class CharmListView : public kit::Fluent<CharmListView, kit::Column> {
 public:
-    static constexpr int PAGE_SIZE = 7;
+    static constexpr int PAGE_ROWS = 7;
 
     kit::Signal<int> charm_pressed;    // uid
     kit::Signal<int> favorite_toggled; // uid
@@ -32,7 +32,7 @@ public:
     void refresh();
     /// After filters and search, in their order.
     std::vector<const charm::Charm*> visible_charms() const;
-    int page_count(int total) const { return std::max(1, (total + PAGE_SIZE - 1) / PAGE_SIZE); }
+    int page_count(int total) const { return std::max(1, (total + PAGE_ROWS - 1) / PAGE_ROWS); }
 
     const std::vector<int>& selected_uids() const { return selected_; }
     void toggle_selected(int uid);

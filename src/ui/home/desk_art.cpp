@@ -76,7 +76,7 @@ void draw_fields(Painter& painter)
                                   point_in(MAT, {left + .13f, top + .32f}),
                                   point_in(MAT, {left, top + .32f})};
             painter.polyline(field,
-                             {.width = 2, .color = Color(.55f, .85f, .75f, .45f), .closed = true});
+                             {.width = 2, .color = Color{.55f, .85f, .75f, .45f}, .closed = true});
         }
 }
 
@@ -167,14 +167,14 @@ void BinderArt::draw(Painter& painter)
     constexpr float SPINE = 46;
     const float middle = COVER.x + COVER.w / 2;
     painter.rect({COVER.x + 8, COVER.y + 10, COVER.w, COVER.h}, BLACK.with_alpha(.35f));
-    painter.rect(COVER, Color(.39f, .38f, .58f));
-    painter.rect({middle - SPINE / 2, COVER.y, SPINE, COVER.h}, Color(.6f, .6f, .6f));
+    painter.rect(COVER, Color{.39f, .38f, .58f});
+    painter.rect({middle - SPINE / 2, COVER.y, SPINE, COVER.h}, Color{.6f, .6f, .6f});
     for (const float at : {.2f, .5f, .8f}) {
         const Rect ring{middle - SPINE / 2 - 6, COVER.y + COVER.h * at - 9, SPINE + 12, 18};
-        painter.rect(ring, Color(.78f, .78f, .8f));
-        painter.frame(ring, 2, Color(.3f, .3f, .34f));
+        painter.rect(ring, Color{.78f, .78f, .8f});
+        painter.frame(ring, 2, Color{.3f, .3f, .34f});
     }
-    painter.frame(COVER, 3, Color(.12f, .12f, .2f));
+    painter.frame(COVER, 3, Color{.12f, .12f, .2f});
 }
 
 void PocketFilm::draw(Painter& painter)

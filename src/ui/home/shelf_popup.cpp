@@ -17,7 +17,7 @@ ButtonLook thing_look(bool used)
     Box box;
     box.fill = rgb(0x14142a, .9f);
     box.border = used ? 4 : 1;
-    box.border_color = used ? BRIGHT_GOLD : Color(.35f, .38f, .45f);
+    box.border_color = used ? BRIGHT_GOLD : Color{.35f, .38f, .45f};
     box.radius = 8;
     Box hover = box;
     hover.fill = rgb(0x25254a, .95f);

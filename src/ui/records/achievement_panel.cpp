@@ -324,7 +324,7 @@ void AchievementPanel::fill_tiles(const Ranking& ranking)
                          {"n", count},
                          {"rate", round_to_int(100. * double(count) / double(offered->second))}});
         ranking.tiles->add<CardTile>(card, 0)
-            .set_badge(format_named(tr("{n}回"), {{"n", count}}), Color(1, .85f, .2f))
+            .set_badge(format_named(tr("{n}回"), {{"n", count}}), Color{1, .85f, .2f})
             .pointer(Pointer::PASS)
             .tooltip(hint);
     }

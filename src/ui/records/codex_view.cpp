@@ -240,9 +240,9 @@ void CodexView::add_card(Control& place, const CardDef& card, int at)
 {
     if (at < 0) {
         Box box;
-        box.fill = Color(.2f, .2f, .25f, .7f);
+        box.fill = Color{.2f, .2f, .25f, .7f};
         box.border = 3;
-        box.border_color = Color(.35f, .38f, .45f);
+        box.border_color = Color{.35f, .38f, .45f};
         box.radius = 6;
         Panel& unknown = place.add<Panel>(std::move(box));
         unknown.fill(4).pointer(Pointer::IGNORE);
@@ -261,7 +261,7 @@ void CodexView::open_card(int at)
         entries.push_back({.info = card_info(*shown), .level_buttons = true});
         if (CardCutin::available(shown->id))
             entries.back().actions.push_back({.label = "▶ 演出を見る",
-                                              .fill = Color(.85f, .3f, .2f),
+                                              .fill = Color{.85f, .3f, .2f},
                                               .run = [this, shown] { show_cutin(*shown); },
                                               .keep_open = true});
     }

@@ -172,7 +172,7 @@ std::string RankingPanel::value_text(std::string_view category_id, const Json& e
 Color RankingPanel::place_color(int place)
 {
     constexpr Color COLORS[] = {{1, .85f, .2f}, {.85f, .88f, .95f}, {.85f, .6f, .4f}};
-    return place >= 1 && place <= 3 ? COLORS[place - 1] : Color(.92f, .92f, .95f);
+    return place >= 1 && place <= 3 ? COLORS[place - 1] : Color{.92f, .92f, .95f};
 }
 
 } // namespace ui

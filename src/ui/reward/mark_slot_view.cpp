@@ -31,18 +31,18 @@ constexpr Vec2 MACHINE_CENTER{LEFT + SlotMachine::SIZE.x / 2, MACHINE_Y + SlotMa
 void MarkSlotView::build()
 {
     fill().pointer(Pointer::TAKE);
-    add<ColorRect>(Color(.02f, 0, .06f, .78f)).fill();
+    add<ColorRect>(Color{.02f, 0, .06f, .78f}).fill();
     stage_ = &add<Stage>();
     machine_ = &stage_->add<SlotMachine>();
     machine_->place({LEFT, MACHINE_Y, SlotMachine::SIZE.x, SlotMachine::SIZE.y});
     title_ = &stage_->add<Label>("", TextStyle{.size = 40,
                                                .font = Font::TITLE,
-                                               .color = Color(1, .86f, .2f),
+                                               .color = Color{1, .86f, .2f},
                                                .outline = 14,
-                                               .outline_color = Color(.55f, 0, .25f)});
+                                               .outline_color = Color{.55f, 0, .25f}});
     title_->align(CENTER).place({0, 6, 1280, 120});
     Box box;
-    box.fill = Color(.07f, .08f, .14f, .96f);
+    box.fill = Color{.07f, .08f, .14f, .96f};
     box.border = 3;
     box.radius = 12;
     box.margin = 16;
@@ -121,7 +121,7 @@ void MarkSlotView::show_result(const run::Moment& now, MarkId mark)
         battle::deck_targets(data.marks, run::marked_deck(data, run_.state), mark).size();
     column
         .add<Label>(format(tr("付けられるカード: %d枚"), cards),
-                    body_style(14, Color(.8f, .86f, .95f)))
+                    body_style(14, Color{.8f, .86f, .95f}))
         .align(CENTER);
 
     const auto add_button = [&](const std::string& caption, const Color& fill, const char* name,
@@ -145,7 +145,7 @@ void MarkSlotView::show_result(const run::Moment& now, MarkId mark)
     }
     column
         .add<Label>(format(tr("所持金 ◎%d"), run_.state.money),
-                    strong_style(17, Color(1, .89f, .48f)))
+                    strong_style(17, Color{1, .89f, .48f}))
         .align(CENTER);
     add_button("受け取らない", RaisedButtonStyle::BACK, "skip", {});
     result_->show();

@@ -1,11 +1,12 @@
 #include "ui/workshop/decimal_box.h"
 
+#include "base/format.h"
 #include "kit/button.h"
 #include "kit/text_field.h"
 
 #include <algorithm>
-#include <charconv>
 #include <cmath>
+#include <cstdlib>
 
 namespace ui {
 
@@ -17,9 +18,7 @@ DecimalBox::DecimalBox(double most, double step)
     field_.only("0123456789.").limit(6).align(CENTER).min_width(56).expand_x();
     const auto take_typed = [this] {
         const std::string text = field_.text();
-        double typed = value_;
-        std::from_chars(text.data(), text.data() + text.size(), typed);
-        change_to(typed);
+        change_to(text.empty() ? value_ : std::strtod(text.c_str(), nullptr));
     };
     field_.entered.connect(this, take_typed);
     field_.focus_lost.connect(this, take_typed);
@@ -30,9 +29,7 @@ DecimalBox::DecimalBox(double most, double step)
 DecimalBox& DecimalBox::value(double value)
 {
     value_ = std::round(std::clamp(value, 0., most_) * 1000) / 1000;
-    char text[32];
-    const auto end = std::to_chars(text, text + sizeof text, value_).ptr;
-    field_.text(std::string(text, end));
+    field_.text(base::format("%g", value_));
     return *this;
 }
 

@@ -95,12 +95,12 @@ std::vector<Chip> HeaderKeeper::chips()
 
     const Keywords& keywords = room_.session->setup().data->keywords;
     const BattleHero& hero = room_.session->get_state().enemy_hero;
-    for (const auto& [keyword, value] : keywords.sorted(hero.keywords))
-        if (keyword != KeywordId::BARRIER)
-            chips.push_back({.text = keywords.display_name(keyword, value),
-                             .tooltip = keywords.text(keyword, value),
-                             .accent = keyword_color(keyword),
-                             .press = [this, keyword, value] { explain(keyword, value); }});
+    for (const KeywordMap::Entry& own : keywords.sorted(hero.keywords))
+        if (own.id != KeywordId::BARRIER)
+            chips.push_back({.text = keywords.display_name(own.id, own.value),
+                             .tooltip = keywords.text(own.id, own.value),
+                             .accent = keyword_color(own.id),
+                             .press = [this, own] { explain(own.id, own.value); }});
     if (hero.status_immune)
         chips.push_back({.text = tr("状態異常無効"),
                          .tooltip = tr("毒・炎などの状態異常を受けない"),
