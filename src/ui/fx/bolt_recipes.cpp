@@ -47,7 +47,7 @@ void strike(const FxLayer& layer, Vec2 at)
         .then()
         .call([&light] { light.free(); });
     bolt(layer, from, at, 1, .07, .06, .32);
-    layer.flash({.85f, .92f, 1, .6f}, 0, .22);
+    layer.flash({.85f, .92f, 1, .35f}, 0, .12);
 
     layer.burst({"flare_01", at, {.35f, .5f, 1, .7f}, 320, 400, .6, 0, .05});
     layer.burst({"circle_02", at, {.6f, .8f, 1, .6f}, 60, 440, .22, 0, .05});
@@ -85,11 +85,11 @@ void heaven_strike(const FxLayer& layer, const EffectAim& aim)
     layer.flash({0, 0, .05f, .8f}, CHARGE_SEC, .5, 0, 1);
     layer.after(CHARGE_SEC, [layer, at] {
         bolt(layer, {at.x, -60}, at, 4, .08, .35, .5);
-        layer.flash(WHITE, 0, .6, 0, .08);
+        layer.flash(WHITE, 0, .2, 0, .04);
         strike(layer, at);
     });
-    for (int i = 0; i < 5; ++i)
-        layer.after(CHARGE_SEC + .08 + .1 * i, [layer, at] {
+    for (int i = 0; i < 4; ++i)
+        layer.after(CHARGE_SEC + .12 + .13 * i, [layer, at] {
             strike(layer, at + Vec2{random_between(-360, 360), random_between(-40, 160)});
         });
 }

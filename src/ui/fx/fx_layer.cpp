@@ -30,7 +30,7 @@ private:
     float progress_ = 0;
 };
 
-/// The one light of a layer.
+/// The one light of a layer, in front of its effects, or the one night behind them.
 class FlashLight : public Fluent<FlashLight, ColorRect> {
 public:
     struct Wish {
@@ -38,27 +38,28 @@ public:
         double begin, rise, hold, fall; // seconds, the first on the light's own clock
     };
 
-    FlashLight() : Fluent(WHITE)
+    explicit FlashLight(bool dark) : Fluent(WHITE), dark_(dark)
     {
         fill().opacity(0);
         every_frame(true);
     }
 
-    static FlashLight& of(Control& layer)
+    static FlashLight& of(Control& layer, const Color& color)
     {
+        const bool dark = color.r + color.g + color.b < 1;
         for (const auto& child : layer.children())
             if (FlashLight* light = dynamic_cast<FlashLight*>(child.get());
-                light && light->is_alive())
+                light && light->is_alive() && light->dark_ == dark)
                 return *light;
-        return layer.add<FlashLight>();
+        return layer.add<FlashLight>(dark);
     }
 
     void add(Wish wish)
     {
         wish.begin += time_;
-        wish.color.a = std::min(wish.color.a, brightest(wish.color));
+        wish.color.a = std::min(wish.color.a, brightest());
         wishes_.push_back(wish);
-        to_front();
+        dark_ ? to_back() : to_front();
     }
 
 protected:
@@ -80,10 +81,9 @@ protected:
     }
 
 private:
-    static float brightest(const Color& color)
+    float brightest() const // the night before a blow blinds nobody
     {
-        const bool dark = color.r + color.g + color.b < 1; // the night before a blow blinds nobody
-        return dark ? 1.f : game_settings().flashy_fx_on() ? .6f : .35f;
+        return dark_ ? 1.f : game_settings().flashy_fx_on() ? .6f : .35f;
     }
     float opacity_of(const Wish& wish) const
     {
@@ -98,6 +98,8 @@ private:
     bool may_rise()
     {
         constexpr double RISE_SEC = .12;
+        if (dark_)
+            return true;
         if (!rises_.empty() && time_ - rises_.back() < RISE_SEC)
             return true;
         std::erase_if(rises_, [this](double begin) { return time_ - begin >= 1; });
@@ -107,6 +109,7 @@ private:
         return true;
     }
 
+    bool dark_;
     double time_ = 0;
     std::vector<Wish> wishes_;
     std::vector<double> rises_;
@@ -215,7 +218,8 @@ void FxLayer::draw(Vec2 at, double seconds, Drawing drawing, double delay, float
 void FxLayer::flash(const Color& color, double rise, double fall, double delay, double hold) const
 {
     const double pace = 1 / std::max(speed_, .01f);
-    FlashLight::of(*control_).add({color, delay * pace, rise * pace, hold * pace, fall * pace});
+    FlashLight::of(*control_, color)
+        .add({color, delay * pace, rise * pace, hold * pace, fall * pace});
 }
 
 void FxLayer::after(double seconds, std::function<void()> f) const

@@ -18,14 +18,6 @@ constexpr double VOLT_RUN = .22, VOLT_ROW_GAP = .1, VOLT_FADE = .55;
 constexpr double PILE_CHARGE = .3, PILE_FIRE_DELAY = .45, PILE_FIRE_RUN = .3;
 constexpr Color BLUE{.35f, .72f, 1}, GOLDEN{1, .85f, .35f};
 
-/// Darkens what lies behind the effect.
-void dim(const FxLayer& layer, const Color& color, double rise, double hold, double fall)
-{
-    const int before = layer.control().child_count();
-    layer.flash(color, rise, fall, 0, std::max(0., hold));
-    layer.control().child(before).to_back();
-}
-
 // ---- The bolt
 
 struct VoltLevel {
@@ -41,7 +33,7 @@ const VoltLevel& volt_level(int level)
     static const VoltLevel LEVELS[] = {
         {.3f, 1, BLUE, 2, {}, 0, 9, 1},
         {.45f, 1.35f, BLUE, 3, {.18f}, .35f, 14, 1.25f},
-        {.6f, 2, GOLDEN, 4, {-.22f, .22f}, .5f, 22, 1.35f},
+        {.6f, 2, GOLDEN, 4, {-.22f, .22f}, .5f, 22, 1.2f},
     };
     return LEVELS[level - 1];
 }
@@ -96,8 +88,8 @@ void volt_hit(const FxLayer& layer, Vec2 at, int level, double delay)
     layer.burst({.picture = "flare_01",
                  .at = at,
                  .color = {.4f, .6f, 1, .7f},
-                 .from = 220 * size,
-                 .to = 320 * size,
+                 .from = 180 * size,
+                 .to = 260 * size,
                  .seconds = .45,
                  .delay = delay});
     layer.burst({.picture = "spark_02",
@@ -112,14 +104,14 @@ void volt_hit(const FxLayer& layer, Vec2 at, int level, double delay)
                  .at = at,
                  .color = {.85f, .95f, 1},
                  .from = 200 * size,
-                 .to = 460 * size,
+                 .to = 340 * size,
                  .seconds = .25,
                  .delay = delay});
     layer.burst({.picture = "flare_01",
                  .at = at,
                  .color = WHITE,
                  .from = 120 * size,
-                 .to = 380 * size,
+                 .to = 280 * size,
                  .seconds = .15,
                  .delay = delay});
     layer.spray(at, {.picture = "trace_01",
@@ -173,14 +165,14 @@ void volt_slash(const FxLayer& layer, int level, const SpecialFx::Target& target
     const VoltLevel& look = volt_level(level);
     const int rows = int(target.rows.size());
     const double length = SpecialFx::timing(VOLT, level, rows).length;
-    dim(layer, {.02f, .04f, .12f, look.dark}, .08, length - .4, .35);
+    layer.flash({.02f, .04f, .12f, look.dark}, .08, .35, 0, std::max(0., length - .4));
     for (int i = 0; i < rows; ++i) {
         volt_row(layer, target.rows[size_t(i)], level, VOLT_ROW_GAP * i);
         layer.after(VOLT_ROW_GAP * i,
                     [shake = target.shake, &look, level] { shake(look.shake, level >= 3); });
     }
     if (level >= 3)
-        layer.flash(WHITE.with_alpha(.85f), .05, .5,
+        layer.flash(WHITE.with_alpha(.85f), .05, .2,
                     VOLT_RUN + VOLT_ROW_GAP * std::max(0, rows - 1) + .12);
 }
 
@@ -243,11 +235,11 @@ void strike_board(const FxLayer& layer, int level, const SpecialFx::Target& targ
                     [layer, at = center + AROUND[i]] { recipes::explode(layer, at, .8f); });
     if (level < 3)
         return;
-    layer.flash({1, 1, .95f, 1}, .04, .6);
+    layer.flash({1, 1, .95f, 1}, .04, .25);
     int blast = 0;
     for (const SpecialFx::Row& row : target.rows)
         for (const Vec2 cell : row.cells)
-            layer.after(.2 + .05 * blast++, [layer, cell] { recipes::explode(layer, cell, .6f); });
+            layer.after(.2 + .05 * blast++, [layer, cell] { recipes::explode(layer, cell, .5f); });
 }
 
 void fire_pillar(const FxLayer& layer, Vec2 at, double delay)
@@ -311,7 +303,7 @@ void pile_bunker(const FxLayer& layer, int level, const SpecialFx::Target& targe
 {
     const PileLevel& look = PILE_LEVELS[level - 1];
     const Vec2 center = target.board_center;
-    dim(layer, {.12f, .03f, 0, look.dark}, .3, SpecialFx::timing(PILE, level).length - .7, .4);
+    layer.flash({.12f, .03f, 0, look.dark}, .3, .4, 0, SpecialFx::timing(PILE, level).length - .7);
     for (int ring = 0; ring < level; ++ring)
         layer.burst({.picture = "circle_02",
                      .at = center,
