@@ -134,8 +134,9 @@ private:
 
     bool is_free(const Rect& place) const
     {
-        return std::ranges::none_of(
-            taken_, [&](const Rect& other) { return place.grown(MARGIN - .5f).overlaps(other); });
+        return std::none_of(taken_.begin(), taken_.end(), [&](const Rect& other) {
+            return place.grown(MARGIN - .5f).overlaps(other);
+        });
     }
 
     std::vector<Block> blocks_;
