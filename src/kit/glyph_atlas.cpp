@@ -32,24 +32,41 @@ const std::array<uint8_t, 256>& weight_curve()
 void blur_pixels(std::vector<uint8_t>& pixels, int width, int height, int reach)
 {
     const int half = std::max(reach / 2, 1), span = 2 * half + 1;
-    std::vector<uint8_t> line(size_t(std::max(width, height)));
-    const auto smooth = [&](size_t start, size_t step, int count) {
-        int sum = 0;
-        for (int i = 0; i < std::min(half, count); i++)
-            sum += pixels[start + size_t(i) * step];
-        for (int i = 0; i < count; i++) {
-            sum += i + half < count ? pixels[start + size_t(i + half) * step] : 0;
-            line[size_t(i)] = uint8_t(sum / span);
-            sum -= i - half >= 0 ? pixels[start + size_t(i - half) * step] : 0;
-        }
-        for (int i = 0; i < count; i++)
-            pixels[start + size_t(i) * step] = line[size_t(i)];
-    };
+    // Exact for all sums of so few pixels, and much quicker than to divide.
+    const uint64_t share = (uint64_t(1) << 32) / uint64_t(span) + 1;
+    const auto average = [share](uint32_t sum) { return uint8_t(sum * share >> 32); };
+    std::vector<uint8_t> before(pixels.size());
+    std::vector<uint32_t> sums(static_cast<size_t>(width));
     for (int pass = 0; pass < 2; pass++) {
-        for (int y = 0; y < height; y++)
-            smooth(size_t(y) * size_t(width), 1, width);
-        for (int x = 0; x < width; x++)
-            smooth(size_t(x), size_t(width), height);
+        before = pixels;
+        for (int y = 0; y < height; y++) {
+            const uint8_t* const from = &before[size_t(y) * size_t(width)];
+            uint8_t* const to = &pixels[size_t(y) * size_t(width)];
+            uint32_t sum = 0;
+            for (int x = 0; x < std::min(half, width); x++)
+                sum += from[x];
+            for (int x = 0; x < width; x++) {
+                sum += x + half < width ? from[x + half] : 0;
+                to[x] = average(sum);
+                sum -= x >= half ? from[x - half] : 0;
+            }
+        }
+        // All columns together, row by row as they lie in memory.
+        before = pixels;
+        std::fill(sums.begin(), sums.end(), 0);
+        const auto row = [&](int y) { return &before[size_t(y) * size_t(width)]; };
+        for (int y = -half; y < height; y++) {
+            if (y + half < height)
+                for (int x = 0; x < width; x++)
+                    sums[size_t(x)] += row(y + half)[x];
+            if (y < 0)
+                continue;
+            for (int x = 0; x < width; x++)
+                pixels[size_t(y) * size_t(width) + size_t(x)] = average(sums[size_t(x)]);
+            if (y >= half)
+                for (int x = 0; x < width; x++)
+                    sums[size_t(x)] -= row(y - half)[x];
+        }
     }
 }
 
