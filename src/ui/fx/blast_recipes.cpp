@@ -78,7 +78,7 @@ void pulse(const FxLayer& layer, const EffectAim& aim)
 
 void explode(const FxLayer& layer, Vec2 at, float size)
 {
-    layer.burst({"flare_01", at, {1, .45f, .1f, .8f}, 360 * size, 480 * size, .75});
+    layer.burst({"flare_01", at, {1, .45f, .1f, .8f}, 320 * size, 420 * size, .75});
     layer.spray(at, {.picture = "smoke_04",
                      .amount = patches(8, size),
                      .lifetime = 1,
@@ -103,7 +103,7 @@ void explode(const FxLayer& layer, Vec2 at, float size)
                          .spin = {-220, 220},
                          .sizes = SWELLING,
                          .colors = BLAST_RAMP});
-    layer.burst({"circle_02", at, {1, .6f, .2f, .85f}, 60 * size, 500 * size, .3});
+    layer.burst({"circle_02", at, {1, .6f, .2f, .85f}, 60 * size, 450 * size, .3});
     layer.burst({"circle_01", at, {1, .8f, .45f, .5f}, 40 * size, 300 * size, .3});
     layer.spray(at, {.picture = "trace_01",
                      .amount = patches(26, size),

@@ -49,8 +49,8 @@ void strike(const FxLayer& layer, Vec2 at)
     bolt(layer, from, at, 1, .07, .06, .32);
     layer.flash({.85f, .92f, 1, .35f}, 0, .12);
 
-    layer.burst({"flare_01", at, {.35f, .5f, 1, .7f}, 320, 400, .6, 0, .05});
-    layer.burst({"circle_02", at, {.6f, .8f, 1, .6f}, 60, 440, .22, 0, .05});
+    layer.burst({"flare_01", at, {.35f, .5f, 1, .7f}, 280, 340, .6, 0, .05});
+    layer.burst({"circle_02", at, {.6f, .8f, 1, .6f}, 60, 380, .22, 0, .05});
     layer.burst({"spark_02", at, {.7f, .85f, 1}, 200, 320, .35, .4f, .05});
     layer.burst({"star_08", at, {.62f, .55f, 1}, 120, 330, .3, 0, .05});
     layer.burst({"flare_01", at, WHITE, 60, 190, .12, 0, .05});

@@ -33,7 +33,7 @@ const VoltLevel& volt_level(int level)
     static const VoltLevel LEVELS[] = {
         {.3f, 1, BLUE, 2, {}, 0, 9, 1},
         {.45f, 1.35f, BLUE, 3, {.18f}, .35f, 14, 1.25f},
-        {.6f, 2, GOLDEN, 4, {-.22f, .22f}, .5f, 22, 1.2f},
+        {.6f, 2, GOLDEN, 4, {-.22f, .22f}, .5f, 22, 1.1f},
     };
     return LEVELS[level - 1];
 }
