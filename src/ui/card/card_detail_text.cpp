@@ -161,7 +161,7 @@ std::string join_sections(const std::vector<std::string>& sections)
     std::string joined;
     for (const std::string& section : sections)
         if (!section.empty())
-            joined += (joined.empty() ? "" : std::string("\n") + RULE + "\n") + section;
+            joined += joined.empty() ? section : format("\n%s\n%s", RULE, section);
     return joined;
 }
 

@@ -85,8 +85,9 @@ TEST(PackTest, PacksAreOpenedAsWishedAndRemembered)
     EXPECT_EQ(open->omen, run::PackOmen::GOLD);
     const battle::CardDatabase& cards = maker.app.data->cards;
     for (const run::DeckEntry& card : open->cards)
-        if (cards.get_card(card.card_id)->type == battle::CardType::MONSTER)
+        if (cards.get_card(card.card_id)->type == battle::CardType::MONSTER) {
             EXPECT_FALSE(card.abilities.empty()) << card.card_id;
+        }
     const std::string card = cards.get_card(open->cards[0].card_id)->card_name;
     maker.press(tool, "pick0");
     maker.press(tool, "pick0");
