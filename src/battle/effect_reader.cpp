@@ -10,8 +10,6 @@ namespace battle {
 
 namespace {
 
-/// More than any rule needs; a damaged save must not keep a battle busy for ever.
-
 /// Where the number is left out, most actions act by 1, these by 0.
 constexpr Action ACT_BY_0[] = {Action::DAMAGE,   Action::FX,      Action::HEAL,
                                Action::BUFF_ATK, Action::BUFF_HP, Action::SET_ATK};

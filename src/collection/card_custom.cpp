@@ -1,7 +1,6 @@
 #include "collection/card_custom.h"
 
 #include "base/format.h"
-#include "base/log.h"
 #include "base/resources.h"
 #include "i18n/data_loader.h"
 #include "i18n/i18n.h"
@@ -62,11 +61,7 @@ int picture_number(const std::string& art)
 
 CardCustom CardCustom::load_file(const std::string& path)
 {
-    const std::optional<Json> file = i18n::DataLoader::read_json(path);
-    if (file && file->is_object())
-        return from_json(*file);
-    log_warning("CardCustom: %s が読めません", path);
-    return {};
+    return from_json(i18n::DataLoader::read_object(path));
 }
 
 CardCustom CardCustom::from_json(const Json& file)

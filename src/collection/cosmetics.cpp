@@ -1,7 +1,6 @@
 #include "collection/cosmetics.h"
 
 #include "base/format.h"
-#include "base/log.h"
 #include "base/resources.h"
 #include "i18n/data_loader.h"
 #include "i18n/i18n.h"
@@ -42,11 +41,7 @@ std::string card_name(const std::string& card_id, const battle::CardDatabase& ca
 
 Cosmetics Cosmetics::load_file(const std::string& path)
 {
-    const std::optional<Json> file = i18n::DataLoader::read_json(path);
-    if (file && file->is_object())
-        return from_json(*file);
-    log_warning("Cosmetics: %s が読めません", path);
-    return from_json(Json::object());
+    return from_json(i18n::DataLoader::read_object(path));
 }
 
 Cosmetics Cosmetics::from_json(const Json& file)

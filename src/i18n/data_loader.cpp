@@ -29,4 +29,14 @@ std::optional<Json> DataLoader::read_json_raw(std::string_view path)
     return json;
 }
 
+Json DataLoader::read_object(std::string_view path)
+{
+    std::optional<Json> json = read_json(path);
+    if (json && json->is_object())
+        return std::move(*json);
+    if (json)
+        log_error("DataLoader: no object in %s", path);
+    return Json::object();
+}
+
 } // namespace i18n

@@ -17,6 +17,8 @@ public:
     /// With all texts in the player's language, for files under DATA_DIR.
     static std::optional<Json> read_json(std::string_view path);
     static std::optional<Json> read_json_raw(std::string_view path);
+    /// As read_json, but an empty object where there is none.
+    static Json read_object(std::string_view path);
 };
 
 } // namespace i18n

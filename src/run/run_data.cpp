@@ -11,11 +11,9 @@ namespace run {
 
 namespace {
 
-/// An empty object for a file that is missing or damaged; the loader has said so.
 Json read_file(const std::string& name)
 {
-    std::optional<Json> file = i18n::DataLoader::read_json("data/" + name + ".json");
-    return file && file->is_object() ? std::move(*file) : Json::object();
+    return i18n::DataLoader::read_object("data/" + name + ".json");
 }
 
 struct PlainFile {

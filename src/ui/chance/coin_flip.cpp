@@ -44,7 +44,7 @@ void play_file(const std::string& path, float volume_db)
 
 CoinFlip::Config CoinFlip::read_config()
 {
-    const Json file = i18n::DataLoader::read_json("data/coin.json").value_or(Json::object());
+    const Json file = i18n::DataLoader::read_object("data/coin.json");
     const auto number = [&](const char* key, float usual) {
         return float(get_real(file, key, usual));
     };

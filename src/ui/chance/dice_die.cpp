@@ -63,7 +63,7 @@ void draw_spots(SolidPainter& painter, const Pose& side, int face)
 
 DiceDie::Config DiceDie::read_config()
 {
-    const Json file = i18n::DataLoader::read_json("data/dice.json").value_or(Json::object());
+    const Json file = i18n::DataLoader::read_object("data/dice.json");
     const auto number = [&](const char* key, float usual) {
         return float(get_real(file, key, usual));
     };

@@ -12,8 +12,7 @@ namespace ui {
 ///     HomeView& home = screens_.show<HomeView>(profile);           // at once
 ///     co_await fade_out();
 ///     MapView& map = screens_.show<MapView>(run);                  // behind black
-///     screens_.lay_over<SettingsView>(false);                      // stays when the screen
-///     changes
+///     screens_.lay_over<SettingsView>(options);                    // stays with the next screen
 class ScreenFrame : public kit::Control {
 public:
     ScreenFrame() { fill(); }
@@ -46,15 +45,6 @@ public:
     }
 
     kit::Control* screen() const { return child_count() ? child(0).as_control() : nullptr; }
-    /// The screen and all that lies over it.
-    void close_all()
-    {
-        free_children();
-        for (const kit::Weak<kit::Control>& one : overlays_)
-            if (one)
-                one->free();
-        overlays_.clear();
-    }
 
 private:
     std::vector<kit::Weak<kit::Control>> overlays_;

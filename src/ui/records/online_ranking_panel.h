@@ -9,10 +9,6 @@
 #include <functional>
 #include <map>
 
-namespace kit {
-class CheckBox;
-}
-
 namespace ui {
 
 /// What other players have sent: runs in four orders, or how often cards are chosen. The list

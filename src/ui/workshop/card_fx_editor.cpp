@@ -81,7 +81,7 @@ void CardFxEditor::read_catalogue()
         choices_[field].push_back({"", tr(NO_VALUE[field])});
     for (const std::string& name : sound_names())
         choices_[EffectDraft::SFX].push_back({name, name});
-    const Json file = i18n::DataLoader::read_json("data/fx_catalog.json").value_or(Json::object());
+    const Json file = i18n::DataLoader::read_object("data/fx_catalog.json");
     const auto choice = [](const Json& record) -> Choice {
         const std::string id = base::get_text(record, "id");
         return {id, id + "  " + base::get_text(record, "name")};

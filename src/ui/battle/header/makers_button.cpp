@@ -23,8 +23,7 @@ namespace {
 
 Json buff_definitions()
 {
-    const std::optional<Json> file = i18n::DataLoader::read_json("data/alert.json");
-    return file ? base::get_list(*file, "buffs") : Json::array();
+    return base::get_list(i18n::DataLoader::read_object("data/alert.json"), "buffs");
 }
 
 /// As the island's alert would bring it, but on that turn.
