@@ -195,9 +195,10 @@ std::string RunRecord::date_text(const Json& record)
     if (date <= 0)
         return "----/--/-- --:--";
     const std::time_t local = date + base::zone_offset(date);
-    const std::tm day = *std::gmtime(&local);
-    return format("%04d/%02d/%02d %02d:%02d", day.tm_year + 1900, day.tm_mon + 1, day.tm_mday,
-                  day.tm_hour, day.tm_min);
+    const std::tm* day = std::gmtime(&local);
+    return day ? format("%04d/%02d/%02d %02d:%02d", day->tm_year + 1900, day->tm_mon + 1,
+                        day->tm_mday, day->tm_hour, day->tm_min)
+               : "----/--/-- --:--";
 }
 
 // ---- All runs together

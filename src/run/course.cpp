@@ -404,7 +404,8 @@ BattleDue Course::node_battle() const
         for (const PoolEnemy& other : *pool)
             if (!enemy && other.on_map(core_.map_index))
                 enemy = data->cards.enemies().find(other.id);
-    assert(enemy);
+    if (!enemy) // the floor has none of its own
+        enemy = data->cards.enemies().all().front();
 
     const bool growth = contracts.enemy_hp_growth(core_.state.contracts);
     Json record = scaled_enemy(*enemy->record, {node.atk_scale, node.hp_scale},

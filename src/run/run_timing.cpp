@@ -49,6 +49,10 @@ void RunTiming::write_save(Json& saved_run, const RunState& run)
     saved_run["play_usec"] = run.play_usec;
     saved_run["time_split"] = run.time_split;
     saved_run["floor_usec"] = run.floor_usec;
+    // A battle that has ended since then is fought again, and counts only then.
+    if (const Json* times = base::find(saved_run, "battle_times");
+        times && times->size() != run.battle_times->size())
+        return;
     saved_run["battle_usec"] = run.battle_usec;
     saved_run["battle_times"] = *run.battle_times;
 }

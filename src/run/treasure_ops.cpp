@@ -171,9 +171,22 @@ Flow<bool> relic_extract(EventPlay& play, const Json& op)
     co_return true;
 }
 
+Flow<bool> relic_gift(EventPlay& play, const Json& op)
+{
+    const std::string id = get_text(op, "relic");
+    if (play.logic().relic_obtainable(id))
+        co_await play.gain_relic(id);
+    co_return true;
+}
+
 constexpr EventOp OPS[] = {
-    {"relic_lottery", relic_lottery}, {"destiny", destiny},       {"legend_chest", legend_chest},
-    {"money_dice", money_dice},       {"relic_sell", relic_sell}, {"relic_extract", relic_extract},
+    {"relic", relic_gift},
+    {"relic_lottery", relic_lottery},
+    {"destiny", destiny},
+    {"legend_chest", legend_chest},
+    {"money_dice", money_dice},
+    {"relic_sell", relic_sell},
+    {"relic_extract", relic_extract},
 };
 
 } // namespace

@@ -159,6 +159,7 @@ PracticeDecks::make_setup(const std::shared_ptr<const battle::BattleData>& data,
 {
     const auto setup = std::make_shared<battle::BattleSetup>();
     setup->data = data;
+    setup->loot_chest = std::make_shared<battle::LootChest>(); // none drop
     setup->player_deck = battle::BattleSetup::deck_from_ids(deck.cards);
     if (const battle::Character* character = data->cards.characters().find(deck.character)) {
         setup->stats = battle::PlayerStats::create(character->stats);

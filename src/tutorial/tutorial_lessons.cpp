@@ -1,6 +1,5 @@
 #include "tutorial/tutorial_lessons.h"
 
-#include "base/log.h"
 #include "i18n/data_loader.h"
 
 #include <algorithm>
@@ -204,11 +203,7 @@ std::shared_ptr<const battle::Balance> lesson_balance(const battle::Balance& gam
 
 Json TutorialLessons::load_config(const std::string& path)
 {
-    std::optional<Json> config = i18n::DataLoader::read_json(path);
-    if (config && config->is_object())
-        return std::move(*config);
-    log_error("TutorialLessons: %s を読めません", path);
-    return {{"lessons", Json::array()}};
+    return i18n::DataLoader::read_object(path);
 }
 
 std::vector<const Json*> TutorialLessons::lessons(const Json& config)
@@ -278,6 +273,7 @@ TutorialLessons::make_setup(const Json& lesson,
     const auto setup = std::make_shared<battle::BattleSetup>();
     setup->data = data;
     setup->balance = lesson_balance(data->balance, get_bool(record, "ap_boost"));
+    setup->loot_chest = std::make_shared<battle::LootChest>(); // none drop
     setup->player_deck = battle::BattleSetup::deck_from_ids(texts_of(get_list(record, "deck")));
     setup->initial_hand = texts_of(get_list(record, "hand"));
     setup->initial_hand_from_deck = true;

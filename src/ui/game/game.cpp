@@ -225,6 +225,7 @@ Task<> Game::take_lesson(std::string id)
         co_await fade_out();
         LessonScreen& screen = screens_.show<LessonScreen>(
             lesson, *profile_, base::get_text(*data->tutorial, "navi_image"));
+        screen.language_changed.connect(this, &Game::change_language);
         music_.stop(.5); // it brings its own
         const auto finished = co_await screen.finished;
         end = finished ? std::get<0>(*finished) : End::QUIT;
@@ -276,6 +277,7 @@ Task<> Game::practise(std::shared_ptr<const ProfileData> data, profile::Practice
         stage.label = format_named(tr("戦闘演習: {enemy}"), {{"enemy", enemy.enemy->name}});
         stage.floor = enemy.map_index + 1;
         PracticeScreen& screen = screens_.show<PracticeScreen>(std::move(stage));
+        screen.language_changed.connect(this, &Game::change_language);
         music_.stop(.5); // it brings its own
         const std::optional<bool> wish = co_await screen.finished;
         again = wish.value_or(false);
@@ -404,6 +406,16 @@ Task<> Game::play_run(std::unique_ptr<run::RunSession> session)
     RunScreen& screen = screens_.show<RunScreen>(std::move(session));
     run_ = screen;
     screen.tip_due.connect(this, &Game::show_navi_tip);
+    screen.enemy_met.connect(this, [this](const std::string& id) {
+        if (profile_->mark_enemy_found(id))
+            profile_->save();
+    });
+    screen.event_met.connect(this, [this](const std::string& id) {
+        if (profile_->mark_event_found(id))
+            profile_->save();
+    });
+    screen.save_quit_requested.connect(this, &Game::leave_run);
+    screen.language_changed.connect(this, &Game::change_language);
     music_.stop(.5); // it brings its own
     co_await screen.finished;
     co_await fade_out();

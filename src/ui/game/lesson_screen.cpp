@@ -49,6 +49,7 @@ void LessonScreen::build()
 {
     battle_ = &add<BattleScreen>();
     battle_->fill();
+    battle_->language_changed.connect(this, [this] { language_changed.emit(); });
     guide_ = &add<LessonGuide>(picture_);
     guide_->depth(40);
     guide_->quit.connect(this, [this] { finish(End::QUIT); });

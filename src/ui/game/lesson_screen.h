@@ -13,6 +13,7 @@ public:
     enum class End : uint8_t { QUIT, PASSED, AGAIN };
     /// The money earned by passing it for the first time.
     kit::Signal<End, int> finished;
+    kit::Signal<> language_changed;
 
     /// `lesson` is a record of the file of lessons, and stays; `picture` shows the guide.
     LessonScreen(const Json& lesson, profile::PlayerProfile& profile, std::string picture);

@@ -10,6 +10,7 @@ void PracticeScreen::build()
 {
     battle_ = &add<BattleScreen>();
     battle_->fill();
+    battle_->language_changed.connect(this, [this] { language_changed.emit(); });
     overlay_ = &add<PracticeOverlay>();
     overlay_->quit_requested.connect(this, [this] { finished.emit(false); });
     overlay_->retry_requested.connect(this, [this] { finished.emit(true); });

@@ -10,6 +10,7 @@ class PracticeOverlay;
 class PracticeScreen : public kit::Control {
 public:
     kit::Signal<bool> finished; // true: the same once more
+    kit::Signal<> language_changed;
 
     explicit PracticeScreen(BattleScreen::Stage stage) : stage_(std::move(stage)) { fill(); }
 

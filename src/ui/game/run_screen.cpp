@@ -69,6 +69,14 @@ Task<> RunScreen::play()
 void RunScreen::prepare(const run::Moment& now)
 {
     play_music(now);
+    if (const auto* due = now.as<run::BattleDue>())
+        enemy_met.emit(due->setup->enemy->id);
+    if (run_->core().place == run::Place::EVENT) { // a rest is none
+        if (const auto* event = now.as<run::EventOpen>())
+            event_met.emit(event->event_id);
+        else if (const auto* offers = now.as<run::EventOffers>())
+            event_met.emit(offers->event_id);
+    }
     const bool rewards = run_->core().place == run::Place::REWARD;
     if (rewards && !bar_) {
         bar_ = &views_->add<RunBar>(run_->core(), *this);
@@ -178,6 +186,8 @@ Task<Answer> RunScreen::fight(const run::Moment& now)
         battle_->unlock_seen.connect(
             this, [this](const std::string& card, int level) { run_->see_unlock(card, level); });
         battle_->give_up_requested.connect(this, &RunScreen::give_up);
+        battle_->save_quit_requested.connect(this, [this] { save_quit_requested.emit(); });
+        battle_->language_changed.connect(this, [this] { language_changed.emit(); });
         battle_->debug_used.connect(this, [this] { run_->mark_debug_used(); });
         battle_->show_run_time(double(run_->core().state.play_usec) / 1e6);
         co_await next_frame(); // it builds its parts

@@ -22,8 +22,11 @@ class EventView;
 class RunScreen : public kit::Control {
 public:
     kit::Signal<> finished;
-    kit::Signal<run::News> told;      // for the log
-    kit::Signal<std::string> tip_due; // the guide may explain that: "card_pack"
+    kit::Signal<run::News> told;                   // for the log
+    kit::Signal<std::string> tip_due;              // the guide may explain that: "card_pack"
+    kit::Signal<std::string> enemy_met, event_met; // ids, for the codex
+    kit::Signal<> save_quit_requested;             // in the settings of a battle
+    kit::Signal<> language_changed;                // there as well
 
     explicit RunScreen(std::unique_ptr<run::RunSession> run) : run_(std::move(run)) {}
     run::RunSession& run() { return *run_; }

@@ -49,7 +49,7 @@ PracticeDeckSelect::PracticeDeckSelect(const battle::CardDatabase& cards,
                              "遺物は無し)。勝っても負けても報酬や記録は残りません",
                              body_style(14, SECOND_TEXT))
                  .wrap(Wrap::PHRASES),
-             content().add<ScrollArea>().expand_y()))
+             content().add<ScrollArea>().expand_y().add<Column>(6)))
 {
     panel().min_size({940, 560});
     Row& foot = content().add<Row>(12);
@@ -74,21 +74,21 @@ void PracticeDeckSelect::refresh()
                              {"max", PlayerProfile::MAX_PRACTICE_DECKS}}))
         .enabled(!PracticeDecks::is_full(profile_));
     list_.free_children();
-    Column& list = list_.add<Column>(6);
     if (profile_.practice_decks.empty())
-        list.add<Label>(
+        list_
+            .add<Label>(
                 "まだデッキがありません。「新規作成」で、持っているカードからデッキを組みましょう",
                 body_style(16, FAINT_TEXT))
             .wrap(Wrap::PHRASES);
     for (const PracticeDeck& deck : profile_.practice_decks)
-        add_deck(list, deck);
+        add_deck(deck);
 }
 
-void PracticeDeckSelect::add_deck(Column& list, const PracticeDeck& deck)
+void PracticeDeckSelect::add_deck(const PracticeDeck& deck)
 {
     const battle::Character* hero = cards_.characters().find(deck.character);
     const std::string reason = PracticeDecks::sortie_block_reason(profile_, cards_, deck);
-    Row& row = list.add<Panel>(EmberUi::inset_panel(10)).add<Row>(12);
+    Row& row = list_.add<Panel>(EmberUi::inset_panel(10)).add<Row>(12);
     row.add<HeroFace>(deck.character).min_size({FACE, FACE}).shrink_y();
     Column& texts = row.add<Column>(2).expand_x().shrink_y();
     texts.add<Label>("", strong_style(19)).as_typed(deck.name).ellipsis();

@@ -3,10 +3,6 @@
 #include "tutorial/practice_decks.h"
 #include "ui/look/popup.h"
 
-namespace kit {
-class ScrollArea;
-}
-
 namespace ui {
 
 /// The player's practice decks, to fight an enemy with one of them. Here they are also made, named
@@ -28,12 +24,11 @@ public:
 
 private:
     void refresh();
-    void add_deck(kit::Column& list, const profile::PracticeDeck& deck);
-    void say_full();
+    void add_deck(const profile::PracticeDeck& deck);
 
     const battle::CardDatabase& cards_;
     profile::PlayerProfile& profile_;
-    kit::ScrollArea& list_;
+    kit::Column& list_;
     kit::Label* message_ = nullptr;
     kit::Button* create_ = nullptr;
 };

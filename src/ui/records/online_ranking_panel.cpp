@@ -389,7 +389,7 @@ void OnlineRankingPanel::select(int index)
         rows_[size_t(i)]->down(i == index);
     ++detail_number_;
     detail_->free_children();
-    if (shows_cards()) {
+    if (!cards_.empty()) { // what is asked for may be ahead of what is listed
         show_card(cards_[size_t(index)]);
         return;
     }

@@ -112,7 +112,8 @@ Task<> RunSummaryView::play()
     const double from = double(get_int64(rank, grandmaster ? "gm_before" : "points_before"));
     const double to = double(get_int64(rank, grandmaster ? "gm_points" : "points"));
     co_await tween(*bar_).run(COUNT_SECONDS, [this, grandmaster, from, to](float part) {
-        show_rank(grandmaster, std::llround(from + (to - from) * double(part)));
+        if (!finished_) // skipped, it runs on
+            show_rank(grandmaster, std::llround(from + (to - from) * double(part)));
     });
     finish();
 }

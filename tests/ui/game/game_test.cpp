@@ -2,6 +2,7 @@
 
 #include "../tools/hands.h"
 #include "profile/save_slots.h"
+#include "run/battle_scenes.h"
 #include "run/run_save.h"
 #include "run/run_session.h"
 #include "ui/app.h"
@@ -14,6 +15,7 @@
 #include "ui/look/curtain.h"
 #include "ui/look/navi_tip.h"
 #include "ui/records/codex_view.h"
+#include "ui/run/road_view.h"
 
 #include <gtest/gtest.h>
 
@@ -133,6 +135,43 @@ TEST_F(GameTest, ADeletedSaveDoesNotComeBackWhenTheGameCloses)
             hands.click(button->canvas_center());
     tree.close_requested.emit();
     EXPECT_FALSE(profile::SaveSlots::exists(1));
+}
+
+TEST_F(GameTest, TheSettingsOfABattleLeadHomeWhereTheCodexKnowsTheEnemy)
+{
+    base::repeat_chance(3);
+    reach_home("slot1");
+    press("btn_sortie");
+    ASSERT_TRUE(shows<CharacterSelectView>());
+    listen();
+    press("sortie");
+    ASSERT_TRUE(shows<RunScreen>());
+    listen();
+    run::RunSession& run = game.run_screen()->run();
+    for (int i = 0; i < 30 && !run.now().as<run::BattleDue>(); ++i) {
+        if (const auto* road = dynamic_cast<RoadView*>(game.run_screen()->find("road")))
+            hands.click(road->to_canvas()(road->offer_center(0)));
+        else // somebody waits at the start
+            for (const char* name : {"offer0", "take", "leave"})
+                if (const Control* control = game.run_screen()->find(name))
+                    hands.click(control->canvas_center());
+        hands.pause(1);
+        listen();
+    }
+    ASSERT_TRUE(run.now().as<run::BattleDue>());
+    hands.pause(8);
+    listen();
+    const std::string enemy = run.now().as<run::BattleDue>()->setup->enemy->id;
+
+    choose_in_settings("ラン", "保存して戻る");
+    ASSERT_TRUE(shows<HomeView>());
+    const auto data = profile::ProfileData::load(run::RunData::load(app.data));
+    EXPECT_EQ(profile::PlayerProfile::load_from(data->charms, profile::SaveSlots::profile_path(1))
+                  .enemies_found,
+              profile::Texts{enemy});
+    press("btn_sortie");
+    ASSERT_TRUE(shows<RunScreen>());
+    EXPECT_TRUE(game.run_screen()->run().now().as<run::BattleDue>());
 }
 
 TEST_F(GameTest, AnEnemyOfTheCodexIsFoughtForPracticeAndNothingRemains)

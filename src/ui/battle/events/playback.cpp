@@ -65,13 +65,14 @@ kit::Task<> Playback::play(EventBatch batch)
         if (state.queued_batches.empty())
             co_await wait_for_animations();
         if (state.queued_batches.empty())
+            co_await UnlockReveals(room_).play(); // cards may be played meanwhile
+        if (state.queued_batches.empty())
             break;
         batch = state.queued_batches.front();
         state.queued_batches.pop_front();
         room_.commands->pop_queue_card();
     }
     room_.commands->clear_queue_cards();
-    co_await UnlockReveals(room_).play();
     // After a loss the battle reports nothing any more, though its last moment still runs to the
     // end.
     if (const std::string difference = room_.view.difference_to(*room_.session);

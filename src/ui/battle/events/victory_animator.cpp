@@ -205,6 +205,7 @@ Task<> VictoryAnimator::until_burst()
 
 void VictoryAnimator::make_room()
 {
+    begun_ = false; // whoever has not come yet stays away
     if (enemy_)
         enemy_->free();
     if (hero_)
