@@ -365,11 +365,6 @@ def burst(a, x, y, r, c, n=14):
         a.flat(star(x + u * r, y + v * r + r * .06, r * .09, 4, .35), 'cream')
 
 
-def pack_strap(a, x):
-    """What the near hand pulls at."""
-    a.form(ribbon([(0, -60), (-3, 0), (2, 54)], [9, 9, 9]), 'bark', 2.5, ink=1.1)
-
-
 def happi_tail(a, wind):
     """The open coat flies behind her."""
     for i, (x, y, w) in enumerate(((150, 356, 44), (140, 372, 36))):

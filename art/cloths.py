@@ -160,8 +160,6 @@ def _(a):
 def _(a):
     cloth(a, '#4aa0ea', '#bfe6f8', '#fff6d0')
     a.flat(ellipse(500, -10, 120), '#fff2b0', .9)
-    for i in range(15):
-        t = .12 + i * .207
-        a.flat([(500, -10, True), (500 + 620 * math.cos(t - .03), -10 + 620 * math.sin(t - .03), True), (500 + 620 * math.cos(t + .03), -10 + 620 * math.sin(t + .03), True)], 'cream', .3)
+    beams(a, 500, -10, 620, [.12 + i * .207 for i in range(15)], .03, 'cream', .3)
     for x, y, w, s in ((150, 110, 200, 3), (860, 120, 200, 5), (120, 330, 170, 7), (880, 330, 180, 9)):
         cloud(a, x, y, w, 3, 'snow', .85, s)

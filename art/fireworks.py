@@ -175,9 +175,7 @@ def _(a):
 
     def dawn():
         a.flat('-70,-70! 70,-70! 70,70! -70,70!', a.grad('#2a2a8a', '#8a4ac0', '#ff7a8a', '#ffd080', angle=90))
-        for i in range(9):
-            t = math.pi + i * math.pi / 8
-            a.flat([(0, 22, True), (90 * math.cos(t - .08), 22 + 90 * math.sin(t - .08), True), (90 * math.cos(t + .08), 22 + 90 * math.sin(t + .08), True)], 'cream', .4)
+        beams(a, 0, 22, 90, [math.pi + i * math.pi / 8 for i in range(9)], .08, 'cream', .4)
         a.flat(ellipse(0, 22, 19), '#fff6c8')
         a.flat('-70,24 -34,16 0,26 30,17 70,26 70,70 -70,70', '#3a2f8a')
         a.flat('-70,38 -20,34 20,42 70,36 70,70 -70,70', '#241c62')

@@ -246,9 +246,7 @@ def _(a):
 def _(a):
     """She has seen your hand."""
     dark(a, '#123c3c', '#3f9a62', '#e8e080', glow='sun')
-    for i in range(16):
-        t = i * math.pi / 8
-        a.flat([(160, 150, True), (160 + 300 * math.cos(t - .07), 150 + 300 * math.sin(t - .07), True), (160 + 300 * math.cos(t + .07), 150 + 300 * math.sin(t + .07), True)], 'cream', .22)
+    beams(a, 160, 150, 300, [i * math.pi / 8 for i in range(16)], .07, 'cream', .22)
     with a.at(160 - 200 * 1.12, -34, 1.12):
         mekuri(a, .92)
 
@@ -257,9 +255,7 @@ def _(a):
 def _(a):
     """She hopes that you are good."""
     dark(a, '#3a0c28', '#c83a2f', '#ffc060', glow='amber')
-    for i in range(14):
-        t = i * math.pi / 7
-        a.flat([(160, 150, True), (160 + 300 * math.cos(t - .08), 150 + 300 * math.sin(t - .08), True), (160 + 300 * math.cos(t + .08), 150 + 300 * math.sin(t + .08), True)], 'sun', .22)
+    beams(a, 160, 150, 300, [i * math.pi / 7 for i in range(14)], .08, 'sun', .22)
     with a.at(160 - 200 * 1.08, -34, 1.08):
         kachidoki(a)
 

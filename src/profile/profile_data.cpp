@@ -16,8 +16,7 @@ std::shared_ptr<const ProfileData> ProfileData::load(std::shared_ptr<const run::
     data->collection = collection::CardCollection::load_file();
     data->custom = collection::CardCustom::load_file();
     data->cosmetics = collection::Cosmetics::load_file();
-    data->player_rank =
-        base::JsonBox(i18n::DataLoader::read_json("data/player_rank.json").value_or(Json()));
+    data->player_rank = base::JsonBox(i18n::DataLoader::read_object("data/player_rank.json"));
     data->tutorial = base::JsonBox(tutorial::TutorialLessons::load_config());
     return data;
 }

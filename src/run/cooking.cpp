@@ -1,5 +1,6 @@
 #include "run/cooking.h"
 
+#include "base/text.h"
 #include "battle/rarity.h"
 #include "battle/record_reading.h"
 #include "i18n/i18n.h"
@@ -15,14 +16,6 @@ using battle::Rarity;
 
 namespace {
 
-std::string filled(std::string text, const std::string& place, const std::string& value)
-{
-    for (size_t at = text.find(place); at != std::string::npos;
-         at = text.find(place, at + value.size()))
-        text.replace(at, place.size(), value);
-    return text;
-}
-
 Dish read_dish(const Json& record)
 {
     Dish dish{.id = get_text(record, "id"),
@@ -33,7 +26,7 @@ Dish read_dish(const Json& record)
     dish.name = get_text(record, "name", dish.id);
     dish.label = get_text(record, "label", dish.name);
     dish.result =
-        filled(get_text(record, "result", dish.text), "{value}", std::to_string(dish.value));
+        replace_all(get_text(record, "result", dish.text), "{value}", std::to_string(dish.value));
     return dish;
 }
 
@@ -53,8 +46,9 @@ std::string Menu::title() const
 
 std::string Menu::line(const Dish& dish) const
 {
-    return filled(tr(get_text(config_, "line", "今だけ！この材料あれば\n{dish}を作れるアルよ！")),
-                  "{dish}", dish.label);
+    return replace_all(
+        tr(get_text(config_, "line", "今だけ！この材料あれば\n{dish}を作れるアルよ！")), "{dish}",
+        dish.label);
 }
 
 std::string Menu::thanks_line() const

@@ -2,6 +2,7 @@
 
 #include "base/format.h"
 #include "base/number.h"
+#include "base/text.h"
 #include "battle/rarity.h"
 #include "battle/record_reading.h"
 #include "i18n/i18n.h"
@@ -15,16 +16,6 @@ namespace {
 
 /// No price and no stat grows beyond it, however often it doubles.
 constexpr int64_t MOST = 999'999'999;
-
-/// "{x25}" becomes 25 times the floor.
-std::string filled(std::string_view text, std::string_view place, int value)
-{
-    std::string result(text);
-    const std::string number = std::to_string(value);
-    for (size_t at = 0; (at = result.find(place, at)) != std::string::npos; at += number.size())
-        result.replace(at, place.size(), number);
-    return result;
-}
 
 } // namespace
 
@@ -160,10 +151,10 @@ std::string EventLogic::price_text(const std::string& text, const Json& choice) 
 {
     std::string result = text;
     if (find(choice, "price"))
-        result = filled(result, "{price}", choice_price(choice));
+        result = replace_all(result, "{price}", std::to_string(choice_price(choice)));
     for (const Json& op : get_list(choice, "do"))
         if (find(op, "max_hp_cost"))
-            return filled(result, "{hp_cost}", op_max_hp_cost(op));
+            return replace_all(result, "{hp_cost}", std::to_string(op_max_hp_cost(op)));
     return result;
 }
 

@@ -16,7 +16,8 @@ std::string EventPlay::title(const std::string& otherwise) const
 
 std::string EventPlay::card_name(int place) const
 {
-    const battle::CardDef* card = logic().card(place).card;
+    const battle::CardDef* card =
+        data().cards.card(data().cards.find_card(core.state.deck[size_t(place)].card_id));
     return card ? card->card_name : "?";
 }
 

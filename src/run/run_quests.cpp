@@ -168,11 +168,6 @@ std::vector<Json> RunQuests::record(std::string_view kind, int amount)
     return advance([&](const Json& quest) { return get_text(quest, "kind") == kind ? amount : 0; });
 }
 
-bool RunQuests::any_unclaimed() const
-{
-    return std::any_of(run_.quests->begin(), run_.quests->end(), is_unclaimed);
-}
-
 std::vector<QuestClaim> RunQuests::claim_all()
 {
     std::vector<QuestClaim> claims;

@@ -53,7 +53,6 @@ public:
     std::vector<Json> record_battle(const BattleSummary& battle);
     std::vector<Json> record(std::string_view kind, int amount = 1);
 
-    bool any_unclaimed() const;
     /// Pays for all completed quests. Relic packs wait in the run for the next won battle.
     std::vector<QuestClaim> claim_all();
 

@@ -1,5 +1,6 @@
 #include "tutorial/tutorial_lessons.h"
 
+#include "battle/record_reading.h"
 #include "i18n/data_loader.h"
 
 #include <algorithm>
@@ -20,14 +21,6 @@ constexpr std::string_view BOMB = "tk_2014";
 constexpr std::string_view KNIFE = "c_2005";
 constexpr std::string_view HUNTER = "c_2119";
 constexpr std::string_view FINISHER = "c_2086";
-
-std::vector<std::string> texts_of(const Json& list)
-{
-    std::vector<std::string> texts;
-    for (const Json& text : list)
-        texts.push_back(as_text(text));
-    return texts;
-}
 
 bool is_done(const profile::PlayerProfile& profile, const std::string& id)
 {
@@ -255,7 +248,7 @@ int TutorialLessons::complete(const Json& lesson, profile::PlayerProfile& profil
 
 std::vector<std::string> TutorialLessons::talk(const Json& lesson, const std::string& id)
 {
-    return texts_of(get_list(get_object(lesson, "talks"), id));
+    return battle::read_texts(get_object(lesson, "talks"), id);
 }
 
 std::string TutorialLessons::hint_text(const Json& lesson, std::string_view hint)
@@ -274,8 +267,8 @@ TutorialLessons::make_setup(const Json& lesson,
     setup->data = data;
     setup->balance = lesson_balance(data->balance, get_bool(record, "ap_boost"));
     setup->loot_chest = std::make_shared<battle::LootChest>(); // none drop
-    setup->player_deck = battle::BattleSetup::deck_from_ids(texts_of(get_list(record, "deck")));
-    setup->initial_hand = texts_of(get_list(record, "hand"));
+    setup->player_deck = battle::BattleSetup::deck_from_ids(battle::read_texts(record, "deck"));
+    setup->initial_hand = battle::read_texts(record, "hand");
     setup->initial_hand_from_deck = true;
     if (character)
         setup->stats = battle::PlayerStats::create(character->stats);

@@ -30,7 +30,6 @@ public:
     /// All reels stop on the same mark.
     kit::Task<> play_jackpot(Marks pool, battle::MarkId mark, Style style = PLAIN);
 
-    bool is_playing() const { return playing_; }
     /// What stands in the middle of a reel; NONE while it shows something else.
     battle::MarkId shown(int reel) const;
 

@@ -229,8 +229,7 @@ void CardCollectionView::on_late_input(InputEvent& event)
 {
     if (event.is_key(Key::ESCAPE)) {
         event.take();
-        if (!event.repeated)
-            back_pressed.emit();
+        back_pressed.emit();
     }
 }
 

@@ -379,8 +379,7 @@ void CardCustomView::on_late_input(InputEvent& event)
 {
     if (event.is_key(Key::ESCAPE)) {
         event.take();
-        if (!event.repeated)
-            back_pressed.emit();
+        back_pressed.emit();
     }
 }
 

@@ -7,6 +7,7 @@
 #include "ui/card/card_detail_popup.h"
 #include "ui/card/deck_tile.h"
 #include "ui/fx/rarity_fx.h"
+#include "ui/island/percent_text.h"
 #include "ui/look/ember_ui.h"
 #include "ui/look/night_ground.h"
 #include "ui/look/raised_button_style.h"
@@ -27,13 +28,6 @@ constexpr double TOTAL_SECONDS = 3, MIN_GAP = .012, MAX_GAP = .3, STEP_SECONDS =
 constexpr double GOLD_HOLD = .45, LEGEND_HOLD = 1.1;
 constexpr Vec2 TRAY_TILE{78, 105};
 constexpr Color READY = LIFE, PREMIUM{1, .55f, .85f};
-
-/// "74", or "20.2".
-std::string percent_text(double percent)
-{
-    const double whole = std::round(percent);
-    return std::abs(percent - whole) < .05 ? format("%d", int(whole)) : format("%.1f", percent);
-}
 
 } // namespace
 
@@ -417,8 +411,6 @@ void CardPrinterView::on_late_input(InputEvent& event)
     if (!event.is_key(Key::ESCAPE))
         return;
     event.take();
-    if (event.repeated)
-        return;
     if (busy_)
         skip();
     else

@@ -5,6 +5,7 @@
 #include "i18n/i18n.h"
 #include "ui/app.h"
 #include "ui/card/revealed_charms.h"
+#include "ui/island/percent_text.h"
 #include "ui/look/ember_ui.h"
 #include "ui/look/night_ground.h"
 #include "ui/look/raised_button_style.h"
@@ -23,13 +24,6 @@ namespace {
 TextStyle money_style(float size)
 {
     return {.size = size, .font = Font::NUMBER, .color = BRIGHT_GOLD};
-}
-
-/// "5" or "2.5".
-std::string percent_text(double percent)
-{
-    const double whole = std::round(percent);
-    return std::abs(percent - whole) < .05 ? format("%d", int(whole)) : format("%.1f", percent);
 }
 
 } // namespace
@@ -189,8 +183,7 @@ void GachaView::on_late_input(InputEvent& event)
 {
     if (event.is_key(Key::ESCAPE) && !pulling_.running()) {
         event.take();
-        if (!event.repeated)
-            back_pressed.emit();
+        back_pressed.emit();
     }
 }
 

@@ -56,8 +56,7 @@ void Overlay::on_late_input(InputEvent& event)
 {
     if (visible_in_tree() && event.is_key(Key::ESCAPE)) {
         event.take();
-        if (!event.repeated)
-            leave();
+        leave();
     }
 }
 

@@ -12,6 +12,7 @@
 #include "ui/chance/dice_view.h"
 #include "ui/chance/lottery_view.h"
 #include "ui/chance/slot_machine.h"
+#include "ui/look/color_code.h"
 #include "ui/look/popup.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/speech_bubble.h"
@@ -48,16 +49,6 @@ Color read_color(const Json& record, const char* key, const Color& fallback)
     return list.size() < 3
                ? fallback
                : Color{float(as_real(list[0])), float(as_real(list[1])), float(as_real(list[2]))};
-}
-
-std::string color_code(const Color& color)
-{
-    const auto part = [](float value) { return int(std::clamp(value, 0.f, 1.f) * 255 + .5f); };
-    constexpr char DIGITS[] = "0123456789abcdef";
-    std::string code = "#";
-    for (const int value : {part(color.r), part(color.g), part(color.b)})
-        code += {DIGITS[value / 16], DIGITS[value % 16]};
-    return code;
 }
 
 /// Every mark that a monster may get; what the reels show at rest.

@@ -1,6 +1,7 @@
 #include "ui/run/map_texts.h"
 
 #include "base/format.h"
+#include "base/text.h"
 #include "i18n/i18n.h"
 #include "run/event_logic.h"
 #include "run/shop_types.h"
@@ -16,14 +17,6 @@ using run::NodeKind;
 using run::RunCore;
 
 namespace {
-
-std::string join(const std::vector<std::string>& parts, const char* between)
-{
-    std::string all;
-    for (const std::string& part : parts)
-        all += (all.empty() ? "" : between) + part;
-    return all;
-}
 
 std::string describe_enemy(const RunCore& core, const MapNode& node)
 {

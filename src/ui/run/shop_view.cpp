@@ -245,7 +245,6 @@ Task<run::Answer> ShopView::ask(const run::Moment& now)
         co_await next_frame(); // until then it has no parts
     if (now.as<run::RelicOrMoney>())
         co_return co_await reveal(now);
-    moment_ = now;
     place_spots();
     refresh();
     const run::ShopOpen& open = *now.as<run::ShopOpen>();

@@ -51,7 +51,6 @@ private:
     kit::Task<> idle();
 
     const run::RunCore& run_;
-    run::Moment moment_;
     kit::Signal<run::Answer> answered;
     std::vector<ShopSpot*> spots_;
     ShopSpot* selected_ = nullptr;

@@ -329,11 +329,9 @@ TEST(RunScreen, RandomClicksBreaksAndGivingUp)
     Player player;
     base::Random random(5);
     const RunStart start{.character_id = "ch_0001"};
-    std::map<std::string, int> seen;
     int breaks = 0, ends = 0;
     player.show(RunSession::create(player.data, start, player.keep()));
     for (int i = 0; i < 20000; ++i) {
-        ++seen[player.screen->run().now().scene.type().name()];
         const kit::Vec2 at{float(random.range(0, 1279)), float(random.range(0, 719))};
         player.tree.input(kit::InputEvent::motion(at, {}));
         player.tree.input(kit::InputEvent::press(at));
@@ -359,7 +357,6 @@ TEST(RunScreen, RandomClicksBreaksAndGivingUp)
             player.tree.step(.05);
         }
     }
-    std::printf("%d breaks, %d ends\n", breaks, ends);
-    for (const auto& [name, times] : seen)
-        std::printf("  %s %d\n", name.c_str(), times);
+    EXPECT_GT(breaks, 0);
+    EXPECT_GT(ends, 0);
 }
