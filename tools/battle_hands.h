@@ -48,6 +48,8 @@ public:
             const std::vector<battle::BattleCommand> legal = session().legal_commands();
             return legal[size_t(random_.range(0, int(legal.size()) - 1))];
         }
+        if (session().get_state().cards_played_turn >= battle::MOST_PLAYS)
+            return battle::BattleCommand::end_standby();
         const std::unique_ptr<battle::BattleSession> thought = session().clone();
         battle::Beginner().play_turn(*thought);
         return thought->commands()[size_t(session().command_count())];

@@ -2,6 +2,7 @@
 // home, leaving and coming back at random moments, in both languages.
 //
 // The heroes are mighty, so that runs lead through all floors; with --fair they are as they are.
+// What it knows about single places is in `soak/`.
 //
 //     game_soak --runs N --seed S [--fair] [--verbose]
 
@@ -13,6 +14,7 @@
 #include "hands.h"
 #include "i18n/i18n.h"
 #include "run/run_session.h"
+#include "soak/run_shown.h"
 #include "ui/app.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/ends/stage_keeper.h"
@@ -37,22 +39,27 @@ using namespace kit;
 
 constexpr int SHOWN_FAULTS = 25;
 constexpr int PATIENCE = 1000; // steps in which nothing changes
+constexpr double SHOW = 4;     // seconds that a screen may take to show what is new
 
 class Visitor {
 public:
     Visitor(uint32_t seed, bool verbose) : random_(seed), seed_(seed), verbose_(verbose)
     {
         base::set_log_sink([this](base::LogLevel, const std::string& line) { fault(line); });
+        habits_.push_back(std::make_unique<RunShown>());
     }
     ~Visitor() { base::set_log_sink({}); }
 
     void play(int runs)
     {
         open_game();
-        while (runs_ < runs && faults_ < SHOWN_FAULTS) {
+        const auto content = [](const auto& habit) { return habit->content(); };
+        while ((runs_ < runs || !std::all_of(habits_.begin(), habits_.end(), content)) &&
+               faults_ < SHOWN_FAULTS) {
             ++steps_;
             take_step();
             watch_progress();
+            watch_screen();
             if (random_.chance(.2))
                 close_and_reopen();
         }
@@ -77,6 +84,7 @@ private:
         ui::UiTheme::install();
         hands_ = std::make_unique<Hands>(*tree_);
         game_ = &tree_->add<ui::Game>();
+        seat_ = std::make_unique<Seat>(Seat{*tree_, *hands_, *game_, random_});
         hands_->pause(1);
     }
     /// As if the power went: nobody is told.
@@ -97,6 +105,9 @@ private:
             hands_->pause(.2);
             return;
         }
+        for (const std::unique_ptr<Habit>& habit : habits_)
+            if (habit->act(*seat_))
+                return;
         if (ui::BattleScreen* battle = shown_battle(); battle && random_.chance(95)) {
             fight(*battle);
             return;
@@ -231,6 +242,8 @@ private:
             if (ui::BattleScreen* battle = shown_battle())
                 state += base::format(" %d", battle->session()->command_count());
         }
+        for (const std::unique_ptr<Habit>& habit : habits_)
+            state += habit->progress(*seat_);
         still_ = state == state_ ? still_ + 1 : 0;
         state_ = state;
         if (still_ == PATIENCE) {
@@ -243,6 +256,22 @@ private:
         }
         if (verbose_ && still_ == 0)
             std::printf("%d %s\n", steps_, state.c_str());
+    }
+
+    /// Shows take their time, but no longer than that.
+    void watch_screen()
+    {
+        for (const std::unique_ptr<Habit>& habit : habits_) {
+            std::string wrong;
+            for (double waited = 0; waited < SHOW; waited += .2) {
+                wrong = ui::fading() ? "" : habit->find_fault(*seat_);
+                if (wrong.empty())
+                    break;
+                hands_->pause(.2);
+            }
+            if (!wrong.empty() && told_.insert(place()).second)
+                fault(wrong);
+        }
     }
 
     void fault(const std::string& text)
@@ -264,6 +293,9 @@ private:
     std::string state_;
     int still_ = 0;
     int misses_ = 0; // gestures in a battle that came to nothing, one after the other
+    std::vector<std::unique_ptr<Habit>> habits_;
+    std::unique_ptr<Seat> seat_;
+    std::set<std::string> told_; // places that show something wrong: once is enough
     std::map<std::string, int> seen_;
     int runs_ = 0, steps_ = 0, faults_ = 0;
 };

@@ -200,22 +200,10 @@ void boost_deck_monsters(const ActingEffect& acting)
 
 // ---- The card behind the effect
 
-/// A card that costs nothing and draws itself again would keep its turn from ever ending: after so
-/// many plays in a turn it stays in the graveyard.
-constexpr int MOST_PLAYS_TO_RETURN = 50;
-
-bool played_too_often(const ActingEffect& acting)
-{
-    return acting.effect.trigger == Trigger::ON_CAST &&
-           acting.state().cards_played_turn > MOST_PLAYS_TO_RETURN;
-}
-
 void return_to_deck(const ActingEffect& acting)
 {
     const Effect& effect = acting.effect;
     BattleState& state = acting.state();
-    if (played_too_often(acting))
-        return;
     if (effect.chance != NOT_GIVEN && !state.rng.chance(effect.chance))
         return;
     const CardCopyId copy = acting.context.instance;
@@ -240,8 +228,6 @@ void return_to_hand(const ActingEffect& acting)
 {
     const Effect& effect = acting.effect;
     BattleState& state = acting.state();
-    if (played_too_often(acting))
-        return;
     if (effect.chance != NOT_GIVEN) {
         const int by_luck = effect.details->chance_luck_step * acting.core.plan->setup->loot_luck;
         if (!state.rng.chance(effect.chance + by_luck))

@@ -68,15 +68,15 @@ TEST(PlayRules, AFreePlayLeavesTheDiscountForTheNext)
     EXPECT_EQ(state.enemy_hero.hp, 8);
 }
 
-TEST(PlayRules, ACardThatDrawsItselfAgainDoesNotDoSoForEver)
+TEST(PlayRules, ACardThatDrawsItselfAgainMayBePlayedAsOftenAsOneLikes)
 {
     TestBattle battle(DATA);
     BattleState& state = battle.state;
     battle.add_cards(state.hand, {"yoyo"});
-    int plays = 0;
-    for (; !state.hand.empty() && plays < 1000; ++plays)
+    for (int plays = 0; plays < 300; ++plays) {
+        ASSERT_EQ(battle.ids(state.hand), "yoyo") << plays;
         PlayRules(battle.core).play(BattleCommand::play_card(0, -1));
-    EXPECT_GT(plays, 10);
-    EXPECT_LT(plays, 100);
-    EXPECT_EQ(battle.ids(state.discard_pile), "yoyo");
+    }
+    EXPECT_EQ(state.cards_played_turn, 300);
+    EXPECT_EQ(battle.ids(state.hand), "yoyo");
 }
