@@ -1,5 +1,6 @@
 #pragma once
 
+#include "run/battle_scenes.h"
 #include "run/event_logic.h"
 #include "run/event_scenes.h"
 #include "run/map_scenes.h"
@@ -9,6 +10,7 @@
 #include "run/shop_scenes.h"
 
 #include <algorithm>
+#include <cstdio>
 #include <nlohmann/json.hpp>
 
 /// What a sensible player chooses between battles: rests when hurt, fights elites when fit, and
@@ -170,5 +172,24 @@ private:
 
     const RunCore& core_;
 };
+
+/// Answers as this player does; battles are played by `fight(battle, due)`.
+template <class Fight> void take_step(RunSession& run, Fight&& fight)
+{
+    Answer answer;
+    std::unique_ptr<battle::BattleSession> battle;
+    if (const auto* due = run.now().as<BattleDue>()) {
+        battle = battle::BattleSession::create(due->setup);
+        fight(*battle, *due);
+        answer.battle = battle.get();
+    } else {
+        answer.picks = RoadPolicy(run.core())(run.now());
+    }
+    const char* scene = run.now().scene.type().name();
+    if (const AnswerError error = run.answer(answer); error != AnswerError::NONE) {
+        std::printf("%s refuses an answer: %d\n", scene, int(error));
+        std::_Exit(1);
+    }
+}
 
 } // namespace run

@@ -1,33 +1,51 @@
-// How often runs end where they should: whole runs by a beginner and by a better player, level
-// normal with its usual charms, for each hero.
+// How often runs end where they should, and what they pay: whole runs by a beginner and by a better
+// player, for each hero. Each sets out from a profile with the charms that are usual at its level.
 //
-//     run_sim [--runs N] [--seed N] [--processes N]
+//     run_sim [--runs N] [--seed N] [--processes N] [--level easy|normal|hard|trial]
+//             [--contracts ID,ID] [--cards ID,ID]
 
+#include "base/text.h"
 #include "battle_players.h"
-#include "run/battle_scenes.h"
+#include "career.h"
+#include "profile/save_slots.h"
+#include "profile/sortie_plan.h"
 #include "run/map_config.h"
 #include "run_policy.h"
 
 #include <array>
-#include <cstdio>
-#include <cstring>
 #include <sys/wait.h>
 #include <unistd.h>
 
 using namespace run;
+using battle::Rarity;
 
 namespace {
 
-constexpr const char* CHARMS = R"({
-    "id": "charm_1", "name": "charms", "rarity": "silver", "stat_bonus": {"max_hp": 5, "initial_ap": 1},
-    "effects": [{"trigger": "on_battle_won", "target": "self_hero", "action": "heal", "params": {"value": 1}}]
-})";
+/// What players wear by the time they choose a level.
+const std::map<std::string, std::vector<charm::Charm>> USUAL_CHARMS{
+    {"easy",
+     {{.rarity = Rarity::LEGEND, .effects = {{"initial_ap", 2}}},
+      {.rarity = Rarity::GOLD, .effects = {{"initial_draw", 1}}},
+      {.rarity = Rarity::GOLD, .effects = {{"max_hp", 10}, {"heal_win", 1}}}}},
+    {"normal",
+     {{.rarity = Rarity::GOLD, .effects = {{"initial_ap", 1}}},
+      {.rarity = Rarity::SILVER, .effects = {{"max_hp", 5}}},
+      {.rarity = Rarity::SILVER, .effects = {{"heal_win", 1}}}}},
+    {"hard", {{.rarity = Rarity::SILVER, .effects = {{"max_hp", 3}}}}},
+    {"trial", {}},
+};
+
+struct Choices {
+    std::string level = "normal";
+    std::vector<std::string> contracts, cards;
+};
 
 constexpr int FLOORS = 4, KINDS = 3; // normal, elite, boss; the gods stand last
 
 /// Plain sums, so that processes can hand them over and add them up.
 struct Sums {
     double runs = 0, floor1 = 0, cleared = 0, slain = 0;
+    double paid = 0, charms = 0, score = 0, rank_points = 0;
     struct Fights {
         double count = 0, won = 0, turns = 0, hp_lost = 0;
     } fights[FLOORS][KINDS];
@@ -47,8 +65,9 @@ struct Sums {
 
 class Simulation {
 public:
-    Simulation(std::shared_ptr<const RunData> data, std::string hero, bool better)
-        : data_(std::move(data)), hero_(std::move(hero)), better_(better)
+    Simulation(const profile::ProfileData& data, const Choices& choices, std::string hero,
+               bool better)
+        : data_(data), choices_(choices), hero_(std::move(hero)), better_(better)
     {
     }
 
@@ -63,34 +82,54 @@ private:
     void play_run(int seed)
     {
         base::repeat_chance(uint64_t(seed));
-        const RunStart start{.character_id = hero_,
-                             .difficulty_id = "normal",
-                             .relics = {battle::read_relic(*parse(CHARMS), *data_->battle)}};
-        const auto run = RunSession::create(data_, start, nullptr);
+        profile::PlayerProfile player = prepared_player();
+        const auto run =
+            RunSession::create(data_.run, profile::run_start(data_, player, hero_), nullptr);
         const RunCore& core = run->core();
-        const RoadPolicy policy(core);
         int floor = 0;
         for (int steps = 0; !run->over() && steps < 3000; ++steps) {
             if (core.map_index != floor)
                 end_floor(core, floor);
             floor = core.map_index;
-            Answer answer;
-            std::unique_ptr<battle::BattleSession> battle;
-            if (const auto* due = run->now().as<BattleDue>()) {
-                battle = fight(*due, core);
-                answer.battle = battle.get();
-            } else
-                answer.picks = policy(run->now());
-            if (const AnswerError error = run->answer(answer); error != AnswerError::NONE) {
-                std::fprintf(stderr, "%s refuses an answer: %d\n", run->now().scene.type().name(),
-                             int(error));
-                std::_Exit(1);
-            }
+            take_step(*run, [&](battle::BattleSession& battle, const BattleDue& due) {
+                fight(battle, due, core);
+            });
         }
         ++sums_.runs;
         sums_.floor1 += core.map_index > 0;
         sums_.cleared += core.on_god_floor();
         sums_.slain += core.end && core.end->god_result == "slain";
+
+        base::Random random{uint64_t(seed)};
+        const profile::RunClosing closing = profile::close_run(data_, player, core, random);
+        sums_.paid += closing.payment.shop_money;
+        sums_.charms += double(closing.payment.drops.size());
+        sums_.score += get_int(*closing.record, "score");
+        sums_.rank_points += player.rank_points;
+        profile::SaveSlots::remove(1); // the next one begins anew
+    }
+
+    profile::PlayerProfile prepared_player() const
+    {
+        profile::PlayerProfile player(data_.charms, profile::SaveSlots::profile_path(1));
+        player.difficulty_id = choices_.level;
+        player.contracts = choices_.contracts;
+        int slot = 0;
+        for (charm::Charm charm : USUAL_CHARMS.at(choices_.level)) {
+            charm.uid = player.take_uid();
+            player.add_charm(charm);
+            player.equip(hero_, slot++, charm.uid);
+        }
+        for (const std::string& id : choices_.cards)
+            player.add_card(id);
+        profile::SortiePlan plan(data_, player, hero_);
+        for (const std::string& id : choices_.cards)
+            plan.add_custom_card(id);
+        if (const std::string reason = plan.block_reason(); !reason.empty()) {
+            std::printf("%s\n", reason.c_str());
+            std::_Exit(1);
+        }
+        return player;
     }
 
     void end_floor(const RunCore& core, int floor)
@@ -103,25 +142,24 @@ private:
         figures.alert += double(core.state.alert_buffs->size());
     }
 
-    std::unique_ptr<battle::BattleSession> fight(const BattleDue& due, const RunCore& core)
+    void fight(battle::BattleSession& battle, const BattleDue& due, const RunCore& core)
     {
-        auto battle = battle::BattleSession::create(due.setup);
-        const int hp = battle->get_state().player_hero.hp;
+        const int hp = battle.get_state().player_hero.hp;
         battle::Beginner beginner;
         battle::BetterPlayer better;
-        while (!battle->is_finished())
-            better_ ? better.play_turn(*battle) : beginner.play_turn(*battle);
-        const battle::BattleResult& result = *battle->get_result();
+        while (!battle.is_finished())
+            better_ ? better.play_turn(battle) : beginner.play_turn(battle);
+        const battle::BattleResult& result = *battle.get_result();
         const int kind = due.kind == "elite" ? 1 : due.kind == "boss" || due.is_final() ? 2 : 0;
         Sums::Fights& fights = sums_.fights[std::min(core.map_index, FLOORS - 1)][kind];
         ++fights.count;
         fights.won += result.winner == battle::Side::PLAYER;
         fights.turns += result.turns;
         fights.hp_lost += std::max(0, hp - std::max(0, result.player_hp_after));
-        return battle;
     }
 
-    std::shared_ptr<const RunData> data_;
+    const profile::ProfileData& data_;
+    const Choices& choices_;
     std::string hero_;
     bool better_;
     Sums sums_;
@@ -138,8 +176,12 @@ Sums play_side_by_side(Simulation& simulation, int runs, int seed, int processes
         if (pipe(ends) != 0)
             std::exit(1);
         if (fork() == 0) {
-            const Sums mine = simulation.play(seed + first, last - first);
-            const bool written = write(ends[1], &mine, sizeof mine) == sizeof mine;
+            bool written = false;
+            {
+                const profile::OwnFolder folder(format("lumintale-sim-%d", int(getpid())));
+                const Sums mine = simulation.play(seed + first, last - first);
+                written = write(ends[1], &mine, sizeof mine) == sizeof mine;
+            }
             std::_Exit(!written);
         }
         close(ends[1]);
@@ -180,6 +222,9 @@ void print_table(const Sums& sums)
                 "    floor %d ends  money %4.0f, deck %2.0f, relics %2.0f, alert level %.1f\n",
                 floor + 1, f.money / f.ends, f.deck / f.ends, f.relics / f.ends, f.alert / f.ends);
     }
+    std::printf("    a run pays ◎%.0f and %.1f charms; score %.0f, rank points %.0f\n",
+                sums.paid / sums.runs, sums.charms / sums.runs, sums.score / sums.runs,
+                sums.rank_points / sums.runs);
 }
 
 } // namespace
@@ -187,19 +232,27 @@ void print_table(const Sums& sums)
 int main(int count, char** arguments)
 {
     int runs = 100, seed = 1, processes = 2;
+    Choices choices;
     for (int i = 1; i + 1 < count; i += 2) {
-        int& option = std::strcmp(arguments[i], "--runs") == 0   ? runs
-                      : std::strcmp(arguments[i], "--seed") == 0 ? seed
-                                                                 : processes;
-        option = std::atoi(arguments[i + 1]);
+        const std::string option = arguments[i], value = arguments[i + 1];
+        if (option == "--level" && USUAL_CHARMS.count(value))
+            choices.level = value;
+        else if (option == "--contracts")
+            choices.contracts = split(value, ",");
+        else if (option == "--cards")
+            choices.cards = split(value, ",");
+        else
+            (option == "--runs"        ? runs
+             : option == "--processes" ? processes
+                                       : seed) = std::atoi(arguments[i + 1]);
     }
-    const auto data = RunData::load(battle::BattleData::load());
+    const auto data = profile::ProfileData::load(RunData::load(battle::BattleData::load()));
     std::array<Sums, 2> all;
-    for (const battle::Character* hero : data->battle->cards.characters().all())
+    for (const battle::Character* hero : data->cards().characters().all())
         for (const bool better : {false, true}) {
             if (hero->starter_decks.empty())
                 continue;
-            Simulation simulation(data, hero->id, better);
+            Simulation simulation(*data, choices, hero->id, better);
             const Sums sums = play_side_by_side(simulation, runs, seed, std::max(1, processes));
             all[better].add(sums);
             std::printf("%s %-8s floor 1 %3.0f %%, clear %3.0f %%, god %3.0f %%\n",

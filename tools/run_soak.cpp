@@ -1,23 +1,20 @@
-// Plays whole runs without a window, with random answers. At every save the run is loaded again and
-// given the same answers: its next save must be the same. Damaged saves must do no harm.
+// One profile plays whole runs without a window, with random answers. At every save the run is
+// loaded again and given the same answers: its next save must be the same. Damaged saves must do no
+// harm, and what the profile owns has to add up.
 //
 //     run_soak [--runs N] [--seed N]
 
-#include "base/hash.h"
+#include "career.h"
+#include "profile/profile_data.h"
 #include "random_battle.h"
 #include "run/battle_scenes.h"
 #include "run/god_floor.h"
 #include "run/map_scenes.h"
-#include "run/run_contracts.h"
-#include "run/run_difficulty.h"
 #include "run/run_figures.h"
-#include "run/run_save.h"
 #include "run/run_session.h"
 
-#include <cstdio>
 #include <cstring>
 #include <map>
-#include <nlohmann/json.hpp>
 #include <set>
 #include <typeindex>
 
@@ -26,10 +23,20 @@ using namespace run;
 namespace {
 
 /// A random player reaches the gods only with this.
-constexpr const char* MIGHTY_CHARM = R"({
-    "id": "charm_1", "name": "soak", "rarity": "gold", "stat_bonus": {"max_hp": 400, "initial_ap": 6},
+constexpr const char* MIGHT = R"({
+    "stat_bonus": {"max_hp": 400, "initial_ap": 6},
     "effects": [{"trigger": "on_turn_start", "target": "enemy_hero", "action": "damage", "params": {"value": 12}}]
 })";
+
+std::shared_ptr<const profile::ProfileData> data_with_might()
+{
+    const auto data = std::make_shared<profile::ProfileData>(
+        *profile::ProfileData::load(RunData::load(battle::BattleData::load())));
+    const auto charms = std::make_shared<charm::CharmDefs>(*data->charms);
+    charms->effects.push_back({.id = "might", .record = base::JsonBox(*parse(MIGHT))});
+    data->charms = charms;
+    return data;
+}
 
 struct Step {
     std::type_index scene = typeid(void);
@@ -64,16 +71,28 @@ std::vector<Pick> random_picks(const Moment& moment, base::Random& random)
 
 class Soak {
 public:
-    Soak(std::shared_ptr<const RunData> data, int seed) : data_(std::move(data)), random_(seed) {}
+    Soak(std::shared_ptr<const profile::ProfileData> all, int seed)
+        : all_(std::move(all)), data_(all_->run), random_(uint64_t(seed)),
+          career_(*all_, random_.next())
+    {
+        charm::Charm charm{.uid = career_.profile().take_uid(), .effects = {{"might"}}};
+        might_ = charm.uid;
+        charm.favorite = true; // never sold
+        career_.profile().add_charm(std::move(charm));
+    }
 
     void play_run()
     {
         ++runs;
         steps_.clear();
         saves_.clear();
-        start_ = random_start();
         base::repeat_chance(random_.next());
-        const auto run = RunSession::create(data_, start_, [&](const Json& document) {
+        career_.get_ready();
+        career_.profile().unequip(career_.character(), 0);
+        if (random_.chance(70))
+            career_.profile().equip(career_.character(), 0, might_);
+        const auto run = RunSession::create(data_, career_.set_out(), [&](const Json& document) {
+            career_.keep(document);
             // In the middle of a battle its step has begun already.
             const bool in_battle = document.contains("battle_commands");
             saves_.push_back(
@@ -103,6 +122,7 @@ public:
         for (size_t i = 0; i + 1 < saves_.size() && faults < MOST_FAULTS; ++i)
             play_again(i);
         damage_a_save();
+        faults += !career_.come_home(run->core());
     }
 
     int runs = 0, nodes = 0, saves = 0, faults = 0, cleared = 0, slain = 0, refused = 0;
@@ -112,25 +132,6 @@ public:
 
 private:
     static constexpr size_t MOST_STEPS = 5000;
-
-    RunStart random_start()
-    {
-        const battle::CardDatabase& cards = data_->battle->cards;
-        const auto& characters = cards.characters().all();
-        const battle::Character& hero =
-            *characters[size_t(random_.range(0, int(characters.size()) - 1))];
-        RunStart start{.character_id = hero.id, .penalty_cost = random_.range(0, 9)};
-        const std::vector<std::string> levels = RunDifficulty(*data_->difficulty).ids();
-        if (!levels.empty())
-            start.difficulty_id = levels[size_t(random_.range(0, int(levels.size()) - 1))];
-        for (const std::string& contract : RunContracts(*data_->contracts).ids())
-            if (random_.chance(15))
-                start.contracts.push_back(contract);
-        start.custom_cards = {"c_0001"};
-        if (random_.chance(70))
-            start.relics = {battle::read_relic(*parse(MIGHTY_CHARM), *data_->battle)};
-        return start;
-    }
 
     void fault(const std::string& what)
     {
@@ -187,9 +188,10 @@ private:
         for (const DeckEntry& entry : state.deck)
             if (!data_->battle->cards.get_card(entry.card_id))
                 fault("an unknown card: " + entry.card_id);
-        if (std::set(state.relic_ids.begin(), state.relic_ids.end()).size() !=
-            state.relic_ids.size())
-            fault("a relic twice");
+        std::set<std::string> relics;
+        for (const std::string& relic : state.relic_ids)
+            if (!relics.insert(relic).second)
+                fault("a relic twice: " + relic);
         for (const std::string& relic : state.relic_ids)
             if (!figures.find_relic(relic))
                 fault("an unknown relic: " + relic);
@@ -201,9 +203,9 @@ private:
         const Save& from = saves_[index];
         const Json& wanted = *saves_[index + 1].document;
         std::vector<Json> again;
-        const auto run =
-            RunSession::resume(data_, start_, *from.document,
-                               [&](const Json& document) { again.push_back(document); });
+        const auto run = RunSession::resume(
+            data_, profile::resumed_run_start(*all_, *from.document), *from.document,
+            [&](const Json& document) { again.push_back(document); });
         if (!run) {
             fault("a save is refused");
             return;
@@ -271,7 +273,8 @@ private:
                                 1e300,          "nobody", Json::array({-5, "x"}),
                                 Json::object(), true,     3};
         *value = rubbish[random_.range(0, int(std::size(rubbish)) - 1)];
-        const auto run = RunSession::resume(data_, start_, document, nullptr);
+        const auto run = RunSession::resume(data_, profile::resumed_run_start(*all_, document),
+                                            document, nullptr);
         if (!run) {
             ++refused;
             return;
@@ -283,9 +286,11 @@ private:
                 return;
     }
 
+    std::shared_ptr<const profile::ProfileData> all_;
     std::shared_ptr<const RunData> data_;
     base::Random random_;
-    RunStart start_;
+    profile::Career career_;
+    int might_ = 0; // the charm
     std::vector<Step> steps_;
     std::vector<Save> saves_;
     bool damaged_ = false; // then a battle goes on with another player
@@ -298,7 +303,8 @@ int main(int count, char** arguments)
     int runs = 200, seed = 1;
     for (int i = 1; i + 1 < count; i += 2)
         (std::strcmp(arguments[i], "--runs") == 0 ? runs : seed) = std::atoi(arguments[i + 1]);
-    Soak soak(RunData::load(battle::BattleData::load()), seed);
+    const profile::OwnFolder folder(format("lumintale-run-soak-%d", seed));
+    Soak soak(data_with_might(), seed);
     while (soak.runs < runs && soak.faults < Soak::MOST_FAULTS)
         soak.play_run();
     for (const auto& [scene, times] : soak.seen)

@@ -1,6 +1,7 @@
 #include "profile/run_start.h"
 
 #include "run/run_contracts.h"
+#include "run/run_save.h"
 
 #include <nlohmann/json.hpp>
 
@@ -69,6 +70,15 @@ run::RunStart resumed_run_start(const ProfileData& data, const Json& run_save)
             charms.push_back(std::move(charm));
     add_relics(data, start, charms);
     return start;
+}
+
+void keep_run(PlayerProfile& profile, const Json& run_save)
+{
+    run::RunSave::save_data(run::RunSave::path_for_profile(profile.path), run_save);
+    if (run_save.contains("battle_commands"))
+        return; // one more command of a battle: the run is as it was
+    if (profile.mark_run_found(run::RunState::from_json(get_object(run_save, "run"))))
+        profile.save();
 }
 
 } // namespace profile

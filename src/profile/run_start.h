@@ -15,4 +15,8 @@ run::RunStart run_start(const ProfileData& data, const PlayerProfile& profile,
 /// The same for a run that goes on, from its saved document alone: the profile may have changed.
 run::RunStart resumed_run_start(const ProfileData& data, const Json& run_save);
 
+/// Keeps the run under way, as its session hands it out at each save point. What the player has
+/// found in it stands in the codex from then on, however the run ends.
+void keep_run(PlayerProfile& profile, const Json& run_save);
+
 } // namespace profile

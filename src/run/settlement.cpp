@@ -117,9 +117,10 @@ void Settlement::spend_relics(const BattleResult& result, const battle::BattleSe
         if (relic && relic->limited()) {
             if (rules.use_relic(id))
                 used.push_back(id);
-        } else if (relic && !relic->spent_into.empty() && place != run.relic_ids.end())
+        } else if (relic && !relic->spent_into.empty() && place != run.relic_ids.end() &&
+                   std::count(run.relic_ids.begin(), run.relic_ids.end(), relic->spent_into) == 0)
             *place = relic->spent_into;
-        else
+        else // also when what is left of it is there from the last time
             rules.remove_relic(id);
     }
     for (const std::string& id : rules.use_relics_on(battle::UseOn::BATTLE, setup.relic_ids))

@@ -178,11 +178,13 @@ TEST(SaveSlots, TellWhereThePlayerIs)
     EXPECT_EQ(SaveSlots::summary(2, data().charms, cards)->play_time, "00:59");
     EXPECT_EQ(SaveSlots::summary(2, data().charms, cards)->status, "ホームで準備中");
 
-    const auto run = run::RunSession::create(
-        data().run, run_start(data(), profile, "ch_0001"), [&](const Json& document) {
-            run::RunSave::save_data(run::RunSave::path_for_profile(profile.path), document);
-        });
+    const auto run =
+        run::RunSession::create(data().run, run_start(data(), profile, "ch_0001"),
+                                [&](const Json& document) { keep_run(profile, document); });
     EXPECT_EQ(SaveSlots::summary(2, data().charms, cards)->status, "タガネ1層0歩プレイ中");
+    const PlayerProfile kept = PlayerProfile::load_from(data().charms, profile.path);
+    EXPECT_EQ(kept.relics_found, run->core().state.relic_ids) << "known before the run ends";
+    EXPECT_TRUE(kept.card_found(run->core().state.deck.back().card_id));
 
     folder.write("profile.json.bak", "old");
     folder.write("run_ranking.json", "kept");

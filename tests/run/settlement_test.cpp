@@ -18,7 +18,7 @@ public:
         core.data = data_;
         core.state = RunState::create(data_->battle->cards, "hero", {card});
         core.state.deck[0].abilities = {"one_shot"};
-        core.state.relic_ids = {"lamp", "egg", "jar"};
+        core.state.relic_ids = relics;
         core.state.relic_uses = {{"lamp", 1}};
         core.state.next_battle_ap = 2;
         core.state.next_battle_barrier = 1;
@@ -35,6 +35,7 @@ public:
 
     RunCore core;
     BattleDue due;
+    RunState::Texts relics{"lamp", "egg", "jar"};
 
 private:
     static std::shared_ptr<const RunData> make_data()
@@ -46,10 +47,15 @@ private:
             "evaluation": {"rank_money": {"C": 10, "B": 10, "A": 10, "S": 10},
                            "rank_money_tier": {"battle": 1, "boss": 2.5}},
             "relics": [{"id": "lamp", "name": "灯", "uses": 2, "use_on": "battle"},
-                       {"id": "egg", "name": "卵"}, {"id": "jar", "name": "壺"}],
+                       {"id": "egg", "name": "卵"}, {"id": "jar", "name": "壺"}, {"id": "ash", "name": "灰"},
+                       {"id": "coal", "name": "炭", "spent_into": "ash",
+                        "effects": [{"trigger": "on_player_death", "target": "self_hero", "action": "revive", "params": {"hp_percent": 50}}]}],
             "cards": [
                 {"id": "blast", "name": "玉", "type": 2, "cost": 1,
                  "effects": [{"trigger": "on_cast", "target": "enemy_hero", "action": "damage", "params": {"value": 25}}]},
+                {"id": "fire", "name": "火", "type": 2, "cost": 1,
+                 "effects": [{"trigger": "on_cast", "target": "self_hero", "action": "damage", "params": {"value": 99}},
+                             {"trigger": "on_cast", "target": "enemy_hero", "action": "damage", "params": {"value": 25}}]},
                 {"id": "fall", "name": "穴", "type": 2, "cost": 1,
                  "effects": [{"trigger": "on_cast", "target": "self_hero", "action": "damage", "params": {"value": 99}}]}]})");
         return data;
@@ -74,6 +80,19 @@ TEST(Settlement, BothOutcomesUseUpWhatTheBattleTook)
         EXPECT_TRUE(run.deck.empty());
         EXPECT_EQ(run.money, wins ? 15 * 4 + 10 : 0);
         EXPECT_EQ(settled.overkill_money, wins ? 60 : 0);
+    }
+}
+
+TEST(Settlement, ASpentRelicLeavesItsRestOnce)
+{
+    struct Case {
+        RunState::Texts before, after;
+    };
+    for (const Case& c : {Case{{"coal", "egg"}, {"ash", "egg"}}, Case{{"ash", "coal"}, {"ash"}}}) {
+        SettledBattle battle;
+        battle.relics = c.before;
+        battle.play("fire");
+        EXPECT_EQ(battle.core.state.relic_ids, c.after);
     }
 }
 

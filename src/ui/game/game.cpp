@@ -363,11 +363,10 @@ Task<> Game::choose_left_cards()
 
 Task<> Game::set_out()
 {
-    const std::string path = run_path();
-    const auto save = [path](const Json& document) { RunSave::save_data(path, document); };
-    std::optional<Json> saved = RunSave::load_data(path);
+    const auto save = [this](const Json& document) { profile::keep_run(*profile_, document); };
+    std::optional<Json> saved = RunSave::load_data(run_path());
     if (saved && !can_go_on(*saved, data_->cards())) {
-        RunSave::clear(path);
+        RunSave::clear(run_path());
         saved.reset();
     }
     std::string character;
