@@ -40,7 +40,7 @@ constexpr const char* CAPTIONS[] = {
 /// A list is as wide as its longest line.
 std::string shortened(std::string_view line)
 {
-    constexpr float ROOM = 210;
+    constexpr float ROOM = 196;
     std::string text(line);
     for (size_t letters = base::text_length(line); text_width(text, theme().button.text) > ROOM;)
         text = std::string(base::text_part(line, 0, --letters)) + "…";
@@ -75,9 +75,8 @@ void BossCutinTest::build_preview()
 
 void BossCutinTest::build_panel()
 {
-    ScrollArea& area = add<ScrollArea>();
-    area.span({0, 0, 1, 1}, {1280 * SCALE + 8, 6, 6, 6});
-    Column& column = area.add<Column>(6);
+    Column& column = add<Column>(6);
+    column.span({0, 0, 1, 1}, {1280 * SCALE + 8, 6, 6, 6});
     const auto add_list = [&](const char* caption) -> OptionList& {
         Row& row = column.add<Row>(6);
         row.add<Label>(caption, body_style(14)).min_width(52);
@@ -102,17 +101,19 @@ void BossCutinTest::build_panel()
     status_ = &column.add<Label>(std::string(), body_style(13));
     status_->wrap().min_height(54);
 
-    Column& values = column.add<Column>(3);
+    Column& values = column.add<ScrollArea>().expand_y().add<Column>(3);
     for (const BossCutinTiming::Value& value : BossCutinTiming::values()) {
         const bool shakes = std::string_view(value.key).ends_with("_shake");
         Row& row = values.add<Row>(6);
-        row.add<Label>(CAPTIONS[boxes_.size()], body_style(13)).shrink_to(9).min_width(108);
+        row.add<Label>(CAPTIONS[boxes_.size()], body_style(13)).shrink_to(9).min_width(102);
         DecimalBox& box = row.add<DecimalBox>(shakes ? 100 : 10, shakes ? 1 : .01);
         box.expand_x().name(value.key);
         box.changed.connect(this, [this] { timeline_->show_timing(timing()); });
         boxes_.push_back(&box);
     }
-    column.add<Button>("このボスに保存", look).pressed.connect(this, &BossCutinTest::save_boss);
+    column.add<Button>("このボスに保存", look)
+        .name("save")
+        .pressed.connect(this, &BossCutinTest::save_boss);
     column.add<Button>("共通(default)に保存", look)
         .pressed.connect(this, &BossCutinTest::save_shared);
     column.add<Button>("読み直す", look).pressed.connect(this, &BossCutinTest::load);

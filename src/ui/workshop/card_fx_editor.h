@@ -21,6 +21,7 @@ class ToolPanel;
 class CardFxEditor : public kit::Control {
 public:
     const EffectDraft& draft() const { return draft_; }
+    SandboxBattle& battle() { return *battle_; }
 
 protected:
     void build() override;

@@ -29,7 +29,7 @@ DecimalBox::DecimalBox(double most, double step)
 DecimalBox& DecimalBox::value(double value)
 {
     value_ = std::round(std::clamp(value, 0., most_) * 1000) / 1000;
-    field_.text(base::format("%g", value_));
+    field_.text(base::format("%s", value_));
     return *this;
 }
 

@@ -100,7 +100,7 @@ std::vector<EffectDraft::Slot> EffectDraft::slots(const std::string& card_id) co
                          [floor](const auto& one) { return one->unlock_level == floor; });
         if (upgrade == card->upgrades.rend())
             continue;
-        const std::string level = "LV" + std::to_string(floor) + " ";
+        const std::string level = "LV" + std::to_string(floor);
         add(unlocks[i], {"unlocks", int(i)}, "effects", (*upgrade)->effects, level);
         add(unlocks[i], {"unlocks", int(i)}, "evolve_effects", (*upgrade)->evolve_effects,
             level + tr("進化"));

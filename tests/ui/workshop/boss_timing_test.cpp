@@ -1,9 +1,8 @@
 #include "ui/workshop/boss_timing_file.h"
 
-#include "base/resources.h"
-#include "temp_folder.h"
+#include "ui/workshop/boss_cutin_test.h"
+#include "ui/workshop/maker.h"
 
-#include <gtest/gtest.h>
 #include <nlohmann/json.hpp>
 
 using ui::BossCutinTiming;
@@ -47,4 +46,17 @@ TEST_F(BossTimingFileTest, AStrayCommaLosesNothing)
     EXPECT_EQ(BossTimingFile::save_boss("a", {}), 0);
     EXPECT_EQ(folder.read(std::string(BossTimingFile::FILE) + ".corrupt"), broken);
     EXPECT_TRUE(table().contains("bosses"));
+}
+
+TEST(BossCutinTest, AValueIsTypedAndSavedForOneBoss)
+{
+    const DataCopy copy;
+    Maker<ui::BossCutinTest> maker;
+    maker.press("glint_at");
+    maker.hands.key(kit::Key::END);
+    maker.hands.key(kit::Key::BACKSPACE); // 0.45
+    maker.press("notice_sec");            // is left as it is
+    maker.press("save");
+    const Json table = *base::parse(copy.tree.read(BossTimingFile::FILE));
+    EXPECT_EQ(table["bosses"]["e_0003"].dump(), R"({"glint_at":0.4})");
 }

@@ -1,42 +1,16 @@
 #include "ui/workshop/card_fx_editor.h"
 
+#include "../tools/battle_hands.h"
 #include "base/files.h"
-#include "base/resources.h"
-#include "kit/button.h"
-#include "kit/tree.h"
-#include "temp_folder.h"
-#include "ui/app.h"
-
-#include <filesystem>
-#include <gtest/gtest.h>
+#include "kit/picture.h"
+#include "ui/fx/fx_layer.h"
+#include "ui/workshop/maker.h"
+#include "ui/workshop/sandbox_battle.h"
 
 using namespace kit;
 using ui::EffectDraft;
 
 namespace {
-
-/// Works on a copy of the game's data.
-class CardFxEditorTest : public testing::Test {
-protected:
-    CardFxEditorTest()
-    {
-        namespace fs = std::filesystem;
-        fs::copy("data", folder_.path("data"), fs::copy_options::recursive);
-        for (const char* name : {"assets", "i18n"})
-            fs::create_directory_symlink(fs::absolute(name), folder_.path(name));
-        base::set_resource_root(folder_.path());
-        app_.emplace(battle::BattleData::load());
-    }
-    ~CardFxEditorTest() override
-    {
-        app_.reset();
-        base::set_resource_root(".");
-    }
-    std::string file() const { return *base::read_file(folder_.path(EffectDraft::FILE)); }
-
-    TempFolder folder_;
-    std::optional<ui::App> app_;
-};
 
 std::string with(std::string text, const std::string& before, const std::string& after)
 {
@@ -53,50 +27,85 @@ std::string owl_with(const std::string& file, const std::string& members)
     return file.substr(0, card) + with(file.substr(card), DRAW, DRAW + members);
 }
 
-} // namespace
-
-TEST_F(CardFxEditorTest, AnEffectIsPickedSeenAndSaved)
+std::string cards_in(const DataCopy& copy)
 {
-    Tree tree;
-    auto& editor = tree.add<ui::CardFxEditor>();
-    const auto wait = [&](double seconds) {
-        for (; seconds > 0; seconds -= .05)
-            tree.step(.05);
-    };
-    const auto press = [&](const Control* control) {
-        ASSERT_TRUE(control);
-        tree.input(InputEvent::press(control->canvas_center()));
-        tree.input(InputEvent::release(control->canvas_center()));
-        wait(.2);
-    };
-    const auto button = [&](const std::string& text) {
-        Button* found = nullptr;
-        tree.each_node([&](Node& node) {
-            if (Button* const one = dynamic_cast<Button*>(&node);
-                one && one->text() == text && one->visible_in_tree())
-                found = one;
-        });
-        return found;
-    };
-    wait(6);
-    press(editor.find("search"));
-    tree.input(InputEvent::typed("c_0004"));
-    wait(.1);
-    press(editor.find("fx"));
-    press(button("thunder  雷"));
-    ASSERT_EQ(editor.draft().count(), 1);
-    EXPECT_EQ(app_->data->cards.get_card("c_0004")->effects[0].details->fx, "thunder");
-
-    tree.input(InputEvent::key_press(Key::ESCAPE)); // does not lose it
-    const std::string before = file();
-    press(editor.find("save"));
-    EXPECT_EQ(file(), owl_with(before, R"(, "fx": "thunder")"));
-    EXPECT_EQ(editor.draft().count(), 0);
+    return copy.tree.read(EffectDraft::FILE);
 }
 
-TEST_F(CardFxEditorTest, SavingIsWholeOrNotAtAll)
+struct EffectMaker : Maker<ui::CardFxEditor> {
+    EffectMaker() : Maker(6) {}
+
+    /// Whether lightning strikes within the next seconds.
+    bool sees_lightning()
+    {
+        const Texture streaks[] = {ui::FxLayer::picture("spark_05"),
+                                   ui::FxLayer::picture("spark_06")};
+        bool seen = false;
+        for (int frame = 0; frame < 80; ++frame) {
+            hands.step(.05);
+            tree.each_node([&](Node& node) {
+                if (const Picture* const picture = dynamic_cast<Picture*>(&node))
+                    seen |= picture->texture() == streaks[0] || picture->texture() == streaks[1];
+            });
+        }
+        return seen;
+    }
+
+    /// Takes the chosen card into the hand and from there onto the player's row.
+    void play_card(int column)
+    {
+        press("手札へ");
+        hands.pause(2);
+        ui::BattleScreen& battle = tool.battle().screen();
+        base::Random random(1);
+        BattleHands player(hands, battle, random);
+        hands.drag(player.card_point(int(battle.session()->get_state().hand.size()) - 1),
+                   battle.room().slot(battle::ROW_PLAYER_FIELD, column)->canvas_center());
+    }
+};
+
+/// What the check of all data says about this tree; empty: it is content.
+std::string faults_of(const TempFolder& tree)
 {
-    EffectDraft draft(app_->data);
+    const std::string program =
+        std::filesystem::read_symlink("/proc/self/exe").replace_filename("data_check");
+    const int result =
+        std::system((program + " " + tree.path() + " > " + tree.path("log")).c_str());
+    return result == 0 ? "" : "data_check: " + tree.read("log");
+}
+
+} // namespace
+
+TEST(CardFxEditor, AnEffectIsPickedPlayedAndSaved)
+{
+    const DataCopy copy;
+    EffectMaker maker;
+    maker.press("search");
+    maker.type("c_0004");
+    maker.play_card(0);
+    EXPECT_FALSE(maker.sees_lightning());
+
+    maker.press("fx");
+    maker.press("thunder  雷");
+    EXPECT_TRUE(maker.sees_lightning()); // shown at once
+    maker.hands.key(Key::SPACE);
+    EXPECT_TRUE(maker.sees_lightning()); // and again
+    maker.play_card(1);
+    EXPECT_TRUE(maker.sees_lightning());
+
+    maker.hands.key(Key::ESCAPE); // does not lose it
+    ASSERT_EQ(maker.tool.draft().count(), 1);
+    const std::string before = cards_in(copy);
+    maker.press("save");
+    EXPECT_EQ(cards_in(copy), owl_with(before, R"(, "fx": "thunder")"));
+    EXPECT_EQ(maker.tool.draft().count(), 0);
+    EXPECT_EQ(faults_of(copy.tree), "");
+}
+
+TEST(EffectDraft, SavingIsWholeOrNotAtAll)
+{
+    const DataCopy copy;
+    EffectDraft draft(battle::BattleData::load());
     const EffectDraft::Slot slot = draft.slots("c_0004")[0];
     draft.set("c_0004", slot, EffectDraft::SFX, "slash");
     draft.set("c_0004", slot, EffectDraft::FX, "cut");
@@ -104,18 +113,18 @@ TEST_F(CardFxEditorTest, SavingIsWholeOrNotAtAll)
     draft.set("c_0004", slot, EffectDraft::HIT_FX, ""); // as it was
     EXPECT_EQ(draft.count(), 2);
 
-    const std::string before = file();
+    const std::string before = cards_in(copy);
     base::cut_power_after(1);
     EXPECT_FALSE(draft.save().done);
     base::cut_power_after(-1);
-    EXPECT_EQ(file(), before);
+    EXPECT_EQ(cards_in(copy), before);
     EXPECT_EQ(draft.count(), 2);
 
     // What somebody else has written meanwhile stays.
     const std::string changed = with(before, "\"灯り番\"", "\"灯台守\"");
-    base::write_file(folder_.path(EffectDraft::FILE), changed);
+    base::write_file(copy.tree.path(EffectDraft::FILE), changed);
     EXPECT_TRUE(draft.save().done);
-    EXPECT_EQ(file(), owl_with(changed, R"(, "fx": "cut", "sfx": "slash")"));
+    EXPECT_EQ(cards_in(copy), owl_with(changed, R"(, "fx": "cut", "sfx": "slash")"));
 
     draft.set("c_0004", slot, EffectDraft::FX, "");
     draft.set("c_0004", slot, EffectDraft::SFX, "");
@@ -124,5 +133,5 @@ TEST_F(CardFxEditorTest, SavingIsWholeOrNotAtAll)
     draft.set("c_0004", slot, EffectDraft::FX, "");
     draft.set("c_0004", slot, EffectDraft::SFX, "");
     EXPECT_TRUE(draft.save().done);
-    EXPECT_EQ(file(), changed);
+    EXPECT_EQ(cards_in(copy), changed);
 }
