@@ -518,3 +518,118 @@ def _(a):
     a.sparkle(60, 32, 24, 'sun')
     a.flat(star(60, 32, 15, 7, .45), 'amber')
     a.flat(star(60, 32, 9, 5, .45), 'cream')
+
+
+@relic('r_0044', 'aqua')
+def _(a):
+    """Worn smooth where everybody points."""
+    with a.at(48, 50, 1, -7):
+        body(a, '-38,-28 -12,-33 14,-26 38,-31 36,26 12,31 -14,25 -37,30', '#f4deb0', 7, lambda: (
+            a.flat('-44,0 -20,8 -12,36 -44,40', '#8ad0c8', .9), a.flat(ellipse(18, -14, 17, 10), '#b8d888', .9), a.flat(ellipse(14, 12, 13, 7), '#e8c088', .9),
+            [a.flat(ellipse(x, y, 2.2), 'ember') for x, y in ((-14, 8), (-7, 2), (1, 0), (8, -4), (14, -10))]))
+        a.flat(star(21, -17, 10, 5, .45), 'crimson')
+    shine(a, 24, 30, 8, 3)
+
+
+@relic('r_0045', 'violet')
+def _(a):
+    """It keeps half of you dry."""
+    with a.at(48, 50, 1, -14):
+        body(a, ribbon('0,-30 0,30 8,40 16,32', [4, 5, 5, 4]), 'bark', 2.5)
+        body(a, '-42,4! -34,-20 0,-36 30,-24! 22,-8 34,8! 20,1 8,6! -6,0 -16,5! -30,0', 'violet', 9, lambda: [a.line([(0, -36), (x * .6, -16), (x, 8)], [1, 2, 2], tone('violet', -.4), .8) for x in (-26, -8, 12)])
+        a.line([(14, -28), (34, -18), (44, -26)], [2.4, 2.4, 1.6], 'steel')
+        shine(a, -20, -18, 8, 4)
+    for x, y in ((80, 46), (88, 60), (76, 66)):
+        a.form([(x, y - 6, True), (x + 3.4, y + 2), (x, y + 6), (x - 3.4, y + 2)], 'sky', 1.5, ink=1.1)
+
+
+@relic('r_0046', 'steel')
+def _(a):
+    with a.at(48, 48, 1, 38):
+        for s in (-1, 1):
+            body(a, ribbon([(0, -40), (s * 13, -14), (s * 11, 14), (s * 3, 36)], [9, 10, 9, 8]), 'steel', 4)
+        body(a, ellipse(0, -38, 9, 8), 'rose', 3)
+    a.form('20,80! 30,84 38,92! 28,90', 'bark', 2, ink=1.4)
+
+
+@relic('r_0047', 'lime')
+def _(a):
+    body(a, box(30, 4, 34, 88, 3), '#c8905a', 8, lambda: a.hatch(26, (30, 4, 64, 92), 90, 26, 1.6, [tone('bark', .25), tone('clay', .3)], .45))
+    for y, w, c in ((74, 14, 'rose'), (58, 17, 'azure'), (44, 14, 'rose'), (24, 22, 'azure')):
+        a.line([(30, y), (30 + w, y + 1)], [3, 2], tone('bark', -.5))
+        a.form(star(73, y, 7, 5, .5), c, 1.5, ink=1.1)
+
+
+@relic('r_0048', 'sakura')
+def _(a):
+    body(a, '20,34! 34,38 62,38 76,34! 74,60 66,78 58,84 38,84 30,78 22,60', 'crimson', 10, lambda: (a.flat(star(48, 62, 12, 5, .5), 'cream', .9), a.flat(ellipse(30, 54, 4, 14), 'rose', .6)))
+    body(a, ellipse(48, 35, 28, 8), '#fff6e4', 3, lambda: (a.flat(ellipse(54, 38, 24, 5), '#f0dcc0'), [a.flat(ellipse(x, y, 2.4, 1.6), 'snow') for x, y in ((36, 35), (46, 37), (57, 34), (64, 37))]))
+    for x in (38, 54):
+        a.line([(x, 24), (x + 5, 15), (x - 1, 6)], [.5, 3, .5], 'snow', .8)
+
+
+@relic('r_0049', 'amber')
+def _(a):
+    """Nine, ten ... or was that one twice?"""
+    body(a, '8,54! 30,62 66,62 88,54! 80,78 66,88 30,88 16,78', 'bark', 9, lambda: a.line('14,70 48,78 82,70', [2] * 3, 'gold'))
+    for i, (x, y) in enumerate([(22, 54), (36, 58), (50, 55), (64, 58), (76, 53), (30, 45), (45, 45), (59, 45), (38, 34), (53, 34)]):
+        a.form(ellipse(x, y, 8.5, 7.5), '#f0d088' if i % 3 else '#a84a3a', 3, ink=1.8)
+        a.flat(ellipse(x - 2.5, y - 2.5, 2.2, 1.6), 'snow', .8)
+    a.form(ellipse(82, 30, 8, 7), '#f0d088', 3, ink=1.8)
+    a.line([(68, 20), (76, 15), (86, 16)], [.5, 2.2, .5], 'cream', .8)
+
+
+@relic('r_0050', 'sky')
+def _(a):
+    body(a, ribbon('24,78 40,62 46,48 62,40 84,14', [6, 5, 5, 4, 2.4], 20), 'cream', 2.5)
+    body(a, ellipse(20, 80, 12, 10), 'crimson', 4)
+    shine(a, 16, 76, 4, 3)
+    a.line('30,22 44,10 58,20 72,8', [.5, 3, 3, .5], 'aqua', .8)
+    a.sparkle(86, 12, 14, 'sun')
+
+
+@relic('r_1003', 'ember')
+def _(a):
+    body(a, '12,44! 62,34! 84,60! 76,74 26,86! 18,80', 'iron', 9, lambda: a.line('20,78 48,76 78,64', [2] * 3, 'steel', .6))
+    body(a, '18,52 28,40 40,42 50,32 62,42 70,52 60,62 30,70 20,64', '#b0a8c0', 7, lambda: [a.flat(ellipse(x, y, 3, 2), c) for x, y, c in ((32, 52, '#d8d0e0'), (46, 44, '#d8d0e0'), (54, 54, '#8a809c'), (38, 62, '#8a809c'))])
+    body(a, ribbon('70,50 82,40 90,26', [10, 9, 9]), 'bark', 3)
+    for x, y in ((40, 36), (56, 46), (30, 56)):
+        a.flat(ellipse(x, y, 2.6), 'amber')
+        a.flat(ellipse(x, y, 1.3), 'sun')
+
+
+@relic('r_1004', 'ember')
+def _(a):
+    with a.at(48, 52, 1, -18):
+        body(a, box(-40, -12, 80, 26, 3), '#5a5f88', 7, lambda: (a.flat('4,-20! 50,-20! 50,20! -6,20!', '#c84a30'), a.flat('18,-20! 50,-20! 50,20! 12,20!', 'amber'), a.flat('32,-20! 50,-20! 50,20! 28,20!', 'sun'), a.flat(box(-40, -11, 80, 6, 2), 'cream', .35)))
+    for x, y in ((70, 16), (82, 12)):
+        a.line([(x, y + 12), (x + 3, y + 4), (x - 1, y - 6)], [.5, 3, .5], 'cream', .7)
+
+
+@relic('r_2003', 'sakura')
+def _(a):
+    """Folded in three, slept in a hundred times."""
+    for y, h in ((60, 27), (41, 24), (22, 24)):
+        body(a, [ribbon([(18, y + h * .5), (48, y + h * .5 + 2), (78, y + h * .5)], [h, h + 2, h])], '#f0a070', 7, lambda y=y: ([a.line([(x, y - 4), (x + 1, y + 34)], [5, 5], '#ffe8c8', .8) for x in (22, 40, 58, 76)], a.line([(0, y + 12), (48, y + 14), (96, y + 12)], [4] * 3, '#d8604a', .7)))
+    for x, y, r in ((28, 34, 4), (52, 30, 3.6), (70, 38, 4), (36, 54, 3.6), (64, 56, 4), (24, 74, 4), (50, 76, 4.4), (74, 72, 3.6)):
+        a.flat(star(x, y, r + 1.4, 11, .72, x), '#b8583c')
+        a.flat(star(x - .6, y - .6, r, 11, .72, x), '#ffd8b0')
+
+
+@relic('r_3004', 'azure')
+def _(a):
+    body(a, '18,14! 76,10! 80,70 84,84! 58,80 46,88! 34,80 16,84! 22,50', '#e8ecf4', 9, lambda: (waves(a, (14, 8, 86, 36), 8, 'azure', .7), a.flat(ellipse(34, 62, 16, 12), '#4a4058', .75, blur=2), a.flat(ellipse(62, 70, 13, 9), '#4a4058', .65, blur=2), a.flat(ellipse(60, 48, 8, 5), '#4a4058', .5, blur=1.5)))
+    for i in range(4):
+        a.flat(ellipse(28 + i * 7, 56 - (i % 3) * 3, 2.8, 4.4), '#2c2238', .8)
+    a.flat(star(58, 26, 9, 5, .5), 'crimson', .9)
+
+
+@relic('r_4003', 'gold')
+def _(a):
+    """The coin is life-size."""
+    with a.at(50, 46, 1, 6):
+        body(a, '-36,-38! 36,-38! 36,26 28,40 18,32 -26,32 -36,40!', '#f8e8c4', 9, lambda: [a.line([(-26, y), (0, y + 1), (w, y)], [2.2] * 3, '#a08aa0', .8) for y, w in ((-26, 24), (-16, 18), (-6, 24), (4, 8))])
+        a.form(ellipse(18, 16, 11), 'crimson', 3, ink=1.6)
+        a.flat(star(18, 16, 7, 4, .3), 'cream')
+    a.form(ellipse(18, 82, 8), 'gold', 3, ink=1.8)
+    a.flat(box(15.6, 79.6, 5, 5, .5), 'bark')

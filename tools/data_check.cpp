@@ -3,6 +3,7 @@
 #include "base/log.h"
 #include "base/resources.h"
 #include "battle/battle_data.h"
+#include "battle/unit_actions.h"
 #include "run/alert_system.h"
 #include "run/run_contracts.h"
 #include "run/run_difficulty.h"
@@ -37,6 +38,74 @@ template <class... Values> void fault(const char* pattern, const Values&... valu
     std::printf("%s\n", format(pattern, values...).c_str());
 }
 
+bool is_unit_trigger(Trigger trigger)
+{
+    return trigger >= Trigger::ON_SUMMON && trigger <= Trigger::ON_COUNTDOWN;
+}
+
+bool is_card_trigger(Trigger trigger)
+{
+    return trigger >= Trigger::ON_CAST && trigger <= Trigger::ON_TURN_START_GRAVEYARD;
+}
+
+bool needs_choice(TargetMode target)
+{
+    switch (target) {
+    case TargetMode::CHOSEN:
+    case TargetMode::CHOSEN_FRONT:
+    case TargetMode::CHOSEN_FRONT_3:
+    case TargetMode::CHOSEN_BEHIND:
+    case TargetMode::CHOSEN_CELL_3:
+        return true;
+    default:
+        return false;
+    }
+}
+
+// Rules that only the player's cards can use: neither enemies nor anything found on the road.
+bool is_for_cards(Trigger trigger)
+{
+    return is_card_trigger(trigger);
+}
+bool is_for_cards(Action action)
+{
+    return !serves_enemies(action);
+}
+bool is_for_cards(TargetMode target)
+{
+    // Only enemies have a back row to aim at.
+    return needs_choice(target) || target == TargetMode::CHOSEN_OR_HERO ||
+           target == TargetMode::FRONT_COLUMN_STANDBY;
+}
+bool is_for_cards(AimMode)
+{
+    return true;
+}
+bool is_for_cards(ValueKey key)
+{
+    return key != ValueKey::ALLY_UNITS && key != ValueKey::ENEMY_UNITS &&
+           key != ValueKey::ENEMY_KILLS && key != ValueKey::SELF_ATK;
+}
+bool is_for_cards(ConditionKey key)
+{
+    switch (key) {
+    case ConditionKey::HERO_HP_MAX:
+    case ConditionKey::HERO_HP_PERCENT_MAX:
+    case ConditionKey::SELF_ATK_MIN:
+    case ConditionKey::ENEMY_UNITS_MIN:
+    case ConditionKey::ALLY_UNITS_MIN:
+    case ConditionKey::CARDS_PLAYED_TURN_MIN:
+    case ConditionKey::HAND_SIZE_MIN:
+        return false;
+    default:
+        return true;
+    }
+}
+template <class Id> bool is_for_cards(Id)
+{
+    return false;
+}
+
 /// The names of one table, and which of them the records use.
 template <class Id> class Uses {
 public:
@@ -47,7 +116,8 @@ public:
         for (size_t i = size_t(Id::UNKNOWN) + 1; i < names.size(); ++i)
             if (!seen_.test(i)) {
                 ++unused;
-                std::printf("unused %s: %s\n", what, std::string(names[i]).c_str());
+                std::printf("unused %s%s: %s\n", what, is_for_cards(Id(i)) ? " of cards" : "",
+                            std::string(names[i]).c_str());
             }
     }
 
@@ -100,20 +170,6 @@ bool needs_source(TargetMode target)
     }
 }
 
-bool needs_choice(TargetMode target)
-{
-    switch (target) {
-    case TargetMode::CHOSEN:
-    case TargetMode::CHOSEN_FRONT:
-    case TargetMode::CHOSEN_FRONT_3:
-    case TargetMode::CHOSEN_BEHIND:
-    case TargetMode::CHOSEN_CELL_3:
-        return true;
-    default:
-        return false;
-    }
-}
-
 /// Whether the action does nothing when its target mode finds no one.
 bool acts_on_targets(Action action)
 {
@@ -144,16 +200,6 @@ bool acts_on_targets(Action action)
     default:
         return false;
     }
-}
-
-bool is_unit_trigger(Trigger trigger)
-{
-    return trigger >= Trigger::ON_SUMMON && trigger <= Trigger::ON_COUNTDOWN;
-}
-
-bool is_card_trigger(Trigger trigger)
-{
-    return trigger >= Trigger::ON_CAST && trigger <= Trigger::ON_TURN_START_GRAVEYARD;
 }
 
 /// Names of the effects that the screen can draw, and whether each finds a hero it aims at.
@@ -243,9 +289,18 @@ private:
             check_effects(details.effects, {where + ", granted", false, false});
     }
 
+    void check_enemy_effects(const CardDef& card)
+    {
+        for (const Effect& effect : card.effects)
+            if (!serves_enemies(effect.action))
+                fault("%s: \"%s\" does nothing for an enemy", card.id, effect.details->action);
+    }
+
     void check_card(const CardDef& card)
     {
         check_id(card.id);
+        if (card.class_id == ENEMY_CLASS)
+            check_enemy_effects(card);
         check_card_version(card, card.id);
         for (const auto& upgrade : card.upgrades) {
             const std::string where = format("%s, floor %d", card.id, upgrade->unlock_level);
@@ -439,6 +494,8 @@ private:
         uses_.cards.insert(balance.game_ender.card);
         for (const EnderKeyword& entry : balance.game_ender.keyword_pool)
             uses_.keywords.set(size_t(entry.keyword));
+        if (balance.rear_shift_fails > 0)
+            uses_.keywords.set(size_t(KeywordId::REAR_PREP));
         if (balance.special_gauge.kill_points <= 0)
             fault("balance.json: no kill fills the special gauge");
     }
@@ -449,6 +506,7 @@ private:
         std::printf("unused %s: %s\n", what, id.c_str());
     }
 
+    /// Rules that wait for the player's cards are told apart from those that enemies might use.
     void report_unused()
     {
         for (const KeywordDef& def : data_.keywords.all())

@@ -1,5 +1,10 @@
 #include "battle/mark_rolls.h"
 #include "battle_players.h"
+#include "random_battle.h"
+#include "run/map_config.h"
+#include "run/run_data.h"
+
+#include <nlohmann/json.hpp>
 
 #include <algorithm>
 #include <atomic>
@@ -12,6 +17,10 @@
 /// with the decks, relics and HP that a run has gathered by that floor.
 ///
 ///     enemy_table [--battles N] [--enemy ID] [--threads N]
+///     enemy_table --starter [--battles N] [--threads N]
+///
+/// With --starter: how often a player who does anything allowed beats the first floor's bosses with
+/// a starter deck and full HP.
 
 using namespace battle;
 
@@ -45,6 +54,21 @@ int floor_of(const EnemyDef& enemy)
     return kind == 3 ? GOD_FLOOR : kind == 4 ? 1 : std::clamp(1 + number % 100 / 10, 1, 3);
 }
 
+/// The enemy as it stands on its floor: halfway up, a boss at the top.
+std::shared_ptr<const EnemyDef> grown(const run::RunData& data, const EnemyDef& enemy, int floor)
+{
+    if (floor == GOD_FLOOR)
+        return {data.battle, &enemy};
+    const run::MapConfig& map = *data.map;
+    const run::NodeKind kind = enemy.reward_tier == RewardTier::BOSS    ? run::NodeKind::BOSS
+                               : enemy.reward_tier == RewardTier::ELITE ? run::NodeKind::ELITE
+                                                                        : run::NodeKind::BATTLE;
+    const int row = kind == run::NodeKind::BOSS ? map.steps : map.steps / 2;
+    return read_enemy(run::scaled_enemy(*enemy.record, map.scale(floor - 1, row, kind),
+                                        map.unit_hp_scale(floor - 1, row, kind, false)),
+                      *data.battle);
+}
+
 /// Makes set-ups like those of a run that has come this far: cards chosen from packs, with the
 /// marks of their floor, relics, and the move's level.
 class RunSoFar {
@@ -55,21 +79,16 @@ public:
     {
     }
 
-    std::shared_ptr<const BattleSetup> setup_against(const EnemyDef& enemy, uint32_t seed)
+    std::shared_ptr<const BattleSetup> setup_against(const std::shared_ptr<const EnemyDef>& enemy,
+                                                     uint32_t seed)
     {
-        const bool boss = enemy.reward_tier == RewardTier::BOSS;
-        const bool god = floor_ == GOD_FLOOR;
+        const bool boss = enemy->reward_tier == RewardTier::BOSS;
         const auto setup = std::make_shared<BattleSetup>();
         setup->data = data_;
         setup->rng_seed = seed;
         setup->loot_floor = floor_;
-
-        // The enemy hero's HP grows with each row of the map.
-        const auto grown = std::make_shared<EnemyDef>(enemy);
-        for (int& bar : grown->hp_bars)
-            bar = int(bar * (god ? 1.0 : boss ? 1.39 : 1.18) + 0.5);
-        setup->enemy = grown;
-        setup->enemy_buffs = enemy.extra_buffs;
+        setup->enemy = enemy;
+        setup->enemy_buffs = enemy->extra_buffs;
 
         for (const CardId card : pick(character_.starter_decks).cards)
             setup->player_deck.push_back({data_->cards.card(card)->id, {}, {}});
@@ -157,9 +176,8 @@ struct Tally {
     int hp_lost = 0;
 };
 
-template <class Player>
-Tally play(const std::shared_ptr<const BattleData>& data, const EnemyDef& enemy, int floor,
-           int battles, int threads)
+/// Battles of one kind of player; `setup_of` makes the set-up for a seed.
+template <class Player, class SetupOf> Tally play(int battles, int threads, const SetupOf& setup_of)
 {
     Tally tally;
     std::mutex lock;
@@ -167,11 +185,9 @@ Tally play(const std::shared_ptr<const BattleData>& data, const EnemyDef& enemy,
     std::vector<std::thread> workers;
     for (int i = 0; i < threads; ++i)
         workers.emplace_back([&] {
-            Player player;
             for (int n = next++; n < battles; n = next++) {
-                const auto seed = uint32_t(7919 * n + 17);
-                const auto session =
-                    BattleSession::create(RunSoFar(data, floor, seed).setup_against(enemy, seed));
+                Player player;
+                const auto session = BattleSession::create(setup_of(uint32_t(7919 * n + 17)));
                 const int hp_before = session->get_state().player_hero.hp;
                 while (!session->is_finished())
                     player.play_turn(*session);
@@ -188,6 +204,43 @@ Tally play(const std::shared_ptr<const BattleData>& data, const EnemyDef& enemy,
     return tally;
 }
 
+struct RandomPlayer {
+    RandomPolicy policy{1};
+
+    void play_turn(BattleSession& session) { session.submit(policy(session)); }
+};
+
+void print_starters(const run::RunData& data, int battles, int threads)
+{
+    const CardDatabase& cards = data.battle->cards;
+    Tally all;
+    for (const Character* hero : cards.characters().all())
+        for (const std::string& boss : data.map->bosses.at(0)) {
+            const auto enemy = grown(data, *cards.enemies().find(boss), 1);
+            const Tally tally = play<RandomPlayer>(battles, threads, [&](uint32_t seed) {
+                const auto setup = std::make_shared<BattleSetup>();
+                setup->data = data.battle;
+                setup->rng_seed = seed;
+                setup->enemy = enemy;
+                setup->enemy_buffs = enemy->extra_buffs;
+                const StarterDeck& deck = hero->starter_decks[seed % hero->starter_decks.size()];
+                for (const CardId card : deck.cards)
+                    setup->player_deck.push_back({cards.card(card)->id, {}, {}});
+                setup->relic_ids = hero->initial_relics;
+                setup->stats = cards.make_stats(hero->id);
+                if (const SpecialMove* special = hero->special("", 1))
+                    setup->special = *special;
+                return setup;
+            });
+            std::printf("%s %s, %s: won %d of %d\n", hero->id.c_str(), hero->name.c_str(),
+                        enemy->name.c_str(), tally.won, tally.battles);
+            all.battles += tally.battles;
+            all.won += tally.won;
+        }
+    std::printf("enemy_table: a random player with a starter deck wins %.1f of 100\n",
+                100.0 * all.won / std::max(1, all.battles));
+}
+
 void print(const char* player, const Tally& tally, const Goal& goal)
 {
     std::printf("  %-9s won %3d %%   turns %4.1f (%2.0f)   HP lost %4.1f (%2.0f)\n", player,
@@ -202,27 +255,38 @@ int main(int argc, char** argv)
 {
     int battles = 100;
     int threads = 2;
+    bool starter = false;
     std::string only;
-    for (int i = 1; i + 1 < argc; i += 2) {
+    for (int i = 1; i < argc; ++i) {
         const std::string_view option = argv[i];
-        if (option == "--battles")
-            battles = std::max(1, std::atoi(argv[i + 1]));
+        if (option == "--starter")
+            starter = true;
+        else if (i + 1 == argc)
+            break;
+        else if (option == "--battles")
+            battles = std::max(1, std::atoi(argv[++i]));
         else if (option == "--threads")
-            threads = std::max(1, std::atoi(argv[i + 1]));
+            threads = std::max(1, std::atoi(argv[++i]));
         else if (option == "--enemy")
-            only = argv[i + 1];
+            only = argv[++i];
     }
 
-    const std::shared_ptr<const BattleData> data = BattleData::load();
-    for (const EnemyDef* enemy : data->cards.enemies().all()) {
+    const std::shared_ptr<const run::RunData> data = run::RunData::load(BattleData::load());
+    if (starter) {
+        print_starters(*data, battles, threads);
+        return 0;
+    }
+    for (const EnemyDef* enemy : data->battle->cards.enemies().all()) {
         if (!only.empty() && only != enemy->id)
             continue;
         const int floor = floor_of(*enemy);
         const int tier = int(enemy->reward_tier) - int(RewardTier::NORMAL);
+        const auto met = grown(*data, *enemy, floor);
+        const auto setup_of = [&](uint32_t seed) {
+            return RunSoFar(data->battle, floor, seed).setup_against(met, seed);
+        };
         std::printf("%s %s\n", enemy->id.c_str(), enemy->name.c_str());
-        print("beginner", play<Beginner>(data, *enemy, floor, battles, threads),
-              GOALS[0][floor - 1][tier]);
-        print("better", play<BetterPlayer>(data, *enemy, floor, battles, threads),
-              GOALS[1][floor - 1][tier]);
+        print("beginner", play<Beginner>(battles, threads, setup_of), GOALS[0][floor - 1][tier]);
+        print("better", play<BetterPlayer>(battles, threads, setup_of), GOALS[1][floor - 1][tier]);
     }
 }

@@ -581,4 +581,10 @@ void run_unit_action(const ActingEffect& acting)
         row.act(acting);
 }
 
+bool serves_enemies(Action action)
+{
+    const ActionRow& row = BY_ACTION[size_t(action)];
+    return row.act && !row.player_only;
+}
+
 } // namespace battle
