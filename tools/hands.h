@@ -14,6 +14,8 @@ public:
     explicit Hands(kit::Tree& tree) : played_(tree) {}
 
     int events() const { return events_; }
+    /// From now on a finger: it comes from nowhere, so nothing learns of it before the press.
+    void use_finger() { finger_ = true; }
 
     void step(double seconds) { played_.step(seconds); }
     void pause(double seconds)
@@ -23,7 +25,9 @@ public:
     }
     void move(kit::Vec2 to)
     {
-        send(kit::InputEvent::motion(to, to - played_.pointer()));
+        at_ = to;
+        if (!finger_ || pressed_)
+            send(kit::InputEvent::motion(to, to - played_.pointer()));
         step(1 / 60.);
     }
     void press(kit::PointerButton button = kit::PointerButton::LEFT)
@@ -31,6 +35,8 @@ public:
         if (button == kit::PointerButton::LEFT) {
             let_go();
             pressed_ = true;
+            if (finger_)
+                send(kit::InputEvent::motion(at_, {}));
         }
         send(kit::InputEvent::press(played_.pointer(), button));
     }
@@ -90,10 +96,13 @@ private:
     void send(kit::InputEvent event)
     {
         ++events_;
+        event.touch = finger_ && event.is_pointer();
         played_.input(std::move(event));
     }
 
     kit::Tree& played_;
+    kit::Vec2 at_{};
+    bool finger_ = false;
     bool pressed_ = false;
     int events_ = 0;
 };

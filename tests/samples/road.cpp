@@ -1,11 +1,11 @@
 #include "base/format.h"
+#include "samples/sample_run.h"
 #include "samples/samples.h"
 
 #include "run/alert_system.h"
 #include "run/god_floor.h"
 #include "run/map_scenes.h"
 #include "run/run_save.h"
-#include "run/run_session.h"
 #include "ui/app.h"
 #include "ui/look/alert_bulletin.h"
 #include "ui/look/quest_popup.h"
@@ -25,22 +25,7 @@ namespace {
 /// A run to show, as long as the page is there.
 class SampleRun : public Control {
 public:
-    explicit SampleRun(const Json& changes)
-    {
-        const std::shared_ptr<const RunData> data = SampleRun::data();
-        base::repeat_chance(9);
-        Json saved;
-        RunSession::create(data, {.character_id = "ch_0001"},
-                           [&](const Json& document) { saved = document; });
-        saved.merge_patch({{"run",
-                            {{"money", 186},
-                             {"hp_carry", 21},
-                             {"floor_event_done", 3},
-                             {"relic_ids", {"r_0001", "r_0002", "r_0005"}}}}});
-        saved.merge_patch(changes);
-        run_ = RunSession::resume(data, {.character_id = "ch_0001"}, saved, nullptr);
-    }
-    static std::shared_ptr<const RunData> data() { return RunData::load(app().data); }
+    explicit SampleRun(const Json& changes) : run_(sample_run(changes)) {}
     const RunCore& core() const { return run_->core(); }
     const Moment& now() const { return run_->now(); }
 
@@ -79,19 +64,6 @@ View& show(SamplePage& page, const Json& changes, std::optional<Moment> moment =
 template <class Scene> Moment shown(Scene scene)
 {
     return {.scene = std::move(scene), .least = 0, .most = 0};
-}
-
-/// The offers of the first step, turned into others.
-Json offers(std::initializer_list<Json> nodes)
-{
-    Json map{{"nodes", Json::array()}, {"offers", Json::array()}, {"current_id", 0}, {"steps", 14}};
-    map["nodes"].push_back({{"kind", "start"}, {"row", 5}});
-    for (Json node : nodes) {
-        node["row"] = 6;
-        map["offers"].push_back(map["nodes"].size());
-        map["nodes"].push_back(std::move(node));
-    }
-    return {{"map", std::move(map)}};
 }
 
 const Json AT_GATE{{"phase", RunSave::PHASE_GOD_GATE},
@@ -157,7 +129,7 @@ const Samples ROAD = {
      }},
     {"alert_rise",
      [](SamplePage& page) {
-         const std::shared_ptr<const RunData> data = SampleRun::data();
+         const std::shared_ptr<const RunData> data = RunData::load(app().data);
          RunState state = RunState::create(data->battle->cards, "ch_0001", {"c_0001"});
          state.alert_seed = 3;
          const AlertSystem alert(*data->alert);

@@ -3,39 +3,74 @@
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/ends/stage_keeper.h"
-
-#include <algorithm>
+#include "ui/battle/hand/deck_view.h"
+#include "ui/look/hp_bar.h"
 
 namespace ui {
 
-using battle::KeywordId;
+using namespace kit;
+
+namespace {
+
+struct Row {
+    std::string_view tip;
+    Rect (*place)(const BattleRoom& room);
+};
+
+/// A thing can be explained as soon as it has a place.
+constexpr Row ROWS[] = {
+    {"break",
+     [](const BattleRoom& room) {
+         return room.view.enemy.bars > 1 ? room.widgets.enemy_bar->canvas_rect() : Rect{};
+     }},
+    {"threat_aura",
+     [](const BattleRoom& room) {
+         Rect place{};
+         for (SlotView* slot : room.widgets.slots)
+             slot->each<ThreatAuraFx>(
+                 [&](ThreatAuraFx&) { place = place.empty() ? slot->canvas_rect() : place; });
+         return place;
+     }},
+    {"rear_prep",
+     [](const BattleRoom& room) {
+         for (const auto& [id, unit] : room.view.units)
+             if (unit.keywords.has(battle::KeywordId::REAR_PREP))
+                 if (const SlotView* const slot = room.slot_of(id))
+                     return slot->canvas_rect();
+         return Rect{};
+     }},
+    {"game_ender",
+     [](const BattleRoom& room) {
+         return room.view.ender_left > 0 ? room.widgets.ender_label->canvas_rect() : Rect{};
+     }},
+    {"fatigue",
+     [](const BattleRoom& room) {
+         return room.session->get_state().fatigue_count > 0 ? room.widgets.deck_view->pile_rect()
+                                                            : Rect{};
+     }},
+};
+
+} // namespace
 
 std::vector<std::string_view> due_battle_tips(const BattleRoom& room)
 {
     const PlaybackState& playback = room.playback;
     if (!room.session || room.session->is_finished() || playback.playing || playback.starting ||
-        room.stage->presents() || room.screen.has_popup() || kit::tree().dragging())
+        room.stage->presents() || room.screen.has_popup() || tree().dragging())
         return {};
-
-    const BattleView& view = room.view;
-    bool threat = false;
-    for (SlotView* slot : room.widgets.slots)
-        slot->each<ThreatAuraFx>([&threat](ThreatAuraFx&) { threat = true; });
-    const bool rear_prep = std::any_of(view.units.begin(), view.units.end(), [](const auto& entry) {
-        return entry.second.keywords.has(KeywordId::REAR_PREP);
-    });
-    const std::pair<std::string_view, bool> tips[] = {
-        {"break", view.enemy.bars > 1},
-        {"threat_aura", threat},
-        {"rear_prep", rear_prep},
-        {"game_ender", view.ender_left > 0},
-        {"fatigue", room.session->get_state().fatigue_count > 0},
-    };
     std::vector<std::string_view> due;
-    for (const auto& [tip, is_due] : tips)
-        if (is_due)
-            due.push_back(tip);
+    for (const Row& row : ROWS)
+        if (!row.place(room).empty())
+            due.push_back(row.tip);
     return due;
+}
+
+Rect battle_tip_place(const BattleRoom& room, std::string_view tip)
+{
+    for (const Row& row : ROWS)
+        if (row.tip == tip && room.session)
+            return row.place(room);
+    return {};
 }
 
 } // namespace ui

@@ -122,6 +122,7 @@ void GachaResultView::build()
 
     Grid& grid = column.add<ScrollArea>().expand().add<Center>().add<Grid>(
         std::clamp(int(count), 1, MOST_COLUMNS), Vec2{14, 14});
+    grid.name("charms");
     for (const RevealedCharm& charm : options_.charms) {
         Tile& tile = grid.add<Tile>(charm, options_.tile_height);
         tile.pressed.connect(this, [this, uid = charm.uid] { toggle_keep(uid); });

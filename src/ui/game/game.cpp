@@ -22,6 +22,7 @@
 #include "ui/game/run_reports.h"
 #include "ui/game/run_screen.h"
 #include "ui/game/settings_view.h"
+#include "ui/game/tip_places.h"
 #include "ui/guide/lesson_menu.h"
 #include "ui/guide/practice_deck_select.h"
 #include "ui/home/character_select_view.h"
@@ -190,6 +191,8 @@ Task<> Game::live_at_home()
         show_navi_tip("welcome");
         if (profile_->is_over_limit())
             show_navi_tip("charm_over");
+        if (std::exchange(came_back_, false))
+            show_navi_tip("home_return");
         const int way =
             co_await first_of(home.sortie_pressed, home.shop_pressed, home.records_pressed,
                               home.codex_pressed, home.prepare_pressed, decided_, texts_changed_);
@@ -447,7 +450,7 @@ Task<> Game::show_results(RunClosing closing)
     co_await result.closed;
     profile_->card_offers.clear();
     profile_->save();
-    show_navi_tip("home_return");
+    came_back_ = true;
 }
 
 // ---- What can be done at any moment
@@ -611,6 +614,8 @@ bool Game::show_navi_tip(const std::string& id)
     profile_->save();
     NaviTip& tip =
         tree().layer(TIPS).add<NaviTip>(pages, base::get_text(*data_->tutorial, "navi_image"));
+    tip.points_at(
+        [this, id](int page) { return screen() ? tip_place(id, page, *screen()) : Rect{}; });
     tip_ = tip;
     tip.closed.connect(this, [this] {
         tip_ = {};

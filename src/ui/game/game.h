@@ -95,6 +95,7 @@ private:
     kit::Weak<RunScreen> run_;
     kit::Weak<NaviTip> tip_;
     std::deque<std::string> tips_; // that wait
+    bool came_back_ = false;       // from a run, just now
     std::string notice_;           // for home
 };
 

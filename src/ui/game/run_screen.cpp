@@ -88,8 +88,6 @@ void RunScreen::prepare(const run::Moment& now)
         std::exchange(slot_, nullptr)->free();
     if (now.as<run::RewardRow>())
         tip_due.emit("card_pack");
-    if (now.as<run::SlotRolled>() && !run_->core().reward.strong)
-        tip_due.emit("lucky_slot");
 }
 
 /// Battles choose their own.
@@ -229,6 +227,11 @@ template <class View> View& RunScreen::kept(View*& view)
         view = &views_->add<View>(run_->core());
         if constexpr (std::is_same_v<View, EventView>)
             view->tip_wanted.connect(this, [this](const std::string& tip) { tip_due.emit(tip); });
+        if constexpr (std::is_same_v<View, MarkSlotView>)
+            view->intro_finished.connect(this, [this] {
+                if (!run_->core().reward.strong)
+                    tip_due.emit("lucky_slot");
+            });
     }
     return *view;
 }

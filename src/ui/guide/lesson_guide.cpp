@@ -1,6 +1,7 @@
 #include "ui/guide/lesson_guide.h"
 
 #include "i18n/i18n.h"
+#include "ui/look/pointer_frame.h"
 #include "ui/look/popup.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/speech_bubble.h"
@@ -11,18 +12,6 @@ namespace ui {
 using namespace kit;
 
 namespace {
-
-constexpr Color POINTER = rgb(0xffd933);
-
-class HintFrame : public Fluent<HintFrame> {
-protected:
-    void on_resized() override { redraw(); }
-    void draw(Painter& painter) override
-    {
-        painter.rect(area(), POINTER.with_alpha(.12f), 8);
-        painter.frame(area(), 4, POINTER, 8);
-    }
-};
 
 /// Takes every press as a wish to read on.
 class TalkLayer : public Fluent<TalkLayer, ColorRect> {
@@ -51,8 +40,7 @@ void LessonGuide::build()
     hear_early_input(true);
     hint_layer_ = &add<Control>();
     hint_layer_->fill().hide();
-    frame_ = &hint_layer_->add<HintFrame>().name("hint_frame");
-    tween(*frame_).opacity(.35f, .5, SINE_IN_OUT).then().opacity(1, .5, SINE_IN_OUT).loop();
+    frame_ = &hint_layer_->add<PointerFrame>().name("hint_frame");
     Stage& side = hint_layer_->add<Stage>(); // beside the board: every enemy stays in sight
     side.add<Picture>(picture_).place({1104, 408, 136, 132});
     hint_bubble_ = &side.add<SpeechBubble>(SpeechBubble::DOWN, 19.f);
@@ -169,14 +157,13 @@ void LessonGuide::hint(const std::string& text, const Rect& place)
     if (text != hint_text_) {
         hint_text_ = text;
         hint_layer_->visible(!text.empty());
-        if (!text.empty())
+        if (!text.empty()) {
             hint_bubble_->say(text);
+            frame_->point_anew();
+        }
     }
-    if (text.empty())
-        return;
-    frame_->visible(!place.empty());
-    if (!place.empty())
-        frame_->place(place.grown(6).moved(-canvas_rect().position()));
+    if (!text.empty())
+        frame_->around(place);
 }
 
 // ---- The end

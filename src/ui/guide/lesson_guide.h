@@ -4,6 +4,7 @@
 
 namespace ui {
 
+class PointerFrame;
 class SpeechBubble;
 
 /// The guide at the side of a lesson. She talks, which holds the game up; she points at what to do
@@ -47,7 +48,7 @@ private:
     kit::Signal<> talk_over_;
 
     kit::Control* hint_layer_ = nullptr;
-    kit::Control* frame_ = nullptr;
+    PointerFrame* frame_ = nullptr;
     SpeechBubble* hint_bubble_ = nullptr;
     kit::Control* talk_layer_ = nullptr;
     SpeechBubble* talk_bubble_ = nullptr;

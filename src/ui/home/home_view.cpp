@@ -112,6 +112,7 @@ void HomeView::add_corner()
                                           std::pair{"チュートリアル", &tutorial_pressed}}) {
         Button& button = column.add<Button>(caption, EmberUi::button(ButtonSize::SMALL, 16));
         button.min_size({236, 40}).shrink_x(BEGIN).enabled(signal->has_listeners());
+        button.name(signal == &charms_pressed ? "charms" : "lessons");
         button.pressed.connect(this, [signal = signal] { signal->emit(); });
     }
     style.color = WARNING;

@@ -42,7 +42,7 @@ void AlertBulletin::build()
     Column& column = add<Center>().fill().add<Panel>(EmberUi::panel(30)).add<Column>(8);
     column.min_width(760);
 
-    Row& header = column.add<Row>(16);
+    Row& header = column.add<Row>(16).name("alert_level");
     const std::string title = tr(in_battle_ ? "敵警戒度(この戦闘)" : "敵警戒度");
     header.add<Label>(is_list_only() ? title : tr("警告  ") + title, title_style(30))
         .color(ALERT_RED)

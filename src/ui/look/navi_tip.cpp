@@ -3,11 +3,20 @@
 #include "kit/color_rect.h"
 #include "kit/picture.h"
 #include "kit/stage.h"
+#include "kit/tree.h"
+#include "ui/look/pointer_frame.h"
 #include "ui/look/speech_bubble.h"
 
 namespace ui {
 
 using namespace kit;
+
+namespace {
+
+constexpr Rect SPEAKER{180, 400, 1100, 290}; // on the stage
+constexpr float HIGHER = 390;                // than that she may stand
+
+} // namespace
 
 NaviTip::NaviTip(std::vector<std::string> pages, const std::string& picture)
     : pages_(std::move(pages))
@@ -16,21 +25,51 @@ NaviTip::NaviTip(std::vector<std::string> pages, const std::string& picture)
     constexpr Vec2 BREATH_SCALE{1.006f, 1.018f};
     fill().pointer(Pointer::TAKE);
     add<ColorRect>(BLACK.with_alpha(.3f)).fill();
-    Stage& stage = add<Stage>();
-    Picture& navi = stage.add<Picture>(picture).place({1000, 400, 280, 290}).pivot(BOTTOM_MIDDLE);
+    frame_ = &add<PointerFrame>().pointer(Pointer::IGNORE).name("pointer");
+    stage_ = &add<Stage>();
+    speaker_ = &stage_->add<Control>().place({0, 0, 1280, 720});
+    Picture& navi =
+        speaker_->add<Picture>(picture).place({1000, 400, 280, 290}).pivot(BOTTOM_MIDDLE);
     tween(navi)
         .scale(BREATH_SCALE, BREATH_PERIOD / 2, SINE_IN_OUT)
         .then()
         .scale(1, BREATH_PERIOD / 2, SINE_IN_OUT)
         .loop();
-    bubble_ = &stage.add<SpeechBubble>(SpeechBubble::RIGHT, 24.f);
+    bubble_ = &speaker_->add<SpeechBubble>(SpeechBubble::RIGHT, 24.f);
     bubble_->place({180, 430, 820, 0}).keep(BEGIN, BEGIN);
     bubble_->footnote().show().opacity(0);
     bubble_->typed.connect(this, [this] { bubble_->footnote().opacity(1); });
 }
 
+NaviTip& NaviTip::points_at(std::function<Rect(int page)> place)
+{
+    place_ = std::move(place);
+    every_frame(true);
+    return *this;
+}
+
+void NaviTip::on_entered()
+{
+    tree().release_pressed(); // nothing is dragged out from under her
+    show_page();
+}
+
+void NaviTip::on_frame(double)
+{
+    const Rect place = place_(page_index());
+    frame_->around(place);
+    const Rect on_stage = stage_->to_canvas().inverse().bounds(place);
+    const auto hidden = [&](float rise) {
+        const Rect common = on_stage.cut(SPEAKER.moved({0, -rise}));
+        return common.w * common.h;
+    };
+    const bool rises = !place.empty() && hidden(0) > hidden(HIGHER);
+    speaker_->position({0, rises ? -HIGHER : 0});
+}
+
 void NaviTip::show_page()
 {
+    frame_->point_anew();
     bubble_->footnote()
         .text(page_ + 1 < pages_.size() ? "▼ クリックで次へ" : "▼ クリックで閉じる")
         .opacity(0);

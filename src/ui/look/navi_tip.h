@@ -2,6 +2,7 @@
 
 #include "kit/control.h"
 
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -11,6 +12,7 @@ class Picture;
 
 namespace ui {
 
+class PointerFrame;
 class SpeechBubble;
 
 /// The guide steps in and says a page or more. A press finishes the page or turns it; nothing below
@@ -21,6 +23,9 @@ public:
 
     /// The picture is a path; without a file its place stays empty.
     NaviTip(std::vector<std::string> pages, const std::string& picture);
+    /// Where on the canvas that is of which a page speaks, asked in every frame. She points at it,
+    /// and stands where she does not hide it.
+    NaviTip& points_at(std::function<kit::Rect(int page)> place);
 
     /// What a press does.
     void tap();
@@ -30,7 +35,8 @@ public:
     int page_index() const { return int(page_); }
 
 protected:
-    void on_entered() override { show_page(); }
+    void on_entered() override;
+    void on_frame(double seconds) override;
     void on_input(kit::InputEvent& event) override;
 
 private:
@@ -38,7 +44,11 @@ private:
 
     std::vector<std::string> pages_;
     size_t page_ = 0;
+    std::function<kit::Rect(int page)> place_;
+    kit::Control* stage_ = nullptr;
+    kit::Control* speaker_ = nullptr; // she and her bubble
     SpeechBubble* bubble_ = nullptr;
+    PointerFrame* frame_ = nullptr;
 };
 
 } // namespace ui

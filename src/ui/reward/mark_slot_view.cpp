@@ -34,7 +34,7 @@ void MarkSlotView::build()
     add<ColorRect>(Color{.02f, 0, .06f, .78f}).fill();
     stage_ = &add<Stage>();
     machine_ = &stage_->add<SlotMachine>();
-    machine_->place({LEFT, MACHINE_Y, SlotMachine::SIZE.x, SlotMachine::SIZE.y});
+    machine_->place({LEFT, MACHINE_Y, SlotMachine::SIZE.x, SlotMachine::SIZE.y}).name("machine");
     title_ = &stage_->add<Label>("", TextStyle{.size = 40,
                                                .font = Font::TITLE,
                                                .color = Color{1, .86f, .2f},
@@ -81,6 +81,7 @@ Task<> MarkSlotView::rise()
     tween(*title_).scale(1.15f, .08).then().scale(1, .16);
     co_await tween(*machine_).y(MACHINE_Y, .5, BACK_OUT);
     app().sfx.play("place");
+    intro_finished.emit();
     co_await wait(.2);
 }
 

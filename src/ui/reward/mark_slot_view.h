@@ -10,6 +10,8 @@ namespace ui {
 /// money, or to leave. It stays while the player chooses a card for the mark.
 class MarkSlotView : public kit::Control {
 public:
+    kit::Signal<> intro_finished; // the machine stands
+
     explicit MarkSlotView(const run::RunCore& run) : run_(run) {}
 
     kit::Task<run::Answer> ask(const run::Moment& now);

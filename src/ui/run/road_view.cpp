@@ -107,6 +107,11 @@ Vec2 RoadView::offer_center(int lane) const
             horizon() - ICON * .6f};
 }
 
+Rect RoadView::offer_place(int lane) const
+{
+    return Rect::around(offer_center(lane), {2 * ICON, 2 * ICON}).grown({20, 0, 20, 40});
+}
+
 /// The largest of a few sizes in which the text has at most two lines, both about as long.
 TextLayout RoadView::fit_badge(const NodeBadge& badge, float width)
 {

@@ -22,6 +22,8 @@ public:
     bool touched() const { return touched_; }
     /// Where the next offers stand, for hints.
     kit::Vec2 offer_center(int lane) const;
+    /// With its name below it.
+    kit::Rect offer_place(int lane) const;
 
 protected:
     void draw(kit::Painter& painter) override;

@@ -1,0 +1,35 @@
+#include "ui/look/pointer_frame.h"
+
+namespace ui {
+
+using namespace kit;
+
+namespace {
+
+constexpr Color POINTER{1, .85f, .2f};
+constexpr float DISTANCE = 6;
+
+} // namespace
+
+void PointerFrame::around(const Rect& place)
+{
+    visible(!place.empty());
+    if (!place.empty())
+        this->place(place.grown(DISTANCE).moved(-parent()->as_control()->canvas_rect().position()));
+}
+
+void PointerFrame::point_anew()
+{
+    if (breath_)
+        breath_->stop();
+    opacity(1);
+    breath_ = tween(*this).opacity(.35f, .5).then().opacity(1, .5).loop();
+}
+
+void PointerFrame::draw(Painter& painter)
+{
+    painter.rect(area(), POINTER.with_alpha(.12f), 8);
+    painter.frame(area(), 4, POINTER, 8);
+}
+
+} // namespace ui

@@ -1,0 +1,87 @@
+// What the guide explains, at its moment and where it is.
+
+#include "kit/platform.h"
+#include "samples/samples.h"
+#include "tutorial/tutorial_lessons.h"
+#include "ui/battle/battle_tips.h"
+#include "ui/battle/board/slot_view.h"
+#include "ui/battle/hand/hand_keeper.h"
+#include "ui/battle/test_screen.h"
+#include "ui/look/pointer_frame.h"
+#include "ui/look/speech_bubble.h"
+#include "ui/look/ui_theme.h"
+
+#include <gtest/gtest.h>
+#include <nlohmann/json.hpp>
+#include <set>
+
+using namespace kit;
+using namespace ui;
+
+namespace {
+
+template <class T> T* first(Node& node)
+{
+    if (T* const found = dynamic_cast<T*>(&node))
+        return found;
+    for (const auto& child : node.children())
+        if (T* const found = first<T>(*child))
+            return found;
+    return nullptr;
+}
+
+} // namespace
+
+TEST(Tips, PointAtWhatTheyNameInEveryWindow)
+{
+    std::set<std::string> shown;
+    const App app(battle::BattleData::load());
+    for (const Sample& sample : Samples::all()) {
+        if (!sample.name.starts_with("tip_"))
+            continue;
+        for (const Vec2 size : {Vec2{1280, 720}, Vec2{1280, 800}, Vec2{1920, 1080}, {1000, 900}}) {
+            SCOPED_TRACE(sample.name + " at " + std::to_string(int(size.x)) + "x" +
+                         std::to_string(int(size.y)));
+            Tree tree(canvas_size_for(size));
+            UiTheme::install();
+            SamplePage& page = tree.add<SamplePage>();
+            sample.make(page);
+            for (double time = 0; time < sample.seconds; time += .05)
+                tree.step(.05);
+            const auto* const frame = page.find<PointerFrame>("pointer");
+            ASSERT_TRUE(frame) << "was not said";
+            EXPECT_TRUE(frame->visible());
+            const Rect place = frame->canvas_rect(), window{0, 0, tree.size().x, tree.size().y};
+            EXPECT_FALSE(place.empty());
+            EXPECT_EQ(place.cut(window.grown(6)).size(), place.size()) << "outside the window";
+            const Control& tip = *frame->parent()->as_control();
+            const Rect bubble = first<SpeechBubble>(const_cast<Control&>(tip))->canvas_rect();
+            const Rect hidden = bubble.cut(place);
+            EXPECT_LT(hidden.w * hidden.h, place.w * place.h * .2f) << "she hides it";
+            shown.insert(sample.name.substr(4));
+        }
+    }
+    for (const auto& [id, text] : tutorial::TutorialLessons::load_config()["tips"].items())
+        EXPECT_TRUE(shown.count(id)) << id << " has no sample";
+}
+
+TEST(Tips, WaitUntilTheBoardIsAtRestAndTheHandIsEmpty)
+{
+    TestScreen test({"fox", "fox"}, 9, [](battle::BattleSetup& setup) {
+        const auto enemy = std::make_shared<battle::EnemyDef>(*setup.enemy);
+        enemy->hp_bars = {9, 9};
+        setup.enemy = enemy;
+    });
+    const auto due = [&] { return due_battle_tips(test.room()); };
+    const std::vector<std::string_view> expected{"break"};
+    EXPECT_EQ(due(), expected);
+    test.press(test.room().hand->card_center(0));
+    test.move(test.cell(2, 1));
+    ASSERT_TRUE(test.tree.dragging());
+    EXPECT_TRUE(due().empty());
+    test.tree.input(InputEvent::release(test.tree.pointer()));
+    test.tree.step(.05);
+    EXPECT_TRUE(due().empty()) << "the card is still on its way";
+    test.wait(3);
+    EXPECT_EQ(due(), expected);
+}
