@@ -5,6 +5,7 @@
 // What it knows about single places is in `soak/`.
 //
 //     game_soak --runs N --seed S [--fair] [--verbose]
+//     game_soak --lessons --seed S                       all lessons, and no run
 
 #include "base/files.h"
 #include "base/format.h"
@@ -14,6 +15,7 @@
 #include "hands.h"
 #include "i18n/i18n.h"
 #include "run/run_session.h"
+#include "soak/lesson_habit.h"
 #include "soak/run_shown.h"
 #include "ui/app.h"
 #include "ui/battle/battle_screen.h"
@@ -43,10 +45,13 @@ constexpr double SHOW = 4;     // seconds that a screen may take to show what is
 
 class Visitor {
 public:
-    Visitor(uint32_t seed, bool verbose) : random_(seed), seed_(seed), verbose_(verbose)
+    Visitor(uint32_t seed, bool lessons, bool verbose)
+        : random_(seed), seed_(seed), verbose_(verbose)
     {
         base::set_log_sink([this](base::LogLevel, const std::string& line) { fault(line); });
         habits_.push_back(std::make_unique<RunShown>());
+        if (lessons)
+            habits_.push_back(std::make_unique<LessonHabit>());
     }
     ~Visitor() { base::set_log_sink({}); }
 
@@ -336,13 +341,15 @@ int main(int count, char** arguments)
 {
     int runs = 2;
     uint32_t seed = 1;
-    bool verbose = false, fair = false;
+    bool verbose = false, fair = false, lessons = false;
     for (int i = 1; i < count; ++i) {
         const bool has_value = i + 1 < count;
         if (std::strcmp(arguments[i], "--verbose") == 0)
             verbose = true;
         else if (std::strcmp(arguments[i], "--fair") == 0)
             fair = true;
+        else if (std::strcmp(arguments[i], "--lessons") == 0)
+            lessons = true, runs = 0;
         else if (has_value && std::strcmp(arguments[i], "--runs") == 0)
             runs = std::atoi(arguments[++i]);
         else if (has_value && std::strcmp(arguments[i], "--seed") == 0)
@@ -358,7 +365,7 @@ int main(int count, char** arguments)
     ui::App app(battle::BattleData::load());
     int faults = 0;
     {
-        Visitor visitor(seed, verbose);
+        Visitor visitor(seed, lessons, verbose);
         visitor.play(runs);
         if (verbose)
             visitor.report();

@@ -15,7 +15,7 @@ public:
 
     int events() const { return events_; }
     /// From now on a finger: it comes from nowhere, so nothing learns of it before the press.
-    void use_finger() { finger_ = true; }
+    void use_finger(bool on = true) { finger_ = on; }
 
     void step(double seconds) { played_.step(seconds); }
     void pause(double seconds)

@@ -44,6 +44,14 @@ public:
                             end || screen.find("again") ? "is lost" : "leads nowhere", pupil.hint_);
     }
 
+    /// The first battle stands.
+    bool ready() const { return battle_->session() != nullptr; }
+    /// Changes with everything that leads on.
+    std::string progress() const
+    {
+        return base::format("%s %d", hint_, ready() ? battle_->session()->command_count() : 0);
+    }
+
     /// Whatever comes next.
     void act()
     {

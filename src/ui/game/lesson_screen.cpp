@@ -176,11 +176,10 @@ Rect LessonScreen::place_of(std::string_view hint, const battle::BattleSession& 
 
     if (hint == "make_ap" || hint == "evolve_ap")
         add(widgets.energy_view);
-    else if (hint == "play_monster") {
-        add(widgets.hand_fan);
-        const Vec2 all = size();
-        place = place.cut(Rect{0, 0, all.x, all.y}.moved(canvas_rect().position()).shrunk(6));
-    } else if (hint == "evolve" || hint == "super_evolve")
+    else if (hint == "play_monster")
+        for (int i = 0; i < widgets.hand_fan->card_count(); ++i)
+            add(&widgets.hand_fan->card(i));
+    else if (hint == "evolve" || hint == "super_evolve")
         add(widgets.evolve_button);
     else if (hint == "end_turn" || hint == "attack" || hint == "wait")
         add(widgets.end_turn_button);

@@ -1,5 +1,7 @@
 #include "ui/look/pointer_frame.h"
 
+#include "kit/tree.h"
+
 namespace ui {
 
 using namespace kit;
@@ -14,8 +16,11 @@ constexpr float DISTANCE = 6;
 void PointerFrame::around(const Rect& place)
 {
     visible(!place.empty());
-    if (!place.empty())
-        this->place(place.grown(DISTANCE).moved(-parent()->as_control()->canvas_rect().position()));
+    if (place.empty())
+        return;
+    const Rect window = Rect{0, 0, tree().size().x, tree().size().y}.shrunk(DISTANCE);
+    this->place(
+        place.cut(window).grown(DISTANCE).moved(-parent()->as_control()->canvas_rect().position()));
 }
 
 void PointerFrame::point_anew()

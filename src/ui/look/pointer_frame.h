@@ -11,7 +11,7 @@ class PointerFrame : public kit::Fluent<PointerFrame> {
 public:
     PointerFrame() { hide(); }
 
-    /// A place on the canvas; an empty one hides the frame.
+    /// A place on the canvas, as far as it can be seen; an empty one hides the frame.
     void around(const kit::Rect& place);
     /// For something new: bright again.
     void point_anew();

@@ -53,7 +53,8 @@ TEST(Tips, PointAtWhatTheyNameInEveryWindow)
             EXPECT_TRUE(frame->visible());
             const Rect place = frame->canvas_rect(), window{0, 0, tree.size().x, tree.size().y};
             EXPECT_FALSE(place.empty());
-            EXPECT_EQ(place.cut(window.grown(6)).size(), place.size()) << "outside the window";
+            EXPECT_TRUE(window.grown(1).contains(place.position()) &&
+                        window.grown(1).contains({place.right(), place.bottom()}));
             const Control& tip = *frame->parent()->as_control();
             const Rect bubble = first<SpeechBubble>(const_cast<Control&>(tip))->canvas_rect();
             const Rect hidden = bubble.cut(place);
