@@ -33,6 +33,7 @@ import seconds  # noqa: F401
 import signs  # noqa: F401
 import smith  # noqa: F401
 import splashes  # noqa: F401
+import stalls  # noqa: F401
 import strays  # noqa: F401
 import summoner  # noqa: F401
 import tales  # noqa: F401
