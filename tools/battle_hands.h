@@ -9,6 +9,7 @@
 #include "ui/battle/hand/hand_fan.h"
 #include "ui/battle/header/evolve_button.h"
 #include "ui/card/choice_popup.h"
+#include "ui/look/game_settings.h"
 #include "ui/look/hp_bar.h"
 
 #include <nlohmann/json.hpp>
@@ -71,7 +72,7 @@ public:
             break;
         case CommandKind::CONVERT_CARD: {
             const kit::Vec2 card = card_point(command.hand_index);
-            hands_.drag(card, card + kit::Vec2{0, 60});
+            hands_.drag(card, card + kit::Vec2{0, ui::game_settings().convert_reach() + 10});
             break;
         }
         case CommandKind::EVOLVE:

@@ -14,6 +14,7 @@
 #include "battle_hands.h"
 #include "hands.h"
 #include "i18n/i18n.h"
+#include "kit/platform.h"
 #include "run/run_session.h"
 #include "soak/lesson_habit.h"
 #include "soak/run_shown.h"
@@ -113,6 +114,9 @@ private:
         for (const std::unique_ptr<Habit>& habit : habits_)
             if (habit->act(*seat_))
                 return;
+        if (random_.chance(.5))
+            tree_->resize(canvas_size_for(
+                {float(random_.range(640, 2600)), float(random_.range(480, 1500))}));
         if (ui::BattleScreen* battle = shown_battle(); battle && random_.chance(95)) {
             fight(*battle);
             return;

@@ -1,4 +1,7 @@
+#include "base/format.h"
+#include "i18n/i18n.h"
 #include "samples/samples.h"
+#include "tutorial/tutorial_lessons.h"
 #include "ui/home/credits_view.h"
 #include "ui/home/home_view.h"
 #include "ui/home/opening_view.h"
@@ -6,6 +9,8 @@
 #include "ui/home/splash_view.h"
 #include "ui/home/title_view.h"
 #include "ui/look/navi_tip.h"
+
+#include <nlohmann/json.hpp>
 
 using namespace kit;
 using namespace ui;
@@ -18,14 +23,23 @@ std::vector<SaveSelectView::Slot> slots(bool used)
 {
     if (!used)
         return {{}, {}, {}};
-    return {{{"03:25", tr("ホームで準備中")}}, {{"100:08", "Tagane"}}, {}};
+    return {{{"03:25", tr("ホームで準備中")}}, {{"100:08", tr("タガネ")}}, {}};
+}
+
+/// What the guide says, or the first page of it.
+std::string tutorial_text(const char* key)
+{
+    const Json config = tutorial::TutorialLessons::load_config();
+    const Json& text = *base::find(config, key);
+    return base::as_text(text.is_array() ? text.front() : text);
 }
 
 HomeView& home(SamplePage& page, HomeState state)
 {
     HomeView& view = page.add<HomeView>(std::move(state));
-    for (Signal<>* signal : {&view.sortie_pressed, &view.records_pressed, &view.charms_pressed,
-                             &view.tutorial_pressed})
+    for (Signal<>* signal :
+         {&view.sortie_pressed, &view.shop_pressed, &view.prepare_pressed, &view.records_pressed,
+          &view.codex_pressed, &view.charms_pressed, &view.tutorial_pressed})
         signal->connect([] {});
     page.has_no_way_out();
     return view;
@@ -45,7 +59,7 @@ const Samples HOME = {
     {"credits", [](SamplePage& page) { page.add<CreditsView>().open(); }},
     {"opening",
      [](SamplePage& page) {
-         page.add<OpeningView>(std::vector<std::string>{tr("クリックで次へ")}, NAVI);
+         page.add<OpeningView>(std::vector{tutorial_text("opening")}, NAVI);
          page.has_no_way_out();
      }},
     {"slots",
@@ -63,12 +77,12 @@ const Samples HOME = {
          home(page, {.charms = 12,
                      .max_charms = 100,
                      .shop_money = 1280,
-                     .invitation = tr("クリックで次へ"),
+                     .invitation = tutorial_text("home_prompt"),
                      .navi_picture = NAVI});
      }},
     {"home_resume",
      [](SamplePage& page) {
-         HomeView& view = home(page, {.resume_text = "Tagane・2",
+         HomeView& view = home(page, {.resume_text = format(tr("%s・地図%d枚目"), tr("タガネ"), 2),
                                       .charms = 120,
                                       .max_charms = 100,
                                       .shop_money = 5,

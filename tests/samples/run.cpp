@@ -10,7 +10,9 @@ namespace {
 const Samples RUN = {
     {"level_up",
      [](SamplePage& page) {
-         LevelUp rise{.floor = 2, .arts_name = "Arts", .arts_to = 2, .arts_text = tr("選ぶ")};
+         const battle::SpecialMove& arts =
+             app().data->cards.characters().find("ch_0001")->specials.front().levels.back();
+         LevelUp rise{.floor = 2, .arts_name = arts.name, .arts_to = 2, .arts_text = arts.text};
          for (const battle::CardDef* card : app().data->cards.cards())
              if (!card->upgrades.empty() && rise.cards.size() < 5)
                  rise.cards.push_back(card->upgrades.front().get());

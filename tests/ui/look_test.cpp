@@ -1,9 +1,11 @@
 #include "kit/button.h"
 #include "kit/tree.h"
+#include "ui/card/zoom_button.h"
 #include "ui/look/button_icons.h"
 #include "ui/look/fixed_digits_label.h"
 #include "ui/look/long_list.h"
 #include "ui/look/ui_click_sfx.h"
+#include "ui/test_app.h"
 
 #include <algorithm>
 #include <functional>
@@ -28,6 +30,24 @@ TEST(ButtonIcons, TheFirstWordsThatFitDecide)
     };
     for (const auto& c : cases)
         EXPECT_EQ(ButtonIcons::icon_name_for(c.caption), c.icon) << c.caption;
+}
+
+TEST(ZoomButton, AFingerThatRestsOpensOnceAndLeavesItFree)
+{
+    TestApp test;
+    ZoomButton& tile = test.tree.add<ZoomButton>().place({0, 0, 100, 100});
+    int opened = 0;
+    tile.opened.connect([&opened] { ++opened; });
+    for (const bool rests : {true, false}) {
+        InputEvent down = InputEvent::press({50, 50}), up = InputEvent::release({50, 50});
+        down.touch = up.touch = true;
+        test.tree.input(down);
+        test.tree.step(rests ? 1 : .05);
+        EXPECT_EQ(opened, 1);
+        test.tree.input(up);
+        EXPECT_FALSE(tile.held());
+        EXPECT_EQ(opened, rests ? 1 : 2);
+    }
 }
 
 TEST(FixedDigitsLabel, OnlyMoreDigitsNeedMoreRoom)

@@ -84,9 +84,21 @@ private:
         } else if (const auto* pack = now.as<run::PackOpen>()) {
             for (const run::DeckEntry& entry : pack->cards)
                 expect_card(entry.card_id);
+        } else if (const auto* offers = now.as<run::EventOffers>()) {
+            for (const run::Prize& prize : offers->offers)
+                expect_prize(run, prize);
         } else if (const auto* choice = now.as<run::RelicChoice>()) {
             for (const std::string& id : choice->relics)
                 expect(run::RunFigures(run).find_relic(id)->relic_name);
+        } else if (const auto* marks = now.as<run::MarkChoice>()) {
+            for (const std::string& id : marks->marks)
+                expect_mark(run, id);
+        } else if (now.as<run::RewardRow>()) {
+            for (const run::Option& option : now.options) {
+                const std::string pack = "pack" + std::to_string(option.pick.index);
+                if (!seat_->game.find(pack))
+                    miss(pack);
+            }
         }
     }
 
@@ -104,6 +116,22 @@ private:
                 miss(base::format("offer %d of the road", int(i)));
     }
 
+    void expect_prize(const run::RunCore& run, const run::Prize& prize)
+    {
+        if (prize.kind == run::PrizeKind::CARD)
+            expect_card(prize.id);
+        else if (prize.kind == run::PrizeKind::RELIC)
+            expect(run::RunFigures(run).find_relic(prize.id)->relic_name);
+        else if (prize.kind == run::PrizeKind::MARK)
+            expect_mark(run, prize.id);
+        else if (prize.kind == run::PrizeKind::MONEY)
+            expect(base::format("◎%d", prize.amount));
+    }
+    void expect_mark(const run::RunCore& run, const std::string& id)
+    {
+        const battle::AbilityDefs& marks = run.data->battle->marks;
+        expect(marks.get_def(marks.find(id)).name);
+    }
     void expect_card(const std::string& id)
     {
         bool shown = false;

@@ -34,7 +34,7 @@ std::string charm_markup(const charm::Charm& charm, const charm::CharmDefs& defs
 
 namespace {
 
-/// Where the label's text stands in it.
+/// Where the label's text stands in it, from its left edge.
 Rect text_rect(const Label& label)
 {
     const float width = std::min(label.layout().size().x, label.size().x);
@@ -63,11 +63,13 @@ protected:
         if (grade_ != Grade::HIGH)
             return;
         time_ += seconds;
-        tint(WHITE * (1.15f + .2f * std::sin(float(time_) * 4)));
+        redraw();
     }
     void draw(Painter& painter) override
     {
-        const Color& ink = CharmBadge::color(grade_);
+        const float glow = .35f + .35f * std::sin(float(time_) * 4);
+        const Color& plain = CharmBadge::color(grade_);
+        const Color ink = grade_ == Grade::HIGH ? mix(plain, PALE, glow) : plain;
         painter.rect(area(), ink.with_alpha(.16f), 3);
         painter.frame(area(), 2, ink, 3);
         painter.frame(area().grown(-3), 1, ink.with_alpha(.7f), 2);
@@ -79,6 +81,7 @@ protected:
     }
 
 private:
+    static constexpr Color PALE{1, .98f, .8f};
     static constexpr TextStyle STYLE{.size = 15, .weight = 800};
 
     const Label& label_;
@@ -131,12 +134,11 @@ private:
 
 } // namespace
 
-void CharmBadge::decorate(Label& label, const charm::Charm& charm, const charm::CharmDefs& defs)
+void CharmBadge::decorate(Label& label, Grade grade, const std::string& name)
 {
-    const Grade grade = charm.grade(defs);
     if (grade == Grade::LOW)
         return;
-    if (const std::string name = charm.grade_text(defs); !name.empty())
+    if (!name.empty())
         label.add<QualityStamp>(label, name, grade);
     label.add<NameShine>(label, grade == Grade::HIGH);
 }

@@ -21,8 +21,11 @@ public:
         return grade == charm::Grade::HIGH ? GOLD : RED;
     }
     /// The label shows the charm's name.
-    static void decorate(kit::Label& label, const charm::Charm& charm,
-                         const charm::CharmDefs& defs);
+    static void decorate(kit::Label& label, const charm::Charm& charm, const charm::CharmDefs& defs)
+    {
+        decorate(label, charm.grade(defs), charm.grade_text(defs));
+    }
+    static void decorate(kit::Label& label, charm::Grade grade, const std::string& grade_name);
 };
 
 } // namespace ui

@@ -6,9 +6,10 @@
 #include "battle/rarity.h"
 #include "i18n/i18n.h"
 #include "ui/app.h"
+#include "ui/card/charm_badge.h"
 #include "ui/fx/rarity_fx.h"
 #include "ui/look/ember_ui.h"
-#include "ui/look/night_ground.h"
+#include "ui/look/night_rays.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
 
@@ -81,8 +82,10 @@ public:
         });
         Column& column = panel_->add<Column>(2);
         column.add<Label>(battle::rarity_name(charm.rarity), body_style(13, color));
-        column.add<Label>(charm.name, strong_style(great ? 22 : 19, color.lightened(.25f)))
-            .shrink_to(13);
+        Label& name =
+            column.add<Label>(charm.name, strong_style(great ? 22 : 19, color.lightened(.25f)))
+                .shrink_to(13);
+        CharmBadge::decorate(name, charm.grade, charm.grade_name);
         if (!charm.skill.empty())
             column.add<Label>(charm.skill, body_style(12, LINK)).shrink_to(10);
         column.add<RichText>(charm.effects).style(body_style(12)).wrap(Wrap::PHRASES).expand_y();
@@ -108,7 +111,8 @@ private:
 void GachaResultView::build()
 {
     fill().pointer(Pointer::TAKE);
-    add<NightGround>().pointer(Pointer::IGNORE);
+    rays_ = &add<Stage>().add<NightRays>(Vec2{640, 400});
+    rays_->pointer(Pointer::IGNORE);
     stage_ = &add<Control>().fill();
     Column& column = stage_->add<Column>(16).fill({50, 30});
     const size_t count = options_.charms.size();
@@ -182,6 +186,10 @@ Task<> GachaResultView::turn_over(int index)
     co_await pace_.wait_or_skip(LEAD_IN);
     tile.turn_over();
     ++revealed_;
+    if (revealed_ == 1 || rarity > brightest_) {
+        brightest_ = rarity;
+        rays_->light(color_of(rarity), is_great(rarity) ? .6f : .2f, .4);
+    }
     refresh();
     if (pace_.hurried())
         co_return;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/ids.h"
+#include "charm/charm.h"
 #include "kit/kit.h"
 #include "kit/pace.h"
 
@@ -8,11 +8,15 @@
 
 namespace ui {
 
+class NightRays;
+
 /// A charm as it is turned over.
 struct RevealedCharm {
     int uid = 0;
     battle::Rarity rarity{};
     std::string name;
+    charm::Grade grade{};
+    std::string grade_name;
     std::string skill;   // a short label; may be empty
     std::string effects; // markup
     int sell_value = 0;
@@ -62,9 +66,11 @@ private:
     Options options_;
     std::set<int> keep_uids_;
     int revealed_ = 0;
+    battle::Rarity brightest_{}; // of those
     bool finished_ = false;
     kit::Pace pace_;
     std::vector<Tile*> tiles_;
+    NightRays* rays_ = nullptr;
     kit::Control* stage_ = nullptr;
     kit::Label* summary_ = nullptr;
     kit::Label* hint_ = nullptr;

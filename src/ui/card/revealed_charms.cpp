@@ -13,6 +13,8 @@ std::vector<RevealedCharm> revealed_charms(const std::vector<charm::Charm>& char
         revealed.push_back({.uid = charm.uid,
                             .rarity = charm.rarity,
                             .name = charm.display_name(defs),
+                            .grade = charm.grade(defs),
+                            .grade_name = charm.grade_text(defs),
                             .skill = charm.skill_label(defs),
                             .effects = charm_markup(charm, defs),
                             .sell_value = rewards.sell_value(charm.rarity)});

@@ -21,8 +21,13 @@ protected:
     void on_input(kit::InputEvent& event) override
     {
         zoom_.handle(event);
-        if (!event.is_release() || !zoom_.was_long())
+        if (!event.is_release() || !zoom_.was_long()) {
             Button::on_input(event);
+            return;
+        }
+        kit::InputEvent lifted = event; // comes up, but is not pressed
+        lifted.made_up = true;
+        Button::on_input(lifted);
     }
 
 private:

@@ -4,7 +4,6 @@
 #include "i18n/i18n.h"
 #include "kit/platform.h"
 #include "ui/look/ember_ui.h"
-#include "ui/look/text_styles.h"
 #include "ui/look/title_sky.h"
 
 namespace ui {
@@ -62,10 +61,7 @@ void HomeView::build()
         add_community_link();
     if (!state_.invitation.empty() && tutorial_pressed.has_listeners())
         add_guide();
-    TextStyle notice = strong_style(30);
-    notice.outline = 10;
-    notice_ = &add<Label>("", notice).align(CENTER).place(TOP_MIDDLE, {-400, 120, 800, 50});
-    notice_->opacity(0);
+    notice_ = &add<FadingNotice>(30.f, 10.f).place(TOP_MIDDLE, {-400, 120, 800, 50});
     refresh(state_);
 }
 
@@ -136,18 +132,8 @@ void HomeView::refresh(HomeState state)
 
 void HomeView::show_notice(std::string text)
 {
-    if (!notice_)
-        return;
-    notice_->text(std::move(text));
-    fading_.stop();
-    fading_ = start(fade_notice());
-}
-
-Task<> HomeView::fade_notice()
-{
-    notice_->opacity(1);
-    co_await wait(1.4);
-    co_await tween(*notice_).opacity(0, .6);
+    if (notice_)
+        notice_->say(std::move(text));
 }
 
 void HomeView::add_community_link()
@@ -171,7 +157,7 @@ void HomeView::add_community_link()
 void HomeView::add_guide()
 {
     Button& guide = add<Button>("", ButtonLook::bare());
-    guide.place(TOP_RIGHT, {-210, 60, 190, 130}).tooltip("チュートリアル").name("guide");
+    guide.place(TOP_RIGHT, {-190, 56, 170, 138}).tooltip("チュートリアル").name("guide");
     Picture& picture = guide.add<Picture>(state_.navi_picture).fill();
     guide.pressed.connect(this, [this] { tutorial_pressed.emit(); });
     tween(picture)
@@ -180,7 +166,7 @@ void HomeView::add_guide()
         .move(Channel::Y, 0, 1, SINE_IN_OUT)
         .loop();
     SpeechBubble& bubble = add<SpeechBubble>(SpeechBubble::RIGHT);
-    bubble.place(TOP_RIGHT, {-560, 74, 330, 0}).keep(BEGIN, BEGIN).pointer(Pointer::IGNORE);
+    bubble.place(TOP_RIGHT, {-640, 186, 430, 0}).keep(END, END).pointer(Pointer::IGNORE);
     bubble.say(state_.invitation);
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "kit/kit.h"
+#include "ui/look/fading_notice.h"
 #include "ui/look/speech_bubble.h"
 
 namespace ui {
@@ -44,13 +45,11 @@ private:
     void add_corner();
     void add_community_link();
     void add_guide();
-    kit::Task<> fade_notice();
 
     HomeState state_;
     kit::Label* status_ = nullptr;
     kit::Label* warning_ = nullptr;
-    kit::Label* notice_ = nullptr;
-    kit::Routine fading_;
+    FadingNotice* notice_ = nullptr;
 };
 
 } // namespace ui

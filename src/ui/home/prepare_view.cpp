@@ -66,9 +66,7 @@ void PrepareView::build()
     for (int i = 0; i < int(DeskThing::COUNT); ++i)
         add_thing(stage, DeskThing(i));
 
-    notice_ = &stage.add<Label>("", strong_style(24));
-    notice_->restyle([](TextStyle& style) { style.outline = 8; });
-    notice_->align(CENTER).place({0, 560, 1280, 40}).opacity(0);
+    notice_ = &stage.add<FadingNotice>(24.f, 8.f).place({0, 560, 1280, 40});
     stage.add<Button>("ホームへ", RaisedButtonStyle::look(RaisedButtonStyle::BACK))
         .place({36, 646, 200, 50})
         .pressed.connect(this, [this] { back_pressed.emit(); });
@@ -153,19 +151,6 @@ void PrepareView::show_photos()
                             PHOTO_SIZE.x, PHOTO_SIZE.y});
         photos_[i]->add<PhotoGlass>().fill();
     }
-}
-
-void PrepareView::show_notice(std::string text)
-{
-    notice_->as_typed(std::move(text)).opacity(1);
-    fading_.stop();
-    fading_ = start(fade_notice());
-}
-
-Task<> PrepareView::fade_notice()
-{
-    co_await wait(1.4);
-    co_await tween(*notice_).opacity(0, .6);
 }
 
 // ---- The mat and the backs of the cards
@@ -276,7 +261,7 @@ void PrepareView::choose_card(std::string& place, const std::string& card_id, bo
     if (photo) {
         show_photos();
         const battle::CardDef* const shown = card(card_id);
-        show_notice(
+        notice_->say(
             shown ? base::format_named(tr("「{name}」を飾りました"), {{"name", shown->card_name}})
                   : tr("写真立てから外しました"));
         return;

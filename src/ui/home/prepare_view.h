@@ -2,6 +2,7 @@
 
 #include "profile/profile_data.h"
 #include "ui/home/binder_view.h"
+#include "ui/look/fading_notice.h"
 
 namespace ui {
 
@@ -31,8 +32,6 @@ private:
     void add_thing(kit::Stage& stage, DeskThing thing);
     void update_desk();
     void show_photos();
-    void show_notice(std::string text);
-    kit::Task<> fade_notice();
 
     void open_looks(Kind kind);
     void fill_looks(Kind kind);
@@ -51,8 +50,7 @@ private:
 
     DeskArt* desk_ = nullptr;
     kit::Control* photos_[profile::PlayerProfile::PHOTO_SLOTS]{};
-    kit::Label* notice_ = nullptr;
-    kit::Routine fading_;
+    FadingNotice* notice_ = nullptr;
     kit::Weak<ShelfPopup> shelf_;
     kit::Weak<BinderView> binder_;
 };

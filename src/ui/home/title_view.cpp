@@ -5,6 +5,7 @@
 #include "ui/home/credits_view.h"
 #include "ui/look/text_styles.h"
 #include "ui/look/title_sky.h"
+#include "ui/look/ui_click_sfx.h"
 
 #include <cmath>
 
@@ -71,8 +72,10 @@ void TitleView::on_late_input(InputEvent& event)
 
 void TitleView::start_game()
 {
-    if (time_ >= INPUT_DELAY && !std::exchange(started_, true))
-        start_pressed.emit();
+    if (time_ < INPUT_DELAY || std::exchange(started_, true))
+        return;
+    UiClickSfx::click();
+    start_pressed.emit();
 }
 
 } // namespace ui

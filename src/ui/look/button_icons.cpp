@@ -88,7 +88,8 @@ std::string_view ButtonIcons::icon_name_for(const std::string& caption)
 kit::Texture ButtonIcons::icon_for(const std::string& caption)
 {
     const std::string_view name = icon_name_for(caption);
-    return name.empty() ? kit::Texture() : EmberUi::icon(name);
+    constexpr float PIXELS = 32; // no caption is so large that its icon would need more
+    return name.empty() ? kit::Texture() : EmberUi::icon(name, PIXELS);
 }
 
 } // namespace ui

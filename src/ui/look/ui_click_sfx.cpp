@@ -10,9 +10,25 @@ using namespace kit;
 namespace {
 constexpr const char* SOUND = "assets/sfx/ui/click.ogg";
 constexpr float VOLUME_DB = -6;
+UiClickSfx* heard = nullptr;
 } // namespace
 
-UiClickSfx::UiClickSfx() : click_(Sound::load(SOUND)) {}
+UiClickSfx::UiClickSfx() : click_(Sound::load(SOUND))
+{
+    heard = this;
+}
+
+UiClickSfx::~UiClickSfx()
+{
+    if (heard == this)
+        heard = nullptr;
+}
+
+void UiClickSfx::click()
+{
+    if (heard)
+        heard->play();
+}
 
 void UiClickSfx::on_entered()
 {

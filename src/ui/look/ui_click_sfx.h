@@ -12,8 +12,10 @@ namespace ui {
 class UiClickSfx : public kit::Node {
 public:
     UiClickSfx();
+    ~UiClickSfx() override;
 
-    /// For presses on what is no button.
+    /// For presses on what is no button. Silent where nothing makes buttons click.
+    static void click();
     void play();
     void muted(bool on) { muted_ = on; }
 

@@ -5,7 +5,7 @@
 #include "i18n/i18n.h"
 #include "ui/app.h"
 #include "ui/card/card_tile.h"
-#include "ui/look/night_ground.h"
+#include "ui/look/night_rays.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
 
@@ -21,7 +21,8 @@ constexpr Color LEFT_OUT{.55f, .55f, .6f};
 void CardRewardView::build()
 {
     fill().pointer(Pointer::TAKE);
-    add<NightGround>().pointer(Pointer::IGNORE);
+    rays_ = &add<Stage>().add<NightRays>(Vec2{640, 330});
+    rays_->pointer(Pointer::IGNORE);
     Column& column = add<Column>(16).fill({50, 30});
     title_ = &column.add<Label>("", title_style(30)).align(CENTER);
     note_ =
@@ -38,6 +39,7 @@ void CardRewardView::show_offer()
 {
     const Offer& offer = offers_[index_];
     selected_ = nullptr;
+    rays_->light(rgb(battle::rarity_color(offer.rarity)), .35f, .6);
     title_->text(format(tr("第%d階層 突破報酬"), offer.floor))
         .color(rgb(battle::rarity_color(offer.rarity)).lightened(.2f));
     note_->text(

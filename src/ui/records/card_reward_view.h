@@ -7,6 +7,7 @@
 namespace ui {
 
 class CardTile;
+class NightRays;
 
 /// The premium cards that a run's floors have earned: one to choose of each offer. A choice cannot
 /// be taken back.
@@ -45,6 +46,7 @@ private:
     size_t index_ = 0;
     const battle::CardDef* selected_ = nullptr;
     std::vector<CardTile*> tiles_;
+    NightRays* rays_ = nullptr;
     kit::Label* title_ = nullptr;
     kit::Label* note_ = nullptr;
     kit::Row* row_ = nullptr;

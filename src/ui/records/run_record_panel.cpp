@@ -7,7 +7,11 @@
 #include "profile/run_record.h"
 #include "run/run_stats.h"
 #include "ui/app.h"
+#include "ui/card/card_face.h"
+#include "ui/card/relic_icon.h"
 #include "ui/card/relic_list_popup.h"
+#include "ui/look/cloth_panel.h"
+#include "ui/look/hero_face.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
 
@@ -23,16 +27,15 @@ using profile::RunRecord;
 
 namespace {
 
+constexpr float HERO = 168;
+constexpr Vec2 THUMB{42, 56};
 constexpr Color CLEARED{1, .85f, .2f}, LOST{.95f, .55f, .5f}, TIME{.6f, .85f, 1};
 
 Panel& add_box(Column& column)
 {
-    Box box;
-    box.fill = rgb(0x171a24, .9f);
-    box.border = 2;
-    box.border_color = rgb(0x474d61);
-    box.radius = 8;
-    box.margin = 12;
+    Box box = cloth_panel(14);
+    box.border = 1;
+    box.border_color = GOLD.with_alpha(.55f);
     return column.add<Panel>(std::move(box));
 }
 
@@ -55,18 +58,33 @@ RunRecordPanel::RunRecordPanel(std::shared_ptr<const Json> record, Relics charms
 void RunRecordPanel::add_head()
 {
     const Json& record = *record_;
+    Row& head = add<Row>(20);
+    if (const std::string hero = base::get_text(record, "character_id"); !hero.empty()) {
+        Box frame;
+        frame.fill = {rgb(0x7a5a8c), rgb(0x3a2a5c)};
+        frame.border = 3;
+        frame.border_color = GOLD;
+        frame.radius = 10;
+        frame.margin = 4;
+        head.add<Panel>(std::move(frame))
+            .min_size({HERO, HERO})
+            .shrink_y()
+            .add<HeroFace>(hero, true);
+    }
+    Column& lines = head.add<Column>(6).expand_x();
     TextStyle title = title_style(34);
     title.color = base::get_bool(record, "cleared") ? CLEARED : LOST;
-    add<Label>(RunRecord::result_title(record), title).align(CENTER).shrink_to(20);
+    lines.add<Label>(RunRecord::result_title(record), title).align(CENTER).shrink_to(20);
     if (const std::string badge = RunRecord::result_badge(record); !badge.empty())
-        add<Label>(badge, strong_style(20, LINK)).align(CENTER);
-    add<Label>(RunRecord::result_detail(record), body_style(17)).align(CENTER);
-    add<Label>(format(tr("%s    難易度: %s    %s"), base::get_text(record, "character_name"),
-                      base::get_text(record, "difficulty_name"), RunRecord::date_text(record)),
-               body_style(15, SECOND_TEXT))
+        lines.add<Label>(badge, strong_style(20, LINK)).align(CENTER);
+    lines.add<Label>(RunRecord::result_detail(record), body_style(17)).align(CENTER);
+    lines
+        .add<Label>(format(tr("%s    難易度: %s    %s"), base::get_text(record, "character_name"),
+                           base::get_text(record, "difficulty_name"), RunRecord::date_text(record)),
+                    body_style(15, SECOND_TEXT))
         .align(CENTER);
 
-    Row& row = add<Row>(48).shrink_x();
+    Row& row = lines.add<Row>(48).shrink_x();
     const auto add_value = [&row](const char* caption, const std::string& value,
                                   const Color& color) {
         Column& column = row.add<Column>(0);
@@ -164,10 +182,12 @@ void RunRecordPanel::open_deck()
     popup.open_deck(deck());
 }
 
-/// The rarest first, each card once: "竜×2・狐".
-static std::vector<std::string> card_names(const std::vector<PileCard>& deck)
+using CardCounts = std::vector<std::pair<const battle::CardDef*, int>>;
+
+/// The rarest first, each card once.
+static CardCounts count_cards(const std::vector<PileCard>& deck)
 {
-    std::vector<std::pair<const battle::CardDef*, int>> counts;
+    CardCounts counts;
     for (const PileCard& card : deck) {
         const auto known = std::find_if(counts.begin(), counts.end(), [&card](const auto& count) {
             return count.first == card.info.card;
@@ -179,8 +199,14 @@ static std::vector<std::string> card_names(const std::vector<PileCard>& deck)
         return a.first->rarity != b.first->rarity ? a.first->rarity > b.first->rarity
                                                   : a.first->id < b.first->id;
     });
+    return counts;
+}
+
+/// "竜×2・狐"
+static std::vector<std::string> card_names(const CardCounts& cards)
+{
     std::vector<std::string> names;
-    for (const auto& [card, count] : counts)
+    for (const auto& [card, count] : cards)
         names.push_back(count > 1 ? format("%s×%d", card->card_name, count)
                                   : std::string(card->card_name));
     return names;
@@ -202,18 +228,35 @@ void RunRecordPanel::add_belongings()
         return all;
     };
 
-    Column& box = add_box(*this).add<Column>(8);
+    Column& box = add_box(*this).add<Column>(12);
     const auto add_row = [&box](const char* caption, size_t count,
-                                const std::vector<std::string>& all) {
+                                const std::vector<std::string>& all) -> Flow& {
         Row& row = box.add<Row>(12);
         row.add<Label>(format(tr(caption), count), strong_style(16, GOLD))
             .min_width(140)
             .shrink_y(BEGIN);
-        row.add<Label>(joined_names(all), body_style(15)).wrap(Wrap::PHRASES).expand_x();
+        Column& body = row.add<Column>(6).expand_x();
+        Flow& pictures = body.add<Flow>(Vec2{5, 5}).visible(count > 0);
+        body.add<Label>(joined_names(all), body_style(15)).wrap(Wrap::PHRASES);
+        return pictures;
     };
-    add_row("最終デッキ %d枚", cards.size(), card_names(cards));
-    add_row("遺物 %d個", relics.size(), names(relics));
-    add_row("お守り %d個", charms.size(), names(charms));
+    const CardCounts counts = count_cards(cards);
+    Flow& pictures = add_row("最終デッキ %d枚", cards.size(), card_names(counts));
+    for (const auto& [card, count] : counts) {
+        Box frame;
+        frame.border = 2;
+        frame.border_color = rgb(battle::rarity_color(card->rarity));
+        frame.radius = 5;
+        frame.margin = 2;
+        pictures.add<Panel>(std::move(frame))
+            .min_size(THUMB)
+            .add<Picture>(CardFace::art_texture(card->id), Stretch::COVER)
+            .radius(3);
+    }
+    Flow& icons = add_row("遺物 %d個", relics.size(), names(relics));
+    for (const ShownRelic& one : relics)
+        icons.add<RelicIcon>(*one.relic, 34.f).pointer(Pointer::IGNORE);
+    add_row("お守り %d個", charms.size(), names(charms)).hide();
 
     Row& buttons = box.add<Row>(12).shrink_x();
     const auto add_button = [&buttons](const char* caption, bool on) -> Button& {

@@ -14,9 +14,9 @@
 #include "ui/card/relic_icon.h"
 #include "ui/fx/rarity_fx.h"
 #include "ui/look/ember_ui.h"
+#include "ui/look/night_rays.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
-#include "ui/reward/night_rays.h"
 
 namespace ui {
 

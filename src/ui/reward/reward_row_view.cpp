@@ -4,9 +4,9 @@
 #include "ui/app.h"
 #include "ui/look/ember_ui.h"
 #include "ui/look/game_settings.h"
+#include "ui/look/night_rays.h"
 #include "ui/look/quest_popup.h"
 #include "ui/look/text_styles.h"
-#include "ui/reward/night_rays.h"
 #include "ui/reward/pack_aura.h"
 #include "ui/reward/pack_picture.h"
 

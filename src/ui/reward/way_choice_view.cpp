@@ -7,9 +7,9 @@
 #include "run/relic_reward.h"
 #include "run/reward_scenes.h"
 #include "ui/look/ember_ui.h"
+#include "ui/look/night_rays.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
-#include "ui/reward/night_rays.h"
 
 #include <algorithm>
 

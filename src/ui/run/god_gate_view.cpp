@@ -137,7 +137,6 @@ void GodGateView::show_gods()
     speech_ = &page_->add<SpeechBubble>(SpeechBubble::NONE, 22.f);
     speech_->place(BOTTOM_MIDDLE, {-450, -18, 900, 0}).keep(CENTER, END);
     speech_->pointer(Pointer::IGNORE);
-    speaker_ = nullptr;
     select(-1);
 }
 

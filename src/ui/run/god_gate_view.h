@@ -31,7 +31,6 @@ private:
     kit::Control* page_ = nullptr;
     std::vector<Slot*> slots_;
     SpeechBubble* speech_ = nullptr;
-    kit::Label* speaker_ = nullptr;
     int selected_ = -1;
     double selected_sec_ = 0; // ago
     kit::Signal<int> chosen_;

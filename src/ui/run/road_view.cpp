@@ -3,6 +3,7 @@
 #include "i18n/i18n.h"
 #include "run/map_generator.h"
 #include "ui/look/text_styles.h"
+#include "ui/look/ui_click_sfx.h"
 
 #include <array>
 
@@ -173,8 +174,10 @@ void RoadView::point_at(int id)
 void RoadView::choose(Vec2 point)
 {
     const int id = offer_at(point);
-    if (id >= 0 && time_ - appeared_ >= INPUT_DELAY)
-        chosen.emit(id);
+    if (id < 0 || time_ - appeared_ < INPUT_DELAY)
+        return;
+    UiClickSfx::click();
+    chosen.emit(id);
 }
 
 void RoadView::on_input(InputEvent& event)

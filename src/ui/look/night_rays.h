@@ -20,7 +20,6 @@ protected:
 private:
     class Rays;
 
-    kit::Vec2 center_;
     Rays& rays_;
     kit::Control& glow_;
     kit::Particles* stars_ = nullptr;

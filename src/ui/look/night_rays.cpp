@@ -1,4 +1,4 @@
-#include "ui/reward/night_rays.h"
+#include "ui/look/night_rays.h"
 
 #include "ui/look/palette.h"
 
@@ -43,7 +43,7 @@ protected:
     }
 };
 
-NightRays::NightRays(Vec2 center) : center_(center), rays_(add<Rays>()), glow_(add<Glow>())
+NightRays::NightRays(Vec2 center) : rays_(add<Rays>()), glow_(add<Glow>())
 {
     fill();
     rays_.place({center.x - REACH, center.y - REACH, 2 * REACH, 2 * REACH});
