@@ -54,8 +54,7 @@ void hand(Control& page)
     }
     for (int i = 0; i < 9; ++i) {
         const bool lifted = i == 5, usable = i != 7;
-        Panel& card =
-            page.add<Panel>(hand_card_box({.usable = usable, .lifted = lifted, .chosen = lifted}));
+        Panel& card = page.add<Panel>(hand_card_box({.lifted = lifted, .chosen = lifted}));
         card.place({30 + float(i) * 108, 520 + std::abs(float(i) - 4) * 5, 136, 190})
             .rotation(lifted ? 0 : (float(i) - 4) * .045f);
         if (lifted)

@@ -1,6 +1,7 @@
 #include "run/run_figures.h"
 #include "samples/samples.h"
 #include "ui/app.h"
+#include "ui/battle/ends/jackpot_view.h"
 #include "ui/battle/ends/result_view.h"
 #include "ui/reward/cooking_view.h"
 #include "ui/reward/item_choice_view.h"
@@ -135,6 +136,12 @@ void add_result(SamplePage& page)
 }
 
 const Samples REWARD = {
+    {"jackpot",
+     [](SamplePage& page) {
+         page.add<JackpotView>(480);
+         page.has_no_way_out();
+     },
+     1.2},
     {"result_won", add_result, 8},
     {"reward_row", shows<RewardRowView>([] {
          return std::vector{moment(
@@ -191,6 +198,10 @@ const Samples REWARD = {
              run::RelicChoice{.pack_id = "relic", .relics = {"r_0001", "r_0012", "r_0016"}}, 3)};
      }),
      4},
+    {"relic_chests", shows<ItemChoiceView>([] {
+         return std::vector{moment(run::RelicChoice{.relics = {"r_0001", "r_0012", "r_0016"}}, 3)};
+     }),
+     5},
     {"mark_choice", shows<ItemChoiceView>([] {
          return std::vector{
              moment(run::MarkChoice{.pack_id = "skill", .marks = {"atk_1", "hp_3", "replay"}}, 3)};

@@ -11,6 +11,7 @@
 #include "ui/battle/hand/hand_keeper.h"
 #include "ui/battle/header/end_turn_keeper.h"
 #include "ui/battle/header/enemy_forecast.h"
+#include "ui/battle/header/header_keeper.h"
 #include "ui/battle/moves/command_desk.h"
 #include "ui/battle/moves/drop_rules.h"
 #include "ui/battle/moves/evolve_drag.h"
@@ -112,7 +113,7 @@ bool BattleScreen::has_popup() const
     const BattleWidgets& widgets = room_->widgets;
     return widgets.zoom->is_open() || widgets.pile_popup->visible() || widgets.log->visible() ||
            settings_ || room_->stage->presents() || room_->animator->presents() ||
-           room_->drops->asking() || room_->hand->fiddling();
+           room_->drops->asking() || room_->hand->fiddling() || room_->header->lists_buffs();
 }
 
 void BattleScreen::on_frame(double seconds)

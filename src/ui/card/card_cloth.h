@@ -8,7 +8,6 @@ namespace ui {
 // What surrounds a card: the room that its coin and badges need, and light that tells its state.
 
 struct HandCardState {
-    bool usable = true;
     bool lifted = false; // under the pointer
     bool chosen = false; // selected, or being dragged
 };

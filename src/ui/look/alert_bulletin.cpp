@@ -1,6 +1,7 @@
 #include "ui/look/alert_bulletin.h"
 
 #include "base/format.h"
+#include "i18n/data_loader.h"
 #include "i18n/i18n.h"
 #include "run/alert_system.h"
 #include "ui/app.h"
@@ -21,21 +22,29 @@ constexpr Color ALERT_RED{1, .3f, .28f}, NEW_LINE{1, .88f, .3f}, FAINT{.9f, .75f
 
 AlertBulletin::AlertBulletin(const run::RunData& data, const run::RunState& state, Rise rise,
                              std::string button)
-    : data_(data), buffs_(state.alert_buffs), rise_(rise), button_text_(std::move(button))
+    : settings_(data.alert), rise_(rise), title_(tr("敵警戒度")), button_text_(std::move(button))
 {
+    for (const Json& buff : *state.alert_buffs)
+        buffs_.push_back(
+            {get_text(buff, "name"), get_int(buff, "level", 1), get_text(buff, "text")});
     fill().depth(DEPTH).pointer(Pointer::TAKE);
+    hear_late_input(true);
 }
 
-AlertBulletin& AlertBulletin::of_battle(std::vector<std::string> states)
+AlertBulletin::AlertBulletin(const run::RunState* state, std::vector<Buff> buffs)
+    : settings_(i18n::DataLoader::read_object("data/alert.json")), buffs_(std::move(buffs)),
+      title_(tr("敵警戒度(この戦闘)")), button_text_("閉じる")
 {
-    in_battle_ = true;
-    states_ = std::move(states);
-    return *this;
+    rise_.before = rise_.after =
+        state ? state->alert_points
+              : run::AlertSystem(*settings_).points_for_level(int(buffs_.size()));
+    fill().depth(DEPTH).pointer(Pointer::TAKE);
+    hear_late_input(true);
 }
 
 void AlertBulletin::build()
 {
-    const run::AlertSystem alert(*data_.alert);
+    const run::AlertSystem alert(*settings_);
     add<ColorRect>(BLACK.with_alpha(.78f)).fill();
     flash_ = &add<ColorRect>(Color{.9f, .05f, .05f});
     flash_->fill().opacity(0);
@@ -43,8 +52,7 @@ void AlertBulletin::build()
     column.min_width(760);
 
     Row& header = column.add<Row>(16).name("alert_level");
-    const std::string title = tr(in_battle_ ? "敵警戒度(この戦闘)" : "敵警戒度");
-    header.add<Label>(is_list_only() ? title : tr("警告  ") + title, title_style(30))
+    header.add<Label>(is_list_only() ? title_ : tr("警告  ") + title_, title_style(30))
         .color(ALERT_RED)
         .expand_x();
     header.add<Label>(format(tr("警戒度 %d"), alert.level_of(rise_.after)), title_style(44));
@@ -64,12 +72,10 @@ void AlertBulletin::build()
 
 void AlertBulletin::add_line(size_t index, bool is_new)
 {
-    const Json& buff = (*buffs_)[index];
+    const Buff& buff = buffs_[index];
     std::string text =
-        format(tr("%s「%sLV%d」%s"), is_new ? "NEW!" : std::to_string(index + 1) + ".",
-               get_text(buff, "name"), get_int(buff, "level", 1), get_text(buff, "text"));
-    if (index < states_.size() && !states_[index].empty())
-        text += format("  [%s]", states_[index]);
+        format(tr("%s「%sLV%d」%s"), is_new ? "NEW!" : std::to_string(index + 1) + ".", buff.name,
+               buff.level, buff.text);
     Label& line =
         lines_->add<Label>(std::move(text), strong_style(21, is_new ? NEW_LINE : ALERT_RED));
     line.wrap(Wrap::PHRASES).min_width(680);
@@ -81,7 +87,7 @@ void AlertBulletin::show_all()
 {
     done_ = true;
     lines_->free_children();
-    const size_t count = buffs_->size();
+    const size_t count = buffs_.size();
     if (count == 0)
         lines_->add<Label>("まだ、敵にバフは付いていない", strong_style(21, FAINT));
     for (size_t i = 0; i < count; ++i)
@@ -91,7 +97,7 @@ void AlertBulletin::show_all()
 
 Task<> AlertBulletin::tell()
 {
-    const run::AlertSystem alert(*data_.alert);
+    const run::AlertSystem alert(*settings_);
     if (alert.level_of(rise_.after) > alert.level_of(rise_.before)) {
         app().sfx.play("alert_level");
         tween(*flash_)
@@ -104,7 +110,7 @@ Task<> AlertBulletin::tell()
             .opacity(0, .3);
         co_await wait(.9);
     }
-    const size_t count = buffs_->size();
+    const size_t count = buffs_.size();
     const size_t old = count - std::min(count, size_t(rise_.new_buffs));
     if (!skipped_) {
         for (size_t i = 0; i < old; ++i)
@@ -122,6 +128,17 @@ Task<> AlertBulletin::tell()
 void AlertBulletin::on_input(InputEvent& event)
 {
     if (event.is_press())
+        skipped_ = true;
+}
+
+void AlertBulletin::on_late_input(InputEvent& event)
+{
+    if (!event.is_key(Key::ESCAPE))
+        return;
+    event.take();
+    if (done_)
+        closed.emit();
+    else
         skipped_ = true;
 }
 

@@ -17,16 +17,22 @@ public:
         int new_buffs = 0;         // the last ones of the run's
     };
 
-    /// `button` leads on: "報酬を選ぶ", "閉じる".
+    struct Buff {
+        std::string name;
+        int level = 1;
+        std::string text;
+    };
+
+    /// What a run has gathered. `button` leads on: "報酬を選ぶ", "閉じる".
     AlertBulletin(const run::RunData& data, const run::RunState& state, Rise rise,
                   std::string button = "閉じる");
-
-    /// In place of the run's: what one battle's enemies have, each with its state.
-    AlertBulletin& of_battle(std::vector<std::string> states);
+    /// What the enemies of one battle have. Without a run, their number gives the level.
+    AlertBulletin(const run::RunState* state, std::vector<Buff> buffs);
 
 protected:
     void build() override;
     void on_input(kit::InputEvent& event) override;
+    void on_late_input(kit::InputEvent& event) override;
 
 private:
     bool is_list_only() const { return rise_.before == rise_.after; }
@@ -34,12 +40,10 @@ private:
     void add_line(size_t index, bool is_new);
     void show_all();
 
-    const run::RunData& data_;
-    base::JsonBox buffs_;
+    base::JsonBox settings_; // of the alert
+    std::vector<Buff> buffs_;
     Rise rise_;
-    std::string button_text_;
-    std::vector<std::string> states_;
-    bool in_battle_ = false;
+    std::string title_, button_text_;
     bool skipped_ = false, done_ = false;
 
     kit::ColorRect* flash_ = nullptr;

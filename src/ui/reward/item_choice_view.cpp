@@ -77,8 +77,8 @@ Task<run::Answer> ItemChoiceView::ask(const run::Moment& now)
         decline_->name("none").place({490, 580, 300, 48});
         decline_->pressed.connect(this, [this] { answered_.emit(run::Answer()); });
     }
-    if (!pack_id.empty() && !items.empty() && !(marks && marks->seen))
-        co_await open_pack(pack_id, items);
+    if (!items.empty() && !(marks && marks->seen))
+        co_await bring_out(pack_id, items);
     std::optional<run::Answer> answer = co_await answered_;
     co_return answer.value_or(run::Answer());
 }
@@ -129,9 +129,8 @@ ItemChoiceView::Card ItemChoiceView::add_card(Row& row, const PackItem& item,
     return {&panel, &icon};
 }
 
-Task<> ItemChoiceView::open_pack(std::string pack_id, std::vector<PackItem> items)
+Task<> ItemChoiceView::bring_out(std::string pack_id, std::vector<PackItem> items)
 {
-    const run::CardPack packs(*run_.data->battle, *run_.data->packs, run_.state.class_id);
     for (const Card& card : cards_)
         card.panel->opacity(0);
     if (decline_)
@@ -141,8 +140,11 @@ Task<> ItemChoiceView::open_pack(std::string pack_id, std::vector<PackItem> item
     for (const Card& card : cards_)
         targets.push_back(card.icon->canvas_center());
     const float land_size = cards_[0].icon->canvas_rect().w;
-    SpecialPackOpenView& show =
-        add<SpecialPackOpenView>(packs.pack_info(pack_id), items, std::move(targets), land_size);
+    const run::CardPack packs(*run_.data->battle, *run_.data->packs, run_.state.class_id);
+    SpecialPackOpenView& show = pack_id.empty()
+                                    ? add<RelicChestOpenView>(items, std::move(targets), land_size)
+                                    : add<SpecialPackOpenView>(packs.pack_info(pack_id), items,
+                                                               std::move(targets), land_size);
     show.landed.connect(this, [this, &show, items](int index) {
         Control& panel = *cards_[size_t(index)].panel;
         const battle::Rarity rarity = items[size_t(index)].rarity();

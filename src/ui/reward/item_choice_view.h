@@ -6,8 +6,8 @@
 
 namespace ui {
 
-/// Relics or marks side by side, of which the player takes one. Those from a pack fly out of it
-/// first.
+/// Relics or marks side by side, of which the player takes one. First they fly out of their pack,
+/// or each out of a chest.
 class ItemChoiceView : public kit::Control {
 public:
     explicit ItemChoiceView(const run::RunCore& run) : run_(run)
@@ -25,7 +25,7 @@ private:
     };
     Card add_card(kit::Row& row, const PackItem& item, const std::string& button,
                   const run::Pick& pick);
-    kit::Task<> open_pack(std::string pack_id, std::vector<PackItem> items);
+    kit::Task<> bring_out(std::string pack_id, std::vector<PackItem> items);
 
     const run::RunCore& run_;
     kit::Signal<run::Answer> answered_;

@@ -29,7 +29,7 @@ std::string colored(const Color& color, const std::string& text)
 } // namespace
 
 PackCard::PackCard(const battle::BattleData& data, const run::DeckEntry& entry, Vec2 size)
-    : data_(data), back_(add<Control>()), front_(add<Control>()),
+    : data_(data), halo_(add<Panel>()), back_(add<Control>()), front_(add<Control>()),
       face_(front_.add<CardFace>(
           card_info(*data.cards.get_card(entry.card_id), data.marks.parse_list(entry.abilities)),
           1.4f * size.x / 280)),
@@ -42,6 +42,9 @@ PackCard::PackCard(const battle::BattleData& data, const run::DeckEntry& entry, 
     rarity_ = data.marks.rarity_with(card().rarity, marks);
     steps_up_ = data.marks.total(marks, battle::MarkStat::RARITY_UP);
     this->size(size);
+    if (battle::is_special(rarity_))
+        halo_.box({.radius = 12, .glow = {light().with_alpha(.8f), {}, 30, 2}});
+    halo_.fill().hide();
     back_.fill();
     back_.add<CardBack>().fill();
     front_.fill().hide();
@@ -65,6 +68,8 @@ void PackCard::turn_up()
     front_.show();
     if (std::exchange(sparkles_, true))
         return;
+    halo_.show();
+    tween(halo_).opacity(.55f, 1.1, SINE_IN_OUT).then().opacity(1, 1.1, SINE_IN_OUT).loop();
     const battle::MarkList marks = data_.marks.visible(info().marks);
     if (steps_up_ == 0 && marks.empty())
         return;
@@ -78,6 +83,27 @@ void PackCard::turn_up()
     if (has_plus)
         add_badge(tr("◆能力プラス!◆"), steps_up_ > 0 ? size().y - 22 : -BADGE_HEIGHT,
                   {1, .72f, .38f});
+}
+
+void PackCard::gleam()
+{
+    Control& window = front_.add<Control>();
+    window.fill(3).clip();
+    const Vec2 room = size();
+    const float width = room.x * .34f, slant = room.y * .4f;
+    FxLayer(window, 1).draw({}, .45, [=](Painter& painter, float progress) {
+        const float x = (room.x + slant + 2 * width) * progress - width - slant;
+        const auto band = [&](float from, float to, const Color& left, const Color& right) {
+            const Vec2 corners[] = {
+                {x + from + slant, 0}, {x + to + slant, 0}, {x + to, room.y}, {x + from, room.y}};
+            const Color colors[] = {left, right, right, left};
+            painter.polygon(corners, colors);
+        };
+        const Color bright = WHITE.with_alpha(.42f);
+        band(0, width / 2, CLEAR, bright);
+        band(width / 2, width, bright, CLEAR);
+    });
+    window.after(.6, [&window] { window.free(); });
 }
 
 void PackCard::add_badge(const std::string& text, float y, const Color& color)

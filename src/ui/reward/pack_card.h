@@ -12,6 +12,8 @@ public:
     PackCard(const battle::BattleData& data, const run::DeckEntry& entry, kit::Vec2 size);
 
     void turn_up();
+    /// A band of light runs over it.
+    void gleam();
     bool is_up() const { return front_.visible(); }
     const battle::CardDef& card() const { return *face_.info().card; }
     const CardInfo& info() const { return face_.info(); }
@@ -30,6 +32,7 @@ private:
     const battle::BattleData& data_;
     battle::Rarity rarity_;
     int steps_up_ = 0;
+    kit::Panel& halo_; // of the best ones, once they are seen
     kit::Control& back_;
     kit::Control& front_;
     CardFace& face_;

@@ -86,9 +86,9 @@ void PackFx::slash(const FxLayer& layer, Vec2 cut, float width)
                       .colors = {{0, WHITE}, {1, Color{.7f, .88f, 1, 0}}}});
 }
 
-double PackFx::omen(const FxLayer& layer, Vec2 at, bool is_rainbow)
+void PackFx::omen(const FxLayer& layer, Vec2 at, bool is_rainbow)
 {
-    const double seconds = is_rainbow ? 1.4 : .9;
+    const double seconds = omen_seconds(is_rainbow);
     const Color light = is_rainbow ? WHITE : GOLD_LIGHT;
     layer.burst({.picture = "magic_02",
                  .at = at,
@@ -133,7 +133,6 @@ double PackFx::omen(const FxLayer& layer, Vec2 at, bool is_rainbow)
                      .spin = 1.5f * PI});
     }
     layer.spray(at, fountain);
-    return seconds;
 }
 
 void PackFx::open(const FxLayer& layer, Vec2 center, const Color& color)
@@ -184,7 +183,8 @@ void PackFx::open(const FxLayer& layer, Vec2 center, const Color& color)
                          .colors = {{0, WHITE}, {1, soft.with_alpha(0)}}});
 }
 
-void PackFx::reveal(const FxLayer& layer, Vec2 center, Rarity rarity, float effect_scale)
+void PackFx::reveal(const FxLayer& layer, const Control& card, Vec2 center, Rarity rarity,
+                    float effect_scale)
 {
     if (rarity == Rarity::BRONZE)
         return;
@@ -204,7 +204,7 @@ void PackFx::reveal(const FxLayer& layer, Vec2 center, Rarity rarity, float effe
     };
     for (const auto& light : lights)
         if (level >= light.level)
-            layer.burst(light.burst);
+            layer.burst(light.burst, &card);
     FxLayer::Spray stars{.picture = "star_06",
                          .amount = 16 + 14 * level,
                          .lifetime = 1.1f,

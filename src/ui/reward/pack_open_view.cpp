@@ -11,6 +11,7 @@
 #include "ui/reward/pack_card.h"
 #include "ui/reward/pack_fx.h"
 #include "ui/reward/pack_picture.h"
+#include "ui/reward/torn_pack.h"
 
 #include <algorithm>
 #include <cmath>
@@ -27,16 +28,36 @@ constexpr float BASE_SPEED = 2, FAST_FORWARD = 4;
 constexpr Vec2 TILE_MULTI{240, 336}, TILE_SINGLE{280, 392};
 constexpr float GAP = 36, GAP_MANY = 14, SIDE_MARGIN = 24;
 constexpr Vec2 PACK{236, 328}, PACK_CENTER{640, 386};
-constexpr float CUT = .2f; // of the pack's height
 constexpr double FLIP_SEC = .13, REVEAL_GAP_SEC = .3;
 constexpr double EDGE_HOLD_SEC = .55, PROMOTE_HOLD_SEC = .5;
 constexpr float LEGEND_PROMOTE_CHANCE = 30;
+constexpr Color IN_SHADE{.42f, .42f, .52f};
 
 Color light_of(PackOmen omen, const Color& usual)
 {
     return omen == PackOmen::GOLD      ? Color{1, .78f, .32f}
            : omen == PackOmen::RAINBOW ? Color{1, .6f, .95f}
                                        : usual;
+}
+
+/// Sparks that are drawn to a card from all around.
+ParticleRecipe gathering_light(Vec2 card, float speed)
+{
+    const Texture spark = FxLayer::picture("star_06");
+    return {
+        .picture = spark,
+        .amount = 80,
+        .lifetime = .48f,
+        .speed_scale = speed,
+        .from = {.shape = Emission::RING, .radius = card.y * .66f, .inner_radius = card.y * .36f},
+        .speed = {},
+        .gravity = {},
+        .radial = {-1500, -1100},
+        .spin = {-180, 180},
+        .size = FxLayer::sizes(spark, {14, 40}),
+        .size_over_life = {.4f, 1, .5f},
+        .color_over_life = {{0, CLEAR}, {.4f, WHITE}, {1, WHITE}},
+        .blend = Blend::ADDITIVE};
 }
 
 /// A card seen from its side, shining in the colour of what it may be.
@@ -174,18 +195,12 @@ Vec2 PackOpenView::slot(size_t card) const
 Task<> PackOpenView::tear(run::PackInfo pack, PackOmen omen)
 {
     const Color color = PackPicture::color_of(pack), light = light_of(omen, color);
-    const Vec2 corner = PACK_CENTER - PACK / 2, cut{PACK_CENTER.x, corner.y + PACK.y * CUT};
-    Control& body = table_->add<Control>();
-    body.place({corner.x, corner.y, PACK.x, PACK.y});
-    const auto piece = [&](float top, float height) -> Control& {
-        Control& part = body.add<Control>();
-        part.clip().place({0, top, PACK.x, height});
-        part.add<PackPicture>(pack).place({0, -top, PACK.x, PACK.y});
-        return part;
-    };
-    Control& lower = piece(PACK.y * CUT, PACK.y * (1 - CUT));
-    Control& upper = piece(0, PACK.y * CUT);
-
+    const bool rainbow = omen == PackOmen::RAINBOW;
+    const Vec2 corner = PACK_CENTER - PACK / 2;
+    TornPack& body = table_->add<TornPack>(
+        pack, PACK, rainbow ? std::nullopt : std::optional(light.lightened(.2f)));
+    body.position(corner);
+    const Vec2 cut = body.mouth();
     const auto fx = [&] { return FxLayer(*table_, pace_.speed()); };
     if (!pace_.hurried())
         PackFx::appear(fx(), PACK_CENTER, PACK, color);
@@ -197,6 +212,7 @@ Task<> PackOpenView::tear(run::PackInfo pack, PackOmen omen)
 
     play("pack_shake");
     ground_->light(light, .45f, .3);
+    pace_.tween(body).scale({1.07f, .92f}, .06, QUAD_OUT).then().scale(1, .18, BACK_OUT);
     Tween tremble = pace_.tween(body);
     for (int i = 0; i < 5; ++i)
         tremble.rotation((i % 2 ? -1 : 1) * (.03f + .012f * float(i)), .05).then();
@@ -210,28 +226,28 @@ Task<> PackOpenView::tear(run::PackInfo pack, PackOmen omen)
     co_await pace_.tween(blade).scale(1, .1).from(Vec2{0, 1});
     pace_.tween(blade).opacity(0, .25).then().call([&blade] { blade.free(); });
 
-    const Vec2 rest = upper.position();
-    pace_.tween(upper).run(1, [&upper, rest](float t) {
-        const float sway = 2.5f * 3.14159f * t;
-        upper.position(
-            rest + Vec2{34 * std::sin(sway) + 90 * t, -12 * std::sin(3.14159f * t) + 320 * t * t});
-        upper.rotation(.4f * std::sin(sway + .6f) - .226f + .5f * t);
-        upper.opacity(std::min(1.f, (1 - t) / .45f));
-    });
-    if (omen != PackOmen::NONE && !pace_.hurried()) {
-        const bool rainbow = omen == PackOmen::RAINBOW;
+    const double strain = omen == PackOmen::NONE ? .4 : PackFx::omen_seconds(rainbow);
+    body.tear(pace_, omen == PackOmen::NONE ? .5f : 1, strain);
+    if (omen != PackOmen::NONE) {
         play(rainbow ? "pack_omen_rainbow" : "pack_omen_gold");
         ground_->light(light, 1, .2);
-        RarityFx::burst(fx(), cut, rainbow ? Rarity::BALANCE_BREAKER : Rarity::GOLD,
-                        rainbow ? .9f : .8f, &body, false);
-        co_await pace_.wait_or_skip(PackFx::omen(fx(), cut, rainbow));
-    } else
-        co_await pace_.wait_or_skip(.4);
+        if (!pace_.hurried())
+            PackFx::omen(fx(), cut, rainbow);
+        // What is inside wants to come out.
+        pace_.tween(body).run(strain, [&body](float t) {
+            body.rotation(.045f * t * std::sin(70 * t)).scale(1 + .12f * t * t);
+        });
+    }
+    co_await pace_.wait_or_skip(strain);
 
     play("pack_open");
-    if (!pace_.hurried())
+    if (!pace_.hurried()) {
         PackFx::open(fx(), PACK_CENTER, light);
-    pace_.tween(lower).y(lower.position().y + 40, .25).opacity(0, .25);
+        if (omen != PackOmen::NONE)
+            RarityFx::burst(fx(), PACK_CENTER, rainbow ? Rarity::BALANCE_BREAKER : Rarity::GOLD,
+                            .9f, &body, false);
+    }
+    body.drop(pace_);
     co_await deal(PACK_CENTER);
     body.free();
 }
@@ -272,7 +288,7 @@ Task<> PackOpenView::reveal(size_t index)
         const FxLayer fx(*table_, pace_.speed());
         const float size = special ? 1.15f : .9f;
         RarityFx::burst(fx, center, rarity, size, &card);
-        PackFx::reveal(fx, center, rarity, size);
+        PackFx::reveal(fx, card, center, rarity, size);
         shake(*table_, RarityFx::shake_amount(rarity) * size);
         if (special) {
             play(("draw_" + std::string(battle::Rarity_names[size_t(rarity)])).c_str());
@@ -280,8 +296,13 @@ Task<> PackOpenView::reveal(size_t index)
         }
     }
     co_await pace_.tween(card).scale(1, FLIP_SEC * 1.3, BACK_OUT);
-    if (special)
+    if (special) {
+        if (!pace_.hurried())
+            card.gleam();
         co_await pace_.wait_or_skip(.35 + RarityFx::hold_bonus(rarity));
+        for (PackCard* other : cards_)
+            pace_.tween(*other).tint(WHITE, .2);
+    }
 }
 
 std::vector<Rarity> PackOpenView::promotion_chain(Rarity rarity, bool promote)
@@ -302,6 +323,10 @@ Task<> PackOpenView::stand_on_edge(size_t index)
     const std::vector<Rarity> chain =
         promotion_chain(card.rarity(), base::cosmetic_random().chance(LEGEND_PROMOTE_CHANCE));
     card.opacity(0);
+    for (PackCard* other : cards_)
+        pace_.tween(*other).tint(IN_SHADE, .2);
+    Particles& sparks = table_->add<Particles>(gathering_light(tile_, pace_.speed()));
+    sparks.position(center);
     EdgeBar& bar = table_->add<EdgeBar>();
     bar.place({center.x - 5, center.y - tile_.y / 2, 10, tile_.y});
     for (size_t i = 0; i < chain.size() && !pace_.skipping(); ++i) {
@@ -317,6 +342,7 @@ Task<> PackOpenView::stand_on_edge(size_t index)
             pace_.tween(bar).tint(WHITE, .13);
         }
         bar.color(color);
+        sparks.tint(color.lightened(.3f));
         ground_->light(color, .3f + .15f * float(i), .2);
         shake(bar, float(3 + 2 * (int(rarity) - int(Rarity::GOLD))));
         const double hold =
@@ -325,7 +351,8 @@ Task<> PackOpenView::stand_on_edge(size_t index)
         co_await pace_.wait_or_skip(hold);
     }
     bar.free();
-    card.opacity(1);
+    sparks.free();
+    card.opacity(1).tint(WHITE);
 }
 
 void PackOpenView::shake(Control& what, float amount)
@@ -358,7 +385,7 @@ void PackOpenView::end_show()
     for (size_t i = 0; i < cards_.size(); ++i) {
         PackCard& card = *cards_[i];
         card.turn_up();
-        card.show().opacity(1).rotation(0).position(slot(i));
+        card.show().opacity(1).tint(WHITE).rotation(0).position(slot(i));
         if (card.rarity() > best->rarity())
             best = &card;
     }

@@ -3,7 +3,7 @@
 #include "ui/app.h"
 #include "ui/card/card_detail_popup.h"
 #include "ui/card/zoom_press.h"
-#include "ui/fx/fx_layer.h"
+#include "ui/fx/coin_shower.h"
 #include "ui/look/ember_ui.h"
 #include "ui/look/game_settings.h"
 #include "ui/look/raised_button_style.h"
@@ -141,7 +141,10 @@ void PackOpenView::offer_one(size_t index)
                     .tint(!pointed || each == pointed ? WHITE : FAINT, .08)
                     .scale(rest_scale(*each) * (each == pointed ? 1.04f : 1), .12, BACK_OUT);
     };
-    area.pointer_entered.connect(this, [highlight, &card] { highlight(&card); });
+    area.pointer_entered.connect(this, [highlight, &card] {
+        highlight(&card);
+        card.gleam();
+    });
     area.pointer_left.connect(this, [highlight] { highlight(nullptr); });
 }
 
@@ -306,22 +309,7 @@ Task<run::Answer> PackOpenView::show_result(run::PackTaken taken)
     }
     if (taken.money > 0) {
         app().sfx.play("coin");
-        const Texture coin = Texture::load("assets/coin/default/coin.png");
-        table_
-            ->add<Particles>({.picture = coin ? coin : FxLayer::soft_dot(),
-                              .amount = std::clamp(taken.money / 2, 8, 60),
-                              .lifetime = 1.6f,
-                              .one_shot = true,
-                              .burst = .4f,
-                              .from = {.shape = Emission::RECT, .extents = {560, 10}},
-                              .direction = 90,
-                              .spread = 12,
-                              .speed = {260, 520},
-                              .spin = {-360, 360},
-                              .size = FxLayer::sizes(coin ? coin : FxLayer::soft_dot(), {26, 40}),
-                              .color_over_life = {{0, WHITE}, {.8f, WHITE}, {1, CLEAR}}})
-            .position({640, -30})
-            .free_when_done();
+        CoinShower::play(FxLayer(*table_, 1), std::clamp(taken.money / 2, 8, 60));
     }
     const float below = slot(0).y + tile_.y + 28;
     controls_->add<Label>(taken.summary, strong_style(19))

@@ -16,7 +16,7 @@ struct PackItem {
 };
 
 /// A pack of relics or marks bursts; its items fly out over the top of the screen and fall down one
-/// by one onto their places. A press hurries it.
+/// by one onto their places. A press hurries it, the next one skips it.
 class SpecialPackOpenView : public kit::Control {
 public:
     kit::Signal<int> landed; // in order
@@ -27,23 +27,45 @@ public:
                         std::vector<kit::Vec2> targets, float land_size);
 
 protected:
+    static constexpr float TILE = 96; // side of a flying item
+
     void build() override;
     void on_input(kit::InputEvent& event) override;
 
-private:
-    kit::Task<> run();
-    kit::Task<> burst(kit::Vec2 mouth);
+    /// Ends when all items are above the screen.
+    virtual kit::Task<> bring_out();
     kit::Control& add_tile(const PackItem& item);
-    kit::Task<> fall(size_t item);
     void play(const char* sound) const;
 
     run::PackInfo pack_;
     std::vector<PackItem> items_;
+    kit::Pace pace_;
+    std::vector<kit::Control*> tiles_; // of the items; not to be seen yet
+
+private:
+    kit::Task<> run();
+    kit::Task<> burst(kit::Vec2 mouth);
+    void draw_streak(kit::Vec2 from, kit::Vec2 to, double delay);
+    kit::Task<> fall(size_t item);
+
     std::vector<kit::Vec2> targets_;
     float land_size_;
-    kit::Pace pace_;
-    kit::Control* body_ = nullptr;
-    std::vector<kit::Control*> tiles_;
+};
+
+/// The same with a chest for each item: they drop down in a row, and one after the other opens.
+class RelicChestOpenView : public SpecialPackOpenView {
+public:
+    RelicChestOpenView(std::vector<PackItem> items, std::vector<kit::Vec2> targets,
+                       float land_size);
+
+protected:
+    kit::Task<> bring_out() override;
+
+private:
+    void drop(size_t chest);
+    kit::Task<> open(size_t chest);
+
+    std::vector<kit::Picture*> chests_;
 };
 
 } // namespace ui

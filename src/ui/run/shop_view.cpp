@@ -32,7 +32,6 @@ namespace {
 constexpr int COLUMNS = 4, ROWS = 2, CELLS = COLUMNS * ROWS;
 constexpr float CELL_MARGIN = 6;
 constexpr float DETAIL_WIDTH = 330, DETAIL_GAP = 16, EDGE = 8;
-constexpr float MIDDLE_OF_SHELF = 520; // details of what stands left of it open to the right
 constexpr Color LETTERS = rgb(0x2c1c3a);
 
 Texture picture(const std::string& name)
@@ -358,7 +357,7 @@ void ShopView::show_detail()
         return;
     detail_text_->text(ShopGoods(run_).detail(item(*selected_), run_.state.money));
     const Rect spot = selected_->rect().moved(grid_->position());
-    const bool right = spot.center().x < MIDDLE_OF_SHELF;
+    const bool right = spot.right() + DETAIL_GAP + DETAIL_WIDTH <= rect("bubble").x;
     const float x = right ? spot.right() + DETAIL_GAP : spot.x - DETAIL_GAP - DETAIL_WIDTH;
     detail_->place({x, spot.y, DETAIL_WIDTH, 0});
     detail_->layout_now();

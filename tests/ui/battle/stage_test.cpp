@@ -1,6 +1,7 @@
-#include "ui/battle/moves/command_desk.h"
-#include "ui/battle/ends/result_view.h"
 #include "ui/battle/board/slot_view.h"
+#include "ui/battle/ends/result_view.h"
+#include "ui/battle/header/chip_row.h"
+#include "ui/battle/moves/command_desk.h"
 #include "ui/battle/test_screen.h"
 
 #include <gtest/gtest.h>
@@ -71,6 +72,39 @@ TEST(Stage, InterruptedBattlesGoOnWhereTheyStopped)
         EXPECT_EQ(test.state().turn, c.turn);
         EXPECT_EQ(test.room().view.turn, c.turn);
         EXPECT_EQ(bool(test.room().view.unit_at(ROW_PLAYER_FIELD, 2)), c.turn == 2);
+    }
+}
+
+TEST(Stage, AChipListsTheBuffsOfTheEnemy)
+{
+    TestScreen test({}, 9, [](BattleSetup& setup) {
+        setup.enemy_buffs = {{.name = "猛攻", .kind = EnemyBuffKind::STRENGTHEN, .atk = 1}};
+    });
+    const auto click = [&](const Control& control) {
+        test.press(control.canvas_center());
+        test.release();
+    };
+    click(*static_cast<Control*>(test.room().widgets.alert_chip_box->children().front().get()));
+    EXPECT_TRUE(test.screen.has_popup());
+    click(*static_cast<Control*>(test.screen.find("close")));
+    EXPECT_FALSE(test.screen.has_popup());
+}
+
+TEST(Stage, TheGreatestOverkillIsCelebratedBeforeTheResult)
+{
+    TestScreen test({});
+    for (const int overkill : {1, test.app.data->evaluation.overkill_max}) {
+        test.room().view.overkill = overkill;
+        Routine shown =
+            test.screen.start(test.screen.celebrate({.won = true, .overkill_money = 4 * overkill}));
+        test.wait(.2);
+        EXPECT_EQ(bool(test.screen.find("jackpot")), overkill > 1);
+        for (int i = 0; i < 3; ++i) {
+            test.press({640, 20});
+            test.release();
+        }
+        EXPECT_FALSE(test.screen.find("jackpot"));
+        EXPECT_FALSE(shown.running());
     }
 }
 

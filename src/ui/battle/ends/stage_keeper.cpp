@@ -13,6 +13,7 @@
 #include "ui/battle/detail_texts.h"
 #include "ui/battle/ends/battle_intro_view.h"
 #include "ui/battle/ends/game_over_fx.h"
+#include "ui/battle/ends/jackpot_view.h"
 #include "ui/battle/ends/loot_chest_fx.h"
 #include "ui/battle/ends/result_view.h"
 #include "ui/battle/events/battle_log.h"
@@ -233,6 +234,12 @@ kit::Task<> StageKeeper::celebrate(run::BattleSettled settled)
         result_ = &chests;
         co_await chests.finished;
         chests.free();
+    }
+    if (settled.overkill_money > 0 && room_.view.overkill >= app().data->evaluation.overkill_max) {
+        JackpotView& jackpot = room_.screen.add<JackpotView>(settled.overkill_money);
+        result_ = &jackpot;
+        co_await jackpot.closed;
+        jackpot.free();
     }
     room_.animator->victory().make_room();
     ResultView& view = room_.screen.add<ResultView>(ResultView::Content{

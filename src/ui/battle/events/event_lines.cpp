@@ -4,7 +4,6 @@
 #include "battle/rarity.h"
 #include "i18n/i18n.h"
 #include "ui/battle/header/enemy_texts.h"
-#include "ui/battle/ends/result_panel.h"
 
 #include <cstdio>
 
@@ -13,6 +12,13 @@ namespace ui {
 using namespace battle;
 
 namespace {
+
+std::string defeat_text(EndReason reason)
+{
+    return reason == EndReason::TIME_UP   ? tr("時間切れ")
+           : reason == EndReason::FATIGUE ? tr("疲労で体力が0")
+                                          : tr("体力が0");
+}
 
 std::string hex(ColorCode color)
 {

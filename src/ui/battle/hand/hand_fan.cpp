@@ -48,8 +48,7 @@ CardView::CardView(CardInfo info, State state)
 
 void CardView::repaint()
 {
-    Box box = hand_card_box(
-        {.usable = state_.playable, .lifted = lifted_, .chosen = state_.selected || dragged_});
+    Box box = hand_card_box({.lifted = lifted_, .chosen = state_.selected || dragged_});
     if (state_.spirit)
         box.fill = SPIRIT_CLOTH;
     if (exile_caption_) {

@@ -21,6 +21,7 @@
 #include "ui/battle/moves/evolve_drag.h"
 #include "ui/battle/moves/special_keeper.h"
 #include "ui/card/keyword_popup.h"
+#include "ui/look/alert_bulletin.h"
 #include "ui/look/character_art.h"
 #include "ui/look/hp_bar.h"
 
@@ -160,13 +161,18 @@ void HeaderKeeper::slam_in()
 
 void HeaderKeeper::open_buffs()
 {
-    std::string text = tr("[b][color=#ff6a60]⚠ 敵警戒度(この戦闘)[/color][/b]");
+    if (buff_list_)
+        return;
     const std::vector<EnemyBuff>& buffs = room_.session->plan().enemy_buffs;
+    std::vector<AlertBulletin::Buff> lines;
     for (size_t i = 0; i < buffs.size(); ++i)
-        text +=
-            format("\n[b]%s[/b] [color=#ffb347]%s[/color] %s", buff_label(buffs[i]),
-                   buff_status(buffs[i], room_.view.turn, warlord_done(i)).text, tr(buffs[i].text));
-    room_.widgets.keyword_popup->open_text(text, room_.screen_point());
+        lines.push_back({tr(buffs[i].name), buffs[i].level,
+                         format("%s  [%s]", tr(buffs[i].text),
+                                buff_status(buffs[i], room_.view.turn, warlord_done(i)).text)});
+    AlertBulletin& list =
+        room_.screen.add<AlertBulletin>(room_.screen.stage().run, std::move(lines));
+    list.closed.connect(&list, &kit::Node::free);
+    buff_list_ = list;
 }
 
 kit::Task<> HeaderKeeper::announce_buffs()

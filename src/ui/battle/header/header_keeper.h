@@ -25,6 +25,7 @@ public:
     void open_abilities();
     /// The list of the enemy's buffs.
     void open_buffs();
+    bool lists_buffs() const { return bool(buff_list_); }
     /// Portrait and name of the enemy come down on the table.
     void slam_in();
 
@@ -43,6 +44,7 @@ private:
     BattleRoom& room_;
     std::vector<std::string> dangers_;
     std::optional<kit::Tween> danger_pulse_;
+    kit::Weak<kit::Control> buff_list_;
 };
 
 } // namespace ui
