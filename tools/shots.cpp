@@ -247,6 +247,7 @@ void play_to_the_end(ui::BattleRoom& room, Camera& camera, bool to_win)
         if (!to_win || filled_cells(room.session->get_state()) <= fullest)
             continue;
         fullest = filled_cells(room.session->get_state());
+        camera.wait(.5); // the last forecast fades
         camera.picture("full_board");
         camera.move(room.widgets.end_turn_button->canvas_center());
         camera.wait(.4);

@@ -68,7 +68,8 @@ constexpr Rect HAND{10, 538, 908, 182}; // and further down where there is room
 constexpr float SIDE_WIDTH = 350;
 constexpr Color ORDER_ACCENT{.55f, .62f, 1};
 constexpr Color LAMP_LIGHT = rgb(0xffcd82, .85f);
-constexpr float HOME_LIGHT = .72f;
+constexpr float HOME_LIGHT = .45f;
+constexpr Color HERO_LIGHT{.62f, .57f, .72f}; // the eye shall find the enemy first
 constexpr Rect CHARACTER{14, 226, 326, 484};
 
 Box character_window()
@@ -85,10 +86,13 @@ Box character_window()
 /// A gold ring, thick enough to lie on the table.
 class PortraitRing : public Fluent<PortraitRing> {
 protected:
+    static constexpr Color GLOW = rgb(0xff7a30);
+
     void draw(Painter& painter) override
     {
         const float radius = size().x / 2;
         painter.shadow(area(), radius, {SHADOW.with_alpha(.75f), {0, 8}, 12});
+        painter.shadow(area().grown(4), radius + 4, {GLOW, {}, 44});
         painter.disc(size() / 2, radius, INK);
         painter.rect(area().shrunk(1.5f), {BRIGHT_GOLD, rgb(0xa8741c)}, radius - 1.5f);
         painter.disc(size() / 2, radius - 5.5f, INK);
@@ -289,7 +293,8 @@ private:
         widgets_.character_area = &window;
         widgets_.character_home = &window.add<Picture>(Texture{}, Stretch::COVER);
         widgets_.character_home->radius(8).tint(WHITE.darkened(1 - HOME_LIGHT));
-        widgets_.character_picture = &window.add<CharacterArt>().lit(LAMP_LIGHT);
+        widgets_.character_picture =
+            &window.add<CharacterArt>().lit(LAMP_LIGHT).rests_in(HERO_LIGHT);
         Panel& bubble = side.add<Panel>(EmberUi::bubble().faded(.9f))
                             .place(BOTTOM_LEFT, {20, -180, 314, 164})
                             .keep(BEGIN, END);

@@ -20,6 +20,7 @@ constexpr const char* NAMES[] = {"idle", "low", "hit", "evolve", "victory", "def
 
 constexpr double USUAL_FPS = 8, LOW_HP = .3, ONLY_FRAME_SEC = .6;
 constexpr double BREATH_SEC = 3.2;
+constexpr double WAKE_SEC = .12, DOZE_SEC = .8;
 constexpr float BREATH_SCALE = .012f, SHAKE_WIDTH = 6, SHAKES_A_SECOND = 22;
 
 /// Where the picture ends a little further to the left and above, light falls on its edge.
@@ -73,6 +74,13 @@ CharacterArt& CharacterArt::lit(const Color& light)
 {
     picture_.material(std::make_shared<Material>(
         EDGE_LIGHT, std::vector<Material::Input>{{"light", {light.r, light.g, light.b, light.a}}}));
+    return *this;
+}
+
+CharacterArt& CharacterArt::rests_in(const Color& light)
+{
+    rest_light_ = light;
+    picture_.own_tint(light);
     return *this;
 }
 
@@ -199,8 +207,19 @@ void CharacterArt::on_frame(double seconds)
     const double own_seconds = ends(anim_) ? seconds * speed_ : seconds;
     advance(own_seconds);
     shake(own_seconds);
+    light(seconds);
     if (breathes_)
         breathe(seconds);
+}
+
+void CharacterArt::light(double seconds)
+{
+    const float wanted = anim_ == CharacterAnim::IDLE || anim_ == CharacterAnim::LOW ? 0 : 1;
+    if (awake_ == wanted)
+        return;
+    const float way = float(seconds / (wanted > 0 ? WAKE_SEC : DOZE_SEC));
+    awake_ = std::clamp(wanted, awake_ - way, awake_ + way);
+    picture_.own_tint(mix(rest_light_, WHITE, awake_));
 }
 
 void CharacterArt::advance(double seconds)

@@ -41,6 +41,8 @@ public:
     void set_low(bool on);
     /// A thin edge of light on its left side, where a lamp stands.
     CharacterArt& lit(const kit::Color& light);
+    /// The light it stands in as long as it only breathes; whatever it does is seen in full light.
+    CharacterArt& rests_in(const kit::Color& light);
     /// Of what ends: evolving, victory and the like. Breathing goes on as ever.
     void speed_scale(float speed) { speed_ = speed; }
 
@@ -70,6 +72,7 @@ private:
     void show_frame(int index);
     void advance(double seconds);
     void end_anim();
+    void light(double seconds);
     void breathe(double seconds);
     void shake(double seconds);
 
@@ -82,6 +85,8 @@ private:
     std::vector<int> shaken_frames_;
     float shake_width_ = 0;
     double frame_time_ = 0, breath_time_ = 0, shake_time_ = 0;
+    kit::Color rest_light_ = kit::WHITE;
+    float awake_ = 0; // 1: in full light
     int index_ = 0;
     float speed_ = 1;
     bool low_ = false;

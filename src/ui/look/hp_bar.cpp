@@ -11,7 +11,7 @@ using namespace kit;
 
 namespace {
 
-constexpr Color BREAK_COLORS[] = {{.8f, .3f, .3f},   {.95f, .55f, .15f}, {.95f, .85f, .2f},
+constexpr Color BREAK_COLORS[] = {{.95f, .3f, .25f}, {.95f, .55f, .15f}, {.95f, .85f, .2f},
                                   {.35f, .8f, .35f}, {.35f, .8f, .95f},  {.25f, .45f, .95f},
                                   {.65f, .35f, .9f}}; // the last bar first
 constexpr int STACK_MAX = 4;

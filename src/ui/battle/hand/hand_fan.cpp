@@ -20,7 +20,8 @@ constexpr float FEW_STEP = 126, FEW_SCALE = 1.12f;
 constexpr float ARC_RADIUS = 1900;
 constexpr float SINK = 15; // of the middle card
 constexpr float LIFT_SCALE = 1.12f, FEW_LIFT_SCALE = 1.18f, LIFT_HEIGHT = 46;
-constexpr float OFFSET_X = -50;      // the fan sits left of the middle
+constexpr float LIFT_ASIDE = 14, COST_WIDTH = 42, MARGINS = 12; // around a card, both sides
+constexpr float OFFSET_X = -50;                                 // the fan sits left of the middle
 constexpr float OVERFLOW_LEFT = 100; // how far cards may reach past the left edge
 constexpr double MOVE_SEC = .1;
 
@@ -197,13 +198,27 @@ float HandFan::rest_scale() const
     return card_count() > FEW_CARDS ? 1 : FEW_SCALE;
 }
 
+/// In a crowded hand the hovered card moves a little to the left and those to its right make room,
+/// so that each still shows its cost.
+float HandFan::aside(int place) const
+{
+    if (hovered_ < 0 || place < hovered_ || hovered_ + 1 >= card_count())
+        return 0;
+    const float step = rests_[size_t(hovered_) + 1].at.x - rests_[size_t(hovered_)].at.x;
+    const float covered = (CARD_SIZE.x - MARGINS) * (1 + LIFT_SCALE) / 2 - step;
+    if (place == hovered_)
+        return -std::clamp(covered, 0.f, LIFT_ASIDE);
+    const float spare = std::max(0.f, step - COST_WIDTH) * float(place - hovered_ - 1);
+    return std::max(0.f, covered - LIFT_ASIDE - spare);
+}
+
 void HandFan::put(int place, bool animate)
 {
     if (place < 0 || place >= card_count() || place >= int(rests_.size()))
         return;
     const Place& rest = rests_[size_t(place)];
     const bool lift = place == hovered_ || place == selected_;
-    const Vec2 at = lift ? Vec2{rest.at.x, SINK - LIFT_HEIGHT} : rest.at;
+    const Vec2 at = (lift ? Vec2{rest.at.x, SINK - LIFT_HEIGHT} : rest.at) + Vec2{aside(place), 0};
     const float rotation = lift ? 0 : rest.rotation;
     const float scale = !lift                      ? rest_scale()
                         : card_count() > FEW_CARDS ? LIFT_SCALE
@@ -232,9 +247,9 @@ void HandFan::set_hovered(int place)
 {
     if (place == hovered_)
         return;
-    const int before = std::exchange(hovered_, place);
-    put(before, true);
-    put(place, true);
+    hovered_ = place;
+    for (int each = 0; each < card_count(); ++each)
+        put(each, true);
     order_cards();
     hovered_changed.emit(place);
 }

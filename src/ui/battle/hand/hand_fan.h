@@ -107,6 +107,7 @@ protected:
 
 private:
     float rest_scale() const; // a few cards are drawn larger
+    float aside(int place) const;
     void put(int place, bool animate);
     void order_cards();
     bool pickable(int place) const
