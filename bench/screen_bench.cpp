@@ -97,9 +97,9 @@ public:
         kit::Renderer& renderer = *kit::renderer();
         renderer.clock += SECONDS;
         renderer.frame++;
+        const double begun = own_ms();
         renderer.glyphs.tidy();
         renderer.textures.tidy();
-        const double begun = own_ms();
         if (pointer_moves)
             move_pointer();
         tree.step(SECONDS);
@@ -191,8 +191,8 @@ private:
     {
         for (const auto& file : std::filesystem::recursive_directory_iterator("assets"))
             if (file.path().extension() == ".png") {
-                kit::renderer()->textures.prepare(*kit::Texture::load(file.path()).data());
-                frames_.pass(.1);
+                kit::renderer()->textures.prepare(kit::Texture::load(file.path()).data());
+                frames_.pass(1 / 60.);
             }
     }
 

@@ -226,7 +226,7 @@ void GlCanvas::add_list(const DrawList& list, const Transform2D& to_canvas, cons
         const Rect bounds = to_canvas.bounds(op.bounds);
         bool outside = false;
         const Clip* clip = clip_for(bounds, outside);
-        if (outside || (op.texture && !renderer_.textures.prepare(*op.texture.data())))
+        if (outside || (op.texture && !renderer_.textures.prepare(op.texture.data())))
             ;
         else if (op.kind == DrawList::Kind::TEXT)
             add_text(list.texts()[size_t(op.text)], op, to_canvas, tint, mixed(look, op.text));
@@ -355,14 +355,17 @@ void GlCanvas::cut(Batch& batch, size_t first, const Clip& clip)
 
 /// Finds the letters' pictures for `scale` screen pixels a design pixel: shadows first, then all
 /// outlines, then all letters, so that no outline covers a neighbour.
-void GlCanvas::set_letters(const DrawList::Text& text, float scale, bool sharp) const
+bool GlCanvas::set_letters(const DrawList::Text& text, float scale, bool sharp) const
 {
     const ShapedText& shaped = *text.layout.shaped();
-    SetGlyphs& set = *text.drawn;
-    set.letters.clear();
-    set.bounds = {};
+    // What was shown already must not vanish when the atlas begins anew.
+    const bool can_wait =
+        !renderer_.textures.waits_for_files &&
+        (text.drawn->generation == 0 || text.drawn->generation == renderer_.glyphs.generation());
+    SetGlyphs set;
     set.scale = scale;
     set.sharp = sharp;
+    set.asked = text.drawn->asked;
     enum Pass { SHADOW, OUTLINE, FILL };
     for (const Pass pass : {SHADOW, OUTLINE, FILL})
         for (const ShapedText::Run& run : shaped.runs) {
@@ -390,24 +393,26 @@ void GlCanvas::set_letters(const DrawList::Text& text, float scale, bool sharp) 
                         quarter = 0;
                     }
                 }
-                const GlyphAtlas::Slot& slot =
-                    renderer_.glyphs.find(glyph.typeface, glyph.id, size, outline * scale,
-                                          pass == SHADOW ? style.shadow.blur * scale : 0, quarter);
-                if (slot.page < 0)
+                const GlyphAtlas::Slot* const slot = renderer_.glyphs.find(
+                    glyph.typeface, glyph.id, size, outline * scale,
+                    pass == SHADOW ? style.shadow.blur * scale : 0, quarter, can_wait);
+                if (!slot)
+                    return false;
+                if (slot->page < 0)
                     continue;
-                corner += slot.offset;
+                corner += slot->place.position();
                 constexpr float PAGE = GlyphAtlas::PAGE;
-                const Rect& px = slot.pixels;
+                const Rect& px = slot->pixels;
                 // The smooth edge lies just outside the letter's own pixels.
                 const float rim = sharp ? 0 : 0.5f;
                 SetGlyphs::Letter letter;
-                letter.place =
-                    Rect{corner.x / scale, corner.y / scale, px.w / scale, px.h / scale}.grown(
-                        rim / scale);
+                letter.place = Rect{corner.x / scale, corner.y / scale, slot->place.w / scale,
+                                    slot->place.h / scale}
+                                   .grown(rim * float(slot->grain) / scale);
                 letter.uv = Vec2{px.x - rim, px.y - rim} / PAGE;
                 letter.uv_end = Vec2{px.right() + rim, px.bottom() + rim} / PAGE;
                 letter.color = color;
-                letter.page = slot.page;
+                letter.page = slot->page;
                 letter.letter = glyph.letter;
                 letter.outline = pass == FILL ? 0.f : 1.f;
                 letter.slant = style.slanted ? 0.2f : 0;
@@ -420,6 +425,8 @@ void GlCanvas::set_letters(const DrawList::Text& text, float scale, bool sharp) 
             }
         }
     set.generation = renderer_.glyphs.generation();
+    *text.drawn = std::move(set);
+    return true;
 }
 
 void GlCanvas::add_text(const DrawList::Text& text, const DrawList::Op& op,
@@ -451,8 +458,10 @@ void GlCanvas::add_text(const DrawList::Text& text, const DrawList::Op& op,
         scale = scale_ * std::exp2(std::ceil(std::log2(asked / scale_) * 2 - 0.05f) / 2 +
                                    (upright ? 0 : 0.5f));
     const bool sharp = upright && (natural || still);
-    if (set.scale != scale || set.sharp != sharp || set.generation != renderer_.glyphs.generation())
-        set_letters(text, scale, sharp);
+    if ((set.scale != scale || set.sharp != sharp ||
+         set.generation != renderer_.glyphs.generation()) &&
+        !set_letters(text, scale, sharp) && set.generation == 0)
+        return;
     if (sharp) {
         place.x_axis.x = place.y_axis.y = scale / scale_;
         place.origin = {std::round(place.origin.x * scale_) / scale_,
@@ -528,7 +537,7 @@ void GlCanvas::add_text(const DrawList::Text& text, const DrawList::Op& op,
 
 void GlCanvas::sprites(const Texture& picture, std::span<const Sprite> sprites, Blend blend)
 {
-    if (sprites.empty() || (picture && !renderer_.textures.prepare(*picture.data())))
+    if (sprites.empty() || (picture && !renderer_.textures.prepare(picture.data())))
         return;
     GLuint texture = 0;
     float layer = 0;

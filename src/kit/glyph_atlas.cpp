@@ -1,6 +1,8 @@
 #include "kit/glyph_atlas.h"
 #include "kit/typeface.h"
 
+#include "base/clock.h"
+
 #include <ft2build.h>
 #include FT_FREETYPE_H
 #include FT_GLYPH_H
@@ -15,6 +17,13 @@ namespace {
 
 constexpr int GAP = 1; // between letters, for smooth reading at their edges
 constexpr size_t MOST_PAGES = 6;
+constexpr int DRAWING_USEC = 2500; // a frame
+
+/// How many pixels of the screen one of a shadow may cover without anybody seeing it.
+int grain_for(float blur)
+{
+    return blur >= 16 ? 4 : blur >= 6 ? 2 : 1;
+}
 
 /// Light letters on dark ground look thinner than they are; their half covered pixels get more.
 const std::array<uint8_t, 256>& weight_curve()
@@ -70,8 +79,9 @@ void blur_pixels(std::vector<uint8_t>& pixels, int width, int height, int reach)
     }
 }
 
-/// The letter, or the letter swollen by half of `outline` with round corners.
-FT_Glyph load(FT_Face face, uint32_t glyph, float size, float outline, int quarter)
+/// The letter, or the letter swollen by half of `outline` with round corners. `shift` moves it
+/// right by 64ths of a pixel.
+FT_Glyph load(FT_Face face, uint32_t glyph, float size, float outline, int shift)
 {
     FT_Set_Char_Size(face, 0, FT_F26Dot6(std::lround(size * 64)), 72, 72);
     if (FT_Load_Glyph(face, glyph, FT_LOAD_NO_BITMAP | FT_LOAD_TARGET_LIGHT) != 0)
@@ -87,37 +97,47 @@ FT_Glyph load(FT_Face face, uint32_t glyph, float size, float outline, int quart
         FT_Glyph_StrokeBorder(&shape, stroker, 0, 1);
         FT_Stroker_Done(stroker);
     }
-    FT_Outline_Translate(&reinterpret_cast<FT_OutlineGlyph>(shape)->outline, quarter * 16, 0);
+    FT_Outline_Translate(&reinterpret_cast<FT_OutlineGlyph>(shape)->outline, shift, 0);
     return shape;
 }
 
 } // namespace
 
-const GlyphAtlas::Slot& GlyphAtlas::find(uint16_t typeface, uint32_t glyph, float size,
-                                         float outline, float blur, int quarter)
+const GlyphAtlas::Slot* GlyphAtlas::find(uint16_t typeface, uint32_t glyph, float size,
+                                         float outline, float blur, int quarter, bool can_wait)
 {
     const Key key{uint64_t(typeface) << 32 | glyph, uint64_t(std::lround(size * 16)) << 32 |
                                                         uint64_t(std::lround(outline * 16)) << 12 |
                                                         uint64_t(std::lround(blur * 4)) << 2 |
                                                         uint64_t(quarter)};
-    const auto [entry, is_new] = slots_.try_emplace(key);
-    if (is_new)
-        entry->second = draw(typeface, glyph, size, outline, blur, quarter);
-    return entry->second;
+    if (const auto known = slots_.find(key); known != slots_.end())
+        return &known->second;
+    if (can_wait && drawing_ > DRAWING_USEC)
+        return nullptr;
+    const int64_t begun = base::uptime_usec();
+    const Slot& slot = slots_[key] = draw(typeface, glyph, size, outline, blur, quarter);
+    drawing_ += base::uptime_usec() - begun;
+    return &slot;
 }
 
 GlyphAtlas::Slot GlyphAtlas::draw(uint16_t typeface, uint32_t glyph, float size, float outline,
                                   float blur, int quarter)
 {
     Slot slot;
-    FT_Glyph shape = load(kit::typeface(typeface).face, glyph, size, outline, quarter);
+    slot.grain = grain_for(blur);
+    const float grain = float(slot.grain);
+    size /= grain;
+    outline /= grain;
+    blur /= grain;
+    FT_Glyph shape =
+        load(kit::typeface(typeface).face, glyph, size, outline, quarter * 16 / slot.grain);
     if (!shape)
         return slot;
     if (FT_Glyph_To_Bitmap(&shape, FT_RENDER_MODE_NORMAL, nullptr, 1) == 0) {
         const auto* picture = reinterpret_cast<FT_BitmapGlyph>(shape);
         const FT_Bitmap& bitmap = picture->bitmap;
         if (bitmap.width > 0 && bitmap.rows > 0) {
-            slot.offset = {float(picture->left), -float(picture->top)};
+            slot.place = {float(picture->left), -float(picture->top), 0, 0};
             if (outline <= 0 && blur <= 0)
                 for (unsigned i = 0; i < bitmap.rows * unsigned(bitmap.pitch); i++)
                     bitmap.buffer[i] = weight_curve()[bitmap.buffer[i]];
@@ -129,10 +149,13 @@ GlyphAtlas::Slot GlyphAtlas::draw(uint16_t typeface, uint32_t glyph, float size,
                     std::copy_n(bitmap.buffer + int(y) * bitmap.pitch, bitmap.width,
                                 &soft[(y + size_t(reach)) * size_t(width) + size_t(reach)]);
                 blur_pixels(soft, width, height, reach);
-                slot.offset -= {float(reach), float(reach)};
+                slot.place.x -= float(reach);
+                slot.place.y -= float(reach);
                 upload(slot, soft.data(), width, width, height);
             } else
                 upload(slot, bitmap.buffer, bitmap.pitch, int(bitmap.width), int(bitmap.rows));
+            slot.place = {slot.place.x * grain, slot.place.y * grain, slot.pixels.w * grain,
+                          slot.pixels.h * grain};
         }
     }
     FT_Done_Glyph(shape);
@@ -192,6 +215,7 @@ void GlyphAtlas::place(Slot& slot, int width, int height)
 
 void GlyphAtlas::tidy()
 {
+    drawing_ = 0;
     if (pages_.size() <= MOST_PAGES)
         return;
     for (const Page& page : pages_)

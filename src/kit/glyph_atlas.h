@@ -16,13 +16,15 @@ public:
     struct Slot {
         int page = -1; // -1: nothing to see, as a blank
         Rect pixels;   // on the page
-        Vec2 offset;   // from the pen to the upper left corner
+        Rect place;    // from the pen, in screen pixels
+        int grain = 1; // of them a pixel of the page covers: soft shadows are drawn smaller
     };
 
     /// `size`, `outline` and `blur` in screen pixels. `quarter` moves the letter right by quarters
-    /// of a pixel, so that letters keep their distances while their edges stay sharp.
-    const Slot& find(uint16_t typeface, uint32_t glyph, float size, float outline, float blur,
-                     int quarter);
+    /// of a pixel, so that letters keep their distances while their edges stay sharp. Null when
+    /// the letter is new and `can_wait`, but this frame has drawn enough already.
+    const Slot* find(uint16_t typeface, uint32_t glyph, float size, float outline, float blur,
+                     int quarter, bool can_wait);
 
     GLuint texture(int page) const { return pages_[size_t(page)].texture; }
     /// Grows when letters were thrown away: what was found before is void.
@@ -58,6 +60,7 @@ private:
     std::unordered_map<Key, Slot, KeyHash> slots_;
     std::vector<Page> pages_;
     uint32_t generation_ = 1;
+    int64_t drawing_ = 0; // microseconds of this frame
 };
 
 } // namespace kit

@@ -157,7 +157,8 @@ private:
                      const Transform2D& to_canvas, const Color& tint);
     void add_text(const DrawList::Text& text, const DrawList::Op& op, const Transform2D& to_canvas,
                   const Color& tint, uint64_t look);
-    void set_letters(const DrawList::Text& text, float scale, bool sharp) const;
+    /// False when not all of them are there yet.
+    bool set_letters(const DrawList::Text& text, float scale, bool sharp) const;
     /// Keeps only what lies inside the clip of the triangles added to `batch` since `first`.
     void cut(Batch& batch, size_t first, const Clip& clip);
     const Clip* clip_for(const Rect& bounds, bool& outside) const;

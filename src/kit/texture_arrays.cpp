@@ -1,57 +1,15 @@
-#include "kit/texture_arrays.h"
+#include "kit/load_ahead.h"
+#include "kit/renderer.h"
 
 #include "base/clock.h"
-
-#include <cstring>
 
 namespace kit {
 
 namespace {
 
-constexpr int MOST_BYTES = 32 << 20;           // of one array
+constexpr int MOST_BYTES = 16 << 20;           // of one array
 constexpr int64_t MOST_FILE_BYTES = 180 << 20; // of all; a full battle needs 60
-constexpr int IDLE_FRAMES = 120;
-constexpr int UNPACKING_USEC = 5000; // a frame
-
-std::vector<Image::Pixel> with_premultiplied(const Image& image)
-{
-    std::vector<Image::Pixel> pixels = image.pixels;
-    for (Image::Pixel& p : pixels)
-        if (p.a < 255)
-            p = {uint8_t((p.r * p.a + 127) / 255), uint8_t((p.g * p.a + 127) / 255),
-                 uint8_t((p.b * p.a + 127) / 255), p.a};
-    return pixels;
-}
-
-/// Two of the four channels at a time: each has room for a sum of four.
-Image::Pixel average(const Image::Pixel* const (&pixels)[4])
-{
-    constexpr uint32_t EVERY_OTHER = 0x00ff00ff, ROUNDING = 0x00020002;
-    uint32_t even = ROUNDING, odd = ROUNDING;
-    for (const Image::Pixel* const pixel : pixels) {
-        uint32_t bits;
-        std::memcpy(&bits, pixel, sizeof bits);
-        even += bits & EVERY_OTHER;
-        odd += bits >> 8 & EVERY_OTHER;
-    }
-    const uint32_t bits = (even >> 2 & EVERY_OTHER) | (odd >> 2 & EVERY_OTHER) << 8;
-    Image::Pixel result;
-    std::memcpy(static_cast<void*>(&result), &bits, sizeof bits);
-    return result;
-}
-
-std::vector<Image::Pixel> halved(const std::vector<Image::Pixel>& pixels, int width, int height)
-{
-    const int w = std::max(width / 2, 1), h = std::max(height / 2, 1);
-    const int right = width > 1 ? 1 : 0, below = height > 1 ? width : 0;
-    std::vector<Image::Pixel> half(size_t(w) * size_t(h));
-    for (int y = 0; y < h; y++)
-        for (int x = 0; x < w; x++) {
-            const Image::Pixel* const p = &pixels[size_t(2 * y * width + 2 * x)];
-            half[size_t(y * w + x)] = average({p, p + right, p + below, p + below + right});
-        }
-    return half;
-}
+constexpr int UNPACKING_USEC = 3500;           // a frame
 
 } // namespace
 
@@ -108,40 +66,52 @@ void TextureArrays::take_layer(TextureData& data, int width, int height)
     arrays_[size_t(data.array)].used[0] = true;
 }
 
-bool TextureArrays::prepare(TextureData& data)
+bool TextureArrays::prepare(const std::shared_ptr<TextureData>& data)
 {
-    data.last_frame = frame_;
-    if (data.array >= 0)
+    data->last_frame = frame_;
+    if (data->array >= 0)
         return true;
-    if (!data.path.empty()) {
-        if (unpacking_ > UNPACKING_USEC && !waits_for_files)
-            return false;
-        const int64_t begun = base::uptime_usec();
-        Image image = Image::load(data.path);
-        upload(data, image.empty() ? Image(1, 1) : image);
-        arrays_[size_t(data.array)].files[size_t(data.layer)] = &data;
-        unpacking_ += base::uptime_usec() - begun;
-    } else
-        upload(data, std::exchange(data.image, {}));
-    return true;
+    const bool begun = data->pixels != nullptr;
+    if (make_pixels(*data))
+        return true;
+    if (!begun)
+        expect(data); // it is finished even if nothing draws it any more
+    return false;
 }
 
-void TextureArrays::upload(TextureData& data, const Image& image)
+bool TextureArrays::make_pixels(TextureData& data)
 {
-    int width = image.width, height = image.height;
-    take_layer(data, width, height);
-    const Array& array = arrays_[size_t(data.array)];
+    const bool is_file = !data.path.empty(), waits = is_file && !waits_for_files;
+    if (waits && unpacking_ > UNPACKING_USEC)
+        return false;
+    const int64_t begun = base::uptime_usec() - unpacking_;
+    if (!data.pixels)
+        data.pixels = is_file ? std::make_unique<TexturePixels>(data.path)
+                              : std::make_unique<TexturePixels>(std::exchange(data.image, {}));
+    bool more = true;
+    while (more && !(waits && unpacking_ > UNPACKING_USEC)) {
+        more = data.pixels->step();
+        if (!more)
+            upload(data);
+        if (is_file)
+            unpacking_ = base::uptime_usec() - begun;
+    }
+    return !more;
+}
+
+void TextureArrays::upload(TextureData& data)
+{
+    const std::unique_ptr<TexturePixels> pixels = std::move(data.pixels);
+    take_layer(data, pixels->levels[0].width, pixels->levels[0].height);
+    data.opaque = pixels->opaque;
+    Array& array = arrays_[size_t(data.array)];
+    if (!data.path.empty())
+        array.files[size_t(data.layer)] = &data;
     glBindTexture(GL_TEXTURE_2D_ARRAY, array.id);
-    std::vector<Image::Pixel> pixels = with_premultiplied(image);
-    data.opaque =
-        std::all_of(pixels.begin(), pixels.end(), [](const Image::Pixel& p) { return p.a == 255; });
     for (int level = 0; level < array.levels; level++) {
-        glTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, 0, 0, data.layer, width, height, 1, GL_RGBA,
-                        GL_UNSIGNED_BYTE, pixels.data());
-        if (level + 1 < array.levels)
-            pixels = halved(pixels, width, height);
-        width = std::max(width / 2, 1);
-        height = std::max(height / 2, 1);
+        const Image& image = pixels->levels[size_t(level)];
+        glTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, 0, 0, data.layer, image.width, image.height, 1,
+                        GL_RGBA, GL_UNSIGNED_BYTE, image.pixels.data());
     }
 }
 
@@ -154,6 +124,18 @@ std::shared_ptr<TextureData> TextureArrays::make_target(int width, int height, V
     return data;
 }
 
+void TextureArrays::expect(const std::shared_ptr<TextureData>& data)
+{
+    if (!waits_for_files)
+        expected_.push_back(data);
+}
+
+void load_ahead(const Texture& picture)
+{
+    if (Renderer* const known = renderer(); known && picture)
+        known->textures.expect(picture.data());
+}
+
 void TextureArrays::release(int array, int layer)
 {
     arrays_[size_t(array)].files[size_t(layer)] = nullptr;
@@ -162,6 +144,14 @@ void TextureArrays::release(int array, int layer)
 
 void TextureArrays::tidy()
 {
+    while (!expected_.empty()) {
+        const std::shared_ptr<TextureData> next = expected_.front().lock();
+        if (next && next->array < 0 && !make_pixels(*next))
+            break;
+        if (next)
+            next->last_frame = frame_;
+        expected_.pop_front();
+    }
     ++frame_;
     unpacking_ = 0;
     forget_files();
@@ -204,8 +194,7 @@ void TextureArrays::forget_files()
         Array* oldest = nullptr;
         for (Array& array : arrays_)
             if (const int frame = array.id ? array.last_frame() : -1;
-                frame > 0 && frame < frame_ - IDLE_FRAMES &&
-                (!oldest || frame < oldest->last_frame()))
+                frame > 0 && frame < frame_ - 1 && (!oldest || frame < oldest->last_frame()))
                 oldest = &array;
         if (!oldest)
             return;

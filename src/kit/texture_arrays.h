@@ -3,6 +3,7 @@
 #include "kit/texture_data.h"
 
 #include <algorithm>
+#include <deque>
 #include <utility>
 
 #include <GLES3/gl3.h>
@@ -15,9 +16,11 @@ class TextureArrays : public TextureStorage {
 public:
     /// Uploads the picture when it is not there yet. False when this frame has unpacked enough
     /// already: the picture then comes with one of the next.
-    bool prepare(TextureData& data);
+    bool prepare(const std::shared_ptr<TextureData>& data);
     /// Whoever takes a picture of the screen wants all of it at once.
     bool waits_for_files = false;
+    /// Unpacks it in the time that drawing leaves.
+    void expect(const std::shared_ptr<TextureData>& data);
     GLuint id(int array) const { return arrays_[size_t(array)].id; }
 
     /// An empty one to draw into.
@@ -25,8 +28,8 @@ public:
 
     /// Takes effect at the next `tidy`: what is drawn already may still need the picture.
     void release(int array, int layer) override;
-    /// After each frame: lets go of what is no longer needed, and of files that were not drawn for
-    /// long when there are too many.
+    /// After each frame: lets go of what is no longer needed, and of the files that were not drawn
+    /// for longest when there are too many.
     void tidy();
     Image read(const TextureData& data) override;
     int64_t bytes() const;
@@ -44,11 +47,13 @@ private:
     };
     void forget_files();
     int make_array(int width, int height, int levels, int layers);
-    void upload(TextureData& data, const Image& image);
+    bool make_pixels(TextureData& data);
+    void upload(TextureData& data);
     void take_layer(TextureData& data, int width, int height);
 
     std::vector<Array> arrays_;
     std::vector<std::pair<int, int>> released_;
+    std::deque<std::weak_ptr<TextureData>> expected_;
     int frame_ = 1;
     int64_t unpacking_ = 0; // microseconds of this frame
 };

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/texture.h"
+#include "kit/texture_pixels.h"
 
 namespace kit {
 
@@ -12,8 +12,9 @@ struct TextureData {
     Image image;      // only of what was made by code, until it is uploaded
     int array = -1;   // place on the graphics card
     int layer = 0;
-    bool opaque = false; // known once uploaded
-    int last_frame = 0;  // that drew it
+    bool opaque = false;                     // known once uploaded
+    int last_frame = 0;                      // that drew it
+    std::unique_ptr<TexturePixels> pixels{}; // while they are made
 
     TextureData() = default;
     TextureData(const TextureData&) = delete;

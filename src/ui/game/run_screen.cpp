@@ -3,6 +3,7 @@
 #include "base/format.h"
 #include "base/log.h"
 #include "i18n/i18n.h"
+#include "kit/load_ahead.h"
 #include "run/deck_pick.h"
 #include "run/map_scenes.h"
 #include "run/reward_scenes.h"
@@ -36,6 +37,23 @@ namespace ui {
 
 using namespace kit;
 using run::Answer;
+
+namespace {
+
+/// What the next step may show, while the player still chooses.
+void load_offers_ahead(const run::RunMap& road)
+{
+    for (const int offer : road.offers) {
+        const run::MapNode& node = road.nodes[size_t(offer)];
+        if (node.is_battle())
+            load_ahead(Texture::load("assets/enemies/" + node.enemy_id + ".png"));
+        else if (!node.event_id.empty())
+            for (const char* folder : {"bg/", "portrait/"})
+                load_ahead(Texture::load("assets/events/" + (folder + node.event_id) + ".png"));
+    }
+}
+
+} // namespace
 
 void RunScreen::build()
 {
@@ -297,6 +315,7 @@ Task<Answer> RunScreen::show_map(const run::Moment& now)
             return road.nodes[size_t(offer)].kind == run::NodeKind::ELITE;
         }))
         tip_due.emit("elite");
+    load_offers_ahead(road);
     return map.ask(now);
 }
 

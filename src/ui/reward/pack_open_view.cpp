@@ -2,6 +2,7 @@
 
 #include "battle/rarity.h"
 #include "i18n/i18n.h"
+#include "kit/load_ahead.h"
 #include "ui/app.h"
 #include "ui/card/card_detail_popup.h"
 #include "ui/fx/rarity_fx.h"
@@ -178,6 +179,7 @@ void PackOpenView::lay_out(const run::PackOpen& pack)
     for (const run::DeckEntry& entry : pack.cards) {
         PackCard& card = table_->add<PackCard>(*run_.data->battle, entry, tile_);
         card.name("card" + std::to_string(cards_.size())).hide();
+        load_ahead(CardFace::art_texture(entry.card_id));
         cards_.push_back(&card);
     }
 }

@@ -2,6 +2,7 @@
 
 #include "base/format.h"
 #include "i18n/i18n.h"
+#include "kit/load_ahead.h"
 #include "run/battle_scenes.h"
 #include "run/run_state.h"
 #include "ui/app.h"
@@ -37,6 +38,22 @@ namespace ui {
 
 using namespace battle;
 
+namespace {
+
+/// The enemies come first, then the player draws.
+void load_cards_ahead(const BattleSetup& setup)
+{
+    const CardDatabase& cards = setup.data->cards;
+    for (const SpawnRecord& spawn : setup.enemy->spawns)
+        kit::load_ahead(CardFace::art_texture(cards.card(spawn.card)->id));
+    for (const std::string& card : setup.initial_hand)
+        kit::load_ahead(CardFace::art_texture(card));
+    for (const DeckEntry& entry : setup.player_deck)
+        kit::load_ahead(CardFace::art_texture(entry.card_id));
+}
+
+} // namespace
+
 kit::Task<> StageKeeper::start_stage(std::shared_ptr<const BattleSetup> setup)
 {
     room_.details->hide_popups();
@@ -45,6 +62,7 @@ kit::Task<> StageKeeper::start_stage(std::shared_ptr<const BattleSetup> setup)
     room_.session = BattleSession::create(setup);
     room_.animator->begin_battle();
     show_portraits();
+    load_cards_ahead(*setup);
     show_relics();
     BattleLog& log = *room_.widgets.log;
     log.clear();
