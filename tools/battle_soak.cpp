@@ -4,11 +4,13 @@
 #include "battle/preview.h"
 #include "random_battle.h"
 #include "wild_effects.h"
+#include "wild_enemies.h"
 
 #include "base/format.h"
 #include "base/hash.h"
 #include "base/log.h"
 
+#include <array>
 #include <atomic>
 #include <cstdio>
 #include <cstdlib>
@@ -24,6 +26,7 @@ using namespace battle;
 std::mutex output;
 std::atomic<int> faults = 0;
 std::atomic<int> commands = 0;
+std::array<std::atomic<bool>, std::size(EVENT_NAMES)> seen; // kinds of events
 
 void fault(uint32_t seed, const std::string& text)
 {
@@ -106,6 +109,8 @@ void play(const std::shared_ptr<const BattleData>& data, uint32_t seed, bool wil
     const auto setup = std::make_shared<BattleSetup>(*random_setup(data, seed));
     if (wild)
         WildEffects(*data, seed).add_to(*setup);
+    if (seed % 2 == 0)
+        WildEnemies(*data, seed).add_to(*setup);
     const std::unique_ptr<BattleSession> live = BattleSession::create(setup);
     const std::unique_ptr<BattleSession> twin = BattleSession::create(setup);
     const std::unique_ptr<BattleSession> copy = live->clone();
@@ -126,6 +131,8 @@ void play(const std::shared_ptr<const BattleData>& data, uint32_t seed, bool wil
             if (!problem.empty())
                 return fault(seed, what + problem);
     }
+    for (const Event& event : live->log().from(0))
+        seen[size_t(event.type)] = true;
     const std::unique_ptr<BattleSession> saved = BattleSession::create(setup);
     if (!saved->replay_commands(live->command_dicts()) ||
         digest(saved->get_state()) != digest(live->get_state()))
@@ -159,6 +166,9 @@ int main(int argc, char** argv)
         });
     for (std::thread& thread : threads)
         thread.join();
+    for (size_t kind = 0; kind < seen.size(); ++kind)
+        if (!seen[kind])
+            std::printf("never seen: %s\n", std::string(EVENT_NAMES[kind]).c_str());
     std::printf("battle_soak: battles %d commands %d faults %d\n", battles, commands.load(),
                 faults.load());
     return faults == 0 ? 0 : 1;

@@ -17,8 +17,9 @@ public:
     {
         Json files;
         for (const auto& file : std::filesystem::directory_iterator("data"))
-            if (std::optional<Json> json = i18n::DataLoader::read_json(file.path().string()))
-                files[file.path().stem().string()] = std::move(*json);
+            if (file.path().extension() == ".json")
+                if (std::optional<Json> json = i18n::DataLoader::read_json(file.path().string()))
+                    files[file.path().stem().string()] = std::move(*json);
         for (Json& card : files["cards"])
             if (random_.chance(40))
                 for (Json& made : some(card.value("type", 1) == 2))
