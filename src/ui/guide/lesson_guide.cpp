@@ -28,9 +28,11 @@ protected:
     }
 };
 
+/// Held down, too.
 bool reads_on(const InputEvent& event)
 {
-    return event.is_key(Key::SPACE) || event.is_key(Key::ENTER);
+    return event.kind == InputEvent::KEY_PRESS &&
+           (event.key == Key::SPACE || event.key == Key::ENTER);
 }
 
 } // namespace
@@ -133,7 +135,7 @@ void LessonGuide::end_talk()
 void LessonGuide::open_log()
 {
     Popup& popup = add<Popup>("会話ログ");
-    log_view_ = Weak<Control>(popup);
+    log_view_ = popup;
     hint({}, {});
     ScrollArea& scroll = popup.content().add<ScrollArea>();
     scroll.follows_end().min_size({860, 440});
@@ -190,10 +192,14 @@ Task<bool> LessonGuide::ask_again()
 /// Before the board hears them.
 void LessonGuide::on_early_input(InputEvent& event)
 {
-    if (!reads_on(event) || log_open() || !(talking_ || choosing_))
+    if (!reads_on(event) || !(log_open() || talking_ || choosing_))
         return;
     event.take();
-    if (talking_ && !event.repeated)
+    if (event.repeated)
+        return;
+    if (log_open())
+        log_view_->close();
+    else if (talking_)
         tap();
 }
 

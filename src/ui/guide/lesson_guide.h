@@ -5,6 +5,7 @@
 namespace ui {
 
 class PointerFrame;
+class Popup;
 class SpeechBubble;
 
 /// The guide at the side of a lesson. She talks, which holds the game up; she points at what to do
@@ -53,7 +54,7 @@ private:
     kit::Control* talk_layer_ = nullptr;
     SpeechBubble* talk_bubble_ = nullptr;
     kit::Column* buttons_ = nullptr;
-    kit::Weak<kit::Control> log_view_;
+    kit::Weak<Popup> log_view_;
 };
 
 } // namespace ui

@@ -20,6 +20,39 @@ TEST(LessonScreen, WhoFollowsTheGuidePassesAndNobodyIsStuck)
                 EXPECT_EQ(LessonPupil::take(*lesson, seed, seed > 2, by_finger), "");
 }
 
+TEST(LessonScreen, KeysReadOnAndNeverReachTheBoardMeanwhile)
+{
+    const App app(battle::BattleData::load());
+    const Json config = TutorialLessons::load_config();
+    const Json& lesson = TutorialLessons::lesson(config, "battle_basics");
+    kit::Tree tree;
+    Hands hands(tree);
+    profile::PlayerProfile profile(std::make_shared<charm::CharmDefs>(), "");
+    LessonScreen& screen = tree.add<LessonScreen>(lesson, profile, "");
+    hands.pause(.2);
+    BattleScreen* battle = nullptr;
+    LessonGuide* guide = nullptr;
+    screen.each<BattleScreen>([&battle](BattleScreen& part) { battle = &part; });
+    screen.each<LessonGuide>([&guide](LessonGuide& part) { guide = &part; });
+    while (!guide->talking())
+        hands.pause(.2);
+    for (size_t i = 0; i < 2 * TutorialLessons::talk(lesson, "intro").size(); ++i) {
+        ASSERT_TRUE(guide->talking());
+        hands.key(kit::Key::SPACE); // the whole line, then the next one
+    }
+    EXPECT_FALSE(guide->talking());
+    guide->open_log();
+    hands.pause(.3);
+    tree.input(kit::InputEvent::key_press(kit::Key::SPACE, true)); // held down since
+    EXPECT_TRUE(guide->log_open());
+    hands.key(kit::Key::SPACE);
+    hands.pause(.5);
+    EXPECT_FALSE(guide->log_open());
+    EXPECT_EQ(battle->session()->command_count(), 0);
+    hands.key(kit::Key::SPACE);
+    EXPECT_EQ(battle->session()->command_count(), 1);
+}
+
 TEST(LessonScreen, WhoLeavesAtAnyMomentKeepsAllAsItWas)
 {
     const App app(battle::BattleData::load());
