@@ -14,7 +14,9 @@ namespace {
 constexpr Color EDGE{.08f, 0, .12f, .85f}, TEXT_EDGE{.06f, 0, .1f};
 constexpr float LINE_WIDTH = 7, EDGE_WIDTH = 3, HEAD_LENGTH = 26, HEAD_HALF_WIDTH = 17;
 constexpr float TEXT_OUTLINE = .3f; // of the letters' size
-constexpr float MARGIN = 4;         // between texts, and to the screen's edge
+constexpr Color PLATE{.06f, 0, .1f, .62f};
+constexpr float PLATE_EDGE = 3;
+constexpr float MARGIN = 4; // between texts, and to the screen's edge
 constexpr float MOST_ASIDE = 40;
 constexpr float FADE_SEC = .12f, BREATH_SEC = .7f, BRIGHT = .85f, DIM = .45f;
 
@@ -77,6 +79,8 @@ protected:
     void draw(Painter& painter) override
     {
         for (const Block& block : blocks_)
+            painter.rect(block.place.grown(PLATE_EDGE), PLATE, 8);
+        for (const Block& block : blocks_)
             painter.text(block.text, block.place.position());
     }
 
@@ -93,7 +97,8 @@ private:
             return hit.to;
         const Vec2 way = hit.to - hit.from;
         const Vec2 along = way.length() > 0 ? way.normalized() : Vec2{0, 1};
-        return hit.to - along * (HEAD_LENGTH + block.y / 2) - Vec2{block.x / 2 + 14, 0};
+        const float rise = (hit.on_unit ? 0 : HEAD_LENGTH) + block.y / 2;
+        return hit.to - along * rise - Vec2{block.x / 2 + HEAD_HALF_WIDTH + PLATE_EDGE, 0};
     }
 
     void add_block(const TextLayout& text, Vec2 corner)

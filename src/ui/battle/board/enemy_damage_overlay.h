@@ -21,7 +21,8 @@ public:
         kit::Vec2 to{};
         kit::Color color{};
         std::vector<Line> lines{};
-        bool arrow = true; // false: only the lines, around `to`
+        bool arrow = true;    // false: only the lines, around `to`
+        bool on_unit = false; // the lines lie on the unit, beside the arrow's head
     };
     struct Forecast {
         std::vector<Hit> hits{};

@@ -143,6 +143,7 @@ EnemyDamageOverlay::Hit EnemyForecast::shown_hit(const EnemyHit& hit) const
     const Rect target = at_hero ? Rect{} : room_.slot_of(hit.target_id)->canvas_rect();
     EnemyDamageOverlay::Hit shown;
     shown.lines = lines_of(hit);
+    shown.on_unit = !at_hero;
     shown.color = is_fatal(hit) ? FATAL : at_hero ? HERO_HIT : UNIT_HIT;
     if (hit.status != Status::NONE) {
         shown.arrow = false;
