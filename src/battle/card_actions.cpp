@@ -5,6 +5,7 @@
 #include "battle/board_rules.h"
 #include "battle/damage_rules.h"
 #include "battle/pile_rules.h"
+#include "battle/random_picks.h"
 #include "battle/value_rules.h"
 
 namespace battle {
@@ -465,9 +466,7 @@ const CardDef* choose_new_card(const ActingEffect& acting)
     const EffectDetails& details = *acting.effect.details;
     CardId id = acting.effect.card;
     if (details.has_pool)
-        id = details.pool.empty()
-                 ? CardId::NONE
-                 : details.pool[size_t(acting.state().rng.range(0, int(details.pool.size()) - 1))];
+        id = details.pool.empty() ? CardId::NONE : one_of(details.pool, acting.state().rng);
     else if (id == CardId::SELF)
         id = acting.context.card ? acting.context.card->index : CardId::NONE;
     return PileRules(acting.core).player_card(id);

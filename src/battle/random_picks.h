@@ -13,4 +13,19 @@ template <class List> void keep_random(List& list, int count, base::Random& rand
     list.resize(std::clamp(count, 0, list.size()));
 }
 
+/// Any entry of a list that has some.
+template <class List> const auto& one_of(const List& list, base::Random& random)
+{
+    return list[size_t(random.range(0, int(list.size()) - 1))];
+}
+
+/// The same, and it leaves the list.
+template <class List> auto draw_one(List& list, base::Random& random)
+{
+    const auto place = list.begin() + random.range(0, int(list.size()) - 1);
+    auto drawn = std::move(*place);
+    list.erase(place);
+    return drawn;
+}
+
 } // namespace battle

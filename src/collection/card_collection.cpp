@@ -3,6 +3,7 @@
 #include "base/format.h"
 #include "base/log.h"
 #include "base/text.h"
+#include "battle/random_picks.h"
 #include "i18n/data_loader.h"
 #include "i18n/i18n.h"
 
@@ -136,7 +137,7 @@ Texts CardCollection::roll_cards(const CardPool& pool, int count, Random& random
         }
         if (!found)
             break;
-        ids.push_back((*found)[size_t(random.range(0, int(found->size()) - 1))]);
+        ids.push_back(battle::one_of(*found, random));
     }
     return ids;
 }
@@ -257,8 +258,7 @@ std::string CardCollection::add_block_reason(const PlayerProfile& profile,
     const battle::CardDef* card = cards.card(cards.find_card(card_id));
     if (!card)
         return tr("知らないカードです");
-    if (card->token || battle::is_game_changer(card->rarity) ||
-        (card->class_id != class_id && card->class_id != 0))
+    if (!fits_deck(card, class_id))
         return tr("このキャラのデッキには入れられません");
     if (std::count(custom_cards.begin(), custom_cards.end(), card_id) >=
         profile.card_count(card_id))

@@ -16,4 +16,10 @@ CardPool card_pool(const battle::CardDatabase& cards, int class_id, bool with_ne
     return pool;
 }
 
+bool fits_deck(const battle::CardDef* card, int class_id)
+{
+    return card && !card->token && !battle::is_game_changer(card->rarity) &&
+           (card->class_id == class_id || card->class_id == 0);
+}
+
 } // namespace collection

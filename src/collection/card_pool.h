@@ -14,4 +14,7 @@ using CardPool = std::array<std::vector<std::string>, size_t(Rarity::COUNT)>;
 /// Those of the class; no tokens, no cards of enemies, no game changers.
 CardPool card_pool(const battle::CardDatabase& cards, int class_id, bool with_neutral = false);
 
+/// Whether players may put the card into a deck of the class.
+bool fits_deck(const battle::CardDef* card, int class_id);
+
 } // namespace collection

@@ -160,11 +160,8 @@ Texts SortiePlan::custom_pool() const
     const battle::CardDatabase& cards = data_.cards();
     const auto card = [&](const std::string& id) { return cards.card(cards.find_card(id)); };
     Texts pool = profile_.owned_card_ids();
-    std::erase_if(pool, [&](const std::string& id) {
-        const battle::CardDef* each = card(id);
-        return !each || each->token || battle::is_game_changer(each->rarity) ||
-               (each->class_id != class_id() && each->class_id != 0);
-    });
+    std::erase_if(
+        pool, [&](const std::string& id) { return !collection::fits_deck(card(id), class_id()); });
     std::stable_sort(pool.begin(), pool.end(), [&](const std::string& a, const std::string& b) {
         return card(a)->rarity > card(b)->rarity;
     });

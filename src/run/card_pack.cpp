@@ -105,7 +105,6 @@ PackInfo CardPack::pack_info(const std::string& pack_id) const
                   .mode = get_text(record, "mode", "choose"),
                   .open_sfx = get_text(record, "open_sfx", "pack_open"),
                   .min_match = get_int(record, "min_match", 3),
-                  .in_offer = get_bool(record, "in_offer", true),
                   .weight = std::max(0., get_real(record, "weight", 1)),
                   .variants = battle::read_texts(record, "variants"),
                   .base = get_text(record, "base"),

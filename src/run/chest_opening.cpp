@@ -3,6 +3,7 @@
 #include "base/format.h"
 #include "base/hash.h"
 #include "base/json.h"
+#include "battle/random_picks.h"
 #include "battle/record_reading.h"
 #include "i18n/i18n.h"
 #include "run/run_core.h"
@@ -137,7 +138,7 @@ int ChestOpening::apply(const Json& entry, ChestContent& content)
     };
     if (const std::string mark = card_mark(kind); !mark.empty()) {
         const std::vector<size_t> places = card_targets(entry);
-        DeckEntry& card = run_.deck[places[size_t(random_.range(0, int(places.size()) - 1))]];
+        DeckEntry& card = run_.deck[battle::one_of(places, random_)];
         card.abilities.insert(card.abilities.end(), size_t(std::max(0, value)), mark);
         content.card_id = card.card_id;
         return value;

@@ -1,6 +1,7 @@
 #include "run/cooking.h"
 
 #include "base/text.h"
+#include "battle/random_picks.h"
 #include "battle/rarity.h"
 #include "battle/record_reading.h"
 #include "i18n/i18n.h"
@@ -118,7 +119,7 @@ bool Cooking::roll_due(Random& random) const
 std::string Cooking::pick_dish(Random& random) const
 {
     const std::vector<Dish> dishes = available_dishes();
-    return dishes.empty() ? "" : dishes[size_t(random.range(0, int(dishes.size()) - 1))].id;
+    return dishes.empty() ? "" : battle::one_of(dishes, random).id;
 }
 
 // ---- What becomes of the dish

@@ -2,6 +2,7 @@
 
 #include "base/format.h"
 #include "base/number.h"
+#include "battle/random_picks.h"
 #include "battle/rarity.h"
 #include "i18n/i18n.h"
 #include "run/run_core.h"
@@ -85,16 +86,6 @@ EventChanges::Ids EventChanges::apply(const Json& op)
     }
     if (kind == "luck")
         run_.luck_bonus = saturate(int64_t(run_.luck_bonus) + amount);
-    if (const std::string id = get_text(op, "relic");
-        kind == "relic" && logic().relic_obtainable(id)) {
-        const battle::RelicDef& relic = *data_.battle->cards.relics().find(id);
-        Ids lines = {format(tr("遺物「%s」を手に入れた!(%s)"), relic.relic_name, relic.text)};
-        if (std::string warning = LimitRules(*data_.battle).warning_for_relic(run_.relic_ids, id);
-            !warning.empty())
-            lines.push_back(std::move(warning));
-        run.add_relic(id);
-        return lines;
-    }
     if (const std::string id = get_text(op, "card");
         kind == "card" && data_.battle->cards.find_card(id) != battle::CardId::NONE) {
         Ids lines;
@@ -333,8 +324,7 @@ EventChanges::Ids EventChanges::give_random_legend_marks(int place, const Json& 
         const std::vector<MarkId> candidates = now.random_legend_candidates(now.card(place));
         if (candidates.empty())
             break;
-        given.push_back(
-            grant(place, candidates[size_t(random.range(0, int(candidates.size()) - 1))]));
+        given.push_back(grant(place, battle::one_of(candidates, random)));
     }
     return given;
 }

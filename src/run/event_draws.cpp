@@ -1,6 +1,7 @@
 #include "run/event_logic.h"
 
 #include "base/format.h"
+#include "battle/random_picks.h"
 #include "battle/rarity.h"
 #include "battle/record_reading.h"
 #include "i18n/i18n.h"
@@ -17,19 +18,6 @@ namespace {
 
 /// The limit of what ignores the limit.
 constexpr int NO_MARK_LIMIT = 999;
-
-template <class List> const auto& one_of(const List& list, base::Random& random)
-{
-    return list[size_t(random.range(0, int(list.size()) - 1))];
-}
-
-std::vector<Prize> prizes(PrizeKind kind, const std::vector<std::string>& ids)
-{
-    std::vector<Prize> list;
-    for (const std::string& id : ids)
-        list.push_back({kind, id});
-    return list;
-}
 
 } // namespace
 
@@ -146,7 +134,7 @@ std::string EventLogic::roll_random_from(const Json& op, base::Random& random) c
         if (!mark_give_targets(gift).empty())
             found.push_back(std::move(id));
     }
-    return found.empty() ? std::string() : one_of(found, random);
+    return found.empty() ? std::string() : battle::one_of(found, random);
 }
 
 std::vector<MarkId> EventLogic::reroll_candidates(int place, const battle::Mark& old) const
@@ -240,7 +228,7 @@ std::string EventLogic::roll_relic_of_rarity(std::string_view rarity, base::Rand
             return std::find(but.begin(), but.end(), id) != but.end();
         });
         if (!ids.empty())
-            return one_of(ids, random);
+            return battle::one_of(ids, random);
     }
     return {};
 }
@@ -300,8 +288,9 @@ std::vector<Prize> EventLogic::destiny_contents(base::Random& random) const
         if (battle::is_game_changer(mark.rarity) && !mark.curse && !mark_targets(mark.id).empty())
             marks.push_back(mark.id);
 
-    std::vector<Prize> lists[] = {prizes(PrizeKind::CARD, cards), prizes(PrizeKind::RELIC, relics),
-                                  prizes(PrizeKind::MARK, marks)};
+    std::vector<Prize> lists[] = {prizes_of(PrizeKind::CARD, cards),
+                                  prizes_of(PrizeKind::RELIC, relics),
+                                  prizes_of(PrizeKind::MARK, marks)};
     for (std::vector<Prize>& list : lists)
         base::shuffle(list, random);
     std::vector<Prize> chosen, spare;
@@ -319,7 +308,7 @@ std::vector<Prize> EventLogic::legend_chest_contents(const Json& op, base::Rando
     const Prize fallback{PrizeKind::MONEY, {}, get_int(op, "fallback_money", 100)};
     std::vector<Prize> items;
     const auto draw = [&](PrizeKind kind, const Ids& ids) {
-        items.push_back(ids.empty() ? fallback : Prize{kind, one_of(ids, random)});
+        items.push_back(ids.empty() ? fallback : Prize{kind, battle::one_of(ids, random)});
     };
     draw(PrizeKind::RELIC, relics_of(Rarity::LEGEND));
     draw(PrizeKind::CARD, cards_of(Rarity::LEGEND));

@@ -1,5 +1,6 @@
 #include "run/event_logic.h"
 
+#include "battle/random_picks.h"
 #include "battle/rarity.h"
 #include "battle/record_reading.h"
 #include "i18n/i18n.h"
@@ -196,7 +197,7 @@ const Json& EventLogic::roll_floor_event(int map_index, base::Random& random) co
     if (const std::string boon = boss_boon_id(map_index); !boon.empty())
         return get_event(boon);
     const Ids ids = floor_event_ids(map_index);
-    return ids.empty() ? NO_EVENT : get_event(ids[size_t(random.range(0, int(ids.size()) - 1))]);
+    return ids.empty() ? NO_EVENT : get_event(battle::one_of(ids, random));
 }
 
 } // namespace run

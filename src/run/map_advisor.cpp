@@ -1,5 +1,7 @@
 #include "run/map_advisor.h"
 
+#include "battle/random_picks.h"
+
 #include <algorithm>
 
 namespace run {
@@ -45,7 +47,7 @@ std::string MapAdvisor::pick_line(const std::string& key, base::Random& random,
     std::vector<std::string> others;
     std::remove_copy(all->begin(), all->end(), std::back_inserter(others), avoid);
     const std::vector<std::string>& from = others.empty() ? *all : others;
-    return from[size_t(random.range(0, int(from.size()) - 1))];
+    return battle::one_of(from, random);
 }
 
 } // namespace run

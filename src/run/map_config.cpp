@@ -135,8 +135,7 @@ MapConfig MapConfig::read(const Json& file)
     config.difficulty = {.per_map = read_scale(difficulty, "atk_per_map", "hp_per_map", 0.0),
                          .per_row = read_scale(difficulty, "atk_per_row", "hp_per_row", 0.0),
                          .elite = read_scale(difficulty, "elite_atk", "elite_hp", 1.0),
-                         .boss = read_scale(difficulty, "boss_atk", "boss_hp", 1.0),
-                         .final = read_scale(difficulty, "final_atk", "final_hp", 1.0)};
+                         .boss = read_scale(difficulty, "boss_atk", "boss_hp", 1.0)};
 
     const Json& reroll = get_object(file, "reroll");
     config.free_rerolls = get_int(reroll, "free", 1);

@@ -60,7 +60,7 @@ struct MapConfig {
 
     struct Difficulty {
         EnemyScale per_map{0, 0}, per_row{0, 0};
-        EnemyScale elite, boss, final;
+        EnemyScale elite, boss;
     } difficulty;
 
     int free_rerolls = 1;

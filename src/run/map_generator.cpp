@@ -1,6 +1,7 @@
 #include "run/map_generator.h"
 
 #include "base/hash.h"
+#include "battle/random_picks.h"
 
 #include <algorithm>
 
@@ -70,8 +71,7 @@ std::vector<MapGenerator::Entry> MapGenerator::roll_entries(const std::string& t
             optional.insert(optional.end(), size_t(count), entry);
     }
     while (int(entries.size()) > map_.config->most_offers && !optional.empty()) {
-        const Entry dropped = optional[size_t(random.range(0, int(optional.size()) - 1))];
-        optional.erase(std::find(optional.begin(), optional.end(), dropped));
+        const Entry dropped = battle::draw_one(optional, random);
         entries.erase(std::find(entries.begin(), entries.end(), dropped));
     }
     if (entries.empty())

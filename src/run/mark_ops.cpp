@@ -38,14 +38,6 @@ std::string held_marks(const EventPlay& play, int place)
                                                         {"now", held.empty() ? tr("なし") : held}});
 }
 
-std::vector<Prize> as_prizes(const Ids& marks)
-{
-    std::vector<Prize> prizes;
-    for (const std::string& mark : marks)
-        prizes.push_back({PrizeKind::MARK, mark});
-    return prizes;
-}
-
 void say_marked(const EventPlay& play, int place, const std::string& mark)
 {
     play.say(Tone::GOOD, format_named(tr("「{name}」に印「{mark}」が付いた!"),
@@ -62,7 +54,7 @@ Flow<bool> mark_lottery(EventPlay& play, const Json& op)
     }
     PrizePick lottery{.title = play.title(tr("印の抽選")),
                       .hint = tr("印をひとつ選んでください(付けるカードは、このあと選びます)"),
-                      .prizes = as_prizes(drawn)};
+                      .prizes = prizes_of(PrizeKind::MARK, drawn)};
     for (;; lottery.seen = true) {
         const int chosen = co_await play.pick_prize(lottery);
         const std::string& mark = drawn[size_t(chosen)];
@@ -101,7 +93,7 @@ Flow<std::string> pick_mark(EventPlay& play, int place)
         co_return marks[0];
     PrizePick lottery{.title = tr("付け替える印"),
                       .hint = tr("別の印に変える印をひとつ選んでください"),
-                      .prizes = as_prizes(marks),
+                      .prizes = prizes_of(PrizeKind::MARK, marks),
                       .seen = true};
     const int chosen = co_await play.pick_prize(lottery);
     co_return marks[size_t(chosen)];

@@ -37,7 +37,6 @@ struct PackInfo {
 
     std::optional<PackFocus> focus;
     int min_match = 3; ///< cards that a theme needs to be there at all
-    bool in_offer = true;
     double weight = 1;
     std::vector<std::string> variants;
     std::string base;

@@ -1,4 +1,5 @@
 #include "base/json.h"
+#include "battle/random_picks.h"
 #include "battle/rarity.h"
 #include "battle/record_reading.h"
 #include "run/card_pack.h"
@@ -13,11 +14,6 @@ using battle::CardDef;
 using battle::Rarity;
 
 namespace {
-
-template <class List> const auto& pick_any(const List& list, Random& random)
-{
-    return list[size_t(random.range(0, int(list.size()) - 1))];
-}
 
 CardPool::Cards fresh_of(const CardPool::Cards& cards, const CardPool::Cards& taken)
 {
@@ -39,9 +35,9 @@ const CardDef* CardPack::pick_card(const CardPool& pool, bool own, Rarity rarity
         for (const bool from_own : {own, !own}) {
             const Cards& cards = (from_own ? pool.own : pool.all)[size_t(place)];
             if (const Cards fresh = fresh_of(cards, taken); !fresh.empty())
-                return pick_any(fresh, random);
+                return battle::one_of(fresh, random);
             if (!repeat && !cards.empty())
-                repeat = pick_any(cards, random);
+                repeat = battle::one_of(cards, random);
         }
     return repeat;
 }
@@ -57,7 +53,7 @@ const CardDef* CardPack::pick_focus(const PackFocus& focus, const CardPool& pool
                     std::find(fitting.begin(), fitting.end(), card) == fitting.end())
                     fitting.push_back(card);
         if (!fitting.empty())
-            return pick_any(fitting, random);
+            return battle::one_of(fitting, random);
     }
     return nullptr;
 }

@@ -17,4 +17,12 @@ struct Prize {
     bool operator==(const Prize&) const = default;
 };
 
+inline std::vector<Prize> prizes_of(PrizeKind kind, const std::vector<std::string>& ids)
+{
+    std::vector<Prize> prizes;
+    for (const std::string& id : ids)
+        prizes.push_back({kind, id});
+    return prizes;
+}
+
 } // namespace run

@@ -1,6 +1,7 @@
 #include "run/relic_reward.h"
 
 #include "base/json.h"
+#include "battle/random_picks.h"
 #include "battle/record_reading.h"
 
 #include <algorithm>
@@ -91,7 +92,7 @@ RelicReward::Ids RelicReward::roll(const Wish& wish, Ids owned, Random& random) 
             pick_weighted(present, random, [](const auto& entry) { return entry.second; });
         const auto& relics =
             pool[size_t((place < 0 ? present.back() : present[size_t(place)]).first)];
-        picked.push_back(relics[size_t(random.range(0, int(relics.size()) - 1))]->id);
+        picked.push_back(battle::one_of(relics, random)->id);
         owned.push_back(picked.back());
     }
     return picked;

@@ -25,7 +25,7 @@ Flow<> RelicRewards::play()
         co_await win_relic();
     const bool due = random_.chance(config.chest_chance(core_.reward.rank));
     if (due)
-        co_await open_chests(false);
+        co_await open_chests();
 }
 
 // ---- Relics
@@ -125,7 +125,7 @@ Flow<> RelicRewards::choose_mark(std::string pack_id)
 
 // ---- Chests
 
-Flow<> RelicRewards::open_chests(bool in_event)
+Flow<> RelicRewards::open_chests()
 {
     const TreasureChest chests(*core_.data->battle, *core_.data->rewards, core_.state);
     const std::vector<TreasureChest::Kind> kinds = chests.available_kinds();
@@ -143,9 +143,7 @@ Flow<> RelicRewards::open_chests(bool in_event)
         closed.options.push_back({.pick = {i}});
     const Answer chosen = co_await core_.ask(closed);
     const int index = chosen.picks[0].index;
-    ChestsOpened opened{.items = items,
-                        .chosen = index,
-                        .way_on = in_event ? tr("イベントに戻る") : tr("次のステージへ")};
+    ChestsOpened opened{.items = items, .chosen = index, .way_on = tr("次のステージへ")};
     const TreasureChest::Item& item = items[size_t(index)];
     opened.summary = item.kind == TreasureChest::Kind::RELIC ? relic_found(item) : take_card(item);
     co_await core_.show(opened);

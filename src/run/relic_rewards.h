@@ -15,7 +15,7 @@ public:
     Flow<> play();
     /// One of relics or marks. Without a tier: that of the enemy just beaten.
     Flow<> open_pack(std::string pack_id, std::string tier);
-    Flow<> open_chests(bool in_event);
+    Flow<> open_chests();
 
 private:
     Flow<> win_relic();

@@ -221,7 +221,7 @@ Flow<> Rewards::choose_pack()
 
 // ---- A pack of cards
 
-Flow<> Rewards::open_event_pack(std::string pack_id)
+Flow<> Rewards::open_single_pack(std::string pack_id)
 {
     random_.seed(uint64_t(core_.seeds.next_seed()));
     if (packs_.pack_info(pack_id).type != PackType::CARDS) {
@@ -256,7 +256,7 @@ Flow<> Rewards::open_pack(std::string pack_id, Plan plan, bool in_row)
     for (const Pick& pick : answer.picks)
         kept.push_back(pick.index);
     PackTaken taken = take(pack, plan, kept);
-    taken.way_on = in_row ? way_on() : tr("イベントに戻る");
+    taken.way_on = in_row ? way_on() : tr("テスト画面に戻る");
     co_await core_.show(taken);
 }
 

@@ -16,8 +16,8 @@ public:
     /// Right after the battle. Whatever the rolls depend on is written down here.
     void begin(const BattleDue& due, const BattleSettled& settled);
     Flow<> play();
-    /// One pack outside the row, as events give them.
-    Flow<> open_event_pack(std::string pack_id);
+    /// One pack without a battle before it, for the makers.
+    Flow<> open_single_pack(std::string pack_id);
 
 private:
     struct Plan {

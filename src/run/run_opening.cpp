@@ -1,6 +1,7 @@
 #include "run/run_opening.h"
 
 #include "base/number.h"
+#include "battle/random_picks.h"
 #include "run/alert_system.h"
 #include "run/relic_gain.h"
 #include "run/run_contracts.h"
@@ -39,7 +40,7 @@ void RunOpening::grant_mark(const Json& action, base::Random& random)
             battle::deck_targets(data.marks, marked_deck(data, core_.state), mark);
         if (targets.empty())
             return;
-        const int target = targets[size_t(random.range(0, int(targets.size()) - 1))];
+        const int target = battle::one_of(targets, random);
         core_.state.deck[size_t(target)].abilities.push_back(
             data.marks.text_of(data.marks.usual(mark)));
     }

@@ -185,7 +185,6 @@ std::vector<QuestClaim> RunQuests::claim_all()
         claims.push_back({.tier = tier,
                           .text = text_of(config_, quest),
                           .reward_text = reward_text(config_, tier, floor),
-                          .money = reward.money,
                           .relic_pack = reward.relic_pack});
     }
     return claims;

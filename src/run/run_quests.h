@@ -25,7 +25,6 @@ struct BattleSummary {
 /// A quest that was paid for.
 struct QuestClaim {
     std::string tier, text, reward_text;
-    int money = 0;
     bool relic_pack = false;
 };
 

@@ -143,6 +143,8 @@ int RunCore::pack_floor() const
 
 void RunCore::save(const char* phase)
 {
+    if (!on_save_)
+        return; // nobody keeps the run, and thousands like it are played
     Json document{{"phase", phase},
                   {"run", state.to_json()},
                   {"starter_deck_id", start.starter_deck_id},
@@ -157,8 +159,7 @@ void RunCore::save(const char* phase)
     if (phase == std::string_view(RunSave::PHASE_REWARD))
         document["reward"] = reward.to_json();
     saved_ = base::JsonBox(std::move(document));
-    if (on_save_)
-        on_save_(*saved_);
+    on_save_(*saved_);
 }
 
 void RunSession::battle_moved(const battle::BattleSession& battle)

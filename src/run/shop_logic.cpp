@@ -1,5 +1,6 @@
 #include "run/shop_logic.h"
 
+#include "battle/random_picks.h"
 #include "battle/rarity.h"
 #include "battle/record_reading.h"
 #include "run/card_pack.h"
@@ -22,15 +23,6 @@ namespace {
 int card_price(const Json& file, Rarity rarity)
 {
     return get_int(get_object(file, "card_prices"), battle::Rarity_names[size_t(rarity)], 100);
-}
-
-/// Takes one out, by chance.
-template <class List> auto draw(List& list, base::Random& random)
-{
-    const auto place = list.begin() + random.range(0, int(list.size()) - 1);
-    auto drawn = std::move(*place);
-    list.erase(place);
-    return drawn;
 }
 
 template <class List, class Value> bool contains(const List& list, const Value& value)
@@ -106,7 +98,7 @@ ShopLogic::Items ShopLogic::roll_cards(const Json& rule, base::Random& random) c
                         found.push_back(card);
             if (found.empty())
                 continue;
-            chosen.push_back(draw(found, random));
+            chosen.push_back(battle::draw_one(found, random));
             break;
         }
 
@@ -135,7 +127,7 @@ void ShopLogic::roll_marks_on(Items& cards, const std::string& how, base::Random
                 targets.push_back(&item);
         if (targets.empty())
             return;
-        ShopItem& item = *draw(targets, random);
+        ShopItem& item = *battle::draw_one(targets, random);
         const MarkId mark = rolls.roll_by_rarity(data.marks.candidates(card_of(item), {}),
                                                  data.marks.pack_card().rarity_weights);
         if (mark != MarkId::NONE)
@@ -156,7 +148,7 @@ ShopLogic::Items ShopLogic::roll_relics(const Json& rule, base::Random& random) 
             pool.push_back(relic->id);
     for (int i = 0; i < get_int(rule, "count") && !pool.empty(); ++i)
         items.push_back({.kind = ShopKind::RELIC,
-                         .id = draw(pool, random),
+                         .id = battle::draw_one(pool, random),
                          .price = get_int(rule, "price", 100)});
     return items;
 }
@@ -189,7 +181,7 @@ ShopLogic::Items ShopLogic::shop_marks(const Json& rule, base::Random& random) c
             pool = is_rare ? &normal : &best;
         if (pool->marks.empty())
             break;
-        const MarkId mark = draw(pool->marks, random);
+        const MarkId mark = battle::draw_one(pool->marks, random);
         items.push_back(
             {.kind = ShopKind::MARK, .id = marks.get_def(mark).id, .price = pool->price});
     }

@@ -1,5 +1,6 @@
 #include "run/shop_types.h"
 
+#include "battle/random_picks.h"
 #include "i18n/i18n.h"
 
 #include <algorithm>
@@ -75,7 +76,7 @@ std::string ShopTypes::pick_line(const std::string& type, const std::string& tal
     for (const Json& line : *lines)
         if (as_text(line) != but)
             choices.push_back(as_text(line));
-    return choices.empty() ? but : choices[size_t(random.range(0, int(choices.size()) - 1))];
+    return choices.empty() ? but : battle::one_of(choices, random);
 }
 
 double ShopTypes::idle_sec() const

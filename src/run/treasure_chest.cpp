@@ -1,6 +1,7 @@
 #include "run/treasure_chest.h"
 
 #include "base/json.h"
+#include "battle/random_picks.h"
 #include "battle/rarity.h"
 #include "i18n/i18n.h"
 
@@ -68,17 +69,14 @@ std::vector<TreasureChest::Item> TreasureChest::build(Kind kind, Random& random)
     const std::vector<std::string> others = candidates(kind, other_rarity());
     if (tops.empty() || others.empty())
         return {};
-    std::vector<Item> items{
-        {kind, tops[size_t(random.range(0, int(tops.size()) - 1))], top_rarity()}};
+    std::vector<Item> items{{kind, battle::one_of(tops, random), top_rarity()}};
     std::vector<std::string> left = others;
     while (int(items.size()) < chest_count()) {
         if (left.empty() && kind == Kind::RELIC)
             break; // nobody owns a relic twice
         if (left.empty())
             left = others;
-        const int place = random.range(0, int(left.size()) - 1);
-        items.push_back({kind, left[size_t(place)], other_rarity()});
-        left.erase(left.begin() + place);
+        items.push_back({kind, battle::draw_one(left, random), other_rarity()});
     }
     shuffle(items, random);
     return items;

@@ -11,19 +11,12 @@ namespace run {
 
 namespace {
 
-std::vector<Prize> as_prizes(const EventLogic::Ids& relics)
-{
-    std::vector<Prize> prizes;
-    for (const std::string& relic : relics)
-        prizes.push_back({PrizeKind::RELIC, relic});
-    return prizes;
-}
-
 Flow<bool> relic_lottery(EventPlay& play, const Json& op)
 {
     PrizePick lottery{.title = play.title(tr("遺物の抽選")),
                       .hint = tr("遺物をひとつ選んでください"),
-                      .prizes = as_prizes(play.logic().roll_relics(op, play.random))};
+                      .prizes =
+                          prizes_of(PrizeKind::RELIC, play.logic().roll_relics(op, play.random))};
     if (lottery.prizes.empty()) {
         play.say(Tone::BAD, tr("もらえる遺物がない……"));
         co_return true;
@@ -120,7 +113,7 @@ Flow<bool> relic_sell(EventPlay& play, const Json& op)
         PrizePick sale{.title = play.title(tr("遺物の買い取り")),
                        .hint = format_named(tr("売る遺物を選んでください({n}/{count})"),
                                             {{"n", n}, {"count", count}}),
-                       .prizes = as_prizes(play.logic().sellable_relics()),
+                       .prizes = prizes_of(PrizeKind::RELIC, play.logic().sellable_relics()),
                        .seen = true};
         if (sale.prizes.empty())
             break;

@@ -2,6 +2,7 @@
 
 #include "base/format.h"
 #include "base/text.h"
+#include "collection/card_pool.h"
 #include "i18n/i18n.h"
 
 #include <algorithm>
@@ -39,9 +40,7 @@ int PracticeDecks::class_of(const battle::CardDatabase& cards, const std::string
 bool PracticeDecks::can_use(const battle::CardDatabase& cards, int class_id,
                             const std::string& card_id)
 {
-    const battle::CardDef* card = card_of(cards, card_id);
-    return card && !card->token && card->rarity != battle::Rarity::BALANCE_BREAKER &&
-           (card->class_id == class_id || card->class_id == 0);
+    return collection::fits_deck(card_of(cards, card_id), class_id);
 }
 
 Texts PracticeDecks::pool(const PlayerProfile& profile, const battle::CardDatabase& cards,

@@ -190,7 +190,7 @@ void PackTest::open_one()
               core.map_index = floor;
               core.reward.rank = rank;
               const auto stay = core.stay_at(run::Place::REWARD);
-              co_await run::Rewards(core).open_event_pack(pack);
+              co_await run::Rewards(core).open_single_pack(pack);
           });
     pack_ = packs_[size_t(pack_list_->choice())];
 }
