@@ -1,10 +1,19 @@
 #!/usr/bin/env python3
-"""contact.py DIR SHEET.png WIDTH NAME...: the named pictures (prefixes) side by side on the dark board, each WIDTH pixels wide (0: own size x 3)."""
+"""Pictures side by side on the dark board, to be looked at as a whole.
+
+contact.py DIR SHEET.png WIDTH NAME...    the named ones (prefixes), each WIDTH pixels wide (0: own size x 3)
+contact.py DIR FOLDER                     all of them, a sheet for each kind, as large as the game shows them"""
 import os
 import struct
 import subprocess
 import sys
 from glob import glob
+
+KINDS = dict(                                # width on the screen, names
+    cards_player=(146, 'cards/c_'), cards_enemies=(146, 'cards/m_', 'cards/tk_'), relics=(72, 'relics/'), marks=(48, 'abilities/'), heroes=(300, 'characters/'),
+    enemies=(220, 'enemies/'), event_places=(360, 'events/bg/'), event_speakers=(240, 'events/portrait/'), dishes=(110, 'events/dish/'), shops=(480, 'shop/'),
+    roads=(480, 'map/floor', 'map/god', 'battle_bg/'), nodes=(64, 'map/battle', 'map/boss', 'map/elite', 'map/event', 'map/rest', 'map/shop', 'map/start'),
+    packs=(150, 'packs/'), cloths=(150, 'sleeves/', 'playmats/'), cut_ins=(300, 'cutin/'), screens=(240, 'ui/', 'splash/'), chance=(80, 'dice/', 'coin/'))
 
 
 def size(path):
@@ -32,4 +41,9 @@ def contact(src, out, width, names, across=1500):
 
 
 if __name__ == '__main__':
-    contact(sys.argv[1], sys.argv[2], float(sys.argv[3]), sys.argv[4:])
+    if len(sys.argv) > 3:
+        contact(sys.argv[1], sys.argv[2], float(sys.argv[3]), sys.argv[4:])
+    else:
+        os.makedirs(sys.argv[2], exist_ok=True)
+        for kind, (wide, *names) in KINDS.items():
+            contact(sys.argv[1], os.path.join(sys.argv[2], kind + '.png'), wide, names)

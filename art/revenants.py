@@ -109,16 +109,27 @@ def _(a):
     comb(a, 232, 390, 1.1, '#4a86c0')
 
 
-@card('m_0091', 'night', 3)
+@card('m_0091', 'snow', 3)
 def _(a):
-    """You heard nothing. That was it."""
-    dark_hour(a)
-    with a.at(0, 0):
-        envoy(a, *NIGHT, lambda: calm_eyes(a, '#3a3670'), 20, ((-70, 88), (66, 70)), turns=(-60, -40), at=(160, 190))
-    for i, (x, y) in enumerate(((290, 376), (262, 392), (234, 378), (212, 398))):     # it leaves steps and no feet
-        a.flat(ellipse(x, y, 15, 7), '#a8b0e0', .3 + .18 * i)
-    for y in (170, 230, 300):
-        a.line([(300, y), (250, y + 5), (196, y)], [.4, 5, .4], '#c8d0f0', .5)
+    """You heard nothing. Your lamp heard even less."""
+    sky(a, '#0d1c46', '#1f5484', '#6ab8c8', stars=40)
+    for x, h in ((24, 300), (82, 250), (232, 260), (286, 310)):                         # a row of doors, all of them shut
+        a.flat(box(x - 26, 360 - h, 52, h + 90, 5), a.grad('#1a3a6a', '#142a54', angle=90), .85)
+        a.flat(ellipse(x + 15, 360 - h * .42, 3.4), '#8ad0e0', .7)
+    a.glow(206, 250, 150, 'amber', .9)
+
+    def loot():
+        a.line([(0, 20), (0, -14)], [3, 3], 'bark')
+        lantern(a, 0, 40, 24, 'amber')
+    envoy(a, '#28407a', '#b8ecf4', lambda: ([a.line([(s * 9, -4), (s * 20, 4), (s * 32, -3)], [1, 5, 1], 'ink') for s in (-1, 1)], [a.flat(ellipse(s * 30, 14, 8, 5), '#8ad0e0', .6) for s in (-1, 1)]),
+          15, ((6, 78), (104, 74)), turns=(-16, 0), tools=(None, loot), at=(136, 178), s=1.06)
+    with a.at(118, 250, 1, 14):                                                          # a finger where lips would be
+        a.form(ribbon('2,0 2,-44', [13, 10]), '#fff4e0', 3.5, ink=1.8)
+        hold(a, 0, 8, -26, .95, c='#fff4e0')
+    a.flat(box(-20, 318, 340, 130, 0), a.grad((0, '#6ab8c8', 0), (.7, '#3a86a8', .95), (1, '#2a6a94', 1), angle=90))
+    for x, y, w in ((60, 346, 150), (220, 366, 170), (120, 392, 190)):
+        cloud(a, x, y, w, 2, '#c8f0f4', .4, x)
+    a.motes(14, (40, 280, 270, 400), 'mist', (1, 2.6))
 
 
 @card('m_0092', 'night', 5)
@@ -148,15 +159,22 @@ def _(a):
         a.line([(x, y - 20), (x + 8, y - 40), (x - 4, y - 62)], [4, 6, .5], '#c8c0d8', .5)
 
 
-@card('m_0094', 'night', 9)
+@card('m_0094', 'dusk', 9)
 def _(a):
-    """Stands on yours. Try to leave."""
-    dark_hour(a, (220, 60, 40))
-    a.flat('90,330! 190,330! 330,430! 10,430!', '#0c0a2c', .9)
-    a.flat([(130, 400, True), (176, 340), (230, 360), (290, 420, True)], '#0c0a2c', .9)
-    envoy(a, '#1f1c48', '#8088c8', lambda: slits(a, 'ink', -2, 9, 17), -6, ((-84, 92), (86, 84)), turns=(30, -30), at=(150, 176), hood='#12102e')
-    for q in (-1, 1):
-        a.form(ellipse(150 + q * 34, 392, 27, 13, 12), '#3a3670', 5, ink=1.8)
+    """It has yours by the heel, and is rolling it up."""
+    sky(a, '#2a1f66', '#8a4a9a', '#ff9a7a', stars=20)
+    a.glow(40, 350, 200, 'sun', .9)
+    land(a, 330, '#6a3a7a', '#3a2258', 2, 10)
+    envoy(a, '#3a2f78', '#ffb0a0', lambda: (slits(a, 'ink', -2, 10, 17), a.flat('-24,20! 0,30 24,20! 14,38 -14,38', '#3a2f78')), 10, ((-20, 66), (80, 62)), turns=(30, -30), at=(178, 172), s=1.02, hood='#241a54')
+    dark = '#140c34'                                                                     # what is left of the traveller
+    with a.at(92, 306, 1.06, -16):
+        a.flat([ellipse(0, -78, 30, 32, 14), ribbon('0,-56 4,0 -4,70', [44, 74, 40]), ribbon('-10,-34 -54,-8 -60,44', [26, 20, 9]), ribbon('10,-34 36,-50 62,-52', [26, 20, 14]), ribbon('-8,50 -28,96 -70,128', [34, 26, 10]), ribbon('12,50 28,90 26,136', [34, 26, 12])], dark, .96)
+        a.line([(-32, -84), (-22, -106), (2, -112)], [.5, 3.4, .5], '#b08ae0', .9)
+        for q in (-11, 9):
+            a.flat(ellipse(q, -80, 6, 7.4), 'cream')
+            a.flat(ellipse(q + 1.4, -78, 2.4, 3.4), 'ink')
+        a.form(ellipse(-1, -62, 5, 6), '#6a4a9a', 1, ink=0)
+    hold(a, 140, 238, -30, .95, c='#fff4e0')
 
 
 @card('m_0095', 'night', 11)
@@ -236,3 +254,21 @@ def _medal(a, name):
 
 for _id in ('e_0101', 'e_0102', 'e_0103', 'e_0111', 'e_0112', 'e_0113', 'e_0121', 'e_0122', 'e_0123'):
     wide('boss/' + _id, seed=7)(lambda a, i=_id: _medal(a, i))
+
+
+@wide('boss/e_0121_turned', rim='#f0ffe8', seed=31)
+def _(a):
+    """The wind has turned, and it has come round the front to say so."""
+    for i, (y, w, c) in enumerate(((150, 60, '#d8f8f0'), (290, 90, 'snow'), (430, 70, '#b8ecf0'), (560, 100, 'snow'), (90, 34, '#8ad0e8'))):
+        a.flat(ribbon([(-40, y + 60), (280, y - 50), (620, y + 40), (980, y - 60), (1320, y + 30)], [4, w, w * .7, w, 4], 40), c, .5, blur=3)
+    c = '#3aa89a'
+    serpent(a, [(-60, 660), (160, 560), (420, 590), (700, 680), (960, 640), (1330, 470)], [60, 120, 160, 190, 200, 200], tone(c, -.2), '#c8e8d8', 'amber', 1, fin=1.5)
+    serpent(a, [(700, 310), (880, 430), (1080, 400), (1200, 240), (1340, 120)], [200, 230, 220, 200, 190], c, '#f0ffe8', 'sun', 1, fin=1.5)
+    with a.at(560, 320, 4.1, -8):
+        drake_head(a, c, '#f0ffe8', 'sun', 'ember', True)
+    with a.at(188, 250, 2.3, -38):                                                       # the vane it used to obey
+        a.form([(-96, -5, True), (20, -5, True), (26, 5, True), (-96, 5, True)], 'crimson', 4, ink=1.4)
+        a.form([(-96, -22, True), (-122, 0, True), (-96, 22, True), (-84, 0, True)], 'crimson', 4, ink=1.4)
+    for _ in range(44):
+        with a.at(a.r.uniform(0, 1280), a.r.uniform(20, 700), a.r.uniform(1.6, 3.4), a.r.uniform(0, 360)):
+            a.form('-9,0! 0,-4 9,0! 0,4', a.r.choice(('leaf', 'sun', 'rose')), 1.5, ink=.7)
