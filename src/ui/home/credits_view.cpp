@@ -32,7 +32,8 @@ const std::vector<Section>& sections()
     static const std::vector<Section> all = {
         {"ゲームの土台",
          {{"SDL 2", "Sam Lantinga and contributors", "zlib License"}},
-         "FreeType・HarfBuzz・nlohmann/json のライセンスは「ライセンス全文」にあります"},
+         "FreeType・HarfBuzz・nlohmann/json・curl・zlib・PCRE2・libsodium・stb "
+         "のライセンスは「ライセンス全文」にあります"},
         {"フォント",
          {{"Reggae One", "The Reggae Project Authors", "SIL Open Font License 1.1"},
           {"M PLUS 1", "The M+ FONTS Project Authors", "SIL Open Font License 1.1"},
@@ -50,9 +51,12 @@ const std::vector<Section>& sections()
     return all;
 }
 
-constexpr const char* LICENSES[] = {"reggae",      "mplus",         "noto-cjk",
-                                    "dejavu-core", "sdl2",          "freetype",
-                                    "harfbuzz",    "nlohmann-json", "musescore-general"};
+constexpr const char* LICENSES[] = {
+    "licenses/reggae", "licenses/mplus",        "licenses/noto-cjk", "licenses/dejavu-core",
+    "licenses/sdl2",   "licenses/freetype",     "licenses/harfbuzz", "licenses/nlohmann-json",
+    "licenses/curl",   "licenses/zlib",         "licenses/pcre2",    "licenses/libsodium",
+    "licenses/stb",    "bgm/soundfont_license",
+};
 
 } // namespace
 
@@ -106,7 +110,7 @@ std::string CreditsView::license_text()
 {
     std::vector<std::string> texts;
     for (const char* name : LICENSES)
-        if (const auto text = base::read_resource("assets/licenses/" + std::string(name) + ".txt");
+        if (const auto text = base::read_resource("assets/" + std::string(name) + ".txt");
             text && !text->empty())
             texts.push_back(*text);
     return escape_markup(base::join(texts, "\n――――――――\n\n"));
