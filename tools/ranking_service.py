@@ -6,13 +6,19 @@
 
 The game's build has to know the same key (cmake -D RANKING_KEY=...). A mood makes trouble: slow
 (answers after 20 seconds), down (500 to all), lost (closes without a word), broken (half an answer),
-bomb (a save that unpacks to 10 GB), rude (names with markup, ids that are paths, numbers out of reach)."""
+moved (sends the game elsewhere), bomb (a save that unpacks to 10 GB), rude (names with markup, ids that
+are paths, numbers out of reach), stranger (https with a certificate that nobody vouches for).
+
+All moods but the last also begin an address: http://127.0.0.1:8123/rude/ranking."""
 
 import argparse
 import base64
 import hashlib
 import hmac
 import json
+import ssl
+import subprocess
+import tempfile
 import time
 import urllib.parse
 import zlib
@@ -153,10 +159,10 @@ class Service:
 
 
 def bomb():
-    """10 GB of blanks, packed."""
-    packer = zlib.compressobj(9, zlib.DEFLATED, 31)
-    blanks = b" " * (1 << 24)
-    packed = b"".join(packer.compress(blanks) for _ in range(640)) + packer.flush()
+    """10 GB of blanks, packed: one piece of them, 640 times."""
+    packer = zlib.compressobj(9, zlib.DEFLATED, -15)
+    piece = packer.compress(b" " * (1 << 24)) + packer.flush(zlib.Z_FULL_FLUSH)
+    packed = b"\x1f\x8b\x08" + bytes(7) + piece * 640 + packer.flush() + bytes(8)
     return {"ok": True, "data": base64.b64encode(packed).decode(), "uploaded_at": 1, "summary": {}}
 
 
@@ -168,32 +174,60 @@ def made_rude(value):
     return [made_rude(part) for part in value] if isinstance(value, list) else value
 
 
+def introduce_as_stranger(server):
+    """With a certificate of its own making."""
+    with tempfile.TemporaryDirectory() as folder:
+        key, certificate = folder + "/key", folder + "/certificate"
+        subprocess.run(["openssl", "req", "-x509", "-newkey", "rsa:2048", "-nodes", "-days", "1", "-subj",
+                        "/CN=127.0.0.1", "-addext", "subjectAltName=IP:127.0.0.1", "-keyout", key,
+                        "-out", certificate], check=True, capture_output=True)
+        context = ssl.SSLContext(ssl.PROTOCOL_TLS_SERVER)
+        context.load_cert_chain(certificate, key)
+    server.socket = context.wrap_socket(server.socket, server_side=True)
+
+
+MOODS = ["slow", "down", "lost", "broken", "moved", "bomb", "rude"]
+
+
 def main():
     options = argparse.ArgumentParser(description=__doc__, formatter_class=argparse.RawDescriptionHelpFormatter)
-    options.add_argument("--port", type=int, default=8123)
+    options.add_argument("--port", type=int, default=8123, help="0: any that is free")
     options.add_argument("--key", default="")
-    options.add_argument("--mood", choices=["slow", "down", "lost", "broken", "bomb", "rude"])
+    options.add_argument("--mood", choices=MOODS + ["stranger"])
     options = options.parse_args()
     service = Service()
 
     class Guest(BaseHTTPRequestHandler):
+        def parse_request(self):
+            if not super().parse_request():
+                return False
+            first, _, rest = self.path[1:].partition("/")
+            self.mood = first if first in MOODS else options.mood
+            if first in MOODS:
+                self.path = "/" + rest
+            return True
+
         def answer(self, reply, status=200):
-            if options.mood == "slow":
+            if self.mood == "slow":
                 time.sleep(20)
-            if options.mood == "lost":
+            if self.mood == "lost":
                 return
-            if options.mood == "down":
+            if self.mood == "down":
                 reply, status = {"ok": False, "error": "tired"}, 500
-            if options.mood == "rude":
+            if self.mood == "moved":
+                status = 302
+            if self.mood == "rude":
                 reply = made_rude(reply)
-            if options.mood == "bomb" and self.path.endswith("/download"):
+            if self.mood == "bomb" and self.path.endswith("/download"):
                 reply = bomb()
-            text = json.dumps(reply).encode()
+            text = json.dumps(reply).encode() if self.mood != "moved" else b""
             self.send_response(status)
             self.send_header("Content-Type", "application/json")
             self.send_header("Content-Length", str(len(text)))
+            if self.mood == "moved":
+                self.send_header("Location", self.path)
             self.end_headers()
-            self.wfile.write(text[:len(text) // 2] if options.mood == "broken" else text)
+            self.wfile.write(text[:len(text) // 2] if self.mood == "broken" else text)
 
         def do_GET(self):
             path, _, query = self.path.partition("?")
@@ -212,8 +246,12 @@ def main():
             self.answer(asked[self.path](json.loads(text)) if self.path in asked else
                         {"ok": False, "error": "not_found"})
 
-    print(f"http://127.0.0.1:{options.port}/ranking")
-    ThreadingHTTPServer(("127.0.0.1", options.port), Guest).serve_forever()
+    server = ThreadingHTTPServer(("127.0.0.1", options.port), Guest)
+    if options.mood == "stranger":
+        introduce_as_stranger(server)
+    scheme = "https" if options.mood == "stranger" else "http"
+    print(f"{scheme}://127.0.0.1:{server.server_port}/ranking", flush=True)
+    server.serve_forever()
 
 
 if __name__ == "__main__":

@@ -68,6 +68,34 @@ std::string with_query(std::string url,
     return url;
 }
 
+std::string without_controls(std::string_view text)
+{
+    std::string kept;
+    for (const char c : text)
+        if (uint8_t(c) >= 32 && c != 127)
+            kept += c;
+    return kept;
+}
+
+/// What other players have sent is shown as ours would be: no number, text or list gets larger than
+/// the game makes them.
+void tame(Json& value)
+{
+    constexpr int64_t MOST = 1'000'000'000'000'000; // thirty years in microseconds
+    constexpr size_t LETTERS = 120, PARTS = 1000;
+    if (value.is_number_integer())
+        value = std::clamp(base::as_int64(value), -MOST, MOST);
+    else if (value.is_number())
+        value = std::clamp(base::as_real(value), -double(MOST), double(MOST));
+    else if (value.is_string())
+        value = base::text_part(without_controls(base::as_text(value)), 0, LETTERS);
+    else if (value.is_array() && value.size() > PARTS)
+        value.get_ref<Json::array_t&>().resize(PARTS);
+    if (value.is_structured())
+        for (Json& part : value)
+            tame(part);
+}
+
 std::string version_of(const RankingQuery& query)
 {
     return query.version.empty() ? OnlineRanking::ranking_version() : query.version;
@@ -118,10 +146,7 @@ Json OnlineRanking::upload_record(const Json& record)
 
 std::string OnlineRanking::clean_name(std::string_view name)
 {
-    std::string kept;
-    for (const char c : name)
-        if (uint8_t(c) >= 32 && c != 127)
-            kept += c;
+    const std::string kept = without_controls(name);
     return std::string(base::text_part(base::trimmed(kept), 0, NAME_LENGTH));
 }
 
@@ -197,6 +222,9 @@ Json OnlineRanking::read_reply(const HttpReply& reply)
     if (!answer || !answer->is_object())
         return {{"ok", false}, {"error", by_status}};
     base::restore_whole_numbers(*answer);
+    for (const auto& [key, part] : answer->items())
+        if (key != SAVE_KEY)
+            tame(part);
     const bool ok = get_bool(*answer, "ok");
     (*answer)["ok"] = ok;
     if (!ok && (reply.status >= 500 || get_text(*answer, "error").empty()))

@@ -27,6 +27,7 @@ public:
     static constexpr int NAME_LENGTH = 12;
     static constexpr int64_t SEND_LIMIT_SEC = 24 * 60 * 60; // from the end of a run
     static constexpr int FLOOR_CLEAR = 3, FLOOR_GOD = 4;
+    static constexpr const char* SAVE_KEY = "data"; // of a reply: a packed save, long and whole
 
     /// False when the build knows no service: the game then says so, and leaves it out.
     static bool is_set_up();

@@ -123,7 +123,7 @@ base::HttpRequest SaveShare::upload(const std::string& id, const std::string& pa
     Json body = credentials(id, password);
     body["game_version"] = ranking_version();
     body["summary"] = get_object(payload, "summary");
-    body["data"] = encode(payload);
+    body[SAVE_KEY] = encode(payload);
     return signed_post(share_url() + "/upload", body);
 }
 

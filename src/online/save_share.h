@@ -11,7 +11,7 @@ public:
     static constexpr int FORMAT = 1;
     static constexpr int ID_LENGTH = 8;
     static constexpr int PASSWORD_MIN = 4, PASSWORD_MAX = 32;
-    static constexpr size_t MOST_BYTES = 64 << 20; // of an unpacked save
+    static constexpr size_t MOST_BYTES = 16 << 20; // of an unpacked save
 
     // ---- Ids and passwords
     static std::string generate_id();

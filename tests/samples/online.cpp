@@ -40,6 +40,18 @@ Json runs()
     return {{"ok", true}, {"players", 12}, {"entries", entries}};
 }
 
+Json cards()
+{
+    Json counted = Json::array();
+    for (const battle::CardDef* card : app().data->cards.cards())
+        if (card->id.starts_with("c_2") && counted.size() < 20)
+            counted.push_back({{"card_id", card->id},
+                               {"runs", 40 - int(counted.size()) / 2},
+                               {"copies", 75 - int(counted.size())}});
+    counted.push_back({{"card_id", "c_9999"}, {"runs", 1}, {"copies", 1}});
+    return {{"ok", true}, {"runs", 64}, {"players", 30}, {"cards", counted}};
+}
+
 const Samples ONLINE = {
     {"ranking_name", [](SamplePage& page) { page.add<OnlineNameDialog>("Tagane"); }},
     {"ranking_submit",
@@ -56,6 +68,11 @@ const Samples ONLINE = {
      [](SamplePage& page) {
          OnlineRankingPanel& panel = add_ranking(page);
          panel.after(.5, [&panel] { panel.show_entries(runs()); });
+     }},
+    {"ranking_cards",
+     [](SamplePage& page) {
+         OnlineRankingPanel& panel = add_ranking(page);
+         panel.after(.5, [&panel] { panel.show_cards(cards()); });
      }},
     {"ranking_rename",
      [](SamplePage& page) {

@@ -133,6 +133,17 @@ void DataShareView::close()
         Popup::close();
 }
 
+void DataShareView::on_late_input(InputEvent& event)
+{
+    if (busy_ && event.is_key(Key::ESCAPE)) {
+        event.take();
+        asking_.stop();
+        set_busy(false);
+        say(tr("通信をやめました"));
+    } else
+        Popup::on_late_input(event);
+}
+
 void DataShareView::open_confirm(std::string message, const char* yes, std::function<void()> action)
 {
     say({});
@@ -243,7 +254,7 @@ Task<> DataShareView::download(Credentials with)
     if (there.is_null())
         co_return;
     const auto payload =
-        std::make_shared<const Json>(SaveShare::decode(base::get_text(there, "data")));
+        std::make_shared<const Json>(SaveShare::decode(base::get_text(there, SaveShare::SAVE_KEY)));
     if (const std::string problem = SaveShare::check_payload(*payload); !problem.empty()) {
         complain(problem);
         co_return;

@@ -15,7 +15,7 @@ class TextField;
 namespace ui {
 
 /// Takes a save to another device, over the service: under an id and a password that the player
-/// keeps. Cannot be closed while it waits for an answer.
+/// keeps. While it waits for an answer it stays open, and Escape ends the wait.
 class DataShareView : public kit::Fluent<DataShareView, Popup> {
 public:
     kit::Signal<int> downloaded; // into this slot; the dialog stays
@@ -25,6 +25,9 @@ public:
     void close() override;
     void start_upload();
     void start_download();
+
+protected:
+    void on_late_input(kit::InputEvent& event) override;
 
 private:
     struct Credentials {

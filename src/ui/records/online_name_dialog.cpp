@@ -38,7 +38,10 @@ OnlineNameDialog::OnlineNameDialog(const std::string& initial_name)
     name_.changed.connect(this, [&send](const std::string& text) {
         send.enabled(!OnlineRanking::clean_name(text).empty());
     });
-    after(0, [this] { name_.take_focus(); });
+    after(0, [this] {
+        name_.take_focus();
+        name_.select_all(); // what is proposed gives way to what is typed
+    });
 }
 
 void OnlineNameDialog::confirm()

@@ -78,6 +78,13 @@ std::set<std::string> starter_cards(const std::string& character_id)
     return ids;
 }
 
+/// Null for one that only other versions of the game have.
+const battle::CardDef* known_card(const std::string& id)
+{
+    const battle::CardDatabase& cards = app().data->cards;
+    return cards.card(cards.find_card(id));
+}
+
 /// Why a list is empty, by its order and period.
 const char* empty_note(const std::string& sort, bool daily)
 {
@@ -120,15 +127,16 @@ void OnlineRankingPanel::build()
     refresh();
 }
 
-void OnlineRankingPanel::add_choice(Row& row, std::vector<std::string> options,
-                                    std::function<void(int)> set)
+OptionList& OnlineRankingPanel::add_choice(Row& row, std::vector<std::string> options,
+                                           std::function<void(int)> set)
 {
-    row.add<OptionList>(std::move(options))
-        .chosen.connect(this, [this, set = std::move(set)](int index) {
-            set(index);
-            card_filters_->visible(shows_cards());
-            refresh();
-        });
+    OptionList& list = row.add<OptionList>(std::move(options));
+    list.chosen.connect(this, [this, set = std::move(set)](int index) {
+        set(index);
+        card_filters_->visible(shows_cards());
+        refresh();
+    });
+    return list;
 }
 
 void OnlineRankingPanel::add_filters()
@@ -141,7 +149,14 @@ void OnlineRankingPanel::add_filters()
     add_choice(first, names, [this](int i) {
         query_.character_id = i == 0 ? "" : selectable_characters()[size_t(i) - 1]->id;
     });
-    add_choice(first, {tr("総合"), tr("デイリー")}, [this](int i) { query_.daily = i == 1; });
+    for (const char* period : {"総合", "デイリー"}) {
+        Button& button = first.add<Button>(period, EmberUi::choice(16)).group(periods_);
+        button.pressed.connect(this, [this] { // the one that is down asks again
+            query_.daily = periods_.choice() == 1;
+            refresh();
+        });
+    }
+    periods_.choose(0);
     versions_ = &first.add<OptionList>();
     versions_->chosen.connect(this, [this](int index) {
         query_.version = shown_versions_[size_t(index)];
@@ -149,7 +164,9 @@ void OnlineRankingPanel::add_filters()
     });
 
     Row& second = add<Row>(8);
-    add_choice(second, captions(CUSTOMS), [this](int i) { query_.custom = CUSTOMS[i].key; });
+    add_choice(second, captions(CUSTOMS), [this](int i) {
+        query_.custom = CUSTOMS[i].key;
+    }).tooltip("カスタム有り: スターターデッキのカスタムでカードを足したか、お守りを付けたラン");
     refresh_ = &second.add<Button>("更新", EmberUi::button(ButtonSize::SMALL, 16));
     refresh_->pressed.connect(this, &OnlineRankingPanel::refresh);
     status_ = &second.add<Label>("", body_style(16)).wrap(Wrap::PHRASES).expand_x().shrink_y();
@@ -262,7 +279,8 @@ void OnlineRankingPanel::add_note(std::string text)
 
 void OnlineRankingPanel::add_row(const std::string& text, const Color& color, bool mine)
 {
-    RecordRow& row = list_->add<RecordRow>(text, mine ? MINE : color);
+    RecordRow& row = mine ? list_->add<RecordRow>(text, MINE, MINE.darkened(.3f))
+                          : list_->add<RecordRow>(text, color);
     row.min_height(float(24 * (1 + std::count(text.begin(), text.end(), '\n'))) + 16);
     row.pressed.connect(this, [this, index = int(rows_.size())] { select(index); });
     rows_.push_back(&row);
@@ -286,6 +304,11 @@ std::string OnlineRankingPanel::value_text(const Json& entry) const
 
 namespace {
 
+std::string sender_of(const Json& message)
+{
+    return OnlineRanking::clean_name(get_text(message, "name"));
+}
+
 std::string character_name(const Json& entry)
 {
     const std::string id = get_text(entry, "character_id");
@@ -299,9 +322,9 @@ std::string character_name(const Json& entry)
 
 std::string OnlineRankingPanel::entry_text(const Json& entry, int place) const
 {
-    std::string text = format_named(
-        tr("{place}位  {value}  {name}"),
-        {{"place", place}, {"value", value_text(entry)}, {"name", get_text(entry, "name")}});
+    std::string text =
+        format_named(tr("{place}位  {value}  {name}"),
+                     {{"place", place}, {"value", value_text(entry)}, {"name", sender_of(entry)}});
     if (is_mine(entry))
         text += tr("(あなた)");
     text += "\n" + format_named(tr("{character}  危険度{danger}  {difficulty}"),
@@ -356,7 +379,7 @@ void OnlineRankingPanel::show_cards(const Json& reply)
                      .copies = get_int64(item, "copies")};
         if (!cards_.empty() && cards_.back().runs == card.runs)
             card.place = cards_.back().place;
-        const battle::CardDef* def = app().data->cards.get_card(card.card_id);
+        const battle::CardDef* def = known_card(card.card_id);
         add_row(format_named(tr("{place}位  {rate}  {name}\n{runs}/{total}ランに採用  平均{avg}枚"),
                              {{"place", card.place},
                               {"rate", card.rate()},
@@ -396,18 +419,19 @@ void OnlineRankingPanel::select(int index)
     const Json& entry = *entries_[size_t(index)];
     const int64_t run_id = get_int64(entry, "run_id");
     if (const auto known = runs_.find(run_id); known != runs_.end())
-        show_run(*known->second, get_text(entry, "name"));
+        show_run(*known->second, entry);
     else {
         detail_->add<Label>("読み込み中…", body_style(16, FAINT_TEXT));
-        start(load_run(detail_number_, run_id, get_text(entry, "name")));
+        start(load_run(detail_number_, index));
     }
 }
 
-Task<> OnlineRankingPanel::load_run(int number, int64_t run_id, std::string sender)
+Task<> OnlineRankingPanel::load_run(int number, int index)
 {
+    const int64_t run_id = get_int64(*entries_[size_t(index)], "run_id");
     const base::HttpReply answer = co_await fetch(OnlineRanking::fetch_run(run_id));
     if (number != detail_number_)
-        co_return;
+        co_return; // another row is selected, or the list is another
     detail_->free_children();
     const auto reply = std::make_shared<const Json>(OnlineRanking::read_reply(answer));
     if (!base::get_bool(*reply, "ok")) {
@@ -416,24 +440,23 @@ Task<> OnlineRankingPanel::load_run(int number, int64_t run_id, std::string send
         co_return;
     }
     runs_[run_id] = reply;
-    show_run(*reply, sender);
+    show_run(*reply, *entries_[size_t(index)]);
 }
 
-void OnlineRankingPanel::show_run(const Json& reply, std::string sender)
+void OnlineRankingPanel::show_run(const Json& reply, const Json& entry)
 {
-    if (const std::string name = get_text(reply, "name"); !name.empty())
-        sender = name;
-    detail_->add<Label>(format_named(tr("{name} の記録"), {{"name", sender}}),
-                        strong_style(24, BRIGHT_GOLD));
+    detail_->add<Label>(format_named(tr("{name} の記録"),
+                                     {{"name", sender_of(reply.contains("name") ? reply : entry)}}),
+                        strong_style(24, is_mine(entry) ? MINE : BRIGHT_GOLD));
     Json record = base::get_object(reply, "record");
-    record["character_name"] = character_name(record);
+    record["character_name"] = character_name(entry);
     const RunRecordPanel::Relics charms = charm_relics_(record);
     detail_->add<RunRecordPanel>(std::make_shared<const Json>(std::move(record)), charms, *this);
 }
 
 void OnlineRankingPanel::show_card(const CardRow& card)
 {
-    const battle::CardDef* def = app().data->cards.get_card(card.card_id);
+    const battle::CardDef* def = known_card(card.card_id);
     detail_->add<Label>(
         format_named(tr("{place}位  {name}"),
                      {{"place", card.place}, {"name", def ? def->card_name : card.card_id}}),

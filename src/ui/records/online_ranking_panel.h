@@ -47,17 +47,18 @@ private:
     };
 
     void add_filters();
-    void add_choice(kit::Row& row, std::vector<std::string> captions, std::function<void(int)> set);
+    kit::OptionList& add_choice(kit::Row& row, std::vector<std::string> captions,
+                                std::function<void(int)> set);
     void fill_versions(const Json& reply);
     bool shows_cards() const { return query_.sort == "cards"; }
 
     kit::Task<> load(int number);
-    kit::Task<> load_run(int number, int64_t run_id, std::string sender);
+    kit::Task<> load_run(int number, int index);
     void clear_list();
     void add_row(const std::string& text, const kit::Color& color, bool mine);
     void add_note(std::string text);
     void show_status(std::string text, const kit::Color& color);
-    void show_run(const Json& reply, std::string sender);
+    void show_run(const Json& reply, const Json& entry);
     void show_card(const CardRow& card);
     std::string entry_text(const Json& entry, int place) const;
     std::string value_text(const Json& entry) const;
@@ -76,6 +77,7 @@ private:
     std::map<int64_t, std::shared_ptr<const Json>> runs_; // those already read
     int list_number_ = 0, detail_number_ = 0;             // of the latest question; others are late
 
+    kit::ButtonGroup periods_;
     kit::Label* status_ = nullptr;
     kit::Button* refresh_ = nullptr;
     kit::OptionList* versions_ = nullptr;

@@ -6,12 +6,12 @@ namespace ui {
 
 using namespace kit;
 
-RecordRow::RecordRow(const std::string& text, const Color& color) : Fluent("")
+RecordRow::RecordRow(const std::string& text, const Color& color, const Color& edge) : Fluent("")
 {
     Box box;
     box.fill = {rgb(0x2c2f52), rgb(0x20223e)};
     box.border = 1;
-    box.border_color = rgb(0x7d84b4, .6f);
+    box.border_color = edge;
     box.radius = 8;
     box.margin = {14, 9};
     Box chosen = box;

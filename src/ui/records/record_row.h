@@ -7,7 +7,9 @@ namespace ui {
 /// One of a list of runs: three lines, gold around the chosen one.
 class RecordRow : public kit::Fluent<RecordRow, kit::Button> {
 public:
-    RecordRow(const std::string& text, const kit::Color& color);
+    static constexpr kit::Color EDGE = kit::rgb(0x7d84b4, .6f);
+
+    RecordRow(const std::string& text, const kit::Color& color, const kit::Color& edge = EDGE);
 };
 
 } // namespace ui

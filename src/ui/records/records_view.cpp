@@ -35,8 +35,8 @@ constexpr Tab TABS[] = {{"sorties", "出撃の記録"},
                         {"rank", "プレイヤーランク"},
                         {"best", "最高記録"},
                         {"achievements", "実績"},
-                        {"online", "オンライン"}}; // only where there is a ranking
-constexpr float SETTINGS_ROOM = 110;               // their button lies over the corner
+                        {"online", "オンライン"}};
+constexpr float SETTINGS_ROOM = 128; // their button lies over the corner
 constexpr float LIST_WIDTH = 340;
 constexpr Color CLEARED{1, .85f, .2f}, LOST{.92f, .92f, .95f};
 
@@ -52,8 +52,6 @@ void RecordsView::build()
     Row& top = page.add<Row>(8);
     top.add<Label>("冒険の記憶", title_style(32)).expand_x();
     for (const Tab& tab : TABS) {
-        if (std::string_view(tab.id) == "online" && !OnlineRanking::is_set_up())
-            continue;
         Button& button = top.add<Button>(tab.name, EmberUi::choice());
         button.toggles().shrink_y().name(tab.id);
         button.pressed.connect(this, [this, id = std::string(tab.id)] { show_tab(id); });
@@ -93,6 +91,8 @@ void RecordsView::show_tab(const std::string& tab)
                 sources_.ranking, sources_.history,
                 [this](Control& place, const Json& record) { show_record(place, record); })
             .expand_y();
+    else if (tab == "online" && !OnlineRanking::is_set_up())
+        show_notice("オンライン", "このゲームには、オンラインランキングが設定されていません");
     else if (tab == "online")
         content_->add<OnlineRankingPanel>([this](const Json& record) { return charms_of(record); })
             .expand_y();
@@ -100,19 +100,23 @@ void RecordsView::show_tab(const std::string& tab)
         content_->add<AchievementPanel>(sources_.profile).expand_y();
 }
 
+void RecordsView::show_notice(const char* title, const char* text)
+{
+    Column& notice =
+        content_->add<Center>().expand_y().add<Panel>(EmberUi::panel()).add<Column>(12);
+    notice.add<Label>(title, title_style(26)).align(CENTER);
+    notice.add<Label>(text, body_style(18, SECOND_TEXT))
+        .align(CENTER)
+        .wrap(Wrap::PHRASES)
+        .min_width(460);
+}
+
 void RecordsView::show_sorties()
 {
     const std::vector<base::JsonBox>& records = sources_.history.records;
     if (records.empty()) {
-        Column& notice =
-            content_->add<Center>().expand_y().add<Panel>(EmberUi::panel()).add<Column>(12);
-        notice.add<Label>("出撃の記録", title_style(26)).align(CENTER);
-        notice
-            .add<Label>("まだ出撃の記録がありません。出撃してランを終えると、ここに残ります",
-                        body_style(18, SECOND_TEXT))
-            .align(CENTER)
-            .wrap(Wrap::PHRASES)
-            .min_width(460);
+        show_notice("出撃の記録",
+                    "まだ出撃の記録がありません。出撃してランを終えると、ここに残ります");
         return;
     }
     Row& body = content_->add<Row>(16);

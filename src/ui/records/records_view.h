@@ -27,7 +27,7 @@ public:
     };
     explicit RecordsView(Options options) : sources_(options) { fill(); }
 
-    /// "sorties", "rank", "best" or "achievements"; each time built anew.
+    /// "sorties", "rank", "best", "achievements" or "online"; each time built anew.
     void show_tab(const std::string& tab);
     void select_record(int index);
 
@@ -36,6 +36,7 @@ protected:
     void on_late_input(kit::InputEvent& event) override;
 
 private:
+    void show_notice(const char* title, const char* text);
     void show_sorties();
     void show_rank();
     void show_record(kit::Control& place, const Json& record);

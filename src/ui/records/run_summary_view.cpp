@@ -43,7 +43,8 @@ void RunSummaryView::build()
         .expand_x()
         .add<Margin>(Sides{0, 0, 12, 0})
         .add<RunRecordPanel>(options_.record, options_.charms, *this);
-    add_rank_side(row.add<Column>(12).min_width(384));
+    // What the online ranking says to a run is long.
+    add_rank_side(row.add<ScrollArea>().follows_end().min_width(384).add<Column>(12));
 
     const Json& rank = base::get_object(*options_.record, "rank");
     const bool was_grandmaster = base::get_bool(rank, "grandmaster_before");

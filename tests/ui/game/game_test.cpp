@@ -1,95 +1,18 @@
-#include "ui/game/game.h"
+#include "ui/game/game_test.h"
 
-#include "../tools/hands.h"
 #include "profile/save_slots.h"
 #include "run/battle_scenes.h"
 #include "run/run_save.h"
 #include "run/run_session.h"
-#include "ui/app.h"
 #include "ui/game/practice_screen.h"
 #include "ui/game/run_screen.h"
 #include "ui/game/settings_view.h"
 #include "ui/home/character_select_view.h"
-#include "ui/home/opening_view.h"
-#include "ui/home/title_view.h"
-#include "ui/look/curtain.h"
-#include "ui/look/navi_tip.h"
 #include "ui/records/codex_view.h"
 #include "ui/run/road_view.h"
 
-#include <gtest/gtest.h>
-
 using namespace kit;
 using namespace ui;
-
-namespace {
-
-struct GameTest : testing::Test {
-    App app{battle::BattleData::load()};
-    Tree tree;
-    Hands hands{tree};
-    Game& game = tree.add<Game>();
-
-    template <class Screen> bool shows()
-    {
-        for (int i = 0; i < 100 && (fading() || !dynamic_cast<Screen*>(game.screen())); ++i)
-            hands.pause(.1);
-        hands.pause(.4);
-        return dynamic_cast<Screen*>(game.screen());
-    }
-    void press(std::string_view name)
-    {
-        if (const Control* control = tree.layer(0).find(name))
-            hands.click(control->canvas_center());
-        else
-            ADD_FAILURE() << "no " << name;
-    }
-    /// Whatever the guide has to say.
-    void listen()
-    {
-        for (int i = 0; i < 60 && tree.layer(TIPS).child_count() > 0; ++i) {
-            hands.click({640, 300});
-            hands.pause(.1);
-        }
-    }
-    void choose_in_settings(const std::string& tab, const std::string& caption)
-    {
-        for (const std::string& wanted : {std::string("設定"), tab, caption})
-            for (Button* button : hands.reachable_buttons())
-                if (button->text() == wanted) {
-                    hands.click(button->canvas_center());
-                    hands.pause(.3);
-                    break;
-                }
-    }
-    /// The first one with that caption that can be pressed.
-    void press_button(std::string_view caption)
-    {
-        for (Button* button : hands.reachable_buttons())
-            if (button->text() == caption) {
-                hands.click(button->canvas_center());
-                hands.pause(.4);
-                return;
-            }
-        ADD_FAILURE() << "no " << caption;
-    }
-    void reach_home(const char* slot)
-    {
-        ASSERT_TRUE(shows<TitleView>());
-        hands.click({640, 300});
-        ASSERT_TRUE(shows<SaveSelectView>());
-        press(slot);
-        ASSERT_TRUE(shows<OpeningView>());
-        for (int i = 0; i < 100 && !dynamic_cast<HomeView*>(game.screen()); ++i) {
-            hands.click({640, 300});
-            hands.pause(.3);
-        }
-        ASSERT_TRUE(shows<HomeView>());
-        listen();
-    }
-};
-
-} // namespace
 
 TEST_F(GameTest, ANewcomerSetsOutLeavesAndGoesOnWhereTheRunStood)
 {
