@@ -2,6 +2,7 @@
 
 #include "base/hash.h"
 #include "base/log.h"
+#include "battle/record_reading.h"
 
 #include <algorithm>
 #include <cmath>
@@ -10,15 +11,6 @@
 namespace run {
 
 namespace {
-
-std::vector<std::string> texts(const Json& list)
-{
-    std::vector<std::string> all;
-    if (list.is_array())
-        for (const Json& text : list)
-            all.push_back(as_text(text));
-    return all;
-}
 
 /// A share or a factor: rubbish never reaches a price or an enemy.
 double factor(const Json& record, std::string_view key, double fallback)
@@ -75,7 +67,7 @@ EnemyScale read_scale(const Json& record, const std::string& atk, const std::str
 std::vector<NodeKind> read_node_kinds(const Json& list)
 {
     std::vector<NodeKind> kinds;
-    for (const std::string& text : texts(list)) {
+    for (const std::string& text : battle::read_texts(list)) {
         if (const std::optional<NodeKind> kind = find_node_kind(text))
             kinds.push_back(*kind);
         else
@@ -112,7 +104,7 @@ MapConfig MapConfig::read(const Json& file)
     MapConfig config;
     config.steps = std::clamp(get_int(file, "steps", 14), 2, 1000);
     config.maps = std::clamp(get_int(file, "maps", 3), 1, 100);
-    config.pattern = texts(get_list(file, "pattern"));
+    config.pattern = battle::read_texts(get_list(file, "pattern"));
 
     const Json& offers = get_object(file, "offers");
     config.first_step = read_node_kinds(get_list(offers, "first_step"));
@@ -128,7 +120,7 @@ MapConfig MapConfig::read(const Json& file)
     config.battle_enemies = read_pool(get_list(enemies, "battle"));
     config.elite_enemies = read_pool(get_list(enemies, "elite"));
     for (const Json& boss : get_list(enemies, "boss"))
-        config.bosses.push_back(boss.is_array() ? texts(boss)
+        config.bosses.push_back(boss.is_array() ? battle::read_texts(boss)
                                                 : std::vector<std::string>{as_text(boss)});
 
     const Json& difficulty = get_object(file, "difficulty");
@@ -154,8 +146,8 @@ MapConfig MapConfig::read(const Json& file)
     config.advice.alert_level = get_int(advice, "alert_level", 3);
     config.advice.idle_sec = get_real(advice, "idle_sec", 14.0);
     for (const auto& [key, lines] : get_object(advice, "talk").items())
-        config.advice.talk[key] = texts(lines);
-    config.backgrounds = texts(get_list(file, "backgrounds"));
+        config.advice.talk[key] = battle::read_texts(lines);
+    config.backgrounds = battle::read_texts(get_list(file, "backgrounds"));
     return config;
 }
 

@@ -1,7 +1,9 @@
+#include "base/format.h"
 #include "run/run_figures.h"
 #include "samples/samples.h"
 #include "ui/app.h"
 #include "ui/battle/ends/jackpot_view.h"
+#include "ui/battle/ends/loot_chest_fx.h"
 #include "ui/battle/ends/result_view.h"
 #include "ui/reward/cooking_view.h"
 #include "ui/reward/item_choice_view.h"
@@ -142,6 +144,21 @@ const Samples REWARD = {
          page.has_no_way_out();
      },
      1.2},
+    {"loot_chests",
+     [](SamplePage& page) {
+         page.add<LootChestFx>(std::vector<run::ChestContent>{
+             {BRONZE, "money", 12, "◎12", format(tr("◎%d GET"), 12), {}},
+             {SILVER, "heal", 4, format(tr("回復%d"), 4), format(tr("HPが%d回復"), 4), {}},
+             {GOLD,
+              "next_ap",
+              2,
+              format(tr("次AP+%d"), 2),
+              format(tr("次のバトル開始時にAP+%d"), 2),
+              {}},
+             {LEGEND, "max_hp", 6, format(tr("最大HP+%d"), 6), format(tr("最大HP+%d"), 6), {}}});
+         page.has_no_way_out();
+     },
+     2.4},
     {"result_won", add_result, 8},
     {"reward_row", shows<RewardRowView>([] {
          return std::vector{moment(

@@ -208,13 +208,21 @@ void DeckPicker::refresh(int pressed)
 
     const bool picked = std::find(picks_.begin(), picks_.end(), pressed) != picks_.end();
     note_->as_typed(too_dear ? format(tr("お金が足りない(◎%d)"), price)
-                    : picked ? option(pressed)->note
+                    : picked ? explanation(*option(pressed))
                              : "");
     confirm_->enabled(!picks_.empty() && int(picks_.size()) >= moment_.least && !too_dear);
     if (!scene.confirm_card.empty() && picks_.size() == 1)
         confirm_->as_typed(format(scene.confirm_card, card_name(picks_[0])));
     else
         confirm_->text(scene.confirm);
+}
+
+/// What will become of the card, or what it can do.
+std::string DeckPicker::explanation(const run::Option& option) const
+{
+    const std::string& id = run_.state.deck[size_t(option.pick.index)].card_id;
+    const battle::CardDef* card = run_.data->battle->cards.get_card(id);
+    return option.note.empty() && card ? card->card_name + ": " + card->text : option.note;
 }
 
 void DeckPicker::on_late_input(InputEvent& event)

@@ -29,6 +29,7 @@ private:
     void zoom(int place);
     const run::Option* option(int place) const;
     std::string card_name(int place) const;
+    std::string explanation(const run::Option& option) const;
 
     const run::RunCore& run_;
     run::Moment moment_;

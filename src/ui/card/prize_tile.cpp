@@ -12,6 +12,8 @@
 #include "ui/card/relic_icon.h"
 #include "ui/look/text_styles.h"
 
+#include <algorithm>
+
 namespace ui {
 
 using namespace kit;
@@ -47,6 +49,25 @@ PrizeText describe(const run::Prize& prize)
     }
     return {battle::Rarity::GOLD, tr("お金"), format(tr("サイコロ × ◎%d"), prize.amount),
             format(tr("サイコロを振って、出た目の数 × ◎%d をもらう"), prize.amount)};
+}
+
+std::vector<std::string> cards_to_see(const std::vector<run::Prize>& prizes)
+{
+    std::vector<std::string> cards;
+    const auto add = [&](const std::string& id) {
+        if (std::find(cards.begin(), cards.end(), id) == cards.end())
+            cards.push_back(id);
+    };
+    const battle::CardDatabase& data = app().data->cards;
+    for (const run::Prize& prize : prizes)
+        if (prize.kind == PrizeKind::CARD)
+            add(prize.id);
+        else if (const battle::RelicDef* relic =
+                     prize.kind == PrizeKind::RELIC ? data.relics().find(prize.id) : nullptr)
+            for (const battle::CardId card : relic->related_cards())
+                if (const battle::CardDef* def = data.card(card))
+                    add(def->id);
+    return cards;
 }
 
 void PrizeTile::show_prize(const run::Prize& prize, const std::string& caption)

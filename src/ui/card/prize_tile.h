@@ -12,6 +12,8 @@ struct PrizeText {
     std::string kind, name, text;
 };
 PrizeText describe(const run::Prize& prize);
+/// Their cards, and those that their relics speak of; each once.
+std::vector<std::string> cards_to_see(const std::vector<run::Prize>& prizes);
 
 /// Something to win, large enough to read what it does.
 class PrizeTile : public kit::Fluent<PrizeTile, kit::Panel> {

@@ -12,7 +12,6 @@ class PrizeTile;
 /// are; or they lie in closed chests, and the player opens one of them blind.
 class LotteryView : public kit::Control {
 public:
-    explicit LotteryView(const run::RunCore&) {}
     /// Answers a `PrizePick`. The caller frees the view.
     kit::Task<run::Answer> ask(const run::Moment& moment);
 

@@ -205,10 +205,8 @@ void PackOpenView::toggle(size_t index)
 
 void PackOpenView::zoom(size_t index)
 {
-    if (!detail_) {
+    if (!detail_)
         detail_ = &add<CardDetailPopup>();
-        detail_->depth(10);
-    }
     std::vector<CardEntry> entries;
     for (const PackCard* card : cards_)
         entries.push_back({.info = card->info()});

@@ -4,17 +4,13 @@
 #include "i18n/i18n.h"
 #include "kit/label.h"
 #include "kit/text_layout.h"
-#include "ui/app.h"
 #include "ui/card/prize_tile.h"
 #include "ui/look/ember_ui.h"
 #include "ui/look/text_styles.h"
 
-#include <algorithm>
-
 namespace ui {
 
 using namespace kit;
-using run::PrizeKind;
 
 namespace {
 
@@ -40,29 +36,10 @@ ButtonLook look_of(const run::EventOpen::Choice& choice)
     return look;
 }
 
-std::vector<std::string> cards_of(const std::vector<run::Prize>& gifts)
-{
-    std::vector<std::string> cards;
-    const auto add = [&](const std::string& id) {
-        if (std::find(cards.begin(), cards.end(), id) == cards.end())
-            cards.push_back(id);
-    };
-    const battle::CardDatabase& data = app().data->cards;
-    for (const run::Prize& gift : gifts)
-        if (gift.kind == PrizeKind::CARD)
-            add(gift.id);
-        else if (const battle::RelicDef* relic =
-                     gift.kind == PrizeKind::RELIC ? data.relics().find(gift.id) : nullptr)
-            for (const battle::CardId card : relic->related_cards())
-                if (const battle::CardDef* def = data.card(card))
-                    add(def->id);
-    return cards;
-}
-
 } // namespace
 
 ChoiceButton::ChoiceButton(const run::EventOpen::Choice& choice, bool compact, const Color& text)
-    : Fluent("", look_of(choice)), cards_(cards_of(choice.gives))
+    : Fluent("", look_of(choice)), cards_(cards_to_see(choice.gives))
 {
     const std::string detail =
         choice.hidden && choice.detail.empty() ? tr("隠し選択肢") : choice.detail;

@@ -88,7 +88,7 @@ Task<Answer> EventView::ask(const run::Moment& moment)
     if (bar_)
         bar_->refresh();
     if (moment.as<run::PrizePick>())
-        return ask_over<LotteryView>(*this, moment, run_);
+        return ask_over<LotteryView>(*this, moment);
     if (moment.as<run::LostItem>())
         return ask_over<LostItemView>(*this, moment);
     if (const auto* dice = moment.as<run::DiceRolled>())

@@ -18,20 +18,6 @@ constexpr Vec2 TILE_SIZE{222, 324};
 constexpr float GAP = 16, DROP = 420;
 constexpr double DROP_SEC = .45, DROP_STAGGER = .14;
 
-std::vector<std::string> related_cards(const run::Prize& offer)
-{
-    const battle::CardDatabase& cards = app().data->cards;
-    std::vector<std::string> ids;
-    if (offer.kind == run::PrizeKind::CARD)
-        ids.push_back(offer.id);
-    else if (const battle::RelicDef* relic =
-                 offer.kind == run::PrizeKind::RELIC ? cards.relics().find(offer.id) : nullptr)
-        for (const battle::CardId id : relic->related_cards())
-            if (const battle::CardDef* card = cards.card(id))
-                ids.push_back(card->id);
-    return ids;
-}
-
 std::string explanation(const run::Prize& offer)
 {
     const PrizeText text = describe(offer);
@@ -39,7 +25,7 @@ std::string explanation(const run::Prize& offer)
         format("[color=#ffd966]%s[/color]\n%s", escape_markup(text.name), escape_markup(text.text));
     if (offer.kind == run::PrizeKind::MARK)
         markup += "\n" + tr("(付けるカードは、このあと選ぶ)");
-    if (offer.kind == run::PrizeKind::RELIC && !related_cards(offer).empty())
+    if (offer.kind == run::PrizeKind::RELIC && !cards_to_see({offer}).empty())
         markup += "\n[color=#9fd8ff]" + tr("右クリック(長押し)で関連カードを見る") + "[/color]";
     return markup;
 }
@@ -82,7 +68,7 @@ OfferRow::OfferRow(const std::vector<run::Prize>& offers, bool seen, bool knows_
         Tile& tile = row.add<Tile>(offer);
         tile.name("offer" + std::to_string(i));
         tile.taken.connect(this, [this, i] { select(i); });
-        tile.zoomed.connect(this, [this, cards = related_cards(offer)] {
+        tile.zoomed.connect(this, [this, cards = cards_to_see({offer})] {
             if (!cards.empty())
                 cards_wanted.emit(cards);
         });

@@ -27,7 +27,7 @@ namespace {
 
 constexpr float CARD_RATIO = 240.f / 336, TAG_HEIGHT = 32;
 constexpr float LOW = 180; // lower places have their price beside them
-constexpr Color STAMP = rgb(0xd8302a), TOO_DEAR = rgb(0xff6a5c), SOLD_TINT{.45f, .45f, .5f};
+constexpr Color STAMP = rgb(0xd8302a), SOLD_TINT{.45f, .45f, .5f};
 
 /// A dark plate with a gold line, hanging from the shelf.
 class PriceTag : public Fluent<PriceTag, Panel> {
@@ -47,7 +47,7 @@ public:
         add<Label>(text, TextStyle{.size = 19,
                                    .weight = 900,
                                    .font = Font::NUMBER,
-                                   .color = too_dear ? TOO_DEAR : BRIGHT_GOLD})
+                                   .color = too_dear ? ShopGoods::TOO_DEAR : BRIGHT_GOLD})
             .align(CENTER);
     }
 };

@@ -8,6 +8,8 @@ namespace ui {
 /// How the goods of a shop look on the shelf, and what is told about them.
 class ShopGoods {
 public:
+    static constexpr kit::Color TOO_DEAR = kit::rgb(0xff6a5c); // of a price that cannot be paid
+
     explicit ShopGoods(const run::RunCore& run) : run_(run) {}
 
     enum class Block : uint8_t { NONE, SOLD, POOR, NO_TARGET };

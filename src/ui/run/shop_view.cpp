@@ -235,6 +235,11 @@ void ShopView::refresh()
             ? format_named(tr("カードを並べ直す\n◎{price}"), {{"price", shop.reroll_price}})
             : format_named(tr("カードを並べ直す\n◎{price}(あと{left}回)"),
                            {{"price", shop.reroll_price}, {"left", shop.rerolls}}));
+    const Color caption = shop.reroll_price > run_.state.money ? ShopGoods::TOO_DEAR : TEXT;
+    reroll_->relook([&](ButtonLook& look) {
+        for (ButtonLook::State* state : {&look.normal, &look.hover, &look.pressed})
+            state->text = caption;
+    });
     show_detail();
 }
 

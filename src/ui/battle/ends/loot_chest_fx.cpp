@@ -94,11 +94,11 @@ protected:
                 return center + Vec2{std::cos(angle + turn), std::sin(angle + turn)} * radius;
             };
             const Color color = rainbow_ ? Color::hsv(float(ray) / 12, .6f, 1) : color_;
-            painter.polygon(std::vector<Vec2>{center, edge(-.09f), edge(.09f)},
-                            color.with_alpha(rainbow_ ? .4f : .25f));
+            const Vec2 corners[] = {center, edge(-.13f), edge(.13f)};
+            const Color colors[] = {color.with_alpha(.7f), CLEAR, CLEAR};
+            painter.polygon(corners, colors);
         }
-        for (const float share : {.75f, .65f, .55f, .45f, .35f})
-            painter.disc(center, radius * share, color_.with_alpha(.12f));
+        painter.glow(center, radius * .8f, color_.with_alpha(.5f), color_.with_alpha(0));
     }
 
 private:
@@ -192,9 +192,10 @@ void LootChestFx::add_chest(size_t index)
     if (rows > 1)
         side = std::min(side, (size().y - 220) / float(rows) - 30);
     const size_t in_row = std::min(per_row, count - row * per_row);
+    const float above = size().y / 2 - float(rows - 1) / 2 * (side + ROW_GAP);
     const Vec2 center{50 + (room - float(in_row) * (side + GAP)) / 2 +
                           float(index % per_row) * (side + GAP) + side / 2,
-                      150 + .75f * side + float(row) * (side + ROW_GAP)};
+                      above + float(row) * (side + ROW_GAP)};
 
     const run::ChestContent& content = contents_[index];
     Chest chest;
