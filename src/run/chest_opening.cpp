@@ -66,9 +66,13 @@ ChestContent ChestOpening::open(battle::Rarity rarity)
     if (entries.empty())
         return content;
 
-    const int picked = pick_weighted(entries, random_, [](const Json* entry) {
+    const auto weight = [](const Json* entry) {
         return std::max(0., get_real(*entry, "weight", 1));
-    });
+    };
+    const bool weighted = std::any_of(entries.begin(), entries.end(),
+                                      [&](const Json* entry) { return weight(entry) > 0; });
+    const int picked = weighted ? pick_weighted(entries, random_, weight)
+                                : random_.range(0, int(entries.size()) - 1); // all alike
     const Json* chosen = picked < 0 ? entries.back() : entries[size_t(picked)];
     content.kind = get_text(*chosen, "kind");
     content.amount = apply(*chosen, content);
@@ -117,8 +121,8 @@ std::vector<size_t> ChestOpening::card_targets(const Json& entry) const
         const battle::CardDef* card = data_.cards.get_card(run_.deck[i].card_id);
         if (!card)
             continue;
-        const auto& marks = run_.deck[i].abilities;
-        const int cost = card->cost - int(std::count(marks.begin(), marks.end(), "chest_cost"));
+        const battle::MarkList marks = data_.marks.parse_list(run_.deck[i].abilities);
+        const int cost = card->cost - data_.marks.total(marks, battle::MarkStat::COST);
         if (cheaper ? card->type == battle::CardType::SPELL && cost > 0
                     : targets & battle::bit(card->kind))
             places.push_back(i);

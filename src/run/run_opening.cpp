@@ -3,6 +3,7 @@
 #include "base/number.h"
 #include "battle/random_picks.h"
 #include "run/alert_system.h"
+#include "run/limit_rules.h"
 #include "run/relic_gain.h"
 #include "run/run_contracts.h"
 
@@ -40,9 +41,8 @@ void RunOpening::grant_mark(const Json& action, base::Random& random)
             battle::deck_targets(data.marks, marked_deck(data, core_.state), mark);
         if (targets.empty())
             return;
-        const int target = battle::one_of(targets, random);
-        core_.state.deck[size_t(target)].abilities.push_back(
-            data.marks.text_of(data.marks.usual(mark)));
+        LimitRules(data).add_mark(core_.state.deck, battle::one_of(targets, random),
+                                  data.marks.text_of(data.marks.usual(mark)));
     }
 }
 

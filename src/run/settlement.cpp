@@ -194,7 +194,7 @@ void Settlement::pay_loot(const BattleResult& result, int game_enders)
 
 int Settlement::pay_rank(const BattleResult& result, const BattleDue& due)
 {
-    const int money = battle::rank_money(result.evaluation.rank, due.kind, due.floor,
+    const int money = battle::rank_money(result.evaluation.rank, due.kind, core_.pack_floor(),
                                          core_.data->battle->evaluation);
     if (money <= 0)
         return 0;

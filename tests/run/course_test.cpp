@@ -105,6 +105,21 @@ TEST(Course, AContractWakesTheIslandBeforeTheFirstStep)
     EXPECT_EQ(run.alert_buffs->size(), 2u);
 }
 
+TEST(Course, CharmsGiveMoneyAndMarksBeforeTheFirstStep)
+{
+    Road road;
+    road.start({.character_id = "ch_0001", .start_effects = base::JsonBox(Json::parse(R"([
+                    {"action": "gain_money", "base": 5, "value": 10, "count": 3},
+                    {"action": "grant_mark", "ability": "atk_1", "count": 2}])"))});
+    const RunState& run = road.run->core().state;
+    EXPECT_EQ(run.money, 35);
+    EXPECT_EQ(run.stats.count("money_earned"), 0u);
+    int marked = 0;
+    for (const DeckEntry& card : run.deck)
+        marked += card.abilities == RunState::Texts{"atk_1"};
+    EXPECT_EQ(marked, 2) << "no card takes the same mark twice";
+}
+
 TEST(Course, AStepIsSavedBeforeItIsTaken)
 {
     Road road;

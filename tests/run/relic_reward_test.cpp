@@ -47,10 +47,8 @@ TEST(RelicReward, OffersWhatNobodyOwns)
         std::set<std::string> relics;
     } cases[] = {
         {"normal", {}, 0, {"r1", "r4", "r5"}}, // not the other class's, not that of events
-        {"boss", {}, 0, {"r4", "r5"}},
-        {"boss", {"r4", "r5"}, 0, {}},
-        {"normal", {"r4"}, 9, {"r1", "r5"}},
-        {"swamp", {}, 0, {}},
+        {"boss", {}, 0, {"r4", "r5"}},         {"boss", {"r4", "r5"}, 0, {}},
+        {"normal", {"r4"}, 9, {"r1", "r5"}},   {"swamp", {}, 0, {}},
     };
     for (const auto& c : cases) {
         base::Random random(3);
@@ -79,7 +77,8 @@ TEST(TreasureChest, OneHoldsTheFinest)
             found.insert(item.id);
         return found;
     };
-    EXPECT_EQ(ids(Kind::RELIC), (std::multiset<std::string>{"r4", "r5", "r6"})); // there are no more
+    EXPECT_EQ(ids(Kind::RELIC),
+              (std::multiset<std::string>{"r4", "r5", "r6"})); // there are no more
     EXPECT_EQ(ids(Kind::CARD), (std::multiset<std::string>{"c1", "c1", "c1", "c2"}));
     run.relic_ids = {"r6"};
     EXPECT_EQ(chests.available_kinds(), std::vector<Kind>{Kind::CARD});
@@ -97,7 +96,8 @@ TEST(MarkSlot, LandsOnWhatTheDeckCanTake)
         "strong_reward": {"count": 4, "relic_share": 0, "tiers": ["boss"]}})");
     const MarkSlot slot(*data, config);
     base::Random random(1);
-    EXPECT_EQ(slot.roll(deck, 0, random), marks.find("b")); // no legend for monsters: the next lower
+    EXPECT_EQ(slot.roll(deck, 0, random),
+              marks.find("b")); // no legend for monsters: the next lower
     EXPECT_EQ(slot.roll({}, 0, random), battle::MarkId::NONE);
     EXPECT_EQ(slot.pool(deck).size(), 2u);
     EXPECT_EQ(slot.rarity_weights(2)[0].second, 2);
@@ -113,8 +113,8 @@ TEST(MarkSlot, LandsOnWhatTheDeckCanTake)
     const Json rewards = Json::parse(REWARDS);
     EXPECT_TRUE(strong.is_due("boss"));
     // Two marks of one group never come together, and then a relic helps out.
-    const auto prizes = strong.roll(RelicReward(*data, rewards), {.tier = "boss", .class_id = 1}, {},
-                                    deck, random);
+    const auto prizes =
+        strong.roll(RelicReward(*data, rewards), {.tier = "boss", .class_id = 1}, {}, deck, random);
     ASSERT_EQ(prizes.size(), 3u);
     EXPECT_EQ(prizes[0].kind, PrizeKind::MARK);
     EXPECT_EQ(prizes[1].kind, PrizeKind::RELIC);

@@ -3,6 +3,7 @@
 #include "battle/battle_session.h"
 #include "battle/small_data.h"
 #include "run/battle_setup.h"
+#include "run/map_config.h"
 
 #include <gtest/gtest.h>
 
@@ -41,18 +42,22 @@ private:
     static std::shared_ptr<const RunData> make_data()
     {
         const auto data = std::make_shared<RunData>();
+        data->map = std::make_shared<MapConfig>();
         data->battle = small_data(R"({
             "characters": [{"id": "hero", "max_hp": 20, "initial_draw": 3, "initial_ap": 3}],
             "enemies": [{"id": "moth", "name": "蛾", "hp": 10}],
             "evaluation": {"rank_money": {"C": 10, "B": 10, "A": 10, "S": 10},
                            "rank_money_tier": {"battle": 1, "boss": 2.5}},
             "relics": [{"id": "lamp", "name": "灯", "uses": 2, "use_on": "battle"},
-                       {"id": "egg", "name": "卵"}, {"id": "jar", "name": "壺"}, {"id": "ash", "name": "灰"},
+                       {"id": "egg", "name": "卵"}, {"id": "jar", "name": "壺"},
+                       {"id": "purse", "name": "財布", "modifiers": [{"kind": "money_gain_percent", "value": 50}]}, {"id": "ash", "name": "灰"},
                        {"id": "coal", "name": "炭", "spent_into": "ash",
                         "effects": [{"trigger": "on_player_death", "target": "self_hero", "action": "revive", "params": {"hp_percent": 50}}]}],
             "cards": [
                 {"id": "blast", "name": "玉", "type": 2, "cost": 1,
                  "effects": [{"trigger": "on_cast", "target": "enemy_hero", "action": "damage", "params": {"value": 25}}]},
+                {"id": "sun", "name": "日", "type": 2, "cost": 1,
+                 "effects": [{"trigger": "on_cast", "target": "enemy_hero", "action": "damage", "params": {"value": 3010}}]},
                 {"id": "fire", "name": "火", "type": 2, "cost": 1,
                  "effects": [{"trigger": "on_cast", "target": "self_hero", "action": "damage", "params": {"value": 99}},
                              {"trigger": "on_cast", "target": "enemy_hero", "action": "damage", "params": {"value": 25}}]},
@@ -96,8 +101,31 @@ TEST(Settlement, ASpentRelicLeavesItsRestOnce)
     }
 }
 
-TEST(Settlement, StrongerEnemiesPayMore)
+TEST(Settlement, PaysForOverkillRankAndFloor)
 {
-    SettledBattle battle;
-    EXPECT_EQ(battle.play("blast", "boss").rank_money, 25);
+    struct Case {
+        const char* card;
+        const char* kind;
+        int map_index;
+        RunState::Texts relics;
+        int overkill_money, rank_money;
+    };
+    const Case cases[] = {
+        {"blast", "battle", 0, {}, 15 * 4, 10},
+        {"blast", "boss", 0, {}, 15 * 4, 25},
+        {"blast", "boss", 1, {}, 15 * 4, 50},
+        {"blast", "boss", 3, {}, 15 * 4, 75}, // as the last floor
+        {"sun", "battle", 0, {}, 9999, 10},
+        {"blast", "boss", 0, {"purse"}, 90, 38},
+    };
+    for (const Case& c : cases) {
+        SCOPED_TRACE(c.kind);
+        SettledBattle battle;
+        battle.relics = c.relics;
+        battle.core.map_index = c.map_index;
+        const BattleSettled settled = battle.play(c.card, c.kind);
+        EXPECT_EQ(settled.overkill_money, c.overkill_money);
+        EXPECT_EQ(settled.rank_money, c.rank_money);
+        EXPECT_EQ(battle.core.state.money, c.overkill_money + c.rank_money);
+    }
 }

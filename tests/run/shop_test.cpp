@@ -127,6 +127,21 @@ TEST(Shop, ASeedGivesTheSameGoodsForEver)
     EXPECT_EQ(run->core().state.relic_uses.at("tag"), 0);
 }
 
+TEST(Shop, DiscountsAreCutDownAndLeaveWhatItPays)
+{
+    for (const auto& [percent, price] :
+         {std::pair{15, 127}, {0, 150}, {-20, 150}, {100, 0}, {120, 0}}) {
+        ShopStock stock{.items = {{.kind = ShopKind::RELIC, .price = 150},
+                                  {.kind = ShopKind::BOX, .price = 150, .pays = 40}},
+                        .reroll_price = 30};
+        ShopLogic::apply_discount(stock, percent);
+        for (const ShopItem& item : stock.items)
+            EXPECT_EQ(item.price, price) << percent;
+        EXPECT_EQ(stock.items[1].pays, 40);
+        EXPECT_EQ(stock.reroll_price, 30);
+    }
+}
+
 TEST(Shop, SellsEachKindInItsOwnWay)
 {
     const auto run = visit(1000);
