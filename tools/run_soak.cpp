@@ -121,11 +121,37 @@ public:
         saves += int(saves_.size());
         for (size_t i = 0; i + 1 < saves_.size() && faults < MOST_FAULTS; ++i)
             play_again(i);
-        damage_a_save();
+        remember_saves();
         faults += !career_.come_home(run->core());
     }
 
-    int runs = 0, nodes = 0, saves = 0, faults = 0, cleared = 0, slain = 0, refused = 0;
+    /// Each value of a save turns into rubbish in turn.
+    void damage_saves()
+    {
+        const Json rubbish[] = {nullptr,        -1,       1'999'999'999,
+                                1e300,          "nobody", Json::array({-5, "x"}),
+                                Json::object(), true,     3};
+        damaged_ = true;
+        for (const auto& [phase, document] : fullest_) {
+            Json copy = *document;
+            std::map<std::string, int> seen;
+            each_value(copy, phase, seen, [&](Json& value, const std::string& kind) {
+                const Json good = value;
+                for (const Json& wrong : rubbish) {
+                    value = wrong;
+                    const int before = faults;
+                    play_damaged(copy);
+                    if (faults > before)
+                        std::printf("  with %s at %s\n", write_compact(wrong).c_str(),
+                                    kind.c_str());
+                }
+                value = good;
+            });
+        }
+    }
+
+    int runs = 0, nodes = 0, saves = 0, faults = 0, cleared = 0, slain = 0;
+    int damaged = 0, refused = 0;
     std::map<std::string, int> seen;
     std::set<std::string> events;
     static constexpr int MOST_FAULTS = 5;
@@ -250,29 +276,38 @@ private:
                write_compact(found).substr(0, 300);
     }
 
-    /// One value somewhere in a save turns into rubbish. It is refused, or the run goes on.
-    void damage_a_save()
+    /// The fullest save of each phase is damaged when all runs are over.
+    void remember_saves()
     {
-        damaged_ = true;
-        play_damaged();
-        damaged_ = false;
+        for (const Save& save : saves_) {
+            std::shared_ptr<const Json>& fullest = fullest_[get_text(*save.document, "phase")];
+            if (!fullest || write_compact(*save.document).size() > write_compact(*fullest).size())
+                fullest = save.document;
+        }
     }
 
-    void play_damaged()
+    /// Visits one of each kind of value: a list's entries are alike, and so is what ids name.
+    template <class Visit>
+    static void each_value(Json& value, const std::string& kind, std::map<std::string, int>& seen,
+                           Visit visit)
     {
-        Json document = *saves_[size_t(random_.range(0, int(saves_.size()) - 1))].document;
+        constexpr int MOST_ALIKE = 2;
+        if (seen[kind]++ >= MOST_ALIKE)
+            return;
+        visit(value, kind);
+        const bool counts = value.is_object() && value.size() > 0 && value.front().is_number();
+        if (value.is_structured())
+            for (auto child = value.begin(); child != value.end(); ++child)
+                each_value(*child,
+                           kind + "/" + (value.is_array() || counts ? "*" : child.key().c_str()),
+                           seen, visit);
+    }
+
+    /// It is refused, or the run goes on.
+    void play_damaged(const Json& document)
+    {
         const bool on_top = get_int(document, "map_index") >= data_->map->maps;
-        Json* value = &document;
-        while (value->is_structured() && !value->empty() &&
-               (value == &document || random_.chance(85))) {
-            auto it = value->begin();
-            std::advance(it, random_.range(0, int(value->size()) - 1));
-            value = &*it;
-        }
-        const Json rubbish[] = {nullptr,        -1,       1'999'999'999,
-                                1e300,          "nobody", Json::array({-5, "x"}),
-                                Json::object(), true,     3};
-        *value = rubbish[random_.range(0, int(std::size(rubbish)) - 1)];
+        ++damaged;
         const auto run = RunSession::resume(data_, profile::resumed_run_start(*all_, document),
                                             document, nullptr);
         if (!run) {
@@ -281,9 +316,12 @@ private:
         }
         if (!on_top && run->core().on_god_floor())
             fault("a damaged save opens the gods' floor");
-        for (int i = 0; i < 12 && !run->over(); ++i)
+        check_figures(run->core());
+        for (int i = 0; i < 3 && !run->over(); ++i) {
             if (!take(*run, {run->now().scene.type(), random_picks(run->now(), random_), i + 1}))
                 return;
+            check_figures(run->core());
+        }
     }
 
     std::shared_ptr<const profile::ProfileData> all_;
@@ -293,6 +331,7 @@ private:
     int might_ = 0; // the charm
     std::vector<Step> steps_;
     std::vector<Save> saves_;
+    std::map<std::string, std::shared_ptr<const Json>> fullest_; // by phase
     bool damaged_ = false; // then a battle goes on with another player
 };
 
@@ -307,10 +346,11 @@ int main(int count, char** arguments)
     Soak soak(data_with_might(), seed);
     while (soak.runs < runs && soak.faults < Soak::MOST_FAULTS)
         soak.play_run();
+    soak.damage_saves();
     for (const auto& [scene, times] : soak.seen)
         std::printf("  %s: %d\n", scene.c_str(), times);
-    std::printf("%d cleared, %d gods beaten, %zu events seen, %d damaged saves refused\n",
-                soak.cleared, soak.slain, soak.events.size(), soak.refused);
+    std::printf("%d cleared, %d gods beaten, %zu events seen, %d of %d damaged saves refused\n",
+                soak.cleared, soak.slain, soak.events.size(), soak.refused, soak.damaged);
     std::printf("run_soak: runs %d nodes %d saves %d faults %d\n", soak.runs, soak.nodes,
                 soak.saves, soak.faults);
     return soak.faults > 0;

@@ -273,12 +273,11 @@ Flow<> Course::choose_node()
 /// From an event or a rest the player may turn back to the same offers.
 void Course::move_to(int node)
 {
-    Json before = core_.map.to_json();
-    core_.map.move_to(node);
-    const NodeKind kind = core_.map.current().kind;
+    const NodeKind kind = core_.map.node(node)->kind;
     core_.retreat_map = kind == NodeKind::EVENT || kind == NodeKind::REST
-                            ? base::JsonBox(std::move(before))
+                            ? base::JsonBox(core_.map.to_json())
                             : base::JsonBox();
+    core_.map.move_to(node);
     core_.shop = ShopStock();
     core_.seeds.set_node_seed(base::fresh_seed());
 }

@@ -129,7 +129,7 @@ TEST(EventLogic, EventsFitTheMapAndDifferFromTheLastAndFromTheirNeighbours)
     EXPECT_EQ(roll(0, {}, EventRarity::RARE), "lamp ");
 }
 
-TEST(EventLogic, DrawsNeverChange)
+TEST(EventLogic, ASeedDrawsTheSameForEver)
 {
     TestEvents run;
     base::Random random(7);

@@ -86,6 +86,31 @@ TEST(TreasureChest, OneHoldsTheFinest)
     EXPECT_EQ(TreasureChest(*data, few, run).chest_count(), 2);
 }
 
+TEST(RelicReward, ASeedGivesTheSamePrizesForEver)
+{
+    const auto data = small_data(DATA);
+    const Json rewards = Json::parse(REWARDS);
+    const Json packs = Json::parse(R"({
+        "mark_slot": {"rarity_weights": {"bronze": 1, "gold": 1}},
+        "strong_reward": {"count": 3, "tiers": ["boss"], "ability_rarity_weights": {"boss": {"gold": 1}}}})");
+    const RunState run = RunState::create(data->cards, "hero", {});
+    const StrongReward::Deck deck{{data->cards.get_card("c1"), {}}};
+    const RelicReward relics(*data, rewards);
+    base::Random random(11);
+    std::string drawn;
+    for (const std::string& id : relics.roll({.tier = "normal", .class_id = 1}, {}, random))
+        drawn += id + " ";
+    for (const TreasureChest::Kind kind : TreasureChest::KINDS)
+        for (const auto& item : TreasureChest(*data, rewards, run).build(kind, random))
+            drawn += item.id + " ";
+    for (int i = 0; i < 6; ++i)
+        drawn += data->marks.get_def(MarkSlot(*data, packs).roll(deck, 0, random)).id;
+    for (const Prize& prize :
+         StrongReward(*data, packs).roll(relics, {.tier = "boss"}, {}, deck, random))
+        drawn += " " + prize.id;
+    EXPECT_EQ(drawn, "r4 r1 r5 r6 r5 r4 c1 c2 c1 baabaa r5 b r4");
+}
+
 TEST(MarkSlot, LandsOnWhatTheDeckCanTake)
 {
     const auto data = small_data(DATA);
