@@ -467,7 +467,7 @@ Flow<> Course::fight()
         co_await claim_victory();
         co_return;
     }
-    RunEnd end{.reason = reason_of(settled.reason)};
+    RunEnd end{.blessed = settled.blessed, .reason = reason_of(settled.reason)};
     if (god)
         end.god_result = settled.won ? "slain" : "lost";
     co_await finish(std::move(end));

@@ -1,3 +1,6 @@
+#include "battle/battle_session.h"
+#include "battle/readers.h"
+#include "run/battle_scenes.h"
 #include "run/god_floor.h"
 #include "run/map_scenes.h"
 #include "run/run_save.h"
@@ -191,6 +194,44 @@ TEST(Course, TheGodsWaitBehindTheLastBoss)
     ASSERT_TRUE(road.run->over());
     EXPECT_TRUE(core.end->cleared);
     EXPECT_TRUE(core.end->gave_up);
+}
+
+TEST(Course, AGodRemembersWhoNeededHerLight)
+{
+    for (const bool blessed : {true, false}) {
+        SCOPED_TRACE(blessed);
+        Road road;
+        road.run = road.resume(road.at_gate());
+        while (!road.run->now().as<BattleDue>()) {
+            const Moment& now = road.run->now();
+            Answer first;
+            for (int i = 0; i < now.least; ++i)
+                first.picks.push_back(now.options[size_t(i)].pick);
+            ASSERT_EQ(road.run->answer(first), AnswerError::NONE);
+        }
+        // The same battle, but against a god who hardly stands.
+        const auto& due = *road.run->now().as<BattleDue>();
+        const auto setup = std::make_shared<battle::BattleSetup>(*due.setup);
+        setup->enemy = battle::read_enemy({{"id", "faint"}, {"hp", 1}}, *setup->data);
+        setup->player_deck = battle::BattleSetup::deck_from_ids(
+            {road.data->god_floor->challenger_cards[0], "c_0001", "c_0001"});
+        setup->initial_ap_override = 9;
+        const auto battle = battle::BattleSession::create(setup);
+        const battle::BattleState& state = battle->get_state();
+        for (const battle::BattleCommand& command : battle->legal_commands())
+            if (command.kind == battle::CommandKind::PLAY_CARD &&
+                command.hand_index < state.hand.size())
+                if (const std::string& id = state.cards[state.hand[command.hand_index]].card->id;
+                    blessed || id == "c_0001")
+                    battle->submit(command);
+        while (!battle->is_finished())
+            battle->submit(battle::BattleCommand::end_standby());
+        road.run->answer({.battle = battle.get()});
+        while (!road.run->over())
+            road.run->answer({});
+        EXPECT_EQ(road.run->core().end->god_result, "slain");
+        EXPECT_EQ(road.run->core().end->blessed, blessed);
+    }
 }
 
 TEST(Course, WithoutAGodTheTaleIsToldAllTheSame)
