@@ -6,6 +6,7 @@
 
 #include <gtest/gtest.h>
 
+#include <cstring>
 #include <sstream>
 
 // What a player would notice when a rule breaks: a few cards against a few foes, what the player
@@ -20,7 +21,7 @@ namespace {
 struct Row {
     const char* rule;
     /// Keys: hand, foes, deck (lists of cards), marks (of the deck's first card), foe, balance
-    /// (records), relics, hp, ap, gauge.
+    /// (records), relics, contracts, floor, hp, ap, gauge.
     const char* setup;
     /// play:0>2 cast:0>e1 cast:0>foe evolve:p1 super:p1 convert:0 special restore end; behind "!"
     /// the reason for which it is refused.
@@ -62,6 +63,10 @@ public:
 
         setup->data = BattleData::from_json(files_);
         setup->enemy = read_enemy(foe, *setup->data);
+        setup->enemy_buffs = setup->enemy->extra_buffs;
+        for (const Json& contract : get_list(wanted, "contracts"))
+            setup->contracts.push_back(read_contract(contract, *setup->data));
+        setup->loot_floor = get_int(wanted, "floor", 1);
         if (!setup->player_deck.empty())
             setup->player_deck[0].abilities =
                 setup->data->marks.parse_list(get_list(wanted, "marks"));
@@ -117,6 +122,8 @@ public:
             {"gold", state.gold},
             {"gauge", state.special_gauge},
             {"overkill", state.overkill_total},
+            {"money", state.money_dropped},
+            {"remaining", session_->enemy_remaining()},
             {"lost_cards", result ? int(result->one_shot_used.size()) : 0},
         };
         for (const auto& [name, number] : numbers)
@@ -126,6 +133,8 @@ public:
             return result && (result->winner == Side::PLAYER) == (key == "won")
                        ? REASONS[size_t(result->reason)]
                        : "no";
+        if (key == "foes")
+            return all_foes();
         const BattleUnit* unit = unit_at(key);
         if (const size_t dot = key.find('.'); dot != std::string::npos && unit) {
             const std::string what = key.substr(dot + 1);
@@ -147,7 +156,9 @@ private:
     Card add(const Json& card)
     {
         if (card.is_object()) {
-            files_["cards"].push_back(card);
+            Json& cards = files_["cards"];
+            if (std::find(cards.begin(), cards.end(), card) == cards.end())
+                cards.push_back(card);
             return {get_text(card, "id")};
         }
         Card added{.id = format("card %d", files_["cards"].size())};
@@ -183,6 +194,20 @@ private:
         return session_->find_unit(session_->get_state().row(row)[size_t(cell[1] - '0')]);
     }
 
+    /// For those who stand at random: how many they are, and their ATK and HP together.
+    std::string all_foes() const
+    {
+        int count = 0, atk = 0, hp = 0;
+        for (const int row : {ROW_ENEMY_FIELD, ROW_ENEMY_STANDBY})
+            for (const UnitId id : session_->get_state().row(row))
+                if (const BattleUnit* unit = session_->find_unit(id)) {
+                    ++count;
+                    atk += unit->current_atk;
+                    hp += unit->current_hp;
+                }
+        return format("%d:%d/%d", count, atk, hp);
+    }
+
     BattleCommand command(const std::string& word) const
     {
         const size_t colon = word.find(':');
@@ -213,6 +238,10 @@ private:
 constexpr const char* BOLT =
     R"({"id": "bolt", "type": 2, "cost": 0, "target_mode": "enemy_any",
         "effects": [{"trigger": "on_cast", "target": "chosen", "action": "damage", "params": {"value": 3}}]})";
+
+constexpr const char* KNIFE =
+    R"({"id": "knife", "type": 2, "cost": 0, "tags": ["weapon"], "target_mode": "enemy_any",
+        "effects": [{"trigger": "on_cast", "target": "chosen", "action": "damage", "params": {"value": 1}}]})";
 
 const Row TURNS[] = {
     {"each turn brings one AP and two cards", "{}", "end", "turn=2 ap=10 hand=2 deck=8"},
@@ -249,6 +278,18 @@ const Row TURNS[] = {
      R"({"hp": 2, "deck": [], "balance": {"fatigue": {"enabled": true}}})", "end", "lost=fatigue"},
     {"cards beyond a full hand go to the graveyard", R"({"balance": {"hand_max": 3}})", "end end",
      "hand=3 grave=1 deck=6"},
+    {"a relic heals after the victory",
+     R"({"hp": 10, "foe": {"hp": 3}, "hand": [BOLT], "relics": [{"id": "tea", "name": "tea", "effects":
+         [{"trigger": "on_battle_won", "action": "heal", "params": {"value": 4}}]}]})",
+     "cast:0>foe", "won=hero_defeated hp=14"},
+    {"what works once a turn works again in the next",
+     R"({"hand": ["1/1", "1/1", "1/1"], "relics": [{"id": "drum", "name": "drum", "effects":
+         [{"trigger": "on_card_played", "action": "gain_ap", "limit": {"count": 1, "per": "turn"}}]}]})",
+     "play:0>0 play:0>1 end play:0>2", "ap=12"},
+    {"some relics work every other turn",
+     R"({"relics": [{"id": "bell", "name": "bell", "effects":
+         [{"trigger": "on_turn_start", "action": "gain_ap", "filter": {"every_turns": 2}}]}]})",
+     "end end", "ap=12"},
 };
 
 const Row ATTACKS[] = {
@@ -300,6 +341,9 @@ const Row ATTACKS[] = {
      "p0=- p3=4/7 e3=2/5"},
     {"peace makes all blows small", R"({"hand": ["9/9"], "foes": ["0/9 peace"]})", "play:0>0 end",
      "e0=0/8"},
+    {"guardians in the back row guard nobody",
+     R"({"hand": ["4/9"], "foes": ["0/9 @1", "0/9 guardian @1b"]})", "play:0>0 end",
+     "foe=26 b1=0/9"},
 };
 
 const Row HITS[] = {
@@ -332,6 +376,8 @@ const Row HITS[] = {
      R"({"foes": ["3/9"], "relics": [{"id": "vest", "name": "vest",
          "modifiers": [{"kind": "damage_taken_reduction", "value": 1}]}]})",
      "end", "hp=18"},
+    {"an open flank takes twice as much", R"({"hand": ["2/9"], "foes": ["0/9 vulnerable:2"]})",
+     "play:0>0 end", "e0=0/5"},
 };
 
 const Row COMMANDS[] = {
@@ -367,6 +413,40 @@ const Row COMMANDS[] = {
     {"mere conversions are taken back for nothing",
      R"({"hand": ["1/1"], "balance": {"restore_turn_damage": 3}})", "convert:0 restore",
      "hp=20 hand=1 ap=9"},
+    {"firewood burns best", R"({"hand": ["1/1 firewood"]})", "convert:0", "ap=11"},
+    {"no card burns for AP that have no room", R"({"hand": ["1/1"], "balance": {"max_ap": 9}})",
+     "convert:0!ap_full", "hand=1"},
+    {"fused cards cost blood", R"({"draw": 1, "deck": ["1/1"], "marks": ["fused"]})", "play:0>0",
+     "hp=19 p0=1/1"},
+    {"a whetstone serves one weapon",
+     R"({"hand": [{"id": "whetstone", "type": 2, "cost": 0, "effects":
+         [{"trigger": "on_cast", "action": "next_weapon_bonus", "params": {"value": 2}}]}, KNIFE, KNIFE]})",
+     "cast:0 cast:0>foe cast:0>foe", "foe=26"},
+    {"a kite comes back the next day",
+     R"({"hand": [{"id": "kite", "type": 2, "cost": 0, "effects":
+         [{"trigger": "on_cast", "action": "return_next_turn"}]}]})",
+     "cast:0 end", "hand=3 grave=0"},
+    {"a leech takes more from the enemy",
+     R"({"foes": ["0/9"], "hand": ["1/9", {"id": "leech", "type": 2, "cost": 0, "effects":
+         [{"trigger": "on_cast", "target": "all_field", "action": "drain_hp", "params": {"value": 1, "enemy_value": 3}}]}]})",
+     "play:0>0 cast:0", "p0=1/8 e0=0/6"},
+    {"only what belongs to the enemy can be stolen",
+     R"({"foes": ["0/9"], "hand": ["1/9", {"id": "lasso", "type": 2, "cost": 0, "effects":
+         [{"trigger": "on_cast", "target": "all_field", "action": "steal_to_hand"}]}]})",
+     "play:0>0 cast:0", "p0=1/9 e0=- hand=1"},
+    {"a spell found on the deck is lost",
+     R"({"deck": [BOLT], "hand": [{"id": "lantern", "type": 2, "cost": 0, "effects":
+         [{"trigger": "on_cast", "action": "reveal_deck_top_summon"}]}]})",
+     "cast:0", "deck=0 grave=1"},
+    {"husks can nothing that their card can",
+     R"({"also": [{"id": "elk", "cost": 0, "atk": 1, "hp": 2, "keywords": {"barrier": 1}}],
+         "hand": [{"id": "husks", "type": 2, "cost": 0, "effects": [{"trigger": "on_cast", "action": "summon",
+             "params": {"card_id": "elk", "slot": "all_empty", "nullify": true}}]}]})",
+     "cast:0", "p0=1/2 p0.barrier=0 p4=1/2"},
+    {"a drummer cheers both neighbours",
+     R"({"hand": ["1/1", "1/1", {"id": "drummer", "cost": 0, "hp": 1, "effects":
+         [{"trigger": "on_summon", "target": "side_adjacent", "action": "buff_atk", "params": {"value": 2}}]}]})",
+     "play:0>0 play:0>2 play:0>1", "p0=3/1 p1=0/1 p2=3/1"},
 };
 
 const Row CLOCKS[] = {
@@ -386,6 +466,62 @@ const Row CLOCKS[] = {
     {"sleepers awake with all their strength", R"({"hand": ["1/1 awaken:1"]})", "play:0>0 end",
      "p0=5/1"},
     {"those behind come forward", R"({"foes": ["0/9 @2b"]})", "end", "b2=- e2=0/9"},
+    {"the enemy himself recovers, too",
+     R"({"hand": ["1/9"], "foe": {"hero_keywords": {"vulnerable": 1}}})", "play:0>0 end end",
+     "foe=27"},
+    {"nobody freezes in a fire",
+     R"({"foes": ["0/9"], "hand": [{"id": "weather", "type": 2, "cost": 0, "effects": [
+         {"trigger": "on_cast", "target": "all_enemies", "action": "ignite", "params": {"value": 1}},
+         {"trigger": "on_cast", "target": "all_enemies", "action": "apply_status", "params": {"status": "freeze"}}]}]})",
+     "cast:0", "e0.freeze=0"},
+};
+
+const Row DANGERS[] = {
+    {"meteors fall once",
+     R"({"foes": ["0/9"], "foe": {"extra_buffs": [{"id": "sky", "kind": "calamity",
+         "params": {"type": "meteor", "turn": 2, "damage": 3}}]}})",
+     "end end", "e0=0/6"},
+    {"a warlord keeps his day",
+     R"({"also": [{"id": "rider", "hp": 1}], "foe": {"extra_buffs": [{"id": "horn", "kind": "warlord",
+         "params": {"card": "rider", "atk": 0, "hp": 2, "turn": 2}}]}})",
+     "end end", "foes=5:0/10"},
+    {"the weakest of them come in greater numbers",
+     R"({"foes": ["1/2", "0/9 @1"], "foe": {"extra_buffs": [{"id": "more", "kind": "extra_spawn",
+         "params": {"turn": 2}}]}})",
+     "end", "foes=3:2/13"},
+    {"upper floors are fuller",
+     R"({"floor": 3, "also": [{"id": "imp", "hp": 1}], "contracts": [{"id": "crowd", "kind": "spawn_start",
+         "params": {"card": "imp", "atk": 0, "hp": 2, "per_floor": 1}}]})",
+     "", "foes=3:0/6"},
+    {"whoever signed for it begins with fewer cards",
+     R"({"draw": 3, "contracts": [{"id": "haste", "kind": "start_penalty", "params": {"draw": -1}}]})",
+     "", "hand=2"},
+    {"copies have half the HP", R"({"foes": ["2/9"], "foe": {"spawn_copies": true}})", "",
+     "e0=2/5"},
+    {"a mirror shows the first monster of a turn",
+     R"({"hand": ["2/3", "4/5"], "foe": {"mirror_summon": {"from_bar": 1}}})", "play:0>0 play:0>1",
+     "foes=1:2/3"},
+    {"a proud boss calls for help on his second bar",
+     R"({"hand": ["9/9"], "also": [{"id": "imp", "hp": 1}],
+         "foe": {"hp_bars": [9, 30], "damage_summon": {"card": "imp", "from_bar": 2}}})",
+     "play:0>0 end end", "foe=21 foes=1:0/1"},
+    {"a broken bar makes his thunder worse",
+     R"({"hand": [BOLT], "foe": {"hp_bars": [3, 30], "boss_skills": [{"id": "storm", "kind": "thunder",
+         "every": 1, "damage": 1, "broken": {"damage": 4}}]}})",
+     "cast:0>foe end", "hp=15"},
+    {"once all others are gone the game ender hurries",
+     R"({"foes": ["0/9"], "also": [{"id": "doom", "class": 99, "atk": 5, "hp": 6}],
+         "balance": {"game_ender": {"enabled": true, "card": "doom", "after_clear": 1}}})",
+     "end", "b2=5/6 remaining=0"},
+    {"the next game ender is stronger",
+     R"({"foes": ["0/9"], "hand": [BOLT], "also": [{"id": "doom", "hp": 3}], "balance": {"game_ender":
+         {"enabled": true, "card": "doom", "after_clear": 1, "waves": [{"count": 1}, {"count": 1}],
+          "wave_atk": 2, "wave_hp": 4}}})",
+     "end cast:0>b2 end", "b2=2/7"},
+    {"several kills in a turn pay more",
+     R"({"hand": [BOLT, BOLT], "foes": ["0/3", "0/3 @1"],
+         "balance": {"enemy_money": {"normal": 10}, "kill_combo": {"money_percent": 50}}})",
+     "cast:0>e0 cast:0>e1", "money=25"},
 };
 
 } // namespace
@@ -394,12 +530,14 @@ TEST(ShortBattles, GoAsTheRulesSay)
 {
     for (const std::span<const Row> table :
          {std::span<const Row>(TURNS), std::span<const Row>(ATTACKS), std::span<const Row>(HITS),
-          std::span<const Row>(COMMANDS), std::span<const Row>(CLOCKS)})
+          std::span<const Row>(COMMANDS), std::span<const Row>(CLOCKS),
+          std::span<const Row>(DANGERS)})
         for (const Row& row : table) {
             SCOPED_TRACE(row.rule);
             std::string setup = row.setup;
-            if (const size_t bolt = setup.find("BOLT"); bolt != std::string::npos)
-                setup.replace(bolt, 4, BOLT);
+            for (const auto& [name, card] : {std::pair("BOLT", BOLT), std::pair("KNIFE", KNIFE)})
+                for (size_t at; (at = setup.find(name)) != std::string::npos;)
+                    setup.replace(at, std::strlen(name), card);
             ShortBattle battle(setup.c_str());
             battle.play(row.commands);
             std::istringstream all(row.seen);
