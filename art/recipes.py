@@ -38,4 +38,5 @@ import strays  # noqa: F401
 import summoner  # noqa: F401
 import tales  # noqa: F401
 import tokens  # noqa: F401
+import wayside  # noqa: F401
 import wraps  # noqa: F401

@@ -273,6 +273,9 @@ public:
                     for (const Json& record : value)
                         check_picture(folder + base::get_text(record, "id") + ".png");
         }
+        for (const char* table : {"events.json", "shop.json"})
+            if (const auto file = files.find(table); file != files.end())
+                check_places(file->second);
         const auto marks = files.find("abilities.json");
         if (marks != files.end())
             for (const Json& mark : base::get_list(marks->second, "abilities"))
@@ -286,6 +289,21 @@ private:
         {"enemies.json", "assets/enemies/"},
         {"characters.json", "assets/characters/"},
     };
+
+    /// Events are known by their descriptions, shops by the pictures they name.
+    void check_places(const Json& value)
+    {
+        if (value.is_object() && value.contains("id") && value.contains("description"))
+            check_picture(value.contains("portrait")
+                              ? "assets/events/portrait/" + base::get_text(value, "portrait")
+                              : "assets/events/bg/" + base::get_text(value, "id") + ".png");
+        for (const char* key : {"keeper_art", "background"})
+            if (value.is_object() && value.contains(key))
+                check_picture("assets/" + base::get_text(value, key) + ".png");
+        if (value.is_structured())
+            for (const Json& inner : value)
+                check_places(inner);
+    }
 
     void check_picture(const std::string& path)
     {
