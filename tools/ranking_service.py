@@ -7,7 +7,7 @@
 The game's build has to know the same key (cmake -D RANKING_KEY=...). A mood makes trouble: slow
 (answers after 20 seconds), down (500 to all), lost (closes without a word), broken (half an answer),
 moved (sends the game elsewhere), bomb (a save that unpacks to 10 GB), rude (names with markup, ids that
-are paths, numbers out of reach), stranger (https with a certificate that nobody vouches for).
+are paths, numbers out of reach), odd (records that don't fit, each time others), stranger (https with a certificate that nobody vouches for).
 
 All moods but the last also begin an address: http://127.0.0.1:8123/rude/ranking."""
 
@@ -16,6 +16,7 @@ import base64
 import hashlib
 import hmac
 import json
+import random
 import ssl
 import subprocess
 import tempfile
@@ -174,6 +175,14 @@ def made_rude(value):
     return [made_rude(part) for part in value] if isinstance(value, list) else value
 
 
+def made_odd(value):
+    if random.random() < .06:
+        return random.choice([None, [], {}, "", "長" * 5000, -1, 2**63, 1e300, True, [[[]]], {"id": {}}])
+    if isinstance(value, dict):
+        return {key: made_odd(part) for key, part in value.items()}
+    return [made_odd(part) for part in value] if isinstance(value, list) else value
+
+
 def introduce_as_stranger(server):
     """With a certificate of its own making."""
     with tempfile.TemporaryDirectory() as folder:
@@ -186,7 +195,7 @@ def introduce_as_stranger(server):
     server.socket = context.wrap_socket(server.socket, server_side=True)
 
 
-MOODS = ["slow", "down", "lost", "broken", "moved", "bomb", "rude"]
+MOODS = ["slow", "down", "lost", "broken", "moved", "bomb", "rude", "odd"]
 
 
 def main():
@@ -196,6 +205,7 @@ def main():
     options.add_argument("--mood", choices=MOODS + ["stranger"])
     options = options.parse_args()
     service = Service()
+    random.seed(1)
 
     class Guest(BaseHTTPRequestHandler):
         def parse_request(self):
@@ -218,6 +228,8 @@ def main():
                 status = 302
             if self.mood == "rude":
                 reply = made_rude(reply)
+            if self.mood == "odd":
+                reply = {key: made_odd(part) if key != "ok" else part for key, part in reply.items()}
             if self.mood == "bomb" and self.path.endswith("/download"):
                 reply = bomb()
             text = json.dumps(reply).encode() if self.mood != "moved" else b""

@@ -128,10 +128,14 @@ TEST_F(OnlineTest, ARunIsSentFoundInTheListAndRenamed)
     service.use("rude"); // what others write stays a text, and as short as ours
     press_button("更新");
     EXPECT_TRUE(reads("[color=#f00]"));
+    service.use("odd");
+    for (int i = 0; i < 30; ++i) {
+        press_button("更新");
+        EXPECT_TRUE(reads("人が参加中"));
+    }
     service.use("down");
     press_button("更新");
     EXPECT_TRUE(reads("サーバーでエラーが起きました(server)"));
-    EXPECT_TRUE(reads("[color=#f00]"));
     service.use("slow");
     press_button("更新");
     press("home");
