@@ -29,7 +29,7 @@ struct OnlineTest : GameTest {
     /// Answers take real time, in which the game goes on.
     bool reads(const std::string& text)
     {
-        for (int i = 0; i < 5000; ++i) {
+        for (int i = 0; i < 20'000; ++i) {
             bool found = false;
             tree.each_node([&](Node& node) {
                 const Label* const label = dynamic_cast<Label*>(&node);
