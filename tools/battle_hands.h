@@ -72,7 +72,8 @@ public:
             break;
         case CommandKind::CONVERT_CARD: {
             const kit::Vec2 card = card_point(command.hand_index);
-            hands_.drag(card, card + kit::Vec2{0, ui::game_settings().convert_reach() + 10});
+            // It counts from where the drag began, a little below the press.
+            hands_.drag(card, card + kit::Vec2{0, 1.5f * ui::game_settings().convert_reach() + 10});
             break;
         }
         case CommandKind::EVOLVE:
