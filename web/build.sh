@@ -3,7 +3,7 @@
 set -eu
 cd "$(dirname "$(readlink -f "$0")")/.."
 program=${1:-lumintale}
-for tool in emcmake:emscripten dpkg-source:dpkg-dev hb-subset:libharfbuzz-bin; do
+for tool in emcmake:emscripten dpkg-source:dpkg-dev hb-subset:libharfbuzz-bin fc-query:fontconfig; do
     command -v "${tool%:*}" >/dev/null || { echo "Missing: apt-get install ${tool#*:}" >&2; exit 1; }
 done
 . web/environment.sh
@@ -25,24 +25,25 @@ fi
 [ -f build/web/build.ninja ] || emcmake cmake -G Ninja -S . -B build/web -DCMAKE_BUILD_TYPE=None
 cmake --build build/web --target "$program"
 
-# Everything the game reads. The large Japanese font is cut down to the letters of Japanese texts and our own.
+# The large Japanese fonts are cut down to the letters that the others lack, the title's to our own texts.
 page=build/web/page
-mkdir -p $page build/web/fonts
-cat $(find data i18n src -type f) | python3 -c '
-import sys
-letters = set(sys.stdin.buffer.read().decode("utf-8", "replace"))
-letters |= {c for c in map(chr, range(0x20, 0x10000)) if not 0xd800 <= ord(c) < 0xe000 and c.encode("cp932", "ignore")}
-print("".join(sorted(c for c in letters if c >= " ")))' >build/web/letters.txt
-for font in build/web/fonts/NotoSansCJK-*.ttc; do
-    hb-subset --face-index=0 --text-file=build/web/letters.txt --output-file=build/web/cut.otf "/usr/share/fonts/opentype/noto/$(basename "$font")"
-    mv build/web/cut.otf "$font"
-done
-preload=(--preload build/web/fonts@/fonts)
-for folder in data i18n assets; do
-    [ -d $folder ] && preload+=(--preload $folder@/$folder)
-done
+mkdir -p $page
+python3 web/letters.py build/web/fonts build/web
+cut() # FONT LETTERS
+{
+    hb-subset --face-index=0 --text-file="build/web/$2" --output-file=build/web/cut.otf "$(find /usr/share/fonts -name "$1")"
+    mv build/web/cut.otf "build/web/fonts/$1"
+}
+for font in NotoSansCJK-Regular.ttc NotoSansCJK-Bold.ttc; do cut $font rare_letters.txt; done
+cut ReggaeOne-Regular.ttf own_letters.txt
+
+# What the title needs comes at once, all else while the game runs.
+python3 web/pack.py $page build/web/fonts build/web/first
+preload=()
+for folder in build/web/first/*; do preload+=(--preload "$folder@/${folder##*/}"); done
 "$EMSDK_PYTHON" "$(dirname "$(readlink -f "$(command -v emcc)")")/tools/file_packager.py" $page/data.pack "${preload[@]}" \
     --js-output=$page/data.js --use-preload-cache >/dev/null
+cp web/later.js $page
 cp build/web/$program.js build/web/$program.wasm $page
 sed "s/PROGRAM/$program/" web/index.html >$page/index.html
 du -sh $page

@@ -1,6 +1,7 @@
 #include "base/resources.h"
 
 #include "base/files.h"
+#include "base/platform.h"
 
 #include <filesystem>
 
@@ -46,6 +47,13 @@ bool resource_exists(std::string_view path)
 {
     const std::string full = resource_path(path);
     return !full.empty() && file_exists(full);
+}
+
+bool has_arrived(const std::string& full_path)
+{
+    constexpr uintmax_t HEAD = 33; // as web/pack.py leaves it
+    std::error_code error;
+    return !IS_WEB || fs::file_size(full_path, error) > HEAD;
 }
 
 void set_resource_root(std::string folder)

@@ -14,6 +14,10 @@ namespace base {
 std::optional<std::string> read_resource(std::string_view path);
 bool resource_exists(std::string_view path);
 
+/// On the web, pictures and music arrive while the game runs. Until then only the first bytes of
+/// such a file are there.
+bool has_arrived(const std::string& full_path);
+
 /// For libraries that open files themselves. Empty when the path would leave the tree.
 std::string resource_path(std::string_view path);
 

@@ -187,7 +187,9 @@ I18n::Autowrap I18n::autowrap_mode()
 
 std::string I18n::saved_language()
 {
-    return get_text(settings_file().section(SETTINGS_SECTION), SETTINGS_KEY, state().source_locale);
+    // Whoever comes to the page did not choose this game's language by installing it.
+    return get_text(settings_file().section(SETTINGS_SECTION), SETTINGS_KEY,
+                    IS_WEB ? AUTO : state().source_locale);
 }
 
 void I18n::save_language(std::string_view code)

@@ -285,8 +285,28 @@ void Window::resize(int width, int height)
 
 void Window::set_fullscreen(bool on)
 {
+#ifdef __EMSCRIPTEN__
+    // The whole page, which the window follows. A browser allows it only after a press.
+    EM_ASM(
+        {
+            const change =
+                $0 ? document.documentElement.requestFullscreen() : document.exitFullscreen();
+            change.catch(() = > {});
+        },
+        on);
+#else
     if (state.window)
         SDL_SetWindowFullscreen(state.window, on ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+#endif
+}
+
+bool Window::is_fullscreen()
+{
+#ifdef __EMSCRIPTEN__
+    return EM_ASM_INT({ return document.fullscreenElement != null; });
+#else
+    return state.window && (SDL_GetWindowFlags(state.window) & SDL_WINDOW_FULLSCREEN);
+#endif
 }
 
 void Window::set_title(const std::string& title)

@@ -49,6 +49,7 @@ public:
     /// A plain window of this size in the middle of its screen, smaller where there is no room.
     static void resize(int width, int height);
     static void set_fullscreen(bool on);
+    static bool is_fullscreen();
     static void set_title(const std::string& title);
     static void set_frame_limit(int frames_a_second);
     static bool save_picture(const std::string& png_path); // of the last frame

@@ -5,6 +5,7 @@
 #include "base/resources.h"
 
 #include <cstring>
+#include <fstream>
 #include <unordered_map>
 
 #pragma GCC diagnostic push
@@ -41,6 +42,23 @@ Color color_at(const std::vector<Color>& stops, float t)
     const float place = std::clamp(t, 0.f, 1.f) * float(stops.size() - 1);
     const size_t low = std::min(size_t(place), stops.size() - 1);
     return mix(stops[low], stops[std::min(low + 1, stops.size() - 1)], place - float(low));
+}
+
+/// Every PNG begins with it; the rest of the file may still be on its way.
+Vec2 size_in_file(const std::string& path)
+{
+    constexpr std::string_view BEGINNING("\x89PNG\r\n\x1a\n\0\0\0\rIHDR", 16);
+    char head[24] = {};
+    std::ifstream(path, std::ios::binary).read(head, sizeof head);
+    if (std::string_view(head, BEGINNING.size()) != BEGINNING)
+        return {};
+    const auto number_at = [&](int place) {
+        uint32_t number = 0;
+        for (int i = place; i < place + 4; i++)
+            number = number << 8 | uint8_t(head[i]);
+        return float(number);
+    };
+    return {number_at(16), number_at(20)};
 }
 
 std::unordered_map<std::string, Texture> loaded; // empty ones are misses
@@ -154,16 +172,12 @@ Texture Texture::load(const std::string& path)
         return known->second;
     Texture texture;
     const std::string file = base::resource_path(path);
-    int width = 0, height = 0, parts = 0;
-    if (const std::optional<std::string> bytes = base::read_file(file)) {
-        if (stbi_info_from_memory(reinterpret_cast<const stbi_uc*>(bytes->data()),
-                                  int(bytes->size()), &width, &height, &parts)) {
-            texture.data_ = std::make_shared<TextureData>();
-            texture.data_->size = {float(width), float(height)};
-            texture.data_->path = file;
-        } else
-            base::log_error("Texture: %s is no picture (%s)", path, stbi_failure_reason());
-    }
+    if (const Vec2 size = size_in_file(file); size.x > 0) {
+        texture.data_ = std::make_shared<TextureData>();
+        texture.data_->size = size;
+        texture.data_->path = file;
+    } else if (base::file_exists(file))
+        base::log_error("Texture: %s is no picture", path);
     return loaded[path] = texture;
 }
 

@@ -2,6 +2,7 @@
 #include "kit/renderer.h"
 
 #include "base/clock.h"
+#include "base/resources.h"
 
 namespace kit {
 
@@ -71,6 +72,8 @@ bool TextureArrays::prepare(const std::shared_ptr<TextureData>& data)
     data->last_frame = frame_;
     if (data->array >= 0)
         return true;
+    if (!data->path.empty() && !base::has_arrived(data->path))
+        return false;
     const bool begun = data->pixels != nullptr;
     if (make_pixels(*data))
         return true;
@@ -146,7 +149,8 @@ void TextureArrays::tidy()
 {
     while (!expected_.empty()) {
         const std::shared_ptr<TextureData> next = expected_.front().lock();
-        if (next && next->array < 0 && !make_pixels(*next))
+        const bool comes = next && next->array < 0 && base::has_arrived(next->path);
+        if (comes && !make_pixels(*next))
             break;
         if (next)
             next->last_frame = frame_;

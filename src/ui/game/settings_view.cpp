@@ -4,6 +4,7 @@
 #include "base/platform.h"
 #include "i18n/i18n.h"
 #include "kit/check_box.h"
+#include "kit/platform.h"
 #include "online/online_ranking.h"
 #include "ui/app.h"
 #include "ui/look/text_styles.h"
@@ -162,7 +163,12 @@ void SettingsView::add_basic_page()
     languages.show_choice(I18n::saved_language());
     languages.chosen.connect(this, &SettingsView::change_language);
     add_note(group, "自動=端末の言語に合わせます(翻訳が無ければ日本語)");
-    if (!base::IS_WEB)
+    if (base::IS_WEB)
+        page.add<CheckBox>("フルスクリーン")
+            .checked(Window::is_fullscreen())
+            .shrink_x(BEGIN)
+            .toggled.connect(this, [](bool on) { Window::set_fullscreen(on); });
+    else
         add_window_options(page);
     if (online::OnlineRanking::is_set_up())
         page.add<RankingNameRow>();

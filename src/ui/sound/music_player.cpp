@@ -1,6 +1,7 @@
 #include "ui/sound/music_player.h"
 
 #include "base/log.h"
+#include "base/resources.h"
 
 namespace ui {
 
@@ -31,6 +32,8 @@ Task<> MusicPlayer::start_later(Track track, double delay)
     waiting_ = true;
     if (delay > 0)
         co_await wait(delay);
+    while (!base::has_arrived(base::resource_path(track.file)))
+        co_await wait(1);
     waiting_ = false;
     const Sound sound = Sound::load(track.file);
     if (!sound) {
