@@ -68,8 +68,8 @@ constexpr Rect HAND{10, 538, 908, 182}; // and further down where there is room
 constexpr float SIDE_WIDTH = 350;
 constexpr Color ORDER_ACCENT{.55f, .62f, 1};
 constexpr Color LAMP_LIGHT = rgb(0xffcd82, .85f);
-constexpr float HOME_LIGHT = .45f;
-constexpr Color HERO_LIGHT{.62f, .57f, .72f}; // the eye shall find the enemy first
+constexpr float HOME_LIGHT = .38f;
+constexpr Color HERO_LIGHT{.5f, .46f, .62f}; // the eye shall find the enemy first
 constexpr Rect CHARACTER{14, 226, 326, 484};
 
 Box character_window()
