@@ -271,7 +271,7 @@ public:
             for (const auto& [table, folder] : FOLDERS)
                 if (name == table)
                     for (const Json& record : value)
-                        check_picture(folder + base::get_text(record, "id") + ".png");
+                        check_file(folder + base::get_text(record, "id") + ".png");
         }
         for (const char* table : {"events.json", "shop.json"})
             if (const auto file = files.find(table); file != files.end())
@@ -279,7 +279,7 @@ public:
         const auto marks = files.find("abilities.json");
         if (marks != files.end())
             for (const Json& mark : base::get_list(marks->second, "abilities"))
-                check_picture("assets/abilities/" + base::get_text(mark, "id") + ".png");
+                check_file("assets/abilities/" + base::get_text(mark, "id") + ".png");
     }
 
 private:
@@ -294,18 +294,18 @@ private:
     void check_places(const Json& value)
     {
         if (value.is_object() && value.contains("id") && value.contains("description"))
-            check_picture(value.contains("portrait")
-                              ? "assets/events/portrait/" + base::get_text(value, "portrait")
-                              : "assets/events/bg/" + base::get_text(value, "id") + ".png");
+            check_file(value.contains("portrait")
+                           ? "assets/events/portrait/" + base::get_text(value, "portrait")
+                           : "assets/events/bg/" + base::get_text(value, "id") + ".png");
         for (const char* key : {"keeper_art", "background"})
             if (value.is_object() && value.contains(key))
-                check_picture("assets/" + base::get_text(value, key) + ".png");
+                check_file("assets/" + base::get_text(value, key) + ".png");
         if (value.is_structured())
             for (const Json& inner : value)
                 check_places(inner);
     }
 
-    void check_picture(const std::string& path)
+    void check_file(const std::string& path)
     {
         if (!base::resource_exists(path))
             tell_(path);
@@ -316,6 +316,8 @@ private:
         static const base::Pattern JAPANESE("[ぁ-ヿ一-鿿]");
         if (value.is_string()) {
             const std::string text = value.get<std::string>();
+            if (text.starts_with("assets/"))
+                check_file(text);
             if (JAPANESE.find(text) && !text.ends_with(".png") && !messages_.contains(text))
                 tell_(where + ": no English for \"" + text + "\"");
         } else if (value.is_structured()) {
