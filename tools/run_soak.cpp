@@ -106,6 +106,8 @@ public:
             if (!take(*run, steps_.back()))
                 return;
             check_figures(run->core());
+            if (const std::string& shop = run->core().shop.type; !shop.empty())
+                shops.insert(shop);
             if (steps_.size() > MOST_STEPS) {
                 fault("the run does not end");
                 return;
@@ -153,7 +155,7 @@ public:
     int runs = 0, nodes = 0, saves = 0, faults = 0, cleared = 0, slain = 0;
     int damaged = 0, refused = 0;
     std::map<std::string, int> seen;
-    std::set<std::string> events;
+    std::set<std::string> events, shops;
     static constexpr int MOST_FAULTS = 5;
 
 private:
@@ -349,8 +351,10 @@ int main(int count, char** arguments)
     soak.damage_saves();
     for (const auto& [scene, times] : soak.seen)
         std::printf("  %s: %d\n", scene.c_str(), times);
-    std::printf("%d cleared, %d gods beaten, %zu events seen, %d of %d damaged saves refused\n",
-                soak.cleared, soak.slain, soak.events.size(), soak.refused, soak.damaged);
+    std::printf(
+        "%d cleared, %d gods beaten, %zu events and %zu kinds of shops seen, %d of %d damaged saves refused\n",
+        soak.cleared, soak.slain, soak.events.size(), soak.shops.size(), soak.refused,
+        soak.damaged);
     std::printf("run_soak: runs %d nodes %d saves %d faults %d\n", soak.runs, soak.nodes,
                 soak.saves, soak.faults);
     return soak.faults > 0;

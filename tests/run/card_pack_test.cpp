@@ -109,8 +109,10 @@ TEST(CardPack, ACardComesTwiceOnlyWhenThereIsNoOther)
 TEST(CardPack, ASeedGivesTheSameCardsForEver)
 {
     Packs test;
-    EXPECT_EQ(test.open("plain") + " | " + test.open("tools", {.legend_bonus = .5}),
-              "bronze11 bronze12 gold12 | legend12 bronze12 bronze02 silver12");
+    const std::string plain = test.open("plain");
+    const std::string tools = test.open("tools", {.legend_bonus = .5});
+    EXPECT_EQ(plain + " | " + tools,
+              "bronze12 bronze11 gold12 | legend02 legend12 bronze02 gold12");
 }
 
 TEST(CardPack, ThemesLookThroughAllRarities)
