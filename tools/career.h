@@ -13,6 +13,7 @@
 #include <cstdio>
 #include <filesystem>
 #include <nlohmann/json.hpp>
+#include <unistd.h>
 
 /// Players from run to run, for programs without a window.
 namespace profile {
@@ -21,12 +22,12 @@ namespace profile {
 /// memory where there is such a place.
 class OwnFolder {
 public:
-    explicit OwnFolder(const std::string& name)
+    OwnFolder()
     {
         const std::filesystem::path memory = "/dev/shm";
         home_ = (std::filesystem::is_directory(memory) ? memory
                                                        : std::filesystem::temp_directory_path()) /
-                name;
+                format("lumintale-%d", int(getpid()));
         std::filesystem::remove_all(home_);
         base::set_user_folder(home_.string());
     }

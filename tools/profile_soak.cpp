@@ -1,6 +1,7 @@
 // One profile plays run after run, sensibly enough to be paid for most of them. All that it owns
 // has to add up. profile_soak [--runs N] [--seed N]
 
+#include "base/resources.h"
 #include "battle_players.h"
 #include "career.h"
 #include "profile/profile_data.h"
@@ -13,8 +14,11 @@ int main(int count, char** arguments)
     int runs = 100, seed = 1;
     for (int i = 1; i + 1 < count; i += 2)
         (std::strcmp(arguments[i], "--runs") == 0 ? runs : seed) = std::atoi(arguments[i + 1]);
+#ifdef __EMSCRIPTEN__ // in node, which stands in the tree; a page has its data on top
+    base::set_resource_root(".");
+#endif
     base::repeat_chance(uint64_t(seed));
-    const profile::OwnFolder folder(format("lumintale-profile-soak-%d", seed));
+    const profile::OwnFolder folder;
     const auto data = profile::ProfileData::load(run::RunData::load(battle::BattleData::load()));
 
     profile::Career career(*data, uint64_t(seed));

@@ -178,7 +178,7 @@ Sums play_side_by_side(Simulation& simulation, int runs, int seed, int processes
         if (fork() == 0) {
             bool written = false;
             {
-                const profile::OwnFolder folder(format("lumintale-sim-%d", int(getpid())));
+                const profile::OwnFolder folder;
                 const Sums mine = simulation.play(seed + first, last - first);
                 written = write(ends[1], &mine, sizeof mine) == sizeof mine;
             }

@@ -344,7 +344,7 @@ int main(int count, char** arguments)
     int runs = 200, seed = 1;
     for (int i = 1; i + 1 < count; i += 2)
         (std::strcmp(arguments[i], "--runs") == 0 ? runs : seed) = std::atoi(arguments[i + 1]);
-    const profile::OwnFolder folder(format("lumintale-run-soak-%d", seed));
+    const profile::OwnFolder folder;
     Soak soak(data_with_might(), seed);
     while (soak.runs < runs && soak.faults < Soak::MOST_FAULTS)
         soak.play_run();

@@ -16,3 +16,19 @@ include_directories(BEFORE SYSTEM web/include)
 add_compile_options(-O2 -fwasm-exceptions)
 add_link_options(-O1 -fwasm-exceptions -sMIN_WEBGL_VERSION=2 -sMAX_WEBGL_VERSION=2 -sALLOW_MEMORY_GROWTH=1
   -sFETCH=1 -lidbfs.js -sFORCE_FILESYSTEM=1 -sDEFAULT_LIBRARY_FUNCS_TO_INCLUDE=@${CMAKE_SOURCE_DIR}/web/functions.txt)
+
+# What web/tests.sh runs: the tests that roll by a seed, and whole runs. Node gives them the files of
+# this machine.
+if(EXISTS /usr/src/googletest)
+  add_subdirectory(/usr/src/googletest googletest EXCLUDE_FROM_ALL)
+  file(GLOB seed_tests tests/run/*.cpp tests/charm/*.cpp)
+  add_executable(seed_tests EXCLUDE_FROM_ALL tests/base/random_test.cpp ${seed_tests})
+  target_link_libraries(seed_tests PRIVATE gtest_main)
+  target_precompile_headers(seed_tests PRIVATE <gtest/gtest.h> <nlohmann/json.hpp>)
+  add_executable(seed_runs EXCLUDE_FROM_ALL tools/profile_soak.cpp)
+  foreach(program seed_tests seed_runs)
+    target_include_directories(${program} PRIVATE tests tools)
+    target_link_libraries(${program} PRIVATE meta)
+    target_link_options(${program} PRIVATE -sNODERAWFS=1 -sEXIT_RUNTIME=1)
+  endforeach()
+endif()

@@ -131,9 +131,10 @@ TEST(Shop, DiscountsAreCutDownAndLeaveWhatItPays)
 {
     for (const auto& [percent, price] :
          {std::pair{15, 127}, {0, 150}, {-20, 150}, {100, 0}, {120, 0}}) {
-        ShopStock stock{.items = {{.kind = ShopKind::RELIC, .price = 150},
-                                  {.kind = ShopKind::BOX, .price = 150, .pays = 40}},
-                        .reroll_price = 30};
+        ShopStock stock;
+        stock.items = {{.kind = ShopKind::RELIC, .price = 150},
+                       {.kind = ShopKind::BOX, .price = 150, .pays = 40}};
+        stock.reroll_price = 30;
         ShopLogic::apply_discount(stock, percent);
         for (const ShopItem& item : stock.items)
             EXPECT_EQ(item.price, price) << percent;
