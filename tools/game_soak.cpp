@@ -2,10 +2,12 @@
 // home, leaving and coming back at random moments, in both languages.
 //
 // The heroes are mighty, so that runs lead through all floors; with --fair they are as they are.
-// What it knows about single places is in `soak/`.
+// What it knows about single places is in `soak/`. First it takes all that a run can give once.
 //
 //     game_soak --runs N --seed S [--fair] [--verbose]
 //     game_soak --lessons --seed S                       all lessons, and no run
+//     game_soak --gifts --seed S [--verbose]             only what runs give: events, shops,
+//     rewards
 
 #include "base/files.h"
 #include "base/format.h"
@@ -16,6 +18,7 @@
 #include "i18n/i18n.h"
 #include "kit/platform.h"
 #include "run/run_session.h"
+#include "soak/gift_tour.h"
 #include "soak/lesson_habit.h"
 #include "soak/run_shown.h"
 #include "ui/app.h"
@@ -345,7 +348,7 @@ int main(int count, char** arguments)
 {
     int runs = 2;
     uint32_t seed = 1;
-    bool verbose = false, fair = false, lessons = false;
+    bool verbose = false, fair = false, lessons = false, gifts = false;
     for (int i = 1; i < count; ++i) {
         const bool has_value = i + 1 < count;
         if (std::strcmp(arguments[i], "--verbose") == 0)
@@ -354,6 +357,8 @@ int main(int count, char** arguments)
             fair = true;
         else if (std::strcmp(arguments[i], "--lessons") == 0)
             lessons = true, runs = 0;
+        else if (std::strcmp(arguments[i], "--gifts") == 0)
+            gifts = true;
         else if (has_value && std::strcmp(arguments[i], "--runs") == 0)
             runs = std::atoi(arguments[++i]);
         else if (has_value && std::strcmp(arguments[i], "--seed") == 0)
@@ -368,14 +373,22 @@ int main(int count, char** arguments)
         make_heroes_mighty(home / "game");
     ui::App app(battle::BattleData::load());
     int faults = 0;
-    {
+    if (!lessons) {
+        GiftTour tour(seed);
+        tour.play();
+        if (verbose)
+            tour.report();
+        faults = tour.faults();
+        std::printf("game_soak: gifts %d faults %d\n", tour.visits(), faults);
+    }
+    if (!gifts) {
         Visitor visitor(seed, lessons, verbose);
         visitor.play(runs);
         if (verbose)
             visitor.report();
-        faults = visitor.faults();
+        faults += visitor.faults();
         std::printf("game_soak: runs %d screens %d steps %d faults %d\n", visitor.runs(),
-                    int(visitor.screens()), visitor.steps(), faults);
+                    int(visitor.screens()), visitor.steps(), visitor.faults());
     }
     std::filesystem::remove_all(home);
     return faults == 0 ? 0 : 1;
