@@ -6,8 +6,8 @@
 //
 //     game_soak --runs N --seed S [--fair] [--verbose]
 //     game_soak --lessons --seed S                       all lessons, and no run
-//     game_soak --gifts --seed S [--verbose]             only what runs give: events, shops,
-//     rewards
+//     game_soak --gifts --seed S [--verbose]             only what runs give
+//     game_soak --home FOLDER …                          goes on with the saves there
 
 #include "base/files.h"
 #include "base/format.h"
@@ -266,8 +266,10 @@ private:
             fault(base::format("nothing leads on from here;%s; in the middle %s", buttons,
                                middle ? typeid(*middle).name() : "nothing"));
         }
-        if (verbose_ && still_ == 0)
+        if (verbose_ && still_ == 0) {
             std::printf("%d %s\n", steps_, state.c_str());
+            std::fflush(stdout);
+        }
     }
 
     /// Shows take their time, but no longer than that.
@@ -317,6 +319,7 @@ void make_heroes_mighty(const std::filesystem::path& folder)
 {
     namespace fs = std::filesystem;
     const fs::path root = fs::absolute(base::resource_path("."));
+    fs::remove_all(folder);
     fs::create_directories(folder);
     for (const char* name : {"assets", "audio", "i18n"})
         fs::create_directory_symlink(root / name, folder / name);
@@ -349,6 +352,7 @@ int main(int count, char** arguments)
     int runs = 2;
     uint32_t seed = 1;
     bool verbose = false, fair = false, lessons = false, gifts = false;
+    std::filesystem::path kept_home;
     for (int i = 1; i < count; ++i) {
         const bool has_value = i + 1 < count;
         if (std::strcmp(arguments[i], "--verbose") == 0)
@@ -363,11 +367,15 @@ int main(int count, char** arguments)
             runs = std::atoi(arguments[++i]);
         else if (has_value && std::strcmp(arguments[i], "--seed") == 0)
             seed = uint32_t(std::strtoul(arguments[++i], nullptr, 10));
+        else if (has_value && std::strcmp(arguments[i], "--home") == 0)
+            kept_home = arguments[++i];
     }
     base::repeat_chance(seed);
     // Whoever presses everything also presses what is in the settings: not in the player's own.
     const std::filesystem::path home =
-        std::filesystem::temp_directory_path() / base::format("game_soak_%d", int(getpid()));
+        !kept_home.empty()
+            ? kept_home
+            : std::filesystem::temp_directory_path() / base::format("game_soak_%d", int(getpid()));
     setenv("XDG_DATA_HOME", home.c_str(), 1);
     if (!fair)
         make_heroes_mighty(home / "game");
@@ -390,6 +398,7 @@ int main(int count, char** arguments)
         std::printf("game_soak: runs %d screens %d steps %d faults %d\n", visitor.runs(),
                     int(visitor.screens()), visitor.steps(), visitor.faults());
     }
-    std::filesystem::remove_all(home);
+    if (kept_home.empty())
+        std::filesystem::remove_all(home);
     return faults == 0 ? 0 : 1;
 }

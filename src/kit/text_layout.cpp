@@ -62,7 +62,8 @@ bool may_break(char32_t before, char32_t after, Wrap wrap)
     // bracket.
     if (holds(NEVER_FIRST, before) && !is_katakana(before) && !is_hiragana(before))
         return true;
-    return is_hiragana(before) && !is_hiragana(after);
+    const bool polite = before == U'お' || before == U'ご'; // belongs to its noun
+    return is_hiragana(before) && !is_hiragana(after) && !polite;
 }
 
 class Setter {

@@ -4,6 +4,7 @@
 
 #include "run/alert_system.h"
 #include "run/god_floor.h"
+#include "run/map_generator.h"
 #include "run/map_scenes.h"
 #include "run/run_save.h"
 #include "ui/app.h"
@@ -94,6 +95,20 @@ const Samples ROAD = {
     {"map_boss",
      [](SamplePage& page) {
          show<MapView>(page, offers({{{"kind", "boss"}, {"enemy_id", "e_0003"}}}));
+     }},
+    {"map_rush",
+     [](SamplePage& page) {
+         RunMap map;
+         map.config = RunData::load(app().data)->map;
+         map.nodes.front().row = 6; // the next step may be one
+         while (!MapGenerator::offers_are_rush(map) && map.seed < 1000)
+             ++map.seed;
+         Json document = offers({{{"kind", "battle"}, {"enemy_id", "e_0001"}},
+                                 {{"kind", "elite"}, {"enemy_id", "e_0003"}},
+                                 {{"kind", "battle"}, {"enemy_id", "e_0002"}}});
+         document["map"]["seed"] = map.seed;
+         document["map"]["nodes"][0]["row"] = map.nodes.front().row;
+         show<MapView>(page, document);
      }},
     {"map_start", [](SamplePage& page) { show<MapView>(page, Json::object()); }},
     {"god_gate", [](SamplePage& page) { show<GodGateView>(page, AT_GATE); }},

@@ -8,6 +8,7 @@
 #include "run/run_session.h"
 #include "run/shop_scenes.h"
 #include "soak/habit.h"
+#include "ui/app.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/card/card_face.h"
 #include "ui/card/relic_icon.h"
@@ -89,7 +90,7 @@ private:
                 expect_prize(run, prize);
         } else if (const auto* choice = now.as<run::RelicChoice>()) {
             for (const std::string& id : choice->relics)
-                expect(run::RunFigures(run).find_relic(id)->relic_name);
+                expect_relic(run, id);
         } else if (const auto* marks = now.as<run::MarkChoice>()) {
             for (const std::string& id : marks->marks)
                 expect_mark(run, id);
@@ -121,16 +122,27 @@ private:
         if (prize.kind == run::PrizeKind::CARD)
             expect_card(prize.id);
         else if (prize.kind == run::PrizeKind::RELIC)
-            expect(run::RunFigures(run).find_relic(prize.id)->relic_name);
+            expect_relic(run, prize.id);
         else if (prize.kind == run::PrizeKind::MARK)
             expect_mark(run, prize.id);
         else if (prize.kind == run::PrizeKind::MONEY)
             expect(base::format("◎%d", prize.amount));
     }
+    // A run keeps the data of its first language; what looks a name up anew has the player's.
+    void expect_relic(const run::RunCore& run, const std::string& id)
+    {
+        const battle::RelicDef* const now = ui::app().data->cards.relics().find(id);
+        const std::string& name = run::RunFigures(run).find_relic(id)->relic_name;
+        if (!now || !texts_.contains(now->relic_name))
+            expect(name);
+    }
     void expect_mark(const run::RunCore& run, const std::string& id)
     {
-        const battle::AbilityDefs& marks = run.data->battle->marks;
-        expect(marks.get_def(marks.find(id)).name);
+        const auto name = [&id](const battle::BattleData& data) {
+            return data.marks.get_def(data.marks.find(id)).name;
+        };
+        if (!texts_.contains(name(*ui::app().data)))
+            expect(name(*run.data->battle));
     }
     void expect_card(const std::string& id)
     {

@@ -41,7 +41,6 @@
 #include "ui/records/codex_view.h"
 #include "ui/records/records_view.h"
 
-#include <cmath>
 #include <nlohmann/json.hpp>
 
 namespace ui {
@@ -632,15 +631,16 @@ bool Game::show_navi_tip(const std::string& id)
 
 // ---- Every frame
 
-void Game::on_frame(double seconds)
+void Game::on_frame(double)
 {
+    const int64_t passed = clock_.lap();
     menu_button_->visible(screen() && !shows_battle() && !screens_.overlay<SettingsView>() &&
                           !dynamic_cast<OpeningView*>(screen()));
     if (!run_ && !shows_battle())
         music_.play(app().music.scene(MusicLibrary::Scene::TITLE));
     if (!profile_ || at_title_)
         return;
-    profile_->play_usec += std::llround(seconds * 1e6);
+    profile_->play_usec += passed;
     if (profile_->play_usec - saved_usec_ >= SAVE_TIME_AFTER)
         save_all();
 }

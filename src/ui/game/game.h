@@ -2,6 +2,7 @@
 
 #include "profile/run_closing.h"
 #include "run/enemy_codex.h"
+#include "ui/game/play_clock.h"
 #include "ui/game/screen_frame.h"
 #include "ui/home/home_view.h"
 #include "ui/home/save_select_view.h"
@@ -91,7 +92,8 @@ private:
     std::shared_ptr<const profile::ProfileData> data_;
     std::optional<profile::PlayerProfile> profile_; // of the chosen slot
     bool at_title_ = true;                          // or at the list of saves
-    int64_t saved_usec_ = 0;                        // play time when the profile was last saved
+    PlayClock clock_;
+    int64_t saved_usec_ = 0; // play time when the profile was last saved
     kit::Weak<RunScreen> run_;
     kit::Weak<NaviTip> tip_;
     std::deque<std::string> tips_; // that wait

@@ -138,9 +138,9 @@ void RunScreen::tell(const std::vector<run::News>& all)
     }
 }
 
-void RunScreen::on_frame(double seconds)
+void RunScreen::on_frame(double)
 {
-    run_->pass_time(int64_t(seconds * 1e6));
+    run_->pass_time(clock_.lap());
     if (!battle_)
         return;
     battle_->show_run_time(double(run_->core().state.play_usec) / 1e6);

@@ -2,6 +2,7 @@
 
 #include "kit/kit.h"
 #include "run/run_session.h"
+#include "ui/game/play_clock.h"
 
 #include <set>
 
@@ -55,6 +56,7 @@ private:
     void turn(const std::function<void()>& change);
 
     std::unique_ptr<run::RunSession> run_;
+    PlayClock clock_;
     kit::Routine playing_;
     MusicPlayer* music_ = nullptr;
     kit::Control* views_ = nullptr; // of the place where the run is

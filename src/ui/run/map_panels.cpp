@@ -72,13 +72,18 @@ void QuestBoard::add_quest(const Json& quest)
 
 // ---- The alert
 
+Label& AlertPanel::add_level(Column& column)
+{
+    column.add<Label>("敵警戒度", strong_style(15, rgb(0xff9a8a))).align(CENTER);
+    return column.add<Label>("", title_style(36)).align(CENTER);
+}
+
 AlertPanel::AlertPanel(const run::RunCore& core)
-    : Fluent(cloth_panel()), core_(core), level_(add<Column>(3).add<Label>()),
+    : Fluent(cloth_panel()), core_(core), level_(add_level(add<Column>(3))),
       bar_(level_.parent()->add<ProgressBar>()), count_(level_.parent()->add<Label>())
 {
     Control& column = *level_.parent()->as_control();
     column.add<Label>("クリックでバフ一覧", body_style(13, SECOND_TEXT)).align(CENTER);
-    level_.style(strong_style(16, rgb(0xff9a8a))).align(CENTER);
     bar_.color(rgb(0xff6a4a)).min_height(12);
     count_.style(body_style(14)).align(CENTER);
     cursor(Cursor::HAND);
@@ -89,7 +94,7 @@ void AlertPanel::refresh()
     const run::AlertSystem alert(*core_.data->alert);
     const int points = core_.state.alert_points;
     const int progress = alert.progress_of(points), gap = alert.next_gap(points);
-    level_.text(format(tr("敵警戒度 %d"), alert.level_of(points)));
+    level_.text(std::to_string(alert.level_of(points)));
     bar_.max(float(gap)).value(float(progress));
     count_.text(format("%d / %d", progress, gap) + " ・ " +
                 format(tr("敵ランク %d"),

@@ -30,6 +30,8 @@ protected:
     void on_input(kit::InputEvent& event) override;
 
 private:
+    static kit::Label& add_level(kit::Column& column);
+
     const run::RunCore& core_;
     kit::Label& level_;
     kit::ProgressBar& bar_;
