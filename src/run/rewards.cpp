@@ -2,6 +2,7 @@
 
 #include "base/format.h"
 #include "base/hash.h"
+#include "base/log.h"
 #include "battle/mark_rolls.h"
 #include "i18n/i18n.h"
 #include "run/event_logic.h"
@@ -236,6 +237,7 @@ Flow<> Rewards::open_single_pack(std::string pack_id)
 Flow<> Rewards::open_pack(std::string pack_id, Plan plan, bool in_row)
 {
     if (plan.cards.empty()) {
+        base::log_warning("pack %s: no card fits into it", pack_id);
         core_.say(Tone::WARNING, tr("[color=#ff8c5a]パックに入れられるカードがありません[/color]"));
         co_return;
     }

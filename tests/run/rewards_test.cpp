@@ -1,6 +1,7 @@
 #include "run/rewards.h"
 
 #include "battle/small_data.h"
+#include "log_capture.h"
 #include "run/map_config.h"
 #include "run/run_session.h"
 
@@ -78,6 +79,17 @@ TEST(Rewards, PacksFirstThenWhatStandsByTheRoad)
     EXPECT_EQ(session->core().state.money, 4 * 5);
     EXPECT_EQ(session->core().state.relic_ids.size(), 1u);
     EXPECT_EQ(session->core().state.deck.size(), 1u);
+}
+
+TEST(Rewards, APackWithoutCardsIsPassedOver)
+{
+    const auto data = small_run_data();
+    data->battle = small_data(R"({"characters": [{"id": "hero", "class": 1}]})");
+    const auto session =
+        after_battle(data, {.seed = 5}, RunState::create(data->battle->cards, "hero", {}));
+    LogCapture log;
+    EXPECT_EQ(play(*session), "row row ");
+    EXPECT_EQ(log.lines.size(), 2u); // one for each pack
 }
 
 TEST(Rewards, TheFirstPackOfABossHoldsALegend)

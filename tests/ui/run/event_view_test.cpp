@@ -1,12 +1,14 @@
 #include "ui/run/event_view.h"
 
 #include "../tools/hands.h"
+#include "log_capture.h"
 #include "run/event_visit.h"
 #include "run/run_session.h"
 #include "ui/app.h"
 #include "ui/game/run_screen.h"
 
 #include <gtest/gtest.h>
+#include <nlohmann/json.hpp>
 
 using namespace run;
 
@@ -21,13 +23,16 @@ struct EventTest : testing::Test {
 
     void open(const char* event, std::vector<std::string> deck, int money)
     {
+        play(std::move(deck), money, [event](RunCore& core) -> Flow<> {
+            const Json& record = EventLogic(core).get_event(event);
+            co_await EventVisit(core, record, 3).play();
+        });
+    }
+    void play(std::vector<std::string> deck, int money, RunSession::Part part)
+    {
         RunState state = RunState::create(app.data->cards, "ch_0001", deck);
         state.money = money;
-        auto run =
-            RunSession::rehearse(RunData::load(app.data), state, [event](RunCore& core) -> Flow<> {
-                const Json& record = EventLogic(core).get_event(event);
-                co_await EventVisit(core, record, 3).play();
-            });
+        auto run = RunSession::rehearse(RunData::load(app.data), state, std::move(part));
         screen = &tree.add<ui::RunScreen>(std::move(run));
         screen->fill();
         hands.pause(.3);
@@ -85,4 +90,19 @@ TEST_F(EventTest, AChestIsOpenedBlindAndMayBeLeft)
     hands.pause(1);
     click("leave");
     EXPECT_TRUE(screen->run().over());
+}
+
+TEST_F(EventTest, WithoutAPictureAndAChoiceThereIsAWayOn)
+{
+    LogCapture log;
+    play({"c_0002"}, 0, [](RunCore& core) -> Flow<> {
+        const Json event = Json::parse(
+            R"({"id": "nowhere", "choices": [{"text": "?", "requires": {"money": 1}}]})");
+        co_await EventVisit(core, event, 3).play();
+    });
+    click("leave");
+    hands.pause(.4);
+    click("leave");
+    EXPECT_TRUE(screen->run().over());
+    EXPECT_EQ(log.lines.size(), 1u);
 }

@@ -20,7 +20,7 @@ constexpr double ROWS_SEC = .8, ROW_MAX_SEC = .12;
 constexpr float ROWS_HEIGHT = 270, MIN_ROW = 20, MAX_ROW = 38;
 constexpr Rect SCORES{40, 0, 600, 0};         // from the left middle, as high as it needs
 constexpr Sides CHARACTER{-600, 20, 20, -20}; // from the right edge
-constexpr Rect RANK{-116, -44, 150, 150};     // from the upper right corner of the scores
+constexpr Rect RANK{-46, -20, 180, 170};      // from the upper right corner of the scores
 constexpr float STAMP_TILT = -.14f, JACKPOT_TILT = -.06f;
 constexpr int WHITE_UP_TO = 10, RAINBOW_FROM = 20; // money for overkill
 constexpr Color JACKPOT_GOLD{1, .82f, .2f}, ALERT_RED{1, .25f, .22f};
@@ -194,8 +194,8 @@ void ResultView::add_rank()
     rank_caption_ = &place.add<Label>("RANK", strong_style(18, SECOND_TEXT));
     rank_caption_->align(CENTER).place({0, 16, RANK.w, 24}).opacity(0);
     const char rank = content_.evaluation.rank;
-    rank_ = &place.add<Label>(std::string(1, rank)).style(large(120, rank_color(rank), 14));
-    rank_->align(CENTER, CENTER).place({0, 14, RANK.w, 120}).opacity(0);
+    rank_ = &place.add<Label>(std::string(1, rank)).style(large(150, rank_color(rank), 16));
+    rank_->align(CENTER, CENTER).place({0, 22, RANK.w, 150}).opacity(0);
 }
 
 void ResultView::add_money(Column& column)
