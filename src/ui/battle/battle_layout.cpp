@@ -75,7 +75,6 @@ constexpr Rect CHARACTER{14, 226, 326, 484};
 Box character_window()
 {
     Box box;
-    box.fill = {rgb(0x5a4ca4), rgb(0x7a54ac)};
     box.border = 2;
     box.border_color = GOLD;
     box.radius = 10;
@@ -92,7 +91,7 @@ protected:
     {
         const float radius = size().x / 2;
         painter.shadow(area(), radius, {SHADOW.with_alpha(.75f), {0, 8}, 12});
-        painter.shadow(area().grown(4), radius + 4, {GLOW, {}, 44});
+        painter.shadow(area().grown(4), radius + 4, {GLOW, {}, 32});
         painter.disc(size() / 2, radius, INK);
         painter.rect(area().shrunk(1.5f), {BRIGHT_GOLD, rgb(0xa8741c)}, radius - 1.5f);
         painter.disc(size() / 2, radius - 5.5f, INK);

@@ -359,14 +359,16 @@ void CardFace::draw_body(Painter& painter, const Layout& layout) const
     const float scale = line_scale(text_scale_), radius = (RADIUS + EDGE) * scale;
     const Colors colors = frame_colors();
     const Rect body = area().grown(EDGE * scale);
-    if (wide()) {
-        const Rect foot = body.moved({0, THICKNESS * scale});
-        painter.shadow(foot, radius, {SHADOW.with_alpha(.75f), {0, 8 * scale}, 14 * scale});
-        painter.rect(foot, {colors.dark, colors.dark.darkened(.45f)}, radius);
-    } else {
-        painter.shadow(body, radius, {SHADOW, {0, 4}, 6});
-    }
     Box box;
+    if (wide()) {
+        Box foot;
+        foot.fill = {colors.dark, colors.dark.darkened(.45f)};
+        foot.radius = radius;
+        foot.shadow = {SHADOW.with_alpha(.75f), {0, 8 * scale}, 14 * scale};
+        painter.box(foot, body.moved({0, THICKNESS * scale}));
+    } else {
+        box.shadow = {SHADOW, {0, 4}, 6};
+    }
     box.fill = {colors.light, colors.dark};
     box.border = EDGE * scale;
     box.border_color = INK;
