@@ -4,6 +4,7 @@
 #include "base/log.h"
 #include "base/number.h"
 #include "base/resources.h"
+#include "base/search_words.h"
 #include "base/text.h"
 #include "battle/ids.h"
 #include "battle/player_stats.h"
@@ -122,14 +123,6 @@ std::vector<std::vector<std::string>> split_csv(std::string_view text)
     return lines;
 }
 
-std::string lower_case(std::string text)
-{
-    for (char& c : text)
-        if (c >= 'A' && c <= 'Z')
-            c = char(c - 'A' + 'a');
-    return text;
-}
-
 double weight_of(std::string_view cell)
 {
     return std::max(0.0, as_real(parse(cell).value_or(Json())));
@@ -210,7 +203,7 @@ std::string RarityDef::grade_name(Grade grade) const
 
 std::vector<double> CharmDefs::parse_weights(std::string_view cell)
 {
-    const std::string text = replace_all(lower_case(std::string(trimmed(cell))), "日", "");
+    const std::string text = replace_all(base::lower_case(trimmed(cell)), "日", "");
     const std::vector<std::string> date = filled_parts(replace_all(text, "月", "|"), "-");
     if (date.size() == 2 && (month_of(date[0]) > 0 || month_of(date[1]) > 0)) {
         const size_t month = month_of(date[0]) > 0 ? 0 : 1;

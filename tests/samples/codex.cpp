@@ -110,7 +110,8 @@ const Samples CODEX = {
          view.after(.1, [&view] { view.open_item(4); });
      }},
     {"practice_decks", [](SamplePage& page) { practice<PracticeDeckSelect>(page, 1); }},
-    {"practice_editor", [](SamplePage& page) { practice<PracticeDeckEditor>(page, 1); }},
+    {"practice_editor_full", [](SamplePage& page) { practice<PracticeDeckEditor>(page, 1); }},
+    {"practice_editor", [](SamplePage& page) { practice<PracticeDeckEditor>(page, 3); }},
     {"practice_editor_none", [](SamplePage& page) { practice<PracticeDeckEditor>(page, 0); }},
     {"practice_battle", practice_battle, 9},
     {"practice_end",

@@ -42,6 +42,8 @@ const Samples DESK = {
     {"desk_sleeves", [](SamplePage& page) { open(page, ALL, DeskThing::DECK); }},
     {"desk_photo_none", [](SamplePage& page) { open(page, 0, DeskThing::PHOTO_1); }},
     {"desk_photo", [](SamplePage& page) { open(page, ALL, DeskThing::PHOTO_2); }},
+    {"desk_binder_full", [](SamplePage& page) { open(page, ALL, DeskThing::BINDER); }},
+    {"desk_binder_none", [](SamplePage& page) { open(page, 0, DeskThing::BINDER); }},
     {"desk_binder", [](SamplePage& page) { open(page, 40, DeskThing::BINDER); }},
 };
 

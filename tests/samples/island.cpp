@@ -20,7 +20,24 @@ template <class View> View& shop(SamplePage& page, int charms = 24, int money = 
     return view;
 }
 
+constexpr int MOST_CHARMS = 1010;
+
+template <class View> void rich_shop(SamplePage& page)
+{
+    SamplePlayer& player = page.add<SamplePlayer>(MOST_CHARMS);
+    player.collect_all();
+    page.leaves_by(page.add<View>(player.data, player.profile).back_pressed);
+}
+
 const Samples ISLAND = {
+    {"store_new", [](SamplePage& page) { shop<ShopMenuView>(page, 0, -5000); }},
+    {"store_full", rich_shop<ShopMenuView>},
+    {"printer_new", [](SamplePage& page) { shop<CardPrinterView>(page, 0, -5000); }},
+    {"printer_full", rich_shop<CardPrinterView>},
+    {"gacha_new", [](SamplePage& page) { shop<GachaView>(page, 0, -5000); }},
+    {"gacha_full", rich_shop<GachaView>},
+    {"card_custom_full", rich_shop<CardCustomView>},
+    {"owned_cards_full", rich_shop<CardCollectionView>},
     {"store", [](SamplePage& page) { shop<ShopMenuView>(page); }},
     {"printer", [](SamplePage& page) { shop<CardPrinterView>(page); }},
     {"printer_done",

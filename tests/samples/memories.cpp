@@ -97,7 +97,13 @@ const Samples MEMORIES = {
     {"records_rank", [](SamplePage& page) { open(page, 8, "rank"); }},
     {"records_best", [](SamplePage& page) { open(page, 8, "best"); }},
     {"records_heroes", [](SamplePage& page) { open(page, 8, "achievements"); }},
+    {"records_runs_full", [](SamplePage& page) { open(page, 50, "sorties"); }},
+    {"records_rank_full", [](SamplePage& page) { open(page, 50, "rank"); }},
+    {"records_best_full", [](SamplePage& page) { open(page, 50, "best"); }},
+    {"records_heroes_full", [](SamplePage& page) { open(page, 50, "achievements"); }},
     {"records_none", [](SamplePage& page) { open(page, 0, "sorties"); }},
+    {"records_none_rank", [](SamplePage& page) { open(page, 0, "rank"); }},
+    {"records_none_heroes", [](SamplePage& page) { open(page, 0, "achievements"); }},
     {"records_none_best", [](SamplePage& page) { open(page, 0, "best"); }},
 };
 

@@ -31,4 +31,16 @@ struct SamplePlayer : kit::Node {
         plan.add_custom_card("c_2001");
         plan.add_custom_card("c_2014");
     }
+
+    /// Years later: some of every card, plain and premium.
+    void collect_all()
+    {
+        int at = 0;
+        for (const battle::CardDef* card : data->cards().cards())
+            if (card->is_obtainable()) {
+                profile.add_card(card->id, 1 + ++at % 4);
+                profile.add_premium(card->id, at % 3);
+            }
+        profile.add_shop_money(2'000'000);
+    }
 };

@@ -19,7 +19,29 @@ CharacterSelectView& select(SamplePage& page, int charms)
     return view;
 }
 
+/// Who has more than anybody else.
+SamplePlayer& collector(SamplePage& page)
+{
+    SamplePlayer& player = page.add<SamplePlayer>(1010);
+    player.collect_all();
+    return player;
+}
+
 const Samples SORTIE = {
+    {"select_deck_full",
+     [](SamplePage& page) {
+         SamplePlayer& player = collector(page);
+         page.add<StarterDeckPopup>(*player.data, player.profile, "ch_0001");
+     }},
+    {"charm_picker_full",
+     [](SamplePage& page) {
+         page.add<CharmPickerView>(collector(page).profile, "ch_0001", 0, 7, 1);
+     }},
+    {"charm_inventory_full",
+     [](SamplePage& page) {
+         SamplePlayer& player = collector(page);
+         page.add<CharmInventoryView>(player.profile, player.data->rewards);
+     }},
     {"select", [](SamplePage& page) { select(page, 24); }},
     {"select_new", [](SamplePage& page) { select(page, 0); }},
     {"select_other",

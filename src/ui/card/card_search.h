@@ -1,22 +1,22 @@
 #pragma once
 
+#include "base/search_words.h"
 #include "battle/card_def.h"
 
 #include <string>
 #include <unordered_map>
-#include <vector>
 
 namespace ui {
 
 /// Finds cards by what they say. Of several words all must occur, in capitals or not.
 class CardSearch {
 public:
-    void text(const std::string& text);
+    void text(const std::string& text) { words_ = base::SearchWords(text); }
     bool empty() const { return words_.empty(); } // then every card matches
     bool matches(const battle::CardDef& card);
 
 private:
-    std::vector<std::string> words_;
+    base::SearchWords words_;
     std::unordered_map<const battle::CardDef*, std::string> card_texts_;
 };
 

@@ -1,7 +1,6 @@
 #include "ui/home/charm_list_view.h"
 
 #include "base/format.h"
-#include "base/text.h"
 #include "charm/charm_trade.h"
 #include "i18n/i18n.h"
 #include "kit/kit.h"
@@ -22,22 +21,6 @@ namespace {
 constexpr Color ROW{.13f, .13f, .27f, .92f}, WORN_ROW{.17f, .21f, .36f, .95f};
 constexpr float ROW_HEIGHT = 52;
 constexpr Color GREEN{.45f, 1, .6f}, REFUSED{1, .55f, .55f};
-
-std::string lower_case(std::string text)
-{
-    for (char& c : text)
-        if (c >= 'A' && c <= 'Z')
-            c = char(c - 'A' + 'a');
-    return text;
-}
-
-std::vector<std::string> search_words(const std::string& search)
-{
-    std::vector<std::string> words =
-        base::split(lower_case(base::replace_all(search, "　", " ")), " ");
-    std::erase(words, "");
-    return words;
-}
 
 /// A row is pressed as a whole, but for its star.
 class CharmRow : public Fluent<CharmRow, Panel> {
@@ -100,7 +83,7 @@ void CharmListView::add_filters()
         .expand_x()
         .min_width(170)
         .changed.connect(this, [this](const std::string& text) {
-            search_ = text;
+            words_ = base::SearchWords(text);
             begin_again();
         });
     choice("レア順", orders_).down(true);
@@ -121,7 +104,6 @@ void CharmListView::begin_again()
 
 std::vector<const Charm*> CharmListView::visible_charms() const
 {
-    const std::vector<std::string> words = search_words(search_);
     struct Found {
         const Charm* charm;
         bool blocked;
@@ -130,14 +112,7 @@ std::vector<const Charm*> CharmListView::visible_charms() const
     for (const Charm& charm : profile_.charms) {
         if ((rarity_ >= 0 && int(charm.rarity) != rarity_) || (favorites_only_ && !charm.favorite))
             continue;
-        const std::string text =
-            words.empty() ? ""
-                          : lower_case(format("%s %s %s", charm.display_name(*profile_.defs),
-                                              charm.skill_label(*profile_.defs),
-                                              charm.text(*profile_.defs, " / ")));
-        if (std::all_of(words.begin(), words.end(), [&](const std::string& word) {
-                return text.find(word) != std::string::npos;
-            }))
+        if (words_.match(search_text(charm)))
             found.push_back({&charm, block_reason && !block_reason(charm.uid).empty()});
     }
     std::sort(found.begin(), found.end(), [&](const Found& a, const Found& b) {
@@ -151,6 +126,16 @@ std::vector<const Charm*> CharmListView::visible_charms() const
     for (const Found& each : found)
         charms.push_back(each.charm);
     return charms;
+}
+
+const std::string& CharmListView::search_text(const Charm& charm) const
+{
+    std::string& text = texts_[charm.uid];
+    if (text.empty() && !words_.empty())
+        text = base::lower_case(format("%s %s %s", charm.display_name(*profile_.defs),
+                                       charm.skill_label(*profile_.defs),
+                                       charm.text(*profile_.defs, " / ")));
+    return text;
 }
 
 void CharmListView::refresh()

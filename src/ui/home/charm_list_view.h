@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/search_words.h"
 #include "kit/button.h"
 #include "kit/label.h"
 #include "kit/row.h"
@@ -7,6 +8,7 @@
 #include "profile/run_rewards.h"
 
 #include <functional>
+#include <unordered_map>
 
 namespace ui {
 
@@ -43,6 +45,7 @@ private:
     void add_filters();
     void add_row(const charm::Charm& charm);
     void begin_again();
+    const std::string& search_text(const charm::Charm& charm) const;
     bool is_sellable(int uid) const;
     bool is_selected(int uid) const;
     void press(int uid);
@@ -52,7 +55,8 @@ private:
     int rarity_ = -1; // all
     bool favorites_only_ = false;
     bool newest_first_ = false;
-    std::string search_;
+    base::SearchWords words_;
+    mutable std::unordered_map<int, std::string> texts_; // to search in, by uid
     int page_ = 0;
     std::vector<int> selected_;
 

@@ -6,6 +6,7 @@
 #include "ui/card/card_detail_text.h"
 #include "ui/card/deck_tile.h"
 #include "ui/look/ember_ui.h"
+#include "ui/look/long_list.h"
 #include "ui/look/night_ground.h"
 #include "ui/look/text_styles.h"
 
@@ -34,14 +35,14 @@ void CardCollectionView::build()
             "左クリック: 売る枚数を+1(Shift+クリックで−1) / 右クリック・長押し: 拡大。デッキのカスタムで使っている分は売れません",
             body_style(14, SECOND_TEXT))
         .shrink_to(10);
-    grid_ = &page.add<Panel>(EmberUi::inset_panel())
-                 .expand_y()
-                 .add<ScrollArea>()
-                 .add<Flow>(Vec2{10, 10});
+    Column& shelf = page.add<Panel>(EmberUi::inset_panel()).expand_y().add<Column>(0);
+    empty_ = &shelf.add<Label>("カードを持っていません。カードプリンターで印刷できます",
+                               body_style(18, FAINT_TEXT));
+    list_ = &shelf.add<LongList>(Vec2{10, 10}).expand_y();
     text_ = &page.add<Label>("", body_style(14, SECOND_TEXT)).wrap().align(BEGIN, BEGIN);
     text_->min_height(58);
     add_footer(page);
-    fill_grid();
+    fill_list();
 }
 
 void CardCollectionView::add_head(Column& page)
@@ -57,7 +58,7 @@ void CardCollectionView::add_head(Column& page)
         for (const auto& [id, name] : data_->charms->class_names)
             if (index-- == 1)
                 class_id_ = id;
-        fill_grid();
+        fill_list();
     });
     money_ =
         &head.add<Label>("", TextStyle{.size = 22, .font = Font::NUMBER, .color = BRIGHT_GOLD});
@@ -84,29 +85,27 @@ void CardCollectionView::add_footer(Column& page)
 
 // ---- The cards
 
-void CardCollectionView::fill_grid()
+void CardCollectionView::fill_list()
 {
-    grid_->free_children();
+    list_->clear();
     tiles_.clear();
-    std::vector<const CardDef*> cards;
+    cards_.clear();
     for (const std::string& id : profile_.owned_card_ids())
         if (const CardDef* card = data_->cards().card(data_->cards().find_card(id));
             card && (class_id_ < 0 || card->class_id == class_id_))
-            cards.push_back(card);
-    std::stable_sort(cards.begin(), cards.end(),
+            cards_.push_back(card);
+    std::stable_sort(cards_.begin(), cards_.end(),
                      [](const CardDef* a, const CardDef* b) { return a->rarity > b->rarity; });
-    for (const CardDef* card : cards)
-        add_tile(*card);
-    if (cards.empty())
-        grid_->add<Label>("カードを持っていません。カードプリンターで印刷できます",
-                          body_style(18, FAINT_TEXT));
+    list_->add_items(int(cards_.size()), CardTile::SIZE,
+                     [this](Control& place, int at) { add_tile(place, *cards_[size_t(at)]); });
+    empty_->visible(cards_.empty());
     refresh();
 }
 
-void CardCollectionView::add_tile(const CardDef& card)
+void CardCollectionView::add_tile(Control& place, const CardDef& card)
 {
-    DeckTile& tile = grid_->add<DeckTile>(card, profile_.card_count(card.id));
-    tiles_.emplace_back(card.id, &tile);
+    DeckTile& tile = place.add<DeckTile>(card, profile_.card_count(card.id)).fill();
+    tiles_[card.id] = tile;
     if (const int used = profile_.custom_used(card.id)) {
         TextStyle style = strong_style(13, USED);
         style.outline = 4;
@@ -117,7 +116,7 @@ void CardCollectionView::add_tile(const CardDef& card)
     tile.pointer_entered.connect(this, [this, &card] {
         text_->as_typed(CardTile::detail_text(card) + "\n" + owned_text(card));
     });
-    mark_tile(card.id);
+    mark_tile(card.id, tile);
 }
 
 std::string CardCollectionView::owned_text(const CardDef& card) const
@@ -126,31 +125,26 @@ std::string CardCollectionView::owned_text(const CardDef& card) const
                   profile_.custom_used(card.id), data_->collection.sell_value(card.rarity));
 }
 
-void CardCollectionView::mark_tile(const std::string& card_id)
+void CardCollectionView::mark_tile(const std::string& card_id, DeckTile& tile)
 {
     const auto chosen = selection_.find(card_id);
-    for (const auto& [id, tile] : tiles_) {
-        if (id != card_id)
-            continue;
-        const int owned = profile_.card_count(id);
-        const bool sold = chosen != selection_.end();
-        tile->set_badge(sold ? format(tr("売%d/%d"), chosen->second, owned) : format("×%d", owned),
-                        sold ? SOLD : WHITE);
-        tile->tint(sold ? Color{1, .74f, .72f} : WHITE);
-    }
+    const int owned = profile_.card_count(card_id);
+    const bool sold = chosen != selection_.end();
+    tile.set_badge(sold ? format(tr("売%d/%d"), chosen->second, owned) : format("×%d", owned),
+                   sold ? SOLD : WHITE);
+    tile.tint(sold ? Color{1, .74f, .72f} : WHITE);
 }
 
 void CardCollectionView::show_detail(const std::string& card_id)
 {
     std::vector<CardEntry> entries;
     int at = 0;
-    for (const auto& [id, tile] : tiles_) {
-        if (id == card_id)
+    for (const CardDef* card : cards_) {
+        if (card->id == card_id)
             at = int(entries.size());
-        const CardInfo& info = tile->face().info();
-        entries.push_back({.info = info,
-                           .detail = detail_text(*info.card) + "\n[color=#9aa0b0]" +
-                                     owned_text(*info.card) + "[/color]"});
+        entries.push_back(
+            {.info = card_info(*card),
+             .detail = detail_text(*card) + "\n[color=#9aa0b0]" + owned_text(*card) + "[/color]"});
     }
     if (!detail_)
         detail_ = &add<CardDetailPopup>();
@@ -178,12 +172,13 @@ void CardCollectionView::change_selection(const std::string& card_id, int by)
 
 void CardCollectionView::select_duplicates()
 {
-    for (const auto& [id, tile] : tiles_) {
-        const int spare = profile_.card_count(id) - std::max(1, profile_.custom_used(id));
+    for (const CardDef* card : cards_) {
+        const int used = profile_.custom_used(card->id);
+        const int spare = profile_.card_count(card->id) - std::max(1, used);
         if (spare > 0)
-            selection_[id] = spare;
+            selection_[card->id] = spare;
         else
-            selection_.erase(id);
+            selection_.erase(card->id);
     }
     selection_changed();
 }
@@ -192,7 +187,8 @@ void CardCollectionView::selection_changed()
 {
     confirming_ = false;
     for (const auto& [id, tile] : tiles_)
-        mark_tile(id);
+        if (tile)
+            mark_tile(id, *tile);
     refresh();
 }
 
@@ -207,7 +203,7 @@ void CardCollectionView::sell()
     profile_.save();
     selection_.clear();
     confirming_ = false;
-    fill_grid();
+    fill_list();
     text_->text(format(tr("%d枚 売りました(+◎%d)"), sale.count, sale.money));
 }
 

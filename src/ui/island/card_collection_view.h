@@ -9,6 +9,7 @@ namespace ui {
 
 class CardDetailPopup;
 class DeckTile;
+class LongList;
 
 /// The cards that the player owns, and where spare ones are sold. Copies in starter decks stay.
 class CardCollectionView : public kit::Control {
@@ -29,9 +30,9 @@ protected:
 private:
     void add_head(kit::Column& page);
     void add_footer(kit::Column& page);
-    void fill_grid();
-    void add_tile(const battle::CardDef& card);
-    void mark_tile(const std::string& card_id);
+    void fill_list();
+    void add_tile(kit::Control& place, const battle::CardDef& card);
+    void mark_tile(const std::string& card_id, DeckTile& tile);
     void change_selection(const std::string& card_id, int by);
     void click(const std::string& card_id, bool shift);
     void select_duplicates();
@@ -48,9 +49,11 @@ private:
     std::map<std::string, int> selection_; // to sell, by card
     bool confirming_ = false;
 
-    std::vector<std::pair<std::string, DeckTile*>> tiles_;
+    std::vector<const battle::CardDef*> cards_;        // in the list
+    std::map<std::string, kit::Weak<DeckTile>> tiles_; // those that were in sight
     kit::Label* money_ = nullptr;
-    kit::Flow* grid_ = nullptr;
+    kit::Label* empty_ = nullptr;
+    LongList* list_ = nullptr;
     kit::Label* text_ = nullptr;
     kit::Label* info_ = nullptr;
     kit::Button* sell_ = nullptr;

@@ -1,5 +1,6 @@
 #include "ui/workshop/card_search.h"
 
+#include "base/search_words.h"
 #include "base/text.h"
 #include "ui/app.h"
 
@@ -7,28 +8,15 @@
 
 namespace ui {
 
-namespace {
-
-std::string lower(std::string_view text)
-{
-    std::string result(text);
-    for (char& letter : result)
-        if (letter >= 'A' && letter <= 'Z')
-            letter += 'a' - 'A';
-    return result;
-}
-
-} // namespace
-
 std::vector<const battle::CardDef*> find_cards(const std::string& beginning,
                                                const std::string& words)
 {
-    const std::string wanted = lower(base::trimmed(words));
+    const std::string wanted = base::lower_case(base::trimmed(words));
     std::vector<const battle::CardDef*> found;
     for (const battle::CardDef* card : app().data->cards.cards())
         if (card->id.starts_with(beginning) &&
-            (lower(card->id).find(wanted) != std::string::npos ||
-             lower(card->card_name).find(wanted) != std::string::npos))
+            (base::lower_case(card->id).find(wanted) != std::string::npos ||
+             base::lower_case(card->card_name).find(wanted) != std::string::npos))
             found.push_back(card);
     std::sort(found.begin(), found.end(),
               [](const auto* one, const auto* other) { return one->id < other->id; });
