@@ -5,9 +5,10 @@
 // What it knows about single places is in `soak/`. First it takes all that a run can give once.
 //
 //     game_soak --runs N --seed S [--fair] [--verbose]
-//     game_soak --lessons --seed S                       all lessons, and no run
-//     game_soak --gifts --seed S [--verbose]             only what runs give
-//     game_soak --home FOLDER …                          goes on with the saves there
+//     game_soak --lessons --seed S             all lessons, and no run
+//     game_soak --island --seed S              shops and desk, killed again and again
+//     game_soak --gifts --seed S [--verbose]   only what runs give
+//     game_soak --home FOLDER …                goes on with the saves there
 
 #include "base/files.h"
 #include "base/format.h"
@@ -19,6 +20,7 @@
 #include "kit/platform.h"
 #include "run/run_session.h"
 #include "soak/gift_tour.h"
+#include "soak/island_habit.h"
 #include "soak/lesson_habit.h"
 #include "soak/run_shown.h"
 #include "ui/app.h"
@@ -30,12 +32,14 @@
 #include "ui/look/ui_theme.h"
 #include "ui/run/road_view.h"
 
+#include <csignal>
 #include <cstdio>
 #include <cstdlib>
 #include <cstring>
 #include <filesystem>
 #include <map>
 #include <nlohmann/json.hpp>
+#include <sys/wait.h>
 #include <typeinfo>
 #include <unistd.h>
 
@@ -47,15 +51,24 @@ constexpr int SHOWN_FAULTS = 25;
 constexpr int PATIENCE = 1000; // steps in which nothing changes
 constexpr double SHOW = 4;     // seconds that a screen may take to show what is new
 
+struct Wish {
+    int runs = 2;
+    uint32_t seed = 1;
+    bool verbose = false, fair = false, lessons = false, island = false;
+    bool gifts = true, only_gifts = false;
+};
+
 class Visitor {
 public:
-    Visitor(uint32_t seed, bool lessons, bool verbose)
-        : random_(seed), seed_(seed), verbose_(verbose)
+    explicit Visitor(const Wish& wish)
+        : random_(wish.seed), seed_(wish.seed), verbose_(wish.verbose)
     {
         base::set_log_sink([this](base::LogLevel, const std::string& line) { fault(line); });
         habits_.push_back(std::make_unique<RunShown>());
-        if (lessons)
+        if (wish.lessons)
             habits_.push_back(std::make_unique<LessonHabit>());
+        if (wish.island)
+            habits_.push_back(std::make_unique<IslandHabit>());
     }
     ~Visitor() { base::set_log_sink({}); }
 
@@ -345,59 +358,86 @@ void make_heroes_mighty(const std::filesystem::path& folder)
     base::set_resource_root(folder.string());
 }
 
+/// The number of faults.
+int play(const Wish& wish)
+{
+    base::repeat_chance(wish.seed);
+    ui::App app(battle::BattleData::load());
+    int faults = 0;
+    if (wish.gifts) {
+        GiftTour tour(wish.seed);
+        tour.play();
+        if (wish.verbose)
+            tour.report();
+        faults = tour.faults();
+        std::printf("game_soak: gifts %d faults %d\n", tour.visits(), faults);
+    }
+    if (wish.only_gifts)
+        return faults;
+    Visitor visitor(wish);
+    visitor.play(wish.runs);
+    if (wish.verbose)
+        visitor.report();
+    std::printf("game_soak: runs %d screens %d steps %d faults %d\n", visitor.runs(),
+                int(visitor.screens()), visitor.steps(), visitor.faults());
+    return faults + visitor.faults();
+}
+
+/// Plays in a process of its own that dies in the middle of whatever it does.
+int play_and_die(const Wish& wish, int milliseconds)
+{
+    std::fflush(stdout);
+    const pid_t player = fork();
+    if (player == 0)
+        std::_Exit(play(wish) == 0 ? 0 : 1);
+    usleep(useconds_t(milliseconds) * 1000);
+    kill(player, SIGKILL);
+    int end = 0;
+    waitpid(player, &end, 0);
+    return WIFEXITED(end) ? WEXITSTATUS(end) : 0;
+}
+
 } // namespace
 
 int main(int count, char** arguments)
 {
-    int runs = 2;
-    uint32_t seed = 1;
-    bool verbose = false, fair = false, lessons = false, gifts = false;
+    Wish wish;
     std::filesystem::path kept_home;
     for (int i = 1; i < count; ++i) {
         const bool has_value = i + 1 < count;
         if (std::strcmp(arguments[i], "--verbose") == 0)
-            verbose = true;
+            wish.verbose = true;
         else if (std::strcmp(arguments[i], "--fair") == 0)
-            fair = true;
+            wish.fair = true;
         else if (std::strcmp(arguments[i], "--lessons") == 0)
-            lessons = true, runs = 0;
+            wish.lessons = true, wish.gifts = false, wish.runs = 0;
+        else if (std::strcmp(arguments[i], "--island") == 0)
+            wish.island = true, wish.gifts = false, wish.runs = 0;
         else if (std::strcmp(arguments[i], "--gifts") == 0)
-            gifts = true;
+            wish.only_gifts = true;
         else if (has_value && std::strcmp(arguments[i], "--runs") == 0)
-            runs = std::atoi(arguments[++i]);
+            wish.runs = std::atoi(arguments[++i]);
         else if (has_value && std::strcmp(arguments[i], "--seed") == 0)
-            seed = uint32_t(std::strtoul(arguments[++i], nullptr, 10));
+            wish.seed = uint32_t(std::strtoul(arguments[++i], nullptr, 10));
         else if (has_value && std::strcmp(arguments[i], "--home") == 0)
             kept_home = arguments[++i];
     }
-    base::repeat_chance(seed);
     // Whoever presses everything also presses what is in the settings: not in the player's own.
     const std::filesystem::path home =
         !kept_home.empty()
             ? kept_home
             : std::filesystem::temp_directory_path() / base::format("game_soak_%d", int(getpid()));
     setenv("XDG_DATA_HOME", home.c_str(), 1);
-    if (!fair)
+    if (!wish.fair)
         make_heroes_mighty(home / "game");
-    ui::App app(battle::BattleData::load());
     int faults = 0;
-    if (!lessons) {
-        GiftTour tour(seed);
-        tour.play();
-        if (verbose)
-            tour.report();
-        faults = tour.faults();
-        std::printf("game_soak: gifts %d faults %d\n", tour.visits(), faults);
+    if (wish.island) {
+        constexpr int KILLS = 12;
+        base::Random random(wish.seed);
+        for (int i = 0; i < KILLS; ++i, ++wish.seed)
+            faults += play_and_die(wish, random.range(500, 4000));
     }
-    if (!gifts) {
-        Visitor visitor(seed, lessons, verbose);
-        visitor.play(runs);
-        if (verbose)
-            visitor.report();
-        faults += visitor.faults();
-        std::printf("game_soak: runs %d screens %d steps %d faults %d\n", visitor.runs(),
-                    int(visitor.screens()), visitor.steps(), visitor.faults());
-    }
+    faults += play(wish);
     if (kept_home.empty())
         std::filesystem::remove_all(home);
     return faults == 0 ? 0 : 1;

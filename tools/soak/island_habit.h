@@ -9,6 +9,7 @@
 #include "ui/home/character_select_view.h"
 #include "ui/home/home_view.h"
 #include "ui/home/save_select_view.h"
+#include "ui/island/card_collection_view.h"
 
 #include <array>
 #include <nlohmann/json.hpp>
@@ -112,17 +113,27 @@ public:
         const kit::Control* const screen = seat.game.screen();
         if (dynamic_cast<const ui::SaveSelectView*>(screen))
             return seat.press("slot1");
-        if (dynamic_cast<const ui::HomeView*>(screen) && seat.random.chance(80)) {
-            const char* const ways[] = {"btn_shop", "btn_shop", "btn_card_custom", "btn_sortie",
-                                        "charms"};
+        if (dynamic_cast<const ui::HomeView*>(screen)) {
+            const char* const ways[] = {"btn_shop", "btn_card_custom", "btn_sortie", "charms"};
             return seat.press(ways[seat.random.range(0, int(std::size(ways)) - 1)]);
         }
+        if (dynamic_cast<const ui::CardCollectionView*>(screen) && seat.random.chance(60))
+            return seat.press(seat.random.chance(30) ? "duplicates" : "sell");
         if (!dynamic_cast<const ui::CharacterSelectView*>(screen))
             return false;
         // Everything but setting out.
-        return seat.press([&](const kit::Button& button) {
-            return button.Node::name() != "sortie" && seat.random.chance(15);
-        });
+        for (int tries = 0; tries < 50; ++tries) {
+            seat.hands.move({float(seat.random.range(0, int(seat.tree.size().x))),
+                             float(seat.random.range(0, int(seat.tree.size().y)))});
+            const kit::Control* const under = seat.tree.under(seat.tree.pointer());
+            if (seat.tree.cursor() != kit::Cursor::HAND || !under ||
+                under->is_inside(*screen->find("sortie")))
+                continue;
+            seat.hands.click(seat.tree.pointer());
+            break;
+        }
+        seat.hands.pause(.3);
+        return true;
     }
 
     std::string find_fault(Seat&) override

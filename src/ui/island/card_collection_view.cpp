@@ -74,12 +74,13 @@ void CardCollectionView::add_footer(Column& page)
         .pressed.connect(this, [this] { back_pressed.emit(); });
     info_ = &row.add<Label>("", body_style(17)).shrink_to(12).align(END).expand_x();
     row.add<Button>("ダブりを選ぶ(1枚残す)", EmberUi::button(ButtonSize::STANDARD, 16))
+        .name("duplicates")
         .pressed.connect(this, &CardCollectionView::select_duplicates);
     row.add<Button>("解除", EmberUi::button(ButtonSize::SMALL, 16)).pressed.connect(this, [this] {
         selection_.clear();
         selection_changed();
     });
-    sell_ = &row.add<Button>("", EmberUi::danger(ButtonSize::WIDE, 18)).min_width(260);
+    sell_ = &row.add<Button>("", EmberUi::danger(ButtonSize::WIDE, 18)).min_width(260).name("sell");
     sell_->pressed.connect(this, &CardCollectionView::sell);
 }
 

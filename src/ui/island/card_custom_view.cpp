@@ -7,6 +7,7 @@
 #include "ui/card/card_detail_popup.h"
 #include "ui/card/card_detail_text.h"
 #include "ui/card/deck_tile.h"
+#include "ui/card/foil_ink.h"
 #include "ui/card/player_looks.h"
 #include "ui/fx/play_fx.h"
 #include "ui/look/ember_ui.h"
@@ -61,6 +62,29 @@ Color readable(const Color& color)
     const float light = .2126f * color.r + .7152f * color.g + .0722f * color.b;
     return light < .4f ? color.lightened(.45f) : color;
 }
+
+/// What a caption looks like that is set in foil. The button's own, unseen, keeps the room for it.
+class ShiningCaption : public Fluent<ShiningCaption> {
+public:
+    ShiningCaption(const std::string& text, const TextStyle& style, MaterialRef ink)
+        : text_(text, style, {.align = CENTER}), ink_(std::move(ink))
+    {
+        fill().pointer(Pointer::IGNORE);
+    }
+
+protected:
+    void draw(Painter& painter) override
+    {
+        painter.save();
+        painter.material(ink_);
+        painter.text(text_, (size() - text_.size()) / 2);
+        painter.restore();
+    }
+
+private:
+    TextLayout text_;
+    MaterialRef ink_;
+};
 
 } // namespace
 
@@ -150,8 +174,19 @@ void CardCustomView::fill_list()
 
 void CardCustomView::mark_list()
 {
-    for (const auto& [id, tile] : tiles_)
-        tile->opacity(card_id_.empty() || id == card_id_ ? 1 : .6f);
+    Box frame;
+    frame.border = 3;
+    frame.border_color = BRIGHT_GOLD;
+    frame.radius = 6;
+    for (const auto& [id, tile] : tiles_) {
+        const bool chosen = id == card_id_;
+        tile->opacity(card_id_.empty() || chosen ? 1 : .6f);
+        Node* const marked = tile->find("chosen");
+        if (chosen && !marked)
+            tile->add<Panel>(frame).fill().pointer(Pointer::IGNORE).depth(3).name("chosen");
+        else if (!chosen && marked)
+            marked->free();
+    }
 }
 
 void CardCustomView::select_card(const std::string& card_id)
@@ -197,9 +232,13 @@ void CardCustomView::refresh()
     const Item* tried = trial();
     message_->text(message_text_);
     buy_->visible(tried && !tried->is_bonus());
-    if (card_id_.empty())
+    options_->add<Label>("プレミアム表示(光る)", strong_style(16, BRIGHT_GOLD));
+    if (card_id_.empty()) {
+        options_->add<Button>("カードを選んでください", option_look(PLAIN, false, TEXT))
+            .enabled(false)
+            .shrink_x(BEGIN);
         return;
-
+    }
     const CardDef& card = *data_->cards().get_card(card_id_);
     const profile::CardLook worn = profile_.look_of(card_id_);
     profile::CardLook shown = worn;
@@ -216,7 +255,6 @@ void CardCustomView::refresh()
         buy_->text(format(tr("チケット%d枚で交換して付ける"), tried->ticket))
             .enabled(custom_.buy_block_reason(profile_, card_id_, trial_kind_, trial_id_).empty());
 
-    options_->add<Label>("プレミアム表示(光る)", strong_style(16, BRIGHT_GOLD));
     const bool has_premium = worn.premium || profile_.premium_count(card_id_) > 0;
     options_
         ->add<Button>(!has_premium   ? "プレミアム版を持っていません"
@@ -240,7 +278,11 @@ void CardCustomView::show_items(Kind kind, const char* heading, const char* none
 {
     options_->add<Label>(heading, strong_style(16, BRIGHT_GOLD));
     Flow& row = options_->add<Flow>(Vec2{6, 6}).min_width(450);
-    add_item(row, kind, {.name = tr(none)});
+    const CardDef& card = *data_->cards().get_card(card_id_);
+    const bool frames = kind == Kind::FRAME;
+    add_item(row, kind,
+             {.name = tr(none),
+              .color = frames ? battle::ColorCode(battle::rarity_color(card.rarity)) : 0xffffff});
     for (const Item& item : custom_.items(kind))
         add_item(row, kind, item);
 }
@@ -262,12 +304,21 @@ void CardCustomView::add_item(Flow& row, Kind kind, const Item& item)
     if (!owned)
         color = color.darkened(.12f);
     const Color& border = worn ? BRIGHT_GOLD : tried ? TRIED : PLAIN;
-    row.add<Button>("", option_look(border, worn || tried, color))
-        .as_typed(std::move(caption))
-        .tooltip(worn    ? "使用中"
-                 : owned ? "押すと付ける"
-                         : "押すとお試し表示")
-        .pressed.connect(this, [this, kind, id = item.id] { choose(kind, id); });
+    const bool shines = item.foil || item.rainbow;
+    const ButtonLook look =
+        option_look(border, worn || tried, shines ? color.with_alpha(0) : color);
+    Button& button = row.add<Button>("", look).as_typed(caption);
+    button.tooltip(worn ? "使用中" : owned ? "押すと付ける" : "押すとお試し表示");
+    button.pressed.connect(this, [this, kind, id = item.id] { choose(kind, id); });
+    if (shines) {
+        TextStyle style = look.text;
+        style.color = WHITE;
+        const auto mode = item.rainbow ? FoilInk::RAINBOW : FoilInk::FOIL;
+        button.add<Control>()
+            .add<ShiningCaption>(caption, style,
+                                 FoilInk::material(rgb(item.color), mode, style.size))
+            .opacity(owned ? 1 : .5f);
+    }
 }
 
 void CardCustomView::show_arts()
@@ -281,6 +332,7 @@ void CardCustomView::show_arts()
     for (int art = 1; art <= count; art++)
         row.add<Button>(format_named(tr("イラスト{n}"), {{"n", art}}),
                         option_look(art == now ? BRIGHT_GOLD : PLAIN, art == now, TEXT))
+            .tooltip(art == now ? "使用中" : "押すと付ける")
             .pressed.connect(this, [this, art] {
                 profile::CardLook look = profile_.look_of(card_id_);
                 look.art = art > 1 ? format("%d", art) : "";

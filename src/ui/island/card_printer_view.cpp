@@ -153,7 +153,12 @@ void CardPrinterView::add_machine(Row& body)
     skip_->pressed.connect(this, &CardPrinterView::skip);
     skip_->opacity(0).enabled(false);
     summary_ = &column.add<Label>("キャラと枚数を選んで「印刷」", body_style(17)).align(CENTER);
-    scroll_ = &column.add<ScrollArea>().expand_y();
+    // Until something lies in the tray, the machine itself: it stands in the shop's picture.
+    idle_ = &column.add<Picture>("assets/ui/shop/printer.png")
+                 .region({805, 345, 215, 350})
+                 .expand_y()
+                 .opacity(.8f);
+    scroll_ = &column.add<ScrollArea>().expand_y().hide();
     tray_ = &scroll_->add<Flow>(Vec2{6, 6});
 }
 
@@ -235,6 +240,8 @@ void CardPrinterView::start_print()
     }
     profile_.save();
     printed_.clear();
+    idle_->hide();
+    scroll_->show();
     tray_->free_children();
     profile::Counts seen = before;
     for (const auto& [id, premium] : cards)

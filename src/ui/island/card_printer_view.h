@@ -82,6 +82,7 @@ private:
     kit::Control* slot_ = nullptr;
     kit::Button* skip_ = nullptr;
     kit::Label* summary_ = nullptr;
+    kit::Picture* idle_ = nullptr;
     kit::ScrollArea* scroll_ = nullptr;
     kit::Flow* tray_ = nullptr;
     kit::Button* back_ = nullptr;

@@ -289,6 +289,17 @@ void AchievementPanel::add_ranking(const char* heading, const std::string& name,
         OptionList& list =
             head.add<OptionList>(names, wanted.empty() ? 0 : int(place - values.begin()));
         list.shrink_y().name(format("%s_%d", name, kind));
+        const auto show_rarity = [&list, kind, values](int choice) {
+            if (kind == 0)
+                list.relook([&](ButtonLook& look) {
+                    look.normal.text = look.hover.text =
+                        choice > 0 ? rgb(battle::rarity_color(
+                                         battle::normalized_rarity(values[size_t(choice)])))
+                                   : TEXT;
+                });
+        };
+        show_rarity(list.choice());
+        list.chosen.connect(&list, show_rarity);
         list.chosen.connect(this, [this, name, kind, values](int choice) {
             filters_[name][size_t(kind)] = values[size_t(choice)];
         });
