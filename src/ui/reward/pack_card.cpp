@@ -79,9 +79,9 @@ void PackCard::turn_up()
         return !data_.marks.get_def(mark.id).curse;
     });
     if (steps_up_ > 0)
-        add_badge(tr("★レア度UP!★"), -BADGE_HEIGHT, {1, .92f, .45f});
+        add_badge(tr("★レア度UP!★"), 6 - BADGE_HEIGHT, {1, .92f, .45f});
     if (has_plus)
-        add_badge(tr("◆能力プラス!◆"), steps_up_ > 0 ? size().y - 22 : -BADGE_HEIGHT,
+        add_badge(tr("◆能力プラス!◆"), steps_up_ > 0 ? size().y - 22 : 6 - BADGE_HEIGHT,
                   {1, .72f, .38f});
 }
 

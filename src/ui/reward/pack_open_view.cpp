@@ -26,7 +26,7 @@ using run::PackOmen;
 namespace {
 
 constexpr float BASE_SPEED = 2, FAST_FORWARD = 4;
-constexpr Vec2 TILE_MULTI{240, 336}, TILE_SINGLE{280, 392};
+constexpr Vec2 TILE_MULTI{240, 336}, TILE_SINGLE{250, 350};
 constexpr float GAP = 36, GAP_MANY = 14, SIDE_MARGIN = 24;
 constexpr Vec2 PACK{236, 328}, PACK_CENTER{640, 386};
 constexpr double FLIP_SEC = .13, REVEAL_GAP_SEC = .3;
@@ -172,7 +172,7 @@ void PackOpenView::lay_out(const run::PackOpen& pack)
     const float count = float(pack.cards.size());
     tile_ = pack.cards.size() == 1 ? TILE_SINGLE : TILE_MULTI;
     gap_ = pack.cards.size() > 3 ? GAP_MANY : GAP;
-    if (pack.cards.size() > 1 && pack_.pick != 1)
+    if (pack_.pick != 1)
         tile_ = tile_ * .9f; // more buttons below
     const float room = (1280 - 2 * SIDE_MARGIN - gap_ * (count - 1)) / count;
     tile_ = tile_ * std::min(1.f, room / tile_.x);
@@ -187,8 +187,8 @@ void PackOpenView::lay_out(const run::PackOpen& pack)
 Vec2 PackOpenView::slot(size_t card) const
 {
     const float row = float(cards_.size()) * (tile_.x + gap_) - gap_;
-    const float top = cards_.size() == 1 ? 108 : pack_.pick == 1 ? 154 : 150;
-    return {(1280 - row) / 2 + float(card) * (tile_.x + gap_), top};
+    constexpr float TOP = 166; // badges stand above the cards
+    return {(1280 - row) / 2 + float(card) * (tile_.x + gap_), TOP};
 }
 
 // ---- How it opens
