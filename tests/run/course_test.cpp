@@ -137,6 +137,23 @@ TEST(Course, AStepIsSavedBeforeItIsTaken)
     EXPECT_EQ(road.resume(Json(road.saved))->core().seeds.node_seed(), seed);
 }
 
+TEST(Course, AnEliteWakesTheIslandMoreThanABattle)
+{
+    Road road({NodeKind::BATTLE, NodeKind::ELITE});
+    const auto data = std::make_shared<RunData>(*road.data);
+    const auto map = std::make_shared<MapConfig>(*data->map);
+    map->elite_alert_rate = 0.5;
+    data->map = map;
+    *data->alert = {{"threshold", 7}, {"threshold_step", 2}, {"per_step", {3, 4}}};
+    road.data = data;
+    for (const auto& [node, points] : {std::pair{1, 3}, {2, 3 + 3}}) { // half of 7, cut down
+        road.start();
+        road.choose(node);
+        ASSERT_TRUE(road.run->now().as<BattleDue>());
+        EXPECT_EQ(road.run->now().as<BattleDue>()->alert_points, points);
+    }
+}
+
 TEST(Course, ADamagedSaveGivesNothingAway)
 {
     Road road;

@@ -129,6 +129,38 @@ TEST(EventLogic, EventsFitTheMapAndDifferFromTheLastAndFromTheirNeighbours)
     EXPECT_EQ(roll(0, {}, EventRarity::RARE), "lamp ");
 }
 
+TEST(EventLogic, ARelicOfARarityComesFromTheNearestThatHasOne)
+{
+    struct Case {
+        const char* rarity;
+        EventLogic::Ids owned;
+        const char* relic;
+    };
+    const Case cases[] = {
+        {"silver", {}, "cup"},           {"gold", {}, "cup"}, // first downwards
+        {"gold", {"cup"}, "bell"},       {"bronze", {"cup"}, "bell"},
+        {"balance_breaker", {}, "bell"}, {"tin", {"cup"}, ""}, // up to gold only
+        {"silver", {"cup", "bell"}, ""},
+    };
+    for (const Case& c : cases) {
+        TestEvents run;
+        run.state.relic_ids = c.owned;
+        base::Random random(1);
+        EXPECT_EQ(run.logic().roll_relic_of_rarity(c.rarity, random), c.relic) << c.rarity;
+    }
+}
+
+TEST(EventLogic, LuckMakesSuperLuckyLikelier)
+{
+    const Json op = *parse(R"({"super_lucky_chance": 10, "super_lucky_per_luck": 2})");
+    TestEvents run;
+    for (const auto& [luck, chance] : {std::pair{0, 10}, {3, 16}, {99, 100}, {-9, 0}}) {
+        run.state.luck_bonus = luck;
+        EXPECT_EQ(run.logic().super_lucky_chance(op), chance) << luck;
+    }
+    EXPECT_EQ(run.logic().super_lucky_chance(*parse(R"({"super_lucky_per_luck": 2})")), 0);
+}
+
 TEST(EventLogic, ASeedDrawsTheSameForEver)
 {
     TestEvents run;

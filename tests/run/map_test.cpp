@@ -68,6 +68,37 @@ TEST(RunMap, AFewStepsHaveTheirOwnOffers)
         EXPECT_EQ(config->step_type(c.map_index, c.row, 14), c.type) << c.row;
 }
 
+TEST(RunMap, OffersAreCutDownToThoseThatAlwaysCome)
+{
+    struct Case {
+        const char* what;
+        const char* patch;
+        const char* offers;
+    };
+    const Case cases[] = {
+        {"too many", R"({"offers": {"enemy": [{"kind": "battle", "always": true, "count": 2},
+            {"kind": "shop", "chance": 1, "count": 5}]}})",
+         "battle battle shop"},
+        {"none", R"({"offers": {"enemy": [{"kind": "shop", "chance": 0}]}})", "battle"},
+        {"a rush", R"({"offers": {"enemy_rush": [{"kind": "elite", "always": true}]},
+            "rush": [{"from_row": 0, "chance": 0}, {"from_row": 3, "chance": 1}]})",
+         "elite"},
+        {"a rush later on", R"({"offers": {"enemy_rush": [{"kind": "elite", "always": true}],
+            "enemy": [{"kind": "battle", "always": true}]}, "rush": [{"from_row": 4, "chance": 1}]})",
+         "battle"},
+    };
+    for (const Case& c : cases) {
+        Json file = ROAD;
+        file.merge_patch(Json::parse(c.patch));
+        for (int seed = 0; seed < 20; ++seed) {
+            RunMap map = MapGenerator::generate(config_of(file), 0, seed);
+            map.move_to(map.offers[0]);
+            map.move_to(map.offers[0]); // an "enemy" step is next
+            EXPECT_EQ(offers_of(map), c.offers) << c.what;
+        }
+    }
+}
+
 TEST(RunMap, RerollsCostMoreEachTime)
 {
     RunMap map = MapGenerator::generate(config_of(ROAD), 1, 5);
