@@ -142,6 +142,15 @@ const Samples ROAD = {
               .reward_text = "◎90 + " + tr("遺物パック")}});
          page.has_no_way_out();
      }},
+    {"alert_battle",
+     [](SamplePage& page) {
+         const std::shared_ptr<const RunData> data = RunData::load(app().data);
+         std::vector<AlertBulletin::Buff> buffs;
+         for (const Json& buff : get_list(*data->alert, "buffs"))
+             if (buffs.size() < 3)
+                 buffs.push_back({get_text(buff, "name"), 1, format("  [%s]", tr("常時"))});
+         page.leaves_by(page.add<AlertBulletin>(nullptr, std::move(buffs)).closed);
+     }},
     {"alert_rise",
      [](SamplePage& page) {
          const std::shared_ptr<const RunData> data = RunData::load(app().data);

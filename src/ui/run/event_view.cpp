@@ -177,8 +177,12 @@ void EventView::lay_out_scene(const Json& event)
     if (!lines.empty()) {
         base::Random& random = base::cosmetic_random();
         const std::string& line = lines[size_t(random.range(0, int(lines.size()) - 1))];
-        SpeechBubble& bubble = stage_->add<SpeechBubble>(SpeechBubble::DOWN);
-        bubble.place({28, RunBar::HEIGHT + 18, 440, 0});
+        SpeechBubble& bubble =
+            stage_->add<SpeechBubble>(boss.empty() ? SpeechBubble::DOWN : SpeechBubble::NONE);
+        if (boss.empty())
+            bubble.place({28, RunBar::HEIGHT + 18, 440, 0});
+        else // whose head reaches to the top
+            bubble.place(BOTTOM_LEFT, {28, -24, 440, 0}).keep(BEGIN, END);
         bubble.say(format(tr("「%s」"), line));
     }
     add_words(event);
