@@ -71,7 +71,8 @@ std::vector<MapGenerator::Entry> MapGenerator::roll_entries(const std::string& t
             optional.insert(optional.end(), size_t(count), entry);
     }
     while (int(entries.size()) > map_.config->most_offers && !optional.empty()) {
-        const Entry dropped = battle::draw_one(optional, random);
+        const Entry dropped = battle::one_of(optional, random);
+        optional.erase(std::find(optional.begin(), optional.end(), dropped));
         entries.erase(std::find(entries.begin(), entries.end(), dropped));
     }
     if (entries.empty())
