@@ -121,7 +121,7 @@ Flow<bool> EventVisit::run_ops(const Json& choice)
         play_.can_cancel = false;
         can_retreat_ = false; // what was gained here would stay
     }
-    play_.say(Tone::BAD, play_.changes().pay_choice_price(choice));
+    play_.say(Tone::NORMAL, play_.changes().pay_choice_price(choice));
     co_return true;
 }
 
