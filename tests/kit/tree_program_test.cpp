@@ -56,6 +56,28 @@ TEST(TreeProgram, BringsWhatThePlayerDoesToTheRightPlace)
         program.handle(typed); // over what was selected
         EXPECT_EQ(field.text(), "灯");
 
+        // A finger is a mouse of its own to SDL, which first moves there and then presses.
+        struct Feeler : Control {
+            int felt = 0;
+            void on_input(InputEvent& event) override { felt += event.touch ? 1 : 100; }
+        };
+        Feeler& feeler = tree.add<Feeler>();
+        feeler.place({400, 0, 100, 100}).pointer(Pointer::TAKE);
+        tree.step(0);
+        SDL_Event finger{};
+        finger.type = SDL_MOUSEMOTION;
+        finger.motion.which = SDL_TOUCH_MOUSEID;
+        finger.motion.x = 220, finger.motion.y = 20;
+        program.handle(finger);
+        for (const uint32_t type : {SDL_MOUSEBUTTONDOWN, SDL_MOUSEBUTTONUP}) {
+            finger = {};
+            finger.type = type;
+            finger.button = {type, 0,   0, SDL_TOUCH_MOUSEID, SDL_BUTTON_LEFT, SDL_PRESSED, 1,
+                             0,    220, 20};
+            program.handle(finger);
+        }
+        EXPECT_EQ(feeler.felt, 3);
+
         SDL_Event quit{};
         quit.type = SDL_QUIT;
         program.handle(quit);

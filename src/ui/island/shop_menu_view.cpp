@@ -40,7 +40,7 @@ void ShopMenuView::build()
 {
     fill().pointer(Pointer::TAKE);
     hear_late_input(true);
-    add<ColorRect>(rgb(0x62b5ec)).fill();
+    add<ColorRect>(Fill{rgb(0x62b5ec), rgb(0xdab88b)}).fill(); // sky and sand beyond the picture
     Stage& stage = add<Stage>();
     stage.add<Picture>(shop_picture("storefront"), Stretch::FILL).fill();
     TextStyle sign = title_style(46);

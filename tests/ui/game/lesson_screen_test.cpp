@@ -2,6 +2,7 @@
 
 #include "../tools/lesson_pupil.h"
 #include "ui/app.h"
+#include "ui/card/card_detail_popup.h"
 
 #include <gtest/gtest.h>
 #include <nlohmann/json.hpp>
@@ -51,6 +52,46 @@ TEST(LessonScreen, KeysReadOnAndNeverReachTheBoardMeanwhile)
     EXPECT_EQ(battle->session()->command_count(), 0);
     hands.key(kit::Key::SPACE);
     EXPECT_EQ(battle->session()->command_count(), 1);
+}
+
+TEST(LessonScreen, AFingerThatRestsAsksAndDoesNothing)
+{
+    const App app(battle::BattleData::load());
+    const Json config = TutorialLessons::load_config();
+    const Json& lesson = TutorialLessons::lesson(config, "battle_basics");
+    kit::Tree tree;
+    Hands hands(tree);
+    hands.use_finger();
+    profile::PlayerProfile profile(std::make_shared<charm::CharmDefs>(), "");
+    LessonScreen& screen = tree.add<LessonScreen>(lesson, profile, "");
+    hands.pause(.2);
+    BattleScreen* battle = nullptr;
+    LessonGuide* guide = nullptr;
+    screen.each<BattleScreen>([&battle](BattleScreen& part) { battle = &part; });
+    screen.each<LessonGuide>([&guide](LessonGuide& part) { guide = &part; });
+    while (!guide->talking())
+        hands.pause(.2);
+    guide->skip();
+    const BattleWidgets& widgets = battle->room().widgets;
+    base::Random random(1);
+    const kit::Vec2 card = BattleHands(hands, *battle, random).card_point(1);
+    const auto enemy =
+        std::find_if(widgets.slots.begin(), widgets.slots.end(), [&](SlotView* slot) {
+            const DropCell at = slot->cell();
+            return battle->session()->get_state().row(at.row)[at.column] != battle::NO_UNIT;
+        });
+    for (const kit::Vec2 at : {card, (*enemy)->canvas_center()}) {
+        hands.move(at);
+        hands.press();
+        hands.pause(1);
+        hands.release();
+        hands.pause(.5);
+        EXPECT_TRUE(widgets.zoom->is_open());
+        hands.key(kit::Key::ESCAPE);
+        hands.pause(.5);
+        EXPECT_FALSE(widgets.zoom->is_open());
+    }
+    EXPECT_EQ(battle->session()->command_count(), 0);
 }
 
 TEST(LessonScreen, WhoLeavesAtAnyMomentKeepsAllAsItWas)
