@@ -29,14 +29,14 @@ def order(path):
     if path.startswith(FIRST_BATTLE):
         return 0
     if path.startswith("assets/cards/"):
-        return 1 if Path(path).stem.split("_")[1] in first_cards else 3
+        return 1 if re.match("[a-z]*_?[0-9]*", Path(path).stem)[0] in first_cards else 3
     if path.startswith("assets/enemies/e_00"):
         return 2
     return 5 if path.startswith(LAST) else 4
 
 
 page, fonts, first = map(Path, sys.argv[1:])
-first_cards = ids(r"\b(?:c|tk)_(\d+)", "data/characters.json") | ids(r"\bm_(00[01]\d)", "data/enemies.json")
+first_cards = ids(r"\b(?:c|tk)_\d+", "data/characters.json") | ids(r"\bm_00[01]\d", "data/enemies.json")
 shutil.rmtree(first, ignore_errors=True)
 shutil.copytree(fonts, first / "fonts")
 

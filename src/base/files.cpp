@@ -39,7 +39,10 @@ std::string& user_folder()
 void keep_beyond_this_page()
 {
 #ifdef __EMSCRIPTEN__
-    EM_ASM({ FS.syncfs(false, function(error){}); });
+    EM_ASM({
+        if (Module.store_saves)
+            Module.store_saves();
+    });
 #endif
 }
 

@@ -291,7 +291,7 @@ void Window::set_fullscreen(bool on)
         {
             const change =
                 $0 ? document.documentElement.requestFullscreen() : document.exitFullscreen();
-            change.catch(() = > {});
+            change.catch(function(){});
         },
         on);
 #else

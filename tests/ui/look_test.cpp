@@ -4,6 +4,7 @@
 #include "ui/look/button_icons.h"
 #include "ui/look/fixed_digits_label.h"
 #include "ui/look/long_list.h"
+#include "ui/look/navi_tip.h"
 #include "ui/look/ui_click_sfx.h"
 #include "ui/test_app.h"
 
@@ -47,6 +48,20 @@ TEST(ZoomButton, AFingerThatRestsOpensOnceAndLeavesItFree)
         test.tree.input(up);
         EXPECT_FALSE(tile.held());
         EXPECT_EQ(opened, rests ? 1 : 2);
+    }
+}
+
+TEST(NaviTip, AClickOnHerWordsGoesOn)
+{
+    TestApp test;
+    NaviTip& tip = test.tree.add<NaviTip>(std::vector<std::string>{"one", "two"}, "");
+    bool closed = false;
+    tip.closed.connect([&closed] { closed = true; });
+    for (const bool over : {false, true}) {
+        test.tree.step(1); // until all is written
+        test.tree.input(InputEvent::press({400, 470}));
+        test.tree.input(InputEvent::release({400, 470}));
+        EXPECT_EQ(closed, over);
     }
 }
 

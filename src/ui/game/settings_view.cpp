@@ -306,7 +306,7 @@ void SettingsView::change_language(std::string_view code)
 
 void SettingsView::offer_return()
 {
-    Popup& popup = add<Popup>("", .55f);
+    Popup& popup = add<Popup>("", .55f).depth(1); // a battle's settings stand above other popups
     popup.content()
         .add<Label>(
             "一部の言語はメニュー画面に戻らないと再読み込みされません。メニューに戻りますか？",
@@ -330,7 +330,7 @@ void SettingsView::try_resolution(std::string_view id)
     tried_resolution_ = id;
     GameSettings::show_resolution(id);
 
-    Popup& trial = add<Popup>("", .55f);
+    Popup& trial = add<Popup>("", .55f).depth(1);
     trial_ = trial;
     trial.closed.connect(this, [this] { end_trial(false); });
     Column& column = trial.content().min_width(460);

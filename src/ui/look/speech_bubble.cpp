@@ -29,6 +29,7 @@ SpeechBubble::SpeechBubble(Tail tail, float text_size)
     paper.margin = {22, 16};
     paper.shadow = {SHADOW, {0, 6}, 10};
     box(std::move(paper));
+    pointer(Pointer::PASS); // whoever clicks to hear more may well click on the words
     text_.style(writing(text_size, WRITING)).wrap(Wrap::PHRASES).align(BEGIN, BEGIN);
     footnote_.style(writing(15, FAINT)).align(END);
 }

@@ -1,4 +1,6 @@
 #include "ui/game/screen_frame.h"
+#include "../tools/hands.h"
+#include "i18n/i18n.h"
 
 #include "kit/button.h"
 #include "ui/game/settings_view.h"
@@ -110,4 +112,26 @@ TEST_F(ScreenFrameTest, SettingsOutlastTheScreenAndAskTwiceBeforeTheyGiveUp)
     EXPECT_EQ(told, "give up closed ");
     tree.step(0);
     EXPECT_EQ(screens.overlay<SettingsView>(), nullptr);
+}
+
+TEST_F(ScreenFrameTest, WhatTheSettingsAskStandsInFrontOfThemEvenInABattle)
+{
+    SettingsView& settings =
+        screens.show<Control>().add<SettingsView>(SettingsView::Options{.run = true});
+    settings.depth(120);
+    tree.step(0);
+    Hands hands(tree);
+    const auto find = [&](std::string_view caption) -> Button* {
+        for (Button* const button : hands.reachable_buttons())
+            if (button->text() == caption)
+                return button;
+        return nullptr;
+    };
+    settings.show_tab(1);
+    tree.step(0);
+    ASSERT_TRUE(find("English"));
+    hands.click(find("English")->canvas_center());
+    tree.step(.1);
+    EXPECT_TRUE(find("このまま続ける"));
+    I18n::change_language("ja");
 }
