@@ -89,9 +89,14 @@ function(add_screen_samples)
   endforeach()
 endfunction()
 
-# Runs a program of add_programs as one test: it fails by its exit code.
+# Runs a program of add_programs as one test: it fails by its exit code. What checks several things
+# has a test for each, named after its first argument.
 function(add_check program)
   if(TARGET ${program} AND BUILD_TESTING)
-    add_test(NAME ${program} COMMAND ${program} ${ARGN} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
+    set(name ${program})
+    if(TEST ${program})
+      string(REPLACE "--" "_" name ${program}${ARGV1})
+    endif()
+    add_test(NAME ${name} COMMAND ${program} ${ARGN} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
   endif()
 endfunction()

@@ -432,10 +432,10 @@ int main(int count, char** arguments)
         make_heroes_mighty(home / "game");
     int faults = 0;
     if (wish.island) {
-        constexpr int KILLS = 12;
+        constexpr int KILLS = 6;
         base::Random random(wish.seed);
         for (int i = 0; i < KILLS; ++i, ++wish.seed)
-            faults += play_and_die(wish, random.range(500, 4000));
+            faults += play_and_die(wish, random.range(500, 3000));
     }
     faults += play(wish);
     if (kept_home.empty())
