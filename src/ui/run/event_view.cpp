@@ -90,7 +90,7 @@ Task<Answer> EventView::ask(const run::Moment& moment)
     if (moment.as<run::PrizePick>())
         return ask_over<LotteryView>(*this, moment);
     if (moment.as<run::LostItem>())
-        return ask_over<LostItemView>(*this, moment);
+        return search(moment);
     if (const auto* dice = moment.as<run::DiceRolled>())
         return show_die(*dice);
     if (const auto* upgrades = moment.as<run::CardsUpgraded>())
@@ -385,6 +385,17 @@ Task<Answer> EventView::end(const std::string& event_id)
 }
 
 // ---- What operations show
+
+/// Lost things lie about where else the words stand.
+Task<Answer> EventView::search(const run::Moment& moment)
+{
+    words_->hide();
+    result_->hide();
+    Answer answer = co_await ask_over<LostItemView>(*this, moment);
+    words_->show();
+    result_->show();
+    co_return answer;
+}
 
 Task<Answer> EventView::show_die(const run::DiceRolled& scene)
 {

@@ -30,6 +30,7 @@ private:
     kit::Task<run::Answer> ask_choice(const run::EventOpen& scene, bool may_leave);
     kit::Task<run::Answer> ask_offer(const run::EventOffers& scene);
     kit::Task<run::Answer> ask_relic(const run::RewardRelic& scene);
+    kit::Task<run::Answer> search(const run::Moment& moment);
     kit::Task<run::Answer> end(const std::string& event_id);
     kit::Task<run::Answer> show_die(const run::DiceRolled& scene);
     kit::Task<run::Answer> show_upgrades(const run::CardsUpgraded& scene);
