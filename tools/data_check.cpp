@@ -339,11 +339,12 @@ private:
             check_text(*text, where);
     }
 
-    /// What is left of a keyword's marks in a plain text names no keyword.
+    /// What is left of the marks in a plain text names nothing.
     void check_text(const std::string& text, const std::string& where)
     {
-        if (text.find("《") != std::string::npos)
-            fault("%s: no such keyword in \"%s\"", where, text);
+        for (const char* mark : {"《", "{card:"})
+            if (text.find(mark) != std::string::npos)
+                fault("%s: \"%s\" names something unknown", where, text);
     }
 
     /// Ids travel through the text look-up, which leaves only such texts alone.
@@ -386,6 +387,7 @@ private:
         uses_.add(enemy.unit_keywords);
         for (const auto* skills : {&enemy.boss_skills, &enemy.broken_boss_skills})
             for (const BossSkill& skill : *skills) {
+                check_text(data_.keywords.strip_marks(skill.text), enemy.id);
                 uses_.cards.insert(skill.card);
                 for (const Affliction& affliction : skill.afflictions) {
                     uses_.statuses.add(affliction.status);

@@ -42,7 +42,7 @@ std::vector<SpecialMove> read_special(const Json& record, const BattleData& data
     move.max_level = int(level_records.size());
     for (const Json& level : level_records) {
         move.level = int(levels.size()) + 1;
-        move.text = get_text(level, "text");
+        move.text = CardRefs(data.cards).plain(get_text(level, "text"));
         move.fx_rows = read_texts(level, "fx_rows");
         Json effects = get_list(level, "effects");
         for (Json& effect : effects)
@@ -96,7 +96,14 @@ std::shared_ptr<Character> read_character(const Json& record, const BattleData& 
         if (special.is_object())
             character->specials.push_back({get_text(special, "id"), read_special(special, data)});
     character->default_special = get_text(record, "default_special");
-    character->art = std::make_shared<const Json>(get_object(record, "art"));
+
+    // The plates of the moves are drawn beside the portrait, so their looks travel with it.
+    Json art = get_object(record, "art");
+    for (const Json& special : get_list(record, "specials"))
+        if (special.is_object())
+            for (const char* key : {"summary", "color", "icon", "icon_text"})
+                art["specials"][get_text(special, "id")][key] = get_text(special, key);
+    character->art = std::make_shared<const Json>(std::move(art));
     return character;
 }
 

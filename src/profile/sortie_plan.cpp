@@ -195,15 +195,6 @@ bool SortiePlan::contract_limits_custom() const
     return custom_cost_limit() < data_.collection.max_cost;
 }
 
-std::string SortiePlan::cap_contract_name() const
-{
-    const run::RunContracts all(*data_.run->contracts);
-    for (const std::string& id : contracts())
-        if (get_text(all.get_def(id), "kind") == "cost_cap")
-            return all.name_of(id);
-    return {};
-}
-
 std::string SortiePlan::block_reason() const
 {
     const int owned = profile_.charm_count();
@@ -215,19 +206,32 @@ std::string SortiePlan::block_reason() const
         return {};
     if (character()->sortie_locked)
         return tr("このキャラクターは準備中です。もうしばらくお待ちください");
-    const auto contract = [&] { return format(tr("契約「%s」"), cap_contract_name()); };
+    const run::RunContracts all(*data_.run->contracts);
+    // The one that sets the limit; another may cap something else.
+    const auto contract = [&](auto cap, int limit) {
+        for (const std::string& id : contracts())
+            if ((all.*cap)({id}) == limit)
+                return format(tr("契約「%s」"), all.name_of(id));
+        return std::string();
+    };
     const int charm_cost = profile_.equipped_cost(character_id_);
     if (const int limit = charm_cost_limit(); limit >= 0 && charm_cost > limit) {
         const std::string level =
             run::RunDifficulty(*data_.run->difficulty).name_of(difficulty_id());
         return format(
             tr("お守りのコストが %d で、%sの上限(%d)を超えています。お守りを付け替えてください"),
-            charm_cost, contract_limits_charms() ? contract() : format(tr("「%s」"), level), limit);
+            charm_cost,
+            contract_limits_charms() ? contract(&run::RunContracts::charm_cost_cap, limit)
+                                     : format(tr("「%s」"), level),
+            limit);
     }
     if (const int limit = custom_cost_limit(); custom_cost() > limit)
         return format(
             tr("デッキカスタムのコストが %d で、%sの上限(%d)を超えています。デッキの確認・変更でカードを外してください"),
-            custom_cost(), contract_limits_custom() ? contract() : tr("カスタム"), limit);
+            custom_cost(),
+            contract_limits_custom() ? contract(&run::RunContracts::custom_cost_cap, limit)
+                                     : tr("カスタム"),
+            limit);
     return {};
 }
 

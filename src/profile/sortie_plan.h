@@ -52,7 +52,6 @@ public:
     std::string block_reason() const;
 
 private:
-    std::string cap_contract_name() const;
     void set_custom_cards(Texts cards);
 
     const ProfileData& data_;

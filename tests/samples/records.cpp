@@ -1,42 +1,11 @@
-#include "samples/sample_player.h"
+#include "samples/ended_run.h"
 #include "samples/samples.h"
 #include "ui/card/revealed_charms.h"
-#include "ui/game/run_reports.h"
 
 using namespace kit;
 using namespace ui;
 
 namespace {
-
-/// A player home from a run that a god has ended well, and all that came of it.
-struct EndedRun : SamplePlayer {
-    profile::RunClosing closing;
-
-    EndedRun() : SamplePlayer(12)
-    {
-        run::RunCore run;
-        run.data = data->run;
-        run.map_index = 3;
-        run.end = run::RunEnd{.cleared = true, .god_result = "slain"};
-        run::RunState& state = run.state;
-        state = run::RunState::create(data->cards(), "ch_0001", {});
-        for (const battle::CardDef* card : data->cards().cards())
-            if (state.deck.size() < 24)
-                state.deck.push_back({.card_id = card->id});
-        state.relic_ids = {"r_0001", "r_0002", "r_0003", "r_0005", "r_0007"};
-        state.play_usec = 2'292'000'000;
-        state.money = 842;
-        state.alert_points = 14;
-        state.stats = {{"money_earned", 1842}, {"enemies_killed", 143}, {"battles_won", 21},
-                       {"battles", 21},        {"damage_dealt", 1510},  {"damage_taken", 51},
-                       {"max_hit", 28},        {"overkill", 96},        {"cards_played", 204},
-                       {"evolves", 17},        {"turns", 88},           {"best_battle_score", 93},
-                       {"rank_s", 9},          {"rank_a", 8},           {"rank_b", 4},
-                       {"elites_won", 5},      {"bosses_won", 3}};
-        base::Random random(11);
-        closing = profile::close_run(*data, profile, run, random);
-    }
-};
 
 void summary(SamplePage& page, bool at_once)
 {

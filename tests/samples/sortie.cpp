@@ -49,10 +49,23 @@ const Samples SORTIE = {
          CharacterSelectView& view = select(page, 24);
          view.after(.1, [&view] { view.select_character("ch_0003"); });
      }},
+    {"select_blocked",
+     [](SamplePage& page) {
+         SamplePlayer& player = page.add<SamplePlayer>(24);
+         player.profile.contracts.push_back("ct_0017"); // no charms
+         page.leaves_by(page.add<CharacterSelectView>(player.data, player.profile).back_pressed);
+     }},
     {"select_deck",
      [](SamplePage& page) {
          SamplePlayer& player = page.add<SamplePlayer>(24);
          page.add<StarterDeckPopup>(*player.data, player.profile, "ch_0001");
+     }},
+    {"select_pool",
+     [](SamplePage& page) {
+         SamplePlayer& player = page.add<SamplePlayer>(24);
+         for (const battle::CardDef* card : player.data->cards().cards())
+             player.profile.add_card(card->id);
+         page.add<StarterDeckPopup>(*player.data, player.profile, "ch_0004", true);
      }},
     {"select_contracts",
      [](SamplePage& page) {

@@ -34,6 +34,14 @@ std::string charm_markup(const charm::Charm& charm, const charm::CharmDefs& defs
 
 namespace {
 
+constexpr TextStyle STAMP{.size = 15, .weight = 800};
+constexpr float STAMP_GAP = 4;
+
+Vec2 stamp_size(const std::string& text)
+{
+    return {text_width(text, STAMP) + 18, 26};
+}
+
 /// Where the label's text stands in it, from its left edge.
 Rect text_rect(const Label& label)
 {
@@ -44,11 +52,11 @@ Rect text_rect(const Label& label)
 /// Like a seal pressed on paper.
 class QualityStamp : public Fluent<QualityStamp> {
 public:
-    QualityStamp(const Label& label, std::string text, Grade grade)
-        : label_(label), text_(std::move(text)), grade_(grade)
+    QualityStamp(const Label& label, std::string text, Grade grade, float lift)
+        : label_(label), text_(std::move(text)), grade_(grade), lift_(lift)
     {
         rotation(-12 * std::numbers::pi_v<float> / 180);
-        size({text_width(text_, STYLE) + 18, 26});
+        size(stamp_size(text_));
         depth(1);
         every_frame(true);
     }
@@ -57,9 +65,9 @@ protected:
     void on_frame(double seconds) override
     {
         // Behind the name; below its end where there is no room.
-        const float after = text_rect(label_).w + 4, most = label_.size().x - size().x + 8;
-        position(after <= most ? Vec2{after, -.45f * size().y}
-                               : Vec2{std::max(0.f, most), label_.size().y - 4});
+        const float after = text_rect(label_).w + STAMP_GAP, most = label_.size().x - size().x;
+        position(after <= most ? Vec2{after, -lift_ * size().y}
+                               : Vec2{std::max(0.f, most), label_.size().y - 2});
         if (grade_ != Grade::HIGH)
             return;
         time_ += seconds;
@@ -73,7 +81,7 @@ protected:
         painter.rect(area(), ink.with_alpha(.16f), 3);
         painter.frame(area(), 2, ink, 3);
         painter.frame(area().grown(-3), 1, ink.with_alpha(.7f), 2);
-        TextStyle style = STYLE;
+        TextStyle style = STAMP;
         style.color = ink;
         style.outline = 3;
         style.outline_color = {.1f, .02f, .02f, .6f};
@@ -82,11 +90,11 @@ protected:
 
 private:
     static constexpr Color PALE{1, .98f, .8f};
-    static constexpr TextStyle STYLE{.size = 15, .weight = 800};
 
     const Label& label_;
     std::string text_;
     Grade grade_;
+    float lift_;
     double time_ = 0;
 };
 
@@ -134,12 +142,18 @@ private:
 
 } // namespace
 
-void CharmBadge::decorate(Label& label, Grade grade, const std::string& name)
+bool CharmBadge::fits_beside(const std::string& name, const TextStyle& style,
+                             const std::string& grade_name, float width)
+{
+    return text_width(name, style) + STAMP_GAP + stamp_size(grade_name).x <= width;
+}
+
+void CharmBadge::decorate(Label& label, Grade grade, const std::string& name, float lift)
 {
     if (grade == Grade::LOW)
         return;
     if (!name.empty())
-        label.add<QualityStamp>(label, name, grade);
+        label.add<QualityStamp>(label, name, grade, lift);
     label.add<NameShine>(label, grade == Grade::HIGH);
 }
 

@@ -25,7 +25,12 @@ public:
     {
         decorate(label, charm.grade(defs), charm.grade_text(defs));
     }
-    static void decorate(kit::Label& label, charm::Grade grade, const std::string& grade_name);
+    /// `lift` is the share of the stamp that rises above the label.
+    static void decorate(kit::Label& label, charm::Grade grade, const std::string& grade_name,
+                         float lift = .45f);
+    /// Whether name and stamp stand side by side; else the stamp takes the line below, at its end.
+    static bool fits_beside(const std::string& name, const kit::TextStyle& style,
+                            const std::string& grade_name, float width);
 };
 
 } // namespace ui

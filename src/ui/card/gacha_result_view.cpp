@@ -23,7 +23,7 @@ namespace {
 constexpr float TILE_WIDTH = 214, SPEED = 4;
 constexpr int MOST_COLUMNS = 5;
 constexpr double LEAD_IN = .35, POP_SEC = .18;
-constexpr Color SELL_TINT{.45f, .45f, .5f}, KEPT{.6f, 1, .65f}, SOLD{1, .65f, .3f};
+constexpr Color SELL_TINT{.55f, .55f, .6f}, KEPT{.6f, 1, .65f}, SOLD{1, .65f, .3f};
 
 double gap_after(Rarity rarity)
 {
@@ -63,7 +63,7 @@ public:
         box.border = 2;
         box.border_color = rgb(0x60636f);
         box.radius = 10;
-        box.margin = 8;
+        box.margin = MARGIN;
         panel_ = &add<Panel>(std::move(box)).fill().pointer(Pointer::IGNORE);
         panel_->add<Label>("？", strong_style(56)).align(CENTER).opacity(.35f);
     }
@@ -82,12 +82,16 @@ public:
         });
         Column& column = panel_->add<Column>(2);
         column.add<Label>(battle::rarity_name(charm.rarity), body_style(13, color));
-        Label& name =
-            column.add<Label>(charm.name, strong_style(great ? 22 : 19, color.lightened(.25f)))
-                .shrink_to(13);
-        CharmBadge::decorate(name, charm.grade, charm.grade_name);
-        if (!charm.skill.empty())
-            column.add<Label>(charm.skill, body_style(12, LINK)).shrink_to(10);
+        const TextStyle style = strong_style(great ? 22 : 19, color.lightened(.25f));
+        Label& name = column.add<Label>(charm.name, style).shrink_to(13);
+        CharmBadge::decorate(name, charm.grade, charm.grade_name, -.2f); // the choice stands above
+        const bool stamp_below =
+            charm.grade != charm::Grade::LOW &&
+            !CharmBadge::fits_beside(charm.name, style, charm.grade_name, TILE_WIDTH - 2 * MARGIN);
+        if (!charm.skill.empty() || stamp_below)
+            column.add<Label>(charm.skill, body_style(12, charm.skill_color))
+                .shrink_to(10)
+                .min_height(stamp_below ? 24 : 0);
         column.add<RichText>(charm.effects).style(body_style(12)).wrap(Wrap::PHRASES).expand_y();
     }
 
@@ -104,6 +108,8 @@ public:
     RevealedCharm charm;
 
 private:
+    static constexpr float MARGIN = 8;
+
     Panel* panel_;
     Label* stamp_ = nullptr;
 };
@@ -130,6 +136,7 @@ void GachaResultView::build()
     for (const RevealedCharm& charm : options_.charms) {
         Tile& tile = grid.add<Tile>(charm, options_.tile_height);
         tile.pressed.connect(this, [this, uid = charm.uid] { toggle_keep(uid); });
+        tile.name(format("charm%d", charm.uid));
         tiles_.push_back(&tile);
     }
     summary_ = &column.add<Label>("", body_style(20)).align(CENTER);

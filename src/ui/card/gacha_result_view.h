@@ -17,7 +17,8 @@ struct RevealedCharm {
     std::string name;
     charm::Grade grade{};
     std::string grade_name;
-    std::string skill;   // a short label; may be empty
+    std::string skill; // a short label; may be empty
+    kit::Color skill_color{};
     std::string effects; // markup
     int sell_value = 0;
 };

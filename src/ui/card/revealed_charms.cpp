@@ -16,6 +16,7 @@ std::vector<RevealedCharm> revealed_charms(const std::vector<charm::Charm>& char
                             .grade = charm.grade(defs),
                             .grade_name = charm.grade_text(defs),
                             .skill = charm.skill_label(defs),
+                            .skill_color = kit::rgb(defs.skill_color),
                             .effects = charm_markup(charm, defs),
                             .sell_value = rewards.sell_value(charm.rarity)});
     return revealed;

@@ -36,12 +36,40 @@ constexpr const char* CHOOSE = "下のアイコンからキャラクターを選
 constexpr const char* STAT_NAMES[] = {"体力", "初期手札", "初期AP", "AP回復", "ドロー"};
 
 constexpr float DETAIL_WIDTH = 700, TILE = 96;
-constexpr Vec2 CHARM_SLOT{228, 92};
+constexpr Vec2 CHARM_SLOT{228, 112};
 constexpr Color RAISED = LIFE, LOWERED{1, .45f, .45f}, DANGER{1, .32f, .3f};
 
 /// Light behind the hero, in the colour of the trade.
 constexpr Color LIGHTS[] = {rgb(0x8a78e0), rgb(0xd8613c), rgb(0x4fa06a), rgb(0xd08a2e),
                             rgb(0x4a78c8)};
+
+/// Who the character is, as large as the room below allows.
+class ProfileText : public Fluent<ProfileText, Label> {
+public:
+    explicit ProfileText(std::string text) : Fluent("", body_style(SMALLEST))
+    {
+        as_typed(std::move(text)).wrap(Wrap::PHRASES).align(BEGIN, BEGIN);
+        clip().expand_y();
+    }
+
+protected:
+    Vec2 content_size() const override { return {}; } // it takes what is left
+    void on_resized() override
+    {
+        const auto fits = [this](float text_size) {
+            const TextFlow flow{.width = size().x, .wrap = Wrap::PHRASES};
+            return TextLayout(text(), body_style(text_size), flow).size().y <= size().y;
+        };
+        float text_size = LARGEST;
+        while (text_size > SMALLEST && !fits(text_size))
+            --text_size;
+        style(body_style(text_size));
+        Label::on_resized();
+    }
+
+private:
+    static constexpr float LARGEST = 20, SMALLEST = 12;
+};
 
 } // namespace
 
@@ -127,7 +155,9 @@ void CharacterSelectView::add_actions(Column& page)
     contracts_->pressed.connect(this, &CharacterSelectView::open_contracts);
     contracts_->name("contracts");
     danger_ = &row.add<Label>("", strong_style(16, DANGER));
-    hint_ = &row.add<Label>("", body_style(16)).wrap(Wrap::PHRASES).min_width(360);
+    TextStyle hint = body_style(16);
+    hint.outline = 4; // long ones run over the picture
+    hint_ = &row.add<Label>("", hint).wrap(Wrap::PHRASES).expand_x();
 }
 
 void CharacterSelectView::add_roster(Column& page)
@@ -253,12 +283,9 @@ void CharacterSelectView::show_detail()
     add_deck_button();
     add_charms();
     const Character& character = *plan().character();
-    detail_->add<Label>("", body_style(18))
-        .as_typed(character.profile.empty() ? character.description
-                                            : character.profile + "\n" + character.description)
-        .wrap(Wrap::PHRASES)
-        .align(BEGIN, BEGIN)
-        .min_width(DETAIL_WIDTH);
+    detail_->add<ProfileText>(character.profile.empty()
+                                  ? character.description
+                                  : character.profile + "\n" + character.description);
 }
 
 void CharacterSelectView::add_head()
@@ -273,7 +300,7 @@ void CharacterSelectView::add_head()
         .expand_x();
     if (character.specials.empty())
         return;
-    SpecialReel& reel = head.add<SpecialReel>(character.specials, plan().special_id());
+    SpecialReel& reel = head.add<SpecialReel>(character, plan().special_id());
     reel.shrink_y();
     reel.changed.connect(this, [this](const std::string& id) {
         app().sfx.play_character("special_switch", selected_id_, plan().class_id());
@@ -362,22 +389,20 @@ void CharacterSelectView::add_charm_slot(Row& row, int slot, bool hinted)
             tween(tile).opacity(.55f, .8, SINE_IN_OUT).then().opacity(1, .8, SINE_IN_OUT).loop();
         return;
     }
-    const charm::Grade grade = charm->grade(defs);
-    std::string head =
+    std::string name =
         format("[b][color=%s]%s[/color][/b]", color_code(battle::rarity_color(charm->rarity)),
                escape_markup(charm->display_name(defs)));
-    if (const std::string name = charm->grade_text(defs);
-        !name.empty() && grade != charm::Grade::LOW)
-        head += format("  [color=%s]【%s】[/color]", color_code(CharmBadge::color(grade)), name);
     if (charm->favorite)
-        head += " ★";
-    const std::string effects = charm_markup(*charm, defs, plan().class_id());
-    Control& inside = tile.add<Control>().expand();
-    inside.add<RichText>(head + "\n" + effects)
-        .style(body_style(12), strong_style(13))
-        .fill({0, 0, 16, 0});
-    inside.add<Label>(format("%d", charm->cost(defs)), strong_style(17, COST))
-        .place(TOP_RIGHT, {0, -4, 0, 0});
+        name += " ★";
+    std::string kind = format(tr("コスト%d"), charm->cost(defs));
+    if (const std::string skill = charm->skill_label(defs); !skill.empty())
+        kind = format("[color=%s]%s[/color]  ", color_code(defs.skill_color), skill) + kind;
+    if (const std::string grade = charm->grade_text(defs); !grade.empty())
+        kind += format("  [color=%s]【%s】[/color]",
+                       color_code(CharmBadge::color(charm->grade(defs))), grade);
+    tile.add<RichText>(name + "\n[font_size=11]" + kind + "[/font_size]\n" +
+                       charm_markup(*charm, defs, plan().class_id()))
+        .style(body_style(12), strong_style(13));
     tile.tooltip(charm->text(defs));
 }
 
@@ -385,14 +410,16 @@ void CharacterSelectView::add_charm_slot(Row& row, int slot, bool hinted)
 
 void CharacterSelectView::open_deck()
 {
-    add<StarterDeckPopup>(*data_, profile_, selected_id_)
-        .changed.connect(this, &CharacterSelectView::refresh);
+    StarterDeckPopup& decks = add<StarterDeckPopup>(*data_, profile_, selected_id_, pool_open_);
+    decks.changed.connect(this, &CharacterSelectView::refresh);
+    decks.closed.connect(this, [this, &decks] { pool_open_ = decks.pool_open(); });
 }
 
 void CharacterSelectView::open_contracts()
 {
-    add<ContractsPopup>(*data_, profile_, selected_id_)
-        .changed.connect(this, &CharacterSelectView::refresh);
+    ContractsPopup& contracts = add<ContractsPopup>(*data_, profile_, selected_id_, contract_read_);
+    contracts.changed.connect(this, &CharacterSelectView::refresh);
+    contracts.closed.connect(this, [this, &contracts] { contract_read_ = contracts.focus(); });
 }
 
 void CharacterSelectView::open_picker(int slot)

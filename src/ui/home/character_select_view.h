@@ -57,6 +57,8 @@ private:
     std::string selected_id_;
 
     std::map<std::string, kit::Button*> tiles_;
+    std::string contract_read_; // the one told about last
+    bool pool_open_ = false;    // the cards that may join a deck
     SortieGround* ground_ = nullptr;
     CharacterArt* art_ = nullptr;
     kit::Column* detail_ = nullptr;

@@ -86,6 +86,7 @@ void CharmListView::add_filters()
             words_ = base::SearchWords(text);
             begin_again();
         });
+    bar.add<Picture>(EmberUi::icon("search", 22)).min_size({22, 22}).shrink_y();
     choice("レア順", orders_).down(true);
     choice("新しい順", orders_);
     orders_.chosen.connect(this, [this](int index) {
@@ -202,10 +203,11 @@ void CharmListView::add_row(const Charm& charm)
 
     if (rewards) {
         const bool sellable = is_sellable(uid);
-        row.add<Label>(is_selected(uid) ? "☑"
-                       : sellable       ? "☐"
-                                        : "－",
-                       body_style(22, is_selected(uid) ? GREEN : WHITE.with_alpha(.5f)))
+        row.add<Label>(
+               is_selected(uid) ? "☑"
+               : sellable       ? "☐"
+                                : "－",
+               body_style(22, is_selected(uid) ? GREEN : WHITE.with_alpha(sellable ? .5f : .25f)))
             .align(CENTER)
             .min_width(24);
     }

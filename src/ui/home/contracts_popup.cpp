@@ -1,6 +1,7 @@
 #include "ui/home/contracts_popup.h"
 
 #include "base/format.h"
+#include "battle/card_refs.h"
 #include "i18n/i18n.h"
 #include "kit/kit.h"
 #include "run/run_contracts.h"
@@ -15,10 +16,10 @@ using run::RunContracts;
 
 namespace {
 
-constexpr Color DANGER{1, .32f, .3f};
+constexpr Color DANGER{1, .32f, .3f}, FAINT{.72f, .72f, .78f};
 
 /// Paper once signed, a dark square before.
-ButtonLook seal(bool is_signed, bool focused, float text_size)
+ButtonLook seal(bool is_signed, bool focused, float text_size = 38)
 {
     Box box;
     box.fill = is_signed ? Fill{rgb(0xfff6e0), rgb(0xe6d3ad)} : Fill{rgb(0x2a1430), rgb(0x190c22)};
@@ -31,11 +32,23 @@ ButtonLook seal(bool is_signed, bool focused, float text_size)
     return ButtonLook::quiet(box, text);
 }
 
+/// The contract's picture, else the first letter of its name.
+void draw_contract(Button& tile, const RunContracts& contracts, const std::string& id)
+{
+    constexpr float EDGE = 9;
+    const std::string path = get_text(contracts.get_def(id), "icon");
+    if (const Texture icon = path.empty() ? Texture() : Texture::load(path))
+        tile.add<Picture>(icon).pointer(Pointer::IGNORE).fill(EDGE);
+    else
+        tile.as_typed(contracts.icon_char(id));
+}
+
 } // namespace
 
 ContractsPopup::ContractsPopup(const profile::ProfileData& data, profile::PlayerProfile& profile,
-                               const std::string& character_id)
-    : Fluent("危険契約", .7f), data_(data), profile_(profile), plan_(data, profile, character_id)
+                               const std::string& character_id, std::string focus)
+    : Fluent("危険契約", .7f), data_(data), profile_(profile), plan_(data, profile, character_id),
+      focus_(std::move(focus))
 {
     const RunContracts contracts(*data.run->contracts);
     content()
@@ -44,7 +57,8 @@ ContractsPopup::ContractsPopup(const profile::ProfileData& data, profile::Player
     Row& row = content().add<Row>(18);
     Grid& grid = row.add<Grid>(6, Vec2{10, 10});
     for (const std::string& id : contracts.ids()) {
-        Button& tile = grid.add<Button>("").as_typed(contracts.icon_char(id)).min_size({76, 76});
+        Button& tile = grid.add<Button>("").min_size({76, 76});
+        draw_contract(tile, contracts, id);
         tile.tooltip(format(tr("%s(危険度%d)"), contracts.name_of(id), contracts.danger_of(id)));
         tile.pressed.connect(this, [this, id] { press(id); });
         tile.name(id);
@@ -86,7 +100,7 @@ void ContractsPopup::refresh()
     for (const auto& [id, tile] : tiles_) {
         const bool is_signed =
             std::find(signed_ones.begin(), signed_ones.end(), id) != signed_ones.end();
-        tile->look(seal(is_signed, id == focus_, 38));
+        tile->look(seal(is_signed, id == focus_)).tint(is_signed || id == focus_ ? WHITE : FAINT);
     }
     const int percent = RunContracts(*data_.run->contracts).reward_percent(signed_ones);
     total_->text(signed_ones.empty()
@@ -104,11 +118,9 @@ void ContractsPopup::show_focus()
     detail_->free_children();
     if (focus_.empty())
         return;
-    detail_->add<Button>("", seal(is_signed, false, 70))
-        .as_typed(contracts.icon_char(focus_))
-        .min_size({130, 130})
-        .shrink_x()
-        .pointer(Pointer::IGNORE);
+    Button& large = detail_->add<Button>("", seal(is_signed, false, 70));
+    large.min_size({130, 130}).shrink_x().pointer(Pointer::IGNORE);
+    draw_contract(large, contracts, focus_);
     detail_->add<Label>("", title_style(26))
         .as_typed(contracts.name_of(focus_))
         .wrap(Wrap::PHRASES)
@@ -117,7 +129,7 @@ void ContractsPopup::show_focus()
         ->add<Label>(format(tr("危険度%d"), contracts.danger_of(focus_)), strong_style(20, DANGER))
         .align(CENTER);
     detail_->add<Label>("", body_style(18))
-        .as_typed(contracts.text_of(focus_))
+        .as_typed(battle::CardRefs(data_.cards()).plain(contracts.text_of(focus_)))
         .wrap(Wrap::PHRASES)
         .align(CENTER)
         .min_width(290);

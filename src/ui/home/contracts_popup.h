@@ -14,7 +14,10 @@ public:
     kit::Signal<> changed;
 
     ContractsPopup(const profile::ProfileData& data, profile::PlayerProfile& profile,
-                   const std::string& character_id);
+                   const std::string& character_id, std::string focus = {});
+
+    /// The contract that is told about.
+    const std::string& focus() const { return focus_; }
 
 private:
     void press(const std::string& id);

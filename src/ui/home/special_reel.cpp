@@ -7,6 +7,7 @@
 #include "ui/look/text_styles.h"
 
 #include <cmath>
+#include <nlohmann/json.hpp>
 #include <numbers>
 
 namespace ui {
@@ -18,15 +19,15 @@ namespace {
 constexpr Vec2 BACK_SHIFT{10, 8};
 constexpr float RADIUS = 26;
 constexpr double SPIN_SEC = .45;
-constexpr Color PLATES[] = {rgb(0xc9404f), rgb(0x4168c4), rgb(0x8a4cc0), rgb(0x3c8a5c)};
+constexpr Color PLATE{.98f, .29f, .36f};
+constexpr Vec2 ICON_SIZE{46, 46};
 
-/// A round mark with the first letter of the move's name.
+/// A round mark with a letter.
 class Mark : public Fluent<Mark> {
 public:
-    Mark(std::string_view name, const Color& color)
-        : letter_(name.empty() ? "?" : std::string(base::text_part(name, 0, 1))), color_(color)
+    Mark(std::string letter, const Color& color) : letter_(std::move(letter)), color_(color)
     {
-        min_size({44, 44});
+        min_size(ICON_SIZE);
     }
 
 protected:
@@ -46,27 +47,40 @@ private:
 
 } // namespace
 
-SpecialReel::SpecialReel(const std::vector<battle::Character::Special>& specials,
-                         const std::string& selected_id)
+SpecialReel::SpecialReel(const battle::Character& character, const std::string& selected_id)
 {
-    for (const battle::Character::Special& special : specials)
+    const Json& looks = base::get_object(*character.art, "specials");
+    for (const battle::Character::Special& special : character.specials)
         if (!special.levels.empty()) {
             if (special.id == selected_id)
                 target_ = int(ids_.size());
             ids_.push_back(special.id);
-            add_plate(special.levels.front(), plates_.size());
+            texts_.push_back(special.levels.front().text);
+            add_plate(special.levels.front(), base::get_object(looks, special.id));
         }
     offset_ = target_;
     pointer(Pointer::TAKE);
     min_size(PLATE_SIZE + (ids_.size() > 1 ? BACK_SHIFT : Vec2{}));
     if (ids_.size() > 1)
-        cursor(Cursor::HAND).tooltip("クリックでアーツを切り替え");
+        cursor(Cursor::HAND);
+    tell();
     lay_out();
 }
 
-void SpecialReel::add_plate(const battle::SpecialMove& move, size_t index)
+/// What the move in front does, which its plate has no room for.
+void SpecialReel::tell()
 {
-    const Color color = PLATES[index % std::size(PLATES)];
+    if (ids_.empty())
+        return;
+    std::string text = texts_[size_t(target_) % ids_.size()];
+    if (ids_.size() > 1)
+        text += "\n" + tr("クリックでアーツを切り替え");
+    tooltip(std::move(text));
+}
+
+void SpecialReel::add_plate(const battle::SpecialMove& move, const Json& look)
+{
+    const Color color = parse_color(base::get_text(look, "color")).value_or(PLATE);
     Box box;
     box.fill = {color.lightened(.08f), color.darkened(.12f)};
     box.border = 2;
@@ -78,11 +92,19 @@ void SpecialReel::add_plate(const battle::SpecialMove& move, size_t index)
     Row& row = plate.add<Row>(8);
     Column& texts = row.add<Column>(-2).align(CENTER).expand_x();
     TextStyle name = strong_style(21);
-    TextStyle summary = strong_style(13);
+    TextStyle summary = strong_style(14);
     name.outline_color = summary.outline_color = color.darkened(.62f);
     texts.add<Label>(format(tr("アーツ:%s"), move.name), name).shrink_to(13);
-    texts.add<Label>(move.text, summary).ellipsis(1);
-    row.add<Mark>(move.name, color).shrink(CENTER, CENTER);
+    texts.add<Label>(base::get_text(look, "summary"), summary).shrink_to(12).ellipsis(1);
+    const std::string path = base::get_text(look, "icon");
+    if (const Texture icon = path.empty() ? Texture() : Texture::load(path))
+        row.add<Picture>(icon).min_size(ICON_SIZE).shrink(CENTER, CENTER);
+    else {
+        std::string letter = base::get_text(look, "icon_text");
+        if (letter.empty())
+            letter = move.name.empty() ? "?" : std::string(base::text_part(move.name, 0, 1));
+        row.add<Mark>(std::move(letter), color).shrink(CENTER, CENTER);
+    }
     plates_.push_back(&plate);
 }
 
@@ -99,6 +121,7 @@ void SpecialReel::spin()
     from_ = offset_;
     turned_ = 0;
     every_frame(true);
+    tell();
     changed.emit(selected_id());
 }
 

@@ -13,8 +13,7 @@ public:
 
     kit::Signal<std::string> changed; // id; before the drum has turned
 
-    SpecialReel(const std::vector<battle::Character::Special>& specials,
-                const std::string& selected_id);
+    SpecialReel(const battle::Character& character, const std::string& selected_id);
 
     std::string selected_id() const;
     void spin();
@@ -24,10 +23,11 @@ protected:
     void on_input(kit::InputEvent& event) override;
 
 private:
-    void add_plate(const battle::SpecialMove& move, size_t index);
+    void add_plate(const battle::SpecialMove& move, const Json& look);
+    void tell();
     void lay_out();
 
-    std::vector<std::string> ids_;
+    std::vector<std::string> ids_, texts_;
     std::vector<kit::Control*> plates_;
     int target_ = 0;    // plates turned; grows without end
     double offset_ = 0; // on the way there

@@ -17,14 +17,18 @@ using battle::CardDef;
 namespace {
 
 constexpr Vec2 DECK_TILE{92, 124}, CUSTOM_TILE{76, 102};
+constexpr float WIDTH = 1140, GAP = 7;
+constexpr float ADDED_WIDTH = 420; // five cards, as many as the points allow
 constexpr const char* HINT =
     "カードにマウスを乗せると、効果が出ます(クリック / 右クリック / 長押しで拡大)";
 
 } // namespace
 
 StarterDeckPopup::StarterDeckPopup(const profile::ProfileData& data,
-                                   profile::PlayerProfile& profile, const std::string& character_id)
-    : Fluent("", .7f), data_(data), profile_(profile), plan_(data, profile, character_id)
+                                   profile::PlayerProfile& profile, const std::string& character_id,
+                                   bool pool_open)
+    : Fluent("", .7f), data_(data), profile_(profile), plan_(data, profile, character_id),
+      pool_open_(pool_open)
 {
     panel().box(EmberUi::panel(26)).min_size({1200, 0});
     content().add<Label>("スターターデッキを選ぶ", title_style(24)).align(CENTER);
@@ -40,12 +44,21 @@ StarterDeckPopup::StarterDeckPopup(const profile::ProfileData& data,
 
 void StarterDeckPopup::refresh()
 {
+    const Vec2 offset = pool_ ? pool_->offset() : Vec2{};
+    pool_ = nullptr;
     body_->free_children();
     add_decks(*body_);
     add_deck_cards(*body_);
-    add_custom_cards(*body_);
+    add_custom_head(*body_);
+    Row& cards = body_->add<Row>(20);
+    add_custom_cards(cards);
     if (pool_open_)
-        add_pool(*body_);
+        add_pool(cards);
+    if (pool_)
+        after(0, [this, offset] {
+            if (pool_)
+                pool_->offset(offset);
+        });
 }
 
 void StarterDeckPopup::save()
@@ -84,26 +97,28 @@ void StarterDeckPopup::add_deck_cards(Column& column)
     const battle::StarterDeck* deck = plan_.starter_deck();
     if (!deck)
         return;
-    std::vector<std::pair<const CardDef*, int>> cards;
-    for (const battle::CardId id : deck->cards) {
-        const CardDef* card = data_.cards().card(id);
-        const auto same = std::find_if(cards.begin(), cards.end(),
-                                       [&](const auto& each) { return each.first == card; });
-        if (same != cards.end())
-            same->second++;
-        else if (card)
-            cards.emplace_back(card, 1);
+    std::vector<const CardDef*> cards; // each once
+    for (const battle::CardId id : deck->cards)
+        if (const CardDef* card = data_.cards().card(id);
+            card && std::find(cards.begin(), cards.end(), card) == cards.end())
+            cards.push_back(card);
+    // All in one line: the popup is as high as the smallest window.
+    const float shares = float(std::max<size_t>(cards.size(), 1));
+    const float width = std::min(DECK_TILE.x, (WIDTH - GAP * (shares - 1)) / shares);
+    const Vec2 size = DECK_TILE * (width / DECK_TILE.x);
+    Row& row = column.add<Row>(GAP).shrink_x();
+    for (size_t i = 0; i < cards.size(); i++) {
+        const auto count = std::count(deck->cards.begin(), deck->cards.end(), cards[i]->index);
+        DeckTile& tile = add_tile(row, *cards[i], size, int(count));
+        const auto enlarge = [this, cards, i] { show_large(cards, int(i)); };
+        tile.clicked.connect(this, [enlarge](bool) { enlarge(); });
+        tile.zoomed.connect(this, enlarge);
     }
-    Flow& row = column.add<Flow>(Vec2{7, 7}).align(CENTER).min_width(1140);
-    for (const auto& [card, count] : cards)
-        add_tile(row, *card, DECK_TILE, count).clicked.connect(this, [this, card = card](bool) {
-            show_large(*card);
-        });
 }
 
 // ---- Cards that join
 
-void StarterDeckPopup::add_custom_cards(Column& column)
+void StarterDeckPopup::add_custom_head(Column& column)
 {
     const int cost = plan_.custom_cost();
     const std::string penalty = data_.collection.penalty_text(cost);
@@ -123,21 +138,27 @@ void StarterDeckPopup::add_custom_cards(Column& column)
             pool_open_ = !pool_open_;
             refresh();
         });
+}
 
+void StarterDeckPopup::add_custom_cards(Row& row)
+{
+    const float width = pool_open_ ? ADDED_WIDTH : WIDTH;
     const profile::Texts added = plan_.custom_cards();
     if (added.empty()) {
-        column
-            .add<Label>(
-                "まだ何も足していません(ショップのカードプリンターで手に入れたカードを足せます。足すだけで、抜くことはできません)",
-                body_style(15, FAINT_TEXT))
-            .wrap(Wrap::PHRASES);
+        row.add<Label>(
+               "まだ何も足していません(ショップのカードプリンターで手に入れたカードを足せます。足すだけで、抜くことはできません)",
+               body_style(15, FAINT_TEXT))
+            .wrap(Wrap::PHRASES)
+            .align(BEGIN, BEGIN)
+            .min_width(width);
         return;
     }
-    Flow& row = column.add<Flow>(Vec2{8, 8}).min_width(1140);
+    Flow& cards = row.add<Flow>(Vec2{8, 8}).min_width(width);
     for (size_t i = 0; i < added.size(); i++)
         if (const CardDef* card = data_.cards().get_card(added[i])) {
-            DeckTile& tile = add_tile(row, *card, CUSTOM_TILE, 0);
+            DeckTile& tile = add_tile(cards, *card, CUSTOM_TILE, 0);
             tile.set_badge(format("C%d", data_.collection.card_cost(card)), BRIGHT_GOLD);
+            tile.zoomed.connect(this, [this, card] { show_large({card}); });
             tile.tooltip("クリックで外す / 右クリック(長押し)で拡大");
             tile.clicked.connect(this, [this, i](bool) {
                 plan_.remove_custom_card(int(i));
@@ -146,24 +167,28 @@ void StarterDeckPopup::add_custom_cards(Column& column)
         }
 }
 
-void StarterDeckPopup::add_pool(Column& column)
+void StarterDeckPopup::add_pool(Row& row)
 {
     const profile::Texts pool = plan_.custom_pool();
     if (pool.empty()) {
-        column.add<Label>("このキャラのデッキに入れられるカードを持っていません",
-                          body_style(15, FAINT_TEXT));
+        row.add<Label>("このキャラのデッキに入れられるカードを持っていません",
+                       body_style(15, FAINT_TEXT))
+            .wrap(Wrap::PHRASES)
+            .expand_x();
         return;
     }
     const profile::Texts added = plan_.custom_cards();
-    Flow& row = column.add<ScrollArea>().min_height(112).add<Flow>(Vec2{8, 8}).min_width(1110);
+    pool_ = &row.add<ScrollArea>().min_height(150).expand_x();
+    Flow& cards = pool_->add<Flow>(Vec2{8, 8});
     for (const std::string& id : pool) {
         const CardDef& card = *data_.cards().get_card(id);
         const std::string reason = plan_.add_block_reason(id);
         const auto left = profile_.card_count(id) - std::count(added.begin(), added.end(), id);
-        DeckTile& tile = add_tile(row, card, CUSTOM_TILE, 0);
+        DeckTile& tile = add_tile(cards, card, CUSTOM_TILE, 0);
         tile.set_badge(format(tr("C%d 残%d"), data_.collection.card_cost(&card), left),
                        BRIGHT_GOLD);
         tile.opacity(reason.empty() ? 1 : .4f);
+        tile.zoomed.connect(this, [this, &card] { show_large({&card}); });
         tile.tooltip((reason.empty() ? tr("クリックで足す") : reason) +
                      tr(" / 右クリック(長押し)で拡大"));
         tile.clicked.connect(this, [this, id, reason](bool) {
@@ -182,15 +207,17 @@ DeckTile& StarterDeckPopup::add_tile(Control& row, const CardDef& card, Vec2 siz
     DeckTile& tile = row.add<DeckTile>(card, count, size);
     tile.pointer_entered.connect(this,
                                  [this, &card] { text_->as_typed(CardTile::detail_text(card)); });
-    tile.zoomed.connect(this, [this, &card] { show_large(card); });
     return tile;
 }
 
-void StarterDeckPopup::show_large(const CardDef& card)
+void StarterDeckPopup::show_large(const std::vector<const CardDef*>& cards, int at)
 {
     if (!detail_)
         detail_ = &add<CardDetailPopup>();
-    detail_->open_card(card);
+    std::vector<CardEntry> entries;
+    for (const CardDef* card : cards)
+        entries.push_back({.info = card_info(*card)});
+    detail_->open(std::move(entries), at);
 }
 
 } // namespace ui

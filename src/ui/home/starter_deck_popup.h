@@ -15,25 +15,30 @@ public:
     kit::Signal<> changed;
 
     StarterDeckPopup(const profile::ProfileData& data, profile::PlayerProfile& profile,
-                     const std::string& character_id);
+                     const std::string& character_id, bool pool_open = false);
+
+    /// Whether the cards that may join are listed.
+    bool pool_open() const { return pool_open_; }
 
 private:
     void refresh();
     void add_decks(kit::Column& column);
     void add_deck_cards(kit::Column& column);
-    void add_custom_cards(kit::Column& column);
-    void add_pool(kit::Column& column);
-    /// Tells what the card does under the pointer, and shows it large.
-    DeckTile& add_tile(kit::Control& row, const battle::CardDef& card, kit::Vec2 size,
-                             int count);
-    void show_large(const battle::CardDef& card);
+    void add_custom_head(kit::Column& column);
+    void add_custom_cards(kit::Row& row);
+    void add_pool(kit::Row& row);
+    /// Tells what the card does under the pointer.
+    DeckTile& add_tile(kit::Control& row, const battle::CardDef& card, kit::Vec2 size, int count);
+    /// Shows it large, and leads on to the others.
+    void show_large(const std::vector<const battle::CardDef*>& cards, int at = 0);
     void save();
 
     const profile::ProfileData& data_;
     profile::PlayerProfile& profile_;
     profile::SortiePlan plan_;
-    bool pool_open_ = false;
+    bool pool_open_;
     kit::Column* body_ = nullptr;
+    kit::ScrollArea* pool_ = nullptr;
     kit::Label* text_ = nullptr;
     CardDetailPopup* detail_ = nullptr;
 };

@@ -53,7 +53,8 @@ void CardRewardView::show_offer()
     tiles_.clear();
     for (const battle::CardDef* card : offer.choices) {
         Button& button = row_->add<Button>("", ButtonLook::bare());
-        button.min_size(TILE_SIZE).shrink_y().mark("no_click_sound");
+        button.min_size(TILE_SIZE).shrink_y().name(card->id);
+        button.mark("no_click_sound");
         button.pressed.connect(this, [this, card] { select(*card); });
         tiles_.push_back(&button.add<CardTile>(*card, 0, TILE_SIZE).set_premium());
     }

@@ -131,12 +131,26 @@ void GuildCardView::add_portrait(Control& row)
     column.add<Label>(caption, body_style(14, DIM_INK)).align(CENTER).wrap(Wrap::PHRASES);
 }
 
+void GuildCardView::style_bar(ProgressBar& bar, const Color& color)
+{
+    Box ground;
+    ground.fill = Color{0, 0, 0, .45f};
+    ground.radius = 6;
+    Box fill = ground;
+    fill.fill = {color.lightened(.2f), color.darkened(.15f)};
+    ground.border = 1.5f;
+    ground.border_color = GOLD;
+    ground.margin = 2;
+    bar.look({SharedBox(ground), SharedBox(fill)});
+}
+
 void GuildCardView::add_figures(Control& row)
 {
     Column& column = row.add<Column>(10);
     column.expand_x();
     column.add<Label>(rank_.title, strong_style(24, rgb(rank_.color)));
-    column.add<ProgressBar>(1.f, float(rank_.progress)).color(rgb(rank_.color)).min_height(16);
+    ProgressBar& bar = column.add<ProgressBar>(1.f, float(rank_.progress)).min_height(16);
+    style_bar(bar, rgb(rank_.color));
     column.add<Label>(rank_.progress_text, body_style(14, DIM_INK));
     add_rule(column);
     Grid& grid = column.add<Grid>(4, Vec2{20, 8});

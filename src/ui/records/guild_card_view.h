@@ -1,6 +1,7 @@
 #pragma once
 
 #include "kit/panel.h"
+#include "kit/progress_bar.h"
 #include "profile/player_rank.h"
 
 #include <string>
@@ -17,6 +18,9 @@ public:
     static std::string title_text(const profile::PlayerProfile& profile, const Json& rank_config);
     /// Caption and value of each figure, in their order.
     static std::vector<std::pair<std::string, std::string>> stat_entries(const Json& lifetime);
+
+    /// How bars of the player's rank look.
+    static void style_bar(kit::ProgressBar& bar, const kit::Color& color);
 
 private:
     void add_head(kit::Control& column);

@@ -7,6 +7,7 @@
 #include "ui/look/night_ground.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
+#include "ui/records/guild_card_view.h"
 #include "ui/records/ranking_submit_box.h"
 
 #include <cmath>
@@ -91,7 +92,8 @@ void RunSummaryView::show_rank(bool grandmaster, int64_t points)
 {
     const RankShown rank = options_.describe(grandmaster, points);
     title_->text(rank.title).color(rank.color);
-    bar_->value(rank.progress).color({rank.color.lightened(.2f), rank.color.darkened(.15f)});
+    bar_->value(rank.progress);
+    GuildCardView::style_bar(*bar_, rank.color);
     progress_->text(rank.progress_text);
 }
 
@@ -136,6 +138,7 @@ void RunSummaryView::reveal()
 
 void RunSummaryView::finish()
 {
+    reveal(); // once more, now that all is counted
     const Json& rank = base::get_object(*options_.record, "rank");
     const bool grandmaster = base::get_bool(rank, "grandmaster");
     show_rank(grandmaster, get_int64(rank, grandmaster ? "gm_points" : "points"));
@@ -154,7 +157,6 @@ void RunSummaryView::go_on()
         return;
     }
     playing_.stop();
-    reveal();
     finish();
 }
 

@@ -1,7 +1,9 @@
 #include "ui/run/level_up_view.h"
 
 #include "base/format.h"
+#include "base/text.h"
 #include "i18n/i18n.h"
+#include "ui/app.h"
 #include "ui/card/card_tile.h"
 #include "ui/look/night_ground.h"
 #include "ui/look/raised_button_style.h"
@@ -13,9 +15,25 @@ using namespace kit;
 
 namespace {
 constexpr Vec2 CARD_SIZE{120, 162};
-constexpr float CARD_TEXT_WIDTH = 220, MOST_TEXT = 96, CARD_ROW_HEIGHT = 304;
-constexpr int CARDS_A_ROW = 3;
+constexpr float CARD_TEXT_WIDTH = 220, MOST_TEXT = 96, GAP = 12, ARTS_WIDTH = 760;
+constexpr int CARDS_A_ROW = 5;
 constexpr Color TITLE{1, .85f, .35f}, ARTS{1, .6f, .95f}, UNLOCK{.55f, .8f, 1};
+
+/// What the card can do now. Often only its keywords have changed, or how it evolves.
+std::string text_of(const battle::CardDef& card)
+{
+    const battle::Keywords& keywords = app().data->keywords;
+    std::vector<std::string> names, lines;
+    for (const battle::KeywordMap::Entry& entry : keywords.sorted(card.keywords))
+        names.push_back(keywords.display_name(entry.id, entry.value));
+    lines.push_back(base::join(names, " / "));
+    lines.push_back(card.text);
+    if (!card.evolve_text.empty())
+        lines.push_back(format(tr("進化時: %s"), card.evolve_text));
+    std::erase(lines, "");
+    return base::join(lines, "\n");
+}
+
 } // namespace
 
 void LevelUpView::build()
@@ -23,7 +41,7 @@ void LevelUpView::build()
     fill().depth(40).pointer(Pointer::TAKE);
     hear_late_input(true);
     add<NightGround>().pointer(Pointer::IGNORE);
-    Column& column = add<Center>().fill().add<Column>(12).min_width(760);
+    Column& column = add<Center>().fill().add<Column>(8);
     TextStyle title = title_style(64);
     title.color = TITLE;
     title.outline = 12;
@@ -35,22 +53,8 @@ void LevelUpView::build()
         .align(CENTER);
     if (!rise_.arts_name.empty())
         add_arts(column);
-    if (!rise_.cards.empty()) {
-        column.add<Label>("レベルが上がったカード", strong_style(24, UNLOCK)).align(CENTER);
-        // Many cards scroll; a few stand below the title.
-        const int rows = int(rise_.cards.size() + CARDS_A_ROW - 1) / CARDS_A_ROW;
-        const float room = size().y - (rise_.arts_name.empty() ? 340 : 490);
-        Flow& row = column.add<ScrollArea>()
-                        .min_height(std::min(room, float(rows) * CARD_ROW_HEIGHT))
-                        .add<Flow>(Vec2{12, 12})
-                        .align(CENTER);
-        for (const battle::CardDef* card : rise_.cards)
-            add_card(row, *card);
-        column
-            .add<Label>("カード報酬やお店のカードも、このレベルで出てきます",
-                        body_style(17, SECOND_TEXT))
-            .align(CENTER);
-    }
+    if (!rise_.cards.empty())
+        add_cards(column);
     Button& ok = column.add<Button>("OK", RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE));
     ok.min_size({220, 52}).shrink_x().name("ok");
     ok.pressed.connect(this, [this] { finished.emit(); });
@@ -67,7 +71,8 @@ void LevelUpView::add_arts(Column& column)
     box.border_color = ARTS;
     box.radius = 10;
     box.margin = 16;
-    Column& text = column.add<Panel>(std::move(box)).add<Column>(6);
+    Column& text =
+        column.add<Panel>(std::move(box)).min_width(ARTS_WIDTH).shrink_x().add<Column>(6);
     text.add<Label>(
             format_named(
                 tr("アーツ「{name}」 LV{from} → LV{to}"),
@@ -77,25 +82,42 @@ void LevelUpView::add_arts(Column& column)
     text.add<Label>(rise_.arts_text, body_style(19)).wrap(Wrap::PHRASES);
 }
 
-void LevelUpView::add_card(Flow& row, const battle::CardDef& card)
+void LevelUpView::add_cards(Column& column)
 {
-    Column& column = row.add<Column>(4).min_width(CARD_TEXT_WIDTH);
-    column.add<CardTile>(card, 0, CARD_SIZE).shrink_x();
-    column
-        .add<Label>(format_named(tr("{name} LV{level}"),
-                                 {{"name", card.card_name}, {"level", card.unlock_level}}),
-                    strong_style(17, UNLOCK))
-        .align(CENTER)
-        .shrink_to(12);
-    std::string text = card.text;
-    if (!card.evolve_text.empty()) // often all that has changed
-        text += (text.empty() ? "" : "\n") + format(tr("進化時: %s"), card.evolve_text);
+    column.add<Label>("レベルが上がったカード", strong_style(24, UNLOCK)).align(CENTER);
+    ScrollArea& area = column.add<ScrollArea>();
+    Flow& flow = area.add<Flow>(Vec2{GAP, GAP}).align(CENTER);
     const TextStyle style = body_style(14);
-    const TextLayout layout(text, style, {.width = CARD_TEXT_WIDTH - 16, .wrap = Wrap::PHRASES});
-    column.add<ScrollArea>()
-        .min_height(std::min(layout.size().y + 2, MOST_TEXT))
-        .add<Label>(text, style)
-        .wrap(Wrap::PHRASES);
+    constexpr float NAME_LINE = 32, BAR = 16;
+    const float room = size().y - (rise_.arts_name.empty() ? 316 : 431);
+    const float most = std::min(MOST_TEXT, room - CARD_SIZE.y - NAME_LINE);
+    float tallest = 0;
+    for (const battle::CardDef* card : rise_.cards) {
+        Column& place = flow.add<Column>(4).min_width(CARD_TEXT_WIDTH);
+        place.add<CardTile>(*card, 0, CARD_SIZE).shrink_x();
+        place
+            .add<Label>(format_named(tr("{name} LV{level}"),
+                                     {{"name", card->card_name}, {"level", card->unlock_level}}),
+                        strong_style(17, UNLOCK))
+            .align(CENTER)
+            .shrink_to(12);
+        const std::string text = text_of(*card);
+        const TextLayout layout(text, style,
+                                {.width = CARD_TEXT_WIDTH - 16, .wrap = Wrap::PHRASES});
+        const float height = std::min(layout.size().y + 2, most);
+        tallest = std::max(tallest, height);
+        place.add<ScrollArea>().min_height(height).add<Label>(text, style).wrap(Wrap::PHRASES);
+    }
+
+    // A few stand below the title as they are, many scroll.
+    const int count = int(rise_.cards.size()), columns = std::min(count, CARDS_A_ROW);
+    const int rows = (count + columns - 1) / columns;
+    area.min_size({float(columns) * (CARD_TEXT_WIDTH + GAP) + BAR,
+                   std::min(room, float(rows) * (CARD_SIZE.y + NAME_LINE + tallest + GAP))});
+    column
+        .add<Label>("カード報酬やお店のカードも、このレベルで出てきます",
+                    body_style(17, SECOND_TEXT))
+        .align(CENTER);
 }
 
 void LevelUpView::on_late_input(InputEvent& event)

@@ -28,7 +28,7 @@ protected:
 
 private:
     void add_arts(kit::Column& column);
-    void add_card(kit::Flow& row, const battle::CardDef& card);
+    void add_cards(kit::Column& column);
 
     LevelUp rise_;
 };

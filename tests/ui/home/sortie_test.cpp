@@ -1,5 +1,6 @@
 #include "base/platform.h"
 #include "kit/tree.h"
+#include "run/run_contracts.h"
 #include "samples/sample_player.h"
 #include "ui/home/character_select_view.h"
 #include "ui/home/charm_inventory_view.h"
@@ -70,6 +71,22 @@ TEST(CharacterSelectView, ChoicesAreMadeByPointerAndSavedAtOnce)
     page.click("ch_0002");
     page.click("sortie");
     EXPECT_EQ(confirmed, "ch_0002");
+}
+
+TEST(SortiePlan, ARefusalNamesTheContractThatSetsTheLimit)
+{
+    Page page;
+    page.profile.contracts = {"ct_0004", "ct_0017"}; // no cards of one's own, no charms
+    const profile::SortiePlan plan(*page.player.data, page.profile, "ch_0001");
+    const run::RunContracts contracts(*page.player.data->run->contracts);
+    const auto blames = [&](const char* id) {
+        return plan.block_reason().find(contracts.name_of(id)) != std::string::npos;
+    };
+    EXPECT_TRUE(blames("ct_0017"));
+    page.profile.equipped.clear();
+    EXPECT_TRUE(blames("ct_0004"));
+    page.profile.deck_custom.clear();
+    EXPECT_EQ(plan.block_reason(), "");
 }
 
 TEST(MakersButtons, GiveMoneyAndCharmsInDevelopmentBuilds)
