@@ -72,13 +72,15 @@ run::RunStart resumed_run_start(const ProfileData& data, const Json& run_save)
     return start;
 }
 
-void keep_run(PlayerProfile& profile, const Json& run_save)
+bool keep_run(PlayerProfile& profile, const Json& run_save)
 {
-    run::RunSave::save_data(run::RunSave::path_for_profile(profile.path), run_save);
+    const bool kept =
+        run::RunSave::save_data(run::RunSave::path_for_profile(profile.path), run_save);
     if (run_save.contains("battle_commands"))
-        return; // one more command of a battle: the run is as it was
+        return kept; // one more command of a battle: the run is as it was
     if (profile.mark_run_found(run::RunState::from_json(get_object(run_save, "run"))))
         profile.save();
+    return kept;
 }
 
 } // namespace profile

@@ -16,7 +16,8 @@ run::RunStart run_start(const ProfileData& data, const PlayerProfile& profile,
 run::RunStart resumed_run_start(const ProfileData& data, const Json& run_save);
 
 /// Keeps the run under way, as its session hands it out at each save point. What the player has
-/// found in it stands in the codex from then on, however the run ends.
-void keep_run(PlayerProfile& profile, const Json& run_save);
+/// found in it stands in the codex from then on, however the run ends. False when the disk did not
+/// take it: what it held before is still there.
+bool keep_run(PlayerProfile& profile, const Json& run_save);
 
 } // namespace profile

@@ -365,7 +365,9 @@ Task<> Game::choose_left_cards()
 
 Task<> Game::set_out()
 {
-    const auto save = [this](const Json& document) { profile::keep_run(*profile_, document); };
+    const auto save = [this](const Json& document) {
+        run_kept_ = profile::keep_run(*profile_, document);
+    };
     std::optional<Json> saved = RunSave::load_data(run_path());
     if (saved && !can_go_on(*saved, data_->cards())) {
         RunSave::clear(run_path());
@@ -492,7 +494,14 @@ void Game::leave_run()
     if (!run_)
         return;
     save_all();
-    go_to(live_at_home());
+    if (run_kept_) {
+        go_to(live_at_home());
+        return;
+    }
+    Popup& popup = tree().layer(SETTINGS).add<Popup>();
+    popup.content().add<Label>("保存できませんでした。空きを作ってから、もう一度お願いします",
+                               body_style(18));
+    popup.add_button("閉じる").pressed.connect(&popup, &Popup::close);
 }
 
 void Game::open_inventory()

@@ -94,6 +94,7 @@ private:
     bool at_title_ = true;                          // or at the list of saves
     PlayClock clock_;
     int64_t saved_usec_ = 0; // play time when the profile was last saved
+    bool run_kept_ = true;   // as it stands, on the disk
     kit::Weak<RunScreen> run_;
     kit::Weak<NaviTip> tip_;
     std::deque<std::string> tips_; // that wait

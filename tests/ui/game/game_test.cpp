@@ -1,5 +1,7 @@
 #include "ui/game/game_test.h"
 
+#include "base/files.h"
+#include "log_capture.h"
 #include "profile/save_slots.h"
 #include "run/battle_scenes.h"
 #include "run/run_save.h"
@@ -42,6 +44,27 @@ TEST_F(GameTest, ANewcomerSetsOutLeavesAndGoesOnWhereTheRunStood)
     ASSERT_TRUE(shows<HomeView>());
     EXPECT_FALSE(
         run::RunSave::exists(run::RunSave::path_for_profile(profile::SaveSlots::profile_path(2))));
+}
+
+TEST_F(GameTest, NobodyLeavesARunThatTheDiskDoesNotTake)
+{
+    reach_home("slot3");
+    press("btn_sortie");
+    ASSERT_TRUE(shows<CharacterSelectView>());
+    listen();
+    press("sortie");
+    ASSERT_TRUE(shows<RunScreen>());
+    listen();
+    {
+        const LogCapture log;
+        base::cut_power_after(0);
+        choose_in_settings("ラン", "保存して戻る");
+        base::cut_power_after(-1);
+    }
+    ASSERT_TRUE(shows<RunScreen>());
+    press_button("閉じる");
+    choose_in_settings("ラン", "保存して戻る");
+    EXPECT_TRUE(shows<HomeView>());
 }
 
 TEST_F(GameTest, ADeletedSaveDoesNotComeBackWhenTheGameCloses)
