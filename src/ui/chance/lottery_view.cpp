@@ -5,6 +5,7 @@
 #include "ui/app.h"
 #include "ui/card/prize_tile.h"
 #include "ui/fx/rarity_fx.h"
+#include "ui/look/chest_picture.h"
 #include "ui/look/night_ground.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
@@ -65,7 +66,7 @@ public:
         tile_.box(box).tint(WHITE);
         if (!chest_)
             tile_.add<Label>("？", strong_style(72, WHITE.with_alpha(.35f))).align(CENTER);
-        else if (const Texture picture = Texture::load("assets/ui/chest/legend_closed.png"))
+        else if (const Texture picture = chest_picture("legend", false))
             tile_.add<Picture>(picture);
         else
             tile_.add<Label>("宝箱", strong_style(44, BRIGHT_GOLD)).align(CENTER);

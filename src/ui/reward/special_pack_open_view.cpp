@@ -5,6 +5,7 @@
 #include "ui/card/ability_icon.h"
 #include "ui/card/relic_icon.h"
 #include "ui/fx/rarity_fx.h"
+#include "ui/look/chest_picture.h"
 #include "ui/look/palette.h"
 #include "ui/reward/pack_fx.h"
 #include "ui/reward/pack_picture.h"
@@ -28,11 +29,9 @@ constexpr Vec2 CHEST{210, 210};
 constexpr float CHEST_GAP = 70;
 constexpr double DROP_SEC = .42, DROP_GAP = .17, OPEN_GAP = .14, POP_SEC = .2, LEAVE_SEC = .3;
 
-Texture chest_picture(const PackItem& item, bool open)
+Texture chest_of(const PackItem& item, bool open)
 {
-    const bool fine = item.rarity() >= battle::Rarity::GOLD;
-    return Texture::load(std::string("assets/ui/chest/") + (fine ? "gold" : "silver") +
-                         (open ? "_open.png" : "_closed.png"));
+    return chest_picture(item.rarity() >= battle::Rarity::GOLD ? "gold" : "silver", open);
 }
 
 } // namespace
@@ -226,7 +225,7 @@ void RelicChestOpenView::drop(size_t index)
     const float row = count * (CHEST.x + gap) - gap;
     const Vec2 rest{(size().x - row) / 2 + float(index) * (CHEST.x + gap),
                     size().y * .55f - CHEST.y / 2};
-    Picture& chest = add<Picture>(chest_picture(items_[index], false));
+    Picture& chest = add<Picture>(chest_of(items_[index], false));
     chest.size(CHEST).position({rest.x, -1.2f * CHEST.y});
     const double delay = DROP_GAP * double(index);
     pace_.tween(chest).y(rest.y, DROP_SEC, BOUNCE_OUT).delay(delay);
@@ -239,7 +238,7 @@ Task<> RelicChestOpenView::open(size_t index)
 {
     Picture& chest = *chests_[index];
     const battle::Rarity rarity = items_[index].rarity();
-    chest.texture(chest_picture(items_[index], true));
+    chest.texture(chest_of(items_[index], true));
     pace_.tween(chest).scale({1.12f, .9f}, .04).then().scale(1, .08);
     play(pack_.open_sfx.c_str());
     if (index == 0)

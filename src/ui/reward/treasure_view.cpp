@@ -8,6 +8,7 @@
 #include "ui/card/card_text.h"
 #include "ui/card/relic_icon.h"
 #include "ui/fx/rarity_fx.h"
+#include "ui/look/chest_picture.h"
 #include "ui/look/night_rays.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
@@ -52,7 +53,7 @@ Task<run::Answer> TreasureView::close(int count)
         const Vec2 at{(1280 - row) / 2 + float(i) * (CHEST.x + GAP), MIDDLE_Y - CHEST.y / 2};
         chest.place({at.x, at.y, CHEST.x, CHEST.y}).cursor(Cursor::HAND);
         chest.name("chest" + std::to_string(i)).pivot(BOTTOM_MIDDLE);
-        chest.add<Picture>("assets/ui/chest/gold_closed.png").fill();
+        chest.add<Picture>(chest_picture("gold", false)).fill();
         chest.pointer_entered.connect(this, [&chest] {
             if (chest.enabled())
                 tween(chest).scale({1.05f, 1.08f}, .1, BACK_OUT);
@@ -104,7 +105,7 @@ Task<> TreasureView::open_chest(size_t index, run::TreasureChest::Item item, boo
     }
     app().sfx.play("chest_open");
     chest.free_children();
-    chest.add<Picture>("assets/ui/chest/gold_open.png").fill();
+    chest.add<Picture>(chest_picture("gold", true)).fill();
     const Vec2 center{chest.position().x + CHEST.x / 2, MIDDLE_Y};
     Control& content =
         add_content(item, {center.x - TILE.x / 2, MIDDLE_Y - TILE.y / 2 + 12, TILE.x, TILE.y});

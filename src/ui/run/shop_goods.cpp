@@ -11,6 +11,7 @@
 #include "ui/card/card_face.h"
 #include "ui/card/card_text.h"
 #include "ui/card/relic_icon.h"
+#include "ui/look/chest_picture.h"
 #include "ui/look/color_code.h"
 #include "ui/look/text_styles.h"
 
@@ -96,8 +97,7 @@ const Json& ShopGoods::rule(const char* key) const
 
 Texture ShopGoods::box_picture(bool open) const
 {
-    return Texture::load("assets/ui/chest/" + base::get_text(rule("boxes"), "art", "silver") +
-                         (open ? "_open.png" : "_closed.png"));
+    return chest_picture(base::get_text(rule("boxes"), "art", "silver"), open);
 }
 
 ShopGoods::Block ShopGoods::block(const ShopItem& item, int purse) const

@@ -4,6 +4,7 @@
 #include "i18n/i18n.h"
 #include "kit/particles_view.h"
 #include "ui/app.h"
+#include "ui/look/chest_picture.h"
 #include "ui/look/text_styles.h"
 
 #include <algorithm>
@@ -110,8 +111,8 @@ private:
 
 Texture LootChestFx::texture_for(Rarity rarity, bool open)
 {
-    const std::string name(battle::Rarity_names[size_t(std::min(rarity, Rarity::LEGEND))]);
-    return Texture::load("assets/ui/chest/" + name + (open ? "_open.png" : "_closed.png"));
+    return chest_picture(
+        std::string(battle::Rarity_names[size_t(std::min(rarity, Rarity::LEGEND))]), open);
 }
 
 Color LootChestFx::rarity_color(Rarity rarity)
