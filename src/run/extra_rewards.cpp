@@ -47,7 +47,8 @@ Flow<> ExtraRewards::play_slot()
     if (mark == battle::MarkId::NONE)
         co_return;
     SlotRolled scene{.strong = core_.reward.strong};
-    core_.say(Tone::GOOD, format("[color=#ffd24d]%s[/color]", in_one_line(slot.title(scene.strong))));
+    core_.say(Tone::GOOD,
+              format("[color=#ffd24d]%s[/color]", in_one_line(slot.title(scene.strong))));
 
     for (;;) {
         scene.mark = defs.get_def(mark).id;
@@ -112,7 +113,7 @@ Flow<> ExtraRewards::visit_cook()
     std::string names;
     for (const int place : places) {
         cooked.cards.push_back(core_.state.deck[size_t(place)]);
-        names += (names.empty() ? "" : "」「") +
+        names += (names.empty() ? "" : tr("」「")) +
                  core_.data->battle->cards.get_card(cooked.cards.back().card_id)->card_name;
     }
     if (!cook.cook(dish_id, places))

@@ -13,7 +13,7 @@ namespace {
 
 std::string quoted(const std::string& name)
 {
-    return "「" + name + "」";
+    return format(tr("「%s」"), name);
 }
 
 /// Erases all but the last entry of each rarity for which `rarity_of(entry)` points to a record.
@@ -95,7 +95,7 @@ std::string LimitRules::warning_for_relic(const Texts& owned, const std::string&
     return names.empty() ? std::string()
                          : format(tr("%sは1つしか持てません。持っている%sは失われます"),
                                   battle::rarity_name(data_.cards.relics().find(relic_id)->rarity),
-                                  join(names, "、"));
+                                  join(names, tr("、")));
 }
 
 std::string LimitRules::warning_for_card(const std::vector<DeckEntry>& deck,
@@ -108,7 +108,7 @@ std::string LimitRules::warning_for_card(const std::vector<DeckEntry>& deck,
                ? std::string()
                : format(tr("%sのカードはデッキに1枚しか入れられません。デッキの%sは外れます"),
                         battle::rarity_name(data_.cards.get_card(card_id)->rarity),
-                        join(names, "、"));
+                        join(names, tr("、")));
 }
 
 std::string LimitRules::warning_for_mark(const std::vector<DeckEntry>& deck,
@@ -125,7 +125,7 @@ std::string LimitRules::warning_for_mark(const std::vector<DeckEntry>& deck,
                          : format(tr("%sの印はデッキに1つしか付けられません。%sは外れます"),
                                   battle::rarity_name(
                                       data_.marks.get_def(data_.marks.parse(ability).id).rarity),
-                                  join(names, "、"));
+                                  join(names, tr("、")));
 }
 
 RunState::Texts LimitRules::add_relic(Texts& owned, const std::string& relic_id) const

@@ -276,7 +276,7 @@ PackTaken Rewards::take(const PackInfo& pack, const Plan& plan, const std::vecto
                                 : std::string();
         if (const std::string visible = data.marks.names_text(marks, card); !visible.empty())
             notes += (notes.empty() ? "◆" : " ◆") + visible;
-        names += (names.empty() ? "" : "、") +
+        names += (names.empty() ? "" : tr("、")) +
                  format(tr("「%s」%s"), card->card_name, notes.empty() ? "" : "(" + notes + ")");
     }
     const int deck = int(core_.state.deck.size()), money = core_.state.money;

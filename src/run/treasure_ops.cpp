@@ -119,7 +119,8 @@ Flow<bool> relic_sell(EventPlay& play, const Json& op)
             break;
         const int chosen = co_await play.pick_prize(sale);
         const std::string& id = sale.prizes[size_t(chosen)].id;
-        names += (names.empty() ? "" : "」「") + play.data().cards.relics().find(id)->relic_name;
+        names +=
+            (names.empty() ? "" : tr("」「")) + play.data().cards.relics().find(id)->relic_name;
         RunRules(play.core).remove_relic(id);
     }
     if (!names.empty())

@@ -175,9 +175,9 @@ private:
 };
 
 /// Burns when something great is on its way.
-class SlotMachine::Lamp : public Fluent<Lamp> {
+class SlotMachine::Lamp : public Fluent<Lamp, Picture> {
 public:
-    Lamp() { hide(); }
+    Lamp() : Fluent(Texture::load("assets/events/slot/slot_chance_on.png")) { hide(); }
     bool on() const { return visible(); }
     void light(bool on)
     {
@@ -189,19 +189,6 @@ public:
                 .then()
                 .tint(WHITE * 1.7f, .28, SINE_IN_OUT)
                 .loop();
-    }
-
-protected:
-    void draw(Painter& painter) override
-    {
-        if (const Texture lit = Texture::load("assets/events/slot/slot_chance_on.png")) {
-            painter.picture(lit, area());
-            return;
-        }
-        const Vec2 at{230, 54};
-        painter.glow(at, 150, rgb(0xffd640, .75f), rgb(0xff8a40, 0));
-        painter.disc(at, 30, rgb(0xffe98a));
-        painter.disc(at + Vec2{-8, -9}, 9, rgb(0xffffff, .9f));
     }
 };
 
@@ -219,43 +206,6 @@ SlotMachine::SlotMachine()
     add<Picture>(BODY).fill();
     lamp_ = &add<Lamp>();
     lamp_->fill();
-}
-
-void SlotMachine::draw(Painter& painter)
-{
-    if (Texture::load(BODY))
-        return;
-    const auto board = [&](const Rect& rect, const Fill& fill, float line, float radius) {
-        Box box;
-        box.fill = fill;
-        box.border = line;
-        box.border_color = GOLD;
-        box.radius = radius;
-        box.shadow = {SHADOW, {0, 6}, 10};
-        painter.box(box, rect);
-    };
-    board({60, 470, 340, 64}, {rgb(0x3a2050), rgb(0x201030)}, 3, 12); // foot
-    board({14, 60, 432, 424}, {rgb(0x8c2f5c), rgb(0x4a1c4c)}, 5, 46);
-    board({120, 14, 220, 78}, {rgb(0x4a2a74), rgb(0x2a1850)}, 4, 38); // where the lamp sits
-    painter.disc({230, 54}, 31, rgb(0x6a3a40));
-    painter.ring({230, 54}, 32, 4, GOLD);
-    board({36, 96, 388, 188}, {rgb(0x1a1038), rgb(0x2a1a4c)}, 4, 16);
-    board({58, 312, 344, 70}, {rgb(0xf2c04a), rgb(0xc4842a)}, 3, 14);
-    painter.text("LUCKY", {230, 362},
-                 {.size = 44,
-                  .font = Font::TITLE,
-                  .color = rgb(0x5a1c3c),
-                  .outline = 4,
-                  .outline_color = rgb(0xffefb4)},
-                 CENTER);
-    for (int i = 0; i < 7; ++i) {
-        const Vec2 bulb{74 + 52 * float(i), 424};
-        painter.glow(bulb, 22, rgb(0xffe08a, .5f), rgb(0xffe08a, 0));
-        painter.disc(bulb, 8, i % 2 ? rgb(0xffe98a) : rgb(0xff9a6a));
-    }
-    painter.line({446, 210}, {462, 168}, 9, rgb(0xb8b0cc), true);
-    painter.disc({463, 160}, 15, rgb(0xd8433f));
-    painter.disc({459, 155}, 4, rgb(0xffb4a0));
 }
 
 MarkId SlotMachine::shown(int reel) const

@@ -34,7 +34,6 @@ public:
     battle::MarkId shown(int reel) const;
 
 protected:
-    void draw(kit::Painter& painter) override;
     void on_early_input(kit::InputEvent& event) override;
 
 private:

@@ -8,6 +8,7 @@
 #include "ui/app.h"
 #include "ui/card/ability_icon.h"
 #include "ui/fx/rarity_fx.h"
+#include "ui/look/night_rays.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
 
@@ -21,7 +22,8 @@ using battle::Rarity;
 
 namespace {
 
-constexpr float PANEL_WIDTH = 400, GAP = 40, MACHINE_Y = 130;
+constexpr float PANEL_WIDTH = 400, GAP = 40, MACHINE_Y = 172;
+constexpr float TITLE_Y = 56; // below the run's bar
 constexpr float LEFT = (1280 - SlotMachine::SIZE.x - GAP - PANEL_WIDTH) / 2;
 constexpr float PANEL_X = LEFT + SlotMachine::SIZE.x + GAP;
 constexpr Vec2 MACHINE_CENTER{LEFT + SlotMachine::SIZE.x / 2, MACHINE_Y + SlotMachine::SIZE.y / 2};
@@ -31,8 +33,9 @@ constexpr Vec2 MACHINE_CENTER{LEFT + SlotMachine::SIZE.x / 2, MACHINE_Y + SlotMa
 void MarkSlotView::build()
 {
     fill().pointer(Pointer::TAKE);
-    add<ColorRect>(Color{.02f, 0, .06f, .78f}).fill();
     stage_ = &add<Stage>();
+    ground_ = &stage_->add<NightRays>(MACHINE_CENTER);
+    ground_->light(rgb(0xe0605a), .3f, .6);
     machine_ = &stage_->add<SlotMachine>();
     machine_->place({LEFT, MACHINE_Y, SlotMachine::SIZE.x, SlotMachine::SIZE.y}).name("machine");
     title_ = &stage_->add<Label>("", TextStyle{.size = 40,
@@ -40,12 +43,13 @@ void MarkSlotView::build()
                                                .color = Color{1, .86f, .2f},
                                                .outline = 14,
                                                .outline_color = Color{.55f, 0, .25f}});
-    title_->align(CENTER).place({0, 6, 1280, 120});
+    title_->align(CENTER).place({0, TITLE_Y, 1280, 116});
     Box box;
-    box.fill = Color{.07f, .08f, .14f, .96f};
+    box.fill = CLOTH;
     box.border = 3;
     box.radius = 12;
     box.margin = 16;
+    box.shadow = {SHADOW, {0, 8}, 14};
     result_ = &stage_->add<Panel>(box);
     result_->min_width(PANEL_WIDTH).place({PANEL_X, MACHINE_Y + 40, PANEL_WIDTH, 0}).hide();
 }
@@ -77,7 +81,7 @@ Task<> MarkSlotView::rise()
     risen_ = true;
     app().sfx.play("pack_omen_rainbow");
     machine_->position({LEFT, 740});
-    co_await tween(*title_).y(6, .45, BOUNCE_OUT).from(-240);
+    co_await tween(*title_).y(TITLE_Y, .45, BOUNCE_OUT).from(-240);
     tween(*title_).scale(1.15f, .08).then().scale(1, .16);
     co_await tween(*machine_).y(MACHINE_Y, .5, BACK_OUT);
     app().sfx.play("place");
@@ -95,7 +99,9 @@ Task<> MarkSlotView::spin(MarkId mark)
     if (rarity == Rarity::LEGEND && random.real() >= rules.legend_plain_rate())
         style = random.chance(50) ? SlotMachine::EARLY_LAMP : SlotMachine::RESPIN;
     const SlotMachine::Marks pool = rules.pool(run::marked_deck(*run_.data->battle, run_.state));
+    ground_->light(rgb(0xe0605a), .3f, .3);
     co_await machine_->play_jackpot(pool, mark, style);
+    ground_->light(rgb(battle::rarity_color(rarity)), .7f, .3);
     if (RarityFx::has_fx(rarity)) {
         RarityFx::burst(FxLayer(*stage_, 1), MACHINE_CENTER, rarity, 1.2f);
         app().sfx.play("pack_glint_up");
@@ -113,7 +119,7 @@ void MarkSlotView::show_result(const run::Moment& now, MarkId mark)
     Column& column = result_->add<Column>(10);
     column.add<AbilityIcon>(data.marks.usual(mark), 80).shrink_x();
     column
-        .add<Label>(battle::rarity_name(def.rarity) + "「" + def.name + "」",
+        .add<Label>(format(tr("%s「%s」"), battle::rarity_name(def.rarity), def.name),
                     strong_style(26, color))
         .align(CENTER)
         .shrink_to(16);

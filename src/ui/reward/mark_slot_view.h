@@ -29,6 +29,7 @@ private:
     battle::MarkId shown_ = battle::MarkId::NONE;
     bool risen_ = false;
     kit::Stage* stage_ = nullptr;
+    class NightRays* ground_ = nullptr;
     kit::Label* title_ = nullptr;
     SlotMachine* machine_ = nullptr;
     kit::Panel* result_ = nullptr;

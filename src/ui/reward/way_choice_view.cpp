@@ -130,7 +130,7 @@ std::string WayChoiceView::chest_warning(bool relics) const
     std::string names;
     const auto add = [&](battle::Rarity rarity, const std::string& name) {
         if (rarity == top)
-            names += (names.empty() ? "「" : "、「") + name + "」";
+            names += (names.empty() ? "" : tr("、")) + format(tr("「%s」"), name);
     };
     if (relics)
         for (const std::string& id : run_.state.relic_ids) {
