@@ -2,6 +2,7 @@
 import boards  # noqa: F401
 import cast  # noqa: F401
 import dragons  # noqa: F401
+import chiefs  # noqa: F401
 import cloths  # noqa: F401
 import crowd  # noqa: F401
 import duels  # noqa: F401
