@@ -170,8 +170,15 @@ private:
             width += letters_[i].width;
             if (width <= flow_.width + 0.01f || i == start || is_blank(letters_[i].code))
                 continue;
-            // A word that is too long alone breaks where the line is full.
-            const size_t end = last_break > start ? last_break : i;
+            size_t end = last_break;
+            if (end == start) { // too long for a line: it breaks where the line is full, or before
+                end = i;
+                while (end > start &&
+                       !may_break(letters_[end - 1].code, letters_[end].code, Wrap::ANYWHERE))
+                    end--;
+                if (end == start)
+                    end = i;
+            }
             lines_.push_back({start, end});
             start = last_break = end;
             width = 0;

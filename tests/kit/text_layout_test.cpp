@@ -39,6 +39,7 @@ TEST(TextLayout, BreaksWhereAReaderExpectsIt)
         {"敵の前衛すべてに炎を与える", 8, Wrap::PHRASES, "敵の前衛すべてに|炎を与える"},
         {"敵の前衛すべてに炎", 6, Wrap::PHRASES, "敵の|前衛すべてに|炎"},
         {"教えます。お代は要る", 6, Wrap::PHRASES, "教えます。|お代は要る"}, // not after お
+        {"もっとそうですよ。次", 8, Wrap::PHRASES, "もっとそうです|よ。次"}, // too long a phrase
         {"一行\n\n三行", 9, Wrap::ANYWHERE, "一行||三行"},
         {"一行のまま", 2, Wrap::NONE, "一行のまま"},
     };

@@ -127,7 +127,8 @@ void ShopMenuView::add_keeper(Control& stage)
         .place({520, 250, 145, 165})
         .cursor(Cursor::HAND)
         .pressed.connect(this, &ShopMenuView::press_keeper);
-    bubble_ = &stage.add<SpeechBubble>(SpeechBubble::LEFT, 19).place({668, 208, 332, 0});
+    bubble_ = &stage.add<SpeechBubble>(SpeechBubble::LEFT, 17).place({668, 302, 332, 0});
+    bubble_->keep(BEGIN, END); // above the printer's name, however much she says
 }
 
 void ShopMenuView::press_keeper()
