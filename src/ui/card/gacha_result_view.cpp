@@ -130,8 +130,9 @@ void GachaResultView::build()
     for (const auto& [text, style] : options_.header)
         column.add<Label>(text, style).align(CENTER).wrap(Wrap::PHRASES);
 
-    Grid& grid = column.add<ScrollArea>().expand().add<Center>().add<Grid>(
-        std::clamp(int(count), 1, MOST_COLUMNS), Vec2{14, 14});
+    scroll_ = &column.add<ScrollArea>();
+    Grid& grid = scroll_->expand().add<Center>().add<Grid>(std::clamp(int(count), 1, MOST_COLUMNS),
+                                                           Vec2{14, 14});
     grid.name("charms");
     for (const RevealedCharm& charm : options_.charms) {
         Tile& tile = grid.add<Tile>(charm, options_.tile_height);
@@ -200,6 +201,7 @@ Task<> GachaResultView::turn_over(int index)
     refresh();
     if (pace_.hurried())
         co_return;
+    scroll_->to_child(tile);
     celebrate(tile, rarity);
     co_await pace_.wait_or_skip(gap_after(rarity));
 }
@@ -247,6 +249,7 @@ void GachaResultView::skip()
 void GachaResultView::finish()
 {
     finished_ = true;
+    scroll_->to_top();
     banner_->hide();
     skip_->hide();
     hint_->show();

@@ -73,6 +73,7 @@ private:
     std::vector<Tile*> tiles_;
     NightRays* rays_ = nullptr;
     kit::Control* stage_ = nullptr;
+    kit::ScrollArea* scroll_ = nullptr;
     kit::Label* summary_ = nullptr;
     kit::Label* hint_ = nullptr;
     kit::Label* banner_ = nullptr;

@@ -5,6 +5,7 @@
 #include "kit/kit.h"
 #include "ui/card/card_detail_popup.h"
 #include "ui/card/deck_tile.h"
+#include "ui/look/long_list.h"
 #include "ui/look/text_styles.h"
 
 #include <algorithm>
@@ -160,6 +161,7 @@ void StarterDeckPopup::add_custom_cards(Row& row)
             tile.set_badge(format("C%d", data_.collection.card_cost(card)), BRIGHT_GOLD);
             tile.zoomed.connect(this, [this, card] { show_large({card}); });
             tile.tooltip("クリックで外す / 右クリック(長押し)で拡大");
+            tile.name(format("added%d", i));
             tile.clicked.connect(this, [this, i](bool) {
                 plan_.remove_custom_card(int(i));
                 save();
@@ -177,17 +179,18 @@ void StarterDeckPopup::add_pool(Row& row)
             .expand_x();
         return;
     }
-    const profile::Texts added = plan_.custom_cards();
-    pool_ = &row.add<ScrollArea>().min_height(150).expand_x();
-    Flow& cards = pool_->add<Flow>(Vec2{8, 8});
-    for (const std::string& id : pool) {
+    LongList& list = row.add<LongList>(Vec2{8, 8});
+    list.min_height(150).expand_x();
+    list.add_items(int(pool.size()), CUSTOM_TILE, [this, pool](Control& place, int at) {
+        const std::string& id = pool[size_t(at)];
         const CardDef& card = *data_.cards().get_card(id);
         const std::string reason = plan_.add_block_reason(id);
+        const profile::Texts added = plan_.custom_cards();
         const auto left = profile_.card_count(id) - std::count(added.begin(), added.end(), id);
-        DeckTile& tile = add_tile(cards, card, CUSTOM_TILE, 0);
+        DeckTile& tile = add_tile(place, card, CUSTOM_TILE, 0);
         tile.set_badge(format(tr("C%d 残%d"), data_.collection.card_cost(&card), left),
                        BRIGHT_GOLD);
-        tile.opacity(reason.empty() ? 1 : .4f);
+        tile.opacity(reason.empty() ? 1 : .4f).name(id);
         tile.zoomed.connect(this, [this, &card] { show_large({&card}); });
         tile.tooltip((reason.empty() ? tr("クリックで足す") : reason) +
                      tr(" / 右クリック(長押し)で拡大"));
@@ -197,7 +200,8 @@ void StarterDeckPopup::add_pool(Row& row)
             else
                 text_->text(reason);
         });
-    }
+    });
+    pool_ = &list;
 }
 
 // ---- Tiles

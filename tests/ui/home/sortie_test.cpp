@@ -4,6 +4,7 @@
 #include "samples/sample_player.h"
 #include "ui/home/character_select_view.h"
 #include "ui/home/charm_inventory_view.h"
+#include "ui/home/starter_deck_popup.h"
 #include "ui/island/shop_menu_view.h"
 #include "ui/look/ui_theme.h"
 
@@ -71,6 +72,22 @@ TEST(CharacterSelectView, ChoicesAreMadeByPointerAndSavedAtOnce)
     page.click("ch_0002");
     page.click("sortie");
     EXPECT_EQ(confirmed, "ch_0002");
+}
+
+TEST(StarterDeckPopup, CardsJoinADeckWithinItsPointsAndLeaveAgain)
+{
+    Page page;
+    page.root.add<ui::StarterDeckPopup>(*page.player.data, page.profile, "ch_0001", true);
+    const auto cards = [&] {
+        const auto saved = profile::PlayerProfile::load_from(page.profile.defs, page.profile.path);
+        return saved.custom_cards("ch_0001", "sd_1001");
+    };
+    page.click("c_2002"); // a third one
+    EXPECT_EQ(cards(), (profile::Texts{"c_2001", "c_2014", "c_2002"}));
+    page.click("c_0012"); // a legend costs all points
+    EXPECT_EQ(cards().size(), 3u);
+    page.click("added0");
+    EXPECT_EQ(cards(), (profile::Texts{"c_2014", "c_2002"}));
 }
 
 TEST(SortiePlan, ARefusalNamesTheContractThatSetsTheLimit)
