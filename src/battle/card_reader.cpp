@@ -175,15 +175,16 @@ std::shared_ptr<CardDef> read_card(const Json& record, const BattleData& data)
     return card;
 }
 
+std::string plain_text(std::string_view source, const BattleData& data)
+{
+    return data.keywords.strip_marks(CardRefs(data.cards).plain(source));
+}
+
 void resolve_texts(CardDef& card, const BattleData& data)
 {
-    const CardRefs refs(data.cards);
-    const auto plain = [&](const std::string& source) {
-        return data.keywords.strip_marks(refs.plain(source));
-    };
-    card.text = plain(card.text_source);
-    card.evolve_text = plain(card.evolve_text_source);
-    card.sp_evolve_text = plain(card.sp_evolve_text_source);
+    card.text = plain_text(card.text_source, data);
+    card.evolve_text = plain_text(card.evolve_text_source, data);
+    card.sp_evolve_text = plain_text(card.sp_evolve_text_source, data);
     for (const std::shared_ptr<CardDef>& upgrade : card.upgrades)
         resolve_texts(*upgrade, data);
 }

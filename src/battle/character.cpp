@@ -42,7 +42,7 @@ std::vector<SpecialMove> read_special(const Json& record, const BattleData& data
     move.max_level = int(level_records.size());
     for (const Json& level : level_records) {
         move.level = int(levels.size()) + 1;
-        move.text = CardRefs(data.cards).plain(get_text(level, "text"));
+        move.text = plain_text(get_text(level, "text"), data);
         move.fx_rows = read_texts(level, "fx_rows");
         Json effects = get_list(level, "effects");
         for (Json& effect : effects)

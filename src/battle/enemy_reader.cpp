@@ -1,7 +1,7 @@
 #include "battle/battle_data.h"
 
 #include "base/log.h"
-#include "battle/card_refs.h"
+#include "battle/readers.h"
 #include "battle/record_reading.h"
 
 #include <algorithm>
@@ -98,7 +98,7 @@ BossSkill EnemyReader::boss_skill(const Json& record) const
     BossSkill skill;
     skill.id = get_text(record, "id");
     skill.name = get_text(record, "name");
-    skill.text = CardRefs(data_.cards).plain(get_text(record, "text"));
+    skill.text = plain_text(get_text(record, "text"), data_);
     const std::string kind = get_text(record, "kind");
     skill.kind = find_id<BossSkillKind>(kind);
     if (skill.kind == BossSkillKind::NONE || skill.kind == BossSkillKind::UNKNOWN)
@@ -133,7 +133,7 @@ BreakSkill EnemyReader::break_skill(const Json& record) const
     if (skill.kind == BreakSkillKind::UNKNOWN)
         log_warning("%s: unknown break skill '%s'", where_, kind);
     skill.name = get_text(record, "name");
-    skill.text = CardRefs(data_.cards).plain(get_text(record, "text"));
+    skill.text = plain_text(get_text(record, "text"), data_);
     if (skill.kind == BreakSkillKind::SUMMON)
         skill.card = card(get_text(record, "card"));
     skill.count = get_int(record, "count", 1);

@@ -9,6 +9,8 @@ namespace battle {
 // loaded before it: names, then cards, then everything that names cards.
 
 std::shared_ptr<CardDef> read_card(const Json& record, const BattleData& data);
+/// As players read it: other cards by their names, keywords without their marks.
+std::string plain_text(std::string_view source, const BattleData& data);
 /// Plain texts need the names of all cards.
 void resolve_texts(CardDef& card, const BattleData& data);
 

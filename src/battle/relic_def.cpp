@@ -125,7 +125,7 @@ std::shared_ptr<const RelicDef> read_relic(const Json& record, const BattleData&
     const std::string where = "RelicDef: " + relic->id;
     relic->relic_name = get_text(record, "name");
     relic->rarity = find_rarity(get_text(record, "rarity")).value_or(Rarity::BRONZE);
-    relic->text = CardRefs(data.cards).plain(get_text(record, "text"));
+    relic->text = plain_text(get_text(record, "text"), data);
     for (const auto& [key, amount] : get_object(record, "stat_bonus").items())
         if (const std::optional<Stat> stat = find_stat(key))
             relic->stat_bonus[*stat] += as_int(amount);

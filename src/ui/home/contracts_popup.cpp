@@ -129,7 +129,8 @@ void ContractsPopup::show_focus()
         ->add<Label>(format(tr("危険度%d"), contracts.danger_of(focus_)), strong_style(20, DANGER))
         .align(CENTER);
     detail_->add<Label>("", body_style(18))
-        .as_typed(battle::CardRefs(data_.cards()).plain(contracts.text_of(focus_)))
+        .as_typed(data_.battle().keywords.strip_marks(
+            battle::CardRefs(data_.cards()).plain(contracts.text_of(focus_))))
         .wrap(Wrap::PHRASES)
         .align(CENTER)
         .min_width(290);
