@@ -50,19 +50,27 @@ void CardCollectionView::add_head(Column& page)
     Row& head = page.add<Row>(8);
     head.add<Label>("持っているカード", title_style(30));
     head.add<Control>().min_width(16);
-    head.add<Button>("すべて", EmberUi::choice(16)).group(filters_).down(true);
+    std::vector<int> classes;
+    const auto add_filter = [&](int id, const std::string& name) {
+        classes.push_back(id);
+        head.add<Button>("", EmberUi::choice(16))
+            .as_typed(name)
+            .min_size({84, 40})
+            .shrink_to(11)
+            .group(filters_);
+    };
+    add_filter(ALL_CLASSES, tr("すべて"));
     for (const auto& [id, name] : data_->charms->class_names)
-        head.add<Button>("", EmberUi::choice(16)).as_typed(name).group(filters_);
-    filters_.chosen.connect(this, [this](int index) {
-        class_id_ = -1;
-        for (const auto& [id, name] : data_->charms->class_names)
-            if (index-- == 1)
-                class_id_ = id;
+        add_filter(id, name);
+    add_filter(0, tr("オール"));
+    filters_.choose(0);
+    filters_.chosen.connect(this, [this, classes](int index) {
+        class_id_ = classes[size_t(index)];
         fill_list();
     });
     money_ =
         &head.add<Label>("", TextStyle{.size = 22, .font = Font::NUMBER, .color = BRIGHT_GOLD});
-    money_->align(END).expand_x();
+    money_->align(END).shrink_to(14).expand_x();
     head.add<Control>().min_width(130); // the settings' button
 }
 

@@ -28,6 +28,8 @@ protected:
     void on_late_input(kit::InputEvent& event) override;
 
 private:
+    static constexpr int ALL_CLASSES = -1;
+
     void add_head(kit::Column& page);
     void add_footer(kit::Column& page);
     void fill_list();
@@ -45,7 +47,7 @@ private:
     std::shared_ptr<const profile::ProfileData> data_;
     profile::PlayerProfile& profile_;
     kit::ButtonGroup filters_;
-    int class_id_ = -1;                    // all
+    int class_id_ = ALL_CLASSES;
     std::map<std::string, int> selection_; // to sell, by card
     bool confirming_ = false;
 
