@@ -1,5 +1,6 @@
 #include "collection/card_custom.h"
 
+#include "base/contains.h"
 #include "base/format.h"
 #include "base/resources.h"
 #include "i18n/data_loader.h"
@@ -88,9 +89,7 @@ Texts CardCustom::validate() const
                                                 [](const Item& item) { return !item.is_bonus(); }));
         std::set<std::string> ids{""};
         for (const Item& item : items) {
-            const bool known =
-                Kind(kind) != Kind::PLAY_FX ||
-                std::find(std::begin(PLAY_FXS), std::end(PLAY_FXS), item.id) != std::end(PLAY_FXS);
+            const bool known = Kind(kind) != Kind::PLAY_FX || base::contains(PLAY_FXS, item.id);
             if (!ids.insert(item.id).second || !known)
                 problems.push_back(format(tr(KINDS[kind].id_problem), item.id));
             if (item.need > for_sale)
@@ -162,7 +161,7 @@ std::string CardCustom::buy_block_reason(const PlayerProfile& profile, const std
     if (!item || item->is_bonus())
         return tr("交換できないものです");
     const Texts& owned = unlocks(profile, card_id, kind);
-    if (std::find(owned.begin(), owned.end(), id) != owned.end())
+    if (base::contains(owned, id))
         return tr("もう持っています");
     if (profile.ticket_count(card_id) < item->ticket)
         return format(tr("プレミアムチケットが足りません(%d枚必要)"), item->ticket);
@@ -180,8 +179,7 @@ Texts CardCustom::buy(PlayerProfile& profile, const std::string& card_id, Kind k
     Texts gained{id};
     const int bought = bought_count(profile, card_id, kind);
     for (const Item& item : items(kind))
-        if (item.is_bonus() && item.need <= bought &&
-            std::find(owned.begin(), owned.end(), item.id) == owned.end()) {
+        if (item.is_bonus() && item.need <= bought && !base::contains(owned, item.id)) {
             owned.push_back(item.id);
             gained.push_back(item.id);
         }
@@ -199,8 +197,7 @@ std::string CardCustom::look_block_reason(const PlayerProfile& profile, const st
     for (size_t kind = 0; kind < std::size(KINDS); kind++) {
         const std::string& id = look.*KINDS[kind].worn;
         const Texts& owned = unlocks(profile, card_id, Kind(kind));
-        if (!id.empty() && id != now.*KINDS[kind].worn &&
-            std::find(owned.begin(), owned.end(), id) == owned.end())
+        if (!id.empty() && id != now.*KINDS[kind].worn && !base::contains(owned, id))
             return tr(KINDS[kind].not_yet);
     }
     if (!look.art.empty() && look.art != now.art)

@@ -1,5 +1,6 @@
 #include "collection/codex.h"
 
+#include "base/contains.h"
 #include "base/platform.h"
 #include "run/event_logic.h"
 
@@ -13,15 +14,6 @@ namespace collection {
 using battle::CardDef;
 using battle::MarkDef;
 using battle::RelicDef;
-
-namespace {
-
-bool holds(const profile::Texts& ids, const std::string& id)
-{
-    return std::find(ids.begin(), ids.end(), id) != ids.end();
-}
-
-} // namespace
 
 Codex::Codex(const run::RunData& data, const PlayerProfile& profile)
     : data_(data), profile_(profile), knows_all_(base::is_development_build())
@@ -50,7 +42,7 @@ std::vector<battle::TagId> Codex::tags() const
     std::vector<battle::TagId> tags;
     for (const CardDef* card : cards())
         for (const battle::TagId tag : card->tags)
-            if (std::find(tags.begin(), tags.end(), tag) == tags.end())
+            if (!base::contains(tags, tag))
                 tags.push_back(tag);
     const battle::CardTags& names = data_.battle->tags;
     std::sort(tags.begin(), tags.end(), [&names](battle::TagId a, battle::TagId b) {
@@ -111,19 +103,19 @@ bool Codex::has_found(const CardDef& card) const
 }
 bool Codex::has_found(const RelicDef& relic) const
 {
-    return knows_all_ || holds(profile_.relics_found, relic.id);
+    return knows_all_ || base::contains(profile_.relics_found, relic.id);
 }
 bool Codex::has_found(const MarkDef& mark) const
 {
-    return knows_all_ || holds(profile_.abilities_found, mark.id);
+    return knows_all_ || base::contains(profile_.abilities_found, mark.id);
 }
 bool Codex::has_found(const battle::EnemyDef& enemy) const
 {
-    return knows_all_ || holds(profile_.enemies_found, enemy.id);
+    return knows_all_ || base::contains(profile_.enemies_found, enemy.id);
 }
 bool Codex::has_found_event(const std::string& id) const
 {
-    return holds(profile_.events_found, id);
+    return base::contains(profile_.events_found, id);
 }
 
 } // namespace collection

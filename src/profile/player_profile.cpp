@@ -1,5 +1,6 @@
 #include "profile/player_profile.h"
 
+#include "base/contains.h"
 #include "base/files.h"
 #include "base/format.h"
 #include "base/number.h"
@@ -88,7 +89,7 @@ void make_unique(Texts& texts)
 
 bool add_new(Texts& list, const std::string& id)
 {
-    if (id.empty() || std::find(list.begin(), list.end(), id) != list.end())
+    if (id.empty() || base::contains(list, id))
         return false;
     list.push_back(id);
     return true;
@@ -304,9 +305,8 @@ std::vector<charm::Charm> PlayerProfile::equipped_charms(const std::string& char
 
 bool PlayerProfile::is_equipped(int uid) const
 {
-    return std::any_of(equipped.begin(), equipped.end(), [&](const auto& entry) {
-        return std::find(entry.second.begin(), entry.second.end(), uid) != entry.second.end();
-    });
+    return std::any_of(equipped.begin(), equipped.end(),
+                       [&](const auto& entry) { return base::contains(entry.second, uid); });
 }
 
 int PlayerProfile::equipped_cost(const std::string& character_id) const
@@ -493,8 +493,8 @@ bool PlayerProfile::mark_run_found(const run::RunState& run)
 
 bool PlayerProfile::card_found(const std::string& card_id) const
 {
-    return std::find(cards_found.begin(), cards_found.end(), card_id) != cards_found.end() ||
-           card_count(card_id) > 0 || premium_count(card_id) > 0;
+    return base::contains(cards_found, card_id) || card_count(card_id) > 0 ||
+           premium_count(card_id) > 0;
 }
 
 void PlayerProfile::add_shop_money(int64_t amount)

@@ -1,5 +1,6 @@
 #include "profile/run_rewards.h"
 
+#include "base/contains.h"
 #include "base/format.h"
 #include "base/log.h"
 #include "base/number.h"
@@ -263,10 +264,9 @@ void RunRewards::grant_card(PlayerProfile& profile, const std::string& card_id)
 {
     profile.add_card(card_id);
     profile.add_premium(card_id);
-    const auto offer = std::find_if(
-        profile.card_offers.begin(), profile.card_offers.end(), [&](const Texts& choices) {
-            return std::find(choices.begin(), choices.end(), card_id) != choices.end();
-        });
+    const auto offer =
+        std::find_if(profile.card_offers.begin(), profile.card_offers.end(),
+                     [&](const Texts& choices) { return base::contains(choices, card_id); });
     if (offer != profile.card_offers.end())
         profile.card_offers.erase(offer);
 }

@@ -1,5 +1,6 @@
 #include "run/alert_system.h"
 
+#include "base/contains.h"
 #include "base/format.h"
 #include "base/number.h"
 #include "base/random.h"
@@ -160,7 +161,7 @@ std::vector<std::string> AlertSystem::validate(const battle::BattleData& data) c
         problems.push_back(tr("overkill_rate は0以上にしてください"));
     for (const Json& buff : get_list(file_, "buffs")) {
         const std::string id = get_text(buff, "id"), kind = get_text(buff, "kind");
-        if (id.empty() || std::find(seen.begin(), seen.end(), id) != seen.end())
+        if (id.empty() || base::contains(seen, id))
             problems.push_back(format(tr("バフの id が空か重複しています: '%s'"), id));
         seen.push_back(id);
         if (const auto known = battle::find_id<battle::EnemyBuffKind>(kind);

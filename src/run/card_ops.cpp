@@ -1,5 +1,6 @@
 #include "run/event_play.h"
 
+#include "base/contains.h"
 #include "base/format.h"
 #include "base/number.h"
 #include "battle/rarity.h"
@@ -66,7 +67,7 @@ std::string upgrade_hint(const EventPlay& play, const Json& op, int count)
     const std::vector<std::string> types = battle::read_texts(op, "types");
     std::string changes;
     for (const char* type : {"monster", "object", "spell"})
-        if (types.empty() || std::find(types.begin(), types.end(), type) != types.end())
+        if (types.empty() || base::contains(types, type))
             changes += (changes.empty() ? "" : " / ") + logic.upgrade_change_text(type);
     std::string hint =
         get_bool(op, "to_legend")

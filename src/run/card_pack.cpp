@@ -1,5 +1,6 @@
 #include "run/card_pack.h"
 
+#include "base/contains.h"
 #include "base/json.h"
 #include "battle/rarity.h"
 #include "battle/record_reading.h"
@@ -293,7 +294,7 @@ RarityWeights CardPack::with_legend_bonus(RarityWeights table, double bonus)
 bool CardPack::is_legend_tier(const std::string& tier) const
 {
     const Ids tiers = battle::read_texts(get_object(config_, "reward"), "legend_tiers");
-    return std::find(tiers.begin(), tiers.end(), tier) != tiers.end();
+    return contains(tiers, tier);
 }
 
 std::vector<bool> CardPack::roll_rarity_ups(const Cards& cards, Random& random) const

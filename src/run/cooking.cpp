@@ -1,5 +1,6 @@
 #include "run/cooking.h"
 
+#include "base/contains.h"
 #include "base/text.h"
 #include "battle/random_picks.h"
 #include "battle/rarity.h"
@@ -29,11 +30,6 @@ Dish read_dish(const Json& record)
     dish.result =
         replace_all(get_text(record, "result", dish.text), "{value}", std::to_string(dish.value));
     return dish;
-}
-
-template <class List, class Value> bool contains(const List& list, const Value& value)
-{
-    return std::find(list.begin(), list.end(), value) != list.end();
 }
 
 } // namespace

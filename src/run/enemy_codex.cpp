@@ -1,5 +1,6 @@
 #include "run/enemy_codex.h"
 
+#include "base/contains.h"
 #include "base/format.h"
 #include "base/number.h"
 #include "base/text.h"
@@ -38,7 +39,7 @@ struct Rows {
 
 bool holds(const std::vector<NodeKind>& kinds, NodeKind kind)
 {
-    return kinds.empty() || std::find(kinds.begin(), kinds.end(), kind) != kinds.end();
+    return kinds.empty() || base::contains(kinds, kind);
 }
 
 /// Where on a floor nodes of the kind are offered.
@@ -366,7 +367,7 @@ std::string EnemyCodex::detail_text(const Entry& entry) const
     std::vector<CardId> seen;
     const std::vector<battle::SpawnRecord> spawns = sorted_spawns(enemy);
     for (const battle::SpawnRecord& spawn : spawns) {
-        if (std::find(seen.begin(), seen.end(), spawn.card) != seen.end())
+        if (base::contains(seen, spawn.card))
             continue;
         seen.push_back(spawn.card);
         const auto count =

@@ -1,5 +1,6 @@
 #include "run/event_logic.h"
 
+#include "base/contains.h"
 #include "base/format.h"
 #include "base/number.h"
 #include "battle/rarity.h"
@@ -149,8 +150,7 @@ EventLogic::Places EventLogic::legend_sacrifice_targets(const Places& but) const
         return is_plain(*entry.card) &&
                battle_.marks.rarity_with(entry.card->rarity, entry.marks) == Rarity::LEGEND;
     });
-    std::erase_if(found,
-                  [&](int place) { return std::find(but.begin(), but.end(), place) != but.end(); });
+    std::erase_if(found, [&](int place) { return base::contains(but, place); });
     return found;
 }
 

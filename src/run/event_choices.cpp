@@ -1,5 +1,6 @@
 #include "run/event_logic.h"
 
+#include "base/contains.h"
 #include "base/format.h"
 #include "base/number.h"
 #include "base/text.h"
@@ -83,10 +84,8 @@ bool EventLogic::choice_visible(const Json& choice) const
            holds("relics", [&](const std::string& id) { return owns(id); }) &&
            holds("character", [&](const std::string& id) { return id == run_.character_id; }) &&
            holds("marks", [&](const std::string& id) {
-               return in_deck([&](const DeckEntry& entry) {
-                   return std::find(entry.abilities.begin(), entry.abilities.end(), id) !=
-                          entry.abilities.end();
-               });
+               return in_deck(
+                   [&](const DeckEntry& entry) { return base::contains(entry.abilities, id); });
            });
 }
 
@@ -115,8 +114,7 @@ int EventLogic::stat_min(std::string_view key) const
 
 bool EventLogic::owns(std::string_view relic_id) const
 {
-    return std::find(run_.relic_ids.begin(), run_.relic_ids.end(), relic_id) !=
-           run_.relic_ids.end();
+    return base::contains(run_.relic_ids, relic_id);
 }
 
 bool EventLogic::relic_obtainable(std::string_view relic_id) const

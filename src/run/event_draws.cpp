@@ -1,5 +1,6 @@
 #include "run/event_logic.h"
 
+#include "base/contains.h"
 #include "base/format.h"
 #include "battle/random_picks.h"
 #include "battle/rarity.h"
@@ -192,9 +193,7 @@ EventLogic::Ids EventLogic::sellable_relics() const
     Ids ids;
     for (const std::string& id : run_.relic_ids) {
         const battle::RelicDef* relic = battle_.cards.relics().find(id);
-        if (relic && !relic->charm &&
-            !(hero && std::find(hero->initial_relics.begin(), hero->initial_relics.end(), id) !=
-                          hero->initial_relics.end()))
+        if (relic && !relic->charm && !(hero && base::contains(hero->initial_relics, id)))
             ids.push_back(id);
     }
     return ids;
@@ -224,9 +223,7 @@ std::string EventLogic::roll_relic_of_rarity(std::string_view rarity, base::Rand
         if (int(each) < last_below || (each > first && int(each) > last_above))
             continue;
         Ids ids = relics_of(each);
-        std::erase_if(ids, [&](const std::string& id) {
-            return std::find(but.begin(), but.end(), id) != but.end();
-        });
+        std::erase_if(ids, [&](const std::string& id) { return base::contains(but, id); });
         if (!ids.empty())
             return battle::one_of(ids, random);
     }

@@ -1,5 +1,6 @@
 #include "run/event_logic.h"
 
+#include "base/contains.h"
 #include "battle/random_picks.h"
 #include "battle/rarity.h"
 #include "battle/record_reading.h"
@@ -15,11 +16,6 @@ namespace run {
 namespace {
 
 const Json NO_EVENT = Json::object();
-
-bool contains(const std::vector<std::string>& list, const std::string& id)
-{
-    return std::find(list.begin(), list.end(), id) != list.end();
-}
 
 /// What is entered as often as it likes never counts as the last event either.
 bool is_repeatable(const Json& event)
@@ -116,7 +112,7 @@ const Json& EventLogic::pick_event(EventRarity rarity, int map_index, base::Rand
             if ((!wanted || event_rarity(event) == *wanted) && floor_ok(event, map_index) &&
                 (!not_last || is_repeatable(event) || id != run_.last_event) &&
                 (!not_beside ||
-                 (!contains(avoid, id) && !contains(groups, get_text(event, "group")))))
+                 (!base::contains(avoid, id) && !base::contains(groups, get_text(event, "group")))))
                 events.push_back(&event);
         }
         return events;

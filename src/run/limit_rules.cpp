@@ -1,5 +1,6 @@
 #include "run/limit_rules.h"
 
+#include "base/contains.h"
 #include "base/format.h"
 #include "base/text.h"
 #include "i18n/i18n.h"
@@ -133,7 +134,7 @@ RunState::Texts LimitRules::add_relic(Texts& owned, const std::string& relic_id)
     Texts removed = relic_conflicts(owned, relic_id);
     for (const std::string& id : removed)
         std::erase(owned, id);
-    if (std::find(owned.begin(), owned.end(), relic_id) == owned.end())
+    if (!base::contains(owned, relic_id))
         owned.push_back(relic_id);
     return removed;
 }

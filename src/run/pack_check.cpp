@@ -1,3 +1,4 @@
+#include "base/contains.h"
 #include "base/format.h"
 #include "base/json.h"
 #include "battle/rarity.h"
@@ -20,7 +21,7 @@ constexpr const char* RANKED[] = {"pack_count", "card_count"};
 
 bool is_one_of(const std::string& text, std::initializer_list<std::string_view> known)
 {
-    return std::find(known.begin(), known.end(), text) != known.end();
+    return contains(known, text);
 }
 
 bool is_rarity(const std::string& text)

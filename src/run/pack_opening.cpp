@@ -1,3 +1,4 @@
+#include "base/contains.h"
 #include "base/json.h"
 #include "battle/random_picks.h"
 #include "battle/rarity.h"
@@ -18,9 +19,8 @@ namespace {
 CardPool::Cards fresh_of(const CardPool::Cards& cards, const CardPool::Cards& taken)
 {
     CardPool::Cards fresh;
-    std::copy_if(cards.begin(), cards.end(), std::back_inserter(fresh), [&](const CardDef* card) {
-        return std::find(taken.begin(), taken.end(), card) == taken.end();
-    });
+    std::copy_if(cards.begin(), cards.end(), std::back_inserter(fresh),
+                 [&](const CardDef* card) { return !contains(taken, card); });
     return fresh;
 }
 
@@ -49,8 +49,7 @@ const CardDef* CardPack::pick_focus(const PackFocus& focus, const CardPool& pool
         Cards fitting;
         for (const battle::TagId tag : *tags)
             for (const CardDef* card : fresh_of(pool.both[size_t(rarity)], taken))
-                if (card->has_tag(tag) &&
-                    std::find(fitting.begin(), fitting.end(), card) == fitting.end())
+                if (card->has_tag(tag) && !contains(fitting, card))
                     fitting.push_back(card);
         if (!fitting.empty())
             return battle::one_of(fitting, random);
@@ -135,7 +134,7 @@ PackOmen CardPack::roll_omen(const std::vector<Rarity>& rarities, Random& random
 bool CardPack::is_guaranteed_relic_tier(const std::string& tier) const
 {
     const Json& tiers = get_list(get_object(config_, "offer"), "guaranteed_relic_tiers");
-    return std::find(tiers.begin(), tiers.end(), tier) != tiers.end();
+    return contains(tiers, tier);
 }
 
 std::string CardPack::pick_version(const std::string& pack_id, Random& random) const
@@ -241,7 +240,7 @@ CardPack::Ids CardPack::roll_offer(const std::string& rank, Random& random, cons
             const std::string& special = draw < relic_chance                  ? relic
                                          : draw < relic_chance + skill_chance ? skill
                                                                               : place;
-            if (std::find(places.begin(), places.end(), special) == places.end())
+            if (!contains(places, special))
                 place = special;
         }
 

@@ -1,5 +1,6 @@
 #include "run/relic_reward.h"
 
+#include "base/contains.h"
 #include "base/json.h"
 #include "battle/random_picks.h"
 #include "battle/record_reading.h"
@@ -79,8 +80,7 @@ RelicReward::Ids RelicReward::roll(const Wish& wish, Ids owned, Random& random) 
     for (int left = wish.count > 0 ? wish.count : mode_info(wish.mode).count; left > 0; --left) {
         std::array<std::vector<const RelicDef*>, size_t(Rarity::COUNT)> pool;
         for (const RelicDef* relic : data_.cards.relics().all())
-            if (relic->in_pools({0, wish.class_id}) &&
-                std::find(owned.begin(), owned.end(), relic->id) == owned.end())
+            if (relic->in_pools({0, wish.class_id}) && !contains(owned, relic->id))
                 pool[size_t(relic->rarity)].push_back(relic);
         battle::RarityWeights present;
         for (const auto& [rarity, weight] : weights)

@@ -1,5 +1,6 @@
 #include "run/rewards.h"
 
+#include "base/contains.h"
 #include "base/format.h"
 #include "base/hash.h"
 #include "base/log.h"
@@ -155,7 +156,7 @@ Rewards::Plan Rewards::roll_pack_contents(const std::string& pack_id, const Card
 bool Rewards::is_open(int index) const
 {
     const std::vector<int>& opened = core_.reward.opened;
-    return std::find(opened.begin(), opened.end(), index) != opened.end();
+    return base::contains(opened, index);
 }
 
 int Rewards::next_closed() const

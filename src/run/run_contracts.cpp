@@ -1,5 +1,6 @@
 #include "run/run_contracts.h"
 
+#include "base/contains.h"
 #include "base/format.h"
 #include "base/number.h"
 #include "base/text.h"
@@ -17,11 +18,6 @@ constexpr std::string_view KINDS[] = {
     "alert_start",   "special_rate", "spawn_start",   "player_fire",    "cost_cap",
     "start_penalty", "enemy_ai",     "restore_cost",  "enemy_hp_growth"};
 
-bool contains(const RunContracts::Texts& list, const std::string& text)
-{
-    return std::find(list.begin(), list.end(), text) != list.end();
-}
-
 } // namespace
 
 RunContracts::Texts RunContracts::validate() const
@@ -29,10 +25,10 @@ RunContracts::Texts RunContracts::validate() const
     Texts problems, seen;
     for (const Json& contract : get_list(file_, "contracts")) {
         const std::string id = get_text(contract, "id"), kind = get_text(contract, "kind");
-        if (id.empty() || contains(seen, id))
+        if (id.empty() || base::contains(seen, id))
             problems.push_back(format(tr("契約の id が空か重複しています: '%s'"), id));
         seen.push_back(id);
-        if (std::find(std::begin(KINDS), std::end(KINDS), kind) == std::end(KINDS))
+        if (!base::contains(KINDS, kind))
             problems.push_back(format(tr("契約 %s: 知らない kind '%s'"), id, kind));
         if (get_int(contract, "danger") < 0)
             problems.push_back(format(tr("契約 %s: danger が負です"), id));
@@ -65,7 +61,7 @@ RunContracts::Texts RunContracts::normalize(const Texts& ids) const
 {
     Texts known;
     for (const std::string& id : this->ids())
-        if (contains(ids, id) && !contains(known, id))
+        if (base::contains(ids, id) && !base::contains(known, id))
             known.push_back(id);
     return known;
 }
@@ -152,7 +148,7 @@ std::vector<battle::Contract> RunContracts::battle_effects(const battle::BattleD
 {
     std::vector<battle::Contract> signed_ones;
     for (const battle::Contract& contract : data.contracts)
-        if (contains(ids, contract.id))
+        if (base::contains(ids, contract.id))
             signed_ones.push_back(contract);
     return signed_ones;
 }

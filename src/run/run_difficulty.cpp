@@ -1,5 +1,6 @@
 #include "run/run_difficulty.h"
 
+#include "base/contains.h"
 #include "base/format.h"
 #include "i18n/i18n.h"
 
@@ -18,7 +19,7 @@ std::vector<std::string> RunDifficulty::validate() const
         const std::string id = get_text(level, "id");
         if (id.empty())
             problems.push_back(tr("id の無い難易度があります"));
-        else if (std::find(seen.begin(), seen.end(), id) != seen.end())
+        else if (base::contains(seen, id))
             problems.push_back(format(tr("難易度 %s が重複しています"), id));
         seen.push_back(id);
         if (get_real(level, "reward_rate", 1.0) < 0)

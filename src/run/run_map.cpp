@@ -1,5 +1,6 @@
 #include "run/run_map.h"
 
+#include "base/contains.h"
 #include "i18n/i18n.h"
 #include "run/map_generator.h"
 
@@ -63,7 +64,7 @@ const MapNode* RunMap::node(int id) const
 
 bool RunMap::can_move_to(int id) const
 {
-    return std::find(offers.begin(), offers.end(), id) != offers.end();
+    return base::contains(offers, id);
 }
 
 bool RunMap::move_to(int id)

@@ -1,5 +1,6 @@
 #include "run/run_rules.h"
 
+#include "base/contains.h"
 #include "base/log.h"
 #include "base/number.h"
 #include "run/limit_rules.h"
@@ -74,8 +75,7 @@ void RunRules::remove_relic(const std::string& id)
 bool RunRules::use_relic(const std::string& id)
 {
     const int left = relic_uses_left(id);
-    if (left <= 0 ||
-        std::find(run_.relic_ids.begin(), run_.relic_ids.end(), id) == run_.relic_ids.end())
+    if (left <= 0 || !base::contains(run_.relic_ids, id))
         return false;
     run_.relic_uses[id] = left - 1;
     return true;
@@ -150,7 +150,7 @@ PackTake RunRules::take_pack(const std::vector<DeckEntry>& shown, const std::vec
         const battle::Rarity rarity =
             card ? data_.marks.rarity_with(card->rarity, data_.marks.parse_list(entry.abilities))
                  : battle::Rarity::BRONZE;
-        if (std::find(picked.begin(), picked.end(), int(i)) == picked.end()) {
+        if (!base::contains(picked, int(i))) {
             left.push_back(entry.card_id);
             rarities.push_back(rarity);
             continue;

@@ -1,5 +1,6 @@
 #include "run/shop_logic.h"
 
+#include "base/contains.h"
 #include "battle/random_picks.h"
 #include "battle/rarity.h"
 #include "battle/record_reading.h"
@@ -23,11 +24,6 @@ namespace {
 int card_price(const Json& file, Rarity rarity)
 {
     return get_int(get_object(file, "card_prices"), battle::Rarity_names[size_t(rarity)], 100);
-}
-
-template <class List, class Value> bool contains(const List& list, const Value& value)
-{
-    return std::find(list.begin(), list.end(), value) != list.end();
 }
 
 /// The marks that shops may offer at a rarity.
@@ -94,7 +90,7 @@ ShopLogic::Items ShopLogic::roll_cards(const Json& rule, base::Random& random) c
             CardPool::Cards found;
             for (const std::string& group : groups)
                 for (const CardDef* card : (group == "own" ? pool.own : pool.all)[size_t(rarity)])
-                    if (!contains(chosen, card) && !contains(found, card))
+                    if (!base::contains(chosen, card) && !base::contains(found, card))
                         found.push_back(card);
             if (found.empty())
                 continue;
@@ -144,7 +140,7 @@ ShopLogic::Items ShopLogic::roll_relics(const Json& rule, base::Random& random) 
     std::vector<std::string> pool;
     for (const battle::RelicDef* relic : core_.data->battle->cards.relics().all())
         if (relic->rarity == rarity && relic->in_pools(RunFigures(core_).card_classes()) &&
-            !contains(core_.state.relic_ids, relic->id))
+            !base::contains(core_.state.relic_ids, relic->id))
             pool.push_back(relic->id);
     for (int i = 0; i < get_int(rule, "count") && !pool.empty(); ++i)
         items.push_back({.kind = ShopKind::RELIC,
@@ -237,7 +233,7 @@ void ShopLogic::reroll_cards(ShopStock& stock) const
 
 void ShopLogic::refresh_box(ShopStock& stock, ShopItem& box) const
 {
-    if (!contains(core_.state.relic_ids, box.id))
+    if (!base::contains(core_.state.relic_ids, box.id))
         return;
     std::vector<std::string> taken = unsold_relics(stock);
     taken.insert(taken.end(), core_.state.relic_ids.begin(), core_.state.relic_ids.end());
@@ -274,7 +270,7 @@ std::vector<int> ShopLogic::targets(const ShopItem& item) const
     if (item.kind == ShopKind::SALE) {
         const std::vector<std::string> sellable = logic.sellable_relics();
         for (size_t i = 0; i < core_.state.relic_ids.size(); ++i)
-            if (contains(sellable, core_.state.relic_ids[i]))
+            if (base::contains(sellable, core_.state.relic_ids[i]))
                 places.push_back(int(i));
     }
     return places;

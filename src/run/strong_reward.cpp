@@ -1,5 +1,6 @@
 #include "run/strong_reward.h"
 
+#include "base/contains.h"
 #include "base/json.h"
 #include "battle/rarity.h"
 #include "battle/record_reading.h"
@@ -18,7 +19,7 @@ using battle::MarkId;
 bool StrongReward::is_due(const std::string& reward_tier) const
 {
     const auto tiers = battle::read_texts(get_object(config_, "strong_reward"), "tiers");
-    return std::find(tiers.begin(), tiers.end(), reward_tier) != tiers.end();
+    return contains(tiers, reward_tier);
 }
 
 std::string StrongReward::title() const
@@ -43,7 +44,7 @@ MarkId StrongReward::roll_ability(const Deck& deck, const battle::RarityWeights&
     bool any = false;
     for (const MarkId mark : pool(deck)) {
         const MarkDef& def = data_.marks.get_def(mark);
-        if (std::find(used.begin(), used.end(), def.group_index) != used.end())
+        if (contains(used, def.group_index))
             continue;
         marks[size_t(def.rarity)].push_back(mark);
         any = true;

@@ -1,5 +1,6 @@
 #include "run/treasure_chest.h"
 
+#include "base/contains.h"
 #include "base/json.h"
 #include "battle/random_picks.h"
 #include "battle/rarity.h"
@@ -41,8 +42,7 @@ std::vector<std::string> TreasureChest::candidates(Kind kind, Rarity rarity) con
     if (kind == Kind::RELIC) {
         for (const battle::RelicDef* relic : data_.cards.relics().all())
             if (relic->rarity == rarity && relic->in_pools({0, run_.class_id}) &&
-                std::find(run_.relic_ids.begin(), run_.relic_ids.end(), relic->id) ==
-                    run_.relic_ids.end())
+                !contains(run_.relic_ids, relic->id))
                 ids.push_back(relic->id);
         return ids;
     }

@@ -1,5 +1,6 @@
 #include "tutorial/tutorial_lessons.h"
 
+#include "base/contains.h"
 #include "battle/record_reading.h"
 #include "i18n/data_loader.h"
 
@@ -24,8 +25,7 @@ constexpr std::string_view FINISHER = "c_2086";
 
 bool is_done(const profile::PlayerProfile& profile, const std::string& id)
 {
-    const auto& done = profile.tutorials_done;
-    return std::find(done.begin(), done.end(), id) != done.end();
+    return base::contains(profile.tutorials_done, id);
 }
 
 /// The player's side of a lesson, as its hints see it.
