@@ -72,7 +72,8 @@ private:
         std::vector<std::string> deck;
         for (const battle::CardDef* card : cards.cards())
             if (card->is_obtainable() && card->class_id < 2 &&
-                random_.chance(card->rarity == battle::Rarity::LEGEND ? 90 : 35))
+                (card->kind == battle::CardKind::WEAPON ||
+                 random_.chance(card->rarity == battle::Rarity::LEGEND ? 90 : 35)))
                 deck.push_back(card->id);
         run::RunState state = run::RunState::create(cards, hero, deck);
         for (run::DeckEntry& card : state.deck)
