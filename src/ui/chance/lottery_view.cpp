@@ -4,6 +4,7 @@
 #include "i18n/i18n.h"
 #include "ui/app.h"
 #include "ui/card/prize_tile.h"
+#include "ui/fx/light_shaft.h"
 #include "ui/fx/rarity_fx.h"
 #include "ui/look/chest_picture.h"
 #include "ui/look/night_ground.h"
@@ -143,7 +144,7 @@ void LotteryView::lay_out()
     confirm_->enabled(false).hide().name("confirm").as_control()->place({490, 548, 300, 56});
     confirm_->pressed.connect(this, [this] {
         if (scene_.face_down && !opened_)
-            open_chests();
+            start(open_chests());
         else
             answered_.emit(chosen_);
     });
@@ -209,9 +210,15 @@ void LotteryView::choose(int index)
                                                        : PrizeTile::State::PASSED_OVER);
 }
 
-void LotteryView::open_chests()
+Task<> LotteryView::open_chests()
 {
     opened_ = true;
+    ready_ = false;
+    confirm_->enabled(false);
+    Control& chest = slots_[size_t(chosen_)]->tile();
+    co_await strain_chest(chest, chest.size() * Vec2{.45f, .4f},
+                          describe(scene_.prizes[size_t(chosen_)]).rarity);
+    ready_ = true;
     app().sfx.play("chest_open");
     for (int i = 0; i < int(slots_.size()); ++i)
         reveal(i, i == chosen_);

@@ -25,7 +25,7 @@ private:
     kit::Task<> turn_all();
     void reveal(int index, bool with_effects);
     void choose(int index);
-    void open_chests();
+    kit::Task<> open_chests();
 
     run::PrizePick scene_;
     std::vector<Slot*> slots_;

@@ -1,6 +1,6 @@
 #include "ui/reward/torn_pack.h"
 
-#include "ui/reward/light_shaft.h"
+#include "ui/fx/light_shaft.h"
 #include "ui/reward/pack_picture.h"
 
 #include <algorithm>

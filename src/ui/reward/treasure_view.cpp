@@ -7,14 +7,12 @@
 #include "ui/card/card_face.h"
 #include "ui/card/card_text.h"
 #include "ui/card/relic_icon.h"
+#include "ui/fx/light_shaft.h"
 #include "ui/fx/rarity_fx.h"
 #include "ui/look/chest_picture.h"
 #include "ui/look/night_rays.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
-#include "ui/reward/light_shaft.h"
-
-#include <cmath>
 
 namespace ui {
 
@@ -95,9 +93,13 @@ Task<run::Answer> TreasureView::open(run::ChestsOpened opened)
 Task<> TreasureView::open_chest(size_t index, run::TreasureChest::Item item, bool chosen)
 {
     Button& chest = *chests_[index];
-    if (chosen)
-        co_await strain(chest, item.rarity);
-    else {
+    if (chosen) {
+        for (Button* other : chests_)
+            if (other != &chest)
+                tween(*other).tint({.45f, .45f, .55f}, .25);
+        ground_->light(rgb(battle::rarity_color(item.rarity)), .7f, .8);
+        co_await strain_chest(chest, {CHEST.x / 2, CHEST.y * .38f}, item.rarity);
+    } else {
         Tween tremble = tween(chest);
         for (int i = 0; i < 6; ++i)
             tremble.rotation((i % 2 ? -.08f : .08f) * (1 - float(i) / 6), .045).then();
@@ -118,30 +120,6 @@ Task<> TreasureView::open_chest(size_t index, run::TreasureChest::Item item, boo
     } else
         tween(content).tint({.55f, .55f, .62f}, .3);
     co_await wait(chosen ? .7 : .3);
-}
-
-/// Light comes through the lid before it opens, and its colour already tells.
-Task<> TreasureView::strain(Button& chest, battle::Rarity rarity)
-{
-    constexpr double SECONDS = .8;
-    const Color light = rgb(battle::rarity_color(rarity));
-    Control& behind = chest.add<Control>(); // a button places what is directly in it
-    behind.to_back();
-    LightShaft& shaft = behind.add<LightShaft>(
-        CHEST.x * .7f, battle::is_game_changer(rarity) ? std::nullopt : std::optional(light));
-    shaft.place({CHEST.x / 2, CHEST.y * .38f, 0, 0});
-    tween(shaft).opacity(1, SECONDS, QUAD_IN).from(0);
-    tween(shaft).scale(1, SECONDS, QUAD_IN).from(Vec2{.9f, .2f});
-    for (Button* other : chests_)
-        if (other != &chest)
-            tween(*other).tint({.45f, .45f, .55f}, .25);
-    app().sfx.play("pack_tension");
-    ground_->light(light, .7f, SECONDS);
-    co_await tween(chest).run(SECONDS, [&chest](float t) {
-        chest.rotation(.06f * t * std::sin(55 * t))
-            .scale(Vec2{1 + .06f * t, 1 - .05f * t * std::sin(27 * t)});
-    });
-    chest.rotation(0).scale(1);
 }
 
 Control& TreasureView::add_content(const run::TreasureChest::Item& item, const Rect& place)

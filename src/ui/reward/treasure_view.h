@@ -21,7 +21,6 @@ private:
     kit::Task<run::Answer> close(int count);
     kit::Task<run::Answer> open(run::ChestsOpened opened);
     kit::Task<> open_chest(size_t chest, run::TreasureChest::Item item, bool chosen);
-    kit::Task<> strain(kit::Button& chest, battle::Rarity rarity);
     kit::Control& add_content(const run::TreasureChest::Item& item, const kit::Rect& place);
 
     const run::RunCore& run_;

@@ -5,6 +5,7 @@
 #include "kit/kit.h"
 #include "ui/app.h"
 #include "ui/card/relic_icon.h"
+#include "ui/fx/light_shaft.h"
 #include "ui/fx/rarity_fx.h"
 #include "ui/look/dim.h"
 #include "ui/look/ember_ui.h"
@@ -20,7 +21,6 @@ namespace {
 constexpr float BOX_SIDE = 240;
 constexpr Vec2 BOX_AT{640, 380}, THANKS_AT{640, 300};
 constexpr float BOX_ASIDE = 380; // where its middle goes, so that the relic has room
-constexpr int SHAKES = 8;
 
 } // namespace
 
@@ -43,13 +43,12 @@ Task<> RelicReveal::play()
 Task<> RelicReveal::open_box()
 {
     const Vec2 corner = BOX_AT - Vec2{BOX_SIDE, BOX_SIDE} / 2;
-    box_ = &stage_->add<Picture>(what_.closed);
+    box_ = &stage_->add<Control>();
     box_->place({corner.x, corner.y, BOX_SIDE, BOX_SIDE});
-    for (int i = 0; i < SHAKES; ++i)
-        co_await tween(*box_).rotation(random_between(-.12f, .12f) * (1 - float(i) / SHAKES), .05);
-    co_await tween(*box_).rotation(0, .05);
-
-    box_->texture(what_.opened);
+    Picture& picture = box_->add<Picture>(what_.closed);
+    picture.fill();
+    co_await strain_chest(*box_, {BOX_SIDE / 2, BOX_SIDE * .38f}, what_.relic.rarity);
+    picture.texture(what_.opened);
     app().sfx.play("chest_open");
     tween(*box_).scale({1.12f, .9f}, .05).then().scale(1, .1, BACK_OUT);
     burst(BOX_AT - Vec2{0, BOX_SIDE * .15f});

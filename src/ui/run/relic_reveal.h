@@ -31,7 +31,7 @@ private:
 
     Options what_;
     kit::Control* stage_ = nullptr;
-    kit::Picture* box_ = nullptr;
+    kit::Control* box_ = nullptr;
 };
 
 } // namespace ui

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "battle/ids.h"
 #include "kit/kit.h"
 
 namespace ui {
@@ -20,5 +21,9 @@ private:
     std::optional<kit::Color> color_;
     float time_ = 0;
 };
+
+/// A chest trembles before it opens. Light comes through its lid, and the colour already tells what
+/// is inside. `lid` is the middle of the chest's upper edge.
+kit::Task<> strain_chest(kit::Control& chest, kit::Vec2 lid, battle::Rarity rarity);
 
 } // namespace ui

@@ -1,4 +1,7 @@
-#include "ui/reward/light_shaft.h"
+#include "ui/fx/light_shaft.h"
+
+#include "battle/rarity.h"
+#include "ui/app.h"
 
 #include <cmath>
 
@@ -37,6 +40,26 @@ void LightShaft::draw(Painter& painter)
             painter.polygon(corners, colors);
         }
     }
+}
+
+Task<> strain_chest(Control& chest, Vec2 lid, battle::Rarity rarity)
+{
+    constexpr double SECONDS = .8;
+    const Color light = rgb(battle::rarity_color(rarity));
+    Control& behind = chest.add<Control>(); // buttons and panels place what is directly in them
+    behind.to_back();
+    LightShaft& shaft = behind.add<LightShaft>(
+        160.f, battle::is_game_changer(rarity) ? std::nullopt : std::optional(light));
+    shaft.place({lid.x, lid.y, 0, 0});
+    tween(shaft).opacity(1, SECONDS, QUAD_IN).from(0);
+    tween(shaft).scale(1, SECONDS, QUAD_IN).from(Vec2{.9f, .2f});
+    app().sfx.play("pack_tension");
+    co_await tween(chest).run(SECONDS, [&chest](float t) {
+        chest.rotation(.06f * t * std::sin(55 * t))
+            .scale(Vec2{1 + .06f * t, 1 - .05f * t * std::sin(27 * t)});
+    });
+    chest.rotation(0).scale(1);
+    behind.free();
 }
 
 } // namespace ui
