@@ -3,11 +3,12 @@
 #include "samples/sample_player.h"
 #include "ui/game/run_reports.h"
 
-/// A player home from a run that a god has ended well, and all that came of it.
+/// A player home from a run that a god has ended well, or an early enemy badly, and all that came
+/// of it.
 struct EndedRun : SamplePlayer {
     profile::RunClosing closing;
 
-    EndedRun() : SamplePlayer(12)
+    explicit EndedRun(bool won = true) : SamplePlayer(12)
     {
         run::RunCore run;
         run.data = data->run;
@@ -28,6 +29,12 @@ struct EndedRun : SamplePlayer {
                        {"evolves", 17},        {"turns", 88},           {"best_battle_score", 93},
                        {"rank_s", 9},          {"rank_a", 8},           {"rank_b", 4},
                        {"elites_won", 5},      {"bosses_won", 3}};
+        if (!won) {
+            run.map_index = 0;
+            run.end = run::RunEnd{.reason = "hp"};
+            state.relic_ids.clear();
+            state.stats = {{"money_earned", 42}, {"battles", 2}, {"battles_won", 1}, {"rank_c", 1}};
+        }
         base::Random random(11);
         closing = profile::close_run(*data, profile, run, random);
     }

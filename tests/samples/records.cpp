@@ -7,9 +7,9 @@ using namespace ui;
 
 namespace {
 
-void summary(SamplePage& page, bool at_once)
+void summary(SamplePage& page, bool at_once, bool won = true)
 {
-    const EndedRun& run = page.add<EndedRun>();
+    const EndedRun& run = page.add<EndedRun>(won);
     RunSummaryView& view = page.add<RunSummaryView>(summary_of(run.data, run.profile, run.closing));
     page.leaves_by(view.closed);
     if (at_once)
@@ -29,11 +29,18 @@ void reveal(SamplePage& page, bool at_once)
 const Samples RECORDS = {
     {"summary_rolling", [](SamplePage& page) { summary(page, false); }, .6},
     {"summary", [](SamplePage& page) { summary(page, true); }},
+    {"summary_lost", [](SamplePage& page) { summary(page, true, false); }},
     {"charms_turning", [](SamplePage& page) { reveal(page, false); }, .8},
     {"charms_choice", [](SamplePage& page) { reveal(page, true); }},
     {"run_result",
      [](SamplePage& page) {
          const EndedRun& run = page.add<EndedRun>();
+         page.add<RunResultView>(result_of(run.data, run.profile, run.closing));
+         page.has_no_way_out();
+     }},
+    {"run_result_lost",
+     [](SamplePage& page) {
+         const EndedRun& run = page.add<EndedRun>(false);
          page.add<RunResultView>(result_of(run.data, run.profile, run.closing));
          page.has_no_way_out();
      }},

@@ -252,10 +252,10 @@ void GachaResultView::finish()
     scroll_->to_top();
     banner_->hide();
     skip_->hide();
-    hint_->show();
+    hint_->visible(!tiles_.empty());
     close_->enabled(true);
     for (Button* button : choices_)
-        button->show();
+        button->visible(!tiles_.empty());
     for (Tile* tile : tiles_)
         tile->pointer(Pointer::TAKE);
     refresh();

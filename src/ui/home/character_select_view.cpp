@@ -301,7 +301,7 @@ void CharacterSelectView::add_head()
     if (character.specials.empty())
         return;
     SpecialReel& reel = head.add<SpecialReel>(character, plan().special_id());
-    reel.shrink_y();
+    reel.shrink_y().name("arts");
     reel.changed.connect(this, [this](const std::string& id) {
         app().sfx.play_character("special_switch", selected_id_, plan().class_id());
         if (plan().choose_special(id))

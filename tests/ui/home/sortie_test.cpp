@@ -51,6 +51,9 @@ TEST(CharacterSelectView, ChoicesAreMadeByPointerAndSavedAtOnce)
     page.click("ch_0002");
     EXPECT_EQ(view.selected_id(), "ch_0002");
 
+    page.click("arts");
+    EXPECT_EQ(page.profile.specials["ch_0002"], "sp_2002");
+
     page.click("charm_slot1");
     page.click("charm24"); // a legend, first in the list
     EXPECT_EQ(page.profile.equipped["ch_0002"], (std::vector<int>{0, 24}));
