@@ -32,7 +32,7 @@ std::shared_ptr<profile::PlayerProfile> player(const profile::ProfileData& data,
         find(profile->enemies_found, enemy->id);
     for (const char* event : {"firefly_seller", "boon_moth", "old_lamp", "two_moles"})
         find(profile->events_found, event);
-    if (step == 1)
+    if (step)
         for (const std::string& id : profile->cards_found)
             profile->add_card(id, 1 + int(id.back()) % 3);
     return profile;

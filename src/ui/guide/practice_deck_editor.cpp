@@ -7,6 +7,7 @@
 #include "ui/card/card_detail_popup.h"
 #include "ui/card/deck_tile.h"
 #include "ui/look/ember_ui.h"
+#include "ui/look/night_ground.h"
 #include "ui/look/text_styles.h"
 
 #include <algorithm>
@@ -47,7 +48,7 @@ profile::PracticeDeck& PracticeDeckEditor::deck() const
 void PracticeDeckEditor::build()
 {
     // A press beside the tiles must not lead out.
-    add<ColorRect>(rgb(0x0f121a)).fill().pointer(Pointer::TAKE);
+    add<NightGround>().pointer(Pointer::TAKE);
     Column& page = add<Column>(8).fill({30, 16, 30, 16});
     add_head(page);
     add_deck(page);
