@@ -137,7 +137,8 @@ private:
             fight(*battle);
             return;
         }
-        if (random_.chance(game_->run_screen() ? 10 : 5)) {
+        const bool bored = still_ > 200; // a codex has more doors that lead in than out
+        if (random_.chance(game_->run_screen() ? 10 : bored ? 30 : 5)) {
             hands_->key(Key::ESCAPE);
         } else if (random_.chance(30) && walk_on()) {
             // on the road

@@ -5,6 +5,7 @@
 #include "ui/look/fixed_digits_label.h"
 #include "ui/look/long_list.h"
 #include "ui/look/navi_tip.h"
+#include "ui/look/overlay.h"
 #include "ui/look/ui_click_sfx.h"
 #include "ui/test_app.h"
 
@@ -31,6 +32,19 @@ TEST(ButtonIcons, TheFirstWordsThatFitDecide)
     };
     for (const auto& c : cases)
         EXPECT_EQ(ButtonIcons::icon_name_for(c.caption), c.icon) << c.caption;
+}
+
+TEST(Overlay, LiesInFrontOfWhatStandsUpInTheOneBefore)
+{
+    Tree tree;
+    Overlay& list = tree.add<Overlay>();
+    list.add<Button>("").place({0, 0, 100, 100}).depth(1);
+    Overlay& detail = list.add<Overlay>();
+    tree.step(0);
+    EXPECT_EQ(tree.under({50, 50}), &detail);
+    Overlay& last = tree.add<Overlay>(); // opened beside them
+    tree.step(0);
+    EXPECT_EQ(tree.under({50, 50}), &last);
 }
 
 TEST(ZoomButton, AFingerThatRestsOpensOnceAndLeavesItFree)

@@ -5,6 +5,8 @@
 #include "i18n/i18n.h"
 #include "kit/load_ahead.h"
 #include "run/deck_pick.h"
+#include "run/event_logic.h"
+#include "run/event_scenes.h"
 #include "run/map_scenes.h"
 #include "run/reward_scenes.h"
 #include "run/shop_scenes.h"
@@ -117,7 +119,12 @@ void RunScreen::play_music(const run::Moment& now)
         return;
     const bool cook = now.as<run::CookVisit>() || now.as<run::DishCooked>();
     const bool gods = now.as<run::GodGate>() || now.as<run::GodTalk>();
-    const Track* track = gods ? app().music.track(run_->core().data->god_floor->gate.bgm)
+    if (const auto* event = now.as<run::EventOpen>()) // plays until the event is over
+        event_track_ = app().music.track(get_text(
+            run::EventLogic(*run_->core().data, run_->core().state).get_event(event->event_id),
+            "bgm"));
+    const Track* track = event_track_ ? event_track_
+                         : gods       ? app().music.track(run_->core().data->god_floor->gate.bgm)
                          : place == run::Place::SHOP || cook ? app().music.scene(Scene::SHOP)
                          : place == run::Place::REWARD       ? app().music.scene(Scene::VICTORY)
                                                        : app().music.map(run_->core().pack_floor());
@@ -256,6 +263,7 @@ template <class View> View& RunScreen::kept(View*& view)
 
 void RunScreen::leave_place()
 {
+    event_track_ = nullptr;
     views_->free_children();
     bar_ = nullptr;
     battle_ = nullptr;

@@ -14,6 +14,7 @@ class ShopView;
 class MarkSlotView;
 class CookingView;
 class MusicPlayer;
+struct Track;
 class PackOpenView;
 class RunBar;
 class TreasureView;
@@ -59,6 +60,7 @@ private:
     PlayClock clock_;
     kit::Routine playing_;
     MusicPlayer* music_ = nullptr;
+    const Track* event_track_ = nullptr; // that the event brings along
     kit::Control* views_ = nullptr; // of the place where the run is
     RunBar* bar_ = nullptr;
     BattleScreen* battle_ = nullptr;

@@ -1,6 +1,9 @@
 #include "ui/look/overlay.h"
 
 #include "kit/painter.h"
+#include "kit/tree.h"
+
+#include <algorithm>
 
 namespace ui {
 
@@ -8,7 +11,9 @@ using namespace kit;
 
 namespace {
 constexpr Color NIGHT = rgb(0x05031a);
-}
+constexpr int DEPTH = 50; // above all that moves on a screen
+constexpr int STEP = 10;  // and on what lies over it
+} // namespace
 
 Overlay::Overlay(float dim) : dim_(dim)
 {
@@ -25,7 +30,26 @@ void Overlay::stays()
 void Overlay::open()
 {
     to_front();
+    come_to_front();
     show();
+}
+
+void Overlay::on_entered()
+{
+    if (visible())
+        come_to_front();
+}
+
+/// Also in front of what stands up under the pointer in another one.
+void Overlay::come_to_front()
+{
+    int front = DEPTH;
+    tree().each_node([this, &front](Node& node) {
+        const Overlay* const other = dynamic_cast<Overlay*>(&node);
+        if (other && other != this && other->visible_in_tree())
+            front = std::max(front, other->depth() + STEP);
+    });
+    depth(front, true);
 }
 
 void Overlay::close()

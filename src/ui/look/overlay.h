@@ -23,12 +23,13 @@ protected:
     /// What Escape and a press beside the content do.
     virtual void leave() { close(); }
 
+    void on_entered() override;
     void draw(kit::Painter& painter) override;
     void on_input(kit::InputEvent& event) override;
     void on_late_input(kit::InputEvent& event) override;
 
 private:
-    static constexpr int DEPTH = 50; // above all that moves on a screen
+    void come_to_front();
 
     float dim_;
     bool stays_ = false;
