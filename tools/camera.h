@@ -17,8 +17,8 @@
 /// Steps time, moves the pointer and takes pictures, as a player with a camera would.
 class Camera {
 public:
-    Camera(kit::TreeProgram& program, std::string folder)
-        : program_(program), folder_(std::move(folder))
+    Camera(kit::TreeProgram& program, std::string folder, bool stills = false)
+        : program_(program), folder_(std::move(folder)), stills_(stills)
     {
     }
 
@@ -87,12 +87,23 @@ public:
         std::printf("%5.1f at %.2f s, %5.1f on average  %s\n", most, moment, sum / frames,
                     name.c_str());
     }
+    /// What a player has seen after one, two and three tenths of a second.
+    void take_stills(const std::string& name, double seconds)
+    {
+        for (int tenth = 1; tenth <= 3; ++tenth, seconds -= .1) {
+            wait(.1);
+            picture(name + "_" + std::to_string(tenth));
+        }
+        wait(seconds);
+    }
     /// Twelve small pictures of what happens in that time, side by side. Without a folder for them
     /// it measures.
     void film(const std::string& name, double seconds, kit::Vec2 size = {1280, 720})
     {
         if (folder_.empty())
             return measure(name, seconds);
+        if (stills_)
+            return take_stills(name, seconds);
         constexpr int COLUMNS = 3, ROWS = 4, SHRINK = 2;
         const int width = static_cast<int>(size.x) / SHRINK,
                   height = static_cast<int>(size.y) / SHRINK;
@@ -115,6 +126,7 @@ private:
 
     kit::TreeProgram& program_;
     std::string folder_;
+    bool stills_;
     kit::Vec2 pointer_{};
 };
 
@@ -129,7 +141,8 @@ struct Wanted {
 };
 
 /// A program that takes pictures of battles: `NAME --pictures FOLDER [WIDTHxHEIGHT] [PICTURE…]`.
-/// `NAME --fill [PICTURE…]` tells how much each film would fill instead.
+/// `NAME --stills …` takes three large pictures of each film's first moments, `NAME --fill
+/// [PICTURE…]` tells how much each film would fill instead.
 /// `shoot(camera, screen, wanted)` finds the first battle just begun. Without data of its own it is
 /// one of the game's.
 template <class Shoot>
@@ -137,9 +150,11 @@ int run_camera(int count, char** arguments, Shoot shoot,
                std::shared_ptr<const battle::BattleData> data = nullptr)
 try {
     const bool fill = count > 1 && std::strcmp(arguments[1], "--fill") == 0;
-    if (!fill && (count < 3 || std::strcmp(arguments[1], "--pictures") != 0)) {
-        std::printf("%s --pictures FOLDER [WIDTHxHEIGHT] [PICTURE…]\n%s --fill [PICTURE…]\n",
-                    arguments[0], arguments[0]);
+    const bool stills = count > 1 && std::strcmp(arguments[1], "--stills") == 0;
+    if (!fill && (count < 3 || (!stills && std::strcmp(arguments[1], "--pictures") != 0))) {
+        std::printf(
+            "%s --pictures|--stills FOLDER [WIDTHxHEIGHT] [PICTURE…]\n%s --fill [PICTURE…]\n",
+            arguments[0], arguments[0]);
         return 1;
     }
     kit::WindowOptions options{.title = "Camera"};
@@ -154,7 +169,7 @@ try {
         kit::TreeProgram program;
         ui::UiTheme::install();
         ui::Arena& host = program.tree().add<ui::Arena>();
-        Camera camera(program, folder);
+        Camera camera(program, folder, stills);
         camera.wait(.05); // it builds its parts
         shoot(camera, host.battle(),
               Wanted{{arguments + (fill    ? 2

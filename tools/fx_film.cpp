@@ -1,5 +1,6 @@
 // Films effects over the battle screen, one sheet of small pictures each:
 // fx_film --pictures FOLDER [EFFECT…]
+// fx_film --stills FOLDER [EFFECT…]      large pictures at 0.1, 0.2 and 0.3 s
 // fx_film --fill [EFFECT…]               how many screens a frame of them fills
 
 #include "camera.h"
@@ -86,7 +87,8 @@ void play_card(Camera& camera, ui::BattleRoom& room, const char* id)
 
 std::vector<Take> scenes(Camera& camera, ui::BattleRoom& room)
 {
-    const Vec2 source = room.slot(2, 1)->canvas_center(), target = room.slot(1, 3)->canvas_center();
+    const Vec2 source = room.slot(2, 2)->canvas_center(), target = room.slot(0, 1)->canvas_center(),
+               second = room.slot(0, 3)->canvas_center();
     std::vector<Take> all;
     for (const char* id : {"flame_breath",
                            "pulse",
@@ -115,23 +117,23 @@ std::vector<Take> scenes(Camera& camera, ui::BattleRoom& room)
                            "arrow",
                            "paw"})
         all.push_back({id, std::max(.6, ui::EffectFx::duration(id) * 1.1), [=, &room] {
-                           ui::EffectFx::play(room.effects->layer(), id,
+                           ui::EffectFx::play(room.effects->blow_layer(), id,
                                               {.source = source,
-                                               .targets = {target, target + Vec2{170, 0}},
+                                               .targets = {target, second},
                                                .board_center = room.effects->board_center(),
                                                .color = {1, .8f, .3f}});
                        }});
     for (const char* id : {"slash", "claw", "magic", "impact"})
         all.push_back({std::string("hit_") + id, .5, [=, &room] {
-                           const ui::FxLayer layer = room.effects->layer();
-                           ui::HitFx::play(layer, id, ui::HitSize::SMALL, target - Vec2{170, 0});
+                           const ui::FxLayer layer = room.effects->blow_layer();
+                           ui::HitFx::play(layer, id, ui::HitSize::SMALL, second);
                            ui::HitFx::play(layer, id, ui::HitSize::LARGE, target);
                        }});
     constexpr const char* DEATHS[] = {"fly", "split", "shred", "shatter", "burn"};
     for (int style = 0; style < 5; ++style)
         all.push_back({std::string("death_") + DEATHS[style], .9, [=, &room] {
                            ui::DeathFx::play(room.effects->layer(), room.slot(0, 1)->snapshot(),
-                                             room.slot(1, 3)->canvas_rect(), ui::DeathStyle(style),
+                                             room.slot(1, 2)->canvas_rect(), ui::DeathStyle(style),
                                              true);
                        }});
     for (const char* id : {"thunder", "slash", "stardust", "blaze", "scratch", "magic", "gale",
@@ -186,7 +188,7 @@ std::vector<Take> scenes(Camera& camera, ui::BattleRoom& room)
                 for (int column = 0; column < 5; ++column)
                     cells.cells.push_back(room.slot(row, column)->canvas_center());
             }
-            ui::SpecialFx::play(room.effects->layer(), id, 3, all);
+            ui::SpecialFx::play(room.effects->blow_layer(), id, 3, all);
         });
     scene("coins", 1.8, [&room] { ui::CoinShower::play(room.effects->layer(), 60); });
     scene("meteor", 1.6, [&room, target] { ui::MeteorFx::play(room.effects->layer(), target); });
@@ -207,16 +209,16 @@ std::vector<Take> scenes(Camera& camera, ui::BattleRoom& room)
                        room.commands->send(battle::BattleCommand::use_special());
                    },
                    1, true});
+    all.push_back(
+        {"fight", 2.4, [&room] { room.commands->send(battle::BattleCommand::end_standby()); }, 0});
+    all.push_back({"spells", 3, [&room] { play_spells(room); }, 1, true});
+    all.push_back({"next_turn", 2.4, [] {}});
     all.push_back({"last_blow", 7,
                    [&camera, &room] {
                        begin_battle(camera, room, {}, 1);
                        room.commands->send(battle::BattleCommand::use_special());
                    },
                    1, true});
-    all.push_back(
-        {"fight", 2.4, [&room] { room.commands->send(battle::BattleCommand::end_standby()); }, 0});
-    all.push_back({"spells", 3, [&room] { play_spells(room); }, 1, true});
-    all.push_back({"next_turn", 2.4, [] {}});
     return all;
 }
 

@@ -14,6 +14,7 @@
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/board/status_aura_fx.h"
 #include "ui/battle/board/status_badges.h"
+#include "ui/battle/board/unit_numbers.h"
 #include "ui/battle/detail_texts.h"
 #include "ui/battle/ends/loot_chest_fx.h"
 #include "ui/battle/events/battle_log.h"
@@ -321,6 +322,8 @@ private:
         widgets_.end_turn_hint
             ->place(TOP_MIDDLE, {BUTTONS.right() + 6 - CANVAS_WIDTH / 2, BUTTONS.y - 13, 0, 0})
             .keep(END, BEGIN);
+        widgets_.blow_layer = &screen_.add<Control>().fill();
+        screen_.add<UnitNumbers>(*widgets_.blow_layer, widgets_.slots).fill();
         widgets_.anim_layer = &screen_.add<Control>().fill();
         widgets_.log = &screen_.add<BattleLog>();
         widgets_.pile_popup = &screen_.add<PilePopup>();

@@ -68,7 +68,8 @@ struct BattleWidgets {
     BattleBackdrop* backdrop = nullptr;
     kit::Control* shake_target = nullptr; // everything that a screen shake moves
     kit::Control* side_panel = nullptr;
-    kit::Control* anim_layer = nullptr; // effects over the board
+    kit::Control* blow_layer = nullptr; // what strikes units, below their numbers
+    kit::Control* anim_layer = nullptr; // all other effects over the board
     kit::Control* input_blocker = nullptr;
 
     HeroDropZone* enemy_zone = nullptr;

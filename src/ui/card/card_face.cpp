@@ -176,6 +176,13 @@ CardFace& CardFace::text_scale(float factor)
     return *this;
 }
 
+CardFace& CardFace::name_tint(const Color& tint)
+{
+    name_tint_ = tint;
+    writing_.redraw();
+    return *this;
+}
+
 CardFace& CardFace::veiled(bool on)
 {
     if (on != veiled_) {
@@ -605,6 +612,7 @@ void CardFace::draw_name(Painter& painter, const Layout& layout) const
     const float smallest = (wide() ? .6f : SMALLEST_NAME) * style.size;
     style.size = fitting_size(text, style, name.w, smallest);
     painter.save();
+    painter.tint(name_tint_);
     if (look_.foil_ink)
         painter.material(FoilInk::material(look_.ink, FoilInk::FOIL, NAME_SIZE * text_scale_));
     if (layout.plate.h > PLATE * text_scale_) {
@@ -617,6 +625,17 @@ void CardFace::draw_name(Painter& painter, const Layout& layout) const
         painter.text(line, {name.x, name.center().y - line.size().y / 2});
     }
     painter.restore();
+}
+
+void CardFace::draw_numbers(Painter& painter) const
+{
+    if (!info_.card)
+        return;
+    const std::vector<Badge> badges = this->badges(layout());
+    for (const Badge& badge : badges)
+        draw_badge(painter, badge);
+    for (const Badge& badge : badges)
+        write_badge(painter, badge);
 }
 
 std::vector<CardFace::Badge> CardFace::badges(const Layout& layout) const

@@ -62,6 +62,8 @@ public:
     /// A veil over everything: the card cannot be played.
     CardFace& veiled(bool on = true);
     bool veiled() const { return veiled_; }
+    /// Colours the name, and lets it fade.
+    CardFace& name_tint(const kit::Color& tint);
 
     /// Raised by what was done to this copy of the card.
     battle::Rarity shown_rarity() const;
@@ -69,6 +71,8 @@ public:
     /// Where effects point at: the name, and all that is written above the picture.
     kit::Rect name_rect() const;
     kit::Rect plate_rect() const;
+    /// ATK and HP alone, where the face has them.
+    void draw_numbers(kit::Painter& painter) const;
 
     /// The card's picture, or the one for cards that have none yet. 0 takes what the player chose.
     static kit::Texture art_texture(const std::string& card_id, int variant = 0);
@@ -122,6 +126,7 @@ private:
     float text_scale_;
     int unlock_level_ = 1;
     bool veiled_ = false;
+    kit::Color name_tint_ = kit::WHITE;
     PremiumShine* shine_ = nullptr;
     RainbowFrame* rainbow_ = nullptr;
     UnlockGlow* glow_ = nullptr;

@@ -32,6 +32,11 @@ vec4 shade(Pixel pixel)
     ink = mix(ink, vec3(1.0), 0.85 * band);
     vec2 cell = floor(pixel.place * 0.35);
     ink += 0.8 * step(0.94, noise(cell)) * pow(max(0.0, sin(3.0 * time + 6.2832 * noise(cell + 7.0))), 8.0);
+
+    // Cut into the card, with light from the upper left.
+    vec2 way = abs(vec2(dFdx(pixel.uv.x), dFdy(pixel.uv.y))) * max(1.0, text_size / 14.0);
+    float slope = picture(pixel.uv + way).a - picture(pixel.uv - way).a;
+    ink = mix(ink * (1.0 - 0.6 * max(slope, 0.0)), vec3(1.0), 0.55 * max(-slope, 0.0));
     return vec4(ink, pixel.color.a);
 }
 )";

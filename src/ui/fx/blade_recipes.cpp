@@ -43,9 +43,13 @@ void slash(const FxLayer& layer, const EffectAim&)
         {{-20, .52f * room.y}, {room.x + 20, .42f * room.y}, .28f}};
     layer.draw({}, .8, [streaks](Painter& painter, float progress) {
         for (const Streak& streak : streaks) {
-            const float run = std::clamp((progress * 1.4f - streak.delay) / .3f, 0.f, 1.f);
+            const float time = progress * 1.4f - streak.delay;
+            const float run = std::clamp(time / .3f, 0.f, 1.f);
             const Vec2 head = mix(streak.from, streak.to, run);
             const Vec2 tail = mix(streak.from, streak.to, std::clamp(1.7f * run - .7f, 0.f, 1.f));
+            const float open = std::clamp(1 - (time - .3f) / .5f, 0.f, 1.f); // the cut it leaves
+            draw_blade(painter, streak.from, head, 44 * open, {.3f, .7f, 1, .55f * open});
+            draw_blade(painter, streak.from, head, 12 * open, WHITE.faded(open));
             if ((head - tail).length() < 1)
                 continue;
             draw_blade(painter, tail, head, 60, {.35f, .8f, 1, .5f});
@@ -53,7 +57,7 @@ void slash(const FxLayer& layer, const EffectAim&)
             draw_blade(painter, tail, head, 9, WHITE);
         }
     });
-    layer.flash({.85f, .95f, 1, .55f}, .05, .35, .3);
+    layer.flash({.6f, .85f, 1, .35f}, .05, .3, .3);
 }
 
 void cut_at(const FxLayer& layer, Vec2 at, float side)
@@ -97,26 +101,52 @@ void cut(const FxLayer& layer, const EffectAim& aim)
     }
 }
 
+namespace {
+
+/// A huge blade comes down; behind it gapes a dark cut between two burning edges.
+void split_open(const FxLayer& layer, Vec2 at)
+{
+    constexpr Vec2 TOP{52, -190}, END{-52, 190};
+    const Vec2 side = (END - TOP).normalized().side();
+    layer.draw(
+        at, .7,
+        [side](Painter& painter, float progress) {
+            const float run = std::clamp(progress / .15f, 0.f, 1.f);
+            const float gape = std::clamp((progress - .06f) / .12f, 0.f, 1.f) *
+                               std::clamp(1 - (progress - .35f) / .5f, 0.f, 1.f);
+            const Vec2 head = mix(TOP, END, run);
+            const auto cut = [&](float wide, const Color& color) {
+                const Vec2 middle = mix(TOP, head, .5f);
+                const Vec2 shape[] = {TOP, middle + side * wide, head, middle - side * wide};
+                painter.polygon(shape, color);
+            };
+            cut(26 * gape + 5, {.35f, .8f, 1, .8f * gape});
+            cut(20 * gape + 2, WHITE.faded(gape));
+            cut(14 * gape, {.03f, .02f, .1f, gape});
+        },
+        0, 1, Blend::NORMAL);
+    for (const auto& [color, width] :
+         {std::pair{Color{.3f, .7f, 1, .9f}, 330.f}, std::pair{WHITE, 270.f}}) {
+        const float angle = (END - TOP).angle() + PI / 2;
+        Picture& blade = layer.sprite("slash_02", at + TOP, {width, width}, color, angle + PI);
+        blade.scale(.7f);
+        layer.tween(blade)
+            .position(at + END * .6f - blade.size() / 2, .1, QUAD_IN)
+            .scale(1, .1)
+            .then()
+            .opacity(0, .12)
+            .then()
+            .call([&blade] { blade.free(); });
+    }
+}
+
+} // namespace
+
 void cleave(const FxLayer& layer, const EffectAim& aim)
 {
-    layer.flash({.85f, .95f, 1, .45f}, .03, .25, .8 * EffectFx::CLEAVE_HIT_SEC);
+    layer.flash({.6f, .85f, 1, .3f}, .03, .2, .8 * EffectFx::CLEAVE_HIT_SEC);
     for (const Vec2 at : aim.targets_or_board()) {
-        layer.draw(at, .7, [](Painter& painter, float progress) {
-            const float run = std::clamp(progress / .15f, 0.f, 1.f);
-            const float fade = std::clamp(1 - (progress - .25f) / .75f, 0.f, 1.f);
-            const float thin = 1 - .75f * std::clamp((progress - .15f) / .85f, 0.f, 1.f);
-            const Vec2 from{26, -300}, head = mix(from, {-26, 300}, run);
-            draw_blade(painter, from, head, 90 * thin, {.25f, .6f, 1, .35f * fade});
-            draw_blade(painter, from, head, 44 * thin, {.55f, .85f, 1, .75f * fade});
-            draw_blade(painter, from, head, 16 * thin, WHITE.faded(fade));
-            const float hit = std::clamp((progress - .13f) / .3f, 0.f, 1.f);
-            if (hit <= 0 || hit >= 1)
-                return;
-            const Vec2 glint{60 + 160 * hit, 0};
-            draw_blade(painter, -glint, glint, 2 * (10 * (1 - hit) + 3),
-                       {.8f, .95f, 1, .6f * (1 - hit)});
-            painter.disc({}, 30 * (1 - hit) + 6, WHITE.faded(.8f * (1 - hit)));
-        });
+        split_open(layer, at);
         for (const float side : {-1.f, 1.f})
             layer.spray(at, {.amount = 22,
                              .lifetime = .45f,
@@ -252,8 +282,8 @@ void flame_stroke(const FxLayer& layer, Vec2 from, Vec2 to, double delay)
                 painter.polyline({points.data(), shown},
                                  {.color = color, .round_ends = true, .widths = widths});
             };
-            pass(1.5f, {1, .05f, .15f, .35f * fade});
-            pass(1, {1, 0, .2f, .95f * fade});
+            pass(1.5f, {1, .2f, .02f, .35f * fade});
+            pass(1, {1, .22f, .02f, .95f * fade});
             pass(.45f, mix({1, .95f, .6f}, {1, .45f, .1f}, cool).faded(fade));
         },
         delay, 1, Blend::NORMAL);
@@ -268,8 +298,8 @@ void flame_slash(const FxLayer& layer, const EffectAim& aim)
         Color color;
         double delay;
     };
-    constexpr Swing SWINGS[] = {{1.2f, {2.2f, .1f, .25f}, 0},
-                                {1.15f, {2.2f, .1f, .25f}, .01},
+    constexpr Swing SWINGS[] = {{1.2f, {2.2f, .45f, .06f}, 0},
+                                {1.15f, {2.2f, .45f, .06f}, .01},
                                 {1.05f, {2, .85f, .1f}, .03},
                                 {.95f, {2, 1.8f, 1}, .05}};
     const Sweep sweep(aim, .6f);
@@ -314,7 +344,8 @@ void flame_slash(const FxLayer& layer, const EffectAim& aim)
                          .gravity = {0, -220},
                          .angle = {-20, 20},
                          .sizes = {.5f, 1, .6f, .2f},
-                         .colors = FIRE_RAMP});
+                         .colors = FIRE_RAMP,
+                         .start_colors = FIRE_HUES});
         delay += .05;
     }
 }
@@ -361,12 +392,53 @@ void rend(const FxLayer& layer, const EffectAim& aim)
 
 namespace {
 
+/// The ground breaks open round whoever takes a heavy blow.
+void break_ground(const FxLayer& layer, Vec2 at, float span)
+{
+    constexpr int COUNT = 11;
+    constexpr Vec2 FLAT{1, .36f};
+    std::vector<std::vector<Vec2>> cracks;
+    for (int i = 0; i < COUNT; ++i) {
+        const float angle = 2 * PI * (float(i) + random_between(-.25f, .25f)) / COUNT;
+        std::vector<Vec2>& crack = cracks.emplace_back(
+            jagged_line(Vec2::polar(angle, span * .42f),
+                        Vec2::polar(angle, span * random_between(.85f, 1.15f)), 5, 13));
+        for (Vec2& point : crack)
+            point = point * FLAT;
+    }
+    layer.draw(
+        at, .6,
+        [cracks, span](Painter& painter, float progress) {
+            const float fade = std::clamp(2 - 2 * progress, 0.f, 1.f);
+            painter.save();
+            painter.scale(FLAT);
+            painter.disc({}, span * .62f, {.2f, .13f, .12f, .55f * fade});
+            painter.ring({}, span * .6f, 7, {.78f, .62f, .46f, .8f * fade});
+            painter.restore();
+            for (const std::vector<Vec2>& crack : cracks) {
+                const auto line = [&](float width, Vec2 by, const Color& color) {
+                    std::vector<Vec2> points = crack;
+                    std::vector<float> widths;
+                    for (size_t i = 0; i < points.size(); ++i) {
+                        points[i] += by;
+                        widths.push_back(width * (1.08f - float(i) / float(points.size() - 1)));
+                    }
+                    painter.polyline(points, {.color = color, .widths = widths});
+                };
+                line(8, {0, 2.5f}, Color{.85f, .68f, .5f}.faded(.8f * fade)); // the lit edge
+                line(7, {}, Color{.16f, .09f, .1f}.faded(fade));
+            }
+        },
+        0, 1, Blend::NORMAL);
+}
+
 void smash_impact(const FxLayer& layer, Vec2 at, Vec2 size)
 {
-    constexpr Color CHIP{.75f, .68f, .58f}, DUST{.5f, .44f, .38f};
+    constexpr Color CHIP{.75f, .68f, .58f}, DUST{.72f, .62f, .52f};
     const float span = std::max(size.x, size.y);
-    layer.burst({"flare_01", at, WHITE, 100, 2.6f * span, .16});
-    layer.burst({"star_08", at, {1, .8f, .35f}, .5f * span, 1.8f * span, .3, .2f});
+    break_ground(layer, at + Vec2{0, .42f * size.y}, span);
+    layer.burst({"flare_01", at, WHITE, 80, 1.6f * span, .12});
+    layer.burst({"circle_04", at, {1, .9f, .7f, .9f}, .3f * span, 1.5f * span, .26});
     layer.burst({.picture = "circle_02",
                  .at = at + Vec2{0, .3f * size.y},
                  .color = {1, .9f, .7f, .8f},
@@ -374,11 +446,6 @@ void smash_impact(const FxLayer& layer, Vec2 at, Vec2 size)
                  .to = 2.8f * span,
                  .seconds = .4,
                  .flatness = .3f});
-    Picture& dent = layer.sprite("scorch_02", at, Vec2{1, 1} * (.75f * span), {.12f, .08f, .05f},
-                                 random_between(0, 2 * PI), false);
-    dent.opacity(0);
-    layer.tween(dent).opacity(.6f, .05).then().pause(.2).opacity(0, .3).then().call(
-        [&dent] { dent.free(); });
     layer.spray(
         at,
         {.picture = "trace_01",
@@ -402,16 +469,16 @@ void smash_impact(const FxLayer& layer, Vec2 at, Vec2 size)
     layer.spray(
         at + Vec2{0, .25f * size.y},
         {.picture = "smoke_04",
-         .amount = 10,
-         .lifetime = .6f,
-         .widths = {50, 100},
-         .from = {.shape = Emission::RECT, .extents = {.3f * size.x, 6}},
+         .amount = 16,
+         .lifetime = .7f,
+         .widths = {60, 120},
+         .from = {.shape = Emission::RECT, .extents = {.55f * size.x, 8}},
          .spread = 85,
          .speed = {90, 220},
          .gravity = {0, 0},
          .damping = {200, 300},
          .sizes = {.6f, 1.3f},
-         .colors = {{0, DUST.with_alpha(0)}, {.2f, DUST.with_alpha(.5f)}, {1, DUST.with_alpha(0)}},
+         .colors = {{0, DUST.with_alpha(0)}, {.12f, DUST.with_alpha(.6f)}, {1, DUST.with_alpha(0)}},
          .glows = false});
 }
 
@@ -444,21 +511,21 @@ void draw_chain(Painter& painter, Vec2 from, Vec2 to, float fade)
     const Vec2 way = to - from;
     if (way.length() < 6)
         return;
-    const int links = std::max(1, int(way.length() / 11));
+    const int links = std::max(1, int(way.length() / 15));
     for (int i = 0; i < links; ++i) {
         painter.save();
         painter.move(from + way * ((float(i) + .5f) / float(links)));
         painter.rotate(way.angle() + (i % 2 == 0 ? 0 : PI / 2));
         painter.scale({1, .55f});
-        painter.ring({}, 6.5f, 5, {.05f, 0, .1f, .9f * fade});
-        painter.ring({}, 6.5f, 2.4f, {.82f, .65f, 1, fade});
+        painter.ring({}, 9.5f, 8, {.08f, 0, .16f, fade});
+        painter.ring({}, 9.5f, 4.2f, {.9f, .8f, 1, fade});
         painter.restore();
     }
 }
 
 void draw_bonds(Painter& painter, float progress, Vec2 half)
 {
-    const float grow = std::clamp(progress / .45f, 0.f, 1.f);
+    const float grow = std::sqrt(std::clamp(progress / .45f, 0.f, 1.f));
     const float tighten = std::clamp((progress - .45f) / .3f, 0.f, 1.f);
     const float fade = std::clamp(1 - (progress - .82f) / .18f, 0.f, 1.f);
     const Vec2 frame = half * (1.55f - .55f * (1 - std::pow(1 - tighten, 1 / .35f)));

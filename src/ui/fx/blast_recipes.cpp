@@ -12,6 +12,7 @@ const Ramp FIRE_RAMP = {{0, {1, .97f, .65f, 1}},
                         {.3f, {1, .62f, .12f, .95f}},
                         {.65f, {.85f, .18f, .05f, .6f}},
                         {1, {.15f, .06f, .05f, 0}}};
+const Ramp FIRE_HUES = {{0, {.6f, .25f, .15f}}, {.5f, {.95f, .55f, .3f}}, {1, {1, .95f, .8f}}};
 
 namespace {
 
@@ -62,7 +63,8 @@ void fire_column(const FxLayer& layer, Vec2 at, double delay)
                                    .speed = {120, 320},
                                    .gravity = {0, -260},
                                    .sizes = FLAME,
-                                   .colors = FIRE_RAMP});
+                                   .colors = FIRE_RAMP,
+                                   .start_colors = FIRE_HUES});
 }
 
 } // namespace
@@ -70,9 +72,13 @@ void fire_column(const FxLayer& layer, Vec2 at, double delay)
 void pulse(const FxLayer& layer, const EffectAim& aim)
 {
     ring(layer, aim.source, .4, 90, aim.color.lightened(.3f), 6);
-    layer.spray(aim.source, {.amount = 14,
-                             .widths = {.4f * DOT, .8f * DOT},
-                             .speed = {60, 180},
+    layer.burst({"circle_04", aim.source, aim.color.faded(.8f), 60, 190, .4});
+    layer.spray(aim.source, {.picture = "star_06",
+                             .amount = 14,
+                             .widths = {.6f * DOT, 1.2f * DOT},
+                             .speed = {90, 240},
+                             .gravity = {0, 300},
+                             .sizes = {1, .2f},
                              .colors = {{0, aim.color.lightened(.4f)}}});
 }
 
@@ -102,7 +108,8 @@ void explode(const FxLayer& layer, Vec2 at, float size)
                          .damping = {300, 450},
                          .spin = {-220, 220},
                          .sizes = SWELLING,
-                         .colors = BLAST_RAMP});
+                         .colors = BLAST_RAMP,
+                         .start_colors = FIRE_HUES});
     layer.burst({"circle_02", at, {1, .6f, .2f, .85f}, 60 * size, 450 * size, .3});
     layer.burst({"circle_01", at, {1, .8f, .45f, .5f}, 40 * size, 300 * size, .3});
     layer.spray(at, {.picture = "trace_01",
@@ -146,8 +153,8 @@ void explosion_medium(const FxLayer& layer, const EffectAim& aim)
 
 void explosion_large(const FxLayer& layer, const EffectAim& aim)
 {
-    layer.flash({1, .98f, .9f, .75f}, .05, .2);
-    layer.flash({1, .45f, .1f, .3f}, .1, .5, .25);
+    layer.flash({1, .8f, .5f, .5f}, .05, .2);
+    layer.flash({1, .45f, .1f, .25f}, .1, .5, .25);
     explode(layer, aim.source, 2);
 }
 
@@ -187,7 +194,8 @@ void column_blast(const FxLayer& layer, const EffectAim& aim)
                              .damping = {300, 450},
                              .spin = {-220, 220},
                              .sizes = SWELLING,
-                             .colors = BLAST_RAMP});
+                             .colors = BLAST_RAMP,
+                             .start_colors = FIRE_HUES});
     layer.spray(aim.source, {.picture = "trace_01",
                              .amount = 24,
                              .lifetime = .45f,
@@ -204,9 +212,10 @@ void column_blast(const FxLayer& layer, const EffectAim& aim)
 void big_explosion(const FxLayer& layer, const EffectAim& aim)
 {
     const Vec2 at = aim.board_center;
-    layer.flash({1, .98f, .9f, .95f}, .06, .25, 0, .08);
+    layer.flash({1, .8f, .5f, .95f}, .04, .25, 0, .05);
     layer.flash({1, .45f, .1f, .45f}, .1, .9, .39);
-    ring(layer, at, .4, 260, {1, .78f, .32f}, 260);
+    layer.burst({"circle_05", at, {1, .85f, .55f}, 500, 1300, .4});
+    layer.burst({"star_09", at, {1, .8f, .45f}, 500, 1200, .35, .3f});
     rays(layer, at, .7, 900, {1, .7f, .25f}, 16);
     ring(layer, at, .8, 1100, {1, .85f, .45f}, 40);
     ring(layer, at, .8, 900, {1, .55f, .15f}, 28, .08);
@@ -218,7 +227,8 @@ void big_explosion(const FxLayer& layer, const EffectAim& aim)
                      .speed = {300, 1100},
                      .damping = {500, 900},
                      .sizes = FLAME,
-                     .colors = FIRE_RAMP});
+                     .colors = FIRE_RAMP,
+                     .start_colors = FIRE_HUES});
     layer.spray(at, {.amount = 50,
                      .lifetime = 1,
                      .widths = {3 * DOT, 6 * DOT},
@@ -227,7 +237,8 @@ void big_explosion(const FxLayer& layer, const EffectAim& aim)
                      .speed = {300, 700},
                      .damping = {250, 400},
                      .sizes = FLAME,
-                     .colors = FIRE_RAMP});
+                     .colors = FIRE_RAMP,
+                     .start_colors = FIRE_HUES});
     layer.spray(at, {.amount = 140,
                      .lifetime = 1.3f,
                      .widths = {.4f * DOT, .9f * DOT},
@@ -249,11 +260,45 @@ void big_explosion(const FxLayer& layer, const EffectAim& aim)
                      .glows = false});
 }
 
+namespace {
+
+/// Tongues of fire that shoot out of a mouth and flicker: narrow there, broad at their ends.
+void breathe(const FxLayer& layer, Vec2 mouth, Vec2 way)
+{
+    constexpr int TONGUES = 7;
+    constexpr float SEC = .75f, SHOOT_SEC = .11f;
+    struct Tongue {
+        float lean, length, phase;
+    };
+    std::vector<Tongue> tongues;
+    for (int i = 0; i < TONGUES; ++i)
+        tongues.push_back({(float(i) - TONGUES / 2) * .075f, random_between(.85f, 1.15f),
+                           random_between(0, 2 * PI)});
+    layer.draw(mouth, SEC, [=](Painter& painter, float progress) {
+        const float time = progress * SEC, out = std::clamp(time / SHOOT_SEC, 0.f, 1.f);
+        const float fade = std::clamp((SEC - time) / .25f, 0.f, 1.f);
+        for (const Tongue& tongue : tongues) {
+            const float sway = .03f * std::sin(34 * time + tongue.phase);
+            const Vec2 tip =
+                way.rotated(tongue.lean + sway) *
+                (tongue.length * out * (1 + .07f * std::sin(27 * time - tongue.phase)));
+            draw_blade(painter, tip * -.12f, tip, 74, {1, .3f, .04f, .75f * fade});
+            draw_blade(painter, tip * -.06f, tip * .8f, 34, {1, .7f, .2f, .8f * fade});
+        }
+    });
+}
+
+} // namespace
+
 void flame_breath(const FxLayer& layer, const EffectAim& aim)
 {
     rays(layer, aim.source, .45, 150, {1, .6f, .15f}, 10);
     layer.flash({1, .45f, .1f, .22f}, .12, .5, 0, .35);
-    const Vec2 way = aim.board_center - aim.source;
+    Vec2 goal = aim.targets.empty() ? aim.board_center : Vec2{};
+    for (const Vec2 target : aim.targets)
+        goal += target / float(aim.targets.size());
+    const Vec2 way = goal - aim.source;
+    breathe(layer, aim.source, way.length() < 8 ? Vec2{0, -260} : way);
     layer.spray(aim.source, {.amount = 110,
                              .lifetime = .55f,
                              .widths = {1.6f * DOT, 3.4f * DOT},
@@ -304,7 +349,8 @@ void burn(const FxLayer& layer, const EffectAim& aim)
                          .gravity = {0, -320},
                          .angle = {-15, 15},
                          .sizes = {.5f, 1, .73f, .47f, .2f},
-                         .colors = FIRE_RAMP});
+                         .colors = FIRE_RAMP,
+                         .start_colors = FIRE_HUES});
             delay += .03;
         }
         layer.spray(

@@ -14,21 +14,33 @@ constexpr float DRAIN_SPEED_UP = 1.2f;
 void drain_orb(const FxLayer& layer, Vec2 from, Vec2 to, double delay)
 {
     constexpr double FLY_SEC = .45;
-    Picture& orb = layer.sprite("light_01", from, {70, 70}, DRAIN);
+    Picture& orb = layer.sprite("star_04", from, {110, 110}, {1, .45f, .5f});
     const Vec2 bend = (to - from).normalized().side() * random_between(-90, 90);
     const Vec2 control = mix(from, to, .5f) + bend, half = orb.size() / 2;
     orb.visible(delay <= 0);
+    const auto on_way = [=](float t) { return mix(mix(from, control, t), mix(control, to, t), t); };
+    layer.draw(
+        {}, FLY_SEC,
+        [on_way](Painter& painter, float time) { // what it draws behind itself
+            const float progress = eased(QUAD_OUT, time);
+            constexpr int STEPS = 10;
+            std::vector<Vec2> points;
+            std::vector<float> widths;
+            for (int i = 0; i <= STEPS; ++i) {
+                const float behind = 1 - float(i) / STEPS;
+                points.push_back(on_way(std::max(0.f, progress - .45f * behind)));
+                widths.push_back(2 + 16 * (1 - behind));
+            }
+            painter.polyline(points, {.color = DRAIN.faded(.8f), .widths = widths});
+        },
+        delay);
     layer.tween(orb)
         .pause(delay)
         .call([&orb] { orb.show(); })
         .then()
         .run(
-            FLY_SEC,
-            [=, &orb](float t) {
-                orb.position(mix(mix(from, control, t), mix(control, to, t), t) - half);
-            },
-            SINE_IN)
-        .scale(25.f / 70, FLY_SEC)
+            FLY_SEC, [=, &orb](float t) { orb.position(on_way(t) - half); }, QUAD_OUT)
+        .scale(.45f, FLY_SEC)
         .then()
         .call([&orb] { orb.free(); });
 }

@@ -83,9 +83,14 @@ void heaven_strike(const FxLayer& layer, const EffectAim& aim)
     constexpr double CHARGE_SEC = .35;
     const Vec2 at = aim.targets_or_board().front();
     layer.flash({0, 0, .05f, .8f}, CHARGE_SEC, .5, 0, 1);
+    layer.burst({"spark_04", {at.x, 0}, {.6f, .75f, 1}, 200, 620, CHARGE_SEC + .1, .4f});
+    for (const double flicker : {.05, .16, .26}) // light that looks for its way down
+        layer.after(flicker, [layer, at] {
+            bolt(layer, {at.x + random_between(-90, 90), -40}, at, .7f, .05, .02, .09);
+        });
     layer.after(CHARGE_SEC, [layer, at] {
         bolt(layer, {at.x, -60}, at, 4, .08, .35, .5);
-        layer.flash(WHITE, 0, .2, 0, .04);
+        layer.flash({.7f, .82f, 1, .6f}, 0, .2, 0, .03);
         strike(layer, at);
     });
     for (int i = 0; i < 4; ++i)

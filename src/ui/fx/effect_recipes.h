@@ -22,5 +22,7 @@ void explode(const FxLayer& layer, kit::Vec2 at, float size = 1);
 
 /// Pale yellow, orange, dark red, soot.
 extern const kit::Ramp FIRE_RAMP;
+/// Flames differ in brightness; alike ones melt into one yellow lump.
+extern const kit::Ramp FIRE_HUES;
 
 } // namespace ui::recipes

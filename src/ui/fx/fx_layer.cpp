@@ -30,7 +30,7 @@ private:
     float progress_ = 0;
 };
 
-/// The one light of a layer, in front of its effects, or the one night behind them.
+/// The one light of a layer, or its one night: both behind its effects, which stand out from them.
 class FlashLight : public Fluent<FlashLight, ColorRect> {
 public:
     struct Wish {
@@ -47,10 +47,8 @@ public:
     static FlashLight& of(Control& layer, const Color& color)
     {
         const bool dark = color.r + color.g + color.b < 1;
-        for (const auto& child : layer.children())
-            if (FlashLight* light = dynamic_cast<FlashLight*>(child.get());
-                light && light->is_alive() && light->dark_ == dark)
-                return *light;
+        if (FlashLight* light = find(layer, dark))
+            return *light;
         return layer.add<FlashLight>(dark);
     }
 
@@ -59,7 +57,9 @@ public:
         wish.begin += time_;
         wish.color.a = std::min(wish.color.a, brightest());
         wishes_.push_back(wish);
-        dark_ ? to_back() : to_front();
+        to_back();
+        if (FlashLight* night = dark_ ? nullptr : find(*parent(), true))
+            night->to_back();
     }
 
 protected:
@@ -81,6 +81,14 @@ protected:
     }
 
 private:
+    static FlashLight* find(Node& layer, bool dark)
+    {
+        for (const auto& child : layer.children())
+            if (FlashLight* light = dynamic_cast<FlashLight*>(child.get());
+                light && light->is_alive() && light->dark_ == dark)
+                return light;
+        return nullptr;
+    }
     float brightest() const // the night before a blow blinds nobody
     {
         return dark_ ? 1.f : game_settings().flashy_fx_on() ? .6f : .35f;
@@ -218,7 +226,7 @@ void FxLayer::draw(Vec2 at, double seconds, Drawing drawing, double delay, float
 void FxLayer::flash(const Color& color, double rise, double fall, double delay, double hold) const
 {
     const double pace = 1 / std::max(speed_, .01f);
-    FlashLight::of(*control_, color)
+    FlashLight::of(*light_, color)
         .add({color, delay * pace, rise * pace, hold * pace, fall * pace});
 }
 

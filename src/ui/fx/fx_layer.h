@@ -13,11 +13,15 @@ namespace ui {
 /// those of the control.
 class FxLayer {
 public:
-    FxLayer(kit::Control& control, float speed) : control_(&control), speed_(speed) {}
+    /// Layers that lie over one another share the light of the lowest.
+    FxLayer(kit::Control& control, float speed, kit::Control* light = nullptr)
+        : control_(&control), light_(light ? light : &control), speed_(speed)
+    {
+    }
 
     kit::Control& control() const { return *control_; }
     float speed() const { return speed_; }
-    FxLayer faster(float factor) const { return {*control_, speed_ * factor}; }
+    FxLayer faster(float factor) const { return {*control_, speed_ * factor, light_}; }
 
     /// One of the pictures for sparks, flames and lights: "flare_01".
     static kit::Texture picture(std::string_view name);
@@ -86,6 +90,7 @@ public:
 
 private:
     kit::Control* control_;
+    kit::Control* light_;
     float speed_;
 };
 

@@ -87,26 +87,42 @@ struct Hit {
             delay, scale);
     }
 
-    /// Four wounds, torn from one side.
-    void claw(float from_side, double delay = 0) const
+    /// Wounds, torn side by side in a bow, the middle ones longest.
+    void claw(int count, float reach) const
     {
-        const Vec2 size = Vec2{1, 1} * (210 * scale);
-        for (const auto& [color, glows] :
-             {std::pair{Color{.55f, .02f, .05f}, false}, std::pair{CLAW, true}}) {
-            Picture& wounds = layer.sprite("scratch_01", center, size, color, 0, glows);
-            wounds.scale(Vec2{from_side, 1} * .7f).opacity(0);
-            layer.tween(wounds)
-                .pause(delay)
-                .opacity(1, .03)
-                .scale(Vec2{from_side, 1}, .09, QUAD_OUT)
-                .then()
-                .pause(glows ? .03 : .12)
-                .opacity(0, glows ? .14 : .25)
-                .then()
-                .call([&wounds] { wounds.free(); });
+        std::vector<std::vector<Vec2>> wounds;
+        for (int i = 0; i < count; ++i) {
+            const float place = float(i) - float(count - 1) / 2;
+            const float length = reach * (1 - .1f * place * place);
+            std::vector<Vec2>& wound = wounds.emplace_back();
+            for (int step = 0; step <= 12; ++step) {
+                const float t = float(step) / 12 - .5f;
+                const Vec2 point{place * 40 + 44 * (1 - 4 * t * t), length * t};
+                wound.push_back((point - Vec2{26, 0}).rotated(.5f) * Vec2{side, 1});
+            }
         }
+        layer.draw(
+            center, .36,
+            [wounds](Painter& painter, float progress) {
+                const float fade = std::clamp(2 - 2 * progress, 0.f, 1.f);
+                const float hot = std::clamp(1.4f - 2.8f * progress, 0.f, 1.f);
+                const float torn = std::clamp(progress / .2f, .15f, 1.f);
+                for (const std::vector<Vec2>& wound : wounds) {
+                    const size_t shown = 2 + size_t(torn * float(wound.size() - 2));
+                    const auto line = [&](float width, const Color& color) {
+                        std::vector<float> widths;
+                        for (size_t i = 0; i < shown; ++i)
+                            widths.push_back(
+                                width * std::sin(PI * (.04f + .92f * float(i) / float(shown - 1))));
+                        painter.polyline({wound.data(), shown}, {.color = color, .widths = widths});
+                    };
+                    line(25, Color{.3f, 0, .04f}.faded(fade));
+                    line(16, Color{.85f, .08f, .08f}.faded(fade));
+                    line(7, CLAW.lightened(.4f).faded(hot));
+                }
+            },
+            0, scale, Blend::NORMAL);
     }
-
     void ring(float radius, const Color& color, double seconds, double delay = 0) const
     {
         layer.draw(
@@ -116,8 +132,6 @@ struct Hit {
             },
             delay);
     }
-
-    void cross() const;
 
     void sparks(const Color& color, float count, bool aimed) const
     {
@@ -133,26 +147,6 @@ struct Hit {
     }
 };
 
-void Hit::cross() const
-{
-    layer.draw(
-        center, .4,
-        [](Painter& painter, float progress) {
-            const float length = 110 * std::clamp(progress / .35f, 0.f, 1.f);
-            const float fade = std::clamp(1 - (progress - .3f) / .7f, 0.f, 1.f);
-            const auto diamond = [&](float along, float across, const Color& color) {
-                const Vec2 lying[] = {{-along, 0}, {0, -across}, {along, 0}, {0, across}};
-                const Vec2 standing[] = {{0, -along}, {across, 0}, {0, along}, {-across, 0}};
-                painter.polygon(lying, color);
-                painter.polygon(standing, color);
-            };
-            diamond(length, 14 * fade, {.75f, .6f, 1, .6f * fade});
-            diamond(length * .8f, 5.6f * fade, WHITE.faded(fade));
-            painter.disc({}, 16 * fade, WHITE.faded(.8f * fade));
-        },
-        0, scale);
-}
-
 void slash(const Hit& hit, HitSize size)
 {
     hit.cut(hit.side);
@@ -163,19 +157,20 @@ void slash(const Hit& hit, HitSize size)
 
 void claw(const Hit& hit, HitSize size)
 {
-    hit.claw(hit.side);
-    if (size == HitSize::LARGE)
-        hit.claw(-hit.side, .1);
+    hit.claw(size == HitSize::LARGE ? 4 : 3, size == HitSize::LARGE ? 190 : 160);
     hit.sparks({1, .75f, .6f}, 6 + 8 * hit.scale, true);
 }
 
 void magic(const Hit& hit, HitSize size)
 {
-    for (int i = 0; i <= int(size); ++i)
-        hit.ring(70 * hit.scale * (1 + .3f * float(i)), i % 2 == 0 ? MAGIC : MAGIC_CORE, .4,
-                 .07 * i);
+    const float width = 190 * hit.scale;
+    hit.layer.burst({"magic_03", hit.center, MAGIC, .6f * width, width, .34, 1.2f});
+    if (size != HitSize::SMALL)
+        hit.layer.burst({"magic_01", hit.center, MAGIC_CORE, .4f * width, 1.35f * width, .4, -1.5f,
+                         size == HitSize::LARGE ? .05 : 0});
     if (size == HitSize::LARGE)
-        hit.cross();
+        hit.ring(150, MAGIC, .4, .1);
+    hit.layer.burst({"star_04", hit.center, WHITE, .8f * width, .3f * width, .16});
     hit.sparks(MAGIC.lightened(.3f), 10 + 14 * hit.scale, false);
 }
 

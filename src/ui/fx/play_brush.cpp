@@ -8,7 +8,9 @@ PlayBrush PlayBrush::part(Vec2 place) const
 {
     Control& group = layer_.control().add<Control>();
     group.position(at(place));
-    return {FxLayer(group, layer_.speed()), unit_, tint_};
+    PlayBrush brush = *this;
+    brush.layer_ = FxLayer(group, layer_.speed());
+    return brush;
 }
 
 Picture& PlayBrush::sprite(const char* picture, Vec2 place, const Color& color, Vec2 size,

@@ -13,12 +13,13 @@ public:
     static constexpr float CARD_ASPECT = .72f; // width of a card to its height
 
     PlayBrush(const FxLayer& layer, float unit, const kit::Color& tint)
-        : layer_(layer), unit_(unit), tint_(tint)
+        : layer_(layer), unit_(unit), tint_(tint * tint)
     {
     }
 
+    /// Deeper than it was asked for, as lights over lights whiten.
     const kit::Color& tint() const { return tint_; }
-    /// The colour, closer to white; not by all of `share`, as lights over lights whiten too.
+    /// The colour, closer to white, but not by all of `share`.
     kit::Color light(float share) const { return mix(tint_, kit::WHITE, .5f * share); }
     kit::Tween tween(kit::Control& control) const { return layer_.tween(control); }
     kit::Vec2 at(kit::Vec2 place) const { return place * unit_; }

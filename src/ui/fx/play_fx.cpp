@@ -106,7 +106,7 @@ void stardust(const PlayBrush& brush)
 
 void blaze(const PlayBrush& brush)
 {
-    const Color hot = mix(brush.tint(), Color{1, .95f, .6f}, .55f);
+    const Color hot = mix(brush.tint(), Color{1, .95f, .6f}, .2f);
     brush.pop({"fire_01", hot, .8f, 2.6f, .55, 0, .8f});
     brush.pop({"fire_02", brush.tint(), 1.2f, 3, .6, .05, -.6f});
     brush.pop({"circle_03", brush.light(.3f), .6f, 3.2f, .5});

@@ -120,7 +120,7 @@ Task<> BlowAnimator::shoot(SlotView& slot, UnitInfo attacker, std::string style,
     const std::string sound = FxCatalog::default_sfx(style);
     room_.effects->play_sound(sound.empty() ? "attack" : sound, attacker.card, attacker.owner);
     EffectFx::play(
-        room_.effects->layer(), style,
+        room_.effects->blow_layer(), style,
         {.source = source, .targets = {aim}, .board_center = room_.effects->board_center()});
     co_await room_.pace.wait(EffectFx::ARROW_FLY_SEC);
 }
@@ -255,7 +255,7 @@ void BlowAnimator::hit_sound(const event::Damage& event, const std::string& styl
 float BlowAnimator::show_hit_style(const event::Damage& event, const std::string& style,
                                    Vec2 point) const
 {
-    const FxLayer layer = room_.effects->layer();
+    const FxLayer layer = room_.effects->blow_layer();
     if (!EffectFx::has_fx(style)) {
         const HitSize size = HitFx::size_for(event.amount);
         HitFx::play(layer, style, size, point);

@@ -2,14 +2,14 @@
 
 #include "base/format.h"
 #include "i18n/i18n.h"
-#include "ui/battle/events/death_animator.h"
-#include "ui/battle/hand/deck_view.h"
-#include "ui/battle/events/effect_stage.h"
-#include "ui/fx/fx_catalog.h"
-#include "ui/battle/events/event_colors.h"
-#include "ui/battle/hand/hand_fan.h"
-#include "ui/battle/events/playback.h"
 #include "ui/battle/board/slot_view.h"
+#include "ui/battle/events/death_animator.h"
+#include "ui/battle/events/effect_stage.h"
+#include "ui/battle/events/event_colors.h"
+#include "ui/battle/events/playback.h"
+#include "ui/battle/hand/deck_view.h"
+#include "ui/battle/hand/hand_fan.h"
+#include "ui/fx/fx_catalog.h"
 #include "ui/look/text_styles.h"
 
 #include <algorithm>
@@ -253,7 +253,7 @@ void EffectAnimator::draw(int number, const std::string& id, Vec2 origin, bool f
     }
     for (const Vec2 source : sources) {
         aim.source = source;
-        EffectFx::play(room_.effects->layer(), id, aim);
+        EffectFx::play(room_.effects->blow_layer(), id, aim);
     }
     if (id == "big_explosion")
         room_.effects->shake_big(EffectFx::shake(id));
@@ -274,7 +274,7 @@ Task<> EffectAnimator::show_special(int number)
         co_await room_.pace.wait(.1);
         co_return;
     }
-    EffectFx::play(room_.effects->layer(), fx,
+    EffectFx::play(room_.effects->blow_layer(), fx,
                    {.source = room_.widgets.deck_view->canvas_center(),
                     .targets = points,
                     .board_center = room_.effects->board_center(),

@@ -15,7 +15,12 @@ public:
     explicit EffectStage(BattleRoom& room) : room_(room) {}
 
     /// For effects over the board, at the present speed.
-    FxLayer layer() const { return {*room_.widgets.anim_layer, room_.pace.speed()}; }
+    FxLayer layer() const
+    {
+        return {*room_.widgets.anim_layer, room_.pace.speed(), room_.widgets.blow_layer};
+    }
+    /// For what strikes units, whose numbers stay readable above it.
+    FxLayer blow_layer() const { return {*room_.widgets.blow_layer, room_.pace.speed()}; }
 
     /// Rises and fades.
     void float_text(const std::string& text, const kit::Color& color, kit::Vec2 point);

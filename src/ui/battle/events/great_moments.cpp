@@ -127,7 +127,7 @@ Task<> GreatMoments::thunder(Entries<EventTarget> targets)
         if (const std::optional<Vec2> point = places_.center(target))
             points.push_back(*point);
     room_.effects->play_sound("thunder", nullptr, Side::ENEMY);
-    EffectFx::play(room_.effects->layer(), "thunder",
+    EffectFx::play(room_.effects->blow_layer(), "thunder",
                    {.source = room_.widgets.enemy_bar->canvas_center(),
                     .targets = points,
                     .board_center = room_.effects->board_center(),

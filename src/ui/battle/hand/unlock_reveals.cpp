@@ -12,6 +12,12 @@ namespace ui {
 using namespace battle;
 using namespace kit;
 
+namespace {
+
+constexpr Color BURNING{.45f, .75f, 1}, REBORN{.6f, .85f, 1};
+
+} // namespace
+
 /// Seen as soon as it is decided: whoever skips it is not shown it again.
 std::vector<UnlockReveals::Reveal> UnlockReveals::take_new()
 {
@@ -71,12 +77,20 @@ Task<> UnlockReveals::show(Reveal reveal)
     const Weak<UnlockRevealFx> burning = flames;
     if (!room_.effects->play_sound("card_unlock").playing())
         room_.effects->play_sound("special_fire");
-    co_await room_.pace.wait(.7);
+    // The old name turns blue and burns away; out of the flames comes the new one.
+    const auto tint_name = [&face = view->face()](Color from, Color to) {
+        return [&face, from, to](float progress) { face.name_tint(mix(from, to, progress)); };
+    };
+    co_await room_.pace.tween(view->face())
+        .run(.35, tint_name(WHITE, BURNING))
+        .then()
+        .run(.35, tint_name(BURNING, BURNING.with_alpha(0)));
     if (burning)
         burning->flash();
-    if (held)
+    if (held) {
         say(*held, reveal.now);
-    co_await room_.pace.wait(.5);
+        co_await room_.pace.tween(held->face()).run(.5, tint_name(REBORN.with_alpha(0), WHITE));
+    }
     if (burning)
         burning->finish();
     co_await room_.pace.wait(.25);

@@ -5,12 +5,12 @@
 #include "i18n/i18n.h"
 #include "kit/tree.h"
 #include "ui/battle/battle_screen.h"
-#include "ui/battle/events/character_cut_in.h"
-#include "ui/battle/moves/command_desk.h"
-#include "ui/battle/events/cut_scene.h"
-#include "ui/battle/hand/deck_view.h"
-#include "ui/battle/events/effect_stage.h"
 #include "ui/battle/board/slot_view.h"
+#include "ui/battle/events/character_cut_in.h"
+#include "ui/battle/events/cut_scene.h"
+#include "ui/battle/events/effect_stage.h"
+#include "ui/battle/hand/deck_view.h"
+#include "ui/battle/moves/command_desk.h"
 #include "ui/card/keyword_popup.h"
 #include "ui/look/palette.h"
 
@@ -153,7 +153,7 @@ kit::Task<> SpecialKeeper::present(const SpecialMove& move)
     };
     const SpecialFx::Timing timing =
         SpecialFx::timing(move.fx, move.level, int(target.rows.size()));
-    const FxLayer layer(*room_.widgets.anim_layer, room_.pace.speed());
+    const FxLayer layer = room_.effects->blow_layer();
     SpecialFx::play(layer, move.fx, move.level, target);
     fall_at_ = kit::tree().real_time() + timing.fall / layer.speed();
     layer.after(timing.sound, [this, sound = move.sfx.empty() ? "thunder" : move.sfx] {
