@@ -18,6 +18,9 @@ public:
 
     void skip();
 
+    /// White, or its quiet counterpart for players who are spared the wild effects.
+    static kit::Color blinding();
+
 protected:
     explicit GreatScene(float speed);
 
@@ -44,8 +47,6 @@ protected:
     bool ended() const { return ended_; }
     kit::Tween move(kit::Control& control) const { return {control, speed_}; }
     FxLayer on(kit::Control& layer) const { return {layer, speed_}; }
-    /// White, or its quiet counterpart for players who are spared the wild effects.
-    static kit::Color blinding();
 
     kit::ColorRect& ground_; // over the whole window
     kit::Stage& stage_;

@@ -110,14 +110,19 @@ void split_open(const FxLayer& layer, Vec2 at)
     const Vec2 side = (END - TOP).normalized().side();
     layer.draw(
         at, .7,
-        [side](Painter& painter, float progress) {
+        [=](Painter& painter, float progress) {
             const float run = std::clamp(progress / .15f, 0.f, 1.f);
             const float gape = std::clamp((progress - .06f) / .12f, 0.f, 1.f) *
                                std::clamp(1 - (progress - .35f) / .5f, 0.f, 1.f);
             const Vec2 head = mix(TOP, END, run);
             const auto cut = [&](float wide, const Color& color) {
-                const Vec2 middle = mix(TOP, head, .5f);
-                const Vec2 shape[] = {TOP, middle + side * wide, head, middle - side * wide};
+                constexpr int STEPS = 14; // there and back again
+                std::vector<Vec2> shape;
+                for (int i = 0; i < 2 * STEPS; ++i) {
+                    const float way = float(i < STEPS ? i : 2 * STEPS - i) / STEPS;
+                    const float bulge = std::pow(std::sin(PI * way), 1.6f) * wide;
+                    shape.push_back(mix(TOP, head, way) + side * (i < STEPS ? bulge : -bulge));
+                }
                 painter.polygon(shape, color);
             };
             cut(26 * gape + 5, {.35f, .8f, 1, .8f * gape});

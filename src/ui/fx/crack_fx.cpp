@@ -1,6 +1,5 @@
 #include "ui/fx/crack_fx.h"
 
-#include "base/random.h"
 #include "kit/tree.h"
 
 #include <algorithm>
@@ -16,16 +15,12 @@ constexpr double GROW_SEC = .14;
 constexpr int SMALL_BRANCHES = 6, BIG_BRANCHES = 14, RINGS = 3;
 constexpr Color DARK{.02f, .02f, .05f, .85f}, LIGHT{1, 1, 1, .75f};
 
-size_t index_below(size_t count)
-{
-    return size_t(base::cosmetic_random().range(0, int(count) - 1));
-}
-
 } // namespace
 
-CrackFx& CrackFx::spawn(const FxLayer& layer, Vec2 center, bool big)
+CrackFx& CrackFx::spawn(const FxLayer& layer, Vec2 center, bool big, std::optional<uint64_t> seed)
 {
-    CrackFx& crack = layer.control().add<CrackFx>(tree().size(), center, big).fill();
+    const uint64_t own = seed ? *seed : base::cosmetic_random().next();
+    CrackFx& crack = layer.control().add<CrackFx>(tree().size(), center, big, own).fill();
     layer.tween(crack).run(
         GROW_SEC,
         [&crack](float progress) {
@@ -36,17 +31,17 @@ CrackFx& CrackFx::spawn(const FxLayer& layer, Vec2 center, bool big)
     return crack;
 }
 
-CrackFx::CrackFx(Vec2 room, Vec2 center, bool big) : center_(center), big_(big)
+CrackFx::CrackFx(Vec2 room, Vec2 center, bool big, uint64_t seed)
+    : random_(seed), center_(center), big_(big)
 {
     const int count = big ? BIG_BRANCHES : SMALL_BRANCHES;
     std::vector<Line> branches;
     for (int i = 0; i < count; ++i) {
-        const float angle = 2 * PI * float(i) / float(count) + random_between(-.25f, .25f);
-        const float length =
-            big ? room.length() * random_between(.45f, .85f) : random_between(50, 120);
+        const float angle = 2 * PI * float(i) / float(count) + between(-.25f, .25f);
+        const float length = big ? room.length() * between(.45f, .85f) : between(50, 120);
         branches.push_back(jagged(center, angle, length, big ? 22 : 12));
         lines_.push_back(branches.back());
-        if (branches.back().size() > 3 && base::cosmetic_random().chance(big ? 80 : 50))
+        if (branches.back().size() > 3 && random_.chance(big ? 80 : 50))
             add_twig(branches.back(), angle, length, big ? 12 : 8);
     }
     for (int ring = 0; big && ring < RINGS; ++ring)
@@ -57,18 +52,16 @@ CrackFx::CrackFx(Vec2 room, Vec2 center, bool big) : center_(center), big_(big)
                 return line[std::min(size_t(place), line.size() - 1)];
             };
             const Vec2 from = on_branch(i), to = on_branch(i + 1);
-            lines_.push_back(
-                {from, mix(from, to, .5f) + Vec2{random_between(-8, 8), random_between(-8, 8)},
-                 to});
+            lines_.push_back({from, mix(from, to, .5f) + Vec2{between(-8, 8), between(-8, 8)}, to});
         }
 }
 
 void CrackFx::add_twig(const Line& branch, float angle, float length, float step)
 {
-    const Vec2 from = branch[1 + index_below(branch.size() - 2)];
-    const float side = base::cosmetic_random().chance(50) ? 1.f : -1.f;
-    lines_.push_back(jagged(from, angle + side * random_between(.4f, .9f),
-                            length * random_between(.2f, .4f), step));
+    const Vec2 from = branch[size_t(random_.range(1, int(branch.size()) - 2))];
+    const float side = random_.chance(50) ? 1.f : -1.f;
+    lines_.push_back(
+        jagged(from, angle + side * between(.4f, .9f), length * between(.2f, .4f), step));
 }
 
 /// Strays, and is pulled back to its way.
@@ -77,8 +70,8 @@ CrackFx::Line CrackFx::jagged(Vec2 from, float angle, float length, float step)
     Line line{from};
     float heading = angle;
     for (float way = 0; way < length;) {
-        const float piece = random_between(.6f, 1.4f) * step;
-        heading += random_between(-.35f, .35f);
+        const float piece = between(.6f, 1.4f) * step;
+        heading += between(-.35f, .35f);
         heading += .35f * std::remainder(angle - heading, 2 * PI);
         line.push_back(line.back() + Vec2::polar(heading, piece));
         way += piece;

@@ -1,6 +1,9 @@
 #pragma once
 
+#include "base/random.h"
 #include "ui/fx/fx_layer.h"
+
+#include <optional>
 
 namespace ui {
 
@@ -8,10 +11,12 @@ namespace ui {
 /// cleared. A big one has a web of links and reaches over the whole screen.
 class CrackFx : public kit::Fluent<CrackFx> {
 public:
-    static CrackFx& spawn(const FxLayer& layer, kit::Vec2 center, bool big);
+    /// The same seed breaks the same glass in the same way.
+    static CrackFx& spawn(const FxLayer& layer, kit::Vec2 center, bool big,
+                          std::optional<uint64_t> seed = {});
 
     /// For the size that it has now.
-    CrackFx(kit::Vec2 room, kit::Vec2 center, bool big);
+    CrackFx(kit::Vec2 room, kit::Vec2 center, bool big, uint64_t seed);
     int line_count() const { return int(lines_.size()); }
 
 protected:
@@ -19,9 +24,11 @@ protected:
 
 private:
     using Line = std::vector<kit::Vec2>;
-    static Line jagged(kit::Vec2 from, float angle, float length, float step);
+    float between(float low, float high) { return low + (high - low) * float(random_.real()); }
+    Line jagged(kit::Vec2 from, float angle, float length, float step);
     void add_twig(const Line& branch, float angle, float length, float step);
 
+    base::Random random_;
     kit::Vec2 center_;
     bool big_;
     std::vector<Line> lines_;

@@ -41,8 +41,10 @@ void HpBar::show(int hp, int max_hp, int bars, bool animate)
         return;
     if (shrink_)
         shrink_->stop();
-    const bool lost = fill < fill_ && bars == bars_ && animate;
-    ghost_ = lost ? std::max(ghost_, fill_) : fill;
+    // A small heal leaves some of what was lost in sight, too.
+    const bool lost = fill < ghost_ && bars == bars_ && animate;
+    if (!lost)
+        ghost_ = fill;
     fill_ = fill;
     bars_ = bars;
     redraw();

@@ -2,7 +2,9 @@
 
 #include "base/format.h"
 #include "i18n/i18n.h"
+#include "ui/cutin/great_scene.h"
 #include "ui/fx/fx_layer.h"
+#include "ui/look/game_settings.h"
 
 #include <algorithm>
 #include <cmath>
@@ -40,7 +42,7 @@ Label& add_text(Control& parent, const std::string& text, const Rect& place, flo
 void BattleIntroView::build()
 {
     fill().pointer(Pointer::TAKE);
-    ground_ = &add<ColorRect>(WHITE).fill();
+    ground_ = &add<ColorRect>(GreatScene::blinding()).fill();
     frame_ = &add<Stage>(FRAME);
     if (const Vec2 picture = options_.enemy.size(); options_.enemy) {
         Rect place = fitted(picture, ENEMY);
@@ -57,7 +59,7 @@ void BattleIntroView::build()
 void BattleIntroView::add_names()
 {
     texts_ = &frame_->add<Control>().fill();
-    add_text(*texts_, format(tr("危険度　%s"), options_.danger), {144, -6, 900, 300}, 105, 0)
+    add_text(*texts_, format(tr("危険度　%s"), options_.danger), {144, -6, 900, 300}, 105, 12)
         .align(BEGIN, CENTER);
     add_text(*texts_, "BATTLE", {440, 189, 1500, 360}, 270, 40, Font::TITLE);
     add_text(*texts_, "START", {440, 517, 1500, 360}, 270, 40, Font::TITLE);
@@ -152,7 +154,7 @@ Task<> BattleIntroView::run()
 void BattleIntroView::on_frame(double seconds)
 {
     next_flicker_ -= seconds;
-    if (revealed_ || next_flicker_ > 0)
+    if (revealed_ || next_flicker_ > 0 || !game_settings().flashy_fx_on())
         return;
     next_flicker_ = FLICKER_SEC * random_between(.6f, 1.6f);
     flicker(*slash_, .38f, .6f, random_between(2, 9));

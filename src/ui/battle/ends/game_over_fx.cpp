@@ -1,6 +1,8 @@
 #include "ui/battle/ends/game_over_fx.h"
 
+#include "ui/fx/effect_recipes.h"
 #include "ui/fx/fx_layer.h"
+#include "ui/look/game_settings.h"
 #include "ui/look/text_styles.h"
 
 #include <cmath>
@@ -30,7 +32,6 @@ void GameOverFx::build()
     dim_ = &add<ColorRect>(BLACK).fill().opacity(0);
     lights_ = &add<Control>().fill();
     frame_flash_ = &add<ColorRect>(WHITE).place(frame).opacity(0);
-    screen_flash_ = &add<ColorRect>(Color{1, .97f, .9f}).fill().opacity(0);
     start(run());
 }
 
@@ -152,9 +153,11 @@ void GameOverFx::burst()
     options_.on_burst();
     options_.shake(16);
     tween(*glow_).scale(20, .5, QUAD_OUT).opacity(0, .5, QUAD_OUT);
-    frame_flash_->opacity(1);
+    frame_flash_->opacity(game_settings().flashy_fx_on() ? 1 : .35f);
     tween(*frame_flash_).pause(.08).then().opacity(0, .7);
-    tween(*screen_flash_).opacity(.75f, .05).then().opacity(0, .55, QUAD_OUT);
+    const FxLayer layer(*lights_, 1);
+    layer.flash({1, .97f, .9f, .75f}, .05, .55);
+    recipes::explode(layer, center_, 1.6f);
 
     struct Ring {
         const char* picture;

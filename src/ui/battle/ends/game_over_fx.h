@@ -53,7 +53,6 @@ private:
     kit::Control* lights_ = nullptr;
     kit::Picture* glow_ = nullptr;
     kit::ColorRect* frame_flash_ = nullptr;
-    kit::ColorRect* screen_flash_ = nullptr;
 };
 
 } // namespace ui

@@ -4,6 +4,7 @@
 #include "i18n/i18n.h"
 #include "ui/app.h"
 #include "ui/look/ember_ui.h"
+#include "ui/look/game_settings.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
 
@@ -318,7 +319,8 @@ Task<> ResultView::stamp()
 
     play("rank_stamp");
     const char rank = content_.evaluation.rank;
-    tween(*flash_).opacity(0, .35).from(rank == 'S' ? .7f : rank == 'A' ? .45f : .25f);
+    const float light = rank == 'S' ? .6f : rank == 'A' ? .45f : .25f;
+    tween(*flash_).opacity(0, .35).from(game_settings().flashy_fx_on() ? light : .4f * light);
     shake_panel();
     tween(*rank_).scale(1.12f, .07).then().scale(1, .1);
     if (rank == 'S' || rank == 'A') {

@@ -68,14 +68,25 @@ Task<> CastAnimator::play(event::CardPlayed event)
 {
     const bool spell = event.column < 0;
     coming_ = spell ? nullptr : event.card;
-    const Track* track = app().music.scene(MusicLibrary::Scene::GAME_CHANGER);
-    if (is_game_changer(event.card->rarity) && track && !room_.pace.hurried())
-        room_.music->play(track, {.crossfade = true});
+    if (is_game_changer(event.card->rarity))
+        change_music(event.card->bgm);
     if (!spell)
         co_return;
     const Vec2 goal = room_.drops->take_spell_spot(*event.card).value_or(aim(event));
     if (!room_.pace.hurried())
         co_await cast(event.card, goal);
+}
+
+/// To the card's own piece, else to that of all such cards.
+void CastAnimator::change_music(const std::string& own) const
+{
+    if (own == "none")
+        return;
+    const Track* track = own.empty() ? nullptr : app().music.track(own);
+    if (!track || !Sound::exists(track->file))
+        track = app().music.scene(MusicLibrary::Scene::GAME_CHANGER);
+    if (track)
+        room_.music->play(track, {.fade_out = 1.2});
 }
 
 Vec2 CastAnimator::aim(const event::CardPlayed& event) const

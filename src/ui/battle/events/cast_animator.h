@@ -24,6 +24,7 @@ private:
     kit::Task<> cast(const battle::CardDef* card, kit::Vec2 goal);
     kit::Task<> drop(SlotView* slot, battle::UnitInfo unit);
     void land(const battle::CardDef& card, kit::Vec2 at, kit::Vec2 size);
+    void change_music(const std::string& own) const;
     kit::Vec2 aim(const battle::event::CardPlayed& event) const;
     /// The effect that the player chose for the card; false when there is none.
     bool play_own_fx(const battle::CardDef& card, kit::Vec2 at, float scale);

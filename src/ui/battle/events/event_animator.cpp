@@ -57,6 +57,8 @@ Task<> EventAnimator::tell(Notice notice)
     }
     if (notice.banner)
         effects.banner(notice.text, notice.color);
+    if (notice.shake > 0)
+        effects.shake(notice.shake);
     if (notice.at) {
         if (notice.flash)
             effects.flash(*notice.at, notice.color);
@@ -404,6 +406,11 @@ Task<> EventAnimator::show(event::RelicTriggered event)
 {
     if (RelicIcon* icon = room_.widgets.relic_bar->icon_of(*event.relic))
         room_.effects->flash(*icon, {2.2f, 2, 1.4f});
+    if (!pops_.names(room_.playback.index)) { // what works in silence only says who it was
+        const Notice notice{event.relic->relic_name, rarity_tint(event.relic->rarity), .3,
+                            room_.widgets.relic_bar->icon_of(*event.relic), Vec2{0, 34}};
+        return tell(notice);
+    }
     return pops_.show(room_.playback.index);
 }
 

@@ -73,6 +73,14 @@ struct EventNotices::Writer {
                 .at = widgets.board,
                 .offset = BOARD_CENTER};
     }
+    Notice over_hand_card(int index, const std::string& text, const Color& color) const
+    {
+        const HandFan& hand = *widgets.hand_fan;
+        Notice notice{text, color, .2, widgets.hand_fan};
+        if (index >= 0 && index < hand.card_count())
+            notice.offset = hand.resting_center(index) - hand.canvas_center();
+        return notice;
+    }
     static Notice banner(const std::string& text, const Color& color, double seconds,
                          const std::string& sound = {})
     {
@@ -112,7 +120,8 @@ struct EventNotices::Writer {
     {
         switch (event.where) {
         case BoostPlace::HAND:
-            return Notice{format(tr("ダメージ%+d"), event.value), BUFF_COLOR, .2, widgets.hand_fan};
+            return over_hand_card(event.hand_index, format(tr("ダメージ%+d"), event.value),
+                                  BUFF_COLOR);
         case BoostPlace::DECK:
         case BoostPlace::GRAVEYARD:
         case BoostPlace::PILE:
@@ -278,8 +287,8 @@ struct EventNotices::Writer {
     }
     Result operator()(const event::HandKeywordGranted& event) const
     {
-        return Notice{keyword_name(event.keyword, event.value), keyword_color(event.keyword), .2,
-                      widgets.hand_fan};
+        return over_hand_card(event.hand_index, keyword_name(event.keyword, event.value),
+                              keyword_color(event.keyword));
     }
     Result tick(KeywordId keyword, const EventTarget& target, int value,
                 const std::string& end) const
@@ -350,7 +359,8 @@ struct EventNotices::Writer {
                       .seconds = grows ? .42 : .12,
                       .at = room.slot(event.cell.row, event.cell.column),
                       .flash = event.value > 0,
-                      .pop = grows};
+                      .pop = grows,
+                      .shake = grows ? 6.f : 0};
     }
 
     // ---- The enemy's side, warnings, the end

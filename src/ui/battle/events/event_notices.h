@@ -18,6 +18,7 @@ struct Notice {
     bool flash = false;  // the control lights up in the colour
     bool pop = false;    // it grows in
     bool banner = false; // large, over the board
+    float shake = 0;
     std::string sound{};
     const battle::UnitInfo* speaker = nullptr; // whose sound it is
 };

@@ -12,6 +12,7 @@
 #include "ui/battle/hand/unlock_reveals.h"
 #include "ui/battle/header/header_keeper.h"
 #include "ui/battle/moves/command_desk.h"
+#include "ui/fx/effect_fx.h"
 
 #include <algorithm>
 #include <map>
@@ -37,6 +38,29 @@ float burst_speed(int index, int total)
     const float top =
         std::min(BURST_MAX, 1 + static_cast<float>(total - BURST_FREE_HITS) * BURST_PER_HIT);
     return 1 + (top - 1) * std::min(1.f, static_cast<float>(index) / BURST_RAMP_HITS);
+}
+
+/// Events of one kind, about one card, that do the same.
+using Likeness = std::tuple<EventType, const CardDef*, const void*>;
+
+Likeness likeness(const Event& event)
+{
+    if (const event::EffectTriggered* effect = event.as<event::EffectTriggered>())
+        return {event.type, effect->source_card, effect->effect};
+    return event.visit([&](const auto& record) -> Likeness {
+        if constexpr (requires(const CardDef* card) { card = record.card; })
+            return {event.type, record.card, nullptr};
+        else if constexpr (requires(const CardDef* card) { card = record.source_card; })
+            return {event.type, record.source_card, nullptr};
+        else
+            return {event.type, nullptr, nullptr};
+    });
+}
+
+/// A special move has one picture for all that it does.
+bool draws_nothing(const event::EffectTriggered& effect)
+{
+    return effect.special && !EffectFx::has_fx(effect.effect->details->fx);
 }
 
 /// Where a new stretch of a turn begins; like events are only counted within one.
@@ -148,7 +172,8 @@ kit::Task<> Playback::play_together(int first, int end)
         room_.playback.index = number;
         apply(number);
         room_.screen.start(animate_counted(number));
-        room_.animator->quiet(true); // the first has told them all
+        if (const event::Damage* hit = event(number).as<event::Damage>(); hit && hit->amount > 0)
+            room_.animator->quiet(true); // the first has told them all
     }
     room_.animator->quiet(false);
     while (together_left_ > 0)
@@ -211,7 +236,7 @@ int Playback::damage_group_end(int first, int end) const
     for (int number = first + 1; number < end; ++number) {
         const event::EffectTriggered* effect = event(number).as<event::EffectTriggered>();
         if (effect && number + 1 < end && event(number + 1).is<event::Damage>() &&
-            room_.animator->is_follower(number))
+            (room_.animator->is_follower(number) || draws_nothing(*effect)))
             continue;
         const event::Damage* hit = event(number).as<event::Damage>();
         if (!hit || !joins(*hit) || hit->cause != leader.cause ||
@@ -268,14 +293,8 @@ float Playback::base_speed() const
 
 std::vector<float> Playback::burst_speeds(EventBatch batch) const
 {
-    using Key = std::tuple<EventType, const void*, const void*>;
-    const auto key_of = [](const Event& event) {
-        const event::EffectTriggered* effect = event.as<event::EffectTriggered>();
-        return Key{event.type, effect ? effect->source_card : nullptr,
-                   effect ? effect->effect : nullptr};
-    };
     std::vector<float> speeds(static_cast<size_t>(batch.end - batch.first), 1.f);
-    std::map<Key, std::vector<size_t>> alike;
+    std::map<Likeness, std::vector<size_t>> alike;
     const auto settle = [&] {
         for (const auto& [key, places] : alike)
             for (size_t i = 0; i < places.size(); ++i)
@@ -288,7 +307,7 @@ std::vector<float> Playback::burst_speeds(EventBatch batch) const
         if (breaks_burst(next))
             settle();
         else if (!next.is<event::CardDrawn>())
-            alike[key_of(next)].push_back(place);
+            alike[likeness(next)].push_back(place);
     }
     settle();
     return speeds;
