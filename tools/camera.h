@@ -10,6 +10,7 @@
 
 #include <algorithm>
 #include <cstdio>
+#include <cstdlib>
 #include <cstring>
 #include <filesystem>
 #include <stdexcept>
@@ -144,7 +145,7 @@ struct Wanted {
 /// `NAME --stills …` takes three large pictures of each film's first moments, `NAME --fill
 /// [PICTURE…]` tells how much each film would fill instead.
 /// `shoot(camera, screen, wanted)` finds the first battle just begun. Without data of its own it is
-/// one of the game's.
+/// one of the game's. MAT=f0ead8 lays a mat of that colour under the cards.
 template <class Shoot>
 int run_camera(int count, char** arguments, Shoot shoot,
                std::shared_ptr<const battle::BattleData> data = nullptr)
@@ -166,6 +167,8 @@ try {
     kit::Window::open(options);
     {
         ui::App app(data ? std::move(data) : battle::BattleData::load());
+        if (const char* mat = std::getenv("MAT"))
+            app.playmat.color = kit::rgb(uint32_t(std::strtoul(mat, nullptr, 16)));
         kit::TreeProgram program;
         ui::UiTheme::install();
         ui::Arena& host = program.tree().add<ui::Arena>();

@@ -53,14 +53,32 @@ void arrow_shaft(const FxLayer& layer, Vec2 from, Vec2 to, float angle, float st
     };
     part("trace_06", .45f * ARROW_LENGTH, Vec2{.75f, 1} * ARROW_LENGTH, ARROW);
     part("trace_06", .45f * ARROW_LENGTH, Vec2{.3f, .85f} * ARROW_LENGTH, WHITE);
-    if (sticks)
+    Particles* trail = nullptr;
+    if (sticks) {
+        const Texture spark = FxLayer::picture("flare_01");
+        trail = &shaft.add<Particles>(
+            ParticleRecipe{.picture = spark,
+                           .amount = 28,
+                           .lifetime = .22f,
+                           .speed_scale = layer.speed(),
+                           .size = FxLayer::sizes(spark, {16, 30}),
+                           .size_over_life = {1, 0},
+                           .color_over_life = {{0, ARROW.with_alpha(.8f)}, {1, {1, .6f, .2f, 0}}},
+                           .blend = Blend::ADDITIVE,
+                           .stay_behind = true});
+        trail->position({0, .3f * ARROW_LENGTH});
         shaft.add<ArrowShape>();
+    }
     Tween flight = layer.tween(shaft);
     flight.pause(delay)
         .call([&shaft] { shaft.show(); })
         .then()
         .position(to, EffectFx::ARROW_FLY_SEC)
-        .then();
+        .then()
+        .call([trail] {
+            if (trail)
+                trail->running(false);
+        });
     if (sticks) // and quivers
         flight.rotation(angle + PI / 2 - .04f, .06).from(angle + PI / 2 + .06f).then();
     flight.opacity(0, sticks ? .18 : .05).then().call([&shaft] { shaft.free(); });
@@ -152,6 +170,11 @@ void paw(const FxLayer& layer, const EffectAim& aim)
     for (const Vec2 at : aim.targets) {
         layer.burst({"circle_03", at, {1, .45f, .7f, .8f}, 60, 240, .4});
         paw_print(layer, at + Vec2{0, 20}, SIZE, 0, 0, .65);
+        // And on it goes: two steps low on the left, two high on the right.
+        constexpr Vec2 STEPS[] = {{-.98f, .75f}, {-.62f, 1.05f}, {.62f, -1.05f}, {.98f, -.75f}};
+        for (int i = 0; i < int(std::size(STEPS)); ++i)
+            paw_print(layer, at + STEPS[i] * aim.target_size / 2, .4f * SIZE, i % 2 ? 20 : 35,
+                      .12 + .08 * i, .35);
         layer.spray(
             at,
             {.picture = "star_06",

@@ -117,10 +117,12 @@ void split_open(const FxLayer& layer, Vec2 at)
             const Vec2 head = mix(TOP, END, run);
             const auto cut = [&](float wide, const Color& color) {
                 constexpr int STEPS = 14; // there and back again
+                if (wide < .5f || run <= 0)
+                    return;
                 std::vector<Vec2> shape;
                 for (int i = 0; i < 2 * STEPS; ++i) {
                     const float way = float(i < STEPS ? i : 2 * STEPS - i) / STEPS;
-                    const float bulge = std::pow(std::sin(PI * way), 1.6f) * wide;
+                    const float bulge = std::pow(std::max(0.f, std::sin(PI * way)), 1.6f) * wide;
                     shape.push_back(mix(TOP, head, way) + side * (i < STEPS ? bulge : -bulge));
                 }
                 painter.polygon(shape, color);
@@ -192,6 +194,29 @@ void row_slash(const FxLayer& layer, const EffectAim& aim)
         },
         WAIT_SEC);
     Picture& head = layer.sprite("slash_04", from, {420, 260}, BLADE, angle);
+    const auto leave_behind = [&](const char* picture, int amount, float lifetime, Range widths,
+                                  Range speeds, float spread, bool along) {
+        Particles& sparks = head.add<Particles>(ParticleRecipe{
+            .picture = FxLayer::picture(picture),
+            .amount = amount,
+            .lifetime = lifetime,
+            .speed_scale = layer.speed(),
+            .from = {.shape = Emission::RECT, .extents = {6, .06f * aim.target_size.y}},
+            .direction = 180,
+            .spread = spread,
+            .speed = speeds,
+            .gravity = {},
+            .damping = {80, 160},
+            .along_motion = along,
+            .size = FxLayer::sizes(FxLayer::picture(picture), widths),
+            .size_over_life = {1, 0},
+            .color_over_life = {{0, WHITE}, {.4f, BLADE.with_alpha(.8f)}, {1, {.3f, .6f, 1, 0}}},
+            .blend = Blend::ADDITIVE,
+            .stay_behind = true});
+        sparks.position(head.size() / 2);
+    };
+    leave_behind("spark_04", 70, .4f, {10, 26}, {10, 70}, 180, false);
+    leave_behind("trace_01", 24, .22f, {40, 90}, {300, 600}, 8, true);
     layer.tween(head)
         .pause(WAIT_SEC)
         .position(to - head.size() / 2, RUN_SEC, SINE_IN)

@@ -84,7 +84,8 @@ void pulse(const FxLayer& layer, const EffectAim& aim)
 
 void explode(const FxLayer& layer, Vec2 at, float size)
 {
-    layer.burst({"flare_01", at, {1, .45f, .1f, .8f}, 320 * size, 420 * size, .75});
+    const float light = std::min(size, 1.6f); // that of the largest would fill the screen
+    layer.burst({"flare_01", at, {1, .45f, .1f, .8f}, 320 * light, 420 * light, .75});
     layer.spray(at, {.picture = "smoke_04",
                      .amount = patches(8, size),
                      .lifetime = 1,
@@ -110,8 +111,8 @@ void explode(const FxLayer& layer, Vec2 at, float size)
                          .sizes = SWELLING,
                          .colors = BLAST_RAMP,
                          .start_colors = FIRE_HUES});
-    layer.burst({"circle_02", at, {1, .6f, .2f, .85f}, 60 * size, 450 * size, .3});
-    layer.burst({"circle_01", at, {1, .8f, .45f, .5f}, 40 * size, 300 * size, .3});
+    layer.burst({"circle_02", at, {1, .6f, .2f, .85f}, 60 * light, 450 * light, .3});
+    layer.burst({"circle_01", at, {1, .8f, .45f, .5f}, 40 * light, 300 * light, .3});
     layer.spray(at, {.picture = "trace_01",
                      .amount = patches(26, size),
                      .widths = {40 * size, 90 * size},
@@ -131,8 +132,8 @@ void explode(const FxLayer& layer, Vec2 at, float size)
          .gravity = {0, 380},
          .damping = {250, 400},
          .colors = {{0, {1, .9f, .5f, 1}}, {.5f, {1, .5f, .1f, .9f}}, {1, {.8f, .2f, .05f, 0}}}});
-    layer.burst({"star_06", at, {1, .75f, .35f}, 80 * size, 320 * size, .3, .5f});
-    layer.burst({"flare_01", at, {1, .95f, .8f}, 90 * size, 280 * size, .12});
+    layer.burst({"star_06", at, {1, .75f, .35f}, 80 * light, 320 * light, .3, .5f});
+    layer.burst({"flare_01", at, {1, .95f, .8f}, 90 * light, 280 * light, .12});
 }
 
 void explosion(const FxLayer& layer, const EffectAim& aim)
@@ -214,13 +215,13 @@ void big_explosion(const FxLayer& layer, const EffectAim& aim)
     const Vec2 at = aim.board_center;
     layer.flash({1, .8f, .5f, .95f}, .04, .25, 0, .05);
     layer.flash({1, .45f, .1f, .45f}, .1, .9, .39);
-    layer.burst({"circle_05", at, {1, .85f, .55f}, 500, 1300, .4});
-    layer.burst({"star_09", at, {1, .8f, .45f}, 500, 1200, .35, .3f});
+    layer.burst({"circle_05", at, {1, .85f, .55f}, 400, 850, .35});
+    layer.burst({"star_09", at, {1, .8f, .45f}, 400, 850, .3, .3f});
     rays(layer, at, .7, 900, {1, .7f, .25f}, 16);
     ring(layer, at, .8, 1100, {1, .85f, .45f}, 40);
     ring(layer, at, .8, 900, {1, .55f, .15f}, 28, .08);
     ring(layer, at, .8, 700, {1, .3f, .08f}, 20, .18);
-    layer.spray(at, {.amount = 95,
+    layer.spray(at, {.amount = 80,
                      .lifetime = 1.1f,
                      .widths = {4 * DOT, 8 * DOT},
                      .from = {.shape = Emission::DISC, .radius = 60},

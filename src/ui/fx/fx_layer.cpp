@@ -73,8 +73,14 @@ protected:
         std::erase_if(wishes_, [this](const Wish& wish) {
             return time_ >= wish.begin + wish.rise + wish.hold + wish.fall;
         });
-        if (strongest.a > opacity() + .05f && !may_rise())
-            strongest.a = opacity() * .9f;
+        constexpr float SEEN = .01f; // what grows more slowly is no flash
+        if (strongest.a > opacity() + SEEN) {
+            rising_ = rising_ || may_rise();
+            if (!rising_)
+                strongest.a = .9f * opacity();
+        } else if (strongest.a < opacity()) {
+            rising_ = false;
+        }
         color(strongest.with_alpha(1)).opacity(strongest.a);
         if (wishes_.empty())
             free();
@@ -102,13 +108,10 @@ private:
         const double falling = (at - wish.rise - wish.hold) / std::max(wish.fall, .001);
         return wish.color.a * float(std::clamp(std::min(rising, 1 - falling), 0., 1.));
     }
-    /// A rise goes on until the light falls again.
+    /// Three times a second.
     bool may_rise()
     {
-        constexpr double RISE_SEC = .12;
         if (dark_)
-            return true;
-        if (!rises_.empty() && time_ - rises_.back() < RISE_SEC)
             return true;
         std::erase_if(rises_, [this](double begin) { return time_ - begin >= 1; });
         if (rises_.size() >= 3)
@@ -121,6 +124,7 @@ private:
     double time_ = 0;
     std::vector<Wish> wishes_;
     std::vector<double> rises_;
+    bool rising_ = false; // until it falls again
 };
 
 } // namespace

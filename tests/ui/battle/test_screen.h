@@ -13,7 +13,9 @@ class TestScreen {
 public:
     using Change = std::function<void(battle::BattleSetup&)>;
 
-    explicit TestScreen(std::vector<std::string> hand, int ap = 9, const Change& change = {})
+    explicit TestScreen(std::vector<std::string> hand, int ap = 9, const Change& change = {},
+                        const char* data = DATA)
+        : app(small_data(data))
     {
         const auto setup = std::make_shared<battle::BattleSetup>();
         setup->data = app.data;
@@ -61,7 +63,7 @@ public:
     kit::Vec2 cell(int row, int column) { return room().slot(row, column)->canvas_center(); }
     ui::BattleRoom& room() { return screen.room(); }
 
-    ui::App app{small_data(DATA)};
+    ui::App app;
     kit::Tree tree;
     ui::BattleScreen& screen = tree.add<ui::BattleScreen>();
 

@@ -74,6 +74,7 @@ private:
     std::optional<battle::event::EffectTriggered> effect_;
     bool quiet_ = false;
     Combo combo_;
+    kit::Weak<kit::Control> number_; // the latest
     kit::Weak<kit::Label> combo_label_;
     std::optional<kit::Tween> combo_motion_;
     kit::TimeFactor time_;

@@ -57,21 +57,24 @@ void EffectStage::float_text(const std::string& text, const Color& color, Vec2 p
     TextStyle style = title_style(30);
     style.color = color;
     label.style(style).position(point - Vec2{24, 20});
-    room_.pace.tween(label).y(point.y - 66, .7).opacity(0, .4).delay(.3).then().call([&label] {
+    tween_words(label).y(point.y - 66, .7).opacity(0, .4).delay(.3).then().call([&label] {
         label.free();
     });
 }
 
 void EffectStage::banner(const std::string& text, const Color& color)
 {
+    if (banner_)
+        banner_->free();
     Label& label = room_.widgets.anim_layer->add<Label>(text);
+    banner_ = label;
     TextStyle style = title_style(54);
     style.color = color;
     style.outline = 10;
     const Vec2 center = room_.slot(battle::ROW_ENEMY_FIELD, 2)->canvas_center();
     label.style(style).align(CENTER, CENTER).position(center - Vec2{300, 40}).size({600, 80});
     label.opacity(0);
-    room_.pace.tween(label).opacity(1, .15).then().pause(.25).opacity(0, .2).call(
+    tween_words(label).opacity(1, .15).then().pause(.25).opacity(0, .2).call(
         [&label] { label.free(); });
 }
 

@@ -4,6 +4,8 @@
 #include "ui/battle/battle_room.h"
 #include "ui/fx/fx_layer.h"
 
+#include <algorithm>
+
 namespace ui {
 
 class ShakeVisionFx;
@@ -22,9 +24,17 @@ public:
     /// For what strikes units, whose numbers stay readable above it.
     FxLayer blow_layer() const { return {*room_.widgets.blow_layer, room_.pace.speed()}; }
 
+    /// For words and numbers: they stay long enough to be read, however fast the battle plays.
+    kit::Tween tween_words(kit::Control& control) const
+    {
+        constexpr float FASTEST = 1.8f;
+        const float speed = room_.pace.speed();
+        return {control, room_.pace.hurried() ? speed : std::min(speed, FASTEST)};
+    }
+
     /// Rises and fades.
     void float_text(const std::string& text, const kit::Color& color, kit::Vec2 point);
-    /// Large, over the middle of the board.
+    /// Large, over the middle of the board, in place of the one before.
     void banner(const std::string& text, const kit::Color& color = {.75f, .85f, 1});
     /// Lights up in a colour and fades back. Parts above 1 brighten.
     void flash(kit::Control& control, const kit::Color& color);
@@ -70,6 +80,7 @@ private:
     BattleRoom& room_;
     std::optional<kit::Tween> shake_;
     kit::Weak<ShakeVisionFx> vision_;
+    kit::Weak<kit::Label> banner_;
     kit::Voice swing_sound_;
     std::vector<std::pair<kit::Weak<kit::Control>, kit::Tween>> flashes_;
     std::vector<Wobble> wobbles_;

@@ -1,0 +1,171 @@
+#include "base/format.h"
+#include "kit/label.h"
+#include "ui/battle/board/slot_view.h"
+#include "ui/battle/ends/battle_intro_view.h"
+#include "ui/battle/ends/game_over_fx.h"
+#include "ui/battle/moves/command_desk.h"
+#include "ui/battle/test_screen.h"
+#include "ui/cutin/boss_cutin_view.h"
+#include "ui/cutin/card_cutin_view.h"
+#include "ui/cutin/god_landing_view.h"
+#include "ui/cutin/god_vs_view.h"
+#include "ui/fx/break_fx.h"
+#include "ui/fx/fx_layer.h"
+#include "ui/look/game_settings.h"
+
+#include <gtest/gtest.h>
+
+#include <map>
+
+using namespace battle;
+using namespace kit;
+using namespace ui;
+
+namespace {
+
+/// All that is written anywhere below the node right now.
+void read_labels(const Node& node, std::vector<std::string>& texts)
+{
+    if (const Label* label = dynamic_cast<const Label*>(&node))
+        texts.push_back(label->text());
+    for (const auto& child : node.children())
+        read_labels(*child, texts);
+}
+
+} // namespace
+
+/// Whoever asks for ten flashes in a second sees three of them, and without the wild effects none
+/// is brighter than a third.
+TEST(FxLayer, ItsLightSparesTheEyes)
+{
+    TestScreen test({});
+    for (const auto& [choice, brightest] : {std::pair{"on", .6f}, std::pair{"off", .35f}}) {
+        SCOPED_TRACE(choice);
+        game_settings().choose(GameSettings::FLASHY_FX, choice);
+        Control& layer = test.tree.add<Control>().fill();
+        const FxLayer fx(layer, 1);
+        for (int i = 0; i < 30; ++i)
+            fx.flash(WHITE, .01, .04, .1 * i, .04);
+        float last = 0, most = 0;
+        bool rising = false;
+        std::vector<double> rises;
+        for (double now = 0; now < 3.5; now += 1 / 60.) {
+            test.tree.step(1 / 60.);
+            float light = 0;
+            for (const auto& child : layer.children())
+                light += child->as_control()->opacity();
+            if (light > last + .02f && !std::exchange(rising, true))
+                rises.push_back(now);
+            rising = rising && light >= last;
+            most = std::max(most, light);
+            last = light;
+        }
+        EXPECT_FLOAT_EQ(most, brightest);
+        EXPECT_GE(rises.size(), 8u);
+        for (size_t i = 3; i < rises.size(); ++i)
+            EXPECT_GT(rises[i] - rises[i - 3], .95);
+        EXPECT_EQ(layer.child_count(), 0);
+        layer.free();
+    }
+}
+
+/// Four enemies fall to one card: one shout, one sum, and no coins counted one by one.
+TEST(Playback, SeveralDeathsAreToldAsOne)
+{
+    constexpr const char* DATA = R"({"keywords": {"keywords": []}, "cards": [
+        {"id": "moth", "name": "蛾", "type": 1, "cost": 1, "atk": 1, "hp": 2, "class": -1},
+        {"id": "wave", "name": "波", "type": 2, "cost": 1, "effects": [
+         {"trigger": "on_cast", "target": "all_enemies", "action": "damage", "params": {"value": 9}}]}],
+        "enemies": [{"id": "moths", "name": "蛾の群れ", "hp": 30, "drop_money": 3, "spawns": [
+            {"announce_turn": 1, "column": 0, "card_id": "moth"},
+            {"announce_turn": 1, "column": 1, "card_id": "moth"},
+            {"announce_turn": 1, "column": 2, "card_id": "moth"},
+            {"announce_turn": 1, "column": 4, "card_id": "moth"}]}]})";
+    TestScreen test({"wave"}, 9, {}, DATA);
+    test.room().commands->send(BattleCommand::play_card(0));
+    std::map<std::string, int> most; // at one time
+    for (int frame = 0; frame < 200; ++frame) {
+        test.wait(.05);
+        std::vector<std::string> texts;
+        read_labels(*test.room().widgets.anim_layer, texts);
+        std::map<std::string, int> now;
+        for (const std::string& text : texts)
+            most[text] = std::max(most[text], ++now[text]);
+    }
+    int money = 0, deaths = 0;
+    for (const Event& event : test.screen.session()->log().from(0)) {
+        if (const event::MoneyDropped* drop = event.as<event::MoneyDropped>())
+            money += drop->amount;
+        deaths += event.is<event::UnitDied>();
+    }
+    EXPECT_EQ(deaths, 4);
+    EXPECT_GT(money, 0);
+    EXPECT_EQ(most["SMAAAAASH!!!!"], 1);
+    EXPECT_EQ(most[base::format("◎%d GET!!", money)], 1);
+    for (const auto& [text, count] : most)
+        EXPECT_FALSE(text.starts_with("◎+")) << text;
+}
+
+TEST(Playback, SkippingShowsThreeHundredEventsInHalfASecond)
+{
+    std::string data = R"({"keywords": {"keywords": []}, "cards": [
+        {"id": "moth", "name": "蛾", "type": 1, "cost": 1, "atk": 1, "hp": 900, "class": -1},
+        {"id": "hail", "name": "雹", "type": 2, "cost": 1, "effects": [)";
+    for (int i = 0; i < 150; ++i)
+        data += std::string(i ? "," : "") +
+                R"({"trigger": "on_cast", "target": "all_enemies", "action": "damage",
+                    "params": {"value": 1}})";
+    data += R"(]}], "enemies": [{"id": "moths", "name": "蛾の群れ", "hp": 30, "spawns": [
+        {"announce_turn": 1, "column": 2, "card_id": "moth"}]}]})";
+    TestScreen test({"hail"}, 9, {}, data.c_str());
+    const int before = test.screen.session()->log().count();
+    test.room().commands->send(BattleCommand::play_card(0));
+    test.room().pace.skipping(true);
+    ASSERT_GE(test.screen.session()->log().count() - before, 300);
+    double seconds = 0;
+    for (; test.room().playback.playing && seconds < 10; seconds += 1 / 60.)
+        test.tree.step(1 / 60.);
+    EXPECT_LE(seconds, .5);
+}
+
+/// At any moment a press or two ends them, and nothing stays: no control, no changed time.
+TEST(GreatScenes, PressesEndThemAtAnyMomentAndNothingIsLeft)
+{
+    TestScreen test({});
+    Tree& tree = test.tree;
+    Routine fx_routine;
+    const std::function<void()> scenes[] = {
+        [&] {
+            tree.add<BossCutinView>(BossCutinView::Options{"e_0003", "ch_0001", "蛾", "タガネ"});
+        },
+        [&] {
+            tree.add<GodVsView>(GodVsView::Options{"e_0301", "メクリ"});
+        },
+        [&] {
+            GodLandingView::Options options{.speaker = "神", .lines = {"一行目", "二行目"}};
+            tree.add<GodLandingView>(std::move(options));
+        },
+        [&] { tree.add<CardCutinView>(*test.app.data->cards.get_card("rain")); },
+        [&] {
+            CardCutinView::BossSkill skill{"e_0003", "雨", "降る。"};
+            tree.add<CardCutinView>(std::move(skill));
+        },
+        [&] { tree.add<BattleIntroView>(BattleIntroView::Options{.enemy_name = "蛾"}); },
+        [&] { fx_routine = test.screen.start(tree.add<BreakFx>(1.f).play({})); },
+    };
+    const int before = tree.layer(0).child_count();
+    for (size_t scene = 0; scene < std::size(scenes); ++scene)
+        for (const double moment : {.05, .4, 1., 1.9, 3.5}) {
+            SCOPED_TRACE(base::format("scene %d after %.2f s", scene, moment));
+            scenes[scene]();
+            test.wait(moment);
+            for (int press = 0; press < 6 && tree.layer(0).child_count() > before; ++press) {
+                tree.input(InputEvent::press({640, 360}));
+                tree.input(InputEvent::release({640, 360}));
+                test.wait(.1);
+            }
+            test.wait(.5); // it may fade
+            EXPECT_EQ(tree.layer(0).child_count(), before);
+            EXPECT_EQ(tree.time_scale(), 1);
+        }
+}
