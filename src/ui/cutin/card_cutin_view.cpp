@@ -304,8 +304,8 @@ void CardCutinView::play_fx()
         Vec2 at;
         float size;
     };
-    constexpr Blast BLASTS[] = {{.25, {230, 560}, 1.3f},
-                                {.45, {1050, 540}, 1.3f},
+    constexpr Blast BLASTS[] = {{.25, {230, 560}, 1.15f},
+                                {.45, {1050, 540}, 1.15f},
                                 {.75, {420, 640}, 1},
                                 {.95, {880, 650}, 1}};
     const FxLayer layer = on(back_fx_);
