@@ -307,8 +307,8 @@ private:
             .tooltip("戦闘ログを開く")
             .min_width(58)
             .pressed.connect(&screen_, [&room = room_] { room.widgets.log->open(); });
-        widgets_.detail_label =
-            &bubble.add<RichText>(tr("カードやユニットにマウスを乗せると、ここに効果が出ます"));
+        widgets_.detail_label = &bubble.add<RichText>("");
+        room_.details->show_hint();
         widgets_.detail_label->link_clicked.connect(
             &screen_, [&room = room_](const std::string& link) { room.details->open_link(link); });
     }

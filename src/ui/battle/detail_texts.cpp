@@ -34,6 +34,11 @@ void DetailTexts::show_unit(int row, int column)
         room_.widgets.detail_label->text(unit_detail(*unit));
 }
 
+void DetailTexts::show_hint()
+{
+    room_.widgets.detail_label->text(tr("カードやユニットにマウスを乗せると、ここに効果が出ます"));
+}
+
 std::string DetailTexts::unit_detail(const ViewUnit& unit) const
 {
     StatusLevels statuses;

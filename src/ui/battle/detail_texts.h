@@ -14,6 +14,7 @@ public:
     // In the bubble beside the player's character.
     void show_hand_card(int hand_index); // -1: nothing
     void show_unit(int row, int column);
+    void show_hint(); // what the bubble is for
 
     /// A press on a cell selects the player's unit there, and explains what burns an empty one.
     void click_cell(int row, int column);

@@ -4,6 +4,7 @@
 #include "i18n/i18n.h"
 #include "kit/tree.h"
 #include "ui/battle/battle_screen.h"
+#include "ui/battle/detail_texts.h"
 #include "ui/battle/events/effect_stage.h"
 #include "ui/battle/events/playback.h"
 #include "ui/battle/hand/hand_fan.h"
@@ -237,6 +238,7 @@ void EndTurnKeeper::end_turn()
     }
     room_.widgets.end_turn_hint->tell(EndTurnHint::OPEN);
     room_.widgets.end_turn_button->tooltip({}); // it would lie over the fight
+    room_.details->show_hint(); // it told of a card that may be gone when the fight is over
     ending_ = true;
     room_.commands->send(BattleCommand::end_standby());
 }
