@@ -33,17 +33,13 @@ PackCard::PackCard(const battle::BattleData& data, const run::DeckEntry& entry, 
       face_(front_.add<CardFace>(
           card_info(*data.cards.get_card(entry.card_id), data.marks.parse_list(entry.abilities)),
           1.4f * size.x / 280)),
-      frame_(add<Panel>(Box{.border = 4,
-                            .border_color = GOLD,
-                            .radius = 12,
-                            .shadow = {GOLD.with_alpha(.7f), {}, 18}}))
+      frame_(add<Panel>(Box{.border = 4, .border_color = BRIGHT_GOLD, .radius = 14}))
 {
     const battle::MarkList& marks = info().marks;
     rarity_ = data.marks.rarity_with(card().rarity, marks);
     steps_up_ = data.marks.total(marks, battle::MarkStat::RARITY_UP);
     this->size(size);
-    if (battle::is_special(rarity_))
-        halo_.box({.radius = 12, .glow = {light().with_alpha(.8f), {}, 30, 2}});
+    shine(light(), battle::is_special(rarity_));
     halo_.fill().hide();
     back_.fill();
     back_.add<CardBack>().fill();
@@ -60,6 +56,12 @@ Color PackCard::light() const
 void PackCard::chosen(bool on)
 {
     frame_.visible(on);
+    shine(on ? GOLD : light(), on || battle::is_special(rarity_));
+}
+
+void PackCard::shine(const Color& color, bool on)
+{
+    halo_.box(on ? Box{.radius = 12, .glow = {color.with_alpha(.8f), {}, 30, 2}} : Box());
 }
 
 void PackCard::turn_up()

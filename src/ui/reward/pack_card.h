@@ -26,13 +26,14 @@ public:
     std::string text() const;
 
 private:
+    void shine(const kit::Color& color, bool on);
     std::string marks_text() const;
     void add_badge(const std::string& text, float y, const kit::Color& color);
 
     const battle::BattleData& data_;
     battle::Rarity rarity_;
     int steps_up_ = 0;
-    kit::Panel& halo_; // of the best ones, once they are seen
+    kit::Panel& halo_; // of chosen cards and the best ones
     kit::Control& back_;
     kit::Control& front_;
     CardFace& face_;
