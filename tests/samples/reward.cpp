@@ -182,6 +182,13 @@ const Samples REWARD = {
          return std::vector{moment(pack("trade", cards({BRONZE, SILVER, BRONZE})), 3)};
      }),
      5},
+    {"pack_chosen",
+     shows<PackOpenView>(
+         [] {
+             return std::vector{moment(pack("trade", cards({BRONZE, SILVER, BRONZE})), 3)};
+         },
+         "pick1"),
+     6},
     {"pack_gold", shows<PackOpenView>([] {
          return std::vector{
              moment(pack("peddler", cards({BRONZE, BRONZE, GOLD}), PackOmen::GOLD), 3)};

@@ -92,6 +92,21 @@ void open_shop(SamplePage& page, const char* type, int presses = 0,
     });
 }
 
+/// For a card that was handed over.
+void open_thanks(SamplePage& page)
+{
+    page.add<Rehearsal>(
+        [](run::RunCore& core) -> run::Flow<> {
+            run::ShopVisit(core).roll("hunter");
+            run::Moment moment{
+                .scene = run::RelicOrMoney{.relic = "r_0016", .money = 90},
+                .options = {{.pick = {0, run::Act::TAKE}}, {.pick = {0, run::Act::SELL}}}};
+            co_await core.ask(moment);
+        },
+        500);
+    page.has_no_way_out();
+}
+
 void open_slot(SamplePage& page, const char* mark)
 {
     page.add<Rehearsal>(
@@ -118,6 +133,7 @@ const Samples SHOP = {
     {"shop_box", [](SamplePage& page) { open_shop(page, "curio", 2, Kind::BOX); }, 2.5},
     {"shop_sold", [](SamplePage& page) { open_shop(page, "press", 2); }, 2.5},
     {"shop_sale", [](SamplePage& page) { open_shop(page, "curio", 2, Kind::SALE); }},
+    {"shop_thanks", open_thanks, 2.5},
     {"mark_slot", [](SamplePage& page) { open_slot(page, "slayer"); }, 6},
     {"mark_slot_turning", [](SamplePage& page) { open_slot(page, "slayer"); }, 1.7},
 };

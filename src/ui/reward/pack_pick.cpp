@@ -75,7 +75,7 @@ void PackOpenView::offer(const run::PackInfo& pack, int most)
         if (!warning.empty())
             text = format("[color=#ffb359]⚠ %s[/color]\n", warning) + text;
         ScrollArea& scroll = controls_->add<ScrollArea>(ScrollAxis::HIDDEN_BAR);
-        scroll.place({slot(i).x - 10, below + 8, tile_.x + 20, TEXT_HEIGHT});
+        scroll.place({slot(i).x - 10, below + 16, tile_.x + 20, TEXT_HEIGHT - 8});
         RichText& lines = scroll.add<RichText>(text);
         lines.style(body_style(14)).align(CENTER).expand_x();
         if (one)
