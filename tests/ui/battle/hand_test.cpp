@@ -163,6 +163,7 @@ TEST(EndTurnKeeper, ASelectedCardGoesWhereThePlayerTaps)
     };
     tap(test.room().hand->card_center(0));
     EXPECT_EQ(test.room().hand->selected_index(), 0);
+    EXPECT_EQ(test.room().hand_state.hovered, -1); // the finger is gone
     tap(test.room().hand->card_center(1));
     EXPECT_EQ(test.room().hand->selected_index(), 1);
     tap(test.cell(2, 4));

@@ -328,11 +328,18 @@ int HandFan::card_at(Vec2 canvas_point) const
     return -1;
 }
 
+void HandFan::hover_pointed()
+{
+    set_hovered(finger_gone_ ? -1 : card_at(tree().pointer()));
+}
+
 void HandFan::on_early_input(InputEvent& event)
 {
+    if (event.is_pointer() && !event.made_up)
+        finger_gone_ = event.touch && event.is_release();
     if (!visible_in_tree() || tree().dragging())
         return;
-    if (blocked_ && blocked_())
+    if (finger_gone_ || (blocked_ && blocked_()))
         set_hovered(-1);
     else if (event.is_motion() || event.kind == InputEvent::PRESS)
         set_hovered(card_at(event.point));

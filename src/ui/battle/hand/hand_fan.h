@@ -84,6 +84,8 @@ public:
     int selected() const { return selected_; }
     /// Places in the fan, not in the hand: cards that are only still shown count, too.
     void set_hovered(int place);
+    /// Whatever the pointer is on now; nothing once a finger is lifted.
+    void hover_pointed();
     void set_selected(int place);
     /// Where each card is right now, by its copy.
     struct Place {
@@ -120,6 +122,7 @@ private:
     std::vector<Place> rests_;
     std::function<bool()> blocked_;
     int hovered_ = -1;
+    bool finger_gone_ = false;
     int selected_ = -1;
 };
 

@@ -77,8 +77,7 @@ void HandDrag::end(DragEnd how)
         card->free();
     mark_exiles();
     room_.board->refresh();
-    HandFan& fan = *room_.widgets.hand_fan;
-    fan.set_hovered(fan.card_at(tree().pointer()));
+    room_.widgets.hand_fan->hover_pointed();
     if (converts)
         room_.drops->convert(index);
     else if (how == DragEnd::MISSED)
