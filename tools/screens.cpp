@@ -2,7 +2,7 @@
 //
 //     screens --pictures FOLDER [NAME] [--size 1280x800] [--lang en]   a PNG of each; of NAME… only
 //         --film SECONDS                                               a strip of twelve instead
-//     screens --soak N [--seed S]                                      N random clicks and keys
+//     screens --soak N [NAME] [--seed S]                               N random clicks and keys
 //
 // Its last line tells which one took longest to build.
 
@@ -117,11 +117,14 @@ void soak(Opener& opener, TreeProgram& program, const Wish& wish)
 {
     constexpr Key KEYS[] = {Key::ESCAPE, Key::ENTER, Key::LEFT, Key::RIGHT, Key::BACKSPACE};
     base::Random random(wish.seed);
-    const std::vector<Sample>& samples = Samples::all();
+    std::vector<const Sample*> samples;
+    for (const Sample& sample : Samples::all()) // the makers' editors save into the game's files
+        if (sample.name.starts_with(wish.name) && !sample.name.starts_with("workshop"))
+            samples.push_back(&sample);
     Tree& tree = program.tree();
     for (int i = 0; i < wish.clicks; ++i) {
         if (!opener.is_open() || random.chance(2))
-            opener.open(samples[size_t(random.range(0, int(samples.size()) - 1))]);
+            opener.open(*samples[size_t(random.range(0, int(samples.size()) - 1))]);
         const Vec2 at{float(random.range(0, int(tree.size().x))),
                       float(random.range(0, int(tree.size().y)))};
         if (random.chance(10))

@@ -42,10 +42,11 @@ ShelfPopup::ShelfPopup(const std::string& title, Vec2 size, bool captions)
 
 void ShelfPopup::show_things(std::vector<Thing> things)
 {
-    const bool first = things_.empty();
+    const bool same = !things_.empty() && things_.size() == things.size();
     things_ = std::move(things);
-    if (!first)
+    if (same)
         return list_.refresh();
+    list_.clear();
     list_.add_items(int(things_.size()), size_ + Vec2{0, caption_height_},
                     [this](Control& place, int at) { add_thing(place, things_[size_t(at)]); });
 }

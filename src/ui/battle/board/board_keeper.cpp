@@ -96,6 +96,8 @@ ThreatAuraFx::Level threat_of(const ViewUnit& unit, const Keywords& keywords)
 
 void BoardKeeper::refresh()
 {
+    if (!room_.session) // a hand may be faster than the battle
+        return;
     for (SlotView* slot : room_.widgets.slots)
         refresh_slot(*slot);
     update_hints();
