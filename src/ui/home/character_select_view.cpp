@@ -316,7 +316,7 @@ void CharacterSelectView::add_stats()
         const profile::SortiePlan::Stat stat = plan().stat(battle::Stat(i));
         std::string text = format("%s %d", tr(STAT_NAMES[i]), stat.value);
         if (stat.change != 0)
-            text += format("(%+d)", stat.change);
+            text += format(tr("(%+d)"), stat.change);
         row.add<Label>(std::move(text), strong_style(21, stat.change > 0   ? RAISED
                                                          : stat.change < 0 ? LOWERED
                                                                            : TEXT));

@@ -150,7 +150,7 @@ void RunRecordPanel::add_score()
     for (const Json& item : base::get_list(*record_, "score_items")) {
         const std::string detail = base::get_text(item, "detail");
         items.push_back(format("%s %d%s", base::get_text(item, "label"), get_int64(item, "points"),
-                               detail.empty() ? detail : "(" + detail + ")"));
+                               detail.empty() ? detail : format(tr("(%s)"), detail)));
     }
     std::string line = tr("スコアの内訳: ") + base::join(items, " + ");
     if (const double rate = score_rate(*record_); std::abs(rate - 1) >= 1e-5)
