@@ -30,8 +30,8 @@ std::shared_ptr<profile::PlayerProfile> player(const profile::ProfileData& data,
         find(profile->abilities_found, mark.id);
     for (const battle::EnemyDef* enemy : data.cards().enemies().all())
         find(profile->enemies_found, enemy->id);
-    for (const char* event : {"firefly_seller", "boon_moth", "old_lamp", "two_moles"})
-        find(profile->events_found, event);
+    for (const Json* event : collection::Codex(*data.run, *profile).events())
+        find(profile->events_found, base::get_text(*event, "id"));
     if (step)
         for (const std::string& id : profile->cards_found)
             profile->add_card(id, 1 + int(id.back()) % 3);
@@ -94,8 +94,15 @@ const Samples CODEX = {
          CodexView& view = codex(page, CARDS, 1);
          view.after(.1, [&view] { view.search("ATK"); });
      }},
+    {"codex_relics_empty", [](SamplePage& page) { codex(page, RELICS, 0); }},
+    {"codex_relics_full", [](SamplePage& page) { codex(page, RELICS, 1); }},
+    {"codex_marks_empty", [](SamplePage& page) { codex(page, MARKS, 0); }},
+    {"codex_marks_full", [](SamplePage& page) { codex(page, MARKS, 1); }},
+    {"codex_events_empty", [](SamplePage& page) { codex(page, EVENTS, 0); }},
+    {"codex_events_full", [](SamplePage& page) { codex(page, EVENTS, 1); }},
+    {"codex_enemies_empty", [](SamplePage& page) { codex(page, ENEMIES, 0); }},
     {"codex_relics", [](SamplePage& page) { codex(page, RELICS, 2); }},
-    {"codex_marks", [](SamplePage& page) { codex(page, MARKS, 1); }},
+    {"codex_marks", [](SamplePage& page) { codex(page, MARKS, 2); }},
     {"codex_events", [](SamplePage& page) { codex(page, EVENTS, 2); }},
     {"codex_enemies", [](SamplePage& page) { codex(page, ENEMIES, 2); }},
     {"codex_enemies_full", [](SamplePage& page) { codex(page, ENEMIES, 1); }},

@@ -37,7 +37,8 @@ constexpr int ALL = 1000;
 
 const Samples DESK = {
     {"desk_new", [](SamplePage& page) { desk(page, 0); }},
-    {"desk", [](SamplePage& page) { desk(page, ALL); }},
+    {"desk", [](SamplePage& page) { desk(page, 7); }},
+    {"desk_full", [](SamplePage& page) { desk(page, ALL); }},
     {"desk_mats", [](SamplePage& page) { open(page, ALL, DeskThing::MAT); }},
     {"desk_sleeves", [](SamplePage& page) { open(page, ALL, DeskThing::DECK); }},
     {"desk_photo_none", [](SamplePage& page) { open(page, 0, DeskThing::PHOTO_1); }},
