@@ -209,8 +209,16 @@ std::vector<Take> scenes(Camera& camera, ui::BattleRoom& room)
                        room.commands->send(battle::BattleCommand::use_special());
                    },
                    1, true});
-    all.push_back(
-        {"fight", 2.4, [&room] { room.commands->send(battle::BattleCommand::end_standby()); }, 0});
+    all.push_back({"fight", 3,
+                   [&camera, &room] {
+                       begin_battle(camera, room, {"c_0003", "c_0003", "c_0003"});
+                       for (const int column : {1, 2, 3}) {
+                           room.commands->send(battle::BattleCommand::play_card(0, column));
+                           camera.wait(2);
+                       }
+                       room.commands->send(battle::BattleCommand::end_standby());
+                   },
+                   1, true});
     all.push_back({"spells", 3, [&room] { play_spells(room); }, 1, true});
     all.push_back({"next_turn", 2.4, [] {}});
     all.push_back({"last_blow", 7,

@@ -1,5 +1,6 @@
 #include "ui/fx/effect_fx.h"
 
+#include "ui/app.h"
 #include "ui/fx/effect_recipes.h"
 
 namespace ui {
@@ -80,8 +81,23 @@ std::string EffectFx::barrel_blast_fx(const std::string& id, int damage)
 
 void EffectFx::play(const FxLayer& layer, const std::string& id, const EffectAim& aim)
 {
-    if (const Entry* entry = find_entry(id); entry && entry->draw)
-        entry->draw(layer, aim);
+    const Entry* entry = find_entry(id);
+    if (!entry || !entry->draw)
+        return;
+    for (const kit::Vec2 at : aim.targets)
+        recipes::shade_light_mat(layer, at, 2.6f * aim.target_size.x, std::min(entry->seconds, .9));
+    entry->draw(layer, aim);
+}
+
+void recipes::shade_light_mat(const FxLayer& layer, kit::Vec2 at, float width, double seconds)
+{
+    if (!app().playmat.is_light())
+        return;
+    kit::Picture& shade =
+        layer.sprite("circle_05", at, kit::Vec2{width, width}, {.1f, .06f, .2f}, 0, false);
+    layer.tween(shade).pause(.6 * seconds).opacity(0, .4 * seconds).then().call([&shade] {
+        shade.free();
+    });
 }
 
 } // namespace ui

@@ -20,6 +20,9 @@ void rend_scar(const FxLayer& layer, kit::Vec2 at);
 void strike(const FxLayer& layer, kit::Vec2 at);
 void explode(const FxLayer& layer, kit::Vec2 at, float size = 1);
 
+/// Light would be lost on a light mat: there a shadow lies below it.
+void shade_light_mat(const FxLayer& layer, kit::Vec2 at, float width, double seconds);
+
 /// Pale yellow, orange, dark red, soot.
 extern const kit::Ramp FIRE_RAMP;
 /// Flames differ in brightness; alike ones melt into one yellow lump.

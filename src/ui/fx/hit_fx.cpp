@@ -2,6 +2,7 @@
 
 #include "i18n/data_loader.h"
 #include "ui/app.h"
+#include "ui/fx/effect_recipes.h"
 #include "ui/fx/fx_shapes.h"
 
 #include <nlohmann/json.hpp>
@@ -243,6 +244,7 @@ void HitFx::play(const FxLayer& layer, const std::string& id, HitSize size, Vec2
     static bool flipped = false;
     flipped = !flipped;
     constexpr float SCALES[] = {.7f, 1, 1.3f};
+    recipes::shade_light_mat(layer, center, 380 * SCALES[int(size)], .45);
     style->draw({layer, center, SCALES[int(size)], flipped ? -1.f : 1.f}, size);
 }
 

@@ -254,7 +254,8 @@ void fire_pillar(const FxLayer& layer, Vec2 at, double delay)
                                    .speed = {160, 380},
                                    .gravity = {0, -260},
                                    .sizes = {.6f, 1, .7f, .4f, .1f},
-                                   .colors = recipes::FIRE_RAMP});
+                                   .colors = recipes::FIRE_RAMP,
+                                   .start_colors = recipes::FIRE_HUES});
 }
 
 /// The fire runs from the middle of the row to its ends.
@@ -273,7 +274,8 @@ void burn_row(const FxLayer& layer, const SpecialFx::Row& row, int level)
                  .speed = {150, 320 + 80 * float(level)},
                  .gravity = {0, -240},
                  .sizes = {.6f, 1, .7f, .4f, .1f},
-                 .colors = recipes::FIRE_RAMP});
+                 .colors = recipes::FIRE_RAMP,
+                 .start_colors = recipes::FIRE_HUES});
     for (const Vec2 cell : row.cells) {
         const float way =
             std::min(1.f, std::abs(cell.x - area.center().x) / std::max(1.f, area.w / 2));

@@ -169,3 +169,40 @@ TEST(GreatScenes, PressesEndThemAtAnyMomentAndNothingIsLeft)
             EXPECT_EQ(tree.time_scale(), 1);
         }
 }
+
+/// The hero cheers and the enemy bursts before anything is counted, unless the player presses on.
+TEST(VictoryAnimator, TheLastBlowHasItsMoment)
+{
+    constexpr const char* DATA = R"({"keywords": {"keywords": []}, "cards": [
+        {"id": "dart", "name": "矢", "type": 2, "cost": 1, "effects": [
+         {"trigger": "on_cast", "target": "enemy_hero", "action": "damage", "params": {"value": 9}}]}],
+        "enemies": [{"id": "e_0003", "name": "灯喰い蛾", "hp": 5}]})";
+    const auto seconds_until_over = [&](bool pressing) {
+        TestScreen test(
+            {"dart"}, 9,
+            [](BattleSetup& setup) {
+                setup.enemy = {setup.data, setup.data->cards.enemies().find("e_0003")};
+            },
+            DATA);
+        BattleScreen::Stage stage = test.screen.stage();
+        stage.character_id = "ch_0001";
+        test.screen.start_stage(stage);
+        test.wait(5);
+        bool over = false;
+        test.screen.battle_over.connect([&] { over = true; });
+        test.room().commands->send(BattleCommand::play_card(0));
+        double seconds = 0;
+        for (; !over && seconds < 12; seconds += .05) {
+            if (pressing) {
+                test.tree.input(InputEvent::press({640, 300}));
+                test.tree.input(InputEvent::release({640, 300}));
+            }
+            test.wait(.05);
+        }
+        return seconds;
+    };
+    const double whole = seconds_until_over(false), pressed = seconds_until_over(true);
+    EXPECT_GT(whole, 2.5);
+    EXPECT_LT(whole, 8);
+    EXPECT_LT(pressed, whole - 1);
+}
