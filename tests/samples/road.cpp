@@ -85,12 +85,17 @@ const Samples ROAD = {
      }},
     {"map_full",
      [](SamplePage& page) {
-         show<MapView>(
-             page, offers({{{"kind", "battle"}, {"enemy_id", "e_0002"}, {"emergency", "em_nest"}},
-                           {{"kind", "elite"}, {"enemy_id", "e_0101"}},
-                           {{"kind", "rest"}},
-                           {{"kind", "shop"}, {"shop_type", "legend"}},
-                           {{"kind", "event"}, {"event_id", "paper_fish"}}}));
+         Json document =
+             offers({{{"kind", "battle"}, {"enemy_id", "e_0002"}, {"emergency", "em_nest"}},
+                     {{"kind", "elite"}, {"enemy_id", "e_0101"}},
+                     {{"kind", "rest"}},
+                     {{"kind", "shop"}, {"shop_type", "legend"}},
+                     {{"kind", "event"}, {"event_id", "paper_fish"}}});
+         for (const battle::RelicDef* relic : app().data->cards.relics().all())
+             if (document["run"]["relic_ids"].size() < 12)
+                 document["run"]["relic_ids"].push_back(relic->id);
+         document["run"]["money"] = 12345;
+         show<MapView>(page, document);
      }},
     {"map_boss",
      [](SamplePage& page) {

@@ -85,9 +85,14 @@ Game::Game() : screens_(add<ScreenFrame>()), music_(add<MusicPlayer>()) {}
 void Game::build()
 {
     fill();
-    menu_button_ =
-        &tree().layer(SETTINGS).add<Button>("設定", EmberUi::button(ButtonSize::SMALL, 17));
-    menu_button_->place(TOP_RIGHT, {-126, 10, 110, 40}).hide();
+    ButtonLook narrow = EmberUi::button(ButtonSize::SMALL, 17);
+    for (ButtonLook::State* state :
+         {&narrow.normal, &narrow.hover, &narrow.pressed, &narrow.hover_pressed})
+        state->box.edit([](Box& box) { box.margin.left = box.margin.right = 9; });
+    narrow.icon_gap = 5;
+    menu_button_ = &tree().layer(SETTINGS).add<Button>("設定", narrow);
+    // Screens leave it just this room, in every language.
+    menu_button_->shrink_to(12).place(TOP_RIGHT, {-126, 10, 110, 40}).hide();
     menu_button_->pressed.connect(this, &Game::open_settings);
     tree().close_requested.connect(this, [this] {
         save_all();

@@ -58,7 +58,9 @@ void QuestBoard::add_quest(const Json& quest)
     top.add<Label>(RunQuests::tier_name(tier), strong_style(13, quest_color(tier))).expand_x();
     top.add<Label>(RunQuests::reward_text(config, tier, std::max(0, core_.state.quest_floor)),
                    strong_style(13, BRIGHT_GOLD));
-    std::string text = RunQuests::text_of(config, quest) + RunQuests::progress_text(quest);
+    std::string text = RunQuests::text_of(config, quest);
+    if (const std::string progress = RunQuests::progress_text(quest); !progress.empty())
+        text += (text.back() & 0x80 ? "" : " ") + progress; // Japanese needs no blank
     list_.add<Label>(std::move(text), body_style(14, done ? DONE : TEXT))
         .wrap(Wrap::PHRASES)
         .min_width(TEXT_WIDTH);

@@ -2,7 +2,6 @@
 
 #include "base/format.h"
 #include "i18n/i18n.h"
-#include "kit/row.h"
 #include "run/run_figures.h"
 #include "run/run_stats.h"
 #include "ui/look/fixed_digits_label.h"
@@ -27,18 +26,23 @@ TextStyle plain(float size, const Color& color)
 } // namespace
 
 RunBar::RunBar(const run::RunCore& run, Control& screen)
-    : run_(run), floor_(add<Label>("", title_style(25))), clock_(add<FixedDigitsLabel>(plain(18, SECOND_TEXT))),
-      hp_(add<Label>("", plain(19, LIFE))), money_(add<Label>("", plain(19, BRIGHT_GOLD))),
-      hud_(add<RunHud>(run, screen))
+    : run_(run), row_(add<Row>(24)), floor_(row_.add<Label>("", title_style(25))),
+      clock_(row_.add<FixedDigitsLabel>(plain(18, SECOND_TEXT))), hp_(add_status(plain(19, LIFE))),
+      money_(row_.add<Label>("", plain(19, BRIGHT_GOLD))), hud_(row_.add<RunHud>(run, screen))
 {
     span({0, 0, 1, 0}, {0, 0, 0, -HEIGHT}).pointer(Pointer::TAKE).depth(5);
-    floor_.place(LEFT_MIDDLE, {20, -18, 0, 36});
-    clock_.place(LEFT_MIDDLE, {130, -14, 80, 28});
-    hp_.align(END).place(TOP_MIDDLE, {-230, 0, 190, HEIGHT});
-    money_.align(BEGIN).place(TOP_MIDDLE, {-20, 0, 220, HEIGHT});
-    hud_.place(TOP_RIGHT, {-SETTINGS_ROOM - 6, 6, 0, 40});
+    row_.fill({20, 0, SETTINGS_ROOM + 6, 0});
+    clock_.shrink_y();
+    hud_.shrink_y();
     every_frame(true);
     refresh();
+}
+
+/// What many relics push to the left.
+Label& RunBar::add_status(const TextStyle& style)
+{
+    row_.add<Control>().expand_x();
+    return row_.add<Label>("", style);
 }
 
 void RunBar::refresh()

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "kit/label.h"
+#include "kit/row.h"
 #include "run/run_core.h"
 
 namespace ui {
@@ -25,7 +26,10 @@ protected:
     void on_frame(double seconds) override;
 
 private:
+    kit::Label& add_status(const kit::TextStyle& style);
+
     const run::RunCore& run_;
+    kit::Row& row_;
     kit::Label& floor_;
     FixedDigitsLabel& clock_;
     kit::Label& hp_;
