@@ -148,6 +148,8 @@ void HomeView::add_community_link()
     link.place(BOTTOM_LEFT, {20, -20, 440, 0}).keep(BEGIN, END).tooltip(state_.community_url);
     link.pressed.connect(this, [this] { open_web_page(state_.community_url); });
     Column& column = link.add<Column>(2);
+    if (const Texture logo = Texture::load("assets/ui/home/discord_logo.png"))
+        column.add<Picture>(logo).min_size({198, 30}).shrink_x(BEGIN);
     column.add<Label>("LUMINTALE | Official Discord", strong_style(20, WHITE));
     column
         .add<Label>("感想・要望を送ってゲームの改善に協力いただけると嬉しいです！", body_style(15))

@@ -155,18 +155,24 @@ void StarterDeckPopup::add_custom_cards(Row& row)
         return;
     }
     Flow& cards = row.add<Flow>(Vec2{8, 8}).min_width(width);
-    for (size_t i = 0; i < added.size(); i++)
-        if (const CardDef* card = data_.cards().get_card(added[i])) {
-            DeckTile& tile = add_tile(cards, *card, CUSTOM_TILE, 0);
-            tile.set_badge(format("C%d", data_.collection.card_cost(card)), BRIGHT_GOLD);
-            tile.zoomed.connect(this, [this, card] { show_large({card}); });
-            tile.tooltip("クリックで外す / 右クリック(長押し)で拡大");
-            tile.name(format("added%d", i));
-            tile.clicked.connect(this, [this, i](bool) {
-                plan_.remove_custom_card(int(i));
-                save();
-            });
+    for (size_t i = 0; i < added.size(); i++) {
+        const auto remove = [this, i] {
+            plan_.remove_custom_card(int(i));
+            save();
+        };
+        const CardDef* const card = data_.cards().get_card(added[i]);
+        if (!card) { // of another version of the game
+            Button& unknown = cards.add<Button>("？", EmberUi::button());
+            unknown.min_size(CUSTOM_TILE).tooltip("クリックで外す").pressed.connect(this, remove);
+            continue;
         }
+        DeckTile& tile = add_tile(cards, *card, CUSTOM_TILE, 0);
+        tile.set_badge(format("C%d", data_.collection.card_cost(card)), BRIGHT_GOLD);
+        tile.zoomed.connect(this, [this, card] { show_large({card}); });
+        tile.tooltip("クリックで外す / 右クリック(長押し)で拡大");
+        tile.name(format("added%d", i));
+        tile.clicked.connect(this, [remove](bool) { remove(); });
+    }
 }
 
 void StarterDeckPopup::add_pool(Row& row)
