@@ -55,11 +55,10 @@ void StarterDeckPopup::refresh()
     add_custom_cards(cards);
     if (pool_open_)
         add_pool(cards);
-    if (pool_)
-        after(0, [this, offset] {
-            if (pool_)
-                pool_->offset(offset);
-        });
+    if (pool_ && offset.y > 0) { // whoever looks through the pool stays where he was
+        layout_now();
+        pool_->offset(offset);
+    }
 }
 
 void StarterDeckPopup::save()
@@ -186,7 +185,7 @@ void StarterDeckPopup::add_pool(Row& row)
         return;
     }
     LongList& list = row.add<LongList>(Vec2{8, 8});
-    list.min_height(150).expand_x();
+    list.min_height(150).expand_x().name("pool");
     list.add_items(int(pool.size()), CUSTOM_TILE, [this, pool](Control& place, int at) {
         const std::string& id = pool[size_t(at)];
         const CardDef& card = *data_.cards().get_card(id);

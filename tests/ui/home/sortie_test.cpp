@@ -80,13 +80,23 @@ TEST(CharacterSelectView, ChoicesAreMadeByPointerAndSavedAtOnce)
 TEST(StarterDeckPopup, CardsJoinADeckWithinItsPointsAndLeaveAgain)
 {
     Page page;
+    for (const battle::CardDef* card : page.player.data->cards().cards())
+        if (page.profile.card_count(card->id) == 0)
+            page.profile.add_card(card->id);
     page.root.add<ui::StarterDeckPopup>(*page.player.data, page.profile, "ch_0001", true);
+    const auto pool = [&] { return page.root.find<ScrollArea>("pool"); };
+    page.tree.step(.05);
+    pool()->to_end();
+    const float end = pool()->offset().y;
+    EXPECT_GT(end, 0);
     const auto cards = [&] {
         const auto saved = profile::PlayerProfile::load_from(page.profile.defs, page.profile.path);
         return saved.custom_cards("ch_0001", "sd_1001");
     };
     page.click("c_2002"); // a third one
     EXPECT_EQ(cards(), (profile::Texts{"c_2001", "c_2014", "c_2002"}));
+    EXPECT_EQ(pool()->offset().y, end) << "whoever looks through the pool stays where he was";
+    pool()->to_top();
     page.click("c_0012"); // a legend costs all points
     EXPECT_EQ(cards().size(), 3u);
     page.click("added0");
