@@ -6,6 +6,8 @@
 #include "camera.h"
 #include "ui/battle/board/board_keeper.h"
 #include "ui/battle/board/slot_view.h"
+#include "ui/battle/ends/battle_intro_view.h"
+#include "ui/battle/ends/game_over_fx.h"
 #include "ui/battle/events/effect_stage.h"
 #include "ui/battle/moves/command_desk.h"
 #include "ui/cutin/boss_cutin_view.h"
@@ -174,6 +176,24 @@ std::vector<Take> scenes(Camera& camera, ui::BattleRoom& room)
         ui::CardCutinView::BossSkill skill{"e_0003", "鱗粉の雨",
                                            "3ターンごとに、こちらの1体に2ダメージ。"};
         screen.add<ui::CardCutinView>(std::move(skill)).depth(100);
+    });
+    scene("battle_intro", 2.3, [&screen, &room] {
+        ui::BattleIntroView::Options options{.enemy_name = "灯喰い蛾", .danger = "A"};
+        options.enemy = room.widgets.enemy_portrait->texture();
+        options.player_name = "タガネ";
+        options.character_id = "ch_0001";
+        options.character_place = room.widgets.character_area->canvas_rect();
+        screen.add<ui::BattleIntroView>(std::move(options)).depth(100);
+    });
+    scene("game_over", 5, [&screen, &room] {
+        ui::GameOverFx::Options options{.frame = room.widgets.character_area->canvas_rect()};
+        options.character_id = "ch_0001";
+        options.on_burst = [] {};
+        options.shake = [&room](float strength) { room.effects->shake(strength); };
+        options.play_sound = [](const char*) {};
+        ui::GameOverFx& view = screen.add<ui::GameOverFx>(std::move(options));
+        view.depth(100);
+        view.after(5.4, [&view] { view.free(); });
     });
     scene("break", 2.2, [&room] { room.screen.start(room.screen.add<ui::BreakFx>(1.f).play({})); });
     scene("swing", 1, [&room] { room.effects->swing(8); });
