@@ -22,15 +22,10 @@ public:
         return {*room_.widgets.anim_layer, room_.pace.speed(), room_.widgets.blow_layer};
     }
     /// For what strikes units, whose numbers stay readable above it.
-    FxLayer blow_layer() const { return {*room_.widgets.blow_layer, room_.pace.speed()}; }
+    FxLayer blow_layer() const { return {*room_.widgets.blow_layer, seen_speed(2.2f)}; }
 
     /// For words and numbers: they stay long enough to be read, however fast the battle plays.
-    kit::Tween tween_words(kit::Control& control) const
-    {
-        constexpr float FASTEST = 1.8f;
-        const float speed = room_.pace.speed();
-        return {control, room_.pace.hurried() ? speed : std::min(speed, FASTEST)};
-    }
+    kit::Tween tween_words(kit::Control& control) const { return {control, seen_speed(1.8f)}; }
 
     /// Rises and fades.
     void float_text(const std::string& text, const kit::Color& color, kit::Vec2 point);
@@ -69,6 +64,12 @@ public:
                           battle::Side side = battle::Side::PLAYER);
 
 private:
+    /// The battle goes on meanwhile.
+    float seen_speed(float fastest) const
+    {
+        const float speed = room_.pace.speed();
+        return room_.pace.hurried() ? speed : std::min(speed, fastest);
+    }
     kit::Task<> end_swing_sound(kit::Voice sound, double seconds);
 
     struct Wobble {

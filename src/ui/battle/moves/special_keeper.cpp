@@ -153,7 +153,7 @@ kit::Task<> SpecialKeeper::present(const SpecialMove& move)
     };
     const SpecialFx::Timing timing =
         SpecialFx::timing(move.fx, move.level, int(target.rows.size()));
-    const FxLayer layer = room_.effects->blow_layer();
+    const FxLayer layer(*room_.widgets.blow_layer, room_.pace.speed());
     SpecialFx::play(layer, move.fx, move.level, target);
     fall_at_ = kit::tree().real_time() + timing.fall / layer.speed();
     layer.after(timing.sound, [this, sound = move.sfx.empty() ? "thunder" : move.sfx] {
