@@ -1,6 +1,7 @@
 #include "kit/button.h"
 
 #include "i18n/i18n.h"
+#include "kit/input_router.h"
 #include "kit/theme.h"
 
 #include <algorithm>
@@ -217,9 +218,10 @@ const ButtonLook::State& Button::state() const
         return look.disabled;
     if (held_ && hovered())
         return look.pressed;
+    const bool pointed = hovered() && !InputRouter::finger_gone();
     if (down_)
-        return hovered() ? look.hover_pressed : look.pressed;
-    return hovered() ? look.hover : look.normal;
+        return pointed ? look.hover_pressed : look.pressed;
+    return pointed ? look.hover : look.normal;
 }
 
 void Button::on_input(InputEvent& event)

@@ -16,8 +16,10 @@ constexpr Vec2 FAR_AWAY{-100000, -100000};
 
 void InputRouter::route(InputEvent& event)
 {
-    if (event.is_pointer() && !event.made_up)
+    if (event.is_pointer() && !event.made_up) {
         pointer_ = event.point;
+        finger_gone_ = event.touch && event.is_release();
+    }
     tell(tree_.early_input_, event, &Node::on_early_input);
     if (event.is_pointer())
         tree_.drag_->active() ? to_dragged(event) : to_pointed(event);

@@ -18,6 +18,9 @@ public:
     void release_pressed();
 
     Vec2 pointer() const { return pointer_; }
+    /// A finger was lifted: what it touched last still counts as hovered, so that what was said
+    /// about it stays, but need not look so.
+    static bool finger_gone() { return finger_gone_; }
     Control* hovered() const { return hovered_.get(); }
     Control* focused() const { return focused_.get(); }
     void focus(Control* control);
@@ -34,6 +37,7 @@ private:
     void hover(Control* control);
     void update_cursor();
 
+    static inline bool finger_gone_ = false; // there is one tree at a time
     Tree& tree_;
     Vec2 pointer_{-1e6f, -1e6f};
     Weak<Control> hovered_;

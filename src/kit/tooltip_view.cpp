@@ -1,6 +1,7 @@
 #include "kit/tooltip_view.h"
 
 #include "i18n/i18n.h"
+#include "kit/input_router.h"
 #include "kit/label.h"
 #include "kit/theme.h"
 #include "kit/tree.h"
@@ -28,12 +29,6 @@ TooltipView::TooltipView() : panel_(add<Panel>()), label_(panel_.add<Label>())
 
 void TooltipView::on_early_input(InputEvent& event)
 {
-    if (event.is_press())
-        finger_gone_ = false;
-    else if (event.is_release())
-        finger_gone_ = event.touch;
-    else if (event.is_motion() && !event.touch)
-        finger_gone_ = false;
     if (event.kind == InputEvent::MOTION && panel_.visible())
         return;
     resting_since_ = tree().real_time();
@@ -43,7 +38,8 @@ void TooltipView::on_early_input(InputEvent& event)
 
 void TooltipView::on_frame(double)
 {
-    const Control* const subject = tree().dragging() || finger_gone_ ? nullptr : tree().explained();
+    const Control* const subject =
+        tree().dragging() || InputRouter::finger_gone() ? nullptr : tree().explained();
     if (subject != subject_.get()) {
         subject_ = subject;
         resting_since_ = tree().real_time();

@@ -23,7 +23,6 @@ private:
     Weak<const Control> subject_;
     std::string shown_;
     double resting_since_ = 0;
-    bool finger_gone_ = false; // nothing rests on what it touched last
 };
 
 } // namespace kit

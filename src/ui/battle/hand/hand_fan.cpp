@@ -1,6 +1,7 @@
 #include "ui/battle/hand/hand_fan.h"
 
 #include "i18n/i18n.h"
+#include "kit/input_router.h"
 #include "kit/tree.h"
 #include "ui/battle/board/target_arrow.h"
 #include "ui/card/card_cloth.h"
@@ -330,16 +331,14 @@ int HandFan::card_at(Vec2 canvas_point) const
 
 void HandFan::hover_pointed()
 {
-    set_hovered(finger_gone_ ? -1 : card_at(tree().pointer()));
+    set_hovered(InputRouter::finger_gone() ? -1 : card_at(tree().pointer()));
 }
 
 void HandFan::on_early_input(InputEvent& event)
 {
-    if (event.is_pointer() && !event.made_up)
-        finger_gone_ = event.touch && event.is_release();
     if (!visible_in_tree() || tree().dragging())
         return;
-    if (finger_gone_ || (blocked_ && blocked_()))
+    if (InputRouter::finger_gone() || (blocked_ && blocked_()))
         set_hovered(-1);
     else if (event.is_motion() || event.kind == InputEvent::PRESS)
         set_hovered(card_at(event.point));

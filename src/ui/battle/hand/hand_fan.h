@@ -122,7 +122,6 @@ private:
     std::vector<Place> rests_;
     std::function<bool()> blocked_;
     int hovered_ = -1;
-    bool finger_gone_ = false;
     int selected_ = -1;
 };
 
