@@ -88,6 +88,7 @@ BossCutinView::BossCutinView(Options options)
       hero_(shaken_.add<Picture>(Texture{}, Stretch::FILL).fill()),
       fx_(shaken_.add<Control>().fill())
 {
+    stand_on_edge();
     hero_.pivot(TOP_LEFT);
     for (const char* pose : POSES) // none shall be unpacked while it runs
         Texture::load(hero_path(options_.character_id, pose));
@@ -346,7 +347,8 @@ void BossCutinView::add_stroke(std::vector<Vec2> path, float width, double delay
 
 void BossCutinView::add_name(const std::string& name, Vec2 center, double delay)
 {
-    Label& label = add_scene_title(still_, name, center, {760, 90}, 60, RED, 14);
+    const float beside = std::min(center.x, stage_.size().x - center.x); // to the nearer edge
+    Label& label = add_scene_title(still_, name, center, {2 * beside - 24, 90}, 60, RED, 14);
     const Vec2 home = label.position();
     label.position(home + Vec2{center.x < 640 ? -60.f : 60.f, 0});
     move(label).pause(delay).then().opacity(1, .15).position(home, .25, CUBIC_OUT);
@@ -361,8 +363,8 @@ Task<> BossCutinView::fade()
     move(boss_).x(-384, seconds, CUBIC_IN).opacity(0, .8 * seconds);
     const Rect target = options_.target ? options_.target() : Rect{};
     if (!target.empty()) {
-        const Vec2 top = stage_.from_canvas(target.position()),
-                   bottom = stage_.from_canvas(target.position() + target.size());
+        const Vec2 top = shaken_.from_canvas(target.position()),
+                   bottom = shaken_.from_canvas(target.position() + target.size());
         const float scale = (bottom.y - top.y) / hero_.size().y;
         move(hero_)
             .position({bottom.x - hero_.size().x * scale, top.y}, seconds, CUBIC_IN_OUT)

@@ -358,13 +358,47 @@ void CardCutinView::sweep_flames()
     tail.gravity = {0, -260};
     tail.damping = {200, 500};
     tail.stay_behind = true;
-    Particles& head = front_fx_.add<Particles>(std::move(tail)).position(FLAME_PATH[0]);
+    ParticleRecipe ahead;
+    ahead.picture = FxLayer::picture("trace_01");
+    ahead.amount = 70;
+    ahead.lifetime = .55f;
+    ahead.speed_scale = speed();
+    ahead.direction = 180;
+    ahead.spread = 35;
+    ahead.speed = {500, 1100};
+    ahead.damping = {700, 1200};
+    ahead.along_motion = true;
+    ahead.size = FxLayer::sizes(ahead.picture, {26, 60});
+    ahead.color_over_life = SPARKS;
+    ahead.stay_behind = true;
+    Control& head = front_fx_.add<Control>().position(FLAME_PATH[0]);
+    Particles* const burning[] = {&head.add<Particles>(std::move(tail)),
+                                  &head.add<Particles>(std::move(ahead))};
     move(head)
         .run(
-            SECONDS, [&head](float share) { head.position(on_flame_path(share)); }, SINE_IN)
+            SECONDS,
+            [&head](float share) {
+                const Vec2 at = on_flame_path(share), way = on_flame_path(share + .02f) - at;
+                head.position(at);
+                if (way.length() > .5f)
+                    head.rotation(way.angle() - PI); // the recipes look to the left
+            },
+            SINE_IN)
         .then()
-        .call([this, &head] {
-            head.running(false).free_when_done();
+        .call([this, burning] {
+            for (Particles* flames : burning)
+                flames->running(false);
+            on(front_fx_).spray(FLAME_PATH[PATH_END - 1], {.picture = "fire_01",
+                                                           .amount = 26,
+                                                           .lifetime = .5f,
+                                                           .widths = {80, 190},
+                                                           .direction = 197,
+                                                           .spread = 70,
+                                                           .speed = {200, 600},
+                                                           .damping = {500, 900},
+                                                           .sizes = {.45f, 1, .75f, .5f, .25f},
+                                                           .colors = FLAMES,
+                                                           .glows = false});
             on(front_fx_).spray(FLAME_PATH[PATH_END - 1], {.picture = "trace_01",
                                                            .amount = 30,
                                                            .lifetime = .5f,

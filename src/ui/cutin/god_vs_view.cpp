@@ -17,13 +17,14 @@ constexpr const char* FOLDER = "assets/cutin/god/";
 constexpr Color TEXT_COLOR{.97f, .53f, .1f}, RIM{.88f, .4f, 0}, GOLD{1, .8f, .3f},
     LIGHT{1, .95f, .7f}, SEAM{1, .97f, .75f}, WARM{1, .86f, .45f};
 constexpr Vec2 CENTER_AT{640, 360}, HALO_AT{640, 300}, FIRST_AT{250, 222}, SECOND_AT{1005, 246},
-    NAME_AT{640, 612}, DANGER_AT{82, 538};
+    NAME_AT{640, 622}, DANGER_AT{82, 530};
 constexpr float BIG = 210, SMALL = 76;
 
 constexpr double CHARGE_SEC = 1.3, WHITE_SEC = .45, FIRST_TEXT_SEC = 1.49, TEXT_GAP_SEC = .6,
                  DANGER_SEC = .9, FLOOD_SEC = .45;
 constexpr int FLOOD_MAX = 80;
-constexpr float FLOOD_END = 1400; // beyond the frame
+constexpr float BEYOND = 120;    // the window's edge, where the flood ends
+constexpr float SHAKE_ROOM = 28; // no shake shows what lies behind the picture
 constexpr double TWINKLE_SEC = .09;
 
 /// Gold that darkens towards the foot of the letters. Now and then light runs over them.
@@ -31,7 +32,7 @@ constexpr const char* TITLE_INK = R"(
 vec4 shade(Pixel pixel)
 {
     float down = clamp((pixel.place.y - band.x) / (band.y - band.x), 0.0, 1.0);
-    vec3 ink = mix(vec3(1.0, 0.86, 0.36), pixel.color.rgb, smoothstep(0.15, 0.75, down));
+    vec3 ink = mix(vec3(1.0, 0.78, 0.24), pixel.color.rgb, smoothstep(0.05, 0.55, down));
     float beam = fract(time / 1.5) * 1.6 - 0.3;
     float lit = 1.0 - smoothstep(0.0, 0.08, abs((pixel.place.x + 0.4 * pixel.place.y) / reach - beam));
     ink = mix(ink + vec3(1.0, 0.95, 0.8) * 0.8 * lit, pixel.color.rgb, pixel.outline);
@@ -105,18 +106,16 @@ bool GodVsView::available(const std::string& enemy_id)
 
 GodVsView::GodVsView(Options options)
     : GreatScene(options.speed), options_(std::move(options)),
-      background_(shaken_.add<Control>().fill()),
-      seam_(background_.add<ColorRect>(SEAM).place({640, 0, 0, 720})),
-      left_(background_.add<Control>().place({0, 0, 640, 720}).clip()),
-      right_(background_.add<Control>().place({640, 0, 640, 720}).clip()),
+      background_(shaken_.add<Control>().fill()), seam_(background_.add<ColorRect>(SEAM)),
+      left_(background_.add<Control>().clip()), right_(background_.add<Control>().clip()),
       back_aura_(shaken_.add<Control>().fill()),
-      god_(shaken_.add<Picture>(god_path(options_.enemy_id), Stretch::FILL).fill()),
+      god_(shaken_.add<Picture>(god_path(options_.enemy_id), Stretch::FILL)),
       front_aura_(shaken_.add<Control>().fill()), texts_(shaken_.add<Control>().fill()),
       sparks_(shaken_.add<Control>().fill())
 {
     const Texture picture = Texture::load(background_path(options_.enemy_id));
-    left_.add<Picture>(picture, Stretch::FILL).place({0, 0, 1280, 720});
-    right_.add<Picture>(picture, Stretch::FILL).place({-640, 0, 1280, 720});
+    halves_[0] = &left_.add<Picture>(picture, Stretch::FILL);
+    halves_[1] = &right_.add<Picture>(picture, Stretch::FILL);
     ground_.color(BLACK);
     background_.opacity(0);
     god_.opacity(0);
@@ -132,15 +131,17 @@ Task<> GodVsView::run()
     co_await wait(FIRST_TEXT_SEC);
     const auto word = [this](const std::string& text, Vec2 center, Vec2 room, float size,
                              float outline) -> Title& {
-        return texts_.add<Title>(text, Rect::around(center, room), size, outline, CENTER);
+        const float width = text_width(text, {.size = size, .font = Font::TITLE});
+        const float fitting = std::min(1.f, room.x / width);
+        return texts_.add<Title>(text, Rect::around(center, room), std::floor(size * fitting),
+                                 outline * fitting, CENTER);
     };
-    stamp(word(tr("最終"), FIRST_AT, {620, 300}, BIG, 26), 16);
+    constexpr Vec2 BIG_ROOM{440, 300}, NAME_ROOM{1240, 110}; // beside her face, and below it
+    stamp(word(tr("最終"), FIRST_AT, BIG_ROOM, BIG, 26), 16);
     co_await wait(TEXT_GAP_SEC);
-    stamp(word(tr("決戦"), SECOND_AT, {620, 300}, BIG, 26), 16);
+    stamp(word(tr("決戦"), SECOND_AT, BIG_ROOM, BIG, 26), 16);
     co_await wait(TEXT_GAP_SEC);
-    const float width = text_width(options_.name, {.size = SMALL, .font = Font::TITLE});
-    const float size = width > 1240 ? std::floor(SMALL * 1240 / width) : SMALL;
-    stamp(word(options_.name, NAME_AT, {1240, 110}, size, 16), 10);
+    stamp(word(tr(options_.name), NAME_AT, NAME_ROOM, SMALL, 16), 10);
     co_await wait(DANGER_SEC);
     co_await flood();
     co_await open();
@@ -198,13 +199,30 @@ Task<> GodVsView::charge()
     gathering.free();
 }
 
+/// She and what lies behind her reach to the edges of any window.
+void GodVsView::cover_window()
+{
+    room_ = window().grown(SHAKE_ROOM);
+    const Vec2 drawn{1280, 720};
+    const float scale = std::max(room_.w / drawn.x, room_.h / drawn.y);
+    const Rect cover = Rect::around(room_.center(), drawn * scale);
+    god_.place(cover);
+    seam_.place({CENTER_AT.x, room_.y, 0, room_.h});
+    left_.place({room_.x, room_.y, CENTER_AT.x - room_.x, room_.h});
+    right_.place({CENTER_AT.x, room_.y, room_.right() - CENTER_AT.x, room_.h});
+    halves_[0]->place({cover.x - room_.x, cover.y - room_.y, cover.w, cover.h});
+    halves_[1]->place({cover.x - CENTER_AT.x, cover.y - room_.y, cover.w, cover.h});
+}
+
 void GodVsView::descend()
 {
     settle_up(); // the music begins
+    cover_window();
     background_.opacity(1);
     move(sheet_).opacity(0, .9, QUAD_IN);
-    god_.tint({2.2f, 2, 1.5f}).position({0, 24});
-    move(god_).opacity(1, .9).tint(WHITE, .9).position({}, 1.14, CUBIC_OUT);
+    const Vec2 home = god_.rect().position();
+    god_.tint({2.2f, 2, 1.5f}).position(home + Vec2{0, 24});
+    move(god_).opacity(1, .9).tint(WHITE, .9).position(home, 1.14, CUBIC_OUT);
     burst_of_gold();
     add_aura();
 }
@@ -351,7 +369,7 @@ Task<> GodVsView::flood()
         const Vec2 at{end - .35f * SMALL, DANGER_AT.y};
         on(sparks_).burst({"flare_01", at, LIGHT.with_alpha(.7f), 60, 220, .3});
         on(sparks_).burst({"star_06", at, {1, 1, .9f}, 150, 40, .3, PI / 2});
-        if (end > FLOOD_END)
+        if (end > window().right() + BEYOND)
             break;
         co_await wait(mix(.07f, .018f, std::min(1.f, float(count) / 30)));
     }
@@ -365,6 +383,7 @@ Task<> GodVsView::open()
     for (Control* part :
          std::initializer_list<Control*>{&god_, &texts_, &sparks_, &back_aura_, &front_aura_})
         move(*part).tint({3, 3, 3}, .3, QUAD_IN).opacity(0, .3, QUAD_IN);
+    move(sheet_).opacity(.8f, .3, QUAD_IN).then().opacity(0, .3);
     co_await wait(.65);
     sound("crack_big");
     shake(26);
@@ -372,16 +391,16 @@ Task<> GodVsView::open()
     open_doors(18, .08, EXPO_OUT);
     co_await wait(.38);
     reveal();
-    open_doors(1320, .75, CUBIC_IN);
+    open_doors(room_.w + 40, .75, CUBIC_IN);
     move(seam_).opacity(0, .375);
     co_await wait(.75);
 }
 
 void GodVsView::open_doors(float gap, double seconds, Ease ease)
 {
-    move(seam_).x(640 - gap / 2, seconds, ease).size({gap, 720}, seconds, ease);
-    move(left_).x(-gap / 2, seconds, ease);
-    move(right_).x(640 + gap / 2, seconds, ease);
+    move(seam_).x(CENTER_AT.x - gap / 2, seconds, ease).size({gap, room_.h}, seconds, ease);
+    move(left_).x(room_.x - gap / 2, seconds, ease);
+    move(right_).x(CENTER_AT.x + gap / 2, seconds, ease);
 }
 
 } // namespace ui

@@ -31,6 +31,7 @@ private:
     class Title;
 
     kit::Task<> charge();
+    void cover_window();
     void descend();
     void add_aura();
     void burst_of_gold();
@@ -47,6 +48,8 @@ private:
     kit::ColorRect& seam_;
     kit::Control& left_;
     kit::Control& right_;
+    kit::Picture* halves_[2]{}; // of the background, behind each door
+    kit::Rect room_{};          // what they cover
     kit::Control& back_aura_;
     kit::Picture& god_;
     kit::Control& front_aura_;

@@ -23,6 +23,11 @@ Color GreatScene::blinding()
     return game_settings().flashy_fx_on() ? WHITE : rgb(0x4d4763);
 }
 
+float GreatScene::readable(float battle_speed)
+{
+    return std::min(battle_speed, 2.2f);
+}
+
 void GreatScene::build()
 {
     every_frame(true);
@@ -75,8 +80,9 @@ void GreatScene::shake(float strength, double seconds)
 void GreatScene::on_frame(double seconds)
 {
     shake_ = std::max(least_shake_, shake_ - shake_loss_ * float(seconds) * speed_);
-    shaken_.position(shake_ > .05f ? Vec2{random_between(-1, 1), random_between(-.6f, .6f)} * shake_
-                                   : Vec2{});
+    const Vec2 home{0, on_edge_ ? window().bottom() - stage_.size().y : 0};
+    const Vec2 jolt{random_between(-1, 1), random_between(-.6f, .6f)};
+    shaken_.position(home + jolt * (shake_ > .05f ? shake_ : 0));
 }
 
 void GreatScene::on_input(InputEvent& event)

@@ -20,6 +20,8 @@ public:
 
     /// White, or its quiet counterpart for players who are spared the wild effects.
     static kit::Color blinding();
+    /// For a battle that plays at this speed: never faster than its words can be read.
+    static float readable(float battle_speed);
 
 protected:
     explicit GreatScene(float speed);
@@ -42,6 +44,11 @@ protected:
     /// Trembles at least that much from now on.
     void tremble(float strength) { least_shake_ = strength; }
     void hold_still() { shake_ = least_shake_ = 0; }
+    /// Pictures that are cut off at their foot stand on the window's lower edge, also where the
+    /// window is higher than the stage.
+    void stand_on_edge() { on_edge_ = true; }
+    /// The whole window, in pixels of the stage.
+    kit::Rect window() const { return stage_.to_parent().inverse().bounds(area()); }
 
     float speed() const { return speed_; }
     bool ended() const { return ended_; }
@@ -60,6 +67,7 @@ private:
 
     float speed_;
     float shake_ = 0, least_shake_ = 0, shake_loss_ = 0;
+    bool on_edge_ = false;
     bool revealed_ = false;
     bool ended_ = false;
 };

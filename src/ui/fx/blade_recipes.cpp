@@ -420,9 +420,6 @@ void rend(const FxLayer& layer, const EffectAim& aim)
     }
 }
 
-namespace {
-
-/// The ground breaks open round whoever takes a heavy blow.
 void break_ground(const FxLayer& layer, Vec2 at, float span)
 {
     constexpr int COUNT = 11;
@@ -461,6 +458,8 @@ void break_ground(const FxLayer& layer, Vec2 at, float span)
         },
         0, 1, Blend::NORMAL);
 }
+
+namespace {
 
 void smash_impact(const FxLayer& layer, Vec2 at, Vec2 size)
 {

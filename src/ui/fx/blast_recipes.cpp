@@ -18,8 +18,8 @@ namespace {
 
 const Ramp BLAST_RAMP = {{0, {1, .98f, .85f, 1}},
                          {.2f, {1, .7f, .2f, 1}},
-                         {.55f, {.9f, .25f, .05f, .7f}},
-                         {1, {.3f, .05f, .02f, 0}}};
+                         {.55f, {.85f, .33f, .07f, .5f}},
+                         {1, {.3f, .08f, .02f, 0}}};
 const Ramp STREAK_RAMP = {{0, {1, 1, .85f, 1}}, {.4f, {1, .7f, .2f, 1}}, {1, {1, .35f, .05f, 0}}};
 const Curve SWELLING = {.35f, 1, 1.06f, 1.13f, 1.19f, 1.25f};
 const Curve FLAME = {.6f, 1, .7f, .4f, .1f};
@@ -106,6 +106,7 @@ void explode(const FxLayer& layer, Vec2 at, float size)
                          .lifetime = .6f,
                          .widths = {90 * size, 170 * size},
                          .speed = {60 * size, 220 * size},
+                         .gravity = {0, -150},
                          .damping = {300, 450},
                          .spin = {-220, 220},
                          .sizes = SWELLING,

@@ -1,5 +1,6 @@
 #include "ui/fx/calamity_fx.h"
 
+#include "ui/fx/effect_recipes.h"
 #include "ui/fx/fx_shapes.h"
 
 namespace ui {
@@ -14,6 +15,30 @@ const Ramp FIRE{
     {0, {1, .95f, .6f}}, {.35f, {1, .65f, .2f}}, {.7f, {1, .35f, .1f}}, {1, {.6f, .15f, .05f}}};
 const Ramp FADING{{0, WHITE}, {.6f, WHITE.with_alpha(.7f)}, {1, WHITE.with_alpha(0)}};
 
+/// What burns behind the meteor, and stays where it was.
+Particles& add_tail(const FxLayer& meteor)
+{
+    ParticleRecipe tail;
+    tail.picture = FxLayer::picture("fire_01");
+    tail.amount = 64;
+    tail.lifetime = .45f;
+    tail.speed_scale = meteor.speed();
+    tail.from = {.shape = Emission::DISC, .radius = .3f * METEOR};
+    tail.spread = 180;
+    tail.speed = {20, 120};
+    tail.damping = {150, 300};
+    tail.gravity = {0, -120};
+    tail.angle = {0, 360};
+    tail.spin = {-200, 200};
+    tail.size = FxLayer::sizes(tail.picture, {80, 170});
+    tail.size_over_life = {1, .8f, .45f, .1f};
+    tail.start_colors = FIRE;
+    tail.color_over_life = FADING;
+    tail.blend = Blend::ADDITIVE;
+    tail.stay_behind = true;
+    return meteor.control().add<Particles>(std::move(tail));
+}
+
 constexpr int DROPS = 110;
 constexpr Color DROP{.6f, .8f, 1, .3f};
 constexpr Vec2 RAIN{-140, 900};
@@ -22,24 +47,18 @@ constexpr Vec2 RAIN{-140, 900};
 
 void MeteorFx::play(const FxLayer& layer, Vec2 target, std::function<void()> on_impact)
 {
+    // It grows dark, and the ground below begins to glow.
+    layer.flash({.06f, .01f, .03f, .55f}, .6 * FALL_SEC, .3, 0, .4 * FALL_SEC);
+    layer.burst({.picture = "circle_05",
+                 .at = target,
+                 .color = {1, .3f, .08f, .9f},
+                 .from = 60,
+                 .to = 460,
+                 .seconds = 1.6 * FALL_SEC,
+                 .flatness = .4f});
     Control& meteor = layer.control().add<Control>().position(target + FALLS_FROM);
-    ParticleRecipe tail;
-    tail.picture = FxLayer::soft_dot();
-    tail.amount = 70;
-    tail.lifetime = .45f;
-    tail.speed_scale = layer.speed();
-    tail.from = {.shape = Emission::DISC, .radius = .3f * METEOR};
-    tail.spread = 180;
-    tail.speed = {20, 120};
-    tail.damping = {150, 300};
-    tail.gravity = {0, 260};
-    tail.size = FxLayer::sizes(tail.picture, {14, 36});
-    tail.start_colors = FIRE;
-    tail.color_over_life = FADING;
-    tail.blend = Blend::ADDITIVE;
-    tail.stay_behind = true;
-    Particles& trail = meteor.add<Particles>(std::move(tail));
     const FxLayer on_meteor(meteor, layer.speed());
+    Particles& trail = add_tail(on_meteor);
     Picture& glow =
         on_meteor.sprite("circle_05", {}, Vec2{2.2f, 2.2f} * METEOR, {1, .55f, .15f, .9f});
     Picture& body = meteor.add<Picture>("assets/fx/meteor.png");
@@ -62,48 +81,43 @@ void MeteorFx::play(const FxLayer& layer, Vec2 target, std::function<void()> on_
 
 void MeteorFx::explode(const FxLayer& layer, Vec2 at)
 {
-    struct Ball {
-        Color color;
-        float size;
-        double delay;
-    };
-    constexpr Ball BALLS[] = {{{1, .75f, .3f}, 520, 0}, {{1, .35f, .1f, .9f}, 720, .1}};
     struct Ring {
         Color color;
         float radius, width;
         double delay;
     };
-    constexpr Ring RINGS[] = {{{1, .95f, .75f}, 300, 16, 0},
-                              {{1, .6f, .2f}, 420, 12, .07},
-                              {{1, .35f, .15f}, 540, 8, .14}};
-    layer.flash({1, .85f, .6f, .75f}, .05, .45);
-    for (const Ball& ball : BALLS)
-        layer.burst({"circle_05", at, ball.color, 60, ball.size, .55, 0, ball.delay});
-    for (const Ring& ring : RINGS)
+    constexpr Ring RINGS[] = {{{1, .9f, .65f, .9f}, 300, 10, 0},
+                              {{1, .6f, .2f, .8f}, 420, 8, .07},
+                              {{1, .35f, .15f, .7f}, 540, 6, .14}};
+    layer.flash({1, .85f, .6f, .75f}, .05, .3);
+    recipes::break_ground(layer, at + Vec2{0, 40}, 300);
+    for (const Ring& ring : RINGS) // along the ground
         layer.draw(
             at, .6,
             [ring](Painter& painter, float progress) {
+                painter.save();
+                painter.scale({1, .42f});
                 draw_fx_ring(painter, progress, ring.radius, ring.color, ring.width);
+                painter.restore();
             },
             ring.delay);
-    layer.spray(at, {.amount = 26,
-                     .lifetime = 1.3f,
-                     .widths = {60, 110},
-                     .speed = {60, 200},
-                     .gravity = {0, -40},
-                     .damping = {80, 140},
-                     .colors = {{0, {.35f, .25f, .2f, 0}},
-                                {.3f, {.3f, .25f, .22f, .55f}},
-                                {1, {.2f, .2f, .2f, 0}}},
-                     .glows = false});
-    layer.spray(at, {.amount = 140,
-                     .lifetime = 1,
-                     .widths = {16, 46},
-                     .speed = {200, 720},
-                     .gravity = {0, 260},
-                     .damping = {150, 300},
-                     .colors = FADING,
-                     .start_colors = FIRE});
+    recipes::explode(layer, at, 1.5f);
+    ParticleRecipe pieces{.picture = Texture::load("assets/fx/meteor.png"),
+                          .amount = 14,
+                          .lifetime = 1,
+                          .lifetime_spread = .3f,
+                          .one_shot = true,
+                          .burst = 1,
+                          .speed_scale = layer.speed(),
+                          .direction = -90,
+                          .spread = 80,
+                          .speed = {420, 980},
+                          .gravity = {0, 1500},
+                          .angle = {0, 360},
+                          .spin = {-500, 500}};
+    pieces.size = FxLayer::sizes(pieces.picture, {18, 54});
+    pieces.color_over_life = FADING;
+    layer.control().add<Particles>(std::move(pieces)).position(at).free_when_done();
 }
 
 // ---- Rain

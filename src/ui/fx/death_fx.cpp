@@ -213,7 +213,8 @@ void DeathFx::play(const FxLayer& layer, const Texture& picture, const Rect& rec
 void DeathFx::shatter(const FxLayer& layer, const Texture& picture, const Rect& rect,
                       const Shatter& shatter)
 {
-    const Vec2 cell{rect.w / float(shatter.columns), rect.h / float(shatter.rows)};
+    const Vec2 room{rect.w * shatter.width, rect.h};
+    const Vec2 cell{room.x / float(shatter.columns), room.y / float(shatter.rows)};
     std::vector<Vec2> grid;
     for (int row = 0; row <= shatter.rows; ++row)
         for (int column = 0; column <= shatter.columns; ++column) {
@@ -223,7 +224,7 @@ void DeathFx::shatter(const FxLayer& layer, const Texture& picture, const Rect& 
                 inside ? Vec2{random_between(-.3f, .3f), random_between(-.3f, .3f)} : Vec2{};
             grid.push_back((Vec2{float(column), float(row)} + jitter) * cell);
         }
-    const Vec2 middle{rect.x + rect.w / 2, rect.y + rect.h / 2};
+    const Vec2 middle = rect.position() + room / 2;
     for (int row = 0; row < shatter.rows; ++row)
         for (int column = 0; column < shatter.columns; ++column) {
             const size_t corner = size_t(row * (shatter.columns + 1) + column),

@@ -22,6 +22,7 @@ public:
         kit::Range distance; // outward
         float fall;          // and down
         double seconds;
+        float width = 1; // only this share of the picture, from its left edge
     };
     static void shatter(const FxLayer& layer, const kit::Texture& picture, const kit::Rect& rect,
                         const Shatter& shatter);

@@ -19,6 +19,8 @@ void cut_at(const FxLayer& layer, kit::Vec2 at, float side);
 void rend_scar(const FxLayer& layer, kit::Vec2 at);
 void strike(const FxLayer& layer, kit::Vec2 at);
 void explode(const FxLayer& layer, kit::Vec2 at, float size = 1);
+/// Cracks in the ground, that far around.
+void break_ground(const FxLayer& layer, kit::Vec2 at, float span);
 
 /// Light would be lost on a light mat: there a shadow lies below it.
 void shade_light_mat(const FxLayer& layer, kit::Vec2 at, float width, double seconds);

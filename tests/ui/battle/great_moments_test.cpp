@@ -3,6 +3,8 @@
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/ends/battle_intro_view.h"
 #include "ui/battle/ends/game_over_fx.h"
+#include "ui/battle/events/event_animator.h"
+#include "ui/battle/events/playback.h"
 #include "ui/battle/moves/command_desk.h"
 #include "ui/battle/test_screen.h"
 #include "ui/cutin/boss_cutin_view.h"
@@ -205,4 +207,30 @@ TEST(VictoryAnimator, TheLastBlowHasItsMoment)
     EXPECT_GT(whole, 2.5);
     EXPECT_LT(whole, 8);
     EXPECT_LT(pressed, whole - 1);
+}
+
+/// Fourfold speed leaves time to read what a boss does.
+TEST(GreatMoments, WordsOfABossCanBeReadAtAnySpeed)
+{
+    TestScreen test({}, 9, [](BattleSetup& setup) {
+        const auto boss = std::make_shared<EnemyDef>(*setup.enemy);
+        boss->id = "e_0003"; // whose picture exists
+        boss->break_skill.name = "雨";
+        boss->break_skill.text = "全員に1ダメージ。";
+        setup.enemy = boss;
+    });
+    game_settings().choose(GameSettings::BATTLE_SPEED, "x4");
+    BattleRoom& room = test.room();
+    room.pace.speed(room.player->base_speed());
+    const BreakSkill& skill = room.session->setup().enemy->break_skill;
+    test.screen.start(room.animator->moments().break_skill({&skill, {}}));
+    double readable = 0;
+    for (int frame = 0; frame < 150; ++frame) {
+        test.wait(.05);
+        std::vector<std::string> texts;
+        read_labels(test.screen, texts);
+        readable += .05 * double(std::count(texts.begin(), texts.end(), skill.text));
+    }
+    EXPECT_GT(readable, 1);
+    EXPECT_LT(readable, 2);
 }

@@ -21,7 +21,7 @@ constexpr double FLICKER_SEC = .045;
 constexpr Color BLACK_TEXT{.05f, .05f, .05f}, RED{.93f, .04f, .06f};
 constexpr Vec2 LINE_FROM{1310, -80}, LINE_TO{850, 1650};
 constexpr float LINE_WIDTH = 26;
-constexpr Rect ENEMY{30, 250, 700, 1150}, CHARACTER{1375, 219, 1105, 1325};
+constexpr Rect ENEMY{30, 250, 700, 1150}, CHARACTER{1375, 219, 1105, 1351};
 
 Label& add_text(Control& parent, const std::string& text, const Rect& place, float size,
                 float outline, Font font = Font::BODY, const Color& color = BLACK_TEXT)
@@ -114,6 +114,7 @@ void BattleIntroView::add_character()
 {
     CharacterArt& art = frame_->add<CharacterArt>();
     art.play(options_.character_id, options_.art);
+    art.set_low(options_.low);
     const Vec2 picture = art.texture() ? art.texture().size() : Vec2{1, 1};
     Rect place = fitted(picture, CHARACTER);
     place.y = CHARACTER.bottom() - place.h;

@@ -23,6 +23,7 @@ public:
         std::string player_name;
         std::string character_id;
         CharacterArt::Settings art;
+        bool low = false;          // few HP
         kit::Rect character_place; // where it flies, on the canvas
         float speed = 1;
     };

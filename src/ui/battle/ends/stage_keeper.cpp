@@ -108,6 +108,7 @@ GreatScene* StageKeeper::open_great_scene()
 {
     const EnemyDef& enemy = *room_.session->setup().enemy;
     const std::string& hero = room_.screen.stage().character_id;
+    const float speed = GreatScene::readable(room_.player->base_speed());
     const auto hush = [this] { room_.music->stop(.5); };
     const auto music = [this] { play_music(); };
     if (GodVsView::available(enemy.id)) {
@@ -115,7 +116,7 @@ GreatScene* StageKeeper::open_great_scene()
             kit::Texture::load(GodVsView::background_path(enemy.id)));
         return &room_.screen.add<GodVsView>(GodVsView::Options{.enemy_id = enemy.id,
                                                                .name = enemy.name,
-                                                               .speed = room_.player->base_speed(),
+                                                               .speed = speed,
                                                                .hush = hush,
                                                                .music = music});
     }
@@ -128,7 +129,7 @@ GreatScene* StageKeeper::open_great_scene()
         .character_id = hero,
         .enemy_name = enemy.name,
         .player_name = character ? character->name : std::string(),
-        .speed = room_.player->base_speed(),
+        .speed = speed,
         .music = music,
         .target = [this] { return room_.widgets.character_picture->canvas_rect(); }});
 }
@@ -155,8 +156,9 @@ kit::Task<> StageKeeper::introduce()
         .player_name = character ? character->name : std::string(),
         .character_id = stage.character_id,
         .art = character_art(),
+        .low = room_.widgets.character_picture->low(),
         .character_place = room_.widgets.character_picture->canvas_rect(),
-        .speed = room_.player->base_speed(),
+        .speed = GreatScene::readable(room_.player->base_speed()),
     });
     view.depth(100);
     intro_ = &view;

@@ -73,7 +73,7 @@ Task<> GreatMoments::card(const CardDef* card, std::string when)
     if (cutin.when != when || (cutin.once_per_battle && shown_.contains(card->id)))
         co_return;
     shown_.insert(card->id);
-    CardCutinView& view = open<CardCutinView>(*card, room_.pace.speed());
+    CardCutinView& view = open<CardCutinView>(*card, GreatScene::readable(room_.pace.speed()));
     view.play_sound = [this, card](const char* key) { room_.effects->play_sound(key, card); };
     co_await view.finished;
 }
@@ -111,7 +111,8 @@ Task<> GreatMoments::show_skill(std::string name, std::string text)
         co_return;
     }
     CardCutinView::BossSkill skill{enemy, std::move(name), std::move(text)};
-    CardCutinView& view = open<CardCutinView>(std::move(skill), room_.pace.speed());
+    CardCutinView& view =
+        open<CardCutinView>(std::move(skill), GreatScene::readable(room_.pace.speed()));
     view.play_sound = [this](const char* key) {
         room_.effects->play_sound(key, nullptr, Side::ENEMY);
     };
@@ -146,7 +147,7 @@ Task<> GreatMoments::phase_shift(event::BossPhaseShift event)
     GodLandingView::Options options{.picture = shift.image,
                                     .speaker = shift.speaker,
                                     .lines = shift.lines,
-                                    .speed = room_.player->base_speed()};
+                                    .speed = GreatScene::readable(room_.player->base_speed())};
     options.impact = [this] {
         room_.effects->play_sound("meteor_impact");
         room_.effects->shake_big(IMPACT_SHAKE);
@@ -192,10 +193,11 @@ Task<> GreatMoments::meteor()
         co_return;
     EffectStage& effects = *room_.effects;
     effects.play_sound("meteor_fall");
-    MeteorFx::play(effects.layer(), room_.slot(ROW_ENEMY_FIELD, 2)->canvas_center(), [&effects] {
-        effects.play_sound("meteor_impact");
-        effects.shake_big(IMPACT_SHAKE);
-    });
+    MeteorFx::play(effects.blow_layer(), room_.slot(ROW_ENEMY_FIELD, 2)->canvas_center(),
+                   [&effects] {
+                       effects.play_sound("meteor_impact");
+                       effects.shake_big(IMPACT_SHAKE);
+                   });
     co_await room_.pace.wait(MeteorFx::FALL_SEC + MeteorFx::AFTER_SEC);
 }
 
@@ -219,6 +221,10 @@ Task<> GreatMoments::game_ender(event::GameEnderAppeared event)
     room_.effects->play_sound("alert_warning");
     Control& layer = room_.widgets.anim_layer->add<Control>().fill().depth(30).opacity(0);
     layer.add<ColorRect>(BLACK.with_alpha(.62f)).fill();
+    const FxLayer behind(layer, GreatScene::readable(room_.pace.speed()));
+    const Vec2 middle = room_.screen.size() / 2;
+    behind.burst({"circle_05", middle, ENDER_COLOR.with_alpha(.5f), 500, 1300, 2});
+    behind.burst({"light_03", middle, ENDER_COLOR.with_alpha(.8f), 700, 1200, 1.6, .5f});
     Column& lines = layer.add<Column>(4).place(MIDDLE, {});
     const auto line = [&](const std::string& text, float size, const Color& color) {
         lines
@@ -233,11 +239,11 @@ Task<> GreatMoments::game_ender(event::GameEnderAppeared event)
     line(format(tr("%s(波 %d)"), unit.card->card_name, event.wave), 34, PALE);
     line(app().data->keywords.line(unit.keywords), 28, KEYWORDS);
     line(format("ATK %d / HP %d", unit.atk, unit.hp), 26, PALE);
-    const Pace& pace = room_.pace;
+    Pace& pace = room_.pace;
     lines.scale(1.6f);
     pace.tween(layer).opacity(1, .18);
     pace.tween(lines).scale(1, .25, BACK_OUT);
-    co_await room_.pace.wait_or_skip(1.2);
+    co_await first_of(wait(1.2 / GreatScene::readable(pace.speed())), pace.skipping_began);
     co_await pace.tween(layer).opacity(0, .3);
     layer.free();
 }
@@ -264,7 +270,7 @@ Task<> GreatMoments::heaven_strike()
                                                                   .outline_color = {.1f, .06f, 0}});
     title.align(CENTER, CENTER).place(Rect::around(center, {720, 260})).depth(30);
     title.scale(2.4f).opacity(0);
-    room_.pace.tween(title)
+    effects.tween_words(title)
         .scale(1, .18, BACK_OUT)
         .opacity(1, .08)
         .then()

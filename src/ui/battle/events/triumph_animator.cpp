@@ -47,9 +47,12 @@ Task<> TriumphAnimator::overkill(int amount)
         style.outline = 12;
     });
     label.align(CENTER, CENTER).place(Rect::around(center - Vec2{0, 70}, {700, 80})).scale(1.8f);
-    room_.pace.tween(label).scale(1, .16, BACK_OUT).then().pause(.7).opacity(0, .3).call([&label] {
-        label.free();
-    });
+    effects.tween_words(label)
+        .scale(1, .16, BACK_OUT)
+        .then()
+        .pause(.7)
+        .opacity(0, .3)
+        .call([&label] { label.free(); });
 
     const int total = room_.view.overkill, most = app().data->evaluation.overkill_max;
     std::string line = format(tr("超過の合計 %d"), total);
@@ -78,7 +81,7 @@ Control& TriumphAnimator::crack_layer()
 void TriumphAnimator::crack_screen()
 {
     EffectStage& effects = *room_.effects;
-    const FxLayer layer(crack_layer(), room_.pace.speed());
+    const FxLayer layer(crack_layer(), room_.pace.speed(), room_.widgets.blow_layer);
     const Vec2 center = effects.board_center();
     if (room_.view.overkill < BIG_CRACK_FROM || big_crack_shown_) {
         CrackFx::spawn(layer, center + Vec2{random_between(-300, 300), random_between(-220, 60)},
@@ -153,8 +156,9 @@ Task<> TriumphAnimator::smash(int money)
             .opacity(1, .1)
             .scale(1, .24, BACK_OUT);
     }
-    co_await pace.tween(layer).pause((sum ? .44 : .26) + SMASH_HOLD_SEC).opacity(0, .3);
-    layer.free();
+    const double seen = (sum ? .44 : .26) + SMASH_HOLD_SEC;
+    effects.tween_words(layer).pause(seen).opacity(0, .3).call([&layer] { layer.free(); });
+    co_await pace.wait(seen + .3);
 }
 
 Task<> TriumphAnimator::combo(event::KillCombo event)
@@ -191,7 +195,9 @@ Task<> TriumphAnimator::combo(event::KillCombo event)
     title.scale(1.8f + .3f * float(step)).rotation(radians(-10));
     pace.tween(title).opacity(1, .06).scale(1, .22, BACK_OUT).rotation(radians(-4), .22, BACK_OUT);
     pace.tween(bonus).pause(.12).opacity(1, .12);
-    pace.tween(layer).pause(.24 + COMBO_HOLD_SEC).opacity(0, .25).call([&layer] { layer.free(); });
+    effects.tween_words(layer).pause(.24 + COMBO_HOLD_SEC).opacity(0, .25).call([&layer] {
+        layer.free();
+    });
     co_await pace.wait(COMBO_WAIT_SEC);
 }
 

@@ -11,6 +11,7 @@
 #include "ui/cutin/boss_cutin_view.h"
 #include "ui/fx/death_fx.h"
 #include "ui/look/hp_bar.h"
+#include "ui/look/palette.h"
 #include "ui/sound/music_player.h"
 
 #include <algorithm>
@@ -26,6 +27,8 @@ constexpr double START_AFTER_SEC = 1, ZOOM_SEC = .3, SWAP_SEC = .1, BAR_DELAY_SE
 constexpr double LONGEST_WAIT_SEC = 3.5, AFTER_BURST_SEC = .9;
 constexpr float WIDTH = .5f, ENEMY_HEIGHT = .85f, ENEMY_SLIDE = .08f;
 constexpr Vec2 DRAWN_FRAME{1280, 720};
+constexpr float BOSS_SHARE = .62f; // of such a frame, from its left edge
+constexpr float CARD_MARGIN = 26, CARD_RADIUS = 30;
 
 /// Takes the enemy's last HP.
 bool kills_enemy(const Event& event)
@@ -124,13 +127,25 @@ void VictoryAnimator::show_enemy()
     holder.to_back();
     enemy_ = holder;
 
-    const Rect box{0, room.y * (1 - ENEMY_HEIGHT), room.x * (1 - WIDTH), room.y * ENEMY_HEIGHT};
+    const Rect box =
+        Rect{0, room.y * (1 - ENEMY_HEIGHT), room.x * (1 - WIDTH), room.y * ENEMY_HEIGHT}.shrunk(
+            CARD_MARGIN);
     Rect place = fitted(pixels, box);
     place.y = box.bottom() - place.h;
-    if (pixels == DRAWN_FRAME) // drawn for a whole screen, the boss in its left half
+    const bool drawn_frame = pixels == DRAWN_FRAME;
+    if (drawn_frame) // drawn for a whole screen, the boss in its left half
         place = Rect{0, 0, room.y * pixels.x / pixels.y, room.y};
     Picture& sprite = holder.add<Picture>(picture, Stretch::FILL).place(place);
     picture_ = sprite;
+    if (!drawn_frame) {
+        sprite.radius(CARD_RADIUS);
+        Box frame;
+        frame.border = 7;
+        frame.border_color = GOLD;
+        frame.radius = CARD_RADIUS + 4;
+        frame.shadow = {BLACK.with_alpha(.6f), {0, 10}, 26};
+        sprite.add<Panel>(frame).fill(-4).behind_parent().pointer(Pointer::IGNORE);
+    }
     sprite.position(place.position() - Vec2{std::min(.3f * place.w, ENEMY_SLIDE * room.x), 0});
     room_.pace.tween(sprite)
         .position(place.position(), ZOOM_SEC, CUBIC_OUT)
@@ -145,10 +160,10 @@ void VictoryAnimator::burst_enemy()
     const FxLayer layer(*enemy_, room_.pace.speed());
     const Rect place = picture_->rect();
     const float reach = enemy_->size().y;
+    const float share = picture_->texture().size() == DRAWN_FRAME ? BOSS_SHARE : 1;
     DeathFx::shatter(layer, picture_->texture(), place,
-                     {6, 8, {.2f * reach, .55f * reach}, .18f * reach, .8});
-    const bool drawn_frame = picture_->texture().size() == DRAWN_FRAME;
-    const Vec2 at = drawn_frame ? Vec2{place.w * .3f, place.center().y} : place.center();
+                     {6, 8, {.2f * reach, .55f * reach}, .18f * reach, .8, share});
+    const Vec2 at = place.position() + place.size() * Vec2{share / 2, .5f};
     picture_->hide();
     layer.burst({"star_08", at, WHITE.with_alpha(.7f), .2f * place.h, 1.1f * place.h, .35, .6f});
     layer.burst({"circle_03", at, WHITE.with_alpha(.6f), .3f * place.h, 1.4f * place.h, .45});
