@@ -1,5 +1,6 @@
 // Opens the built page in Chromium and saves what it shows:
-//   node web/picture.mjs OUT.png [WIDTHxHEIGHT] [SECONDS] [QUERY]
+//   node web/picture.mjs OUT.png [WIDTHxHEIGHT] [SECONDS] [QUERY] [X,Y …]
+// It may press some places first, SECONDS apart.
 // Needs playwright-core (npm install --prefix "$LUMINTALE_WEB" playwright-core) and Debian's chromium.
 import { createRequire } from 'node:module';
 import { createServer } from 'node:http';
@@ -7,7 +8,7 @@ import { readFile } from 'node:fs/promises';
 import { extname } from 'node:path';
 
 const { chromium } = createRequire(`${process.env.LUMINTALE_WEB}/node_modules/`)('playwright-core');
-const [out, size = '1280x720', seconds = '5', query = ''] = process.argv.slice(2);
+const [out, size = '1280x720', seconds = '5', query = '', ...places] = process.argv.slice(2);
 const [width, height] = size.split('x').map(Number);
 const page_folder = new URL('../build/web/page/', import.meta.url).pathname;
 const types = { '.html': 'text/html', '.js': 'text/javascript', '.wasm': 'application/wasm' };
@@ -30,6 +31,10 @@ page.on('pageerror', error => { console.log('page error:', error.message); proce
 await page.goto(`http://127.0.0.1:${server.address().port}/${query}`);
 await page.waitForFunction(() => !document.getElementById('note') || /エラー/.test(document.getElementById('note').textContent), null, { timeout: 120000 });
 await page.waitForTimeout(Number(seconds) * 1000);
+for (const place of places) {
+  await page.mouse.click(...place.split(',').map(Number), { delay: 80 });
+  await page.waitForTimeout(Number(seconds) * 1000);
+}
 await page.screenshot({ path: out });
 await browser.close();
 server.close();

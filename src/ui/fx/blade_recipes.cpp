@@ -423,7 +423,7 @@ void rend(const FxLayer& layer, const EffectAim& aim)
 void break_ground(const FxLayer& layer, Vec2 at, float span)
 {
     constexpr int COUNT = 11;
-    constexpr Vec2 FLAT{1, .36f};
+    static constexpr Vec2 FLAT{1, .36f};
     std::vector<std::vector<Vec2>> cracks;
     for (int i = 0; i < COUNT; ++i) {
         const float angle = 2 * PI * (float(i) + random_between(-.25f, .25f)) / COUNT;
