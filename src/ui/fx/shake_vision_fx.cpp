@@ -16,10 +16,24 @@ constexpr int SHARDS = 46;
 constexpr double GLASS_FADES_AT = .4;
 
 /// The eye stands 1.6 screen heights before a board that turns about its upright middle line.
-/// Beside the board five bolts flicker, each through two rainbows.
+/// Beside the board five bolts with two branches each flicker, each through two rainbows.
 constexpr const char* VIEW = R"(
 vec3 hue(float h) { return clamp(abs(mod(6.0 * h + vec3(0.0, 4.0, 2.0), 6.0) - 3.0) - 1.0, 0.0, 1.0); }
 float chance(float n) { return fract(sin(n * 12.9898) * 43758.5453); }
+float stray(float joint, float steps, float seed)
+{
+    return joint < 0.5 || joint > steps - 0.5 ? 0.0 : 2.0 * chance(seed + joint * 3.1) - 1.0;
+}
+// How far a place lies from a jagged path, and beside which share of it.
+vec2 beside(vec2 place, vec2 from, vec2 to, float steps, float spread, float seed)
+{
+    float reach = distance(from, to);
+    vec2 way = (to - from) / reach;
+    float along = dot(place - from, way) / reach, step = clamp(along, 0.0, 1.0) * steps;
+    float off = spread * mix(stray(floor(step), steps, seed), stray(floor(step) + 1.0, steps, seed), fract(step));
+    float beyond = reach * max(0.0, max(-along, along - 1.0));
+    return vec2(abs(dot(place - from, vec2(-way.y, way.x)) - off) + beyond, along);
+}
 
 vec4 shade(Pixel pixel)
 {
@@ -35,21 +49,33 @@ vec4 shade(Pixel pixel)
         return vec4(screen(vec2(way.x, -way.y)).rgb * (1.0 - clamp(0.9 * depth, 0.0, 0.45)), 1.0);
     }
 
-    vec2 at = pixel.place / extent;
     float flicker = floor(time / 0.05), base = fract(2.5 * time), glow = 0.5 + 0.5 * sin(40.0 * time);
+    float spread = 0.07 * extent.y;
     vec3 color = mix(vec3(1.0), hue(base), 0.8) * (0.07 + 0.05 * glow * strength);
     for (int i = 0; i < 5; ++i) {
         float seed = flicker + 7.0 * float(i);
-        bool lies = i == 0 || i == 3;
-        float along = lies ? at.x : at.y, across = lies ? at.y * extent.y : at.x * extent.x;
-        float from = lies ? extent.y * (0.1 + 0.8 * chance(seed))
-                          : extent.x * (i == 1 || i == 4 ? 0.12 * chance(seed) : 1.0 - 0.12 * chance(seed));
-        float step = along * 16.0, joint = floor(step);
-        float stray = mix(chance(seed + joint * 3.1), chance(seed + (joint + 1.0) * 3.1), fract(step)) - 0.5;
-        float gap = abs(across - from - stray * 0.14 * extent.y);
-        vec3 body = hue(fract(base + 0.2 * float(i) + 2.0 * along));
-        color += strength * (body * (0.3 * smoothstep(23.0, 0.0, gap) + 0.7 * smoothstep(9.0, 0.0, gap)) +
-                             vec3(smoothstep(3.0, 1.0, gap)));
+        vec2 ends = vec2(chance(seed), chance(seed + 0.5)), from, to;
+        if (i == 0 || i == 3) {
+            ends = extent.y * (0.1 + 0.8 * ends);
+            from = vec2(-20.0, ends.x), to = vec2(extent.x + 20.0, ends.y);
+        } else {
+            ends = extent.x * (i == 1 || i == 4 ? 0.12 * ends : 1.0 - 0.12 * ends);
+            from = vec2(ends.x, -20.0), to = vec2(ends.y, extent.y + 20.0);
+        }
+        vec2 bolt = beside(pixel.place, from, to, 16.0, spread, seed);
+        vec3 body = hue(fract(base + 0.2 * float(i) + 2.0 * bolt.y));
+        color += strength * (body * (0.3 * smoothstep(23.0, 0.0, bolt.x) + 0.7 * smoothstep(9.0, 0.0, bolt.x)) +
+                             vec3(smoothstep(3.0, 1.0, bolt.x)));
+        for (int j = 0; j < 2; ++j) {
+            float own = seed + 0.3 * float(j + 1), joint = 2.0 + floor(12.0 * chance(own));
+            vec2 way = normalize(to - from), fork = mix(from, to, joint / 16.0) +
+                       spread * stray(joint, 16.0, seed) * vec2(-way.y, way.x);
+            float turn = 6.2832 * chance(own + 0.1);
+            vec2 tip = fork + mix(80.0, 220.0, chance(own + 0.2)) * vec2(cos(turn), sin(turn));
+            vec2 branch = beside(pixel.place, fork, tip, 5.0, 24.0, own);
+            color += strength * (0.5 * smoothstep(6.0, 0.0, branch.x) * hue(fract(base + 0.37 * float(2 * i + j) + 2.0 * branch.y)) +
+                                 vec3(0.8 * smoothstep(2.0, 0.5, branch.x)));
+        }
     }
     return vec4(color, 1.0);
 }
