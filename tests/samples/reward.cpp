@@ -21,6 +21,8 @@ namespace {
 Moment moment(std::any scene, int options, int most = 1)
 {
     Moment moment{.scene = std::move(scene), .most = most, .may_decline = true};
+    if (moment.as<run::RelicChoice>())
+        moment.may_decline = false;
     for (int i = 0; i < options; ++i)
         moment.options.push_back({.pick = {i}});
     return moment;
@@ -227,8 +229,8 @@ const Samples REWARD = {
      }),
      5},
     {"mark_choice", shows<ItemChoiceView>([] {
-         return std::vector{
-             moment(run::MarkChoice{.pack_id = "skill", .marks = {"atk_1", "hp_3", "replay"}}, 3)};
+         return std::vector{moment(
+             run::MarkChoice{.pack_id = "skill", .marks = {"atk_1", "guardian", "replay"}}, 3)};
      }),
      4},
     {"relic_modes", shows<WayChoiceView>([] {

@@ -35,6 +35,14 @@ TEST(CardText, OnlyAShortPhraseAtTheStartOfALineTellsWhen)
         EXPECT_EQ(CardText::rich(plain), plain);
 }
 
+TEST(CardText, InShortACardTellsAllItCan)
+{
+    const TestApp app;
+    const battle::CardDef& fox = TestApp::card("fox");
+    EXPECT_EQ(CardText::in_short(fox), "貫通\n" + CardText::breaks(fox.text) + "\n進化: 1枚引く。");
+    EXPECT_EQ(CardText::in_short(TestApp::card("star")), "3ダメージ。");
+}
+
 TEST(KeywordMeta, TravelsInALink)
 {
     const TestApp app;

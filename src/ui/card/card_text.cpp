@@ -2,7 +2,9 @@
 
 #include "base/format.h"
 #include "base/pattern.h"
+#include "base/text.h"
 #include "i18n/i18n.h"
+#include "ui/app.h"
 
 namespace ui {
 
@@ -56,6 +58,23 @@ std::string CardText::rich(std::string_view text)
 std::string CardText::label(std::string_view word)
 {
     return base::format("[b][color=%s]%s[/color][/b]", TIMING_COLOR, word);
+}
+
+std::string CardText::in_short(const battle::CardDef& card)
+{
+    const battle::Keywords& keywords = app().data->keywords;
+    std::vector<std::string> names, lines;
+    for (const battle::KeywordMap::Entry& entry : keywords.sorted(card.keywords))
+        names.push_back(keywords.display_name(entry.id, entry.value));
+    if (!names.empty())
+        lines.push_back(base::join(names, " / "));
+    if (!card.text.empty())
+        lines.push_back(breaks(card.text));
+    if (!card.evolve_text.empty())
+        lines.push_back(tr("進化") + ": " + breaks(card.evolve_text));
+    if (!card.sp_evolve_text.empty())
+        lines.push_back(tr("超進化") + ": " + breaks(card.sp_evolve_text));
+    return base::join(lines, "\n");
 }
 
 } // namespace ui

@@ -3,6 +3,10 @@
 #include <string>
 #include <string_view>
 
+namespace battle {
+struct CardDef;
+}
+
 namespace ui {
 
 /// Card texts are written as running sentences. On the screen each sentence has its own line, and
@@ -14,6 +18,8 @@ public:
     /// The same as markup, with what opens a line ("登場時") labelled.
     static std::string rich(std::string_view text);
     static std::string label(std::string_view word);
+    /// All that a card can do, as plain text: keywords, effects, and what evolving adds.
+    static std::string in_short(const battle::CardDef& card);
 };
 
 } // namespace ui

@@ -25,7 +25,7 @@ PrizeText describe(const run::Prize& prize)
     switch (prize.kind) {
     case PrizeKind::CARD:
         if (const battle::CardDef* card = data.cards.card(data.cards.find_card(prize.id)))
-            return {card->rarity, tr("カード"), card->card_name, CardText::breaks(card->text)};
+            return {card->rarity, tr("カード"), card->card_name, CardText::in_short(*card)};
         return {.kind = tr("カード"), .name = prize.id};
     case PrizeKind::RELIC:
         if (const battle::RelicDef* relic = data.cards.relics().find(prize.id))

@@ -11,6 +11,7 @@
 #include "ui/app.h"
 #include "ui/card/ability_icon.h"
 #include "ui/card/card_text.h"
+#include "ui/card/prize_tile.h"
 #include "ui/card/relic_icon.h"
 #include "ui/fx/rarity_fx.h"
 #include "ui/look/ember_ui.h"
@@ -24,7 +25,7 @@ using namespace kit;
 
 namespace {
 
-constexpr float ICON = 120, CARD_WIDTH = 270, CARD_HEIGHT = 372;
+constexpr float ICON = 100, CARD_WIDTH = 270, CARD_HEIGHT = 372;
 
 run::Answer picked(const run::Pick& pick)
 {
@@ -74,7 +75,7 @@ Task<run::Answer> ItemChoiceView::ask(const run::Moment& now)
     if (items.empty() || now.may_decline) {
         decline_ = &stage.add<Button>(items.empty() ? "次へ" : "スキルを受け取らない",
                                       RaisedButtonStyle::look(RaisedButtonStyle::QUIET));
-        decline_->name("none").place({490, 580, 300, 48});
+        decline_->name("none").place({490, 600, 300, 48});
         decline_->pressed.connect(this, [this] { answered_.emit(run::Answer()); });
     }
     if (!items.empty() && !(marks && marks->seen))
@@ -109,8 +110,9 @@ ItemChoiceView::Card ItemChoiceView::add_card(Row& row, const PackItem& item,
         .align(CENTER);
     column.add<Label>(battle::rarity_name(item.rarity()), strong_style(13, light)).align(CENTER);
     RichText& text = column.add<RichText>(CardText::rich(
-        mark ? data.marks.text(data.marks.usual(item.mark)) : item.relic->display_text()));
-    text.style(body_style(16)).align(CENTER).min_width(CARD_WIDTH - 32).expand_y();
+        mark ? describe({run::PrizeKind::MARK, mark->id}).text : item.relic->display_text()));
+    text.style(body_style(mark ? 15 : 16)).wrap(Wrap::PHRASES).align(CENTER);
+    text.min_width(CARD_WIDTH - 32).expand_y();
     if (mark) {
         const auto deck = run::marked_deck(data, run_.state);
         const int fitting = int(battle::deck_targets(data.marks, deck, item.mark).size());

@@ -7,6 +7,7 @@
 #include "run/reward_scenes.h"
 #include "ui/app.h"
 #include "ui/card/ability_icon.h"
+#include "ui/card/prize_tile.h"
 #include "ui/fx/rarity_fx.h"
 #include "ui/look/night_rays.h"
 #include "ui/look/raised_button_style.h"
@@ -123,7 +124,9 @@ void MarkSlotView::show_result(const run::Moment& now, MarkId mark)
                     strong_style(26, color))
         .align(CENTER)
         .shrink_to(16);
-    column.add<Label>(def.text, body_style(17)).align(CENTER).wrap(Wrap::PHRASES);
+    column.add<Label>(describe({run::PrizeKind::MARK, def.id}).text, body_style(16))
+        .align(CENTER)
+        .wrap(Wrap::PHRASES);
     const auto cards =
         battle::deck_targets(data.marks, run::marked_deck(data, run_.state), mark).size();
     column

@@ -5,6 +5,7 @@
 #include "i18n/i18n.h"
 #include "ui/app.h"
 #include "ui/card/ability_icon.h"
+#include "ui/card/prize_tile.h"
 #include "ui/fx/rarity_fx.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
@@ -144,7 +145,10 @@ Control& LostItemView::show_result()
         .style(strong_style(26, color))
         .wrap(Wrap::PHRASES)
         .align(CENTER);
-    column.add<Label>().as_typed(marks.text(mark)).style(body_style(18)).wrap(Wrap::PHRASES);
+    column.add<Label>()
+        .as_typed(describe({run::PrizeKind::MARK, item_.found}).text)
+        .style(body_style(17))
+        .wrap(Wrap::PHRASES);
     column
         .add<Label>(format(tr("付けられるカード: %d枚"), item_.cards), body_style(14, SECOND_TEXT))
         .align(CENTER);

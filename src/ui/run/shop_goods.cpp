@@ -10,6 +10,7 @@
 #include "ui/card/card_cloth.h"
 #include "ui/card/card_face.h"
 #include "ui/card/card_text.h"
+#include "ui/card/prize_tile.h"
 #include "ui/card/relic_icon.h"
 #include "ui/look/chest_picture.h"
 #include "ui/look/color_code.h"
@@ -166,7 +167,7 @@ Control& ShopGoods::show_picture(Control& content, const ShopItem& item, Vec2 ro
             show_mark(picture, item, room);
         break;
     case ShopKind::BOX: {
-        const float side = low ? room.y : 150;
+        const float side = low ? std::min(room.y, 88.f) : 150;
         picture.add<Picture>(box_picture(item.sold))
             .place(low ? LEFT_MIDDLE : BOTTOM_MIDDLE,
                    low ? Rect{0, -side / 2, side, side} : Rect{-side / 2, -side - 30, side, side});
@@ -284,7 +285,7 @@ std::string ShopGoods::about(const ShopItem& item) const
         return bold(format(tr("印「%s」"), data.marks.display_name(mark))) + "\n" +
                paint(rarity, format_named(tr("【{rarity}】印"),
                                           {{"rarity", battle::rarity_name(rarity)}})) +
-               "\n" + data.marks.text(mark) + "\n" +
+               "\n" + describe({run::PrizeKind::MARK, item.id}).text + "\n" +
                format_named(tr("買ったら、デッキのカード1枚に付ける(付けられるカード: {count}枚)"),
                             {{"count", run::ShopLogic(run_).targets(item).size()}});
     }
@@ -313,8 +314,8 @@ std::string ShopGoods::about_card(const ShopItem& item) const
         bold(card.card_name) + "\n" +
         paint(card.rarity, format_named(tr("【{rarity}】カード"),
                                         {{"rarity", battle::rarity_name(card.rarity)}}));
-    if (!card.text.empty())
-        text += "\n" + CardText::breaks(card.text);
+    if (const std::string effects = CardText::in_short(card); !effects.empty())
+        text += "\n" + effects;
     for (const battle::Mark& mark : data.marks.visible(data.marks.parse_list(item.marks)))
         text += "\n" +
                 paint(data.marks.get_def(mark.id).rarity,

@@ -117,7 +117,7 @@ void ShopView::build()
     detail_text_ = &detail_->add<RichText>().style(
         {.size = 16, .weight = 600, .color = LETTERS, .line_gap = 3},
         {.size = 19, .weight = 900, .color = LETTERS, .line_gap = 3});
-    detail_text_->min_width(DETAIL_WIDTH - 32);
+    detail_text_->wrap(Wrap::PHRASES).min_width(DETAIL_WIDTH - 32);
 }
 
 void ShopView::add_keeper()
