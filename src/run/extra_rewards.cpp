@@ -95,8 +95,9 @@ Flow<> ExtraRewards::visit_cook()
     if (dish_id.empty())
         co_return;
     const Dish dish = cook.dish(dish_id);
-    core_.say(Tone::SPEAKER, format("[color=#ffd24d]%s「%s」[/color]", cook.title(),
-                                    in_one_line(cook.line(dish))));
+    core_.say(Tone::SPEAKER,
+              format("[color=#ffd24d]%s[/color]",
+                     format(tr("%s「%s」"), cook.title(), in_one_line(cook.line(dish)))));
     std::vector<int> places;
     while (places.empty()) {
         Moment moment{.scene = CookVisit{dish_id}, .may_decline = true};

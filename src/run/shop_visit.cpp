@@ -84,18 +84,13 @@ Flow<> ShopVisit::buy(ShopItem& item)
         pay(item, "buy");
         buy_card(item);
         break;
-    case ShopKind::RELIC: {
+    case ShopKind::RELIC:
         pay(item, "buy");
-        const std::string warning =
-            LimitRules(*core_.data->battle).warning_for_relic(core_.state.relic_ids, item.id);
         say_bought(format(tr("お店で「%s」を手に入れた(◎-%d。所持金 ◎%d)"),
                           RunFigures(core_).find_relic(item.id)->relic_name, item.price,
                           core_.state.money));
-        if (!warning.empty())
-            core_.say(Tone::WARNING, "⚠ " + warning);
-        co_await RelicGain(core_).gain(item.id);
+        co_await gain_relic(item.id);
         break;
-    }
     case ShopKind::BOX: {
         pay(item, "buy");
         logic().refresh_box(core_.shop, item);
@@ -213,8 +208,8 @@ Flow<> ShopVisit::sell_relics(ShopItem& item)
     }
     core_.state.money += item.pays;
     pay(item, "sell");
-    say_bought(format(tr("遺物「%s」を売った(◎+%d。所持金 ◎%d)"), join(names, tr("」「")), item.pays,
-                      core_.state.money));
+    say_bought(format(tr("遺物「%s」を売った(◎+%d。所持金 ◎%d)"), join(names, tr("」「")),
+                      item.pays, core_.state.money));
 }
 
 Flow<> ShopVisit::show_relic(RelicOrMoney found)
@@ -230,8 +225,18 @@ Flow<> ShopVisit::show_relic(RelicOrMoney found)
                           core_.state.money));
     } else {
         core_.say(Tone::GOOD, format(tr("お店で「%s」を受け取った"), name));
-        co_await RelicGain(core_).gain(found.relic);
+        co_await gain_relic(found.relic);
     }
+}
+
+/// The log tells what has to go for it.
+Flow<> ShopVisit::gain_relic(std::string id)
+{
+    const std::string warning =
+        LimitRules(*core_.data->battle).warning_for_relic(core_.state.relic_ids, id);
+    if (!warning.empty())
+        core_.say(Tone::WARNING, "⚠ " + warning);
+    co_await RelicGain(core_).gain(id);
 }
 
 void ShopVisit::reroll()

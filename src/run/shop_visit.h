@@ -22,6 +22,7 @@ private:
     Flow<> hand_over(ShopItem& item);
     Flow<> sell_relics(ShopItem& item);
     Flow<> show_relic(RelicOrMoney found);
+    Flow<> gain_relic(std::string id);
     void buy_card(const ShopItem& item);
     void reroll();
     void pay(ShopItem& item, const char* talk);

@@ -165,9 +165,9 @@ void PackOpenView::lay_out(const run::PackOpen& pack)
     const std::string name =
         tr(pack_.name) + (pack_.variant_label.empty() ? "" : " " + tr(pack_.variant_label));
     title_ = &stage_->add<Label>(name, title_style(34));
-    title_->align(CENTER).place({0, 60, 1280, 44});
+    title_->align(CENTER).place({0, 46, 1280, 44});
     note_ = &stage_->add<Label>("", strong_style(15, SECOND_TEXT));
-    note_->wrap(Wrap::ANYWHERE).align(CENTER).place({140, 106, 1000, 40});
+    note_->wrap(Wrap::ANYWHERE).align(CENTER).place({140, 90, 1000, 40});
 
     const float count = float(pack.cards.size());
     tile_ = pack.cards.size() == 1 ? TILE_SINGLE : TILE_MULTI;
@@ -187,7 +187,7 @@ void PackOpenView::lay_out(const run::PackOpen& pack)
 Vec2 PackOpenView::slot(size_t card) const
 {
     const float row = float(cards_.size()) * (tile_.x + gap_) - gap_;
-    constexpr float TOP = 166; // badges stand above the cards
+    constexpr float TOP = 156; // badges stand above the cards
     return {(1280 - row) / 2 + float(card) * (tile_.x + gap_), TOP};
 }
 

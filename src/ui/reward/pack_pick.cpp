@@ -21,7 +21,7 @@ using namespace kit;
 
 namespace {
 
-constexpr float TEXT_HEIGHT = 104;
+constexpr float TEXT_HEIGHT = 108, ONE_BUTTON_Y = 654;
 constexpr Color STAYS{.55f, 1, .65f}, SOLD{1, .9f, .45f}, PASSED{.7f, .72f, .8f};
 constexpr Color DIMMED{.62f, .62f, .68f}, FAINT{.82f, .82f, .86f};
 
@@ -69,27 +69,27 @@ void PackOpenView::offer(const run::PackInfo& pack, int most)
     confirm_ = nullptr;
     const bool one = pack.pick == 1, lone = !one && cards_.size() == 1;
     const float below = slot(0).y + tile_.y;
+    const float row = one ? ONE_BUTTON_Y : below + TEXT_HEIGHT + 24;
     for (size_t i = 0; i < cards_.size(); ++i) {
         const std::string& warning = warnings_[i];
         std::string text = cards_[i]->text();
         if (!warning.empty())
             text = format("[color=#ffb359]⚠ %s[/color]\n", warning) + text;
-        ScrollArea& scroll = controls_->add<ScrollArea>(ScrollAxis::HIDDEN_BAR);
-        scroll.place({slot(i).x - 10, below + 16, tile_.x + 20, TEXT_HEIGHT - 8});
+        ScrollArea& scroll = controls_->add<ScrollArea>();
+        scroll.place({slot(i).x - gap_ / 2, below + 16, tile_.x + gap_, row - below - 24});
         RichText& lines = scroll.add<RichText>(text);
-        lines.style(body_style(14)).align(CENTER).expand_x();
+        lines.style(body_style(14)).wrap(Wrap::PHRASES).align(CENTER).expand_x();
         if (one)
             offer_one(i);
         else if (!lone)
             offer_some(i);
     }
 
-    const float row = below + TEXT_HEIGHT + 16;
     if (one) {
         if (pack.sell_rest) {
             Button& sell = controls_->add<Button>(format(tr("全部売る (◎+%d)"), value_of_rest()),
                                                   EmberUi::button(ButtonSize::WIDE, 18));
-            sell.name("none").place({480, std::max(row, 616.f), 320, 50});
+            sell.name("none").place({480, row, 320, 50});
             sell.pressed.connect(this, [this] { decide({}); });
         }
     } else if (lone) {
@@ -161,7 +161,7 @@ void PackOpenView::offer_some(size_t index)
     toggles_[index] = &controls_->add<Button>("", quiet_look(16));
     toggles_[index]->shrink_to(11).name("toggle" + number);
     toggles_[index]->place(
-        {slot(index).x, slot(index).y + tile_.y + TEXT_HEIGHT + 14, tile_.x, 42});
+        {slot(index).x, slot(index).y + tile_.y + TEXT_HEIGHT + 22, tile_.x, 42});
     toggles_[index]->pressed.connect(this, [this, index] { toggle(index); });
 }
 

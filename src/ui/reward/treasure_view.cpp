@@ -147,6 +147,7 @@ Control& TreasureView::add_content(const run::TreasureChest::Item& item, const R
     column.add<Label>(battle::rarity_name(relic.rarity), strong_style(13, light)).align(CENTER);
     column.add<RichText>(CardText::rich(relic.display_text()))
         .style(body_style(14))
+        .wrap(Wrap::PHRASES)
         .align(CENTER)
         .min_width(place.w - 28);
     return content;

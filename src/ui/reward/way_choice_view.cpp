@@ -76,7 +76,7 @@ Task<run::Answer> WayChoiceView::ask(const run::Moment& now)
         button.name("way" + std::to_string(i)).min_size({290, 64}).enabled(ways[i].open);
         button.pressed.connect(this, [chosen, i] { chosen->emit(int(i)); });
         column.add<Label>(ways[i].text, body_style(16))
-            .wrap(Wrap::ANYWHERE)
+            .wrap(Wrap::PHRASES)
             .align(CENTER, BEGIN)
             .min_width(290);
     }

@@ -39,6 +39,7 @@ using run::Answer;
 namespace {
 
 constexpr float RIGHT = 40, WORDS_TOP = RunBar::HEIGHT + 16, WORDS_HEIGHT = 628;
+constexpr float BOSS_ASIDE = 120; // its face looks past the words
 constexpr int COMPACT_FROM = 4;
 constexpr Rect SLOT_MACHINE{32, 60, SlotMachine::SIZE.x, SlotMachine::SIZE.y};
 
@@ -87,6 +88,8 @@ Task<Answer> EventView::ask(const run::Moment& moment)
 {
     if (bar_)
         bar_->refresh();
+    if (lent_reels_ && !moment.as<run::MarksStamped>())
+        lent_reels_->free();
     if (moment.as<run::PrizePick>())
         return ask_over<LotteryView>(*this, moment);
     if (moment.as<run::LostItem>())
@@ -151,7 +154,7 @@ void EventView::lay_out_scene(const Json& event)
     const std::string portrait = get_text(event, "portrait", event_id_ + ".png");
     if (!boss.empty())
         figure.add<Picture>("assets/cutin/boss/" + boss + ".png", Stretch::COVER)
-            .place({0, 0, 1280, 720});
+            .place({-BOSS_ASIDE, 0, 1280, 720});
     else if (const Texture picture = Texture::load("assets/events/portrait/" + portrait)) {
         const float width = 560 * picture.size().x / picture.size().y;
         figure.add<Picture>(picture).place(BOTTOM_LEFT, {20, -560, width, 560});
@@ -258,10 +261,13 @@ void EventView::tell(const run::News& news)
         line = colored("#9fd8ff", "▶ " + text);
         break;
     case run::Tone::SPEAKER:
-        line = format(tr("「%s」"), text);
-        if (!speaker_.empty())
-            line = format("[b][color=%s]%s[/color][/b]%s",
-                          color_code(speaker_color_.lightened(.4f)), escape_markup(speaker_), line);
+        line =
+            speaker_.empty()
+                ? format(tr("「%s」"), text)
+                : format(tr("%s「%s」"),
+                         format("[b][color=%s]%s[/color][/b]",
+                                color_code(speaker_color_.lightened(.4f)), escape_markup(speaker_)),
+                         text);
         break;
     case run::Tone::PLAYER:
         line = format(tr("[color=#9fd8ff]あなた[/color]「%s」"), text);
@@ -437,11 +443,11 @@ Task<Answer> EventView::show_stamps(const run::MarksStamped& scene)
 
     if (scene.reels != run::MarksStamped::Reels::NONE && !stamped.empty()) {
         SlotMachine* machine = stage_->find<SlotMachine>("slot");
-        const bool lent = !machine;
-        if (lent) {
+        if (!machine) {
             machine = &stage_->add<SlotMachine>();
-            machine->place(SLOT_MACHINE);
+            machine->place(SLOT_MACHINE).name("slot");
             machine->show_idle(usual_marks());
+            lent_reels_ = Weak<Control>(*machine);
         }
         const SlotMachine::Marks pool = data.marks.candidates(&card, {});
         if (scene.reels == run::MarksStamped::Reels::ADD)
@@ -450,8 +456,6 @@ Task<Answer> EventView::show_stamps(const run::MarksStamped& scene)
             co_await machine->play_reroll_one(pool, id(scene.replaced), stamped[0]);
         else
             co_await machine->play_reroll_all(pool, stamped);
-        if (lent)
-            machine->free();
     }
     StampFx& fx = stage_->add<StampFx>(card, scene.before, scene.kept, scene.stamped);
     shown_ = Weak<Control>(fx);

@@ -56,7 +56,8 @@ private:
     kit::Button* leave_ = nullptr;
     kit::Panel* info_ = nullptr; // beside what the pointer is on
     CardDetailPopup* cards_ = nullptr;
-    kit::Weak<kit::Control> shown_; // a card that stays after its great moment
+    kit::Weak<kit::Control> shown_;      // a card that stays after its great moment
+    kit::Weak<kit::Control> lent_reels_; // a slot machine that stays for all cards of a choice
     std::vector<run::News> unread_;
 };
 

@@ -97,7 +97,7 @@ void GodGateView::show_gate()
     page_->add<Picture>("assets/map/god.png", Stretch::COVER).fill();
     page_->add<ColorRect>(Fill{INK.with_alpha(.35f), INK.with_alpha(.75f)}).fill();
     Column& column = page_->add<Column>(22); // below the gate itself
-    column.place({.5f, .52f}, {-450, 0, 900, 0});
+    column.place({.5f, .56f}, {-450, 0, 900, 0}).keep(CENTER, BEGIN);
     column.add<Label>(gate.title, title_style(54)).align(CENTER);
     column.add<Label>(gate.text, strong_style(22)).align(CENTER).wrap(Wrap::PHRASES);
     Button& challenge = column.add<Button>(

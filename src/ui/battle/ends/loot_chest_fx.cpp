@@ -207,7 +207,7 @@ void LootChestFx::add_chest(size_t index)
     TextStyle style = strong_style(side * .26f, popup_color(content.kind));
     style.outline = 10;
     style.outline_color = WHITE;
-    style.size = std::min(46.f, fitting_size(content.popup, style, side + 6, 14));
+    style.size = std::min(46.f, fitting_size(content.popup, style, side - 8, 14));
     chest.popup = &add<Label>(content.popup, style).align(CENTER, CENTER).depth(2);
     chest.popup->size({side + GAP, side * .4f})
         .position(center - Vec2{(side + GAP) / 2, side * .42f})

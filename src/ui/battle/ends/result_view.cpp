@@ -21,7 +21,7 @@ constexpr double ROWS_SEC = .8, ROW_MAX_SEC = .12;
 constexpr float ROWS_HEIGHT = 270, MIN_ROW = 20, MAX_ROW = 38;
 constexpr Rect SCORES{40, 0, 600, 0};         // from the left middle, as high as it needs
 constexpr Sides CHARACTER{-600, 20, 20, -20}; // from the right edge
-constexpr Rect RANK{-46, -20, 180, 170};      // from the upper right corner of the scores
+constexpr Rect RANK{-32, -20, 180, 170};      // from the upper right corner of the scores
 constexpr float STAMP_TILT = -.14f, JACKPOT_TILT = -.06f;
 constexpr int WHITE_UP_TO = 10, RAINBOW_FROM = 20; // money for overkill
 constexpr Color JACKPOT_GOLD{1, .82f, .2f}, ALERT_RED{1, .25f, .22f};
