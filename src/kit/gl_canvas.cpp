@@ -360,7 +360,7 @@ bool GlCanvas::set_letters(const DrawList::Text& text, float scale, bool sharp) 
     const ShapedText& shaped = *text.layout.shaped();
     // What was shown already must not vanish when the atlas begins anew.
     const bool can_wait =
-        !renderer_.textures.waits_for_files &&
+        renderer_.textures.may_be_late() &&
         (text.drawn->generation == 0 || text.drawn->generation == renderer_.glyphs.generation());
     SetGlyphs set;
     set.scale = scale;

@@ -84,7 +84,7 @@ bool TextureArrays::prepare(const std::shared_ptr<TextureData>& data)
 
 bool TextureArrays::make_pixels(TextureData& data)
 {
-    const bool is_file = !data.path.empty(), waits = is_file && !waits_for_files;
+    const bool is_file = !data.path.empty(), waits = is_file && may_be_late();
     if (waits && unpacking_ > UNPACKING_USEC)
         return false;
     const int64_t begun = base::uptime_usec() - unpacking_;
@@ -139,6 +139,12 @@ void load_ahead(const Texture& picture)
         known->textures.expect(picture.data());
 }
 
+void show_whole(int frames)
+{
+    if (Renderer* const known = renderer())
+        known->textures.whole_frames = std::max(known->textures.whole_frames, frames);
+}
+
 void TextureArrays::release(int array, int layer)
 {
     arrays_[size_t(array)].files[size_t(layer)] = nullptr;
@@ -147,6 +153,7 @@ void TextureArrays::release(int array, int layer)
 
 void TextureArrays::tidy()
 {
+    const int whole = std::exchange(whole_frames, 0); // what comes later may still wait
     while (!expected_.empty()) {
         const std::shared_ptr<TextureData> next = expected_.front().lock();
         const bool comes = next && next->array < 0 && base::has_arrived(next->path);
@@ -157,6 +164,7 @@ void TextureArrays::tidy()
         expected_.pop_front();
     }
     ++frame_;
+    whole_frames = std::max(0, whole - 1);
     unpacking_ = 0;
     forget_files();
     for (const auto& [number, layer] : released_) {

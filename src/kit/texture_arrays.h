@@ -19,6 +19,9 @@ public:
     bool prepare(const std::shared_ptr<TextureData>& data);
     /// Whoever takes a picture of the screen wants all of it at once.
     bool waits_for_files = false;
+    /// So do frames in which a new screen comes up.
+    int whole_frames = 0;
+    bool may_be_late() const { return !waits_for_files && whole_frames == 0; }
     /// Unpacks it in the time that drawing leaves.
     void expect(const std::shared_ptr<TextureData>& data);
     GLuint id(int array) const { return arrays_[size_t(array)].id; }

@@ -264,6 +264,7 @@ template <class View> View& RunScreen::kept(View*& view)
 void RunScreen::leave_place()
 {
     event_track_ = nullptr;
+    show_whole();
     views_->free_children();
     bar_ = nullptr;
     battle_ = nullptr;

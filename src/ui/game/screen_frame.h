@@ -1,6 +1,7 @@
 #pragma once
 
 #include "kit/control.h"
+#include "kit/load_ahead.h"
 #include "kit/tree.h"
 #include "ui/look/curtain.h"
 #include "ui/look/layers.h"
@@ -21,6 +22,7 @@ public:
     template <class Screen, class... Args> Screen& show(Args&&... args)
     {
         free_children();
+        kit::show_whole();
         Screen& screen = add<Screen>(std::forward<Args>(args)...);
         screen.fill();
         return screen;

@@ -1,6 +1,7 @@
 #include "ui/look/curtain.h"
 
 #include "kit/color_rect.h"
+#include "kit/load_ahead.h"
 #include "kit/tree.h"
 #include "ui/look/layers.h"
 
@@ -43,6 +44,7 @@ private:
     {
         co_await tween(*this).opacity(1, FADE_OUT_SEC).from(0);
         closed.emit();
+        show_whole();       // nobody sees how long it takes
         co_await frames(2); // the first one builds the new screen
         co_await tween(*this).opacity(0, FADE_IN_SEC);
         hide();
