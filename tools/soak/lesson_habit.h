@@ -46,8 +46,7 @@ public:
         seat.game.screen()->each<ui::LessonMenu>([&](ui::LessonMenu& open) { menu = &open; });
         if (!menu)
             return seat.press("lessons");
-        if (!seat.press(id)) // further down, or further up
-            seat.hands.drag({640, 400}, {640, seat.random.chance(50) ? 280.f : 520.f});
+        seat.press(id);
         seat.hands.pause(.3);
         return true;
     }

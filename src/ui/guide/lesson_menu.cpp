@@ -1,7 +1,6 @@
 #include "ui/guide/lesson_menu.h"
 
 #include "i18n/i18n.h"
-#include "kit/scroll_area.h"
 #include "tutorial/tutorial_lessons.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
@@ -22,17 +21,17 @@ public:
         : Fluent("", RaisedButtonStyle::look(passed ? RaisedButtonStyle::QUIET
                                                     : RaisedButtonStyle::CHOSEN))
     {
-        min_size({600, 78});
+        min_size({600, 64});
         Control& body = add<Control>();
         body.add<Label>()
             .as_typed((passed ? "✔ " : "") + title)
             .style(strong_style(22))
-            .place({22, 11, 560, 30});
+            .place({22, -2, 560, 28});
         body.add<Label>()
             .as_typed(summary)
             .style(body_style(16, TEXT))
             .shrink_to(12)
-            .place({22, 42, 560, 24});
+            .place({22, 25, 560, 24});
     }
 };
 
@@ -45,7 +44,7 @@ LessonMenu::LessonMenu(const Json& config, const profile::PlayerProfile& profile
         .add<Label>("受けたいレッスンを選んでください(何度でも受けられます)",
                     body_style(16, SECOND_TEXT))
         .align(CENTER);
-    Column& list = content().add<ScrollArea>().min_size({620, 420}).add<Column>(10);
+    Column& list = content().add<Column>(8);
     const auto& done = profile.tutorials_done;
     for (const Json* lesson : tutorial::TutorialLessons::lessons(config)) {
         const std::string id = get_text(*lesson, "id");
