@@ -1,6 +1,7 @@
 #include "ui/cutin/boss_cutin_view.h"
 #include "ui/cutin/card_cutin.h"
 #include "ui/cutin/god_landing_view.h"
+#include "ui/cutin/god_vs_view.h"
 #include "ui/test_app.h"
 
 #include <gtest/gtest.h>
@@ -8,6 +9,20 @@
 
 using namespace kit;
 using namespace ui;
+
+namespace {
+
+/// On the canvas, of all pictures below the node.
+float lowest_picture(const Node& node)
+{
+    const Picture* picture = dynamic_cast<const Picture*>(&node);
+    float lowest = picture ? picture->canvas_rect().bottom() : 0;
+    for (const auto& child : node.children())
+        lowest = std::max(lowest, lowest_picture(*child));
+    return lowest;
+}
+
+} // namespace
 
 TEST(BossCutinView, ItsMomentsComeInOrderAtAnySpeedAndWhenSkipped)
 {
@@ -62,6 +77,7 @@ TEST(CardCutin, ShortWordsStandLarger)
     EXPECT_EQ(CardCutin::text_size("降れ鉄の", false), 170);
     EXPECT_EQ(CardCutin::text_size("山ごと打つ", false), 149);
     EXPECT_EQ(CardCutin::text_size("橋がなければ火を渡る", false), 84);
+    EXPECT_EQ(CardCutin::text_size("Wait for", true), 150); // as wide as four others
 }
 
 TEST(GodLandingView, APressCompletesTheLineThenTurnsToTheNext)
@@ -95,4 +111,21 @@ TEST(GodLandingView, APressCompletesTheLineThenTurnsToTheNext)
     for (int i = 0; i < 20; ++i)
         app.tree.step(.05);
     EXPECT_EQ(heard, "impact hush music end");
+}
+
+TEST(GreatScene, WhoIsCutOffAtTheFootStandsOnTheWindowsEdge)
+{
+    for (const Vec2 window : {Vec2{1280, 720}, Vec2{1280, 800}, Vec2{1600, 720}}) {
+        SCOPED_TRACE(window.x + window.y);
+        TestApp app;
+        app.tree.resize(window);
+        GreatScene* const scenes[] = {
+            &app.tree.add<BossCutinView>(BossCutinView::Options{"e_0003", "ch_0001"}),
+            &app.tree.add<GodVsView>(GodVsView::Options{"e_0301"}),
+            &app.tree.add<GodLandingView>(GodLandingView::Options{})};
+        for (int i = 0; i < 100; ++i)
+            app.tree.step(.05);
+        for (const GreatScene* scene : scenes)
+            EXPECT_GE(lowest_picture(*scene), window.y);
+    }
 }

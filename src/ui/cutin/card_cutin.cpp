@@ -72,8 +72,10 @@ float CardCutin::text_size(const std::string& text, bool upper)
     constexpr float ROOM = 1160, SMALLEST = 36;
     constexpr int SHORT = 4, LONG = 8; // letters
     const float usual = upper ? 64 : 84, large = upper ? 150 : 170, outline = upper ? 18 : 22;
-    const float length =
-        std::clamp(float(int(base::text_length(text)) - SHORT) / (LONG - SHORT), 0.f, 1.f);
+    const auto narrow =
+        std::count_if(text.begin(), text.end(), [](unsigned char c) { return c < 0x80; });
+    const float letters = float(base::text_length(text)) - .5f * float(narrow);
+    const float length = std::clamp((letters - SHORT) / (LONG - SHORT), 0.f, 1.f);
     float size = std::round(mix(large, usual, length));
     const auto width = [&] {
         return text_width(text, {.size = size, .font = Font::TITLE}) + 2 * outline * size / usual;

@@ -9,8 +9,8 @@ using namespace kit;
 
 namespace {
 
-constexpr Color FLAME{.35f, .65f, 1, .9f}, FLAME_TIP{.05f, .15f, .7f, 0}, CORE{.85f, .95f, 1, .85f},
-    CORE_TIP{.3f, .6f, 1, 0};
+constexpr Color FLAME{.35f, .65f, 1, .55f}, FLAME_TIP{.05f, .15f, .7f, 0},
+    CORE{.85f, .95f, 1, .35f}, CORE_TIP{.3f, .6f, 1, 0};
 constexpr float LIFETIME = .7f, FLAMES_A_PIXEL = .14f;
 constexpr double SAFETY_SEC = 5;
 
