@@ -39,7 +39,7 @@ namespace {
 
 constexpr float SIDE_MARGIN = 36, GAP = 10, ENTRY_WIDTH = 360;
 constexpr float SETTINGS_ROOM = 110; // of the button that lies over every screen
-constexpr int CUTIN_DEPTH = 60;      // above the card it belongs to
+constexpr int CUTIN_DEPTH = 100;     // above the card it belongs to
 constexpr Vec2 TAB_SIZE{172, 42};
 constexpr Vec2 EVENT_FOCUS{0, .5f}; // whoever is met stands at the left
 constexpr Color CURSE_MARK{.78f, .22f, .42f};
