@@ -63,13 +63,14 @@ void paint_round_icon(Painter& painter, const Rect& place, const Color& rim, con
 void paint_square(Painter& painter, const Rect& place, const Color& rim, const Texture& picture,
                   const std::string& letter)
 {
-    const float line = std::max(1.f, place.w * .08f), radius = place.w * .2f;
+    const float line = std::max(1.f, place.w * .09f), radius = place.w * .2f;
     painter.rect(place, GROUND, radius);
     if (picture) {
         painter.picture(picture, place.shrunk(line), WHITE, radius - line);
     } else {
-        const TextStyle style{
-            .size = std::max(6.f, place.h * .68f), .weight = 800, .color = mix(rim, WHITE, .55f)};
+        const TextStyle style{.size = std::max(6.f, std::round(place.h * .72f)),
+                              .weight = 800,
+                              .color = mix(rim, WHITE, .55f)};
         painter.text(letter, place.center() + Vec2{0, .36f * style.size}, style, CENTER);
     }
     painter.frame(place, line, rim, radius);

@@ -96,9 +96,10 @@ Color PackFrame::main_color(PackType type, float seconds)
                                      : Color{.74f, .76f, .82f};
 }
 
-void PackFrame::on_frame(double seconds)
+/// However fast the game runs.
+void PackFrame::on_frame(double)
 {
-    time_ += float(seconds);
+    time_ = float(std::fmod(tree().real_time(), ROUND_SECONDS));
     redraw();
 }
 

@@ -21,8 +21,8 @@ using namespace kit;
 namespace {
 
 constexpr Vec2 CHEST{230, 230};
-constexpr Vec2 TILE{230, 322};
-constexpr float GAP = 44, MIDDLE_Y = 350;
+constexpr Vec2 TILE{240, 372}, CARD{200, 280};
+constexpr float GAP = 44, MIDDLE_Y = 350, TILE_Y = 178;
 
 } // namespace
 
@@ -109,8 +109,7 @@ Task<> TreasureView::open_chest(size_t index, run::TreasureChest::Item item, boo
     chest.free_children();
     chest.add<Picture>(chest_picture("gold", true)).fill();
     const Vec2 center{chest.position().x + CHEST.x / 2, MIDDLE_Y};
-    Control& content =
-        add_content(item, {center.x - TILE.x / 2, MIDDLE_Y - TILE.y / 2 + 12, TILE.x, TILE.y});
+    Control& content = add_content(item, {center.x - TILE.x / 2, TILE_Y, TILE.x, TILE.y});
     tween(chest).opacity(0, .3);
     tween(content).opacity(1, .15).from(0).scale(1, .3, BACK_OUT).from(Vec2{.4f, .4f});
     if (chosen) {
@@ -129,7 +128,15 @@ Control& TreasureView::add_content(const run::TreasureChest::Item& item, const R
     Control& content = stage_->add<Control>();
     content.place(place);
     if (item.kind == run::TreasureChest::Kind::CARD) {
-        content.add<CardFace>(card_info(*cards.get_card(item.id)), 1.15f).fill();
+        const battle::CardDef& card = *cards.get_card(item.id);
+        Column& column = content.add<Column>(10).fill();
+        column.add<CardFace>(card_info(card)).min_size(CARD).shrink_x();
+        column.add<Label>()
+            .as_typed(format("[%s] %s", battle::rarity_name(item.rarity), CardText::in_short(card)))
+            .style(body_style(14))
+            .wrap(Wrap::PHRASES)
+            .ellipsis(4)
+            .align(CENTER);
         return content;
     }
     const battle::RelicDef& relic = *cards.relics().find(item.id);

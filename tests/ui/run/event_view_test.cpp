@@ -106,3 +106,24 @@ TEST_F(EventTest, WithoutAPictureAndAChoiceThereIsAWayOn)
     EXPECT_TRUE(screen->run().over());
     EXPECT_EQ(log.lines.size(), 1u);
 }
+
+TEST_F(EventTest, ALentSlotMachineStaysUntilTheLastCardHasItsMarks)
+{
+    play({"c_0002", "c_0002"}, 0, [](RunCore& core) -> Flow<> {
+        const Json event = Json::parse(R"({"id": "nowhere", "choices": [{"text": "?", "do": [
+            {"op": "mark_reroll_all", "count": 1, "max_cards": 2, "slot_machine": true}]}]})");
+        co_await EventVisit(core, event, 3).play();
+    });
+    for (const char* name : {"choice0", "tile0", "tile1", "confirm"})
+        click(name);
+    int machines = 0;
+    for (bool before = false, now; !screen->run().now().as<EventOver>(); before = now) {
+        now = screen->find("slot") != nullptr;
+        machines += now && !before;
+        hands.step(.05);
+    }
+    EXPECT_EQ(machines, 1);
+    hands.pause(.1);
+    EXPECT_FALSE(screen->find("slot"));
+    EXPECT_EQ(state().deck[1].abilities.size(), 1u);
+}
