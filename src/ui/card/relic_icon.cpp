@@ -1,5 +1,6 @@
 #include "ui/card/relic_icon.h"
 
+#include "base/format.h"
 #include "base/text.h"
 #include "battle/rarity.h"
 #include "kit/kit.h"
@@ -23,6 +24,7 @@ RelicIcon::RelicIcon(const battle::RelicDef& relic, float side, int uses_left)
     : relic_(relic), uses_left_(uses_left)
 {
     min_size({side, side}).pointer(Pointer::TAKE).cursor(Cursor::HAND);
+    tooltip(base::format("%s(%s)", relic.relic_name, battle::rarity_name(relic.rarity)));
     if (uses_left == 0)
         tint(SPENT);
 }

@@ -17,6 +17,10 @@ RelicListPopup::RelicListPopup(std::vector<ShownRelic> relics)
       related_(add_button("関連カードを見る", RaisedButtonStyle::look(RaisedButtonStyle::CHOSEN)))
 {
     panel().fill({80, 40});
+    content()
+        .add<Label>("遺物をクリックで効果を表示", body_style(14, SECOND_TEXT))
+        .align(CENTER)
+        .to_back();
     shelf_.expand();
     related_.min_size({200, 44}).hide();
     related_.pressed.connect(this, &RelicListPopup::open_related_cards);

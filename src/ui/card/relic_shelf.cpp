@@ -48,7 +48,7 @@ public:
         column.add<RelicIcon>(*shown.relic, ICON, shown.uses_left)
             .pointer(Pointer::IGNORE)
             .shrink_x();
-        column.add<Label>(shown.relic->relic_name, strong_style(15)).align(CENTER).ellipsis(1);
+        column.add<Label>(shown.relic->relic_name, strong_style(15)).align(CENTER).shrink_to(11);
         mark(false);
     }
     void mark(bool on)

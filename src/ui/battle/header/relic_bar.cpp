@@ -33,6 +33,7 @@ void RelicBar::show_relics(const std::vector<Relic>& relics)
     icons_.free_children();
     for (const Relic& relic : relics) {
         RelicIcon& icon = icons_.add<RelicIcon>(*relic.def, ICON, relic.uses_left);
+        icon.tooltip({}); // the text below tells more
         icon.pointer_entered.connect(this, [this, &icon] { show_text(icon); });
         icon.pointer_left.connect(this, [this] {
             if (!kept_)
