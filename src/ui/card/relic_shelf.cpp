@@ -43,12 +43,15 @@ public:
         : Fluent(""), color_(rgb(battle::rarity_color(shown.relic->rarity)))
     {
         min_size(TILE_SIZE).cursor(Cursor::HAND);
-        Column& column = add<Column>(4);
+        Column& column = add<Column>(2);
         column.align(CENTER).fill(6);
         column.add<RelicIcon>(*shown.relic, ICON, shown.uses_left)
             .pointer(Pointer::IGNORE)
             .shrink_x();
-        column.add<Label>(shown.relic->relic_name, strong_style(15)).align(CENTER).shrink_to(11);
+        column.add<Label>(shown.relic->relic_name, strong_style(14))
+            .wrap(Wrap::PHRASES)
+            .ellipsis(2)
+            .align(CENTER);
         mark(false);
     }
     void mark(bool on)

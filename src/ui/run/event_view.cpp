@@ -164,8 +164,8 @@ void EventView::lay_out_scene(const Json& event)
         void draw(Painter& painter) override
         {
             const Color dark = rgb(0x080720, .82f), none = dark.with_alpha(0);
-            painter.gradient({0, 0, size().x * .35f, size().y}, {none, dark, dark, none});
-            painter.rect({size().x * .35f, 0, size().x * .65f, size().y}, dark);
+            painter.gradient({0, 0, size().x * .2f, size().y}, {none, dark, dark, none});
+            painter.rect({size().x * .2f, 0, size().x * .8f, size().y}, dark);
         }
     };
     add<Shade>().span({.36f, 0, .64f, 1});
