@@ -5,7 +5,8 @@
 #include "run/map_config.h"
 #include "run/map_scenes.h"
 #include "run/run_figures.h"
-#include "ui/look/popup.h"
+#include "ui/look/cloth_panel.h"
+#include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
 #include "ui/run/level_up_view.h"
 
@@ -24,18 +25,26 @@ void add_background(Control& view, const run::RunCore& core)
             .fill();
 }
 
-/// Over the road: a title, a text, and the way on.
+/// Over the road ahead: a title, a text, and the way on.
 Signal<>& add_message(Control& view, const std::string& title, std::string text,
                       const std::string& button)
 {
-    Popup& popup = view.add<Popup>(title);
-    popup.content()
-        .add<Label>(std::move(text), body_style(20))
+    view.add<ColorRect>(Fill{INK.with_alpha(.2f), INK.with_alpha(.65f)}).fill();
+    Column& column = view.add<Column>(26).place(MIDDLE, {-380, -10, 760, 0}).keep(CENTER, CENTER);
+    TextStyle style = title_style(64);
+    style.color = BRIGHT_GOLD;
+    style.outline = 12;
+    Label& head = column.add<Label>(title, style).align(CENTER);
+    tween(head).scale(1, .35, BACK_OUT).from(Vec2{1.5f, 1.5f});
+    column.add<Panel>(cloth_panel(22))
+        .add<Label>(std::move(text), strong_style(22))
         .align(CENTER)
-        .wrap(Wrap::PHRASES)
-        .min_width(520);
-    popup.add_button(button).pressed.connect(&popup, &Popup::close);
-    return popup.closed;
+        .wrap(Wrap::PHRASES);
+    Button& on =
+        column.add<Button>(button, RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, TEXT, 24));
+    on.min_size({280, 60}).shrink_x().name("on");
+    on.pressed.connect(&column, [&column] { column.hide(); }); // what has grown comes there
+    return on.pressed;
 }
 
 } // namespace
