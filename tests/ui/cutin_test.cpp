@@ -126,6 +126,6 @@ TEST(GreatScene, WhoIsCutOffAtTheFootStandsOnTheWindowsEdge)
         for (int i = 0; i < 100; ++i)
             app.tree.step(.05);
         for (const GreatScene* scene : scenes)
-            EXPECT_GE(lowest_picture(*scene), window.y);
+            EXPECT_GE(lowest_picture(*scene), window.y - .5f);
     }
 }

@@ -88,7 +88,7 @@ BossCutinView::BossCutinView(Options options)
       hero_(shaken_.add<Picture>(Texture{}, Stretch::FILL).fill()),
       fx_(shaken_.add<Control>().fill())
 {
-    stand_on_edge();
+    fill_height();
     hero_.pivot(TOP_LEFT);
     for (const char* pose : POSES) // none shall be unpacked while it runs
         Texture::load(hero_path(options_.character_id, pose));
@@ -349,7 +349,7 @@ void BossCutinView::add_name(const std::string& name, Vec2 center, double delay)
 {
     const float beside = std::min(center.x, stage_.size().x - center.x); // to the nearer edge
     Label& label = add_scene_title(still_, name, center, {2 * beside - 24, 90}, 60, RED, 14);
-    const Vec2 home = label.position();
+    const Vec2 home = label.position() + Vec2{0, window().y}; // above their heads
     label.position(home + Vec2{center.x < 640 ? -60.f : 60.f, 0});
     move(label).pause(delay).then().opacity(1, .15).position(home, .25, CUBIC_OUT);
 }

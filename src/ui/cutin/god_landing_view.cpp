@@ -37,7 +37,7 @@ GodLandingView::GodLandingView(Options options)
     ground_.hide();
     dim_.to_before(stage_);
     dim_.opacity(0);
-    stand_on_edge();
+    fill_height();
     picture_.scale(1.25f);
     box_.pointer(Pointer::IGNORE).hide();
     Column& column = box_.add<Column>(8);

@@ -80,9 +80,10 @@ void GreatScene::shake(float strength, double seconds)
 void GreatScene::on_frame(double seconds)
 {
     shake_ = std::max(least_shake_, shake_ - shake_loss_ * float(seconds) * speed_);
-    const Vec2 home{0, on_edge_ ? window().bottom() - stage_.size().y : 0};
     const Vec2 jolt{random_between(-1, 1), random_between(-.6f, .6f)};
-    shaken_.position(home + jolt * (shake_ > .05f ? shake_ : 0));
+    shaken_.position(jolt * (shake_ > .05f ? shake_ : 0));
+    if (fills_height_)
+        shaken_.scale(window().h / stage_.size().y);
 }
 
 void GreatScene::on_input(InputEvent& event)

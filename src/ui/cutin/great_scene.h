@@ -44,9 +44,8 @@ protected:
     /// Trembles at least that much from now on.
     void tremble(float strength) { least_shake_ = strength; }
     void hold_still() { shake_ = least_shake_ = 0; }
-    /// Pictures that are cut off at their foot stand on the window's lower edge, also where the
-    /// window is higher than the stage.
-    void stand_on_edge() { on_edge_ = true; }
+    /// Pictures that end at the stage's upper and lower edge grow to those of a higher window.
+    void fill_height() { fills_height_ = true; }
     /// The whole window, in pixels of the stage.
     kit::Rect window() const { return stage_.to_parent().inverse().bounds(area()); }
 
@@ -67,7 +66,7 @@ private:
 
     float speed_;
     float shake_ = 0, least_shake_ = 0, shake_loss_ = 0;
-    bool on_edge_ = false;
+    bool fills_height_ = false;
     bool revealed_ = false;
     bool ended_ = false;
 };

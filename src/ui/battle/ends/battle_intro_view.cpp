@@ -162,10 +162,11 @@ void BattleIntroView::on_frame(double seconds)
     flicker(*versus_, .2f, .35f, random_between(2, 5));
 }
 
-void BattleIntroView::flicker(Control& control, float hidden, float faint, float reach)
+/// It trembles more than it pales: red light that comes and goes hurts the eyes.
+void BattleIntroView::flicker(Control& control, float pale, float paler, float reach)
 {
     const float roll = random_between(0, 1);
-    control.opacity(roll < hidden ? 0 : roll < faint ? .45f : 1);
+    control.opacity(roll < pale ? .7f : roll < paler ? .85f : 1);
     control.tint(random_between(0, 1) < .25f ? Color{1.3f, 1, 1} : WHITE);
     control.scale(1 + random_between(-.03f, .06f));
     const Vec2 home = &control == versus_ ? Vec2{890, 907} : Vec2{};

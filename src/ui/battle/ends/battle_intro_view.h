@@ -40,7 +40,7 @@ private:
     void add_names();
     void add_slash();
     void add_character();
-    void flicker(kit::Control& control, float hidden, float faint, float reach);
+    void flicker(kit::Control& control, float pale, float paler, float reach);
     kit::Task<> run();
     void reveal();
     void end();
