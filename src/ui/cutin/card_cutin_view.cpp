@@ -21,7 +21,7 @@ namespace {
 constexpr double OPEN_SEC = .18, CLOSE_SEC = .22, BOSS_HOLD = 3.2;
 constexpr double NAME_AT = .12, FX_AT = .2, TEXT1_AT = .36, TEXT2_AT = .62, WARNING_AT = .8;
 constexpr float TILT = -.1f, THIN = 14, FULL = 440, REACH = 1280;
-constexpr float CLIP_MARGIN = 32;
+constexpr float CLIP_MARGIN = 640; // the band runs on to the edges of wider windows
 constexpr Color TEXT_FILL{1, .98f, .86f}, BOSS_BAND{.2f, .02f, .04f, .88f},
     WARNING_RED{.92f, .08f, .1f};
 constexpr Vec2 FRAME{1280, 720};
@@ -43,9 +43,11 @@ public:
         fill();
     }
 
+    /// Of the window, in pixels of the stage.
+    void window_height(float height) { growth_ = height / FRAME.y; }
     void opening(float share)
     {
-        half_ = mix(THIN, FULL, share);
+        half_ = mix(THIN, FULL * growth_, share);
         redraw();
     }
     void shift(float x)
@@ -70,7 +72,7 @@ protected:
         const Vec2 pixels = picture_.size();
         if (!picture_ || pixels.x <= 0)
             return;
-        const Rect place{offset_, 0, FRAME.x, FRAME.y};
+        const Rect place = Rect::around(FRAME / 2 + Vec2{offset_, 0}, FRAME * growth_);
         band = cut_shape(band, place.position(), {1, 0});
         band = cut_shape(band, place.position(), {0, 1});
         band = cut_shape(band, place.position() + place.size(), {-1, 0});
@@ -89,7 +91,7 @@ protected:
 private:
     Texture picture_;
     Color ground_;
-    float half_ = THIN, shift_ = 0, offset_ = 160;
+    float half_ = THIN, shift_ = 0, offset_ = 160, growth_ = 1;
 };
 
 CardCutinView::CardCutinView(const Texture& picture, CardCutin cutin, float speed)
@@ -123,6 +125,7 @@ CardCutinView::CardCutinView(BossSkill skill, float speed)
 
 Task<> CardCutinView::run()
 {
+    band_.window_height(window().h);
     move(dim_).opacity(.55f, .12);
     move(band_).run(
         OPEN_SEC, [this](float share) { band_.opening(share); }, CUBIC_IN);
@@ -229,7 +232,7 @@ void CardCutinView::stamp(const std::string& text, bool upper)
     if (upper)
         label.align(END, CENTER).place({1236 - 1160, 92 + low - height / 2, 1160, height});
     else
-        label.align(BEGIN, CENTER).place({44, 600 - low - height / 2, 1160, height});
+        label.align(BEGIN, CENTER).place({44, 604 - height / 2, 1160, height});
     label.pivot(upper ? RIGHT_MIDDLE : LEFT_MIDDLE).rotation(-4 * PI / 180).scale(2.6f).opacity(0);
     if (cutin_.changes_colors())
         changing_.push_back(&label);
