@@ -227,10 +227,14 @@ void ScrollArea::on_early_input(InputEvent& event)
         if (drag_ == PRESSED) {
             if (moved.length() <= DragAndDrop::TOLERANCE)
                 return;
-            // A pull across the way it scrolls is meant for what lies in it.
-            const bool along = std::abs(moved.y) >= std::abs(moved.x) ? hidden.y > 0 : hidden.x > 0;
-            if (!along || tree().dragging()) {
+            if (tree().dragging()) {
                 drag_ = RESTING;
+                return;
+            }
+            // A pull across the way it scrolls is meant for what lies in it, until it turns.
+            const bool along = std::abs(moved.y) >= std::abs(moved.x) ? hidden.y > 0 : hidden.x > 0;
+            if (!along) {
+                pressed_at_ += moved;
                 return;
             }
             drag_ = DRAGGED;

@@ -8,6 +8,9 @@
 namespace run {
 namespace {
 
+/// Runs that were left in the fight behind the gate choose their god again.
+constexpr std::string_view OLD_GOD_GATE = "final";
+
 bool holds_run(const Json& document)
 {
     const Json* run = find(document, "run");
@@ -38,7 +41,12 @@ base::SavedFile RunSave::file(const std::string& path)
 
 std::optional<Json> RunSave::load_data(const std::string& path)
 {
-    return file(path).load();
+    std::optional<Json> document = file(path).load();
+    if (document && get_text(*document, "phase") == OLD_GOD_GATE) {
+        (*document)["phase"] = PHASE_GOD_GATE;
+        document->erase("battle_commands");
+    }
+    return document;
 }
 
 bool RunSave::exists(const std::string& path)

@@ -259,6 +259,15 @@ TEST(Layout, ScrollAreasKeepTheirOffsetInTheContent)
     tree.input(InputEvent::release(start + Vec2{0, 2}));
     EXPECT_EQ(pressed, 0);
     EXPECT_NEAR(area.offset().y, area.farthest().y - 40, 1);
+
+    // One that first goes sideways scrolls as soon as it turns.
+    area.to_end();
+    tree.input(InputEvent::press(start));
+    tree.input(InputEvent::motion(start + Vec2{30, 5}));
+    EXPECT_NEAR(area.offset().y, area.farthest().y, 1);
+    tree.input(InputEvent::motion(start + Vec2{35, 45}));
+    tree.input(InputEvent::release(start + Vec2{35, 45}));
+    EXPECT_NEAR(area.offset().y, area.farthest().y - 40, 1);
 }
 
 } // namespace

@@ -30,6 +30,11 @@ TEST(RunSave, OnlyWholeRunsOfThisVersionGoOn)
 
     EXPECT_TRUE(RunSave::save_data(path, {{"version", 7}, {"run", {{"money", 5}}}}));
     EXPECT_EQ((*RunSave::load_data(path))["run"]["money"], 5);
+    folder.write("run.json", R"({"version": 1, "run": {}, "phase": "final",
+                                 "battle_commands": [{"kind": "end_turn"}]})");
+    const Json at_gate = *RunSave::load_data(path);
+    EXPECT_EQ(at_gate["phase"], RunSave::PHASE_GOD_GATE);
+    EXPECT_FALSE(at_gate.contains("battle_commands")) << "the next fight would begin with them";
     RunSave::clear(path);
     EXPECT_FALSE(base::file_exists(path));
 }

@@ -70,14 +70,6 @@ std::vector<std::string> pages_of(const Json* text)
     return pages;
 }
 
-/// Without its hero or its map a run is lost.
-bool can_go_on(const Json& run_save, const battle::CardDatabase& cards)
-{
-    const std::string hero = base::get_text(base::get_object(run_save, "run"), "character_id");
-    const Json* map = base::find(run_save, "map");
-    return cards.characters().find(hero) && map && map->is_object();
-}
-
 } // namespace
 
 Game::Game() : screens_(add<ScreenFrame>()), music_(add<MusicPlayer>()) {}
@@ -373,23 +365,21 @@ Task<> Game::set_out()
     const auto save = [this](const Json& document) {
         run_kept_ = profile::keep_run(*profile_, document);
     };
-    std::optional<Json> saved = RunSave::load_data(run_path());
-    if (saved && !can_go_on(*saved, data_->cards())) {
-        RunSave::clear(run_path());
-        saved.reset();
+    std::unique_ptr<run::RunSession> session;
+    if (const std::optional<Json> saved = RunSave::load_data(run_path())) {
+        session = run::RunSession::resume(data_->run, profile::resumed_run_start(*data_, *saved),
+                                          *saved, save);
+        if (!session) // too damaged to go on
+            RunSave::clear(run_path());
     }
-    std::string character;
-    if (!saved) {
-        character = co_await choose_character();
+    if (!session) {
+        const std::string character = co_await choose_character();
         if (character.empty())
             co_return;
+        session = run::RunSession::create(data_->run,
+                                          profile::run_start(*data_, *profile_, character), save);
     }
     co_await fade_out();
-    const run::RunStart start = saved ? profile::resumed_run_start(*data_, *saved)
-                                      : profile::run_start(*data_, *profile_, character);
-    std::unique_ptr<run::RunSession> session =
-        saved ? run::RunSession::resume(data_->run, start, *saved, save)
-              : run::RunSession::create(data_->run, start, save);
     co_await play_run(std::move(session));
 }
 

@@ -1,6 +1,7 @@
 #include "ui/look/game_settings.h"
 
 #include "base/json.h"
+#include "base/platform.h"
 #include "kit/platform.h"
 #include "ui/app.h"
 
@@ -97,8 +98,8 @@ void GameSettings::show_resolution(std::string_view id)
 void GameSettings::apply() const
 {
     kit::Window::set_frame_limit(frame_rate());
-    if (const std::string_view resolution = chosen(RESOLUTION).id; resolution != "hd")
-        show_resolution(resolution);
+    if (!base::IS_WEB) // there the page has the say
+        show_resolution(chosen(RESOLUTION).id);
 }
 
 void GameSettings::set_confirm_picks(bool on)
@@ -121,6 +122,7 @@ void GameSettings::reset_to_default()
         if (const OptionDef& def = OPTIONS[size_t(option)]; option != RESOLUTION)
             file_.set_text(SECTION, def.key, def.choices[def.usual].id);
     file_.save();
+    kit::Window::set_frame_limit(frame_rate());
 }
 
 } // namespace ui

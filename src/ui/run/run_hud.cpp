@@ -47,7 +47,8 @@ void RunHud::refresh()
         return;
     shown_ = relics;
     icons_.free_children();
-    icons_.add<Label>("遺物", strong_style(16)).shrink_y();
+    // The blank tells the many from the one, in languages that do.
+    icons_.add<Label>(std::string(trimmed(tr("遺物 "))), strong_style(16)).shrink_y();
     const run::RunFigures figures(run_);
     int known = 0;
     for (const std::string& id : run_.state.relic_ids)

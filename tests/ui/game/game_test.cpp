@@ -13,6 +13,8 @@
 #include "ui/records/codex_view.h"
 #include "ui/run/road_view.h"
 
+#include <nlohmann/json.hpp>
+
 using namespace kit;
 using namespace ui;
 
@@ -42,8 +44,16 @@ TEST_F(GameTest, ANewcomerSetsOutLeavesAndGoesOnWhereTheRunStood)
         if (button->text().starts_with("本当に"))
             hands.click(button->canvas_center());
     ASSERT_TRUE(shows<HomeView>());
-    EXPECT_FALSE(
-        run::RunSave::exists(run::RunSave::path_for_profile(profile::SaveSlots::profile_path(2))));
+    const std::string path = run::RunSave::path_for_profile(profile::SaveSlots::profile_path(2));
+    EXPECT_FALSE(run::RunSave::exists(path));
+
+    // One that is too damaged makes room for the next.
+    const LogCapture log;
+    run::RunSave::save_data(path,
+                            {{"run", {{"character_id", "ch_0001"}}}, {"map", Json::object()}});
+    press("btn_sortie");
+    EXPECT_TRUE(shows<CharacterSelectView>());
+    EXPECT_FALSE(run::RunSave::exists(path));
 }
 
 TEST_F(GameTest, NobodyLeavesARunThatTheDiskDoesNotTake)
