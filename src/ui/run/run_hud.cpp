@@ -20,7 +20,7 @@ using namespace kit;
 
 namespace {
 
-constexpr float ICON = 30, HEIGHT = 40;
+constexpr float ICON = 30, HEIGHT = 40, MARGIN = 8;
 constexpr int MOST_ICONS = 8;
 
 } // namespace
@@ -35,7 +35,7 @@ RunHud::RunHud(const run::RunCore& run, Control& screen)
     deck_.pressed.connect(this, &RunHud::open_deck);
     relics_.tooltip("遺物の一覧を見る").name("relics");
     relics_.pressed.connect(this, &RunHud::open_relics);
-    icons_.align(CENTER).fill({8, 5});
+    icons_.align(CENTER).fill({MARGIN, 5});
     refresh();
 }
 
@@ -59,11 +59,8 @@ void RunHud::refresh()
     const int shown = std::min(known, MOST_ICONS), more = known - shown;
     if (more > 0 || known == 0)
         icons_.add<Label>(more > 0 ? format("+%d", more) : tr("なし"), strong_style(16)).shrink_y();
-    relics_.min_size({60 + 33.f * float(shown) +
-                          (more > 0     ? 36.f
-                           : known == 0 ? 30.f
-                                        : 0),
-                      HEIGHT});
+    const float usual = 60 + 33.f * float(shown) + (more > 0 ? 36.f : known == 0 ? 30.f : 0);
+    relics_.min_size({std::max(usual, icons_.needed_size().x + 2 * MARGIN), HEIGHT});
 }
 
 void RunHud::open_deck()
