@@ -63,7 +63,8 @@ Task<> LessonScreen::play()
     battle_->start_stage(
         {.setup = TutorialLessons::make_setup(lesson_, app().data),
          .character_id = get_text(get_object(lesson_, "battle"), "character", "ch_0001"),
-         .label = get_text(lesson_, "title", tr("チュートリアル"))});
+         .label = get_text(lesson_, "title", tr("チュートリアル")),
+         .introduced = true});
     Latch over(battle_->battle_over);
     while (!over.fired() && (!battle_->session() || battle_->room().playback.starting))
         co_await next_frame();

@@ -20,6 +20,7 @@ void PracticeScreen::build()
 Task<> PracticeScreen::play()
 {
     co_await next_frame(); // the screen builds its parts
+    stage_.introduced = true;
     battle_->start_stage(stage_);
     Latch over(battle_->battle_over);
     while (!over.fired() && (!battle_->session() || battle_->room().playback.starting))

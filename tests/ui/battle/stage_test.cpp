@@ -1,5 +1,6 @@
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/ends/result_view.h"
+#include "ui/battle/ends/stage_keeper.h"
 #include "ui/battle/header/chip_row.h"
 #include "ui/battle/moves/command_desk.h"
 #include "ui/battle/test_screen.h"
@@ -73,6 +74,22 @@ TEST(Stage, InterruptedBattlesGoOnWhereTheyStopped)
         EXPECT_EQ(test.room().view.turn, c.turn);
         EXPECT_EQ(bool(test.room().view.unit_at(ROW_PLAYER_FIELD, 2)), c.turn == 2);
     }
+}
+
+TEST(Stage, NothingHappensUntilAnIntroductionIsOverOrPressedAway)
+{
+    TestScreen test({"fox"});
+    BattleScreen::Stage stage = test.screen.stage();
+    stage.introduced = true;
+    test.screen.start_stage(stage);
+    test.wait(1);
+    EXPECT_TRUE(test.room().stage->presents());
+    EXPECT_FALSE(test.room().at_rest());
+    test.press({640, 300});
+    test.wait(.1);
+    EXPECT_FALSE(test.room().stage->presents());
+    test.wait(5);
+    EXPECT_TRUE(test.room().at_rest());
 }
 
 TEST(Stage, AChipListsTheBuffsOfTheEnemy)

@@ -74,11 +74,15 @@ kit::Task<> StageKeeper::start_stage(std::shared_ptr<const BattleSetup> setup)
         room_.refresh();
     else
         clear_board();
-    if (room_.screen.stage().run && !room_.pace.instant())
+    room_.playback.starting = true;
+    const BattleScreen::Stage& stage = room_.screen.stage();
+    if ((stage.run || stage.introduced) && !room_.pace.instant())
         co_await introduce();
     else
         play_music();
-    if (!resumed)
+    if (resumed)
+        room_.playback.starting = false;
+    else
         co_await play_opening();
     if (room_.session->is_finished())
         co_await show_end();
@@ -244,7 +248,9 @@ std::string hero_track(const std::string& character_id)
 void StageKeeper::play_music()
 {
     const battle::EnemyDef& enemy = *room_.session->setup().enemy;
-    const std::string own = enemy.record ? base::get_text(*enemy.record, "bgm") : std::string();
+    std::string own = enemy.record ? base::get_text(*enemy.record, "bgm") : std::string();
+    if (room_.session->get_state().boss_phase > 0 && !enemy.phase_shift.bgm.empty())
+        own = enemy.phase_shift.bgm; // an interrupted battle goes on where it was
     const BattleScreen::Stage& stage = room_.screen.stage();
     room_.music->play(app().music.battle(own, enemy.reward_tier_text, stage.floor,
                                          hero_track(stage.character_id)));
