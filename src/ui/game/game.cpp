@@ -1,5 +1,6 @@
 #include "ui/game/game.h"
 
+#include "base/files.h"
 #include "base/format.h"
 #include "base/platform.h"
 #include "base/random.h"
@@ -369,8 +370,10 @@ Task<> Game::set_out()
     if (const std::optional<Json> saved = RunSave::load_data(run_path())) {
         session = run::RunSession::resume(data_->run, profile::resumed_run_start(*data_, *saved),
                                           *saved, save);
-        if (!session) // too damaged to go on
+        if (!session) { // too damaged to go on
+            base::set_aside(run_path());
             RunSave::clear(run_path());
+        }
     }
     if (!session) {
         const std::string character = co_await choose_character();
@@ -476,11 +479,17 @@ void Game::open_settings()
 Task<> Game::return_to_title()
 {
     save_all();
+    drop_tips();
+    co_await fade_out();
+    co_await play_from_title();
+}
+
+/// They speak of a screen that goes away.
+void Game::drop_tips()
+{
     tips_.clear();
     if (tip_)
         tip_->free();
-    co_await fade_out();
-    co_await play_from_title();
 }
 
 /// The run goes on from its last save point, whenever the player likes.
@@ -490,6 +499,7 @@ void Game::leave_run()
         return;
     save_all();
     if (run_kept_) {
+        drop_tips();
         go_to(live_at_home());
         return;
     }

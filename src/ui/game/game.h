@@ -69,6 +69,7 @@ private:
     void go_to(kit::Task<> way);
     void open_settings();
     void open_inventory();
+    void drop_tips();
     void leave_run();
     void change_language();
     void reset_save();

@@ -139,7 +139,9 @@ void DataShareView::on_late_input(InputEvent& event)
         event.take();
         asking_.stop();
         set_busy(false);
-        say(tr("通信をやめました"));
+        say(std::exchange(sending_, false)
+                ? tr("通信をやめました。データは、もう届いているかもしれません")
+                : tr("通信をやめました"));
     } else
         Popup::on_late_input(event);
 }
@@ -236,7 +238,9 @@ Task<> DataShareView::upload(Credentials with)
 
 Task<> DataShareView::send(Credentials with, std::shared_ptr<const Json> payload)
 {
+    sending_ = true;
     const Json taken = co_await ask(SaveShare::upload(with.id, with.password, *payload));
+    sending_ = false;
     if (taken.is_null())
         co_return;
     if (identity_.share_id != with.id) {

@@ -56,6 +56,7 @@ private:
     online::OnlineIdentity identity_;
     int slot_;
     bool busy_ = false;
+    bool sending_ = false; // a save, which may arrive though nobody waits any more
     kit::TextField* id_ = nullptr;
     kit::TextField* password_ = nullptr;
     kit::Label* status_ = nullptr;

@@ -17,17 +17,14 @@ public:
     void say(std::string text)
     {
         as_typed(std::move(text)).opacity(1);
-        fading_ = start(fade());
+        if (fading_)
+            fading_->stop();
+        fading_ = kit::tween(*this);
+        fading_->pause(1.4).then().opacity(0, .6);
     }
 
 private:
-    kit::Task<> fade()
-    {
-        co_await kit::wait(1.4);
-        co_await kit::tween(*this).opacity(0, .6);
-    }
-
-    kit::Routine fading_;
+    std::optional<kit::Tween> fading_;
 };
 
 } // namespace ui

@@ -54,6 +54,7 @@ TEST_F(GameTest, ANewcomerSetsOutLeavesAndGoesOnWhereTheRunStood)
     press("btn_sortie");
     EXPECT_TRUE(shows<CharacterSelectView>());
     EXPECT_FALSE(run::RunSave::exists(path));
+    EXPECT_TRUE(base::file_exists(path + ".corrupt"));
 }
 
 TEST_F(GameTest, NobodyLeavesARunThatTheDiskDoesNotTake)

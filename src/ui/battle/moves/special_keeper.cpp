@@ -1,7 +1,6 @@
 #include "ui/battle/moves/special_keeper.h"
 
 #include "base/format.h"
-#include "battle/card_refs.h"
 #include "i18n/i18n.h"
 #include "kit/tree.h"
 #include "ui/battle/battle_screen.h"
@@ -39,11 +38,6 @@ std::string SpecialKeeper::title() const
     return format("%s LV%d", tr(move.name), move.level);
 }
 
-std::string SpecialKeeper::text_of(const SpecialMove& move) const
-{
-    return CardRefs(room_.session->setup().data->cards).plain(tr(move.text));
-}
-
 void SpecialKeeper::refresh()
 {
     if (!room_.session)
@@ -62,7 +56,7 @@ void SpecialKeeper::refresh()
     widgets.special_label->color(ready ? FULL_TEXT : TEXT);
     widgets.special_bar->max(float(full)).value(float(gauge)).color(ready ? FULL_GAUGE : GAUGE);
 
-    const std::string text = text_of(room_.session->setup().special);
+    const std::string text = room_.session->setup().special.text;
     widgets.special_row->tooltip(format(
         tr("アーツ「%s」\n%s\n敵を倒すとたまる(戦闘が終わっても残る)。満タンでデッキを長押しすると発動"),
         title(), text));
@@ -86,7 +80,7 @@ void SpecialKeeper::explain(kit::Vec2 point)
     room_.widgets.keyword_popup->open_text(
         format_named(
             tr("[b][color=#ff9af0]アーツ「{name}」 LV{level}[/color][/b]\n{text}\n\n[color=#aab0c0]敵を倒すとゲージがたまる(戦闘が終わっても残る)。満タンでデッキを長押しすると発動。階層が上がるとレベルが上がる[/color]"),
-            {{"name", tr(move.name)}, {"level", move.level}, {"text", text_of(move)}}),
+            {{"name", tr(move.name)}, {"level", move.level}, {"text", move.text}}),
         point);
 }
 
@@ -162,11 +156,11 @@ kit::Task<> SpecialKeeper::present(const SpecialMove& move)
 
     const std::string title = format("%s  LV%d", tr(move.name), move.level);
     if (timing.length > 0) {
-        room_.screen.start(show_title(title, text_of(move), true));
+        room_.screen.start(show_title(title, move.text, true));
         co_await room_.pace.wait(timing.hit);
     } else {
         room_.effects->shake_big(PLAIN_SHAKE);
-        co_await show_title(title, text_of(move), false);
+        co_await show_title(title, move.text, false);
     }
 }
 
