@@ -25,6 +25,7 @@ namespace {
 
 constexpr double START_AFTER_SEC = 1, ZOOM_SEC = .3, SWAP_SEC = .1, BAR_DELAY_SEC = .35;
 constexpr double LONGEST_WAIT_SEC = 3.5, AFTER_BURST_SEC = .9;
+constexpr float FASTEST = 1.5f; // whoever falls is seen once more, however fast the battle was
 constexpr float WIDTH = .5f, ENEMY_HEIGHT = .85f, ENEMY_SLIDE = .08f;
 constexpr Vec2 DRAWN_FRAME{1280, 720};
 constexpr float BOSS_SHARE = .62f; // of such a frame, from its left edge
@@ -109,7 +110,7 @@ Task<> VictoryAnimator::present(bool at_once)
         .size(home.size(), ZOOM_SEC, CUBIC_OUT);
     zoom.free();
     if (held)
-        held->speed_scale(pace.speed());
+        held->speed_scale(std::min(pace.speed(), FASTEST));
 }
 
 // ---- The enemy
@@ -157,7 +158,7 @@ void VictoryAnimator::burst_enemy()
 {
     if (!picture_ || !enemy_ || std::exchange(enemy_burst_, true))
         return;
-    const FxLayer layer(*enemy_, room_.pace.speed());
+    const FxLayer layer(*enemy_, std::min(room_.pace.speed(), FASTEST));
     const Rect place = picture_->rect();
     const float reach = enemy_->size().y;
     const float share = picture_->texture().size() == DRAWN_FRAME ? BOSS_SHARE : 1;
