@@ -73,6 +73,16 @@ constexpr float HOME_LIGHT = .38f;
 constexpr Color HERO_LIGHT{.5f, .46f, .62f}; // the eye shall find the enemy first
 constexpr Rect CHARACTER{14, 226, 326, 484};
 
+/// Around the character's window, which hides what would lie behind it.
+Box side_cloth()
+{
+    constexpr float UNDER = 4; // the window's round corners
+    Box box;
+    box.border = {CHARACTER.x + UNDER, CHARACTER.y + UNDER, 10 + UNDER, 10 + UNDER};
+    box.border_color = mix(CLOTH.top, CLOTH.bottom, .35f);
+    return box;
+}
+
 Box character_window()
 {
     Box box;
@@ -247,7 +257,7 @@ private:
     {
         Control& side = shaken_->add<Control>().span({1, 0, 0, 1}, {-SIDE_WIDTH, 0, 0, 0});
         widgets_.side_panel = &side;
-        side.add<ColorRect>(CLOTH).fill();
+        side.add<Panel>(side_cloth()).fill();
         side.add<ColorRect>(GOLD).place({0, 0, 2, 2000});
 
         Column& column = side.add<Column>(6).place({14, 10, 326, 210});
