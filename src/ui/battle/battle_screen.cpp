@@ -2,8 +2,6 @@
 
 #include "base/format.h"
 #include "run/battle_scenes.h"
-#include "run/run_state.h"
-#include "ui/app.h"
 #include "ui/battle/battle_layout.h"
 #include "ui/battle/ends/stage_keeper.h"
 #include "ui/battle/events/battle_log.h"
@@ -63,10 +61,6 @@ void BattleScreen::start_stage(Stage stage)
 
 void BattleScreen::begin_stage()
 {
-    app().unlock_levels.clear();
-    if (stage_.run)
-        for (const auto& [card, level] : stage_.run->unlock_seen)
-            app().unlock_levels[card] = int(level);
     room_->widgets.character_home->texture(CharacterArt::home(stage_.character_id));
     start(room_->stage->start_stage(stage_.setup));
 }

@@ -6,6 +6,8 @@
 #include "i18n/i18n.h"
 #include "ui/app.h"
 
+#include <algorithm>
+
 namespace ui {
 
 namespace {
@@ -60,8 +62,14 @@ std::string CardText::label(std::string_view word)
     return base::format("[b][color=%s]%s[/color][/b]", TIMING_COLOR, word);
 }
 
-std::string CardText::in_short(const battle::CardDef& card)
+const battle::CardDef& CardText::risen(const battle::CardDef& card)
 {
+    return card.unlocked(std::max(card.unlock_level, app().unlock_level(card.id)));
+}
+
+std::string CardText::in_short(const battle::CardDef& any_level)
+{
+    const battle::CardDef& card = risen(any_level);
     const battle::Keywords& keywords = app().data->keywords;
     std::vector<std::string> names, lines;
     for (const battle::KeywordMap::Entry& entry : keywords.sorted(card.keywords))

@@ -18,7 +18,9 @@ public:
     /// The same as markup, with what opens a line ("登場時") labelled.
     static std::string rich(std::string_view text);
     static std::string label(std::string_view word);
-    /// All that a card can do, as plain text: keywords, effects, and what evolving adds.
+    /// The card as the run has shown it so far, which is how it plays.
+    static const battle::CardDef& risen(const battle::CardDef& card);
+    /// All that it can do then, as plain text: keywords, effects, and what evolving adds.
     static std::string in_short(const battle::CardDef& card);
 };
 

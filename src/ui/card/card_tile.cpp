@@ -45,8 +45,9 @@ CardTile& CardTile::set_premium()
     return *this;
 }
 
-std::string CardTile::detail_text(const CardDef& card)
+std::string CardTile::detail_text(const CardDef& any_level)
 {
+    const CardDef& card = CardText::risen(any_level);
     const battle::BattleData& data = *app().data;
     std::string head =
         base::format(tr("【%s】[%s / %s] コスト%d"), card.card_name,

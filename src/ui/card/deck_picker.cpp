@@ -1,10 +1,12 @@
 #include "ui/card/deck_picker.h"
 
 #include "base/format.h"
+#include "base/text.h"
 #include "i18n/i18n.h"
 #include "run/deck_pick.h"
 #include "ui/app.h"
 #include "ui/card/card_detail_popup.h"
+#include "ui/card/card_text.h"
 #include "ui/card/card_tile.h"
 #include "ui/card/zoom_press.h"
 #include "ui/look/night_ground.h"
@@ -222,7 +224,10 @@ std::string DeckPicker::explanation(const run::Option& option) const
 {
     const std::string& id = run_.state.deck[size_t(option.pick.index)].card_id;
     const battle::CardDef* card = run_.data->battle->cards.get_card(id);
-    return option.note.empty() && card ? card->card_name + ": " + card->text : option.note;
+    if (!option.note.empty() || !card)
+        return option.note;
+    const std::string text = base::replace_all(CardText::in_short(*card), "\n", " ");
+    return card->card_name + (text.empty() ? "" : ": " + text);
 }
 
 void DeckPicker::on_late_input(InputEvent& event)

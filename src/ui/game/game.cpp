@@ -171,6 +171,7 @@ Task<> Game::greet_newcomer()
 
 Task<> Game::live_at_home()
 {
+    app().unlock_levels.clear(); // a run may have been left
     co_await choose_left_cards();
     for (;;) {
         HomeView& home = screens_.show<HomeView>(home_state());
@@ -420,6 +421,7 @@ Task<> Game::play_run(std::unique_ptr<run::RunSession> session)
     music_.stop(.5); // it brings its own
     co_await screen.finished;
     co_await fade_out();
+    app().unlock_levels.clear(); // what is won and kept is as printed
     base::Random random{uint64_t(base::fresh_seed())};
     const RunClosing closing = profile::close_run(*data_, *profile_, screen.run().core(), random);
     show_player_looks(*data_, *profile_);

@@ -85,9 +85,12 @@ Task<> RunScreen::play()
     finished.emit();
 }
 
-/// Music, the bar on top, and what the guide may explain.
+/// Levels of the cards, music, the bar on top, and what the guide may explain.
 void RunScreen::prepare(const run::Moment& now)
 {
+    app().unlock_levels.clear();
+    for (const auto& [card, level] : run_->core().state.unlock_seen)
+        app().unlock_levels[card] = int(level);
     play_music(now);
     if (const auto* due = now.as<run::BattleDue>())
         enemy_met.emit(due->setup->enemy->id);

@@ -137,7 +137,7 @@ std::string PackCard::marks_text() const
 
 std::string PackCard::text() const
 {
-    const battle::CardDef& card = this->card();
+    const battle::CardDef& card = CardText::risen(this->card());
     const int cost =
         std::max(0, card.cost - data_.marks.total(info().marks, battle::MarkStat::COST));
     std::string text =

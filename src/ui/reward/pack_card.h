@@ -14,7 +14,6 @@ public:
     void turn_up();
     /// A band of light runs over it.
     void gleam();
-    bool is_up() const { return front_.visible(); }
     const battle::CardDef& card() const { return *face_.info().card; }
     const CardInfo& info() const { return face_.info(); }
     /// Raised by its marks.

@@ -27,12 +27,14 @@ TEST_F(GameTest, ANewcomerSetsOutLeavesAndGoesOnWhereTheRunStood)
     press("sortie");
     ASSERT_TRUE(shows<RunScreen>());
     const int seed = int(game.run_screen()->run().core().map.seed);
+    app.unlock_levels["c_1001"] = 2;
 
     EXPECT_GT(tree.layer(TIPS).child_count(), 0); // the map is explained, once
     listen();
     choose_in_settings("ラン", "保存して戻る");
     ASSERT_TRUE(shows<HomeView>());
     EXPECT_FALSE(game.run_screen());
+    EXPECT_EQ(app.unlock_level("c_1001"), 1); // at home cards are as printed
     press("btn_sortie");
     ASSERT_TRUE(shows<RunScreen>());
     EXPECT_EQ(int(game.run_screen()->run().core().map.seed), seed);

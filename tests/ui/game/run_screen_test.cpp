@@ -3,6 +3,7 @@
 #include "../../../tools/random_battle.h"
 #include "base/platform.h"
 #include "battle/battle_session.h"
+#include "run/level_up.h"
 #include "run/map_config.h"
 #include "run/map_scenes.h"
 #include "run/reward_scenes.h"
@@ -12,6 +13,7 @@
 #include "ui/app.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/header/end_turn_keeper.h"
+#include "ui/reward/pack_card.h"
 #include "ui/run/road_view.h"
 
 #include <chrono>
@@ -160,6 +162,25 @@ TEST(RunScreen, ARewardGoesOnInTheMiddleOfAPack)
     const size_t relics = player.state().relic_ids.size();
     player.click("take0");
     EXPECT_EQ(player.state().relic_ids.size(), relics + 1);
+}
+
+/// Without a battle since the floor was reached.
+TEST(RunScreen, ACardFromAPackTellsWhatItWillDoInBattle)
+{
+    Player player;
+    player.show(RunSession::rehearse(
+        player.data, RunState::create(player.app.data->cards, "ch_0001", {"c_0001"}),
+        [](RunCore& core) -> Flow<> {
+            LevelUp(core).sync_cards(2);
+            Moment pack{.scene = PackOpen{.pack_id = "boatman", .cards = {{.card_id = "c_1001"}}}};
+            pack.options.push_back({.pick = {0}});
+            co_await core.ask(pack);
+        }));
+    const auto* card = player.screen->find<ui::PackCard>("card0");
+    ASSERT_TRUE(card);
+    const battle::CardDef& printed = card->card();
+    ASSERT_NE(printed.text, printed.at_floor(2).text);
+    EXPECT_TRUE(card->text().ends_with(printed.at_floor(2).text)) << card->text();
 }
 
 TEST(RunScreen, ARelicAsksForACardAndTwoRelicsAreSold)
