@@ -48,7 +48,7 @@ Flow<> RelicRewards::win_relic()
                                  .rank = core_.reward.rank,
                                  .class_id = core_.state.class_id};
     const std::vector<std::string> relics = config.roll(wish, core_.state.relic_ids, own);
-    co_await choose_relic("", "", relics, relics.size() == 1 && mode.count == 1);
+    co_await choose_relic("", relics, relics.size() == 1 && mode.count == 1);
 }
 
 Flow<> RelicRewards::open_pack(std::string pack_id, std::string tier)
@@ -66,13 +66,12 @@ Flow<> RelicRewards::open_pack(std::string pack_id, std::string tier)
                                  .class_id = core_.state.class_id};
     const std::vector<std::string> relics = RelicReward(*core_.data->battle, *core_.data->rewards)
                                                 .roll(wish, core_.state.relic_ids, random_);
-    co_await choose_relic(pack.name, pack_id, relics, relics.size() == 1);
+    co_await choose_relic(pack_id, relics, relics.size() == 1);
 }
 
-Flow<> RelicRewards::choose_relic(std::string title, std::string pack_id,
-                                  std::vector<std::string> relics, bool forced)
+Flow<> RelicRewards::choose_relic(std::string pack_id, std::vector<std::string> relics, bool forced)
 {
-    Moment moment{.scene = RelicChoice{title, pack_id, relics, forced}};
+    Moment moment{.scene = RelicChoice{pack_id, relics, forced}};
     moment.least = relics.empty() ? 0 : 1;
     for (int i = 0; i < int(relics.size()); ++i)
         moment.options.push_back({.pick = {i}});

@@ -19,8 +19,7 @@ public:
 
 private:
     Flow<> win_relic();
-    Flow<> choose_relic(std::string title, std::string pack_id, std::vector<std::string> relics,
-                        bool forced);
+    Flow<> choose_relic(std::string pack_id, std::vector<std::string> relics, bool forced);
     Flow<> choose_mark(std::string pack_id);
     /// These give what the player reads about it.
     std::string relic_found(const TreasureChest::Item& item);

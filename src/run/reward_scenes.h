@@ -53,7 +53,6 @@ struct RelicModes {
 };
 /// PICK. Without any relics: go on.
 struct RelicChoice {
-    std::string title;
     std::string pack_id; // that they fly out of, if any
     std::vector<std::string> relics;
     bool forced = false;

@@ -173,10 +173,14 @@ Task<> LotteryView::turn_all()
 void LotteryView::reveal(int index, bool with_effects)
 {
     Slot& slot = *slots_[size_t(index)];
-    slot.tile().show_prize(scene_.prizes[size_t(index)]);
+    const run::Prize& prize = scene_.prizes[size_t(index)];
+    const PrizeText text = describe(prize);
+    slot.tile().show_prize(prize);
+    if (prize.kind != run::PrizeKind::MONEY)
+        slot.tooltip(text.name + "\n" + text.text); // the tile may have no room for all of it
     if (!with_effects)
         return;
-    const Rarity rarity = describe(scene_.prizes[size_t(index)]).rarity;
+    const Rarity rarity = text.rarity;
     const Show& show = SHOWS[size_t(rarity)];
     app().sfx.play("card_flip");
     if (show.sound)

@@ -1,9 +1,8 @@
 #include "ui/run/level_up_view.h"
 
 #include "base/format.h"
-#include "base/text.h"
 #include "i18n/i18n.h"
-#include "ui/app.h"
+#include "ui/card/card_text.h"
 #include "ui/card/card_tile.h"
 #include "ui/look/night_ground.h"
 #include "ui/look/raised_button_style.h"
@@ -18,22 +17,6 @@ constexpr Vec2 CARD_SIZE{120, 162};
 constexpr float CARD_TEXT_WIDTH = 220, MOST_TEXT = 96, GAP = 12, ARTS_WIDTH = 760;
 constexpr int CARDS_A_ROW = 5;
 constexpr Color TITLE{1, .85f, .35f}, ARTS{1, .6f, .95f}, UNLOCK{.55f, .8f, 1};
-
-/// What the card can do now. Often only its keywords have changed, or how it evolves.
-std::string text_of(const battle::CardDef& card)
-{
-    const battle::Keywords& keywords = app().data->keywords;
-    std::vector<std::string> names, lines;
-    for (const battle::KeywordMap::Entry& entry : keywords.sorted(card.keywords))
-        names.push_back(keywords.display_name(entry.id, entry.value));
-    lines.push_back(base::join(names, " / "));
-    lines.push_back(card.text);
-    if (!card.evolve_text.empty())
-        lines.push_back(format(tr("進化時: %s"), card.evolve_text));
-    std::erase(lines, "");
-    return base::join(lines, "\n");
-}
-
 } // namespace
 
 void LevelUpView::build()
@@ -101,7 +84,7 @@ void LevelUpView::add_cards(Column& column)
                         strong_style(17, UNLOCK))
             .align(CENTER)
             .shrink_to(12);
-        const std::string text = text_of(*card);
+        const std::string text = CardText::in_short(*card);
         const TextLayout layout(text, style,
                                 {.width = CARD_TEXT_WIDTH - 16, .wrap = Wrap::PHRASES});
         const float height = std::min(layout.size().y + 2, most);
