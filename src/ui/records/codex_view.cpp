@@ -42,6 +42,7 @@ constexpr float SETTINGS_ROOM = 110; // of the button that lies over every scree
 constexpr int CUTIN_DEPTH = 100;     // above the card it belongs to
 constexpr Vec2 TAB_SIZE{172, 42};
 constexpr Vec2 EVENT_FOCUS{0, .5f}; // whoever is met stands at the left
+constexpr Vec2 HEAD_FOCUS{.5f, 0};
 constexpr Color CURSE_MARK{.78f, .22f, .42f};
 constexpr const char* TABS[] = {"カード図鑑", "遺物図鑑", "印図鑑", "イベント図鑑", "敵図鑑"};
 constexpr CardType TYPES[] = {CardType::MONSTER, CardType::SPELL, CardType::OBJECT};
@@ -372,7 +373,11 @@ void CodexView::show_events()
         }
         CodexEntry& entry = place.add<CodexEntry>(options);
         entry.fill().pointer(Pointer::IGNORE);
-        if (options.found)
+        if (!options.found)
+            return;
+        if (const std::string speaker = base::get_text(event, "portrait"); !speaker.empty())
+            entry.show_picture("assets/events/portrait/" + speaker, title, HEAD_FOCUS);
+        else
             entry.show_picture("assets/events/bg/" + id + ".png", title, EVENT_FOCUS);
     });
 }
