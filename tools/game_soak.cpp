@@ -391,6 +391,8 @@ int play_and_die(const Wish& wish, int milliseconds)
     const pid_t player = fork();
     if (player == 0)
         std::_Exit(play(wish) == 0 ? 0 : 1);
+    if (player < 0)
+        return 1;
     usleep(useconds_t(milliseconds) * 1000);
     kill(player, SIGKILL);
     int end = 0;

@@ -235,9 +235,13 @@ int main(int count, char** arguments)
     Choices choices;
     for (int i = 1; i + 1 < count; i += 2) {
         const std::string option = arguments[i], value = arguments[i + 1];
-        if (option == "--level" && USUAL_CHARMS.count(value))
+        if (option == "--level") {
+            if (!USUAL_CHARMS.count(value)) {
+                std::fprintf(stderr, "run_sim: no such level: %s\n", value.c_str());
+                return 1;
+            }
             choices.level = value;
-        else if (option == "--contracts")
+        } else if (option == "--contracts")
             choices.contracts = split(value, ",");
         else if (option == "--cards")
             choices.cards = split(value, ",");

@@ -125,7 +125,8 @@ Flow<bool> relic_sell(EventPlay& play, const Json& op)
     }
     if (!names.empty())
         play.say(Tone::BAD, format_named(tr("遺物「{names}」を手放した"), {{"names", names}}));
-    play.gain_money(get_int(op, "money"));
+    if (const int money = get_int(op, "money"); money > 0) // else it was a tax
+        play.gain_money(money);
     co_return true;
 }
 

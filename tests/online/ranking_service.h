@@ -34,6 +34,8 @@ public:
     }
     ~RankingService()
     {
+        if (process_ <= 0) // it never began, and -1 would mean everybody
+            return;
         kill(process_, SIGKILL);
         waitpid(process_, nullptr, 0);
     }

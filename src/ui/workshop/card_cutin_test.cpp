@@ -100,7 +100,7 @@ void CardCutinTest::build_panel()
         fill_cards(); // each cut-in reads the file when it begins
         panel_->tell(tr("data/card_cutin.json を読み直しました"));
     });
-    panel_->add_button(both, "戦闘をやり直す").pressed.connect(battle_, &SandboxBattle::restart);
+    panel_->add_button(both, "戦闘をやり直す").pressed.connect(battle_, &SandboxBattle::begin_anew);
     for_own_ = {only_cutins_, &own};
     for_enemies_ = {&caption, column_, &enemies};
 }

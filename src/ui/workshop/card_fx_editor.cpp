@@ -119,7 +119,7 @@ void CardFxEditor::build_panel()
         panel_->tell(battle_->fill_ap() ? tr("APを20にしました")
                                         : tr("演出の再生が終わってから押してください"));
     });
-    panel_->add_button(play, "やり直す").pressed.connect(battle_, &SandboxBattle::restart);
+    panel_->add_button(play, "やり直す").pressed.connect(battle_, &SandboxBattle::begin_anew);
 
     slot_list_ = &column.add<PickList>();
     slot_list_->expand_y(2).name("effects");

@@ -73,6 +73,13 @@ void SandboxBattle::restart()
     restarted.emit();
 }
 
+void SandboxBattle::begin_anew()
+{
+    const auto& playback = screen_.room().playback;
+    if (!playback.playing && !playback.starting)
+        restart();
+}
+
 // ---- Changing the battle
 
 bool SandboxBattle::play(std::span<const battle::Event> events)

@@ -23,6 +23,8 @@ public:
     explicit SandboxBattle(Options options);
 
     void restart();
+    /// The same for a button, which does nothing while events play.
+    void begin_anew();
     /// These return false, and change nothing, while events play or no battle runs.
     bool add_to_hand(const std::string& card_id); // false also when the hand is full
     bool summon(const std::string& card_id, int column = -1);

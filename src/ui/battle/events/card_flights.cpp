@@ -2,12 +2,12 @@
 
 #include "i18n/i18n.h"
 #include "ui/battle/battle_screen.h"
-#include "ui/battle/hand/deck_view.h"
 #include "ui/battle/events/effect_stage.h"
-#include "ui/fx/jaw_fx.h"
-#include "ui/fx/rarity_fx.h"
+#include "ui/battle/hand/deck_view.h"
 #include "ui/battle/hand/grave_view.h"
 #include "ui/battle/hand/hand_keeper.h"
+#include "ui/fx/jaw_fx.h"
+#include "ui/fx/rarity_fx.h"
 
 namespace ui {
 

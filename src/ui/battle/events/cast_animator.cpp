@@ -1,14 +1,14 @@
 #include "ui/battle/events/cast_animator.h"
 
 #include "ui/app.h"
-#include "ui/battle/moves/drop_rules.h"
+#include "ui/battle/board/slot_view.h"
 #include "ui/battle/events/effect_stage.h"
-#include "ui/fx/play_fx.h"
-#include "ui/fx/rarity_fx.h"
 #include "ui/battle/events/event_colors.h"
 #include "ui/battle/hand/hand_fan.h"
+#include "ui/battle/moves/drop_rules.h"
+#include "ui/fx/play_fx.h"
+#include "ui/fx/rarity_fx.h"
 #include "ui/look/hp_bar.h"
-#include "ui/battle/board/slot_view.h"
 #include "ui/sound/music_player.h"
 
 namespace ui {

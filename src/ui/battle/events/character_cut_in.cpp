@@ -3,11 +3,11 @@
 #include "kit/material.h"
 #include "ui/app.h"
 #include "ui/battle/battle_screen.h"
+#include "ui/battle/board/slot_view.h"
 #include "ui/battle/events/cut_scene.h"
 #include "ui/battle/events/effect_stage.h"
 #include "ui/fx/evolve_fx.h"
 #include "ui/fx/rainbow_burst.h"
-#include "ui/battle/board/slot_view.h"
 #include "ui/look/character_art.h"
 
 namespace ui {

@@ -2,13 +2,13 @@
 
 #include "base/format.h"
 #include "i18n/i18n.h"
+#include "ui/battle/board/slot_view.h"
 #include "ui/battle/events/effect_stage.h"
+#include "ui/battle/events/event_colors.h"
+#include "ui/battle/hand/hand_keeper.h"
 #include "ui/fx/effect_fx.h"
 #include "ui/fx/jaw_fx.h"
 #include "ui/fx/rarity_fx.h"
-#include "ui/battle/events/event_colors.h"
-#include "ui/battle/hand/hand_keeper.h"
-#include "ui/battle/board/slot_view.h"
 
 #include <algorithm>
 

@@ -10,6 +10,7 @@
 #include "ui/battle/hand/deck_view.h"
 #include "ui/battle/hand/grave_view.h"
 #include "ui/battle/hand/hand_fan.h"
+#include "ui/battle/hand/hand_keeper.h"
 #include "ui/look/hp_bar.h"
 
 namespace ui {
@@ -75,10 +76,9 @@ struct EventNotices::Writer {
     }
     Notice over_hand_card(int index, const std::string& text, const Color& color) const
     {
-        const HandFan& hand = *widgets.hand_fan;
         Notice notice{text, color, .2, widgets.hand_fan};
-        if (index >= 0 && index < hand.card_count())
-            notice.offset = hand.resting_center(index) - hand.canvas_center();
+        if (room.hand->card_view(index))
+            notice.offset = room.hand->card_center(index) - widgets.hand_fan->canvas_center();
         return notice;
     }
     static Notice banner(const std::string& text, const Color& color, double seconds,

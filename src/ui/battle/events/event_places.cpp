@@ -1,7 +1,7 @@
 #include "ui/battle/events/event_places.h"
 
-#include "ui/look/hp_bar.h"
 #include "ui/battle/board/slot_view.h"
+#include "ui/look/hp_bar.h"
 
 namespace ui {
 

@@ -1,14 +1,14 @@
 #include "ui/battle/events/exile_animator.h"
 
 #include "i18n/i18n.h"
+#include "ui/battle/board/slot_view.h"
 #include "ui/battle/events/effect_stage.h"
+#include "ui/battle/events/event_colors.h"
+#include "ui/battle/events/playback.h"
+#include "ui/battle/hand/hand_keeper.h"
+#include "ui/battle/moves/hand_drag.h"
 #include "ui/fx/effect_fx.h"
 #include "ui/fx/jaw_fx.h"
-#include "ui/battle/events/event_colors.h"
-#include "ui/battle/moves/hand_drag.h"
-#include "ui/battle/hand/hand_keeper.h"
-#include "ui/battle/events/playback.h"
-#include "ui/battle/board/slot_view.h"
 
 #include <algorithm>
 

@@ -30,6 +30,14 @@ constexpr float SMASH_SHAKE = 40, COMBO_SHAKE = 4;
 constexpr double SMASH_HOLD_SEC = .9, COMBO_HOLD_SEC = .7, COMBO_WAIT_SEC = .12;
 constexpr float BREAK_MAX_SPEED = 1.5f;
 
+/// At high speed the next words come before the last ones have gone.
+void replace(Weak<Control>& last, Control& next)
+{
+    if (last)
+        last->free();
+    last = next;
+}
+
 } // namespace
 
 // ---- Beyond the end
@@ -42,6 +50,7 @@ Task<> TriumphAnimator::overkill(int amount)
     const Vec2 center = effects.board_center();
     Label& label =
         room_.widgets.anim_layer->add<Label>(format("OVERKILL +%d", amount), title_style(54));
+    replace(words_, label);
     label.restyle([](TextStyle& style) {
         style.color = GOLD_TEXT;
         style.outline = 12;
@@ -130,6 +139,7 @@ Task<> TriumphAnimator::smash(int money)
     if (room_.pace.hurried())
         co_return;
     Control& layer = over_board();
+    replace(words_, layer);
     const Vec2 room = layer.size();
     Label& title = add_banner(layer, "SMAAAAASH!!!!", SMASH, room * Vec2{.96f, .42f});
     Label* sum = money > 0 ? &add_banner(layer, format("◎%d GET!!", money), GOLD_TEXT,
@@ -165,12 +175,10 @@ Task<> TriumphAnimator::combo(event::KillCombo event)
 {
     if (room_.pace.hurried())
         co_return;
-    if (combo_)
-        combo_->free();
     const int step = std::clamp(event.step, 1, int(std::size(COMBO_COLORS)));
     const Color color = COMBO_COLORS[step - 1];
     Control& layer = over_board();
-    combo_ = layer;
+    replace(combo_, layer);
     const Vec2 room = layer.size();
     const float growth = .6f + .15f * float(step);
     Label& title = add_banner(layer, format("%d COMBO!!", event.count), color,

@@ -30,7 +30,7 @@ private:
     BattleRoom& room_;
     kit::Weak<kit::Control> cracks_;
     bool big_crack_shown_ = false;
-    kit::Weak<kit::Control> combo_;
+    kit::Weak<kit::Control> words_, combo_;
 };
 
 } // namespace ui

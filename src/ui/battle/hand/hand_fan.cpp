@@ -189,8 +189,9 @@ void HandFan::relayout(bool animate)
         const float drop = ARC_RADIUS * (1 - std::cos(angle));
         const float sink = SINK + (rest_scale() - 1) * CARD_SIZE.y; // its foot stays out of sight
         rests_.push_back({{center + dx - CARD_SIZE.x / 2, sink + drop}, angle});
-        put(place, animate);
     }
+    for (int place = 0; place < count; ++place)
+        put(place, animate);
     order_cards();
 }
 

@@ -225,6 +225,8 @@ void EndTurnKeeper::end_turn()
 {
     if (!room_.session || room_.session->is_finished())
         return;
+    if (room_.playback.starting)
+        return;
     if (room_.playback.playing) { // cards still land: as soon as they lie there
         if (can_wait() && !std::exchange(wanted_, true))
             room_.effects->play_sound("select");

@@ -50,7 +50,7 @@ kit::Task<> CommandDesk::submit(BattleCommand command)
             co_return;
     }
     const bool early = room_.playback.playing;
-    if (early && !may_come_early(command))
+    if ((early || room_.playback.starting) && !may_come_early(command))
         co_return;
     const CardCopyId card = room_.hand->copy_at(command.hand_index);
     const CardInfo played = card == NO_CARD ? CardInfo() : room_.hand->card_info_of(card);

@@ -29,7 +29,6 @@ public:
 
 private:
     std::string title() const;
-    /// Cards that it names are written as what they are called.
     kit::Task<> leap_out();
     std::vector<SpecialFx::Row> rows(const std::vector<std::string>& names) const;
     kit::Task<> show_title(std::string title, std::string text, bool over_cells);
