@@ -7,6 +7,7 @@
 #include "i18n/i18n.h"
 #include "kit/check_box.h"
 #include "kit/option_list.h"
+#include "run/level_up.h"
 #include "run/rewards.h"
 #include "ui/app.h"
 #include "ui/look/color_code.h"
@@ -169,12 +170,24 @@ std::shared_ptr<const run::RunData> PackTest::data() const
 
 // ---- A test
 
+namespace {
+
+/// With the cards as far up as a run would have them there.
+void stand_on(run::RunCore& core, int floor)
+{
+    core.map_index = floor;
+    core.state.unlock_seen.clear();
+    run::LevelUp(core).sync_cards(floor + 1);
+}
+
+} // namespace
+
 void PackTest::open_row(const std::string& rank)
 {
     rank_ = rank;
     begin(format(tr("ランク%s"), rank),
           [rank, floor = floor_list_->choice()](run::RunCore& core) -> run::Flow<> {
-              core.map_index = floor;
+              stand_on(core, floor);
               core.reward = {.seed = base::fresh_seed(), .rank = rank};
               co_await run::Rewards(core).play();
           });
@@ -187,7 +200,7 @@ void PackTest::open_one()
     begin(tr("直接"),
           [pack = packs_[size_t(pack_list_->choice())], rank = rank_,
            floor = floor_list_->choice()](run::RunCore& core) -> run::Flow<> {
-              core.map_index = floor;
+              stand_on(core, floor);
               core.reward.rank = rank;
               const auto stay = core.stay_at(run::Place::REWARD);
               co_await run::Rewards(core).open_single_pack(pack);

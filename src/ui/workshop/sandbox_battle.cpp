@@ -75,8 +75,7 @@ void SandboxBattle::restart()
 
 void SandboxBattle::begin_anew()
 {
-    const auto& playback = screen_.room().playback;
-    if (!playback.playing && !playback.starting)
+    if (screen_.room().at_rest()) // one that is over begins anew by itself
         restart();
 }
 
