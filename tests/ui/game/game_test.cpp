@@ -21,11 +21,7 @@ using namespace ui;
 TEST_F(GameTest, ANewcomerSetsOutLeavesAndGoesOnWhereTheRunStood)
 {
     reach_home("slot2");
-    press("btn_sortie");
-    ASSERT_TRUE(shows<CharacterSelectView>());
-    listen();
-    press("sortie");
-    ASSERT_TRUE(shows<RunScreen>());
+    set_out();
     const int seed = int(game.run_screen()->run().core().map.seed);
     app.unlock_levels["c_1001"] = 2;
 
@@ -62,11 +58,7 @@ TEST_F(GameTest, ANewcomerSetsOutLeavesAndGoesOnWhereTheRunStood)
 TEST_F(GameTest, NobodyLeavesARunThatTheDiskDoesNotTake)
 {
     reach_home("slot3");
-    press("btn_sortie");
-    ASSERT_TRUE(shows<CharacterSelectView>());
-    listen();
-    press("sortie");
-    ASSERT_TRUE(shows<RunScreen>());
+    set_out();
     listen();
     {
         const LogCapture log;
@@ -100,11 +92,7 @@ TEST_F(GameTest, TheSettingsOfABattleLeadHomeWhereTheCodexKnowsTheEnemy)
 {
     base::repeat_chance(3);
     reach_home("slot1");
-    press("btn_sortie");
-    ASSERT_TRUE(shows<CharacterSelectView>());
-    listen();
-    press("sortie");
-    ASSERT_TRUE(shows<RunScreen>());
+    set_out();
     listen();
     run::RunSession& run = game.run_screen()->run();
     for (int i = 0; i < 30 && !run.now().as<run::BattleDue>(); ++i) {

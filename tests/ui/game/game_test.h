@@ -3,6 +3,8 @@
 #include "../tools/hands.h"
 #include "ui/app.h"
 #include "ui/game/game.h"
+#include "ui/game/run_screen.h"
+#include "ui/home/character_select_view.h"
 #include "ui/home/opening_view.h"
 #include "ui/home/title_view.h"
 #include "ui/look/curtain.h"
@@ -79,5 +81,14 @@ struct GameTest : testing::Test {
         }
         ASSERT_TRUE(shows<ui::HomeView>());
         listen();
+    }
+    /// From home, with whoever is chosen; the guide has something to say about the road.
+    void set_out()
+    {
+        press("btn_sortie");
+        ASSERT_TRUE(shows<ui::CharacterSelectView>());
+        listen();
+        press("sortie");
+        ASSERT_TRUE(shows<ui::RunScreen>());
     }
 };

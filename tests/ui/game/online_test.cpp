@@ -81,11 +81,7 @@ TEST_F(OnlineTest, ARunIsSentFoundInTheListAndRenamed)
 {
     ASSERT_TRUE(service.runs());
     reach_home("slot1");
-    press("btn_sortie");
-    ASSERT_TRUE(shows<CharacterSelectView>());
-    listen();
-    press("sortie");
-    ASSERT_TRUE(shows<RunScreen>());
+    set_out();
     listen();
     choose_in_settings("ラン", "保存して戻る");
     ASSERT_TRUE(shows<HomeView>());
