@@ -29,8 +29,8 @@ inline double own_ms()
 
 template <class Call, class... Args> void pass_on(const char* name, Call*, Args... args)
 {
-    Call* const driver = reinterpret_cast<Call*>(dlsym(RTLD_NEXT, name));
     const double begun = processor_ms();
+    Call* const driver = reinterpret_cast<Call*>(dlsym(RTLD_NEXT, name));
     driver(args...);
     driver_ms += processor_ms() - begun;
 }

@@ -6,7 +6,6 @@
 #include "base/format.h"
 #include "base/log.h"
 #include "frames.h"
-#include "i18n/data_loader.h"
 #include "kit/text_field.h"
 #include "samples/samples.h"
 #include "ui/app.h"
@@ -14,7 +13,6 @@
 
 #include <cstdio>
 #include <cstdlib>
-#include <filesystem>
 #include <nlohmann/json.hpp>
 
 namespace {
@@ -24,10 +22,7 @@ constexpr int CARDS = 350;
 /// The game's cards, and as many again under other ids as are missing.
 std::shared_ptr<const battle::BattleData> many_cards()
 {
-    Json files = Json::object();
-    for (const auto& file : std::filesystem::directory_iterator("data"))
-        if (file.path().extension() == ".json")
-            files[file.path().stem().string()] = *i18n::DataLoader::read_json(file.path().string());
+    Json files = battle::BattleData::read_files();
     Json& cards = files["cards"];
     const Json known = cards;
     const auto is_owned = [](const Json& card) {

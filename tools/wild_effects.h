@@ -1,9 +1,7 @@
 #pragma once
 
 #include "battle/setup.h"
-#include "i18n/data_loader.h"
 
-#include <filesystem>
 #include <nlohmann/json.hpp>
 
 /// Effects that nobody would write: any trigger with any action on any target. The rules must take
@@ -15,11 +13,7 @@ public:
     /// The game's data with one or two of them on some cards of both sides.
     std::shared_ptr<const battle::BattleData> data()
     {
-        Json files;
-        for (const auto& file : std::filesystem::directory_iterator("data"))
-            if (file.path().extension() == ".json")
-                if (std::optional<Json> json = i18n::DataLoader::read_json(file.path().string()))
-                    files[file.path().stem().string()] = std::move(*json);
+        Json files = battle::BattleData::read_files();
         for (Json& card : files["cards"])
             if (random_.chance(40))
                 for (Json& made : some(card.value("type", 1) == 2))

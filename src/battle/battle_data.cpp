@@ -111,11 +111,16 @@ private:
 
 std::shared_ptr<const BattleData> BattleData::load(const std::string& folder)
 {
+    return from_json(read_files(folder));
+}
+
+Json BattleData::read_files(const std::string& folder)
+{
     Json files = Json::object();
     for (const char* name : FILES)
         if (std::optional<Json> file = i18n::DataLoader::read_json(folder + "/" + name + ".json"))
             files[name] = std::move(*file);
-    return from_json(files);
+    return files;
 }
 
 std::shared_ptr<const BattleData> BattleData::from_json(const Json& files)

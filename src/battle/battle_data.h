@@ -21,6 +21,8 @@ struct BattleData {
 
     /// Reads the files of a folder. Whatever is wrong with a record is logged; the rest is there.
     static std::shared_ptr<const BattleData> load(const std::string& folder = "data");
+    /// What `from_json` takes, for whoever wants to change something first.
+    static Json read_files(const std::string& folder = "data");
     /// The same from records in hand: {"cards": [...], "keywords": {...}}, each under its file's
     /// name.
     static std::shared_ptr<const BattleData> from_json(const Json& files);

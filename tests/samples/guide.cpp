@@ -47,8 +47,7 @@ const Samples GUIDE = {
      [](SamplePage& page) {
          profile::PlayerProfile profile = pupil();
          profile.tutorials_done = {"battle_basics"};
-         page.add<LessonMenu>(tutorial::TutorialLessons::load_config(),
-                              profile); // in this language
+         page.add<LessonMenu>(config(), profile);
      }},
     {"lesson_talk", lesson("battle_basics", false), 9},
     {"lesson_hint", lesson("battle_basics", true), 10},

@@ -20,12 +20,9 @@ template <class View> View& shop(SamplePage& page, int charms = 24, int money = 
     return view;
 }
 
-constexpr int MOST_CHARMS = 1010;
-
 template <class View> void rich_shop(SamplePage& page)
 {
-    SamplePlayer& player = page.add<SamplePlayer>(MOST_CHARMS);
-    player.collect_all();
+    SamplePlayer& player = collector(page);
     page.leaves_by(page.add<View>(player.data, player.profile).back_pressed);
 }
 

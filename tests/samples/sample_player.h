@@ -44,3 +44,11 @@ struct SamplePlayer : kit::Node {
         profile.add_shop_money(2'000'000);
     }
 };
+
+/// Who has more than anybody else.
+inline SamplePlayer& collector(kit::Node& page)
+{
+    SamplePlayer& player = page.add<SamplePlayer>(1010);
+    player.collect_all();
+    return player;
+}

@@ -19,14 +19,6 @@ CharacterSelectView& select(SamplePage& page, int charms)
     return view;
 }
 
-/// Who has more than anybody else.
-SamplePlayer& collector(SamplePage& page)
-{
-    SamplePlayer& player = page.add<SamplePlayer>(1010);
-    player.collect_all();
-    return player;
-}
-
 const Samples SORTIE = {
     {"select_deck_full",
      [](SamplePage& page) {

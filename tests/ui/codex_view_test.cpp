@@ -4,7 +4,6 @@
 #include "ui/app.h"
 #include "ui/card/card_tile.h"
 
-#include <functional>
 #include <gtest/gtest.h>
 
 using namespace kit;
@@ -26,13 +25,10 @@ TEST(CodexView, SearchFindsCardsWithAllWords)
         codex.search(text);
         tree.step(0);
         std::vector<const battle::CardDef*> cards;
-        const std::function<void(const Node&)> look = [&](const Node& node) {
+        tree.each_node([&](Node& node) {
             if (const auto* tile = dynamic_cast<const CardTile*>(&node))
                 cards.push_back(&tile->card());
-            for (const auto& child : node.children())
-                look(*child);
-        };
-        look(codex);
+        });
         return cards;
     };
     EXPECT_EQ(found("【" + wanted.card_name + "】　コスト"), std::vector{&wanted});

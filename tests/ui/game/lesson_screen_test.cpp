@@ -10,6 +10,32 @@
 using namespace ui;
 using tutorial::TutorialLessons;
 
+namespace {
+
+/// As soon as the guide begins to speak.
+struct FirstLesson : testing::Test {
+    FirstLesson()
+    {
+        LessonScreen& screen = tree.add<LessonScreen>(lesson, profile, "");
+        hands.pause(.2);
+        screen.each<BattleScreen>([this](BattleScreen& part) { battle = &part; });
+        screen.each<LessonGuide>([this](LessonGuide& part) { guide = &part; });
+        while (!guide->talking())
+            hands.pause(.2);
+    }
+
+    const App app{battle::BattleData::load()};
+    const Json config = TutorialLessons::load_config();
+    const Json& lesson = TutorialLessons::lesson(config, "battle_basics");
+    profile::PlayerProfile profile{std::make_shared<charm::CharmDefs>(), ""};
+    kit::Tree tree;
+    Hands hands{tree};
+    BattleScreen* battle = nullptr;
+    LessonGuide* guide = nullptr;
+};
+
+} // namespace
+
 TEST(LessonScreen, WhoFollowsTheGuidePassesAndNobodyIsStuck)
 {
     const App app(battle::BattleData::load());
@@ -21,22 +47,8 @@ TEST(LessonScreen, WhoFollowsTheGuidePassesAndNobodyIsStuck)
                 EXPECT_EQ(LessonPupil::take(*lesson, seed, seed > 2, by_finger), "");
 }
 
-TEST(LessonScreen, KeysReadOnAndNeverReachTheBoardMeanwhile)
+TEST_F(FirstLesson, KeysReadOnAndNeverReachTheBoardMeanwhile)
 {
-    const App app(battle::BattleData::load());
-    const Json config = TutorialLessons::load_config();
-    const Json& lesson = TutorialLessons::lesson(config, "battle_basics");
-    kit::Tree tree;
-    Hands hands(tree);
-    profile::PlayerProfile profile(std::make_shared<charm::CharmDefs>(), "");
-    LessonScreen& screen = tree.add<LessonScreen>(lesson, profile, "");
-    hands.pause(.2);
-    BattleScreen* battle = nullptr;
-    LessonGuide* guide = nullptr;
-    screen.each<BattleScreen>([&battle](BattleScreen& part) { battle = &part; });
-    screen.each<LessonGuide>([&guide](LessonGuide& part) { guide = &part; });
-    while (!guide->talking())
-        hands.pause(.2);
     for (size_t i = 0; i < 2 * TutorialLessons::talk(lesson, "intro").size(); ++i) {
         ASSERT_TRUE(guide->talking());
         hands.key(kit::Key::SPACE); // the whole line, then the next one
@@ -54,23 +66,9 @@ TEST(LessonScreen, KeysReadOnAndNeverReachTheBoardMeanwhile)
     EXPECT_EQ(battle->session()->command_count(), 1);
 }
 
-TEST(LessonScreen, AFingerThatRestsAsksAndDoesNothing)
+TEST_F(FirstLesson, AFingerThatRestsAsksAndDoesNothing)
 {
-    const App app(battle::BattleData::load());
-    const Json config = TutorialLessons::load_config();
-    const Json& lesson = TutorialLessons::lesson(config, "battle_basics");
-    kit::Tree tree;
-    Hands hands(tree);
     hands.use_finger();
-    profile::PlayerProfile profile(std::make_shared<charm::CharmDefs>(), "");
-    LessonScreen& screen = tree.add<LessonScreen>(lesson, profile, "");
-    hands.pause(.2);
-    BattleScreen* battle = nullptr;
-    LessonGuide* guide = nullptr;
-    screen.each<BattleScreen>([&battle](BattleScreen& part) { battle = &part; });
-    screen.each<LessonGuide>([&guide](LessonGuide& part) { guide = &part; });
-    while (!guide->talking())
-        hands.pause(.2);
     guide->skip();
     const BattleWidgets& widgets = battle->room().widgets;
     base::Random random(1);

@@ -62,6 +62,16 @@ struct OnlineTest : GameTest {
         press_button("データ共有");
         write("password", "n1ght-owl");
     }
+    void share_first_save()
+    {
+        reach_home("slot1");
+        choose_in_settings("データ", "タイトルへ戻る");
+        open_data_share();
+        press("upload");
+        ASSERT_TRUE(reads("このIDで新しく保存します"));
+        press("yes");
+        ASSERT_TRUE(reads("オンラインに保存しました"));
+    }
     /// As if the first battles had been won since the player left.
     static void win_battles(int slot)
     {
@@ -140,13 +150,7 @@ TEST_F(OnlineTest, ARunIsSentFoundInTheListAndRenamed)
 
 TEST_F(OnlineTest, ASaveIsTakenOverByAnotherDevice)
 {
-    reach_home("slot1");
-    choose_in_settings("データ", "タイトルへ戻る");
-    open_data_share();
-    press("upload");
-    ASSERT_TRUE(reads("このIDで新しく保存します"));
-    press("yes");
-    ASSERT_TRUE(reads("オンラインに保存しました"));
+    ASSERT_NO_FATAL_FAILURE(share_first_save());
     const std::string id = find<TextField>("id")->text();
     const auto saved = [](int slot) { return base::read_file(SaveSlots::profile_path(slot)); };
     const std::optional<std::string> save = saved(1);
@@ -175,13 +179,7 @@ TEST_F(OnlineTest, ASaveIsTakenOverByAnotherDevice)
 
 TEST_F(OnlineTest, WhateverTheServiceDoesThePlayerReadsItAndLosesNothing)
 {
-    reach_home("slot1");
-    choose_in_settings("データ", "タイトルへ戻る");
-    open_data_share();
-    press("upload");
-    ASSERT_TRUE(reads("このIDで新しく保存します"));
-    press("yes");
-    ASSERT_TRUE(reads("オンラインに保存しました"));
+    ASSERT_NO_FATAL_FAILURE(share_first_save());
     const auto save = base::read_file(SaveSlots::profile_path(1));
 
     const RankingService stranger("stranger");

@@ -12,6 +12,20 @@
 
 using namespace kit;
 
+namespace {
+
+/// Of the cards that lie open.
+void take_first(Maker<ui::PackTest>& maker)
+{
+    maker.press("pick0");
+    maker.press("pick0");
+    maker.hands.pause(2);
+    maker.press("next");
+    maker.hands.pause(1);
+}
+
+} // namespace
+
 TEST(ShopTest, WhatIsBoughtStaysFromShopToShop)
 {
     Maker<ui::ShopTest> maker;
@@ -59,11 +73,7 @@ TEST(PackTest, PacksAreOpenedAsWishedAndRemembered)
             EXPECT_FALSE(card.abilities.empty()) << card.card_id;
         }
     const std::string card = cards.get_card(open->cards[0].card_id)->card_name;
-    maker.press("pick0");
-    maker.press("pick0");
-    maker.hands.pause(2);
-    maker.press("next");
-    maker.hands.pause(1);
+    take_first(maker);
     EXPECT_FALSE(tool.stand().visiting());
     ASSERT_EQ(tool.history().size(), 2u);
     EXPECT_NE(tool.history()[1].find("採用: " + card), std::string::npos) << tool.history()[1];
@@ -81,11 +91,7 @@ TEST(PackTest, ARowEndsWithItsLastPack)
         maker.press("pack" + std::to_string(pack));
         ASSERT_TRUE(tool.stand().now()->as<run::PackOpen>());
         maker.hands.pause(25);
-        maker.press("pick0");
-        maker.press("pick0");
-        maker.hands.pause(2);
-        maker.press("next");
-        maker.hands.pause(1);
+        take_first(maker);
     }
     EXPECT_FALSE(tool.stand().visiting());
     EXPECT_EQ(tool.history().size(), 1u);
