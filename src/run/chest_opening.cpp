@@ -66,14 +66,10 @@ ChestContent ChestOpening::open(battle::Rarity rarity)
     if (entries.empty())
         return content;
 
-    const auto weight = [](const Json* entry) {
+    const int picked = pick_weighted(entries, random_, [](const Json* entry) {
         return std::max(0., get_real(*entry, "weight", 1));
-    };
-    const bool weighted = std::any_of(entries.begin(), entries.end(),
-                                      [&](const Json* entry) { return weight(entry) > 0; });
-    const int picked = weighted ? pick_weighted(entries, random_, weight)
-                                : random_.range(0, int(entries.size()) - 1); // all alike
-    const Json* chosen = picked < 0 ? entries.back() : entries[size_t(picked)];
+    });
+    const Json* chosen = picked < 0 ? battle::one_of(entries, random_) : entries[size_t(picked)];
     content.kind = get_text(*chosen, "kind");
     content.amount = apply(*chosen, content);
     const Kind* kind = std::find_if(std::begin(KINDS), std::end(KINDS),

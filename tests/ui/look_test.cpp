@@ -10,6 +10,7 @@
 #include "ui/test_app.h"
 
 #include <algorithm>
+#include <functional>
 #include <gtest/gtest.h>
 #include <vector>
 
@@ -127,10 +128,13 @@ TEST(LongList, OnlyWhatIsInSightExists)
     const auto shown = [&] {
         tree.step(0);
         std::vector<std::string> texts;
-        tree.each_node([&](Node& node) {
+        const std::function<void(const Node&)> look = [&](const Node& node) {
             if (const auto* label = dynamic_cast<const Label*>(&node))
                 texts.push_back(label->text());
-        });
+            for (const auto& child : node.children())
+                look(*child);
+        };
+        look(list);
         std::sort(texts.begin(), texts.end());
         return texts;
     };

@@ -2,7 +2,6 @@
 
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board/slot_view.h"
-#include "ui/battle/ends/stage_keeper.h"
 #include "ui/battle/hand/deck_view.h"
 #include "ui/look/hp_bar.h"
 
@@ -54,9 +53,7 @@ constexpr Row ROWS[] = {
 
 std::vector<std::string_view> due_battle_tips(const BattleRoom& room)
 {
-    const PlaybackState& playback = room.playback;
-    if (!room.session || room.session->is_finished() || playback.playing || playback.starting ||
-        room.stage->presents() || room.screen.has_popup() || tree().dragging())
+    if (!room.at_rest() || room.screen.has_popup() || tree().dragging())
         return {};
     std::vector<std::string_view> due;
     for (const Row& row : ROWS)

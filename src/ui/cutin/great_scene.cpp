@@ -12,7 +12,7 @@ using namespace kit;
 GreatScene::GreatScene(float speed)
     : ground_(add<ColorRect>(blinding()).fill()), stage_(add<Stage>()),
       shaken_(stage_.add<Control>().fill()), still_(stage_.add<Control>().fill()),
-      sheet_(add<ColorRect>(blinding()).fill()), speed_(std::max(.1f, speed))
+      sheet_(add<ColorRect>(blinding()).fill()), speed_(std::max(.1f, readable(speed)))
 {
     fill().pointer(Pointer::TAKE);
     sheet_.opacity(0);

@@ -106,9 +106,7 @@ void LessonScreen::on_frame(double)
     if (over_ || !begun_ || guide_->talking())
         return;
     const battle::BattleSession* battle = battle_->session();
-    const PlaybackState& playback = battle_->room().playback;
-    if (!battle || battle->is_finished() || playback.playing || playback.starting ||
-        guide_->log_open()) {
+    if (!battle_->room().at_rest() || guide_->log_open()) {
         guide_->hint({}, {});
         return;
     }

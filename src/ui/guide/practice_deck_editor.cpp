@@ -167,7 +167,7 @@ void PracticeDeckEditor::fill_deck()
     const profile::Texts& in_deck = deck().cards;
     profile::Counts counts;
     for (const std::string& id : in_deck)
-        if (cards_.get_card(id))
+        if (cards_.card(cards_.find_card(id))) // of this version of the game
             counts[id]++;
     profile::Texts ids;
     for (const auto& [id, count] : counts)
@@ -175,7 +175,6 @@ void PracticeDeckEditor::fill_deck()
     PracticeDecks::sort_ids(cards_, ids);
     const profile::Counts missing = PracticeDecks::shortage(profile_, in_deck);
 
-    const Vec2 offset = deck_scroll_->offset();
     deck_tiles_->free_children();
     deck_empty_->visible(ids.empty());
     for (const std::string& id : ids) {
@@ -190,7 +189,6 @@ void PracticeDeckEditor::fill_deck()
         tile.clicked.connect(this, [this, id] { remove_card(id); });
         tile.zoomed.connect(this, [this, id] { add_card(id); });
     }
-    after(0, [this, offset] { deck_scroll_->offset(offset); });
 }
 
 void PracticeDeckEditor::show_detail(const std::string& card_id)

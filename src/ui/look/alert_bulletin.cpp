@@ -26,9 +26,7 @@ AlertBulletin::AlertBulletin(const run::RunData& data, const run::RunState& stat
 {
     for (const Json& buff : *state.alert_buffs)
         buffs_.push_back(
-            {get_text(buff, "name"), get_int(buff, "level", 1), get_text(buff, "text")});
-    fill().depth(DEPTH).pointer(Pointer::TAKE);
-    hear_late_input(true);
+            {tr(get_text(buff, "name")), get_int(buff, "level", 1), tr(get_text(buff, "text"))});
 }
 
 AlertBulletin::AlertBulletin(const run::RunState* state, std::vector<Buff> buffs)
@@ -38,12 +36,12 @@ AlertBulletin::AlertBulletin(const run::RunState* state, std::vector<Buff> buffs
     rise_.before = rise_.after =
         state ? state->alert_points
               : run::AlertSystem(*settings_).points_for_level(int(buffs_.size()));
-    fill().depth(DEPTH).pointer(Pointer::TAKE);
-    hear_late_input(true);
 }
 
 void AlertBulletin::build()
 {
+    fill().depth(DEPTH).pointer(Pointer::TAKE);
+    hear_late_input(true);
     const run::AlertSystem alert(*settings_);
     add<ColorRect>(BLACK.with_alpha(.78f)).fill();
     flash_ = &add<ColorRect>(Color{.9f, .05f, .05f});

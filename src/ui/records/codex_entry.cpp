@@ -46,7 +46,9 @@ CodexEntry::CodexEntry(const Options& options)
         .wrap(Wrap::PHRASES)
         .ellipsis(3)
         .align(BEGIN, BEGIN);
-    if (!options.found) {
+    if (options.found) {
+        tooltip(options.name); // whole, however narrow the line
+    } else {
         pointer(Pointer::IGNORE);
         show_picture({}, "?");
     }

@@ -75,15 +75,15 @@ void RankingNameRow::change_name()
     if (is_first)
         say(used_later(name));
     else
-        renaming_ = start(rename(name));
+        start(rename(std::move(identity)));
 }
 
-Task<> RankingNameRow::rename(std::string name)
+Task<> RankingNameRow::rename(OnlineIdentity identity)
 {
+    const std::string& name = identity.player_name;
     button_->enabled(false);
     say(tr("変更中…"));
-    const base::HttpReply answer =
-        co_await fetch(OnlineRanking::rename(OnlineIdentity::load_or_create()));
+    const base::HttpReply answer = co_await fetch(OnlineRanking::rename(identity));
     const Json reply = OnlineRanking::read_reply(answer);
     const std::string error = base::get_text(reply, "error");
     button_->enabled(true);

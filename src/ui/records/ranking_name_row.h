@@ -5,6 +5,9 @@
 namespace kit {
 class TextField;
 }
+namespace online {
+class OnlineIdentity;
+}
 
 namespace ui {
 
@@ -17,13 +20,12 @@ public:
     void change_name();
 
 private:
-    kit::Task<> rename(std::string name);
+    kit::Task<> rename(online::OnlineIdentity identity);
     void say(std::string text, bool failed = false);
 
     kit::TextField* name_ = nullptr;
     kit::Button* button_ = nullptr;
     kit::Label* note_ = nullptr;
-    kit::Routine renaming_;
 };
 
 } // namespace ui

@@ -203,7 +203,8 @@ Task<> RelicChestOpenView::bring_out()
         drop(i);
     for (const PackItem& item : items_)
         tiles_.push_back(&add_tile(item));
-    co_await pace_.wait_or_skip(DROP_GAP * double(items_.size() - 1) + DROP_SEC + .22);
+    co_await pace_.wait_or_skip(DROP_GAP * std::max(0., double(items_.size()) - 1) + DROP_SEC +
+                                .22);
     for (size_t i = 0; i < items_.size(); ++i)
         co_await open(i);
     co_await pace_.wait_or_skip(.28);

@@ -62,7 +62,6 @@ Task<run::Answer> WayChoiceView::ask(const run::Moment& now)
 
     Row& row = stage.add<Row>(24).align(CENTER);
     row.place({40, 306, 1200, 230});
-    const auto chosen = std::make_shared<Signal<int>>(); // the buttons outlast the answer
     for (size_t i = 0; i < ways.size(); ++i) {
         Column& column = row.add<Panel>(Box{.fill = CLOTH,
                                             .border = 2,
@@ -74,13 +73,13 @@ Task<run::Answer> WayChoiceView::ask(const run::Moment& now)
         Button& button = column.add<Button>(
             ways[i].name, RaisedButtonStyle::look(RaisedButtonStyle::CHOSEN, TEXT, 21));
         button.name("way" + std::to_string(i)).min_size({290, 64}).enabled(ways[i].open);
-        button.pressed.connect(this, [chosen, i] { chosen->emit(int(i)); });
+        button.pressed.connect(this, [this, i] { chosen_.emit(int(i)); });
         column.add<Label>(ways[i].text, body_style(16))
             .wrap(Wrap::PHRASES)
             .align(CENTER, BEGIN)
             .min_width(290);
     }
-    const std::optional<int> way = co_await *chosen;
+    const std::optional<int> way = co_await chosen_;
     run::Answer answer;
     answer.picks.push_back(ways[size_t(way.value_or(0))].pick);
     co_return answer;

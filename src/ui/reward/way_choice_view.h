@@ -28,6 +28,7 @@ private:
     std::string chest_warning(bool relics) const;
 
     const run::RunCore& run_;
+    kit::Signal<int> chosen_;
 };
 
 } // namespace ui

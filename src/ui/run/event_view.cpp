@@ -22,6 +22,7 @@
 #include "ui/run/event_intro.h"
 #include "ui/run/event_scenery.h"
 #include "ui/run/lost_item_view.h"
+#include "ui/run/map_panels.h"
 #include "ui/run/map_texts.h"
 #include "ui/run/offer_row.h"
 #include "ui/run/run_bar.h"
@@ -346,7 +347,7 @@ Task<Answer> EventView::ask_offer(const run::EventOffers& scene)
     row.explained.connect(
         this, [this](Control& tile, const std::string& markup) { explain(tile, markup); });
     row.cards_wanted.connect(this, &EventView::show_cards);
-    row.boss_wanted.connect(this, &EventView::show_boss);
+    row.boss_wanted.connect(this, [this] { open_boss_info(*this, run_); });
     if (!scene.seen)
         tip_wanted.emit("blessing");
     const std::optional<int> index = co_await row.chosen;
@@ -491,20 +492,6 @@ void EventView::explain(Control& target, const std::string& markup)
     const float left = at.x - size.x - 14;
     info_->place({left >= 8 ? left : std::clamp(at.x, 8.f, 1272 - size.x),
                   std::clamp(at.y, RunBar::HEIGHT + 8, 712 - size.y), 420, 0});
-}
-
-void EventView::show_boss()
-{
-    Popup& popup = add<Popup>("ボス情報");
-    popup.content()
-        .add<Label>()
-        .as_typed(boss_info(run_))
-        .style(body_style(19))
-        .wrap(Wrap::PHRASES)
-        .min_width(640);
-    popup.add_button("閉じる", RaisedButtonStyle::look(RaisedButtonStyle::BACK))
-        .min_size({180, 46})
-        .pressed.connect(&popup, &Popup::close);
 }
 
 void EventView::show_cards(const std::vector<std::string>& ids)

@@ -40,7 +40,6 @@ private:
     kit::Button& add_way_out(const char* caption, const char* name);
     void explain(kit::Control& target, const std::string& markup);
     void show_cards(const std::vector<std::string>& ids);
-    void show_boss();
 
     const run::RunCore& run_;
     std::string event_id_;

@@ -6,8 +6,11 @@
 #include "run/map_config.h"
 #include "run/run_quests.h"
 #include "ui/look/cloth_panel.h"
+#include "ui/look/popup.h"
 #include "ui/look/quest_popup.h"
+#include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
+#include "ui/run/map_texts.h"
 
 #include <nlohmann/json.hpp>
 
@@ -146,6 +149,20 @@ void BossPanel::on_input(InputEvent& event)
 {
     if (event.is_press())
         pressed.emit();
+}
+
+void open_boss_info(Control& screen, const run::RunCore& core)
+{
+    Popup& popup = screen.add<Popup>("ボス情報");
+    popup.content()
+        .add<Label>()
+        .as_typed(boss_info(core))
+        .style(body_style(18))
+        .wrap(Wrap::PHRASES)
+        .min_width(680);
+    popup.add_button("閉じる", RaisedButtonStyle::look(RaisedButtonStyle::BACK))
+        .min_size({180, 46})
+        .pressed.connect(&popup, &Popup::close);
 }
 
 } // namespace ui

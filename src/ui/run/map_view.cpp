@@ -77,7 +77,7 @@ MapView::MapView(const run::RunCore& core)
             AlertBulletin::Rise{core_.state.alert_points, core_.state.alert_points, 0});
         list.closed.connect(&list, &Node::free);
     });
-    boss_.pressed.connect(this, [this] { open_info(tr("ボス情報"), boss_info(core_)); });
+    boss_.pressed.connect(this, [this] { open_boss_info(*this, core_); });
     road_.chosen.connect(this, [this](int node) { picked_.emit({node}); });
     road_.pointed.connect(this, &MapView::describe);
     road_.asked.connect(this, &MapView::open_enemy);
@@ -213,13 +213,6 @@ void MapView::open_enemy(int id)
     if (!enemy_popup_)
         enemy_popup_ = &add<EnemyDetailPopup>();
     enemy_popup_->open(std::move(entries), at);
-}
-
-void MapView::open_info(const std::string& title, const std::string& text)
-{
-    Popup& popup = add<Popup>(title);
-    popup.content().add<Label>(text, body_style(18)).wrap(Wrap::PHRASES).min_width(680);
-    popup.add_button(tr("閉じる")).pressed.connect(&popup, &Popup::close);
 }
 
 } // namespace ui

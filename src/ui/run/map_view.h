@@ -24,7 +24,6 @@ public:
 private:
     void refresh();
     void describe(int node);
-    void open_info(const std::string& title, const std::string& text);
     void open_enemy(int node);
     void add_makers_menu();
     kit::Task<> tell_news(run::MapOpen open);

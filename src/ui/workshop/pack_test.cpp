@@ -175,6 +175,7 @@ namespace {
 /// With the cards as far up as a run would have them there.
 void stand_on(run::RunCore& core, int floor)
 {
+    core.seeds.set_node_seed(0); // others each time
     core.map_index = floor;
     core.state.unlock_seen.clear();
     run::LevelUp(core).sync_cards(floor + 1);

@@ -182,7 +182,7 @@ bool SandboxBattle::show_effect(const battle::CardDef& card, const battle::Effec
     double seconds = 0;
     if (EffectFx::has_fx(fx)) {
         const Vec2 center = room.effects->board_center();
-        EffectFx::play(room.effects->layer(), fx,
+        EffectFx::play(room.effects->blow_layer(), fx,
                        {.source = center,
                         .targets = points,
                         .board_center = center,
@@ -202,7 +202,7 @@ Task<> SandboxBattle::show_hits(std::string style, std::vector<Vec2> points, dou
 {
     co_await next_frame();
     co_await wait(delay / screen_.room().pace.speed());
-    const FxLayer layer = screen_.room().effects->layer();
+    const FxLayer layer = screen_.room().effects->blow_layer();
     for (const Vec2 point : points)
         if (HitFx::draws(style))
             HitFx::play(layer, style, HitSize::MEDIUM, point);

@@ -113,6 +113,7 @@ void ShopTest::roll()
         types_.empty() ? "" : types_[size_t(std::max(0, type_list_->choice()))];
     ++rolls_;
     stand_->visit(run::RunData::load(app().data), [relic, type](run::RunCore& core) -> run::Flow<> {
+        core.seeds.set_node_seed(0); // others each time
         run::ShopVisit shop(core);
         shop.roll(type);
         if (!relic.empty())

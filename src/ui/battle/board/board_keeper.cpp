@@ -1,5 +1,6 @@
 #include "ui/battle/board/board_keeper.h"
 
+#include "base/contains.h"
 #include "base/format.h"
 #include "i18n/i18n.h"
 #include "ui/app.h"
@@ -182,10 +183,10 @@ const EnemyBuff* BoardKeeper::next_warlord() const
 {
     const std::vector<EnemyBuff>& buffs = room_.session->plan().enemy_buffs;
     const EnemyBuff* next = nullptr;
-    const std::vector<int>& done = room_.view.warlord_done;
     for (size_t i = 0; i < buffs.size(); ++i)
         if (buffs[i].kind == EnemyBuffKind::WARLORD && buffs[i].turn >= room_.view.turn &&
-            !std::count(done.begin(), done.end(), int(i)) && (!next || buffs[i].turn < next->turn))
+            !base::contains(room_.view.warlord_done, int(i)) &&
+            (!next || buffs[i].turn < next->turn))
             next = &buffs[i];
     return next;
 }

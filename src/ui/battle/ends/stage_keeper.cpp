@@ -112,7 +112,7 @@ GreatScene* StageKeeper::open_great_scene()
 {
     const EnemyDef& enemy = *room_.session->setup().enemy;
     const std::string& hero = room_.screen.stage().character_id;
-    const float speed = GreatScene::readable(room_.player->base_speed());
+    const float speed = room_.player->base_speed();
     const auto hush = [this] { room_.music->stop(.5); };
     const auto music = [this] { play_music(); };
     if (GodVsView::available(enemy.id)) {
@@ -191,7 +191,6 @@ kit::Task<> StageKeeper::play_opening()
         room_.widgets.board_mat->light_up(room_.pace);
         room_.header->slam_in();
     }
-    room_.playback.starting = true;
     co_await room_.player->play({0, room_.event_cursor});
     room_.playback.starting = false;
     room_.refresh();

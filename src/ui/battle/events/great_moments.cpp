@@ -73,7 +73,7 @@ Task<> GreatMoments::card(const CardDef* card, std::string when)
     if (cutin.when != when || (cutin.once_per_battle && shown_.contains(card->id)))
         co_return;
     shown_.insert(card->id);
-    CardCutinView& view = open<CardCutinView>(*card, GreatScene::readable(room_.pace.speed()));
+    CardCutinView& view = open<CardCutinView>(*card, room_.pace.speed());
     view.play_sound = [this, card](const char* key) { room_.effects->play_sound(key, card); };
     co_await view.finished;
 }
@@ -111,8 +111,7 @@ Task<> GreatMoments::show_skill(std::string name, std::string text)
         co_return;
     }
     CardCutinView::BossSkill skill{enemy, std::move(name), std::move(text)};
-    CardCutinView& view =
-        open<CardCutinView>(std::move(skill), GreatScene::readable(room_.pace.speed()));
+    CardCutinView& view = open<CardCutinView>(std::move(skill), room_.pace.speed());
     view.play_sound = [this](const char* key) {
         room_.effects->play_sound(key, nullptr, Side::ENEMY);
     };
@@ -147,7 +146,7 @@ Task<> GreatMoments::phase_shift(event::BossPhaseShift event)
     GodLandingView::Options options{.picture = shift.image,
                                     .speaker = shift.speaker,
                                     .lines = shift.lines,
-                                    .speed = GreatScene::readable(room_.player->base_speed())};
+                                    .speed = room_.player->base_speed()};
     options.impact = [this] {
         room_.effects->play_sound("meteor_impact");
         room_.effects->shake_big(IMPACT_SHAKE);

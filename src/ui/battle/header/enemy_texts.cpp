@@ -1,5 +1,6 @@
 #include "ui/battle/header/enemy_texts.h"
 
+#include "base/contains.h"
 #include "base/format.h"
 #include "i18n/i18n.h"
 
@@ -158,7 +159,7 @@ std::vector<BuffSum> sum_buffs(std::span<const EnemyBuff> buffs)
     std::vector<BuffSum> sums;
     std::vector<EnemyBuffKind> seen;
     for (const EnemyBuff& first : buffs) {
-        if (buff_turn(first) >= 0 || std::find(seen.begin(), seen.end(), first.kind) != seen.end())
+        if (buff_turn(first) >= 0 || base::contains(seen, first.kind))
             continue;
         seen.push_back(first.kind);
         const SumRule rule = sum_rule(first.kind);

@@ -1,5 +1,6 @@
 #include "ui/battle/header/header_keeper.h"
 
+#include "base/contains.h"
 #include "base/format.h"
 #include "i18n/i18n.h"
 #include "run/run_state.h"
@@ -81,8 +82,7 @@ void HeaderKeeper::refresh_ender()
 
 bool HeaderKeeper::warlord_done(size_t buff) const
 {
-    const std::vector<int>& done = room_.view.warlord_done;
-    return std::find(done.begin(), done.end(), static_cast<int>(buff)) != done.end();
+    return base::contains(room_.view.warlord_done, static_cast<int>(buff));
 }
 
 std::vector<Chip> HeaderKeeper::chips()
