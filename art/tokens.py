@@ -19,19 +19,6 @@ def _(a):
     a.form(p, '#7a4a4a', 19, ink=3, line='#ff8a3a', inner=rock)
 
 
-def teeth(a, down):
-    """One row, tips on the picture's edge; almost white, the game tints it."""
-    with a.at(0, 0 if down else 128, 1, 0) if down else a.at(512, 128, 1, 180):
-        for i in range(9):
-            x, h = 30 + i * 56.5, (84, 112, 96, 118, 90, 118, 96, 112, 84)[i]
-            a.form([(x - 28, 8), (x + 28, 8), (x + 22, 44), (x + 3, 8 + h, True), (x - 20, 46)], '#f0eef8', 9, ink=3, line='#4a4660', shade='#9a94b8', rim=.3)
-        a.form(ribbon('-20,8 256,14 532,8', [34, 26, 34]), '#b8b2cc', 6, ink=3, line='#4a4660', shade='#6a6488', rim=.3)
-
-
-picture('fx/crunch/teeth_upper', 512, 128, grain=0)(lambda a: teeth(a, True))
-picture('fx/crunch/teeth_lower', 512, 128, grain=0)(lambda a: teeth(a, False))
-
-
 @picture('coin/default/coin', 512, 256, grain=0, rim='#fff6d0', shade='#d08a4a')
 def _(a):
     """Left the shooting star, right the empty lantern."""

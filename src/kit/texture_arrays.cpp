@@ -77,7 +77,7 @@ bool TextureArrays::prepare(const std::shared_ptr<TextureData>& data)
     const bool begun = data->pixels != nullptr;
     if (make_pixels(*data))
         return true;
-    if (!begun)
+    if (!begun && data->pixels)
         expect(data); // it is finished even if nothing draws it any more
     return false;
 }

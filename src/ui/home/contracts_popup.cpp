@@ -1,7 +1,7 @@
 #include "ui/home/contracts_popup.h"
 
 #include "base/format.h"
-#include "battle/card_refs.h"
+#include "battle/readers.h"
 #include "i18n/i18n.h"
 #include "kit/kit.h"
 #include "run/run_contracts.h"
@@ -129,8 +129,7 @@ void ContractsPopup::show_focus()
         ->add<Label>(format(tr("危険度%d"), contracts.danger_of(focus_)), strong_style(20, DANGER))
         .align(CENTER);
     detail_->add<Label>("", body_style(18))
-        .as_typed(data_.battle().keywords.strip_marks(
-            battle::CardRefs(data_.cards()).plain(contracts.text_of(focus_))))
+        .as_typed(battle::plain_text(contracts.text_of(focus_), data_.battle()))
         .wrap(Wrap::PHRASES)
         .align(CENTER)
         .min_width(290);

@@ -48,10 +48,7 @@ std::set<std::string> sound_names()
 
 } // namespace
 
-std::shared_ptr<const battle::BattleData> CardFxEditor::app_data()
-{
-    return app().data;
-}
+CardFxEditor::CardFxEditor() : draft_(app().data) {}
 
 void CardFxEditor::build()
 {

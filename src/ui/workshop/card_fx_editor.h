@@ -20,6 +20,8 @@ class ToolPanel;
 /// runs behind the panel, and saved into the file of cards.
 class CardFxEditor : public kit::Control {
 public:
+    CardFxEditor();
+
     const EffectDraft& draft() const { return draft_; }
     SandboxBattle& battle() { return *battle_; }
 
@@ -55,8 +57,7 @@ private:
     void revert();
     void add_to_hand();
 
-    EffectDraft draft_{app_data()};
-    static std::shared_ptr<const battle::BattleData> app_data();
+    EffectDraft draft_;
 
     SandboxBattle* battle_ = nullptr;
     ToolPanel* panel_ = nullptr;
