@@ -96,6 +96,7 @@ std::shared_ptr<Character> read_character(const Json& record, const BattleData& 
         if (special.is_object())
             character->specials.push_back({get_text(special, "id"), read_special(special, data)});
     character->default_special = get_text(record, "default_special");
+    character->battle_bgm = get_text(record, "battle_bgm");
 
     // The plates of the moves are drawn beside the portrait, so their looks travel with it.
     Json art = get_object(record, "art");

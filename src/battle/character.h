@@ -34,6 +34,7 @@ struct Character {
     std::vector<std::string> initial_relics;
     std::vector<Special> specials;
     std::string default_special;
+    std::string battle_bgm;          ///< for battles that have no other
     std::shared_ptr<const Json> art; ///< settings of the portrait, read by the screens
 
     /// The deck of that id, else the first; null without any.

@@ -375,6 +375,7 @@ void CodexView::show_events()
         entry.fill().pointer(Pointer::IGNORE);
         if (!options.found)
             return;
+        place.pointer(Pointer::PASS).tooltip(title); // the entry takes no press
         if (const std::string speaker = base::get_text(event, "portrait"); !speaker.empty())
             entry.show_picture("assets/events/portrait/" + speaker, title, HEAD_FOCUS);
         else

@@ -1,7 +1,6 @@
 #include "ui/battle/ends/stage_keeper.h"
 
 #include "base/format.h"
-#include "i18n/data_loader.h"
 #include "i18n/i18n.h"
 #include "kit/load_ahead.h"
 #include "run/battle_scenes.h"
@@ -230,20 +229,6 @@ CharacterArt::Settings StageKeeper::character_art() const
     return character ? character->art : nullptr;
 }
 
-namespace {
-
-/// The hero's own piece, for battles that have no other. Empty: none.
-std::string hero_track(const std::string& character_id)
-{
-    if (const std::optional<Json> heroes = i18n::DataLoader::read_json_raw("data/characters.json"))
-        for (const Json& hero : *heroes)
-            if (base::get_text(hero, "id") == character_id)
-                return base::get_text(hero, "battle_bgm");
-    return {};
-}
-
-} // namespace
-
 void StageKeeper::play_music()
 {
     const battle::EnemyDef& enemy = *room_.session->setup().enemy;
@@ -251,8 +236,10 @@ void StageKeeper::play_music()
     if (room_.session->get_state().boss_phase > 0 && !enemy.phase_shift.bgm.empty())
         own = enemy.phase_shift.bgm; // an interrupted battle goes on where it was
     const BattleScreen::Stage& stage = room_.screen.stage();
+    const Character* hero =
+        room_.session->setup().data->cards.characters().find(stage.character_id);
     room_.music->play(app().music.battle(own, enemy.reward_tier_text, stage.floor,
-                                         hero_track(stage.character_id)));
+                                         hero ? hero->battle_bgm : std::string()));
 }
 
 // ---- The end
