@@ -2,10 +2,21 @@
 
 set(COMMON_HEADERS algorithm functional map memory optional string unordered_map variant vector)
 
-# Compiles these headers once for all C++ sources of the target.
+if(CMAKE_CXX_COMPILER_ID STREQUAL Clang AND NOT EMSCRIPTEN)
+  set(CMAKE_CXX_COMPILE_OPTIONS_USE_PCH -include <PCH_HEADER>) # the form that ccache knows
+endif()
+
+# Compiles these headers once for all C++ sources of the target, unless it has but a few.
 function(precompile target)
+  get_target_property(sources ${target} SOURCES)
+  list(LENGTH sources count)
+  if(count LESS 4)
+    return()
+  endif()
   list(TRANSFORM ARGN REPLACE "(.+)" "$<$<COMPILE_LANGUAGE:CXX>:<\\1$<ANGLE-R>>")
   target_precompile_headers(${target} PRIVATE ${ARGN})
+  # By this ccache knows them, see tools/build.sh.
+  file(WRITE ${CMAKE_BINARY_DIR}/CMakeFiles/${target}.dir/cmake_pch.hxx.pch.sum "${ARGN}")
 endfunction()
 
 # add_floor(battle FOLDERS battle USES i18n) makes the library `battle` from src/battle, and the

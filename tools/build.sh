@@ -2,7 +2,12 @@
 
 # Clones of the tree share what ccache has already compiled.
 export CCACHE_BASEDIR="$PWD" CCACHE_NOHASHDIR=1 CCACHE_MAXSIZE=20G
-export CCACHE_SLOPPINESS=pch_defines,time_macros CCACHE_DEPEND=1 CCACHE_INODECACHE=1
+export CCACHE_SLOPPINESS=time_macros CCACHE_DEPEND=1 CCACHE_INODECACHE=1
+# Compiled headers name their folder, so each clone makes its own; what they hold is compared by the
+# headers themselves.
+export CCACHE_PCH_EXTSUM=1
+# The compiler asks for much memory: in large pages it is a tenth faster.
+export GLIBC_TUNABLES=glibc.malloc.hugetlb=1:glibc.malloc.top_pad=134217728
 
 # Whoever wants another build than the players' changes these.
 build_folder=build build_options=
@@ -46,8 +51,9 @@ install_missing_packages()
 build()
 {
     install_missing_packages || return 1
-    # A build folder that has moved with the tree still points to where it was.
-    if [ ! -f $build_folder/build.ninja ] ||
+    # A build folder that has moved with the tree still points to where it was, and one older than the
+    # presets does not know them.
+    if [ ! -f $build_folder/build.ninja ] || [ CMakePresets.json -nt $build_folder/CMakeCache.txt ] ||
         ! grep -qx "CMAKE_HOME_DIRECTORY:INTERNAL=$PWD" $build_folder/CMakeCache.txt; then
         rm -rf $build_folder/CMakeCache.txt $build_folder/CMakeFiles
         mkdir -p $build_folder

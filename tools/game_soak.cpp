@@ -245,9 +245,10 @@ private:
 
     std::string place()
     {
-        if (!game_->screen())
+        const auto* screen = game_->screen();
+        if (!screen)
             return "nothing";
-        std::string name = typeid(*game_->screen()).name();
+        std::string name = typeid(*screen).name();
         if (ui::RunScreen* run = game_->run_screen())
             name = run->run().now().scene.type().name();
         return name;

@@ -363,8 +363,10 @@ private:
             if (verbose_)
                 for (const Control* layer :
                      {static_cast<Control*>(&host_->battle()), widgets().anim_layer})
-                    for (const auto& child : layer->children())
-                        std::printf("    %s\n", typeid(*child).name());
+                    for (const auto& child : layer->children()) {
+                        const kit::Node& part = *child;
+                        std::printf("    %s\n", typeid(part).name());
+                    }
         }
         most_parts_ = std::max(most_parts_, parts);
     }

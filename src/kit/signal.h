@@ -38,10 +38,17 @@ template <> struct Received<> {
     using type = bool;
 };
 
-/// What a connection needs to know of a signal, whatever its arguments.
+/// Who listens to a signal, whatever its arguments.
 struct Listeners {
-    virtual ~Listeners() = default;
-    virtual Listener* find(int id) = 0;
+    Listener* find(int id) const; // null: long gone
+    bool any_heard() const;
+    int add(std::shared_ptr<Listener> listener); // returns its id
+    void sweep(); // forgets who was disconnected, unless a call is under way
+    void disconnect_all() const;
+
+    std::vector<std::shared_ptr<Listener>> entries;
+    int last_id = 0;
+    int depth = 0; // calls under way
 };
 
 } // namespace detail
@@ -55,19 +62,8 @@ public:
     {
     }
 
-    void disconnect()
-    {
-        if (const auto signal = signal_.lock())
-            if (detail::Listener* listener = signal->find(id_))
-                listener->id = 0;
-        signal_.reset();
-    }
-    bool connected() const
-    {
-        const auto signal = signal_.lock();
-        const detail::Listener* listener = signal ? signal->find(id_) : nullptr;
-        return listener && listener->heard();
-    }
+    void disconnect();
+    bool connected() const;
 
 private:
     std::weak_ptr<detail::Listeners> signal_;
@@ -120,28 +116,19 @@ public:
         const size_t count = state->entries.size();
         for (size_t i = 0; i < count; ++i)
             if (state->entries[i]->heard()) {
-                const std::shared_ptr<Entry> entry = state->entries[i];
-                entry->call(args...);
+                const std::shared_ptr<detail::Listener> entry = state->entries[i];
+                static_cast<Entry&>(*entry).call(args...);
             }
-        if (--state->depth == 0)
-            state->sweep();
+        --state->depth;
+        state->sweep();
     }
 
-    bool has_listeners() const
-    {
-        if (!state_)
-            return false;
-        for (const auto& entry : state_->entries)
-            if (entry->heard())
-                return true;
-        return state_->receivers != nullptr;
-    }
+    bool has_listeners() const { return state_ && (state_->any_heard() || state_->receivers); }
 
     void disconnect_all()
     {
         if (state_)
-            for (const auto& entry : state_->entries)
-                entry->id = 0;
+            state_->disconnect_all();
     }
 
     ~Signal()
@@ -228,22 +215,7 @@ private:
         std::function<void(const Args&...)> call;
     };
     struct State : detail::Listeners {
-        std::vector<std::shared_ptr<Entry>> entries;
-        int last_id = 0;
-        int depth = 0;
         Receiver* receivers = nullptr;
-
-        detail::Listener* find(int id) override
-        {
-            for (const auto& entry : entries)
-                if (entry->id == id)
-                    return entry.get();
-            return nullptr;
-        }
-        void sweep()
-        {
-            std::erase_if(entries, [](const auto& entry) { return !entry->heard(); });
-        }
     };
 
     /// Calls with as many arguments as the listener takes.
@@ -276,15 +248,8 @@ private:
 
     Connection insert(detail::Listener listener, std::function<void(const Args&...)> call)
     {
-        State& state = *this->state();
-        if (!state.depth)
-            state.sweep();
-        listener.id = ++state.last_id;
-        auto entry = std::make_shared<Entry>();
-        static_cast<detail::Listener&>(*entry) = std::move(listener);
-        entry->call = std::move(call);
-        const int id = entry->id;
-        state.entries.push_back(std::move(entry));
+        const int id = state()->add(
+            std::make_shared<Entry>(Entry{std::move(listener), std::move(call)}));
         return Connection(state_, id);
     }
 

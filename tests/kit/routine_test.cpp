@@ -20,12 +20,12 @@ struct Actor : Control {
         }
         log += '!';
     }
-    Task<int> pick()
+    Task<int> next_pick()
     {
         const std::optional<int> index = co_await picked;
         co_return index.value_or(-1);
     }
-    Task<> say_pick() { log += std::to_string(co_await pick()); }
+    Task<> say_pick() { log += std::to_string(co_await next_pick()); }
     Task<> await(Routine other) { log += co_await other ? "end" : "cut"; }
 };
 

@@ -73,7 +73,7 @@ TEST(ChestOpening, EachContentChangesTheRunInItsOwnWay)
             "cards": [{"id": "fox", "name": "狐", "type": 1, "cost": 1, "atk": 1, "hp": 4},
                       {"id": "rain", "name": "雨", "type": 2, "cost": 2}, {"id": "hail", "name": "雹", "type": 2, "cost": 1}],
             "loot_chest": {"enabled": true, "contents": {"gold": []}}})");
-        files["loot_chest"]["contents"]["gold"] = {Json::parse(c.entry)};
+        files["loot_chest"]["contents"]["gold"] = Json::array({Json::parse(c.entry)});
         const auto data = std::make_shared<run::RunData>();
         data->battle = battle::BattleData::from_json(files);
         run::RunCore core;

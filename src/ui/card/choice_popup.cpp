@@ -16,7 +16,7 @@ ChoicePopup::ChoicePopup(const battle::CardDef& card)
         add_mode(card.modes[size_t(mode)], mode);
     add_button("やめる", RaisedButtonStyle::look(RaisedButtonStyle::BACK))
         .min_size({180, 40})
-        .pressed.connect(this, [this] { pick(-1); });
+        .pressed.connect(this, [this] { close_with(-1); });
 }
 
 void ChoicePopup::add_mode(const battle::CardMode& mode, int number)
@@ -26,10 +26,10 @@ void ChoicePopup::add_mode(const battle::CardMode& mode, int number)
         caption += "\n" + tr(mode.text);
     content()
         .add<Button>(caption, EmberUi::button(ButtonSize::WIDE, 20))
-        .pressed.connect(this, [this, number] { pick(number); });
+        .pressed.connect(this, [this, number] { close_with(number); });
 }
 
-void ChoicePopup::pick(int mode)
+void ChoicePopup::close_with(int mode)
 {
     if (!is_open())
         return;

@@ -13,10 +13,10 @@ public:
     explicit ChoicePopup(const battle::CardDef& card);
 
 protected:
-    void leave() override { pick(-1); }
+    void leave() override { close_with(-1); }
 
 private:
-    void pick(int mode);
+    void close_with(int mode);
     void add_mode(const battle::CardMode& mode, int number);
 };
 

@@ -16,7 +16,7 @@ public:
 
     ShopSpot(run::Pick pick, const kit::Rect& rect);
 
-    run::Pick pick() const { return pick_; }
+    run::Pick item() const { return pick_; }
     kit::Vec2 room() const { return rect_.size(); }
     bool selected() const { return selected_; }
     void selected(bool on);

@@ -299,7 +299,7 @@ void ShopView::press(ShopSpot& spot)
         return;
     }
     run::Answer answer;
-    answer.picks.push_back(spot.pick());
+    answer.picks.push_back(spot.item());
     select(nullptr);
     if (const ShopKind kind = item(spot).kind; kind == ShopKind::CARD || kind == ShopKind::RELIC)
         fly_home(spot);

@@ -33,7 +33,7 @@ private:
     kit::Rect rect(const char* key) const;
     const run::ShopItem& item(const ShopSpot& spot) const
     {
-        return run_.shop.items[size_t(spot.pick().index)];
+        return run_.shop.items[size_t(spot.item().index)];
     }
     void place_spots();
     void refresh();

@@ -162,7 +162,7 @@ Task<> EvolveAnimator::perform(Cast cast)
         scene_->start(make_room(cast, card));
         co_return;
     }
-    co_await card.settle(pace); // and stays above the lights until all is over
+    co_await card.slam_down(pace); // and stays above the lights until all is over
     co_await pace.wait(cast.is_super ? .9 : .12);
     co_await presentation_over();
 }
@@ -246,7 +246,7 @@ void EvolveAnimator::land(const Cast& cast)
 /// The cell shows itself before its ability strikes.
 Task<> EvolveAnimator::make_room(Cast cast, TurningCard& card)
 {
-    co_await card.settle(room_.pace);
+    co_await card.slam_down(room_.pace);
     scene_->give_back(*cast.slot);
     card.free();
 }

@@ -98,7 +98,7 @@ void TurningCard::show_angle(float angle)
     after_.visible(face_up && turned);
 }
 
-Task<> TurningCard::settle(const Pace& pace)
+Task<> TurningCard::slam_down(const Pace& pace)
 {
     co_await pace.tween(*this).scale(1, SETTLE_SEC, BACK_OUT).tint(WHITE, SETTLE_SEC);
 }

@@ -23,7 +23,7 @@ public:
     static double air_seconds(bool is_super);
 
     kit::Task<> turn(const kit::Pace& pace);
-    kit::Task<> settle(const kit::Pace& pace);
+    kit::Task<> slam_down(const kit::Pace& pace);
 
 private:
     void show_angle(float angle);
