@@ -21,9 +21,9 @@ endfunction()
 
 # add_floor(battle FOLDERS battle USES i18n) makes the library `battle` from src/battle, and the
 # program `battle_tests` from tests/battle, whose tests CTest lists one by one. HEADERS are those
-# that nearly all of its sources read; they are compiled once.
+# that nearly all of its sources read, TEST_HEADERS the same for its tests; they are compiled once.
 function(add_floor name)
-  cmake_parse_arguments(FLOOR "" "" "FOLDERS;USES;HEADERS" ${ARGN})
+  cmake_parse_arguments(FLOOR "" "" "FOLDERS;USES;HEADERS;TEST_HEADERS" ${ARGN})
   set(sources "")
   set(tests "")
   foreach(folder ${FLOOR_FOLDERS})
@@ -48,7 +48,8 @@ function(add_floor name)
   if(tests AND BUILD_TESTING)
     add_executable(${name}_tests ${tests} tests/own_home.cpp)
     target_compile_options(${name}_tests PRIVATE -O0) # they are compiled more often than run
-    precompile(${name}_tests ${COMMON_HEADERS} ${FLOOR_HEADERS} gtest/gtest.h nlohmann/json.hpp)
+    precompile(${name}_tests
+      ${COMMON_HEADERS} ${FLOOR_HEADERS} ${FLOOR_TEST_HEADERS} gtest/gtest.h nlohmann/json.hpp)
     target_include_directories(${name}_tests PRIVATE tests)
     target_link_libraries(${name}_tests PRIVATE ${name} GTest::gtest_main)
     # Tests run from the root of the tree; they never see a display or a sound card, and each has a

@@ -9,6 +9,9 @@ export CCACHE_PCH_EXTSUM=1
 # The compiler asks for much memory: in large pages it is a tenth faster.
 export GLIBC_TUNABLES=glibc.malloc.hugetlb=1:glibc.malloc.top_pad=134217728
 
+# More compilers than processors only get in each other's way.
+export CMAKE_BUILD_PARALLEL_LEVEL="${CMAKE_BUILD_PARALLEL_LEVEL:-$(nproc)}"
+
 # Whoever wants another build than the players' changes these.
 build_folder=build build_options=
 
