@@ -6,8 +6,6 @@ export CCACHE_SLOPPINESS=time_macros CCACHE_DEPEND=1 CCACHE_INODECACHE=1
 # Compiled headers name their folder, so each clone makes its own; what they hold is compared by the
 # headers themselves.
 export CCACHE_PCH_EXTSUM=1
-# The compiler asks for much memory: in large pages it is a tenth faster.
-export GLIBC_TUNABLES=glibc.malloc.hugetlb=1:glibc.malloc.top_pad=134217728
 
 # More compilers than processors only get in each other's way.
 export CMAKE_BUILD_PARALLEL_LEVEL="${CMAKE_BUILD_PARALLEL_LEVEL:-$(nproc)}"
@@ -54,6 +52,8 @@ install_missing_packages()
 build()
 {
     install_missing_packages || return 1
+    # The compiler asks for much memory: in large pages it is a tenth faster.
+    local -x GLIBC_TUNABLES=glibc.malloc.hugetlb=1:glibc.malloc.top_pad=134217728
     # A build folder that has moved with the tree still points to where it was, and one older than the
     # presets does not know them.
     if [ ! -f $build_folder/build.ninja ] || [ CMakePresets.json -nt $build_folder/CMakeCache.txt ] ||
