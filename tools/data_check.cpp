@@ -5,6 +5,7 @@
 #include "battle/battle_data.h"
 #include "battle/unit_actions.h"
 #include "run/alert_system.h"
+#include "run/event_play.h"
 #include "run/run_contracts.h"
 #include "run/run_difficulty.h"
 #include "text_check.h"
@@ -614,6 +615,17 @@ Pictures read_pictures(const Json& catalogue)
     return pictures;
 }
 
+/// An operation that no rule knows would do nothing. `where`: the event around it.
+void check_operations(const Json& value, std::string where = "events.json")
+{
+    where = get_text(value, "id", where);
+    if (const std::string op = get_text(value, "op"); !op.empty() && !run::is_event_op(op))
+        fault("%s: unknown operation \"%s\"", where, op);
+    if (value.is_structured())
+        for (const Json& inner : value)
+            check_operations(inner, where);
+}
+
 /// Tables that runs ask for what is wrong with them.
 void check_run_tables(const BattleData& data, const std::map<std::string, Json>& values)
 {
@@ -621,6 +633,7 @@ void check_run_tables(const BattleData& data, const std::map<std::string, Json>&
         const auto found = values.find(file);
         return found == values.end() ? Json::object() : found->second;
     };
+    check_operations(table("events.json"));
     const Json contracts = table("contracts.json"), levels = table("difficulty.json"),
                alert = table("alert.json");
     for (const auto& problems :

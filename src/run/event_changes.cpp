@@ -19,6 +19,136 @@ using battle::MarkId;
 using battle::MarkList;
 using battle::Rarity;
 
+namespace {
+
+using Lines = EventChanges::Ids;
+
+// ---- Plain operations: they ask nothing, and give lines for the log
+
+struct Changed {
+    const battle::BattleData& data;
+    RunState& state;
+    RunRules& rules;
+};
+
+Lines hp_line(const char* text, int change, const RunRules& rules)
+{
+    return {format(tr(text), change, rules.current_hp(), rules.max_hp())};
+}
+
+/// The small part keeps 10 % of 40 at 4.
+int percent_of_max_hp(const RunRules& rules, const Json& op)
+{
+    return truncate_to_int(std::ceil(rules.max_hp() * get_real(op, "percent") / 100 - 0.0001));
+}
+
+Lines raise_max_hp(RunRules& rules, int change)
+{
+    rules.add_max_hp(change);
+    return change < 0 ? hp_line("最大HPが %d 下がった(HP %d / %d)", -change, rules)
+                      : hp_line("最大HPが %d 上がった(HP %d / %d)", change, rules);
+}
+
+Lines max_hp(const Changed& run, const Json& op)
+{
+    return raise_max_hp(run.rules, get_int(op, "amount"));
+}
+
+Lines max_hp_percent(const Changed& run, const Json& op)
+{
+    return raise_max_hp(run.rules, percent_of_max_hp(run.rules, op));
+}
+
+Lines heal_percent(const Changed& run, const Json& op)
+{
+    const int healed = run.rules.heal(percent_of_max_hp(run.rules, op));
+    return healed > 0 ? hp_line("体力が %d 回復した(HP %d / %d)", healed, run.rules)
+                      : Lines{tr("体力はもう満タンだ")};
+}
+
+Lines hp_loss(const Changed& run, const Json& op)
+{
+    const int lost = run.rules.hurt(get_int(op, "amount"));
+    return {format_named(
+        tr("体力が {lost} 減った(HP {hp} / {max})"),
+        {{"lost", lost}, {"hp", run.rules.current_hp()}, {"max", run.rules.max_hp()}})};
+}
+
+Lines stat(const Changed& run, const Json& op)
+{
+    const std::string key = get_text(op, "key");
+    if (key != "initial_ap" && key != "initial_draw")
+        return {};
+    const int amount = get_int(op, "amount");
+    run.rules.add_stat(key, amount);
+    return {format(tr("%sが %d %s(いま %d)"), stat_name(key), std::abs(amount),
+                   amount >= 0 ? tr("増えた") : tr("減った"),
+                   run.rules.stats().value(*battle::find_stat(key)))};
+}
+
+Lines money(const Changed& run, const Json& op)
+{
+    const int amount = get_int(op, "amount");
+    if (amount >= 0) {
+        const int gained = run.rules.gain_money(amount);
+        return {format(tr("◎%d を手に入れた(所持金 ◎%d)"), gained, run.state.money)};
+    }
+    const int paid = int(std::min(int64_t(std::max(0, run.state.money)), -int64_t(amount)));
+    run.state.money -= paid;
+    return {format(tr("◎%d を失った(所持金 ◎%d)"), paid, run.state.money)};
+}
+
+Lines luck(const Changed& run, const Json& op)
+{
+    run.state.luck_bonus = saturate(int64_t(run.state.luck_bonus) + get_int(op, "amount"));
+    return {};
+}
+
+Lines card(const Changed& run, const Json& op)
+{
+    const std::string id = get_text(op, "card");
+    if (run.data.cards.find_card(id) == battle::CardId::NONE)
+        return {};
+    Lines lines;
+    const int count = std::clamp(get_int(op, "count", 1), 1, 100);
+    for (int i = 0; i < count; ++i) {
+        if (std::string warning = LimitRules(run.data).warning_for_card(run.state.deck, id);
+            !warning.empty())
+            lines.push_back(std::move(warning));
+        run.rules.add_card(id);
+    }
+    lines.push_back(format_named(tr("「{name}」×{count} がデッキに加わった(デッキ {deck}枚)"),
+                                 {{"name", run.data.cards.get_card(id)->card_name},
+                                  {"count", count},
+                                  {"deck", run.state.deck.size()}}));
+    return lines;
+}
+
+struct PlainOp {
+    std::string_view name;
+    Lines (*apply)(const Changed& run, const Json& op);
+};
+constexpr PlainOp PLAIN_OPS[] = {
+    {"heal_percent", heal_percent},
+    {"hp_loss", hp_loss},
+    {"max_hp", max_hp},
+    {"max_hp_percent", max_hp_percent},
+    {"stat", stat},
+    {"money", money},
+    {"luck", luck},
+    {"card", card},
+};
+
+const PlainOp* find_plain_op(std::string_view name)
+{
+    for (const PlainOp& op : PLAIN_OPS)
+        if (op.name == name)
+            return &op;
+    return nullptr;
+}
+
+} // namespace
+
 EventChanges::EventChanges(RunCore& core) : EventChanges(*core.data, core.state, core.start.relics)
 {
 }
@@ -34,75 +164,18 @@ void EventChanges::enter_event(const Json& event)
         run_.last_event = id;
 }
 
-// ---- Plain operations
-
 EventChanges::Ids EventChanges::apply(const Json& op)
 {
-    const std::string kind = get_text(op, "op");
-    const int amount = get_int(op, "amount");
+    const PlainOp* known = find_plain_op(get_text(op, "op"));
+    if (!known)
+        return {};
     RunRules run = rules();
-    const auto hp_line = [&](const char* text, int change) -> Ids {
-        return {format(tr(text), change, run.current_hp(), run.max_hp())};
-    };
-    const auto raise_max_hp = [&](int change) {
-        run.add_max_hp(change);
-        return change < 0 ? hp_line("最大HPが %d 下がった(HP %d / %d)", -change)
-                          : hp_line("最大HPが %d 上がった(HP %d / %d)", change);
-    };
+    return known->apply({*data_.battle, run_, run}, op);
+}
 
-    if (kind == "heal_percent") {
-        const int healed = run.heal(
-            truncate_to_int(std::ceil(run.max_hp() * get_real(op, "percent") / 100 - 0.0001)));
-        return healed > 0 ? hp_line("体力が %d 回復した(HP %d / %d)", healed)
-                          : Ids{tr("体力はもう満タンだ")};
-    }
-    if (kind == "max_hp")
-        return raise_max_hp(amount);
-    if (kind == "max_hp_percent") // the small part keeps 10 % of 40 at 4
-        return raise_max_hp(
-            truncate_to_int(std::ceil(run.max_hp() * get_real(op, "percent") / 100 - 0.0001)));
-    if (kind == "stat") {
-        const std::string key = get_text(op, "key");
-        if (key != "initial_ap" && key != "initial_draw")
-            return {};
-        run.add_stat(key, amount);
-        return {format(tr("%sが %d %s(いま %d)"), stat_name(key), std::abs(amount),
-                       amount >= 0 ? tr("増えた") : tr("減った"),
-                       run.stats().value(*battle::find_stat(key)))};
-    }
-    if (kind == "money") {
-        if (amount >= 0) {
-            const int gained = run.gain_money(amount);
-            return {format(tr("◎%d を手に入れた(所持金 ◎%d)"), gained, run_.money)};
-        }
-        const int paid = int(std::min(int64_t(std::max(0, run_.money)), -int64_t(amount)));
-        run_.money -= paid;
-        return {format(tr("◎%d を失った(所持金 ◎%d)"), paid, run_.money)};
-    }
-    if (kind == "hp_loss") {
-        const int lost = run.hurt(amount);
-        return {format_named(tr("体力が {lost} 減った(HP {hp} / {max})"),
-                             {{"lost", lost}, {"hp", run.current_hp()}, {"max", run.max_hp()}})};
-    }
-    if (kind == "luck")
-        run_.luck_bonus = saturate(int64_t(run_.luck_bonus) + amount);
-    if (const std::string id = get_text(op, "card");
-        kind == "card" && data_.battle->cards.find_card(id) != battle::CardId::NONE) {
-        Ids lines;
-        const int count = std::clamp(get_int(op, "count", 1), 1, 100);
-        for (int i = 0; i < count; ++i) {
-            if (std::string warning = LimitRules(*data_.battle).warning_for_card(run_.deck, id);
-                !warning.empty())
-                lines.push_back(std::move(warning));
-            run.add_card(id);
-        }
-        lines.push_back(format_named(tr("「{name}」×{count} がデッキに加わった(デッキ {deck}枚)"),
-                                     {{"name", data_.battle->cards.get_card(id)->card_name},
-                                      {"count", count},
-                                      {"deck", run_.deck.size()}}));
-        return lines;
-    }
-    return {};
+bool EventChanges::is_plain_op(std::string_view name)
+{
+    return find_plain_op(name);
 }
 
 EventChanges::Ids EventChanges::pay_choice_price(const Json& choice)

@@ -22,8 +22,9 @@ public:
 
     // ---- These give lines for the log, in the player's language.
 
-    /// A plain operation; any other does nothing.
+    /// A plain operation, which asks nothing; any other does nothing.
     Ids apply(const Json& op);
+    static bool is_plain_op(std::string_view name);
     Ids pay_choice_price(const Json& choice);
     Ids pay_op_max_hp_cost(const Json& op);
 

@@ -59,7 +59,8 @@ public:
     Flow<> stamp(MarksStamped scene);
 };
 
-/// Operations that ask or show something. They give false when the player backed out.
+/// An operation that asks or shows something. It gives false when the player backed out. Those that
+/// only change the run are in `EventChanges`.
 struct EventOp {
     std::string_view name;
     Flow<bool> (*play)(EventPlay& play, const Json& op);
@@ -68,5 +69,7 @@ struct EventOp {
 std::span<const EventOp> card_ops();
 std::span<const EventOp> mark_ops();
 std::span<const EventOp> treasure_ops();
+/// Whether an event may name it in "do", be it one of these or a plain one.
+bool is_event_op(std::string_view name);
 
 } // namespace run

@@ -36,6 +36,11 @@ Tone tone_of(const std::string& who)
 
 } // namespace
 
+bool is_event_op(std::string_view name)
+{
+    return find_op(name) || EventChanges::is_plain_op(name);
+}
+
 EventVisit::EventVisit(RunCore& core, const Json& event, int seed, bool can_retreat)
     : board_(event), play_(core, *board_, seed), can_retreat_(can_retreat)
 {

@@ -100,7 +100,9 @@ TEST(EventVisit, EveryEventOfTheGameLeadsOnWhateverThePlayerDoes)
             EXPECT_GE(RunFigures(run->core()).current_hp(), 1);
         }
     }
-    EXPECT_EQ(ops.size(), 25u); // and the bounties of the board
+    for (const std::string& op : ops)
+        EXPECT_TRUE(is_event_op(op)) << op;
+    EXPECT_GE(ops.size(), 25u); // and the bounties of the board
     EXPECT_EQ(scenes.size(), 10u);
 }
 
