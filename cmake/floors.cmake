@@ -1,29 +1,9 @@
 # Sources, tests and programs are found by folder: a new file needs no line here.
 
-set(COMMON_HEADERS algorithm functional map memory optional string unordered_map variant vector)
-
-if(CMAKE_CXX_COMPILER_ID STREQUAL Clang AND NOT EMSCRIPTEN)
-  set(CMAKE_CXX_COMPILE_OPTIONS_USE_PCH -include <PCH_HEADER>) # the form that ccache knows
-endif()
-
-# Compiles these headers once for all C++ sources of the target, unless it has but a few.
-function(precompile target)
-  get_target_property(sources ${target} SOURCES)
-  list(LENGTH sources count)
-  if(count LESS 4)
-    return()
-  endif()
-  list(TRANSFORM ARGN REPLACE "(.+)" "$<$<COMPILE_LANGUAGE:CXX>:<\\1$<ANGLE-R>>")
-  target_precompile_headers(${target} PRIVATE ${ARGN})
-  # By this ccache knows them, see tools/build.sh.
-  file(WRITE ${CMAKE_BINARY_DIR}/CMakeFiles/${target}.dir/cmake_pch.hxx.pch.sum "${ARGN}")
-endfunction()
-
 # add_floor(battle FOLDERS battle USES i18n) makes the library `battle` from src/battle, and the
-# program `battle_tests` from tests/battle, whose tests CTest lists one by one. HEADERS are those
-# that nearly all of its sources read, TEST_HEADERS the same for its tests; they are compiled once.
+# program `battle_tests` from tests/battle, whose tests CTest lists one by one.
 function(add_floor name)
-  cmake_parse_arguments(FLOOR "" "" "FOLDERS;USES;HEADERS;TEST_HEADERS" ${ARGN})
+  cmake_parse_arguments(FLOOR "" "" "FOLDERS;USES" ${ARGN})
   set(sources "")
   set(tests "")
   foreach(folder ${FLOOR_FOLDERS})
@@ -37,7 +17,7 @@ function(add_floor name)
   if(sources)
     add_library(${name} STATIC ${sources})
     set(scope PUBLIC)
-    precompile(${name} ${COMMON_HEADERS} ${FLOOR_HEADERS})
+    precompile(${name} ${PRECOMPILED_${name}})
   else()
     add_library(${name} INTERFACE)
     set(scope INTERFACE)
@@ -49,7 +29,7 @@ function(add_floor name)
     add_executable(${name}_tests ${tests} tests/own_home.cpp)
     target_compile_options(${name}_tests PRIVATE -O0) # they are compiled more often than run
     precompile(${name}_tests
-      ${COMMON_HEADERS} ${FLOOR_HEADERS} ${FLOOR_TEST_HEADERS} gtest/gtest.h nlohmann/json.hpp)
+      ${PRECOMPILED_${name}} ${PRECOMPILED_${name}_TESTS} ${PRECOMPILED_TESTS})
     target_include_directories(${name}_tests PRIVATE tests)
     target_link_libraries(${name}_tests PRIVATE ${name} GTest::gtest_main)
     # Tests run from the root of the tree; they never see a display or a sound card, and each has a
@@ -81,7 +61,7 @@ function(add_programs folder)
         list(APPEND used_floors ${floor})
       endif()
     endforeach()
-    foreach(floor ui meta run) # the highest one, from above
+    foreach(floor ui meta run) # from above: the highest one has compiled most of its headers
       if(floor IN_LIST used_floors)
         target_precompile_headers(${program} REUSE_FROM ${floor})
         break()

@@ -3,8 +3,8 @@
 # Clones of the tree share what ccache has already compiled.
 export CCACHE_BASEDIR="$PWD" CCACHE_NOHASHDIR=1 CCACHE_MAXSIZE=20G
 export CCACHE_SLOPPINESS=time_macros CCACHE_DEPEND=1 CCACHE_INODECACHE=1
-# Compiled headers name their folder, so each clone makes its own; what they hold is compared by the
-# headers themselves.
+# Headers compiled beforehand (cmake/precompile.cmake) name their folder, so no two clones have the same
+# ones. ccache compares the headers that went into them instead.
 export CCACHE_PCH_EXTSUM=1
 
 # More compilers than processors only get in each other's way.
