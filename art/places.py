@@ -1,5 +1,7 @@
 """Battle grounds, 1280 x 720. The board covers the middle and text lies above it: dusk, interest at the edges, no bright spot under cells."""
+from beasts import drake_head
 from parts import *
+from spine import hide, plate, sleeper
 
 
 def veil(a, c='#171238', op=.36):
@@ -87,36 +89,37 @@ def _(a):
     a.motes(50, (0, 260, 1280, 700), 'amber', (1.5, 3.6))
 
 
+def weather(a, c='#7f529f'):
+    """A storm that swims across the sky: cloud for a body, a dragon's head at the end of its turn."""
+    p = [(-40, 60), (120, 92), (300, 58), (470, 22), (640, 48), (800, 92), (960, 70), (1090, 34), (1196, 66), (1206, 160), (1110, 206)]
+    w = [4, 18, 32, 44, 54, 60, 62, 60, 56, 50, 40]
+    f = along(p, w)
+    for i in range(27):
+        u = .06 + i * .027
+        a.flat([f(u, .7) + (True,), f(u - .018, 1.3), f(u - .045, 1.8) + (True,), f(u - .035, .7) + (True,)], tone(c, .25), .45)
+    a.flat(ribbon(p, w, 90), a.grad(tone(c, -.12), c, angle=0), .92)
+    for i in range(40):                                                         # curls of cloud for scales
+        u = .08 + i * .022
+        a.line([f(u, .85), f(u - .012, .3), f(u - .003, -.35), f(u + .005, .05)], [.4, 2.4, 2, .4], tone(c, .5), .3)
+    with a.at(1070, 206, .86, 4):
+        drake_head(a, tone(c, .1), tone(c, .35), '#c9a0a8', 'amber')
+
+
 @picture('battle_bg/floor_3', *SCREEN, grain=0, shade='#8f7fe0', rim='#ffc9a0', seed=8)
 def _(a):
-    """The old dragon's back: plates for a ridge, weather for breath, ember light between the scales."""
-    sky(a, '#160f40', '#3a1f72', '#7a3a8a', '#d06a6a', stars=60)
-    a.flat(ellipse(980, 150, 70), a.grad('#ffd8b0', '#e88a7a', angle=80), .9)
-    for x, y, w, s in ((200, 110, 520, 3), (760, 70, 460, 5), (1160, 200, 420, 7), (420, 230, 380, 9)):
-        cloud(a, x, y, w, 5, '#8a5ab0', .5, s)
-    for yy, h, c, step, off in ((470, 250, '#7a4aa0', 190, 0), (560, 190, '#3a2468', 150, 70)):
-        for i in range(-1, 13):
-            x = off + i * step + a.r.uniform(-14, 14)
-            k = h * a.r.uniform(.75, 1.15)
-            a.flat([(x - step * .95, yy + 40, True), (x - step * .3, yy - k * .42), (x + step * .1, yy - k, True), (x + step * .34, yy - k * .4), (x + step * .95, yy + 40, True)], a.grad(tone(c, .2), c, angle=90))
-            a.flat([(x + step * .1, yy - k, True), (x + step * .04, yy - k * .4), (x + step * .16, yy + 20), (x + step * .3, yy - k * .36)], tone(c, -.25), .6)
-        a.flat([(-20, yy - 12, True), (1300, yy - 12, True), (1300, 760, True), (-20, 760, True)], a.grad(c, tone(c, -.3), angle=90))
-    for row in range(5):
-        y = 604 + row * 30
-        for i in range(24):
-            x, w = i * 62 + (row % 2) * 31 - 60, 34 + row * 2
-            a.flat([(x - w, y - 8), (x - w * .7, y + 16), (x, y + 30), (x + w * .7, y + 16), (x + w, y - 8), (x, y - 14)], a.grad('#4a2f7a', '#2a1a52', angle=90), .9)
-            a.line([(x - w * .8, y + 10), (x, y + 29), (x + w * .8, y + 10)], [.5, 3, .5], 'ember', .55)
-    for p in ('90,-20 130,70 84,110 150,210 120,250 170,330', '1210,-20 1170,60 1216,120 1150,200 1190,260'):
-        q = [(x, y, True) for x, y, _ in pts(p)]
-        a.flat(ribbon(q, [22, 18, 12, 1], 60), 'violet', .5, blur=7)
-        a.flat(ribbon(q, [7, 6, 4, .5], 60), 'mist')
-    for s, x in ((1, -10), (-1, 1290)):
-        for k, (h, dx) in enumerate(((420, 20), (330, 90), (230, 150))):
-            u = x + s * dx
-            a.form([(u - s * 70, 740, True), (u - s * 10, 740 - h * .6), (u + s * 50, 740 - h, True), (u + s * 44, 740 - h * .5), (u + s * 74, 740, True)], ('#4a2c74', '#5a3684', '#6a4094')[k], 16, ink=1.6)
+    """On the old dragon's back: plates beside the way to its sleeping head, embers between the scales, and clouds that are dragons, too."""
+    sky(a, '#160f40', '#43237a', '#94488e', '#e8806a', sun=(690, 330, 460, 'ember'), stars=60)
+    for x, y, w, s in ((190, 130, 460, 3), (1130, 96, 440, 5), (1010, 250, 300, 7), (330, 270, 300, 9)):
+        cloud(a, x, y, w, 3, '#a05aa8', .4, s)
+    weather(a)
+    land(a, 440, '#6f4398', '#4f2f80', 6, 90, sharp=True, op=.8)
+    sleeper(a, 690, 460, .74, '#6b469e')
+    hide(a, 470, op=.9)
+    for q in (-1, 1):
+        for i, (x, y, h) in enumerate(((250, 492, 110), (330, 530, 170), (440, 600, 270), (590, 760, 520))):
+            plate(a, 640 + q * x, y, h, q * .16, ('#6a4499', '#64408f', '#5d3a88', '#553480')[i])
     veil(a, '#150c34', .3)
-    a.motes(70, (0, 200, 1280, 700), 'ember', (1.5, 3.6))
+    a.motes(60, (0, 200, 1280, 700), 'ember', (1.5, 3.6))
 
 
 @picture('battle_bg/floor_4', *SCREEN, grain=0, shade='#8f7fe0', rim='#fff0c0', seed=10)

@@ -1,6 +1,7 @@
 """The road of each floor, 1280 x 720: the goal on the horizon, three ways to it, lamps beside them. Offers stand at the end of the ways,
 cards of text at both edges: interest between 270 and 990, nothing bright behind it."""
 from scenes import *
+from spine import hide, plate, sleeper
 
 WAYS = [[(648 + s * 20, 764), (648 + s * 84, 650), (648 + s * 160, 510), (648 + s * 196, 408)] for s in (-1, 0, 1)]
 WIDTH = [190, 112, 52, 15]
@@ -128,29 +129,12 @@ def _(a):
     a.glow(700, 150, 420, 'ember', .6)
     for x, y, w, s in ((300, 110, 420, 3), (980, 90, 380, 5), (1160, 230, 300, 7), (140, 250, 300, 9)):
         cloud(a, x, y, w, 3, '#9a5aa8', .45, s)
-    a.form('392,392! 384,344 420,306 480,292 540,262 590,214 660,190 740,200 810,240 880,300 960,350 1010,392!', '#5a3684', 13, ink=0)      # the head, chin on the ground
-    for x, y, h in ((760, 206, 40), (820, 246, 46), (880, 298, 44), (936, 336, 36)):
-        a.flat([(x - 16, y + 10, True), (x + 20, y - h, True), (x + 30, y + 20, True)], '#7a4a9e')
-    a.line('560,286 604,300 650,284', [1, 7, 1], '#2a1650')
-    a.line('562,282 604,295 648,280', [.5, 3.4, .5], '#ffb070')                 # a closed eye, warm behind the lid
-    a.line('392,364 470,352 560,360 640,346', [1, 3, 1], '#2f1856', .8)
-    a.flat(ellipse(424, 322, 9, 5), '#2a1650')
-    for x, y, r in ((396, 300, 12), (376, 280, 17), (346, 262, 23)):
-        a.flat(ellipse(x, y, r), '#ffb090', .3, blur=4)
-    for p in ('600,210 640,150 720,110 800,116', '700,200 760,150 850,130 930,156'):
-        a.flat(ribbon(p, [26, 20, 11, 1], 20), '#d8a070', .9)
-    a.flat('-20,386! 320,372 648,366 980,372 1300,386! 1300,760! -20,760!', a.grad('#4a2c74', '#1f1448', angle=90))
-    for row in range(9):                                                        # scales underfoot
-        y, n, w = 396 + row * row * 4.2 + row * 5, 30 - row * 2, 26 + row * 9
-        for i in range(-1, n):
-            x = (i + row % 2 / 2) * (1320 / n)
-            a.line([(x - w * .8, y), (x, y + w * .42), (x + w * .8, y)], [.5, 1.4 + row * .3, .5], '#7a4a9a', .5)
+    sleeper(a, 676, 384, 1.02)
+    hide(a, 388, '#3a2262', op=.4)
     ways(a, '#a8707e', '#ffb08a')
-    for s in (-1, 1):                                                           # plates along both flanks
-        for i, (x, y, h) in enumerate(((250, 420, 100), (330, 480, 160), (430, 560, 240), (560, 690, 360))):
-            u = 648 + s * x
-            a.flat([(u - h * .3, y, True), (u - s * h * .08, y - h * .6), (u + s * h * .12, y - h, True), (u + s * h * .1, y - h * .5), (u + h * .32, y, True)], a.grad('#6a4094', '#2c1a58', angle=90))
-            a.line([(u + s * h * .12, y - h), (u + s * h * .1, y - h * .5), (u + h * .3, y)], [1, 3, 1], '#ff9a6a', .45)
+    for q in (-1, 1):
+        for x, y, h in ((250, 420, 100), (330, 480, 160), (430, 560, 240), (580, 740, 420)):
+            plate(a, 648 + q * x, y, h, q * .16, '#553484')
     lamps(a, '#ff9a5e')
     dusk(a, '#120a34')
     a.motes(46, (280, 300, 1000, 650), 'ember', (1, 2.6))
