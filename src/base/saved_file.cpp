@@ -95,8 +95,6 @@ void SavedFile::remove() const
 
 void SavedTogether::save(const SavedFile& file, Json document)
 {
-    if (file.path().empty())
-        return; // a profile that lives in memory only, as in samples
     changes_.push_back({file.path(), file.text_of(std::move(document)), file.form_.keeps_backup});
 }
 

@@ -164,8 +164,8 @@ public:
     Texts photo_cards = Texts(PHOTO_SLOTS);
     Texts binder_cards = Texts(size_t(BINDER_PAGES) * BINDER_POCKETS);
     int64_t play_usec = 0;
-    /// Premium cards that the last run has earned, one of each list. They wait here until the player
-    /// has chosen, even if the game was closed meanwhile.
+    /// Premium cards that the last run has earned, one of each floor's list. They wait here until
+    /// the player has chosen, even if the game was closed meanwhile; then the list is empty.
     std::vector<Texts> card_offers;
 
 private:

@@ -268,7 +268,7 @@ void RunRewards::grant_card(PlayerProfile& profile, const std::string& card_id)
         std::find_if(profile.card_offers.begin(), profile.card_offers.end(),
                      [&](const Texts& choices) { return base::contains(choices, card_id); });
     if (offer != profile.card_offers.end())
-        profile.card_offers.erase(offer);
+        offer->clear();
 }
 
 // ---- All together
@@ -294,8 +294,10 @@ RunRewards::Payment RunRewards::pay(const run::RunOutcome& outcome,
     profile.add_shop_money(payment.shop_money);
     payment.card_offers = roll_card_offers(outcome, cards, profile, random);
     profile.card_offers.clear();
-    for (const CardOffer& offer : payment.card_offers)
-        profile.card_offers.push_back(offer.choices);
+    for (const CardOffer& offer : payment.card_offers) {
+        profile.card_offers.resize(size_t(offer.floor));
+        profile.card_offers.back() = offer.choices;
+    }
     return payment;
 }
 

@@ -77,7 +77,10 @@ TEST(RunClosing, PaysRanksAndRemembers)
     EXPECT_GT(profile.charm_count(), 0);
     ASSERT_EQ(closing.payment.card_offers.size(), 3u);
     RunRewards::grant_card(profile, closing.payment.card_offers[1].choices[0]);
-    EXPECT_EQ(profile.card_offers.size(), 2u) << "these wait, even if the game is closed";
+    EXPECT_EQ(profile.card_offers, (std::vector<Texts>{closing.payment.card_offers[0].choices,
+                                                       {},
+                                                       closing.payment.card_offers[2].choices}))
+        << "these wait, even if the game is closed";
     // 20 battles, 42 steps, 3 floors and the clear bonus.
     EXPECT_EQ(get_int(*closing.record, "score"), 1000 + 420 + 450 + 1000);
     EXPECT_EQ(get_int(*closing.record, "id"), 2);
@@ -126,14 +129,14 @@ TEST(RunClosing, PowerCutLosesNoRewardAndPaysNoneTwice)
 TEST(PlayerProfile, DamagedFilesCostNothingElse)
 {
     const LogCapture log;
-    PlayerProfile profile(data().charms, "");
+    const TempFolder folder;
+    PlayerProfile profile(data().charms, folder.path("whole.json"));
     Random random(7);
     for (int i = 0; i < 5; i++)
         close_run(data(), profile, EndedRun(profile, 20, {.cleared = true}), random);
     profile.equip("ch_0001", 0, profile.charms[0].uid);
     const std::string whole = write_compact(profile.to_json());
 
-    const TempFolder folder;
     const std::string path = folder.path("save1.json");
     folder.write("save1_run.json", R"({"version": 1, "run": {}})");
     for (int i = 0; i < 2000; i++) {

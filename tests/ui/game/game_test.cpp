@@ -10,6 +10,7 @@
 #include "ui/game/run_screen.h"
 #include "ui/game/settings_view.h"
 #include "ui/home/character_select_view.h"
+#include "ui/records/card_reward_view.h"
 #include "ui/records/codex_view.h"
 #include "ui/run/road_view.h"
 
@@ -119,6 +120,34 @@ TEST_F(GameTest, TheSettingsOfABattleLeadHomeWhereTheCodexKnowsTheEnemy)
     press("btn_sortie");
     ASSERT_TRUE(shows<RunScreen>());
     EXPECT_TRUE(game.run_screen()->run().now().as<run::BattleDue>());
+}
+
+TEST_F(GameTest, PremiumCardsLeftWhenTheGameClosedWaitUnderTheirFloors)
+{
+    const auto data = profile::ProfileData::load(run::RunData::load(app.data));
+    profile::PlayerProfile player(data->charms, profile::SaveSlots::profile_path(2));
+    player.card_offers = {{"c_0001", "c_0002"}, {}, {"c_0007"}, {"c_0012"}};
+    player.save();
+
+    for (const std::string floor : {"第1階層 突破報酬", "第3階層 突破報酬", "第4階層 突破報酬"}) {
+        SCOPED_TRACE(floor);
+        ASSERT_TRUE(shows<TitleView>());
+        hands.click({640, 300});
+        ASSERT_TRUE(shows<SaveSelectView>());
+        press("slot2");
+        ASSERT_TRUE(shows<CardRewardView>());
+        bool named = false;
+        tree.each_node([&](Node& node) {
+            const Label* const label = dynamic_cast<Label*>(&node);
+            named |= label && label->text() == floor;
+        });
+        EXPECT_TRUE(named);
+        for (const char* card : {"c_0001", "c_0007", "c_0012"})
+            if (find(card))
+                press(card);
+        press("confirm");
+        choose_in_settings("データ", "タイトルへ戻る");
+    }
 }
 
 TEST_F(GameTest, AnEnemyOfTheCodexIsFoughtForPracticeAndNothingRemains)
