@@ -388,7 +388,7 @@ private:
         uses_.add(enemy.unit_keywords);
         for (const auto* skills : {&enemy.boss_skills, &enemy.broken_boss_skills})
             for (const BossSkill& skill : *skills) {
-                check_text(data_.keywords.strip_marks(skill.text), enemy.id);
+                check_text(skill.text, enemy.id);
                 uses_.cards.insert(skill.card);
                 for (const Affliction& affliction : skill.afflictions) {
                     uses_.statuses.add(affliction.status);
@@ -401,7 +401,7 @@ private:
     void check_relic(const RelicDef& relic)
     {
         check_id(relic.id);
-        check_text(data_.keywords.strip_marks(relic.text), relic.id);
+        check_text(relic.text, relic.id);
         check_effects(relic.effects, {relic.id, false, false});
         for (const Effect& effect : relic.effects)
             if (effect.trigger == Trigger::ON_ENEMY_KILLED && effect.details->filter.has_tag)
@@ -433,7 +433,7 @@ private:
                 const std::string where =
                     format("%s, %s, level %d", character.id, special.id, move.level);
                 check_effects(move.effects, {where, false, false});
-                check_text(data_.keywords.strip_marks(move.text), where);
+                check_text(move.text, where);
             }
     }
 

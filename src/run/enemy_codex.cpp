@@ -53,9 +53,7 @@ EnemyCodex::Entry make_entry(const MapConfig& map, const EnemyDef& enemy, NodeKi
                              int map_index, Rows rows, double chance)
 {
     return {.enemy = &enemy,
-            .kind = kind == NodeKind::BOSS    ? EnemyCodex::Kind::BOSS
-                    : kind == NodeKind::ELITE ? EnemyCodex::Kind::ELITE
-                                              : EnemyCodex::Kind::BATTLE,
+            .kind = EnemyCodex::kind_at(kind),
             .map_index = map_index,
             .chance = chance,
             .first = map.scale(map_index, rows.first, kind),
@@ -148,6 +146,13 @@ std::vector<EnemyCodex::Section> EnemyCodex::floors(const MapConfig& map, const 
             sections.push_back(std::move(other));
     }
     return sections;
+}
+
+EnemyCodex::Kind EnemyCodex::kind_at(NodeKind node)
+{
+    return node == NodeKind::BOSS    ? Kind::BOSS
+           : node == NodeKind::ELITE ? Kind::ELITE
+                                     : Kind::BATTLE;
 }
 
 std::string EnemyCodex::kind_name(Kind kind)

@@ -36,6 +36,7 @@ public:
     std::vector<Section> floors(const MapConfig& map, const GodFloor& gods,
                                 bool include_other = false) const;
 
+    static Kind kind_at(NodeKind node);
     static std::string kind_name(Kind kind);
     static battle::ColorCode kind_color(Kind kind);
     /// Of what it brings along.

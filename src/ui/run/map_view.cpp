@@ -182,7 +182,6 @@ void MapView::describe(int node)
 /// Arrows lead from there through all enemies on offer.
 void MapView::open_enemy(int id)
 {
-    using Kind = run::EnemyCodex::Kind;
     const run::RunMap& map = core_.map;
     const bool growth =
         run::RunContracts(*core_.data->contracts).enemy_hp_growth(core_.state.contracts);
@@ -199,9 +198,7 @@ void MapView::open_enemy(int id)
         const double unit_hp =
             map.config->unit_hp_scale(map.map_index, node.row, node.kind, growth);
         entries.push_back({.enemy = enemy,
-                           .kind = node.kind == run::NodeKind::BOSS    ? Kind::BOSS
-                                   : node.kind == run::NodeKind::ELITE ? Kind::ELITE
-                                                                       : Kind::BATTLE,
+                           .kind = run::EnemyCodex::kind_at(node.kind),
                            .map_index = map.map_index,
                            .first = scale,
                            .last = scale,
