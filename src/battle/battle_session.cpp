@@ -463,7 +463,7 @@ std::span<const Event> BattleSession::debug_summon_enemy_standby(std::string_vie
                                                                  int column)
 {
     SpawnRules spawns(core_);
-    const CardDef* card = core_.data().cards.card(core_.data().cards.find_card(card_id));
+    const CardDef* card = core_.data().cards.known_card(card_id);
     if (!card || is_finished())
         return {};
     if (!spawns.free_standby_columns().contains(column))

@@ -13,7 +13,7 @@ CardId CardDatabase::find_card(std::string_view id) const
 
 const CardDef* CardDatabase::get_card(std::string_view id) const
 {
-    const CardDef* const found = card(find_card(id));
+    const CardDef* const found = known_card(id);
     if (!found)
         log_error("CardDatabase: unknown card id '%s'", id);
     return found;

@@ -51,6 +51,8 @@ public:
     }
     /// NONE for an unknown id.
     CardId find_card(std::string_view id) const;
+    /// Null for an unknown id: saves may name cards that only other versions of the game have.
+    const CardDef* known_card(std::string_view id) const { return card(find_card(id)); }
     /// Null for an unknown id, which is logged.
     const CardDef* get_card(std::string_view id) const;
 

@@ -50,7 +50,7 @@ std::vector<std::string> CardRefs::ids_in(std::string_view source)
 
 std::string CardRefs::name_of(std::string_view id) const
 {
-    const CardDef* const card = cards_.card(cards_.find_card(id));
+    const CardDef* const card = cards_.known_card(id);
     return card ? card->card_name : std::string(id);
 }
 
@@ -76,8 +76,8 @@ bool CardRefs::is_same_card(std::string_view a, std::string_view b) const
         return false;
     if (a == b)
         return true;
-    const CardDef* const first = cards_.card(cards_.find_card(a));
-    const CardDef* const second = cards_.card(cards_.find_card(b));
+    const CardDef* const first = cards_.known_card(a);
+    const CardDef* const second = cards_.known_card(b);
     return first && second && first->card_name == second->card_name;
 }
 

@@ -112,7 +112,7 @@ void CopyRules::tutorial_front_spawn()
     if (lesson.card_id.empty() || turn < lesson.from_turn ||
         (lesson.once && turn != lesson.from_turn))
         return;
-    const CardDef* card = core_.data().cards.card(core_.data().cards.find_card(lesson.card_id));
+    const CardDef* card = core_.data().cards.known_card(lesson.card_id);
     if (!card)
         return;
     if (lesson.all_columns) {

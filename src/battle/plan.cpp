@@ -133,7 +133,7 @@ private:
     {
         for (size_t i = 0; i < setup_.player_deck.size(); ++i) {
             const DeckEntry& entry = setup_.player_deck[i];
-            const CardDef* card = data_.cards.card(data_.cards.find_card(entry.card_id));
+            const CardDef* card = data_.cards.known_card(entry.card_id);
             if (!card)
                 continue;
             CardCopy copy;

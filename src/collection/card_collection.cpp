@@ -189,7 +189,7 @@ CardCollection::Sale CardCollection::sell(PlayerProfile& profile, const battle::
 {
     Sale sale;
     for (const auto& [id, wanted] : selection) {
-        const battle::CardDef* card = cards.card(cards.find_card(id));
+        const battle::CardDef* card = cards.known_card(id);
         const int count = std::min(wanted, sellable(profile, id));
         if (!card || count <= 0)
             continue;
@@ -212,7 +212,7 @@ int CardCollection::total_cost(const battle::CardDatabase& cards, const Texts& c
 {
     int cost = 0;
     for (const std::string& id : card_ids)
-        cost += card_cost(cards.card(cards.find_card(id)));
+        cost += card_cost(cards.known_card(id));
     return cost;
 }
 
@@ -255,7 +255,7 @@ std::string CardCollection::add_block_reason(const PlayerProfile& profile,
                                              const Texts& custom_cards, const std::string& card_id,
                                              int cost_cap) const
 {
-    const battle::CardDef* card = cards.card(cards.find_card(card_id));
+    const battle::CardDef* card = cards.known_card(card_id);
     if (!card)
         return tr("知らないカードです");
     if (!fits_deck(card, class_id))

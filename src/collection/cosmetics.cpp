@@ -33,7 +33,7 @@ bool holds(const std::vector<Cosmetics::Item>& items, std::string_view id)
 
 std::string card_name(const std::string& card_id, const battle::CardDatabase& cards)
 {
-    const battle::CardDef* card = cards.card(cards.find_card(card_id));
+    const battle::CardDef* card = cards.known_card(card_id);
     return card ? card->card_name : card_id;
 }
 
@@ -76,7 +76,7 @@ Texts Cosmetics::validate(const battle::CardDatabase& cards) const
             if (!ids.insert(item.id).second || item.id.starts_with(CARD_SLEEVE_PREFIX))
                 problems.push_back(format(tr("ID が空か重なっているか、%s で始まっています: '%s'"),
                                           CARD_SLEEVE_PREFIX, item.id));
-            if (!item.card.empty() && !cards.card(cards.find_card(item.card)))
+            if (!item.card.empty() && !cards.known_card(item.card))
                 problems.push_back(format(tr("'%s' のカード %s がありません"), item.id, item.card));
         }
     }

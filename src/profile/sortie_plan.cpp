@@ -158,7 +158,7 @@ void SortiePlan::remove_custom_card(int index)
 Texts SortiePlan::custom_pool() const
 {
     const battle::CardDatabase& cards = data_.cards();
-    const auto card = [&](const std::string& id) { return cards.card(cards.find_card(id)); };
+    const auto card = [&](const std::string& id) { return cards.known_card(id); };
     Texts pool = profile_.owned_card_ids();
     std::erase_if(
         pool, [&](const std::string& id) { return !collection::fits_deck(card(id), class_id()); });

@@ -16,8 +16,7 @@ std::string EventPlay::title(const std::string& otherwise) const
 
 std::string EventPlay::card_name(int place) const
 {
-    const battle::CardDef* card =
-        data().cards.card(data().cards.find_card(core.state.deck[size_t(place)].card_id));
+    const battle::CardDef* card = data().cards.known_card(core.state.deck[size_t(place)].card_id);
     return card ? card->card_name : "?";
 }
 

@@ -40,7 +40,7 @@ template <class List, class Find, class Id> RunState::Texts keep_last(List& list
 
 const battle::CardDef* LimitRules::limited_card(const std::string& id) const
 {
-    const battle::CardDef* card = data_.cards.card(data_.cards.find_card(id));
+    const battle::CardDef* card = data_.cards.known_card(id);
     return card && is_limit_one(card->rarity) ? card : nullptr;
 }
 

@@ -13,8 +13,8 @@ std::vector<battle::MarkedCard> marked_deck(const battle::BattleData& data, cons
 {
     std::vector<battle::MarkedCard> deck;
     for (const DeckEntry& entry : state.deck)
-        deck.push_back({data.cards.card(data.cards.find_card(entry.card_id)),
-                        data.marks.parse_list(entry.abilities)});
+        deck.push_back(
+            {data.cards.known_card(entry.card_id), data.marks.parse_list(entry.abilities)});
     return deck;
 }
 

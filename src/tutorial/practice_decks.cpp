@@ -12,11 +12,6 @@
 namespace tutorial {
 namespace {
 
-const battle::CardDef* card_of(const battle::CardDatabase& cards, const std::string& id)
-{
-    return cards.card(cards.find_card(id));
-}
-
 std::string default_name(const PlayerProfile& profile, const battle::Character& character)
 {
     const auto& decks = profile.practice_decks;
@@ -40,7 +35,7 @@ int PracticeDecks::class_of(const battle::CardDatabase& cards, const std::string
 bool PracticeDecks::can_use(const battle::CardDatabase& cards, int class_id,
                             const std::string& card_id)
 {
-    return collection::fits_deck(card_of(cards, card_id), class_id);
+    return collection::fits_deck(cards.known_card(card_id), class_id);
 }
 
 Texts PracticeDecks::pool(const PlayerProfile& profile, const battle::CardDatabase& cards,
@@ -55,8 +50,8 @@ Texts PracticeDecks::pool(const PlayerProfile& profile, const battle::CardDataba
 void PracticeDecks::sort_ids(const battle::CardDatabase& cards, Texts& ids)
 {
     std::sort(ids.begin(), ids.end(), [&](const std::string& a, const std::string& b) {
-        const battle::CardDef* first = card_of(cards, a);
-        const battle::CardDef* second = card_of(cards, b);
+        const battle::CardDef* first = cards.known_card(a);
+        const battle::CardDef* second = cards.known_card(b);
         return std::tie(first->cost, first->type, a) < std::tie(second->cost, second->type, b);
     });
 }

@@ -97,7 +97,7 @@ bool CardDetailPopup::open_related(std::string_view card_id)
 {
     const battle::CardDatabase& cards = app().data->cards;
     const CardRefs refs(cards);
-    const CardDef* const card = cards.card(cards.find_card(card_id));
+    const CardDef* const card = cards.known_card(card_id);
     const auto shows = [&](const Page& page) {
         return page.index >= 0 &&
                refs.is_same_card(page.entries[size_t(page.index)].info.card->id, card_id);

@@ -143,7 +143,7 @@ void DeckPicker::lay_out()
     const battle::BattleData& data = *run_.data->battle;
     for (int place = 0; place < int(run_.state.deck.size()); ++place) {
         const run::DeckEntry& entry = run_.state.deck[size_t(place)];
-        const battle::CardDef* card = data.cards.card(data.cards.find_card(entry.card_id));
+        const battle::CardDef* card = data.cards.known_card(entry.card_id);
         Tile& tile = grid.add<Tile>(card ? card_info(*card, data.marks.parse_list(entry.abilities))
                                          : CardInfo());
         tile.name("tile" + std::to_string(place));
@@ -246,7 +246,7 @@ void DeckPicker::zoom(int place)
     const battle::BattleData& data = *run_.data->battle;
     for (int i = 0; i < int(run_.state.deck.size()); ++i) {
         const run::DeckEntry& entry = run_.state.deck[size_t(i)];
-        const battle::CardDef* card = data.cards.card(data.cards.find_card(entry.card_id));
+        const battle::CardDef* card = data.cards.known_card(entry.card_id);
         if (!card)
             continue;
         if (i == place)

@@ -89,7 +89,7 @@ void KeywordPopup::render()
             lines.push_back("[font_size=14][color=#a8acba]　" + def.detail +
                             "[/color][/font_size]");
     }
-    const battle::CardDef* const card = data.cards.card(data.cards.find_card(content_.card_id));
+    const battle::CardDef* const card = data.cards.known_card(content_.card_id);
     for (const battle::Mark& mark : content_.marks)
         lines.push_back(line(data.marks.get_def(mark.id).curse ? KeywordLinks::CURSE_COLOR
                                                                : KeywordLinks::MARK_COLOR,

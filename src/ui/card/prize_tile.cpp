@@ -24,7 +24,7 @@ PrizeText describe(const run::Prize& prize)
     const battle::BattleData& data = *app().data;
     switch (prize.kind) {
     case PrizeKind::CARD:
-        if (const battle::CardDef* card = data.cards.card(data.cards.find_card(prize.id)))
+        if (const battle::CardDef* card = data.cards.known_card(prize.id))
             return {card->rarity, tr("カード"), card->card_name, CardText::in_short(*card)};
         return {.kind = tr("カード"), .name = prize.id};
     case PrizeKind::RELIC:
@@ -85,7 +85,7 @@ void PrizeTile::show_prize(const run::Prize& prize, const std::string& caption)
     Center& picture = column.add<Center>();
     picture.min_height(112);
     if (prize.kind == PrizeKind::CARD) {
-        if (const battle::CardDef* card = data.cards.card(data.cards.find_card(prize.id)))
+        if (const battle::CardDef* card = data.cards.known_card(prize.id))
             picture.add<CardTile>(*card, 0, Vec2{84, 112});
     } else if (prize.kind == PrizeKind::RELIC) {
         if (const battle::RelicDef* relic = data.cards.relics().find(prize.id))

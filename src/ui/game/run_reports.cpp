@@ -85,7 +85,7 @@ RunResultView::Options result_of(std::shared_ptr<const ProfileData> data,
         CardRewardView::Offer cards{
             .floor = offer.floor, .rarity = offer.rarity, .upgraded = offer.upgraded};
         for (const std::string& id : offer.choices)
-            if (const battle::CardDef* card = data->cards().card(data->cards().find_card(id)))
+            if (const battle::CardDef* card = data->cards().known_card(id))
                 cards.choices.push_back(card);
         if (!cards.choices.empty())
             shown.offers.push_back(std::move(cards));
@@ -109,7 +109,7 @@ std::vector<CardRewardView::Offer> left_offers(const ProfileData& data,
     for (size_t i = 0; i < profile.card_offers.size(); ++i) {
         CardRewardView::Offer offer{.floor = int(i) + 1};
         for (const std::string& id : profile.card_offers[i])
-            if (const battle::CardDef* card = data.cards().card(data.cards().find_card(id)))
+            if (const battle::CardDef* card = data.cards().known_card(id))
                 offer.choices.push_back(card);
         if (offer.choices.empty())
             continue;

@@ -167,7 +167,7 @@ void PracticeDeckEditor::fill_deck()
     const profile::Texts& in_deck = deck().cards;
     profile::Counts counts;
     for (const std::string& id : in_deck)
-        if (cards_.card(cards_.find_card(id))) // of this version of the game
+        if (cards_.known_card(id)) // of this version of the game
             counts[id]++;
     profile::Texts ids;
     for (const auto& [id, count] : counts)

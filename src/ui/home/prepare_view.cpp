@@ -121,7 +121,7 @@ void PrepareView::on_late_input(InputEvent& event)
 
 const battle::CardDef* PrepareView::card(const std::string& id) const
 {
-    return data_->cards().card(data_->cards().find_card(id));
+    return data_->cards().known_card(id);
 }
 
 void PrepareView::update_desk()

@@ -159,7 +159,7 @@ void StarterDeckPopup::add_custom_cards(Row& row)
             plan_.remove_custom_card(int(i));
             save();
         };
-        const CardDef* const card = data_.cards().card(data_.cards().find_card(added[i]));
+        const CardDef* const card = data_.cards().known_card(added[i]);
         if (!card) { // of another version of the game
             Button& unknown = cards.add<Button>("？", EmberUi::button());
             unknown.min_size(CUSTOM_TILE).tooltip("クリックで外す").pressed.connect(this, remove);

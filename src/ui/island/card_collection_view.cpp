@@ -100,7 +100,7 @@ void CardCollectionView::fill_list()
     tiles_.clear();
     cards_.clear();
     for (const std::string& id : profile_.owned_card_ids())
-        if (const CardDef* card = data_->cards().card(data_->cards().find_card(id));
+        if (const CardDef* card = data_->cards().known_card(id);
             card && (class_id_ < 0 || card->class_id == class_id_))
             cards_.push_back(card);
     std::stable_sort(cards_.begin(), cards_.end(),

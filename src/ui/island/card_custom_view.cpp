@@ -152,7 +152,7 @@ void CardCustomView::fill_list()
     list_->free_children();
     tiles_.clear();
     for (const std::string& id : CardCustom::custom_card_ids(profile_)) {
-        const CardDef* card = data_->cards().card(data_->cards().find_card(id));
+        const CardDef* card = data_->cards().known_card(id);
         if (!card)
             continue;
         DeckTile& tile = list_->add<DeckTile>(*card, 0, TILE);
@@ -191,7 +191,7 @@ void CardCustomView::mark_list()
 
 void CardCustomView::select_card(const std::string& card_id)
 {
-    if (!data_->cards().card(data_->cards().find_card(card_id)))
+    if (!data_->cards().known_card(card_id))
         return;
     card_id_ = card_id;
     trial_kind_ = Kind::COUNT;

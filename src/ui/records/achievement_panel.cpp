@@ -96,12 +96,6 @@ std::map<std::string, int64_t> read_counts(const Json& table)
     return counts;
 }
 
-const CardDef* find_card(const std::string& id)
-{
-    const battle::CardDatabase& cards = app().data->cards;
-    return cards.card(cards.find_card(id));
-}
-
 std::string choice_name(int kind, const std::string& value)
 {
     if (value.empty())
@@ -254,7 +248,7 @@ std::vector<std::string> AchievementPanel::choices(const Ranking& ranking, int k
 {
     std::set<std::string> seen;
     for (const auto& [id, count] : ranking.counts)
-        if (const CardDef* card = find_card(id))
+        if (const CardDef* card = app().data->cards.known_card(id))
             seen.insert(filter_value(kind, *card));
     std::vector<std::string> values{""};
     if (seen.size() > 1)
@@ -319,11 +313,11 @@ void AchievementPanel::fill_tiles(const Ranking& ranking)
     ranking.tiles->free_children();
     std::map<std::string, int64_t> kept;
     for (const auto& [id, count] : ranking.counts)
-        if (const CardDef* card = find_card(id);
+        if (const CardDef* card = app().data->cards.known_card(id);
             card && matches_filter(*card, filters_[ranking.name]))
             kept[id] = count;
     for (const std::string& id : run::RunStats::top_counts(kept, TOP_CARDS)) {
-        const CardDef& card = *find_card(id);
+        const CardDef& card = *app().data->cards.known_card(id);
         const int64_t count = kept[id];
         std::string hint = CardTile::detail_text(card);
         if (const auto offered = ranking.offers.find(id);

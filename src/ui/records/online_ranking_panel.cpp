@@ -78,13 +78,6 @@ std::set<std::string> starter_cards(const std::string& character_id)
     return ids;
 }
 
-/// Null for one that only other versions of the game have.
-const battle::CardDef* known_card(const std::string& id)
-{
-    const battle::CardDatabase& cards = app().data->cards;
-    return cards.card(cards.find_card(id));
-}
-
 /// Why a list is empty, by its order and period.
 const char* empty_note(const std::string& sort, bool daily)
 {
@@ -379,7 +372,7 @@ void OnlineRankingPanel::show_cards(const Json& reply)
                      .copies = get_int64(item, "copies")};
         if (!cards_.empty() && cards_.back().runs == card.runs)
             card.place = cards_.back().place;
-        const battle::CardDef* def = known_card(card.card_id);
+        const battle::CardDef* def = app().data->cards.known_card(card.card_id);
         add_row(format_named(tr("{place}位  {rate}  {name}\n{runs}/{total}ランに採用  平均{avg}枚"),
                              {{"place", card.place},
                               {"rate", card.rate()},
@@ -456,7 +449,7 @@ void OnlineRankingPanel::show_run(const Json& reply, const Json& entry)
 
 void OnlineRankingPanel::show_card(const CardRow& card)
 {
-    const battle::CardDef* def = known_card(card.card_id);
+    const battle::CardDef* def = app().data->cards.known_card(card.card_id);
     detail_->add<Label>(
         format_named(tr("{place}位  {name}"),
                      {{"place", card.place}, {"name", def ? def->card_name : card.card_id}}),

@@ -165,8 +165,7 @@ std::vector<PileCard> RunRecordPanel::deck() const
     const battle::BattleData& data = *app().data;
     std::vector<PileCard> cards;
     for (const Json& entry : base::get_list(*record_, "deck"))
-        if (const battle::CardDef* card =
-                data.cards.card(data.cards.find_card(base::get_text(entry, "card_id")))) {
+        if (const battle::CardDef* card = data.cards.known_card(base::get_text(entry, "card_id"))) {
             std::vector<std::string> marks;
             for (const Json& mark : base::get_list(entry, "abilities"))
                 marks.push_back(base::as_text(mark));

@@ -500,7 +500,7 @@ void EventView::show_cards(const std::vector<std::string>& ids)
     std::vector<CardEntry> entries;
     const battle::CardDatabase& cards = run_.data->battle->cards;
     for (const std::string& id : ids)
-        if (const battle::CardDef* card = cards.card(cards.find_card(id)))
+        if (const battle::CardDef* card = cards.known_card(id))
             entries.push_back({.info = card_info(*card)});
     if (!entries.empty())
         cards_->open(std::move(entries));

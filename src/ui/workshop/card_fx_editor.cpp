@@ -148,8 +148,7 @@ void CardFxEditor::build_panel()
 
 const CardDef* CardFxEditor::card() const
 {
-    const battle::CardDatabase& cards = app().data->cards;
-    return cards.card(cards.find_card(card_id_));
+    return app().data->cards.known_card(card_id_);
 }
 
 const EffectDraft::Slot* CardFxEditor::slot() const

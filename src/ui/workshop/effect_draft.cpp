@@ -69,7 +69,7 @@ void EffectDraft::read_records(const Json& file)
 std::vector<EffectDraft::Slot> EffectDraft::slots(const std::string& card_id) const
 {
     std::vector<Slot> slots;
-    const CardDef* const card = data_->cards.card(data_->cards.find_card(card_id));
+    const CardDef* const card = data_->cards.known_card(card_id);
     const auto found = records_.find(card_id);
     if (!card || found == records_.end())
         return slots;
@@ -132,7 +132,7 @@ void EffectDraft::change_live(const std::string& card_id, const Effect& effect, 
         for (const battle::CardMode& mode : card.modes)
             replace(mode.effects);
     };
-    const CardDef& card = *data_->cards.card(data_->cards.find_card(card_id));
+    const CardDef& card = *data_->cards.known_card(card_id);
     replace_in(card);
     for (const auto& upgrade : card.upgrades)
         replace_in(*upgrade);
