@@ -8,7 +8,7 @@
 #include "ui/card/card_detail_popup.h"
 #include "ui/card/card_text.h"
 #include "ui/card/card_tile.h"
-#include "ui/card/zoom_press.h"
+#include "ui/card/zoom_button.h"
 #include "ui/look/night_ground.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
@@ -30,13 +30,11 @@ constexpr int COLUMNS = 9;
 } // namespace
 
 /// A card with the names of its marks below.
-class DeckPicker::Tile : public Fluent<Tile, Button> {
+class DeckPicker::Tile : public Fluent<Tile, ZoomButton> {
 public:
-    Signal<> zoomed;
-
-    explicit Tile(const CardInfo& info) : Fluent("", ButtonLook::bare())
+    explicit Tile(const CardInfo& info)
     {
-        min_size({TILE_SIZE.x, TILE_SIZE.y + 34}).cursor(Cursor::HAND);
+        min_size({TILE_SIZE.x, TILE_SIZE.y + 34});
         card_.place({0, 0, TILE_SIZE.x, TILE_SIZE.y}).pointer(Pointer::IGNORE);
         if (info.card) {
             card_.add<CardFace>(info, TEXT_SCALE).fill();
@@ -50,7 +48,6 @@ public:
             explained_ = info.card;
         }
         frame_.fill(-4).hide();
-        zoom_.triggered.connect(this, [this] { zoomed.emit(); });
     }
     void chosen(bool on)
     {
@@ -67,13 +64,6 @@ public:
     }
 
 protected:
-    void on_input(InputEvent& event) override
-    {
-        zoom_.handle(event);
-        if (event.is_release() && zoom_.was_long())
-            return; // the card was looked at, not taken
-        Button::on_input(event);
-    }
     void on_hover(bool hovered) override
     {
         if (hovered && tooltip().empty() && explained_)
@@ -94,7 +84,6 @@ private:
     Control& body_ = add<Control>(); // a button places what is directly in it
     Control& card_ = body_.add<Control>();
     Frame& frame_ = card_.add<Frame>();
-    ZoomPress zoom_{*this};
     const battle::CardDef* explained_ = nullptr;
 };
 

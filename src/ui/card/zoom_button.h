@@ -5,16 +5,20 @@
 
 namespace ui {
 
-/// Something in a list that opens large: by a click, a right click or a finger that rests on it.
+/// Something in a list that can be seen large: by a right click or a finger that rests on it, and
+/// by a click where that does nothing else.
 class ZoomButton : public kit::Fluent<ZoomButton, kit::Button> {
 public:
-    kit::Signal<> opened;
+    kit::Signal<> zoomed; // not by a click
+    kit::Signal<> opened; // by any of them
 
     explicit ZoomButton(const kit::ButtonLook& look = kit::ButtonLook::bare()) : Fluent("", look)
     {
-        cursor(kit::Cursor::HAND);
         pressed.connect(this, [this] { opened.emit(); });
-        zoom_.triggered.connect(this, [this] { opened.emit(); });
+        zoom_.triggered.connect(this, [this] {
+            zoomed.emit();
+            opened.emit();
+        });
     }
 
 protected:

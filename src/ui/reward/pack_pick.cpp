@@ -2,7 +2,7 @@
 #include "i18n/i18n.h"
 #include "ui/app.h"
 #include "ui/card/card_detail_popup.h"
-#include "ui/card/zoom_press.h"
+#include "ui/card/zoom_button.h"
 #include "ui/fx/coin_shower.h"
 #include "ui/look/ember_ui.h"
 #include "ui/look/game_settings.h"
@@ -29,29 +29,6 @@ ButtonLook quiet_look(float size)
 {
     return RaisedButtonStyle::look(RaisedButtonStyle::QUIET, TEXT, size);
 }
-
-/// The card itself: pressed to choose it, held or pressed on the right to see it large.
-class CardArea : public Fluent<CardArea, Button> {
-public:
-    Signal<> zoomed;
-
-    CardArea() : Fluent("", ButtonLook::bare())
-    {
-        fill();
-        zoom_.triggered.connect(this, [this] { zoomed.emit(); });
-    }
-
-protected:
-    void on_input(InputEvent& event) override
-    {
-        zoom_.handle(event);
-        if (!(event.is_release() && zoom_.was_long()))
-            Button::on_input(event);
-    }
-
-private:
-    ZoomPress zoom_{*this};
-};
 
 } // namespace
 
@@ -131,7 +108,7 @@ void PackOpenView::offer(const run::PackInfo& pack, int most)
 void PackOpenView::offer_one(size_t index)
 {
     PackCard& card = *cards_[index];
-    CardArea& area = card.add<CardArea>().name("pick" + std::to_string(index));
+    ZoomButton& area = card.add<ZoomButton>().fill().name("pick" + std::to_string(index));
     area.pressed.connect(this, [this, index] { tap(index); });
     area.zoomed.connect(this, [this, index] { zoom(index); });
     const auto highlight = [this](const PackCard* pointed) {
@@ -151,7 +128,7 @@ void PackOpenView::offer_one(size_t index)
 void PackOpenView::offer_some(size_t index)
 {
     const std::string number = std::to_string(index);
-    CardArea& area = cards_[index]->add<CardArea>().name("pick" + number);
+    ZoomButton& area = cards_[index]->add<ZoomButton>().fill().name("pick" + number);
     area.pressed.connect(this, [this, index] { toggle(index); });
     area.zoomed.connect(this, [this, index] { zoom(index); });
     TextStyle style = strong_style(24);

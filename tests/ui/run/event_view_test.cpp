@@ -73,6 +73,20 @@ TEST_F(EventTest, CardsArePickedWithinTheMoneyAndLookedAtWithoutBeingTaken)
     EXPECT_TRUE(screen->run().over());
 }
 
+TEST_F(EventTest, ACardIsLetGoAfterAFingerHasRestedOnIt)
+{
+    open("sleepless_statue", std::vector<std::string>(10, "c_0002"), 100);
+    click("choice1");
+    const kit::Button& card = *screen->find<kit::Button>("tile3");
+    hands.use_finger();
+    hands.move(card.canvas_center());
+    hands.press();
+    hands.pause(1);
+    hands.release();
+    EXPECT_FALSE(card.held());
+    EXPECT_FALSE(enabled("confirm")); // looked at, not taken
+}
+
 TEST_F(EventTest, AChestIsOpenedBlindAndMayBeLeft)
 {
     open("old_lamp", std::vector<std::string>(10, "c_0002"), 150);
