@@ -38,6 +38,18 @@ std::string FxCatalog::default_sfx(const std::string& effect)
     return entry(effect).sfx;
 }
 
+std::string FxCatalog::card_sfx(const std::string& effect, const std::string& own,
+                                battle::Rarity rarity)
+{
+    if (!own.empty())
+        return own;
+    if (const std::string& usual = entry(effect).sfx; !usual.empty())
+        return usual;
+    return battle::is_special(rarity) && effect != "none"
+               ? "effect_" + std::string(battle::name_of(rarity))
+               : "";
+}
+
 bool FxCatalog::hits_hero(const std::string& effect)
 {
     return entry(effect).hits_hero;

@@ -169,14 +169,10 @@ bool SandboxBattle::show_effect(const battle::CardDef& card, const battle::Effec
             if (slot->cell().row == battle::ROW_ENEMY_FIELD)
                 points.push_back(slot->canvas_center());
     }
-    const bool special = battle::is_special(card.rarity);
     std::string fx = EffectFx::barrel_blast_fx(effect.fx, BARREL_DAMAGE);
-    if (fx.empty() && special)
+    if (fx.empty() && battle::is_special(card.rarity))
         fx = "pulse";
-    std::string sound = effect.sfx.empty() ? FxCatalog::default_sfx(fx) : effect.sfx;
-    if (sound.empty() && special && fx != "none")
-        sound = "effect_" + std::string(battle::name_of(card.rarity));
-    if (!sound.empty())
+    if (const std::string sound = FxCatalog::card_sfx(fx, effect.sfx, card.rarity); !sound.empty())
         room.effects->play_sound(sound, &card);
 
     double seconds = 0;
@@ -187,10 +183,7 @@ bool SandboxBattle::show_effect(const battle::CardDef& card, const battle::Effec
                         .targets = points,
                         .board_center = center,
                         .color = rgb(battle::rarity_color(card.rarity))});
-        if (const float strength = EffectFx::shake(fx); fx == "big_explosion")
-            room.effects->shake_big(strength);
-        else if (strength > 0)
-            room.effects->shake(strength);
+        room.effects->shake_with(fx);
         seconds = EffectFx::duration(fx);
     }
     if (!effect.hit_fx.empty() && effect.hit_fx != "none")

@@ -146,7 +146,7 @@ Task<> DrawAnimator::exile(FlyingCard& ghost)
     flights_.swallow(ghost);
     room_.effects->play_sound("black_hole");
     co_await room_.pace.wait(BlackHoleFx::HIT_SEC);
-    room_.effects->shake(EffectFx::shake("black_hole"));
+    room_.effects->shake_with("black_hole");
     flights_.exile_text(above);
     co_await room_.pace.wait(BlackHoleFx::CLOSE_SEC / 2);
 }

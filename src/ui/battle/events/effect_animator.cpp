@@ -168,16 +168,6 @@ std::vector<Vec2> EffectAnimator::hero_points(const std::vector<EventTarget>& ta
 
 // ---- Showing it
 
-std::string EffectAnimator::sound_of(const Effect& event, const std::string& id) const
-{
-    if (event.effect && !event.effect->details->sfx.empty())
-        return event.effect->details->sfx;
-    if (const std::string sound = FxCatalog::default_sfx(id); !sound.empty())
-        return sound;
-    const Rarity rarity = event.source_card->rarity;
-    return is_special(rarity) && id != "none" ? "effect_" + std::string(name_of(rarity)) : "";
-}
-
 Task<> EffectAnimator::show(int number)
 {
     const Effect event = *effect(number);
@@ -208,14 +198,15 @@ Task<> EffectAnimator::show(int number)
                 room_.effects->flash(*victim, DAMAGE_COLOR);
 
     std::string id = EffectFx::barrel_blast_fx(fx, event.value);
-    if (goes_on && id.empty() && !cleaves &&
-        (!event.effect || event.effect->details->sfx.empty())) {
+    const std::string own_sound = event.effect ? event.effect->details->sfx : "";
+    if (goes_on && id.empty() && !cleaves && own_sound.empty()) {
         co_await room_.pace.wait(.05);
         co_return;
     }
     if (id.empty() && is_special(event.source_card->rarity))
         id = "pulse";
-    if (const std::string sound = sound_of(event, id); !sound.empty())
+    if (const std::string sound = FxCatalog::card_sfx(id, own_sound, event.source_card->rarity);
+        !sound.empty())
         room_.effects->play_sound(sound, event.source_card, side);
     double seconds = 0;
     if (EffectFx::has_fx(id) && !room_.pace.hurried()) {
@@ -255,10 +246,7 @@ void EffectAnimator::draw(int number, const std::string& id, Vec2 origin, bool f
         aim.source = source;
         EffectFx::play(room_.effects->blow_layer(), id, aim);
     }
-    if (id == "big_explosion")
-        room_.effects->shake_big(EffectFx::shake(id));
-    else if (const float strength = EffectFx::shake(id); strength > 0)
-        room_.effects->shake(strength);
+    room_.effects->shake_with(id);
 }
 
 Task<> EffectAnimator::show_special(int number)
@@ -279,8 +267,7 @@ Task<> EffectAnimator::show_special(int number)
                     .targets = points,
                     .board_center = room_.effects->board_center(),
                     .color = BUFF_COLOR});
-    if (const float strength = EffectFx::shake(fx); strength > 0)
-        room_.effects->shake(strength);
+    room_.effects->shake_with(fx);
     co_await room_.pace.wait(std::max(EffectFx::duration(fx), LEAST_SEC));
 }
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "ui/battle/battle_room.h"
-#include "ui/fx/effect_fx.h"
 #include "ui/battle/events/event_places.h"
+#include "ui/fx/effect_fx.h"
 
 namespace ui {
 
@@ -35,7 +35,6 @@ private:
     std::vector<kit::Vec2> hero_points(const std::vector<battle::EventTarget>& targets) const;
     std::vector<kit::Vec2> cell_centers(int row, int column = -1) const; // -1: all
     void draw(int number, const std::string& id, kit::Vec2 origin, bool from_unit);
-    std::string sound_of(const Effect& effect, const std::string& id) const;
     kit::Task<> cleave(int number);
     kit::Task<> show_special(int number);
     /// Null when nothing saves the unit.

@@ -5,6 +5,7 @@
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/events/battle_log.h"
+#include "ui/fx/effect_fx.h"
 #include "ui/fx/rarity_fx.h"
 #include "ui/fx/shake_vision_fx.h"
 #include "ui/look/character_art.h"
@@ -209,6 +210,15 @@ void EffectStage::shake_big(float strength)
     shake_->position({}, 0);
     board.pivot(MIDDLE).scale(1.2f);
     room_.pace.tween(board).scale(1, .35, QUART_OUT);
+}
+
+void EffectStage::shake_with(const std::string& fx)
+{
+    const float strength = EffectFx::shake(fx);
+    if (fx == "big_explosion")
+        shake_big(strength);
+    else if (strength > 0)
+        shake(strength);
 }
 
 Vec2 EffectStage::board_center() const

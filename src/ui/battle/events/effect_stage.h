@@ -55,6 +55,8 @@ public:
     void swing(int excess);
     /// Heavy: held steps, and the board jumps closer.
     void shake_big(float strength);
+    /// As strongly as an effect of the catalogue does.
+    void shake_with(const std::string& fx);
 
     /// Just below the middle cell of the enemy's front row, between the two sides.
     kit::Vec2 board_center() const;

@@ -380,21 +380,21 @@ Task<> EventAnimator::show(event::GameEnderKilled event)
     const int money = room_.session->plan().balance.game_ender.kill_money;
     if (const SlotView* slot = places_.slot(event.unit))
         room_.effects->float_text(format("◎+%d", money), MONEY_COLOR, slot->canvas_center());
-    room_.effects->banner(tr("ゲームエンダー撃破!"), {1, .84f, .2f});
-    co_await room_.pace.wait(.6);
+    const Notice notice{
+        .text = tr("ゲームエンダー撃破!"), .color = {1, .84f, .2f}, .seconds = .6, .banner = true};
+    co_await tell(notice);
 }
 
 Task<> EventAnimator::show(event::MarksDestroyed event)
 {
-    constexpr Color GOLD_LIGHT{1, .85f, .35f};
-    if (kit::Control* control = places_.control(event.target)) {
-        const Vec2 center = control->canvas_center();
-        room_.effects->flash(*control, GOLD_LIGHT);
-        if (!room_.pace.hurried())
-            SpecialFx::mark_break(room_.effects->layer(), center);
-        room_.effects->float_text(tr("印破壊!"), GOLD_LIGHT, center);
-    }
-    co_await room_.pace.wait(.25);
+    kit::Control* const control = places_.control(event.target);
+    if (control && !room_.pace.hurried())
+        SpecialFx::mark_break(room_.effects->layer(), control->canvas_center());
+    return tell({.text = tr("印破壊!"),
+                 .color = {1, .85f, .35f},
+                 .seconds = .25,
+                 .at = control,
+                 .flash = true});
 }
 
 Task<> EventAnimator::show(event::HeavenStrike)
@@ -422,11 +422,12 @@ Task<> EventAnimator::show(event::HeroRevived event)
         effects.flash(*icon, {2.2f, 2, 1.4f});
         icon->opacity(SPENT_OPACITY);
     }
-    HpBar& bar = *room_.widgets.player_bar;
     effects.banner(tr("復活!"), HEAL_COLOR);
-    effects.flash(bar, HEAL_COLOR);
-    effects.float_text(format(tr("復活 体力%d"), event.hp), HEAL_COLOR, bar.canvas_center());
-    co_await room_.pace.wait(.8);
+    return tell({.text = format(tr("復活 体力%d"), event.hp),
+                 .color = HEAL_COLOR,
+                 .seconds = .8,
+                 .at = room_.widgets.player_bar,
+                 .flash = true});
 }
 
 // ---- Special moves

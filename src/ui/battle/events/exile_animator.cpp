@@ -110,7 +110,7 @@ Task<> ExileAnimator::crunch(const CardDef& card)
         JawFx::crunch(room_.effects->layer(), spot, size);
     co_await room_.pace.wait(JawFx::CRUNCH_HIT_SEC);
     room_.effects->play_sound("crunch", &card);
-    room_.effects->shake(EffectFx::shake("crunch"));
+    room_.effects->shake_with("crunch");
     flights_.exile_text(spot - Vec2{0, size.y / 2});
     squash(room_.pace, ghost, {1.6f, .9f, 2});
     co_await room_.pace.wait(.16 + CRUNCH_END_SEC);
@@ -138,7 +138,7 @@ Task<> ExileAnimator::swallow_from_hand()
         }
         room_.effects->play_sound("black_hole");
         co_await room_.pace.wait(BlackHoleFx::HIT_SEC);
-        room_.effects->shake(EffectFx::shake("black_hole"));
+        room_.effects->shake_with("black_hole");
         flights_.exile_text(fan.canvas_center() - Vec2{0, HandFan::CARD_SIZE.y / 2});
     }
     room_.hand->forget_destroyed(count);
@@ -159,7 +159,7 @@ Task<> ExileAnimator::exile_unit(UnitRecord unit)
     BlackHoleFx::play(room_.effects->layer(), rect.center(), rect.size(), picture);
     room_.effects->play_sound("black_hole");
     co_await room_.pace.wait(BlackHoleFx::HIT_SEC);
-    room_.effects->shake(EffectFx::shake("black_hole"));
+    room_.effects->shake_with("black_hole");
     flights_.exile_text(rect.center() - Vec2{0, rect.h / 2});
     co_await room_.pace.wait(BlackHoleFx::CLOSE_SEC / 2);
 }
@@ -186,7 +186,7 @@ Task<> ExileAnimator::devour(UnitRecord unit)
     jaw->bite(layer, {.85f, .8f, .9f});
     co_await room_.pace.wait(JawFx::BITE_HIT_SEC);
     room_.effects->play_sound("crunch");
-    room_.effects->shake(EffectFx::shake("crunch"));
+    room_.effects->shake_with("crunch");
     squash(room_.pace, prey, {2, 2, 2});
     co_await room_.pace.wait(JawFx::BITE_FADE_SEC / 2);
 }

@@ -132,7 +132,7 @@ Task<> GreatMoments::thunder(Entries<EventTarget> targets)
                     .targets = points,
                     .board_center = room_.effects->board_center(),
                     .color = CATACLYSM_COLOR});
-    room_.effects->shake(EffectFx::shake("thunder"));
+    room_.effects->shake_with("thunder");
     co_await room_.pace.wait(EffectFx::duration("thunder"));
 }
 
