@@ -15,6 +15,7 @@ class PracticeDecks {
 public:
     static constexpr int MIN_CARDS = 10;
     static constexpr int MAX_CARDS = 40;
+    static constexpr int NAME_LENGTH = 24; // at most, in letters
 
     static int class_of(const battle::CardDatabase& cards, const std::string& character_id);
     static bool can_use(const battle::CardDatabase& cards, int class_id,

@@ -59,7 +59,8 @@ struct Sample {
 ///
 ///     const Samples HOME = {
 ///         {"title", [](SamplePage& page) { page.add<TitleView>("1.0"); page.has_no_way_out(); }},
-///         {"slots", [](SamplePage& page) { page.leaves_by(page.add<SlotView>(slots()).closed); }},
+///         {"slots",
+///          [](SamplePage& page) { page.leaves_by(page.add<SlotView>(slots()).back_pressed); }},
 ///     };
 ///
 /// A test opens each at three sizes in all languages; `build/screens` takes their pictures and

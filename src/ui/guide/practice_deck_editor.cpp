@@ -21,7 +21,6 @@ using tutorial::PracticeDecks;
 namespace {
 
 constexpr Vec2 DECK_TILE{84, 113}, POOL_TILE{92, 124};
-constexpr int NAME_LENGTH = 24;
 constexpr float SETTINGS_ROOM = 120; // for the button in the corner
 
 Column& add_panel(Column& page)
@@ -67,7 +66,7 @@ void PracticeDeckEditor::add_head(Column& page)
     head.add<Label>("デッキ編集", title_style(26));
     name_ = &head.add<TextField>();
     name_->text(deck().name)
-        .limit(NAME_LENGTH)
+        .limit(PracticeDecks::NAME_LENGTH)
         .min_size({260, 38})
         .shrink_y()
         .tooltip("デッキの名前");

@@ -19,7 +19,6 @@ using tutorial::PracticeDecks;
 namespace {
 
 constexpr float FACE = 56;
-constexpr int NAME_LENGTH = 24;
 
 /// Asks something that a press beside it does not answer.
 class Question : public Fluent<Question, Popup> {
@@ -38,20 +37,19 @@ protected:
 PracticeDeckSelect::PracticeDeckSelect(const battle::CardDatabase& cards,
                                        profile::PlayerProfile& profile,
                                        const battle::EnemyDef& enemy)
-    : Fluent("", .7f), cards_(cards), profile_(profile),
-      list_((content()
-                 .add<Label>(
-                     format_named(tr("戦闘演習: {enemy}  デッキを選ぶ"), {{"enemy", enemy.name}}),
-                     strong_style(20, BRIGHT_GOLD))
-                 .wrap(),
-             content()
-                 .add<Label>("演習では、キャラの基本の能力値と選んでいるアーツで戦います(お守り・"
-                             "遺物は無し)。勝っても負けても報酬や記録は残りません",
-                             body_style(14, SECOND_TEXT))
-                 .wrap(Wrap::PHRASES),
-             content().add<ScrollArea>().expand_y().add<Column>(6)))
+    : Fluent("", .7f), cards_(cards), profile_(profile)
 {
     panel().min_size({940, 560});
+    content()
+        .add<Label>(format_named(tr("戦闘演習: {enemy}  デッキを選ぶ"), {{"enemy", enemy.name}}),
+                    strong_style(20, BRIGHT_GOLD))
+        .wrap();
+    content()
+        .add<Label>("演習では、キャラの基本の能力値と選んでいるアーツで戦います(お守り・"
+                    "遺物は無し)。勝っても負けても報酬や記録は残りません",
+                    body_style(14, SECOND_TEXT))
+        .wrap(Wrap::PHRASES);
+    list_ = &content().add<ScrollArea>().expand_y().add<Column>(6);
     Row& foot = content().add<Row>(12);
     foot.add<Button>("閉じる", EmberUi::button())
         .min_size({180, 46})
@@ -73,10 +71,10 @@ void PracticeDeckSelect::refresh()
                             {{"count", int(profile_.practice_decks.size())},
                              {"max", PlayerProfile::MAX_PRACTICE_DECKS}}))
         .enabled(!PracticeDecks::is_full(profile_));
-    list_.free_children();
+    list_->free_children();
     if (profile_.practice_decks.empty())
         list_
-            .add<Label>(
+            ->add<Label>(
                 "まだデッキがありません。「新規作成」で、持っているカードからデッキを組みましょう",
                 body_style(16, FAINT_TEXT))
             .wrap(Wrap::PHRASES);
@@ -88,7 +86,7 @@ void PracticeDeckSelect::add_deck(const PracticeDeck& deck)
 {
     const battle::Character* hero = cards_.characters().find(deck.character);
     const std::string reason = PracticeDecks::sortie_block_reason(profile_, cards_, deck);
-    Row& row = list_.add<Panel>(EmberUi::inset_panel(10)).add<Row>(12);
+    Row& row = list_->add<Panel>(EmberUi::inset_panel(10)).add<Row>(12);
     row.add<HeroFace>(deck.character).min_size({FACE, FACE}).shrink_y();
     Column& texts = row.add<Column>(2).expand_x().shrink_y();
     texts.add<Label>("", strong_style(19)).as_typed(deck.name).ellipsis();
@@ -185,7 +183,7 @@ void PracticeDeckSelect::open_rename(const std::string& deck_id)
         return;
     Question& question = add<Question>("デッキの名前");
     TextField& name = question.content().add<TextField>();
-    name.text(deck->name).limit(NAME_LENGTH).min_size({420, 40});
+    name.text(deck->name).limit(PracticeDecks::NAME_LENGTH).min_size({420, 40});
     const auto rename = [this, &question, &name, deck_id] {
         if (PracticeDecks::rename(profile_, deck_id, name.text()))
             profile_.save();

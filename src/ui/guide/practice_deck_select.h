@@ -28,7 +28,7 @@ private:
 
     const battle::CardDatabase& cards_;
     profile::PlayerProfile& profile_;
-    kit::Column& list_;
+    kit::Column* list_ = nullptr;
     kit::Label* message_ = nullptr;
     kit::Button* create_ = nullptr;
 };

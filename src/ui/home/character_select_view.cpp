@@ -123,8 +123,6 @@ private:
 
 void CharacterSelectView::build()
 {
-    fill().pointer(Pointer::TAKE);
-    hear_late_input(true);
     ground_ = &add<SortieGround>();
     art_ = &add<CharacterArt>().place(BOTTOM_RIGHT, {-620, -704, 610, 704});
 
@@ -461,14 +459,6 @@ void CharacterSelectView::confirm()
 {
     if (!selected_id_.empty() && plan().block_reason().empty())
         confirmed.emit(selected_id_);
-}
-
-void CharacterSelectView::on_late_input(InputEvent& event)
-{
-    if (event.is_key(Key::ESCAPE)) {
-        event.take();
-        back_pressed.emit();
-    }
 }
 
 } // namespace ui

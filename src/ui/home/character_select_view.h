@@ -2,6 +2,7 @@
 
 #include "kit/kit.h"
 #include "profile/sortie_plan.h"
+#include "ui/look/page_view.h"
 
 #include <map>
 
@@ -12,10 +13,9 @@ class SortieGround;
 
 /// The last screen before a run: who climbs, with which deck, special move and charms, how hard and
 /// under which contracts. Each choice goes into the profile at once.
-class CharacterSelectView : public kit::Control {
+class CharacterSelectView : public PageView {
 public:
     kit::Signal<std::string> confirmed; // character id; all else stands in the profile
-    kit::Signal<> back_pressed;
 
     /// The profile stays as long as the screen.
     CharacterSelectView(std::shared_ptr<const profile::ProfileData> data,
@@ -29,7 +29,6 @@ public:
 
 protected:
     void build() override;
-    void on_late_input(kit::InputEvent& event) override;
 
 private:
     profile::SortiePlan plan() const { return {*data_, profile_, selected_id_}; }

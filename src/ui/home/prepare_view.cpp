@@ -55,7 +55,6 @@ PrepareView::PrepareView(std::shared_ptr<const profile::ProfileData> data, Playe
 
 void PrepareView::build()
 {
-    hear_late_input(true);
     add<ColorRect>(WALL).fill();
     Stage& stage = add<Stage>();
     desk_ = &stage.add<DeskArt>().fill();
@@ -108,14 +107,6 @@ void PrepareView::open_thing(DeskThing thing)
         return open_looks(Kind::SLEEVE);
     case DeskThing::COUNT:
         break;
-    }
-}
-
-void PrepareView::on_late_input(InputEvent& event)
-{
-    if (event.is_key(Key::ESCAPE)) {
-        event.take();
-        back_pressed.emit();
     }
 }
 

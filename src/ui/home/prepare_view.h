@@ -3,6 +3,7 @@
 #include "profile/profile_data.h"
 #include "ui/home/binder_view.h"
 #include "ui/look/fading_notice.h"
+#include "ui/look/page_view.h"
 
 namespace ui {
 
@@ -10,9 +11,8 @@ class ShelfPopup;
 
 /// The desk at home, where players arrange how their cards and battles look: the cloth on the
 /// table, the backs of the cards, two photo stands and a binder. Every choice is saved at once.
-class PrepareView : public kit::Control {
+class PrepareView : public PageView {
 public:
-    kit::Signal<> back_pressed;
     kit::Signal<> card_custom_pressed; // to the colours and frames of single cards
     kit::Signal<> looks_changed;
 
@@ -24,7 +24,6 @@ public:
 
 protected:
     void build() override;
-    void on_late_input(kit::InputEvent& event) override;
 
 private:
     using Kind = collection::Cosmetics::Kind;

@@ -18,8 +18,6 @@ constexpr Color MUTED = rgb(0xa7a1d2);
 
 void SaveSelectView::build()
 {
-    fill().pointer(Pointer::TAKE);
-    hear_late_input(true);
     add<TitleSky>();
     add<ColorRect>(Color{.02f, .02f, .05f, .55f}).fill();
     Column& column = add<Center>().fill().add<Column>(18);
@@ -93,14 +91,6 @@ void SaveSelectView::open_confirm(int slot)
         slot_deleted.emit(slot);
     });
     popup.add_button("やめる").pressed.connect(&popup, &Popup::close);
-}
-
-void SaveSelectView::on_late_input(InputEvent& event)
-{
-    if (event.is_key(Key::ESCAPE)) {
-        event.take();
-        back_pressed.emit();
-    }
 }
 
 } // namespace ui

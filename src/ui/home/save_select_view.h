@@ -2,19 +2,19 @@
 
 #include "kit/kit.h"
 #include "profile/save_slots.h"
+#include "ui/look/page_view.h"
 #include "ui/look/popup.h"
 
 namespace ui {
 
 /// The player's saves: choose one, or delete it.
-class SaveSelectView : public kit::Control {
+class SaveSelectView : public PageView {
 public:
     using Slot = std::optional<profile::SaveSlots::Summary>; // nothing: empty
 
     kit::Signal<int, bool> slot_chosen; // from 1; new: the slot was empty
     kit::Signal<int> slot_deleted;      // confirmed; `show_slots` then shows what is left
     kit::Signal<> slots_changed;        // by a save from another device
-    kit::Signal<> back_pressed;
 
     explicit SaveSelectView(std::vector<Slot> slots) : slots_(std::move(slots)) {}
 
@@ -23,7 +23,6 @@ public:
 
 protected:
     void build() override;
-    void on_late_input(kit::InputEvent& event) override;
 
 private:
     void add_row(int slot, const Slot& summary);

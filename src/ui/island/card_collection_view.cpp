@@ -26,8 +26,6 @@ constexpr Color SOLD{1, .62f, .58f}, USED{.6f, .85f, 1};
 
 void CardCollectionView::build()
 {
-    fill().pointer(Pointer::TAKE);
-    hear_late_input(true);
     add<NightGround>();
     Column& page = add<Column>(10).fill({36, 22, 36, 22});
     add_head(page);
@@ -228,14 +226,6 @@ void CardCollectionView::refresh()
                        count, value));
     sell_->text(confirming_ ? "本当に売る?(もう一度押す)" : "選んだカードを売る")
         .enabled(count > 0);
-}
-
-void CardCollectionView::on_late_input(InputEvent& event)
-{
-    if (event.is_key(Key::ESCAPE)) {
-        event.take();
-        back_pressed.emit();
-    }
 }
 
 } // namespace ui

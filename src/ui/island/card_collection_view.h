@@ -2,6 +2,7 @@
 
 #include "kit/kit.h"
 #include "profile/profile_data.h"
+#include "ui/look/page_view.h"
 
 #include <map>
 
@@ -12,10 +13,8 @@ class DeckTile;
 class LongList;
 
 /// The cards that the player owns, and where spare ones are sold. Copies in starter decks stay.
-class CardCollectionView : public kit::Control {
+class CardCollectionView : public PageView {
 public:
-    kit::Signal<> back_pressed;
-
     /// The profile stays as long as the screen.
     CardCollectionView(std::shared_ptr<const profile::ProfileData> data,
                        profile::PlayerProfile& profile)
@@ -25,7 +24,6 @@ public:
 
 protected:
     void build() override;
-    void on_late_input(kit::InputEvent& event) override;
 
 private:
     static constexpr int ALL_CLASSES = -1;

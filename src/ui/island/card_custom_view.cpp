@@ -92,8 +92,6 @@ private:
 
 void CardCustomView::build()
 {
-    fill().pointer(Pointer::TAKE);
-    hear_late_input(true);
     add<NightGround>(rgb(0xe87ac0));
     Column& page = add<Column>(12).fill({36, 20, 36, 20});
     page.add<Label>("スタイル設定", title_style(30));
@@ -412,10 +410,8 @@ void CardCustomView::put_on(const profile::CardLook& look)
         profile_.save();
         show_player_looks(*data_, profile_);
         for (const auto& [id, tile] : tiles_)
-            if (id == card_id_) {
-                const CardInfo info = tile->face().info();
-                tile->face().show_card({}).show_card(info);
-            }
+            if (id == card_id_)
+                tile->face().show_card(tile->face().info()); // in its new look
     }
     refresh();
 }
@@ -425,14 +421,6 @@ void CardCustomView::play_effect(const Item& item)
     const Vec2 center = effects_->from_canvas(face_->canvas_center());
     if (PlayFx::play(FxLayer(*effects_, 1), center, item.id, rgb(item.color), PREVIEW.y / 260))
         app().sfx.play(PlayFx::sfx_key(item.id), data_->cards().get_card(card_id_));
-}
-
-void CardCustomView::on_late_input(InputEvent& event)
-{
-    if (event.is_key(Key::ESCAPE)) {
-        event.take();
-        back_pressed.emit();
-    }
 }
 
 } // namespace ui

@@ -2,6 +2,7 @@
 
 #include "kit/kit.h"
 #include "profile/profile_data.h"
+#include "ui/look/page_view.h"
 
 namespace ui {
 
@@ -11,10 +12,8 @@ class DeckTile;
 
 /// Where cards get looks of their own: light, inks, frames, effects, other pictures. What the card
 /// does not have yet can be tried on before it is exchanged for the card's premium tickets.
-class CardCustomView : public kit::Control {
+class CardCustomView : public PageView {
 public:
-    kit::Signal<> back_pressed;
-
     /// The profile stays as long as the screen.
     CardCustomView(std::shared_ptr<const profile::ProfileData> data,
                    profile::PlayerProfile& profile)
@@ -26,7 +25,6 @@ public:
 
 protected:
     void build() override;
-    void on_late_input(kit::InputEvent& event) override;
 
 private:
     using Kind = collection::CardCustom::Kind;

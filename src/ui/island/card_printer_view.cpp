@@ -50,8 +50,6 @@ CardPrinterView::CardPrinterView(std::shared_ptr<const profile::ProfileData> dat
 
 void CardPrinterView::build()
 {
-    fill().pointer(Pointer::TAKE);
-    hear_late_input(true);
     add<NightGround>(rgb(0x6a78e8));
     Column& page = add<Column>(10).fill({36, 20, 36, 20});
     Row& head = page.add<Row>(16);
@@ -413,11 +411,8 @@ void CardPrinterView::on_input(InputEvent& event)
         skip();
 }
 
-void CardPrinterView::on_late_input(InputEvent& event)
+void CardPrinterView::leave()
 {
-    if (!event.is_key(Key::ESCAPE))
-        return;
-    event.take();
     if (busy_)
         skip();
     else

@@ -2,6 +2,7 @@
 
 #include "kit/kit.h"
 #include "profile/profile_data.h"
+#include "ui/look/page_view.h"
 
 #include <map>
 
@@ -12,10 +13,8 @@ class DeckTile;
 
 /// The card printer of the island's shop: shop money in, cards of one character out. Everything is
 /// the player's before the first card flies.
-class CardPrinterView : public kit::Control {
+class CardPrinterView : public PageView {
 public:
-    kit::Signal<> back_pressed;
-
     /// The profile stays as long as the screen.
     CardPrinterView(std::shared_ptr<const profile::ProfileData> data,
                     profile::PlayerProfile& profile);
@@ -29,7 +28,7 @@ public:
 protected:
     void build() override;
     void on_input(kit::InputEvent& event) override;
-    void on_late_input(kit::InputEvent& event) override;
+    void leave() override;
 
 private:
     struct Printed {

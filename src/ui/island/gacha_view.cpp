@@ -37,8 +37,6 @@ GachaView::GachaView(std::shared_ptr<const profile::ProfileData> data,
 
 void GachaView::build()
 {
-    fill().pointer(Pointer::TAKE);
-    hear_late_input(true);
     add<NightGround>(rgb(0xd8517c));
     Column& page = add<Column>(14).fill({50, 24, 50, 24});
     page.add<Label>("ショップ(お守りガチャ)", title_style(32));
@@ -179,12 +177,10 @@ bool GachaView::can_pull_again(int sold, int money) const
            left <= data_->charms->max_owned && data_->charms->hard_cap() - left >= count_;
 }
 
-void GachaView::on_late_input(InputEvent& event)
+void GachaView::leave()
 {
-    if (event.is_key(Key::ESCAPE) && !pulling_.running()) {
-        event.take();
+    if (!pulling_.running())
         back_pressed.emit();
-    }
 }
 
 } // namespace ui

@@ -2,6 +2,7 @@
 
 #include "kit/kit.h"
 #include "profile/profile_data.h"
+#include "ui/look/page_view.h"
 
 namespace ui {
 
@@ -9,10 +10,8 @@ class GachaResultView;
 
 /// The charm machine of the island's shop: shop money in, charms out. Those that the player does
 /// not keep are sold back.
-class GachaView : public kit::Control {
+class GachaView : public PageView {
 public:
-    kit::Signal<> back_pressed;
-
     /// The profile stays as long as the screen.
     GachaView(std::shared_ptr<const profile::ProfileData> data, profile::PlayerProfile& profile);
 
@@ -20,7 +19,7 @@ public:
 
 protected:
     void build() override;
-    void on_late_input(kit::InputEvent& event) override;
+    void leave() override;
 
 private:
     void add_rates(kit::Row& body);

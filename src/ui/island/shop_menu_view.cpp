@@ -38,8 +38,6 @@ std::string shop_picture(const char* name)
 
 void ShopMenuView::build()
 {
-    fill().pointer(Pointer::TAKE);
-    hear_late_input(true);
     add<ColorRect>(Fill{rgb(0x62b5ec), rgb(0xdab88b)}).fill(); // sky and sand beyond the picture
     Stage& stage = add<Stage>();
     stage.add<Picture>(shop_picture("storefront"), Stretch::FILL).fill();
@@ -173,14 +171,6 @@ void ShopMenuView::refresh()
     cards_->text(
         format_named(tr("持っているカード {count}枚"), {{"count", profile_.total_cards()}}));
     charms_->text(format_named(tr("お守り {count}個"), {{"count", profile_.charm_count()}}));
-}
-
-void ShopMenuView::on_late_input(InputEvent& event)
-{
-    if (event.is_key(Key::ESCAPE)) {
-        event.take();
-        back_pressed.emit();
-    }
 }
 
 } // namespace ui

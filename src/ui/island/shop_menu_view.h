@@ -2,6 +2,7 @@
 
 #include "kit/kit.h"
 #include "profile/profile_data.h"
+#include "ui/look/page_view.h"
 
 namespace ui {
 
@@ -9,13 +10,12 @@ class SpeechBubble;
 
 /// The island's shop between runs, seen from outside: a printer for cards, a machine for charms,
 /// and its keeper, a small fairy who says what she thinks.
-class ShopMenuView : public kit::Control {
+class ShopMenuView : public PageView {
 public:
     kit::Signal<> printer_pressed;
     kit::Signal<> gacha_pressed;
     kit::Signal<> cards_pressed;
     kit::Signal<> charms_pressed;
-    kit::Signal<> back_pressed;
 
     /// The profile stays as long as the screen.
     ShopMenuView(std::shared_ptr<const profile::ProfileData> data, profile::PlayerProfile& profile)
@@ -28,7 +28,6 @@ public:
 
 protected:
     void build() override;
-    void on_late_input(kit::InputEvent& event) override;
 
 private:
     void add_machine(kit::Control& stage, const char* picture, const char* caption,

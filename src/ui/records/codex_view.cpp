@@ -67,7 +67,6 @@ CodexView::CodexView(std::shared_ptr<const profile::ProfileData> data,
 
 void CodexView::build()
 {
-    hear_late_input(true);
     add<NightGround>();
     Column& column = add<Column>(10);
     column.fill({SIDE_MARGIN, 16, SIDE_MARGIN, 14});
@@ -187,14 +186,6 @@ void CodexView::add_unknown(Control& place, const char* note)
         .add<CodexEntry>(CodexEntry::Options{
             .name = "???", .label = {}, .body = note, .color = {}, .found = false})
         .fill();
-}
-
-void CodexView::on_late_input(InputEvent& event)
-{
-    if (event.is_key(Key::ESCAPE)) {
-        event.take();
-        back_pressed.emit();
-    }
 }
 
 // ---- Cards

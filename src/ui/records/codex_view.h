@@ -7,6 +7,7 @@
 #include "ui/card/card_search.h"
 #include "ui/card/item_detail_popup.h"
 #include "ui/look/long_list.h"
+#include "ui/look/page_view.h"
 
 namespace ui {
 
@@ -15,12 +16,11 @@ class EnemyDetailPopup;
 
 /// The codex: all cards, relics, marks, events and enemies. What the player has not met yet keeps
 /// its place, but not its secret.
-class CodexView : public kit::Control {
+class CodexView : public PageView {
 public:
     enum class Tab : uint8_t { CARDS, RELICS, MARKS, EVENTS, ENEMIES };
     using Enemy = run::EnemyCodex::Entry;
 
-    kit::Signal<> back_pressed;
     /// To fight it for practice. Only offered while somebody listens.
     kit::Signal<Enemy> practice_pressed;
 
@@ -37,7 +37,6 @@ public:
 
 protected:
     void build() override;
-    void on_late_input(kit::InputEvent& event) override;
 
 private:
     void add_head(kit::Column& column);

@@ -18,7 +18,7 @@ public:
 private:
     void confirm();
 
-    kit::TextField& name_;
+    kit::TextField* name_ = nullptr;
 };
 
 } // namespace ui

@@ -44,8 +44,6 @@ constexpr Color CLEARED{1, .85f, .2f}, LOST{.92f, .92f, .95f};
 
 void RecordsView::build()
 {
-    hear_late_input(true);
-    pointer(Pointer::TAKE);
     add<ColorRect>(Fill{rgb(0x1e1a44), rgb(0x0e0c26)}).fill();
     Column& page = add<Column>(12);
     page.fill({28, 18});
@@ -64,14 +62,6 @@ void RecordsView::build()
     home.min_size({180, 46}).shrink_x(BEGIN).name("home");
     home.pressed.connect(this, [this] { back_pressed.emit(); });
     show_tab("sorties");
-}
-
-void RecordsView::on_late_input(InputEvent& event)
-{
-    if (visible_in_tree() && event.is_key(Key::ESCAPE)) {
-        event.take();
-        back_pressed.emit();
-    }
 }
 
 void RecordsView::show_tab(const std::string& tab)

@@ -2,6 +2,7 @@
 
 #include "kit/kit.h"
 #include "profile/run_ranking.h"
+#include "ui/look/page_view.h"
 #include "ui/records/record_row.h"
 #include "ui/records/run_record_panel.h"
 
@@ -14,10 +15,8 @@ class PlayerProfile;
 namespace ui {
 
 /// 冒険の記憶: the runs that were, the player's rank, the best runs, and what each hero has done.
-class RecordsView : public kit::Control {
+class RecordsView : public PageView {
 public:
-    kit::Signal<> back_pressed;
-
     /// All outlive the view. It marks runs in the history that the player has sent to the ranking.
     struct Options {
         const profile::PlayerProfile& profile;
@@ -33,7 +32,6 @@ public:
 
 protected:
     void build() override;
-    void on_late_input(kit::InputEvent& event) override;
 
 private:
     void show_notice(const char* title, const char* text);
