@@ -12,6 +12,7 @@ constexpr Color GOLD = rgb(0xe9b949);
 constexpr Color BRIGHT_GOLD = rgb(0xffe08a);
 constexpr Color SHADOW = rgb(0x05031a, .55f);
 constexpr Fill CLOTH{rgb(0x2c2968, .93f), rgb(0x1c194a, .93f)};
+constexpr TextStyle ENTRY{.size = 16, .weight = 500, .color = TEXT}; // of menus, lists and boxes to tick
 
 Box field_box()
 {
@@ -24,12 +25,8 @@ Box field_box()
     return box;
 }
 
-Theme make_default()
+void set_panels(Theme& theme)
 {
-    Theme theme;
-    theme.text = {.size = 14, .weight = 500, .color = TEXT, .line_gap = 2};
-    theme.bold_text = {.size = 14, .weight = 800, .color = TEXT, .line_gap = 2};
-
     Box panel;
     panel.fill = CLOTH;
     panel.border = 2;
@@ -39,8 +36,21 @@ Theme make_default()
     panel.shadow = {SHADOW, {0, 5}, 8};
     theme.panel = SharedBox(panel);
 
-    theme.button = ButtonLook::raised({rgb(0x6158c4), rgb(0x4a42a4)}, TEXT, 18);
+    Box tip = panel;
+    tip.fill = rgb(0x1a1644, .96f);
+    tip.border = 1;
+    tip.margin = {12, 8};
+    theme.tooltip = SharedBox(tip);
+    theme.tooltip_text = theme.text;
 
+    Box popup = panel;
+    popup.border = 1;
+    popup.margin = 6;
+    theme.popup = SharedBox(popup);
+}
+
+void set_bar(Theme& theme)
+{
     Box groove;
     groove.fill = INK;
     groove.border = 1.5f;
@@ -52,29 +62,25 @@ Theme make_default()
     fill.radius = 4.5f;
     fill.margin = {2, 5};
     theme.bar = {SharedBox(groove), SharedBox(fill)};
+}
 
-    Box tip = panel;
-    tip.fill = rgb(0x1a1644, .96f);
-    tip.border = 1;
-    tip.margin = {12, 8};
-    theme.tooltip = SharedBox(tip);
-    theme.tooltip_text = theme.text;
-
+void set_fields(Theme& theme)
+{
     Box field = field_box();
     theme.field = SharedBox(field);
     field.border = 2;
     field.border_color = GOLD;
     theme.focused_field = SharedBox(field);
+    theme.selection = rgb(0x6158c4);
+    theme.placeholder = rgb(0x8f89c4);
+}
 
-    Box popup = panel;
-    popup.border = 1;
-    popup.margin = 6;
-    theme.popup = SharedBox(popup);
-    const TextStyle entry{.size = 16, .weight = 500, .color = TEXT};
+void set_rows_and_tabs(Theme& theme)
+{
     Box row;
     row.radius = 5;
     row.margin = {10, 5};
-    theme.row = ButtonLook::quiet(row, entry);
+    theme.row = ButtonLook::quiet(row, ENTRY);
     row.fill = rgb(0x5a52b8, .45f);
     theme.row.hover.box = SharedBox(row);
     row.fill = rgb(0x5a52b8, .9f);
@@ -91,10 +97,10 @@ Theme make_default()
     tab.border = {2, 2, 2, 0};
     tab.border_color = GOLD;
     theme.tab.pressed = theme.tab.hover_pressed = {SharedBox(tab), rgb(0xffe9b0), WHITE};
+}
 
-    theme.check = ButtonLook::bare(entry);
-    theme.check.icon_gap = 8;
-
+void set_scroll_bar_and_slider(Theme& theme)
+{
     Box track;
     track.fill = rgb(0x100c2c, .6f);
     track.radius = 4;
@@ -116,6 +122,13 @@ Theme make_default()
     Box knob = Box::raised(TEXT, 10);
     knob.shadow = {SHADOW, {0, 2}, 3};
     theme.slider_knob = SharedBox(knob);
+}
+
+void set_ticks(Theme& theme)
+{
+    theme.check = ButtonLook::bare(ENTRY);
+    theme.check.icon_gap = 8;
+    theme.tick = INK;
 
     Box tick = field_box();
     tick.radius = 5;
@@ -128,12 +141,22 @@ Theme make_default()
     tick.fill = rgb(0x100c2c, .9f);
     tick.border_color = rgb(0x6d67a8);
     theme.switch_off = SharedBox(tick);
-    theme.tick = INK;
-    theme.selection = rgb(0x6158c4);
-    theme.placeholder = rgb(0x8f89c4);
+}
 
+Theme make_default()
+{
+    Theme theme;
+    theme.text = {.size = 14, .weight = 500, .color = TEXT, .line_gap = 2};
+    theme.bold_text = {.size = 14, .weight = 800, .color = TEXT, .line_gap = 2};
+    theme.button = ButtonLook::raised({rgb(0x6158c4), rgb(0x4a42a4)}, TEXT, 18);
     theme.separator = GOLD.faded(.45f);
     theme.link = rgb(0x8fd8ff);
+    set_panels(theme);
+    set_bar(theme);
+    set_fields(theme);
+    set_rows_and_tabs(theme);
+    set_scroll_bar_and_slider(theme);
+    set_ticks(theme);
     return theme;
 }
 
