@@ -1,28 +1,35 @@
-#include "kit/renderer.h"
+#include "kit/gl_canvas.h"
 
 #include <cstring>
 
 namespace kit {
 
-/// The letters of one text, placed for the scale at which it was last drawn.
-struct SetGlyphs {
-    struct Letter {
-        Rect place; // design pixels from the text's corner
-        Vec2 uv, uv_end;
-        Color color;
-        int page;
-        int letter;
-        float outline;
-        float slant; // design pixels the upper edge leans over
-        bool rainbow;
-    };
-    std::vector<Letter> letters;
-    Rect bounds; // of all of them
-    float scale = 0;
-    float asked = 0;
-    bool sharp = false;
-    uint32_t generation = 0;
-};
+void SetGlyphs::add(const ShapedText::Run& run, const ShapedText::Glyph& glyph,
+                    const GlyphAtlas::Slot& slot, Vec2 corner, const Color& color, bool filled)
+{
+    constexpr float PAGE = GlyphAtlas::PAGE;
+    corner += slot.place.position();
+    const Rect& px = slot.pixels;
+    // The smooth edge lies just outside the letter's own pixels.
+    const float rim = sharp ? 0 : 0.5f;
+    Letter letter;
+    letter.place =
+        Rect{corner.x / scale, corner.y / scale, slot.place.w / scale, slot.place.h / scale}.grown(
+            rim * float(slot.grain) / scale);
+    letter.uv = Vec2{px.x - rim, px.y - rim} / PAGE;
+    letter.uv_end = Vec2{px.right() + rim, px.bottom() + rim} / PAGE;
+    letter.color = color;
+    letter.page = slot.page;
+    letter.letter = glyph.letter;
+    letter.outline = filled ? 0.f : 1.f;
+    letter.slant = run.style.slanted ? 0.2f : 0;
+    letter.rainbow = run.rainbow && filled;
+    if (run.style.slanted)
+        letter.place.x += (glyph.at.y - letter.place.bottom()) * 0.2f;
+    letters.push_back(letter);
+    bounds = bounds.united(letter.place.grown({0, 0, letter.slant * letter.place.h, 0}));
+    rainbow |= letter.rainbow;
+}
 
 namespace {
 
@@ -353,8 +360,55 @@ void GlCanvas::cut(Batch& batch, size_t first, const Clip& clip)
     batch.indices.insert(batch.indices.end(), kept.begin(), kept.end());
 }
 
-/// Finds the letters' pictures for `scale` screen pixels a design pixel: shadows first, then all
-/// outlines, then all letters, so that no outline covers a neighbour.
+namespace {
+
+/// A text is drawn in three passes, so that no outline covers a neighbour's letter.
+enum class Pass { SHADOW, OUTLINE, FILL };
+
+/// What one pass draws of each letter.
+struct Ink {
+    Color color;
+    float outline = 0;
+    float blur = 0;
+    Vec2 shift;
+
+    bool shows() const { return color.a > 0; }
+};
+
+Ink ink_of(const TextStyle& style, Pass pass)
+{
+    switch (pass) {
+    case Pass::SHADOW:
+        return {style.shadow.color, std::max(style.shadow.width, style.outline), style.shadow.blur,
+                style.shadow.offset};
+    case Pass::OUTLINE:
+        return style.outline > 0 ? Ink{style.outline_color, style.outline} : Ink{CLEAR};
+    case Pass::FILL:
+        break;
+    }
+    return {style.color};
+}
+
+/// The whole pixel at which a letter's picture begins, and the quarter of a pixel it is drawn for.
+struct LetterSpot {
+    Vec2 corner;
+    int quarter = 0;
+};
+
+LetterSpot spot_for(Vec2 pen, float size, bool sharp)
+{
+    constexpr float LARGE = 40; // screen pixels; from there on nobody sees a quarter of one
+    if (!sharp)
+        return {pen};
+    if (size > LARGE)
+        return {{std::round(pen.x), std::round(pen.y)}};
+    const Vec2 corner{std::floor(pen.x), std::round(pen.y)};
+    return {corner, int((pen.x - corner.x) * 4)};
+}
+
+} // namespace
+
+/// Finds the letters' pictures for `scale` screen pixels a design pixel.
 bool GlCanvas::set_letters(const DrawList::Text& text, float scale, bool sharp) const
 {
     const ShapedText& shaped = *text.layout.shaped();
@@ -366,67 +420,45 @@ bool GlCanvas::set_letters(const DrawList::Text& text, float scale, bool sharp) 
     set.scale = scale;
     set.sharp = sharp;
     set.asked = text.drawn->asked;
-    enum Pass { SHADOW, OUTLINE, FILL };
-    for (const Pass pass : {SHADOW, OUTLINE, FILL})
+    for (const Pass pass : {Pass::SHADOW, Pass::OUTLINE, Pass::FILL})
         for (const ShapedText::Run& run : shaped.runs) {
-            const TextStyle& style = run.style;
-            const Color color = pass == SHADOW    ? style.shadow.color
-                                : pass == OUTLINE ? style.outline_color
-                                                  : style.color;
-            const float outline = pass == SHADOW    ? std::max(style.shadow.width, style.outline)
-                                  : pass == OUTLINE ? style.outline
-                                                    : 0;
-            if (color.a <= 0 || (pass == OUTLINE && outline <= 0))
+            const Ink ink = ink_of(run.style, pass);
+            if (!ink.shows())
                 continue;
-            const Vec2 shift = pass == SHADOW ? style.shadow.offset : Vec2{};
-            const float size = style.size * scale;
+            const float size = run.style.size * scale;
             for (uint32_t i = run.first; i < run.first + run.count; i++) {
                 const ShapedText::Glyph& glyph = shaped.glyphs[i];
-                const Vec2 pen = (glyph.at + shift) * scale;
-                Vec2 corner = pen;
-                int quarter = 0;
-                if (sharp) {
-                    corner = {std::floor(pen.x), std::round(pen.y)};
-                    quarter = int((pen.x - corner.x) * 4);
-                    if (size > 40) {
-                        corner.x = std::round(pen.x);
-                        quarter = 0;
-                    }
-                }
-                const GlyphAtlas::Slot* const slot = renderer_.glyphs.find(
-                    glyph.typeface, glyph.id, size, outline * scale,
-                    pass == SHADOW ? style.shadow.blur * scale : 0, quarter, can_wait);
+                const LetterSpot spot = spot_for((glyph.at + ink.shift) * scale, size, sharp);
+                const GlyphAtlas::Slot* const slot =
+                    renderer_.glyphs.find(glyph.typeface, glyph.id, size, ink.outline * scale,
+                                          ink.blur * scale, spot.quarter, can_wait);
                 if (!slot)
                     return false;
-                if (slot->page < 0)
-                    continue;
-                corner += slot->place.position();
-                constexpr float PAGE = GlyphAtlas::PAGE;
-                const Rect& px = slot->pixels;
-                // The smooth edge lies just outside the letter's own pixels.
-                const float rim = sharp ? 0 : 0.5f;
-                SetGlyphs::Letter letter;
-                letter.place = Rect{corner.x / scale, corner.y / scale, slot->place.w / scale,
-                                    slot->place.h / scale}
-                                   .grown(rim * float(slot->grain) / scale);
-                letter.uv = Vec2{px.x - rim, px.y - rim} / PAGE;
-                letter.uv_end = Vec2{px.right() + rim, px.bottom() + rim} / PAGE;
-                letter.color = color;
-                letter.page = slot->page;
-                letter.letter = glyph.letter;
-                letter.outline = pass == FILL ? 0.f : 1.f;
-                letter.slant = style.slanted ? 0.2f : 0;
-                letter.rainbow = run.rainbow && pass == FILL;
-                if (style.slanted)
-                    letter.place.x += (glyph.at.y - letter.place.bottom()) * 0.2f;
-                set.letters.push_back(letter);
-                set.bounds =
-                    set.bounds.united(letter.place.grown({0, 0, letter.slant * letter.place.h, 0}));
+                if (slot->page >= 0)
+                    set.add(run, glyph, *slot, spot.corner, ink.color, pass == Pass::FILL);
             }
         }
     set.generation = renderer_.glyphs.generation();
     *text.drawn = std::move(set);
     return true;
+}
+
+/// At rest letters are made for exactly the scale they show at. While it changes, a few steps
+/// serve, so that a growing title does not fill the atlas. Turned letters are read between their
+/// pixels and need more of them to stay crisp.
+GlCanvas::LetterScale GlCanvas::letter_scale(const Transform2D& place, float asked,
+                                             float asked_before) const
+{
+    const bool upright =
+        place.upright() && place.x_axis.x > 0 && std::abs(place.x_axis.x - place.y_axis.y) < 1e-4f;
+    const bool still = std::abs(asked - asked_before) < 1e-4f * asked;
+    const bool natural = std::abs(asked - scale_) < 1e-3f * scale_;
+    if (upright && natural)
+        return {scale_, true};
+    if (upright && still)
+        return {asked, true};
+    const float half_steps = std::ceil(std::log2(asked / scale_) * 2 - 0.05f) / 2;
+    return {scale_ * std::exp2(half_steps + (upright ? 0 : 0.5f)), false};
 }
 
 void GlCanvas::add_text(const DrawList::Text& text, const DrawList::Op& op,
@@ -442,22 +474,7 @@ void GlCanvas::add_text(const DrawList::Text& text, const DrawList::Op& op,
     if (!text.drawn)
         text.drawn = std::make_shared<SetGlyphs>();
     SetGlyphs& set = *text.drawn;
-
-    // At rest letters are made for exactly the scale they show at. While it changes, a few steps
-    // serve, so that a growing title does not fill the atlas. Turned letters are read between their
-    // pixels and need more of them to stay crisp.
-    const bool upright =
-        place.upright() && place.x_axis.x > 0 && std::abs(place.x_axis.x - place.y_axis.y) < 1e-4f;
-    const bool still = std::abs(asked - set.asked) < 1e-4f * asked;
-    const bool natural = std::abs(asked - scale_) < 1e-3f * scale_;
-    set.asked = asked;
-    float scale = asked;
-    if (natural && upright)
-        scale = scale_;
-    else if (!still || !upright)
-        scale = scale_ * std::exp2(std::ceil(std::log2(asked / scale_) * 2 - 0.05f) / 2 +
-                                   (upright ? 0 : 0.5f));
-    const bool sharp = upright && (natural || still);
+    const auto [scale, sharp] = letter_scale(place, asked, std::exchange(set.asked, asked));
     if ((set.scale != scale || set.sharp != sharp ||
          set.generation != renderer_.glyphs.generation()) &&
         !set_letters(text, scale, sharp) && set.generation == 0)
@@ -468,14 +485,15 @@ void GlCanvas::add_text(const DrawList::Text& text, const DrawList::Op& op,
                         std::round(place.origin.y * scale_) / scale_};
     }
 
-    const ShapedText& shaped = *text.layout.shaped();
     const Rect bounds = place.bounds(set.bounds);
     bool outside = false;
     const Clip* clip = clip_for(bounds, outside);
     if (outside)
         return;
-
     look = mixed(mixed(look, scale), sharp);
+    if (set.rainbow)
+        look = mixed(look, renderer_.frame);
+
     int page = -1;
     Batch* batch = nullptr;
     size_t first = 0;
@@ -495,44 +513,45 @@ void GlCanvas::add_text(const DrawList::Text& text, const DrawList::Op& op,
                                  bounds);
             first = batch->indices.size();
         }
-        const uint32_t start = uint32_t(corners_.size());
-        const Rect& r = letter.place;
-        const float lean = letter.slant * r.h;
-        const Vec2 places[4] = {
-            {r.x + lean, r.y}, {r.right() + lean, r.y}, {r.right(), r.bottom()}, {r.x, r.bottom()}};
-        const Vec2 uvs[4] = {letter.uv,
-                             {letter.uv_end.x, letter.uv.y},
-                             letter.uv_end,
-                             {letter.uv.x, letter.uv_end.y}};
-        Color color = letter.color * tint;
-        if (letter.rainbow) {
-            look = mixed(look, renderer_.frame);
-            color = Color::hsv(float(std::fmod(renderer_.clock * 0.6 - r.x * 0.006 + 100, 1.0)),
-                               0.75f, 1, letter.color.a) *
-                    tint;
-        }
-        Corner c{};
-        set_color(c, color);
-        c.line = letter.outline;
-        c.additive = text.additive ? 1.f : 0.f;
-        for (int i = 0; i < 4; i++) {
-            c.at = place(places[i]);
-            c.uv = uvs[i];
-            c.place = text.transform(places[i]);
-            corners_.push_back(c);
-        }
-        batch->indices.insert(batch->indices.end(),
-                              {start, start + 1, start + 2, start, start + 2, start + 3});
+        add_letter(*batch, letter, text, place, tint);
     }
     close();
 
-    for (const ShapedText::Rule& rule : shaped.rules) {
+    for (const ShapedText::Rule& rule : text.layout.shaped()->rules) {
         if (text.letters >= 0 && rule.letter >= text.letters)
             continue;
         DrawList line;
         Painter(line).rect(rule.rect, rule.color);
         add_list(line, place, tint, mixed(look, rule.letter));
     }
+}
+
+void GlCanvas::add_letter(Batch& batch, const SetGlyphs::Letter& letter, const DrawList::Text& text,
+                          const Transform2D& to_canvas, const Color& tint)
+{
+    const Rect& r = letter.place;
+    const float lean = letter.slant * r.h;
+    const Vec2 places[4] = {
+        {r.x + lean, r.y}, {r.right() + lean, r.y}, {r.right(), r.bottom()}, {r.x, r.bottom()}};
+    const Vec2 uvs[4] = {
+        letter.uv, {letter.uv_end.x, letter.uv.y}, letter.uv_end, {letter.uv.x, letter.uv_end.y}};
+    Color color = letter.color;
+    if (letter.rainbow)
+        color = Color::hsv(float(std::fmod(renderer_.clock * 0.6 - r.x * 0.006 + 100, 1.0)), 0.75f,
+                           1, letter.color.a);
+    Corner corner{};
+    set_color(corner, color * tint);
+    corner.line = letter.outline;
+    corner.additive = text.additive ? 1.f : 0.f;
+    const uint32_t start = uint32_t(corners_.size());
+    for (int i = 0; i < 4; i++) {
+        corner.at = to_canvas(places[i]);
+        corner.uv = uvs[i];
+        corner.place = text.transform(places[i]);
+        corners_.push_back(corner);
+    }
+    batch.indices.insert(batch.indices.end(),
+                         {start, start + 1, start + 2, start, start + 2, start + 3});
 }
 
 void GlCanvas::sprites(const Texture& picture, std::span<const Sprite> sprites, Blend blend)

@@ -1,5 +1,5 @@
 #include "kit/platform.h"
-#include "kit/renderer.h"
+#include "kit/gl_canvas.h"
 
 #include "base/log.h"
 #include "base/platform.h"
