@@ -57,4 +57,4 @@ def main():
 
 
 if __name__ == "__main__":
-    main() if len(sys.argv) > 1 else sys.exit(__doc__)
+    main() if len(sys.argv) > 1 and sys.argv[1] != "--help" else sys.exit(__doc__)

@@ -87,7 +87,7 @@ std::string upgrade_hint(const EventPlay& play, const Json& op, int count)
     if (const Json& prices = get_object(op, "price_by_rarity"); !prices.empty()) {
         std::string list;
         for (const Rarity rarity : {Rarity::BRONZE, Rarity::SILVER, Rarity::GOLD})
-            if (const Json* price = find(prices, battle::Rarity_names[size_t(rarity)]))
+            if (const Json* price = find(prices, battle::name_of(rarity)))
                 list +=
                     format("%s%s→%s ◎%d", list.empty() ? "" : " / ", battle::rarity_name(rarity),
                            battle::rarity_name(battle::AbilityDefs::step_rarity(rarity, 1)),

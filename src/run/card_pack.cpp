@@ -132,7 +132,7 @@ std::string CardPack::special_pack_id(PackType type) const
 
 int CardPack::sell_value(Rarity rarity) const
 {
-    return get_int(get_object(config_, "sell_values"), battle::Rarity_names[size_t(rarity)]);
+    return get_int(get_object(config_, "sell_values"), battle::name_of(rarity));
 }
 
 RarityWeights CardPack::table(const std::string& name) const

@@ -60,7 +60,7 @@ ChestContent ChestOpening::open(battle::Rarity rarity)
     ChestContent content{.rarity = rarity, .line = tr("からっぽ…")};
     const Json& contents = get_object(*data_.loot_chest.record, "contents");
     std::vector<const Json*> entries;
-    for (const Json& entry : get_list(contents, battle::Rarity_names[size_t(rarity)]))
+    for (const Json& entry : get_list(contents, battle::name_of(rarity)))
         if (usable(entry))
             entries.push_back(&entry);
     if (entries.empty())

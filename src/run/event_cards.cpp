@@ -74,7 +74,7 @@ int EventLogic::upgrade_price(const Json& op, int place) const
     Rarity rarity = deck_rarity(place);
     for (int step = std::max(1, get_int(op, "steps", 1)); step > 0 && rarity < Rarity::LEGEND;
          --step, rarity = battle::AbilityDefs::step_rarity(rarity, 1))
-        sum += std::max(0, get_int(prices, battle::Rarity_names[size_t(rarity)]));
+        sum += std::max(0, get_int(prices, battle::name_of(rarity)));
     return saturate(sum);
 }
 
@@ -133,8 +133,8 @@ battle::MarkList EventLogic::upgraded_abilities(const battle::CardDef& card,
     Rarity rarity = defs.rarity_with(card.rarity, marks);
     for (int step = 0; step < steps; ++step) {
         rarity = battle::AbilityDefs::step_rarity(rarity, 1);
-        const Json& change = upgrade_step(config_, battle::CardType_names[size_t(card.type)],
-                                          rarity == Rarity::LEGEND);
+        const Json& change =
+            upgrade_step(config_, battle::name_of(card.type), rarity == Rarity::LEGEND);
         add(defs.hidden().up_atk, get_int(change, "atk"));
         add(defs.hidden().up_hp, get_int(change, "hp"));
         const int cost_left = std::max(0, card.cost - defs.total(result, battle::MarkStat::COST));

@@ -243,7 +243,7 @@ bool EventLogic::bounty_matches(const Json& bounty, int place) const
     return (exactly.empty() || battle::find_rarity(exactly) == rarity) &&
            (!least || rarity >= *least) &&
            battle_.marks.count_kind(entry.marks, false) >= get_int(condition, "marks") &&
-           (type.empty() || type == battle::CardType_names[size_t(entry.card->type)]);
+           (type.empty() || type == battle::name_of(entry.card->type));
 }
 
 EventLogic::Places EventLogic::bounty_targets(const Json& bounty) const

@@ -47,8 +47,7 @@ battle::RarityWeights MarkSlot::rarity_weights(int luck) const
             {Rarity::BRONZE, 60}, {Rarity::SILVER, 28}, {Rarity::GOLD, 10}, {Rarity::LEGEND, 2}};
     const Json& bias = get_object(config(), "luck_bias");
     for (auto& [rarity, weight] : weights)
-        weight = std::max(
-            0., weight * (1 + get_real(bias, battle::Rarity_names[size_t(rarity)]) * luck));
+        weight = std::max(0., weight * (1 + get_real(bias, battle::name_of(rarity)) * luck));
     return weights;
 }
 

@@ -117,8 +117,7 @@ PackOmen CardPack::roll_omen(const std::vector<Rarity>& rarities, Random& random
     const auto best = std::max_element(rarities.begin(), rarities.end());
     if (best == rarities.end() || *best < Rarity::GOLD)
         return PackOmen::NONE;
-    const Json& chances =
-        get_object(get_object(config_, "omen"), battle::Rarity_names[size_t(*best)]);
+    const Json& chances = get_object(get_object(config_, "omen"), battle::name_of(*best));
     double draw = random.real() * 100;
     for (const auto& [key, omen] :
          {std::pair{"rainbow", PackOmen::RAINBOW}, std::pair{"gold", PackOmen::GOLD}}) {

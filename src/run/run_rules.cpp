@@ -132,7 +132,7 @@ int RunRules::sell(const Texts& card_ids, const std::vector<battle::Rarity>& rar
     for (size_t i = 0; i < card_ids.size(); ++i)
         if (const battle::CardDef* card = data_.cards.get_card(card_ids[i])) {
             const battle::Rarity rarity = i < rarities.size() ? rarities[i] : card->rarity;
-            total += get_int(values, battle::Rarity_names[size_t(rarity)]);
+            total += get_int(values, battle::name_of(rarity));
         }
     return gain_money(saturate(total));
 }

@@ -23,7 +23,7 @@ namespace {
 
 int card_price(const Json& file, Rarity rarity)
 {
-    return get_int(get_object(file, "card_prices"), battle::Rarity_names[size_t(rarity)], 100);
+    return get_int(get_object(file, "card_prices"), battle::name_of(rarity), 100);
 }
 
 /// The marks that shops may offer at a rarity.

@@ -85,8 +85,7 @@ void AbilityIcon::draw_icon(Painter& painter, const Rect& place, const battle::M
     const Color rim = rim_of(def);
     const Texture picture = picture_of(def.id);
     const std::string name = def.name.empty() ? def.id : marks.display_name(mark);
-    const std::string_view rarity =
-        battle::Rarity_names[size_t(def.curse ? Rarity::BRONZE : def.rarity)];
+    const std::string_view rarity = battle::name_of(def.curse ? Rarity::BRONZE : def.rarity);
     const Texture frame = Texture::load(FRAME_FOLDER + std::string(rarity) + ".png");
     if (!frame) {
         paint_round_icon(painter, place, rim, picture, name);

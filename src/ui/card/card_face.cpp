@@ -345,7 +345,7 @@ Texture CardFace::frame_image() const
         return look_.frame->image.empty() ? Texture() : Texture::load(look_.frame->image);
     return Texture::load(std::string(FRAME_FOLDER) +
                          std::string(battle::name_of(info_.card->type)) + "_" +
-                         std::string(battle::Rarity_names[size_t(shown_rarity())]) + ".png");
+                         std::string(battle::name_of(shown_rarity())) + ".png");
 }
 
 CardFace::Colors CardFace::frame_colors() const

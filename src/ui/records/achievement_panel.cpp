@@ -228,7 +228,7 @@ std::string AchievementPanel::value_text(const Json& stats, std::string_view key
 
 std::string AchievementPanel::filter_value(int kind, const CardDef& card)
 {
-    return kind == 0    ? std::string(battle::Rarity_names[size_t(card.rarity)])
+    return kind == 0    ? std::string(battle::name_of(card.rarity))
            : kind == 1  ? std::to_string(int(card.type))
            : card.token ? TOKEN_ONLY
                         : TOKEN_EXCLUDE;

@@ -293,7 +293,7 @@ Task<> PackOpenView::reveal(size_t index)
         PackFx::reveal(fx, card, center, rarity, size);
         shake(*table_, RarityFx::shake_amount(rarity) * size);
         if (special) {
-            play(("draw_" + std::string(battle::Rarity_names[size_t(rarity)])).c_str());
+            play(("draw_" + std::string(battle::name_of(rarity))).c_str());
             ground_->light(card.light(), .6f + .15f * float(int(rarity) - int(Rarity::GOLD)), .25);
         }
     }

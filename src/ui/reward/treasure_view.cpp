@@ -114,7 +114,7 @@ Task<> TreasureView::open_chest(size_t index, run::TreasureChest::Item item, boo
     tween(content).opacity(1, .15).from(0).scale(1, .3, BACK_OUT).from(Vec2{.4f, .4f});
     if (chosen) {
         RarityFx::burst(FxLayer(*stage_, 1), center, item.rarity, 1.2f, &content);
-        app().sfx.play("draw_" + std::string(battle::Rarity_names[size_t(item.rarity)]));
+        app().sfx.play("draw_" + std::string(battle::name_of(item.rarity)));
         ground_->light(rgb(battle::rarity_color(item.rarity)), .8f, .3);
     } else
         tween(content).tint({.55f, .55f, .62f}, .3);

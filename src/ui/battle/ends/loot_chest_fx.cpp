@@ -111,8 +111,7 @@ private:
 
 Texture LootChestFx::texture_for(Rarity rarity, bool open)
 {
-    return chest_picture(
-        std::string(battle::Rarity_names[size_t(std::min(rarity, Rarity::LEGEND))]), open);
+    return chest_picture(std::string(battle::name_of(std::min(rarity, Rarity::LEGEND))), open);
 }
 
 Color LootChestFx::rarity_color(Rarity rarity)

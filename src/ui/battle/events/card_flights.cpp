@@ -48,7 +48,7 @@ Vec2 CardFlights::middle() const
 
 void CardFlights::play_draw_sound(const battle::CardDef& card) const
 {
-    const std::string_view rarity = battle::Rarity_names[size_t(card.rarity)];
+    const std::string_view rarity = battle::name_of(card.rarity);
     room_.effects->play_sound(
         RarityFx::has_fx(card.rarity) ? "draw_" + std::string(rarity) : "draw", &card);
 }
