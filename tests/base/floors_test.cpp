@@ -43,34 +43,60 @@ std::map<std::string, std::set<std::string>> read_floors()
     return allowed;
 }
 
+/// Calls `see(file, include)` for the headers of ours that the sources below the folder read.
+template <class See> int each_include(const fs::path& folder, See see)
+{
+    const Pattern include("^\\s*#\\s*include\\s*\"([^\"]+)\"");
+    int includes = 0;
+    for (const auto& entry : fs::recursive_directory_iterator(folder)) {
+        const std::string extension = entry.path().extension().string();
+        if (extension != ".h" && extension != ".cpp")
+            continue;
+        std::ifstream file(entry.path());
+        for (std::string line; std::getline(file, line);) {
+            EXPECT_EQ(line.find("std::ranges::"), std::string::npos)
+                << entry.path().string() << ": the browser's library lacks it";
+            if (const auto match = include.find(line)) {
+                includes++;
+                see(entry.path(), std::string(match->at(1)));
+            }
+        }
+    }
+    return includes;
+}
+
+/// "ui" of "ui/look/popup.h"; nothing of a file that lies in no folder.
+std::string first_folder(const fs::path& path)
+{
+    return path.has_parent_path() ? path.begin()->string() : "";
+}
+
 } // namespace
 
 TEST(Floors, NoIncludePointsUpward)
 {
     const auto allowed = read_floors();
-    const Pattern include("^\\s*#\\s*include\\s*\"([^\"]+)\"");
-    int includes = 0;
-    for (const auto& entry : fs::recursive_directory_iterator("src")) {
-        const fs::path path = entry.path().lexically_relative("src");
-        const std::string extension = path.extension().string();
-        if (!path.has_parent_path() || (extension != ".h" && extension != ".cpp"))
-            continue;
-        const std::string folder = path.begin()->string();
+    const int includes = each_include("src", [&](const fs::path& file, const std::string& used) {
+        const std::string folder = first_folder(file.lexically_relative("src"));
+        if (folder.empty())
+            return;
         ASSERT_TRUE(allowed.contains(folder)) << "src/" << folder << " belongs to no floor";
-
-        std::ifstream file(entry.path());
-        for (std::string line; std::getline(file, line);) {
-            EXPECT_EQ(line.find("std::ranges::"), std::string::npos)
-                << entry.path().string() << ": the browser's library lacks it";
-            const auto match = include.find(line);
-            if (!match)
-                continue;
-            includes++;
-            const std::string used = std::string(match->at(1).substr(0, match->at(1).find('/')));
-            const bool upward = allowed.contains(used) && !allowed.at(folder).contains(used);
-            EXPECT_FALSE(upward || used == "..")
-                << entry.path().string() << " includes " << match->at(1);
-        }
-    }
+        const bool upward = allowed.contains(first_folder(used)) &&
+                            !allowed.at(folder).contains(first_folder(used));
+        EXPECT_FALSE(upward || used.starts_with("..")) << file.string() << " includes " << used;
+    });
     EXPECT_GT(includes, 10);
+}
+
+TEST(Floors, NoRoomOfScreensReachesIntoASibling)
+{
+    const std::set<std::string> shared{"", "look", "card", "fx", "cutin", "chance", "sound"};
+    const std::set<std::string> knows_all{"", "game", "workshop"};
+    each_include("src/ui", [&](const fs::path& file, const std::string& used) {
+        const std::string room = first_folder(file.lexically_relative("src/ui"));
+        const std::string other = first_folder(fs::path(used).lexically_relative("ui"));
+        EXPECT_TRUE(!used.starts_with("ui/") || other == room || shared.contains(other) ||
+                    knows_all.contains(room))
+            << file.string() << " includes " << used;
+    });
 }

@@ -15,10 +15,10 @@
 #include "ui/battle/moves/evolve_drag.h"
 #include "ui/battle/moves/hand_drag.h"
 #include "ui/card/pile_popup.h"
-#include "ui/game/settings_view.h"
 #include "ui/look/character_art.h"
 #include "ui/look/fixed_digits_label.h"
 #include "ui/look/game_settings.h"
+#include "ui/look/settings_view.h"
 #include "ui/sound/music_player.h"
 
 #include <algorithm>

@@ -22,7 +22,6 @@
 #include "ui/game/practice_screen.h"
 #include "ui/game/run_reports.h"
 #include "ui/game/run_screen.h"
-#include "ui/game/settings_view.h"
 #include "ui/game/tip_places.h"
 #include "ui/guide/lesson_menu.h"
 #include "ui/guide/practice_deck_select.h"
@@ -39,6 +38,7 @@
 #include "ui/island/shop_menu_view.h"
 #include "ui/look/ember_ui.h"
 #include "ui/look/navi_tip.h"
+#include "ui/look/settings_view.h"
 #include "ui/records/codex_view.h"
 #include "ui/records/records_view.h"
 

@@ -3,7 +3,7 @@
 #include "i18n/i18n.h"
 
 #include "kit/button.h"
-#include "ui/game/settings_view.h"
+#include "ui/look/settings_view.h"
 #include "ui/test_app.h"
 
 #include <gtest/gtest.h>

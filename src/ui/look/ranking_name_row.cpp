@@ -1,4 +1,4 @@
-#include "ui/records/ranking_name_row.h"
+#include "ui/look/ranking_name_row.h"
 
 #include "base/format.h"
 #include "i18n/i18n.h"

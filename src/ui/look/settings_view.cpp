@@ -1,4 +1,4 @@
-#include "ui/game/settings_view.h"
+#include "ui/look/settings_view.h"
 
 #include "base/format.h"
 #include "base/platform.h"
@@ -7,8 +7,8 @@
 #include "kit/platform.h"
 #include "online/online_ranking.h"
 #include "ui/app.h"
+#include "ui/look/ranking_name_row.h"
 #include "ui/look/text_styles.h"
-#include "ui/records/ranking_name_row.h"
 #include "ui/sound/audio_settings.h"
 
 #include <cmath>
