@@ -4,7 +4,7 @@
 #include "kit/kit.h"
 #include "kit/particles_view.h"
 #include "kit/platform.h"
-#include "kit/renderer.h"
+#include "kit/gl_canvas.h"
 
 #include <chrono>
 #include <cstdio>
