@@ -18,4 +18,22 @@ inline kit::Box cloth_panel(float margin = 12)
     return box;
 }
 
+/// Higher above the ground: something to choose from, or what came of a choice.
+inline kit::Box raised_cloth(float margin)
+{
+    kit::Box box = cloth_panel(margin);
+    box.radius = 12;
+    box.shadow = {SHADOW, {0, 8}, 14};
+    return box;
+}
+
+/// With a line in the colour of what is on it.
+inline kit::Box raised_cloth(float margin, const kit::Color& line)
+{
+    kit::Box box = raised_cloth(margin);
+    box.border = 3;
+    box.border_color = line;
+    return box;
+}
+
 } // namespace ui

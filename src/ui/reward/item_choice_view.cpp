@@ -14,6 +14,7 @@
 #include "ui/card/prize_tile.h"
 #include "ui/card/relic_icon.h"
 #include "ui/fx/rarity_fx.h"
+#include "ui/look/cloth_panel.h"
 #include "ui/look/ember_ui.h"
 #include "ui/look/night_rays.h"
 #include "ui/look/raised_button_style.h"
@@ -92,12 +93,7 @@ ItemChoiceView::Card ItemChoiceView::add_card(Row& row, const PackItem& item,
     const std::string warning =
         item.relic ? run::LimitRules(data).warning_for_relic(run_.state.relic_ids, item.relic->id)
                    : std::string();
-    Panel& panel = row.add<Panel>(Box{.fill = CLOTH,
-                                      .border = 3,
-                                      .border_color = warning.empty() ? light : rgb(0xff8c59),
-                                      .radius = 12,
-                                      .margin = 16,
-                                      .shadow = {SHADOW, {0, 8}, 14}});
+    Panel& panel = row.add<Panel>(raised_cloth(16, warning.empty() ? light : rgb(0xff8c59)));
     panel.min_size({CARD_WIDTH, CARD_HEIGHT});
     Column& column = panel.add<Column>(8);
     Control& icon = item.relic ? static_cast<Control&>(column.add<RelicIcon>(*item.relic, ICON))

@@ -9,6 +9,7 @@
 #include "ui/card/ability_icon.h"
 #include "ui/card/prize_tile.h"
 #include "ui/fx/rarity_fx.h"
+#include "ui/look/cloth_panel.h"
 #include "ui/look/night_rays.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
@@ -45,13 +46,7 @@ void MarkSlotView::build()
                                                .outline = 14,
                                                .outline_color = Color{.55f, 0, .25f}});
     title_->align(CENTER).place({0, TITLE_Y, 1280, 116});
-    Box box;
-    box.fill = CLOTH;
-    box.border = 3;
-    box.radius = 12;
-    box.margin = 16;
-    box.shadow = {SHADOW, {0, 8}, 14};
-    result_ = &stage_->add<Panel>(box);
+    result_ = &stage_->add<Panel>(raised_cloth(16, GOLD));
     result_->min_width(PANEL_WIDTH).place({PANEL_X, MACHINE_Y + 40, PANEL_WIDTH, 0}).hide();
 }
 

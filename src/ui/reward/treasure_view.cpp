@@ -10,6 +10,7 @@
 #include "ui/fx/light_shaft.h"
 #include "ui/fx/rarity_fx.h"
 #include "ui/look/chest_picture.h"
+#include "ui/look/cloth_panel.h"
 #include "ui/look/night_rays.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
@@ -140,15 +141,7 @@ Control& TreasureView::add_content(const run::TreasureChest::Item& item, const R
         return content;
     }
     const battle::RelicDef& relic = *cards.relics().find(item.id);
-    Column& column = content
-                         .add<Panel>(Box{.fill = CLOTH,
-                                         .border = 3,
-                                         .border_color = light,
-                                         .radius = 12,
-                                         .margin = 14,
-                                         .shadow = {SHADOW, {0, 8}, 14}})
-                         .fill()
-                         .add<Column>(8);
+    Column& column = content.add<Panel>(raised_cloth(14, light)).fill().add<Column>(8);
     column.add<RelicIcon>(relic, 96.f).min_size({96, 96}).shrink_x();
     column.add<Label>(relic.relic_name, strong_style(18, light.lightened(.4f))).align(CENTER);
     column.add<Label>(battle::rarity_name(relic.rarity), strong_style(13, light)).align(CENTER);

@@ -6,6 +6,7 @@
 #include "run/limit_rules.h"
 #include "run/relic_reward.h"
 #include "run/reward_scenes.h"
+#include "ui/look/cloth_panel.h"
 #include "ui/look/ember_ui.h"
 #include "ui/look/night_rays.h"
 #include "ui/look/raised_button_style.h"
@@ -63,13 +64,7 @@ Task<run::Answer> WayChoiceView::ask(const run::Moment& now)
     Row& row = stage.add<Row>(24).align(CENTER);
     row.place({40, 306, 1200, 230});
     for (size_t i = 0; i < ways.size(); ++i) {
-        Column& column = row.add<Panel>(Box{.fill = CLOTH,
-                                            .border = 2,
-                                            .border_color = GOLD,
-                                            .radius = 12,
-                                            .margin = 18,
-                                            .shadow = {SHADOW, {0, 8}, 14}})
-                             .add<Column>(14);
+        Column& column = row.add<Panel>(raised_cloth(18)).add<Column>(14);
         Button& button = column.add<Button>(
             ways[i].name, RaisedButtonStyle::look(RaisedButtonStyle::CHOSEN, TEXT, 21));
         button.name("way" + std::to_string(i)).min_size({290, 64}).enabled(ways[i].open);

@@ -12,6 +12,7 @@
 #include "ui/chance/dice_view.h"
 #include "ui/chance/lottery_view.h"
 #include "ui/chance/slot_machine.h"
+#include "ui/look/cloth_panel.h"
 #include "ui/look/color_code.h"
 #include "ui/look/popup.h"
 #include "ui/look/raised_button_style.h"
@@ -224,12 +225,7 @@ void EventView::add_words(const Json& event)
     words_->add<Control>().min_height(10);
     choices_ = &words_->add<Column>(12);
 
-    result_ = &stage_->add<Panel>(Box{.fill = CLOTH,
-                                      .border = 2,
-                                      .border_color = GOLD,
-                                      .radius = 12,
-                                      .margin = 18,
-                                      .shadow = {SHADOW, {0, 8}, 14}});
+    result_ = &stage_->add<Panel>(raised_cloth(18));
     result_->hide().place(BOTTOM_RIGHT,
                           {-RIGHT - ChoiceButton::WIDTH, -372, ChoiceButton::WIDTH, 340});
     Column& column = result_->add<Column>(10);

@@ -7,6 +7,7 @@
 #include "ui/card/ability_icon.h"
 #include "ui/card/prize_tile.h"
 #include "ui/fx/rarity_fx.h"
+#include "ui/look/cloth_panel.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
 
@@ -132,12 +133,7 @@ Control& LostItemView::show_result()
     const battle::Mark mark = marks.parse(item_.found);
     const battle::Rarity rarity = marks.get_def(mark.id).rarity;
     const Color color = rgb(battle::rarity_color(rarity));
-    Panel& panel = stage_->add<Panel>(Box{.fill = CLOTH,
-                                          .border = 3,
-                                          .border_color = color,
-                                          .radius = 12,
-                                          .margin = 18,
-                                          .shadow = {SHADOW, {0, 8}, 14}});
+    Panel& panel = stage_->add<Panel>(raised_cloth(18, color));
     panel.depth(3).place({740, 216, 400, 0});
     Column& column = panel.add<Column>(12);
     column.add<Label>()
