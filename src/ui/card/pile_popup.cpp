@@ -9,6 +9,7 @@
 #include "ui/app.h"
 #include "ui/card/card_cloth.h"
 #include "ui/card/card_detail_text.h"
+#include "ui/card/zoom_button.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
 
@@ -34,13 +35,12 @@ constexpr const char* WIDE_BLANK = "　";
 } // namespace
 
 /// A small card. It grows under the pointer.
-class PilePopup::Tile : public Fluent<Tile, Button> {
+class PilePopup::Tile : public Fluent<Tile, ZoomButton> {
 public:
     explicit Tile(const CardInfo& info)
-        : Fluent("", ButtonLook::bare()),
-          card_(add<Panel>(card_tile_box(rgb(battle::rarity_color(info.card->rarity)))))
+        : card_(add<Panel>(card_tile_box(rgb(battle::rarity_color(info.card->rarity)))))
     {
-        min_size(TILE_SIZE).cursor(Cursor::HAND);
+        min_size(TILE_SIZE);
         card_.fill().pointer(Pointer::IGNORE);
         card_.add<CardFace>(info, TILE_TEXT_SCALE);
     }
@@ -50,13 +50,6 @@ protected:
     {
         depth(hovered ? 1 : 0);
         tween(card_).scale(hovered ? TILE_HOVER_SCALE : 1, TILE_HOVER_SEC);
-    }
-    void on_input(InputEvent& event) override
-    {
-        if (event.is_press(PointerButton::RIGHT))
-            pressed.emit();
-        else
-            Button::on_input(event);
     }
 
 private:
@@ -144,7 +137,7 @@ void PilePopup::add_section(const char* caption, const char* note, std::vector<P
     Flow& tiles = list_.add<Flow>(Vec2{10, 10});
     for (PileCard& card : pile) {
         const int index = card_count();
-        tiles.add<Tile>(card.info).pressed.connect(this, [this, index] { show_detail(index); });
+        tiles.add<Tile>(card.info).opened.connect(this, [this, index] { show_detail(index); });
         cards_.push_back(std::move(card));
     }
     list_.add<Control>().min_height(6);

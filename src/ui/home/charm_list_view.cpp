@@ -5,6 +5,7 @@
 #include "i18n/i18n.h"
 #include "kit/kit.h"
 #include "ui/card/charm_badge.h"
+#include "ui/look/click_panel.h"
 #include "ui/look/ember_ui.h"
 #include "ui/look/text_styles.h"
 
@@ -21,23 +22,6 @@ namespace {
 constexpr Color ROW{.13f, .13f, .27f, .92f}, WORN_ROW{.17f, .21f, .36f, .95f};
 constexpr float ROW_HEIGHT = 52;
 constexpr Color GREEN{.45f, 1, .6f}, REFUSED{1, .55f, .55f};
-
-/// A row is pressed as a whole, but for its star.
-class CharmRow : public Fluent<CharmRow, Panel> {
-public:
-    Signal<> clicked;
-
-    explicit CharmRow(const Box& box) : Fluent(box) { cursor(Cursor::HAND); }
-
-protected:
-    void on_input(InputEvent& event) override
-    {
-        if (event.is_press()) {
-            event.take();
-            clicked.emit();
-        }
-    }
-};
 
 } // namespace
 
@@ -193,7 +177,7 @@ void CharmListView::add_row(const Charm& charm)
     box.border_color = rarity;
     box.radius = 8;
     box.margin = {12, 3, 12, 3};
-    CharmRow& panel = rows_->add<CharmRow>(box).min_height(ROW_HEIGHT);
+    ClickPanel& panel = rows_->add<ClickPanel>(box).min_height(ROW_HEIGHT);
     panel.opacity(reason.empty() ? 1 : .5f).name(format("charm%d", uid));
     panel.clicked.connect(this, [this, uid, blocked = !reason.empty()] {
         if (!blocked)

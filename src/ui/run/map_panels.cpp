@@ -91,7 +91,6 @@ AlertPanel::AlertPanel(const run::RunCore& core)
     column.add<Label>("クリックでバフ一覧", body_style(13, SECOND_TEXT)).align(CENTER);
     bar_.color(rgb(0xff6a4a)).min_height(12);
     count_.style(body_style(14)).align(CENTER);
-    cursor(Cursor::HAND);
 }
 
 void AlertPanel::refresh()
@@ -105,12 +104,6 @@ void AlertPanel::refresh()
                 format(tr("敵ランク %d"),
                        run::AlertSystem::enemy_rank(core_.map_index, core_.map.current().row,
                                                     core_.map.steps)));
-}
-
-void AlertPanel::on_input(InputEvent& event)
-{
-    if (event.is_press())
-        pressed.emit();
 }
 
 // ---- The boss
@@ -133,7 +126,6 @@ BossPanel::BossPanel(const run::RunCore& core)
     TextStyle style = heading();
     style.size = 21;
     name_.style(style).shrink_to(13);
-    cursor(Cursor::HAND);
 }
 
 void BossPanel::refresh()
@@ -143,12 +135,6 @@ void BossPanel::refresh()
     const battle::EnemyDef* boss = core_.data->battle->cards.enemies().find(id);
     face_.texture(Texture::load("assets/enemies/" + id + ".png"));
     name_.text(boss ? boss->name : id);
-}
-
-void BossPanel::on_input(InputEvent& event)
-{
-    if (event.is_press())
-        pressed.emit();
 }
 
 void open_boss_info(Control& screen, const run::RunCore& core)

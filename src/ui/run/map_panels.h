@@ -2,6 +2,7 @@
 
 #include "kit/kit.h"
 #include "run/run_core.h"
+#include "ui/look/click_panel.h"
 
 namespace ui {
 
@@ -19,15 +20,10 @@ private:
 };
 
 /// How awake the island is. A press lists what that gives its enemies.
-class AlertPanel : public kit::Fluent<AlertPanel, kit::Panel> {
+class AlertPanel : public kit::Fluent<AlertPanel, ClickPanel> {
 public:
-    kit::Signal<> pressed;
-
     explicit AlertPanel(const run::RunCore& core);
     void refresh();
-
-protected:
-    void on_input(kit::InputEvent& event) override;
 
 private:
     static kit::Label& add_level(kit::Column& column);
@@ -39,15 +35,10 @@ private:
 };
 
 /// Who waits at the end of the floor.
-class BossPanel : public kit::Fluent<BossPanel, kit::Panel> {
+class BossPanel : public kit::Fluent<BossPanel, ClickPanel> {
 public:
-    kit::Signal<> pressed;
-
     explicit BossPanel(const run::RunCore& core);
     void refresh();
-
-protected:
-    void on_input(kit::InputEvent& event) override;
 
 private:
     static kit::Label& add_name(kit::Node& row);

@@ -71,13 +71,13 @@ MapView::MapView(const run::RunCore& core)
     });
     shop_.min_height(46).name("reenter");
     shop_.pressed.connect(this, [this] { picked_.emit({0, Act::REENTER}); });
-    alert_.pressed.connect(this, [this] {
+    alert_.clicked.connect(this, [this] {
         AlertBulletin& list = add<AlertBulletin>(
             *core_.data, core_.state,
             AlertBulletin::Rise{core_.state.alert_points, core_.state.alert_points, 0});
         list.closed.connect(&list, &Node::free);
     });
-    boss_.pressed.connect(this, [this] { open_boss_info(*this, core_); });
+    boss_.clicked.connect(this, [this] { open_boss_info(*this, core_); });
     road_.chosen.connect(this, [this](int node) { picked_.emit({node}); });
     road_.pointed.connect(this, &MapView::describe);
     road_.asked.connect(this, &MapView::open_enemy);

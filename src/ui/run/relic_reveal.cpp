@@ -7,7 +7,6 @@
 #include "ui/card/relic_icon.h"
 #include "ui/fx/light_shaft.h"
 #include "ui/fx/rarity_fx.h"
-#include "ui/look/dim.h"
 #include "ui/look/ember_ui.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
@@ -27,7 +26,7 @@ constexpr float BOX_ASIDE = 380; // where its middle goes, so that the relic has
 RelicReveal::RelicReveal(Options options) : what_(std::move(options))
 {
     fill().depth(20);
-    add<Dim>(.6f);
+    add<ColorRect>(BLACK.with_alpha(.6f)).fill().pointer(Pointer::TAKE);
     stage_ = &add<Stage>();
 }
 

@@ -19,39 +19,6 @@ namespace ui {
 
 using namespace kit;
 
-namespace {
-
-/// An expanding ring.
-class Ripple : public Fluent<Ripple> {
-public:
-    Ripple(float radius, const Color& color, float width)
-        : radius_(radius), color_(color), width_(width)
-    {
-    }
-
-    void progress(float progress)
-    {
-        progress_ = progress;
-        redraw();
-    }
-
-protected:
-    void draw(Painter& painter) override
-    {
-        const float rest = 1 - progress_;
-        const float radius = 12 + (radius_ - 12) * (1 - rest * rest * rest);
-        painter.ring({}, radius, 2 + (width_ - 2) * rest, color_.faded(rest));
-    }
-
-private:
-    float radius_;
-    Color color_;
-    float width_;
-    float progress_ = 0;
-};
-
-} // namespace
-
 void EffectStage::float_text(const std::string& text, const Color& color, Vec2 point)
 {
     Label& label = room_.widgets.anim_layer->add<Label>(text);
@@ -106,14 +73,12 @@ void EffectStage::pop(Control& control)
 void EffectStage::ripple(Vec2 center, float radius, const Color& color, double delay,
                          double seconds, float width)
 {
-    Ripple& ring = room_.widgets.anim_layer->add<Ripple>(radius, color, width);
-    ring.position(center).visible(delay <= 0);
-    room_.pace.tween(ring)
-        .pause(delay)
-        .call([&ring] { ring.show(); })
-        .run(seconds, [&ring](float progress) { ring.progress(progress); })
-        .then()
-        .call([&ring] { ring.free(); });
+    const auto ring = [=](Painter& painter, float progress) {
+        const float rest = 1 - progress;
+        painter.ring({}, 12 + (radius - 12) * (1 - rest * rest * rest), 2 + (width - 2) * rest,
+                     color.faded(rest));
+    };
+    layer().draw(center, seconds, ring, delay, 1, Blend::NORMAL);
 }
 
 void EffectStage::impact(Vec2 center, const Color& color)

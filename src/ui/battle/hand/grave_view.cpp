@@ -17,7 +17,7 @@ GraveView::GraveView() : label_(add<Label>("", body_style(16)))
     box.radius = 8;
     box.margin = {10, 4};
     box.shadow = {SHADOW, {0, 3}, 4};
-    this->box(std::move(box)).min_height(64).pointer(Pointer::TAKE).cursor(Cursor::HAND);
+    this->box(std::move(box)).min_height(64);
     tooltip("クリックで墓場・消滅のカードの一覧");
     label_.align(CENTER).restyle([](TextStyle& style) { style.weight = 800; });
     show(0, 0);
@@ -26,12 +26,6 @@ GraveView::GraveView() : label_(add<Label>("", body_style(16)))
 void GraveView::show(int buried, int exiled)
 {
     label_.text(format(tr("墓場 %d / 消滅 %d"), buried, exiled));
-}
-
-void GraveView::on_input(InputEvent& event)
-{
-    if (event.is_press())
-        clicked.emit();
 }
 
 } // namespace ui
