@@ -2,7 +2,8 @@
 from beasts import golem
 from cast import YOBIKO, yobiko
 from foes import *
-from roads import gate, lamp, trail
+from mountain import mountain
+from roads import lamp
 
 
 def board(name, w, h, cols, main=False, **look):
@@ -106,14 +107,10 @@ def _(a):
     for _ in range(30):
         a.flat(star(a.r.uniform(0, 414), a.r.uniform(0, 130), a.r.uniform(1, 3)), 'cream', .8)
     a.glow(232, 70, 190, 'amber', .8)
-    for x, y, w, s in ((90, 112, 150, 3), (350, 96, 130, 5)):
-        cloud(a, x, y, w, 2, '#e89a90', .5, s)
     a.flat('-10,240! 60,170 130,190 200,230! 200,340! -10,340!', '#5a4488')
     a.flat('424,240! 360,168 300,196 260,230! 260,340! 424,340!', '#5a4488')
-    a.flat('96,260! 160,180 206,100 226,66 240,66 262,104 310,186 370,260!', a.grad('#6a4a9c', '#3f3478', angle=90))
-    a.flat('240,66! 262,104 310,186 370,260! 280,260 262,180', '#34286a', .7)
-    trail(a, '232,74 212,92 250,108 200,132 262,152 190,178 270,204', 30)
-    gate(a, 232, 70, .78)
+    with a.at(232 - 286 * .62, 76 - 162 * .62, .62):
+        mountain(a, lambda c: mix(c, '#4a286e', .55))
     for _ in range(34):
         x = a.r.uniform(-6, 420)
         pine(a, x, 262 + a.r.uniform(-8, 10), a.r.uniform(34, 62) * (.7 if 130 < x < 330 else 1.2), a.r.choice(('#2c2c66', '#26285e')))

@@ -1,5 +1,6 @@
 """The road of each floor, 1280 x 720: the goal on the horizon, three ways to it, lamps beside them. Offers stand at the end of the ways,
 cards of text at both edges: interest between 270 and 990, nothing bright behind it."""
+from mountain import mountain
 from scenes import *
 from spine import hide, plate, sleeper
 
@@ -33,18 +34,6 @@ def lamps(a, c='amber'):
         lamp(a, x, y, s, c)
 
 
-def trail(a, p, n=26, c='cream'):
-    """Lights of those who are ahead."""
-    for x, y, *_ in sample(p, n, False):
-        a.flat(ellipse(x, y, 1.9), c, .95)
-
-
-def gate(a, x, y, s, c='#ffd9a0'):
-    """The lit gate at the end, far away."""
-    a.glow(x, y - 14 * s, 90 * s, 'amber', .9)
-    a.flat([(x - 17 * s, y, True), (x - 17 * s, y - 18 * s, True), (x - 26 * s, y - 18 * s, True), (x, y - 34 * s, True), (x + 26 * s, y - 18 * s, True), (x + 17 * s, y - 18 * s, True), (x + 17 * s, y, True)], c)
-
-
 def dusk(a, c, op=.5):
     """Text stands at both edges and at the foot."""
     for x0, x1 in ((-20, 300), (1300, 980)):
@@ -61,14 +50,10 @@ def _(a):
     """Through the wood of the light thieves to the mountain."""
     sky(a, '#1a1850', '#4a2f7a', '#9a4f80', '#e89a70', stars=90)
     a.glow(648, 130, 420, 'amber', .7)
-    for x, y, w, s in ((420, 190, 300, 3), (900, 160, 260, 5)):
-        cloud(a, x, y, w, 2, '#b86a90', .5, s)
     a.flat('-20,330! 120,240 220,210 330,250 430,300 560,330! -20,460!', '#54387e')
     a.flat('1300,330! 1180,236 1070,206 960,250 860,300 740,330! 1300,460!', '#54387e')
-    a.flat('440,380! 540,270 600,170 640,112 656,112 700,176 760,276 860,380!', a.grad('#5f4496', '#3f3478', angle=90))
-    a.flat('656,112! 700,176 760,276 860,380! 720,380 690,260', '#34286a', .7)
-    trail(a, '650,120 622,140 676,160 612,196 700,226 600,262 720,300')
-    gate(a, 648, 118, .9)
+    with a.at(648 - 286 * .8, 122 - 162 * .8, .8):
+        mountain(a, lambda c: mix(c, '#48246a', .6))
     for y, n, h, c in ((352, 60, 64, '#2c2c66'), (392, 44, 96, '#232a5c')):
         for _ in range(n):
             x = a.r.uniform(-10, 1290)
