@@ -1,7 +1,7 @@
 #pragma once
 
+#include "kit/gl_canvas.h"
 #include "kit/platform.h"
-#include "kit/renderer.h"
 #include "kit/tree.h"
 
 #include <algorithm>
