@@ -77,6 +77,29 @@ def mug(a, c, shape='dog', muzzle='cream', ear=None, inside='sakura', iris='ambe
         mug_mouth(a, sy, sw, sh, nose, mouth)
 
 
+def badger(a, fur_c='#7a7890', iris='amber', side=-10, brow=3, lid=.3):
+    """Its face from the front, 150 wide: white, with a dark band over each eye down to the long snout."""
+    dark, q = '#2c2744', side * .8
+    for s in (-1, 1):
+        a.form(ellipse(s * 50, -36, 17, 15), dark, 4, inner=lambda s=s: a.flat(ellipse(s * 52, -42, 12, 9), '#f4eef8'))
+    a.form(tufts(both('0,-54 34,-48 62,-20 76,14 62,42 34,56 0,62'), 40, 9, .5, 5, (.09, .91)), fur_c, 9, inner=lambda: fur(a, fur_c, (-80, -60, 80, 70), lambda x, y: math.degrees(math.atan2(y - 30, x)), 80, 18))
+
+    def bands():
+        for s in (-1, 1):
+            a.flat([(q + s * 10, -56), (s * 40, -50), (s * 56, -14), (q + s * 40, 18), (q * 1.6 + s * 19, 44), (q * 1.8 + s * 13, 50), (q + s * 15, 14)], dark)
+        fur(a, '#b8b0cc', (-60, -60, 60, 60), 90, 50, 16, 2)
+    a.form(both('0,-56 30,-52 54,-26 60,4 44,30 28,48 20,62 0,66'), '#f6f0fa', 9, ink=1.1, inner=bands)
+    with a.at(side * 1.5):
+        a.form(both('0,26 17,30 25,46 20,62 0,68'), '#fffafc', 5, ink=1)
+        a.form(both('0,28 12,28 15,36 7,45 0,46'), 'ink', 3, ink=1)
+        a.flat(ellipse(-4, 32, 4, 2.4), 'snow', .85)
+        a.line([(-13, 56), (0, 54), (0, 47), (0, 54), (13, 57)], [.6, 2.2, 2, 2.2, .6], 'ink')
+    for s in (-1, 1):
+        x, far = q + s * 30, 1 - .016 * max(0, s * side)
+        eye(a, x, -4, 11.5 * far, 12, iris, tilt=-s * 8, mirror=s < 0, lid=lid, look=(side * .02, .1))
+        a.form(ribbon([(x - s * 13 * far, -12 + brow), (x, -20), (x + s * 17 * far, -17 - brow)], [2, 7, 2]), tone(fur_c, .2), 2, ink=.8)
+
+
 def mug_mouth(a, sy, sw, sh, nose, mouth):
     ny = sy - sh * .45
     if nose:
@@ -99,6 +122,15 @@ def mug_mouth(a, sy, sw, sh, nose, mouth):
                 a.form([(s * sw * .16, my + sh * .8 * d, True), (s * sw * .32, my + sh * .72 * d, True), (s * sw * .24, my + sh * .42 * d, True)], 'snow', 1.5, ink=.7)
     elif mouth == 'flat':
         a.line([(-sw * .3, my + sh * .36), (0, my + sh * .26), (sw * .3, my + sh * .36)], 2.1)
+
+
+def snore(a, where):
+    """The letters of sleep; where = (x, y, size)."""
+    for x, y, s in where:
+        w = s * .2
+        with a.at(x, y, 1, -8):
+            for c, d in (('#2a1c5a', w * .7), ('cream', 0)):
+                a.flat([bar((-d, 0), (s + d, 0), w + d), bar((s - w * .4, w * .2), (w * .4, s - w * .2), w + d), bar((-d, s), (s + d, s), w + d)], c)
 
 
 # ---------------------------------------------------------------- bodies in a card, 300 x 420; the head belongs at the place given

@@ -60,9 +60,8 @@ def _(a):
         a.form(ellipse(x, y, w * .62, h * .6, 9), '#8a90a8', 13, inner=lambda x=x, y=y: a.flat(ellipse(x - 8, y - 26, 40, 12), 'leaf', .8))
     c = '#7a7484'
     a.form(tufts('60,340! 50,250 90,190 160,176 230,190 270,250 260,340!', 30, 12, .4, 4), c, 18, inner=lambda: fur(a, c, (50, 180, 270, 340), 90, 110, 26))
-    with a.at(160, 164, 1.56, -3), a.bend(0, (90, 0), (0, -4), (-80, 5)):
-        mug(a, c, 'long', ear='round', muzzle='cream', iris='amber', eye_at=(0, 27, 12, 12), snout=(42, 26, 20), mouth='flat', lid=.36, brow=3, blush=False,
-            marks=lambda: [a.flat(s, k) for s, k in (('-12,-60 12,-60 10,30 -10,30', 'cream'), ('-46,-46 -18,-40 -14,22 -36,18', '#2f2a44'), ('46,-46 18,-40 14,22 36,18', '#2f2a44'))])
+    with a.at(158, 168, 1.62, -4):
+        badger(a, c, side=10, brow=4, lid=.4)
 
 
 @leader('e_0103', 'night', 47)

@@ -105,34 +105,54 @@ def _(a):
 
 @card('m_0004', 'night', 9)
 def _(a):
-    """Long, low and wide awake."""
+    """Long, low and wide awake: it stood up to see who has the lamp."""
     night_wood(a, 'aqua', hue='teal')
-    c = '#6a5a8a'
-    a.form([ribbon('-20,330 60,300 130,330 200,360 262,320 250,230', [50, 66, 70, 70, 66, 56], 34)], c, 13, inner=lambda: (fur(a, c, (-20, 200, 300, 410), 20, 170, 24), a.flat(ribbon('-20,350 60,322 130,352 200,382 262,350', [16, 22, 24, 24, 20], 30), 'cream', .8)))
-    for x, y in ((110, 366), (222, 380)):
-        a.form(ellipse(x, y, 20, 12), tone(c, -.3), 4)
-    with a.at(196, 206, 1.42, 8):
-        mug(a, c, 'mouse', ear='small', mask='#d8ccf0', iris='sun', eye_at=(-4, 25, 18, 20), snout=(32, 20, 14), mouth='fang', lid=0, blush=False)
-    for q in (-1, 1):
-        a.glow(196 + q * 35, 202, 50, 'sun', .5)
-    grass(a, 'teal', 70, 40)
+    c = '#7a62a0'
+    a.shadow(150, 392, 190)
+    a.form(plume([(176, 372), (246, 376), (282, 318), (262, 248)], [22, 34, 40, .5], 4, .4, .3, 5), c, 8, inner=lambda: (fur(a, c, (160, 230, 310, 400), -60, 60, 24), a.flat(ellipse(268, 250, 40), '#2c2350')))
+    spine, w = [(168, 400), (186, 336), (166, 268), (140, 200)], [108, 104, 78, 66]
+    f = along(spine, w)
+    a.form(ribbon(spine, w, 30), c, 16, inner=lambda: (fur(a, c, (90, 180, 250, 400), 88, 130, 24), a.flat([f(u / 12, .1) for u in range(13)] + [f(1 - u / 12, 1.2) for u in range(13)], '#efe6ff', .95)))
+    for x, t in ((132, 12), (196, -10)):
+        a.form(ellipse(x, 392, 34, 13), c, 5)
+        for i in (-10, 2, 14):
+            a.line([(x - 12 + i, 386), (x - 14 + i, 398)], [.5, 2, 1], tone(c, -.6))
+    for p in ('180,256 158,292 118,296', '138,250 108,274 84,262'):                # paws before its chest
+        q = pts(p)
+        a.form([ribbon(p, [30, 25, 20]), ellipse(*q[0][:2], 15)], tone(c, .08), 5, inner=lambda: fur(a, c, (70, 240, 200, 310), 20, 16))
+        x, y = q[-1][:2]
+        a.form(ellipse(x - 2, y, 13, 11), tone(c, .3), 3)
+    with a.at(140, 176, 1.18, -6):
+        mug(a, c, 'mouse', ear='small', mask='#efe6ff', iris='sun', eye_at=(-2, 25, 17, 19), snout=(31, 19, 14), mouth='fang', lid=.04, blush=False, side=-10, look=(-.35, .1))
+        for s in (-1, 1):
+            for i in (0, 1):
+                a.line([(s * 20 - 14, 32 + i * 5), (s * 58 - 14, 24 + i * 13)], [1.6, .3], 'cream', .8)
+    for x, y in ((104, 170), (156, 166)):
+        a.glow(x, y, 44, 'sun', .45)
+    grass(a, 'teal', 70, 34)
 
 
 @card('m_0005', 'dusk', 11)
 def _(a):
     """A badger that wears a boulder behind and shows it first."""
     night_wood(a, 'amber', hue='rust')
-    c = '#7a7890'
-    a.shadow(150, 388, 260)
-    a.form('84,240 130,178 200,170 262,216 286,300 262,376 150,390 80,340', '#8f96b8', 22, inner=lambda: (a.hatch(60, (80, 170, 290, 390), 30, 30, 3, [tone('steel', .35), tone('iron', -.1)], .45),
-           a.flat('84,232 130,170 200,162 262,206 250,236 200,206 150,212 104,250', 'leaf', .95), a.line('200,220 214,260 204,300 224,340', [1, 4, 1], '#4a4a70')))
-    for x in (96, 212):
-        a.form(box(x - 22, 352, 46, 38, 15), tone(c, -.3), 6)
-    with a.at(106, 264, 1.22, -4):
-        mug(a, c, 'flat', ear='small', muzzle='#f4eef8', iris='amber', eye_at=(-4, 30, 9, 11), snout=(30, 24, 18), brow=6, mouth='flat', blush=False, marks=lambda: (
-            a.flat(both('0,-50 15,-44 13,0 20,40 0,60'), '#f8f4ff'), [a.flat([(s * 18, -44), (s * 44, -34), (s * 46, 20), (s * 26, 32), (s * 17, 4)], '#2f2a48') for s in (-1, 1)],
-            [a.flat([(s * 52, -30), (s * 80, -10), (s * 70, 40), (s * 52, 30)], '#f8f4ff') for s in (-1, 1)]))
-    grass(a, 'moss', 60, 30)
+    c = '#7f7a98'
+    a.shadow(156, 390, 280)
+    a.form('118,236! 142,182 206,158 262,186! 300,250 296,340! 262,388 150,392! 112,330', '#939ac0', 22, inner=lambda: (
+        a.hatch(70, (110, 160, 300, 390), 30, 30, 3, [tone('steel', .35), tone('iron', -.1)], .45),
+        a.flat('100,220 140,170 206,146 270,176 300,240 276,250 262,214 236,226 214,194 184,214 160,200 140,240', 'leaf', .95),
+        [a.line(p, [1, 5, 1], '#4a4a74') for p in ('214,232 230,272 216,312 244,356', '230,272 262,290 270,318')],
+        a.flat('262,186 300,250 296,340 262,388 240,388 276,320 270,250', '#5a5a90', .45)))
+    a.form(tufts('60,286 96,236 150,228 186,270 190,340 170,392 70,392 44,340', 30, 10, .4, 4), c, 16, inner=lambda: fur(a, c, (40, 220, 200, 400), 100, 110, 26))
+    for x in (74, 148):
+        a.form(box(x - 24, 352, 48, 40, 16), '#3a3354', 6)
+        for i in (-14, 0, 14):
+            a.form([(x + i - 6, 384, True), (x + i + 6, 384, True), (x + i - 2, 402, True)], 'bone', 1.5, ink=1)
+    with a.at(108, 250, 1.3, -5):
+        badger(a, c, side=-10, brow=6)
+    for x, y in ((236, 186), (252, 196), (196, 178)):
+        flower(a, x, y, 4.4, 'sun')
+    grass(a, 'moss', 60, 26)
 
 
 @card('m_0006', 'leaf', 13)

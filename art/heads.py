@@ -30,19 +30,28 @@ def _(a):
 @leader('e_0006', 'leaf', 5)
 def _(a):
     """A hill, some say. It snores."""
-    dark(a, '#2a2a5a', '#6a6aa0', '#d8b8c8', glow='sakura', stars=30)
-    c = '#7a9a5a'
-    a.form('-20,340! -10,220 40,130 110,84 180,76 250,110 310,190 340,340!', c, 28, ink=1.8, inner=lambda: (fur(a, c, (0, 70, 320, 330), 90, 260, 26), [flower(a, a.r.uniform(20, 300), a.r.uniform(110, 170), 6, a.r.choice(('sakura', 'snow', 'sun'))) for _ in range(12)]))
-    foliage(a, 168, 64, 54, 42, 'moss', 110, 10, 4)
-    with a.bend(160, (330, 0), (220, 6), (140, -6)):
-        for s in (-1, 1):
-            a.line([(160 + s * 26, 204), (160 + s * 56, 220), (160 + s * 88, 202)], [1, 9, 1], '#2f4a34')
-            a.form(ribbon([(160 + s * 20, 172), (160 + s * 56, 160), (160 + s * 96, 174)], [8, 17, 5]), 'leaf', 4, ink=1.4)
-        a.form(ellipse(160, 270, 30, 23), '#2f3a34', 5, ink=2)
-        a.form('140,222 160,204 180,222 174,240 146,240', tone(c, .2), 5, ink=1.6)
-    a.form(ellipse(222, 262, 26), 'aqua', 3, ink=1.2, fill=a.grad((0, '#ffffff', .95), (1, 'aqua', .45), radial=True))
-    for x, y, s in ((256, 120, 17), (280, 84, 24)):
-        a.line([(x, y), (x + s, y), (x, y + s), (x + s, y + s)], [4] * 4, 'cream')
+    dark(a, '#232a62', '#5a62a8', '#d8b0b8', glow='sakura', stars=40)
+    a.flat(ellipse(52, 66, 30), a.grad('#fff8e0', '#ffd8b0', angle=80))
+    land(a, 250, '#5a6a9a', '#46588c', 3, 50)
+    c = '#7fa85c'
+    a.form('-40,340! -24,232 30,142 104,92 182,84 254,120 314,204 350,340!', c, 28, ink=1.8, inner=lambda: (
+        fur(a, c, (0, 80, 320, 330), 90, 260, 26), a.flat('350,340! 314,204 254,120! 270,200 262,270 280,340!', '#3f6a5a', .5, blur=16),
+        [flower(a, x, y, 5.4, k) for x, y, k in ((72, 146, 'sakura'), (86, 138, 'snow'), (60, 162, 'sun'), (240, 140, 'snow'), (254, 150, 'sakura'), (148, 112, 'sun'), (276, 188, 'sun'))]))
+    for x, y, h in ((112, 100, 44), (134, 92, 62), (160, 88, 74), (186, 92, 56), (206, 98, 40)):                                # a wood for hair
+        pine(a, x, y + 8, h, a.r.choice(('#2f7a62', '#3a8a68')))
+    for s in (-1, 1):
+        a.form(ribbon([(158 + s * 18, 176), (158 + s * 54, 160), (158 + s * 96, 178)], [9, 20, 5]), 'moss', 4, ink=1.4, inner=lambda: a.hatch(24, (40, 150, 280, 190), 70, 14, 2.4, ['leaf', '#2a6a54'], .7))
+        a.line([(158 + s * 26, 200), (158 + s * 58, 218), (158 + s * 92, 200)], [1, 8, 1], '#23432f')
+        for q in (.35, .65, .9):
+            a.line([(158 + s * (26 + 66 * q), 214 - abs(q - .5) * 16), (158 + s * (30 + 72 * q), 226 - abs(q - .5) * 16)], [3, .6], '#23432f')
+        a.flat(ellipse(158 + s * 96, 238, 24, 13), 'rose', .4, blur=6)
+    a.form('128,246! 134,222 158,208 182,222 190,246! 158,254', '#a8b0c4', 8, ink=1.6, inner=lambda: a.flat('130,230 158,204 182,222 170,228 150,220', 'leaf', .9))       # a boulder for a nose
+    a.form('108,322! 114,286 158,272 202,286 210,322! 158,330', '#2a2340', 6, ink=2, fill=a.grad('#1c1838', '#5a3a4a', angle=90))                                   # a cave for a mouth
+    for x in (136, 180):
+        a.form([(x - 9, 283, True), (x + 9, 283, True), (x + 3, 300), (x - 3, 300)], 'steel', 2, ink=1)
+    a.form(ellipse(206, 246, 22), 'aqua', 3, ink=1.2, fill=a.grad((0, '#ffffff', .95), (1, 'aqua', .45), radial=True))
+    snore(a, ((222, 104, 15), (244, 74, 20), (272, 38, 26)))
+    blades(a, 60, (-10, 312, 330, 336), 24, ['moss', 'leaf', '#2a6a54'])
 
 
 @leader('e_0101', 'fire', 7)
@@ -78,8 +87,7 @@ def _(a):
             a.form(ribbon([(q * 5, -66), (q * 19, -74), (q * 35, -62), (q * 40, -48)], [5, 9, 7, .5]), 'snow', 2, ink=1.2)
         a.form(tufts('-34,-40 -18,-34 0,-42 18,-34 34,-40 28,-6 10,22 0,34 -10,22 -28,-6', 20, 8, .3, 3), 'snow', 6, ink=1.6, inner=lambda: [a.line([(x, -34), (x * .8, 0), (x * .3, 28)], [.5, 2, .5], '#b0a8c8', .8) for x in range(-24, 28, 8)])
         a.flat(ellipse(0, -42, 8, 5), 'rose')
-    with a.at(160, 318), a.bend(0, (20, 0), (-80, 6), (-200, -9)):
-        mushroom(a, 0, 0, 1.4, '#7a4a3a', '#f0e0c8', '#f0c860', face, True, -4)
+    mushroom(a, 160, 318, 1.4, '#a8583a', '#f0e0c8', '#f0c860', face, True, -5)
     with a.at(66, 236, 1, 8):
         a.form(ribbon('0,100 4,20 -6,-60 10,-86 24,-70', [11, 10, 9, 9, 6], 18), 'bark', 3)
     for _ in range(34):
