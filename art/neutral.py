@@ -1,5 +1,5 @@
 """Cards that belong to everyone: lamp keepers, porters, birds, weather, and the four tools."""
-from beasts import golem
+from beasts import drake_head, golem
 from birds import *
 from folk import *
 from gear import *
@@ -412,20 +412,26 @@ def _(a):
     a.motes(24, (20, 90, 280, 390), 'aqua')
 
 
-@card('c_1001', 'day', 33)
+@card('c_1001', 'dusk', 33)
 def _(a):
-    """A stone, thrown properly."""
-    sky(a, '#4a7ad0', '#a8d0f0', '#fff0d0')
-    land(a, 370, '#8fae8a', '#4f7a6a', 3, 30)
-    for x, y, r, c in ((230, 120, 24, '#8a90b0'), (262, 246, 19, '#a89aa8'), (64, 330, 17, '#8a90b0'), (206, 318, 26, '#9a8fa0')):
-        for q in (-.5, 0, .5):
-            a.flat(ribbon([(x + r * .6, y - r * (.4 + q)), (x + r * 3.4, y - r * (1.9 + q))], [r * .34, .4]), 'snow', .6)
-        a.form([(x + r * a.r.uniform(.8, 1.1) * math.cos(i * .9), y + r * a.r.uniform(.8, 1.1) * math.sin(i * .9), i % 2 == 0) for i in range(7)], c, r * .3)
-    for q in (-52, -18, 18, 52):
-        a.flat(ribbon([(160 + q * .3, 190 + q), (250 + q * .4, 120 + q), (360, 30 + q)], [26, 13, .5]), 'snow', .6)
-    a.form('50,214! 78,168 128,150! 174,162 196,204! 190,252 150,290! 96,284 62,256', '#7f86aa', 19, ink=2, inner=lambda: (a.flat('50,214 78,168 128,150! 174,162 130,196! 84,210', tone('steel', .35), .8),
-           a.flat('130,196! 174,162 196,204! 190,252 150,290! 140,240', tone('iron', .05), .5), a.hatch(30, (50, 150, 200, 290), 30, 24, 2.4, [tone('steel', .4), tone('iron', -.2)], .4)))
-    impact(a, 46, 268, 34, 'sun', 9)
+    """A stone, thrown properly: it arrives before its sound."""
+    sky(a, '#23296e', '#5a5ab8', '#e89a8a', '#ffd8a0', stars=30)
+    land(a, 372, '#5a5a9a', '#34386e', 3, 34)
+    a.glow(84, 292, 210, 'sun', .8)
+    beams(a, 84, 292, 420, [math.radians(t) for t in (-172, -150, -128, -104, 12, 34, 60, 84, 110, 140, 166)], .045, 'cream', .26)
+    for q, w, c in ((-62, 20, '#ffe6b0'), (-34, 30, 'snow'), (0, 44, '#ffe6b0'), (34, 30, 'snow'), (60, 18, '#ffd0a0')):        # what the air still shows of its way
+        a.flat(ribbon([(150 + q * .5, 206 + q * .6), (236 + q * .5, 118 + q * .5), (350 + q * .4, 4 + q * .4)], [w, w * .55, .5]), a.grad((0, c, 0), (1, c, .75), angle=135))
+    impact(a, 80, 292, 82, 'sun', 13)
+    for x, y, r, t in ((34, 196, 13, 20), (22, 262, 9, 50), (60, 366, 15, 10), (140, 372, 11, 70), (196, 340, 16, 30), (108, 396, 8, 0), (222, 384, 9, 40)):   # splinters
+        with a.at(x, y, 1, t):
+            a.form([(-r, -r * .3, True), (r * .2, -r, True), (r, r * .2, True), (-r * .1, r * .8, True)], '#8a86b0', r * .3, ink=1.4)
+    with a.at(146, 214, 1.06, -8):
+        p = '-84,16! -70,-42! -22,-78! 38,-72! 80,-28! 82,30! 40,76! -24,82! -66,58!'
+        a.form(p, '#7f7fae', 19, ink=2.2, inner=lambda: [a.flat(q, c, op) for q, c, op in (
+            ('-84,16! -70,-42! -22,-78! -8,-30! -40,14!', '#b8b4dc', .9), ('-22,-78! 38,-72! 34,-22! -8,-30!', '#d4cdec', .85), ('38,-72! 80,-28! 82,30! 44,18! 34,-22!', '#6a66a0', .8),
+            ('-84,16! -40,14! -18,54! -24,82! -66,58!', '#ffc890', .75), ('-40,14! -8,-30! 34,-22! 44,18! -18,54!', '#9a94c4', .8), ('44,18! 82,30! 40,76! -24,82! -18,54!', '#54508c', .8))] + [
+            a.hatch(40, (-80, -80, 80, 80), 30, 20, 2, ['#e4def8', '#54508c'], .3), a.line('-60,40 -34,22 -30,-4', [.5, 3, .5], '#3a3468', .8)])
+    a.sparkle(66, 300, 34, 'cream')
 
 
 @card('c_1002', 'night', 35)
@@ -454,28 +460,30 @@ def _(a):
 def _(a):
     """Talk round the fire; the smoke plays all the parts."""
     wood(a, '#141848', '#4a3a8a', '#1c1c50', '#1c1a48', 'amber', 5)
-    a.glow(150, 300, 230, 'amber', .95)
-    smoke = ribbon([(150, 290), (176, 240), (126, 196), (160, 150), (140, 120)], [24, 44, 60, 70, 20], 34)
-    a.flat(smoke, '#e8d8ff', .35, blur=6)
-    for x, y, s, c in ((112, 146, .8, 'cream'), (206, 170, .7, 'sakura')):
-        with a.at(x, y, s):
-            a.flat(ribbon('60,30 20,26 -20,10 -44,-10 -70,0', [.5, 30, 36, 24, .5], 24), c, .8)
-            wing_pts = '-10,6 10,-46! 34,-56! 30,-20 20,14'
-            a.flat(wing_pts, c, .7)
-            a.flat(ellipse(-50, -7, 3), 'ink')
-    for x, y, t in ((110, 372, 16), (190, 372, -16), (150, 382, 0)):
-        with a.at(x, y, 1, t):
+    a.glow(150, 320, 240, 'amber', .95)
+    p, w = [(150, 322), (196, 268), (236, 214), (196, 172), (130, 190), (92, 160), (110, 126)], [10, 26, 38, 40, 36, 32, 28]   # tonight it is a dragon
+    a.flat(ribbon(p, [v * 1.7 for v in w], 40), '#e8d8ff', .3, blur=7)
+    f = along(p, w)
+    for i in range(16):
+        u = .2 + i * .046
+        a.flat([f(u, -.7) + (True,), f(u + .03, -1.6) + (True,), f(u + .05, -.7) + (True,)], 'cream', .55)
+    a.flat(ribbon(p, w, 50), a.grad('#fff6e8', '#e8c8f0', '#ffb08a', angle=90), .82)
+    for i in range(17):
+        a.line([f(.16 + i * .05, -.8), f(.19 + i * .05), f(.16 + i * .05, .8)], [.4, 2, .4], '#b890d0', .6)
+    with a.at(118, 122, .74, 4):
+        drake_head(a, '#f0dcf4', 'cream', '#ffd8b0', 'ember', False)
+    for x, y, c, kind, side, ear, mask, iris, t in ((50, 312, '#e8843a', 'fox', 12, 'point', 'cream', 'teal', 5), (252, 316, '#8a6248', 'bear', -12, 'round', None, 'azure', -5)):
+        q = 1 if side > 0 else -1
+        a.form(ellipse(x, y + 86, 54, 62), c, 11, inner=lambda x=x, y=y, c=c: fur(a, c, (x - 60, y, x + 60, 420), 88, 60, 20))
+        with a.at(x, y, .86, t):
+            mug(a, c, kind, ear=ear, mask=mask, iris=iris, eye_at=(0, 26, 14, 17), snout=(32, 24, 17), mouth='open', lid=0, side=side, look=(q * .3, -.5))
+        a.glow(x + q * 44, y + 22, 66, 'amber', .5)                              # the fire in their faces
+    for x, y, t in ((118, 388, 14), (184, 388, -14), (150, 396, 0)):
+        with a.at(x, y, .9, t):
             a.form(box(-62, -11, 124, 22, 10), 'bark', 5, inner=lambda: a.flat(ellipse(-56, 0, 7, 9), '#e0b080'))
-    for x, h, l in ((112, 100, 10), (188, 110, -10), (150, 160, 5)):
-        flame(a, x, 368, h, 'ember', l)
-    for x, m in ((34, 0), (266, 1)):
-        with a.at(x, 352, .62, 0, bool(m)):
-            a.form('-50,70 -46,-10 0,-40 46,-10 50,70', ('#3a5ac0', '#a83a6a')[m], 11)
-            a.form(ellipse(8, -62, 34, 36), 'skin', 8, rim=.5, shade='#f2a596')
-            a.form('-30,-50 -28,-96 10,-110 42,-90 40,-70 10,-84 -16,-70', ('#5a3a2a', '#2a2a5a')[m], 5)
-            a.line([(14, -62), (20, -66), (26, -62)], 3, 'ink')
-            a.flat(ellipse(28, -50, 5, 4), '#a83a4a')
-    embers(a, 44)
+    for x, h, l in ((124, 70, 8), (178, 76, -8), (150, 112, 4)):
+        flame(a, x, 386, h, 'ember', l)
+    embers(a, 40)
 
 
 @card('c_1004', 'snow', 39)
