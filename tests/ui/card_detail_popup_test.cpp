@@ -41,6 +41,11 @@ TEST_F(CardDetailPopupTest, PagesEndAtTheFirstAndTheLastCard)
         seen += shown() + " ";
     }
     EXPECT_EQ(seen, "fox fox pup bell bell ");
+
+    InputEvent held = InputEvent::key_press(Key::LEFT);
+    held.repeated = true;
+    tree.input(held);
+    EXPECT_EQ(shown(), "pup");
 }
 
 TEST_F(CardDetailPopupTest, LinksLeadToCardsAndBack)

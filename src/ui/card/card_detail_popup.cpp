@@ -25,30 +25,20 @@ constexpr Vec2 CARD_SIZE{300, 420};
 constexpr float TEXT_SCALE = 1.5f, TEXT_WIDTH = 400, TEXT_SIZE = 17;
 constexpr float DIM = .72f;
 
-Button& arrow(Row& row, const char* caption)
-{
-    TextStyle style = strong_style(30, BRIGHT_GOLD);
-    style.outline = 6;
-    Button& button = row.add<Button>(caption, ButtonLook::bare(style));
-    button.shrink_y(CENTER).min_size({56, 90});
-    return button;
-}
-
 } // namespace
 
 CardDetailPopup::CardDetailPopup() : Fluent(DIM)
 {
-    stays();
     name("CardDetailPopup");
 
     Row& row = add<Center>().fill().add<Row>(18);
     content_ = &row;
-    previous_ = &arrow(row, "◀");
+    TextStyle arrow = strong_style(30, BRIGHT_GOLD);
+    arrow.outline = 6;
+    previous_ = &add_arrow(row, arrow, -1);
     Column& card_side = row.add<Column>(12);
     Column& text_side = row.add<Column>(12);
-    next_ = &arrow(row, "▶");
-    previous_->pressed.connect(this, [this] { step_detail(-1); });
-    next_->pressed.connect(this, [this] { step_detail(1); });
+    next_ = &add_arrow(row, arrow, 1);
 
     card_panel_ = &card_side.add<Panel>(card_tile_box(GOLD));
     card_panel_->pointer(Pointer::PASS).min_size(CARD_SIZE);
@@ -248,12 +238,6 @@ void CardDetailPopup::pop_in()
 
 // --- What the player does ------------------------------------------------
 
-void CardDetailPopup::step_detail(int step)
-{
-    if (visible() && !entries_.empty())
-        show_index(std::clamp(index_ + step, 0, entry_count() - 1));
-}
-
 void CardDetailPopup::follow_link(const std::string& meta)
 {
     if (const std::string_view card_id = CardRefs::meta_card_id(meta); !card_id.empty()) {
@@ -272,17 +256,6 @@ void CardDetailPopup::explain(const std::string& meta)
     if (!keywords_)
         keywords_ = &add<KeywordPopup>();
     keywords_->open_meta(meta, tree().pointer());
-}
-
-void CardDetailPopup::on_late_input(InputEvent& event)
-{
-    if (visible_in_tree() && event.is_key(Key::LEFT))
-        step_detail(-1);
-    else if (visible_in_tree() && event.is_key(Key::RIGHT))
-        step_detail(1);
-    else
-        return Overlay::on_late_input(event);
-    event.take();
 }
 
 } // namespace ui

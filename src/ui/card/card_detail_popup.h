@@ -1,13 +1,11 @@
 #pragma once
 
-#include "kit/button.h"
 #include "kit/label.h"
 #include "kit/panel.h"
 #include "kit/rich_text.h"
-#include "kit/row.h"
 #include "kit/scroll_area.h"
 #include "ui/card/card_face.h"
-#include "ui/look/overlay.h"
+#include "ui/look/leafing_overlay.h"
 
 #include <functional>
 #include <vector>
@@ -35,7 +33,7 @@ struct CardEntry {
 
 /// Shows a card large, beside all there is to know about it. Names of other cards in the text lead
 /// to them and back again; keywords are explained.
-class CardDetailPopup : public kit::Fluent<CardDetailPopup, Overlay> {
+class CardDetailPopup : public kit::Fluent<CardDetailPopup, LeafingOverlay> {
 public:
     /// A link that leads to no card. Without a listener the popup explains it itself.
     kit::Signal<std::string> keyword_meta_clicked;
@@ -50,11 +48,9 @@ public:
     /// Follows a link to a card. False when there is no such card, or when it is the one shown.
     bool open_related(std::string_view card_id);
     int related_depth() const { return int(behind_.size()); }
-    int entry_count() const { return int(entries_.size()); }
-    int index() const { return index_; }
+    int entry_count() const override { return int(entries_.size()); }
 
-    void show_index(int at);
-    void step_detail(int step);
+    void show_index(int at) override;
     void select_level(int level);
     /// 0 where there is none to choose.
     int shown_level() const { return level_; }
@@ -64,7 +60,6 @@ public:
 
 protected:
     void leave() override { back(); }
-    void on_late_input(kit::InputEvent& event) override;
 
 private:
     struct Page {
@@ -81,7 +76,6 @@ private:
 
     std::vector<CardEntry> entries_;
     std::vector<Page> behind_; // where `back` leads, the newest last
-    int index_ = -1;
     int level_ = 0;
 
     kit::Control* content_ = nullptr;

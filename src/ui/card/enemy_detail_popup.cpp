@@ -25,18 +25,11 @@ constexpr float TEXT_WIDTH = 430, FACE_SIDE = 64;
 
 EnemyDetailPopup::EnemyDetailPopup() : cards_(add<CardDetailPopup>())
 {
-    stays();
-    hear_early_input(true);
     Row& row = add<Center>().fill().add<Row>(4);
-    const auto add_arrow = [&](const char* caption, int step) {
-        Button& arrow = row.add<Button>(caption, ButtonLook::bare({.size = 30, .color = GOLD}));
-        arrow.min_size({56, 90}).shrink_y();
-        arrow.pressed.connect(this, [this, step] { step_detail(step); });
-    };
-    add_arrow("◀", -1);
+    add_arrow(row, {.size = 30, .color = GOLD}, -1);
     Panel& panel = row.add<Panel>(EmberUi::panel(22));
     panel.min_size(PANEL_SIZE);
-    add_arrow("▶", 1);
+    add_arrow(row, {.size = 30, .color = GOLD}, 1);
 
     Column& column = panel.add<Column>(10);
     Row& head = column.add<Row>(14);
@@ -65,17 +58,11 @@ void EnemyDetailPopup::open(std::vector<Entry> entries, int at)
     show_index(at);
 }
 
-void EnemyDetailPopup::step_detail(int step)
-{
-    if (is_open())
-        show_index(index_ + step);
-}
-
 void EnemyDetailPopup::show_index(int at)
 {
     if (entries_.empty())
         return;
-    index_ = std::clamp(at, 0, int(entries_.size()) - 1);
+    index_ = std::clamp(at, 0, entry_count() - 1);
     const Entry& entry = entries_[size_t(index_)];
     face_->texture(Texture::load("assets/enemies/" + entry.enemy->id + ".png"));
     title_->text(entry.enemy->name.empty() ? entry.enemy->id : entry.enemy->name)
@@ -128,16 +115,6 @@ void EnemyDetailPopup::show_card(int at)
 {
     hint_->hide(); // the card has one of its own
     cards_.open(spawn_cards_, at);
-}
-
-void EnemyDetailPopup::on_early_input(InputEvent& event)
-{
-    if (!visible_in_tree() || cards_.is_open() || event.kind != InputEvent::KEY_PRESS)
-        return;
-    if (event.key == Key::LEFT || event.key == Key::RIGHT) {
-        event.take();
-        step_detail(event.key == Key::LEFT ? -1 : 1);
-    }
 }
 
 } // namespace ui

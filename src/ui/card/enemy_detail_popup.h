@@ -8,27 +8,22 @@ namespace ui {
 
 /// All there is to know about an enemy, beside the monsters that it brings, as strong as they are
 /// where it stands. Arrows lead through the list; a monster's card opens large.
-class EnemyDetailPopup : public kit::Fluent<EnemyDetailPopup, Overlay> {
+class EnemyDetailPopup : public kit::Fluent<EnemyDetailPopup, LeafingOverlay> {
 public:
     using Entry = run::EnemyCodex::Entry;
 
     EnemyDetailPopup();
 
     void open(std::vector<Entry> entries, int at);
-    void step_detail(int step);
-    void show_card(int at); ///< the monster at that place in order of arrival
-    int index() const { return index_; }
-
-protected:
-    void on_early_input(kit::InputEvent& event) override;
+    int entry_count() const override { return int(entries_.size()); }
+    void show_index(int at) override; ///< the nearest one, for a place outside the list
+    void show_card(int at);           ///< the monster at that place in order of arrival
 
 private:
-    void show_index(int at);
     void add_spawn(const Entry& entry, const battle::SpawnRecord& spawn);
 
     std::vector<Entry> entries_;
     std::vector<CardEntry> spawn_cards_;
-    int index_ = -1;
 
     kit::Picture* face_ = nullptr;
     kit::Label* title_ = nullptr;

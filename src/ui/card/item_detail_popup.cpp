@@ -49,17 +49,9 @@ Box framed(const Color& fill, const Color& line, float width, Sides margin)
 
 ItemDetailPopup::ItemDetailPopup()
 {
-    stays();
-    hear_early_input(true);
     Row& row = add<Center>().fill().add<Row>(18);
-    const auto add_arrow = [&](const char* caption, int step) {
-        Button& arrow =
-            row.add<Button>(caption, ButtonLook::bare({.size = 30, .color = Color{1, .82f, .3f}}));
-        arrow.min_size({56, 90}).shrink_y();
-        arrow.pressed.connect(this, [this, step] { step_detail(step); });
-        return &arrow;
-    };
-    previous_ = add_arrow("◀", -1);
+    const TextStyle arrow{.size = 30, .color = {1, .82f, .3f}};
+    previous_ = &add_arrow(row, arrow, -1);
     picture_ = &row.add<Panel>(framed(Color{.1f, .11f, .16f}, WHITE, 3, 8));
     picture_->min_size(BIG_SIZE).pointer(Pointer::IGNORE); // a press there closes, too
     Panel& words =
@@ -69,7 +61,7 @@ ItemDetailPopup::ItemDetailPopup()
     scroll_ = &column.add<ScrollArea>().expand();
     text_ = &scroll_->add<RichText>().style(body_style(18), strong_style(24));
     position_ = &column.add<Label>("", body_style(15, SECOND_TEXT)).align(END);
-    next_ = add_arrow("▶", 1);
+    next_ = &add_arrow(row, arrow, 1);
     add<Label>("外側をクリック / Esc で戻る", strong_style(16, SECOND_TEXT))
         .align(CENTER)
         .place(BOTTOM_MIDDLE, {0, -20, 0, 0})
@@ -84,7 +76,7 @@ void ItemDetailPopup::open(std::vector<Item> items, int at)
 
 void ItemDetailPopup::show_index(int at)
 {
-    if (at < 0 || at >= int(items_.size()))
+    if (at < 0 || at >= entry_count())
         return;
     index_ = at;
     picture_->free_children();
@@ -107,7 +99,7 @@ void ItemDetailPopup::show_index(int at)
     picture_->edit([&](Box& box) { box.border_color = mix(rgb(color), WHITE, .2f); });
     scroll_->to_top();
 
-    const int count = int(items_.size());
+    const int count = entry_count();
     position_->visible(count > 1);
     position_->text(format("%d / %d", at + 1, count));
     previous_->enabled(at > 0).visible(count > 1);
@@ -117,22 +109,6 @@ void ItemDetailPopup::show_index(int at)
     Overlay::open();
     tween(*picture_).scale(1, .16, BACK_OUT).from(Vec2{.6f, .6f});
     tween(*this).opacity(1, .1).from(0);
-}
-
-void ItemDetailPopup::step_detail(int step)
-{
-    if (is_open() && !items_.empty())
-        show_index(std::clamp(index_ + step, 0, int(items_.size()) - 1));
-}
-
-void ItemDetailPopup::on_early_input(InputEvent& event)
-{
-    if (!visible_in_tree() || event.kind != InputEvent::KEY_PRESS)
-        return;
-    if (event.key == Key::LEFT || event.key == Key::RIGHT) {
-        event.take();
-        step_detail(event.key == Key::LEFT ? -1 : 1);
-    }
 }
 
 std::string ItemDetailPopup::relic_text(const battle::RelicDef& relic)

@@ -1,12 +1,11 @@
 #pragma once
 
 #include "battle/battle_data.h"
-#include "kit/button.h"
 #include "kit/label.h"
 #include "kit/panel.h"
 #include "kit/rich_text.h"
 #include "kit/scroll_area.h"
-#include "ui/look/overlay.h"
+#include "ui/look/leafing_overlay.h"
 
 #include <variant>
 #include <vector>
@@ -14,16 +13,15 @@
 namespace ui {
 
 /// One relic or mark out of a list, large, beside all that it does. Arrows lead through the list.
-class ItemDetailPopup : public kit::Fluent<ItemDetailPopup, Overlay> {
+class ItemDetailPopup : public kit::Fluent<ItemDetailPopup, LeafingOverlay> {
 public:
     using Item = std::variant<const battle::RelicDef*, battle::MarkId>;
 
     ItemDetailPopup();
 
     void open(std::vector<Item> items, int at = 0);
-    void show_index(int at); ///< a place outside the list changes nothing
-    void step_detail(int step);
-    int index() const { return index_; }
+    int entry_count() const override { return int(items_.size()); }
+    void show_index(int at) override; ///< a place outside the list changes nothing
 
     // As markup.
     static std::string relic_text(const battle::RelicDef& relic);
@@ -31,12 +29,8 @@ public:
     /// "モンスター・武器": what a mark may go on.
     static std::string applies_text(battle::KindMask kinds);
 
-protected:
-    void on_early_input(kit::InputEvent& event) override;
-
 private:
     std::vector<Item> items_;
-    int index_ = -1;
     kit::Button* previous_ = nullptr;
     kit::Panel* picture_ = nullptr;
     kit::ScrollArea* scroll_ = nullptr;
