@@ -1,5 +1,6 @@
 #include "run/enemy_codex.h"
 
+#include "base/color_code.h"
 #include "base/contains.h"
 #include "base/format.h"
 #include "base/number.h"
@@ -345,10 +346,9 @@ std::string EnemyCodex::detail_text(const Entry& entry) const
         entry.kind == Kind::OTHER
             ? kind_name(entry.kind)
             : format(tr("第%d階層・%s"), entry.map_index + 1, kind_name(entry.kind));
-    char color[8];
-    std::snprintf(color, sizeof color, "%06x", kind_color(entry.kind));
-    std::vector<std::string> lines{format("[color=#%s]%s[/color]  [color=#9aa0b0]%s[/color]",
-                                          std::string_view(color), place, enemy.id)};
+    std::vector<std::string> lines{format("[color=%s]%s[/color]  [color=#9aa0b0]%s[/color]",
+                                          base::color_code(kind_color(entry.kind)), place,
+                                          enemy.id)};
     if (const int chance = shown_chance(entry))
         lines.push_back(format(tr("出やすさ: %d%%"), chance));
     const int base_hp = std::accumulate(enemy.hp_bars.begin(), enemy.hp_bars.end(), 0);

@@ -1,5 +1,6 @@
 #include "run/relic_rewards.h"
 
+#include "base/color_code.h"
 #include "base/format.h"
 #include "base/hash.h"
 #include "battle/mark_rolls.h"
@@ -152,9 +153,8 @@ Flow<> RelicRewards::open_chests()
 
 void RelicRewards::log(battle::Rarity rarity, const std::string& text)
 {
-    char color[8];
-    std::snprintf(color, sizeof color, "#%06x", unsigned(battle::rarity_color(rarity)));
-    core_.say(Tone::GOOD, format("[color=%s]%s[/color]", color, text));
+    core_.say(Tone::GOOD,
+              format("[color=%s]%s[/color]", base::color_code(battle::rarity_color(rarity)), text));
 }
 
 std::string RelicRewards::relic_found(const TreasureChest::Item& item)

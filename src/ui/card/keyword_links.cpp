@@ -1,5 +1,6 @@
 #include "ui/card/keyword_links.h"
 
+#include "base/color_code.h"
 #include "base/format.h"
 #include "base/text.h"
 #include "i18n/i18n.h"
@@ -76,9 +77,7 @@ std::optional<KeywordMeta> KeywordMeta::read(std::string_view text)
 
 std::string KeywordLinks::link(std::string_view meta, uint32_t color, std::string_view label)
 {
-    char code[8];
-    std::snprintf(code, sizeof code, "%06x", color & 0xffffff);
-    return base::format("[url=%s][color=#%s][u]%s[/u][/color][/url]", meta, std::string_view(code),
+    return base::format("[url=%s][color=%s][u]%s[/u][/color][/url]", meta, base::color_code(color),
                         label);
 }
 

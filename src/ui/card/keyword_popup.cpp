@@ -6,6 +6,7 @@
 #include "kit/row.h"
 #include "kit/tree.h"
 #include "ui/app.h"
+#include "ui/look/color_code.h"
 #include "ui/look/ember_ui.h"
 #include "ui/look/text_styles.h"
 
@@ -21,9 +22,8 @@ constexpr float GAP_TO_POINT = 16, GAP_TO_EDGE = 8;
 
 std::string line(uint32_t color, const std::string& name, const std::string& text)
 {
-    char code[8];
-    std::snprintf(code, sizeof code, "%06x", color & 0xffffff);
-    return base::format(tr("[b][color=#%s]%s[/color][/b]：%s"), std::string_view(code), name, text);
+    return base::format(tr("[b][color=#%s]%s[/color][/b]：%s"), color_code(color).substr(1), name,
+                        text);
 }
 
 } // namespace

@@ -7,9 +7,8 @@
 #include "ui/battle/events/playback.h"
 #include "ui/card/card_text.h"
 #include "ui/look/character_art.h"
+#include "ui/look/color_code.h"
 #include "ui/look/text_styles.h"
-
-#include <cstdio>
 
 namespace ui {
 
@@ -190,14 +189,9 @@ public:
         cloth.margin = {14, 6, 10, 8};
         box(cloth);
         color_ = color;
-        const Color bright = color.lightened(.35f);
-        const auto part = [](float value) { return int(std::clamp(value, 0.f, 1.f) * 255); };
-        char code[8];
-        std::snprintf(code, sizeof code, "#%02x%02x%02x", part(bright.r), part(bright.g),
-                      part(bright.b));
-        RichText& text =
-            add<RichText>(format("[b][color=%s]%s[/color][/b]%s%s", std::string_view(code), title,
-                                 markup.empty() ? "" : "\n", markup));
+        RichText& text = add<RichText>(format("[b][color=%s]%s[/color][/b]%s%s",
+                                              color_code(color.lightened(.35f)), title,
+                                              markup.empty() ? "" : "\n", markup));
         text.style(body_style(13), strong_style(16)).wrap(Wrap::PHRASES);
     }
 

@@ -1,11 +1,10 @@
 #include "ui/battle/events/event_lines.h"
 
+#include "base/color_code.h"
 #include "base/format.h"
 #include "battle/rarity.h"
 #include "i18n/i18n.h"
 #include "ui/battle/header/enemy_texts.h"
-
-#include <cstdio>
 
 namespace ui {
 
@@ -18,13 +17,6 @@ std::string defeat_text(EndReason reason)
     return reason == EndReason::TIME_UP   ? tr("時間切れ")
            : reason == EndReason::FATIGUE ? tr("疲労で体力が0")
                                           : tr("体力が0");
-}
-
-std::string hex(ColorCode color)
-{
-    char code[8];
-    std::snprintf(code, sizeof code, "#%06x", color & 0xffffff);
-    return code;
 }
 
 constexpr const char* draw_text(DrawReason reason)
@@ -465,7 +457,8 @@ public:
         const StatusDef& status = data_.keywords.status_def(event.status);
         if (event.reason == StatusReason::APPLY)
             return say("  → %s が[color=%s]%s[/color]になった", name(event.target),
-                       hex(status.color), data_.keywords.status_label(event.status, event.value));
+                       base::color_code(status.color),
+                       data_.keywords.status_label(event.status, event.value));
         if (event.reason == StatusReason::TICK)
             return {};
         return say("  → %s の%sが解けた", name(event.target), status.name);
@@ -549,8 +542,8 @@ public:
     }
     std::string operator()(const event::RelicTriggered& event) const
     {
-        return say("[color=%s]【%s】が発動[/color]", hex(rarity_color(event.relic->rarity)),
-                   event.relic->relic_name);
+        return say("[color=%s]【%s】が発動[/color]",
+                   base::color_code(rarity_color(event.relic->rarity)), event.relic->relic_name);
     }
     std::string operator()(const event::DiceRolled& event) const
     {

@@ -2,9 +2,9 @@
 
 #include "base/format.h"
 #include "i18n/i18n.h"
+#include "ui/look/color_code.h"
 
 #include <algorithm>
-#include <cstdio>
 
 namespace ui {
 
@@ -19,14 +19,6 @@ constexpr Color OUTLINE{.05f, .05f, .1f};
 constexpr double PULSE_SEC = .9;
 constexpr float DIM_GLOW = .35f, FULL_GLOW = .95f;
 constexpr float SLAM_SCALE = 1.8f;
-
-std::string hex(const Color& color)
-{
-    const auto part = [](float light) { return int(std::clamp(light, 0.f, 1.f) * 255 + .5f); };
-    char text[8];
-    std::snprintf(text, sizeof text, "#%02x%02x%02x", part(color.r), part(color.g), part(color.b));
-    return text;
-}
 
 } // namespace
 
@@ -67,9 +59,9 @@ void ApBoostLabel::boost(int value)
 void ApBoostLabel::rank_text(const std::string& text, int value, float lighten)
 {
     const Color glow = rank_color(value);
-    text_.text(value > RANK_COUNT
-                   ? format("[b][rainbow]%s[/rainbow][/b]", text)
-                   : format("[b][color=%s]%s[/color][/b]", hex(glow.lightened(lighten)), text));
+    text_.text(value > RANK_COUNT ? format("[b][rainbow]%s[/rainbow][/b]", text)
+                                  : format("[b][color=%s]%s[/color][/b]",
+                                           color_code(glow.lightened(lighten)), text));
     const float width = std::max(8.f, text_size_ * .6f);
     glow_.as_typed(text)
         .align(BEGIN, BEGIN)
