@@ -1,7 +1,6 @@
 #include "ui/card/gacha_result_view.h"
 
 #include "base/format.h"
-#include "base/random.h"
 #include "base/text.h"
 #include "battle/rarity.h"
 #include "i18n/i18n.h"
@@ -218,17 +217,8 @@ void GachaResultView::celebrate(Tile& tile, Rarity rarity)
     if (RarityFx::has_fx(rarity))
         RarityFx::burst(FxLayer(*stage_, SPEED), stage_->from_canvas(tile.canvas_center()), rarity,
                         legend ? 1.15f : 1, nullptr, legend);
-    if (const float shake = RarityFx::shake_amount(rarity); shake > 0) {
-        constexpr int STEPS = 6;
-        Tween motion = pace_.tween(*stage_);
-        base::Random& random = base::cosmetic_random();
-        for (int step = 0; step < STEPS; ++step) {
-            const float reach = shake * (1 - float(step) / STEPS);
-            const float x = float(random.real() * 2 - 1), y = float(random.real() * 2 - 1);
-            motion.position(Vec2{x, y} * reach, .04).then();
-        }
-        motion.position({}, .04);
-    }
+    if (const float shake = RarityFx::shake_amount(rarity); shake > 0)
+        jolt(pace_.tween(*stage_), {}, {shake, shake});
     if (is_great(rarity)) {
         banner_->text(legend ? "★ LEGEND ★" : "GOLD!").color(color_of(rarity).lightened(.35f));
         banner_->opacity(1);

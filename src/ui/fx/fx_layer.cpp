@@ -134,6 +134,17 @@ float random_between(float low, float high)
     return low + (high - low) * static_cast<float>(base::cosmetic_random().real());
 }
 
+Tween jolt(Tween motion, Vec2 home, Vec2 reach, int steps, double step_seconds)
+{
+    for (int step = 0; step < steps; ++step) {
+        const float rest = 1 - float(step) / float(steps);
+        const Vec2 aside{random_between(-rest, rest), random_between(-rest, rest)};
+        motion.position(home + aside * reach, step_seconds).then();
+    }
+    motion.position(home, .04);
+    return motion;
+}
+
 Texture FxLayer::picture(std::string_view name)
 {
     return Texture::load("assets/fx/particles/" + std::string(name) + ".png");

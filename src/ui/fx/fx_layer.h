@@ -97,4 +97,8 @@ private:
 /// For what only has to look random.
 float random_between(float low, float high);
 
+/// Throws a control about its place, ever less, and back there.
+kit::Tween jolt(kit::Tween motion, kit::Vec2 home, kit::Vec2 reach, int steps = 6,
+                double step_seconds = .04);
+
 } // namespace ui

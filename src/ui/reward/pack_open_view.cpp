@@ -361,14 +361,7 @@ void PackOpenView::shake(Control& what, float amount)
 {
     if (amount <= 0 || pace_.hurried())
         return;
-    const Vec2 home = what.position();
-    Tween moves = pace_.tween(what);
-    for (int i = 0; i < 8; ++i) {
-        const float reach = amount * (1 - float(i) / 8);
-        const Vec2 off{random_between(-reach, reach), random_between(-reach, reach)};
-        moves.position(home + off, .045).then();
-    }
-    moves.position(home, .04);
+    jolt(pace_.tween(what), what.position(), {amount, amount}, 8, .045);
 }
 
 /// The finest card stands out a little.

@@ -129,13 +129,7 @@ void EffectStage::shake(float strength)
 {
     if (shake_)
         shake_->stop();
-    shake_ = room_.pace.tween(*room_.widgets.shake_target);
-    for (int step = 0; step < 6; ++step) {
-        const float power = strength * (1 - float(step) / 6);
-        shake_->position(Vec2{random_between(-power, power), random_between(-power, power)}, .04)
-            .then();
-    }
-    shake_->position({}, .04);
+    shake_ = jolt(room_.pace.tween(*room_.widgets.shake_target), {}, {strength, strength});
 }
 
 void EffectStage::swing(int excess)

@@ -220,14 +220,7 @@ kit::Task<> SpecialKeeper::present_full()
     room_.effects->shake(FIRE_SHAKE);
     room_.effects->impact(widgets.special_bar->canvas_center(), FULL_GAUGE);
     room_.effects->flash(*widgets.special_bar, {2.2f, 2.2f, 2.2f});
-    const kit::Vec2 home = widgets.special_row->position();
-    kit::Tween quake = kit::tween(*widgets.special_row);
-    for (int step = 0; step < 8; ++step) {
-        const float power = 5 * (1 - float(step) / 8);
-        const float x = random_between(-power, power), y = random_between(-power, power) / 2;
-        quake.position(home + kit::Vec2{x, y}, .0375).then();
-    }
-    quake.position(home, .03);
+    jolt(kit::tween(*widgets.special_row), widgets.special_row->position(), {5, 2.5f}, 8, .0375);
     co_await kit::wait(.5);
 
     gather_light(widgets.deck_view->pile_rect().center());
