@@ -49,12 +49,16 @@ def bird_head(a, x, y, r, c, iris='ink', L=30, h=20, beak_c='amber', gap=0, hook
             a.form(ribbon([(-r * .75, -r * .1), (-r * .3, -r * .48), (r * .16, -r * .56)], [2, r * .2, 2]), tone(c, -.3), 2, ink=.8)
 
 
-def owl(a, c='steel', at=(150, 220), s=1, iris='sun', belly='cream', tufted=True, feet='amber', lid=.08, tilt=6, wings=None):
-    """A round owl from the front, 150 wide."""
+def owl(a, c='steel', at=(150, 220), s=1, iris='sun', belly='cream', tufted=True, feet='amber', lid=.08, tilt=6, wings=False):
+    """A round owl from the front, 150 wide; 350 with its wings spread."""
     with a.at(at[0], at[1], s):
         if wings:
             for _ in a.sides():
-                wing(a, 46, -6, wings, -34, c, None, 3, 7, 70)
+                p = '34,-34! 76,-92 132,-128 168,-120! 158,-92! 182,-82! 160,-58! 180,-42! 152,-24! 168,-2! 138,8! 146,34! 114,32! 112,56! 84,44! 50,52!'
+                a.form(p, tone(c, -.12), 13, ink=1.8, inner=lambda: (
+                    a.flat('20,-40 76,-88 128,-118 150,-96 132,-50 108,-12 76,16 40,30', tone(c, .25), .8),
+                    [a.line([(50, -16), ((50 + x) / 2 + 6, (y - 16) / 2 - 10), (x, y)], [.6, 2.8, .6], tone(c, -.5), .55) for x, y in ((160, -112), (174, -80), (172, -42), (160, -2), (138, 30), (106, 50))],
+                    [a.line([(x - 9, y - 4), (x, y + 7), (x + 9, y - 4)], [.4, 2.6, .4], 'snow', .55) for x, y in ((80, -58), (104, -76), (122, -58), (98, -40), (74, -26), (110, -24), (88, -4))]))
         for i in (-2, 2, -1, 1, 0):
             with a.group(3):
                 feather(a, i * 9, 70, 90 - i * 8, 58, 24, tone(c, -.25), None, 0)

@@ -80,24 +80,26 @@ def _(a):
 @card('c_0004', 'night', 7)
 def _(a):
     """An owl swoops, and the mist comes with it."""
-    sky(a, '#4a6aa8', '#94aad4', '#e4ecf0')
-    a.flat(ellipse(206, 120, 92), a.grad('#ffffff', '#dfeaf4', angle=80), .85)
-    for x, h, o in ((20, 250, .35), (70, 200, .25), (262, 200, .3), (294, 250, .4)):
-        with a.group(1.5):
-            pine(a, x, 410, h, mix('#5a7ab0', 'snow', .45 - o * .4))
-    for x, y, w, s in ((250, 150, 200, 3), (60, 300, 190, 5)):
-        cloud(a, x, y, w, 3, 'snow', .6, s)
-    with a.at(150, 226, 1.12, -16), a.bend(0, (100, 0), (40, -12), (-10, 14), (-60, 10)):
-        owl(a, '#8fa0c4', (0, 0), 1, 'amber', '#f4f6ff', lid=.16, tilt=13, wings=128)
+    sky(a, '#1f2f72', '#4a68b4', '#a8c4ea', stars=40)
+    a.glow(160, 150, 210, 'mist', .8)
+    a.flat(ellipse(168, 138, 98), a.grad('#ffffff', '#cfdcf4', angle=80), .95)
+    for x, h in ((16, 230), (58, 170), (252, 190), (292, 250)):
+        pine(a, x, 420, h, '#3a5494')
+    for x, y, w, s in ((40, 96, 190, 3), (276, 262, 190, 5)):
+        cloud(a, x, y, w, 3, 'snow', .5, s)
+    c = '#7f92c4'
+    with a.at(150, 222, .94, -9):
+        owl(a, c, (0, 0), 1, 'amber', '#f6f4ff', lid=.14, tilt=13, wings=True)
         for s in (-1, 1):                                                     # talons first
-            with a.at(s * 26, 98, 1, s * -8):
-                a.form([ribbon('0,-22 2,0', [17, 14]), ellipse(0, 2, 10)], '#dfe6f6', 4)
-                for t in (-34, 0, 34):
-                    with a.at(0, 4, 1, t):
-                        a.form(ribbon('0,0 2,14 -2,27', [8, 7, .5]), 'amber', 2, ink=1.1)
-    for x, y, w, s in ((40, 392, 240, 2), (250, 382, 220, 4), (150, 414, 300, 6)):
+            with a.at(s * 34, 92, 1.35, s * -12):
+                a.form(tufts(ellipse(0, 0, 19, 22, 12), 16, 5, .3, 3), '#eef0ff', 5)
+                for t in (-40, -13, 13, 40):
+                    with a.at(0, 12, 1, t):
+                        a.form(ribbon('0,0 2,12 0,24', [10, 9, 7]), 'amber', 2, ink=1.1)
+                        a.form([(-4, 21, True), (4, 21, True), (-1, 36, True)], 'ink', 1, ink=.8)
+    for x, y, w, s in ((20, 406, 210, 2), (280, 400, 200, 4), (150, 436, 300, 6)):
         cloud(a, x, y, w, 3, 'snow', .8, s)
-    for p in ('20,120 60,170 84,214', '240,60 226,110 220,140', '282,210 270,250 262,282'):
+    for p in ('14,60 40,96 52,128', '282,30 268,66 262,92', '150,24 152,50 150,72'):
         a.line(p, [.3, 2.4, .3], 'snow', .7)
 
 

@@ -169,23 +169,36 @@ def _(a):
 
 @card('c_2008', 'fire', 17)
 def _(a):
-    """He fills the hearth room and is in no hurry."""
-    forge(a, '#7a4a6a', 'ember', (52, 350, .95), '#5a2f4a', 360)
+    """He fills the hearth room, leans on the bellows and is in no hurry."""
+    forge(a, '#7a4a6a', 'ember', (40, 366, 1), '#5a2f4a', 376)
     a.complexion = 'tan'
-    with in_card(a, 158, 158, 1.2, mirror=True):
+    red = '#d8623a'
+    with in_card(a, 172, 150, 1.04, mirror=True, spine=None):
         beard = '#7a3a26'
-        arm(a, (292, 268), (350, 330), (250, 366), 160, '#d8623a', 'bark', None, 1.5, 'none')
+        arm(a, (292, 272), (346, 336), (320, 400), 0, red, 'bark', None, 1.36)
         neck(a, 60)
-        a.form('96,262! 150,226 196,240 244,226 300,256! 326,330 308,420 316,600! 70,600! 84,420 66,330', '#d8623a', 19, inner=lambda: [a.line(p, [.6, 5, 1], tone('ember', -.4), .5) for p in ('130,300 120,400 110,560', '270,300 280,400 290,560')])
+        a.form('96,262! 150,226 196,240 244,226 300,256! 326,330 308,420 316,600! 70,600! 84,420 66,330', red, 19, inner=lambda: [a.line(p, [.6, 5, 1], tone('ember', -.4), .5) for p in ('130,300 120,400 110,560', '270,300 280,400 290,560')])
         apron_over(a, 'bark', 40)
-        arm(a, (100, 272), (54, 350), (170, 386), -10, '#d8623a', 'bark', None, 1.6, 'none', guard=lambda a, e, h, k: a.form(ribbon([mid(e, h, .5), mid(e, h, .8)], [58, 52]), 'gold', 5))
-        with a.at(206, 160, 1.06, -3):
-            face(a, 'azure', 'calm', '', shape='square', eye=(9, 11))
-            a.form(tufts('-50,6! -46,30 -30,26 -6,34 14,30 34,34 44,10! 50,40 40,84 14,112 -20,104 -48,70', 22, 9, .4, 4), beard, 8, inner=lambda: (fur(a, beard, (-50, 10, 50, 110), 95, 70, 26), a.line('2,44 14,47 26,43', [.5, 3, .5], '#3a1424')))
+        with a.at(206, 160, 1.1, -3):
+            face(a, 'azure', 'calm', '', shape='square', eye=(10, 12))
+            a.form(tufts('-50,6! -46,30 -30,26 -6,34 14,30 34,34 44,10! 50,40 40,84 14,112 -20,104 -48,70', 22, 9, .4, 4), beard, 8, inner=lambda: fur(a, beard, (-50, 10, 50, 110), 95, 70, 26))
+            a.flat('0,40! 14,44 30,38! 24,50 12,52', '#5a1a38')
+            a.flat('3,41.4! 14,45 27,40! 22,45 12,47', 'snow')
             a.form('-50,6! -58,-20 -48,-58 -6,-74 36,-62 50,-30 45,6! 40,-20 20,-36 -10,-36 -36,-26', beard, 6)
             brows(a, beard, 1, 6)
+    for x, r in ((58, 44), (40, 60)):
+        a.glow(x, 336, r * 1.4, 'sun', .7)
+    with a.at(138, 338, .82, -4):                                                 # the bellows blow into the hearth
+        a.form('-70,-6! -118,-5! -118,7! -70,8!', 'iron', 4, ink=1.6)
+        a.form('-76,0! -30,-30 40,-44 92,-34! 84,0 92,34! 40,44 -30,30', '#8a3a4a', 11, ink=1.6, inner=lambda: [a.line([(x, -46), (x - 9, 0), (x, 46)], [2, 5, 2], '#4a1a34', .8) for x in range(-50, 100, 17)])
+        for q in (-1, 1):
+            a.form([(-80, q * 2, True), (-30, q * 24), (40, q * 38), (92, q * 30, True), (128, q * 36), (128, q * 48), (92, q * 48), (36, q * 54), (-34, q * 38), (-82, q * 10, True)], 'clay', 6, ink=1.6, inner=lambda q=q: a.hatch(20, (-80, q * 30 - 26, 130, q * 30 + 26), 4, 50, 2, [tone('clay', .3), 'bark'], .6))
+            for x in (-40, 10, 60):
+                a.flat(ellipse(x, q * (33 + (x + 40) * .11), 3.4), 'gold')
+    with in_card(a, 172, 150, 1.04, mirror=True, spine=None):
+        arm(a, (96, 276), (66, 352), (124, 312), 0, red, 'bark', None, 1.46, hand=lambda a, x, y, *_: hold(a, x, y, 74, 1.3))
     a.complexion = 'fair'
-    embers(a, 24)
+    embers(a, 34, (0, 200, 160, 400))
 
 
 @card('c_2009', 'day', 19)
