@@ -132,25 +132,34 @@ def _(a):
 
 @card('c_0006', 'dusk', 11)
 def _(a):
-    """A rabbit with a chest of small drawers."""
-    meadow(a, '#5a4fb0', '#e8a0c8', '#ffe8c0', '#9a8ac8', '#5a5a98', (220, 90, 150, 'cream'), False, 350, 20)
-    a.flat(ellipse(220, 92, 52), a.grad('#fffdf0', '#ffe6b0'))
-    a.form(box(76, 150, 150, 200, 8), '#a8623f', 13, inner=lambda: [(a.flat(box(84 + i * 48, 160 + j * 46, 42, 40, 3), a.grad('#d08a58', '#a8623f', angle=80)), a.flat(ellipse(105 + i * 48, 180 + j * 46, 4), 'gold')) for i in range(3) for j in range(4)])
-    a.form('66,152! 236,152! 222,134! 80,134!', 'crimson', 5)
-    a.shadow(150, 396, 190)
-    c = '#fff4ec'
-    a.form([(x * .88 + 150, y + 320, k) for x, y, k in both('0,-60 46,-50 70,14 64,68 0,80')], c, 13, inner=lambda: fur(a, c, (80, 240, 220, 410), 90, 70))
-    a.form('96,282 150,300 204,282 208,352 150,366 92,352', 'leaf', 8, inner=lambda: (waves(a, (90, 270, 212, 370), 11, tone('leaf', .5), .5), a.flat(bar((150, 280), (150, 370), 3), 'cream')))
-    for x in (118, 182):
-        a.form(ellipse(x, 388, 26, 13), c, 5)
-    with a.at(150, 234, 1.16, 4):
-        mug(a, c, 'mouse', ear='long', nose='rose', iris='crimson', eye_at=(0, 23, 12, 15), snout=(28, 18, 14), mouth='smile')
-    with a.at(206, 316, 1, 14):
-        a.form('-14,-16! 14,-16! 15,20 0,28 -15,20', 'aqua', 5, fill=a.grad('#eaffff', 'aqua', 'teal'))
+    """A rabbit with a chest of small drawers; the right bottle is already in its paw."""
+    meadow(a, '#463f9c', '#c880c0', '#ffd8b0', '#8a7ac0', '#5a4f98', (212, 96, 170, 'cream'), False, 350, 30)
+    a.flat(ellipse(216, 92, 58), a.grad('#fffdf0', '#ffe2a8'))
+    a.shadow(154, 398, 230)
+    with a.at(188, 252, 1, 7):                                                # the chest on its back
+        a.form(box(-66, -120, 142, 224, 9), '#a8623f', 13, ink=1.8, inner=lambda: [(
+            a.form(box(-58 + i * 43, -112 + j * 43, 39, 38, 4), ('#d89a64', '#c8824f')[(i + j) % 2], 4, ink=1), a.flat(ellipse(-38 + i * 43, -92 + j * 43, 4), 'gold')) for i in range(3) for j in range(5)])
+        a.form('-80,-118! 90,-118! 70,-142 -60,-142!', 'crimson', 6, ink=1.6)
+        a.form(ribbon('70,-130 92,-96 88,-62', [3, 3, 3]), 'paper', 1, ink=.9)
+        lantern(a, 88, -46, 13, 'ember')
+    c, green = '#fff4ec', '#4a9a5a'
+    for x, k in ((106, 1), (176, -1)):
+        a.form(ellipse(x - k * 4, 388, 36, 14), c, 6)
+    a.form('92,262! 138,248 190,262! 214,320 208,384! 84,384! 74,320', green, 15, ink=1.6, inner=lambda: (waves(a, (60, 240, 230, 390), 12, tone('leaf', .5), .5), a.flat('118,250 138,318 160,250', 'cream')))
+    a.form(ribbon('74,344 142,356 212,344', [18, 19, 18]), 'crimson', 4, inner=lambda: a.line('70,344 142,356 214,344', [2] * 3, 'gold'))
+    a.form([ribbon('196,282 214,318 188,340', [38, 36, 30]), ellipse(196, 282, 19)], green, 6, ink=1.4)
+    a.form(ellipse(182, 342, 15, 13), c, 4)
+    with a.at(132, 206, 1.14, -6):
+        mug(a, c, 'mouse', ear='long', nose='rose', iris='crimson', eye_at=(0, 23, 13, 16), snout=(28, 18, 14), side=-12, ear_turn=6, look=(-.3, .1))
+        a.form(ribbon('-56,-22 -20,-40 20,-40 56,-24', [10, 13, 13, 10], 16), 'cream', 3, ink=1.2, inner=lambda: a.flat(star(-10, -39, 6, 4, .4), 'crimson'))
+    a.form([ribbon('98,284 62,306 50,282', [38, 34, 28]), ellipse(98, 284, 19)], green, 6, ink=1.4)
+    a.glow(48, 236, 70, 'aqua', .9)
+    with a.at(48, 238, 1.2, -10):
+        a.form('-10,-16! 10,-16! 22,6 16,26 -16,26 -22,6', 'aqua', 5, ink=1.6, fill=a.grad('#eaffff', 'aqua', 'teal'), inner=lambda: a.flat(star(0, 10, 9, 4, .36), 'snow'))
         a.form(box(-8, -30, 16, 15, 3), 'bark', 3)
-    a.form(ellipse(196, 336, 15, 12), c, 4)
-    a.form(ellipse(98, 334, 15, 12), c, 4)
-    grass(a, 'violet', 40, 26)
+    a.form(ellipse(50, 272, 16, 14), c, 4)
+    grass(a, 'violet', 40, 24)
+    a.motes(16, (10, 120, 290, 380), 'sun')
 
 
 @card('c_0007', 'day', 13)

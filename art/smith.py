@@ -485,35 +485,42 @@ def _(a):
 
 @card('c_2086', 'fire', 41)
 def _(a):
-    """A giant that carries its furnace in its belly."""
-    forge(a, '#4a3a7a', 'ember', None, '#3a2450', 380)
-    c = '#7a6a8a'
+    """A giant that carries its furnace in its belly, and comes to work on its knuckles."""
+    forge(a, '#3a2c6a', 'ember', None, '#3a2450', 386)
+    a.glow(150, 270, 240, 'ember', .8)
+    c = '#7d6c98'
 
-    def plate():
-        a.hatch(60, (20, 90, 290, 420), 20, 30, 2.6, [tone(c, .45), tone(c, -.3)], .4)
-    for s in (-1, 1):
-        a.form(ribbon([(150 + s * 92, 190), (150 + s * 134, 250), (150 + s * 122, 330)], [66, 58, 62]), tone(c, -.1), 13, inner=plate)
-        a.form(box(110 + s * 116, 318, 80, 74, 24), c, 13, inner=plate)
-    body = '150,108 214,124 256,176 260,260 236,360 200,440! 100,440! 64,360 40,260 44,176 86,124'
-    a.form(body, c, 28, inner=lambda: (plate(), [a.flat(ellipse(x, y, 5), 'gold') for x, y in ((62, 190), (238, 190), (54, 250), (246, 250), (70, 320), (230, 320))]))
-    for x, h in ((112, 54), (188, 44)):
-        a.form(box(x - 15, 118 - h, 30, h + 16, 4), 'iron', 5)
-        a.form(box(x - 20, 112 - h, 40, 12, 3), 'clay', 3)
-        a.glow(x, 96 - h, 40, 'amber', .8)
-        flame(a, x, 112 - h, 36)
-    a.form(box(88, 152, 124, 44, 18), tone(c, -.6), 6, soft=.5)
-    for x in (122, 178):
-        a.glow(x, 174, 40, 'sun', .9)
-        a.flat([(x - 15, 176, True), (x - 4, 162), (x + 12, 164, True), (x + 14, 180), (x, 186)] if x > 150 else [(x + 15, 176, True), (x + 4, 162), (x - 12, 164, True), (x - 14, 180), (x, 186)], a.grad('#ffffff', 'sun', angle=90))
-    a.glow(150, 300, 120, 'amber', .9)
-    a.form(ellipse(150, 296, 72, 66, 16), 'iron', 9, ink=2)
-    a.flat(ellipse(150, 296, 58, 52, 16), a.grad('#5a1f3a', 'ember', 'amber', angle=90))
-    with a.clip(ellipse(150, 296, 58, 52, 16)):
-        for x, h, l in ((118, 66, 5), (182, 70, -5), (150, 96, 3)):
-            flame(a, x, 350, h, 'ember', l)
-    for x in (122, 150, 178):
-        a.form(box(x - 4, 240, 8, 112, 2), 'iron', 2)
-    embers(a, 36)
+    def stone():
+        a.hatch(70, (-20, 60, 320, 420), 20, 30, 2.6, [tone(c, .45), tone(c, -.3)], .4)
+    for x, h, t in ((86, 76, -12), (214, 64, 12)):                                # chimneys behind the shoulders
+        with a.at(x, 136, 1, t):
+            a.form(box(-15, -h, 30, h + 20, 4), 'iron', 5, ink=1.6)
+            a.form(box(-20, -h - 8, 40, 13, 3), 'clay', 3, ink=1.4)
+            flame(a, 0, -h - 8, 46)
+    a.form('150,124 214,118 268,150 282,206! 246,300 218,440! 82,440! 54,300 18,206! 32,150 86,118', c, 26, ink=2, inner=lambda: (stone(), [a.line(p, [1, 4, 1], tone(c, -.55), .8) for p in ('44,190 74,214 80,250', '256,190 226,214 220,250', '96,380 104,350 92,330')]))
+    a.form('104,150! 98,104 120,78 150,70 180,78 202,104 196,150! 172,172 128,172', tone(c, .12), 13, ink=2, inner=stone)                          # the head, sunk between them
+    a.form('96,112! 122,98 150,108 178,98 204,112! 198,124 150,122 102,124', tone(c, -.15), 5, ink=1.6)
+    for q in (-1, 1):
+        a.glow(150 + q * 24, 130, 34, 'sun', .95)
+        a.flat([(150 + q * 8, 134, True), (150 + q * 12, 124, True), (150 + q * 40, 120, True), (150 + q * 34, 138)], a.grad('#ffffff', 'sun', angle=90))
+    a.line('126,156 150,150 174,156', [1, 5, 1], tone(c, -.7))
+    a.glow(150, 264, 130, 'amber', .9)
+    a.form(ellipse(150, 262, 70, 66, 18), 'iron', 9, ink=2.2)
+    a.flat(ellipse(150, 262, 56, 52, 18), a.grad('#5a1f3a', 'ember', 'amber', angle=90))
+    with a.clip(ellipse(150, 262, 56, 52, 18)):
+        for x, h, l in ((120, 64, 6), (182, 70, -6), (150, 98, 2)):
+            flame(a, x, 318, h, 'ember', l)
+    for x in (124, 150, 176):
+        a.form(ribbon([(x, 212 + abs(x - 150) * .2), (x, 312 - abs(x - 150) * .2)], [9, 9]), 'iron', 2, ink=1.4)
+    for i in range(10):
+        t = i * math.pi / 5
+        a.flat(ellipse(150 + 63 * math.cos(t), 262 + 59 * math.sin(t), 3.4), 'gold')
+    for q in (-1, 1):                                                           # arms as thick as doors
+        a.form([ribbon([(150 + q * 112, 178), (150 + q * 142, 250), (150 + q * 116, 330)], [74, 66, 70], 14), ellipse(150 + q * 112, 178, 40)], tone(c, .04), 15, ink=2, inner=stone)
+        a.form(ribbon([(150 + q * 152, 296), (150 + q * 88, 304)], [22, 22]), 'clay', 5, ink=1.6, inner=lambda q=q: [a.flat(ellipse(150 + q * x, 300, 3), 'gold') for x in (96, 112, 128, 144)])
+        for i in range(4):
+            a.form(box(150 + q * 112 - 42 + i * 21, 326, 24, 50, 10), tone(c, .16), 5, ink=1.6)
+    embers(a, 40)
 
 
 @card('c_2119', 'dusk', 43)
