@@ -72,6 +72,14 @@ void CardFlights::swallow(FlyingCard& card) const
         .call([&card] { card.free(); });
 }
 
+Task<> CardFlights::swallowed(Vec2 at) const
+{
+    room_.effects->play_sound("black_hole");
+    co_await room_.pace.wait(BlackHoleFx::HIT_SEC);
+    room_.effects->shake_with("black_hole");
+    exile_text(at);
+}
+
 void CardFlights::exile_text(Vec2 at) const
 {
     room_.effects->float_text(tr("消滅"), EXILE_COLOR, at);

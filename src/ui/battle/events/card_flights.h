@@ -40,6 +40,8 @@ public:
     void burst(const FlyingCard& card, battle::Rarity rarity, float scale = 1) const;
     /// A hole opens behind the card and takes it.
     void swallow(FlyingCard& card) const;
+    /// Until open holes have swallowed what is before them, and the words rise at that point.
+    kit::Task<> swallowed(kit::Vec2 at) const;
     void exile_text(kit::Vec2 at) const;
 
 private:

@@ -144,10 +144,7 @@ Task<> DrawAnimator::exile(FlyingCard& ghost)
 {
     const Vec2 above = ghost.position() - Vec2{0, FlyingCard::SIZE.y / 2};
     flights_.swallow(ghost);
-    room_.effects->play_sound("black_hole");
-    co_await room_.pace.wait(BlackHoleFx::HIT_SEC);
-    room_.effects->shake_with("black_hole");
-    flights_.exile_text(above);
+    co_await flights_.swallowed(above);
     co_await room_.pace.wait(BlackHoleFx::CLOSE_SEC / 2);
 }
 

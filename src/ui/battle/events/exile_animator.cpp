@@ -136,10 +136,7 @@ Task<> ExileAnimator::swallow_from_hand()
             view.opacity(0);
             flights_.swallow(ghost);
         }
-        room_.effects->play_sound("black_hole");
-        co_await room_.pace.wait(BlackHoleFx::HIT_SEC);
-        room_.effects->shake_with("black_hole");
-        flights_.exile_text(fan.canvas_center() - Vec2{0, HandFan::CARD_SIZE.y / 2});
+        co_await flights_.swallowed(fan.canvas_center() - Vec2{0, HandFan::CARD_SIZE.y / 2});
     }
     room_.hand->forget_destroyed(count);
     co_await room_.pace.wait(BlackHoleFx::CLOSE_SEC / 2);
@@ -157,10 +154,7 @@ Task<> ExileAnimator::exile_unit(UnitRecord unit)
     pictures_.erase(kept);
     const Rect rect = slot->canvas_rect();
     BlackHoleFx::play(room_.effects->layer(), rect.center(), rect.size(), picture);
-    room_.effects->play_sound("black_hole");
-    co_await room_.pace.wait(BlackHoleFx::HIT_SEC);
-    room_.effects->shake_with("black_hole");
-    flights_.exile_text(rect.center() - Vec2{0, rect.h / 2});
+    co_await flights_.swallowed(rect.center() - Vec2{0, rect.h / 2});
     co_await room_.pace.wait(BlackHoleFx::CLOSE_SEC / 2);
 }
 
