@@ -36,6 +36,31 @@ def _(a):
     a.complexion = 'fair'
 
 
+def tortoise_face(a, c):
+    """In no hurry to open its eyes; whatever was tried out on its brow stays there."""
+    a.form(both('0,-78 46,-70 78,-36 90,10 74,46 40,66 0,72'), c, 15, ink=2, inner=lambda: (
+        [a.flat(ellipse(x, y, r, r * .8), tone(c, -.22), .5) for x, y, r in ((-66, -24, 9), (-74, 2, 6), (-52, -48, 7), (62, -34, 10), (74, -8, 7), (44, -56, 6))],
+        a.flat(both('0,4 40,12 88,20 90,80 0,80'), tone(c, .4), .9, blur=3), a.flat(ellipse(-62, 32, 15, 9), 'rose', .5, blur=4), a.flat(ellipse(66, 32, 13, 9), 'rose', .5, blur=4)))
+    with a.at(4, -50, 1, 10):                                                   # a seal, tried out
+        a.flat(ellipse(0, 0, 17), 'crimson', .85)
+        a.flat(star(0, 0, 13, 4, .36), tone(c, .5))
+    for s in (-1, 1):
+        x = 6 + s * 35
+        a.flat(ellipse(x, -2, 19, 20), a.grad('#d8d0f0', '#ffffff', angle=90))
+        a.flat(ellipse(x + 3, 5, 11.5, 13), a.grad('#5a2f2a', 'clay', 'amber', angle=90))
+        a.flat(ellipse(x + 3, 5, 6, 7.5), 'ink')
+        a.flat(ellipse(x - 1, 1, 3.6), 'snow')
+        a.form([(x - 23, 0, True), (x - 18, -19), (x, -26), (x + 18, -19), (x + 23, 0, True), (x, -3)], tone(c, .12), 4, ink=1.4)      # lids half down
+        a.raw('<path d="%s" fill="#ffffff" fill-opacity=".14" stroke="#8a5a2a" stroke-width="%.1f"/>' % (a.d(ellipse(x, 4, 27, 26, 18)), 6.4 * a.k))
+        a.raw('<path d="%s" fill="none" stroke="#f2c04a" stroke-width="%.1f"/>' % (a.d(ellipse(x, 4, 27, 26, 18)), 3.8 * a.k))
+        a.line([(x - 17, 14), (x - 19, 2), (x - 12, -9)], [.6, 3.4, .6], 'snow', .85)
+        a.form(plume([(x - s * 12, -36), (x + s * 8, -42), (x + s * 34, -28)], [10, 15, .5], 3, .5, .3, 4), 'snow', 3, ink=1.3)
+        a.flat(ellipse(8 + s * 6, 22, 2.6, 2), tone(c, -.65))
+    a.line([(-2, 0), (6, -4), (14, 0)], [4.6, 4.6, 4.6], '#e0a83a')
+    a.line([(-40, 36), (-18, 48), (8, 42), (32, 49), (56, 35)], [1, 4.4, 3.6, 4.4, 1], tone(c, -.7))
+    a.line([(-44, 32), (-40, 36), (-41, 42)], [.5, 2.4, .5], tone(c, -.6))
+
+
 @keeper('stamp', rim='#ffb0a0')
 def _(a):
     """Shuniku the tortoise: every mark takes the time that it takes."""
@@ -44,12 +69,10 @@ def _(a):
     with a.bend(215, (440, 0), (320, 6), (200, -8)):
         a.form('120,440! 130,350 170,310 260,310 300,350 310,440!', '#e8dcb0', 16, ink=2, inner=lambda: [a.line([(100, y), (215, y + 8), (330, y)], [2.6] * 3, '#b8a078', .8) for y in (340, 370, 400)])
         a.form(ribbon('215,360 212,300 210,230', [92, 80, 84]), c, 13, ink=2)
-        with a.at(210, 190, 1.44, -3):
-            mug(a, c, 'frog', muzzle='#a8c8a0', iris='clay', eye_at=(-6, 34, 12, 11), lid=.5, snout=(24, 42, 24), mouth='smile', nose=None, side=8, brow=-2,
-                marks=lambda: (a.flat('-90,-20 -40,-60 20,-50 -6,-22 -40,-8 -80,4', 'crimson', .8), a.flat(ellipse(58, 34, 13, 9), 'crimson', .75)))
-            for s in (-1, 1):
-                a.flat(ellipse(s * 6 + 10, 14, 2.4, 2), 'ink')
-                a.raw('<path d="%s" fill="#ffffff" fill-opacity=".2" stroke="#b8863a" stroke-width="%.1f"/>' % (a.d(ellipse(s * 31 + 6, -4, 19, 18, 14)), 2.6 * a.k))
+        for y in (262, 282, 302):
+            a.line([(172, y), (214, y + 9), (258, y)], [.8, 3.4, .8], tone(c, -.4), .6)
+        with a.stiff(212, 180), a.at(212, 180, 1.3, -4):
+            tortoise_face(a, c)
         a.form(ribbon('140,340 215,368 290,340', [17, 20, 17]), 'cream', 5, ink=1.6)
     for s, x, y in ((-1, 96, 352), (1, 330, 366)):
         a.form([ribbon([(215 + s * 100, 400), (x, y + 30), (x, y)], [54, 48, 42], 12)], c, 8, ink=2)
