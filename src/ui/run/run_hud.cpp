@@ -20,13 +20,13 @@ using namespace kit;
 
 namespace {
 
-constexpr float ICON = 30, HEIGHT = 40, MARGIN = 8;
-constexpr int MOST_ICONS = 8;
+constexpr float ICON = 30, HEIGHT = 40, MARGIN = 8, GAP = 8;
+constexpr size_t MOST_ICONS = 8;
 
 } // namespace
 
 RunHud::RunHud(const run::RunCore& run, Control& screen)
-    : Fluent(8.f), run_(run), screen_(screen),
+    : Fluent(GAP), run_(run), screen_(screen),
       deck_(add<Button>("", RaisedButtonStyle::look(RaisedButtonStyle::QUIET, TEXT, 16))),
       relics_(add<Button>("", RaisedButtonStyle::look(RaisedButtonStyle::QUIET, TEXT, 16))),
       icons_(relics_.add<Row>(3))
@@ -46,17 +46,36 @@ void RunHud::refresh()
     if (icons_.child_count() > 0 && relics == shown_)
         return;
     shown_ = relics;
+    size_t most = MOST_ICONS;
+    const auto too_wide = [this] {
+        return most_width_ > 0 &&
+               deck_.needed_size().x + GAP + relics_.needed_size().x > most_width_;
+    };
+    for (show_relics(most); most > 0 && too_wide();)
+        show_relics(--most);
+}
+
+RunHud& RunHud::most_width(float width)
+{
+    most_width_ = width;
+    shown_.clear();
+    refresh();
+    return *this;
+}
+
+void RunHud::show_relics(size_t most)
+{
     icons_.free_children();
     // The blank tells the many from the one, in languages that do.
     icons_.add<Label>(std::string(trimmed(tr("遺物 "))), strong_style(16)).shrink_y();
     const run::RunFigures figures(run_);
-    int known = 0;
+    size_t known = 0;
     for (const std::string& id : run_.state.relic_ids)
-        if (const battle::RelicDef* relic = figures.find_relic(id); relic && ++known <= MOST_ICONS)
+        if (const battle::RelicDef* relic = figures.find_relic(id); relic && ++known <= most)
             icons_.add<RelicIcon>(*relic, ICON, figures.relic_uses_left(id))
                 .pointer(Pointer::IGNORE)
                 .shrink_y();
-    const int shown = std::min(known, MOST_ICONS), more = known - shown;
+    const size_t shown = std::min(known, most), more = known - shown;
     if (more > 0 || known == 0)
         icons_.add<Label>(more > 0 ? format("+%d", more) : tr("なし"), strong_style(16)).shrink_y();
     const float usual = 60 + 33.f * float(shown) + (more > 0 ? 36.f : known == 0 ? 30.f : 0);

@@ -15,8 +15,11 @@ public:
 
     /// After the run has changed.
     void refresh();
+    /// As many relics show as there is room for.
+    RunHud& most_width(float width);
 
 private:
+    void show_relics(size_t most);
     void open_deck();
     void open_relics();
 
@@ -25,7 +28,8 @@ private:
     kit::Button& deck_;
     kit::Button& relics_;
     kit::Row& icons_;
-    std::string shown_; // so that nothing is built anew for nothing
+    float most_width_ = 0; // 0: any
+    std::string shown_;    // so that nothing is built anew for nothing
 };
 
 } // namespace ui

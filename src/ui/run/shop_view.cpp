@@ -145,7 +145,8 @@ void ShopView::add_status()
     money_ = &row.add<Label>("", strong_style(20, BRIGHT_GOLD));
     money_->name("money");
     hud_ = &stage_->add<RunHud>(run_, *this);
-    hud_->place({place.right() + 12, place.y + 4, 0, 0});
+    const float left = place.right() + 12;
+    hud_->place({left, place.y + 4, 0, 0}).most_width(rect("reroll").x - 12 - left);
 }
 
 void ShopView::add_buttons()
