@@ -6,6 +6,7 @@
 #include "ui/look/long_list.h"
 #include "ui/look/navi_tip.h"
 #include "ui/look/overlay.h"
+#include "ui/look/run_on_button.h"
 #include "ui/look/ui_click_sfx.h"
 #include "ui/test_app.h"
 
@@ -45,6 +46,30 @@ TEST(Overlay, LiesInFrontOfWhatStandsUpInTheOneBefore)
     Overlay& last = tree.add<Overlay>(); // opened beside them
     tree.step(0);
     EXPECT_EQ(tree.under({50, 50}), &last);
+}
+
+TEST(RunOnButton, StepsOnWhileItIsHeld)
+{
+    Tree tree;
+    RunOnButton& next = tree.add<RunOnButton>("+", ButtonLook::bare()).place({0, 0, 100, 50});
+    int page = 0;
+    next.pressed.connect([&] { next.enabled(++page < 200); });
+    const auto hold = [&](double seconds) {
+        page = 0;
+        next.enabled(true);
+        tree.input(InputEvent::press({10, 10}));
+        for (; seconds > 0; seconds -= .01)
+            tree.step(.01);
+        tree.input(InputEvent::release({10, 10}));
+        return page;
+    };
+    tree.step(0);
+    tree.input(InputEvent::motion({10, 10}));
+    EXPECT_EQ(hold(.2), 1);
+    const int in_a_second = hold(1);
+    EXPECT_GT(in_a_second, 3);
+    EXPECT_LT(in_a_second, 10);
+    EXPECT_EQ(hold(10), 200); // all, and not one more
 }
 
 TEST(ZoomButton, AFingerThatRestsOpensOnceAndLeavesItFree)

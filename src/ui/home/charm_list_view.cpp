@@ -7,6 +7,7 @@
 #include "ui/card/charm_badge.h"
 #include "ui/look/click_panel.h"
 #include "ui/look/ember_ui.h"
+#include "ui/look/run_on_button.h"
 #include "ui/look/text_styles.h"
 
 #include <algorithm>
@@ -31,9 +32,9 @@ CharmListView::CharmListView(profile::PlayerProfile& profile) : profile_(profile
     add_filters();
     Row& pages = add<Row>(12);
     count_ = &pages.add<Label>("", body_style(15, SECOND_TEXT)).expand_x();
-    previous_ = &pages.add<Button>("前へ", EmberUi::button(ButtonSize::SMALL, 16));
+    previous_ = &pages.add<RunOnButton>("前へ", EmberUi::button(ButtonSize::SMALL, 16));
     page_label_ = &pages.add<Label>("", body_style(16)).align(CENTER).min_width(120);
-    next_ = &pages.add<Button>("次へ", EmberUi::button(ButtonSize::SMALL, 16));
+    next_ = &pages.add<RunOnButton>("次へ", EmberUi::button(ButtonSize::SMALL, 16));
     rows_ = &add<Column>(5).min_height(PAGE_ROWS * (ROW_HEIGHT + 5)).expand_y();
     previous_->pressed.connect(this, [this] {
         page_--;

@@ -11,6 +11,7 @@
 #include "ui/look/ember_ui.h"
 #include "ui/look/night_ground.h"
 #include "ui/look/raised_button_style.h"
+#include "ui/look/run_on_button.h"
 #include "ui/look/text_styles.h"
 
 #include <algorithm>
@@ -111,7 +112,7 @@ void CardPrinterView::add_count_buttons(Column& column)
 {
     Row& steps = column.add<Row>(6).align(CENTER);
     const auto step = [&](const char* caption, int by) {
-        steps.add<Button>(caption, EmberUi::button(ButtonSize::SMALL, 17))
+        steps.add<RunOnButton>(caption, EmberUi::button(ButtonSize::SMALL, 17))
             .min_size({54, 44})
             .pressed.connect(this, [this, by] { set_count(count_ + by); });
     };

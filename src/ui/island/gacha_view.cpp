@@ -9,6 +9,7 @@
 #include "ui/look/ember_ui.h"
 #include "ui/look/night_ground.h"
 #include "ui/look/raised_button_style.h"
+#include "ui/look/run_on_button.h"
 #include "ui/look/text_styles.h"
 
 #include <algorithm>
@@ -86,7 +87,7 @@ void GachaView::add_machine(Row& body)
 
     Row& counting = column.add<Row>(16).shrink_x();
     const auto step = [&](const char* caption, int by) {
-        Button& button = counting.add<Button>(caption, EmberUi::button(ButtonSize::SMALL, 28))
+        Button& button = counting.add<RunOnButton>(caption, EmberUi::button(ButtonSize::SMALL, 28))
                              .min_size({64, 56});
         button.pressed.connect(this, [this, by] { set_pull_count(count_ + by); });
         return &button;
