@@ -127,8 +127,8 @@ void DeckPicker::lay_out()
             .style(body_style(16, SECOND_TEXT))
             .wrap(Wrap::PHRASES)
             .align(CENTER);
-    Grid& grid = column.add<ScrollArea>().expand().add<Center>().add<Margin>(Sides(6)).add<Grid>(
-        COLUMNS, Vec2{10, 6});
+    ScrollArea& cards = column.add<ScrollArea>().expand();
+    Grid& grid = cards.add<Center>().add<Margin>(Sides(6)).add<Grid>(COLUMNS, Vec2{10, 6});
     const battle::BattleData& data = *run_.data->battle;
     for (int place = 0; place < int(run_.state.deck.size()); ++place) {
         const run::DeckEntry& entry = run_.state.deck[size_t(place)];
@@ -165,6 +165,11 @@ void DeckPicker::lay_out()
     });
     detail_ = &add<CardDetailPopup>();
     refresh(-1);
+    // In a large deck, the first that can be taken may lie far below.
+    const auto first = std::find_if(tiles_.begin(), tiles_.end(),
+                                    [this](const auto& each) { return option(each.first); });
+    if (first != tiles_.end())
+        after(0, [&cards, tile = first->second] { cards.to_child(*tile); });
 }
 
 void DeckPicker::toggle(int place)
