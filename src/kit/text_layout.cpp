@@ -12,7 +12,7 @@ namespace {
 
 constexpr std::u32string_view NEVER_FIRST =
     U"、。，．・：；？！ー―…‥）」』】》〉］｝〕’”ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ々ゝゞ"
-    U"ヽヾ゛゜,.:;!?)]}%％°→～";
+    U"ヽヾ゛゜,.:;!?)]}%％°→～×";
 constexpr std::u32string_view NEVER_LAST = U"（「『【《〈［｛〔‘“([{◎＋－+";
 
 bool is_blank(char32_t c)
@@ -51,7 +51,7 @@ bool may_break(char32_t before, char32_t after, Wrap wrap)
     if (is_blank(before))
         return true;
     if (before == '-' && !is_wide(after))
-        return true;
+        return !(after >= '0' && after <= '9'); // a number keeps its sign
     if (!is_wide(before) && !is_wide(after))
         return false;
     if (holds(NEVER_FIRST, after) || holds(NEVER_LAST, before))

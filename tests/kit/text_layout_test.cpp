@@ -36,6 +36,8 @@ TEST(TextLayout, BreaksWhereAReaderExpectsIt)
         {"敵に「貫通」を", 3, Wrap::ANYWHERE, "敵に|「貫|通」を"}, // or with a closing bracket
         {"one two three", 4, Wrap::ANYWHERE, "one two |three"},
         {"unbreakable", 3, Wrap::ANYWHERE, "unbre|akabl|e"},
+        {"受けるダメージ-1。", 8, Wrap::ANYWHERE, "受けるダメージ|-1。"},
+        {"灯り番と荷運び×3", 7, Wrap::PHRASES, "灯り番と|荷運び×3"},
         {"敵の前衛すべてに炎を与える", 8, Wrap::PHRASES, "敵の前衛すべてに|炎を与える"},
         {"敵の前衛すべてに炎", 6, Wrap::PHRASES, "敵の|前衛すべてに|炎"},
         {"教えます。お代は要る", 6, Wrap::PHRASES, "教えます。|お代は要る"}, // not after お
