@@ -91,7 +91,7 @@ Found match_label(const std::vector<KeywordDef>& defs, std::string_view label)
     for (const KeywordDef& def : defs) {
         if (def.name.empty() || !label.starts_with(def.name))
             continue;
-        const std::string_view rest = label.substr(def.name.size());
+        const std::string_view rest = trimmed(label.substr(def.name.size()));
         if (rest.empty())
             return {def.keyword, def.has_value ? 0 : 1};
         if (const std::optional<int> number = read_digits(rest); number && def.has_value)
@@ -306,10 +306,8 @@ KeywordId Keywords::roll(Side side, CardKind kind, Random& random, const Keyword
 std::string Keywords::display_name(KeywordId keyword, int value) const
 {
     const KeywordDef* const def = get_def(keyword);
-    std::string name = def && !def->name.empty() ? def->name : std::string(id_of(keyword));
-    if (has_value(keyword) && value > 0)
-        name += std::to_string(value);
-    return name;
+    const std::string name = def && !def->name.empty() ? def->name : std::string(id_of(keyword));
+    return has_value(keyword) && value > 0 ? format(tr("%s%d"), name, value) : name;
 }
 
 std::string Keywords::text(KeywordId keyword, int value) const
@@ -323,7 +321,7 @@ std::string Keywords::status_label(Status status, int value) const
 {
     const StatusDef& def = status_def(status);
     const std::string name = def.name.empty() ? std::string(name_of(status)) : def.name;
-    return def.stack ? name + std::to_string(value) : name;
+    return def.stack ? format(tr("%s%d"), name, value) : name;
 }
 
 std::vector<KeywordMap::Entry> Keywords::sorted(const KeywordMap& map) const

@@ -140,9 +140,14 @@ Json RunRecord::build(const Source& source)
 
 // ---- How it is told
 
+std::string RunRecord::name(const Json& record, std::string_view key)
+{
+    return tr(get_text(record, key));
+}
+
 std::string RunRecord::result_title(const Json& record)
 {
-    if (const std::string title = get_text(record, "result_title"); !title.empty())
+    if (const std::string title = name(record, "result_title"); !title.empty())
         return title;
     if (get_bool(record, "cleared"))
         return format(tr("全%d階層を踏破!"), get_int(record, "floors_total", 3));
@@ -153,7 +158,7 @@ std::string RunRecord::result_title(const Json& record)
 
 std::string RunRecord::result_badge(const Json& record)
 {
-    return get_text(record, "result_badge");
+    return name(record, "result_badge");
 }
 
 std::string RunRecord::result_heading(const Json& record)
@@ -180,7 +185,7 @@ std::string RunRecord::result_detail(const Json& record)
         {"", "%s、「%s」に敗れた", "%s"},
     };
     const std::string reason = get_text(record, "end_reason");
-    const std::string enemy = get_text(record, "last_enemy");
+    const std::string enemy = name(record, "last_enemy");
     const std::string where =
         format(tr("%d / %d 歩目"), get_int(record, "steps"), get_int(record, "steps_total"));
     const auto* const telling =

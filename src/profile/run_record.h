@@ -27,6 +27,8 @@ public:
     static Json build(const Source& source);
 
     // ---- How it is told
+    /// Names are kept in the language of their day: this looks "character_name" and its like up.
+    static std::string name(const Json& record, std::string_view key);
     static std::string result_title(const Json& record);
     static std::string result_badge(const Json& record);
     static std::string result_heading(const Json& record);

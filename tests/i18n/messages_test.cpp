@@ -29,9 +29,10 @@ std::vector<std::string> places(const std::string& text)
 }
 
 /// The marked keywords, "《反撃2》" for example, with their names in the language of `messages`.
+/// Some languages set the number apart.
 std::vector<std::string> keywords(const std::string& text, const Json& messages)
 {
-    static const Pattern marked("《([^0-9{]+)(\\d*|\\{[a-z_]+\\})》");
+    static const Pattern marked("《([^0-9{]+?) ?(\\d*|\\{[a-z_]+\\})》");
     std::vector<std::string> found;
     marked.replace(text, [&](const Pattern::Groups& groups) {
         const std::string name(groups[1]);

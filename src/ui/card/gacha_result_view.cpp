@@ -91,6 +91,8 @@ public:
             column.add<Label>(charm.skill, body_style(12, charm.skill_color))
                 .shrink_to(10)
                 .min_height(stamp_below ? 24 : 0);
+        else if (charm.grade != charm::Grade::LOW)
+            column.add<Control>().min_height(6); // a corner of the stamp hangs below the name
         column.add<RichText>(charm.effects).style(body_style(12)).wrap(Wrap::PHRASES).expand_y();
     }
 

@@ -135,19 +135,20 @@ void PracticeDeckSelect::open_character_picker()
     }
     Question& question = add<Question>("どのキャラのデッキを作りますか?");
     Flow& row = question.content().add<Flow>(Vec2{12, 12});
-    row.min_width(700);
+    row.min_width(4 * 130 + 3 * 12);
     for (const battle::Character* hero : cards_.characters().all()) {
         if (!hero->selectable)
             continue;
         Button& button =
             row.add<Button>("", EmberUi::tile(EmberUi::inset_panel(6), EmberUi::plain_panel(6)));
         button.min_size({130, 150}).name(hero->id);
-        button.add<HeroFace>(hero->id).place(TOP_MIDDLE, {-50, 10, 100, 100});
-        button.add<Label>("", strong_style(16))
+        Column& column = button.add<Column>(4);
+        column.pointer(Pointer::IGNORE);
+        column.add<HeroFace>(hero->id).expand_y();
+        column.add<Label>("", strong_style(16))
             .as_typed(hero->name.empty() ? hero->id : hero->name)
             .shrink_to(10)
-            .align(CENTER)
-            .place(BOTTOM_LEFT, {5, -36, 120, 28});
+            .align(CENTER);
         button.pressed.connect(this, [this, &question, id = hero->id] {
             question.close();
             create_deck(id);

@@ -41,25 +41,26 @@ struct Section {
     std::vector<Figure> figures;
 };
 
+// A blank behind a caption tells the many from the one, in languages that do.
 const std::vector<Section>& sections()
 {
     using enum AchievementPanel::Format;
     static const std::vector<Section> all = {
-        {"出撃",
+        {"出撃 ",
          {{"出撃回数", "sorties", TIMES},
           {"踏破回数", "clears", TIMES},
           {"踏破率", "clear_rate", PERCENT},
           {"最高到達階層", "best_floor", FLOOR},
           {"最高スコア", "best_score"},
           {"プレイ時間", "play_usec", TIME}}},
-        {"戦闘",
-         {{"勝利", "battles_won", TIMES},
+        {"戦闘 ",
+         {{"勝利 ", "battles_won", TIMES},
           {"中ボス撃破", "elites_won", TIMES},
           {"ボス撃破", "bosses_won", TIMES},
           {"倒した敵", "kills_total", KILLS},
           {"ノーダメージ勝利", "perfect_wins", TIMES},
           {"評価S", "rank_s", TIMES},
-          {"進化", "evolves", TIMES},
+          {"進化 ", "evolves", TIMES},
           {"使ったカード", "cards_played", CARDS},
           {"稼いだお金", "money_earned", MONEY}}},
         {"瞬間最大",

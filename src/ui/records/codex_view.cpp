@@ -104,17 +104,21 @@ void CodexView::add_filters(Column& column)
     for (const auto& [id, name] : data_->charms->class_names)
         classes.push_back(id);
     classes.insert(classes.end(), {0, Codex::TOKENS});
-    for (const int id : classes)
-        filters_
-            ->add<Button>(id == Codex::ALL      ? tr("すべて")
-                          : id == Codex::TOKENS ? tr("トークン")
-                          : id == 0             ? tr("オール")
-                                                : data_->charms->class_name_of(id),
-                          EmberUi::choice(15))
-            .min_size({84, 36})
-            .shrink_to(11)
+    const ButtonLook look = EmberUi::choice(15);
+    TextStyle smallest = look.text;
+    smallest.size = 12;
+    for (const int id : classes) {
+        const std::string name = id == Codex::ALL      ? tr("すべて")
+                                 : id == Codex::TOKENS ? tr("トークン")
+                                 : id == 0             ? tr("オール")
+                                                       : data_->charms->class_name_of(id);
+        const float room = text_width(name, smallest) + look.normal.box.get().margin.size().x;
+        filters_->add<Button>(name, look)
+            .min_size({std::max(84.f, std::ceil(room)), 36})
+            .shrink_to(smallest.size)
             .toggles()
             .group(classes_);
+    }
     classes_.choose(0);
     classes_.chosen.connect(this, [this, classes](int place) {
         class_id_ = classes[size_t(place)];

@@ -179,7 +179,7 @@ std::vector<std::pair<std::string, std::string>> GuildCardView::stat_entries(con
     const auto time = [&](const char* key) { return run::RunStats::format_time(value(key)); };
     const int64_t sorties = value("sorties"), clears = value("clears");
     return {
-        {tr("出撃"), format(tr("%d回"), sorties)},
+        {tr("出撃 "), format(tr("%d回"), sorties)},
         {tr("踏破"), format(tr("%d回"), clears)},
         {tr("踏破率"),
          sorties > 0 ? format("%d%%", round_to_int(100. * double(clears) / double(sorties))) : "-"},

@@ -98,9 +98,9 @@ void RankingPanel::refresh()
                 tr("{place}位  {value}\n{character}    危険度{danger}    {difficulty}\n{date}"),
                 {{"place", i + 1},
                  {"value", value_text(category_, entry)},
-                 {"character", get_text(entry, "character_name")},
+                 {"character", RunRecord::name(entry, "character_name")},
                  {"danger", get_int(entry, "contract_danger")},
-                 {"difficulty", get_text(entry, "difficulty_name")},
+                 {"difficulty", RunRecord::name(entry, "difficulty_name")},
                  {"date", RunRecord::date_text(entry)}}),
             place_color(i + 1));
         row.name(format("run%d", i));
@@ -130,8 +130,8 @@ void RankingPanel::add_summary(const Json& entry)
 {
     Column& column = detail_->add<Panel>(EmberUi::inset_panel(18)).add<Column>(12);
     column.add<Label>(format_named(tr("{character}    難易度: {difficulty}    {date}"),
-                                   {{"character", get_text(entry, "character_name")},
-                                    {"difficulty", get_text(entry, "difficulty_name")},
+                                   {{"character", RunRecord::name(entry, "character_name")},
+                                    {"difficulty", RunRecord::name(entry, "difficulty_name")},
                                     {"date", RunRecord::date_text(entry)}}),
                       strong_style(19));
     Grid& grid = column.add<Grid>(4, Vec2{24, 8});
@@ -149,7 +149,7 @@ void RankingPanel::add_summary(const Json& entry)
     add_figure("プレイ時間", value_text("time", entry));
     add_figure("倒した敵", format_named(tr("{v}体"), {{"v", get_int64(entry, "enemies_killed") +
                                                                 get_int64(entry, "battles_won")}}));
-    add_figure("進化", format_named(tr("{v}回"), {{"v", get_int64(entry, "evolves")}}));
+    add_figure("進化 ", format_named(tr("{v}回"), {{"v", get_int64(entry, "evolves")}}));
     column
         .add<Label>("この出撃の記録は古くなって消えたため、デッキなどの詳しい中身は見られません",
                     body_style(15, SECOND_TEXT))

@@ -121,7 +121,7 @@ void RecordsView::show_sorties()
         const Json& record = *records[size_t(i)];
         RecordRow& row = list.add<RecordRow>(
             format("#%d  %s  %s\n%s\nSCORE %d    TIME %s", get_int(record, "id"),
-                   RunRecord::date_text(record), get_text(record, "character_name"),
+                   RunRecord::date_text(record), RunRecord::name(record, "character_name"),
                    RunRecord::result_heading(record), get_int64(record, "score"),
                    run::RunStats::format_time(get_int64(record, "play_usec"))),
             get_bool(record, "cleared") ? CLEARED : LOST);

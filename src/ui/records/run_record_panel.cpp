@@ -79,8 +79,9 @@ void RunRecordPanel::add_head()
         lines.add<Label>(badge, strong_style(20, LINK)).align(CENTER);
     lines.add<Label>(RunRecord::result_detail(record), body_style(17)).align(CENTER);
     lines
-        .add<Label>(format(tr("%s    難易度: %s    %s"), base::get_text(record, "character_name"),
-                           base::get_text(record, "difficulty_name"), RunRecord::date_text(record)),
+        .add<Label>(format(tr("%s    難易度: %s    %s"), RunRecord::name(record, "character_name"),
+                           RunRecord::name(record, "difficulty_name"),
+                           RunRecord::date_text(record)),
                     body_style(15, SECOND_TEXT))
         .align(CENTER);
 
@@ -103,22 +104,23 @@ void RunRecordPanel::add_figures()
     const Json& record = *record_;
     const Json& stats = base::get_object(record, "stats");
     const auto stat = [&stats](const char* key) { return get_int64(stats, key); };
+    // A blank behind a caption tells the many from the one, in languages that do.
     const std::pair<const char*, std::string> figures[] = {
         {"稼いだお金", format(tr("◎%d"), stat("money_earned"))},
         {"倒した敵", format(tr("%d体"), stat("enemies_killed") + stat("battles_won"))},
         {"与えたダメージ", format("%d", stat("damage_dealt"))},
         {"受けたダメージ", format("%d", stat("damage_taken"))},
-        {"戦闘", format(tr("%d勝 / %d戦"), stat("battles_won"), stat("battles"))},
+        {"戦闘 ", format(tr("%d勝 / %d戦"), stat("battles_won"), stat("battles"))},
         {"中ボス / ボス撃破", format("%d / %d", stat("elites_won"), stat("bosses_won"))},
         {"最大の一撃", format("%d", stat("max_hit"))},
         {"オーバーキル", format("%d", stat("overkill"))},
         {"使ったカード", format(tr("%d枚"), stat("cards_played"))},
-        {"進化", format(tr("%d回"), stat("evolves"))},
+        {"進化 ", format(tr("%d回"), stat("evolves"))},
         {"ターン数", format("%d", stat("turns"))},
         {"最高の戦闘評価", format(tr("%d点"), stat("best_battle_score"))},
         {"評価ランク", format("S%d  A%d  B%d  C%d", stat("rank_s"), stat("rank_a"), stat("rank_b"),
                               stat("rank_c"))},
-        {"イベント", format(tr("%d回"), get_int(record, "events_seen"))},
+        {"イベント ", format(tr("%d回"), get_int(record, "events_seen"))},
         {"敵警戒度", format("%d", get_int(record, "alert_points"))},
         {"最後の所持金", format(tr("◎%d"), get_int64(record, "money_end"))},
     };
@@ -148,8 +150,8 @@ void RunRecordPanel::add_score()
 {
     std::vector<std::string> items;
     for (const Json& item : base::get_list(*record_, "score_items")) {
-        const std::string detail = base::get_text(item, "detail");
-        items.push_back(format("%s %d%s", base::get_text(item, "label"), get_int64(item, "points"),
+        const std::string detail = RunRecord::name(item, "detail");
+        items.push_back(format("%s %d%s", RunRecord::name(item, "label"), get_int64(item, "points"),
                                detail.empty() ? detail : format(tr("(%s)"), detail)));
     }
     std::string line = tr("スコアの内訳: ") + base::join(items, " + ");
