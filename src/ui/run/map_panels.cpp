@@ -64,14 +64,17 @@ void QuestBoard::add_quest(const Json& quest)
     std::string text = RunQuests::text_of(config, quest);
     if (const std::string progress = RunQuests::progress_text(quest); !progress.empty())
         text += (text.back() & 0x80 ? "" : " ") + progress; // Japanese needs no blank
-    list_.add<Label>(std::move(text), body_style(14, done ? DONE : TEXT))
-        .wrap(Wrap::PHRASES)
-        .min_width(TEXT_WIDTH);
-    if (done) {
-        TextStyle stamp = title_style(18);
+    Label& wish = list_.add<Label>(std::move(text), body_style(14, done ? DONE : TEXT))
+                      .wrap(Wrap::PHRASES)
+                      .min_width(TEXT_WIDTH);
+    if (done) { // across the text: the column below has no room to give
+        TextStyle stamp = title_style(20);
         stamp.color = STAMP;
-        stamp.outline = 4;
-        list_.add<Label>("達成！", stamp).shrink_x(END).rotation(-.07f);
+        stamp.outline = 5;
+        wish.add<Label>("達成！", stamp)
+            .align(END, CENTER)
+            .place(BOTTOM_LEFT, {0, -24, TEXT_WIDTH, 26})
+            .rotation(-.07f);
     }
 }
 
