@@ -2,6 +2,7 @@
 
 #include "base/format.h"
 #include "base/number.h"
+#include "base/text.h"
 #include "i18n/i18n.h"
 
 #include <algorithm>
@@ -63,7 +64,7 @@ PlayerRank::Score PlayerRank::run_score(const Json& config, const run::RunOutcom
          format(tr("%d勝"), stat(stats, "battles_won"))},
         {tr("進んだ距離"), steps * get_int(values, "step_points", 10), format(tr("%d歩"), steps)},
         {tr("踏破した階層"), floors * get_int(values, "floor_points", 150),
-         format(tr("%d階層"), floors)},
+         std::string(base::trimmed(format(tr("%d階層 "), floors)))}, // how many, not which
     };
     if (outcome.cleared)
         score.items.push_back({tr("全踏破ボーナス"), get_int(values, "clear_bonus", 1000), {}});
