@@ -66,10 +66,11 @@ void LessonGuide::build()
     Button& read_button = ways.add<Button>("会話ログ", quiet);
     read_button.min_size({150, 36}).pressed.connect(this, &LessonGuide::open_log);
 
-    buttons_ = &add<Column>(6);
-    buttons_->place(BOTTOM_RIGHT, {-8, -8, 0, 0}).hide();
+    // Side by side: above them stands what the pointed card can do.
+    buttons_ = &add<Row>(6);
+    buttons_->place(BOTTOM_RIGHT, {-10, -8, 0, 0}).hide();
     Button& log_button = buttons_->add<Button>("会話ログ", quiet);
-    log_button.min_size({220, 36}).pressed.connect(this, &LessonGuide::open_log);
+    log_button.min_size({96, 36}).pressed.connect(this, &LessonGuide::open_log);
     Button& quit_button = buttons_->add<Button>("チュートリアルをやめる", quiet);
     quit_button.min_size({220, 36}).name("quit");
     quit_button.pressed.connect(this, [this] { quit.emit(); });

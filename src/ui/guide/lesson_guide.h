@@ -53,7 +53,7 @@ private:
     SpeechBubble* hint_bubble_ = nullptr;
     kit::Control* talk_layer_ = nullptr;
     SpeechBubble* talk_bubble_ = nullptr;
-    kit::Column* buttons_ = nullptr;
+    kit::Row* buttons_ = nullptr;
     kit::Weak<Popup> log_view_;
 };
 

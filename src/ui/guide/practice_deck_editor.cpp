@@ -247,6 +247,7 @@ bool PracticeDeckEditor::add_card(const std::string& card_id)
     deck().cards.push_back(card_id);
     profile_.save();
     refresh();
+    show_detail(card_id); // its count
     return true;
 }
 
@@ -259,6 +260,7 @@ bool PracticeDeckEditor::remove_card(const std::string& card_id)
     in_deck.erase(std::next(last).base());
     profile_.save();
     refresh();
+    show_detail(card_id); // its count
     return true;
 }
 
