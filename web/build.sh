@@ -43,7 +43,8 @@ preload=()
 for folder in build/web/first/*; do preload+=(--preload "$folder@/${folder##*/}"); done
 "$EMSDK_PYTHON" "$(dirname "$(readlink -f "$(command -v emcc)")")/tools/file_packager.py" $page/data.pack "${preload[@]}" \
     --js-output=$page/data.js --use-preload-cache >/dev/null
-cp web/later.js $page
+cp web/saves.js web/later.js $page
 cp build/web/$program.js build/web/$program.wasm $page
-sed "s/PROGRAM/$program/" web/index.html >$page/index.html
+sed "s/PROGRAM_BYTES/$(stat -c %s $page/$program.wasm)/; s/DATA_BYTES/$(stat -c %s $page/data.pack)/; s/PROGRAM/$program/" \
+    web/index.html >$page/index.html
 du -sh $page

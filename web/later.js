@@ -1,5 +1,6 @@
 // Fetches later.pack while the game runs and puts each file into its place as soon as it is whole.
-async function load_later() {
+// Calls `delayed` whenever the connection breaks, and tries again.
+async function load_later(delayed) {
   let files = null, place = 0, bytes = new Uint8Array(0);
   const take = count => {
     const taken = bytes.slice(0, count);
@@ -36,6 +37,7 @@ async function load_later() {
       }
     } catch (error) {
       console.warn('later.pack:', error);
+      delayed();
     }
     if (!files || files.length) await new Promise(next => setTimeout(next, 3000));
   }

@@ -29,7 +29,7 @@ const page = await browser.newPage({ viewport: { width, height } });
 page.on('console', message => console.log(message.text()));
 page.on('pageerror', error => { console.log('page error:', error.message); process.exitCode = 1; });
 await page.goto(`http://127.0.0.1:${server.address().port}/${query}`);
-await page.waitForFunction(() => !document.getElementById('note') || /エラー|Error/.test(document.getElementById('note').textContent), null, { timeout: 120000 });
+await page.waitForFunction(() => !note.textContent || ended, null, { timeout: 120000 });
 await page.waitForTimeout(Number(seconds) * 1000);
 for (const place of places) {
   await page.mouse.click(...place.split(',').map(Number), { delay: 80 });
