@@ -29,6 +29,19 @@ std::string os_name()
     return system.sysname;
 }
 
+bool is_touch_device()
+{
+#ifdef __EMSCRIPTEN__
+    // Some tablets call themselves a Macintosh.
+    static const bool touch = emscripten_run_script_int(
+        "typeof navigator != 'undefined' && (/Android|iPhone|iPad|iPod/.test(navigator.userAgent) || "
+        "/Macintosh/.test(navigator.userAgent) && navigator.maxTouchPoints > 0)");
+    return touch;
+#else
+    return false;
+#endif
+}
+
 std::string os_language()
 {
 #ifdef __EMSCRIPTEN__

@@ -15,6 +15,9 @@ constexpr bool IS_WEB = false;
 /// "Linux", "Web" …
 std::string os_name();
 
+/// The player has but a finger: a page on a phone or a tablet.
+bool is_touch_device();
+
 /// The language part of the system's locale, such as "ja"; empty when it has none.
 std::string os_language();
 

@@ -289,6 +289,8 @@ void Window::set_fullscreen(bool on)
     // The whole page, which the window follows. A browser allows it only after a press.
     EM_ASM(
         {
+            if (!document.fullscreenEnabled)
+                return; // some phones have no such thing
             const change =
                 $0 ? document.documentElement.requestFullscreen() : document.exitFullscreen();
             change.catch(function(){});

@@ -26,6 +26,7 @@ void ZoomPress::handle(const InputEvent& event)
             if (!pressing_ || press != press_)
                 return;
             pressing_ = false;
+            was_long_ = true;
             triggered.emit();
         });
     } else if (event.is_motion() && pressing_) {

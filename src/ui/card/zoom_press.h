@@ -13,7 +13,7 @@ public:
     explicit ZoomPress(kit::Control& tile) : tile_(tile) {}
 
     void handle(const kit::InputEvent& event);
-    /// The finger that was just lifted had rested or wandered: that was no tap.
+    /// The finger has rested, or had wandered before it was lifted: that is no tap.
     bool was_long() const { return was_long_; }
 
 private:

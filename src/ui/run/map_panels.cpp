@@ -1,6 +1,7 @@
 #include "ui/run/map_panels.h"
 
 #include "base/format.h"
+#include "base/platform.h"
 #include "i18n/i18n.h"
 #include "run/alert_system.h"
 #include "run/map_config.h"
@@ -125,7 +126,8 @@ BossPanel::BossPanel(const run::RunCore& core)
     Control& texts = *name_.parent()->as_control();
     texts.expand_x().shrink_y();
     face_.radius(36).min_size({72, 72}).shrink_y();
-    texts.add<Label>("クリックで詳細・対策", body_style(13, SECOND_TEXT));
+    texts.add<Label>(base::is_touch_device() ? "タップで詳細・対策" : "クリックで詳細・対策",
+                     body_style(13, SECOND_TEXT));
     TextStyle style = heading();
     style.size = 21;
     name_.style(style).shrink_to(13);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/platform.h"
 #include "kit/kit.h"
 #include "ui/card/zoom_press.h"
 #include "ui/run/map_texts.h"
@@ -63,7 +64,7 @@ private:
     int pressed_ = -1;
     float time_ = 0;
     float appeared_ = 0;
-    bool touched_ = false;
+    bool touched_ = base::is_touch_device();
     bool boss_next_ = false;
     bool rush_ = false;
     ZoomPress press_;

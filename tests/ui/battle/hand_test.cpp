@@ -174,6 +174,27 @@ TEST(EndTurnKeeper, ASelectedCardGoesWhereThePlayerTaps)
     EXPECT_EQ(test.state().hand.size(), 1);
 }
 
+/// A finger that rests on a card opens it large. Whatever it does then, the card stays.
+TEST(EndTurnKeeper, ACardThatIsReadIsNotPlayed)
+{
+    TestScreen test({"fox"});
+    for (const bool rests : {true, false}) {
+        SCOPED_TRACE(rests);
+        const Vec2 from = test.room().hand->card_center(0), to = test.cell(2, 1);
+        InputEvent events[] = {InputEvent::press(from), InputEvent::motion(to, to - from),
+                               InputEvent::release(to)};
+        for (InputEvent& event : events) {
+            event.touch = true;
+            test.tree.input(event);
+            test.wait(rests ? game_settings().long_press_sec() + .2 : .1);
+        }
+        EXPECT_EQ(test.state().hand.size(), rests ? 1 : 0);
+        test.press({5, 5}); // beside what has opened
+        test.release();
+        test.wait(1);
+    }
+}
+
 // ---- The buttons
 
 TEST(EvolveDrag, RestingOnAUnitMakesItASuperEvolution)

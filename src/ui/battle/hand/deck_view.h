@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/platform.h"
 #include "kit/control.h"
 #include "ui/card/zoom_press.h"
 
@@ -62,8 +63,8 @@ private:
     int next_fatigue_ = 0;
     Special special_;
     bool locked_ = false;
-    bool finger_ = false;        // played by touch
-    std::optional<double> held_; // seconds
+    bool finger_ = base::is_touch_device(); // played by touch
+    std::optional<double> held_;            // seconds
     bool ignore_release_ = false;
 };
 

@@ -128,6 +128,8 @@ void CardView::on_input(InputEvent& event)
 /// turned into AP.
 DragData CardView::start_drag(Vec2 pressed_at)
 {
+    if (zoom_.was_long()) // the player reads it
+        return {};
     const Vec2 way = from_canvas(tree().pointer()) - pressed_at;
     if (!state_.playable && way.y <= 0 && -way.x <= -way.y) {
         reject_shake();
