@@ -1,3 +1,4 @@
+#include "base/format.h"
 #include "run/event_visit.h"
 #include "run/run_session.h"
 #include "samples/samples.h"
@@ -47,14 +48,19 @@ Task<> press(Control& screen, std::vector<std::string> names)
 }
 
 /// The event after these presses.
-std::function<void(SamplePage&)> event(const char* id, std::vector<std::string> presses = {})
+std::function<void(SamplePage&)> event(const char* id, std::vector<std::string> presses = {},
+                                       int more_relics = 0)
 {
-    return [id = std::string(id), presses = std::move(presses)](SamplePage& page) {
-        auto run = run::RunSession::rehearse(
-            run::RunData::load(app().data), traveller(), [id](run::RunCore& core) -> run::Flow<> {
-                const Json& record = run::EventLogic(core).get_event(id);
-                co_await run::EventVisit(core, record, 5).play();
-            });
+    return [id = std::string(id), presses = std::move(presses), more_relics](SamplePage& page) {
+        run::RunState state = traveller();
+        for (int i = 10; i < 10 + more_relics; ++i)
+            state.relic_ids.push_back(base::format("r_00%d", i));
+        auto run = run::RunSession::rehearse(run::RunData::load(app().data), std::move(state),
+                                             [id](run::RunCore& core) -> run::Flow<> {
+                                                 const Json& record =
+                                                     run::EventLogic(core).get_event(id);
+                                                 co_await run::EventVisit(core, record, 5).play();
+                                             });
         RunScreen& screen = page.add<RunScreen>(std::move(run));
         screen.fill();
         screen.start(press(screen, presses));
@@ -73,6 +79,7 @@ const Samples EVENT = {
     {"event_over", event("firefly_seller", {"choice3"}), 2},
     {"event_pick_cards", event("sleepless_statue", {"choice1", "tile10", "tile19"}), 3},
     {"event_lottery", event("firefly_seller", {"choice0"}), 6},
+    {"event_relics_full", event("light_tax", {"choice0"}, 25), 3},
     {"event_chests", event("old_lamp", {"choice0", "prize2"}), 2},
     {"event_chest_open", event("old_lamp", {"choice0", "prize2", "confirm"}), 3},
     {"event_die", event("late_well", {"choice1"}), 2},

@@ -125,11 +125,13 @@ void LotteryView::lay_out()
     float width = TILE_SIZE.x;
     if (count > 3)
         width = std::clamp((1280 - 80 - GAP * float(count - 1)) / float(count), MIN_WIDTH, width);
-    ScrollArea& area = page_->add<ScrollArea>(ScrollAxis::NONE, ScrollAxis::HIDDEN_BAR);
-    area.place({0, 148, 1280, 372});
-    Control& middle = count > MOST_IN_SIGHT ? static_cast<Control&>(area.add<Margin>(Sides(40, 20)))
-                                            : area.add<Center>();
-    Row& row = middle.add<Row>(count > MOST_IN_SIGHT ? 14 : GAP);
+    const bool many = count > MOST_IN_SIGHT;
+    ScrollArea& area =
+        page_->add<ScrollArea>(ScrollAxis::NONE, many ? ScrollAxis::BAR : ScrollAxis::HIDDEN_BAR);
+    area.place({0, 148, 1280, many ? 388.f : 372.f});
+    Control& middle =
+        many ? static_cast<Control&>(area.add<Margin>(Sides(40, 20))) : area.add<Center>();
+    Row& row = middle.add<Row>(many ? 14 : GAP);
     for (int i = 0; i < count; ++i) {
         Slot& slot = row.add<Slot>(Vec2{width, TILE_SIZE.y}, scene_.face_down);
         slot.name("prize" + std::to_string(i));
