@@ -2,7 +2,7 @@
 
 #include "base/number.h"
 
-#include <limits>
+#include <algorithm>
 #include <nlohmann/json.hpp>
 
 namespace base {
@@ -10,6 +10,10 @@ namespace {
 
 // Copying and writing a value recurse, so a downloaded save must not choose the depth.
 constexpr int DEEPEST_NESTING = 200;
+
+// A damaged save may hold any number, and the game goes on counting from there. Up to here reals
+// are exact, too.
+constexpr int64_t LARGEST = int64_t{1} << 53;
 
 bool is_nested_too_deeply(std::string_view text)
 {
@@ -54,15 +58,12 @@ const Json* find(const Json& record, std::string_view key)
 
 int64_t as_int64(const Json& value, int64_t fallback)
 {
-    if (value.is_number_unsigned()) {
-        const uint64_t number = value.get<uint64_t>();
-        constexpr int64_t HIGHEST = std::numeric_limits<int64_t>::max();
-        return number > static_cast<uint64_t>(HIGHEST) ? HIGHEST : static_cast<int64_t>(number);
-    }
+    if (value.is_number_unsigned())
+        return static_cast<int64_t>(std::min<uint64_t>(value.get<uint64_t>(), LARGEST));
     if (value.is_number_integer())
-        return value.get<int64_t>();
+        return std::clamp(value.get<int64_t>(), -LARGEST, LARGEST);
     if (value.is_number_float())
-        return truncate_to_int64(value.get<double>());
+        return std::clamp(truncate_to_int64(value.get<double>()), -LARGEST, LARGEST);
     return fallback;
 }
 

@@ -47,7 +47,9 @@ TEST(Json, GettersTakeWhatFitsAndNeverFail)
         EXPECT_EQ(get_text(record, "key", "none"), c.text);
         EXPECT_EQ(get_bool(record, "key", true), c.flag);
     }
-    EXPECT_EQ(get_int64(record_with("1e300"), "key"), INT64_MAX);
+    for (const char* huge : {"1e300", "9223372036854775807", "18446744073709551615"})
+        EXPECT_EQ(get_int64(record_with(huge), "key"), 9007199254740992) << "one can count on";
+    EXPECT_EQ(get_int64(record_with("-9223372036854775808"), "key"), -9007199254740992);
     EXPECT_EQ(get_int(Json::array({1}), "key", 4), 4);
     EXPECT_EQ(get_list(record_with("[1,2]"), "key").size(), 2u);
     EXPECT_EQ(get_list(record_with("{}"), "key"), Json::array());
