@@ -39,9 +39,7 @@ TEST_F(GameTest, ANewcomerSetsOutLeavesAndGoesOnWhereTheRunStood)
 
     // Given up before the first fight: straight home, and nothing to go on with.
     choose_in_settings("ラン", "あきらめる");
-    for (Button* button : hands.reachable_buttons())
-        if (button->text().starts_with("本当に"))
-            hands.click(button->canvas_center());
+    press_button("本当にあきらめる?(もう一度)");
     ASSERT_TRUE(shows<HomeView>());
     const std::string path = run::RunSave::path_for_profile(profile::SaveSlots::profile_path(2));
     EXPECT_FALSE(run::RunSave::exists(path));
@@ -82,9 +80,7 @@ TEST_F(GameTest, ADeletedSaveDoesNotComeBackWhenTheGameCloses)
     ASSERT_TRUE(shows<SaveSelectView>());
     press("delete1");
     hands.pause(.3);
-    for (Button* button : hands.reachable_buttons())
-        if (button->text() == "削除する")
-            hands.click(button->canvas_center());
+    press_button("削除する");
     tree.close_requested.emit();
     EXPECT_FALSE(profile::SaveSlots::exists(1));
 }

@@ -99,9 +99,7 @@ TEST_F(OnlineTest, ARunIsSentFoundInTheListAndRenamed)
     press("btn_sortie");
     ASSERT_TRUE(shows<RunScreen>());
     choose_in_settings("ラン", "あきらめる");
-    for (Button* button : hands.reachable_buttons())
-        if (button->text().starts_with("本当に"))
-            hands.click(button->canvas_center());
+    press_button("本当にあきらめる?(もう一度)");
     ASSERT_TRUE(shows<RunSummaryView>());
     listen();
 
