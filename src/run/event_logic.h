@@ -36,7 +36,8 @@ std::vector<const Json*> roll_bounties(const Json& board, base::Random& random);
 
 /// The rules of events as far as they only look at a run: what may come, what can be taken, what
 /// it costs and what a draw gives. `EventChanges` carries it out. It knows the deck as it was when
-/// made, so it is made anew after each change.
+/// made, so it is made anew after each change. Choices, cards and draws have sources of their own:
+/// `event_choices.cpp`, `event_cards.cpp`, `event_draws.cpp`.
 class EventLogic {
 public:
     /// A list of places in the deck.

@@ -1,22 +1,31 @@
 #pragma once
+
 #include <coroutine>
 #include <exception>
 #include <optional>
 #include <utility>
+
 namespace run {
-struct Runner { // a loop: on the web no coroutine can jump into another
+
+/// Runs flows that await each other. When one asks the player, `next` stays empty and `go` returns;
+/// the answer sets it again. A loop, since on the web no coroutine can jump into another.
+struct Runner {
     std::coroutine_handle<> next;
+
     void go()
     {
         while (next)
             std::exchange(next, {}).resume();
     }
 };
+
 struct FlowPromise {
     Runner* runner = nullptr;
-    std::coroutine_handle<> caller;
+    std::coroutine_handle<> caller; // goes on when this flow is over
+
     struct Last : std::suspend_always {
-        template <class P> void await_suspend(std::coroutine_handle<P> here) const noexcept
+        template <class Promise>
+        void await_suspend(std::coroutine_handle<Promise> here) const noexcept
         {
             here.promise().runner->next = here.promise().caller;
         }
@@ -25,8 +34,10 @@ struct FlowPromise {
     Last final_suspend() const noexcept { return {}; }
     [[noreturn]] void unhandled_exception() const { std::terminate(); }
 };
+
 template <class T> struct FlowResult : FlowPromise {
     std::optional<T> value;
+
     void return_value(T result) { value = std::move(result); }
     T take() { return std::move(*value); }
 };
@@ -43,6 +54,7 @@ public:
         Flow get_return_object() { return Flow(Code::from_promise(*this)); }
     };
     using Code = std::coroutine_handle<promise_type>;
+
     Flow() = default;
     Flow(Flow&& other) noexcept : code_(std::exchange(other.code_, {})) {}
     Flow& operator=(Flow other) noexcept
@@ -55,17 +67,21 @@ public:
         if (code_)
             code_.destroy();
     }
-    void start(Runner& runner) // only the outermost
+
+    /// Only the outermost one; all others are awaited.
+    void start(Runner& runner)
     {
         code_.promise().runner = &runner;
         runner.next = code_;
         runner.go();
     }
     bool done() const { return !code_ || code_.done(); }
+
     struct Waiting {
         Code code;
+
         bool await_ready() const { return false; }
-        template <class P> void await_suspend(std::coroutine_handle<P> caller)
+        template <class Promise> void await_suspend(std::coroutine_handle<Promise> caller)
         {
             FlowPromise& mine = code.promise();
             mine.runner = caller.promise().runner;
@@ -78,6 +94,7 @@ public:
 
 private:
     explicit Flow(Code code) : code_(code) {}
+
     Code code_;
 };
 

@@ -23,6 +23,7 @@ struct RunStart {
     base::JsonBox charms;                                        // for the save only
     int penalty_cost = 0;                                        // of the custom cards
 };
+
 struct RunEnd {
     bool gave_up = false;
     bool cleared = false;   // reached the god's floor, whatever happened there
@@ -30,10 +31,13 @@ struct RunEnd {
     std::string reason;     // "hp", "time_up" or "fatigue"
     std::string god_result; // "slain", "lost" or empty
 };
-/// For time, music and views.
+
+/// Where the player is: time is counted by it, music and views change with it.
 enum class Place : uint8_t { MAP, BATTLE, REWARD, EVENT, REST, SHOP, OTHER };
 
 class RunCore;
+
+/// What a flow awaits: it stops here until the player has answered.
 class [[nodiscard]] Asking {
 public:
     explicit Asking(RunCore& core) : core_(core) {}
@@ -62,9 +66,14 @@ public:
     std::optional<RunEnd> last_words;             // the run is over but for a god's talk
     std::optional<RunEnd> end;
 
+    RunCore() = default;
+    RunCore(const RunCore&) = delete;
+
     bool on_god_floor() const;
     /// What packs, marks and prices grow with, from 1. The god's floor counts as the last one.
     int pack_floor() const;
+
+    // ---- Talking with the player
 
     /// `const Answer answer = co_await core.ask(moment);` gives an allowed one.
     /// Not const, so that braces do not compile: within `co_await` GCC 12 destroys them twice.
@@ -75,26 +84,29 @@ public:
         moment_ = {.scene = record, .least = 0, .most = 0};
         return Asking(*this);
     }
+    /// Tells what happened, and goes on.
     void say(Tone tone, std::string text, std::string sound = {});
-    void save(const char* phase); // a save point
-    /// Until the guard goes.
+
+    /// A save point: `phase` is one of `RunSave`, and what the run would begin with again.
+    void save(const char* phase);
+
     struct Stay {
         RunCore& core;
         Place before;
         ~Stay() { core.place = before; }
     };
+    /// The player is there until the guard goes.
     [[nodiscard]] Stay stay_at(Place there) { return {*this, std::exchange(place, there)}; }
-    RunCore() = default;
-    RunCore(const RunCore&) = delete;
 
 private:
     friend class RunSession;
     friend class Asking;
-    Moment moment_;
+
+    Moment moment_; // the question that waits
     Answer answer_;
     std::vector<News> news_;
-    base::JsonBox saved_; // as last written
-    std::coroutine_handle<> asking_;
+    base::JsonBox saved_;            // as last written
+    std::coroutine_handle<> asking_; // the flow that waits for the answer
     Runner runner_;
     std::function<void(const Json&)> on_save_;
 };
@@ -103,6 +115,7 @@ inline void Asking::await_suspend(std::coroutine_handle<> here)
 {
     core_.asking_ = here;
 }
+
 inline Answer Asking::await_resume()
 {
     return std::move(core_.answer_);

@@ -12,7 +12,6 @@
 #include "run/run_timing.h"
 
 #include <algorithm>
-#include <cassert>
 #include <nlohmann/json.hpp>
 
 namespace run {
@@ -93,7 +92,6 @@ void RunSession::give_up()
         return;
     const Place place = core_.place; // the flow that ends leaves it
     course_ = {};
-    core_.asking_ = {};
     core_.place = place;
     begin([](RunCore& core) -> Flow<> { co_await Course(core).give_up(); });
 }
@@ -131,37 +129,6 @@ void RunSession::jump_to_gods()
     });
 }
 
-bool RunCore::on_god_floor() const
-{
-    return data->map->is_god_floor(map_index);
-}
-
-int RunCore::pack_floor() const
-{
-    return std::min(map_index, data->map->maps - 1) + 1;
-}
-
-void RunCore::save(const char* phase)
-{
-    if (!on_save_)
-        return; // nobody keeps the run, and thousands like it are played
-    Json document{{"phase", phase},
-                  {"run", state.to_json()},
-                  {"starter_deck_id", start.starter_deck_id},
-                  {"charms", start.charms->is_array() ? *start.charms : Json::array()},
-                  {"penalty_cost", start.penalty_cost},
-                  {"difficulty_id", start.difficulty_id},
-                  {"map_index", map_index},
-                  {"map", map.to_json()},
-                  {"node_seed", seeds.node_seed()}};
-    if (phase == std::string_view(RunSave::PHASE_NODE) && !retreat_map->empty())
-        document["retreat_map"] = *retreat_map;
-    if (phase == std::string_view(RunSave::PHASE_REWARD))
-        document["reward"] = reward.to_json();
-    saved_ = base::JsonBox(std::move(document));
-    on_save_(*saved_);
-}
-
 void RunSession::battle_moved(const battle::BattleSession& battle)
 {
     if (get_text(*core_.saved_, "phase") != RunSave::PHASE_NODE)
@@ -191,18 +158,6 @@ void RunSession::save_time()
     RunTiming::write_save((*core_.saved_)["run"], core_.state);
     if (core_.on_save_)
         core_.on_save_(*core_.saved_);
-}
-
-void RunCore::say(Tone tone, std::string text, std::string sound)
-{
-    news_.push_back({tone, std::move(text), std::move(sound)});
-}
-
-Asking RunCore::ask(Moment& moment)
-{
-    assert(moment.may_decline || int(moment.options.size()) >= moment.least);
-    moment_ = moment;
-    return Asking(*this);
 }
 
 AnswerError RunSession::validate(const Answer& answer) const

@@ -3,6 +3,7 @@
 #include "run/run_state.h"
 
 #include <gtest/gtest.h>
+#include <nlohmann/json.hpp>
 
 using namespace run;
 

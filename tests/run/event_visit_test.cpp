@@ -3,6 +3,7 @@
 #include "run/run_session.h"
 
 #include <gtest/gtest.h>
+#include <nlohmann/json.hpp>
 #include <set>
 
 using namespace run;
