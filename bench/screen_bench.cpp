@@ -52,7 +52,7 @@ private:
         room.commands->send(command);
         do
             frames_.next(cost);
-        while (room.playback.starting || room.playback.playing);
+        while (room.playback_state.starting || room.playback_state.playing);
     }
 
     double show_first_board()

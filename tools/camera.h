@@ -32,7 +32,7 @@ public:
     {
         do
             wait(.1);
-        while (room.playback.starting || room.playback.playing);
+        while (room.playback_state.starting || room.playback_state.playing);
     }
     /// What an animation brings in the end.
     const kit::Control& wait_for(const kit::Control& screen, std::string_view name)

@@ -139,7 +139,7 @@ int main(int count, char** arguments)
     return run_camera(
         count, arguments,
         [](Camera& camera, ui::BattleScreen& screen, const Wanted& wanted) {
-            while (!screen.room().playback.playing) // the run's first battle is introduced
+            while (!screen.room().playback_state.playing) // the run's first battle is introduced
                 camera.wait(.1);
             for (const Take& take : TAKES)
                 if (wanted.has(take.name))

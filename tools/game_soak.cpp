@@ -173,7 +173,7 @@ private:
     void fight(ui::BattleScreen& battle)
     {
         const ui::BattleRoom& room = battle.room();
-        if (room.playback.playing || room.playback.starting || room.stage->presents()) {
+        if (room.playback_state.playing || room.playback_state.starting || room.stage->presents()) {
             if (random_.chance(20)) // great scenes wait for a press
                 hands_->click(tree_->size() / 2);
             hands_->pause(.5);

@@ -92,7 +92,7 @@ int main(int count, char** arguments)
         for (size_t i = room.session->commands().size(); i < thought->commands().size(); ++i) {
             recorder.wait(.4);
             room.commands->send(thought->commands()[i]);
-            while (room.playback.playing)
+            while (room.playback_state.playing)
                 recorder.wait(.1);
         }
     }

@@ -148,7 +148,7 @@ private:
     /// Does it by hand; the engine must get just this command.
     void play_command(const BattleCommand& command)
     {
-        if (room().playback.playing)
+        if (room().playback_state.playing)
             return act_wildly();
         if (const std::string wrong = battle_hands().give(command); !wrong.empty())
             fault(wrong + state_of_things());
@@ -242,21 +242,22 @@ private:
         double waited = 0, quiet = 0;
         for (; quiet < .3; waited += .05) {
             if (waited > LONGEST_SHOW) {
-                const int index = room().playback.index;
+                const int index = room().playback_state.index;
                 fault(base::format(
                     "the events never end (%d beside them, %d waiting, time x%.2f): %d of %d, %s",
-                    room().playback.async_anims, int(room().playback.queued_batches.size()),
-                    tree_.time_scale(), index, session().event_count(),
+                    room().playback_state.async_anims,
+                    int(room().playback_state.queued_batches.size()), tree_.time_scale(), index,
+                    session().event_count(),
                     battle::describe(session().log(), session().log()[index])));
                 stuck_ = true;
                 return false;
             }
             step(.05);
             // Someone may have given up in the settings: what follows waits for presses.
-            if (waited > 30 && !room().playback.playing && random_.chance(5))
+            if (waited > 30 && !room().playback_state.playing && random_.chance(5))
                 click(tree_.size() * Vec2{.5f, .9f});
             const bool over = room().session && session().is_finished();
-            const bool busy = room().playback.playing ||
+            const bool busy = room().playback_state.playing ||
                               (!over && (room().stage->presents() || host_->find("result_button")));
             quiet = busy ? 0 : quiet + .05;
         }
@@ -416,9 +417,10 @@ private:
             int(room().targeting_state.evolve_hint), int(widgets().evolve_button->enabled()),
             room().hand_state.dragged, widgets().hand_fan->hovered(),
             widgets().hand_fan->selected(), int(tree_.dragging()), tree_.size().x, tree_.size().y,
-            tree_.pointer().x, tree_.pointer().y, int(room().playback.playing), int(has_popup()),
-            int(widgets().input_blocker->visible()), session().get_state().hand.size(),
-            session().get_state().ap, under ? typeid(*under).name() : "nothing");
+            tree_.pointer().x, tree_.pointer().y, int(room().playback_state.playing),
+            int(has_popup()), int(widgets().input_blocker->visible()),
+            session().get_state().hand.size(), session().get_state().ap,
+            under ? typeid(*under).name() : "nothing");
     }
 
     void list_events()

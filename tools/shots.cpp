@@ -62,7 +62,7 @@ void show_cell_states(ui::BattleRoom& room, Camera& camera)
 {
     using battle::Status;
     const battle::CardDatabase& cards = room.session->setup().data->cards;
-    while (room.playback.playing)
+    while (room.playback_state.playing)
         camera.wait(.1);
     const ui::BattleView before = room.view;
     room.view.units.clear();

@@ -96,8 +96,8 @@ private:
     float scale_;
     std::vector<Clip> clips_;
     std::vector<Corner> corners_;
-    std::vector<Batch>
-        batches_; // the first `used_` are of this frame, the rest is kept for its memory
+    /// The first `used_` are of this frame, the rest is kept for its memory.
+    std::vector<Batch> batches_;
     size_t used_ = 0;
     size_t barrier_ = 0; // batches before it are closed
     ChangeMap changes_;

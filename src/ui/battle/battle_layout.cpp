@@ -249,7 +249,7 @@ private:
         widgets_.hand_fan->hovered_changed.connect(
             &screen_, [&room = room_](int place) { room.hand->hover(place); });
         widgets_.hand_fan->blocked_by(
-            [&room = room_] { return room.player->hand_input_blocked(); });
+            [&room = room_] { return room.playback->hand_input_blocked(); });
     }
 
     /// The player's side of things, on a cloth of its own.
@@ -345,7 +345,7 @@ private:
             &screen_, [&room = room_](const std::string& link) { room.details->open_link(link); });
         Button& blocker = screen_.add<Button>("", ButtonLook::bare()).fill().hide();
         blocker.cursor(Cursor::WAIT).mark("no_click_sound");
-        blocker.went_down.connect(&screen_, [&room = room_] { room.player->hurry(); });
+        blocker.went_down.connect(&screen_, [&room = room_] { room.playback->hurry(); });
         widgets_.input_blocker = &blocker;
     }
 

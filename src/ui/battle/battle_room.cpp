@@ -24,7 +24,7 @@ namespace ui {
 
 BattleRoom::BattleRoom(BattleScreen& screen)
     : screen(screen), stage(std::make_unique<StageKeeper>(*this)),
-      commands(std::make_unique<CommandDesk>(*this)), player(std::make_unique<Playback>(*this)),
+      commands(std::make_unique<CommandDesk>(*this)), playback(std::make_unique<Playback>(*this)),
       header(std::make_unique<HeaderKeeper>(*this)), board(std::make_unique<BoardKeeper>(*this)),
       hand(std::make_unique<HandKeeper>(*this)), details(std::make_unique<DetailTexts>(*this)),
       end_turn(std::make_unique<EndTurnKeeper>(*this)),
@@ -61,7 +61,8 @@ kit::Vec2 BattleRoom::screen_point() const
 
 bool BattleRoom::at_rest() const
 {
-    return session && !session->is_finished() && !playback.playing && !playback.starting;
+    return session && !session->is_finished() && !playback_state.playing &&
+           !playback_state.starting;
 }
 
 void BattleRoom::refresh()

@@ -154,8 +154,8 @@ struct HandState {
     int pending_draws = 0; // cards in the engine's hand whose flight has not landed
     int opened_draws = 0;  // of those, the ones whose place in the fan is open already
     std::deque<std::pair<battle::CardCopyId, int>> boosts; // of damage, not shown yet
-    std::vector<const battle::CardDef*>
-        destroyed; // still shown, though the engine has taken them away
+    /// Still shown, though the engine has taken them away.
+    std::vector<const battle::CardDef*> destroyed;
 };
 
 struct TargetingState {
@@ -173,7 +173,7 @@ struct BattleRoom {
     int event_cursor = 0; // events of the session already taken into the view
     BattleView view;
     BattleWidgets widgets;
-    PlaybackState playback;
+    PlaybackState playback_state;
     HandState hand_state;
     TargetingState targeting_state;
     MusicPlayer* music = nullptr;
@@ -181,7 +181,7 @@ struct BattleRoom {
 
     std::unique_ptr<StageKeeper> stage;
     std::unique_ptr<CommandDesk> commands;
-    std::unique_ptr<Playback> player;
+    std::unique_ptr<Playback> playback;
     std::unique_ptr<HeaderKeeper> header;
     std::unique_ptr<BoardKeeper> board;
     std::unique_ptr<HandKeeper> hand;

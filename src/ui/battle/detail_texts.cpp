@@ -132,7 +132,7 @@ CardCopyId DetailTexts::source_of(UnitId id) const
 
 void DetailTexts::click_cell(int row, int column)
 {
-    if (!in_battle() || room_.playback.playing)
+    if (!in_battle() || room_.playback_state.playing)
         return;
     const UnitId id = room_.session->get_state().row(row)[static_cast<size_t>(column)];
     const BattleUnit* unit = room_.session->find_unit(id);
@@ -174,7 +174,7 @@ std::vector<CardAction> DetailTexts::evolve_actions(UnitId id)
 {
     std::vector<CardAction> actions;
     const BattleUnit* unit = room_.session->find_unit(id);
-    if (room_.playback.playing || !in_battle() || !unit)
+    if (room_.playback_state.playing || !in_battle() || !unit)
         return actions;
     for (const bool to_super : {false, true}) {
         const BattleCommand command = BattleCommand::evolve(id, {}, to_super);
@@ -189,7 +189,7 @@ std::vector<CardAction> DetailTexts::evolve_actions(UnitId id)
             .fill = super ? kit::rgb(0xc77dff) : RaisedButtonStyle::EVOLVE,
             .run =
                 [this, command] {
-                    if (room_.playback.playing || !in_battle() ||
+                    if (room_.playback_state.playing || !in_battle() ||
                         room_.session->validate(command) != CommandError::NONE)
                         return;
                     room_.targeting_state.selected_unit = command.unit_id;

@@ -25,8 +25,8 @@ struct CardInfo {
     battle::MarkList marks{};
     battle::KeywordMap keywords{}; // those to show beside the marks
     int evolved = 0;               // a star before the name for each step
-    bool close_up =
-        false; // of a super-evolved unit: its picture comes near and takes the frame's place
+    /// Of a super-evolved unit: its picture comes near and takes the frame's place.
+    bool close_up = false;
     std::optional<CardLook> look{}; // none: as the player has chosen
     int unlock_level = 0;           // 0: as far as the run has shown
 

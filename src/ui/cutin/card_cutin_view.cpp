@@ -335,24 +335,22 @@ Vec2 on_flame_path(float share)
     return mix(FLAME_PATH[first], FLAME_PATH[first + 1], place - float(first));
 }
 
-} // namespace
-
-/// A flame runs up along the picture's foot, and what it touched goes on burning.
-void CardCutinView::sweep_flames()
+ParticleRecipe flames(const char* picture, int amount, float lifetime, Range widths)
 {
-    constexpr double SECONDS = .5;
-    const auto flames = [this](const char* picture, int amount, float lifetime, Range widths) {
-        ParticleRecipe recipe;
-        recipe.picture = FxLayer::picture(picture);
-        recipe.amount = amount;
-        recipe.lifetime = lifetime;
-        recipe.speed_scale = speed();
-        recipe.angle = {0, 360};
-        recipe.size = FxLayer::sizes(recipe.picture, widths);
-        recipe.size_over_life = {.45f, 1, .75f, .5f, .25f};
-        recipe.color_over_life = FLAMES;
-        return recipe;
-    };
+    ParticleRecipe recipe;
+    recipe.picture = FxLayer::picture(picture);
+    recipe.amount = amount;
+    recipe.lifetime = lifetime;
+    recipe.angle = {0, 360};
+    recipe.size = FxLayer::sizes(recipe.picture, widths);
+    recipe.size_over_life = {.45f, 1, .75f, .5f, .25f};
+    recipe.color_over_life = FLAMES;
+    return recipe;
+}
+
+/// What the running flame leaves in the air. Its head looks to the left.
+ParticleRecipe flame_tail()
+{
     ParticleRecipe tail = flames("fire_01", 110, .5f, {70, 170});
     tail.from = {.shape = Emission::DISC, .radius = 34};
     tail.direction = 0; // back where the head came from
@@ -361,22 +359,78 @@ void CardCutinView::sweep_flames()
     tail.gravity = {0, -260};
     tail.damping = {200, 500};
     tail.stay_behind = true;
-    ParticleRecipe ahead;
-    ahead.picture = FxLayer::picture("trace_01");
-    ahead.amount = 70;
-    ahead.lifetime = .55f;
-    ahead.speed_scale = speed();
-    ahead.direction = 180;
-    ahead.spread = 35;
-    ahead.speed = {500, 1100};
-    ahead.damping = {700, 1200};
-    ahead.along_motion = true;
-    ahead.size = FxLayer::sizes(ahead.picture, {26, 60});
-    ahead.color_over_life = SPARKS;
-    ahead.stay_behind = true;
+    return tail;
+}
+
+ParticleRecipe sparks_ahead()
+{
+    ParticleRecipe sparks;
+    sparks.picture = FxLayer::picture("trace_01");
+    sparks.amount = 70;
+    sparks.lifetime = .55f;
+    sparks.direction = 180;
+    sparks.spread = 35;
+    sparks.speed = {500, 1100};
+    sparks.damping = {700, 1200};
+    sparks.along_motion = true;
+    sparks.size = FxLayer::sizes(sparks.picture, {26, 60});
+    sparks.color_over_life = SPARKS;
+    sparks.stay_behind = true;
+    return sparks;
+}
+
+/// Where the flame has passed.
+ParticleRecipe standing_fire()
+{
+    ParticleRecipe fire = flames("flame_03", 6, .75f, {60, 130});
+    fire.from = {.shape = Emission::DISC, .radius = 26};
+    fire.direction = -90;
+    fire.spread = 18;
+    fire.speed = {80, 220};
+    fire.gravity = {0, -180};
+    fire.angle = {-10, 10};
+    return fire;
+}
+
+/// Where the flame runs out.
+void scatter_flame(const FxLayer& layer, Vec2 at)
+{
+    layer.spray(at, {.picture = "fire_01",
+                     .amount = 26,
+                     .lifetime = .5f,
+                     .widths = {80, 190},
+                     .direction = 197,
+                     .spread = 70,
+                     .speed = {200, 600},
+                     .damping = {500, 900},
+                     .sizes = {.45f, 1, .75f, .5f, .25f},
+                     .colors = FLAMES,
+                     .glows = false});
+    layer.spray(at, {.picture = "trace_01",
+                     .amount = 30,
+                     .lifetime = .5f,
+                     .widths = {24, 56},
+                     .direction = 200,
+                     .spread = 80,
+                     .speed = {600, 1300},
+                     .damping = {900, 1500},
+                     .aligned = true,
+                     .colors = SPARKS,
+                     .glows = false});
+}
+
+} // namespace
+
+/// A flame runs up along the picture's foot, and what it touched goes on burning.
+void CardCutinView::sweep_flames()
+{
+    constexpr double SECONDS = .5;
+    const auto light = [this](Control& place, ParticleRecipe recipe) -> Particles& {
+        recipe.speed_scale = speed();
+        return place.add<Particles>(std::move(recipe));
+    };
     Control& head = front_fx_.add<Control>().position(FLAME_PATH[0]);
-    Particles* const burning[] = {&head.add<Particles>(std::move(tail)),
-                                  &head.add<Particles>(std::move(ahead))};
+    Particles* const burning[] = {&light(head, flame_tail()), &light(head, sparks_ahead())};
     move(head)
         .run(
             SECONDS,
@@ -384,35 +438,14 @@ void CardCutinView::sweep_flames()
                 const Vec2 at = on_flame_path(share), way = on_flame_path(share + .02f) - at;
                 head.position(at);
                 if (way.length() > .5f)
-                    head.rotation(way.angle() - PI); // the recipes look to the left
+                    head.rotation(way.angle() - PI);
             },
             SINE_IN)
         .then()
         .call([this, burning] {
             for (Particles* flames : burning)
                 flames->running(false);
-            on(front_fx_).spray(FLAME_PATH[PATH_END - 1], {.picture = "fire_01",
-                                                           .amount = 26,
-                                                           .lifetime = .5f,
-                                                           .widths = {80, 190},
-                                                           .direction = 197,
-                                                           .spread = 70,
-                                                           .speed = {200, 600},
-                                                           .damping = {500, 900},
-                                                           .sizes = {.45f, 1, .75f, .5f, .25f},
-                                                           .colors = FLAMES,
-                                                           .glows = false});
-            on(front_fx_).spray(FLAME_PATH[PATH_END - 1], {.picture = "trace_01",
-                                                           .amount = 30,
-                                                           .lifetime = .5f,
-                                                           .widths = {24, 56},
-                                                           .direction = 200,
-                                                           .spread = 80,
-                                                           .speed = {600, 1300},
-                                                           .damping = {900, 1500},
-                                                           .aligned = true,
-                                                           .colors = SPARKS,
-                                                           .glows = false});
+            scatter_flame(on(front_fx_), FLAME_PATH[PATH_END - 1]);
             shake(10, .35);
         });
 
@@ -420,16 +453,9 @@ void CardCutinView::sweep_flames()
     for (int i = 0; i < FIRES; ++i) {
         const float share = float(i) / (FIRES - 1);
         const double start = SECONDS * std::sqrt(share), rest = std::max(1.3 - start, .3);
-        ParticleRecipe fire = flames("flame_03", 6, .75f, {60, 130});
-        fire.from = {.shape = Emission::DISC, .radius = 26};
-        fire.direction = -90;
-        fire.spread = 18;
-        fire.speed = {80, 220};
-        fire.gravity = {0, -180};
-        fire.angle = {-10, 10};
-        on(front_fx_).after(start, [this, fire, rest, place = on_flame_path(share)] {
-            Particles& burning = front_fx_.add<Particles>(fire).position(place);
-            on(burning).after(rest, [&burning] { burning.running(false).free_when_done(); });
+        on(front_fx_).after(start, [this, light, rest, place = on_flame_path(share)] {
+            Particles& fire = light(front_fx_, standing_fire()).position(place);
+            on(fire).after(rest, [&fire] { fire.running(false).free_when_done(); });
         });
     }
 }

@@ -66,7 +66,7 @@ Task<> LessonScreen::play()
          .label = get_text(lesson_, "title", tr("チュートリアル")),
          .introduced = true});
     Latch over(battle_->battle_over);
-    while (!over.fired() && (!battle_->session() || battle_->room().playback.starting))
+    while (!over.fired() && (!battle_->session() || battle_->room().playback_state.starting))
         co_await next_frame();
     if (!over.fired()) {
         guide_->show_buttons(true);

@@ -23,7 +23,7 @@ Task<> PracticeScreen::play()
     stage_.introduced = true;
     battle_->start_stage(stage_);
     Latch over(battle_->battle_over);
-    while (!over.fired() && (!battle_->session() || battle_->room().playback.starting))
+    while (!over.fired() && (!battle_->session() || battle_->room().playback_state.starting))
         co_await next_frame();
     if (!over.fired())
         overlay_->show_quit_button();

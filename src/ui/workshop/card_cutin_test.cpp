@@ -182,7 +182,7 @@ void CardCutinTest::play_alone()
     if (cutin_)
         cutin_->skip();
     CardCutinView& view =
-        add<CardCutinView>(*chosen, battle_->screen().room().player->base_speed());
+        add<CardCutinView>(*chosen, battle_->screen().room().playback->base_speed());
     view.depth(DEPTH);
     view.play_sound = [chosen](const char* key) { app().sfx.play(key, chosen); };
     cutin_ = view;

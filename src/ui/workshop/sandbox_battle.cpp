@@ -97,7 +97,7 @@ Task<> SandboxBattle::show_events(EventBatch batch)
     BattleRoom& room = screen_.room();
     room.commands->count_cards(batch);
     room.hand->refresh();
-    co_await room.player->play(batch);
+    co_await room.playback->play(batch);
     room.refresh();
     if (room.session->is_finished())
         co_await room.stage->show_end();

@@ -1,5 +1,5 @@
-#include "ui/battle/moves/command_desk.h"
 #include "ui/battle/board/slot_view.h"
+#include "ui/battle/moves/command_desk.h"
 #include "ui/battle/test_screen.h"
 
 #include <gtest/gtest.h>
@@ -28,7 +28,7 @@ TEST(BlowAnimator, AFightLeavesNothingBehind)
         deaths += event.is<battle::event::UnitDied>();
 
     EXPECT_GT(deaths, 0);
-    EXPECT_FALSE(room.playback.playing);
+    EXPECT_FALSE(room.playback_state.playing);
     EXPECT_LE(room.widgets.anim_layer->child_count(), left_over);
     EXPECT_EQ(room.widgets.shake_target->position(), kit::Vec2{});
     EXPECT_EQ(test.tree.time_scale(), 1);

@@ -1,9 +1,9 @@
+#include "ui/battle/board/slot_view.h"
+#include "ui/battle/events/playback.h"
 #include "ui/battle/hand/ap_panel.h"
-#include "ui/battle/moves/command_desk.h"
 #include "ui/battle/hand/deck_view.h"
 #include "ui/battle/hand/hand_fan.h"
-#include "ui/battle/events/playback.h"
-#include "ui/battle/board/slot_view.h"
+#include "ui/battle/moves/command_desk.h"
 #include "ui/battle/test_screen.h"
 
 #include <gtest/gtest.h>
@@ -29,7 +29,7 @@ int cards_seen(TestScreen& test)
 void play(TestScreen& test, const BattleCommand& command, const std::function<void()>& look)
 {
     test.room().commands->send(command);
-    while (test.room().playback.playing) {
+    while (test.room().playback_state.playing) {
         look();
         test.tree.step(.02);
     }
@@ -60,7 +60,7 @@ TEST(CardMotion, ATapDealsTheOpeningHandAtOnce)
     test.screen.start_stage(test.screen.stage());
     test.wait(.5);
     EXPECT_EQ(cards_seen(test), 0);
-    test.room().player->hurry();
+    test.room().playback->hurry();
     test.wait(1.5);
     EXPECT_EQ(cards_seen(test), 3);
     EXPECT_EQ(test.room().widgets.deck_view->opacity(), 1);

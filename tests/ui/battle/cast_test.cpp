@@ -1,6 +1,6 @@
-#include "ui/battle/moves/command_desk.h"
-#include "ui/battle/events/event_animator.h"
 #include "ui/battle/board/slot_view.h"
+#include "ui/battle/events/event_animator.h"
+#include "ui/battle/moves/command_desk.h"
 #include "ui/battle/test_screen.h"
 #include "ui/chance/dice_die.h"
 
@@ -16,8 +16,8 @@ TEST(EffectAnimator, DrawsARunOfStrikesOnce)
     TestScreen test({"storm"});
     test.room().commands->send(BattleCommand::play_card(0));
     test.wait(8);
-    ASSERT_FALSE(test.room().playback.playing);
-    const EventBatch batch = test.room().playback.batch;
+    ASSERT_FALSE(test.room().playback_state.playing);
+    const EventBatch batch = test.room().playback_state.batch;
     std::vector<bool> followers;
     for (int number = batch.first; number < batch.end; ++number)
         if (test.screen.session()->log()[number].is<event::EffectTriggered>())

@@ -1,5 +1,5 @@
-#include "ui/battle/moves/command_desk.h"
 #include "ui/battle/board/slot_view.h"
+#include "ui/battle/moves/command_desk.h"
 #include "ui/battle/test_screen.h"
 
 #include <gtest/gtest.h>
@@ -28,7 +28,7 @@ TEST(Evolving, ShowsItselfOrIsSkippedAndLeavesTheBoardAsItWas)
         if (c.press)
             test.press(test.cell(ROW_ENEMY_FIELD, 0));
         test.wait(c.seconds - .2);
-        EXPECT_FALSE(room.playback.playing);
+        EXPECT_FALSE(room.playback_state.playing);
         EXPECT_FALSE(room.pace.skipping());
         EXPECT_EQ(cell.opacity(), 1);
         test.wait(3);

@@ -125,7 +125,7 @@ TEST(Playback, SkippingShowsThreeHundredEventsInHalfASecond)
     test.room().pace.skipping(true);
     ASSERT_GE(test.screen.session()->log().count() - before, 300);
     double seconds = 0;
-    for (; test.room().playback.playing && seconds < 10; seconds += 1 / 60.)
+    for (; test.room().playback_state.playing && seconds < 10; seconds += 1 / 60.)
         test.tree.step(1 / 60.);
     EXPECT_LE(seconds, .5);
 }
@@ -221,7 +221,7 @@ TEST(GreatMoments, WordsOfABossCanBeReadAtAnySpeed)
     });
     game_settings().choose(GameSettings::BATTLE_SPEED, "x4");
     BattleRoom& room = test.room();
-    room.pace.speed(room.player->base_speed());
+    room.pace.speed(room.playback->base_speed());
     const BreakSkill& skill = room.session->setup().enemy->break_skill;
     test.screen.start(room.animator->moments().break_skill({&skill, {}}));
     double readable = 0;

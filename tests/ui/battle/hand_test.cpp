@@ -302,7 +302,7 @@ TEST(BattleScreen, KeepsUpWithAWildPlayer)
         }
         test.tree.input(InputEvent::key_press(Key::ESCAPE));
         test.wait(20);
-        EXPECT_FALSE(test.room().playback.playing);
+        EXPECT_FALSE(test.room().playback_state.playing);
         EXPECT_EQ(test.room().widgets.hand_fan->card_count(), test.state().hand.size());
         EXPECT_EQ(test.room().view.difference_to(*test.screen.session()), "");
         EXPECT_GT(test.screen.session()->command_count(), 5);

@@ -19,12 +19,12 @@ TEST(Stage, CardsCanBePlayedWhileOthersStillShow)
     for (int column = 0; column < 3; ++column)
         room.commands->send(BattleCommand::play_card(0, column));
     EXPECT_EQ(test.state().hand.size(), 0);
-    EXPECT_EQ(room.playback.queued_batches.size(), 2u);
+    EXPECT_EQ(room.playback_state.queued_batches.size(), 2u);
     room.commands->send(BattleCommand::end_standby()); // has to wait for the player's eyes
     EXPECT_EQ(test.state().turn, 1);
 
     test.wait(10);
-    EXPECT_FALSE(room.playback.playing);
+    EXPECT_FALSE(room.playback_state.playing);
     EXPECT_EQ(room.widgets.anim_layer->child_count(), 0);
     for (int column = 0; column < 3; ++column)
         EXPECT_TRUE(room.view.unit_at(ROW_PLAYER_FIELD, column));
@@ -37,7 +37,7 @@ TEST(Stage, APressHurriesTheOpening)
     const auto seconds_of_opening = [&](bool hurried) {
         test.screen.start_stage(test.screen.stage());
         double seconds = 0;
-        for (; room.playback.playing; seconds += .05) {
+        for (; room.playback_state.playing; seconds += .05) {
             if (hurried && room.widgets.input_blocker->visible())
                 test.press({640, 360});
             test.wait(.05);

@@ -117,7 +117,7 @@ std::optional<TriggerPops::Pop> TriggerPops::relic_pop(const event::RelicTrigger
 
 double TriggerPops::interval() const
 {
-    const EventBatch batch = room_.playback.batch;
+    const EventBatch batch = room_.playback_state.batch;
     int pops = 0;
     for (int number = batch.first; number < batch.end; ++number)
         pops += names(number);
@@ -128,12 +128,12 @@ Task<> TriggerPops::show(int number)
 {
     if (room_.pace.hurried())
         co_return;
-    if (batch_ != room_.playback.batch.first) {
-        batch_ = room_.playback.batch.first;
+    if (batch_ != room_.playback_state.batch.first) {
+        batch_ = room_.playback_state.batch.first;
         interval_ = interval();
         last_source_.clear();
     }
-    const std::optional<Pop> pop = pop_of(room_.player->event(number));
+    const std::optional<Pop> pop = pop_of(room_.playback->event(number));
     if (!pop || pop->source == last_source_)
         co_return;
     last_source_ = pop->source;
@@ -238,7 +238,7 @@ void TriggerPops::clear()
     feed_->each<Entry>([&](Entry& entry) {
         if (std::exchange(entry.leaving, true))
             return;
-        Tween(entry, room_.player->base_speed())
+        Tween(entry, room_.playback->base_speed())
             .pause(FEED_HOLD_SEC)
             .opacity(0, .25)
             .then()

@@ -57,13 +57,13 @@ protected:
 
 const CardDef& OpeningAnimator::drawn_card(int number) const
 {
-    return *room_.player->event(number).as<event::CardDrawn>()->card;
+    return *room_.playback->event(number).as<event::CardDrawn>()->card;
 }
 
 void OpeningAnimator::show_at_once(int first, int end)
 {
     for (int number = first; number < end; ++number)
-        room_.player->apply(number);
+        room_.playback->apply(number);
     room_.hand->open_slots(end - first);
     room_.hand->land(end - first);
 }
@@ -94,7 +94,7 @@ Task<> OpeningAnimator::deal_hand(int first, int end)
     Voice dealing = room_.effects->play_sound("deal");
     std::vector<Routine> flying;
     for (int number = first; number < end; ++number) {
-        room_.player->apply(number);
+        room_.playback->apply(number);
         const Vec2 from = co_await stack.take_top();
         flying.push_back(
             room_.screen.start(deal_card(drawn_card(number), from, first_place + number - first)));
@@ -136,28 +136,18 @@ Task<> OpeningAnimator::deal_card(const CardDef& card, Vec2 from, int hand_index
 
 // ---- Revelations
 
-Task<> OpeningAnimator::give_revelations(int first, int end)
-{
-    if (room_.pace.hurried()) {
-        show_at_once(first, end);
-        co_return;
-    }
-    const int count = end - first;
-    room_.hand->open_slots(count);
-    const int first_place = room_.hand->landed_cards();
-    const FxLayer layer = room_.effects->layer();
-    const Vec2 home = flights_.middle() - Vec2{0, 20};
-    const float room = home.x * 2 - SCREEN_MARGIN * 2 - GIFT_WIDTH;
-    const float step = std::min(GIFT_WIDTH + GIFT_GAP, room / float(std::max(1, count - 1)));
-    const float span = GIFT_WIDTH + step * float(count - 1);
-    constexpr double ALL_SEC = DESCEND_SEC + IN_LIGHT_SEC + GIFT_FLY_SEC;
+namespace {
 
-    room_.effects->play_sound("revelation");
+/// A column of light as wide as what will come down in it.
+LightColumn& open_sky(const BattleRoom& room, Vec2 home, float span)
+{
+    constexpr double ALL_SEC = DESCEND_SEC + IN_LIGHT_SEC + GIFT_FLY_SEC;
+    const FxLayer layer = room.effects->layer();
     LightColumn& column = layer.control().add<LightColumn>();
     column.position({home.x - span / 2 - 120, 0})
-        .size({span + 240, room_.screen.size().y})
+        .size({span + 240, room.screen.size().y})
         .opacity(0);
-    room_.pace.tween(column).opacity(1, .6 * DESCEND_SEC);
+    room.pace.tween(column).opacity(1, .6 * DESCEND_SEC);
     layer.burst({"light_03", home, LIGHT.with_alpha(.7f), 400, std::max(1100.f, 2.2f * span),
                  ALL_SEC, .7f});
     layer.spray({home.x, -30},
@@ -179,10 +169,32 @@ Task<> OpeningAnimator::give_revelations(int first, int end)
                  .to = std::max(900.f, 1.6f * span),
                  .seconds = .5,
                  .delay = .8 * DESCEND_SEC});
+    return column;
+}
+
+} // namespace
+
+Task<> OpeningAnimator::give_revelations(int first, int end)
+{
+    if (room_.pace.hurried()) {
+        show_at_once(first, end);
+        co_return;
+    }
+    const int count = end - first;
+    room_.hand->open_slots(count);
+    const int first_place = room_.hand->landed_cards();
+    const FxLayer layer = room_.effects->layer();
+    const Vec2 home = flights_.middle() - Vec2{0, 20};
+    const float room = home.x * 2 - SCREEN_MARGIN * 2 - GIFT_WIDTH;
+    const float step = std::min(GIFT_WIDTH + GIFT_GAP, room / float(std::max(1, count - 1)));
+    const float span = GIFT_WIDTH + step * float(count - 1);
+
+    room_.effects->play_sound("revelation");
+    LightColumn& column = open_sky(room_, home, span);
 
     std::vector<FlyingCard*> gifts;
     for (int i = 0; i < count; ++i) {
-        room_.player->apply(first + i);
+        room_.playback->apply(first + i);
         const Vec2 spot{home.x - span / 2 + GIFT_WIDTH / 2 + float(i) * step, home.y};
         layer.burst({"light_01", spot, LIGHT.with_alpha(.85f), 240, 560, .8});
         FlyingCard& gift =

@@ -73,14 +73,14 @@ kit::Task<> StageKeeper::start_stage(std::shared_ptr<const BattleSetup> setup)
         room_.refresh();
     else
         clear_board();
-    room_.playback.starting = true;
+    room_.playback_state.starting = true;
     const BattleScreen::Stage& stage = room_.screen.stage();
     if ((stage.run || stage.introduced) && !room_.pace.instant())
         co_await introduce();
     else
         play_music();
     if (resumed)
-        room_.playback.starting = false;
+        room_.playback_state.starting = false;
     else
         co_await play_opening();
     if (room_.session->is_finished())
@@ -111,7 +111,7 @@ GreatScene* StageKeeper::open_great_scene()
 {
     const EnemyDef& enemy = *room_.session->setup().enemy;
     const std::string& hero = room_.screen.stage().character_id;
-    const float speed = room_.player->base_speed();
+    const float speed = room_.playback->base_speed();
     const auto hush = [this] { room_.music->stop(.5); };
     const auto music = [this] { play_music(); };
     if (GodVsView::available(enemy.id)) {
@@ -161,7 +161,7 @@ kit::Task<> StageKeeper::introduce()
         .art = character_art(),
         .low = room_.widgets.character_picture->low(),
         .character_place = room_.widgets.character_picture->canvas_rect(),
-        .speed = GreatScene::readable(room_.player->base_speed()),
+        .speed = GreatScene::readable(room_.playback->base_speed()),
     });
     view.depth(100);
     intro_ = &view;
@@ -190,8 +190,8 @@ kit::Task<> StageKeeper::play_opening()
         room_.widgets.board_mat->light_up(room_.pace);
         room_.header->slam_in();
     }
-    co_await room_.player->play({0, room_.event_cursor});
-    room_.playback.starting = false;
+    co_await room_.playback->play({0, room_.event_cursor});
+    room_.playback_state.starting = false;
     room_.refresh();
 }
 

@@ -32,9 +32,9 @@ void DeathAnimator::look_ahead()
 {
     if (room_.pace.hurried())
         return;
-    const PlaybackState& playback = room_.playback;
+    const PlaybackState& playback = room_.playback_state;
     for (int number = playback.index + 1; number < playback.batch.end; ++number) {
-        const Event& event = room_.player->event(number);
+        const Event& event = room_.playback->event(number);
         if (ends_look_ahead(event))
             break;
         const event::Damage* hit = event.as<event::Damage>();

@@ -37,7 +37,7 @@ bool is_quick(const Event& event)
 float DrawAnimator::haste_of(int number) const
 {
     const EventLog& log = room_.session->log();
-    const EventBatch batch = room_.playback.batch;
+    const EventBatch batch = room_.playback_state.batch;
     if (!is_quick(log[number]))
         return 1;
     int first = number, end = number + 1;
@@ -55,7 +55,7 @@ Task<> DrawAnimator::draw(event::CardDrawn event)
         return tell_return(*event.card);
     return event.from == Pile::NONE
                ? add_to_hand(*event.card)
-               : draw_from_pile(*event.card, event.from, haste_of(room_.playback.index));
+               : draw_from_pile(*event.card, event.from, haste_of(room_.playback_state.index));
 }
 
 /// It never left the hand that the player sees.

@@ -62,15 +62,15 @@ bool is_sized_explosion(const std::string& fx)
 
 const EffectAnimator::Effect* EffectAnimator::effect(int number) const
 {
-    return room_.player->event(number).as<Effect>();
+    return room_.playback->event(number).as<Effect>();
 }
 
 const EffectAnimator::Effect* EffectAnimator::leader_of(int number) const
 {
-    for (int before = number - 1; before >= room_.playback.batch.first; --before) {
+    for (int before = number - 1; before >= room_.playback_state.batch.first; --before) {
         if (const Effect* earlier = effect(before))
             return same_moment(*earlier, *effect(number)) ? earlier : nullptr;
-        if (begins_anew(room_.player->event(before)))
+        if (begins_anew(room_.playback->event(before)))
             return nullptr;
     }
     return nullptr;
@@ -93,13 +93,13 @@ std::vector<EventTarget> EffectAnimator::all_targets(int number) const
     std::vector<EventTarget> targets(own.begin(), own.end());
     if (!merges(fx_of(*effect(number))))
         return targets;
-    for (int next = number + 1; next < room_.playback.batch.end; ++next) {
+    for (int next = number + 1; next < room_.playback_state.batch.end; ++next) {
         if (effect(next)) {
             if (!is_follower(next))
                 break;
             const auto more = log.list(effect(next)->targets);
             targets.insert(targets.end(), more.begin(), more.end());
-        } else if (begins_anew(room_.player->event(next))) {
+        } else if (begins_anew(room_.playback->event(next))) {
             break;
         }
     }
@@ -290,8 +290,8 @@ Task<> EffectAnimator::cleave(int number)
 
 const event::DestroyPrevented* EffectAnimator::saved_ahead(int number, UnitId id) const
 {
-    for (int next = number + 1; next < room_.playback.batch.end; ++next) {
-        const Event& event = room_.player->event(next);
+    for (int next = number + 1; next < room_.playback_state.batch.end; ++next) {
+        const Event& event = room_.playback->event(next);
         if (event.is<Effect>() || event.is<event::CardPlayed>() || event.is<event::UnitAct>() ||
             event.is<event::TurnStart>())
             break;

@@ -91,7 +91,7 @@ Task<> EventAnimator::show(event::TurnStart event)
 bool EventAnimator::just_struck() const
 {
     constexpr int NEAR = 6; // most events between are not seen
-    const PlaybackState& playback = room_.playback;
+    const PlaybackState& playback = room_.playback_state;
     const EventLog& log = room_.session->log();
     for (int number = playback.index - 1;
          number >= std::max(playback.batch.first, playback.index - NEAR); --number)
@@ -107,7 +107,7 @@ Task<> EventAnimator::show(event::EnemyBuffNotice)
 
 Task<> EventAnimator::show(event::CardPlayed event)
 {
-    piles_.return_early(room_.playback.index);
+    piles_.return_early(room_.playback_state.index);
     co_await moments_.card(event.card, "play");
     if (event.column < 0)
         pops_.explain(event.card->card_name, rarity_tint(event.card->rarity),
@@ -132,13 +132,13 @@ Task<> EventAnimator::show(event::CardAdded event)
 
 Task<> EventAnimator::show(event::CardReturned event)
 {
-    if (!was_early(room_.playback.index))
+    if (!was_early(room_.playback_state.index))
         co_await piles_.into_deck(*event.card, event.from);
 }
 
 Task<> EventAnimator::show(event::DeckShuffled)
 {
-    if (!was_early(room_.playback.index))
+    if (!was_early(room_.playback_state.index))
         co_await piles_.shuffle();
 }
 
@@ -237,7 +237,7 @@ Task<> EventAnimator::show(event::Evolved event)
 
 Task<> EventAnimator::show(event::EvolveAbility event)
 {
-    const int number = room_.playback.index;
+    const int number = room_.playback_state.index;
     co_await evolutions_.ability(event);
     co_await pops_.show(number);
 }
@@ -249,7 +249,7 @@ EventTarget EventAnimator::attack_target(int act) const
 {
     const EventLog& log = room_.session->log();
     const UnitId attacker = log.unit(log[act].as<event::UnitAct>()->unit)->id;
-    for (int number = act + 1; number < room_.playback.batch.end; ++number) {
+    for (int number = act + 1; number < room_.playback_state.batch.end; ++number) {
         const event::Damage* hit = log[number].as<event::Damage>();
         if (hit && hit->cause == DamageCause::ATTACK && hit->source_id == attacker)
             return hit->target;
@@ -262,10 +262,10 @@ EventTarget EventAnimator::attack_target(int act) const
 Task<> EventAnimator::show(event::UnitAct event)
 {
     blows_.under_effect(nullptr);
-    if (victory_.act_wins(room_.playback.index))
+    if (victory_.act_wins(room_.playback_state.index))
         victory_.begin(true);
     return blows_.attack(*room_.session->log().unit(event.unit),
-                         attack_target(room_.playback.index));
+                         attack_target(room_.playback_state.index));
 }
 
 Task<> EventAnimator::show(event::AdvanceBlocked event)
@@ -308,7 +308,7 @@ Task<> EventAnimator::show(event::Healed event)
 
 Task<> EventAnimator::show(event::EffectTriggered event)
 {
-    const int number = room_.playback.index;
+    const int number = room_.playback_state.index;
     blows_.under_effect(&event);
     co_await pops_.show(number);
     if (event.effect && event.effect->action == Action::SKIP_ENEMY_TURN)
@@ -320,13 +320,13 @@ Task<> EventAnimator::show(event::EffectTriggered event)
 Task<> EventAnimator::show(event::EnemyBuffTriggered)
 {
     blows_.under_effect(nullptr);
-    return pops_.show(room_.playback.index);
+    return pops_.show(room_.playback_state.index);
 }
 
 Task<> EventAnimator::show(event::ContractTriggered)
 {
     blows_.under_effect(nullptr);
-    return pops_.show(room_.playback.index);
+    return pops_.show(room_.playback_state.index);
 }
 
 Task<> EventAnimator::show(event::HeroBreak event)
@@ -375,7 +375,7 @@ Task<> EventAnimator::show(event::GameEnderAppeared event)
 
 Task<> EventAnimator::show(event::GameEnderKilled event)
 {
-    if (room_.playback.smash) // one sum tells it all
+    if (room_.playback_state.smash) // one sum tells it all
         co_return;
     const int money = room_.session->plan().balance.game_ender.kill_money;
     if (const SlotView* slot = places_.slot(event.unit))
@@ -406,12 +406,12 @@ Task<> EventAnimator::show(event::RelicTriggered event)
 {
     if (RelicIcon* icon = room_.widgets.relic_bar->icon_of(*event.relic))
         room_.effects->flash(*icon, {2.2f, 2, 1.4f});
-    if (!pops_.names(room_.playback.index)) { // what works in silence only says who it was
+    if (!pops_.names(room_.playback_state.index)) { // what works in silence only says who it was
         const Notice notice{event.relic->relic_name, rarity_tint(event.relic->rarity), .3,
                             room_.widgets.relic_bar->icon_of(*event.relic), Vec2{0, 34}};
         return tell(notice);
     }
-    return pops_.show(room_.playback.index);
+    return pops_.show(room_.playback_state.index);
 }
 
 /// The relic that did it stays dark.

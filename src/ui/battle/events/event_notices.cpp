@@ -406,7 +406,7 @@ struct EventNotices::Writer {
     /// When many fall at once, one sum tells it all.
     Result operator()(const event::MoneyDropped& event) const
     {
-        if (room.playback.smash)
+        if (room.playback_state.smash)
             return Notice{};
         return Notice{.text = format("◎+%d", event.amount),
                       .color = MONEY_COLOR,

@@ -120,9 +120,9 @@ CutScene& EvolveAnimator::open_scene(float haste)
 /// as ever.
 void EvolveAnimator::close_scene()
 {
-    const int next = room_.playback.index + 1;
-    const bool goes_on =
-        next < room_.playback.batch.end && room_.player->event(next).is<event::EvolveAbility>();
+    const int next = room_.playback_state.index + 1;
+    const bool goes_on = next < room_.playback_state.batch.end &&
+                         room_.playback->event(next).is<event::EvolveAbility>();
     if (scene_ && (!goes_on || room_.pace.hurried()))
         scene_->free();
     if (caption_ && room_.pace.hurried())
@@ -208,8 +208,9 @@ Task<> EvolveAnimator::show_card(ShowcaseCard& card, bool stays)
 std::vector<std::string> EvolveAnimator::coming_abilities(UnitId unit) const
 {
     std::vector<std::string> texts;
-    for (int number = room_.playback.index + 1; number < room_.playback.batch.end; ++number) {
-        const Event& event = room_.player->event(number);
+    for (int number = room_.playback_state.index + 1; number < room_.playback_state.batch.end;
+         ++number) {
+        const Event& event = room_.playback->event(number);
         const event::EvolveAbility* ability = event.as<event::EvolveAbility>();
         if (!ability && !event.is<event::Evolved>())
             break;

@@ -56,10 +56,10 @@ void ExileAnimator::keep_picture(const Event& event)
 /// seen going already.
 bool ExileAnimator::was_shown(const event::CardExiled& event) const
 {
-    const int number = room_.playback.index;
-    if (number == room_.playback.batch.first)
+    const int number = room_.playback_state.index;
+    if (number == room_.playback_state.batch.first)
         return false;
-    const Event& before = room_.player->event(number - 1);
+    const Event& before = room_.playback->event(number - 1);
     if (event.from == Pile::FIELD) {
         const event::UnitRemoved* removed = before.as<event::UnitRemoved>();
         return removed && removed->reason == RemoveReason::EXILED;
@@ -68,7 +68,7 @@ bool ExileAnimator::was_shown(const event::CardExiled& event) const
         const event::DeckTopRevealed* revealed = before.as<event::DeckTopRevealed>();
         return revealed && revealed->result == RevealResult::EXILE;
     }
-    return hand_exile(room_.player->event(number)) && hand_exile(before);
+    return hand_exile(room_.playback->event(number)) && hand_exile(before);
 }
 
 Task<> ExileAnimator::exile_card(event::CardExiled event)
@@ -121,8 +121,9 @@ Task<> ExileAnimator::swallow_from_hand()
 {
     const std::vector<const CardDef*>& gone = room_.hand_state.destroyed;
     int count = 0;
-    for (int number = room_.playback.index;
-         number < room_.playback.batch.end && hand_exile(room_.player->event(number)); ++number)
+    for (int number = room_.playback_state.index;
+         number < room_.playback_state.batch.end && hand_exile(room_.playback->event(number));
+         ++number)
         ++count;
     count = std::min(count, int(gone.size()));
 

@@ -146,7 +146,7 @@ Task<> GreatMoments::phase_shift(event::BossPhaseShift event)
     GodLandingView::Options options{.picture = shift.image,
                                     .speaker = shift.speaker,
                                     .lines = shift.lines,
-                                    .speed = room_.player->base_speed()};
+                                    .speed = room_.playback->base_speed()};
     options.impact = [this] {
         room_.effects->play_sound("meteor_impact");
         room_.effects->shake_big(IMPACT_SHAKE);

@@ -41,9 +41,9 @@ constexpr double MILL_FALL_SEC = .22, MILL_FALL_GAP_SEC = .03;
 
 int PileAnimator::return_after(int played) const
 {
-    const CardDef* card = room_.player->event(played).as<event::CardPlayed>()->card;
-    for (int number = played + 1; number < room_.playback.batch.end; ++number) {
-        const Event& event = room_.player->event(number);
+    const CardDef* card = room_.playback->event(played).as<event::CardPlayed>()->card;
+    for (int number = played + 1; number < room_.playback_state.batch.end; ++number) {
+        const Event& event = room_.playback->event(number);
         if (event.is<event::CardPlayed>() || event.is<event::TurnEnd>() ||
             event.is<event::TurnStart>())
             break;
@@ -57,26 +57,26 @@ int PileAnimator::return_after(int played) const
 void PileAnimator::return_early(int played)
 {
     if (return_after(played) >= 0)
-        room_.screen.start(spin_back(*room_.player->event(played).as<event::CardPlayed>()->card));
+        room_.screen.start(spin_back(*room_.playback->event(played).as<event::CardPlayed>()->card));
 }
 
 /// So is the shuffle that a return brings about.
 bool PileAnimator::was_early(int number) const
 {
-    const int first = room_.playback.batch.first;
+    const int first = room_.playback_state.batch.first;
     const int returned =
-        room_.player->event(number).is<event::DeckShuffled>() ? number - 1 : number;
-    if (returned < first || !room_.player->event(returned).is<event::CardReturned>())
+        room_.playback->event(number).is<event::DeckShuffled>() ? number - 1 : number;
+    if (returned < first || !room_.playback->event(returned).is<event::CardReturned>())
         return false;
     for (int played = returned - 1; played >= first; --played)
-        if (room_.player->event(played).is<event::CardPlayed>())
+        if (room_.playback->event(played).is<event::CardPlayed>())
             return return_after(played) == returned;
     return false;
 }
 
 Task<> PileAnimator::spin_back(const CardDef& card)
 {
-    ++room_.playback.async_anims;
+    ++room_.playback_state.async_anims;
     const Vec2 from = room_.effects->board_center() + Vec2{0, 30}, to = flights_.deck();
     const Vec2 bend = (from + to) / 2 + SPIN_BEND;
     FlyingCard& ghost = flights_.launch(card, from, SPIN_SCALE).opacity(0);
@@ -95,7 +95,7 @@ Task<> PileAnimator::spin_back(const CardDef& card)
     ghost.free();
     room_.effects->flash(*room_.widgets.deck_view, DECK_FLASH);
     co_await wiggle_deck(.06f, .04);
-    --room_.playback.async_anims;
+    --room_.playback_state.async_anims;
 }
 
 Task<> PileAnimator::into_deck(const CardDef& card, Pile from)
@@ -142,7 +142,7 @@ Task<> PileAnimator::mill(int first, int end)
 {
     if (room_.pace.hurried()) {
         for (int number = first; number < end; ++number)
-            room_.player->apply(number);
+            room_.playback->apply(number);
         co_return;
     }
     const int count = end - first;
@@ -156,8 +156,8 @@ Task<> PileAnimator::mill(int first, int end)
     for (int i = 0; i < count; ++i) {
         if (i > 0)
             co_await room_.pace.wait(MILL_STEP_SEC);
-        room_.player->apply(first + i);
-        const CardDef& card = *room_.player->event(first + i).as<event::CardMilled>()->card;
+        room_.playback->apply(first + i);
+        const CardDef& card = *room_.playback->event(first + i).as<event::CardMilled>()->card;
         FlyingCard& ghost = flights_.launch(card, flights_.deck(), PILE_SCALE);
         room_.pace.tween(ghost)
             .position(leftmost + Vec2{step * float(i), 0}, MILL_LAY_SEC, CUBIC_OUT)
@@ -192,14 +192,14 @@ Task<> PileAnimator::destroy_in_hand()
 {
     const auto destroys = [this](int number) {
         const event::CardDiscarded* discarded =
-            room_.player->event(number).as<event::CardDiscarded>();
+            room_.playback->event(number).as<event::CardDiscarded>();
         return discarded && discarded->reason == DiscardReason::DESTROYED;
     };
-    const int first = room_.playback.index;
-    if (first > room_.playback.batch.first && destroys(first - 1))
+    const int first = room_.playback_state.index;
+    if (first > room_.playback_state.batch.first && destroys(first - 1))
         co_return; // went with the one before
     int end = first;
-    while (end < room_.playback.batch.end && destroys(end))
+    while (end < room_.playback_state.batch.end && destroys(end))
         ++end;
     HandFan& fan = *room_.widgets.hand_fan;
     for (int place = 0; place < std::min(end - first, fan.card_count()); ++place)

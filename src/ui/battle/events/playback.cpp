@@ -79,7 +79,7 @@ const Event& Playback::event(int number) const
 
 kit::Task<> Playback::play(EventBatch batch)
 {
-    PlaybackState& state = room_.playback;
+    PlaybackState& state = room_.playback_state;
     state.playing = true;
     room_.pace.skipping(false);
     room_.hand->refresh_buttons();
@@ -112,7 +112,7 @@ kit::Task<> Playback::play(EventBatch batch)
 
 kit::Task<> Playback::play_batch(EventBatch batch)
 {
-    PlaybackState& state = room_.playback;
+    PlaybackState& state = room_.playback_state;
     state.batch = batch;
     bursts_ = burst_speeds(batch);
     for (int number = batch.first; number < batch.end;) {
@@ -152,7 +152,7 @@ void Playback::apply(int number)
 
 kit::Task<> Playback::wait_for_animations()
 {
-    while (room_.playback.async_anims > 0 && room_.playback.queued_batches.empty())
+    while (room_.playback_state.async_anims > 0 && room_.playback_state.queued_batches.empty())
         co_await kit::next_frame();
 }
 
@@ -161,15 +161,15 @@ kit::Task<> Playback::wait_for_animations()
 kit::Task<> Playback::play_together(int first, int end)
 {
     const Fallen fallen = count_fallen(first, end);
-    room_.playback.smash = fallen.enemies >= SMASH_FROM;
+    room_.playback_state.smash = fallen.enemies >= SMASH_FROM;
     together_left_ = end - first;
-    if (room_.playback.smash) {
+    if (room_.playback_state.smash) {
         ++together_left_;
         room_.effects->play_sound("mass_break");
         room_.screen.start(smash_counted(fallen.money));
     }
     for (int number = first; number < end; ++number) {
-        room_.playback.index = number;
+        room_.playback_state.index = number;
         apply(number);
         room_.screen.start(animate_counted(number));
         if (const event::Damage* hit = event(number).as<event::Damage>(); hit && hit->amount > 0)
@@ -178,7 +178,7 @@ kit::Task<> Playback::play_together(int first, int end)
     room_.animator->quiet(false);
     while (together_left_ > 0)
         co_await kit::next_frame();
-    room_.playback.smash = false;
+    room_.playback_state.smash = false;
 }
 
 kit::Task<> Playback::smash_counted(int money)
@@ -326,10 +326,10 @@ void Playback::update_block(const Event& next)
         enemy_effect_ = false;
     }
     const event::CardDrawn* drawn = next.as<event::CardDrawn>();
-    block_input(
-        enemy_effect_ ||
-        (next.is<event::DeckShuffled>() && !room_.animator->was_early(room_.playback.index)) ||
-        (drawn && drawn->reason == DrawReason::INITIAL));
+    block_input(enemy_effect_ ||
+                (next.is<event::DeckShuffled>() &&
+                 !room_.animator->was_early(room_.playback_state.index)) ||
+                (drawn && drawn->reason == DrawReason::INITIAL));
 }
 
 void Playback::block_input(bool on)

@@ -197,7 +197,7 @@ Task<> TriumphAnimator::combo(event::KillCombo event)
     Voice heard = effects.play_sound("kill_combo");
     heard.set_volume(heard.volume() + 2 * float(step - 1));
     effects.layer().flash(color.with_alpha(.1f + .07f * float(step)), 0, .3);
-    if (!room_.playback.smash)
+    if (!room_.playback_state.smash)
         effects.shake(COMBO_SHAKE * float(step));
     const Pace& pace = room_.pace;
     title.scale(1.8f + .3f * float(step)).rotation(radians(-10));

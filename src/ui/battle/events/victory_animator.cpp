@@ -50,8 +50,8 @@ bool VictoryAnimator::act_wins(int act) const
 {
     if (!won())
         return false;
-    for (int number = act + 1; number < room_.playback.batch.end; ++number) {
-        const Event& next = room_.player->event(number);
+    for (int number = act + 1; number < room_.playback_state.batch.end; ++number) {
+        const Event& next = room_.playback->event(number);
         if (kills_enemy(next))
             return true;
         if (next.is<event::CardPlayed>() || next.is<event::UnitAct>() ||

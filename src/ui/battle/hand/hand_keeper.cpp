@@ -167,7 +167,7 @@ void HandKeeper::count_tap()
         return;
     taps_ = 0;
     if (game_settings().shakapachi_on() && !fiddling() && !room_.pace.hurried() &&
-        !room_.player->hand_input_blocked())
+        !room_.playback->hand_input_blocked())
         fiddle();
 }
 
@@ -263,7 +263,8 @@ void HandKeeper::show_boost()
 void HandKeeper::refresh_buttons()
 {
     const BattleWidgets& widgets = room_.widgets;
-    const bool locked = room_.playback.playing || !room_.session || room_.session->is_finished();
+    const bool locked =
+        room_.playback_state.playing || !room_.session || room_.session->is_finished();
     widgets.end_turn_button->enabled(!locked || (room_.session && room_.end_turn->can_wait()));
     room_.end_turn->refresh();
     widgets.deck_view->show(room_.view.deck, room_.view.fatigue_next);

@@ -77,7 +77,7 @@ void EndTurnKeeper::look_ahead()
 
 void EndTurnKeeper::refresh()
 {
-    if (!room_.session || room_.playback.playing)
+    if (!room_.session || room_.playback_state.playing)
         return;
     look_ahead();
     ending_ = false;
@@ -225,9 +225,9 @@ void EndTurnKeeper::end_turn()
 {
     if (!room_.session || room_.session->is_finished())
         return;
-    if (room_.playback.starting)
+    if (room_.playback_state.starting)
         return;
-    if (room_.playback.playing) { // cards still land: as soon as they lie there
+    if (room_.playback_state.playing) { // cards still land: as soon as they lie there
         if (can_wait() && !std::exchange(wanted_, true))
             room_.effects->play_sound("select");
         return;
@@ -247,7 +247,7 @@ void EndTurnKeeper::end_turn()
 
 bool EndTurnKeeper::can_wait() const
 {
-    return room_.playback.playing && !room_.playback.starting && !ending_ &&
+    return room_.playback_state.playing && !room_.playback_state.starting && !ending_ &&
            !room_.session->is_finished();
 }
 
@@ -275,13 +275,13 @@ bool EndTurnKeeper::may_end_by_key() const
 {
     const Button& button = *room_.widgets.end_turn_button;
     return room_.session && button.visible_in_tree() && button.enabled() && !tree().dragging() &&
-           !tree().focused() && !room_.player->hand_input_blocked() &&
+           !tree().focused() && !room_.playback->hand_input_blocked() &&
            !room_.widgets.keyword_popup->is_open();
 }
 
 bool EndTurnKeeper::play_selected_at(Vec2 point)
 {
-    if (!room_.session || room_.session->is_finished() || room_.player->hand_input_blocked() ||
+    if (!room_.session || room_.session->is_finished() || room_.playback->hand_input_blocked() ||
         tree().dragging())
         return false;
     const int index = room_.hand->selected_index();

@@ -60,7 +60,7 @@ void EnemyForecast::watch_finger(double seconds)
 bool EnemyForecast::is_wanted() const
 {
     const Button& button = *room_.widgets.end_turn_button;
-    if (!room_.session || room_.playback.playing || room_.session->is_finished() ||
+    if (!room_.session || room_.playback_state.playing || room_.session->is_finished() ||
         !button.enabled() || tree().dragging())
         return false;
     const std::string_view when = game_settings().chosen(GameSettings::ENEMY_DAMAGE).id;

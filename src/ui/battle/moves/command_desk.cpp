@@ -39,18 +39,18 @@ kit::Task<> CommandDesk::submit(BattleCommand command)
 {
     if (!room_.session || awaits_start_)
         co_return;
-    if (room_.playback.starting && may_come_early(command)) {
+    if (room_.playback_state.starting && may_come_early(command)) {
         // Whoever already plays a card has seen enough of the opening.
         awaits_start_ = true;
         room_.pace.skipping(true);
-        while (room_.playback.starting)
+        while (room_.playback_state.starting)
             co_await kit::next_frame();
         awaits_start_ = false;
         if (room_.session->is_finished())
             co_return;
     }
-    const bool early = room_.playback.playing;
-    if ((early || room_.playback.starting) && !may_come_early(command))
+    const bool early = room_.playback_state.playing;
+    if ((early || room_.playback_state.starting) && !may_come_early(command))
         co_return;
     const CardCopyId card = room_.hand->copy_at(command.hand_index);
     const CardInfo played = card == NO_CARD ? CardInfo() : room_.hand->card_info_of(card);
@@ -73,11 +73,11 @@ kit::Task<> CommandDesk::submit(BattleCommand command)
     room_.header->refresh_piles();
     room_.board->update_hints();
     if (early) {
-        room_.playback.queued_batches.push_back(batch);
+        room_.playback_state.queued_batches.push_back(batch);
         push_queue_card(played, command.kind == CommandKind::CONVERT_CARD);
         co_return;
     }
-    co_await room_.player->play(batch);
+    co_await room_.playback->play(batch);
     room_.refresh();
     if (room_.session->is_finished())
         co_await room_.stage->show_end();

@@ -158,7 +158,7 @@ void DropRules::refresh_restore_button()
     const BattleSession& session = *room_.session;
     const bool possible = session.can_restore_turn();
     const int price = possible ? session.restore_turn_cost() : session.restore_turn_damage();
-    button.enabled(possible && !room_.playback.playing);
+    button.enabled(possible && !room_.playback_state.playing);
     button.price(price);
     if (price > 0)
         button.tooltip(format(
@@ -170,7 +170,7 @@ void DropRules::refresh_restore_button()
 
 void DropRules::restore_turn()
 {
-    if (room_.playback.playing || !room_.session || room_.session->is_finished())
+    if (room_.playback_state.playing || !room_.session || room_.session->is_finished())
         return;
     const int price = room_.session->restore_turn_cost();
     std::unique_ptr<BattleSession> rebuilt = room_.session->rebuilt_at_turn_start();
@@ -183,7 +183,7 @@ void DropRules::restore_turn()
     room_.event_cursor = room_.session->event_count();
     room_.targeting_state = {};
     room_.hand_state = {};
-    room_.playback.queued_batches.clear();
+    room_.playback_state.queued_batches.clear();
     spell_spots_.clear();
     room_.commands->clear_queue_cards();
     room_.targeting->clear();

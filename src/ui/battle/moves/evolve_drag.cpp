@@ -23,7 +23,7 @@ using namespace battle;
 std::vector<UnitId> EvolveDrag::candidates() const
 {
     std::vector<UnitId> units;
-    if (!room_.session || room_.session->is_finished() || room_.playback.playing)
+    if (!room_.session || room_.session->is_finished() || room_.playback_state.playing)
         return units;
     for (const UnitId unit : room_.session->get_state().player_field)
         if (unit != NO_UNIT &&
@@ -63,7 +63,7 @@ std::string EvolveDrag::button_tip(const std::vector<UnitId>& candidates) const
 
 void EvolveDrag::evolve_selected()
 {
-    if (room_.playback.playing || !room_.session)
+    if (room_.playback_state.playing || !room_.session)
         return;
     const BattleCommand command = BattleCommand::evolve(room_.targeting_state.selected_unit);
     if (room_.session->validate(command) == CommandError::NONE)
@@ -85,7 +85,7 @@ void EvolveDrag::begin()
 
 std::optional<BattleCommand> EvolveDrag::command_for(DropCell cell) const
 {
-    if (room_.playback.playing || cell.row != ROW_PLAYER_FIELD || cell.column < 0)
+    if (room_.playback_state.playing || cell.row != ROW_PLAYER_FIELD || cell.column < 0)
         return {};
     const UnitId unit = room_.session->get_state().player_field[static_cast<size_t>(cell.column)];
     if (unit == NO_UNIT)
@@ -98,7 +98,7 @@ std::optional<BattleCommand> EvolveDrag::command_for(DropCell cell) const
 
 const BattleUnit* EvolveDrag::unit_under_pointer() const
 {
-    if (!room_.session || room_.playback.playing)
+    if (!room_.session || room_.playback_state.playing)
         return nullptr;
     for (int column = 0; column < room_.session->plan().columns; ++column)
         if (room_.slot(ROW_PLAYER_FIELD, column)->canvas_rect().contains(room_.screen_point()))

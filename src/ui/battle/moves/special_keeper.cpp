@@ -104,7 +104,7 @@ void SpecialKeeper::fire()
     if (!room_.session || room_.session->is_finished())
         return;
     const BattleCommand command = BattleCommand::use_special();
-    if (!room_.playback.playing && room_.session->validate(command) == CommandError::NONE) {
+    if (!room_.playback_state.playing && room_.session->validate(command) == CommandError::NONE) {
         room_.effects->play_sound("special_fire");
         room_.widgets.deck_view->burst();
         room_.effects->shake(FIRE_SHAKE);

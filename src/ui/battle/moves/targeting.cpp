@@ -1,10 +1,10 @@
 #include "ui/battle/moves/targeting.h"
 
 #include "base/format.h"
-#include "ui/fx/damage_number.h"
-#include "ui/battle/hand/hand_keeper.h"
-#include "ui/look/hp_bar.h"
 #include "ui/battle/board/slot_view.h"
+#include "ui/battle/hand/hand_keeper.h"
+#include "ui/fx/damage_number.h"
+#include "ui/look/hp_bar.h"
 #include "ui/look/text_styles.h"
 
 #include <algorithm>
@@ -28,14 +28,14 @@ void Targeting::aim(const std::optional<BattleCommand>& command)
         clear();
         return;
     }
-    const int now = room_.playback.playing ? -1 : room_.session->command_count();
+    const int now = room_.playback_state.playing ? -1 : room_.session->command_count();
     if (command == aimed_ && now == aimed_at_)
         return;
     aimed_ = command;
     aimed_at_ = now;
     mark(target_of(*command));
     hide_damage();
-    if (!room_.playback.playing)
+    if (!room_.playback_state.playing)
         show_damage(*command);
 }
 
