@@ -62,7 +62,8 @@ TEST(Tips, PointAtWhatTheyNameInEveryWindow)
             shown.insert(sample.name.substr(4));
         }
     }
-    for (const auto& [id, text] : tutorial::TutorialLessons::load_config()["tips"].items())
+    const Json config = tutorial::TutorialLessons::load_config();
+    for (const auto& [id, text] : config["tips"].items())
         EXPECT_TRUE(shown.count(id)) << id << " has no sample";
 }
 
