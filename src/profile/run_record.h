@@ -27,7 +27,7 @@ public:
     static Json build(const Source& source);
 
     // ---- How it is told
-    /// Names are kept in the language of their day: this looks "character_name" and its like up.
+    /// "character_name" and its like: kept in the source language, told in the player's.
     static std::string name(const Json& record, std::string_view key);
     static std::string result_title(const Json& record);
     static std::string result_badge(const Json& record);

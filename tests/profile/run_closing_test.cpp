@@ -1,8 +1,10 @@
 #include "profile/run_closing.h"
 
 #include "base/files.h"
+#include "i18n/i18n.h"
 #include "log_capture.h"
 #include "profile/run_ranking.h"
+#include "profile/run_record.h"
 #include "profile/run_start.h"
 #include "profile/save_slots.h"
 #include "run/run_save.h"
@@ -89,6 +91,20 @@ TEST(RunClosing, PaysRanksAndRemembers)
     EXPECT_EQ(get_int(*profile.lifetime, "sorties"), 2);
     EXPECT_EQ(get_int(*profile.lifetime, "results"), 1);
     EXPECT_EQ(RunHistory::load_from(RunHistory::path_for_profile(profile.path)).records.size(), 2u);
+}
+
+TEST(RunClosing, RecordsSpeakThePlayersLanguage)
+{
+    const TempFolder folder;
+    PlayerProfile profile(data().charms, folder.path("save1.json"));
+    Random random(5);
+    I18n::use_messages("en", {{"灯喰い蛾", "Lamp-Eating Moth"}});
+    EndedRun lost(profile, 3, {.reason = "hp"});
+    lost.state.last_enemy_name = "Lamp-Eating Moth";
+    const RunClosing closing = close_run(data(), profile, lost, random);
+    EXPECT_EQ(RunRecord::name(*closing.record, "last_enemy"), "Lamp-Eating Moth");
+    I18n::apply_locale("ja");
+    EXPECT_EQ(RunRecord::name(*closing.record, "last_enemy"), "灯喰い蛾");
 }
 
 TEST(RunClosing, PowerCutLosesNoRewardAndPaysNoneTwice)

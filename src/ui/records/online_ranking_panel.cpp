@@ -320,10 +320,11 @@ std::string OnlineRankingPanel::entry_text(const Json& entry, int place) const
                      {{"place", place}, {"value", value_text(entry)}, {"name", sender_of(entry)}});
     if (is_mine(entry))
         text += tr("(あなた)");
-    text += "\n" + format_named(tr("{character}  危険度{danger}  {difficulty}"),
-                                {{"character", character_name(entry)},
-                                 {"danger", get_int(entry, "contract_danger")},
-                                 {"difficulty", get_text(entry, "difficulty_name")}});
+    text +=
+        "\n" + format_named(tr("{character}  危険度{danger}  {difficulty}"),
+                            {{"character", character_name(entry)},
+                             {"danger", get_int(entry, "contract_danger")},
+                             {"difficulty", profile::RunRecord::name(entry, "difficulty_name")}});
     if (base::get_bool(entry, "custom"))
         text += tr("  カスタム");
     text += "\n" + profile::RunRecord::date_text(entry);

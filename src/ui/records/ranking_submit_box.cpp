@@ -4,6 +4,7 @@
 #include "i18n/i18n.h"
 #include "kit/fetch.h"
 #include "online/online_ranking.h"
+#include "profile/run_record.h"
 #include "ui/app.h"
 #include "ui/look/text_styles.h"
 #include "ui/records/online_name_dialog.h"
@@ -88,7 +89,8 @@ Task<> RankingSubmitBox::send(std::string player_name)
     }
     submitted_ = true;
     show("送信しました", false,
-         result_text(reply, base::get_text(*record_, "character_name"), player_name), BRIGHT_GOLD);
+         result_text(reply, profile::RunRecord::name(*record_, "character_name"), player_name),
+         BRIGHT_GOLD);
     app().sfx.play("rank_stamp");
     sent.emit();
 }
