@@ -43,25 +43,30 @@ std::map<std::string, std::set<std::string>> read_floors()
     return allowed;
 }
 
-/// Calls `see(file, include)` for the headers of ours that the sources below the folder read.
-template <class See> int each_include(const fs::path& folder, See see)
+/// Calls `see(file, line)` for all lines of the sources below the folder.
+template <class See> void each_line(const fs::path& folder, See see)
 {
-    const Pattern include("^\\s*#\\s*include\\s*\"([^\"]+)\"");
-    int includes = 0;
     for (const auto& entry : fs::recursive_directory_iterator(folder)) {
         const std::string extension = entry.path().extension().string();
         if (extension != ".h" && extension != ".cpp")
             continue;
         std::ifstream file(entry.path());
-        for (std::string line; std::getline(file, line);) {
-            EXPECT_EQ(line.find("std::ranges::"), std::string::npos)
-                << entry.path().string() << ": the browser's library lacks it";
-            if (const auto match = include.find(line)) {
-                includes++;
-                see(entry.path(), std::string(match->at(1)));
-            }
-        }
+        for (std::string line; std::getline(file, line);)
+            see(entry.path(), line);
     }
+}
+
+/// The same for the headers of ours that they include. Gives their number.
+template <class See> int each_include(const fs::path& folder, See see)
+{
+    const Pattern include("^\\s*#\\s*include\\s*\"([^\"]+)\"");
+    int includes = 0;
+    each_line(folder, [&](const fs::path& file, const std::string& line) {
+        if (const auto match = include.find(line)) {
+            includes++;
+            see(file, std::string(match->at(1)));
+        }
+    });
     return includes;
 }
 
@@ -98,5 +103,12 @@ TEST(Floors, NoRoomOfScreensReachesIntoASibling)
         EXPECT_TRUE(!used.starts_with("ui/") || other == room || shared.contains(other) ||
                     knows_all.contains(room))
             << file.string() << " includes " << used;
+    });
+}
+
+TEST(Floors, NoSourceUsesWhatTheBrowsersLibraryLacks)
+{
+    each_line("src", [](const fs::path& file, const std::string& line) {
+        EXPECT_EQ(line.find("std::ranges::"), std::string::npos) << file.string();
     });
 }
