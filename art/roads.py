@@ -1,5 +1,6 @@
 """The road of each floor, 1280 x 720: the goal on the horizon, three ways to it, lamps beside them. Offers stand at the end of the ways,
 cards of text at both edges: interest between 270 and 990, nothing bright behind it."""
+from colossus import colossus, deep, sheets, wheel
 from mountain import mountain
 from scenes import *
 from spine import hide, plate, sleeper
@@ -70,38 +71,49 @@ def _(a):
     a.motes(46, (280, 300, 1000, 650), 'sun', (1, 2.6))
 
 
-@road('floor2', 5, rim='#ffb35e')
+def workshop(a, x, y, w, h, c):
+    """A work hall under a saw roof; a few windows are still lit."""
+    n = 3
+    a.flat([(x, y, True)] + [(x + w * (i + k) / n, y - h - v, True) for i in range(n) for k, v in ((0, w * .2), (1, 0))] + [(x + w, y, True)], a.grad(tone(c, .1), c, deep(c, .5), angle=90))
+    for i in range(n):                                                          # the glass of the roof
+        a.line([(x + w * i / n, y - h - w * .2), (x + w * (i + 1) / n, y - h)], [2, 2], '#d89a78', .5)
+    a.flat(bar((x, y - h + 12), (x + w, y - h + 12), 5), '#9a6258', .6)
+    m = max(2, int(w / 30))
+    for i in range(m):
+        u, lit = x + w * (i + .5) / m, a.r.random() < .35
+        q = [(u - 8, y - h * .3, True), (u - 8, y - h * .62), (u, y - h * .7), (u + 8, y - h * .62), (u + 8, y - h * .3, True)]
+        a.flat(q, '#e8b070' if lit else deep(c, .6), .85)
+        a.flat(bar((u, y - h * .3), (u, y - h * .7), 1.6), c)
+        a.flat(bar((u - 8, y - h * .48), (u + 8, y - h * .48), 1.6), c)
+
+
+def chimney(a, x, y, h, w, c='#38607a', smoke=False):
+    a.flat([(x - w / 2, y, True), (x - w * .34, y - h, True), (x + w * .34, y - h, True), (x + w / 2, y, True)], a.grad(tone(c, .15), c, deep(c, .5), angle=0))
+    for k, v in ((.42, 5), (.4, 22)):
+        a.flat(bar((x - w * k, y - h + v), (x + w * k, y - h + v), 7), '#a8685a', .9)
+    for i in range(5 if smoke else 0):
+        a.flat(ellipse(x + i * i * 4 + i * 8, y - h - 18 - i * 18, 11 + i * 6), '#c8a8a0', .26, blur=9)
+
+
+@road('floor2', 5, rim='#ffb98a')
 def _(a):
-    """Rails lead into the works that stopped; one chimney still smokes."""
-    sky(a, '#10203f', '#1f4466', '#3f7a86', '#c89a6a', stars=50)
-    a.glow(648, 170, 400, 'amber', .6)
-    for x, w, h, c in ((90, 190, 190, '#274a68'), (270, 130, 130, '#274a68'), (1010, 140, 140, '#274a68'), (1190, 200, 200, '#274a68'), (420, 130, 90, '#2f5670'), (880, 120, 96, '#2f5670')):
-        a.flat(box(x - w / 2, 360 - h, w, h + 40, 3), c)
-        a.flat([(x - w / 2, 360 - h, True), (x - w / 2 + w / 3, 330 - h, True), (x - w / 2 + w / 3, 360 - h, True), (x + w / 6, 330 - h, True), (x + w / 6, 360 - h, True), (x + w / 2, 330 - h, True), (x + w / 2, 362 - h, True)], c)
-        for i in range(int(w / 34)):
-            a.flat(box(x - w / 2 + 12 + i * 34, 386 - h, 16, 22, 1), '#e8b060' if a.r.random() < .3 else '#1a3450', .9)
-    for x, h, w in ((560, 190, 34), (730, 236, 40), (330, 200, 26), (980, 210, 26)):     # chimneys
-        a.flat([(x - w / 2, 380, True), (x - w * .38, 380 - h, True), (x + w * .38, 380 - h, True), (x + w / 2, 380, True)], a.grad('#3a5a78', '#24405e', angle=0))
-        a.flat(bar((x - w * .42, 392 - h), (x + w * .42, 392 - h), 7), '#8a5a5a')
-    for x, y, r in ((742, 120, 20), (768, 96, 27), (806, 74, 34), (858, 58, 40)):
-        a.flat(ellipse(x, y, r), '#7a90a0', .3, blur=5)
-    a.flat('530,390! 540,262 580,210 648,190 716,210 756,262 766,390!', a.grad('#34506e', '#1e3652', angle=90))       # the great furnace
-    a.flat('588,390! 590,300 612,262 648,250 684,262 706,300 708,390!', a.grad('#8a3a3a', '#e8803a', '#ffd070', angle=90))
-    a.glow(648, 330, 120, 'amber', .8)
-    a.flat(ellipse(648, 224, 14), '#ffd98a')
-    a.flat('-20,380! 1300,380! 1300,760! -20,760!', a.grad('#2a4c66', '#142844', angle=90))
-    ways(a, '#5a7088')
-    for p in WAYS:                                                             # each way is a track
-        f = along(p, WIDTH)
-        for i in range(15):
-            u = .16 + i * .057 * (1 - i * .004)
-            a.flat(bar(f(u, -.8), f(u, .8), 8 - i * .42), '#22344f', .9)
-        for q in (-.5, .5):
-            a.flat(ribbon([f(u / 8, q) for u in range(9)], [9, 1.6], 24), '#c8a890', .85)
-    for x, y, r, n in ((60, 560, 110, 15), (190, 640, 70, 11), (1230, 570, 116, 15), (1096, 650, 66, 11), (130, 470, 50, 10), (1160, 470, 46, 10)):
-        p = [(x + r * q * math.cos((i + k) * 2 * math.pi / n), y + r * q * math.sin((i + k) * 2 * math.pi / n), True) for i in range(n) for k, q in ((-.3, .84), (-.18, 1), (.18, 1), (.3, .84))]
-        a.flat(p, a.grad('#34526e', '#1a3048', angle=60))
-        a.flat(ellipse(x, y, r * .56, n=16), '#16283f')
+    """Belts lead to the giant that copies whatever shines: the works that stopped were built round it."""
+    sky(a, '#0f1c44', '#1f4a6c', '#4a8088', '#d89a78', stars=60)
+    a.glow(648, 150, 420, 'amber', .6)
+    for x, y, w, s in ((120, 110, 300, 3), (1010, 100, 320, 5)):
+        cloud(a, x, y, w, 3, '#6a98a8', .3, s)
+    for x, h, w, smoke in ((298, 236, 30, True), (420, 214, 26, False), (872, 232, 28, False), (1010, 270, 34, False)):
+        chimney(a, x, 390, h, w, smoke=smoke)
+    for x, w, h in ((-20, 200, 170), (180, 190, 120), (370, 150, 90), (776, 150, 96), (926, 180, 126), (1106, 200, 176)):
+        workshop(a, x, 390, w, h, '#2f566e')
+    colossus(a, 648, 388, .98)
+    sheets(a, 386)
+    a.flat(ellipse(648, 392, 220, 8), '#0e1e3a', .6, blur=4)
+    a.flat([(572, 386, True), (724, 386, True), (800, 470), (648, 500), (496, 470)], a.grad((0, '#ffb060', .7), (1, '#ffb060', 0), angle=90), .8, blur=9)
+    ways(a, '#8c8290', '#d8a084')
+    for q in (-1, 1):
+        for x, y, r, t in ((330, 440, 44, 5), (420, 520, 84, 12), (560, 640, 170, 3)):
+            wheel(a, 648 + q * x, y, r, 14, turn=t * q)
     lamps(a, '#ffb35e')
     dusk(a, '#0c1a34')
     a.motes(46, (280, 300, 1000, 650), 'amber', (1, 2.6))
