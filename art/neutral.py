@@ -629,19 +629,32 @@ def _(a):
 
 @card('c_1102', 'dusk', 51)
 def _(a):
-    """A spyglass; the fog is on the inside."""
-    tool_ground(a, '#5a3f7a', '#e0b8a8', 'cream')
-    with a.at(150, 220, 1.24, -34):
-        for x, w, h, c in ((-130, 74, 34, 'gold'), (-64, 80, 44, '#8a4a48'), (8, 92, 56, 'gold')):
-            a.form(box(x, -h / 2, w, h, 4), c, h * .2, ink=1.7)
-        for x, h in ((-134, 40), (-66, 50), (4, 62), (92, 70)):
-            a.form(box(x - 5, -h / 2, 14, h, 3), 'amber', 4)
-        a.form(ellipse(104, 0, 17, 37, 14), 'gold', 5)
-        a.flat(ellipse(106, 0, 13, 30, 14), a.grad('#f4f4ff', '#b8b8d8', '#8a8ab8'))
-        for x, y, r in ((104, -12, 7), (108, 6, 9), (102, 16, 6)):
-            a.flat(ellipse(x, y, r * .7, r), 'snow', .8, blur=2)
-    for x, y, w, s in ((240, 130, 120, 3), (262, 170, 100, 5), (60, 350, 160, 7)):
-        cloud(a, x, y, w, 3, 'snow', .85, s)
+    """A spyglass that looks at us; the fog is on the inside, and a gate stands in it."""
+    tool_ground(a, '#4a3f80', '#e0b0a8', 'cream')
+    eye, end, turn = (14, 386), (190, 186), -48.7
+    f = along([eye, end], [1, 1])
+
+    def cone(u, v, w, x):
+        return [(*f(u, -w), True), (*f(v, -x), True), (*f(v, x), True), (*f(u, w), True)]
+    for u, v, w, x, c in ((0, .32, 50, 60, 'gold'), (.28, .62, 76, 94, '#8a4a48'), (.58, 1, 116, 164, 'gold')):
+        a.form(cone(u, v, w, x), c, 13, ink=1.8)
+        a.form(cone(u, u + .06, w + 13, w + 15), 'amber', 4, ink=1.6)
+
+    def round_end(r):
+        t, k = math.radians(turn), .74                                          # seen at a slant
+        return [(end[0] + r * (k * x * math.cos(t) - y * math.sin(t)), end[1] + r * (k * x * math.sin(t) + y * math.cos(t)), False) for x, y, _ in ellipse(0, 0, 1, n=20)]
+    a.form(round_end(92), 'gold', 9, ink=2)
+    a.form(round_end(79), 'amber', 4, ink=1.4)
+    a.flat(round_end(72), a.grad('#2c3f8a', '#7a78c8', '#e8b8c0', angle=90))
+    with a.clip(round_end(72)):
+        a.glow(190, 164, 66, 'sun', .8)
+        a.flat('110,250! 150,212 180,194 206,194 236,214 276,250!', '#6a5ab0')
+        torii(a, 191, 196, .56)
+        for x, y, w, s in ((160, 208, 110, 3), (226, 222, 110, 5), (184, 240, 150, 7), (244, 158, 66, 9), (136, 164, 60, 4)):
+            cloud(a, x, y, w, 3, 'snow', .72, s)
+        a.flat(round_end(73), a.grad((0, 'snow', 0), (.65, 'snow', .05), (1, 'snow', .6), radial=True))
+    a.line([(146, 170), (154, 146), (174, 130)], [1, 7, 1], 'snow', .9)
+    a.motes(14, (20, 60, 280, 380), 'sun', (1, 2.4))
 
 
 @card('c_1103', 'day', 53)
