@@ -344,6 +344,14 @@ std::string Keywords::line(const KeywordMap& map) const
     return line;
 }
 
+std::vector<std::string> Keywords::explained(const KeywordMap& map) const
+{
+    std::vector<std::string> lines;
+    for (const KeywordMap::Entry& entry : sorted(map))
+        lines.push_back(display_name(entry.id, entry.value) + ": " + text(entry.id, entry.value));
+    return lines;
+}
+
 std::vector<KeywordLink> Keywords::find_in_text(std::string_view source) const
 {
     std::vector<KeywordLink> links;

@@ -86,6 +86,7 @@ public:
     std::string status_label(Status status, int value) const;
     std::vector<KeywordMap::Entry> sorted(const KeywordMap& map) const; ///< in display order
     std::string line(const KeywordMap& map) const;
+    std::vector<std::string> explained(const KeywordMap& map) const; ///< a line for each
 
     std::vector<KeywordLink> find_in_text(std::string_view source) const;
     std::string strip_marks(std::string_view source) const;

@@ -20,7 +20,7 @@ void InputRouter::route(InputEvent& event)
         pointer_ = event.point;
         finger_gone_ = event.touch && event.is_release();
     }
-    tell(tree_.early_input_, event, &Node::on_early_input);
+    tell(tree_.early_input_, event, &Node::on_early_input, floor_under(event));
     if (event.is_pointer())
         tree_.drag_->active() ? to_dragged(event) : to_pointed(event);
     else if (tree_.drag_->active() && event.is_key(Key::ESCAPE) && !event.taken()) {
@@ -32,8 +32,18 @@ void InputRouter::route(InputEvent& event)
         tell(tree_.late_input_, event, &Node::on_late_input);
 }
 
+size_t InputRouter::floor_under(const InputEvent& event)
+{
+    const Control* layer = event.kind == InputEvent::PRESS ? tree_.under(event.point) : nullptr;
+    if (!layer)
+        return 0;
+    while (layer->parent_control()->parent_control())
+        layer = layer->parent_control();
+    return layer->index() == 0 ? 0 : tree_.scene().height_of(*layer);
+}
+
 void InputRouter::tell(std::vector<Node*>& listeners, InputEvent& event,
-                       void (Node::*hear)(InputEvent&))
+                       void (Node::*hear)(InputEvent&), size_t floor)
 {
     std::erase(listeners, nullptr);
     struct Listener {
@@ -43,7 +53,8 @@ void InputRouter::tell(std::vector<Node*>& listeners, InputEvent& event,
     std::vector<Listener> order;
     order.reserve(listeners.size());
     for (Node* const node : listeners)
-        order.push_back({tree_.scene().height_of(*node), *node});
+        if (const size_t height = tree_.scene().height_of(*node); height >= floor)
+            order.push_back({height, *node});
     std::stable_sort(order.begin(), order.end(),
                      [](const Listener& a, const Listener& b) { return a.height > b.height; });
     for (const Listener& listener : order) {

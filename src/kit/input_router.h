@@ -29,7 +29,11 @@ public:
     const Control* explained() const;
 
 private:
-    void tell(std::vector<Node*>& listeners, InputEvent& event, void (Node::*hear)(InputEvent&));
+    /// Only those of that height and above.
+    void tell(std::vector<Node*>& listeners, InputEvent& event, void (Node::*hear)(InputEvent&),
+              size_t floor = 0);
+    /// What lies below the layer that is pressed hears nothing of the press: that of the layer.
+    size_t floor_under(const InputEvent& event);
     void to_pointed(InputEvent& event);
     void to_dragged(InputEvent& event);
     /// To the control, then to those around it for as long as it passes events on.

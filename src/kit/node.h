@@ -112,7 +112,8 @@ public:
 
     // --- Input -----------------------------------------------------------
 
-    /// Switches `on_early_input` on or off: every event, before any control gets it.
+    /// Switches `on_early_input` on or off: every event, before any control gets it. Of presses on
+    /// a higher layer it hears nothing.
     void hear_early_input(bool on);
     /// Switches `on_late_input` on or off: events that no one took.
     void hear_late_input(bool on);

@@ -22,6 +22,9 @@ Flow<int> pick_card_for_mark(RunCore& core, std::string mark, DeckPick scene,
                              std::vector<int> places, int fee)
 {
     const battle::AbilityDefs& marks = core.data->battle->marks;
+    for (const std::string& line :
+         core.data->battle->keywords.explained(marks.keywords_of({marks.parse(mark)})))
+        scene.hint += "\n" + line;
     const std::vector<battle::MarkedCard> deck = marked_deck(*core.data->battle, core.state);
     Moment moment{.scene = scene, .may_decline = !scene.cancel.empty(), .fee = fee};
     if (fee > 0)

@@ -78,6 +78,12 @@ TEST(Input, PassesThreeStagesFromTheTopDown)
     below.depth(1);
     EXPECT_EQ(heard(tree, log, InputEvent::key_press(Key::SPACE)),
               "early a early b late a late b ");
+
+    Ear& notice = tree.layer(5).add<Ear>(log, 'n');
+    notice.place({0, 0, 100, 100});
+    tree.settle();
+    EXPECT_EQ(heard(tree, log, InputEvent::press({10, 10})), "-c -b +n n ")
+        << "layers below the pressed one hear nothing of it";
 }
 
 TEST(Input, HoverFollowsWhatMovesUnderAStillPointer)

@@ -67,6 +67,27 @@ const battle::CardDef& CardText::risen(const battle::CardDef& card)
     return card.unlocked(std::max(card.unlock_level, app().unlock_level(card.id)));
 }
 
+std::vector<std::string> CardText::keywords(const battle::CardDef& any_level)
+{
+    const battle::CardDef& card = risen(any_level);
+    const battle::Keywords& keywords = app().data->keywords;
+    battle::KeywordMap all = card.keywords;
+    for (const battle::KeywordMap::Entry& entry : keywords.mentioned_by(card, card.keywords))
+        all.set(entry.id, entry.value);
+    return keywords.explained(all);
+}
+
+std::vector<std::string> CardText::evolving(const battle::CardDef& any_level)
+{
+    const battle::CardDef& card = risen(any_level);
+    std::vector<std::string> lines;
+    if (!card.evolve_text.empty())
+        lines.push_back(tr("進化") + ": " + breaks(card.evolve_text));
+    if (!card.sp_evolve_text.empty())
+        lines.push_back(tr("超進化") + ": " + breaks(card.sp_evolve_text));
+    return lines;
+}
+
 std::string CardText::in_short(const battle::CardDef& any_level)
 {
     const battle::CardDef& card = risen(any_level);
@@ -78,10 +99,8 @@ std::string CardText::in_short(const battle::CardDef& any_level)
         lines.push_back(base::join(names, " / "));
     if (!card.text.empty())
         lines.push_back(breaks(card.text));
-    if (!card.evolve_text.empty())
-        lines.push_back(tr("進化") + ": " + breaks(card.evolve_text));
-    if (!card.sp_evolve_text.empty())
-        lines.push_back(tr("超進化") + ": " + breaks(card.sp_evolve_text));
+    for (std::string& line : evolving(card))
+        lines.push_back(std::move(line));
     return base::join(lines, "\n");
 }
 

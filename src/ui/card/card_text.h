@@ -2,6 +2,7 @@
 
 #include <string>
 #include <string_view>
+#include <vector>
 
 namespace battle {
 struct CardDef;
@@ -20,6 +21,10 @@ public:
     static std::string label(std::string_view word);
     /// The card as the run has shown it so far, which is how it plays.
     static const battle::CardDef& risen(const battle::CardDef& card);
+    /// What the keywords mean that the card has or names, a line for each.
+    static std::vector<std::string> keywords(const battle::CardDef& card);
+    /// What evolving and super-evolving add then, as lines of plain text.
+    static std::vector<std::string> evolving(const battle::CardDef& card);
     /// All that it can do then, as plain text: keywords, effects, and what evolving adds.
     static std::string in_short(const battle::CardDef& card);
 };

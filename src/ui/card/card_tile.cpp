@@ -56,12 +56,8 @@ std::string CardTile::detail_text(const CardDef& any_level)
         head += tr("  タグ: ") + data.tags.line(card.tags);
 
     std::vector<std::string> lines{head};
-    battle::KeywordMap keywords = card.keywords;
-    for (const battle::KeywordMap::Entry& entry : data.keywords.mentioned_by(card, card.keywords))
-        keywords.set(entry.id, entry.value);
-    for (const battle::KeywordMap::Entry& entry : data.keywords.sorted(keywords))
-        lines.push_back(data.keywords.display_name(entry.id, entry.value) + ": " +
-                        data.keywords.text(entry.id, entry.value));
+    for (std::string& line : CardText::keywords(card))
+        lines.push_back(std::move(line));
     if (!card.text.empty())
         lines.push_back(CardText::breaks(card.text));
     return base::join(lines, "\n");

@@ -66,8 +66,11 @@ public:
 protected:
     void on_hover(bool hovered) override
     {
-        if (hovered && tooltip().empty() && explained_)
-            tooltip(CardTile::detail_text(*explained_));
+        if (hovered && tooltip().empty() && explained_) {
+            std::vector<std::string> lines = CardText::evolving(*explained_);
+            lines.insert(lines.begin(), CardTile::detail_text(*explained_));
+            tooltip(base::join(lines, "\n"));
+        }
         Button::on_hover(hovered);
     }
 

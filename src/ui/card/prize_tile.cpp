@@ -35,10 +35,8 @@ PrizeText describe(const run::Prize& prize)
         const battle::Mark mark = data.marks.parse(prize.id);
         const battle::MarkDef& def = data.marks.get_def(mark.id);
         std::string text = data.marks.text(mark);
-        for (const battle::KeywordMap::Entry& entry :
-             data.keywords.sorted(data.marks.keywords_of({mark})))
-            text += "\n" + data.keywords.display_name(entry.id, entry.value) + ": " +
-                    data.keywords.text(entry.id, entry.value);
+        for (const std::string& line : data.keywords.explained(data.marks.keywords_of({mark})))
+            text += "\n" + line;
         return {def.rarity, tr("印"), def.name.empty() ? prize.id : data.marks.display_name(mark),
                 text};
     }

@@ -207,8 +207,12 @@ void MapView::open_enemy(int id)
     }
     if (at < 0)
         return;
-    if (!enemy_popup_)
+    Control& line = *line_.parent()->as_control();
+    if (!enemy_popup_) {
         enemy_popup_ = &add<EnemyDetailPopup>();
+        enemy_popup_->closed.connect(this, [&line] { line.show(); });
+    }
+    line.hide(); // the popup has a hint of its own there
     enemy_popup_->open(std::move(entries), at);
 }
 

@@ -4,6 +4,7 @@
 #include "i18n/i18n.h"
 #include "kit/text_layout.h"
 #include "ui/app.h"
+#include "ui/card/card_text.h"
 #include "ui/card/prize_tile.h"
 #include "ui/card/zoom_press.h"
 #include "ui/look/raised_button_style.h"
@@ -23,6 +24,10 @@ std::string explanation(const run::Prize& offer)
     const PrizeText text = describe(offer);
     std::string markup =
         format("[color=#ffd966]%s[/color]\n%s", escape_markup(text.name), escape_markup(text.text));
+    if (const battle::CardDef* const card =
+            offer.kind == run::PrizeKind::CARD ? app().data->cards.get_card(offer.id) : nullptr)
+        for (const std::string& line : CardText::keywords(*card))
+            markup += "\n[color=#c9c4ee]" + escape_markup(line) + "[/color]";
     if (offer.kind == run::PrizeKind::MARK)
         markup += "\n" + tr("(付けるカードは、このあと選ぶ)");
     if (offer.kind == run::PrizeKind::RELIC && !cards_to_see({offer}).empty())
