@@ -224,7 +224,7 @@ Flow<bool> lost_item(EventPlay& play, const Json& op)
         EventPlay::Cards question{
             .scene = {.title = format_named(tr("「{mark}」を付けるカードを選んでください"),
                                             {{"mark", mark_name(play, mark)}}),
-                      .hint = mark_text(play, mark),
+                      .hint = mark_text(play, mark) + mark_keywords(play.data(), mark),
                       .confirm = tr("このカードに付ける"),
                       .cancel = tr("印に戻る")},
             .places = places,
@@ -256,6 +256,8 @@ Flow<bool> mark_give(EventPlay& play, const Json& op)
         hint += tr("(印の数の上限を超えても付きます)");
     if (count > 1)
         hint = format_named(tr("別々のカードを{count}枚まで選べます。"), {{"count", count}}) + hint;
+    if (!legends)
+        hint += mark_keywords(play.data(), mark);
     const std::string name = legends ? tr("ランダムなレジェンドの印") : mark_name(play, mark);
     EventPlay::Cards question{
         .scene = {.title = format_named(tr("「{mark}」を付けるカードを選んでください"),

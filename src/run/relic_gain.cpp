@@ -18,13 +18,20 @@ std::vector<battle::MarkedCard> marked_deck(const battle::BattleData& data, cons
     return deck;
 }
 
+std::string mark_keywords(const battle::BattleData& data, const std::string& mark)
+{
+    std::string text;
+    for (const std::string& line :
+         data.keywords.explained(data.marks.keywords_of({data.marks.parse(mark)})))
+        text += "\n" + line;
+    return text;
+}
+
 Flow<int> pick_card_for_mark(RunCore& core, std::string mark, DeckPick scene,
                              std::vector<int> places, int fee)
 {
     const battle::AbilityDefs& marks = core.data->battle->marks;
-    for (const std::string& line :
-         core.data->battle->keywords.explained(marks.keywords_of({marks.parse(mark)})))
-        scene.hint += "\n" + line;
+    scene.hint += mark_keywords(*core.data->battle, mark);
     const std::vector<battle::MarkedCard> deck = marked_deck(*core.data->battle, core.state);
     Moment moment{.scene = scene, .may_decline = !scene.cancel.empty(), .fee = fee};
     if (fee > 0)
@@ -59,9 +66,11 @@ Flow<> RelicGain::gain(std::string relic_id)
                          relic->relic_name));
         co_return;
     }
-    const std::string mark = data.marks.text_of(data.marks.usual(relic->on_acquire.ability));
+    const battle::Mark gift = data.marks.usual(relic->on_acquire.ability);
+    const std::string mark = data.marks.text_of(gift);
     DeckPick scene{.title = format(tr("「%s」: 印を付けるカード"), relic->relic_name),
-                   .hint = relic->text,
+                   .hint = relic->text + "\n" + data.marks.display_name(gift) + ": " +
+                           data.marks.text(gift),
                    .confirm = tr("このカードに付ける")};
     const int place = co_await pick_card_for_mark(core_, mark, scene, targets);
     LimitRules(data).add_mark(core_.state.deck, place, mark);
