@@ -74,6 +74,7 @@ private:
     kit::Label* title_ = nullptr;
     kit::Label* note_ = nullptr;
     kit::Button* confirm_ = nullptr;
+    kit::Button* drop_all_ = nullptr;
     std::vector<PackCard*> cards_;
     std::vector<kit::Button*> toggles_;
     std::vector<kit::Label*> states_;

@@ -43,7 +43,7 @@ void PackOpenView::offer(const run::PackInfo& pack, int most)
     selected_.assign(cards_.size(), false);
     toggles_.assign(cards_.size(), nullptr);
     states_.assign(cards_.size(), nullptr);
-    confirm_ = nullptr;
+    confirm_ = drop_all_ = nullptr;
     const bool one = pack.pick == 1, lone = !one && cards_.size() == 1;
     const float below = slot(0).y + tile_.y;
     const float row = one ? ONE_BUTTON_Y : below + TEXT_HEIGHT + 24;
@@ -91,16 +91,17 @@ void PackOpenView::offer(const run::PackInfo& pack, int most)
                     kept.push_back(i);
             decide(std::move(kept));
         });
-        const auto select = [&](const char* caption, float x, bool on) {
+        const auto select = [&](const char* caption, float x, bool on) -> Button& {
             Button& all = controls_->add<Button>(caption, quiet_look(16));
             all.place({x, 654, 210, 40}).pressed.connect(this, [this, on] {
                 selected_.assign(cards_.size(), on);
                 show_selection();
             });
+            return all;
         };
         if (pack.pick == 0)
             select("全部デッキに入れる", 204, true);
-        select(pack.sell_rest ? "全部売る" : "どれも入れない", 866, false);
+        drop_all_ = &select(pack.sell_rest ? "全部売る" : "どれも入れない", 866, false);
     }
     show_selection();
 }
@@ -222,6 +223,8 @@ void PackOpenView::show_selection()
         states_[i]->own_tint(on ? STAYS : sells ? SOLD : PASSED);
         toggles_[i]->text(on ? tr("✓ デッキに入れる(取り消す)") : tr("デッキに入れる"));
     }
+    if (drop_all_)
+        drop_all_->enabled(taken > 0); // until then the other button says the same
     if (confirm_)
         confirm_->text(taken == 0 ? (sells ? format(tr("全部売る (◎+%d)"), value_of_rest())
                                            : tr("どれも入れずに終える(カードは消えます)"))
