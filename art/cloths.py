@@ -118,8 +118,7 @@ def _(a):
 def _(a):
     cloth(a, '#2f5a6a', '#244a5c', '#d8a070')
     for x, y, r, n in ((70, 90, 96, 15), (196, 300, 76, 13), (930, 100, 100, 15), (806, 310, 80, 13), (60, 330, 56, 11), (960, 330, 52, 11)):
-        p = [(x + r * q * math.cos((i + k) * 2 * math.pi / n), y + r * q * math.sin((i + k) * 2 * math.pi / n), True) for i in range(n) for k, q in ((-.3, .84), (-.18, 1), (.18, 1), (.3, .84))]
-        a.flat(p, '#3f7486')
+        a.flat(cog(x, y, r, n), '#3f7486')
         a.flat(ellipse(x, y, r * .6, n=18), '#2a5262')
         a.flat(ellipse(x, y, r * .2, n=14), '#d8a070', .8)
 

@@ -9,8 +9,7 @@ def deep(c, t):
 
 def wheel(a, x, y, r, n=14, c='#38596f', turn=0, lit='#ffb070', op=.55):
     """A great wheel that no longer turns; warm light runs along the teeth that face the way."""
-    p = [(x + r * q * math.cos(t), y + r * q * math.sin(t), True) for i in range(n) for k, q in ((-.3, .85), (-.17, 1), (.17, 1), (.3, .85))
-         for t in ((i + k) * 2 * math.pi / n + math.radians(turn),)]
+    p = cog(x, y, r, n, turn, .3, .85, .17)
     q = 1 if x < a.w / 2 else -1
     a.flat([(u + q * (1 + r * .012), v - .8, True) for u, v, _ in p], lit, op)
     a.flat(p, a.grad(tone(c, .1), c, deep(c, .6), angle=90))

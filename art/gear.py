@@ -69,12 +69,7 @@ def impact(a, x, y, r, c='sun', n=9, turn=0):
 
 
 def gear(a, x, y, r, c='clay', n=9, turn=0, hole=.34, size=None):
-    p = []
-    for i in range(n):
-        for k, q in ((-.32, .8), (-.2, 1), (.2, 1), (.32, .8)):
-            t = (i + k) * 2 * math.pi / n + math.radians(turn)
-            p.append((x + r * q * math.cos(t), y + r * q * math.sin(t), True))
-    a.form(p, c, size or r * .16, ink=1.5)
+    a.form(cog(x, y, r, n, turn, .32, .8, .2), c, size or r * .16, ink=1.5)
     a.flat(ellipse(x, y, r * (hole + .12), n=14), tone(c, .25))
     a.flat(ellipse(x, y, r * hole, n=14), tone(c, -.7))
 

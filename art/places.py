@@ -38,12 +38,7 @@ def _(a):
 
 def iron_gear(a, x, y, r, n=14, c='#4a4470', turn=0):
     """A far gear: flat, so that it stays behind."""
-    p = []
-    for i in range(n):
-        for k, q in ((-.3, .84), (-.18, 1), (.18, 1), (.3, .84)):
-            t = (i + k) * 2 * math.pi / n + math.radians(turn)
-            p.append((x + r * q * math.cos(t), y + r * q * math.sin(t), True))
-    a.flat(p, a.grad(tone(c, .16), c, tone(c, -.25), angle=60))
+    a.flat(cog(x, y, r, n, turn), a.grad(tone(c, .16), c, tone(c, -.25), angle=60))
     a.flat(ellipse(x, y, r * .62, n=16), tone(c, -.3))
     for i in range(6):
         t = i * math.pi / 3 + math.radians(turn)
