@@ -44,7 +44,7 @@ int PlayerRank::grandmaster_points(const Json& config)
 
 Json PlayerRank::ScoreItem::to_json() const
 {
-    return {{"label", label}, {"points", points}, {"detail", detail}};
+    return {{"label", I18n::source_of(label)}, {"points", points}, {"detail", detail}};
 }
 
 int PlayerRank::total_steps(const run::RunOutcome& outcome)

@@ -1,4 +1,5 @@
 #include "kit/button.h"
+#include "kit/label.h"
 #include "kit/tree.h"
 #include "ui/card/zoom_button.h"
 #include "ui/look/button_icons.h"
