@@ -1,5 +1,6 @@
 #pragma once
 
+#include "kit/kit.h"
 #include "kit/row.h"
 #include "tutorial/practice_decks.h"
 #include "ui/card/card_search.h"

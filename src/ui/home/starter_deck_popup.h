@@ -1,5 +1,6 @@
 #pragma once
 
+#include "kit/kit.h"
 #include "profile/sortie_plan.h"
 #include "ui/look/popup.h"
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "kit/kit.h"
 #include "run/run_state.h"
 #include "ui/card/card_face.h"
 
