@@ -1,4 +1,5 @@
 #include "kit/button.h"
+#include "kit/kit.h"
 #include "kit/label.h"
 #include "kit/tree.h"
 #include "ui/card/zoom_button.h"

@@ -3,6 +3,7 @@
 #include "base/format.h"
 #include "battle/rarity.h"
 #include "i18n/i18n.h"
+#include "kit/kit.h"
 #include "kit/label.h"
 #include "kit/row.h"
 #include "ui/app.h"
