@@ -9,7 +9,7 @@ set(PRECOMPILED_run base/record.h run/run_core.h)
 set(PRECOMPILED_meta base/record.h profile/player_profile.h)
 set(PRECOMPILED_kit kit/kit.h kit/particles_view.h)
 set(PRECOMPILED_ui base/record.h profile/player_profile.h kit/kit.h kit/particles_view.h
-  ui/app.h ui/card/card_face.h ui/battle/battle_room.h ui/battle/battle_screen.h)
+  battle/battle_session.h ui/app.h ui/card/card_face.h)
 
 # Tests read those of their floor, and these.
 set(PRECOMPILED_TESTS gtest/gtest.h nlohmann/json.hpp)

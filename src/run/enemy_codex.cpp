@@ -10,7 +10,6 @@
 #include "run/god_floor.h"
 
 #include <algorithm>
-#include <cstdio>
 #include <nlohmann/json.hpp>
 #include <numeric>
 #include <set>

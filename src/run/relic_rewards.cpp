@@ -15,7 +15,6 @@
 #include "run/run_rules.h"
 
 #include <algorithm>
-#include <cstdio>
 
 namespace run {
 

@@ -12,8 +12,6 @@
 #include "ui/look/color_code.h"
 #include "ui/look/text_styles.h"
 
-#include <algorithm>
-
 namespace ui {
 
 using namespace kit;

@@ -2,6 +2,7 @@
 
 #include "kit/button.h"
 #include "ui/card/zoom_press.h"
+#include "ui/look/ui_click_sfx.h"
 
 namespace ui {
 
@@ -16,6 +17,7 @@ public:
     {
         pressed.connect(this, [this] { opened.emit(); });
         zoom_.triggered.connect(this, [this] {
+            UiClickSfx::click();
             zoomed.emit();
             opened.emit();
         });

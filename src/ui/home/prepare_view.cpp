@@ -48,7 +48,6 @@ PrepareView::PrepareView(std::shared_ptr<const profile::ProfileData> data, Playe
     : data_(std::move(data)), profile_(profile),
       rank_level_(profile::PlayerRank::describe(*data_->player_rank, profile).level)
 {
-    fill().pointer(Pointer::TAKE);
 }
 
 // ---- The room

@@ -10,6 +10,7 @@ void RunOnButton::on_input(InputEvent& event)
 {
     if (event.is_press() && enabled()) {
         ran_on_ = false;
+        unmark("no_click_sound");
         running_.stop();
         running_ = start(run_on());
     }
@@ -27,6 +28,7 @@ Task<> RunOnButton::run_on()
         if (hovered()) {
             ran_on_ = true;
             press();
+            mark("no_click_sound"); // one click for the whole run
         }
         co_await wait(pause);
     }

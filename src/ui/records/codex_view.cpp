@@ -60,7 +60,6 @@ CodexView::CodexView(std::shared_ptr<const profile::ProfileData> data,
                      const profile::PlayerProfile& profile, Tab tab)
     : data_(std::move(data)), profile_(profile), codex_(*data_->run, profile), tab_(tab)
 {
-    fill().pointer(Pointer::TAKE);
 }
 
 // ---- The screen

@@ -24,7 +24,7 @@ public:
         const profile::RunRanking& ranking;
         const Json& rank_config;
     };
-    explicit RecordsView(Options options) : sources_(options) { fill(); }
+    explicit RecordsView(Options options) : sources_(options) {}
 
     /// "sorties", "rank", "best", "achievements" or "online"; each time built anew.
     void show_tab(const std::string& tab);

@@ -6,7 +6,6 @@
 #include "ui/battle/events/effect_stage.h"
 #include "ui/battle/events/event_colors.h"
 #include "ui/battle/hand/hand_keeper.h"
-#include "ui/fx/effect_fx.h"
 #include "ui/fx/jaw_fx.h"
 #include "ui/fx/rarity_fx.h"
 

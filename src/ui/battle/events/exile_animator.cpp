@@ -7,7 +7,6 @@
 #include "ui/battle/events/playback.h"
 #include "ui/battle/hand/hand_keeper.h"
 #include "ui/battle/moves/hand_drag.h"
-#include "ui/fx/effect_fx.h"
 #include "ui/fx/jaw_fx.h"
 
 #include <algorithm>
