@@ -687,8 +687,15 @@ int main(int argc, char** argv)
     DataCheck(*data, tag_names, pictures).run();
     check_run_tables(*data, values);
 
-    const std::optional<Json> english = base::parse(read_resource("i18n/en.json").value_or(""));
-    const Json messages = english ? get_object(*english, "messages") : Json::object();
+    std::set<std::string> texts;
+    const auto once = [&texts](int, Json::parse_event_t event, const Json& text) {
+        if (event == Json::parse_event_t::key && !texts.insert(text).second)
+            fault("en.json: \"%s\" stands twice, and only the last one counts",
+                  text.get<std::string>());
+        return true;
+    };
+    const Json english = Json::parse(read_resource("i18n/en.json").value_or(""), once, false);
+    const Json messages = get_object(english, "messages");
     TextCheck(values, messages, [](const std::string& where, const std::string& what) {
         fault("%s: %s", where, what);
     }).run();
