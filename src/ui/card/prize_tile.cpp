@@ -6,6 +6,7 @@
 #include "kit/kit.h"
 #include "kit/label.h"
 #include "kit/row.h"
+#include "run/relic_gain.h"
 #include "ui/app.h"
 #include "ui/card/ability_icon.h"
 #include "ui/card/card_text.h"
@@ -35,11 +36,8 @@ PrizeText describe(const run::Prize& prize)
     case PrizeKind::MARK: {
         const battle::Mark mark = data.marks.parse(prize.id);
         const battle::MarkDef& def = data.marks.get_def(mark.id);
-        std::string text = data.marks.text(mark);
-        for (const std::string& line : data.keywords.explained(data.marks.keywords_of({mark})))
-            text += "\n" + line;
         return {def.rarity, tr("印"), def.name.empty() ? prize.id : data.marks.display_name(mark),
-                text};
+                data.marks.text(mark) + run::mark_keywords(data, prize.id)};
     }
     case PrizeKind::MONEY:
         return {.kind = tr("お金"), .name = format("◎%d", prize.amount), .text = tr("お金")};
