@@ -1,43 +1,9 @@
-"""All recipes: importing this registers every picture."""
-import boards  # noqa: F401
-import cast  # noqa: F401
-import dragons  # noqa: F401
-import chiefs  # noqa: F401
-import cloths  # noqa: F401
-import crowd  # noqa: F401
-import duels  # noqa: F401
-import envoys  # noqa: F401
-import fireworks  # noqa: F401
-import foes  # noqa: F401
-import frames  # noqa: F401
-import front  # noqa: F401
-import gambler  # noqa: F401
-import glyphs  # noqa: F401
-import gods  # noqa: F401
-import heads  # noqa: F401
-import island  # noqa: F401
-import keepers  # noqa: F401
-import kitchen  # noqa: F401
-import keepsakes  # noqa: F401
-import leaders  # noqa: F401
-import machines  # noqa: F401
-import neutral  # noqa: F401
-import nodes  # noqa: F401
-import nooks  # noqa: F401
-import parade  # noqa: F401
-import particles  # noqa: F401
-import places  # noqa: F401
-import revenants  # noqa: F401
-import roads  # noqa: F401
-import screens  # noqa: F401
-import seconds  # noqa: F401
-import signs  # noqa: F401
-import smith  # noqa: F401
-import splashes  # noqa: F401
-import stalls  # noqa: F401
-import strays  # noqa: F401
-import summoner  # noqa: F401
-import tales  # noqa: F401
-import tokens  # noqa: F401
-import wayside  # noqa: F401
-import wraps  # noqa: F401
+"""All recipes. A file is named after the folder of assets/ that it fills, which is how it is found: importing this registers every picture."""
+from importlib import import_module
+from pathlib import Path
+
+here = Path(__file__).parent
+folders = {path.name for path in (here.parent / 'assets').iterdir()}
+for path in sorted(here.glob('*.py')):
+    if path.stem in folders or path.stem.split('_')[0] in folders:
+        import_module(path.stem)

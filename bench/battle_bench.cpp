@@ -43,10 +43,9 @@ std::vector<Recorded> record(const std::shared_ptr<const BattleData>& data, int 
 {
     std::vector<Recorded> recorded;
     for (int i = 0; i < battles; ++i) {
-        const std::shared_ptr<const BattleSetup> setup =
-            random_setup(data, static_cast<uint32_t>(i) + 1);
+        const std::shared_ptr<const BattleSetup> setup = random_setup(data, uint32_t(i) + 1);
         if (const std::unique_ptr<BattleSession> session =
-                run_with_policy(setup, RandomPolicy(static_cast<uint64_t>(i))))
+                run_with_policy(setup, RandomPolicy(uint64_t(i))))
             recorded.push_back({setup, session->commands()});
     }
     return recorded;
@@ -61,7 +60,7 @@ double battles_per_second(const std::vector<Recorded>& recorded, int repeats)
             for (const BattleCommand& command : battle.commands)
                 session->submit(command);
         }
-    return static_cast<double>(recorded.size()) * repeats / (now() - start);
+    return double(recorded.size()) * repeats / (now() - start);
 }
 
 } // namespace

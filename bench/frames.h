@@ -1,8 +1,8 @@
 #pragma once
 
-#include "kit/gl_canvas.h"
-#include "kit/platform.h"
-#include "kit/tree.h"
+#include "kit/machine/gl_canvas.h"
+#include "kit/machine/platform.h"
+#include "kit/tree/tree.h"
 
 #include <algorithm>
 #include <cmath>

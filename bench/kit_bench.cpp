@@ -1,10 +1,10 @@
 // What a frame of the kit costs on one core, without the graphics card's share: everything up to
 // the finished batches. Each line adds one thing to a scene as large as a battle.
 
-#include "kit/gl_canvas.h"
 #include "kit/kit.h"
-#include "kit/particles_view.h"
-#include "kit/platform.h"
+#include "kit/machine/gl_canvas.h"
+#include "kit/machine/platform.h"
+#include "kit/widgets/particles_view.h"
 
 #include <chrono>
 #include <cstdio>

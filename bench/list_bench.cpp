@@ -6,7 +6,7 @@
 #include "base/format.h"
 #include "base/log.h"
 #include "frames.h"
-#include "kit/text_field.h"
+#include "kit/widgets/text_field.h"
 #include "samples/samples.h"
 #include "ui/app.h"
 #include "ui/look/ui_theme.h"

@@ -114,7 +114,7 @@ private:
         for (int column = 0; column < 5; ++column)
             send(BattleCommand::play_card(0, column), cost);
         send(BattleCommand::end_standby(), cost);
-        const battle::BattleState& state = screen.session()->get_state();
+        const battle::BattleState& state = screen.session()->state();
         int units = 0;
         for (const int row :
              {battle::ROW_ENEMY_STANDBY, battle::ROW_ENEMY_FIELD, battle::ROW_PLAYER_FIELD})

@@ -4,11 +4,11 @@
 
 set(PRECOMPILED algorithm functional map memory optional string unordered_map variant vector)
 set(PRECOMPILED_base nlohmann/json.hpp)
-set(PRECOMPILED_battle base/record.h battle/battle_core.h)
-set(PRECOMPILED_run base/record.h run/run_core.h)
+set(PRECOMPILED_battle base/record.h battle/state/battle_core.h)
+set(PRECOMPILED_run base/record.h run/rules/run_core.h)
 set(PRECOMPILED_meta base/record.h profile/player_profile.h)
-set(PRECOMPILED_kit kit/kit.h kit/particles_view.h)
-set(PRECOMPILED_ui base/record.h profile/player_profile.h kit/kit.h kit/particles_view.h
+set(PRECOMPILED_kit kit/kit.h kit/widgets/particles_view.h)
+set(PRECOMPILED_ui base/record.h profile/player_profile.h kit/kit.h kit/widgets/particles_view.h
   battle/battle_session.h ui/app.h ui/card/card_face.h)
 
 # Tests read those of their floor, and these.

@@ -1,14 +1,14 @@
 #include "base/command_line.h"
 #include "base/log.h"
 #include "i18n/i18n.h"
-#include "kit/sound.h"
+#include "kit/machine/sound.h"
 #include "kit/tree_program.h"
-#include "run/data_needs.h"
+#include "run/rules/data_needs.h"
 #include "ui/app.h"
 #include "ui/game/game.h"
-#include "ui/look/game_settings.h"
 #include "ui/look/ui_click_sfx.h"
 #include "ui/look/ui_theme.h"
+#include "ui/settings/game_settings.h"
 #include "ui/sound/audio_settings.h"
 
 #include <stdexcept>

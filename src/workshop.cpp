@@ -1,10 +1,10 @@
 #include "base/command_line.h"
 #include "base/log.h"
-#include "kit/sound.h"
+#include "kit/machine/sound.h"
 #include "kit/tree_program.h"
 #include "ui/app.h"
-#include "ui/look/game_settings.h"
 #include "ui/look/ui_theme.h"
+#include "ui/settings/game_settings.h"
 #include "ui/sound/audio_settings.h"
 #include "ui/workshop/workshop_view.h"
 

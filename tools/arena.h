@@ -1,7 +1,7 @@
 #pragma once
 
-#include "run/battle_setup.h"
-#include "run/settlement.h"
+#include "run/rewards/settlement.h"
+#include "run/rules/battle_setup.h"
 #include "ui/app.h"
 #include "ui/battle/battle_screen.h"
 

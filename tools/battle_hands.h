@@ -8,9 +8,9 @@
 #include "ui/battle/hand/deck_view.h"
 #include "ui/battle/hand/hand_fan.h"
 #include "ui/battle/header/evolve_button.h"
-#include "ui/card/choice_popup.h"
-#include "ui/look/game_settings.h"
+#include "ui/battle/moves/choice_popup.h"
 #include "ui/look/hp_bar.h"
+#include "ui/settings/game_settings.h"
 
 #include <nlohmann/json.hpp>
 
@@ -49,7 +49,7 @@ public:
             const std::vector<battle::BattleCommand> legal = session().legal_commands();
             return legal[size_t(random_.range(0, int(legal.size()) - 1))];
         }
-        if (session().get_state().cards_played_turn >= battle::MOST_PLAYS)
+        if (session().state().cards_played_turn >= battle::MOST_PLAYS)
             return battle::BattleCommand::end_standby();
         const std::unique_ptr<battle::BattleSession> thought = session().clone();
         battle::Beginner().play_turn(*thought);
@@ -110,7 +110,7 @@ private:
 
     kit::Vec2 goal_of(const battle::BattleCommand& command)
     {
-        const battle::BattleState& state = session().get_state();
+        const battle::BattleState& state = session().state();
         const battle::CardDef& card = *state.cards[state.hand[command.hand_index]].card;
         if (command.target_unit_id == battle::ENEMY_HERO)
             return widgets().enemy_bar->canvas_center();

@@ -13,8 +13,8 @@ inline constexpr int MOST_PLAYS = 100; // in a turn
 
 inline int turn_value(const BattleSession& session)
 {
-    const BattleState& state = session.get_state();
-    if (const BattleResult* result = session.get_result())
+    const BattleState& state = session.state();
+    if (const BattleResult* result = session.result())
         return result->winner == Side::PLAYER ? 1'000'000 + 100 * result->player_hp_after
                                               : -1'000'000;
     const int hp = state.player_hero.hp;
@@ -33,7 +33,7 @@ inline int turn_value(const BattleSession& session)
 /// The hand's cards by cost, without one of them.
 inline std::vector<int> hand_by_cost(const BattleSession& session, int without, bool dearest_first)
 {
-    const BattleState& state = session.get_state();
+    const BattleState& state = session.state();
     std::vector<int> order;
     for (int i = 0; i < state.hand.size(); ++i)
         if (i != without)
@@ -51,7 +51,7 @@ inline std::vector<int> hand_by_cost(const BattleSession& session, int without, 
 /// that would take too many.
 inline int convert_for(BattleSession& session, int hand_index, int most, bool dearest_first)
 {
-    const BattleState& state = session.get_state();
+    const BattleState& state = session.state();
     const CardCopyId wanted = state.hand[hand_index];
     for (int missing = session.card_cost(*state.cards[wanted].card, wanted) - state.ap; missing > 0;
          --missing) {
@@ -59,8 +59,8 @@ inline int convert_for(BattleSession& session, int hand_index, int most, bool de
         if (missing > most || others.empty() ||
             !session.submit(BattleCommand::convert_card(others.front())).ok())
             return -1;
-        hand_index = static_cast<int>(std::find(state.hand.begin(), state.hand.end(), wanted) -
-                                      state.hand.begin());
+        hand_index =
+            int(std::find(state.hand.begin(), state.hand.end(), wanted) - state.hand.begin());
         if (hand_index == state.hand.size())
             return -1;
     }
@@ -86,18 +86,18 @@ public:
 private:
     static int threat(const BattleSession& session, int column)
     {
-        const BattleState& state = session.get_state();
+        const BattleState& state = session.state();
         int strongest = 0;
         for (const int row : {ROW_ENEMY_FIELD, ROW_ENEMY_STANDBY})
-            if (const UnitId id = state.row(row)[static_cast<size_t>(column)]; id != NO_UNIT)
+            if (const UnitId id = state.row(row)[size_t(column)]; id != NO_UNIT)
                 strongest = std::max(strongest, session.find_unit(id)->current_atk);
         return strongest;
     }
 
     static int rate(const BattleSession& session, const BattleCommand& command)
     {
-        const CardCopyId copy = session.get_state().hand[command.hand_index];
-        const CardDef& card = *session.get_state().cards[copy].card;
+        const CardCopyId copy = session.state().hand[command.hand_index];
+        const CardDef& card = *session.state().cards[copy].card;
         int rating = 100 * card.cost;
         if (card.type != CardType::SPELL)
             return rating + threat(session, command.column);
@@ -118,11 +118,11 @@ private:
             return session.submit(*best).ok();
 
         for (const int index : hand_by_cost(session, -1, true))
-            if (session.get_state().hand.size() > 2 &&
+            if (session.state().hand.size() > 2 &&
                 session.play_cost_error(index) == CommandError::NOT_ENOUGH_AP) {
-                const CardCopyId copy = session.get_state().hand[index];
-                if (session.card_cost(*session.get_state().cards[copy].card, copy) -
-                        session.get_state().ap <=
+                const CardCopyId copy = session.state().hand[index];
+                if (session.card_cost(*session.state().cards[copy].card, copy) -
+                        session.state().ap <=
                     2)
                     return convert_for(session, index, 2, true) >= 0;
             }
@@ -182,7 +182,7 @@ private:
     {
         best_.clear();
         best_value_ = value_after(session, {});
-        const BattleState& state = session.get_state();
+        const BattleState& state = session.state();
         for (const BattleCommand& command : session.legal_commands())
             if (command.kind != CommandKind::CONVERT_CARD &&
                 command.kind != CommandKind::END_STANDBY &&

@@ -42,9 +42,7 @@ uint64_t digest(const BattleState& state)
         hash_of(state.rng.state(), state.loot_rng.state(), state.turn, state.ap, state.gold,
                 state.special_gauge, state.player_hero.hp, state.enemy_hero.hp,
                 state.enemy_hero.bars.size(), state.pending_spawns.size());
-    const auto add = [&sum](const auto&... parts) {
-        sum = hash_of(static_cast<int64_t>(sum), parts...);
-    };
+    const auto add = [&sum](const auto&... parts) { sum = hash_of(int64_t(sum), parts...); };
     for (const CardList* pile : {&state.deck, &state.hand, &state.discard_pile, &state.exile_pile})
         for (const CardCopyId id : *pile) {
             const CardCopy& copy = state.cards[id];
@@ -63,11 +61,11 @@ uint64_t digest(const BattleState& state)
 
 std::string check_board(const BattleSession& session)
 {
-    const BattleState& state = session.get_state();
+    const BattleState& state = session.state();
     UnitList seen;
     for (const int row : {ROW_ENEMY_STANDBY, ROW_ENEMY_FIELD, ROW_PLAYER_FIELD})
         for (int column = 0; column < session.plan().columns; ++column) {
-            const UnitId id = state.row(row)[static_cast<size_t>(column)];
+            const UnitId id = state.row(row)[size_t(column)];
             if (id == NO_UNIT)
                 continue;
             const BattleUnit& unit = state.units[id];
@@ -99,7 +97,7 @@ std::string compare(const char* who, const BattleSession& live, const BattleSess
                           describe(other.log(), others[i]));
     if (events.size() != others.size())
         return format("%s has %d events, not %d", who, others.size(), events.size());
-    if (digest(live.get_state()) != digest(other.get_state()))
+    if (digest(live.state()) != digest(other.state()))
         return format("%s ends in another state", who);
     return "";
 }
@@ -117,7 +115,7 @@ void play(const std::shared_ptr<const BattleData>& data, uint32_t seed, bool wil
     RandomPolicy policy(seed);
     while (!live->is_finished()) {
         const BattleCommand command = policy(*live);
-        const std::string what = format("turn %d, command %d %s: ", live->get_state().turn,
+        const std::string what = format("turn %d, command %d %s: ", live->state().turn,
                                         live->command_count(), write_compact(command.to_json()));
         copy->copy_from(*live);
         const int first_event = live->event_count();
@@ -135,7 +133,7 @@ void play(const std::shared_ptr<const BattleData>& data, uint32_t seed, bool wil
         seen[size_t(event.type)] = true;
     const std::unique_ptr<BattleSession> saved = BattleSession::create(setup);
     if (!saved->replay_commands(live->command_dicts()) ||
-        digest(saved->get_state()) != digest(live->get_state()))
+        digest(saved->state()) != digest(live->state()))
         fault(seed, "the saved commands do not replay");
 }
 
@@ -149,7 +147,7 @@ int main(int argc, char** argv)
         if (std::string_view(argv[i]) == "--battles")
             battles = std::atoi(argv[i + 1]);
         else if (std::string_view(argv[i]) == "--seed")
-            seed = static_cast<uint32_t>(std::strtoul(argv[i + 1], nullptr, 10));
+            seed = uint32_t(std::strtoul(argv[i + 1], nullptr, 10));
     }
     const std::shared_ptr<const BattleData> data = BattleData::load();
     const std::shared_ptr<const BattleData> wild_data = WildEffects(*data, seed).data();
@@ -161,7 +159,7 @@ int main(int argc, char** argv)
         threads.emplace_back([&] {
             for (int battle = next++; battle < battles; battle = next++) {
                 const bool wild = battle % 3 == 0;
-                play(wild ? wild_data : data, seed + static_cast<uint32_t>(battle), wild);
+                play(wild ? wild_data : data, seed + uint32_t(battle), wild);
             }
         });
     for (std::thread& thread : threads)

@@ -106,8 +106,7 @@ public:
         if (stills_)
             return take_stills(name, seconds);
         constexpr int COLUMNS = 3, ROWS = 4, SHRINK = 2;
-        const int width = static_cast<int>(size.x) / SHRINK,
-                  height = static_cast<int>(size.y) / SHRINK;
+        const int width = int(size.x) / SHRINK, height = int(size.y) / SHRINK;
         kit::Image sheet(width * COLUMNS, height * ROWS);
         for (int i = 0; i < COLUMNS * ROWS; ++i) {
             for (double rest = seconds / (COLUMNS * ROWS); rest > 0; rest -= 1 / 60.)

@@ -6,9 +6,9 @@
 #include "profile/run_closing.h"
 #include "profile/run_history.h"
 #include "profile/run_start.h"
-#include "run/run_contracts.h"
-#include "run/run_difficulty.h"
-#include "run/run_save.h"
+#include "run/rules/run_contracts.h"
+#include "run/rules/run_difficulty.h"
+#include "run/state/run_save.h"
 
 #include <cstdio>
 #include <filesystem>

@@ -2,12 +2,12 @@
 #include "base/json.h"
 #include "base/log.h"
 #include "base/resources.h"
-#include "battle/battle_data.h"
-#include "battle/unit_actions.h"
-#include "run/alert_system.h"
-#include "run/event_play.h"
-#include "run/run_contracts.h"
-#include "run/run_difficulty.h"
+#include "battle/data/battle_data.h"
+#include "battle/rules/unit_actions.h"
+#include "run/events/event_play.h"
+#include "run/map/alert_system.h"
+#include "run/rules/run_contracts.h"
+#include "run/rules/run_difficulty.h"
 #include "text_check.h"
 
 #include <nlohmann/json.hpp>

@@ -1,8 +1,8 @@
-#include "battle/mark_rolls.h"
+#include "battle/data/mark_rolls.h"
 #include "battle_players.h"
 #include "random_battle.h"
-#include "run/map_config.h"
-#include "run/run_data.h"
+#include "run/map/map_config.h"
+#include "run/rules/run_data.h"
 
 #include <nlohmann/json.hpp>
 
@@ -110,7 +110,7 @@ public:
 private:
     template <class T> const T& pick(const std::vector<T>& list)
     {
-        return list[static_cast<size_t>(random_.range(0, int(list.size()) - 1))];
+        return list[size_t(random_.range(0, int(list.size()) - 1))];
     }
 
     Rarity roll_rarity()
@@ -188,15 +188,15 @@ template <class Player, class SetupOf> Tally play(int battles, int threads, cons
             for (int n = next++; n < battles; n = next++) {
                 Player player;
                 const auto session = BattleSession::create(setup_of(uint32_t(7919 * n + 17)));
-                const int hp_before = session->get_state().player_hero.hp;
+                const int hp_before = session->state().player_hero.hp;
                 while (!session->is_finished())
                     player.play_turn(*session);
-                const BattleResult& result = *session->get_result();
+                const BattleResult& result = *session->result();
                 const std::lock_guard guard(lock);
                 ++tally.battles;
                 tally.won += result.winner == Side::PLAYER;
                 tally.turns += result.turns;
-                tally.hp_lost += hp_before - std::max(0, session->get_state().player_hero.hp);
+                tally.hp_lost += hp_before - std::max(0, session->state().player_hero.hp);
             }
         });
     for (std::thread& worker : workers)

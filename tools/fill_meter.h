@@ -1,7 +1,7 @@
 #pragma once
 
-#include "kit/canvas.h"
-#include "kit/texture_data.h"
+#include "kit/drawing/canvas.h"
+#include "kit/drawing/texture_data.h"
 
 #include <algorithm>
 #include <cmath>

@@ -6,14 +6,14 @@
 #include "camera.h"
 #include "ui/battle/board/board_keeper.h"
 #include "ui/battle/board/slot_view.h"
+#include "ui/battle/effect_stage.h"
 #include "ui/battle/ends/battle_intro_view.h"
 #include "ui/battle/ends/game_over_fx.h"
-#include "ui/battle/events/effect_stage.h"
+#include "ui/battle/ends/god_vs_view.h"
+#include "ui/battle/events/god_landing_view.h"
 #include "ui/battle/moves/command_desk.h"
 #include "ui/cutin/boss_cutin_view.h"
 #include "ui/cutin/card_cutin_view.h"
-#include "ui/cutin/god_landing_view.h"
-#include "ui/cutin/god_vs_view.h"
 #include "ui/fx/break_fx.h"
 #include "ui/fx/calamity_fx.h"
 #include "ui/fx/coin_shower.h"
@@ -42,7 +42,7 @@ struct Take {
 /// Throws all spells of the hand at the first enemy.
 void play_spells(ui::BattleRoom& room)
 {
-    const battle::BattleState& state = room.session->get_state();
+    const battle::BattleState& state = room.session->state();
     int target = battle::NO_UNIT;
     for (const auto& [id, unit] : room.view.units)
         if (unit.owner == battle::Side::ENEMY)

@@ -17,7 +17,8 @@
 #include "battle_hands.h"
 #include "hands.h"
 #include "i18n/i18n.h"
-#include "kit/platform.h"
+#include "kit/machine/platform.h"
+#include "kit/widgets/tooltip_view.h"
 #include "run/run_session.h"
 #include "soak/gift_tour.h"
 #include "soak/island_habit.h"
@@ -103,6 +104,7 @@ private:
     void open_game()
     {
         tree_ = std::make_unique<Tree>();
+        tree_->layer(TooltipView::LAYER).add<TooltipView>();
         ui::UiTheme::install();
         hands_ = std::make_unique<Hands>(*tree_);
         game_ = &tree_->add<ui::Game>();

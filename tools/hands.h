@@ -1,8 +1,8 @@
 #pragma once
 
 #include "base/random.h"
-#include "kit/button.h"
-#include "kit/tree.h"
+#include "kit/tree/tree.h"
+#include "kit/widgets/button.h"
 
 #include <string>
 #include <vector>

@@ -3,7 +3,7 @@
 #include "gallery/gallery.h"
 #include "gallery/moving_pages.h"
 #include "gallery/widget_pages.h"
-#include "kit/tree.h"
+#include "kit/tree/tree.h"
 
 using namespace gallery;
 

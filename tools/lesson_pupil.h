@@ -69,7 +69,7 @@ public:
     }
 
 private:
-    const battle::BattleState& state() const { return battle_->session()->get_state(); }
+    const battle::BattleState& state() const { return battle_->session()->state(); }
 
     void follow(const kit::Rect& place)
     {

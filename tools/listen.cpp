@@ -3,8 +3,8 @@
 #include "arena.h"
 #include "base/files.h"
 #include "battle_players.h"
-#include "kit/sound.h"
-#include "kit/tree.h"
+#include "kit/machine/sound.h"
+#include "kit/tree/tree.h"
 #include "ui/app.h"
 #include "ui/battle/moves/command_desk.h"
 #include "ui/look/ui_theme.h"
@@ -27,7 +27,7 @@ public:
             float heard[2 * FRAME];
             kit::render_sound(heard, FRAME);
             for (const float value : heard)
-                samples_.push_back(static_cast<int16_t>(value * 32767));
+                samples_.push_back(int16_t(value * 32767));
         }
     }
 
@@ -36,7 +36,7 @@ public:
         std::string file = "RIFF";
         const auto number = [&](size_t value, int bytes) {
             for (int i = 0; i < bytes; ++i)
-                file += static_cast<char>(value >> (8 * i));
+                file += char(value >> (8 * i));
         };
         const size_t size = samples_.size() * sizeof(int16_t);
         number(36 + size, 4);

@@ -12,7 +12,7 @@ random_setup(const std::shared_ptr<const battle::BattleData>& data, uint32_t see
     using namespace battle;
     Random random(seed);
     const auto pick = [&](const auto& list) {
-        return list[static_cast<size_t>(random.range(0, static_cast<int>(list.size()) - 1))];
+        return list[size_t(random.range(0, int(list.size()) - 1))];
     };
     const CardDatabase& cards = data->cards;
 
@@ -64,7 +64,7 @@ public:
         const std::vector<battle::BattleCommand> legal = session.legal_commands();
         if (random_.chance(10))
             return battle::BattleCommand::end_standby();
-        return legal[static_cast<size_t>(random_.range(0, static_cast<int>(legal.size()) - 1))];
+        return legal[size_t(random_.range(0, int(legal.size()) - 1))];
     }
 
 private:

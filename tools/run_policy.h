@@ -1,13 +1,13 @@
 #pragma once
 
-#include "run/battle_scenes.h"
-#include "run/event_logic.h"
-#include "run/event_scenes.h"
-#include "run/map_scenes.h"
-#include "run/reward_scenes.h"
-#include "run/run_figures.h"
+#include "run/events/event_logic.h"
+#include "run/events/event_scenes.h"
+#include "run/map/map_scenes.h"
+#include "run/rewards/battle_scenes.h"
+#include "run/rewards/reward_scenes.h"
+#include "run/rules/run_figures.h"
 #include "run/run_session.h"
-#include "run/shop_scenes.h"
+#include "run/shop/shop_scenes.h"
 
 #include <algorithm>
 #include <cstdio>

@@ -9,7 +9,7 @@
 #include "career.h"
 #include "profile/save_slots.h"
 #include "profile/sortie_plan.h"
-#include "run/map_config.h"
+#include "run/map/map_config.h"
 #include "run_policy.h"
 
 #include <array>
@@ -144,12 +144,12 @@ private:
 
     void fight(battle::BattleSession& battle, const BattleDue& due, const RunCore& core)
     {
-        const int hp = battle.get_state().player_hero.hp;
+        const int hp = battle.state().player_hero.hp;
         battle::Beginner beginner;
         battle::BetterPlayer better;
         while (!battle.is_finished())
             better_ ? better.play_turn(battle) : beginner.play_turn(battle);
-        const battle::BattleResult& result = *battle.get_result();
+        const battle::BattleResult& result = *battle.result();
         const int kind = due.kind == "elite" ? 1 : due.kind == "boss" || due.is_final() ? 2 : 0;
         Sums::Fights& fights = sums_.fights[std::min(core.map_index, FLOORS - 1)][kind];
         ++fights.count;

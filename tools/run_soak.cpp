@@ -7,10 +7,10 @@
 #include "career.h"
 #include "profile/profile_data.h"
 #include "random_battle.h"
-#include "run/battle_scenes.h"
-#include "run/god_floor.h"
-#include "run/map_scenes.h"
-#include "run/run_figures.h"
+#include "run/map/god_floor.h"
+#include "run/map/map_scenes.h"
+#include "run/rewards/battle_scenes.h"
+#include "run/rules/run_figures.h"
 #include "run/run_session.h"
 
 #include <cstring>

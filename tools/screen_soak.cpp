@@ -6,22 +6,22 @@
 #include "base/format.h"
 #include "base/log.h"
 #include "base/random.h"
-#include "battle/event_log.h"
+#include "battle/state/event_log.h"
 #include "battle_hands.h"
-#include "kit/platform.h"
-#include "kit/tree.h"
+#include "kit/machine/platform.h"
+#include "kit/tree/tree.h"
 #include "random_battle.h"
 #include "ui/app.h"
+#include "ui/battle/battle_log.h"
 #include "ui/battle/board/board_grid.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/ends/stage_keeper.h"
-#include "ui/battle/events/battle_log.h"
 #include "ui/battle/hand/ap_panel.h"
 #include "ui/battle/hand/deck_view.h"
 #include "ui/battle/hand/grave_view.h"
 #include "ui/battle/hand/hand_fan.h"
 #include "ui/battle/header/evolve_button.h"
-#include "ui/card/choice_popup.h"
+#include "ui/battle/moves/choice_popup.h"
 #include "ui/card/keyword_popup.h"
 #include "ui/look/hp_bar.h"
 #include "ui/look/ui_theme.h"
@@ -296,7 +296,7 @@ private:
         if (const std::string difference = room().view.difference_to(session());
             !difference.empty())
             fault("the board is out of step: " + difference);
-        const battle::BattleState& state = session().get_state();
+        const battle::BattleState& state = session().state();
         const ui::HandFan& fan = *widgets().hand_fan;
         bool same_hand = fan.card_count() == state.hand.size();
         for (int place = 0; same_hand && place < fan.card_count(); ++place)
@@ -328,7 +328,7 @@ private:
     {
         const auto [row, column] = slot.cell();
         const battle::BattleUnit* const unit =
-            session().find_unit(session().get_state().row(row)[size_t(column)]);
+            session().find_unit(session().state().row(row)[size_t(column)]);
         const ui::CardInfo& shown = slot.face().info();
         const std::string where = base::format("cell %d,%d ", row, column);
         if (unit) {
@@ -419,7 +419,7 @@ private:
             widgets().hand_fan->selected(), int(tree_.dragging()), tree_.size().x, tree_.size().y,
             tree_.pointer().x, tree_.pointer().y, int(room().playback_state.playing),
             int(has_popup()), int(widgets().input_blocker->visible()),
-            session().get_state().hand.size(), session().get_state().ap,
+            session().state().hand.size(), session().state().ap,
             under ? typeid(*under).name() : "nothing");
     }
 
@@ -428,14 +428,14 @@ private:
         const battle::EventLog& log = session().log();
         for (int number = std::max(0, log.count() - 60); number < log.count(); ++number)
             std::printf("    %d %s\n", number, battle::describe(log, log[number]).c_str());
-        const battle::BattleState& state = session().get_state();
+        const battle::BattleState& state = session().state();
         std::printf("    HP shown %d %d, actual %d %d\n", room().view.player.hp,
                     room().view.enemy.hp, state.player_hero.hp, state.enemy_hero.hp);
         for (const auto& [id, unit] : room().view.units)
             std::printf("    shown %d %s %d,%d\n", id, unit.card->id.c_str(), unit.row,
                         unit.column);
         for (const int row : {0, 1, 2})
-            for (const battle::UnitId id : session().get_state().row(row))
+            for (const battle::UnitId id : session().state().row(row))
                 if (const battle::BattleUnit* unit = session().find_unit(id))
                     std::printf("    actual %d %s %d,%d alive %d\n", id, unit->card->id.c_str(),
                                 unit->row, unit->column, int(unit->alive));
@@ -446,12 +446,12 @@ private:
         if (++faults_ > SHOWN_FAULTS)
             return;
         const battle::BattleSession* const battle = host_ ? host_->battle().session() : nullptr;
-        std::printf("seed %u, battle %d, event %d%s: %s\n", seed_, battles_, events(),
-                    battle ? base::format(", %s turn %d", battle->setup().enemy->id,
-                                          battle->get_state().turn)
-                                 .c_str()
-                           : "",
-                    text.c_str());
+        std::printf(
+            "seed %u, battle %d, event %d%s: %s\n", seed_, battles_, events(),
+            battle ? base::format(", %s turn %d", battle->setup().enemy->id, battle->state().turn)
+                         .c_str()
+                   : "",
+            text.c_str());
         if (verbose_ && battle && (text.find("BattleScreen") == 0 || text.find("the events") == 0))
             list_events();
         std::fflush(stdout);

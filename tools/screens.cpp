@@ -8,7 +8,7 @@
 
 #include "base/log.h"
 #include "base/random.h"
-#include "battle/battle_data.h"
+#include "battle/data/battle_data.h"
 #include "camera.h"
 #include "i18n/i18n.h"
 #include "kit/tree_program.h"

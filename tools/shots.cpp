@@ -53,8 +53,8 @@ int filled_cells(const battle::BattleState& state)
         return std::ranges::count_if(row,
                                      [](battle::UnitId unit) { return unit != battle::NO_UNIT; });
     };
-    return static_cast<int>(filled(state.player_field) + filled(state.enemy_field) +
-                            filled(state.enemy_standby));
+    return int(filled(state.player_field) + filled(state.enemy_field) +
+               filled(state.enemy_standby));
 }
 
 /// Every state that a cell can show, at once.
@@ -230,8 +230,8 @@ void play_to_the_end(ui::BattleRoom& room, Camera& camera, bool to_win)
         else
             thought->submit(battle::BattleCommand::end_standby());
         const size_t done = room.session->commands().size();
-        const std::vector<battle::BattleCommand> turn(
-            thought->commands().begin() + static_cast<ptrdiff_t>(done), thought->commands().end());
+        const std::vector<battle::BattleCommand> turn(thought->commands().begin() + ptrdiff_t(done),
+                                                      thought->commands().end());
         for (const battle::BattleCommand& command : turn) {
             room.commands->send(command);
             camera.wait_for_events(room);
@@ -244,9 +244,9 @@ void play_to_the_end(ui::BattleRoom& room, Camera& camera, bool to_win)
             camera.picture(outlook.lose ? "deadly_forecast" : "killing_forecast");
             camera.move({5, 500});
         }
-        if (!to_win || filled_cells(room.session->get_state()) <= fullest)
+        if (!to_win || filled_cells(room.session->state()) <= fullest)
             continue;
-        fullest = filled_cells(room.session->get_state());
+        fullest = filled_cells(room.session->state());
         camera.wait(.5); // the last forecast fades
         camera.picture("full_board");
         camera.move(room.widgets.end_turn_button->canvas_center());

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/setup.h"
+#include "battle/state/setup.h"
 
 #include <nlohmann/json.hpp>
 

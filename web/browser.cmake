@@ -21,7 +21,7 @@ add_link_options(-O1 -fwasm-exceptions -sMIN_WEBGL_VERSION=2 -sMAX_WEBGL_VERSION
 # this machine.
 if(EXISTS /usr/src/googletest)
   add_subdirectory(/usr/src/googletest googletest EXCLUDE_FROM_ALL)
-  file(GLOB seed_tests tests/run/*.cpp tests/charm/*.cpp)
+  file(GLOB_RECURSE seed_tests tests/run/*.cpp tests/charm/*.cpp)
   add_executable(seed_tests EXCLUDE_FROM_ALL tests/base/random_test.cpp ${seed_tests})
   target_link_libraries(seed_tests PRIVATE gtest_main)
   target_precompile_headers(seed_tests PRIVATE <gtest/gtest.h> <nlohmann/json.hpp>)

@@ -23,9 +23,9 @@ int64_t unix_time()
 
 int zone_offset(int64_t unix_time)
 {
-    const time_t time = static_cast<time_t>(unix_time);
+    const time_t time = time_t(unix_time);
     std::tm local{};
-    return localtime_r(&time, &local) ? static_cast<int>(local.tm_gmtoff) : 0;
+    return localtime_r(&time, &local) ? int(local.tm_gmtoff) : 0;
 }
 
 } // namespace base

@@ -65,7 +65,7 @@ bool write_all(int file, std::string_view contents)
             continue;
         if (written <= 0)
             return false;
-        contents.remove_prefix(static_cast<size_t>(written));
+        contents.remove_prefix(size_t(written));
     }
     return true;
 }

@@ -84,7 +84,7 @@ std::string field_text(const Field& field, const FormatValue& value)
 
     if (!is_text && field.sign && text[0] != '-')
         text.insert(0, 1, '+');
-    const size_t width = static_cast<size_t>(field.width);
+    const size_t width = size_t(field.width);
     if (text.size() >= width)
         return text;
     const size_t missing = width - text.size();
@@ -106,7 +106,7 @@ int64_t FormatValue::whole() const
 
 double FormatValue::real() const
 {
-    return kind_ == Kind::WHOLE ? static_cast<double>(whole_) : real_;
+    return kind_ == Kind::WHOLE ? double(whole_) : real_;
 }
 
 std::string FormatValue::text() const

@@ -18,11 +18,11 @@ public:
     enum class Kind { WHOLE, REAL, TEXT };
 
     template <std::integral Number>
-    FormatValue(Number number) : kind_(Kind::WHOLE), whole_(static_cast<int64_t>(number))
+    FormatValue(Number number) : kind_(Kind::WHOLE), whole_(int64_t(number))
     {
     }
     template <std::floating_point Number>
-    FormatValue(Number number) : kind_(Kind::REAL), real_(static_cast<double>(number))
+    FormatValue(Number number) : kind_(Kind::REAL), real_(double(number))
     {
     }
     template <std::convertible_to<std::string_view> Text>

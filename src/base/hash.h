@@ -15,7 +15,7 @@ class HashPart {
 public:
     template <std::integral Number>
     constexpr HashPart(Number number)
-        : hash_(mix_bits(static_cast<uint64_t>(static_cast<int64_t>(number)) ^ 0xa0761d6478bd642f))
+        : hash_(mix_bits(uint64_t(int64_t(number)) ^ 0xa0761d6478bd642f))
     {
     }
     constexpr HashPart(std::string_view text) : hash_(0xcbf29ce484222325)
@@ -45,7 +45,7 @@ template <class... Parts> constexpr uint64_t hash_of(const Parts&... parts)
 /// The same as a seed that every JSON reader keeps exact: 0 to 2^31 - 1.
 template <class... Parts> constexpr int seed_of(const Parts&... parts)
 {
-    return static_cast<int>(hash_of(parts...) >> 33);
+    return int(hash_of(parts...) >> 33);
 }
 
 } // namespace base

@@ -59,7 +59,7 @@ const Json* find(const Json& record, std::string_view key)
 int64_t as_int64(const Json& value, int64_t fallback)
 {
     if (value.is_number_unsigned())
-        return static_cast<int64_t>(std::min<uint64_t>(value.get<uint64_t>(), LARGEST));
+        return int64_t(std::min<uint64_t>(value.get<uint64_t>(), LARGEST));
     if (value.is_number_integer())
         return std::clamp(value.get<int64_t>(), -LARGEST, LARGEST);
     if (value.is_number_float())

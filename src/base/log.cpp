@@ -26,7 +26,7 @@ void log_line(LogLevel level, const std::string& line)
     if (const LogSink sink = current_sink())
         sink(level, line);
     else
-        std::fprintf(stderr, "%s%s\n", PREFIX[static_cast<int>(level)], line.c_str());
+        std::fprintf(stderr, "%s%s\n", PREFIX[int(level)], line.c_str());
 }
 
 } // namespace base

@@ -13,7 +13,7 @@ constexpr int saturate(int64_t value)
 {
     constexpr int64_t LOWEST = std::numeric_limits<int>::min();
     constexpr int64_t HIGHEST = std::numeric_limits<int>::max();
-    return static_cast<int>(value < LOWEST ? LOWEST : value > HIGHEST ? HIGHEST : value);
+    return int(value < LOWEST ? LOWEST : value > HIGHEST ? HIGHEST : value);
 }
 
 /// Cuts the fraction off; stops at the edge of the range. Not a number gives 0.
@@ -24,7 +24,7 @@ constexpr int64_t truncate_to_int64(double value)
         return std::numeric_limits<int64_t>::max();
     if (value <= -EDGE)
         return std::numeric_limits<int64_t>::min();
-    return value == value ? static_cast<int64_t>(value) : 0;
+    return value == value ? int64_t(value) : 0;
 }
 
 constexpr int truncate_to_int(double value)

@@ -67,7 +67,7 @@ std::string Pattern::replace(std::string_view text,
     size_t from = 0;
     while (const std::optional<Groups> groups = find(text, from)) {
         const std::string_view match = groups->front();
-        const size_t begin = static_cast<size_t>(match.data() - text.data());
+        const size_t begin = size_t(match.data() - text.data());
         result += text.substr(copied, begin - copied);
         result += with(*groups);
         copied = begin + match.size();

@@ -41,12 +41,12 @@ public:
         const uint64_t draw = next() >> 32;
         if (highest <= lowest)
             return lowest;
-        const uint64_t span = static_cast<uint64_t>(int64_t{highest} - lowest) + 1;
-        return static_cast<int>(lowest + static_cast<int64_t>((draw * span) >> 32));
+        const uint64_t span = uint64_t(int64_t{highest} - lowest) + 1;
+        return int(lowest + int64_t((draw * span) >> 32));
     }
 
     /// At least 0, below 1.
-    constexpr double real() { return static_cast<double>(next() >> 11) * 0x1p-53; }
+    constexpr double real() { return double(next() >> 11) * 0x1p-53; }
 
     /// True in `percent` of 100 cases. 0 and 100 draw, too.
     constexpr bool chance(double percent) { return real() * 100.0 < percent; }
@@ -71,9 +71,9 @@ void repeat_chance(uint64_t seed);
 template <class List> constexpr void shuffle(List& list, Random& random)
 {
     for (size_t i = list.size(); i-- > 1;) {
-        const int j = random.range(0, static_cast<int>(i));
+        const int j = random.range(0, int(i));
         using std::swap;
-        swap(list[i], list[static_cast<size_t>(j)]);
+        swap(list[i], list[size_t(j)]);
     }
 }
 
@@ -84,11 +84,11 @@ constexpr int pick_weighted(const List& list, Random& random, Weight weight_of)
 {
     double sum = 0.0;
     for (const auto& entry : list)
-        sum += static_cast<double>(weight_of(entry));
+        sum += double(weight_of(entry));
     double rest = random.real() * sum;
     int index = 0;
     for (const auto& entry : list) {
-        rest -= static_cast<double>(weight_of(entry));
+        rest -= double(weight_of(entry));
         if (rest < 0.0)
             return index;
         index++;

@@ -4,7 +4,7 @@ namespace base {
 
 void restore_whole_numbers(Json& value)
 {
-    if (value.is_number_float() && value.get<double>() == static_cast<double>(as_int64(value)))
+    if (value.is_number_float() && value.get<double>() == double(as_int64(value)))
         value = as_int64(value);
     else if (value.is_structured())
         for (Json& part : value)

@@ -14,10 +14,7 @@ template <class T, int N> class SmallList {
 
 public:
     SmallList() {}
-    SmallList(std::initializer_list<T> items)
-    {
-        append(items.begin(), static_cast<int>(items.size()));
-    }
+    SmallList(std::initializer_list<T> items) { append(items.begin(), int(items.size())); }
     SmallList(const SmallList& other) { append(other.data(), other.size_); }
     SmallList(SmallList&& other) noexcept { take(other); }
     ~SmallList() { release(); }
@@ -76,8 +73,7 @@ public:
         if (count == 0)
             return;
         reserve(size_ + count);
-        std::memcpy(static_cast<void*>(data() + size_), items,
-                    sizeof(T) * static_cast<size_t>(count));
+        std::memcpy(static_cast<void*>(data() + size_), items, sizeof(T) * size_t(count));
         size_ += count;
     }
 
@@ -86,8 +82,7 @@ public:
         push_back(item);
         const T copy = back();
         T* at = data() + index;
-        std::memmove(static_cast<void*>(at + 1), at,
-                     sizeof(T) * static_cast<size_t>(size_ - 1 - index));
+        std::memmove(static_cast<void*>(at + 1), at, sizeof(T) * size_t(size_ - 1 - index));
         *at = copy;
     }
 
@@ -95,8 +90,7 @@ public:
     {
         const T item = (*this)[index];
         T* at = data() + index;
-        std::memmove(static_cast<void*>(at), at + 1,
-                     sizeof(T) * static_cast<size_t>(size_ - 1 - index));
+        std::memmove(static_cast<void*>(at), at + 1, sizeof(T) * size_t(size_ - 1 - index));
         --size_;
         return item;
     }
@@ -148,8 +142,8 @@ private:
         if (wanted <= capacity_)
             return;
         const int capacity = wanted > capacity_ * 2 ? wanted : capacity_ * 2;
-        T* const grown = static_cast<T*>(::operator new(sizeof(T) * static_cast<size_t>(capacity)));
-        std::memcpy(static_cast<void*>(grown), data(), sizeof(T) * static_cast<size_t>(size_));
+        T* const grown = static_cast<T*>(::operator new(sizeof(T) * size_t(capacity)));
+        std::memcpy(static_cast<void*>(grown), data(), sizeof(T) * size_t(size_));
         release();
         heap_ = grown;
         capacity_ = capacity;
@@ -169,7 +163,7 @@ private:
         if (capacity_ > N)
             heap_ = other.heap_;
         else
-            std::memcpy(room_, other.room_, sizeof(T) * static_cast<size_t>(size_));
+            std::memcpy(room_, other.room_, sizeof(T) * size_t(size_));
         other.size_ = 0;
         other.capacity_ = N;
     }

@@ -42,14 +42,14 @@ std::string to_utf8(char32_t code)
 {
     if (code > 0x10FFFF || (code >= 0xD800 && code <= 0xDFFF))
         code = UNREADABLE;
-    const auto tail = [&](int shift) { return static_cast<char>(0x80 | ((code >> shift) & 0x3F)); };
+    const auto tail = [&](int shift) { return char(0x80 | ((code >> shift) & 0x3F)); };
     if (code < 0x80)
-        return {static_cast<char>(code)};
+        return {char(code)};
     if (code < 0x800)
-        return {static_cast<char>(0xC0 | (code >> 6)), tail(0)};
+        return {char(0xC0 | (code >> 6)), tail(0)};
     if (code < 0x10000)
-        return {static_cast<char>(0xE0 | (code >> 12)), tail(6), tail(0)};
-    return {static_cast<char>(0xF0 | (code >> 18)), tail(12), tail(6), tail(0)};
+        return {char(0xE0 | (code >> 12)), tail(6), tail(0)};
+    return {char(0xF0 | (code >> 18)), tail(12), tail(6), tail(0)};
 }
 
 std::string to_utf8(std::u32string_view code_points)

@@ -3,22 +3,22 @@
 #include "base/hash.h"
 #include "base/log.h"
 #include "base/number.h"
-#include "battle/advance_rules.h"
-#include "battle/attack_rules.h"
-#include "battle/board_rules.h"
-#include "battle/boss_rules.h"
-#include "battle/damage_rules.h"
-#include "battle/effect_queue.h"
-#include "battle/ender_rules.h"
-#include "battle/enemy_buff_rules.h"
-#include "battle/pile_rules.h"
-#include "battle/play_rules.h"
-#include "battle/resource_rules.h"
-#include "battle/spawn_rules.h"
-#include "battle/status_rules.h"
-#include "battle/trigger_rules.h"
-#include "battle/turn_rules.h"
-#include "battle/value_rules.h"
+#include "battle/rules/advance_rules.h"
+#include "battle/rules/attack_rules.h"
+#include "battle/rules/board_rules.h"
+#include "battle/rules/boss_rules.h"
+#include "battle/rules/damage_rules.h"
+#include "battle/rules/effect_queue.h"
+#include "battle/rules/ender_rules.h"
+#include "battle/rules/enemy_buff_rules.h"
+#include "battle/rules/pile_rules.h"
+#include "battle/rules/play_rules.h"
+#include "battle/rules/resource_rules.h"
+#include "battle/rules/spawn_rules.h"
+#include "battle/rules/status_rules.h"
+#include "battle/rules/trigger_rules.h"
+#include "battle/rules/turn_rules.h"
+#include "battle/rules/value_rules.h"
 
 #include <algorithm>
 #include <nlohmann/json.hpp>
@@ -76,8 +76,8 @@ void BattleSession::initialise()
     state.rng.seed(setup.rng_seed);
     // A generator of its own: one more draw from the battle's would change every later shuffle.
     state.loot_rng.seed(hash_of(setup.rng_seed, "loot_chest"));
-    state.relic_uses_battle.resize(static_cast<int>(plan.limited_effects.size()));
-    state.relic_uses_turn.resize(static_cast<int>(plan.limited_effects.size()));
+    state.relic_uses_battle.resize(int(plan.limited_effects.size()));
+    state.relic_uses_turn.resize(int(plan.limited_effects.size()));
     state.player_hero.max_hp = setup.stats.max_hp;
     state.player_hero.hp = setup.player_hp > 0 ? setup.player_hp : setup.stats.max_hp;
     state.enemy_hero = enemy_hero(plan);
@@ -215,7 +215,7 @@ template <class Try>
 void try_targets(const BattleSession& session, const CardDef& card, int hand_index, int mode,
                  Try try_command)
 {
-    const BattleState& state = session.get_state();
+    const BattleState& state = session.state();
     const int columns = session.plan().columns;
     if (card.type != CardType::SPELL) {
         for (int column = 0; column < columns; ++column)
@@ -241,8 +241,7 @@ void try_targets(const BattleSession& session, const CardDef& card, int hand_ind
             try_command(BattleCommand::play_card(hand_index, -1, ENEMY_HERO, mode));
         for (const int row : {ROW_PLAYER_FIELD, ROW_ENEMY_FIELD, ROW_ENEMY_STANDBY})
             for (int column = 0; column < columns; ++column)
-                if (const UnitId unit = state.row(row)[static_cast<size_t>(column)];
-                    unit != NO_UNIT)
+                if (const UnitId unit = state.row(row)[size_t(column)]; unit != NO_UNIT)
                     try_command(BattleCommand::play_card(hand_index, -1, unit, mode));
     }
 }
@@ -262,12 +261,12 @@ std::vector<BattleCommand> BattleSession::legal_commands() const
     for (int i = 0; i < state.hand.size(); ++i) {
         const CardDef& card = *core_.card(state.hand[i]).card;
         if (play_cost_error(i) == CommandError::NONE)
-            for (int mode = 0; mode < std::max<int>(1, static_cast<int>(card.modes.size())); ++mode)
+            for (int mode = 0; mode < std::max<int>(1, int(card.modes.size())); ++mode)
                 try_targets(*this, card, i, mode, try_command);
         try_command(BattleCommand::convert_card(i));
     }
     for (int column = 0; column < core_.columns(); ++column)
-        if (const UnitId unit = state.player_field[static_cast<size_t>(column)]; unit != NO_UNIT)
+        if (const UnitId unit = state.player_field[size_t(column)]; unit != NO_UNIT)
             try_command(BattleCommand::evolve(unit, {}, core_.unit(unit).evolved > 0));
     try_command(BattleCommand::use_special());
     legal.push_back(BattleCommand::end_standby());
@@ -294,7 +293,7 @@ int BattleSession::restore_turn_damage() const
 int BattleSession::restore_turn_cost() const
 {
     const bool only_conversions = std::all_of(
-        command_log_.begin() + static_cast<ptrdiff_t>(turn_mark_), command_log_.end(),
+        command_log_.begin() + ptrdiff_t(turn_mark_), command_log_.end(),
         [](const BattleCommand& command) { return command.kind == CommandKind::CONVERT_CARD; });
     return only_conversions ? 0 : restore_turn_damage();
 }
@@ -315,7 +314,7 @@ std::unique_ptr<BattleSession> BattleSession::rebuilt(size_t command_count,
     std::unique_ptr<BattleSession> session = start(core_.plan);
     for (size_t i = 0; i < command_count; ++i)
         if (const CommandResult result = session->submit(command_log_[i]); !result.ok()) {
-            log_warning("BattleSession: %s: command %d rejected (%s)", caller, static_cast<int>(i),
+            log_warning("BattleSession: %s: command %d rejected (%s)", caller, int(i),
                         error_code(result.error));
             return nullptr;
         }

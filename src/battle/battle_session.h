@@ -1,9 +1,9 @@
 #pragma once
 
-#include "battle/battle_core.h"
-#include "battle/command.h"
-#include "battle/evolve_rules.h"
-#include "battle/result.h"
+#include "battle/rules/evolve_rules.h"
+#include "battle/state/battle_core.h"
+#include "battle/state/command.h"
+#include "battle/state/result.h"
 
 #include <memory>
 #include <span>
@@ -27,11 +27,11 @@ public:
     // ---- Reading
     const BattleSetup& setup() const { return *core_.plan->setup; }
     const BattlePlan& plan() const { return *core_.plan; }
-    const BattleState& get_state() const { return core_.state; }
+    const BattleState& state() const { return core_.state; }
     const EventLog& log() const { return core_.log; }
     int event_count() const { return core_.log.count(); }
     bool is_finished() const { return core_.state.finished; }
-    const BattleResult* get_result() const { return core_.result.get(); }
+    const BattleResult* result() const { return core_.result.get(); }
     const BattleUnit* find_unit(UnitId id) const; // null once it has left the board
 
     // ---- Playing
@@ -49,7 +49,7 @@ public:
 
     // ---- Saving and copying
     const std::vector<BattleCommand>& commands() const { return command_log_; }
-    int command_count() const { return static_cast<int>(command_log_.size()); }
+    int command_count() const { return int(command_log_.size()); }
     Json command_dicts() const;
     /// False at the first command that is damaged or refused; those before it stay done.
     bool replay_commands(const Json& commands);

@@ -69,7 +69,7 @@ CommandPreview BattlePreview::preview_command(const BattleSession& session,
     preview.ok = true;
     preview.finished = copy.is_finished();
     if (preview.finished)
-        preview.winner = copy.get_result()->winner;
+        preview.winner = copy.result()->winner;
     preview.run.log = copy.core_.log;
 
     const bool drew = copy.core_.state.rng.state() != state_before;
@@ -118,9 +118,9 @@ public:
 private:
     void learn(UnitId id, Side owner)
     {
-        if (id >= static_cast<int>(owners_.size()))
-            owners_.resize(static_cast<size_t>(id) + 1, Side::ENEMY);
-        owners_[static_cast<size_t>(id)] = owner;
+        if (id >= int(owners_.size()))
+            owners_.resize(size_t(id) + 1, Side::ENEMY);
+        owners_[size_t(id)] = owner;
     }
     void learn(UnitRecord record)
     {
@@ -129,8 +129,7 @@ private:
     }
     bool is_players(UnitId id) const
     {
-        return id >= 0 && id < static_cast<int>(owners_.size()) &&
-               owners_[static_cast<size_t>(id)] == Side::PLAYER;
+        return id >= 0 && id < int(owners_.size()) && owners_[size_t(id)] == Side::PLAYER;
     }
 
     bool same_target(const EventTarget& a, const EventTarget& b) const
@@ -210,7 +209,7 @@ std::vector<EnemyAdvance> advances_in(const EventLog& log, const UnitRow& standb
 TurnOutlook BattlePreview::end_turn_outlook(const BattleSession& session)
 {
     TurnOutlook outlook;
-    const BattleState& state = session.get_state();
+    const BattleState& state = session.state();
     if (state.finished || state.phase != BattlePhase::STANDBY)
         return outlook;
 
@@ -218,15 +217,15 @@ TurnOutlook BattlePreview::end_turn_outlook(const BattleSession& session)
     attack.core_.work.stop_after_player_attack = true;
     attack.submit(BattleCommand::end_standby());
     attack.core_.work.stop_after_player_attack = false;
-    if (attack.is_finished() && attack.get_result()->winner == Side::PLAYER) {
+    if (attack.is_finished() && attack.result()->winner == Side::PLAYER) {
         outlook.win = true;
-        outlook.overkill = attack.get_state().overkill_total;
+        outlook.overkill = attack.state().overkill_total;
         return outlook;
     }
 
     BattleSession& turn = copy_of(session);
     turn.submit(BattleCommand::end_standby());
-    outlook.lose = turn.is_finished() && turn.get_result()->winner == Side::ENEMY;
+    outlook.lose = turn.is_finished() && turn.result()->winner == Side::ENEMY;
     outlook.hits = HitCollector(turn.log(), state).collect();
     outlook.advances = advances_in(turn.log(), state.enemy_standby);
     return outlook;

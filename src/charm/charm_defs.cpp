@@ -6,9 +6,9 @@
 #include "base/resources.h"
 #include "base/search_words.h"
 #include "base/text.h"
-#include "battle/ids.h"
-#include "battle/player_stats.h"
-#include "battle/readers.h"
+#include "battle/data/ids.h"
+#include "battle/data/player_stats.h"
+#include "battle/data/readers.h"
 #include "i18n/data_loader.h"
 #include "i18n/i18n.h"
 

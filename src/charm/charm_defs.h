@@ -2,7 +2,7 @@
 
 #include "base/json_box.h"
 #include "base/random.h"
-#include "battle/rarity.h"
+#include "battle/data/rarity.h"
 
 #include <array>
 #include <map>

@@ -2,8 +2,8 @@
 
 #include "base/format.h"
 #include "base/log.h"
+#include "base/random_picks.h"
 #include "base/text.h"
-#include "battle/random_picks.h"
 #include "i18n/data_loader.h"
 #include "i18n/i18n.h"
 
@@ -137,7 +137,7 @@ Texts CardCollection::roll_cards(const CardPool& pool, int count, Random& random
         }
         if (!found)
             break;
-        ids.push_back(battle::one_of(*found, random));
+        ids.push_back(one_of(*found, random));
     }
     return ids;
 }

@@ -1,6 +1,6 @@
 #include "collection/card_pool.h"
 
-#include "battle/rarity.h"
+#include "battle/data/rarity.h"
 
 namespace collection {
 

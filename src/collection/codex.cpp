@@ -2,7 +2,7 @@
 
 #include "base/contains.h"
 #include "base/platform.h"
-#include "run/event_logic.h"
+#include "run/events/event_logic.h"
 
 #include <algorithm>
 #include <climits>

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "profile/player_profile.h"
-#include "run/run_data.h"
+#include "run/rules/run_data.h"
 
 namespace collection {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/card_database.h"
+#include "battle/data/card_database.h"
 #include "profile/player_profile.h"
 
 namespace collection {

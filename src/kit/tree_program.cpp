@@ -1,6 +1,7 @@
 #include "kit/tree_program.h"
 
-#include "kit/cursors.h"
+#include "kit/machine/cursors.h"
+#include "kit/widgets/tooltip_view.h"
 
 #include <SDL.h>
 
@@ -104,6 +105,7 @@ void TreeProgram::step(double seconds)
 TreeProgram::TreeProgram() : tree_(Window::canvas_size())
 {
     tree_.cursor_changed.connect(show_cursor);
+    tree_.layer(TooltipView::LAYER).add<TooltipView>();
 }
 
 void TreeProgram::handle(const SDL_Event& event)

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "kit/platform.h"
-#include "kit/tree.h"
+#include "kit/machine/platform.h"
+#include "kit/tree/tree.h"
 
 namespace kit {
 

@@ -8,7 +8,7 @@
 #include "i18n/i18n.h"
 #include "profile/run_ranking.h"
 #include "profile/save_slots.h"
-#include "run/run_save.h"
+#include "run/state/run_save.h"
 
 #include <ctime>
 

@@ -6,7 +6,7 @@
 #include "base/number.h"
 #include "base/record.h"
 #include "i18n/i18n.h"
-#include "run/run_state.h"
+#include "run/state/run_state.h"
 
 #include <algorithm>
 #include <limits>

@@ -2,7 +2,7 @@
 
 #include "base/random.h"
 #include "profile/player_profile.h"
-#include "run/run_outcome.h"
+#include "run/state/run_outcome.h"
 
 namespace profile {
 

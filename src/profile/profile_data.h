@@ -4,7 +4,7 @@
 #include "collection/card_custom.h"
 #include "collection/cosmetics.h"
 #include "profile/run_rewards.h"
-#include "run/run_data.h"
+#include "run/rules/run_data.h"
 
 namespace profile {
 

@@ -3,12 +3,12 @@
 #include "i18n/i18n.h"
 #include "profile/run_ranking.h"
 #include "profile/run_record.h"
-#include "run/god_floor.h"
-#include "run/map_config.h"
-#include "run/run_contracts.h"
-#include "run/run_difficulty.h"
-#include "run/run_save.h"
-#include "run/run_stats.h"
+#include "run/map/god_floor.h"
+#include "run/map/map_config.h"
+#include "run/rules/run_contracts.h"
+#include "run/rules/run_difficulty.h"
+#include "run/state/run_save.h"
+#include "run/state/run_stats.h"
 
 #include <nlohmann/json.hpp>
 

@@ -2,7 +2,7 @@
 
 #include "profile/player_rank.h"
 #include "profile/profile_data.h"
-#include "run/run_core.h"
+#include "run/rules/run_core.h"
 
 namespace profile {
 

@@ -1,7 +1,7 @@
 #include "profile/run_ranking.h"
 
 #include "base/record.h"
-#include "run/run_save.h"
+#include "run/state/run_save.h"
 
 #include <algorithm>
 #include <set>

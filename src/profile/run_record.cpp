@@ -4,8 +4,8 @@
 #include "base/format.h"
 #include "base/platform.h"
 #include "i18n/i18n.h"
-#include "run/run_figures.h"
-#include "run/run_stats.h"
+#include "run/rules/run_figures.h"
+#include "run/state/run_stats.h"
 
 #include <algorithm>
 #include <ctime>

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "battle/battle_data.h"
+#include "battle/data/battle_data.h"
 #include "profile/player_rank.h"
-#include "run/run_state.h"
+#include "run/state/run_state.h"
 
 namespace profile {
 

@@ -1,7 +1,7 @@
 #include "profile/run_start.h"
 
-#include "run/run_contracts.h"
-#include "run/run_save.h"
+#include "run/rules/run_contracts.h"
+#include "run/state/run_save.h"
 
 #include <nlohmann/json.hpp>
 

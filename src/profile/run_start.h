@@ -1,7 +1,7 @@
 #pragma once
 
 #include "profile/profile_data.h"
-#include "run/run_core.h"
+#include "run/rules/run_core.h"
 
 namespace profile {
 

@@ -5,7 +5,7 @@
 #include "i18n/i18n.h"
 #include "profile/run_history.h"
 #include "profile/run_ranking.h"
-#include "run/run_save.h"
+#include "run/state/run_save.h"
 
 #include <nlohmann/json.hpp>
 

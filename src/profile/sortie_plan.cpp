@@ -2,8 +2,8 @@
 
 #include "base/format.h"
 #include "i18n/i18n.h"
-#include "run/run_contracts.h"
-#include "run/run_difficulty.h"
+#include "run/rules/run_contracts.h"
+#include "run/rules/run_difficulty.h"
 
 #include <algorithm>
 #include <nlohmann/json.hpp>

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "run/battle_scenes.h"
-#include "run/map_scenes.h"
-#include "run/run_core.h"
+#include "run/map/map_scenes.h"
+#include "run/rewards/battle_scenes.h"
+#include "run/rules/run_core.h"
 
 namespace run {
 

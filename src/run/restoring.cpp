@@ -1,9 +1,9 @@
 #include "run/restoring.h"
 
-#include "run/alert_system.h"
-#include "run/god_floor.h"
-#include "run/map_generator.h"
-#include "run/run_save.h"
+#include "run/map/alert_system.h"
+#include "run/map/god_floor.h"
+#include "run/map/map_generator.h"
+#include "run/state/run_save.h"
 
 #include <algorithm>
 #include <nlohmann/json.hpp>

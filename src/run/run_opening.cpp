@@ -1,11 +1,11 @@
 #include "run/run_opening.h"
 
 #include "base/number.h"
-#include "battle/random_picks.h"
-#include "run/alert_system.h"
-#include "run/limit_rules.h"
-#include "run/relic_gain.h"
-#include "run/run_contracts.h"
+#include "base/random_picks.h"
+#include "run/map/alert_system.h"
+#include "run/rules/limit_rules.h"
+#include "run/rules/relic_gain.h"
+#include "run/rules/run_contracts.h"
 
 #include <nlohmann/json.hpp>
 
@@ -41,7 +41,7 @@ void RunOpening::grant_mark(const Json& action, base::Random& random)
             battle::deck_targets(data.marks, marked_deck(data, core_.state), mark);
         if (targets.empty())
             return;
-        LimitRules(data).add_mark(core_.state.deck, battle::one_of(targets, random),
+        LimitRules(data).add_mark(core_.state.deck, one_of(targets, random),
                                   data.marks.text_of(data.marks.usual(mark)));
     }
 }

@@ -2,14 +2,14 @@
 
 #include "base/log.h"
 #include "battle/battle_session.h"
-#include "run/battle_scenes.h"
 #include "run/course.h"
-#include "run/map_generator.h"
-#include "run/map_scenes.h"
+#include "run/map/map_generator.h"
+#include "run/map/map_scenes.h"
 #include "run/restoring.h"
-#include "run/run_rules.h"
-#include "run/run_save.h"
-#include "run/run_timing.h"
+#include "run/rewards/battle_scenes.h"
+#include "run/rules/run_rules.h"
+#include "run/state/run_save.h"
+#include "run/state/run_timing.h"
 
 #include <algorithm>
 #include <nlohmann/json.hpp>

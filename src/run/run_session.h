@@ -1,6 +1,6 @@
 #pragma once
 
-#include "run/run_core.h"
+#include "run/rules/run_core.h"
 
 namespace run {
 

@@ -2,7 +2,7 @@
 
 #include "battle/battle_session.h"
 #include "profile/player_profile.h"
-#include "run/enemy_codex.h"
+#include "run/map/enemy_codex.h"
 
 namespace tutorial {
 

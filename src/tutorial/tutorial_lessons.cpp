@@ -1,7 +1,7 @@
 #include "tutorial/tutorial_lessons.h"
 
 #include "base/contains.h"
-#include "battle/record_reading.h"
+#include "battle/data/record_reading.h"
 #include "i18n/data_loader.h"
 
 #include <algorithm>
@@ -31,7 +31,7 @@ bool is_done(const profile::PlayerProfile& profile, const std::string& id)
 /// The player's side of a lesson, as its hints see it.
 class Table {
 public:
-    explicit Table(const BattleSession& battle) : battle_(battle), state_(battle.get_state()) {}
+    explicit Table(const BattleSession& battle) : battle_(battle), state_(battle.state()) {}
 
     int turn() const { return state_.turn; }
     int ap() const { return state_.ap; }

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/settings_file.h"
-#include "battle/battle_data.h"
+#include "battle/data/battle_data.h"
 #include "ui/card/card_look.h"
 #include "ui/look/playmat.h"
 #include "ui/sound/music_library.h"

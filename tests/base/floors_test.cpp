@@ -93,9 +93,26 @@ TEST(Floors, NoIncludePointsUpward)
     EXPECT_GT(includes, 10);
 }
 
+TEST(Floors, NoRoomUsesOneAboveItOnItsFloor)
+{
+    // From the ground up. What lies in no room is the floor's door, and may use them all.
+    const std::string rooms = " battle/data battle/state battle/rules battle "
+                              " run/state run/map run/rules run/events run/rewards run/shop run "
+                              " kit/drawing kit/tree kit/machine kit/widgets kit ";
+    const auto height = [&](const fs::path& file) {
+        return rooms.find(" " + file.parent_path().string() + " ");
+    };
+    each_include("src", [&](const fs::path& file, const std::string& used) {
+        const fs::path own = file.lexically_relative("src");
+        EXPECT_TRUE(first_folder(own) != first_folder(used) || height(used) <= height(own))
+            << file.string() << " includes " << used;
+    });
+}
+
 TEST(Floors, NoRoomOfScreensReachesIntoASibling)
 {
-    const std::set<std::string> shared{"", "look", "card", "fx", "cutin", "chance", "sound"};
+    const std::set<std::string> shared{"",       "look",  "card",     "fx",  "cutin",
+                                       "chance", "sound", "settings", "news"};
     const std::set<std::string> knows_all{"", "game", "workshop"};
     each_include("src/ui", [&](const fs::path& file, const std::string& used) {
         const std::string room = first_folder(file.lexically_relative("src/ui"));

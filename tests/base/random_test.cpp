@@ -56,7 +56,7 @@ TEST(Random, FirstDrawsOfNeighbouringSeedsAreEven)
 {
     std::array<int, 6> counts{};
     for (uint64_t seed = 0; seed < 60000; seed++)
-        counts[static_cast<size_t>(Random(seed).range(0, 5))]++;
+        counts[size_t(Random(seed).range(0, 5))]++;
     for (const int count : counts)
         EXPECT_NEAR(count, 10000, 400);
 }
@@ -66,7 +66,7 @@ TEST(Random, WeightsDecideHowOftenAnEntryIsPicked)
     Random random(3);
     std::array<int, 4> counts{};
     for (int i = 0; i < 10000; i++)
-        counts[static_cast<size_t>(pick_weighted(std::array{1.0, 0.0, 3.0, 6.0}, random))]++;
+        counts[size_t(pick_weighted(std::array{1.0, 0.0, 3.0, 6.0}, random))]++;
     EXPECT_NEAR(counts[0], 1000, 150);
     EXPECT_EQ(counts[1], 0);
     EXPECT_NEAR(counts[2], 3000, 250);

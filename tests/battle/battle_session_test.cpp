@@ -13,7 +13,7 @@ TEST(BattleSession, WhatIsTriedOutActsInTheRunningBattle)
         Json::parse(R"({"spawns": [{"announce_turn": 3, "column": 0, "card_id": "cat"}]})"),
         *setup->data);
     const auto session = BattleSession::create(setup);
-    const BattleState& state = session->get_state();
+    const BattleState& state = session->state();
 
     EXPECT_TRUE(session->debug_add_to_hand("nobody").empty());
     EXPECT_EQ(session->debug_add_to_hand("wall").size(), 1u);

@@ -107,8 +107,8 @@ public:
 
     std::string value(const std::string& key) const
     {
-        const BattleState& state = session_->get_state();
-        const BattleResult* result = session_->get_result();
+        const BattleState& state = session_->state();
+        const BattleResult* result = session_->result();
         const std::pair<const char*, int> numbers[] = {
             {"turn", state.turn},
             {"extra", state.is_extra_turn},
@@ -191,7 +191,7 @@ private:
         const int row = cell[0] == 'p'   ? ROW_PLAYER_FIELD
                         : cell[0] == 'e' ? ROW_ENEMY_FIELD
                                          : ROW_ENEMY_STANDBY;
-        return session_->find_unit(session_->get_state().row(row)[size_t(cell[1] - '0')]);
+        return session_->find_unit(session_->state().row(row)[size_t(cell[1] - '0')]);
     }
 
     /// For those who stand at random: how many they are, and their ATK and HP together.
@@ -199,7 +199,7 @@ private:
     {
         int count = 0, atk = 0, hp = 0;
         for (const int row : {ROW_ENEMY_FIELD, ROW_ENEMY_STANDBY})
-            for (const UnitId id : session_->get_state().row(row))
+            for (const UnitId id : session_->state().row(row))
                 if (const BattleUnit* unit = session_->find_unit(id)) {
                     ++count;
                     atk += unit->current_atk;

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "battle/battle_core.h"
-#include "battle/board_rules.h"
-#include "battle/effect_queue.h"
+#include "battle/rules/board_rules.h"
+#include "battle/rules/effect_queue.h"
+#include "battle/state/battle_core.h"
 #include "small_data.h"
 
 #include <deque>

@@ -1,6 +1,6 @@
 #include "charm/charm_generator.h"
 
-#include "battle/readers.h"
+#include "battle/data/readers.h"
 #include "log_capture.h"
 
 #include <gtest/gtest.h>

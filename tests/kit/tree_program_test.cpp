@@ -1,6 +1,6 @@
 #include "kit/tree_program.h"
 #include "kit/kit.h"
-#include "kit/text_field.h"
+#include "kit/widgets/text_field.h"
 
 #include <SDL.h>
 #include <gtest/gtest.h>

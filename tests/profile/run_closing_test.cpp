@@ -7,8 +7,8 @@
 #include "profile/run_record.h"
 #include "profile/run_start.h"
 #include "profile/save_slots.h"
-#include "run/run_save.h"
 #include "run/run_session.h"
+#include "run/state/run_save.h"
 #include "temp_folder.h"
 
 #include <gtest/gtest.h>

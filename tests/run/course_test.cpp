@@ -1,10 +1,10 @@
 #include "battle/battle_session.h"
-#include "battle/readers.h"
-#include "run/battle_scenes.h"
-#include "run/god_floor.h"
-#include "run/map_scenes.h"
-#include "run/run_save.h"
+#include "battle/data/readers.h"
+#include "run/map/god_floor.h"
+#include "run/map/map_scenes.h"
+#include "run/rewards/battle_scenes.h"
 #include "run/run_session.h"
+#include "run/state/run_save.h"
 
 #include <gtest/gtest.h>
 #include <nlohmann/json.hpp>
@@ -234,7 +234,7 @@ TEST(Course, AGodRemembersWhoNeededHerLight)
             {road.data->god_floor->challenger_cards[0], "c_0001", "c_0001"});
         setup->initial_ap_override = 9;
         const auto battle = battle::BattleSession::create(setup);
-        const battle::BattleState& state = battle->get_state();
+        const battle::BattleState& state = battle->state();
         for (const battle::BattleCommand& command : battle->legal_commands())
             if (command.kind == battle::CommandKind::PLAY_CARD &&
                 command.hand_index < state.hand.size())

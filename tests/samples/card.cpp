@@ -1,7 +1,7 @@
 #include "samples/samples.h"
 #include "ui/app.h"
+#include "ui/battle/moves/choice_popup.h"
 #include "ui/card/card_detail_popup.h"
-#include "ui/card/choice_popup.h"
 #include "ui/card/keyword_popup.h"
 #include "ui/card/pile_popup.h"
 

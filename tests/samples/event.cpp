@@ -1,5 +1,5 @@
 #include "base/format.h"
-#include "run/event_visit.h"
+#include "run/events/event_visit.h"
 #include "run/run_session.h"
 #include "samples/samples.h"
 #include "ui/app.h"

@@ -1,5 +1,5 @@
 #include "samples/samples.h"
-#include "ui/look/settings_view.h"
+#include "ui/settings/settings_view.h"
 
 using namespace kit;
 using namespace ui;

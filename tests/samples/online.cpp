@@ -3,10 +3,10 @@
 #include "base/platform.h"
 #include "ui/app.h"
 #include "ui/home/data_share_view.h"
-#include "ui/look/ranking_name_row.h"
 #include "ui/records/online_name_dialog.h"
 #include "ui/records/online_ranking_panel.h"
 #include "ui/records/ranking_submit_box.h"
+#include "ui/settings/ranking_name_row.h"
 
 #include <nlohmann/json.hpp>
 

@@ -1,7 +1,7 @@
 #include "samples/samples.h"
 #include "ui/app.h"
-#include "ui/card/item_detail_popup.h"
 #include "ui/card/relic_list_popup.h"
+#include "ui/records/item_detail_popup.h"
 
 using namespace kit;
 using namespace ui;

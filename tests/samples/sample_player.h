@@ -2,7 +2,7 @@
 
 #include "base/files.h"
 #include "charm/charm_generator.h"
-#include "kit/node.h"
+#include "kit/tree/node.h"
 #include "profile/sortie_plan.h"
 #include "ui/app.h"
 

@@ -1,8 +1,8 @@
-#include "battle/record_reading.h"
-#include "run/battle_scenes.h"
-#include "run/event_visit.h"
-#include "run/reward_scenes.h"
-#include "run/run_save.h"
+#include "battle/data/record_reading.h"
+#include "run/events/event_visit.h"
+#include "run/rewards/battle_scenes.h"
+#include "run/rewards/reward_scenes.h"
+#include "run/state/run_save.h"
 #include "samples/sample_player.h"
 #include "samples/sample_run.h"
 #include "samples/samples.h"
@@ -11,8 +11,8 @@
 #include "ui/game/tip_places.h"
 #include "ui/home/character_select_view.h"
 #include "ui/home/home_view.h"
-#include "ui/look/alert_bulletin.h"
 #include "ui/look/navi_tip.h"
+#include "ui/news/alert_bulletin.h"
 #include "ui/records/run_result_view.h"
 
 using namespace kit;

@@ -1,7 +1,7 @@
 #include "tutorial/practice_decks.h"
 
-#include "run/god_floor.h"
-#include "run/run_data.h"
+#include "run/map/god_floor.h"
+#include "run/rules/run_data.h"
 
 #include <gtest/gtest.h>
 
@@ -39,7 +39,7 @@ TEST(PracticeDecks, HoldWhatThePlayerOwnsAndGoIntoBattle)
     const run::EnemyCodex::Entry& entry = sections[2].entries[0];
     const auto battle =
         battle::BattleSession::create(PracticeDecks::make_setup(data, deck, entry, "", 5));
-    EXPECT_EQ(battle->get_state().enemy_hero.hp,
+    EXPECT_EQ(battle->state().enemy_hero.hp,
               run::EnemyCodex::hero_hp(*entry.enemy, entry.first.hp));
     EXPECT_EQ(battle->setup().special.level, 3);
 }

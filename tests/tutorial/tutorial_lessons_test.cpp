@@ -64,7 +64,7 @@ private:
     }
     template <class Test> std::optional<BattleCommand> play(Test test) const
     {
-        const BattleState& state = battle_.get_state();
+        const BattleState& state = battle_.state();
         return find([&](const BattleCommand& command) {
             return command.kind == CommandKind::PLAY_CARD &&
                    test(*state.cards[state.hand[size_t(command.hand_index)]].card);
@@ -77,7 +77,7 @@ private:
         for (const BattleCommand& command : battle_.legal_commands()) {
             if (command.kind != CommandKind::CONVERT_CARD)
                 continue;
-            const BattleState& state = battle_.get_state();
+            const BattleState& state = battle_.state();
             const CardCopyId copy = state.hand[size_t(command.hand_index)];
             const CardDef& card = *state.cards[copy].card;
             const int worth = battle_.card_cost(card, copy) + (card.type == CardType::SPELL) * 10;
@@ -117,8 +117,8 @@ TEST(TutorialLessons, WhoFollowsTheHintsWins)
         for (int step = 0; step < 200 && !battle->is_finished(); step++)
             pupil.act();
         ASSERT_TRUE(battle->is_finished());
-        EXPECT_EQ(battle->get_result()->winner, Side::PLAYER);
-        EXPECT_LE(battle->get_state().turn, 9);
+        EXPECT_EQ(battle->result()->winner, Side::PLAYER);
+        EXPECT_LE(battle->state().turn, 9);
         EXPECT_TRUE(pupil.hints.count(taught.at(id)));
     }
     EXPECT_EQ(log.lines, std::vector<std::string>());

@@ -1,10 +1,10 @@
 // Whatever is in the list of screens keeps to what all screens have in common.
 
-#include "battle/battle_data.h"
+#include "battle/data/battle_data.h"
 #include "i18n/i18n.h"
-#include "kit/platform.h"
-#include "kit/scroll_area.h"
-#include "kit/tree.h"
+#include "kit/machine/platform.h"
+#include "kit/tree/tree.h"
+#include "kit/widgets/scroll_area.h"
 #include "samples/samples.h"
 #include "ui/app.h"
 #include "ui/look/ui_theme.h"

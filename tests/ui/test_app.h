@@ -1,7 +1,7 @@
 #pragma once
 
 #include "battle/small_data.h"
-#include "kit/tree.h"
+#include "kit/tree/tree.h"
 #include "ui/app.h"
 
 /// What screens find around them, with a few cards of every sort and no window.

@@ -32,10 +32,10 @@ public:
     {
         if (page_)
             page_->free();
-        const int count = static_cast<int>(pages_.size());
+        const int count = int(pages_.size());
         index_ = (index + count) % count;
         page_ = &add<kit::Control>().fill();
-        pages_[static_cast<size_t>(index_)].make(*page_);
+        pages_[size_t(index_)].make(*page_);
     }
 
     void save_pictures(kit::TreeProgram& program, const std::string& folder, const char* wanted)
@@ -44,7 +44,7 @@ public:
         for (size_t i = 0; i < pages_.size(); ++i) {
             if (wanted && pages_[i].name != wanted)
                 continue;
-            open(static_cast<int>(i));
+            open(int(i));
             kit::Window::frame(program, 0);
             rest_pointer(program.tree());
             for (int frame = 0; frame < 20; ++frame)

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "gallery/paint_pages.h"
-#include "kit/canvas.h"
-#include "kit/draw_list.h"
-#include "kit/material.h"
-#include "kit/solid.h"
+#include "kit/drawing/canvas.h"
+#include "kit/drawing/draw_list.h"
+#include "kit/drawing/material.h"
+#include "kit/drawing/solid.h"
 
 // Pages of the gallery that move: particles and materials.
 

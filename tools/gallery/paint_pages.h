@@ -1,7 +1,7 @@
 #pragma once
 
-#include "kit/painter.h"
-#include "kit/particles.h"
+#include "kit/drawing/painter.h"
+#include "kit/drawing/particles.h"
 
 #include <array>
 

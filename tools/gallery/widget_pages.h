@@ -1,14 +1,14 @@
 #pragma once
 
-#include "kit/check_box.h"
-#include "kit/item_list.h"
 #include "kit/kit.h"
-#include "kit/number_box.h"
-#include "kit/option_list.h"
-#include "kit/popup_menu.h"
-#include "kit/slider.h"
-#include "kit/tabs.h"
-#include "kit/text_field.h"
+#include "kit/widgets/check_box.h"
+#include "kit/widgets/item_list.h"
+#include "kit/widgets/number_box.h"
+#include "kit/widgets/option_list.h"
+#include "kit/widgets/popup_menu.h"
+#include "kit/widgets/slider.h"
+#include "kit/widgets/tabs.h"
+#include "kit/widgets/text_field.h"
 
 // Pages of the gallery that show the widgets. Each is a screen of its own.
 

@@ -2,13 +2,13 @@
 
 #include "base/format.h"
 #include "base/log.h"
-#include "battle/record_reading.h"
+#include "battle/data/record_reading.h"
 #include "hands.h"
-#include "run/event_logic.h"
-#include "run/event_visit.h"
-#include "run/rewards.h"
+#include "run/events/event_logic.h"
+#include "run/events/event_visit.h"
+#include "run/rewards/rewards.h"
 #include "run/run_session.h"
-#include "run/shop_visit.h"
+#include "run/shop/shop_visit.h"
 #include "ui/app.h"
 #include "ui/game/run_screen.h"
 

@@ -2,8 +2,8 @@
 
 #include "hands.h"
 #include "i18n/i18n.h"
-#include "kit/button.h"
-#include "kit/label.h"
+#include "kit/widgets/button.h"
+#include "kit/widgets/label.h"
 #include "ui/game/game.h"
 
 #include <functional>

@@ -1,12 +1,12 @@
 #pragma once
 
 #include "base/format.h"
-#include "run/event_scenes.h"
-#include "run/map_scenes.h"
-#include "run/reward_scenes.h"
-#include "run/run_figures.h"
+#include "run/events/event_scenes.h"
+#include "run/map/map_scenes.h"
+#include "run/rewards/reward_scenes.h"
+#include "run/rules/run_figures.h"
 #include "run/run_session.h"
-#include "run/shop_scenes.h"
+#include "run/shop/shop_scenes.h"
 #include "soak/habit.h"
 #include "ui/app.h"
 #include "ui/battle/battle_screen.h"

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "kit/kit.h"
-#include "kit/pace.h"
+#include "kit/tree/pace.h"
 #include "ui/battle/battle_view.h"
-#include "ui/battle/moves/drop_cell.h"
+#include "ui/battle/board/drop_cell.h"
 
 #include <deque>
 #include <memory>

@@ -1,10 +1,10 @@
 #include "ui/battle/battle_screen.h"
 
 #include "base/format.h"
-#include "run/battle_scenes.h"
+#include "run/rewards/battle_scenes.h"
 #include "ui/battle/battle_layout.h"
+#include "ui/battle/battle_log.h"
 #include "ui/battle/ends/stage_keeper.h"
-#include "ui/battle/events/battle_log.h"
 #include "ui/battle/events/event_animator.h"
 #include "ui/battle/hand/hand_keeper.h"
 #include "ui/battle/header/end_turn_keeper.h"
@@ -17,8 +17,8 @@
 #include "ui/card/pile_popup.h"
 #include "ui/look/character_art.h"
 #include "ui/look/fixed_digits_label.h"
-#include "ui/look/game_settings.h"
-#include "ui/look/settings_view.h"
+#include "ui/settings/game_settings.h"
+#include "ui/settings/settings_view.h"
 #include "ui/sound/music_player.h"
 
 #include <algorithm>

@@ -44,8 +44,8 @@ constexpr Row ROWS[] = {
      }},
     {"fatigue",
      [](const BattleRoom& room) {
-         return room.session->get_state().fatigue_count > 0 ? room.widgets.deck_view->pile_rect()
-                                                            : Rect{};
+         return room.session->state().fatigue_count > 0 ? room.widgets.deck_view->pile_rect()
+                                                        : Rect{};
      }},
 };
 

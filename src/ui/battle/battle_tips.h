@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/geometry.h"
+#include "kit/drawing/geometry.h"
 
 #include <string_view>
 #include <vector>

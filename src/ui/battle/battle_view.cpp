@@ -277,7 +277,7 @@ private:
 
 void BattleView::sync(const BattleSession& session)
 {
-    const BattleState& state = session.get_state();
+    const BattleState& state = session.state();
     units.clear();
     for (const int row : {ROW_ENEMY_STANDBY, ROW_ENEMY_FIELD, ROW_PLAYER_FIELD})
         for (const UnitId id : state.row(row))
@@ -308,7 +308,7 @@ void BattleView::sync(const BattleSession& session)
         if (keyword.battle_count)
             battle_counts[keyword.count_key] = session.battle_count(keyword.count_key);
     for (int column = 0; column < MAX_COLUMNS; ++column) {
-        const size_t at = static_cast<size_t>(column);
+        const size_t at = size_t(column);
         fire[ROW_ENEMY_STANDBY][column] = state.enemy_standby_fire[at];
         fire[ROW_ENEMY_FIELD][column] = state.enemy_fire[at];
         fire[ROW_PLAYER_FIELD][column] = state.player_fire[at];

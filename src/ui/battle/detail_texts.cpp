@@ -21,7 +21,7 @@ constexpr float TEXT_SIZE = 14;
 
 void DetailTexts::show_hand_card(int hand_index)
 {
-    if (!room_.session || hand_index < 0 || hand_index >= room_.session->get_state().hand.size())
+    if (!room_.session || hand_index < 0 || hand_index >= room_.session->state().hand.size())
         return;
     if (room_.hand_state.selected == NO_CARD)
         room_.widgets.detail_label->text(hand_detail(hand_index));
@@ -80,7 +80,7 @@ std::string DetailTexts::unit_detail(const ViewUnit& unit) const
 
 std::string DetailTexts::hand_detail(int hand_index) const
 {
-    const BattleState& state = room_.session->get_state();
+    const BattleState& state = room_.session->state();
     const CardCopyId id = state.hand[hand_index];
     const CardCopy& copy = state.cards[id];
     std::string text =
@@ -134,7 +134,7 @@ void DetailTexts::click_cell(int row, int column)
 {
     if (!in_battle() || room_.playback_state.playing)
         return;
-    const UnitId id = room_.session->get_state().row(row)[static_cast<size_t>(column)];
+    const UnitId id = room_.session->state().row(row)[size_t(column)];
     const BattleUnit* unit = room_.session->find_unit(id);
     const bool own = unit && unit->owner == Side::PLAYER;
     const auto explain = [this](Status status, int value) {
@@ -214,7 +214,7 @@ void DetailTexts::zoom_unit(int row, int column)
         for (int shown_column = 0; shown_column < room_.session->plan().columns; ++shown_column)
             if (const ViewUnit* unit = room_.view.unit_at(shown_row, shown_column)) {
                 if (shown_row == row && shown_column == column)
-                    at = static_cast<int>(entries.size());
+                    at = int(entries.size());
                 entries.push_back(unit_entry(*unit));
             }
     room_.widgets.zoom->open(std::move(entries), at);
@@ -222,9 +222,9 @@ void DetailTexts::zoom_unit(int row, int column)
 
 void DetailTexts::zoom_hand_card(int hand_index)
 {
-    if (!in_battle() || hand_index < 0 || hand_index >= room_.session->get_state().hand.size())
+    if (!in_battle() || hand_index < 0 || hand_index >= room_.session->state().hand.size())
         return;
-    const BattleState& state = room_.session->get_state();
+    const BattleState& state = room_.session->state();
     std::vector<CardEntry> entries;
     for (int i = 0; i < state.hand.size(); ++i) {
         const CardCopy& copy = state.cards[state.hand[i]];
@@ -243,8 +243,8 @@ std::vector<PendingSpawn> DetailTexts::upcoming_spawns() const
 {
     std::vector<PendingSpawn> spawns;
     if (room_.session)
-        spawns.assign(room_.session->get_state().pending_spawns.begin(),
-                      room_.session->get_state().pending_spawns.end());
+        spawns.assign(room_.session->state().pending_spawns.begin(),
+                      room_.session->state().pending_spawns.end());
     std::stable_sort(
         spawns.begin(), spawns.end(), [](const PendingSpawn& a, const PendingSpawn& b) {
             return std::pair(a.announce_turn, a.column) < std::pair(b.announce_turn, b.column);
@@ -263,8 +263,8 @@ void DetailTexts::open_spawn_order()
         CardEntry entry;
         entry.info = card_info(*card);
         entry.info.cost = CardInfo::HIDDEN;
-        const int atk = static_cast<int>(card->atk * setup.enemy->atk_mult);
-        const int hp = std::max(1, static_cast<int>(card->hp * setup.enemy->hp_mult));
+        const int atk = int(card->atk * setup.enemy->atk_mult);
+        const int hp = std::max(1, int(card->hp * setup.enemy->hp_mult));
         entry.info.atk = card->type == CardType::MONSTER ? atk : CardInfo::HIDDEN;
         entry.info.hp = hp;
         const std::string arrival =

@@ -1,7 +1,7 @@
 #include "ui/card/ability_icon.h"
 
 #include "base/text.h"
-#include "kit/painter.h"
+#include "kit/drawing/painter.h"
 #include "ui/app.h"
 #include "ui/look/palette.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/box.h"
+#include "kit/drawing/box.h"
 #include "ui/look/palette.h"
 
 namespace ui {

@@ -1,10 +1,10 @@
 #include "ui/card/card_detail_popup.h"
 
 #include "base/format.h"
-#include "battle/card_refs.h"
+#include "battle/data/card_refs.h"
 #include "i18n/i18n.h"
-#include "kit/margin.h"
-#include "kit/tree.h"
+#include "kit/tree/tree.h"
+#include "kit/widgets/margin.h"
 #include "ui/app.h"
 #include "ui/card/card_cloth.h"
 #include "ui/card/card_detail_text.h"

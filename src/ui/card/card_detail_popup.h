@@ -1,9 +1,9 @@
 #pragma once
 
-#include "kit/label.h"
-#include "kit/panel.h"
-#include "kit/rich_text.h"
-#include "kit/scroll_area.h"
+#include "kit/widgets/label.h"
+#include "kit/widgets/panel.h"
+#include "kit/widgets/rich_text.h"
+#include "kit/widgets/scroll_area.h"
 #include "ui/card/card_face.h"
 #include "ui/look/leafing_overlay.h"
 

@@ -2,7 +2,7 @@
 
 #include "base/format.h"
 #include "base/text.h"
-#include "battle/card_refs.h"
+#include "battle/data/card_refs.h"
 #include "i18n/i18n.h"
 #include "ui/app.h"
 #include "ui/card/card_text.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "battle/battle_data.h"
-#include "kit/control.h"
+#include "battle/data/battle_data.h"
+#include "kit/tree/control.h"
 #include "ui/card/card_look.h"
 
 namespace ui {

@@ -1,7 +1,7 @@
 #include "ui/card/card_overlays.h"
 
-#include "kit/painter.h"
-#include "kit/particles_view.h"
+#include "kit/drawing/painter.h"
+#include "kit/widgets/particles_view.h"
 
 #include <cmath>
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "kit/control.h"
-#include "kit/material.h"
+#include "kit/drawing/material.h"
+#include "kit/tree/control.h"
 
 namespace ui {
 

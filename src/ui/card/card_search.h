@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/search_words.h"
-#include "battle/card_def.h"
+#include "battle/data/card_def.h"
 
 #include <string>
 #include <unordered_map>

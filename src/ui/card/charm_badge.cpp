@@ -3,7 +3,7 @@
 #include "base/format.h"
 #include "base/text.h"
 #include "i18n/i18n.h"
-#include "kit/painter.h"
+#include "kit/drawing/painter.h"
 #include "ui/look/color_code.h"
 
 #include <cmath>

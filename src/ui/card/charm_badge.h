@@ -1,7 +1,7 @@
 #pragma once
 
 #include "charm/charm.h"
-#include "kit/label.h"
+#include "kit/widgets/label.h"
 
 namespace ui {
 

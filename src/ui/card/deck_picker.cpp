@@ -3,7 +3,7 @@
 #include "base/format.h"
 #include "base/text.h"
 #include "i18n/i18n.h"
-#include "run/deck_pick.h"
+#include "run/rules/deck_pick.h"
 #include "ui/app.h"
 #include "ui/card/card_detail_popup.h"
 #include "ui/card/card_text.h"

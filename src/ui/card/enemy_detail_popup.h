@@ -1,7 +1,7 @@
 #pragma once
 
 #include "kit/kit.h"
-#include "run/enemy_codex.h"
+#include "run/map/enemy_codex.h"
 #include "ui/card/card_detail_popup.h"
 
 namespace ui {

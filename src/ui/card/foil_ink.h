@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/material.h"
+#include "kit/drawing/material.h"
 
 namespace ui {
 

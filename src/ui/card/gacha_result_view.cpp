@@ -2,7 +2,7 @@
 
 #include "base/format.h"
 #include "base/text.h"
-#include "battle/rarity.h"
+#include "battle/data/rarity.h"
 #include "i18n/i18n.h"
 #include "ui/app.h"
 #include "ui/card/charm_badge.h"

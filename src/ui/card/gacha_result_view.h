@@ -2,7 +2,7 @@
 
 #include "charm/charm.h"
 #include "kit/kit.h"
-#include "kit/pace.h"
+#include "kit/tree/pace.h"
 
 #include <set>
 

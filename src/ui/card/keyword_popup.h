@@ -1,8 +1,8 @@
 #pragma once
 
-#include "kit/button.h"
-#include "kit/panel.h"
-#include "kit/rich_text.h"
+#include "kit/widgets/button.h"
+#include "kit/widgets/panel.h"
+#include "kit/widgets/rich_text.h"
 #include "ui/card/keyword_links.h"
 #include "ui/look/overlay.h"
 

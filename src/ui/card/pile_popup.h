@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/scroll_area.h"
+#include "kit/widgets/scroll_area.h"
 #include "ui/card/card_detail_popup.h"
 #include "ui/look/popup.h"
 

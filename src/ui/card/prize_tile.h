@@ -1,8 +1,8 @@
 #pragma once
 
-#include "battle/ids.h"
-#include "kit/panel.h"
-#include "run/prize.h"
+#include "battle/data/ids.h"
+#include "kit/widgets/panel.h"
+#include "run/rules/prize.h"
 
 namespace ui {
 

@@ -2,7 +2,7 @@
 
 #include "base/format.h"
 #include "base/text.h"
-#include "battle/rarity.h"
+#include "battle/data/rarity.h"
 #include "kit/kit.h"
 #include "ui/look/palette.h"
 

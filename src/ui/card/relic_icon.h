@@ -1,7 +1,7 @@
 #pragma once
 
-#include "battle/relic_def.h"
-#include "kit/control.h"
+#include "battle/data/relic_def.h"
+#include "kit/tree/control.h"
 
 namespace ui {
 

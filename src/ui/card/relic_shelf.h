@@ -1,8 +1,8 @@
 #pragma once
 
-#include "battle/relic_def.h"
-#include "kit/rich_text.h"
-#include "kit/row.h"
+#include "battle/data/relic_def.h"
+#include "kit/widgets/rich_text.h"
+#include "kit/widgets/row.h"
 
 #include <vector>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/button.h"
+#include "kit/widgets/button.h"
 #include "ui/card/zoom_press.h"
 #include "ui/look/ui_click_sfx.h"
 

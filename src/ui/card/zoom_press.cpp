@@ -1,6 +1,6 @@
 #include "ui/card/zoom_press.h"
 
-#include "ui/look/game_settings.h"
+#include "ui/settings/game_settings.h"
 
 namespace ui {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "kit/kit.h"
-#include "kit/sound.h"
+#include "kit/machine/sound.h"
 #include "ui/chance/table_view.h"
 
 #include <string>

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "battle/battle_data.h"
-#include "kit/control.h"
-#include "kit/tree.h"
+#include "battle/data/battle_data.h"
+#include "kit/tree/control.h"
+#include "kit/tree/tree.h"
 
 #include <array>
 #include <vector>

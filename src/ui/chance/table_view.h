@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/solid.h"
+#include "kit/drawing/solid.h"
 
 namespace ui {
 

@@ -3,8 +3,8 @@
 #include "base/resources.h"
 #include "base/text.h"
 #include "i18n/data_loader.h"
-#include "kit/font.h"
-#include "kit/texture.h"
+#include "kit/drawing/font.h"
+#include "kit/drawing/texture.h"
 
 #include <nlohmann/json.hpp>
 

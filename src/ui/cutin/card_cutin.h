@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/color.h"
+#include "kit/drawing/color.h"
 
 #include <string>
 

@@ -1,13 +1,13 @@
 #include "ui/cutin/card_cutin_view.h"
 
-#include "battle/rarity.h"
+#include "battle/data/rarity.h"
 #include "i18n/i18n.h"
 #include "ui/cutin/boss_cutin_view.h"
 #include "ui/fx/effect_fx.h"
 #include "ui/fx/effect_recipes.h"
 #include "ui/fx/fx_shapes.h"
-#include "ui/look/game_settings.h"
 #include "ui/look/palette.h"
+#include "ui/settings/game_settings.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/battle_data.h"
+#include "battle/data/battle_data.h"
 #include "ui/cutin/card_cutin.h"
 #include "ui/cutin/great_scene.h"
 

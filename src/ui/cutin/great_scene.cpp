@@ -1,7 +1,7 @@
 #include "ui/cutin/great_scene.h"
 
-#include "ui/look/game_settings.h"
 #include "ui/look/palette.h"
+#include "ui/settings/game_settings.h"
 
 #include <algorithm>
 

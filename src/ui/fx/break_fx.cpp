@@ -1,7 +1,7 @@
 #include "ui/fx/break_fx.h"
 
 #include "base/random.h"
-#include "kit/canvas.h"
+#include "kit/drawing/canvas.h"
 #include "ui/fx/fx_shapes.h"
 
 #include <algorithm>

@@ -1,6 +1,6 @@
 #include "ui/fx/crack_fx.h"
 
-#include "kit/tree.h"
+#include "kit/tree/tree.h"
 
 #include <algorithm>
 #include <cmath>

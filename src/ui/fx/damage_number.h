@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/label.h"
+#include "kit/widgets/label.h"
 
 #include <optional>
 

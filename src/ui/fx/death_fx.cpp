@@ -1,7 +1,7 @@
 #include "ui/fx/death_fx.h"
 
 #include "base/random.h"
-#include "kit/material.h"
+#include "kit/drawing/material.h"
 
 namespace ui {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/rarity.h"
+#include "battle/data/rarity.h"
 
 #include <string>
 

@@ -1,7 +1,7 @@
 #include "ui/fx/fx_layer.h"
 
 #include "base/random.h"
-#include "ui/look/game_settings.h"
+#include "ui/settings/game_settings.h"
 
 #include <algorithm>
 
@@ -131,7 +131,7 @@ private:
 
 float random_between(float low, float high)
 {
-    return low + (high - low) * static_cast<float>(base::cosmetic_random().real());
+    return low + (high - low) * float(base::cosmetic_random().real());
 }
 
 Tween jolt(Tween motion, Vec2 home, Vec2 reach, int steps, double step_seconds)

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "kit/kit.h"
-#include "kit/particles_view.h"
+#include "kit/widgets/particles_view.h"
 
 #include <functional>
 #include <string_view>

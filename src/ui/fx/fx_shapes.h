@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/painter.h"
+#include "kit/drawing/painter.h"
 
 #include <vector>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/card_def.h"
+#include "battle/data/card_def.h"
 #include "ui/fx/fx_layer.h"
 
 #include <string>

@@ -1,6 +1,6 @@
 #include "ui/fx/light_shaft.h"
 
-#include "battle/rarity.h"
+#include "battle/data/rarity.h"
 #include "ui/app.h"
 
 #include <cmath>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/ids.h"
+#include "battle/data/ids.h"
 #include "kit/kit.h"
 
 namespace ui {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/material.h"
+#include "kit/drawing/material.h"
 #include "ui/fx/fx_layer.h"
 
 namespace ui {

@@ -6,13 +6,13 @@
 #include "base/random.h"
 #include "charm/charm_trade.h"
 #include "i18n/i18n.h"
-#include "kit/platform.h"
+#include "kit/machine/platform.h"
 #include "profile/player_rank.h"
 #include "profile/run_ranking.h"
 #include "profile/run_start.h"
 #include "profile/save_slots.h"
-#include "run/run_save.h"
 #include "run/run_session.h"
+#include "run/state/run_save.h"
 #include "tutorial/practice_decks.h"
 #include "tutorial/tutorial_lessons.h"
 #include "ui/app.h"
@@ -38,9 +38,9 @@
 #include "ui/island/shop_menu_view.h"
 #include "ui/look/ember_ui.h"
 #include "ui/look/navi_tip.h"
-#include "ui/look/settings_view.h"
 #include "ui/records/codex_view.h"
 #include "ui/records/records_view.h"
+#include "ui/settings/settings_view.h"
 
 #include <nlohmann/json.hpp>
 

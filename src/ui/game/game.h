@@ -1,7 +1,7 @@
 #pragma once
 
 #include "profile/run_closing.h"
-#include "run/enemy_codex.h"
+#include "run/map/enemy_codex.h"
 #include "ui/game/play_clock.h"
 #include "ui/game/screen_frame.h"
 #include "ui/home/home_view.h"

@@ -3,12 +3,12 @@
 #include "i18n/i18n.h"
 #include "tutorial/tutorial_lessons.h"
 #include "ui/app.h"
+#include "ui/battle/board/hero_drop_zone.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/hand/deck_view.h"
 #include "ui/battle/hand/energy_zone_view.h"
 #include "ui/battle/hand/hand_fan.h"
 #include "ui/battle/header/evolve_button.h"
-#include "ui/battle/moves/hero_drop_zone.h"
 #include "ui/guide/lesson_guide.h"
 
 #include <algorithm>
@@ -76,7 +76,7 @@ Task<> LessonScreen::play()
     co_await over;
     over_ = true;
     guide_->hint({}, {});
-    const battle::BattleResult* result = battle_->session()->get_result();
+    const battle::BattleResult* result = battle_->session()->result();
     if (result && result->winner == battle::Side::PLAYER) {
         co_await talk("win");
         finish(End::PASSED, left_ ? 0 : TutorialLessons::complete(lesson_, profile_));
@@ -119,7 +119,7 @@ void LessonScreen::on_frame(double)
 
 bool LessonScreen::talk_is_due(const battle::BattleSession& battle)
 {
-    const BattleState& state = battle.get_state();
+    const BattleState& state = battle.state();
     const std::string flow = get_text(lesson_, "flow", TutorialLessons::FLOW_BASICS);
     const char* due = nullptr;
     if (!told_) {
@@ -157,7 +157,7 @@ Rect LessonScreen::place_of(std::string_view hint, const battle::BattleSession& 
 {
     const BattleRoom& room = battle_->room();
     const BattleWidgets& widgets = room.widgets;
-    const BattleState& state = battle.get_state();
+    const BattleState& state = battle.state();
     Rect place{};
     const auto add = [&](const Control* control) {
         if (control && control->visible_in_tree())

@@ -28,7 +28,7 @@ Task<> PracticeScreen::play()
     if (!over.fired())
         overlay_->show_quit_button();
     co_await over;
-    const battle::BattleResult* result = battle_->session()->get_result();
+    const battle::BattleResult* result = battle_->session()->result();
     overlay_->show_result(result && result->winner == battle::Side::PLAYER);
 }
 

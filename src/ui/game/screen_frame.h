@@ -1,8 +1,8 @@
 #pragma once
 
-#include "kit/control.h"
-#include "kit/load_ahead.h"
-#include "kit/tree.h"
+#include "kit/machine/load_ahead.h"
+#include "kit/tree/control.h"
+#include "kit/tree/tree.h"
 #include "ui/look/curtain.h"
 #include "ui/look/layers.h"
 

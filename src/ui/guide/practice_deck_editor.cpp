@@ -3,7 +3,7 @@
 #include "base/format.h"
 #include "i18n/i18n.h"
 #include "kit/kit.h"
-#include "kit/text_field.h"
+#include "kit/widgets/text_field.h"
 #include "ui/card/card_detail_popup.h"
 #include "ui/card/deck_tile.h"
 #include "ui/look/ember_ui.h"

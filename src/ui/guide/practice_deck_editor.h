@@ -1,7 +1,7 @@
 #pragma once
 
 #include "kit/kit.h"
-#include "kit/row.h"
+#include "kit/widgets/row.h"
 #include "tutorial/practice_decks.h"
 #include "ui/card/card_search.h"
 #include "ui/look/overlay.h"

@@ -3,7 +3,7 @@
 #include "base/format.h"
 #include "i18n/i18n.h"
 #include "kit/kit.h"
-#include "kit/text_field.h"
+#include "kit/widgets/text_field.h"
 #include "ui/guide/practice_deck_editor.h"
 #include "ui/look/hero_face.h"
 #include "ui/look/raised_button_style.h"

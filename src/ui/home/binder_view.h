@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/card_def.h"
+#include "battle/data/card_def.h"
 #include "kit/kit.h"
 #include "ui/home/desk_art.h"
 #include "ui/look/overlay.h"

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "base/search_words.h"
-#include "kit/button.h"
-#include "kit/label.h"
-#include "kit/row.h"
-#include "kit/text_field.h"
+#include "kit/widgets/button.h"
+#include "kit/widgets/label.h"
+#include "kit/widgets/row.h"
+#include "kit/widgets/text_field.h"
 #include "profile/run_rewards.h"
 
 #include <functional>

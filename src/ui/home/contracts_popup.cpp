@@ -1,10 +1,10 @@
 #include "ui/home/contracts_popup.h"
 
 #include "base/format.h"
-#include "battle/readers.h"
+#include "battle/data/readers.h"
 #include "i18n/i18n.h"
 #include "kit/kit.h"
-#include "run/run_contracts.h"
+#include "run/rules/run_contracts.h"
 #include "ui/look/text_styles.h"
 
 #include <algorithm>

@@ -3,8 +3,8 @@
 #include "base/resources.h"
 #include "base/text.h"
 #include "i18n/i18n.h"
-#include "kit/rich_text.h"
-#include "kit/scroll_area.h"
+#include "kit/widgets/rich_text.h"
+#include "kit/widgets/scroll_area.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
 

@@ -2,13 +2,13 @@
 
 #include "base/format.h"
 #include "i18n/i18n.h"
-#include "kit/check_box.h"
-#include "kit/fetch.h"
-#include "kit/text_field.h"
+#include "kit/tree/fetch.h"
+#include "kit/widgets/check_box.h"
+#include "kit/widgets/text_field.h"
 #include "online/save_share.h"
 #include "profile/player_profile.h"
 #include "profile/save_slots.h"
-#include "run/run_save.h"
+#include "run/state/run_save.h"
 #include "ui/look/text_styles.h"
 
 #include <nlohmann/json.hpp>

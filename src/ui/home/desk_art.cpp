@@ -1,6 +1,6 @@
 #include "ui/home/desk_art.h"
 
-#include "kit/painter.h"
+#include "kit/drawing/painter.h"
 
 #include <algorithm>
 #include <cmath>

@@ -2,7 +2,7 @@
 
 #include "base/format.h"
 #include "i18n/i18n.h"
-#include "kit/platform.h"
+#include "kit/machine/platform.h"
 #include "ui/look/ember_ui.h"
 #include "ui/look/title_sky.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "kit/kit.h"
-#include "ui/look/fading_notice.h"
+#include "ui/home/fading_notice.h"
 #include "ui/look/speech_bubble.h"
 
 namespace ui {

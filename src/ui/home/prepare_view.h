@@ -2,7 +2,7 @@
 
 #include "profile/profile_data.h"
 #include "ui/home/binder_view.h"
-#include "ui/look/fading_notice.h"
+#include "ui/home/fading_notice.h"
 #include "ui/look/page_view.h"
 
 namespace ui {

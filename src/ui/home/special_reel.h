@@ -1,7 +1,7 @@
 #pragma once
 
-#include "battle/character.h"
-#include "kit/control.h"
+#include "battle/data/character.h"
+#include "kit/tree/control.h"
 
 namespace ui {
 

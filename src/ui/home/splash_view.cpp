@@ -2,8 +2,8 @@
 
 #include "base/format.h"
 #include "i18n/i18n.h"
-#include "kit/color_rect.h"
-#include "kit/picture.h"
+#include "kit/widgets/color_rect.h"
+#include "kit/widgets/picture.h"
 
 namespace ui {
 

@@ -1,7 +1,7 @@
 #include "ui/home/title_view.h"
 
-#include "kit/color_rect.h"
-#include "kit/picture.h"
+#include "kit/widgets/color_rect.h"
+#include "kit/widgets/picture.h"
 #include "ui/home/credits_view.h"
 #include "ui/look/text_styles.h"
 #include "ui/look/title_sky.h"

@@ -4,7 +4,7 @@
 #include "base/platform.h"
 #include "base/random.h"
 #include "i18n/i18n.h"
-#include "run/god_floor.h"
+#include "run/map/god_floor.h"
 #include "ui/look/ember_ui.h"
 #include "ui/look/speech_bubble.h"
 #include "ui/look/text_styles.h"

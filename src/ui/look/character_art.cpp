@@ -1,7 +1,7 @@
 #include "ui/look/character_art.h"
 
-#include "kit/material.h"
-#include "kit/painter.h"
+#include "kit/drawing/material.h"
+#include "kit/drawing/painter.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/json.h"
-#include "kit/picture.h"
+#include "kit/widgets/picture.h"
 
 #include <memory>
 #include <string>

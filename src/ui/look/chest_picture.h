@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/texture.h"
+#include "kit/drawing/texture.h"
 
 #include <string>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/panel.h"
+#include "kit/widgets/panel.h"
 
 namespace ui {
 

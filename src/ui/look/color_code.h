@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/color_code.h"
-#include "kit/color.h"
+#include "kit/drawing/color.h"
 
 #include <algorithm>
 

@@ -1,8 +1,8 @@
 #include "ui/look/curtain.h"
 
-#include "kit/color_rect.h"
-#include "kit/load_ahead.h"
-#include "kit/tree.h"
+#include "kit/machine/load_ahead.h"
+#include "kit/tree/tree.h"
+#include "kit/widgets/color_rect.h"
 #include "ui/look/layers.h"
 
 namespace ui {

@@ -1,6 +1,6 @@
 #include "ui/look/ember_ui.h"
 
-#include "kit/painter.h"
+#include "kit/drawing/painter.h"
 #include "ui/look/button_icons.h"
 #include "ui/look/text_styles.h"
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "kit/button.h"
-#include "kit/label.h"
-#include "kit/panel.h"
+#include "kit/widgets/button.h"
+#include "kit/widgets/label.h"
+#include "kit/widgets/panel.h"
 
 #include <string_view>
 

@@ -1,6 +1,6 @@
 #include "ui/look/fixed_digits_label.h"
 
-#include "kit/painter.h"
+#include "kit/drawing/painter.h"
 
 #include <algorithm>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/control.h"
+#include "kit/tree/control.h"
 
 #include <string>
 

@@ -2,9 +2,9 @@
 
 #include "base/random.h"
 #include "base/resources.h"
-#include "kit/cursors.h"
-#include "kit/painter.h"
-#include "kit/tree.h"
+#include "kit/drawing/painter.h"
+#include "kit/machine/cursors.h"
+#include "kit/tree/tree.h"
 
 #include <map>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/picture.h"
+#include "kit/widgets/picture.h"
 #include "ui/look/character_art.h"
 
 namespace ui {

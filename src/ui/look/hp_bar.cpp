@@ -1,6 +1,6 @@
 #include "ui/look/hp_bar.h"
 
-#include "kit/painter.h"
+#include "kit/drawing/painter.h"
 #include "ui/look/palette.h"
 
 #include <algorithm>

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "kit/control.h"
-#include "kit/tween.h"
+#include "kit/tree/control.h"
+#include "kit/tree/tween.h"
 
 #include <vector>
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "kit/button.h"
-#include "kit/row.h"
+#include "kit/widgets/button.h"
+#include "kit/widgets/row.h"
 #include "ui/look/overlay.h"
 
 namespace ui {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/scroll_area.h"
+#include "kit/widgets/scroll_area.h"
 
 #include <functional>
 

@@ -1,9 +1,9 @@
 #include "ui/look/navi_tip.h"
 
-#include "kit/color_rect.h"
-#include "kit/picture.h"
-#include "kit/stage.h"
-#include "kit/tree.h"
+#include "kit/tree/tree.h"
+#include "kit/widgets/color_rect.h"
+#include "kit/widgets/picture.h"
+#include "kit/widgets/stage.h"
 #include "ui/look/pointer_frame.h"
 #include "ui/look/speech_bubble.h"
 

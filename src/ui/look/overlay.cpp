@@ -1,7 +1,7 @@
 #include "ui/look/overlay.h"
 
-#include "kit/painter.h"
-#include "kit/tree.h"
+#include "kit/drawing/painter.h"
+#include "kit/tree/tree.h"
 
 #include <algorithm>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/color.h"
+#include "kit/drawing/color.h"
 
 /// The colours of the game by the part they play. Gold is worth, or "chosen"; red the enemy and
 /// danger; blue mine; green life; violet legend. Nothing else uses them at full strength.

@@ -1,6 +1,6 @@
 #include "ui/look/pointer_frame.h"
 
-#include "kit/tree.h"
+#include "kit/tree/tree.h"
 
 namespace ui {
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "kit/button.h"
-#include "kit/panel.h"
-#include "kit/row.h"
+#include "kit/widgets/button.h"
+#include "kit/widgets/panel.h"
+#include "kit/widgets/row.h"
 #include "ui/look/ember_ui.h"
 #include "ui/look/overlay.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/button.h"
+#include "kit/widgets/button.h"
 #include "ui/look/button_icons.h"
 #include "ui/look/palette.h"
 

@@ -1,6 +1,6 @@
 #include "ui/look/speech_bubble.h"
 
-#include "kit/painter.h"
+#include "kit/drawing/painter.h"
 #include "ui/look/palette.h"
 
 namespace ui {

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "kit/label.h"
-#include "kit/panel.h"
-#include "kit/row.h"
+#include "kit/widgets/label.h"
+#include "kit/widgets/panel.h"
+#include "kit/widgets/row.h"
 
 namespace ui {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/font.h"
+#include "kit/drawing/font.h"
 #include "ui/look/palette.h"
 
 #include <cmath>

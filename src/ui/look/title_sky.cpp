@@ -1,8 +1,8 @@
 #include "ui/look/title_sky.h"
 
 #include "base/random.h"
-#include "kit/painter.h"
-#include "kit/picture.h"
+#include "kit/drawing/painter.h"
+#include "kit/widgets/picture.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,7 +1,7 @@
 #include "ui/look/ui_click_sfx.h"
 
-#include "kit/button.h"
-#include "kit/tree.h"
+#include "kit/tree/tree.h"
+#include "kit/widgets/button.h"
 
 namespace ui {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "kit/node.h"
-#include "kit/sound.h"
+#include "kit/machine/sound.h"
+#include "kit/tree/node.h"
 
 #include <array>
 

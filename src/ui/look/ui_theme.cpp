@@ -1,7 +1,7 @@
 #include "ui/look/ui_theme.h"
 
 #include "base/resources.h"
-#include "kit/theme.h"
+#include "kit/widgets/theme.h"
 #include "ui/look/ember_ui.h"
 #include "ui/look/game_cursors.h"
 #include "ui/look/text_styles.h"

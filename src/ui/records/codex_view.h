@@ -2,12 +2,12 @@
 
 #include "collection/codex.h"
 #include "profile/profile_data.h"
-#include "run/enemy_codex.h"
+#include "run/map/enemy_codex.h"
 #include "ui/card/card_detail_popup.h"
 #include "ui/card/card_search.h"
-#include "ui/card/item_detail_popup.h"
 #include "ui/look/long_list.h"
 #include "ui/look/page_view.h"
+#include "ui/records/item_detail_popup.h"
 
 namespace ui {
 

@@ -5,7 +5,7 @@
 #include "i18n/i18n.h"
 #include "kit/kit.h"
 #include "profile/run_record.h"
-#include "run/run_stats.h"
+#include "run/state/run_stats.h"
 #include "ui/app.h"
 #include "ui/look/character_art.h"
 #include "ui/look/text_styles.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "kit/panel.h"
-#include "kit/progress_bar.h"
+#include "kit/widgets/panel.h"
+#include "kit/widgets/progress_bar.h"
 #include "profile/player_rank.h"
 
 #include <string>

@@ -2,7 +2,7 @@
 
 #include "base/format.h"
 #include "i18n/i18n.h"
-#include "kit/text_field.h"
+#include "kit/widgets/text_field.h"
 #include "online/online_ranking.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"

@@ -2,7 +2,7 @@
 
 #include "base/json_box.h"
 #include "kit/kit.h"
-#include "kit/option_list.h"
+#include "kit/widgets/option_list.h"
 #include "online/online_ranking.h"
 #include "ui/records/run_record_panel.h"
 

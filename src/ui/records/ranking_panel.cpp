@@ -3,7 +3,7 @@
 #include "base/format.h"
 #include "i18n/i18n.h"
 #include "profile/run_record.h"
-#include "run/run_stats.h"
+#include "run/state/run_stats.h"
 #include "ui/app.h"
 #include "ui/look/ember_ui.h"
 #include "ui/look/text_styles.h"

@@ -2,7 +2,7 @@
 
 #include "base/format.h"
 #include "i18n/i18n.h"
-#include "kit/fetch.h"
+#include "kit/tree/fetch.h"
 #include "online/online_ranking.h"
 #include "profile/run_record.h"
 #include "ui/app.h"

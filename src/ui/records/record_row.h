@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/button.h"
+#include "kit/widgets/button.h"
 
 namespace ui {
 

@@ -5,7 +5,7 @@
 #include "online/online_ranking.h"
 #include "profile/player_rank.h"
 #include "profile/run_record.h"
-#include "run/run_stats.h"
+#include "run/state/run_stats.h"
 #include "ui/app.h"
 #include "ui/look/ember_ui.h"
 #include "ui/look/raised_button_style.h"

@@ -2,10 +2,10 @@
 
 #include "base/format.h"
 #include "base/text.h"
-#include "battle/rarity.h"
+#include "battle/data/rarity.h"
 #include "i18n/i18n.h"
 #include "profile/run_record.h"
-#include "run/run_stats.h"
+#include "run/state/run_stats.h"
 #include "ui/app.h"
 #include "ui/card/card_face.h"
 #include "ui/card/relic_icon.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/json.h"
-#include "battle/relic_def.h"
+#include "battle/data/relic_def.h"
 #include "kit/kit.h"
 #include "ui/card/pile_popup.h"
 

@@ -1,9 +1,9 @@
 #include "ui/reward/cooking_view.h"
 
 #include "base/format.h"
-#include "battle/rarity.h"
+#include "battle/data/rarity.h"
 #include "i18n/i18n.h"
-#include "run/cooking.h"
+#include "run/rewards/cooking.h"
 #include "ui/app.h"
 #include "ui/card/card_face.h"
 #include "ui/fx/fx_layer.h"

@@ -2,9 +2,9 @@
 
 #include "base/format.h"
 #include "i18n/i18n.h"
-#include "run/mark_slot.h"
-#include "run/relic_gain.h"
-#include "run/reward_scenes.h"
+#include "run/rewards/mark_slot.h"
+#include "run/rewards/reward_scenes.h"
+#include "run/rules/relic_gain.h"
 #include "ui/app.h"
 #include "ui/card/ability_icon.h"
 #include "ui/card/prize_tile.h"

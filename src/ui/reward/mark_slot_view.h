@@ -1,7 +1,7 @@
 #pragma once
 
 #include "kit/kit.h"
-#include "run/run_core.h"
+#include "run/rules/run_core.h"
 #include "ui/chance/slot_machine.h"
 
 namespace ui {

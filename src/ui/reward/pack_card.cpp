@@ -1,7 +1,7 @@
 #include "ui/reward/pack_card.h"
 
 #include "base/format.h"
-#include "battle/rarity.h"
+#include "battle/data/rarity.h"
 #include "i18n/i18n.h"
 #include "ui/card/card_detail_text.h"
 #include "ui/card/card_text.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "kit/kit.h"
-#include "run/run_state.h"
+#include "run/state/run_state.h"
 #include "ui/card/card_face.h"
 
 namespace ui {

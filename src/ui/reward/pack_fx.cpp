@@ -1,6 +1,6 @@
 #include "ui/reward/pack_fx.h"
 
-#include "battle/rarity.h"
+#include "battle/data/rarity.h"
 
 #include <numbers>
 

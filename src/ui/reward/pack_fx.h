@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/ids.h"
+#include "battle/data/ids.h"
 #include "ui/fx/fx_layer.h"
 
 namespace ui {

@@ -1,18 +1,18 @@
 #include "ui/reward/pack_open_view.h"
 
-#include "battle/rarity.h"
+#include "battle/data/rarity.h"
 #include "i18n/i18n.h"
-#include "kit/load_ahead.h"
+#include "kit/machine/load_ahead.h"
 #include "ui/app.h"
 #include "ui/card/card_detail_popup.h"
 #include "ui/fx/rarity_fx.h"
-#include "ui/look/game_settings.h"
 #include "ui/look/night_rays.h"
 #include "ui/look/text_styles.h"
 #include "ui/reward/pack_card.h"
 #include "ui/reward/pack_fx.h"
 #include "ui/reward/pack_picture.h"
 #include "ui/reward/torn_pack.h"
+#include "ui/settings/game_settings.h"
 
 #include <algorithm>
 #include <cmath>

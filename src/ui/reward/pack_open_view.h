@@ -1,10 +1,10 @@
 #pragma once
 
 #include "kit/kit.h"
-#include "kit/pace.h"
-#include "run/card_pack.h"
-#include "run/reward_scenes.h"
-#include "run/run_core.h"
+#include "kit/tree/pace.h"
+#include "run/rewards/card_pack.h"
+#include "run/rewards/reward_scenes.h"
+#include "run/rules/run_core.h"
 
 namespace ui {
 

@@ -5,11 +5,11 @@
 #include "ui/card/zoom_button.h"
 #include "ui/fx/coin_shower.h"
 #include "ui/look/ember_ui.h"
-#include "ui/look/game_settings.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
 #include "ui/reward/pack_card.h"
 #include "ui/reward/pack_open_view.h"
+#include "ui/settings/game_settings.h"
 
 #include <algorithm>
 #include <numeric>

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "kit/kit.h"
-#include "run/pack_info.h"
+#include "run/rewards/pack_info.h"
 
 namespace ui {
 

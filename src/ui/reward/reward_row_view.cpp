@@ -3,12 +3,12 @@
 #include "i18n/i18n.h"
 #include "ui/app.h"
 #include "ui/look/ember_ui.h"
-#include "ui/look/game_settings.h"
 #include "ui/look/night_rays.h"
-#include "ui/look/quest_popup.h"
 #include "ui/look/text_styles.h"
+#include "ui/news/quest_popup.h"
 #include "ui/reward/pack_aura.h"
 #include "ui/reward/pack_picture.h"
+#include "ui/settings/game_settings.h"
 
 #include <algorithm>
 

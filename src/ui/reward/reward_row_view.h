@@ -1,9 +1,9 @@
 #pragma once
 
 #include "kit/kit.h"
-#include "run/card_pack.h"
-#include "run/reward_scenes.h"
-#include "run/run_core.h"
+#include "run/rewards/card_pack.h"
+#include "run/rewards/reward_scenes.h"
+#include "run/rules/run_core.h"
 
 namespace ui {
 

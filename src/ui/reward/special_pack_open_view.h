@@ -1,9 +1,9 @@
 #pragma once
 
-#include "battle/battle_data.h"
+#include "battle/data/battle_data.h"
 #include "kit/kit.h"
-#include "kit/pace.h"
-#include "run/pack_info.h"
+#include "kit/tree/pace.h"
+#include "run/rewards/pack_info.h"
 
 namespace ui {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "kit/kit.h"
-#include "kit/pace.h"
-#include "run/pack_info.h"
+#include "kit/tree/pace.h"
+#include "run/rewards/pack_info.h"
 
 namespace ui {
 

@@ -1,7 +1,7 @@
 #include "ui/reward/treasure_view.h"
 
 #include "base/format.h"
-#include "battle/rarity.h"
+#include "battle/data/rarity.h"
 #include "i18n/i18n.h"
 #include "ui/app.h"
 #include "ui/card/card_face.h"

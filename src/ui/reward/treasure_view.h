@@ -1,8 +1,8 @@
 #pragma once
 
 #include "kit/kit.h"
-#include "run/reward_scenes.h"
-#include "run/run_core.h"
+#include "run/rewards/reward_scenes.h"
+#include "run/rules/run_core.h"
 
 namespace ui {
 

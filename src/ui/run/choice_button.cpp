@@ -2,8 +2,8 @@
 
 #include "base/format.h"
 #include "i18n/i18n.h"
-#include "kit/label.h"
-#include "kit/text_layout.h"
+#include "kit/drawing/text_layout.h"
+#include "kit/widgets/label.h"
 #include "ui/card/prize_tile.h"
 #include "ui/look/ember_ui.h"
 #include "ui/look/text_styles.h"

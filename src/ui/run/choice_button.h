@@ -1,7 +1,7 @@
 #pragma once
 
-#include "kit/button.h"
-#include "run/event_scenes.h"
+#include "kit/widgets/button.h"
+#include "run/events/event_scenes.h"
 
 namespace ui {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "kit/kit.h"
-#include "run/event_scenes.h"
-#include "run/run_core.h"
+#include "run/events/event_scenes.h"
+#include "run/rules/run_core.h"
 
 namespace ui {
 

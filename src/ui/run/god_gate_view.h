@@ -1,8 +1,8 @@
 #pragma once
 
 #include "kit/kit.h"
-#include "run/god_floor.h"
-#include "run/run_core.h"
+#include "run/map/god_floor.h"
+#include "run/rules/run_core.h"
 #include "ui/look/speech_bubble.h"
 
 namespace ui {

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "kit/kit.h"
-#include "run/god_floor.h"
-#include "run/map_scenes.h"
-#include "run/run_core.h"
+#include "run/map/god_floor.h"
+#include "run/map/map_scenes.h"
+#include "run/rules/run_core.h"
 #include "ui/look/character_art.h"
 #include "ui/look/speech_bubble.h"
 

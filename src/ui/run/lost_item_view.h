@@ -1,8 +1,8 @@
 #pragma once
 
 #include "kit/kit.h"
-#include "run/event_scenes.h"
-#include "run/moment.h"
+#include "run/events/event_scenes.h"
+#include "run/rules/moment.h"
 
 namespace ui {
 

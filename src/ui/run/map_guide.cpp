@@ -1,8 +1,8 @@
 #include "ui/run/map_guide.h"
 
-#include "run/alert_system.h"
-#include "run/map_advisor.h"
-#include "run/run_figures.h"
+#include "run/map/alert_system.h"
+#include "run/map/map_advisor.h"
+#include "run/rules/run_figures.h"
 
 namespace ui {
 

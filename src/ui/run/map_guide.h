@@ -1,6 +1,6 @@
 #pragma once
 
-#include "run/run_core.h"
+#include "run/rules/run_core.h"
 #include "ui/look/character_art.h"
 #include "ui/look/speech_bubble.h"
 

@@ -3,14 +3,14 @@
 #include "base/format.h"
 #include "base/platform.h"
 #include "i18n/i18n.h"
-#include "run/alert_system.h"
-#include "run/map_config.h"
-#include "run/run_quests.h"
+#include "run/map/alert_system.h"
+#include "run/map/map_config.h"
+#include "run/state/run_quests.h"
 #include "ui/look/cloth_panel.h"
 #include "ui/look/popup.h"
-#include "ui/look/quest_popup.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
+#include "ui/news/quest_popup.h"
 #include "ui/run/map_texts.h"
 
 #include <nlohmann/json.hpp>

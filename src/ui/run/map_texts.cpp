@@ -3,8 +3,8 @@
 #include "base/format.h"
 #include "base/text.h"
 #include "i18n/i18n.h"
-#include "run/event_logic.h"
-#include "run/shop_types.h"
+#include "run/events/event_logic.h"
+#include "run/shop/shop_types.h"
 #include "ui/look/palette.h"
 
 #include <algorithm>

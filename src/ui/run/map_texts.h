@@ -1,8 +1,8 @@
 #pragma once
 
-#include "kit/color.h"
-#include "run/map_config.h"
-#include "run/run_core.h"
+#include "kit/drawing/color.h"
+#include "run/map/map_config.h"
+#include "run/rules/run_core.h"
 
 namespace ui {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "run/map_scenes.h"
+#include "run/map/map_scenes.h"
 #include "ui/run/map_guide.h"
 #include "ui/run/map_panels.h"
 #include "ui/run/road_view.h"

@@ -2,7 +2,7 @@
 
 #include "base/format.h"
 #include "i18n/i18n.h"
-#include "kit/text_layout.h"
+#include "kit/drawing/text_layout.h"
 #include "ui/app.h"
 #include "ui/card/card_text.h"
 #include "ui/card/prize_tile.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "kit/kit.h"
-#include "run/prize.h"
+#include "run/rules/prize.h"
 
 namespace ui {
 

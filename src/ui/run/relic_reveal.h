@@ -1,9 +1,9 @@
 #pragma once
 
-#include "battle/relic_def.h"
-#include "kit/picture.h"
-#include "kit/row.h"
-#include "run/moment.h"
+#include "battle/data/relic_def.h"
+#include "kit/widgets/picture.h"
+#include "kit/widgets/row.h"
+#include "run/rules/moment.h"
 
 namespace ui {
 

@@ -2,9 +2,9 @@
 
 #include "base/format.h"
 #include "i18n/i18n.h"
-#include "kit/label.h"
-#include "run/run_figures.h"
-#include "run/shop_scenes.h"
+#include "kit/widgets/label.h"
+#include "run/rules/run_figures.h"
+#include "run/shop/shop_scenes.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "run/run_core.h"
+#include "run/rules/run_core.h"
 #include "ui/card/relic_shelf.h"
 #include "ui/look/popup.h"
 

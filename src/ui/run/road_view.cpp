@@ -1,7 +1,7 @@
 #include "ui/run/road_view.h"
 
 #include "i18n/i18n.h"
-#include "run/map_generator.h"
+#include "run/map/map_generator.h"
 #include "ui/look/text_styles.h"
 #include "ui/look/ui_click_sfx.h"
 

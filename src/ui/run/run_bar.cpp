@@ -2,8 +2,8 @@
 
 #include "base/format.h"
 #include "i18n/i18n.h"
-#include "run/run_figures.h"
-#include "run/run_stats.h"
+#include "run/rules/run_figures.h"
+#include "run/state/run_stats.h"
 #include "ui/look/fixed_digits_label.h"
 #include "ui/look/text_styles.h"
 #include "ui/run/run_hud.h"

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "kit/label.h"
-#include "kit/row.h"
-#include "run/run_core.h"
+#include "kit/widgets/label.h"
+#include "kit/widgets/row.h"
+#include "run/rules/run_core.h"
 
 namespace ui {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "kit/control.h"
-#include "kit/texture.h"
+#include "kit/drawing/texture.h"
+#include "kit/tree/control.h"
 
 #include <string>
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "kit/control.h"
-#include "run/moment.h"
+#include "kit/tree/control.h"
+#include "run/rules/moment.h"
 #include "ui/card/zoom_press.h"
 
 #include <memory>

@@ -2,9 +2,9 @@
 
 #include "base/format.h"
 #include "i18n/i18n.h"
-#include "run/run_figures.h"
-#include "run/shop_scenes.h"
-#include "run/shop_types.h"
+#include "run/rules/run_figures.h"
+#include "run/shop/shop_scenes.h"
+#include "run/shop/shop_types.h"
 #include "ui/app.h"
 #include "ui/card/card_detail_popup.h"
 #include "ui/look/raised_button_style.h"

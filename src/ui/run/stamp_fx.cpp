@@ -1,6 +1,6 @@
 #include "ui/run/stamp_fx.h"
 
-#include "battle/rarity.h"
+#include "battle/data/rarity.h"
 #include "ui/app.h"
 #include "ui/card/ability_icon.h"
 #include "ui/card/card_face.h"

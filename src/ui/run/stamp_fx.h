@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/battle_data.h"
+#include "battle/data/battle_data.h"
 #include "kit/kit.h"
 
 namespace ui {

@@ -2,9 +2,9 @@
 
 #include "base/format.h"
 #include "i18n/i18n.h"
-#include "run/map_config.h"
-#include "run/map_scenes.h"
-#include "run/run_figures.h"
+#include "run/map/map_config.h"
+#include "run/map/map_scenes.h"
+#include "run/rules/run_figures.h"
 #include "ui/look/cloth_panel.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "battle/battle_data.h"
+#include "battle/data/battle_data.h"
 #include "kit/kit.h"
-#include "run/event_scenes.h"
+#include "run/events/event_scenes.h"
 
 namespace ui {
 

@@ -2,7 +2,7 @@
 
 #include "base/format.h"
 #include "base/json.h"
-#include "kit/sound.h"
+#include "kit/machine/sound.h"
 #include "ui/app.h"
 
 #include <algorithm>

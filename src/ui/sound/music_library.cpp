@@ -3,7 +3,7 @@
 #include "base/json.h"
 #include "base/log.h"
 #include "i18n/data_loader.h"
-#include "kit/sound.h"
+#include "kit/machine/sound.h"
 
 #include <nlohmann/json.hpp>
 

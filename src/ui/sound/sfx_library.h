@@ -1,7 +1,7 @@
 #pragma once
 
-#include "battle/battle_data.h"
-#include "kit/sound.h"
+#include "battle/data/battle_data.h"
+#include "kit/machine/sound.h"
 
 #include <string>
 #include <vector>

@@ -2,9 +2,9 @@
 
 #include "base/format.h"
 #include "i18n/i18n.h"
-#include "kit/check_box.h"
-#include "kit/option_list.h"
-#include "kit/text_field.h"
+#include "kit/widgets/check_box.h"
+#include "kit/widgets/option_list.h"
+#include "kit/widgets/text_field.h"
 #include "ui/app.h"
 #include "ui/battle/events/playback.h"
 #include "ui/cutin/card_cutin_view.h"

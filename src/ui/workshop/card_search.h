@@ -1,7 +1,7 @@
 #pragma once
 
-#include "battle/card_def.h"
-#include "kit/color.h"
+#include "battle/data/card_def.h"
+#include "kit/drawing/color.h"
 
 #include <string>
 #include <vector>

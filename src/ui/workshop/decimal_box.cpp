@@ -1,8 +1,8 @@
 #include "ui/workshop/decimal_box.h"
 
 #include "base/format.h"
-#include "kit/button.h"
-#include "kit/text_field.h"
+#include "kit/widgets/button.h"
+#include "kit/widgets/text_field.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/row.h"
+#include "kit/widgets/row.h"
 
 namespace kit {
 class TextField;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/json_box.h"
-#include "battle/battle_data.h"
+#include "battle/data/battle_data.h"
 #include "ui/workshop/json_text_edit.h"
 
 #include <array>

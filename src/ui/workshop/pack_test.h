@@ -1,7 +1,7 @@
 #pragma once
 
 #include "kit/kit.h"
-#include "run/reward_scenes.h"
+#include "run/rewards/reward_scenes.h"
 #include "run/run_session.h"
 
 #include <optional>

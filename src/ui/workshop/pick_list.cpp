@@ -1,7 +1,7 @@
 #include "ui/workshop/pick_list.h"
 
-#include "kit/row.h"
-#include "kit/theme.h"
+#include "kit/widgets/row.h"
+#include "kit/widgets/theme.h"
 
 namespace ui {
 

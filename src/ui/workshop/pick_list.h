@@ -1,7 +1,7 @@
 #pragma once
 
-#include "kit/button.h"
-#include "kit/scroll_area.h"
+#include "kit/widgets/button.h"
+#include "kit/widgets/scroll_area.h"
 #include "ui/look/palette.h"
 
 namespace kit {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "run/run_data.h"
+#include "run/rules/run_data.h"
 #include "run/run_session.h"
 #include "ui/game/run_screen.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "battle/setup.h"
-#include "run/map_config.h"
+#include "battle/state/setup.h"
+#include "run/map/map_config.h"
 #include "ui/battle/battle_screen.h"
 
 namespace ui {

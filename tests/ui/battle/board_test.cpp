@@ -1,12 +1,12 @@
 #include "ui/battle/board/advance_arrows.h"
 #include "ui/battle/board/board_keeper.h"
-#include "ui/fx/damage_number.h"
-#include "ui/battle/header/end_turn_keeper.h"
 #include "ui/battle/board/enemy_damage_overlay.h"
-#include "ui/battle/hand/hand_fan.h"
 #include "ui/battle/board/slot_view.h"
+#include "ui/battle/hand/hand_fan.h"
+#include "ui/battle/header/end_turn_keeper.h"
 #include "ui/battle/test_screen.h"
-#include "ui/look/game_settings.h"
+#include "ui/fx/damage_number.h"
+#include "ui/settings/game_settings.h"
 
 #include <gtest/gtest.h>
 

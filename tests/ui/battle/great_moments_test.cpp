@@ -1,19 +1,19 @@
 #include "base/format.h"
-#include "kit/label.h"
+#include "kit/widgets/label.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/ends/battle_intro_view.h"
 #include "ui/battle/ends/game_over_fx.h"
+#include "ui/battle/ends/god_vs_view.h"
 #include "ui/battle/events/event_animator.h"
+#include "ui/battle/events/god_landing_view.h"
 #include "ui/battle/events/playback.h"
 #include "ui/battle/moves/command_desk.h"
 #include "ui/battle/test_screen.h"
 #include "ui/cutin/boss_cutin_view.h"
 #include "ui/cutin/card_cutin_view.h"
-#include "ui/cutin/god_landing_view.h"
-#include "ui/cutin/god_vs_view.h"
 #include "ui/fx/break_fx.h"
 #include "ui/fx/fx_layer.h"
-#include "ui/look/game_settings.h"
+#include "ui/settings/game_settings.h"
 
 #include <gtest/gtest.h>
 

@@ -9,7 +9,7 @@
 #include "ui/battle/moves/drop_rules.h"
 #include "ui/battle/test_screen.h"
 #include "ui/card/pile_popup.h"
-#include "ui/look/game_settings.h"
+#include "ui/settings/game_settings.h"
 
 #include <gtest/gtest.h>
 

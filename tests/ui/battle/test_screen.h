@@ -1,7 +1,7 @@
 #pragma once
 
 #include "battle/small_data.h"
-#include "kit/tree.h"
+#include "kit/tree/tree.h"
 #include "ui/app.h"
 #include "ui/battle/battle_screen.h"
 
@@ -59,7 +59,7 @@ public:
         release();
     }
 
-    const battle::BattleState& state() const { return screen.session()->get_state(); }
+    const battle::BattleState& state() const { return screen.session()->state(); }
     kit::Vec2 cell(int row, int column) { return room().slot(row, column)->canvas_center(); }
     ui::BattleRoom& room() { return screen.room(); }
 

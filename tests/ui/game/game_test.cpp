@@ -3,16 +3,16 @@
 #include "base/files.h"
 #include "log_capture.h"
 #include "profile/save_slots.h"
-#include "run/battle_scenes.h"
-#include "run/run_save.h"
+#include "run/rewards/battle_scenes.h"
 #include "run/run_session.h"
+#include "run/state/run_save.h"
 #include "ui/game/practice_screen.h"
 #include "ui/game/run_screen.h"
 #include "ui/home/character_select_view.h"
-#include "ui/look/settings_view.h"
 #include "ui/records/card_reward_view.h"
 #include "ui/records/codex_view.h"
 #include "ui/run/road_view.h"
+#include "ui/settings/settings_view.h"
 
 #include <nlohmann/json.hpp>
 

@@ -76,7 +76,7 @@ TEST_F(FirstLesson, AFingerThatRestsAsksAndDoesNothing)
     const auto enemy =
         std::find_if(widgets.slots.begin(), widgets.slots.end(), [&](SlotView* slot) {
             const DropCell at = slot->cell();
-            return battle->session()->get_state().row(at.row)[at.column] != battle::NO_UNIT;
+            return battle->session()->state().row(at.row)[at.column] != battle::NO_UNIT;
         });
     for (const kit::Vec2 at : {card, (*enemy)->canvas_center()}) {
         hands.move(at);

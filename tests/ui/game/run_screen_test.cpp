@@ -3,13 +3,14 @@
 #include "../../../tools/random_battle.h"
 #include "base/platform.h"
 #include "battle/battle_session.h"
-#include "run/level_up.h"
-#include "run/map_config.h"
-#include "run/map_scenes.h"
-#include "run/reward_scenes.h"
-#include "run/run_save.h"
-#include "run/shop_scenes.h"
-#include "run/shop_visit.h"
+#include "run/map/map_config.h"
+#include "run/map/map_scenes.h"
+#include "run/rewards/battle_scenes.h"
+#include "run/rewards/reward_scenes.h"
+#include "run/rules/level_up.h"
+#include "run/shop/shop_scenes.h"
+#include "run/shop/shop_visit.h"
+#include "run/state/run_save.h"
 #include "ui/app.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/header/end_turn_keeper.h"
@@ -272,8 +273,7 @@ TEST(RunScreen, ABattleLeadsToItsRewards)
     ASSERT_TRUE(due);
     // Somebody plays it up to the last command, and the game closes.
     std::unique_ptr<battle::BattleSession> battle;
-    for (uint64_t seed = 1; !battle || battle->get_result()->winner != battle::Side::PLAYER;
-         ++seed) {
+    for (uint64_t seed = 1; !battle || battle->result()->winner != battle::Side::PLAYER; ++seed) {
         RandomPolicy policy(seed);
         battle = battle::BattleSession::create(due->setup);
         while (!battle->is_finished()) {
@@ -326,7 +326,7 @@ TEST(RunScreen, OnlyMakersCallDownAMeteor)
         const std::vector<battle::EnemyBuff>& buffs = fight->session()->plan().enemy_buffs;
         ASSERT_FALSE(buffs.empty());
         EXPECT_EQ(buffs.back().calamity, battle::CalamityType::METEOR);
-        EXPECT_EQ(buffs.back().turn, fight->session()->get_state().turn + 1);
+        EXPECT_EQ(buffs.back().turn, fight->session()->state().turn + 1);
         EXPECT_TRUE(player.state().debug_used);
         EXPECT_EQ((*player.saves.back())["run"]["debug_used"], true);
     }

@@ -2,8 +2,8 @@
 #include "../tools/hands.h"
 #include "i18n/i18n.h"
 
-#include "kit/button.h"
-#include "ui/look/settings_view.h"
+#include "kit/widgets/button.h"
+#include "ui/settings/settings_view.h"
 #include "ui/test_app.h"
 
 #include <gtest/gtest.h>

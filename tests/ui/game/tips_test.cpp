@@ -1,6 +1,6 @@
 // What the guide explains, at its moment and where it is.
 
-#include "kit/platform.h"
+#include "kit/machine/platform.h"
 #include "samples/samples.h"
 #include "tutorial/tutorial_lessons.h"
 #include "ui/battle/battle_tips.h"

@@ -1,6 +1,6 @@
 #include "base/platform.h"
-#include "kit/tree.h"
-#include "run/run_contracts.h"
+#include "kit/tree/tree.h"
+#include "run/rules/run_contracts.h"
 #include "samples/sample_player.h"
 #include "ui/home/character_select_view.h"
 #include "ui/home/charm_inventory_view.h"

@@ -2,7 +2,7 @@
 
 #include "../tools/hands.h"
 #include "log_capture.h"
-#include "run/event_visit.h"
+#include "run/events/event_visit.h"
 #include "run/run_session.h"
 #include "ui/app.h"
 #include "ui/game/run_screen.h"

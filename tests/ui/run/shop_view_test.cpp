@@ -1,9 +1,9 @@
 #include "ui/run/shop_view.h"
 
 #include "run/run_session.h"
-#include "run/shop_scenes.h"
-#include "run/shop_types.h"
-#include "run/shop_visit.h"
+#include "run/shop/shop_scenes.h"
+#include "run/shop/shop_types.h"
+#include "run/shop/shop_visit.h"
 #include "ui/app.h"
 #include "ui/card/card_detail_popup.h"
 

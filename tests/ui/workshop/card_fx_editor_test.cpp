@@ -2,7 +2,7 @@
 
 #include "../tools/battle_hands.h"
 #include "base/files.h"
-#include "kit/picture.h"
+#include "kit/widgets/picture.h"
 #include "ui/fx/fx_layer.h"
 #include "ui/workshop/maker.h"
 #include "ui/workshop/sandbox_battle.h"
@@ -59,7 +59,7 @@ struct EffectMaker : Maker<ui::CardFxEditor> {
         ui::BattleScreen& battle = tool.battle().screen();
         base::Random random(1);
         BattleHands player(hands, battle, random);
-        hands.drag(player.card_point(int(battle.session()->get_state().hand.size()) - 1),
+        hands.drag(player.card_point(int(battle.session()->state().hand.size()) - 1),
                    battle.room().slot(battle::ROW_PLAYER_FIELD, column)->canvas_center());
     }
 };

@@ -1,8 +1,8 @@
 // Shops, packs and battles without a road to them, played by pointer and keys.
 
 #include "base/random.h"
-#include "kit/option_list.h"
-#include "run/shop_scenes.h"
+#include "kit/widgets/option_list.h"
+#include "run/shop/shop_scenes.h"
 #include "ui/workshop/card_cutin_test.h"
 #include "ui/workshop/maker.h"
 #include "ui/workshop/pack_test.h"
@@ -102,7 +102,7 @@ TEST(CardCutinTest, EnemiesComeByAClick)
     Maker<ui::CardCutinTest> maker(6);
     auto& tool = maker.tool;
     const auto enemies = [&] {
-        const battle::BattleState& state = tool.battle().screen().session()->get_state();
+        const battle::BattleState& state = tool.battle().screen().session()->state();
         int count = 0;
         for (const battle::UnitId id : state.row(battle::ROW_ENEMY_STANDBY))
             count += id != battle::NO_UNIT;

@@ -1,8 +1,8 @@
 #include "ui/battle/board/advance_arrows.h"
 
-#include "battle/unit.h"
-#include "kit/material.h"
-#include "kit/painter.h"
+#include "battle/state/unit.h"
+#include "kit/drawing/material.h"
+#include "kit/drawing/painter.h"
 #include "ui/battle/board/board_grid.h"
 
 #include <algorithm>

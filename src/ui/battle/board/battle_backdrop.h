@@ -1,7 +1,7 @@
 #pragma once
 
-#include "kit/particles_view.h"
-#include "kit/picture.h"
+#include "kit/widgets/particles_view.h"
+#include "kit/widgets/picture.h"
 
 namespace ui {
 

@@ -1,6 +1,6 @@
 #include "ui/battle/board/board_grid.h"
 
-#include "kit/painter.h"
+#include "kit/drawing/painter.h"
 
 #include <algorithm>
 
@@ -27,7 +27,7 @@ float BoardGrid::row_scale(int row)
 
 int BoardGrid::rows() const
 {
-    return (static_cast<int>(children().size()) + columns_ - 1) / columns_;
+    return (int(children().size()) + columns_ - 1) / columns_;
 }
 
 /// A cell of the front row. The minimum sizes of the others shrink with their row.
@@ -46,11 +46,10 @@ Vec2 BoardGrid::base_cell() const
 Vec2 BoardGrid::content_size() const
 {
     const Vec2 cell = base_cell();
-    float height = gap_.y * static_cast<float>(std::max(0, rows() - 1));
+    float height = gap_.y * float(std::max(0, rows() - 1));
     for (int row = 0; row < rows(); ++row)
         height += cell.y * row_scale(row);
-    return {cell.x * static_cast<float>(columns_) + gap_.x * static_cast<float>(columns_ - 1),
-            height};
+    return {cell.x * float(columns_) + gap_.x * float(columns_ - 1), height};
 }
 
 Rect BoardGrid::row_rect(int row) const
@@ -67,9 +66,8 @@ Rect BoardGrid::cell_rect(int row, int column) const
 {
     const Rect line = row_rect(row);
     const float gap = gap_.x * row_scale(row);
-    const float width =
-        (line.w - gap * static_cast<float>(columns_ - 1)) / static_cast<float>(columns_);
-    return {line.x + static_cast<float>(column) * (width + gap), line.y, width, line.h};
+    const float width = (line.w - gap * float(columns_ - 1)) / float(columns_);
+    return {line.x + float(column) * (width + gap), line.y, width, line.h};
 }
 
 void BoardGrid::place_children()

@@ -6,15 +6,15 @@
 #include "ui/app.h"
 #include "ui/battle/board/advance_arrows.h"
 #include "ui/battle/board/board_grid.h"
+#include "ui/battle/board/hero_drop_zone.h"
 #include "ui/battle/board/hint_frame.h"
 #include "ui/battle/board/slot_view.h"
-#include "ui/battle/events/event_colors.h"
+#include "ui/battle/event_colors.h"
 #include "ui/battle/hand/hand_keeper.h"
 #include "ui/battle/header/end_turn_keeper.h"
 #include "ui/battle/header/enemy_texts.h"
 #include "ui/battle/moves/drop_rules.h"
 #include "ui/battle/moves/evolve_drag.h"
-#include "ui/battle/moves/hero_drop_zone.h"
 
 #include <algorithm>
 
@@ -241,7 +241,7 @@ bool BoardKeeper::is_hinted(DropCell cell, UnitId shown) const
         index < 0 ? std::nullopt : room_.drops->command_for(index, cell);
     if (!command || command->target_unit_id == ENEMY_HERO)
         return false;
-    const BattleState& state = room_.session->get_state();
+    const BattleState& state = room_.session->state();
     const CardDef& card = *state.cards[room_.hand->copy_at(index)].card;
     if (card.type == CardType::SPELL && card.target_mode == AimMode::NONE)
         return false;
@@ -258,7 +258,7 @@ void BoardKeeper::update_hints()
 {
     CardDef::HintSides sides;
     if (const CardCopyId id = room_.hand->copy_at(room_.hand_state.dragged); id != NO_CARD)
-        sides = room_.session->get_state().cards[id].card->hint_sides();
+        sides = room_.session->state().cards[id].card->hint_sides();
     else
         sides.ally = room_.targeting_state.evolve_hint;
     const BattleWidgets& widgets = room_.widgets;

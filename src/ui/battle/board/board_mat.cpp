@@ -1,8 +1,8 @@
 #include "ui/battle/board/board_mat.h"
 
-#include "kit/painter.h"
-#include "kit/particles_view.h"
-#include "kit/picture.h"
+#include "kit/drawing/painter.h"
+#include "kit/widgets/particles_view.h"
+#include "kit/widgets/picture.h"
 #include "ui/battle/board/board_grid.h"
 #include "ui/fx/fx_layer.h"
 #include "ui/look/palette.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "kit/control.h"
-#include "kit/pace.h"
+#include "kit/tree/control.h"
+#include "kit/tree/pace.h"
 #include "ui/look/playmat.h"
 
 #include <array>

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "kit/color_rect.h"
-#include "kit/particles_view.h"
-#include "kit/picture.h"
+#include "kit/widgets/color_rect.h"
+#include "kit/widgets/particles_view.h"
+#include "kit/widgets/picture.h"
 
 namespace ui {
 

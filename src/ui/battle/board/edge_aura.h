@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/particles_view.h"
+#include "kit/widgets/particles_view.h"
 
 #include <vector>
 

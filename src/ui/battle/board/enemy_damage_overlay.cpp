@@ -1,6 +1,6 @@
 #include "ui/battle/board/enemy_damage_overlay.h"
 
-#include "kit/painter.h"
+#include "kit/drawing/painter.h"
 
 #include <algorithm>
 #include <cmath>

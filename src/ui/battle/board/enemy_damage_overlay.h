@@ -1,7 +1,7 @@
 #pragma once
 
-#include "kit/control.h"
-#include "kit/text_layout.h"
+#include "kit/drawing/text_layout.h"
+#include "kit/tree/control.h"
 
 #include <vector>
 

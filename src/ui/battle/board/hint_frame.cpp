@@ -1,6 +1,6 @@
 #include "ui/battle/board/hint_frame.h"
 
-#include "kit/painter.h"
+#include "kit/drawing/painter.h"
 
 namespace ui {
 

@@ -1,11 +1,11 @@
 #pragma once
 
 #include "kit/kit.h"
+#include "ui/battle/board/drop_cell.h"
 #include "ui/battle/board/edge_aura.h"
 #include "ui/battle/board/status_badges.h"
 #include "ui/battle/board/threat_aura_fx.h"
 #include "ui/battle/board/tremble.h"
-#include "ui/battle/moves/drop_cell.h"
 #include "ui/card/card_face.h"
 #include "ui/card/zoom_press.h"
 #include "ui/fx/damage_number.h"

@@ -1,7 +1,7 @@
 #include "ui/battle/board/status_aura_fx.h"
 
-#include "kit/material.h"
-#include "kit/painter.h"
+#include "kit/drawing/material.h"
+#include "kit/drawing/painter.h"
 #include "ui/fx/fx_layer.h"
 
 #include <algorithm>

@@ -1,7 +1,7 @@
 #include "ui/battle/board/status_badges.h"
 
-#include "kit/label.h"
-#include "kit/panel.h"
+#include "kit/widgets/label.h"
+#include "kit/widgets/panel.h"
 #include "ui/look/text_styles.h"
 
 namespace ui {

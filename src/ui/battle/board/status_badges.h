@@ -1,7 +1,7 @@
 #pragma once
 
-#include "kit/containers.h"
 #include "kit/kit.h"
+#include "kit/widgets/containers.h"
 
 namespace ui {
 

@@ -1,6 +1,6 @@
 #include "ui/battle/board/target_arrow.h"
 
-#include "kit/painter.h"
+#include "kit/drawing/painter.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "kit/control.h"
-#include "kit/particles_view.h"
+#include "kit/tree/control.h"
+#include "kit/widgets/particles_view.h"
 
 #include <vector>
 

@@ -2,8 +2,8 @@
 
 #include "base/format.h"
 #include "i18n/i18n.h"
-#include "ui/battle/events/effect_stage.h"
-#include "ui/battle/events/event_colors.h"
+#include "ui/battle/effect_stage.h"
+#include "ui/battle/event_colors.h"
 #include "ui/battle/events/playback.h"
 #include "ui/card/card_text.h"
 #include "ui/look/character_art.h"

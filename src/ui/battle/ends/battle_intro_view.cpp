@@ -4,7 +4,7 @@
 #include "i18n/i18n.h"
 #include "ui/cutin/great_scene.h"
 #include "ui/fx/fx_layer.h"
-#include "ui/look/game_settings.h"
+#include "ui/settings/game_settings.h"
 
 #include <algorithm>
 #include <cmath>

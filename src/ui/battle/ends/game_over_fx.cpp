@@ -2,8 +2,8 @@
 
 #include "ui/fx/effect_recipes.h"
 #include "ui/fx/fx_layer.h"
-#include "ui/look/game_settings.h"
 #include "ui/look/text_styles.h"
+#include "ui/settings/game_settings.h"
 
 #include <cmath>
 

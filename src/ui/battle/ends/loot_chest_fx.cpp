@@ -2,7 +2,7 @@
 
 #include "base/format.h"
 #include "i18n/i18n.h"
-#include "kit/particles_view.h"
+#include "kit/widgets/particles_view.h"
 #include "ui/app.h"
 #include "ui/look/chest_picture.h"
 #include "ui/look/text_styles.h"

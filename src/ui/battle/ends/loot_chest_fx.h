@@ -1,7 +1,7 @@
 #pragma once
 
 #include "kit/kit.h"
-#include "run/chest_opening.h"
+#include "run/rewards/chest_opening.h"
 
 #include <functional>
 #include <vector>

@@ -4,9 +4,9 @@
 #include "i18n/i18n.h"
 #include "ui/app.h"
 #include "ui/look/ember_ui.h"
-#include "ui/look/game_settings.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
+#include "ui/settings/game_settings.h"
 
 #include <algorithm>
 #include <utility>

@@ -1,11 +1,11 @@
 #pragma once
 
-#include "battle/evaluation.h"
+#include "battle/state/evaluation.h"
 #include "kit/kit.h"
-#include "kit/pace.h"
-#include "kit/particles_view.h"
-#include "kit/progress_bar.h"
-#include "run/battle_scenes.h"
+#include "kit/tree/pace.h"
+#include "kit/widgets/particles_view.h"
+#include "kit/widgets/progress_bar.h"
+#include "run/rewards/battle_scenes.h"
 #include "ui/look/character_art.h"
 
 #include <string>

@@ -2,23 +2,24 @@
 
 #include "base/format.h"
 #include "i18n/i18n.h"
-#include "kit/load_ahead.h"
-#include "run/battle_scenes.h"
-#include "run/run_state.h"
+#include "kit/machine/load_ahead.h"
+#include "run/rewards/battle_scenes.h"
+#include "run/state/run_state.h"
 #include "ui/app.h"
+#include "ui/battle/battle_log.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board/battle_backdrop.h"
 #include "ui/battle/board/board_keeper.h"
 #include "ui/battle/board/board_mat.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/detail_texts.h"
+#include "ui/battle/effect_stage.h"
 #include "ui/battle/ends/battle_intro_view.h"
 #include "ui/battle/ends/game_over_fx.h"
+#include "ui/battle/ends/god_vs_view.h"
 #include "ui/battle/ends/jackpot_view.h"
 #include "ui/battle/ends/loot_chest_fx.h"
 #include "ui/battle/ends/result_view.h"
-#include "ui/battle/events/battle_log.h"
-#include "ui/battle/events/effect_stage.h"
 #include "ui/battle/events/event_animator.h"
 #include "ui/battle/events/playback.h"
 #include "ui/battle/hand/hand_keeper.h"
@@ -27,7 +28,6 @@
 #include "ui/battle/moves/command_desk.h"
 #include "ui/card/card_face.h"
 #include "ui/cutin/boss_cutin_view.h"
-#include "ui/cutin/god_vs_view.h"
 #include "ui/look/character_art.h"
 #include "ui/sound/music_player.h"
 
@@ -101,7 +101,7 @@ bool StageKeeper::resume(const std::shared_ptr<const BattleSetup>& setup)
     }
     room_.event_cursor = room_.session->event_count();
     log.write(format(tr("[color=#99ffaa]中断したところから再開しました(ターン%d)[/color]"),
-                     room_.session->get_state().turn));
+                     room_.session->state().turn));
     room_.screen.commands_changed.emit(*room_.session);
     return true;
 }
@@ -233,7 +233,7 @@ void StageKeeper::play_music()
 {
     const battle::EnemyDef& enemy = *room_.session->setup().enemy;
     std::string own = enemy.record ? base::get_text(*enemy.record, "bgm") : std::string();
-    if (room_.session->get_state().boss_phase > 0 && !enemy.phase_shift.bgm.empty())
+    if (room_.session->state().boss_phase > 0 && !enemy.phase_shift.bgm.empty())
         own = enemy.phase_shift.bgm; // an interrupted battle goes on where it was
     const BattleScreen::Stage& stage = room_.screen.stage();
     const Character* hero =
@@ -247,7 +247,7 @@ void StageKeeper::play_music()
 kit::Task<> StageKeeper::show_end()
 {
     room_.details->hide_popups();
-    if (room_.session->get_result()->winner == Side::PLAYER)
+    if (room_.session->result()->winner == Side::PLAYER)
         co_await room_.animator->victory().seen();
     else
         co_await fall();

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "run/battle_scenes.h"
+#include "run/rewards/battle_scenes.h"
 #include "ui/battle/battle_room.h"
 #include "ui/look/character_art.h"
 

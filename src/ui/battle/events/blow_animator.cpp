@@ -6,14 +6,14 @@
 #include "ui/app.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board/slot_view.h"
-#include "ui/battle/events/effect_stage.h"
-#include "ui/battle/events/event_colors.h"
+#include "ui/battle/effect_stage.h"
+#include "ui/battle/event_colors.h"
 #include "ui/fx/effect_fx.h"
 #include "ui/fx/fx_catalog.h"
 #include "ui/fx/hit_fx.h"
-#include "ui/look/game_settings.h"
 #include "ui/look/hp_bar.h"
 #include "ui/look/text_styles.h"
+#include "ui/settings/game_settings.h"
 
 #include <algorithm>
 

@@ -2,7 +2,7 @@
 
 #include "i18n/i18n.h"
 #include "ui/battle/battle_screen.h"
-#include "ui/battle/events/effect_stage.h"
+#include "ui/battle/effect_stage.h"
 #include "ui/battle/hand/deck_view.h"
 #include "ui/battle/hand/grave_view.h"
 #include "ui/battle/hand/hand_keeper.h"
@@ -21,8 +21,7 @@ FlyingCard& CardFlights::launch(const CardInfo& info, Vec2 at, float scale, bool
 CardInfo CardFlights::info_in_hand(const battle::CardDef& card, int hand_index) const
 {
     const battle::CardCopyId copy = room_.hand->copy_at(hand_index);
-    const bool is_it =
-        copy != battle::NO_CARD && room_.session->get_state().cards[copy].card == &card;
+    const bool is_it = copy != battle::NO_CARD && room_.session->state().cards[copy].card == &card;
     return is_it ? room_.hand->card_info_of(copy) : card_info(card);
 }
 

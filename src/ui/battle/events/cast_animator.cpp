@@ -2,8 +2,8 @@
 
 #include "ui/app.h"
 #include "ui/battle/board/slot_view.h"
-#include "ui/battle/events/effect_stage.h"
-#include "ui/battle/events/event_colors.h"
+#include "ui/battle/effect_stage.h"
+#include "ui/battle/event_colors.h"
 #include "ui/battle/hand/hand_fan.h"
 #include "ui/battle/moves/drop_rules.h"
 #include "ui/fx/play_fx.h"

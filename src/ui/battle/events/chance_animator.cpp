@@ -3,7 +3,7 @@
 #include "i18n/i18n.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board/slot_view.h"
-#include "ui/chance/coin_flip.h"
+#include "ui/battle/events/coin_flip.h"
 #include "ui/chance/dice_view.h"
 
 namespace ui {

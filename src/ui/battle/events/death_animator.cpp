@@ -1,9 +1,9 @@
 #include "ui/battle/events/death_animator.h"
 
 #include "ui/battle/board/slot_view.h"
+#include "ui/battle/effect_stage.h"
+#include "ui/battle/event_colors.h"
 #include "ui/battle/events/blow_animator.h"
-#include "ui/battle/events/effect_stage.h"
-#include "ui/battle/events/event_colors.h"
 #include "ui/battle/events/playback.h"
 #include "ui/fx/effect_fx.h"
 

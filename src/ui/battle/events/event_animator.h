@@ -2,7 +2,6 @@
 
 #include "ui/battle/battle_room.h"
 #include "ui/battle/board/trigger_pops.h"
-#include "ui/battle/ends/opening_animator.h"
 #include "ui/battle/events/ap_animator.h"
 #include "ui/battle/events/blow_animator.h"
 #include "ui/battle/events/cast_animator.h"
@@ -15,6 +14,7 @@
 #include "ui/battle/events/evolve_animator.h"
 #include "ui/battle/events/exile_animator.h"
 #include "ui/battle/events/great_moments.h"
+#include "ui/battle/events/opening_animator.h"
 #include "ui/battle/events/pile_animator.h"
 #include "ui/battle/events/triumph_animator.h"
 #include "ui/battle/events/victory_animator.h"

@@ -5,7 +5,7 @@
 #include "i18n/i18n.h"
 #include "ui/battle/board/board_grid.h"
 #include "ui/battle/board/slot_view.h"
-#include "ui/battle/events/event_colors.h"
+#include "ui/battle/event_colors.h"
 #include "ui/battle/hand/ap_panel.h"
 #include "ui/battle/hand/deck_view.h"
 #include "ui/battle/hand/grave_view.h"

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "ui/battle/battle_room.h"
-#include "ui/battle/events/character_cut_in.h"
 #include "ui/battle/events/event_places.h"
+#include "ui/battle/moves/character_cut_in.h"
 
 namespace ui {
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "kit/label.h"
-#include "kit/pace.h"
-#include "kit/panel.h"
+#include "kit/tree/pace.h"
+#include "kit/widgets/label.h"
+#include "kit/widgets/panel.h"
 
 #include <string>
 #include <vector>

@@ -2,8 +2,8 @@
 
 #include "i18n/i18n.h"
 #include "ui/battle/board/slot_view.h"
-#include "ui/battle/events/effect_stage.h"
-#include "ui/battle/events/event_colors.h"
+#include "ui/battle/effect_stage.h"
+#include "ui/battle/event_colors.h"
 #include "ui/battle/events/playback.h"
 #include "ui/battle/hand/hand_keeper.h"
 #include "ui/battle/moves/hand_drag.h"

@@ -1,7 +1,7 @@
 #include "ui/battle/events/flying_card.h"
 
-#include "battle/rarity.h"
-#include "kit/panel.h"
+#include "battle/data/rarity.h"
+#include "kit/widgets/panel.h"
 #include "ui/card/card_cloth.h"
 
 namespace ui {

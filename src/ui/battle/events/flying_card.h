@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/control.h"
+#include "kit/tree/control.h"
 #include "ui/battle/hand/hand_fan.h"
 #include "ui/card/card_face.h"
 

@@ -1,12 +1,12 @@
 #include "ui/battle/events/playback.h"
 
 #include "base/log.h"
+#include "ui/battle/battle_log.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board/board_keeper.h"
-#include "ui/battle/events/battle_log.h"
-#include "ui/battle/events/effect_stage.h"
+#include "ui/battle/effect_stage.h"
+#include "ui/battle/event_lines.h"
 #include "ui/battle/events/event_animator.h"
-#include "ui/battle/events/event_lines.h"
 #include "ui/battle/hand/hand_fan.h"
 #include "ui/battle/hand/hand_keeper.h"
 #include "ui/battle/hand/unlock_reveals.h"
@@ -35,9 +35,8 @@ float burst_speed(int index, int total)
 {
     if (total <= BURST_FREE_HITS)
         return 1;
-    const float top =
-        std::min(BURST_MAX, 1 + static_cast<float>(total - BURST_FREE_HITS) * BURST_PER_HIT);
-    return 1 + (top - 1) * std::min(1.f, static_cast<float>(index) / BURST_RAMP_HITS);
+    const float top = std::min(BURST_MAX, 1 + float(total - BURST_FREE_HITS) * BURST_PER_HIT);
+    return 1 + (top - 1) * std::min(1.f, float(index) / BURST_RAMP_HITS);
 }
 
 /// Events of one kind, about one card, that do the same.
@@ -100,7 +99,7 @@ kit::Task<> Playback::play(EventBatch batch)
     // After a loss the battle reports nothing any more, though its last moment still runs to the
     // end.
     if (const std::string difference = room_.view.difference_to(*room_.session);
-        !difference.empty() && !room_.session->get_state().halted)
+        !difference.empty() && !room_.session->state().halted)
         log_warning("BattleScreen: 演出の表示状態が実際の状態とずれました: %s", difference);
     state.playing = false;
     room_.animator->end_playback();
@@ -118,7 +117,7 @@ kit::Task<> Playback::play_batch(EventBatch batch)
     for (int number = batch.first; number < batch.end;) {
         state.index = number;
         update_block(event(number));
-        room_.pace.speed(base_speed() * bursts_[static_cast<size_t>(number - batch.first)]);
+        room_.pace.speed(base_speed() * bursts_[size_t(number - batch.first)]);
         // Opening hands and mills are shown as one picture.
         if (const int shown = co_await room_.animator->animate_run(number, batch.end); shown > 0) {
             number += shown;
@@ -293,17 +292,16 @@ float Playback::base_speed() const
 
 std::vector<float> Playback::burst_speeds(EventBatch batch) const
 {
-    std::vector<float> speeds(static_cast<size_t>(batch.end - batch.first), 1.f);
+    std::vector<float> speeds(size_t(batch.end - batch.first), 1.f);
     std::map<Likeness, std::vector<size_t>> alike;
     const auto settle = [&] {
         for (const auto& [key, places] : alike)
             for (size_t i = 0; i < places.size(); ++i)
-                speeds[places[i]] =
-                    burst_speed(static_cast<int>(i), static_cast<int>(places.size()));
+                speeds[places[i]] = burst_speed(int(i), int(places.size()));
         alike.clear();
     };
     for (size_t place = 0; place < speeds.size(); ++place) {
-        const Event& next = event(batch.first + static_cast<int>(place));
+        const Event& next = event(batch.first + int(place));
         if (breaks_burst(next))
             settle();
         else if (!next.is<event::CardDrawn>())

@@ -1,6 +1,6 @@
 #include "ui/battle/events/turning_card.h"
 
-#include "kit/label.h"
+#include "kit/widgets/label.h"
 #include "ui/battle/board/slot_view.h"
 
 #include <algorithm>

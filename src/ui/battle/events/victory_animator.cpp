@@ -1,13 +1,13 @@
 #include "ui/battle/events/victory_animator.h"
 
-#include "kit/canvas.h"
-#include "kit/tree.h"
+#include "kit/drawing/canvas.h"
+#include "kit/tree/tree.h"
 #include "ui/app.h"
 #include "ui/battle/battle_screen.h"
+#include "ui/battle/effect_stage.h"
 #include "ui/battle/ends/stage_keeper.h"
-#include "ui/battle/events/cut_scene.h"
-#include "ui/battle/events/effect_stage.h"
 #include "ui/battle/events/playback.h"
+#include "ui/battle/moves/cut_scene.h"
 #include "ui/cutin/boss_cutin_view.h"
 #include "ui/fx/death_fx.h"
 #include "ui/look/hp_bar.h"
@@ -43,7 +43,7 @@ bool kills_enemy(const Event& event)
 
 bool VictoryAnimator::won() const
 {
-    return room_.session->is_finished() && room_.session->get_result()->winner == Side::PLAYER;
+    return room_.session->is_finished() && room_.session->result()->winner == Side::PLAYER;
 }
 
 bool VictoryAnimator::act_wins(int act) const

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "kit/label.h"
-#include "kit/rich_text.h"
+#include "kit/widgets/label.h"
+#include "kit/widgets/rich_text.h"
 
 namespace ui {
 

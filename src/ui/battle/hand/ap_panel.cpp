@@ -2,7 +2,7 @@
 
 #include "base/format.h"
 #include "i18n/i18n.h"
-#include "kit/painter.h"
+#include "kit/drawing/painter.h"
 #include "ui/look/palette.h"
 
 #include <algorithm>

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/platform.h"
-#include "kit/control.h"
+#include "kit/tree/control.h"
 #include "ui/card/zoom_press.h"
 
 namespace ui {

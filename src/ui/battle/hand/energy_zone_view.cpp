@@ -1,8 +1,8 @@
 #include "ui/battle/hand/energy_zone_view.h"
 
-#include "kit/material.h"
-#include "kit/painter.h"
-#include "kit/row.h"
+#include "kit/drawing/material.h"
+#include "kit/drawing/painter.h"
+#include "kit/widgets/row.h"
 #include "ui/battle/hand/hand_fan.h"
 #include "ui/look/palette.h"
 

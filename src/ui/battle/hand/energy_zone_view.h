@@ -1,7 +1,7 @@
 #pragma once
 
-#include "kit/label.h"
-#include "kit/panel.h"
+#include "kit/widgets/label.h"
+#include "kit/widgets/panel.h"
 
 namespace ui {
 

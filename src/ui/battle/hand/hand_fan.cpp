@@ -1,8 +1,8 @@
 #include "ui/battle/hand/hand_fan.h"
 
 #include "i18n/i18n.h"
-#include "kit/input_router.h"
-#include "kit/tree.h"
+#include "kit/tree/input_router.h"
+#include "kit/tree/tree.h"
 #include "ui/battle/board/target_arrow.h"
 #include "ui/card/card_cloth.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "kit/kit.h"
-#include "kit/label.h"
+#include "kit/widgets/label.h"
 #include "ui/card/card_face.h"
 #include "ui/card/zoom_press.h"
 

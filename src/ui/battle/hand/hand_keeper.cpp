@@ -2,22 +2,22 @@
 
 #include "base/format.h"
 #include "i18n/i18n.h"
-#include "kit/tree.h"
+#include "kit/tree/tree.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/detail_texts.h"
-#include "ui/battle/events/effect_stage.h"
+#include "ui/battle/effect_stage.h"
 #include "ui/battle/events/event_animator.h"
 #include "ui/battle/events/playback.h"
-#include "ui/battle/events/shaka_pachi_fx.h"
 #include "ui/battle/hand/deck_view.h"
 #include "ui/battle/hand/hand_fan.h"
+#include "ui/battle/hand/shaka_pachi_fx.h"
 #include "ui/battle/header/end_turn_keeper.h"
 #include "ui/battle/header/evolve_button.h"
 #include "ui/battle/header/header_keeper.h"
 #include "ui/battle/moves/drop_rules.h"
 #include "ui/battle/moves/evolve_drag.h"
 #include "ui/battle/moves/hand_drag.h"
-#include "ui/look/game_settings.h"
+#include "ui/settings/game_settings.h"
 
 #include <algorithm>
 
@@ -39,7 +39,7 @@ void HandKeeper::refresh()
 {
     HandFan& fan = *room_.widgets.hand_fan;
     HandState& hand = room_.hand_state;
-    const CardList& cards = room_.session->get_state().hand;
+    const CardList& cards = room_.session->state().hand;
     if (selected_index() < 0)
         hand.selected = NO_CARD;
 
@@ -61,14 +61,14 @@ void HandKeeper::refresh()
 CardInfo HandKeeper::card_info_of(CardCopyId id) const
 {
     const BattleSession& session = *room_.session;
-    const CardCopy& copy = session.get_state().cards[id];
+    const CardCopy& copy = session.state().cards[id];
     const CardDef& card = *copy.card;
     CardInfo info = card_info(card, copy.abilities);
     info.cost = session.card_cost(card, id);
     if (card.type == CardType::MONSTER)
         info.atk += copy.bonus_atk;
     else if (card.takes_weapon_bonus()) {
-        info.damage_bonus = session.weapon_damage_bonus(id) + session.get_state().next_weapon_bonus;
+        info.damage_bonus = session.weapon_damage_bonus(id) + session.state().next_weapon_bonus;
         for (const auto& [boosted, value] : room_.hand_state.boosts)
             info.damage_bonus -= boosted == id ? value : 0;
     }
@@ -86,7 +86,7 @@ void HandKeeper::add_card(int index)
         card_info_of(id), CardView::State{.index = index,
                                           .copy = id,
                                           .playable = playable,
-                                          .spirit = room_.session->get_state().cards[id].ghost,
+                                          .spirit = room_.session->state().cards[id].ghost,
                                           .selected = id == room_.hand_state.selected});
     view.clicked.connect(&view, [this](int clicked) { toggle(clicked); });
     view.zoom_requested.connect(&view, [this](int at) { room_.details->zoom_hand_card(at); });
@@ -135,7 +135,7 @@ void HandKeeper::hover(int place)
 
 CardCopyId HandKeeper::copy_at(int index) const
 {
-    const CardList& hand = room_.session->get_state().hand;
+    const CardList& hand = room_.session->state().hand;
     return index >= 0 && index < hand.size() ? hand[index] : NO_CARD;
 }
 
@@ -143,7 +143,7 @@ int HandKeeper::selected_index() const
 {
     if (!room_.session || room_.hand_state.selected == NO_CARD)
         return -1;
-    const CardList& hand = room_.session->get_state().hand;
+    const CardList& hand = room_.session->state().hand;
     const auto found = std::find(hand.begin(), hand.end(), room_.hand_state.selected);
     return found == hand.end() ? -1 : int(found - hand.begin());
 }
@@ -152,8 +152,7 @@ int HandKeeper::considered_price() const
 {
     const int selected = selected_index();
     const CardCopyId id = copy_at(selected >= 0 ? selected : room_.hand_state.hovered);
-    return id == NO_CARD ? 0
-                         : room_.session->card_cost(*room_.session->get_state().cards[id].card, id);
+    return id == NO_CARD ? 0 : room_.session->card_cost(*room_.session->state().cards[id].card, id);
 }
 
 // ---- Playing with the cards while thinking
@@ -212,7 +211,7 @@ CardView* HandKeeper::card_view(int index) const
 
 int HandKeeper::landed_cards() const
 {
-    return std::max(0, room_.session->get_state().hand.size() - room_.hand_state.pending_draws);
+    return std::max(0, room_.session->state().hand.size() - room_.hand_state.pending_draws);
 }
 
 kit::Vec2 HandKeeper::card_center(int index) const

@@ -2,7 +2,7 @@
 
 #include "ui/app.h"
 #include "ui/battle/battle_screen.h"
-#include "ui/battle/events/effect_stage.h"
+#include "ui/battle/effect_stage.h"
 #include "ui/battle/hand/hand_fan.h"
 #include "ui/battle/hand/hand_keeper.h"
 #include "ui/fx/unlock_reveal_fx.h"
@@ -24,7 +24,7 @@ std::vector<UnlockReveals::Reveal> UnlockReveals::take_new()
     std::vector<Reveal> reveals;
     if (!room_.screen.stage().run)
         return reveals;
-    const BattleState& state = room_.session->get_state();
+    const BattleState& state = room_.session->state();
     for (const CardCopyId copy : state.hand) {
         const CardDef& card = *state.cards[copy].card;
         const int seen = app().unlock_level(card.id);

@@ -1,7 +1,7 @@
 #include "ui/battle/header/buff_notice.h"
 
-#include "kit/containers.h"
-#include "kit/label.h"
+#include "kit/widgets/containers.h"
+#include "kit/widgets/label.h"
 #include "ui/look/text_styles.h"
 
 #include <algorithm>

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "kit/pace.h"
-#include "kit/panel.h"
+#include "kit/tree/pace.h"
+#include "kit/widgets/panel.h"
 
 #include <span>
 #include <string>

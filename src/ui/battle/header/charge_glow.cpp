@@ -1,8 +1,8 @@
 #include "ui/battle/header/charge_glow.h"
 
 #include "base/random.h"
-#include "kit/painter.h"
-#include "kit/picture.h"
+#include "kit/drawing/painter.h"
+#include "kit/widgets/picture.h"
 #include "ui/fx/fx_layer.h"
 
 #include <cmath>

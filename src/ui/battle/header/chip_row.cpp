@@ -1,6 +1,6 @@
 #include "ui/battle/header/chip_row.h"
 
-#include "kit/button.h"
+#include "kit/widgets/button.h"
 #include "ui/look/text_styles.h"
 
 #include <algorithm>

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "kit/flow.h"
 #include "kit/kit.h"
+#include "kit/widgets/flow.h"
 
 #include <functional>
 

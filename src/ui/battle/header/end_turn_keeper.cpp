@@ -2,10 +2,10 @@
 
 #include "base/format.h"
 #include "i18n/i18n.h"
-#include "kit/tree.h"
+#include "kit/tree/tree.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/detail_texts.h"
-#include "ui/battle/events/effect_stage.h"
+#include "ui/battle/effect_stage.h"
 #include "ui/battle/events/playback.h"
 #include "ui/battle/hand/hand_fan.h"
 #include "ui/battle/hand/hand_keeper.h"
@@ -86,7 +86,7 @@ void EndTurnKeeper::refresh()
     room_.widgets.end_turn_hint->tell(outlook_.win    ? EndTurnHint::WIN
                                       : outlook_.lose ? EndTurnHint::LOSS
                                                       : EndTurnHint::OPEN);
-    const bool extra_turn = room_.session->get_state().skip_enemy_phase;
+    const bool extra_turn = room_.session->state().skip_enemy_phase;
     look(outlook_.win ? Look::LETHAL : extra_turn ? Look::EXTRA_TURN : Look::NORMAL);
     room_.widgets.end_turn_button->tooltip(tip());
 }
@@ -96,11 +96,11 @@ std::string EndTurnKeeper::tip() const
     if (outlook_.win)
         return {};
     const BattleSession& session = *room_.session;
-    if (session.get_state().skip_enemy_phase)
+    if (session.state().skip_enemy_phase)
         return tr("ターンを終えて戦闘する(敵のターンをスキップして、追加ターンへ)");
     const PlayerStats& stats = session.setup().stats;
-    const int ap = stats.ap_gain_per_turn +
-                   session.plan().balance.ap_turn_boost_for(session.get_state().turn + 1);
+    const int ap =
+        stats.ap_gain_per_turn + session.plan().balance.ap_turn_boost_for(session.state().turn + 1);
     std::string text = format(tr("ターンを終えて戦闘する(次のターンに AP+%d / ドロー%d)"), ap,
                               stats.draw_per_turn);
     for (const std::string& danger : room_.header->end_turn_dangers())

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "battle/preview.h"
-#include "kit/button.h"
+#include "kit/widgets/button.h"
 #include "ui/battle/battle_room.h"
 
 namespace ui {

@@ -2,13 +2,13 @@
 
 #include "base/format.h"
 #include "i18n/i18n.h"
-#include "kit/button.h"
-#include "kit/tree.h"
+#include "kit/tree/tree.h"
+#include "kit/widgets/button.h"
 #include "ui/battle/board/board_keeper.h"
 #include "ui/battle/board/slot_view.h"
-#include "ui/battle/events/event_colors.h"
+#include "ui/battle/event_colors.h"
 #include "ui/battle/header/end_turn_keeper.h"
-#include "ui/look/game_settings.h"
+#include "ui/settings/game_settings.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/enemy_def.h"
+#include "battle/data/enemy_def.h"
 
 #include <span>
 #include <string>

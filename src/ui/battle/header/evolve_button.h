@@ -1,7 +1,7 @@
 #pragma once
 
-#include "kit/button.h"
-#include "kit/particles_view.h"
+#include "kit/widgets/button.h"
+#include "kit/widgets/particles_view.h"
 #include "ui/battle/board/target_arrow.h"
 
 namespace ui {

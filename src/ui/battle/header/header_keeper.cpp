@@ -3,15 +3,15 @@
 #include "base/contains.h"
 #include "base/format.h"
 #include "i18n/i18n.h"
-#include "run/run_state.h"
+#include "run/state/run_state.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board/board_keeper.h"
 #include "ui/battle/board/status_aura_fx.h"
 #include "ui/battle/board/status_badges.h"
 #include "ui/battle/detail_texts.h"
-#include "ui/battle/events/effect_stage.h"
+#include "ui/battle/effect_stage.h"
+#include "ui/battle/event_colors.h"
 #include "ui/battle/events/event_animator.h"
-#include "ui/battle/events/event_colors.h"
 #include "ui/battle/hand/ap_boost_label.h"
 #include "ui/battle/hand/ap_panel.h"
 #include "ui/battle/hand/deck_view.h"
@@ -22,9 +22,9 @@
 #include "ui/battle/moves/evolve_drag.h"
 #include "ui/battle/moves/special_keeper.h"
 #include "ui/card/keyword_popup.h"
-#include "ui/look/alert_bulletin.h"
 #include "ui/look/character_art.h"
 #include "ui/look/hp_bar.h"
+#include "ui/news/alert_bulletin.h"
 
 #include <algorithm>
 #include <nlohmann/json.hpp>
@@ -82,7 +82,7 @@ void HeaderKeeper::refresh_ender()
 
 bool HeaderKeeper::warlord_done(size_t buff) const
 {
-    return base::contains(room_.view.warlord_done, static_cast<int>(buff));
+    return base::contains(room_.view.warlord_done, int(buff));
 }
 
 std::vector<Chip> HeaderKeeper::chips()
@@ -95,7 +95,7 @@ std::vector<Chip> HeaderKeeper::chips()
                          .press = [this] { open_abilities(); }});
 
     const Keywords& keywords = room_.session->setup().data->keywords;
-    const BattleHero& hero = room_.session->get_state().enemy_hero;
+    const BattleHero& hero = room_.session->state().enemy_hero;
     for (const KeywordMap::Entry& own : keywords.sorted(hero.keywords))
         if (own.id != KeywordId::BARRIER)
             chips.push_back({.text = keywords.display_name(own.id, own.value),
@@ -239,7 +239,7 @@ void HeaderKeeper::refresh_player()
     widgets.turn_label->text(
         format(tr("ターン %d / %d"), room_.view.turn, room_.session->plan().balance.turn_limit));
     widgets.player_hp_label->text(format("HP %d / %d", player.hp, player.max_hp) +
-                                  hero_keywords(room_.session->get_state().player_hero));
+                                  hero_keywords(room_.session->state().player_hero));
     widgets.player_bar->show(player.hp, player.max_hp, 1, !room_.pace.hurried());
     widgets.character_picture->set_hp(player.hp, player.max_hp);
     widgets.player_aura->tell(player.poison, player.barrier);
@@ -264,7 +264,7 @@ void HeaderKeeper::refresh_stats()
 
 void HeaderKeeper::refresh_piles()
 {
-    const BattleState& state = room_.session->get_state();
+    const BattleState& state = room_.session->state();
     room_.widgets.grave_view->show(state.discard_pile.size(), state.exile_pile.size());
 }
 

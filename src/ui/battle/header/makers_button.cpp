@@ -3,10 +3,10 @@
 #include "base/format.h"
 #include "i18n/data_loader.h"
 #include "i18n/i18n.h"
-#include "kit/popup_menu.h"
-#include "run/alert_system.h"
+#include "kit/widgets/popup_menu.h"
+#include "run/map/alert_system.h"
 #include "ui/battle/battle_screen.h"
-#include "ui/battle/events/effect_stage.h"
+#include "ui/battle/effect_stage.h"
 #include "ui/battle/events/event_animator.h"
 #include "ui/battle/header/enemy_texts.h"
 #include "ui/battle/header/header_keeper.h"
@@ -112,7 +112,7 @@ void MakersButton::arm(CalamityType type)
 {
     if (!may_change())
         return;
-    const int turn = room_.session->get_state().turn + 1;
+    const int turn = room_.session->state().turn + 1;
     std::optional<EnemyBuff> buff = make_calamity(type, turn, *room_.session->setup().data);
     if (!buff)
         return;
@@ -128,7 +128,7 @@ void MakersButton::fill_special(const SpecialMove& special)
     if (!may_change() || room_.session->debug_set_special(special).empty())
         return;
     room_.event_cursor = room_.session->event_count();
-    room_.view.special_gauge = room_.session->get_state().special_gauge;
+    room_.view.special_gauge = room_.session->state().special_gauge;
     room_.special->refresh();
     const SpecialMove& now = room_.session->setup().special;
     room_.screen.log(

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "battle/special_move.h"
-#include "kit/button.h"
+#include "battle/data/special_move.h"
+#include "kit/widgets/button.h"
 
 #include <functional>
 #include <vector>

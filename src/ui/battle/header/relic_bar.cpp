@@ -1,6 +1,6 @@
 #include "ui/battle/header/relic_bar.h"
 
-#include "battle/rarity.h"
+#include "battle/data/rarity.h"
 #include "ui/card/relic_icon.h"
 #include "ui/look/ember_ui.h"
 #include "ui/look/text_styles.h"

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "battle/relic_def.h"
-#include "kit/flow.h"
+#include "battle/data/relic_def.h"
 #include "kit/kit.h"
+#include "kit/widgets/flow.h"
 
 #include <vector>
 

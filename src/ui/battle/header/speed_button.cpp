@@ -1,7 +1,7 @@
 #include "ui/battle/header/speed_button.h"
 
-#include "ui/look/game_settings.h"
 #include "ui/look/ember_ui.h"
+#include "ui/settings/game_settings.h"
 
 namespace ui {
 

@@ -2,16 +2,16 @@
 
 #include "base/format.h"
 #include "i18n/i18n.h"
+#include "ui/battle/battle_log.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board/board_keeper.h"
 #include "ui/battle/detail_texts.h"
 #include "ui/battle/ends/stage_keeper.h"
-#include "ui/battle/events/battle_log.h"
-#include "ui/battle/events/event_lines.h"
+#include "ui/battle/event_lines.h"
 #include "ui/battle/events/playback.h"
-#include "ui/battle/events/queue_card.h"
 #include "ui/battle/hand/hand_keeper.h"
 #include "ui/battle/header/header_keeper.h"
+#include "ui/battle/moves/queue_card.h"
 #include "ui/battle/moves/targeting.h"
 
 namespace ui {

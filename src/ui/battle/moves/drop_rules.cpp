@@ -2,21 +2,21 @@
 
 #include "base/format.h"
 #include "i18n/i18n.h"
+#include "ui/battle/battle_log.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board/board_grid.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/detail_texts.h"
-#include "ui/battle/events/battle_log.h"
-#include "ui/battle/events/effect_stage.h"
+#include "ui/battle/effect_stage.h"
 #include "ui/battle/hand/hand_fan.h"
 #include "ui/battle/hand/hand_keeper.h"
 #include "ui/battle/header/evolve_button.h"
 #include "ui/battle/header/restore_button.h"
+#include "ui/battle/moves/choice_popup.h"
 #include "ui/battle/moves/command_desk.h"
 #include "ui/battle/moves/evolve_drag.h"
 #include "ui/battle/moves/targeting.h"
 #include "ui/card/card_detail_text.h"
-#include "ui/card/choice_popup.h"
 
 namespace ui {
 
@@ -33,7 +33,7 @@ constexpr kit::Color RESTART_COLOR{.25f, .8f, .45f};
 
 std::optional<BattleCommand> DropRules::intended(int index, DropCell cell) const
 {
-    const BattleState& state = room_.session->get_state();
+    const BattleState& state = room_.session->state();
     const CardCopyId id = room_.hand->copy_at(index);
     if (id == NO_CARD)
         return {};
@@ -58,7 +58,7 @@ std::optional<BattleCommand> DropRules::intended(int index, DropCell cell) const
     default:
         break;
     }
-    const UnitId unit = on_board ? state.row(cell.row)[static_cast<size_t>(cell.column)] : NO_UNIT;
+    const UnitId unit = on_board ? state.row(cell.row)[size_t(cell.column)] : NO_UNIT;
     if (unit != NO_UNIT)
         return BattleCommand::play_card(index, -1, unit);
     if (card.target_mode == AimMode::ENEMY_ANY)
@@ -105,7 +105,7 @@ void DropRules::play(int index, DropCell cell)
 kit::Task<> DropRules::play_chosen(BattleCommand command, DropCell cell)
 {
     const CardDef& card =
-        *room_.session->get_state().cards[room_.hand->copy_at(command.hand_index)].card;
+        *room_.session->state().cards[room_.hand->copy_at(command.hand_index)].card;
     if (!card.modes.empty()) {
         command.mode = co_await ask_mode(card);
         if (command.mode < 0)
@@ -203,7 +203,7 @@ void DropRules::open_grave()
     if (!room_.session)
         return;
     room_.details->hide_popups();
-    const BattleState& state = room_.session->get_state();
+    const BattleState& state = room_.session->state();
     room_.widgets.pile_popup->open_grave(pile_cards(state.discard_pile),
                                          pile_cards(state.exile_pile));
 }
@@ -213,13 +213,13 @@ void DropRules::open_deck()
     if (!room_.session)
         return;
     room_.details->hide_popups();
-    room_.widgets.pile_popup->open_deck(pile_cards(room_.session->get_state().deck));
+    room_.widgets.pile_popup->open_deck(pile_cards(room_.session->state().deck));
 }
 
 /// As they are now: with what this battle has added to each copy.
 std::vector<PileCard> DropRules::pile_cards(const CardList& pile) const
 {
-    const BattleState& state = room_.session->get_state();
+    const BattleState& state = room_.session->state();
     std::vector<PileCard> cards;
     for (const CardCopyId id : pile) {
         const CardCopy& copy = state.cards[id];

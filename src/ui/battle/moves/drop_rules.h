@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/command.h"
+#include "battle/state/command.h"
 #include "ui/battle/battle_room.h"
 #include "ui/card/pile_popup.h"
 

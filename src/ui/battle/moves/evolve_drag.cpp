@@ -2,17 +2,17 @@
 
 #include "base/format.h"
 #include "i18n/i18n.h"
-#include "kit/tree.h"
+#include "kit/tree/tree.h"
+#include "ui/battle/battle_log.h"
 #include "ui/battle/board/board_keeper.h"
 #include "ui/battle/board/slot_view.h"
-#include "ui/battle/events/battle_log.h"
-#include "ui/battle/events/effect_stage.h"
-#include "ui/battle/events/event_lines.h"
+#include "ui/battle/effect_stage.h"
+#include "ui/battle/event_lines.h"
 #include "ui/battle/header/evolve_button.h"
 #include "ui/battle/header/header_keeper.h"
 #include "ui/battle/moves/command_desk.h"
 #include "ui/card/card_detail_text.h"
-#include "ui/look/game_settings.h"
+#include "ui/settings/game_settings.h"
 
 namespace ui {
 
@@ -25,7 +25,7 @@ std::vector<UnitId> EvolveDrag::candidates() const
     std::vector<UnitId> units;
     if (!room_.session || room_.session->is_finished() || room_.playback_state.playing)
         return units;
-    for (const UnitId unit : room_.session->get_state().player_field)
+    for (const UnitId unit : room_.session->state().player_field)
         if (unit != NO_UNIT &&
             room_.session->validate(BattleCommand::evolve(unit)) == CommandError::NONE)
             units.push_back(unit);
@@ -44,7 +44,7 @@ std::string EvolveDrag::button_tip(const std::vector<UnitId>& candidates) const
     const BattleUnit* selected = session.find_unit(room_.targeting_state.selected_unit);
     if (selected && selected->owner != Side::PLAYER)
         selected = nullptr;
-    if (session.get_state().evolved_this_turn)
+    if (session.state().evolved_this_turn)
         return tr("このターンはすでに進化/超進化しました(1ターンにどちらか1回)");
     if (selected)
         if (const CommandError error =
@@ -87,7 +87,7 @@ std::optional<BattleCommand> EvolveDrag::command_for(DropCell cell) const
 {
     if (room_.playback_state.playing || cell.row != ROW_PLAYER_FIELD || cell.column < 0)
         return {};
-    const UnitId unit = room_.session->get_state().player_field[static_cast<size_t>(cell.column)];
+    const UnitId unit = room_.session->state().player_field[size_t(cell.column)];
     if (unit == NO_UNIT)
         return {};
     const BattleCommand command =
@@ -102,8 +102,7 @@ const BattleUnit* EvolveDrag::unit_under_pointer() const
         return nullptr;
     for (int column = 0; column < room_.session->plan().columns; ++column)
         if (room_.slot(ROW_PLAYER_FIELD, column)->canvas_rect().contains(room_.screen_point()))
-            return room_.session->find_unit(
-                room_.session->get_state().player_field[static_cast<size_t>(column)]);
+            return room_.session->find_unit(room_.session->state().player_field[size_t(column)]);
     return nullptr;
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "battle/command.h"
-#include "kit/sound.h"
+#include "battle/state/command.h"
+#include "kit/machine/sound.h"
 #include "ui/battle/battle_room.h"
 
 namespace ui {

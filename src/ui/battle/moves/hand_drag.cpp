@@ -1,7 +1,7 @@
 #include "ui/battle/moves/hand_drag.h"
 
-#include "kit/color_rect.h"
-#include "kit/tree.h"
+#include "kit/tree/tree.h"
+#include "kit/widgets/color_rect.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board/board_keeper.h"
 #include "ui/battle/board/slot_view.h"
@@ -13,8 +13,8 @@
 #include "ui/battle/moves/targeting.h"
 #include "ui/fx/jaw_fx.h"
 #include "ui/look/game_cursors.h"
-#include "ui/look/game_settings.h"
 #include "ui/look/palette.h"
+#include "ui/settings/game_settings.h"
 
 #include <algorithm>
 
@@ -43,7 +43,7 @@ void HandDrag::begin(int index)
         return;
     index_ = index;
     pressed_y_ = tree().pointer().y;
-    convertible_ = !room_.session->get_state().cards[room_.hand->copy_at(index)].ghost;
+    convertible_ = !room_.session->state().cards[room_.hand->copy_at(index)].ghost;
     room_.widgets.energy_view->drop_active(convertible_);
     show_large_card(index);
     if (room_.session->play_cost_error(index) != CommandError::NONE)
@@ -158,7 +158,7 @@ bool HandDrag::plays_anywhere(int index) const
     const CardCopyId id = room_.hand->copy_at(index);
     if (id == NO_CARD)
         return false;
-    const CardDef& card = *room_.session->get_state().cards[id].card;
+    const CardDef& card = *room_.session->state().cards[id].card;
     return card.type == CardType::SPELL &&
            (card.target_mode == AimMode::NONE || card.target_mode == AimMode::ENEMY_ANY);
 }
@@ -166,7 +166,7 @@ bool HandDrag::plays_anywhere(int index) const
 bool HandDrag::aims_at_card(const BattleCommand& command) const
 {
     const CardDef& card =
-        *room_.session->get_state().cards[room_.hand->copy_at(command.hand_index)].card;
+        *room_.session->state().cards[room_.hand->copy_at(command.hand_index)].card;
     return card.type == CardType::SPELL && card.target_mode != AimMode::NONE &&
            (command.target_unit_id > NO_UNIT || command.column >= 0);
 }
@@ -196,9 +196,9 @@ void HandDrag::update()
                     : refused ? TargetArrow::FORBIDDEN
                               : TargetArrow::IDLE);
     }
-    const CardDef& card = *room_.session->get_state().cards[room_.hand->copy_at(index_)].card;
+    const CardDef& card = *room_.session->state().cards[room_.hand->copy_at(index_)].card;
     const bool lands = command && card.type != CardType::SPELL && command->column >= 0 &&
-                       room_.session->get_state().player_field[size_t(command->column)] == NO_UNIT;
+                       room_.session->state().player_field[size_t(command->column)] == NO_UNIT;
     show_ghost(lands ? room_.slot(ROW_PLAYER_FIELD, command->column) : nullptr, index_);
     const bool eats =
         command && command->column >= 0 &&
@@ -268,7 +268,7 @@ void HandDrag::show_large_card(int index)
 /// The first fitting cards, also where chance will choose.
 std::vector<int> HandDrag::exiled_by(int index) const
 {
-    const BattleState& state = room_.session->get_state();
+    const BattleState& state = room_.session->state();
     std::vector<int> exiled;
     const CardCopyId played = room_.hand->copy_at(index);
     if (played == NO_CARD)

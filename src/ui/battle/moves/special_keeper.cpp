@@ -2,14 +2,14 @@
 
 #include "base/format.h"
 #include "i18n/i18n.h"
-#include "kit/tree.h"
+#include "kit/tree/tree.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board/slot_view.h"
-#include "ui/battle/events/character_cut_in.h"
-#include "ui/battle/events/cut_scene.h"
-#include "ui/battle/events/effect_stage.h"
+#include "ui/battle/effect_stage.h"
 #include "ui/battle/hand/deck_view.h"
+#include "ui/battle/moves/character_cut_in.h"
 #include "ui/battle/moves/command_desk.h"
+#include "ui/battle/moves/cut_scene.h"
 #include "ui/card/keyword_popup.h"
 #include "ui/look/palette.h"
 
@@ -43,7 +43,7 @@ void SpecialKeeper::refresh()
     if (!room_.session)
         return;
     const BattleWidgets& widgets = room_.widgets;
-    const int full = room_.session->get_state().special_max;
+    const int full = room_.session->state().special_max;
     widgets.special_row->visible(full > 0);
     if (full <= 0) {
         widgets.deck_view->special({});

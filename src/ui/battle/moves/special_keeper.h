@@ -1,7 +1,7 @@
 #pragma once
 
-#include "battle/special_move.h"
-#include "kit/sound.h"
+#include "battle/data/special_move.h"
+#include "kit/machine/sound.h"
 #include "ui/battle/battle_room.h"
 #include "ui/fx/special_fx.h"
 

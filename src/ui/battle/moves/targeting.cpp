@@ -55,7 +55,7 @@ const CardDef* Targeting::spell_of(const BattleCommand& command) const
     const CardCopyId id = room_.hand->copy_at(command.hand_index);
     if (id == NO_CARD)
         return nullptr;
-    const CardDef* card = room_.session->get_state().cards[id].card;
+    const CardDef* card = room_.session->state().cards[id].card;
     return card->type == CardType::SPELL ? card : nullptr;
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "battle/command.h"
 #include "battle/preview.h"
+#include "battle/state/command.h"
 #include "ui/battle/battle_room.h"
 #include "ui/battle/board/tremble.h"
 

@@ -1,0 +1,50 @@
+"""Cut-ins of legends and game changers, 1280 x 720: the card's own picture, three times as large, breaks through a slanted pane.
+Captions are stamped at the upper right and the lower left, so the face stands in the middle."""
+import cards_fireworks  # noqa: F401
+import cards_gambler  # noqa: F401
+import cards_neutral  # noqa: F401
+import cards_smith  # noqa: F401
+import cards_summoner  # noqa: F401
+from parts import *
+
+
+def splash(card, c1, c2, y=205, scale=3, x=150):
+    """c1 and c2 colour the air on both sides; (x, y) is the place of the card's picture that comes to the middle."""
+    f, w, h, _, _, look = PICTURES['cards/' + card]
+
+    @picture('cutin/cards/' + card, *SCREEN, grain=0, **look)
+    def _(a):
+        a.flat('-20,-20! 1300,-20! 1300,740! -20,740!', a.grad(tone(c1, -.45), c1, tone(c2, -.1), angle=20))
+        for _ in range(46):                                                   # speed
+            yy, L, wd = a.r.uniform(-10, 730), a.r.uniform(200, 620), a.r.uniform(2, 15)
+            xx = a.r.choice((a.r.uniform(-200, 60), a.r.uniform(900, 1200)))
+            a.flat(ribbon([(xx, yy), (xx + L / 2, yy - L * .05), (xx + L, yy - L * .1)], [.5, wd, .5], 8), a.r.choice(('snow', c2, tone(c2, .5))), a.r.uniform(.25, .7))
+        pane = [(236, -30, True), (1124, -30, True), (1044, 750, True), (156, 750, True)]
+        a.flat([(x + 14, y, k) for x, y, k in pane], '#120a2c', .5, blur=12)
+        a.flat([(212, -30, True), (1148, -30, True), (1068, 750, True), (132, 750, True)], c2)
+        a.flat([(224, -30, True), (1136, -30, True), (1056, 750, True), (144, 750, True)], 'snow')
+        with a.clip(pane):
+            a.w, a.h = w, h
+            with a.at(640 - x * scale, 360 - y * scale, scale):
+                f(a)
+            a.w, a.h = SCREEN[:2]
+        for _ in range(12):
+            a.sparkle(a.r.choice((a.r.uniform(20, 200), a.r.uniform(1090, 1260))), a.r.uniform(20, 700), a.r.uniform(8, 26), 'cream')
+
+
+splash('c_0012', '#3a86d8', '#bfe8ff')
+splash('c_0013', '#3a4fc0', '#c8d4ff', 200, 2.9, 130)
+splash('c_1007', '#f08a4a', '#ffe08a', 200)
+splash('c_1104', '#a8603a', '#ffd45e', 210)
+splash('c_2010', '#a8324a', '#9fd8f0', 196)
+splash('c_2019', '#6a3fb0', '#f0a8d0', 190)
+splash('c_2020', '#c8402a', '#ffc050', 180)
+splash('c_3008', '#3a8a5a', '#ffe8a0', 262)
+splash('c_3016', '#8a3aa8', '#ffb060', 240)
+splash('c_3022', '#2f8a5a', '#d8f08a', 230)
+splash('c_4008', '#8a3a96', '#ffb88a', 214)
+splash('c_4016', '#c83a2f', '#ffd060', 186)
+splash('c_4022', '#3a5ad0', '#ffe08a', 200)
+splash('c_5008', '#1f7a9a', '#fff0b0', 200)
+splash('c_5016', '#3a5a8a', '#e4f0ff', 190)
+splash('c_5022', '#2a3a9a', '#ffc060', 210)

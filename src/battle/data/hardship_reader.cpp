@@ -1,0 +1,95 @@
+#include "battle/data/battle_data.h"
+
+#include "base/log.h"
+#include "battle/data/record_reading.h"
+
+#include <nlohmann/json.hpp>
+
+namespace battle {
+
+namespace {
+
+CardId read_card_id(const Json& params, const BattleData& data, const std::string& where)
+{
+    const std::string id = get_text(params, "card");
+    const CardId card = data.cards.find_card(id);
+    if (card == CardId::NONE && !id.empty())
+        log_warning("%s: unknown card '%s'", where, id);
+    return card;
+}
+
+int usual_turn(EnemyBuffKind kind)
+{
+    return kind == EnemyBuffKind::WARLORD ? 4 : kind == EnemyBuffKind::EXTRA_SPAWN ? 3 : 1;
+}
+
+} // namespace
+
+Contract read_contract(const Json& record, const BattleData& data)
+{
+    Contract contract;
+    contract.id = get_text(record, "id");
+    contract.name = get_text(record, "name", contract.id);
+    contract.kind = find_id<ContractKind>(get_text(record, "kind"));
+
+    const std::string where = "Contract: " + contract.id;
+    const Json& params = get_object(record, "params");
+    const bool brings_units = contract.kind == ContractKind::SPAWN_START;
+    contract.atk = get_int(params, "atk", brings_units ? 1 : 0);
+    contract.hp = get_int(params, "hp", 1);
+    const std::string keyword = get_text(params, "keyword");
+    contract.keyword = data.keywords.find(keyword);
+    if (contract.keyword == KeywordId::UNKNOWN)
+        log_warning("%s: unknown keyword '%s'", where, keyword);
+    contract.value = get_int(params, "value", 1);
+    contract.count = get_int(params, "count", 1);
+    contract.per_floor = get_int(params, "per_floor");
+    contract.rarity_weights = read_rarity_weights(get_object(params, "rarity_weights"));
+    for (const std::string& mark : read_texts(params, "exclude"))
+        contract.exclude.push_back(data.marks.find(mark));
+    contract.rate = get_real(params, "rate", 1.0);
+    contract.ap = get_int(params, "ap");
+    contract.draw = get_int(params, "draw");
+    contract.smart_ai = get_text(params, "level") == "smart";
+    contract.damage = get_int(params, "damage");
+    contract.card = read_card_id(params, data, where);
+    return contract;
+}
+
+EnemyBuff read_enemy_buff(const Json& record, const BattleData& data)
+{
+    EnemyBuff buff;
+    buff.id = get_text(record, "id");
+    buff.name = get_text(record, "name");
+    const std::string kind = get_text(record, "kind");
+    buff.kind = find_id<EnemyBuffKind>(kind);
+    const std::string where = "EnemyBuff: " + buff.id;
+    if (buff.kind == EnemyBuffKind::NONE || buff.kind == EnemyBuffKind::UNKNOWN)
+        log_warning("%s: unknown kind '%s'", where, kind);
+    buff.level = get_int(record, "level", 1);
+    buff.text = get_text(record, "text");
+
+    const Json& params = get_object(record, "params");
+    const bool brings_units =
+        buff.kind == EnemyBuffKind::REINFORCE || buff.kind == EnemyBuffKind::WARLORD;
+    buff.atk = get_int(params, "atk", brings_units ? 1 : 0);
+    buff.hp = get_int(params, "hp", brings_units ? 1 : 0);
+    buff.reduce = get_int(params, "reduce");
+    buff.percent = get_int(params, "percent");
+    buff.regen = get_int(params, "regen");
+    buff.turns = get_int(params, "turns");
+    buff.turn = get_int(params, "turn", usual_turn(buff.kind));
+    if (const Json* keywords = find(params, "keywords"))
+        buff.keywords = data.keywords.parse(*keywords, where);
+    buff.count = get_int(params, "count", 1);
+    buff.card = read_card_id(params, data, where);
+    buff.unit_name = get_text(params, "name");
+    buff.damage = get_int(params, "damage", buff.kind == EnemyBuffKind::CALAMITY ? 7 : 1);
+    buff.calamity = find_id<CalamityType>(get_text(params, "type"));
+    buff.title = get_text(params, "title", buff.name);
+    buff.warn_turns = get_int(params, "warn_turns", 3);
+    buff.poison = get_int(params, "poison", 2);
+    return buff;
+}
+
+} // namespace battle

@@ -1,0 +1,80 @@
+#include "battle/data/record_reading.h"
+
+#include "base/log.h"
+#include "battle/data/rarity.h"
+
+#include <algorithm>
+#include <nlohmann/json.hpp>
+
+namespace battle {
+
+std::vector<std::string> read_texts(const Json& value)
+{
+    std::vector<std::string> texts;
+    if (value.is_string())
+        texts.push_back(as_text(value));
+    else if (value.is_array())
+        for (const Json& entry : value)
+            if (entry.is_string())
+                texts.push_back(as_text(entry));
+    return texts;
+}
+
+std::vector<std::string> read_texts(const Json& record, std::string_view key)
+{
+    const Json* const value = find(record, key);
+    return value ? read_texts(*value) : std::vector<std::string>();
+}
+
+KindMask read_kinds(const std::vector<std::string>& names, std::string_view where)
+{
+    constexpr std::string_view KINDS[] = {"monster", "object", "weapon", "spell", "hero"};
+    KindMask kinds = 0;
+    for (const std::string& name : names) {
+        const auto* const found = std::find(std::begin(KINDS), std::end(KINDS), name);
+        if (found == std::end(KINDS))
+            log_warning("%s: unknown card kind '%s'", where, name);
+        else
+            kinds |= KindMask(1 << (found - std::begin(KINDS)));
+    }
+    return kinds;
+}
+
+uint8_t read_card_types(const std::vector<std::string>& names, std::string_view where)
+{
+    uint8_t types = 0;
+    for (const std::string& name : names) {
+        const CardType type = find_id<CardType>(name);
+        if (type == CardType::NONE || type == CardType::UNKNOWN)
+            log_warning("%s: unknown card type '%s'", where, name);
+        else
+            types |= uint8_t(bit(type));
+    }
+    return types;
+}
+
+RarityWeights read_rarity_weights(const Json& table)
+{
+    RarityWeights weights;
+    if (table.is_object())
+        for (const auto& [rarity, weight] : table.items())
+            weights.emplace_back(normalized_rarity(rarity), as_real(weight));
+    return weights;
+}
+
+void report_unknown_keys(const Json& record, std::string_view known, std::string_view where)
+{
+    if (!record.is_object())
+        return;
+    for (const auto& [key, value] : record.items())
+        if (!key.starts_with('_') && known.find(" " + key + " ") == std::string_view::npos)
+            log_warning("%s: unknown key '%s'", where, key);
+}
+
+int get_given(const Json& record, std::string_view key)
+{
+    const Json* const value = find(record, key);
+    return value && value->is_number() ? as_int(*value) : NOT_GIVEN;
+}
+
+} // namespace battle

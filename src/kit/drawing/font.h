@@ -1,0 +1,66 @@
+#pragma once
+
+#include "kit/drawing/color.h"
+
+#include <string>
+#include <vector>
+
+namespace kit {
+
+/// The three voices of the game. Each has its own chain of fonts that fill in for missing letters.
+enum class Font : uint8_t { BODY, TITLE, NUMBER };
+
+struct TextShadow {
+    Color color = CLEAR;
+    Vec2 offset{0, 2};
+    float width = 0; // wider than the letters by this much, like an outline
+    float blur = 0;  // how wide its edge melts
+
+    bool operator==(const TextShadow&) const = default;
+};
+
+struct TextStyle {
+    float size = 16;
+    int weight = 500; // 500 text, 800 strong, 900 numbers; the nearest that the font has
+    Font font = Font::BODY;
+    Color color = WHITE;
+    float outline = 0; // whole width, half of it outside the letter
+    Color outline_color = rgb(0x17102e);
+    TextShadow shadow{};
+    float letter_gap = 0;
+    float line_gap = 0; // added between lines, may be negative
+    bool slanted = false;
+
+    bool operator==(const TextStyle&) const = default;
+};
+
+/// Where the fonts lie; beside the program unless told otherwise.
+void set_font_folder(const std::string& folder);
+
+struct FontFile {
+    std::string file; // in the font folder, or a full path
+    int weight = 500;
+    int face = 0; // index inside a collection
+};
+
+/// Files of the same place in a chain follow one another with different weights.
+/// A letter comes from the first file of fitting weight that has it.
+void set_font_chain(Font font, std::vector<std::vector<FontFile>> chain);
+/// Puts one file before all others, as for the money sign.
+void prepend_font(const std::string& file);
+
+struct FontMetrics {
+    float ascent = 0;  // above the baseline, positive
+    float descent = 0; // below it, positive
+    float line_height() const { return ascent + descent; }
+};
+
+FontMetrics font_metrics(const TextStyle& style);
+/// Width of one line, cached; any size costs the same.
+float text_width(std::string_view text, const TextStyle& style);
+/// Where each letter ends, from the left; one entry a code point.
+std::vector<float> letter_ends(std::string_view text, const TextStyle& style);
+/// The largest size from `style.size` down to `min_size` at which the line fits.
+float fitting_size(std::string_view text, const TextStyle& style, float width, float min_size);
+
+} // namespace kit

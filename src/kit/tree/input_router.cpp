@@ -1,0 +1,222 @@
+#include "kit/tree/input_router.h"
+
+#include "kit/tree/drag_and_drop.h"
+#include "kit/tree/scene.h"
+#include "kit/tree/tree.h"
+
+#include <algorithm>
+
+namespace kit {
+
+namespace {
+
+constexpr Vec2 FAR_AWAY{-100000, -100000};
+
+} // namespace
+
+void InputRouter::route(InputEvent& event)
+{
+    if (event.is_pointer() && !event.made_up) {
+        pointer_ = event.point;
+        finger_gone_ = event.touch && event.is_release();
+    }
+    tell(tree_.early_input_, event, &Node::on_early_input, floor_under(event));
+    if (event.is_pointer())
+        tree_.drag_->active() ? to_dragged(event) : to_pointed(event);
+    else if (tree_.drag_->active() && event.is_key(Key::ESCAPE) && !event.taken()) {
+        tree_.cancel_drag();
+        event.take();
+    } else if (Control* const focused = focused_.get(); focused && !event.taken())
+        focused->on_input(event);
+    if (!event.taken())
+        tell(tree_.late_input_, event, &Node::on_late_input);
+}
+
+size_t InputRouter::floor_under(const InputEvent& event)
+{
+    const Control* layer = event.kind == InputEvent::PRESS ? tree_.under(event.point) : nullptr;
+    if (!layer)
+        return 0;
+    while (layer->parent_control()->parent_control())
+        layer = layer->parent_control();
+    return layer->index() == 0 ? 0 : tree_.scene().height_of(*layer);
+}
+
+void InputRouter::tell(std::vector<Node*>& listeners, InputEvent& event,
+                       void (Node::*hear)(InputEvent&), size_t floor)
+{
+    std::erase(listeners, nullptr);
+    struct Listener {
+        size_t height;
+        Weak<Node> node;
+    };
+    std::vector<Listener> order;
+    order.reserve(listeners.size());
+    for (Node* const node : listeners)
+        if (const size_t height = tree_.scene().height_of(*node); height >= floor)
+            order.push_back({height, *node});
+    std::stable_sort(order.begin(), order.end(),
+                     [](const Listener& a, const Listener& b) { return a.height > b.height; });
+    for (const Listener& listener : order) {
+        if (event.taken())
+            return;
+        if (Node* const node = listener.node.get())
+            (node->*hear)(event);
+    }
+}
+
+void InputRouter::to_pointed(InputEvent& event)
+{
+    const int button = 1 << int(event.button);
+    if (event.kind == InputEvent::RELEASE)
+        buttons_ &= ~button;
+    if (event.taken())
+        return;
+
+    if (event.kind == InputEvent::PRESS) {
+        refresh_hover();
+        if (!buttons_) {
+            pressed_ = hovered_;
+            pressed_at_ = event.point;
+            may_drag_ = event.button == PointerButton::LEFT;
+        }
+        buttons_ |= button;
+        if (const Control* const focused = focused_.get(); focused && hovered_.get() != focused)
+            focus(nullptr);
+    } else if (event.kind == InputEvent::MOTION) {
+        refresh_hover();
+        if (may_drag_ && pressed_ &&
+            (event.point - pressed_at_).length() > DragAndDrop::TOLERANCE) {
+            may_drag_ = false;
+            const Weak<Control> source = pressed_;
+            if (tree_.drag_->begin(*source, pressed_at_, event.point)) {
+                release_pressed();
+                hover(nullptr);
+                update_cursor();
+                event.take();
+                return;
+            }
+        }
+    }
+
+    Control* const target =
+        event.kind == InputEvent::WHEEL || !pressed_ ? hovered_.get() : pressed_.get();
+    if (event.kind == InputEvent::RELEASE && !buttons_) {
+        pressed_ = {};
+        may_drag_ = false;
+    }
+    deliver(target, event);
+}
+
+void InputRouter::to_dragged(InputEvent& event)
+{
+    Control* const under = tree_.under(event.point);
+    if (event.is_motion())
+        tree_.drag_->move(event.point, under);
+    if (event.is_release()) {
+        buttons_ = 0;
+        tree_.drag_->drop(event.point, under);
+    }
+    event.take();
+    update_cursor();
+}
+
+void InputRouter::deliver(Control* control, InputEvent& event)
+{
+    while (control && !event.taken()) {
+        const Weak<Control> parent = control->parent_control();
+        const bool takes = control->pointer_ == Pointer::TAKE;
+        event.local = control->from_canvas(event.point);
+        control->on_input(event);
+        // The wheel looks for something that scrolls, through buttons and panels.
+        if (takes && event.kind != InputEvent::WHEEL)
+            event.take();
+        control = parent.get();
+    }
+}
+
+void InputRouter::release_pressed()
+{
+    Control* const pressed = pressed_.get();
+    pressed_ = {};
+    buttons_ = 0;
+    if (!pressed)
+        return;
+    InputEvent let_go = InputEvent::release(FAR_AWAY);
+    let_go.made_up = true;
+    deliver(pressed, let_go);
+}
+
+void InputRouter::refresh_hover()
+{
+    if (!tree_.drag_->active())
+        hover(tree_.scene().pick(pointer_));
+    update_cursor();
+}
+
+void InputRouter::hover(Control* control)
+{
+    if (hovered_.get() == control && (control || hover_chain_.empty()))
+        return;
+    hovered_ = control;
+    std::vector<Weak<Control>> chain;
+    for (Control* part = control; part; part = part->parent_control()) {
+        if (part == control || part->pointer_ != Pointer::IGNORE)
+            chain.emplace_back(part);
+        if (part->pointer_ == Pointer::TAKE)
+            break;
+    }
+    const std::vector<Weak<Control>> before = std::exchange(hover_chain_, chain);
+    const auto within = [](const std::vector<Weak<Control>>& list, const Control* wanted) {
+        return std::any_of(list.begin(), list.end(),
+                           [wanted](const auto& entry) { return entry == wanted; });
+    };
+    for (const Weak<Control>& left : before)
+        if (Control* const part = left.get(); part && !within(chain, part)) {
+            part->hovered_ = false;
+            part->on_hover(false);
+            part->pointer_left.emit();
+        }
+    for (const Weak<Control>& entered : chain)
+        if (Control* const part = entered.get(); part && !part->hovered_) {
+            part->hovered_ = true;
+            part->on_hover(true);
+            part->pointer_entered.emit();
+        }
+}
+
+void InputRouter::focus(Control* control)
+{
+    if (focused_.get() == control)
+        return;
+    const Weak<Control> before = std::exchange(focused_, control);
+    if (before)
+        before->on_focus(false);
+    if (control)
+        control->on_focus(true);
+}
+
+const Control* InputRouter::explained() const
+{
+    for (const Weak<Control>& part : hover_chain_)
+        if (part && !part->tooltip_.empty())
+            return part.get();
+    return nullptr;
+}
+
+void InputRouter::update_cursor()
+{
+    Cursor wanted = Cursor::ARROW;
+    if (tree_.drag_->active())
+        wanted = tree_.drag_->welcome() ? Cursor::CAN_DROP : Cursor::FORBIDDEN;
+    else
+        for (const Weak<Control>& part : hover_chain_)
+            if (part && part->cursor_ != Cursor::ARROW) {
+                wanted = part->cursor_;
+                break;
+            }
+    if (std::exchange(cursor_, wanted) != wanted)
+        tree_.cursor_changed.emit(wanted);
+}
+
+} // namespace kit

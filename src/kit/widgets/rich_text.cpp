@@ -1,0 +1,179 @@
+#include "kit/widgets/rich_text.h"
+
+#include "i18n/i18n.h"
+#include "kit/widgets/theme.h"
+
+#include <algorithm>
+
+namespace kit {
+
+RichText::RichText(std::string markup) : plain_(theme().text), bold_(theme().bold_text)
+{
+    pointer(Pointer::PASS);
+    text(std::move(markup));
+}
+
+RichText& RichText::text(std::string markup)
+{
+    if (markup == markup_ && !markup_.empty() && paragraphs_.size() == 1)
+        return *this;
+    markup_ = std::move(markup);
+    paragraphs_.clear();
+    if (!markup_.empty())
+        paragraphs_.push_back({markup_, {}, false});
+    text_changed();
+    return *this;
+}
+
+RichText& RichText::append(std::string markup)
+{
+    paragraphs_.push_back({std::move(markup), {}, false});
+    if (max_paragraphs_ > 0 && int(paragraphs_.size()) > max_paragraphs_)
+        paragraphs_.erase(paragraphs_.begin(), paragraphs_.end() - max_paragraphs_);
+    text_changed();
+    return *this;
+}
+
+RichText& RichText::max_paragraphs(int count)
+{
+    max_paragraphs_ = count;
+    return *this;
+}
+
+RichText& RichText::style(const TextStyle& plain)
+{
+    TextStyle bold = plain;
+    bold.weight = 800;
+    return style(plain, bold);
+}
+
+RichText& RichText::style(const TextStyle& plain, const TextStyle& bold)
+{
+    plain_ = plain;
+    bold_ = bold;
+    restyled();
+    return *this;
+}
+
+RichText& RichText::align(Align x, Align y)
+{
+    align_x_ = x;
+    align_y_ = y;
+    restyled();
+    return *this;
+}
+
+RichText& RichText::wrap(Wrap wrap)
+{
+    wrap_ = wrap;
+    restyled();
+    return *this;
+}
+
+RichText& RichText::letters(int count)
+{
+    if (letters_ != count) {
+        letters_ = count;
+        redraw();
+    }
+    return *this;
+}
+
+int RichText::letter_count() const
+{
+    int count = 0;
+    for (const Paragraph& paragraph : paragraphs_)
+        count += layout(paragraph).letters();
+    return count;
+}
+
+void RichText::text_changed()
+{
+    redraw();
+    content_changed();
+}
+
+void RichText::restyled()
+{
+    for (Paragraph& paragraph : paragraphs_)
+        paragraph.known = false;
+    text_changed();
+}
+
+const TextLayout& RichText::layout(const Paragraph& paragraph) const
+{
+    if (!paragraph.known) {
+        paragraph.known = true;
+        const float width = wrap_ == Wrap::NONE ? 0 : size().x;
+        paragraph.layout =
+            TextLayout(parse_markup(tr(paragraph.markup), plain_, bold_), {width, wrap_, align_x_});
+    }
+    return paragraph.layout;
+}
+
+Vec2 RichText::content_size() const
+{
+    Vec2 needed{};
+    for (const Paragraph& paragraph : paragraphs_) {
+        const Vec2 lines = layout(paragraph).size();
+        needed = {std::max(needed.x, lines.x), needed.y + lines.y};
+    }
+    return {wrap_ == Wrap::NONE ? needed.x : 0, needed.y};
+}
+
+void RichText::on_resized()
+{
+    if (width_ != size().x && wrap_ != Wrap::NONE) {
+        width_ = size().x;
+        restyled();
+    }
+}
+
+/// Calls `f` with each paragraph and its upper left corner.
+template <class F> void RichText::each_paragraph(F&& f) const
+{
+    float y = aligned(align_y_, size().y, needed_size().y);
+    for (const Paragraph& paragraph : paragraphs_) {
+        const TextLayout& lines = layout(paragraph);
+        f(lines, Vec2{wrap_ == Wrap::NONE ? aligned(align_x_, size().x, lines.size().x) : 0, y});
+        y += lines.size().y;
+    }
+}
+
+void RichText::draw(Painter& painter)
+{
+    int left = letters_;
+    each_paragraph([&](const TextLayout& lines, Vec2 corner) {
+        painter.text(lines, corner, letters_ < 0 ? -1 : std::clamp(left, 0, lines.letters()));
+        left -= lines.letters();
+    });
+}
+
+std::string RichText::link_at(Vec2 point) const
+{
+    std::string found;
+    each_paragraph([&](const TextLayout& lines, Vec2 corner) {
+        for (const TextLink& link : lines.links())
+            if (link.rect.moved(corner).contains(point))
+                found = link.link;
+    });
+    return found;
+}
+
+void RichText::on_input(InputEvent& event)
+{
+    if (event.is_motion()) {
+        cursor(link_at(event.local).empty() ? Cursor::ARROW : Cursor::HAND);
+    } else if (event.is_press()) {
+        pressed_link_ = link_at(event.local);
+        if (!pressed_link_.empty())
+            event.take();
+    } else if (event.is_release() && !pressed_link_.empty()) {
+        const std::string link = std::exchange(pressed_link_, {});
+        event.take();
+        if (link == link_at(event.local))
+            link_clicked.emit(link);
+    }
+}
+
+} // namespace kit

@@ -1,0 +1,144 @@
+#include "run/events/event_play.h"
+
+#include "base/format.h"
+#include "base/number.h"
+#include "i18n/i18n.h"
+
+#include <algorithm>
+#include <nlohmann/json.hpp>
+
+namespace run {
+
+std::string EventPlay::title(const std::string& otherwise) const
+{
+    return get_text(event, "title", otherwise);
+}
+
+std::string EventPlay::card_name(int place) const
+{
+    const battle::CardDef* card = data().cards.known_card(core.state.deck[size_t(place)].card_id);
+    return card ? card->card_name : "?";
+}
+
+void EventPlay::say(Tone tone, const EventLogic::Ids& lines) const
+{
+    for (const std::string& line : lines)
+        core.say(tone, line);
+}
+
+void EventPlay::pay_money(int amount) const
+{
+    if (amount > 0)
+        say(Tone::BAD, changes().apply({{"op", "money"}, {"amount", -amount}}));
+}
+
+void EventPlay::pay_max_hp(int amount) const
+{
+    if (amount > 0)
+        say(Tone::BAD, changes().apply({{"op", "max_hp"}, {"amount", -amount}}));
+}
+
+void EventPlay::pay_price(const Json& op) const
+{
+    pay_money(get_int(op, "price"));
+    pay_max_hp(get_int(op, "max_hp_cost"));
+}
+
+void EventPlay::gain_money(int amount) const
+{
+    say(Tone::GOOD, changes().apply({{"op", "money"}, {"amount", amount}}));
+}
+
+void EventPlay::gain_card(const std::string& id) const
+{
+    const std::string warning = LimitRules(data()).warning_for_card(core.state.deck, id);
+    RunRules(core).add_card(id);
+    say(Tone::GOOD, format(tr("「%s」がデッキに加わった(デッキ %d枚)"),
+                           data().cards.get_card(id)->card_name, core.state.deck.size()));
+    if (!warning.empty())
+        say(Tone::BAD, warning);
+}
+
+Flow<> EventPlay::gain_relic(std::string id)
+{
+    const battle::RelicDef& relic = *data().cards.relics().find(id);
+    say(Tone::GOOD, format(tr("遺物「%s」を手に入れた!(%s)"), relic.relic_name, relic.text));
+    if (const std::string warning = LimitRules(data()).warning_for_relic(core.state.relic_ids, id);
+        !warning.empty())
+        say(Tone::BAD, warning);
+    co_await RelicGain(core).gain(id);
+}
+
+Flow<> EventPlay::gain_mark(std::string id)
+{
+    const battle::AbilityDefs& marks = data().marks;
+    const battle::Mark mark = marks.parse(id);
+    const std::string warning = LimitRules(data()).warning_for_mark(core.state.deck, id);
+    DeckPick scene{
+        .title = format(tr("「%s」を付けるカードを選んでください"), marks.get_def(mark.id).name),
+        .hint = marks.text(mark) + (warning.empty() ? "" : "\n" + warning),
+        .confirm = tr("このカードに付ける")};
+    const std::vector<int> places = logic().mark_targets(id);
+    const int place = co_await pick_card_for_mark(core, id, scene, places);
+    const std::vector<LimitRules::DeckMark> gone = changes().grant_ability(place, id);
+    say(Tone::GOOD, format(tr("「%s」に印「%s」が付いた!(%s)"), card_name(place),
+                           marks.display_name(mark, logic().card(place).card), marks.text(mark)));
+    for (const LimitRules::DeckMark& other : gone)
+        say(Tone::BAD, format(tr("「%s」の印「%s」は外れた"), card_name(other.index),
+                              marks.display_name(marks.parse(other.ability))));
+}
+
+Flow<std::vector<int>> EventPlay::pick_cards(Cards question)
+{
+    if (can_cancel && question.scene.cancel.empty())
+        question.scene.cancel = tr("やめる");
+    Moment moment{.scene = question.scene,
+                  .least = question.least,
+                  .most = question.most,
+                  .may_decline = !question.scene.cancel.empty()};
+    if (question.fee > 0 || question.price) {
+        moment.fee = question.fee + still_due;
+        moment.purse = std::max(core.state.money, moment.fee);
+    }
+    for (const int place : question.places)
+        moment.options.push_back({.pick = {place},
+                                  .price = question.price ? question.price(place) : 0,
+                                  .note = question.note ? question.note(place) : ""});
+    const Answer answer = co_await core.ask(moment);
+    std::vector<int> places;
+    for (const Pick pick : answer.picks)
+        places.push_back(pick.index);
+    co_return places;
+}
+
+Flow<int> EventPlay::pick_prize(PrizePick scene)
+{
+    Moment moment{.scene = scene, .may_decline = !scene.decline.empty()};
+    for (int i = 0; i < int(scene.prizes.size()); ++i)
+        moment.options.push_back({.pick = {i}});
+    const Answer answer = co_await core.ask(moment);
+    co_return answer.picks.empty() ? -1 : answer.picks[0].index;
+}
+
+Flow<int> EventPlay::roll_money_die(std::string title, int per)
+{
+    DiceRolled dice{.title = std::move(title),
+                    .hint = format(tr("出た目の数 × ◎%d をもらえます"), per),
+                    .face = roll_die(random, RunFigures(core).dice_fixed_face())};
+    for (int face = 1; face <= 6; ++face)
+        dice.faces.push_back({face == 6 ? DiceRolled::Luck::JACKPOT : DiceRolled::Luck::GOOD,
+                              format("◎%d", saturate(int64_t(face) * per))});
+    co_await core.show(dice);
+    say(Tone::NORMAL, format(tr("サイコロの目は「%d」!"), dice.face));
+    gain_money(saturate(int64_t(dice.face) * per));
+    co_return dice.face;
+}
+
+Flow<> EventPlay::stamp(MarksStamped scene)
+{
+    std::erase(scene.stamped, std::string());
+    if (!scene.stamped.empty() || scene.reels != MarksStamped::Reels::NONE)
+        co_await core.show(scene);
+}
+
+} // namespace run

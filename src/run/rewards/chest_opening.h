@@ -1,0 +1,41 @@
+#pragma once
+
+#include "base/random.h"
+#include "battle/data/battle_data.h"
+#include "run/rules/run_rules.h"
+
+namespace run {
+
+/// What a loot chest held.
+struct ChestContent {
+    battle::Rarity rarity = battle::Rarity::BRONZE;
+    std::string kind; // empty: the chest was, too
+    int amount = 0;
+    std::string popup;   // a few letters over the chest
+    std::string line;    // a sentence for lists
+    std::string card_id; // of the card that it made stronger
+};
+
+/// Opens the chests that enemies left in a won battle. What they hold goes to the run at once, so
+/// that the next chest already counts with it.
+class ChestOpening {
+public:
+    ChestOpening(RunCore& core, int battle_seed);
+
+    ChestContent open(battle::Rarity rarity);
+
+private:
+    bool usable(const Json& entry) const;
+    /// Places in the deck that the entry may make stronger.
+    std::vector<size_t> card_targets(const Json& entry) const;
+    int apply(const Json& entry, ChestContent& content);
+    int missing_hp() const;
+    int missing_gauge() const;
+
+    const battle::BattleData& data_;
+    RunState& run_;
+    RunRules rules_;
+    base::Random random_;
+};
+
+} // namespace run

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "run/rules/run_core.h"
+
+namespace run {
+
+/// What may stand by the road after the packs: a slot machine with marks, then a cook.
+class ExtraRewards {
+public:
+    /// `random` is that of the reward row, as its last pack left it.
+    ExtraRewards(RunCore& core, base::Random& random) : core_(core), random_(random) {}
+
+    Flow<> play();
+
+private:
+    Flow<> play_slot();
+    Flow<> visit_cook();
+    Flow<std::vector<int>> pick_ingredients(std::string dish_id);
+
+    RunCore& core_;
+    base::Random& random_;
+};
+
+} // namespace run

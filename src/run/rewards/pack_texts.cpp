@@ -1,0 +1,110 @@
+#include "base/format.h"
+#include "battle/data/rarity.h"
+#include "i18n/i18n.h"
+#include "run/rewards/card_pack.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace run {
+
+using battle::Rarity;
+using battle::RarityWeights;
+
+namespace {
+
+std::array<double, size_t(Rarity::COUNT)> by_rarity(const RarityWeights& table)
+{
+    std::array<double, size_t(Rarity::COUNT)> weights{};
+    for (const auto& [rarity, weight] : table)
+        weights[size_t(rarity)] = std::max(0., weight);
+    return weights;
+}
+
+/// The least that the table gives.
+Rarity table_floor(const RarityWeights& table)
+{
+    const auto weights = by_rarity(table);
+    const auto first = std::find_if(weights.begin(), weights.end(), [](double w) { return w > 0; });
+    return first == weights.end() ? Rarity::BRONZE : Rarity(first - weights.begin());
+}
+
+} // namespace
+
+std::string CardPack::rate_text(const RarityWeights& table)
+{
+    const auto weights = by_rarity(table);
+    double total = 0;
+    for (const double weight : weights)
+        total += weight;
+    std::string text;
+    for (size_t i = 0; i < weights.size(); ++i) {
+        if (weights[i] <= 0)
+            continue;
+        const double share = weights[i] / total * 100;
+        const double whole = std::round(share);
+        text +=
+            (text.empty() ? "" : " ") + battle::rarity_name(Rarity(i)) +
+            (std::abs(share - whole) < .05 ? format("%d%%", int(whole)) : format("%.1f%%", share));
+    }
+    return text;
+}
+
+std::string CardPack::focus_text(const PackInfo& pack) const
+{
+    if (!pack.focus)
+        return {};
+    const PackFocus& focus = *pack.focus;
+    if (focus.group != PackFocus::Group::NONE)
+        return focus.group == PackFocus::Group::ALL ? tr("オールのカードだけが出る")
+                                                    : tr("クラスのカードだけが出る");
+    std::string names;
+    for (const auto* tags : {&focus.tags, &focus.fallback_tags})
+        for (const battle::TagId tag : *tags)
+            names += (names.empty() ? "" : "・") + data_.tags.display_name(tag);
+    return format(tr("%sのカードが出やすい%s"), names,
+                  focus.chance < 100 ? format(tr("(1枚ごとに約%d%%)"), int(focus.chance)) : "");
+}
+
+CardPack::Ids CardPack::info_lines(const std::string& pack_id, bool hide_count) const
+{
+    const PackInfo pack = pack_info(pack_id);
+    if (pack.type == PackType::RELIC)
+        return {format(tr("遺物%d個から1つ選ぶ"), pack.count),
+                tr("持っているだけで効果が出る(すでに持っているアイテムは出ない)")};
+    if (pack.type == PackType::SKILL)
+        return {format(tr("スキル%d個から1つ選ぶ"), pack.count),
+                tr("選んだスキルを、デッキのカード1枚に付ける(ATK+1・貫通など)")};
+
+    std::string head = hide_count ? tr("？枚入り(開けるまで分からない)")
+                                  : format(tr("%d枚入り"), int(pack.slots.size()));
+    if (pack.slots.size() > 1 && pack.pick != 1)
+        head += " / " +
+                (pack.pick == 0 ? tr("好きな枚数を選べる") : format(tr("%d枚選べる"), pack.pick));
+    if (!pack.sell_rest)
+        head += tr(" / 残りは売れない");
+    Ids lines{head};
+    if (const std::string theme = focus_text(pack); !theme.empty())
+        lines.push_back(theme);
+
+    std::vector<std::pair<std::string, int>> tables;
+    for (const std::string& slot : pack.slots) {
+        const auto known = std::find_if(tables.begin(), tables.end(),
+                                        [&](const auto& each) { return each.first == slot; });
+        if (known == tables.end())
+            tables.emplace_back(slot, 1);
+        else
+            ++known->second;
+    }
+    for (const auto& [name, count] : tables) {
+        const RarityWeights weights = table(name);
+        std::string line =
+            tables.size() == 1 || hide_count ? tr("封入率") : format(tr("封入率(%d枚)"), count);
+        if (const Rarity floor = table_floor(weights); floor != Rarity::BRONZE)
+            line += format(tr("【%s以上確定】"), battle::rarity_name(floor));
+        lines.push_back(line + ": " + rate_text(weights));
+    }
+    return lines;
+}
+
+} // namespace run

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "run/rewards/battle_scenes.h"
+#include "run/rewards/card_pack.h"
+#include "run/rewards/reward_scenes.h"
+#include "run/rules/run_core.h"
+
+namespace run {
+
+/// What a won battle brings: a row of packs, and then perhaps a slot machine, a cook, a relic and a
+/// treasure chest. The row comes back from its seed after a break.
+class Rewards {
+public:
+    explicit Rewards(RunCore& core);
+
+    /// Right after the battle. Whatever the rolls depend on is written down here.
+    void begin(const BattleDue& due, const BattleSettled& settled);
+    Flow<> play();
+    /// One pack without a battle before it, for the makers.
+    Flow<> open_single_pack(std::string pack_id);
+
+private:
+    struct Plan {
+        std::vector<DeckEntry> cards;
+        PackOmen omen = PackOmen::NONE;
+        uint64_t random_state = 0;
+    };
+    Plan roll_pack_contents(const std::string& pack_id, const CardPack::Wish& wish, bool one_shots,
+                            base::Random random) const;
+    void roll_row();
+    int pack_seed(int index) const;
+    bool is_open(int index) const;
+    int next_closed() const;
+
+    Flow<> choose_pack();
+    Flow<> open_pack(std::string pack_id, Plan plan, bool in_row);
+    PackTaken take(const PackInfo& pack, const Plan& plan, const std::vector<int>& kept);
+    std::string way_on() const;
+
+    RunCore& core_;
+    CardPack packs_;
+    CardPool pool_;
+    base::Random random_; // of all that follows the row, too
+    std::vector<RewardEntry> row_;
+    std::vector<Plan> plans_;
+};
+
+} // namespace run

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "battle/state/setup.h"
+#include "run/state/run_state.h"
+
+namespace run {
+
+/// Seeds for everything that happens at a map node: each draw gives the next one. A node that is
+/// entered again after a break gets its saved seed back, and with it the same battle.
+class NodeSeeds {
+public:
+    /// 0: every draw is random.
+    void set_node_seed(int64_t seed)
+    {
+        node_seed_ = seed;
+        count_ = 0;
+    }
+    int64_t node_seed() const { return node_seed_; }
+    int next_seed();
+
+private:
+    int64_t node_seed_ = 0;
+    int count_ = 0;
+};
+
+struct BattlePlace {
+    std::shared_ptr<const battle::EnemyDef> enemy;
+    std::vector<std::shared_ptr<const battle::RelicDef>> relics; // made for this run: its charms
+    int floor = 1;
+    int special_level = 1;
+    int seed = 0;
+};
+
+/// The next battle of a run, from what the run carries into it.
+std::shared_ptr<const battle::BattleSetup>
+make_battle_setup(const std::shared_ptr<const battle::BattleData>& data, const RunState& run,
+                  const BattlePlace& place);
+
+} // namespace run

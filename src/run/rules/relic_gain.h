@@ -1,0 +1,30 @@
+#pragma once
+
+#include "battle/data/mark_rolls.h"
+#include "run/rules/deck_pick.h"
+#include "run/rules/run_core.h"
+
+namespace run {
+
+/// The deck with its marks, as the rules of marks want it.
+std::vector<battle::MarkedCard> marked_deck(const battle::BattleData& data, const RunState& state);
+
+/// What the keywords of a mark mean, each on a new line; for a hint that tells the mark's own text.
+std::string mark_keywords(const battle::BattleData& data, const std::string& mark);
+
+/// Asks which of these places gets the mark; the caller grants it. -1: the player went back, which
+/// needs a text for `cancel`.
+Flow<int> pick_card_for_mark(RunCore& core, std::string mark, DeckPick scene,
+                             std::vector<int> places, int fee = 0);
+
+/// Adds a relic to the run. Some ask for a card at once.
+class RelicGain {
+public:
+    explicit RelicGain(RunCore& core) : core_(core) {}
+    Flow<> gain(std::string relic_id);
+
+private:
+    RunCore& core_;
+};
+
+} // namespace run

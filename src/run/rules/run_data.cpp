@@ -1,0 +1,70 @@
+#include "run/rules/run_data.h"
+
+#include "i18n/data_loader.h"
+#include "run/map/god_floor.h"
+#include "run/map/map_config.h"
+
+#include <nlohmann/json.hpp>
+
+namespace run {
+
+namespace {
+
+Json read_file(const std::string& name)
+{
+    return i18n::DataLoader::read_object("data/" + name + ".json");
+}
+
+struct PlainFile {
+    const char* name;
+    base::JsonBox RunData::*place;
+};
+constexpr PlainFile PLAIN_FILES[] = {
+    {"packs", &RunData::packs},         {"events", &RunData::events},
+    {"shop", &RunData::shop},           {"rewards", &RunData::rewards},
+    {"quests", &RunData::quests},       {"alert", &RunData::alert},
+    {"contracts", &RunData::contracts}, {"difficulty", &RunData::difficulty},
+    {"debug", &RunData::debug},
+};
+
+} // namespace
+
+std::shared_ptr<const RunData> RunData::load(std::shared_ptr<const battle::BattleData> battle)
+{
+    const auto data = std::make_shared<RunData>();
+    data->battle = std::move(battle);
+    data->map = std::make_shared<const MapConfig>(MapConfig::read(read_file("map")));
+    data->god_floor = std::make_shared<const GodFloor>(GodFloor::read(read_file("god_floor")));
+    for (const PlainFile& file : PLAIN_FILES)
+        (*data).*file.place = base::JsonBox(read_file(file.name));
+    data->packs = base::JsonBox(expand_variants(std::move(*data->packs)));
+    return data;
+}
+
+Json RunData::expand_variants(Json config)
+{
+    const Json types = get_object(get_object(config, "variants"), "types");
+    const Json packs = get_object(config, "packs");
+    for (const auto& [id, pack] : packs.items())
+        for (const Json& variant : get_list(pack, "variants")) {
+            Json version = pack;
+            version.erase("variants");
+            const Json& changes = get_object(types, as_text(variant));
+            for (const auto& [key, value] : changes.items()) {
+                if (key == "label" || key == "weight" || key.starts_with('_'))
+                    continue;
+                Json& place = version[key];
+                if (place.is_object() && value.is_object())
+                    place.update(value);
+                else
+                    place = value;
+            }
+            version["base"] = id;
+            version["variant"] = variant;
+            version["variant_label"] = get_text(changes, "label");
+            config["packs"][id + "+" + as_text(variant)] = std::move(version);
+        }
+    return config;
+}
+
+} // namespace run

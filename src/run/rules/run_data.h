@@ -1,0 +1,28 @@
+#pragma once
+
+#include "base/json_box.h"
+#include "battle/data/battle_data.h"
+
+#include <memory>
+
+namespace run {
+
+struct MapConfig;
+struct GodFloor;
+
+/// The tables of a run beside those of its battles, in the player's language. A file that rules
+/// read through a class of their own (`RunContracts`, `EventLogic` …) stays as it is; whatever is
+/// asked in each step of a run is parsed once.
+struct RunData {
+    std::shared_ptr<const battle::BattleData> battle;
+    std::shared_ptr<const MapConfig> map;      // run/map/map_config.h
+    std::shared_ptr<const GodFloor> god_floor; // run/map/god_floor.h
+    base::JsonBox packs, events, shop, rewards, quests, alert, contracts, difficulty;
+    base::JsonBox debug; // what the makers want to see, in place of chance
+
+    static std::shared_ptr<const RunData> load(std::shared_ptr<const battle::BattleData> battle);
+    /// Adds the versions of all packs as packs of their own.
+    static Json expand_variants(Json config);
+};
+
+} // namespace run

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "run/state/shop_stock.h"
+
+namespace run {
+
+class RunCore;
+struct RunData;
+struct RunState;
+
+/// What shops have and what it costs. It changes no run.
+class ShopLogic {
+public:
+    explicit ShopLogic(const RunCore& core) : core_(core) {}
+
+    ShopStock roll_stock(const std::string& type, int seed) const;
+    /// Cards, relics, marks and boxes get cheaper; what they cost after a reroll does not.
+    static void apply_discount(ShopStock& stock, int percent);
+    void reroll_cards(ShopStock& stock) const;
+    /// A box never hands out what the player came to own since it was filled.
+    void refresh_box(ShopStock& stock, ShopItem& box) const;
+    /// Relics still on display, those in boxes among them.
+    static std::vector<std::string> unsold_relics(const ShopStock& stock);
+    /// The rarity that colours a poster.
+    static std::string bounty_rarity(const Json& bounty);
+
+    /// Places of the cards or relics among which the player chooses when buying it.
+    std::vector<int> targets(const ShopItem& item) const;
+    bool has_targets(const ShopItem& item) const;
+
+private:
+    using Items = std::vector<ShopItem>;
+    Items roll_cards(const Json& rule, base::Random& random) const;
+    void roll_marks_on(Items& cards, const std::string& how, base::Random& random) const;
+    Items roll_relics(const Json& rule, base::Random& random) const;
+    Items shop_marks(const Json& rule, base::Random& random) const;
+    Items roll_boxes(const Json& rule, std::vector<std::string> taken, base::Random& random) const;
+    std::string roll_box(const Json& rule, const std::vector<std::string>& taken,
+                         base::Random& random) const;
+
+    const RunCore& core_;
+};
+
+} // namespace run

@@ -1,0 +1,71 @@
+#pragma once
+
+#include "base/random.h"
+#include "run/state/run_state.h"
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace run {
+
+/// What a won battle means to quests.
+struct BattleSummary {
+    std::string kind = "battle"; // the map node's
+    bool emergency = false;
+    char rank = 'C';
+    int overkill = 0;
+    int max_kills_turn = 0;
+    int damage_taken = 0;
+    int turns = 99;
+    int evolves = 0;
+    int max_hero_hit = 0;
+};
+
+/// A quest that was paid for.
+struct QuestClaim {
+    std::string tier, text, reward_text;
+    bool relic_pack = false;
+};
+
+struct QuestReward {
+    int money = 0;
+    bool relic_pack = false;
+    std::string relic_tier;
+};
+
+/// The three quests of a floor. Their records stand in the run:
+/// {id, tier, kind, value, count, progress, done, claimed}.
+class RunQuests {
+public:
+    static constexpr const char* TIERS[] = {"easy", "normal", "hard"};
+    static std::string tier_name(std::string_view tier); ///< in the player's language
+
+    /// `config` is the file of quests.
+    RunQuests(const Json& config, RunState& run) : config_(config), run_(run) {}
+
+    /// Draws the quests of a floor when it begins; what was still open of the last one's rewards is
+    /// paid first. False when they were drawn before.
+    bool ensure_floor(int floor_index, base::Random& random);
+
+    // Progress. These give the records of the quests that it completed.
+    std::vector<Json> record_battle(const BattleSummary& battle);
+    std::vector<Json> record(std::string_view kind, int amount = 1);
+
+    /// Pays for all completed quests. Relic packs wait in the run for the next won battle.
+    std::vector<QuestClaim> claim_all();
+
+    // Texts and rewards for screens.
+    static std::string text_of(const Json& config, const Json& quest);
+    static std::string progress_text(const Json& quest);
+    static QuestReward reward_of(const Json& config, const std::string& tier, int floor_index);
+    static std::string reward_text(const Json& config, const std::string& tier, int floor_index);
+
+private:
+    template <class Gain> std::vector<Json> advance(Gain gain_of);
+
+    const Json& config_;
+    RunState& run_;
+};
+
+} // namespace run

@@ -1,0 +1,195 @@
+#include "ui/battle/effect_stage.h"
+
+#include "kit/drawing/painter.h"
+#include "ui/app.h"
+#include "ui/battle/battle_log.h"
+#include "ui/battle/battle_screen.h"
+#include "ui/battle/board/slot_view.h"
+#include "ui/fx/effect_fx.h"
+#include "ui/fx/rarity_fx.h"
+#include "ui/fx/shake_vision_fx.h"
+#include "ui/look/character_art.h"
+#include "ui/look/hp_bar.h"
+#include "ui/look/text_styles.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace ui {
+
+using namespace kit;
+
+void EffectStage::float_text(const std::string& text, const Color& color, Vec2 point)
+{
+    Label& label = room_.widgets.anim_layer->add<Label>(text);
+    TextStyle style = title_style(30);
+    style.color = color;
+    label.style(style).position(point - Vec2{24, 20});
+    tween_words(label).y(point.y - 66, .7).opacity(0, .4).delay(.3).then().call([&label] {
+        label.free();
+    });
+}
+
+void EffectStage::banner(const std::string& text, const Color& color)
+{
+    if (banner_)
+        banner_->free();
+    Label& label = room_.widgets.anim_layer->add<Label>(text);
+    banner_ = label;
+    TextStyle style = title_style(54);
+    style.color = color;
+    style.outline = 10;
+    const Vec2 center = room_.slot(battle::ROW_ENEMY_FIELD, 2)->canvas_center();
+    label.style(style).align(CENTER, CENTER).position(center - Vec2{300, 40}).size({600, 80});
+    label.opacity(0);
+    tween_words(label).opacity(1, .15).then().pause(.25).opacity(0, .2).call(
+        [&label] { label.free(); });
+}
+
+void EffectStage::stop_flash(Control& control)
+{
+    std::erase_if(flashes_, [&](auto& flash) {
+        if (flash.first == &control)
+            flash.second.stop();
+        return !flash.first || flash.first == &control || !flash.second.running();
+    });
+}
+
+void EffectStage::flash(Control& control, const Color& color)
+{
+    stop_flash(control);
+    control.tint(color);
+    Tween fade = room_.pace.tween(control);
+    fade.tint(WHITE, .3);
+    flashes_.emplace_back(Weak<Control>(control), fade);
+}
+
+void EffectStage::pop(Control& control)
+{
+    control.pivot(MIDDLE).scale(.6f).opacity(0);
+    room_.pace.tween(control).scale(1, .2, BACK_OUT).opacity(1, .15);
+}
+
+void EffectStage::ripple(Vec2 center, float radius, const Color& color, double delay,
+                         double seconds, float width)
+{
+    const auto ring = [=](Painter& painter, float progress) {
+        const float rest = 1 - progress;
+        painter.ring({}, 12 + (radius - 12) * (1 - rest * rest * rest), 2 + (width - 2) * rest,
+                     color.faded(rest));
+    };
+    layer().draw(center, seconds, ring, delay, 1, Blend::NORMAL);
+}
+
+void EffectStage::impact(Vec2 center, const Color& color)
+{
+    ripple(center, 60, WHITE, 0, .2, 40);
+    ripple(center, 220, WHITE, 0, .45, 9);
+    ripple(center, 220, color, .08, .45, 9);
+}
+
+void EffectStage::wobble(Control& control, float strength)
+{
+    Vec2 home = control.position();
+    std::erase_if(wobbles_, [&](Wobble& wobble) {
+        if (wobble.control == &control && wobble.motion.running()) {
+            wobble.motion.stop();
+            home = wobble.home; // where it will come to rest, not where it is
+        }
+        return !wobble.control || wobble.control == &control || !wobble.motion.running();
+    });
+    Tween motion = room_.pace.tween(control);
+    for (int step = 0; step < 5; ++step) {
+        const float swing = strength * (1 - float(step) / 5) * (step % 2 == 0 ? 1 : -1);
+        motion.position(home + Vec2{swing, 0}, .035).then();
+    }
+    motion.position(home, .035);
+    wobbles_.push_back({control, home, motion});
+}
+
+void EffectStage::character_hit()
+{
+    CharacterArt* character = room_.widgets.character_picture;
+    if (!character)
+        return;
+    character->speed_scale(room_.pace.speed());
+    character->play_hit();
+}
+
+void EffectStage::rarity_burst(battle::Rarity rarity, Vec2 at, float scale, const Control* behind)
+{
+    if (room_.pace.hurried())
+        return;
+    RarityFx::burst(layer(), at, rarity, scale, behind);
+    if (const float strength = RarityFx::shake_amount(rarity) * scale; strength > 0)
+        shake(strength);
+}
+
+void EffectStage::shake(float strength)
+{
+    if (shake_)
+        shake_->stop();
+    shake_ = jolt(room_.pace.tween(*room_.widgets.shake_target), {}, {strength, strength});
+}
+
+void EffectStage::swing(int excess)
+{
+    if (!vision_) {
+        ShakeVisionFx& vision = room_.screen.add<ShakeVisionFx>();
+        vision.to_before(*room_.widgets.log);
+        vision_ = vision;
+    }
+    const float speed = room_.pace.speed();
+    const float power = std::clamp(1 + float(excess) / 20, 1.f, 1.4f);
+    vision_->play(power, room_.widgets.enemy_bar->canvas_center() + Vec2{0, 90}, speed);
+    swing_sound_.stop();
+    swing_sound_ = play_sound("shake_vision");
+    room_.screen.start(end_swing_sound(swing_sound_, 1 / std::max(1.f, speed)));
+}
+
+Task<> EffectStage::end_swing_sound(Voice sound, double second)
+{
+    co_await wait(3 * second);
+    sound.fade_out(float(.5 * second));
+}
+
+void EffectStage::shake_big(float strength)
+{
+    constexpr int STEPS = 5;
+    if (shake_)
+        shake_->stop();
+    Control& board = *room_.widgets.shake_target;
+    shake_ = room_.pace.tween(board);
+    for (int step = 0; step < STEPS; ++step) {
+        const float power = strength * std::pow(1 - float(step) / STEPS, 1.6f);
+        const Vec2 offset{power * random_between(.7f, 1) * (step % 2 == 0 ? 1 : -1),
+                          power * random_between(-.6f, .6f)};
+        shake_->position(offset, 0).then().pause(.135);
+    }
+    shake_->position({}, 0);
+    board.pivot(MIDDLE).scale(1.2f);
+    room_.pace.tween(board).scale(1, .35, QUART_OUT);
+}
+
+void EffectStage::shake_with(const std::string& fx)
+{
+    const float strength = EffectFx::shake(fx);
+    if (fx == "big_explosion")
+        shake_big(strength);
+    else if (strength > 0)
+        shake(strength);
+}
+
+Vec2 EffectStage::board_center() const
+{
+    const SlotView& middle = *room_.slot(battle::ROW_ENEMY_FIELD, 2);
+    return middle.canvas_center() + Vec2{0, middle.size().y / 2 + 3};
+}
+
+kit::Voice EffectStage::play_sound(const std::string& key, const battle::CardDef* card,
+                                   battle::Side side)
+{
+    return room_.pace.hurried() ? kit::Voice() : app().sfx.play(key, card, side);
+}
+
+} // namespace ui

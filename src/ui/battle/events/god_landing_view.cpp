@@ -1,0 +1,157 @@
+#include "ui/battle/events/god_landing_view.h"
+
+#include "ui/look/text_styles.h"
+#include "ui/settings/game_settings.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace ui {
+
+using namespace kit;
+
+namespace {
+
+constexpr double DIM_SEC = .25, DROP_SEC = .2, SHAKE_SEC = .6, TALK_AT = .9, CLOSE_SEC = .35,
+                 LETTER_SEC = .04, SHORTEST_LINE = .15;
+constexpr float DIM = .6f, HEIGHT = 792, POWER = 26;
+
+Box text_box()
+{
+    Box box;
+    box.fill = Color{.05f, .04f, .09f, .92f};
+    box.border = 3;
+    box.border_color = GOLD;
+    box.radius = 12;
+    box.margin = 20;
+    return box;
+}
+
+} // namespace
+
+GodLandingView::GodLandingView(Options options)
+    : GreatScene(options.speed), options_(std::move(options)), dim_(add<ColorRect>(BLACK).fill()),
+      picture_(shaken_.add<Picture>(options_.picture).place({0, -HEIGHT, 1280, 720})),
+      box_(add<Panel>(text_box()).span({0, 1, 1, 0}, {40, -200, 40, 24}))
+{
+    ground_.hide();
+    dim_.to_before(stage_);
+    dim_.opacity(0);
+    fill_height();
+    picture_.scale(1.25f);
+    box_.pointer(Pointer::IGNORE).hide();
+    Column& column = box_.add<Column>(8);
+    column.add<Label>(options_.speaker, strong_style(20, GOLD));
+    text_ = &column.add<Label>("", strong_style(26)).wrap(Wrap::PHRASES).align(BEGIN, BEGIN);
+    text_->expand_y();
+    hint_ = &column.add<Label>("▼", body_style(18, SECOND_TEXT)).align(END);
+    hint_->opacity(0);
+}
+
+Task<> GodLandingView::run()
+{
+    drop_ = start(drop(), speed());
+    co_await talked_out_;
+    settle_up();
+    co_await move(*this).opacity(0, CLOSE_SEC);
+}
+
+Task<> GodLandingView::drop()
+{
+    co_await move(dim_).opacity(DIM, DIM_SEC);
+    co_await move(picture_).y(0, DROP_SEC, QUAD_IN).scale(1, DROP_SEC, QUAD_IN);
+    land();
+    co_await wait(TALK_AT);
+    talk();
+}
+
+/// The music, and its silence before, come in any case.
+void GodLandingView::settle_up()
+{
+    if (!std::exchange(landed_, true) && options_.hush)
+        options_.hush();
+    if (const std::function<void()> music = std::exchange(options_.music, {}))
+        music();
+}
+
+void GodLandingView::land()
+{
+    if (std::exchange(landed_, true))
+        return;
+    picture_.position({}).scale(1);
+    dim_.opacity(DIM);
+    for (const std::function<void()>* call : {&options_.impact, &options_.hush})
+        if (*call)
+            (*call)();
+    sheet_.opacity(game_settings().flashy_fx_on() ? .85f : .35f);
+    move(sheet_).opacity(0, .35);
+    jolt();
+}
+
+/// Bounces, and shakes up and down ever less.
+void GodLandingView::jolt()
+{
+    constexpr int STEPS = 12;
+    picture_.scale(1.08f);
+    move(picture_).scale(1, SHAKE_SEC, QUAD_OUT);
+    Tween shaking = move(picture_);
+    for (int i = 0; i < STEPS; ++i) {
+        const float power = POWER * std::pow(1 - float(i) / STEPS, 1.5f);
+        shaking.position({random_between(-.5f, .5f) * power, i % 2 == 0 ? power : -power}, 0)
+            .then()
+            .pause(SHAKE_SEC / STEPS);
+    }
+    shaking.position({}, 0);
+}
+
+void GodLandingView::talk()
+{
+    if (line_ >= 0 || ended())
+        return;
+    box_.show();
+    move(box_).opacity(1, .2).from(0);
+    show_line(0);
+}
+
+void GodLandingView::show_line(size_t index)
+{
+    line_ = int(index);
+    text_->text(index < options_.lines.size() ? options_.lines[index] : "");
+    const int letters = text_->letter_count();
+    text_->letters(0);
+    hint_->opacity(0);
+    if (typing_)
+        typing_->stop();
+    typing_ = Tween(*text_, 1); // reading takes its time at any speed
+    typing_
+        ->run(std::max(SHORTEST_LINE, letters * LETTER_SEC),
+              [this, letters](float progress) { text_->letters(int(progress * float(letters))); })
+        .then()
+        .call([this] { line_done(); });
+}
+
+void GodLandingView::line_done()
+{
+    text_->letters(-1);
+    hint_->opacity(1);
+}
+
+void GodLandingView::advance()
+{
+    if (ended())
+        return;
+    if (line_ < 0) {
+        drop_.stop();
+        land();
+        talk();
+    } else if (is_typing()) {
+        typing_->stop();
+        line_done();
+    } else if (size_t(line_) + 1 < options_.lines.size()) {
+        show_line(size_t(line_) + 1);
+    } else {
+        talked_out_.emit();
+    }
+}
+
+} // namespace ui

@@ -1,0 +1,162 @@
+#include "run/events/event_visit.h"
+
+#include "run/run_session.h"
+
+#include <gtest/gtest.h>
+#include <nlohmann/json.hpp>
+#include <set>
+
+using namespace run;
+
+namespace {
+
+std::shared_ptr<const RunData> whole_data()
+{
+    static const auto data = RunData::load(battle::BattleData::load());
+    return data;
+}
+
+RunState rich_run(const char* character)
+{
+    const battle::CardDatabase& cards = whole_data()->battle->cards;
+    std::vector<std::string> deck;
+    for (const battle::CardId card : cards.characters().find(character)->starter_decks[0].cards)
+        deck.push_back(cards.card(card)->id);
+    deck.insert(deck.end(), {"c_0013", "c_1003", "c_0008"});
+    RunState state = RunState::create(cards, character, deck);
+    state.deck[0].abilities = {"revelation", "atk_1"};
+    state.deck[1].abilities = {"hp_1"};
+    state.relic_ids.insert(state.relic_ids.end(), {"r_0019", "r_0001", "r_0002"});
+    state.money = 700;
+    state.defeated_bosses = {"e_0003", "e_0014"};
+    return state;
+}
+
+/// Any answer that the moment allows.
+Answer random_answer(const Moment& moment, base::Random& random)
+{
+    Answer answer;
+    if (moment.may_decline && (moment.options.empty() || random.chance(25)))
+        return answer;
+    std::vector<Option> options = moment.options;
+    base::shuffle(options, random);
+    int purse = moment.purse - moment.fee;
+    for (const Option& option : options)
+        if (int(answer.picks.size()) < moment.most && option.price <= purse) {
+            purse -= option.price;
+            answer.picks.push_back(option.pick);
+        }
+    return answer;
+}
+
+void collect_ops(const Json& value, std::set<std::string>& ops)
+{
+    if (const Json* op = find(value, "op"))
+        ops.insert(as_text(*op));
+    if (value.is_structured())
+        for (const Json& part : value)
+            collect_ops(part, ops);
+}
+
+} // namespace
+
+TEST(EventVisit, EveryEventOfTheGameLeadsOnWhateverThePlayerDoes)
+{
+    const Json& events = *whole_data()->events;
+    std::vector<const Json*> all = {&get_object(events, "rest_event")};
+    for (const Json* list :
+         {&get_list(events, "events"), &get_list(get_object(events, "floor_events"), "events")})
+        for (const Json& event : *list)
+            all.push_back(&event);
+
+    std::set<std::string> scenes, ops;
+    for (const Json* event : all) {
+        SCOPED_TRACE(get_text(*event, "id"));
+        collect_ops(*event, ops);
+        for (int seed = 1; seed <= 24; ++seed) {
+            SCOPED_TRACE(seed);
+            const char* characters[] = {"ch_0001", "ch_0002", "ch_0003", "ch_0004"};
+            RunState state = rich_run(characters[seed % 4]);
+            if (seed % 3 == 0) { // a poor wretch
+                state.money = 0;
+                state.hp_carry = 1;
+                state.deck.resize(8);
+            }
+            const auto run =
+                RunSession::rehearse(whole_data(), state, [event, seed](RunCore& core) -> Flow<> {
+                    core.map_index = seed % 3;
+                    co_await EventVisit(core, *event, seed).play();
+                });
+            base::Random random{uint64_t(seed)};
+            int answers = 0;
+            for (; !run->over() && answers < 200; ++answers) {
+                const Moment& now = run->now();
+                EXPECT_TRUE(now.as<EventOver>() || now.may_decline || !now.options.empty() ||
+                            now.most == 0);
+                scenes.insert(now.scene.type().name());
+                ASSERT_EQ(run->answer(random_answer(now, random)), AnswerError::NONE);
+                ASSERT_GE(run->core().state.money, 0);
+            }
+            EXPECT_LT(answers, 200);
+            EXPECT_GE(RunFigures(run->core()).current_hp(), 1);
+        }
+    }
+    for (const std::string& op : ops)
+        EXPECT_TRUE(is_event_op(op)) << op;
+    EXPECT_GE(ops.size(), 25u); // and the bounties of the board
+    EXPECT_EQ(scenes.size(), 10u);
+}
+
+TEST(EventVisit, PlayersPayWhatTheySawOrNothing)
+{
+    const Json event = *parse(R"({"id": "x", "choices": [
+        {"text": "研ぐ", "price": 30, "do": [
+            {"op": "card_upgrade", "count": 3, "price": 10, "price_by_rarity": {"bronze": 50}},
+            {"op": "money", "amount": 5}]},
+        {"text": "帰る", "retreat": true}]})");
+    RunState state = rich_run("ch_0001");
+    state.money = 140;
+    const auto run = RunSession::rehearse(whole_data(), state, [&event](RunCore& core) -> Flow<> {
+        co_await EventVisit(core, event, 1, true).play();
+    });
+    run->answer({.picks = {{0}}});
+    ASSERT_TRUE(run->now().as<DeckPick>());
+    std::vector<Pick> picks;
+    for (const Option& option : run->now().options)
+        if (option.price == 50 && picks.size() < 3)
+            picks.push_back(option.pick);
+    EXPECT_EQ(run->validate({.picks = picks}), AnswerError::NOT_ENOUGH_MONEY);
+    run->answer({}); // backing out of the first operation costs nothing
+    EXPECT_TRUE(run->now().as<EventOpen>());
+    EXPECT_EQ(run->core().state.money, 140);
+
+    run->answer({.picks = {{0}}});
+    picks.pop_back();
+    EXPECT_EQ(run->answer({.picks = picks}), AnswerError::NONE);
+    run->answer({}); // the cards have been admired
+    EXPECT_EQ(run->core().state.money, 140 - 100 - 10 - 30 + 5);
+}
+
+TEST(EventVisit, TheWayBackIsOpenUntilSomethingHasHappened)
+{
+    const Json event = *parse(R"({"id": "x", "choices": [
+        {"text": "捧げる", "do": [{"op": "money", "amount": 50}, {"op": "card_upgrade", "sacrifice_legend": 1}]},
+        {"text": "帰る", "retreat": true}]})");
+    for (const bool gained : {false, true}) {
+        bool stayed = false;
+        const auto run = RunSession::rehearse(
+            whole_data(), rich_run("ch_0001"), [&event, &stayed](RunCore& core) -> Flow<> {
+                stayed = co_await EventVisit(core, event, 1, true).play();
+            });
+        if (gained) {
+            run->answer({.picks = {{0}}});
+            EXPECT_FALSE(run->now().may_decline); // the money is taken: there is no backing out
+            run->answer({.picks = {run->now().options[0].pick}});
+            run->answer({.picks = {run->now().options[0].pick}});
+        } else
+            run->answer({.picks = {{1}}});
+        while (!run->over())
+            run->answer({});
+        EXPECT_EQ(stayed, gained);
+    }
+}

@@ -1,0 +1,69 @@
+#include "temp_folder.h"
+#include "ui/sound/audio_settings.h"
+#include "ui/sound/music_player.h"
+#include "ui/test_app.h"
+
+#include <gtest/gtest.h>
+
+#include <algorithm>
+
+TEST(SfxLibrary, LooksForTheCardsOwnSoundFirstAndForTheUsualOneLast)
+{
+    TestApp test;
+    const ui::SfxLibrary library(*ui::app().data);
+    const std::vector<std::string> folders =
+        library.folders(&TestApp::card("fox"), battle::Side::ENEMY);
+    EXPECT_EQ(folders.front(), "card/fox/");
+    EXPECT_EQ(folders.back(), "default/");
+    EXPECT_EQ(ui::SfxLibrary::names("draw_gold"), (std::vector<std::string>{"draw_gold", "draw"}));
+    EXPECT_TRUE(library.find("damage")); // a blow will do
+    EXPECT_FALSE(library.find("no such sound"));
+}
+
+TEST(MusicPlayer, TheLatestRequestWins)
+{
+    TestApp test;
+    const ui::MusicLibrary library;
+    ui::MusicPlayer& player = test.tree.add<ui::MusicPlayer>();
+    player.play(library.battle("", "boss", 1));
+    player.play(library.battle("", "normal", 2));
+    test.tree.step(1);
+    EXPECT_EQ(player.current_id(), library.battle("", "normal", 2)->id);
+    player.play(nullptr);
+    EXPECT_EQ(player.current_id(), "");
+}
+
+TEST(MusicPlayer, MusicEndsWithItsPlayer)
+{
+    kit::open_sound_by_hand();
+    TestApp test;
+    ui::MusicPlayer& player = test.tree.add<ui::MusicPlayer>();
+    const auto is_silent = [](double seconds) {
+        std::vector<float> out(size_t(seconds * 44100) * 2);
+        kit::render_sound(out.data(), int(out.size() / 2));
+        return std::ranges::all_of(out, [](float value) { return value == 0; });
+    };
+    player.play(ui::app().music.track("battle"));
+    EXPECT_FALSE(is_silent(1));
+    player.free();
+    test.tree.step(0);
+    EXPECT_FALSE(is_silent(.6)) << "it fades";
+    EXPECT_TRUE(is_silent(.1));
+    kit::close_sound();
+}
+
+TEST(AudioSettings, KeepsVolumesInTheirRangeAndOtherSettings)
+{
+    const TempFolder folder;
+    base::SettingsFile file(folder.path("settings.cfg"));
+    file.set_text("game", "language", "ja");
+    ui::AudioSettings audio(file);
+    EXPECT_EQ(audio.bgm_volume(), .4);
+    audio.set_bgm(1.5);
+    audio.set_sfx(-1);
+    const base::SettingsFile saved(folder.path("settings.cfg"));
+    EXPECT_EQ(base::get_real(saved.section("audio"), "bgm"), 1);
+    EXPECT_EQ(base::get_real(saved.section("audio"), "sfx", 1), 0);
+    EXPECT_EQ(base::get_text(saved.section("game"), "language"), "ja");
+    EXPECT_EQ(ui::AudioSettings::percent_text(.125), "13%");
+}
