@@ -16,6 +16,7 @@
 #include "ui/battle/board/board_grid.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/ends/stage_keeper.h"
+#include "ui/battle/events/god_landing_view.h"
 #include "ui/battle/hand/ap_panel.h"
 #include "ui/battle/hand/deck_view.h"
 #include "ui/battle/hand/grave_view.h"
@@ -126,7 +127,8 @@ private:
                     act_wildly();
             } else {
                 put_away_popups();
-                play_command(battle_hands().choose_command(30));
+                if (!session().is_finished())
+                    play_command(battle_hands().choose_command(30));
             }
             if (random_.chance(80) && !come_to_rest())
                 return false;
@@ -257,6 +259,11 @@ private:
             if (waited > 30 && !room().playback_state.playing && random_.chance(5))
                 click(tree_.size() * Vec2{.5f, .9f});
             const bool over = room().session && session().is_finished();
+            bool god_talks = false;
+            each_below<ui::GodLandingView>(host_->battle(),
+                                           [&](ui::GodLandingView&) { god_talks = true; });
+            if (god_talks)
+                click(tree_.size() / 2); // it waits after each line
             const bool busy = room().playback_state.playing ||
                               (!over && (room().stage->presents() || host_->find("result_button")));
             quiet = busy ? 0 : quiet + .05;

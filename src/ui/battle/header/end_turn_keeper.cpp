@@ -82,7 +82,8 @@ void EndTurnKeeper::refresh()
     look_ahead();
     ending_ = false;
     if (std::exchange(wanted_, false))
-        room_.screen.after(0, [this] { end_turn(); }); // when what has just played is done
+        // Whoever asks for the refresh may not be done with the command that has just played.
+        room_.screen.defer([this] { end_turn(); });
     room_.widgets.end_turn_hint->tell(outlook_.win    ? EndTurnHint::WIN
                                       : outlook_.lose ? EndTurnHint::LOSS
                                                       : EndTurnHint::OPEN);
