@@ -1,7 +1,7 @@
 // Measures the rules on one core, then whole battles on all cores.
 
-#include "../tools/random_battle.h"
 #include "battle/preview.h"
+#include "players/random_battle.h"
 
 #include <chrono>
 #include <cstdio>
@@ -43,9 +43,10 @@ std::vector<Recorded> record(const std::shared_ptr<const BattleData>& data, int 
 {
     std::vector<Recorded> recorded;
     for (int i = 0; i < battles; ++i) {
-        const std::shared_ptr<const BattleSetup> setup = random_setup(data, uint32_t(i) + 1);
+        const std::shared_ptr<const BattleSetup> setup =
+            players::random_setup(data, uint32_t(i) + 1);
         if (const std::unique_ptr<BattleSession> session =
-                run_with_policy(setup, RandomPolicy(uint64_t(i))))
+                run_with_policy(setup, players::RandomPolicy(uint64_t(i))))
             recorded.push_back({setup, session->commands()});
     }
     return recorded;

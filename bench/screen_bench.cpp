@@ -1,9 +1,9 @@
 // What the battle screen costs on one core, without the graphics driver's share: a full board and
 // ten cards, after every picture of the game was seen once.
 
-#include "../tools/arena.h"
 #include "base/log.h"
 #include "frames.h"
+#include "hands/arena.h"
 #include "ui/app.h"
 #include "ui/battle/moves/command_desk.h"
 #include "ui/look/ui_theme.h"
@@ -60,7 +60,7 @@ private:
         const double begun = own_ms();
         app_ = std::make_unique<ui::App>(battle::BattleData::load());
         ui::UiTheme::install();
-        arena_ = &frames_.tree.add<ui::Arena>();
+        arena_ = &frames_.tree.add<Arena>();
         double sum = own_ms() - begun;
         Cost cost;
         do
@@ -125,7 +125,7 @@ private:
 
     std::unique_ptr<ui::App> app_;
     Frames frames_;
-    ui::Arena* arena_ = nullptr;
+    Arena* arena_ = nullptr;
 };
 
 } // namespace

@@ -1,14 +1,19 @@
 # Sources, tests and programs are found by folder: a new file needs no line here.
 
 # add_floor(battle FOLDERS battle USES i18n) makes the library `battle` from src/battle, and the
-# program `battle_tests` from tests/battle, whose tests CTest lists one by one.
+# program `battle_tests` from tests/battle, whose tests CTest lists one by one. What only our own
+# programs use lies in tools instead of src.
 function(add_floor name)
   cmake_parse_arguments(FLOOR "" "" "FOLDERS;USES" ${ARGN})
   set(sources "")
   set(tests "")
   foreach(folder ${FLOOR_FOLDERS})
     set_property(GLOBAL PROPERTY floor_of_${folder} ${name})
-    file(GLOB_RECURSE found CONFIGURE_DEPENDS src/${folder}/*.cpp src/${folder}/*.c)
+    set(place src)
+    if(NOT EXISTS ${CMAKE_SOURCE_DIR}/src/${folder})
+      set(place tools)
+    endif()
+    file(GLOB_RECURSE found CONFIGURE_DEPENDS ${place}/${folder}/*.cpp ${place}/${folder}/*.c)
     list(APPEND sources ${found})
     file(GLOB_RECURSE found CONFIGURE_DEPENDS tests/${folder}/*.cpp)
     list(APPEND tests ${found})
@@ -22,7 +27,7 @@ function(add_floor name)
     add_library(${name} INTERFACE)
     set(scope INTERFACE)
   endif()
-  target_include_directories(${name} ${scope} ${CMAKE_SOURCE_DIR}/src)
+  target_include_directories(${name} ${scope} ${CMAKE_SOURCE_DIR}/${place})
   target_link_libraries(${name} ${scope} ${FLOOR_USES})
 
   if(tests AND BUILD_TESTING)
@@ -61,9 +66,10 @@ function(add_programs folder)
         list(APPEND used_floors ${floor})
       endif()
     endforeach()
-    foreach(floor ui meta run) # from above: the highest one has compiled most of its headers
+    # From above: the highest floor has compiled most of its headers.
+    foreach(floor hands ui players meta run gallery)
       if(floor IN_LIST used_floors)
-        target_precompile_headers(${program} REUSE_FROM ${floor})
+        reuse_precompiled(${program} ${floor})
         break()
       endif()
     endforeach()

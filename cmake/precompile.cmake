@@ -11,6 +11,11 @@ set(PRECOMPILED_kit kit/kit.h kit/widgets/particles_view.h)
 set(PRECOMPILED_ui base/record.h profile/player_profile.h kit/kit.h kit/widgets/particles_view.h
   battle/battle_session.h ui/app.h ui/card/card_face.h)
 
+# These floors need no more than the one below them has.
+set(PRECOMPILED_BY_players meta)
+set(PRECOMPILED_BY_hands ui)
+set(PRECOMPILED_BY_gallery kit)
+
 # Tests read those of their floor, and these.
 set(PRECOMPILED_TESTS gtest/gtest.h nlohmann/json.hpp)
 set(PRECOMPILED_battle_TESTS battle/small_data.h)
@@ -20,8 +25,20 @@ if(CMAKE_CXX_COMPILER_ID STREQUAL Clang AND NOT EMSCRIPTEN)
   set(CMAKE_CXX_COMPILE_OPTIONS_USE_PCH -include <PCH_HEADER>) # the form that ccache knows
 endif()
 
+# Takes what has been compiled for a floor.
+function(reuse_precompiled target floor)
+  if(PRECOMPILED_BY_${floor})
+    set(floor ${PRECOMPILED_BY_${floor}})
+  endif()
+  target_precompile_headers(${target} REUSE_FROM ${floor})
+endfunction()
+
 # A target with few sources is quicker without.
 function(precompile target)
+  if(PRECOMPILED_BY_${target})
+    reuse_precompiled(${target} ${target})
+    return()
+  endif()
   get_target_property(sources ${target} SOURCES)
   list(LENGTH sources count)
   if(count LESS 4)

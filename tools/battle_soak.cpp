@@ -2,9 +2,9 @@
 // second battle that was given the same commands must agree in all that happened.
 
 #include "battle/preview.h"
-#include "random_battle.h"
-#include "wild_effects.h"
-#include "wild_enemies.h"
+#include "players/random_battle.h"
+#include "players/wild_effects.h"
+#include "players/wild_enemies.h"
 
 #include "base/format.h"
 #include "base/hash.h"
@@ -22,6 +22,7 @@
 namespace {
 
 using namespace battle;
+using namespace players;
 
 std::mutex output;
 std::atomic<int> faults = 0;
@@ -106,9 +107,9 @@ void play(const std::shared_ptr<const BattleData>& data, uint32_t seed, bool wil
 {
     const auto setup = std::make_shared<BattleSetup>(*random_setup(data, seed));
     if (wild)
-        WildEffects(*data, seed).add_to(*setup);
+        add_wild_effects(*setup, *data, seed);
     if (seed % 2 == 0)
-        WildEnemies(*data, seed).add_to(*setup);
+        add_wild_enemy(*setup, *data, seed);
     const std::unique_ptr<BattleSession> live = BattleSession::create(setup);
     const std::unique_ptr<BattleSession> twin = BattleSession::create(setup);
     const std::unique_ptr<BattleSession> copy = live->clone();
@@ -150,7 +151,7 @@ int main(int argc, char** argv)
             seed = uint32_t(std::strtoul(argv[i + 1], nullptr, 10));
     }
     const std::shared_ptr<const BattleData> data = BattleData::load();
-    const std::shared_ptr<const BattleData> wild_data = WildEffects(*data, seed).data();
+    const std::shared_ptr<const BattleData> wild_data = data_with_wild_effects(*data, seed);
     base::set_log_sink([](base::LogLevel, const std::string& line) { fault(0, line); });
 
     std::atomic<int> next = 0;

@@ -2,7 +2,7 @@
 // FOLDER [TAKE…]
 
 #include "base/format.h"
-#include "camera.h"
+#include "hands/camera.h"
 #include "i18n/data_loader.h"
 #include "ui/battle/moves/command_desk.h"
 

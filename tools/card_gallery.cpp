@@ -259,7 +259,7 @@ int main(int count, char** arguments)
 {
     return gallery::run(count, arguments, "card_gallery", PAGES, [](Tree& tree) {
         open_sound();
-        auto shared = std::make_unique<App>(battle::BattleData::load());
+        auto shared = std::make_shared<App>(battle::BattleData::load());
         UiTheme::install();
         tree.add<UiClickSfx>();
         return shared;

@@ -1,6 +1,7 @@
 #include "battle/data/mark_rolls.h"
-#include "battle_players.h"
-#include "random_battle.h"
+#include "players/beginner.h"
+#include "players/better_player.h"
+#include "players/random_battle.h"
 #include "run/map/map_config.h"
 #include "run/rules/run_data.h"
 
@@ -23,6 +24,7 @@
 /// a starter deck and full HP.
 
 using namespace battle;
+using namespace players;
 
 namespace {
 

@@ -3,7 +3,7 @@
 // fx_film --stills FOLDER [EFFECT…]      large pictures at 0.1, 0.2 and 0.3 s
 // fx_film --fill [EFFECT…]               how many screens a frame of them fills
 
-#include "camera.h"
+#include "hands/camera.h"
 #include "ui/battle/board/board_keeper.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/effect_stage.h"

@@ -14,16 +14,14 @@
 #include "base/format.h"
 #include "base/log.h"
 #include "base/resources.h"
-#include "battle_hands.h"
-#include "hands.h"
+#include "hands/battle_hands.h"
+#include "hands/hands.h"
+#include "hands/soak/gift_tour.h"
+#include "hands/soak/habit.h"
 #include "i18n/i18n.h"
 #include "kit/machine/platform.h"
 #include "kit/widgets/tooltip_view.h"
 #include "run/run_session.h"
-#include "soak/gift_tour.h"
-#include "soak/island_habit.h"
-#include "soak/lesson_habit.h"
-#include "soak/run_shown.h"
 #include "ui/app.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/ends/stage_keeper.h"
@@ -65,11 +63,11 @@ public:
         : random_(wish.seed), seed_(wish.seed), verbose_(wish.verbose)
     {
         base::set_log_sink([this](base::LogLevel, const std::string& line) { fault(line); });
-        habits_.push_back(std::make_unique<RunShown>());
+        habits_.push_back(watch_run_screens());
         if (wish.lessons)
-            habits_.push_back(std::make_unique<LessonHabit>());
+            habits_.push_back(take_lessons());
         if (wish.island)
-            habits_.push_back(std::make_unique<IslandHabit>());
+            habits_.push_back(live_on_island());
     }
     ~Visitor() { base::set_log_sink({}); }
 

@@ -1,10 +1,10 @@
 // Plays a battle by itself and records what is heard: listen FILE.wav [ENEMY]
 
-#include "arena.h"
 #include "base/files.h"
-#include "battle_players.h"
+#include "hands/arena.h"
 #include "kit/machine/sound.h"
 #include "kit/tree/tree.h"
+#include "players/better_player.h"
 #include "ui/app.h"
 #include "ui/battle/moves/command_desk.h"
 #include "ui/look/ui_theme.h"
@@ -68,7 +68,7 @@ int main(int count, char** arguments)
     ui::audio_settings().apply();
     kit::Tree tree;
     ui::UiTheme::install();
-    ui::Arena& host = tree.add<ui::Arena>();
+    Arena& host = tree.add<Arena>();
     Recorder recorder(tree);
     recorder.wait(.1); // it builds its parts
     ui::BattleScreen& screen = host.battle();
@@ -84,7 +84,7 @@ int main(int count, char** arguments)
         screen.start_stage(std::move(stage));
     }
     ui::BattleRoom& room = screen.room();
-    battle::BetterPlayer player;
+    players::BetterPlayer player;
     recorder.wait(5);
     while (!room.session->is_finished()) {
         const std::unique_ptr<battle::BattleSession> thought = room.session->clone();

@@ -2,10 +2,11 @@
 // has to add up. profile_soak [--runs N] [--seed N]
 
 #include "base/resources.h"
-#include "battle_players.h"
-#include "career.h"
+#include "players/beginner.h"
+#include "players/career.h"
+#include "players/own_folder.h"
+#include "players/road_policy.h"
 #include "profile/profile_data.h"
-#include "run_policy.h"
 
 #include <cstring>
 
@@ -18,18 +19,18 @@ int main(int count, char** arguments)
     base::set_resource_root(".");
 #endif
     base::repeat_chance(uint64_t(seed));
-    const profile::OwnFolder folder;
+    const players::OwnFolder folder;
     const auto data = profile::ProfileData::load(run::RunData::load(battle::BattleData::load()));
 
-    profile::Career career(*data, uint64_t(seed));
+    players::Career career(*data, uint64_t(seed));
     bool good = true;
     for (int i = 0; i < runs && good; i++) {
         career.get_ready();
         const auto run = run::RunSession::create(
             data->run, career.set_out(), [&](const Json& document) { career.keep(document); });
         while (!run->over())
-            run::take_step(*run, [](battle::BattleSession& battle, const run::BattleDue&) {
-                battle::Beginner player;
+            players::take_step(*run, [](battle::BattleSession& battle, const run::BattleDue&) {
+                players::Beginner player;
                 while (!battle.is_finished())
                     player.play_turn(battle);
             });

@@ -5,12 +5,15 @@
 //             [--contracts ID,ID] [--cards ID,ID]
 
 #include "base/text.h"
-#include "battle_players.h"
-#include "career.h"
+#include "players/beginner.h"
+#include "players/better_player.h"
+#include "players/own_folder.h"
+#include "players/road_policy.h"
+#include "profile/run_closing.h"
+#include "profile/run_start.h"
 #include "profile/save_slots.h"
 #include "profile/sortie_plan.h"
 #include "run/map/map_config.h"
-#include "run_policy.h"
 
 #include <array>
 #include <sys/wait.h>
@@ -91,7 +94,7 @@ private:
             if (core.map_index != floor)
                 end_floor(core, floor);
             floor = core.map_index;
-            take_step(*run, [&](battle::BattleSession& battle, const BattleDue& due) {
+            players::take_step(*run, [&](battle::BattleSession& battle, const BattleDue& due) {
                 fight(battle, due, core);
             });
         }
@@ -145,8 +148,8 @@ private:
     void fight(battle::BattleSession& battle, const BattleDue& due, const RunCore& core)
     {
         const int hp = battle.state().player_hero.hp;
-        battle::Beginner beginner;
-        battle::BetterPlayer better;
+        players::Beginner beginner;
+        players::BetterPlayer better;
         while (!battle.is_finished())
             better_ ? better.play_turn(battle) : beginner.play_turn(battle);
         const battle::BattleResult& result = *battle.result();
@@ -178,7 +181,7 @@ Sums play_side_by_side(Simulation& simulation, int runs, int seed, int processes
         if (fork() == 0) {
             bool written = false;
             {
-                const profile::OwnFolder folder;
+                const players::OwnFolder folder;
                 const Sums mine = simulation.play(seed + first, last - first);
                 written = write(ends[1], &mine, sizeof mine) == sizeof mine;
             }

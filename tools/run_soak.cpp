@@ -4,9 +4,10 @@
 //
 //     run_soak [--runs N] [--seed N]
 
-#include "career.h"
+#include "players/career.h"
+#include "players/own_folder.h"
+#include "players/random_battle.h"
 #include "profile/profile_data.h"
-#include "random_battle.h"
 #include "run/map/god_floor.h"
 #include "run/map/map_scenes.h"
 #include "run/rewards/battle_scenes.h"
@@ -189,7 +190,7 @@ private:
         const std::shared_ptr<const Json> before =
             due.commands && !due.commands->empty() ? due.commands : nullptr;
         auto battle = battle::BattleSession::create(due.setup);
-        RandomPolicy policy{uint64_t(seed)};
+        players::RandomPolicy policy{uint64_t(seed)};
         const int moment = seed % 20; // somebody closes the game after that many commands
         while (!battle->is_finished()) {
             battle->submit(policy(*battle));
@@ -329,7 +330,7 @@ private:
     std::shared_ptr<const profile::ProfileData> all_;
     std::shared_ptr<const RunData> data_;
     base::Random random_;
-    profile::Career career_;
+    players::Career career_;
     int might_ = 0; // the charm
     std::vector<Step> steps_;
     std::vector<Save> saves_;
@@ -344,7 +345,7 @@ int main(int count, char** arguments)
     int runs = 200, seed = 1;
     for (int i = 1; i + 1 < count; i += 2)
         (std::strcmp(arguments[i], "--runs") == 0 ? runs : seed) = std::atoi(arguments[i + 1]);
-    const profile::OwnFolder folder;
+    const players::OwnFolder folder;
     Soak soak(data_with_might(), seed);
     while (soak.runs < runs && soak.faults < Soak::MOST_FAULTS)
         soak.play_run();

@@ -2,15 +2,15 @@
 // Whenever the screen has come to rest, it must show what the engine says, and nothing may be left
 // over.
 
-#include "arena.h"
 #include "base/format.h"
 #include "base/log.h"
 #include "base/random.h"
 #include "battle/state/event_log.h"
-#include "battle_hands.h"
+#include "hands/arena.h"
+#include "hands/battle_hands.h"
 #include "kit/machine/platform.h"
 #include "kit/tree/tree.h"
-#include "random_battle.h"
+#include "players/random_battle.h"
 #include "ui/app.h"
 #include "ui/battle/battle_log.h"
 #include "ui/battle/board/board_grid.h"
@@ -60,7 +60,7 @@ public:
     void play(int battles)
     {
         while (battles_ < battles) {
-            host_ = &tree_.add<ui::Arena>(random_.chance(50) ? "ch_0001" : "ch_0002");
+            host_ = &tree_.add<Arena>(random_.chance(50) ? "ch_0001" : "ch_0002");
             step(.05);
             most_parts_ = 0;
             for (int left = random_.range(2, 6); left > 0 && battles_ < battles; --left)
@@ -142,7 +142,7 @@ private:
     void invite_guest()
     {
         ui::BattleScreen::Stage stage = host_->battle().stage();
-        stage.setup = random_setup(ui::app().data, uint32_t(random_.range(1, 1'000'000)));
+        stage.setup = players::random_setup(ui::app().data, uint32_t(random_.range(1, 1'000'000)));
         host_->battle().start_stage(std::move(stage));
         step(.05);
     }
@@ -464,7 +464,7 @@ private:
         std::fflush(stdout);
     }
 
-    ui::Arena* host_ = nullptr;
+    Arena* host_ = nullptr;
     base::Random random_;
     uint32_t seed_;
     bool verbose_;

@@ -9,7 +9,7 @@
 #include "base/log.h"
 #include "base/random.h"
 #include "battle/data/battle_data.h"
-#include "camera.h"
+#include "hands/camera.h"
 #include "i18n/i18n.h"
 #include "kit/tree_program.h"
 #include "samples/samples.h"

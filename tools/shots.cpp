@@ -1,9 +1,9 @@
 // Plays the battle screen by pointer and takes pictures of it: shots --pictures FOLDER
 // [WIDTHxHEIGHT]
 
-#include "battle_players.h"
-#include "camera.h"
+#include "hands/camera.h"
 #include "i18n/i18n.h"
+#include "players/better_player.h"
 #include "ui/battle/board/board_grid.h"
 #include "ui/battle/board/board_keeper.h"
 #include "ui/battle/board/slot_view.h"
@@ -221,7 +221,7 @@ void hold_ten_cards(ui::BattleRoom& room, Camera& camera)
 /// Goes on until the battle is over, with a picture when the board is at its fullest.
 void play_to_the_end(ui::BattleRoom& room, Camera& camera, bool to_win)
 {
-    battle::BetterPlayer player;
+    players::BetterPlayer player;
     int fullest = 0;
     while (!room.session->is_finished()) {
         const std::unique_ptr<battle::BattleSession> thought = room.session->clone();

@@ -13,7 +13,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-/// What each folder of src may include, read from the add_floor lines of CMakeLists.txt.
+/// What each floor's folders may include, read from the add_floor lines of CMakeLists.txt.
 std::map<std::string, std::set<std::string>> read_floors()
 {
     std::map<std::string, std::set<std::string>> folders_of; // floor to its own and all below
@@ -81,16 +81,17 @@ std::string first_folder(const fs::path& path)
 TEST(Floors, NoIncludePointsUpward)
 {
     const auto allowed = read_floors();
-    const int includes = each_include("src", [&](const fs::path& file, const std::string& used) {
-        const std::string folder = first_folder(file.lexically_relative("src"));
+    const auto look = [&](const fs::path& file, const std::string& used) {
+        const std::string folder = first_folder(file.lexically_relative(*file.begin()));
         if (folder.empty())
             return;
-        ASSERT_TRUE(allowed.contains(folder)) << "src/" << folder << " belongs to no floor";
+        ASSERT_TRUE(allowed.contains(folder)) << folder << " belongs to no floor";
         const bool upward = allowed.contains(first_folder(used)) &&
                             !allowed.at(folder).contains(first_folder(used));
         EXPECT_FALSE(upward || used.starts_with("..")) << file.string() << " includes " << used;
-    });
-    EXPECT_GT(includes, 10);
+    };
+    for (const char* place : {"src", "tools/players", "tools/hands"})
+        EXPECT_GT(each_include(place, look), 10) << place;
 }
 
 TEST(Floors, NoRoomUsesOneAboveItOnItsFloor)

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "../tools/hands.h"
+#include "hands/hands.h"
 #include "ui/app.h"
 #include "ui/game/game.h"
 #include "ui/game/run_screen.h"

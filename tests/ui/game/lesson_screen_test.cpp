@@ -1,7 +1,9 @@
 #include "ui/game/lesson_screen.h"
 
-#include "../tools/lesson_pupil.h"
+#include "hands/lesson_pupil.h"
+#include "tutorial/tutorial_lessons.h"
 #include "ui/app.h"
+#include "ui/battle/board/slot_view.h"
 #include "ui/card/card_detail_popup.h"
 
 #include <gtest/gtest.h>

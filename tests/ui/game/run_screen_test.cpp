@@ -1,8 +1,8 @@
 #include "ui/game/run_screen.h"
 
-#include "../../../tools/random_battle.h"
 #include "base/platform.h"
 #include "battle/battle_session.h"
+#include "players/random_battle.h"
 #include "run/map/map_config.h"
 #include "run/map/map_scenes.h"
 #include "run/rewards/battle_scenes.h"
@@ -274,7 +274,7 @@ TEST(RunScreen, ABattleLeadsToItsRewards)
     // Somebody plays it up to the last command, and the game closes.
     std::unique_ptr<battle::BattleSession> battle;
     for (uint64_t seed = 1; !battle || battle->result()->winner != battle::Side::PLAYER; ++seed) {
-        RandomPolicy policy(seed);
+        players::RandomPolicy policy(seed);
         battle = battle::BattleSession::create(due->setup);
         while (!battle->is_finished()) {
             battle->submit(policy(*battle));

@@ -1,5 +1,5 @@
 #include "ui/game/screen_frame.h"
-#include "../tools/hands.h"
+#include "hands/hands.h"
 #include "i18n/i18n.h"
 
 #include "kit/widgets/button.h"

@@ -1,4 +1,4 @@
-#include "../tools/hands.h"
+#include "hands/hands.h"
 #include "samples/ended_run.h"
 #include "ui/look/ui_theme.h"
 

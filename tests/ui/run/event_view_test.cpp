@@ -1,6 +1,6 @@
 #include "ui/run/event_view.h"
 
-#include "../tools/hands.h"
+#include "hands/hands.h"
 #include "log_capture.h"
 #include "run/events/event_visit.h"
 #include "run/run_session.h"

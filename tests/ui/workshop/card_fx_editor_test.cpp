@@ -1,8 +1,9 @@
 #include "ui/workshop/card_fx_editor.h"
 
-#include "../tools/battle_hands.h"
 #include "base/files.h"
+#include "hands/battle_hands.h"
 #include "kit/widgets/picture.h"
+#include "ui/battle/board/slot_view.h"
 #include "ui/fx/fx_layer.h"
 #include "ui/workshop/maker.h"
 #include "ui/workshop/sandbox_battle.h"

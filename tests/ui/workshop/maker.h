@@ -1,7 +1,7 @@
 #pragma once
 
-#include "../tools/hands.h"
 #include "base/resources.h"
+#include "hands/hands.h"
 #include "temp_folder.h"
 #include "ui/app.h"
 

@@ -1,21 +1,21 @@
-#pragma once
+#include "players/road_policy.h"
 
 #include "run/events/event_logic.h"
 #include "run/events/event_scenes.h"
 #include "run/map/map_scenes.h"
-#include "run/rewards/battle_scenes.h"
 #include "run/rewards/reward_scenes.h"
 #include "run/rules/run_figures.h"
-#include "run/run_session.h"
 #include "run/shop/shop_scenes.h"
 
 #include <algorithm>
 #include <cstdio>
 #include <nlohmann/json.hpp>
 
-/// What a sensible player chooses between battles: rests when hurt, fights elites when fit, and
-/// takes the card that does most for its price.
-namespace run {
+namespace players {
+
+using namespace run;
+
+namespace {
 
 class RoadPolicy {
 public:
@@ -173,8 +173,15 @@ private:
     const RunCore& core_;
 };
 
-/// Answers as this player does; battles are played by `fight(battle, due)`.
-template <class Fight> void take_step(RunSession& run, Fight&& fight)
+} // namespace
+
+std::vector<Pick> choose_between_battles(const RunCore& core, const Moment& now)
+{
+    return RoadPolicy(core)(now);
+}
+
+void take_step(RunSession& run,
+               const std::function<void(battle::BattleSession&, const BattleDue&)>& fight)
 {
     Answer answer;
     std::unique_ptr<battle::BattleSession> battle;
@@ -183,7 +190,7 @@ template <class Fight> void take_step(RunSession& run, Fight&& fight)
         fight(*battle, *due);
         answer.battle = battle.get();
     } else {
-        answer.picks = RoadPolicy(run.core())(run.now());
+        answer.picks = choose_between_battles(run.core(), run.now());
     }
     const char* scene = run.now().scene.type().name();
     if (const AnswerError error = run.answer(answer); error != AnswerError::NONE) {
@@ -192,4 +199,4 @@ template <class Fight> void take_step(RunSession& run, Fight&& fight)
     }
 }
 
-} // namespace run
+} // namespace players

@@ -1,14 +1,16 @@
-#pragma once
-
-#include "gallery/paint_pages.h"
+#include "gallery/ground.h"
+#include "gallery/kit_pages.h"
 #include "kit/drawing/canvas.h"
 #include "kit/drawing/draw_list.h"
 #include "kit/drawing/material.h"
+#include "kit/drawing/particles.h"
 #include "kit/drawing/solid.h"
 
-// Pages of the gallery that move: particles and materials.
-
 namespace gallery {
+
+using namespace kit;
+
+namespace {
 
 class MovingPage {
 public:
@@ -302,5 +304,38 @@ public:
 private:
     float time_ = 0;
 };
+
+/// A page that draws anew in each frame.
+template <class Page> class Moving : public Control {
+public:
+    Moving()
+    {
+        draws_live();
+        every_frame(true);
+    }
+
+protected:
+    void on_frame(double seconds) override { page_.step(float(seconds)); }
+    void draw_live(Canvas& canvas, const Transform2D&, const Transform2D&, const Color&) override
+    {
+        page_.draw(canvas);
+    }
+
+private:
+    Page page_;
+};
+
+template <class Page> Entry page(const char* name)
+{
+    return {name, [](Control& parent) { parent.add<Moving<Page>>().fill(); }};
+}
+
+} // namespace
+
+std::vector<Entry> moving_pages()
+{
+    return {page<ParticlePage>("particles"), page<MaterialPage>("materials"),
+            page<SolidPage>("solids")};
+}
 
 } // namespace gallery

@@ -1,10 +1,9 @@
-#pragma once
+#include "hands/soak/habit.h"
 
 #include "base/files.h"
 #include "base/format.h"
 #include "profile/profile_data.h"
 #include "profile/save_slots.h"
-#include "soak/habit.h"
 #include "ui/app.h"
 #include "ui/home/character_select_view.h"
 #include "ui/home/home_view.h"
@@ -13,6 +12,8 @@
 
 #include <array>
 #include <nlohmann/json.hpp>
+
+namespace {
 
 /// What a player owns, and whether a change of it was paid for.
 class Books {
@@ -90,8 +91,6 @@ private:
     std::shared_ptr<const profile::ProfileData> data_;
 };
 
-/// Lives between the runs with much money: buys, prints, draws, sells, dresses up cards and equips,
-/// and keeps books. They last longer than the program, which may be killed at any moment.
 class IslandHabit : public Habit {
 public:
     IslandHabit() : books_(data_)
@@ -191,3 +190,10 @@ private:
     std::string last_;
     std::array<int, DEEDS> deeds_{};
 };
+
+} // namespace
+
+std::unique_ptr<Habit> live_on_island()
+{
+    return std::make_unique<IslandHabit>();
+}

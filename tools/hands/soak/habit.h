@@ -1,6 +1,6 @@
 #pragma once
 
-#include "hands.h"
+#include "hands/hands.h"
 #include "i18n/i18n.h"
 #include "kit/widgets/button.h"
 #include "kit/widgets/label.h"
@@ -66,3 +66,12 @@ public:
     /// The game is played until all are content, and all runs are done.
     virtual bool content() const { return true; }
 };
+
+/// Holds what a run's screens show between its battles against what the run has.
+std::unique_ptr<Habit> watch_run_screens();
+/// Takes all lessons: first doing only what the guide points at, with the mouse and by touch, then
+/// doing everything else as well.
+std::unique_ptr<Habit> take_lessons();
+/// Lives between the runs with much money: buys, prints, draws, sells, dresses up cards and equips,
+/// and keeps books. They last longer than the program, which may be killed at any moment.
+std::unique_ptr<Habit> live_on_island();

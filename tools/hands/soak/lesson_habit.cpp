@@ -1,14 +1,15 @@
-#pragma once
+#include "hands/soak/habit.h"
 
-#include "lesson_pupil.h"
-#include "soak/habit.h"
+#include "base/format.h"
+#include "hands/lesson_pupil.h"
+#include "tutorial/tutorial_lessons.h"
 #include "ui/guide/lesson_menu.h"
 #include "ui/home/home_view.h"
 
 #include <nlohmann/json.hpp>
 
-/// Takes all lessons: first doing only what the guide points at, with the mouse and by touch, then
-/// doing everything else as well.
+namespace {
+
 class LessonHabit : public Habit {
 public:
     LessonHabit()
@@ -86,3 +87,10 @@ private:
     std::unique_ptr<LessonPupil> pupil_;
     std::string fault_;
 };
+
+} // namespace
+
+std::unique_ptr<Habit> take_lessons()
+{
+    return std::make_unique<LessonHabit>();
+}

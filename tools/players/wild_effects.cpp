@@ -1,38 +1,42 @@
-#pragma once
-
-#include "battle/state/setup.h"
+#include "players/wild_effects.h"
 
 #include <nlohmann/json.hpp>
+
+namespace players {
+
+using namespace battle;
+
+namespace {
 
 /// Effects that nobody would write: any trigger with any action on any target. The rules must take
 /// them all, since cards, relics and marks may meet in ways that nobody has thought of.
 class WildEffects {
 public:
-    WildEffects(const battle::BattleData& data, uint64_t seed) : data_(data), random_(seed) {}
+    WildEffects(const BattleData& data, uint64_t seed) : data_(data), random_(seed) {}
 
     /// The game's data with one or two of them on some cards of both sides.
-    std::shared_ptr<const battle::BattleData> data()
+    std::shared_ptr<const BattleData> data()
     {
-        Json files = battle::BattleData::read_files();
+        Json files = BattleData::read_files();
         for (Json& card : files["cards"])
             if (random_.chance(40))
                 for (Json& made : some(card.value("type", 1) == 2))
                     card["effects"].push_back(made);
-        return battle::BattleData::from_json(files);
+        return BattleData::from_json(files);
     }
 
     /// Some for the cards of a deck, and heroes who live to see them all.
-    void add_to(battle::BattleSetup& setup)
+    void add_to(BattleSetup& setup)
     {
         setup.stats.max_hp = setup.player_hp = 500;
-        const auto enemy = std::make_shared<battle::EnemyDef>(*setup.enemy);
+        const auto enemy = std::make_shared<EnemyDef>(*setup.enemy);
         enemy->hero_unbeatable = random_.chance(50);
         setup.enemy = enemy;
-        for (battle::DeckEntry& entry : setup.player_deck)
+        for (DeckEntry& entry : setup.player_deck)
             if (random_.chance(10)) {
-                const battle::CardDef* card = data_.cards.get_card(entry.card_id);
-                entry.extra_effects = battle::read_effects(
-                    some(card->type == battle::CardType::SPELL), data_, card->id);
+                const CardDef* card = data_.cards.get_card(entry.card_id);
+                entry.extra_effects =
+                    read_effects(some(card->type == CardType::SPELL), data_, card->id);
             }
     }
 
@@ -57,7 +61,6 @@ private:
 
     Json effect(bool spell)
     {
-        using namespace battle;
         Json record;
         record["trigger"] = spell ? any(Trigger::ON_CAST, Trigger::ON_CONVERT)
                                   : any(Trigger::ON_SUMMON, Trigger::ON_COUNTDOWN);
@@ -80,7 +83,6 @@ private:
 
     Json params()
     {
-        using namespace battle;
         const std::vector<const CardDef*>& cards = data_.cards.cards();
         const std::vector<KeywordDef>& keywords = data_.keywords.all();
         Json params;
@@ -116,7 +118,21 @@ private:
         return params;
     }
 
-    const battle::BattleData& data_;
+    const BattleData& data_;
     base::Random random_;
     int depth_ = 0;
 };
+
+} // namespace
+
+std::shared_ptr<const BattleData> data_with_wild_effects(const BattleData& data, uint64_t seed)
+{
+    return WildEffects(data, seed).data();
+}
+
+void add_wild_effects(BattleSetup& setup, const BattleData& data, uint64_t seed)
+{
+    WildEffects(data, seed).add_to(setup);
+}
+
+} // namespace players

@@ -1,26 +1,30 @@
-#pragma once
-
-#include "battle/state/setup.h"
+#include "players/wild_enemies.h"
 
 #include <nlohmann/json.hpp>
+
+namespace players {
+
+using namespace battle;
+
+namespace {
 
 /// Enemies that nobody would make, each with some of all that a record may ask for, and hardships
 /// of all kinds on top.
 class WildEnemies {
 public:
-    WildEnemies(const battle::BattleData& data, uint64_t seed) : data_(data), random_(seed)
+    WildEnemies(const BattleData& data, uint64_t seed) : data_(data), random_(seed)
     {
-        for (const battle::CardDef* card : data.cards.cards())
-            if (card->type != battle::CardType::SPELL && !card->retired)
-                (card->class_id == battle::ENEMY_CLASS ? monsters_ : others_).push_back(card->id);
+        for (const CardDef* card : data.cards.cards())
+            if (card->type != CardType::SPELL && !card->retired)
+                (card->class_id == ENEMY_CLASS ? monsters_ : others_).push_back(card->id);
     }
 
-    void add_to(battle::BattleSetup& setup)
+    void add_to(BattleSetup& setup)
     {
-        setup.enemy = battle::read_enemy(enemy(), data_);
+        setup.enemy = read_enemy(enemy(), data_);
         setup.enemy_buffs = setup.enemy->extra_buffs;
         for (int i = random_.range(0, 3); i > 0; --i)
-            setup.contracts.push_back(battle::read_contract(contract(), data_));
+            setup.contracts.push_back(read_contract(contract(), data_));
     }
 
 private:
@@ -36,7 +40,7 @@ private:
     Json keywords(int most = 2)
     {
         Json map = Json::object();
-        const std::vector<battle::KeywordDef>& all = data_.keywords.all();
+        const std::vector<KeywordDef>& all = data_.keywords.all();
         for (int i = random_.range(0, most); i > 0; --i)
             map[all[size_t(random_.range(0, int(all.size()) - 1))].id] = random_.range(1, 3);
         return map;
@@ -66,7 +70,6 @@ private:
 
     Json skill(const std::string& kind)
     {
-        using battle::Status;
         const auto ill = [&] {
             const char* const names[] = {"poison", "freeze", "stun", "vulnerable", "weak"};
             return std::string(names[random_.range(0, 4)]);
@@ -103,21 +106,21 @@ private:
 
     Json buff()
     {
-        const std::string kind = any<battle::EnemyBuffKind>();
+        const std::string kind = any<EnemyBuffKind>();
         Json params{{"atk", random_.range(0, 3)},    {"hp", random_.range(1, 5)},
                     {"reduce", random_.range(0, 2)}, {"percent", random_.range(0, 100)},
                     {"regen", random_.range(0, 3)},  {"turns", random_.range(0, 4)},
                     {"turn", random_.range(1, 5)},   {"keywords", keywords(3)},
                     {"count", random_.range(1, 4)},  {"card", card()},
-                    {"damage", random_.range(1, 7)}, {"type", any<battle::CalamityType>()},
+                    {"damage", random_.range(1, 7)}, {"type", any<CalamityType>()},
                     {"poison", random_.range(1, 3)}, {"warn_turns", random_.range(1, 3)}};
         return {{"id", kind}, {"kind", kind}, {"level", random_.range(1, 5)}, {"params", params}};
     }
 
     Json contract()
     {
-        const std::string kind = any<battle::ContractKind>();
-        const std::vector<battle::KeywordDef>& all = data_.keywords.all();
+        const std::string kind = any<ContractKind>();
+        const std::vector<KeywordDef>& all = data_.keywords.all();
         const Json params{{"atk", random_.range(0, 3)},
                           {"hp", random_.range(0, 5)},
                           {"keyword", all[size_t(random_.range(0, int(all.size()) - 1))].id},
@@ -138,7 +141,7 @@ private:
     {
         Json record{{"id", "wild"},
                     {"name", "wild"},
-                    {"reward_tier", any<battle::RewardTier>()},
+                    {"reward_tier", any<RewardTier>()},
                     {"hero_keywords", keywords(1)},
                     {"unit_keywords", keywords(1)},
                     {"atk_mult", random_.range(1, 4) * .5},
@@ -166,13 +169,13 @@ private:
         if (random_.chance(30))
             record["player_bonus_cards"] = {others_[size_t(random_.range(0, 9))]};
         for (int i = random_.range(0, 3); i > 0; --i) {
-            Json added = skill(any<battle::BossSkillKind>());
+            Json added = skill(any<BossSkillKind>());
             if (random_.chance(50))
                 added["broken"] = {{"every", 1}, {"count", 3}};
             record["boss_skills"].push_back(added);
         }
         if (random_.chance(50))
-            record["break_skill"] = skill(any<battle::BreakSkillKind>());
+            record["break_skill"] = skill(any<BreakSkillKind>());
         for (int i = random_.range(0, 3); i > 0; --i)
             record["extra_buffs"].push_back(buff());
         if (random_.chance(30))
@@ -181,7 +184,16 @@ private:
         return record;
     }
 
-    const battle::BattleData& data_;
+    const BattleData& data_;
     base::Random random_;
     std::vector<std::string> monsters_, others_;
 };
+
+} // namespace
+
+void add_wild_enemy(BattleSetup& setup, const BattleData& data, uint64_t seed)
+{
+    WildEnemies(data, seed).add_to(setup);
+}
+
+} // namespace players

@@ -1,15 +1,16 @@
-#pragma once
-
-#include "kit/drawing/painter.h"
+#include "gallery/ground.h"
+#include "gallery/kit_pages.h"
 #include "kit/drawing/particles.h"
 
 #include <array>
 
-// Pages of the gallery that show what the painter can do. Each fills 1280 × 720.
+// Each page fills 1280 × 720.
 
 namespace gallery {
 
 using namespace kit;
+
+namespace {
 
 constexpr Color INK = rgb(0x17102e), CREAM = rgb(0xfff3d2), LILAC = rgb(0xc9c4ee),
                 TITLE = rgb(0xffe9b0);
@@ -17,7 +18,7 @@ constexpr Color GOLD = rgb(0xe9b949), BRIGHT_GOLD = rgb(0xffe08a), ATTACK = rgb(
                 LIFE = rgb(0x8cffa6);
 constexpr BoxShadow FALLS{rgb(0x05031a, .55f), {0, 4}, 6};
 
-inline Box cloth(float border = 2, float radius = 8)
+Box cloth(float border = 2, float radius = 8)
 {
     return {.fill = {rgb(0x2c2968, .93f), rgb(0x1c194a, .93f)},
             .border = border,
@@ -27,17 +28,7 @@ inline Box cloth(float border = 2, float radius = 8)
             .shadow = FALLS};
 }
 
-inline void ground(Painter& p)
-{
-    p.rect({0, 0, 1800, 1000}, {rgb(0x2a1f5c), rgb(0x14102f)});
-}
-
-inline void caption(Painter& p, std::string_view text, Vec2 place)
-{
-    p.text(text, place, {.size = 12, .color = LILAC});
-}
-
-inline void shapes_page(Painter& p)
+void shapes_page(Painter& p)
 {
     ground(p);
     caption(p, "rectangles, gradients, frames", {40, 40});
@@ -133,7 +124,7 @@ inline void shapes_page(Painter& p)
     }
 }
 
-inline void boxes_page(Painter& p)
+void boxes_page(Painter& p)
 {
     ground(p);
     const TextStyle label{.size = 16, .weight = 800, .color = CREAM, .outline = 4};
@@ -210,7 +201,7 @@ inline void boxes_page(Painter& p)
     }
 }
 
-inline void text_page(Painter& p)
+void text_page(Painter& p)
 {
     ground(p);
     caption(p, "sizes and weights", {40, 40});
@@ -510,17 +501,44 @@ private:
     Painter& p;
 };
 
-inline void battle_page(Painter& p)
+void battle_page(Painter& p)
 {
     BattlePieces(p).draw();
 }
 
-struct Page {
-    const char* name;
-    void (*draw)(Painter&);
+/// A page that only draws.
+class Painted : public Control {
+public:
+    explicit Painted(void (*paint)(Painter&)) : paint_(paint) {}
+
+protected:
+    void draw(Painter& painter) override { paint_(painter); }
+
+private:
+    void (*paint_)(Painter&);
 };
 
-constexpr Page PAINT_PAGES[] = {
-    {"shapes", shapes_page}, {"boxes", boxes_page}, {"text", text_page}, {"battle", battle_page}};
+Entry page(const char* name, void (*paint)(Painter&))
+{
+    return {name, [paint](Control& parent) { parent.add<Painted>(paint).fill(); }};
+}
+
+} // namespace
+
+void ground(Painter& p)
+{
+    p.rect({0, 0, 1800, 1000}, {rgb(0x2a1f5c), rgb(0x14102f)});
+}
+
+void caption(Painter& p, std::string_view text, Vec2 place)
+{
+    p.text(text, place, {.size = 12, .color = LILAC});
+}
+
+std::vector<Entry> paint_pages()
+{
+    return {page("shapes", shapes_page), page("boxes", boxes_page), page("text", text_page),
+            page("battle", battle_page)};
+}
 
 } // namespace gallery

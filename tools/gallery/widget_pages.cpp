@@ -1,5 +1,4 @@
-#pragma once
-
+#include "gallery/kit_pages.h"
 #include "kit/kit.h"
 #include "kit/widgets/check_box.h"
 #include "kit/widgets/item_list.h"
@@ -10,28 +9,28 @@
 #include "kit/widgets/tabs.h"
 #include "kit/widgets/text_field.h"
 
-// Pages of the gallery that show the widgets. Each is a screen of its own.
-
 namespace gallery {
 
 using namespace kit;
 
-inline ButtonLook red_look()
+namespace {
+
+ButtonLook red_look()
 {
     return ButtonLook::raised({rgb(0xd42c38), rgb(0xb01622)}, rgb(0xfff3d2), 28);
 }
-inline ButtonLook gold_look()
+ButtonLook gold_look()
 {
     return ButtonLook::raised({rgb(0xf0c050), rgb(0xd89a28)}, rgb(0xfff3d2), 20, 18);
 }
 
-inline Label& note(Control& parent, std::string text)
+Label& note(Control& parent, std::string text)
 {
     return parent.add<Label>(std::move(text), TextStyle{.size = 12, .color = rgb(0xc9c4ee)});
 }
 
 /// A heading with room below it.
-inline Column& section(Control& parent, std::string title)
+Column& section(Control& parent, std::string title)
 {
     Column& column = parent.add<Column>(8);
     note(column, std::move(title));
@@ -303,5 +302,18 @@ protected:
         menu.open({32, 60}, 220);
     }
 };
+
+template <class Page> Entry page(const char* name)
+{
+    return {name, [](Control& parent) { parent.add<Page>().fill(); }};
+}
+
+} // namespace
+
+std::vector<Entry> widget_pages()
+{
+    return {page<ButtonPage>("buttons"), page<ContainerPage>("containers"), page<TextPage>("texts"),
+            page<InputPage>("inputs"), page<MenuPage>("menus")};
+}
 
 } // namespace gallery

@@ -1,4 +1,4 @@
-#pragma once
+#include "hands/soak/habit.h"
 
 #include "base/format.h"
 #include "run/events/event_scenes.h"
@@ -7,7 +7,6 @@
 #include "run/rules/run_figures.h"
 #include "run/run_session.h"
 #include "run/shop/shop_scenes.h"
-#include "soak/habit.h"
 #include "ui/app.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/card/card_face.h"
@@ -17,7 +16,8 @@
 
 #include <algorithm>
 
-/// Holds what a run's screens show between its battles against what the run has.
+namespace {
+
 class RunShown : public Habit {
 public:
     std::string find_fault(Seat& seat) override
@@ -167,3 +167,10 @@ private:
     std::set<std::string> texts_;
     std::string missing_;
 };
+
+} // namespace
+
+std::unique_ptr<Habit> watch_run_screens()
+{
+    return std::make_unique<RunShown>();
+}

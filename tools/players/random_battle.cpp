@@ -1,15 +1,14 @@
-#pragma once
-
-#include "battle/preview.h"
+#include "players/random_battle.h"
 
 #include <algorithm>
 
-/// Battles for programs that play by themselves: any character against any enemy, with a starter
-/// deck or one thrown together from all cards.
-inline std::shared_ptr<const battle::BattleSetup>
-random_setup(const std::shared_ptr<const battle::BattleData>& data, uint32_t seed)
+namespace players {
+
+using namespace battle;
+
+std::shared_ptr<const BattleSetup> random_setup(const std::shared_ptr<const BattleData>& data,
+                                                uint32_t seed)
 {
-    using namespace battle;
     Random random(seed);
     const auto pick = [&](const auto& list) {
         return list[size_t(random.range(0, int(list.size()) - 1))];
@@ -54,19 +53,12 @@ random_setup(const std::shared_ptr<const battle::BattleData>& data, uint32_t see
     return setup;
 }
 
-/// Takes any legal command; it ends the turn often enough for battles to get on.
-class RandomPolicy {
-public:
-    explicit RandomPolicy(uint64_t seed) : random_(seed) {}
+BattleCommand RandomPolicy::operator()(const BattleSession& session)
+{
+    const std::vector<BattleCommand> legal = session.legal_commands();
+    if (random_.chance(10))
+        return BattleCommand::end_standby();
+    return legal[size_t(random_.range(0, int(legal.size()) - 1))];
+}
 
-    battle::BattleCommand operator()(const battle::BattleSession& session)
-    {
-        const std::vector<battle::BattleCommand> legal = session.legal_commands();
-        if (random_.chance(10))
-            return battle::BattleCommand::end_standby();
-        return legal[size_t(random_.range(0, int(legal.size()) - 1))];
-    }
-
-private:
-    base::Random random_;
-};
+} // namespace players

@@ -1,0 +1,264 @@
+#include "hands/soak/gift_tour.h"
+
+#include "base/format.h"
+#include "base/log.h"
+#include "battle/data/record_reading.h"
+#include "run/events/event_logic.h"
+#include "run/events/event_visit.h"
+#include "run/rewards/rewards.h"
+#include "run/shop/shop_visit.h"
+#include "ui/app.h"
+#include "ui/game/run_screen.h"
+
+#include <cstdio>
+#include <nlohmann/json.hpp>
+#include <typeinfo>
+
+GiftTour::GiftTour(uint32_t seed) : random_(seed), data_(run::RunData::load(ui::app().data))
+{
+    base::set_log_sink([this](base::LogLevel, const std::string& line) { fault(line); });
+}
+
+GiftTour::~GiftTour()
+{
+    base::set_log_sink({});
+}
+
+void GiftTour::play()
+{
+    const Json& floor_events = get_object(*data_->events, "floor_events");
+    for (const Json* list :
+         {&get_list(*data_->events, "events"), &get_list(floor_events, "events")})
+        for (const Json& event : *list)
+            take_event(event);
+    take_event(get_object(*data_->events, "rest_event"));
+
+    for (const auto& [type, unused] : get_object(*data_->shop, "types").items())
+        visit("shop " + type, traveller(), [type](run::RunCore& core) -> run::Flow<> {
+            const auto stay = core.stay_at(run::Place::SHOP);
+            run::ShopVisit shop(core);
+            shop.roll(type);
+            co_await shop.stay();
+        });
+    for (const auto& [pack, unused] : get_object(*data_->packs, "packs").items())
+        visit("pack " + pack, traveller(), [id = pack](run::RunCore& core) -> run::Flow<> {
+            const auto stay = core.stay_at(run::Place::REWARD);
+            co_await run::Rewards(core).open_single_pack(id);
+        });
+    take_rewards();
+}
+
+void GiftTour::report() const
+{
+    for (const auto& [name, times] : met_)
+        std::printf("  %5d %s\n", times, name.c_str());
+}
+
+run::RunState GiftTour::traveller(const std::string& hero)
+{
+    const battle::CardDatabase& cards = data_->battle->cards;
+    std::vector<std::string> deck;
+    for (const battle::CardDef* card : cards.cards())
+        if (card->is_obtainable() && card->class_id < 2 &&
+            (card->kind == battle::CardKind::WEAPON ||
+             random_.chance(card->rarity == battle::Rarity::LEGEND ? 90 : 35)))
+            deck.push_back(card->id);
+    run::RunState state = run::RunState::create(cards, hero, deck);
+    for (run::DeckEntry& card : state.deck)
+        if (cards.get_card(card.card_id)->type == battle::CardType::MONSTER)
+            card.abilities = {"atk_1"};
+    state.relic_ids.insert(state.relic_ids.end(), {"r_0019", "r_0001", "r_0002", "r_0012"});
+    state.money = 3000;
+    state.pack_legend = true;
+    state.hp_carry = 20;
+    return state;
+}
+
+void GiftTour::take_event(const Json& event)
+{
+    const std::string id = get_text(event, "id");
+    const Json& choices = get_list(event, "choices");
+    for (int i = 0; i < std::max(1, int(choices.size())); ++i) {
+        const Json& choice = i < int(choices.size()) ? choices[size_t(i)] : Json::object();
+        const Json& wanted = get_object(choice, "shows_if");
+        const auto one_of = [&](const char* key) {
+            const std::vector<std::string> all = battle::read_texts(wanted, key);
+            return all.empty() ? std::string() : all[0];
+        };
+        const std::string hero = one_of("character");
+        run::RunState state = traveller(hero.empty() ? "ch_0001" : hero);
+        if (const std::string mark = one_of("marks"); !mark.empty())
+            state.deck[0].abilities = {mark};
+        if (const std::string card = one_of("cards"); !card.empty())
+            state.deck[0].card_id = card;
+        choice_ = choices.empty() ? "" : base::format("choice%d", i);
+        const bool taken =
+            visit(base::format("event %s %s", id, choice_), std::move(state),
+                  [id, this](run::RunCore& core) -> run::Flow<> {
+                      const Json& record = run::EventLogic(core).get_event(id);
+                      co_await run::EventVisit(core, record, random_.range(1, 9999)).play();
+                  });
+        for (const Json& op : get_list(choice, "do"))
+            met_["operation " + get_text(op, "op")] += taken;
+        choice_.clear();
+    }
+}
+
+void GiftTour::take_rewards()
+{
+    constexpr const char* LAST[] = {"DishCooked", "ChestsOpened", "RelicModes", "SlotRolled"};
+    const auto missing = [&] {
+        for (const char* scene : LAST)
+            if (!met_.contains(scene))
+                return true;
+        return false;
+    };
+    for (int battle = 0; battle < 12 || (battle < 300 && missing()); ++battle) {
+        run::RewardState reward{.seed = random_.range(1, 1 << 30),
+                                .rank = std::string(1, "SABC"[battle % 4]),
+                                .tier = battle % 3 == 0   ? "normal"
+                                        : battle % 3 == 1 ? "elite"
+                                                          : "boss",
+                                .strong = battle % 3 > 0};
+        if (battle % 5 == 0)
+            reward.quest_packs = {"elite"};
+        visit("rewards of rank " + reward.rank, traveller(), rewards(reward));
+    }
+}
+
+GiftTour::Part GiftTour::rewards(const run::RewardState& reward)
+{
+    return [reward](run::RunCore& core) -> run::Flow<> {
+        core.reward = reward;
+        co_await run::Rewards(core).play();
+    };
+}
+
+bool GiftTour::visit(const std::string& what, run::RunState state, Part part)
+{
+    constexpr int PATIENCE = 2500;
+    what_ = what;
+    ++visits_;
+    kit::Tree tree;
+    Hands hands(tree);
+    ui::RunScreen* screen = nullptr;
+    bool over = false;
+    const auto enter = [&](std::unique_ptr<run::RunSession> session) {
+        if (screen)
+            screen->free();
+        screen = &tree.add<ui::RunScreen>(std::move(session));
+        screen->fill();
+        screen->finished.connect([&over] { over = true; });
+        hands.pause(.5);
+    };
+    enter(run::RunSession::rehearse(data_, std::move(state), std::move(part)));
+    std::string last, last_held;
+    for (int steps = 0; !over; ++steps) {
+        const run::RunSession& session = screen->run();
+        const std::string now = scene_name(session.now());
+        if (steps == PATIENCE) {
+            std::string buttons;
+            for (const kit::Button* button : hands.reachable_buttons())
+                buttons += base::format(" [%s]", button->text());
+            fault(base::format("nothing leads on from %s;%s", now, buttons));
+            return false;
+        }
+        if (now != last) {
+            ++met_[now];
+            steps = 0;
+        }
+        last = now;
+        if (const std::string held = what_it_holds(session.now()); held != last_held) {
+            last_held = held;
+            if (!held.empty()) {
+                auto again = rewards_again(session);
+                if (what_it_holds(again->now()) != held)
+                    fault(base::format("%s, and after a break %s", held,
+                                       what_it_holds(again->now())));
+                else if (random_.chance(50)) {
+                    enter(std::move(again));
+                    continue;
+                }
+            }
+        }
+        if (session.now().as<run::EventOpen>() && !choice_.empty()) {
+            const kit::Node* const button = screen->find(choice_);
+            if (!button && steps < 30) { // an event may have an opening
+                hands.pause(.2);
+                continue;
+            }
+            if (!button || !static_cast<const kit::Button*>(button)->enabled()) {
+                fault("not to be had");
+                return false;
+            }
+        }
+        if (steps % 100 > 80) // deep in cards that speak of other cards
+            hands.key(kit::Key::ESCAPE);
+        act(tree, hands);
+    }
+    ++met_[what];
+    return true;
+}
+
+std::unique_ptr<run::RunSession> GiftTour::rewards_again(const run::RunSession& session) const
+{
+    const run::RunCore& core = session.core();
+    return run::RunSession::rehearse(data_, core.state,
+                                     rewards(run::RewardState::from_json(core.reward.to_json())));
+}
+
+void GiftTour::act(kit::Tree& tree, Hands& hands)
+{
+    const std::vector<kit::Button*> buttons = hands.reachable_buttons();
+    kit::Button* wanted = nullptr;
+    for (kit::Button* button : buttons)
+        if ((!choice_.empty() && button->Node::name() == choice_) ||
+            (button->Node::name() == "confirm" && random_.chance(70)))
+            wanted = button;
+    if (!wanted && !buttons.empty() && random_.chance(55))
+        wanted = buttons[size_t(random_.range(0, int(buttons.size()) - 1))];
+    if (wanted)
+        hands.click(wanted->canvas_center());
+    else if (random_.chance(10))
+        hands.key(kit::Key::ESCAPE);
+    else {
+        for (int tries = 0; tries < 20 && tree.cursor() != kit::Cursor::HAND; ++tries)
+            hands.move(
+                {float(random_.real()) * tree.size().x, float(random_.real()) * tree.size().y});
+        hands.click(tree.pointer());
+    }
+    hands.pause(.2);
+}
+
+std::string GiftTour::scene_name(const run::Moment& now)
+{
+    std::string name = now.scene.type().name(); // "N3run8PackOpenE"
+    if (const size_t begin = name.find_last_of("0123456789"); begin != name.npos)
+        name = name.substr(begin + 1);
+    if (name.ends_with('E'))
+        name.pop_back();
+    return name;
+}
+
+std::string GiftTour::what_it_holds(const run::Moment& now)
+{
+    std::string held;
+    if (const auto* row = now.as<run::RewardRow>())
+        for (const run::RewardRow::Pack& pack : row->packs)
+            held += base::format(" %s/%d", pack.id, int(pack.omen));
+    else if (const auto* pack = now.as<run::PackOpen>(); pack && pack->in_row) {
+        held = pack->pack_id;
+        for (const run::DeckEntry& card : pack->cards) {
+            held += " " + card.card_id;
+            for (const std::string& mark : card.abilities)
+                held += "+" + mark;
+        }
+    }
+    return held;
+}
+
+void GiftTour::fault(const std::string& text)
+{
+    ++faults_;
+    std::printf("%s: %s\n", what_.c_str(), text.c_str());
+}

@@ -1,0 +1,82 @@
+#include "players/beginner.h"
+
+#include "players/payment.h"
+
+namespace players {
+
+using namespace battle;
+
+namespace {
+
+int threat(const BattleSession& session, int column)
+{
+    const BattleState& state = session.state();
+    int strongest = 0;
+    for (const int row : {ROW_ENEMY_FIELD, ROW_ENEMY_STANDBY})
+        if (const UnitId id = state.row(row)[size_t(column)]; id != NO_UNIT)
+            strongest = std::max(strongest, session.find_unit(id)->current_atk);
+    return strongest;
+}
+
+int rate(const BattleSession& session, const BattleCommand& command)
+{
+    const CardCopyId copy = session.state().hand[command.hand_index];
+    const CardDef& card = *session.state().cards[copy].card;
+    int rating = 100 * card.cost;
+    if (card.type != CardType::SPELL)
+        return rating + threat(session, command.column);
+    if (const BattleUnit* target = session.find_unit(command.target_unit_id))
+        rating += target->owner == Side::ENEMY ? 1 + target->current_atk : target->current_hp;
+    return rating;
+}
+
+bool play_dearest(BattleSession& session)
+{
+    const BattleCommand* best = nullptr;
+    const std::vector<BattleCommand> legal = session.legal_commands();
+    for (const BattleCommand& command : legal)
+        if (command.kind == CommandKind::PLAY_CARD &&
+            (!best || rate(session, command) > rate(session, *best)))
+            best = &command;
+    if (best)
+        return session.submit(*best).ok();
+
+    for (const int index : hand_by_cost(session, -1, true))
+        if (session.state().hand.size() > 2 &&
+            session.play_cost_error(index) == CommandError::NOT_ENOUGH_AP) {
+            const CardCopyId copy = session.state().hand[index];
+            if (session.card_cost(*session.state().cards[copy].card, copy) - session.state().ap <=
+                2)
+                return convert_for(session, index, 2, true) >= 0;
+        }
+    return false;
+}
+
+void evolve_toughest(BattleSession& session)
+{
+    UnitId toughest = NO_UNIT;
+    for (const BattleCommand& command : session.legal_commands())
+        if (command.kind == CommandKind::EVOLVE &&
+            (toughest == NO_UNIT || session.find_unit(command.unit_id)->current_hp >
+                                        session.find_unit(toughest)->current_hp))
+            toughest = command.unit_id;
+    if (toughest != NO_UNIT)
+        session.submit(
+            BattleCommand::evolve(toughest, {}, session.find_unit(toughest)->evolved > 0));
+}
+
+} // namespace
+
+void Beginner::play_turn(BattleSession& session)
+{
+    if (session.special_ready())
+        session.submit(BattleCommand::use_special());
+    for (int plays = 0; plays < MOST_PLAYS && !session.is_finished(); ++plays)
+        if (!play_dearest(session))
+            break;
+    evolve_toughest(session);
+    if (!session.is_finished())
+        session.submit(BattleCommand::end_standby());
+}
+
+} // namespace players
