@@ -235,7 +235,7 @@ private:
         Row& row = hand.add<Row>().fill();
         widgets_.energy_view = &row.add<EnergyZoneView>();
         widgets_.energy_view->card_dropped.connect(
-            &screen_, [&room = room_](int index) { room.hand_drag->drop_on_energy_zone(index); });
+            &screen_, [&room = room_](int card) { room.hand_drag->drop_on_energy_zone(card); });
         row.add<Control>().expand_x();
         widgets_.deck_view = &row.add<DeckView>();
         widgets_.deck_view->special_hold_started.connect(
@@ -311,6 +311,8 @@ private:
         bubble.pointer(Pointer::IGNORE);
         widgets_.relic_bar = &side.add<RelicBar>(CHARACTER.w - 12);
         widgets_.relic_bar->place({CHARACTER.x + 6, CHARACTER.y + 6, 190, 44});
+        widgets_.relic_bar->list_wanted.connect(&screen_,
+                                                [&room = room_] { room.details->open_relics(); });
         Row& buttons = side.add<Row>(4).place(TOP_RIGHT, {-16, CHARACTER.y + 6, 0, 34});
         buttons.add<SpeedButton>();
         buttons.add<Button>("LOG", EmberUi::button(ButtonSize::SMALL, 15))

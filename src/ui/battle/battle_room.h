@@ -150,7 +150,8 @@ struct PlaybackState {
 struct HandState {
     battle::CardCopyId selected = battle::NO_CARD;
     int hovered = -1; // hand index
-    int dragged = -1; // hand index of a card in the air that can be played: the board shows where
+    /// In the air, and can be played: the board shows where.
+    battle::CardCopyId dragged = battle::NO_CARD;
     int pending_draws = 0; // cards in the engine's hand whose flight has not landed
     int opened_draws = 0;  // of those, the ones whose place in the fan is open already
     std::deque<std::pair<battle::CardCopyId, int>> boosts; // of damage, not shown yet

@@ -4,6 +4,7 @@
 #include "run/rewards/battle_scenes.h"
 #include "ui/battle/battle_layout.h"
 #include "ui/battle/battle_log.h"
+#include "ui/battle/detail_texts.h"
 #include "ui/battle/ends/stage_keeper.h"
 #include "ui/battle/events/event_animator.h"
 #include "ui/battle/hand/hand_keeper.h"
@@ -107,7 +108,8 @@ bool BattleScreen::has_popup() const
     const BattleWidgets& widgets = room_->widgets;
     return widgets.zoom->is_open() || widgets.pile_popup->visible() || widgets.log->visible() ||
            settings_ || room_->stage->presents() || room_->animator->presents() ||
-           room_->drops->asking() || room_->hand->fiddling() || room_->header->lists_buffs();
+           room_->drops->asking() || room_->hand->fiddling() || room_->header->lists_buffs() ||
+           room_->details->lists_relics();
 }
 
 void BattleScreen::on_frame(double seconds)

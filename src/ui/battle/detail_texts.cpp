@@ -2,11 +2,15 @@
 
 #include "base/format.h"
 #include "i18n/i18n.h"
+#include "run/map/enemy_codex.h"
+#include "ui/battle/battle_screen.h"
 #include "ui/battle/board/board_keeper.h"
 #include "ui/battle/hand/hand_keeper.h"
 #include "ui/battle/header/header_keeper.h"
+#include "ui/battle/header/relic_bar.h"
 #include "ui/battle/moves/command_desk.h"
 #include "ui/card/keyword_popup.h"
+#include "ui/card/relic_list_popup.h"
 #include "ui/look/raised_button_style.h"
 
 #include <algorithm>
@@ -15,23 +19,34 @@ namespace ui {
 
 using namespace battle;
 
-constexpr float TEXT_SIZE = 14;
+namespace {
+
+constexpr float BUBBLE_TEXT_SIZE = 15, MOST_BUBBLE_HEIGHT = 280;
+constexpr float LARGE_TEXT_SIZE = 17; // beside a large card
+
+} // namespace
 
 // ---- The bubble
 
 void DetailTexts::show_hand_card(int hand_index)
 {
-    if (!room_.session || hand_index < 0 || hand_index >= room_.session->state().hand.size())
-        return;
-    if (room_.hand_state.selected == NO_CARD)
-        room_.widgets.detail_label->text(hand_detail(hand_index));
+    fill_bubble([&](CardDetail detail) { return hand_detail(hand_index, std::move(detail)); });
 }
 
 void DetailTexts::show_unit(int row, int column)
 {
     const ViewUnit* unit = room_.view.unit_at(row, column);
     if (unit && room_.hand_state.selected == NO_CARD)
-        room_.widgets.detail_label->text(unit_detail(*unit));
+        fill_bubble([&](CardDetail detail) { return unit_detail(*unit, std::move(detail)); });
+}
+
+/// Also with what the keywords mean, as long as the hero's face stays free.
+void DetailTexts::fill_bubble(const std::function<std::string(CardDetail)>& text)
+{
+    kit::RichText& label = *room_.widgets.detail_label;
+    label.text(text({.text_size = BUBBLE_TEXT_SIZE, .explains = true}));
+    if (label.parent()->as_control()->needed_size().y > MOST_BUBBLE_HEIGHT)
+        label.text(text({.text_size = BUBBLE_TEXT_SIZE}));
 }
 
 void DetailTexts::show_hint()
@@ -39,7 +54,7 @@ void DetailTexts::show_hint()
     room_.widgets.detail_label->text(tr("カードやユニットにマウスを乗せると、ここに効果が出ます"));
 }
 
-std::string DetailTexts::unit_detail(const ViewUnit& unit) const
+std::string DetailTexts::unit_detail(const ViewUnit& unit, CardDetail detail) const
 {
     StatusLevels statuses;
     for (const Status status : {Status::POISON, Status::FREEZE, Status::STUN})
@@ -50,7 +65,7 @@ std::string DetailTexts::unit_detail(const ViewUnit& unit) const
 
     if (unit.zombie) {
         std::string text =
-            name_line(tr("ゾンビ") + unit.card->card_name, TEXT_SIZE) +
+            name_line(BoardKeeper::name_of(unit), detail.text_size) +
             format("\nATK %d / HP %d\n", unit.atk, std::max(0, unit.hp)) +
             tr("[color=#9fe08a]ネクロマンスで復活したゾンビ。効果もキーワードも持たない。場を離れると消滅する[/color]");
         if (const std::string block = KeywordLinks::status_block(statuses); !block.empty())
@@ -64,32 +79,30 @@ std::string DetailTexts::unit_detail(const ViewUnit& unit) const
         notes +=
             tr("[color=#a8d8ff]コピー: 古代兵器が作り出した複製。HPは元の半分で、印が1つ付いている[/color]") +
             "\n";
-    const CardCopyId source = source_of(unit.id);
-    return notes +
-           detail_text(
-               *unit.card,
-               {.cost = source == NO_CARD ? -1 : room_.session->card_cost(*unit.card, source),
-                .atk = unit.atk,
-                .hp = std::max(0, unit.hp),
-                .marks = unit.abilities,
-                .keywords = unit.keywords,
-                .statuses = statuses,
-                .battle_counts = battle_counts(*unit.card, true),
-                .text_size = TEXT_SIZE});
+    if (const CardCopyId source = source_of(unit.id); source != NO_CARD)
+        detail.cost = room_.session->card_cost(*unit.card, source);
+    detail.atk = unit.atk;
+    detail.hp = std::max(0, unit.hp);
+    detail.marks = unit.abilities;
+    detail.keywords = unit.keywords;
+    detail.statuses = std::move(statuses);
+    detail.battle_counts = battle_counts(*unit.card, true);
+    return notes + detail_text(*unit.card, detail);
 }
 
-std::string DetailTexts::hand_detail(int hand_index) const
+std::string DetailTexts::hand_detail(int hand_index, CardDetail detail) const
 {
     const BattleState& state = room_.session->state();
     const CardCopyId id = state.hand[hand_index];
     const CardCopy& copy = state.cards[id];
-    std::string text =
-        detail_text(*copy.card, {.cost = room_.session->card_cost(*copy.card, id),
-                                 .marks = copy.abilities,
-                                 .keywords = room_.session->setup().data->marks.of_card(
-                                     *copy.card, copy.abilities, copy.keywords),
-                                 .battle_counts = battle_counts(*copy.card, false),
-                                 .text_size = TEXT_SIZE});
+    const CardInfo info = room_.hand->card_info_of(id);
+    detail.cost = info.cost;
+    detail.atk = info.atk;
+    detail.marks = copy.abilities;
+    detail.keywords =
+        room_.session->setup().data->marks.of_card(*copy.card, copy.abilities, copy.keywords);
+    detail.battle_counts = battle_counts(*copy.card, false);
+    std::string text = detail_text(*copy.card, detail);
     if (!copy.card->takes_weapon_bonus())
         return text;
     const int bonus = room_.session->weapon_damage_bonus(id) + state.next_weapon_bonus;
@@ -155,7 +168,7 @@ CardEntry DetailTexts::unit_entry(const ViewUnit& unit)
 {
     CardEntry entry;
     entry.info = card_info(*unit.card, unit.abilities);
-    entry.info.name = unit.zombie ? tr("ゾンビ") + unit.card->card_name : unit.card->card_name;
+    entry.info.name = BoardKeeper::name_of(unit);
     const CardCopyId source = source_of(unit.id);
     entry.info.cost =
         source == NO_CARD ? CardInfo::HIDDEN : room_.session->card_cost(*unit.card, source);
@@ -164,7 +177,7 @@ CardEntry DetailTexts::unit_entry(const ViewUnit& unit)
     entry.info.keywords = unit.keywords;
     entry.info.evolved = unit.evolved;
     entry.info.close_up = unit.evolved >= 2;
-    entry.detail = unit_detail(unit);
+    entry.detail = unit_detail(unit, {.text_size = LARGE_TEXT_SIZE, .explains = true});
     if (unit.owner == Side::PLAYER)
         entry.actions = evolve_actions(unit.id);
     return entry;
@@ -227,17 +240,15 @@ void DetailTexts::zoom_hand_card(int hand_index)
     const BattleState& state = room_.session->state();
     std::vector<CardEntry> entries;
     for (int i = 0; i < state.hand.size(); ++i) {
-        const CardCopy& copy = state.cards[state.hand[i]];
         CardEntry entry;
-        entry.info = card_info(*copy.card, copy.abilities);
-        entry.info.cost = room_.session->card_cost(*copy.card, state.hand[i]);
-        entry.detail = hand_detail(i);
+        entry.info = room_.hand->card_info_of(state.hand[i]);
+        entry.detail = hand_detail(i, {.text_size = LARGE_TEXT_SIZE, .explains = true});
         entries.push_back(std::move(entry));
     }
     room_.widgets.zoom->open(std::move(entries), hand_index);
 }
 
-// ---- Who is still to come
+// ---- Lists
 
 std::vector<PendingSpawn> DetailTexts::upcoming_spawns() const
 {
@@ -263,21 +274,28 @@ void DetailTexts::open_spawn_order()
         CardEntry entry;
         entry.info = card_info(*card);
         entry.info.cost = CardInfo::HIDDEN;
-        const int atk = int(card->atk * setup.enemy->atk_mult);
-        const int hp = std::max(1, int(card->hp * setup.enemy->hp_mult));
-        entry.info.atk = card->type == CardType::MONSTER ? atk : CardInfo::HIDDEN;
-        entry.info.hp = hp;
+        const run::EnemyCodex::Stats stats =
+            run::EnemyCodex::unit_stats(*setup.enemy, *card, run::EnemyScale());
+        entry.info.atk = card->type == CardType::MONSTER ? stats.atk : CardInfo::HIDDEN;
+        entry.info.hp = stats.hp;
         const std::string arrival =
             spawn.announce_turn > room_.view.turn
                 ? format_named(tr("[color=#ffb070]ターン{turn}に出てくる[/color]"),
                                {{"turn", spawn.announce_turn}})
                 : tr("[color=#ffb070]後衛が空きしだい出てくる[/color]");
-        entry.detail =
-            join_sections({arrival, detail_text(*card, {.atk = atk, .hp = hp, .explains = true})});
+        entry.detail = join_sections({arrival, detail_text(*card, {.atk = stats.atk,
+                                                                   .hp = stats.hp,
+                                                                   .text_size = LARGE_TEXT_SIZE,
+                                                                   .explains = true})});
         entries.push_back(std::move(entry));
     }
     if (!entries.empty())
         room_.widgets.zoom->open(std::move(entries));
+}
+
+void DetailTexts::open_relics()
+{
+    relic_list_ = room_.screen.add<RelicListPopup>(room_.widgets.relic_bar->relics());
 }
 
 void DetailTexts::open_link(const std::string& link)
@@ -290,6 +308,8 @@ void DetailTexts::hide_popups()
 {
     room_.widgets.zoom->close();
     room_.widgets.keyword_popup->close();
+    if (relic_list_)
+        relic_list_->close();
 }
 
 } // namespace ui

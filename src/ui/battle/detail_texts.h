@@ -4,7 +4,11 @@
 #include "ui/card/card_detail_popup.h"
 #include "ui/card/card_detail_text.h"
 
+#include <functional>
+
 namespace ui {
+
+class RelicListPopup;
 
 /// What hovering, clicking and zooming tell about cards and units.
 class DetailTexts {
@@ -12,7 +16,7 @@ public:
     explicit DetailTexts(BattleRoom& room) : room_(room) {}
 
     // In the bubble beside the player's character.
-    void show_hand_card(int hand_index); // -1: nothing
+    void show_hand_card(int hand_index);
     void show_unit(int row, int column);
     void show_hint(); // what the bubble is for
 
@@ -28,10 +32,14 @@ public:
     void open_link(const std::string& link);
     void hide_popups();
 
-    std::string unit_detail(const ViewUnit& unit) const;
-    std::string hand_detail(int hand_index) const;
+    void open_relics();
+    bool lists_relics() const { return bool(relic_list_); }
 
 private:
+    /// `detail` says how the text is written; what the card is like now joins it.
+    std::string unit_detail(const ViewUnit& unit, CardDetail detail) const;
+    std::string hand_detail(int hand_index, CardDetail detail) const;
+    void fill_bubble(const std::function<std::string(CardDetail)>& text);
     CardEntry unit_entry(const ViewUnit& unit);
     std::vector<CardAction> evolve_actions(battle::UnitId unit);
     std::vector<BattleCountText> battle_counts(const battle::CardDef& card, bool on_field) const;
@@ -39,6 +47,7 @@ private:
     bool in_battle() const { return room_.session && !room_.session->is_finished(); }
 
     BattleRoom& room_;
+    kit::Weak<RelicListPopup> relic_list_;
 };
 
 } // namespace ui

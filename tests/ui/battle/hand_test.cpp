@@ -2,10 +2,14 @@
 
 #include "base/random.h"
 #include "ui/battle/board/slot_view.h"
+#include "ui/battle/events/playback.h"
 #include "ui/battle/hand/deck_view.h"
 #include "ui/battle/hand/hand_keeper.h"
+#include "ui/battle/header/end_turn_keeper.h"
 #include "ui/battle/header/evolve_button.h"
 #include "ui/battle/header/restore_button.h"
+#include "ui/battle/moves/choice_popup.h"
+#include "ui/battle/moves/command_desk.h"
 #include "ui/battle/moves/drop_rules.h"
 #include "ui/battle/test_screen.h"
 #include "ui/card/pile_popup.h"
@@ -99,7 +103,8 @@ TEST(DropRules, CardAndCellMakeTheCommand)
     for (const auto& c : cases) {
         SCOPED_TRACE(testing::Message()
                      << "card " << c.card << " to " << c.cell.row << "," << c.cell.column);
-        EXPECT_EQ(test.room().drops->command_for(c.card, c.cell), c.command);
+        const CardCopyId card = test.room().hand->copy_at(c.card);
+        EXPECT_EQ(test.room().drops->command_for(card, c.cell), c.command);
     }
 }
 
@@ -112,10 +117,38 @@ TEST(HandDrag, CardsFallOntoTheNearestCellOrPlayAnywhere)
     EXPECT_EQ(test.state().player_field[1], NO_UNIT);
     test.drag(test.room().hand->card_center(0), below);
     EXPECT_NE(test.state().player_field[1], NO_UNIT);
+    test.drag(test.room().hand->card_center(0), below); // somebody is there, and the player is told
+    EXPECT_TRUE(test.screen.find("Refusal"));
     test.drag(test.room().hand->card_center(1), {1200, 300}); // the side panel is no place to play
     EXPECT_EQ(test.state().hand.size(), 2);
     test.drag(test.room().hand->card_center(1), {600, 60});
     EXPECT_EQ(test.state().hand.size(), 1);
+}
+
+/// Whoever plays a card during the opening and grabs the next one at once holds that one, also when
+/// the first has left the hand.
+TEST(HandDrag, ACardInTheAirStaysWhatItIs)
+{
+    TestScreen test({"fox", "willow", "moth", "fox"});
+    test.screen.start_stage(test.screen.stage());
+    while (test.room().hand->landed_cards() < 4 || test.room().playback->hand_input_blocked())
+        test.wait(.05);
+    const auto grab = [&](int index) {
+        test.press(test.room().hand->card_center(index));
+        test.move(test.tree.pointer() - Vec2{0, 60});
+    };
+    grab(0);
+    test.move(test.cell(2, 0));
+    test.tree.input(InputEvent::release(test.tree.pointer()));
+    grab(2);
+    ASSERT_TRUE(test.room().playback_state.starting);
+    ASSERT_EQ(test.state().hand.size(), 4);
+    test.wait(5);
+    ASSERT_EQ(test.state().hand.size(), 3);
+    test.move(test.cell(2, 1));
+    test.release();
+    ASSERT_NE(test.state().player_field[1], NO_UNIT);
+    EXPECT_EQ(test.screen.session()->find_unit(test.state().player_field[1])->card->id, "moth");
 }
 
 TEST(HandDrag, PullingACardDownTurnsItIntoAp)
@@ -195,6 +228,36 @@ TEST(EndTurnKeeper, ACardThatIsReadIsNotPlayed)
     }
 }
 
+/// 戦闘開始 is remembered while cards land, and while the player chooses what a card does.
+TEST(EndTurnKeeper, WaitsUntilAChoiceIsMade)
+{
+    constexpr const char* DATA = R"({"keywords": {"keywords": []}, "cards": [
+        {"id": "fox", "name": "狐", "type": 1, "cost": 1, "atk": 1, "hp": 4},
+        {"id": "map", "name": "地図", "type": 2, "cost": 1, "modes": [
+         {"label": "右", "effects": [{"trigger": "on_cast", "action": "draw", "params": {"value": 1}}]},
+         {"label": "左", "effects": [{"trigger": "on_cast", "action": "draw", "params": {"value": 1}}]}]}],
+        "enemies": [{"id": "moths", "name": "蛾の群れ", "hp": 30}]})";
+    for (const bool chooses : {true, false}) {
+        TestScreen test({"fox", "map"}, 9, {}, DATA);
+        BattleRoom& room = test.room();
+        room.commands->send(BattleCommand::play_card(0, 2));
+        room.end_turn->end_turn();
+        room.drops->play(room.hand->copy_at(0), {HERO_ROW, 0});
+        test.wait(5);
+        ASSERT_TRUE(room.drops->asking());
+        EXPECT_EQ(test.state().turn, 1);
+        test.screen.each<ChoicePopup>([&](ChoicePopup& popup) {
+            if (chooses)
+                popup.content().each<Button>([](Button& mode) { mode.press(); });
+            else
+                test.tree.input(InputEvent::key_press(Key::ESCAPE));
+        });
+        test.wait(10);
+        EXPECT_EQ(test.state().turn, chooses ? 2 : 1);
+        EXPECT_EQ(test.state().discard_pile.size(), chooses ? 1 : 0);
+    }
+}
+
 // ---- The buttons
 
 TEST(EvolveDrag, RestingOnAUnitMakesItASuperEvolution)
@@ -212,15 +275,33 @@ TEST(EvolveDrag, RestingOnAUnitMakesItASuperEvolution)
     }
 }
 
+/// What is undone is saved no longer. It has its price, but never the hero's life.
 TEST(DropRules, TakesTheTurnBack)
 {
-    TestScreen test({"fox"});
-    test.drag(test.room().hand->card_center(0), test.cell(2, 1));
-    test.room().widgets.restore_button->press();
-    test.wait(1);
-    EXPECT_EQ(test.state().player_field[1], NO_UNIT);
-    EXPECT_EQ(test.state().hand.size(), 1);
-    EXPECT_EQ(test.room().widgets.hand_fan->card_count(), 1);
+    const struct {
+        bool converts;
+        int hp;
+        int cards, commands; // afterwards
+    } cases[] = {{false, 20, 1, 1}, {true, 1, 1, 0}, {false, 1, 0, 1}};
+    for (const auto& c : cases) {
+        SCOPED_TRACE(testing::Message() << c.converts << " with HP " << c.hp);
+        TestScreen test({"fox"}, 8, [&](BattleSetup& setup) {
+            setup.player_hp = c.hp;
+            setup.balance = std::make_shared<Balance>(Balance{.restore_turn_damage = 1});
+        });
+        size_t saved = 0;
+        test.screen.commands_changed.connect(
+            [&](const BattleSession& session) { saved = session.command_dicts().size(); });
+        const Vec2 card = test.room().hand->card_center(0);
+        test.drag(card, c.converts ? card + Vec2{0, 60} : test.cell(2, 1));
+        ASSERT_EQ(test.state().hand.size(), 0);
+        test.room().widgets.restore_button->press();
+        test.wait(2);
+        EXPECT_EQ(test.state().hand.size(), c.cards);
+        EXPECT_EQ(test.room().widgets.hand_fan->card_count(), c.cards);
+        EXPECT_EQ(saved, size_t(c.commands));
+        EXPECT_FALSE(test.state().finished);
+    }
 }
 
 TEST(DeckView, LongPressFiresTheSpecialMove)

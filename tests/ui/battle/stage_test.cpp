@@ -1,9 +1,14 @@
+#include "run/state/run_state.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/ends/result_view.h"
 #include "ui/battle/ends/stage_keeper.h"
+#include "ui/battle/events/event_animator.h"
 #include "ui/battle/header/chip_row.h"
+#include "ui/battle/header/relic_bar.h"
+#include "ui/battle/header/restore_button.h"
 #include "ui/battle/moves/command_desk.h"
 #include "ui/battle/test_screen.h"
+#include "ui/card/relic_icon.h"
 
 #include <gtest/gtest.h>
 #include <nlohmann/json.hpp>
@@ -51,7 +56,12 @@ TEST(Stage, APressHurriesTheOpening)
 
 TEST(Stage, InterruptedBattlesGoOnWhereTheyStopped)
 {
-    TestScreen test({"fox", "rain"});
+    TestScreen test({"fox", "rain"}, 9, [](BattleSetup& setup) {
+        setup.enemy_buffs = {{.kind = EnemyBuffKind::CALAMITY,
+                              .turn = 2,
+                              .calamity = CalamityType::POISON_RAIN,
+                              .title = "雨"}};
+    });
     test.room().commands->send(BattleCommand::play_card(0, 2));
     test.wait(5);
     test.room().commands->send(BattleCommand::end_standby());
@@ -73,6 +83,40 @@ TEST(Stage, InterruptedBattlesGoOnWhereTheyStopped)
         EXPECT_EQ(test.state().turn, c.turn);
         EXPECT_EQ(test.room().view.turn, c.turn);
         EXPECT_EQ(bool(test.room().view.unit_at(ROW_PLAYER_FIELD, 2)), c.turn == 2);
+        EXPECT_EQ(test.room().animator->moments().stop_rain(), c.turn == 2);
+    }
+}
+
+/// Only in a run is there more to lose than the battle: the hero falls. Nobody hears of the end
+/// after giving up.
+TEST(Stage, LosingMeansMoreInARun)
+{
+    const struct {
+        bool in_run, gives_up;
+        const char* heard;
+    } cases[] = {{false, false, "over"}, {true, false, "over"}, {true, true, "given up"}};
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c.heard);
+        TestScreen test({}, 9, [](BattleSetup& setup) { setup.player_hp = 1; });
+        std::string heard;
+        test.screen.battle_over.connect([&] { heard += "over"; });
+        test.screen.give_up_requested.connect([&] { heard += "given up"; });
+        const run::RunState run;
+        BattleScreen::Stage stage = test.screen.stage();
+        stage.run = c.in_run ? &run : nullptr;
+        test.screen.start_stage(stage);
+        test.wait(15);
+        EXPECT_EQ(test.room().widgets.restore_button->visible(), c.in_run);
+        test.room().commands->send(BattleCommand::end_standby());
+        ASSERT_TRUE(test.state().finished);
+        if (c.gives_up)
+            test.screen.start(test.room().stage->give_up());
+        test.wait(10);
+        EXPECT_EQ(test.room().stage->presents(), c.in_run);
+        EXPECT_EQ(heard, c.in_run ? "" : c.heard);
+        test.press({640, 300});
+        test.release();
+        EXPECT_EQ(heard, c.heard);
     }
 }
 
@@ -90,6 +134,34 @@ TEST(Stage, NothingHappensUntilAnIntroductionIsOverOrPressedAway)
     EXPECT_FALSE(test.room().stage->presents());
     test.wait(5);
     EXPECT_TRUE(test.room().at_rest());
+}
+
+/// The seventeenth relic and all after it lie below the last place, which opens the list of them.
+/// Whoever reads one does not end the turn.
+TEST(RelicBar, HasRoomForSixteen)
+{
+    TestScreen test({});
+    RelicBar& bar = *test.room().widgets.relic_bar;
+    std::vector<RelicDef> relics(20);
+    std::vector<ShownRelic> shown;
+    for (RelicDef& relic : relics) {
+        relic.id = std::to_string(shown.size());
+        shown.push_back({&relic});
+    }
+    bar.show_relics(shown);
+    test.wait(.1);
+    const auto press = [&](int relic) {
+        test.press(bar.icon_of(relics[size_t(relic)])->canvas_center());
+        test.release();
+    };
+    EXPECT_EQ(bar.icon_of(relics[19])->canvas_center(), bar.icon_of(relics[15])->canvas_center());
+    press(14);
+    EXPECT_TRUE(bar.keeps_text());
+    test.tree.input(InputEvent::key_press(Key::SPACE));
+    EXPECT_FALSE(test.room().playback_state.playing);
+    press(19);
+    EXPECT_FALSE(bar.keeps_text());
+    EXPECT_TRUE(test.screen.has_popup());
 }
 
 TEST(Stage, AChipListsTheBuffsOfTheEnemy)

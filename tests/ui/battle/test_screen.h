@@ -4,6 +4,7 @@
 #include "kit/tree/tree.h"
 #include "ui/app.h"
 #include "ui/battle/battle_screen.h"
+#include "ui/battle/board/slot_view.h"
 
 #include <functional>
 

@@ -61,12 +61,6 @@ StatusBadges::Badge badge(const BattleData& data, Status status, int value)
             status == Status::FIRE ? FIRE_COLOR : rgb(def.color)};
 }
 
-std::string shown_name(const ViewUnit& unit)
-{
-    const std::string name = (unit.alert_spawn ? "⚠" : "") + tr(unit.card->card_name);
-    return unit.copy ? tr("コピー") + name : unit.zombie ? tr("ゾンビ") + name : name;
-}
-
 Color unit_tint(const ViewUnit& unit)
 {
     return unit.statuses[Status::FREEZE] > 0 ? FROZEN_TINT
@@ -127,11 +121,17 @@ void BoardKeeper::refresh_slot(SlotView& slot)
         slot.tooltip({}).announce({});
 }
 
+std::string BoardKeeper::name_of(const ViewUnit& unit)
+{
+    const std::string name = (unit.alert_spawn ? "⚠" : "") + tr(unit.card->card_name);
+    return unit.copy ? tr("コピー") + name : unit.zombie ? tr("ゾンビ") + name : name;
+}
+
 void BoardKeeper::show_unit(SlotView& slot, const ViewUnit& unit)
 {
     CardInfo info;
     info.card = unit.card;
-    info.name = shown_name(unit);
+    info.name = name_of(unit);
     info.atk = unit.card->type == CardType::MONSTER ? unit.atk : CardInfo::HIDDEN;
     info.hp = std::max(0, unit.hp);
     info.marks = unit.abilities;
@@ -148,7 +148,7 @@ void BoardKeeper::show_unit(SlotView& slot, const ViewUnit& unit)
 void BoardKeeper::show_empty(SlotView& slot)
 {
     const DropCell cell = slot.cell();
-    const bool dragging = room_.hand_state.dragged >= 0;
+    const bool dragging = room_.hand_state.dragged != NO_CARD;
     slot.face().show_empty(dragging && cell.column == 0 ? tr(ROW_NAMES[cell.row]) : "");
     slot.face().tint(app().playmat.is_light() ? DARK_CAPTION : WHITE);
     SlotView::Look look = empty_look(cell.row, dragging);
@@ -236,13 +236,12 @@ SlotView::Look BoardKeeper::look_of(const ViewUnit& unit) const
 
 bool BoardKeeper::is_hinted(DropCell cell, UnitId shown) const
 {
-    const int index = room_.hand_state.dragged;
     const std::optional<BattleCommand> command =
-        index < 0 ? std::nullopt : room_.drops->command_for(index, cell);
+        room_.drops->command_for(room_.hand_state.dragged, cell);
     if (!command || command->target_unit_id == ENEMY_HERO)
         return false;
     const BattleState& state = room_.session->state();
-    const CardDef& card = *state.cards[room_.hand->copy_at(index)].card;
+    const CardDef& card = *state.cards[room_.hand_state.dragged].card;
     if (card.type == CardType::SPELL && card.target_mode == AimMode::NONE)
         return false;
     return state.row(cell.row)[size_t(cell.column)] == shown; // it may be gone already
@@ -257,7 +256,7 @@ bool BoardKeeper::can_evolve(const ViewUnit& unit) const
 void BoardKeeper::update_hints()
 {
     CardDef::HintSides sides;
-    if (const CardCopyId id = room_.hand->copy_at(room_.hand_state.dragged); id != NO_CARD)
+    if (const CardCopyId id = room_.hand_state.dragged; room_.hand->index_of(id) >= 0)
         sides = room_.session->state().cards[id].card->hint_sides();
     else
         sides.ally = room_.targeting_state.evolve_hint;
@@ -282,7 +281,7 @@ bool BoardKeeper::advances(const ViewUnit& unit) const
 void BoardKeeper::refresh_arrows()
 {
     std::vector<AdvanceArrows::Move> moves;
-    const bool aiming = room_.hand_state.dragged >= 0 || room_.targeting_state.evolve_hint;
+    const bool aiming = room_.hand_state.dragged != NO_CARD || room_.targeting_state.evolve_hint;
     if (room_.session && !room_.session->is_finished() && !aiming) {
         for (int column = 0; column < room_.widgets.board->columns(); ++column)
             if (const ViewUnit* unit = room_.view.unit_at(ROW_ENEMY_STANDBY, column);

@@ -25,6 +25,7 @@
 #include "ui/battle/hand/hand_keeper.h"
 #include "ui/battle/header/header_keeper.h"
 #include "ui/battle/header/relic_bar.h"
+#include "ui/battle/header/restore_button.h"
 #include "ui/battle/moves/command_desk.h"
 #include "ui/card/card_face.h"
 #include "ui/cutin/boss_cutin_view.h"
@@ -62,6 +63,7 @@ kit::Task<> StageKeeper::start_stage(std::shared_ptr<const BattleSetup> setup)
     room_.session = BattleSession::create(setup);
     room_.animator->begin_battle();
     show_portraits();
+    room_.widgets.restore_button->visible(room_.screen.stage().run != nullptr);
     load_cards_ahead(*setup);
     show_relics();
     BattleLog& log = *room_.widgets.log;
@@ -102,6 +104,7 @@ bool StageKeeper::resume(const std::shared_ptr<const BattleSetup>& setup)
     room_.event_cursor = room_.session->event_count();
     log.write(format(tr("[color=#99ffaa]中断したところから再開しました(ターン%d)[/color]"),
                      room_.session->state().turn));
+    room_.animator->moments().resume_rain();
     room_.screen.commands_changed.emit(*room_.session);
     return true;
 }
@@ -198,7 +201,7 @@ kit::Task<> StageKeeper::play_opening()
 void StageKeeper::show_relics()
 {
     const run::RunState* run = room_.screen.stage().run;
-    std::vector<RelicBar::Relic> relics;
+    std::vector<ShownRelic> relics;
     for (const RelicDef* relic : room_.session->plan().relics) {
         int uses = relic->limited() ? relic->uses : -1;
         if (run)
@@ -206,7 +209,7 @@ void StageKeeper::show_relics()
                 uses = int(left->second);
         relics.push_back({relic, uses});
     }
-    room_.widgets.relic_bar->show_relics(relics);
+    room_.widgets.relic_bar->show_relics(std::move(relics));
 }
 
 void StageKeeper::show_portraits()
@@ -246,10 +249,12 @@ void StageKeeper::play_music()
 
 kit::Task<> StageKeeper::show_end()
 {
+    if (result_) // the player has given up meanwhile, and falls already
+        co_return;
     room_.details->hide_popups();
     if (room_.session->result()->winner == Side::PLAYER)
         co_await room_.animator->victory().seen();
-    else
+    else if (room_.screen.stage().run)
         co_await fall();
     room_.screen.battle_over.emit();
 }
@@ -290,7 +295,7 @@ kit::Task<> StageKeeper::celebrate(run::BattleSettled settled)
 kit::Task<> StageKeeper::fall()
 {
     constexpr double CHARGE_SEC = 2, MIN_CHARGE_SEC = .6;
-    if (room_.pace.instant() || result_)
+    if (room_.pace.instant())
         co_return;
     const std::string& id = room_.screen.stage().character_id;
     room_.music->stop(1);

@@ -16,7 +16,7 @@ public:
     /// Starts the battle of the set-up. Ends when the player may act, or the battle is over
     /// already.
     kit::Task<> start_stage(std::shared_ptr<const battle::BattleSetup> setup);
-    /// The battle is over. Who has lost falls, then the owner hears of it.
+    /// The battle is over. Who has lost one of a run falls, then the owner hears of it.
     kit::Task<> show_end();
     kit::Task<> celebrate(run::BattleSettled settled);
     /// The player's character falls, then the owner hears that the run was given up.

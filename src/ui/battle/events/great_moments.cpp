@@ -17,6 +17,8 @@
 #include "ui/look/text_styles.h"
 #include "ui/sound/music_player.h"
 
+#include <algorithm>
+
 namespace ui {
 
 using namespace battle;
@@ -176,9 +178,7 @@ Task<> GreatMoments::calamity(event::CalamityTriggered event)
     effects.play_sound("calamity_warning");
     effects.banner(format(tr("天災「%s」!"), title), rain ? RAIN_TEXT : ENDER_COLOR);
     if (rain) {
-        RainOverlay& overlay = room_.screen.add<RainOverlay>();
-        overlay.to_before(*room_.widgets.anim_layer);
-        rain_ = overlay;
+        start_rain();
         co_await room_.pace.wait(.6);
         co_return;
     }
@@ -198,6 +198,24 @@ Task<> GreatMoments::meteor()
                        effects.shake_big(IMPACT_SHAKE);
                    });
     co_await room_.pace.wait(MeteorFx::FALL_SEC + MeteorFx::AFTER_SEC);
+}
+
+void GreatMoments::start_rain()
+{
+    RainOverlay& overlay = room_.screen.add<RainOverlay>();
+    overlay.to_before(*room_.widgets.anim_layer);
+    rain_ = overlay;
+}
+
+void GreatMoments::resume_rain()
+{
+    const auto rains = [](const Event& event) {
+        const event::CalamityTriggered* calamity = event.as<event::CalamityTriggered>();
+        return calamity && calamity->buff->calamity == CalamityType::POISON_RAIN;
+    };
+    const std::span<const Event> events = room_.session->log().from(0);
+    if (std::any_of(events.begin(), events.end(), rains))
+        start_rain();
 }
 
 bool GreatMoments::stop_rain()
@@ -267,7 +285,8 @@ Task<> GreatMoments::heaven_strike()
                                                                   .color = {1, .93f, .55f},
                                                                   .outline = 30,
                                                                   .outline_color = {.1f, .06f, 0}});
-    title.align(CENTER, CENTER).place(Rect::around(center, {720, 260})).depth(30);
+    title.align(CENTER, CENTER).shrink_to(60);
+    title.place(Rect::around(center, {880, 260})).depth(30);
     title.scale(2.4f).opacity(0);
     effects.tween_words(title)
         .scale(1, .18, BACK_OUT)

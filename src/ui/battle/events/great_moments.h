@@ -26,6 +26,8 @@ public:
     kit::Task<> calamity(battle::event::CalamityTriggered event);
     kit::Task<> meteor();
     bool stop_rain(); ///< false when there is none
+    /// In a battle that goes on where it was interrupted, it falls as it did.
+    void resume_rain();
     kit::Task<> game_ender(battle::event::GameEnderAppeared event);
     kit::Task<> heaven_strike();
 
@@ -37,6 +39,7 @@ public:
 private:
     template <class Scene, class... Arguments> Scene& open(Arguments&&... arguments);
     void play_track(const std::string& id);
+    void start_rain();
     /// With the enemy's picture, where there is one.
     kit::Task<> show_skill(std::string name, std::string text);
     kit::Task<> thunder(battle::Entries<battle::EventTarget> targets);

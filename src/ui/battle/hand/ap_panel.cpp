@@ -132,7 +132,7 @@ void ApPanel::place_parts()
     stand(ap_, 0);
     stand(hand_, hand_begin);
     stand(slash_, (ap_end + SPEND_ROOM + hand_begin - slash_.layout().size().x) / 2);
-    spend_.position({ap_end - 6 * scale, BASELINE - 12 * scale});
+    spend_.position({ap_end + 2, BASELINE - 12 * scale});
 }
 
 } // namespace ui

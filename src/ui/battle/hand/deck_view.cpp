@@ -41,6 +41,14 @@ Box badge_box()
     return box;
 }
 
+TextStyle hint_style()
+{
+    TextStyle style = strong_style(20);
+    style.outline = 6;
+    style.outline_color = BLACK;
+    return style;
+}
+
 /// The corners of a rectangle and points between them, clockwise from the upper left.
 std::vector<Vec2> outline_of(const Rect& rect, float share = 1)
 {
@@ -71,11 +79,13 @@ class DeckView::Pile : public Fluent<Pile> {
 public:
     Pile()
         : back_(add<CardBack>()), rainbow_(add<Rainbow>()), badge_(add<Panel>(badge_box())),
-          number_(badge_.add<Label>("", strong_style(15)))
+          number_(badge_.add<Label>("", strong_style(15))),
+          hint_(add<Label>("長押しで\nアーツ", hint_style()))
     {
         badge_.pointer(Pointer::IGNORE).min_size({26, 22});
         number_.align(CENTER);
         back_.size(CARD_SIZE);
+        hint_.align(CENTER, CENTER).hide();
     }
 
     void show(int count, int fatigue)
@@ -91,6 +101,7 @@ public:
         back_.visible(count_ > 0).position(top.position());
         badge_.visible(count_ > 0).place({top.right() + 8, top.y - 10, 0, 0}).keep(END, BEGIN);
         rainbow_.place(top);
+        hint_.place(top);
         redraw();
     }
     Rect bottom_card() const
@@ -100,7 +111,11 @@ public:
     }
     Rect top_card() const { return bottom_card().moved({-SLANT * thickness(), -thickness()}); }
 
-    void rainbow(bool on) { rainbow_.visible(on).every_frame(on); }
+    void rainbow(bool on)
+    {
+        rainbow_.visible(on).every_frame(on);
+        hint_.visible(on);
+    }
     void progress(float share) { rainbow_.progress = share; }
 
 protected:
@@ -158,6 +173,7 @@ private:
     Rainbow& rainbow_;
     Panel& badge_;
     Label& number_;
+    Label& hint_; // a press would only open the list
     int count_ = 0;
     int fatigue_ = 0;
 };

@@ -149,7 +149,7 @@ bool EnergyZoneView::accepts_drop(const DragData& data) const
 }
 void EnergyZoneView::on_drop(const DragData& data)
 {
-    card_dropped.emit(data.get<HandCard>().index);
+    card_dropped.emit(data.get<HandCard>().copy);
 }
 
 } // namespace ui

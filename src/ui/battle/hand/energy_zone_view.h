@@ -9,7 +9,7 @@ namespace ui {
 /// battle decides whether the card may be converted.
 class EnergyZoneView : public kit::Fluent<EnergyZoneView, kit::Panel> {
 public:
-    kit::Signal<int> card_dropped; // hand index
+    kit::Signal<int> card_dropped; // its copy
 
     EnergyZoneView();
 

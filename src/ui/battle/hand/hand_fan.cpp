@@ -140,7 +140,7 @@ DragData CardView::start_drag(Vec2 pressed_at)
     pressed_at_.reset();
     repaint();
     drag_started.emit(index());
-    return DragData(HandCard{index()}).preview(std::make_unique<TargetArrow>(*this));
+    return DragData(HandCard{state_.copy}).preview(std::make_unique<TargetArrow>(*this));
 }
 
 void CardView::on_drag_ended(DragEnd)

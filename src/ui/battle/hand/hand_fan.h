@@ -11,9 +11,10 @@
 
 namespace ui {
 
-/// A hand card on its way: what every place that cards can be dropped on understands.
+/// A hand card on its way: what every place that cards can be dropped on understands. Its place in
+/// the hand may change meanwhile.
 struct HandCard {
-    int index = -1;
+    int copy = -1;
 };
 
 /// One card in the hand. The fan places it; it reports clicks, and may be dragged away.

@@ -90,7 +90,7 @@ void HandKeeper::add_card(int index)
                                           .selected = id == room_.hand_state.selected});
     view.clicked.connect(&view, [this](int clicked) { toggle(clicked); });
     view.zoom_requested.connect(&view, [this](int at) { room_.details->zoom_hand_card(at); });
-    view.drag_started.connect(&view, [this](int at) { room_.hand_drag->begin(at); });
+    view.drag_started.connect(&view, [this](int at) { room_.hand_drag->begin(copy_at(at)); });
     view.rejected.connect(&view, [this](int at) { room_.hand_drag->refuse(at); });
 }
 
@@ -120,7 +120,7 @@ void HandKeeper::select(CardCopyId card)
         fan.card(place).selected(index >= 0 && fan.card(place).index() == index);
     fan.set_selected(place_of(index));
     if (index >= 0)
-        room_.widgets.detail_label->text(room_.details->hand_detail(index));
+        room_.details->show_hand_card(index);
     room_.header->refresh_ap();
 }
 
@@ -128,7 +128,7 @@ void HandKeeper::hover(int place)
 {
     HandFan& fan = *room_.widgets.hand_fan;
     room_.hand_state.hovered = place < 0 ? -1 : fan.card(place).index();
-    if (room_.hand_state.hovered >= 0 && selected_index() < 0)
+    if (copy_at(room_.hand_state.hovered) != NO_CARD && selected_index() < 0)
         room_.details->show_hand_card(room_.hand_state.hovered);
     room_.header->refresh_ap();
 }
@@ -139,13 +139,18 @@ CardCopyId HandKeeper::copy_at(int index) const
     return index >= 0 && index < hand.size() ? hand[index] : NO_CARD;
 }
 
-int HandKeeper::selected_index() const
+int HandKeeper::index_of(CardCopyId card) const
 {
-    if (!room_.session || room_.hand_state.selected == NO_CARD)
+    if (!room_.session || card == NO_CARD)
         return -1;
     const CardList& hand = room_.session->state().hand;
-    const auto found = std::find(hand.begin(), hand.end(), room_.hand_state.selected);
+    const auto found = std::find(hand.begin(), hand.end(), card);
     return found == hand.end() ? -1 : int(found - hand.begin());
+}
+
+int HandKeeper::selected_index() const
+{
+    return index_of(room_.hand_state.selected);
 }
 
 int HandKeeper::considered_price() const

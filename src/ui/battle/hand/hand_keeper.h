@@ -25,6 +25,7 @@ public:
     /// What the hand shows of a card.
     CardInfo card_info_of(battle::CardCopyId card) const;
     battle::CardCopyId copy_at(int index) const; // NO_CARD outside the hand
+    int index_of(battle::CardCopyId card) const; // -1: not in the hand
 
     /// How many of the engine's cards already lie in the hand, for flights that land there.
     int landed_cards() const;

@@ -11,6 +11,7 @@
 #include "ui/battle/hand/hand_keeper.h"
 #include "ui/battle/header/end_turn_hint.h"
 #include "ui/battle/header/header_keeper.h"
+#include "ui/battle/header/relic_bar.h"
 #include "ui/battle/moves/command_desk.h"
 #include "ui/battle/moves/drop_rules.h"
 #include "ui/battle/moves/hand_drag.h"
@@ -81,7 +82,7 @@ void EndTurnKeeper::refresh()
         return;
     look_ahead();
     ending_ = false;
-    if (std::exchange(wanted_, false))
+    if (!room_.drops->asking() && std::exchange(wanted_, false))
         // Whoever asks for the refresh may not be done with the command that has just played.
         room_.screen.defer([this] { end_turn(); });
     room_.widgets.end_turn_hint->tell(outlook_.win    ? EndTurnHint::WIN
@@ -277,7 +278,7 @@ bool EndTurnKeeper::may_end_by_key() const
     const Button& button = *room_.widgets.end_turn_button;
     return room_.session && button.visible_in_tree() && button.enabled() && !tree().dragging() &&
            !tree().focused() && !room_.playback->hand_input_blocked() &&
-           !room_.widgets.keyword_popup->is_open();
+           !room_.widgets.keyword_popup->is_open() && !room_.widgets.relic_bar->keeps_text();
 }
 
 bool EndTurnKeeper::play_selected_at(Vec2 point)
@@ -285,12 +286,12 @@ bool EndTurnKeeper::play_selected_at(Vec2 point)
     if (!room_.session || room_.session->is_finished() || room_.playback->hand_input_blocked() ||
         tree().dragging())
         return false;
-    const int index = room_.hand->selected_index();
+    const CardCopyId card = room_.hand_state.selected;
     const DropCell cell = room_.hand_drag->cell_near(point);
-    if (!room_.drops->command_for(index, cell))
+    if (!room_.drops->command_for(card, cell))
         return false;
     room_.hand->select(NO_CARD);
-    room_.drops->play(index, cell);
+    room_.drops->play(card, cell);
     return true;
 }
 

@@ -19,6 +19,8 @@ public:
     void end_turn();
     /// A press now is kept until the cards that still land lie there.
     bool can_wait() const;
+    /// Whoever asked for it has changed their mind.
+    void forget_wish() { wanted_ = false; }
     /// Every event, before the controls get it.
     void hear(kit::InputEvent& event);
     /// Tap-to-play: the selected card onto the place under the point.

@@ -1,8 +1,11 @@
 #include "ui/battle/header/relic_bar.h"
 
+#include "base/format.h"
 #include "battle/data/rarity.h"
+#include "kit/widgets/button.h"
 #include "ui/card/relic_icon.h"
 #include "ui/look/ember_ui.h"
+#include "ui/look/palette.h"
 #include "ui/look/text_styles.h"
 
 namespace ui {
@@ -12,6 +15,17 @@ using namespace kit;
 namespace {
 
 constexpr float ICON = 44, GAP = 4;
+constexpr size_t MOST = 16; // four rows; more would cover the text below
+
+ButtonLook rest_look()
+{
+    Box box;
+    box.fill = rgb(0x2c2968);
+    box.border = 2;
+    box.border_color = GOLD;
+    box.radius = 5;
+    return ButtonLook::quiet(box, strong_style(18));
+}
 
 } // namespace
 
@@ -27,29 +41,57 @@ RelicBar::RelicBar(float text_width)
     text_ = &lines.add<Label>("", body_style()).wrap(Wrap::PHRASES);
 }
 
-void RelicBar::show_relics(const std::vector<Relic>& relics)
+void RelicBar::show_relics(std::vector<ShownRelic> relics)
 {
     close_text();
     icons_.free_children();
-    for (const Relic& relic : relics) {
-        RelicIcon& icon = icons_.add<RelicIcon>(*relic.def, ICON, relic.uses_left);
-        icon.tooltip({}); // the text below tells more
-        icon.pointer_entered.connect(this, [this, &icon] { show_text(icon); });
-        icon.pointer_left.connect(this, [this] {
-            if (!kept_)
-                panel_.hide();
+    rest_ = nullptr;
+    relics_ = std::move(relics);
+    const std::span<const ShownRelic> all = relics_;
+    const size_t shown = all.size() > MOST ? MOST - 1 : all.size();
+    for (const ShownRelic& relic : all.first(shown))
+        add_icon(relic);
+    if (shown < all.size())
+        add_rest(all.subspan(shown));
+}
+
+void RelicBar::add_icon(const ShownRelic& relic)
+{
+    RelicIcon& icon = icons_.add<RelicIcon>(*relic.relic, ICON, relic.uses_left);
+    icon.tooltip({}); // the text below tells more
+    icon.pointer_entered.connect(this, [this, &icon] { show_text(icon); });
+    icon.pointer_left.connect(this, [this] {
+        if (!kept_)
+            panel_.hide();
+    });
+    icon.clicked.connect(this, [this, &icon] { press(icon); });
+}
+
+/// What these relics do still shows where they are.
+void RelicBar::add_rest(std::span<const ShownRelic> rest)
+{
+    rest_ = &icons_.add<Control>().min_size({ICON, ICON});
+    for (const ShownRelic& relic : rest)
+        rest_->add<RelicIcon>(*relic.relic, ICON).pointer(Pointer::IGNORE).opacity(0);
+    rest_->add<Button>(format("+%d", rest.size()), rest_look())
+        .fill()
+        .tooltip("遺物の一覧を見る")
+        .pressed.connect(this, [this] {
+            close_text();
+            list_wanted.emit();
         });
-        icon.clicked.connect(this, [this, &icon] { press(icon); });
-    }
 }
 
 RelicIcon* RelicBar::icon_of(const battle::RelicDef& relic)
 {
     RelicIcon* found = nullptr;
-    icons_.each<RelicIcon>([&](RelicIcon& icon) {
+    const auto look = [&](RelicIcon& icon) {
         if (icon.relic().id == relic.id)
             found = &icon;
-    });
+    };
+    icons_.each<RelicIcon>(look);
+    if (rest_)
+        rest_->each<RelicIcon>(look);
     return found;
 }
 

@@ -8,15 +8,19 @@
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/detail_texts.h"
 #include "ui/battle/effect_stage.h"
+#include "ui/battle/event_lines.h"
 #include "ui/battle/hand/hand_fan.h"
 #include "ui/battle/hand/hand_keeper.h"
+#include "ui/battle/header/end_turn_keeper.h"
 #include "ui/battle/header/evolve_button.h"
 #include "ui/battle/header/restore_button.h"
 #include "ui/battle/moves/choice_popup.h"
 #include "ui/battle/moves/command_desk.h"
 #include "ui/battle/moves/evolve_drag.h"
+#include "ui/battle/moves/hand_drag.h"
 #include "ui/battle/moves/targeting.h"
 #include "ui/card/card_detail_text.h"
+#include "ui/fx/turn_banner_fx.h"
 
 namespace ui {
 
@@ -31,12 +35,12 @@ constexpr kit::Color RESTART_COLOR{.25f, .8f, .45f};
 
 // ---- What a drop means
 
-std::optional<BattleCommand> DropRules::intended(int index, DropCell cell) const
+std::optional<BattleCommand> DropRules::intended(CardCopyId id, DropCell cell) const
 {
-    const BattleState& state = room_.session->state();
-    const CardCopyId id = room_.hand->copy_at(index);
-    if (id == NO_CARD)
+    const int index = room_.hand->index_of(id);
+    if (index < 0 || !cell.valid())
         return {};
+    const BattleState& state = room_.session->state();
     const CardDef& card = *state.cards[id].card;
     const bool on_board = cell.row >= 0 && cell.column >= 0;
     if (card.type != CardType::SPELL) {
@@ -66,11 +70,9 @@ std::optional<BattleCommand> DropRules::intended(int index, DropCell cell) const
     return {};
 }
 
-std::optional<BattleCommand> DropRules::command_for(int index, DropCell cell) const
+std::optional<BattleCommand> DropRules::command_for(CardCopyId card, DropCell cell) const
 {
-    if (!room_.session || !cell.valid())
-        return {};
-    const std::optional<BattleCommand> command = intended(index, cell);
+    const std::optional<BattleCommand> command = intended(card, cell);
     return command && room_.session->validate(*command) == CommandError::NONE ? command
                                                                               : std::nullopt;
 }
@@ -82,34 +84,42 @@ bool DropRules::accepts(const kit::DragData& data, DropCell cell) const
     if (data.is<EvolveTouch>())
         return room_.evolve_drag->command_for(cell).has_value();
     const HandCard* card = data.get_if<HandCard>();
-    return card && command_for(card->index, cell);
+    return card && command_for(card->copy, cell);
 }
 
 void DropRules::drop(const kit::DragData& data, DropCell cell)
 {
     if (const HandCard* card = data.get_if<HandCard>())
-        play(card->index, cell);
+        play(card->copy, cell);
     else if (const std::optional<BattleCommand> command = room_.evolve_drag->command_for(cell)) {
         room_.targeting_state.selected_unit = command->unit_id;
         room_.commands->send(*command);
     }
 }
 
-void DropRules::play(int index, DropCell cell)
+void DropRules::play(CardCopyId card, DropCell cell)
 {
     room_.targeting->clear();
-    if (const std::optional<BattleCommand> command = command_for(index, cell))
+    const std::optional<BattleCommand> command = intended(card, cell);
+    if (!command || room_.session->is_finished())
+        return;
+    if (const CommandError error = room_.session->validate(*command); error != CommandError::NONE)
+        room_.hand_drag->explain(error_text(error), kit::Rect::around(room_.screen_point(), {}));
+    else
         room_.screen.start(play_chosen(*command, cell));
 }
 
 kit::Task<> DropRules::play_chosen(BattleCommand command, DropCell cell)
 {
-    const CardDef& card =
-        *room_.session->state().cards[room_.hand->copy_at(command.hand_index)].card;
+    const CardCopyId copy = room_.hand->copy_at(command.hand_index);
+    const CardDef& card = *room_.session->state().cards[copy].card;
     if (!card.modes.empty()) {
         command.mode = co_await ask_mode(card);
-        if (command.mode < 0)
+        command.hand_index = room_.hand->index_of(copy); // others may have left the hand meanwhile
+        if (command.mode < 0 || command.hand_index < 0) {
+            room_.end_turn->forget_wish();
             co_return;
+        }
     }
     if (card.type == CardType::SPELL) {
         spell_spots_.push_back({&card, center_of(cell)});
@@ -124,6 +134,11 @@ kit::Task<int> DropRules::ask_mode(const CardDef& card)
     ChoicePopup& popup = room_.screen.add<ChoicePopup>(card);
     choice_ = popup;
     co_return (co_await popup.picked).value_or(-1);
+}
+
+bool DropRules::asking() const
+{
+    return choice_ && choice_->is_open();
 }
 
 kit::Vec2 DropRules::center_of(DropCell cell) const
@@ -147,9 +162,10 @@ std::optional<kit::Vec2> DropRules::take_spell_spot(const CardDef& card)
 
 // ---- AP for a card, and the turn taken back
 
-void DropRules::convert(int index)
+void DropRules::convert(CardCopyId card)
 {
-    room_.commands->send(BattleCommand::convert_card(index));
+    if (const int index = room_.hand->index_of(card); index >= 0)
+        room_.commands->send(BattleCommand::convert_card(index));
 }
 
 void DropRules::refresh_restore_button()
@@ -179,6 +195,11 @@ void DropRules::restore_turn()
             "[color=#aaaaaa]このターンはまだ何も操作していないので、戻すものがありません[/color]"));
         return;
     }
+    if (price > 0 && !survives_restore()) {
+        room_.hand_drag->explain(tr("戻す代償で倒れてしまうので、戻せません"),
+                                 room_.widgets.restore_button->canvas_rect());
+        return;
+    }
     room_.session = std::move(rebuilt);
     room_.event_cursor = room_.session->event_count();
     room_.targeting_state = {};
@@ -191,9 +212,18 @@ void DropRules::restore_turn()
     room_.refresh();
     room_.widgets.log->write(tr("[color=#99ffaa]ターンの初めに戻しました[/color]"));
     room_.effects->play_sound("turn_start");
-    room_.effects->banner("RESTART", RESTART_COLOR);
+    TurnBannerFx::play(room_.effects->layer(), "RESTART", room_.effects->board_center(),
+                       RESTART_COLOR);
     if (price > 0)
         room_.commands->send(BattleCommand::restore_turn());
+    else
+        room_.screen.commands_changed.emit(*room_.session); // what was undone is saved no longer
+}
+
+bool DropRules::survives_restore() const
+{
+    const std::unique_ptr<BattleSession> trial = room_.session->rebuilt_at_turn_start();
+    return trial->submit(BattleCommand::restore_turn()).ok() && !trial->is_finished();
 }
 
 // ---- Piles

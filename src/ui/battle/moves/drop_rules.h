@@ -14,18 +14,18 @@ class DropRules {
 public:
     explicit DropRules(BattleRoom& room) : room_(room) {}
 
-    /// Nothing when the card cannot be dropped there.
-    std::optional<battle::BattleCommand> command_for(int hand_index, DropCell cell) const;
+    /// Nothing when the card cannot be dropped there, or has left the hand.
+    std::optional<battle::BattleCommand> command_for(battle::CardCopyId card, DropCell cell) const;
     bool accepts(const kit::DragData& data, DropCell cell) const;
     void drop(const kit::DragData& data, DropCell cell);
-    /// Plays the card there, if it can be; asks which of its modes first.
-    void play(int hand_index, DropCell cell);
-    void convert(int hand_index);
+    /// Plays the card there, and asks which of its modes first. If it cannot be played, says why.
+    void play(battle::CardCopyId card, DropCell cell);
+    void convert(battle::CardCopyId card);
 
     /// Lets the player choose one of a card's modes; -1: changed their mind.
     kit::Task<int> ask_mode(const battle::CardDef& card);
     /// The player is being asked.
-    bool asking() const { return bool(choice_); }
+    bool asking() const;
     /// Where the spell was dropped whose presentation begins now.
     std::optional<kit::Vec2> take_spell_spot(const battle::CardDef& card);
 
@@ -36,8 +36,10 @@ public:
 
 private:
     /// What the card would do there, allowed or not.
-    std::optional<battle::BattleCommand> intended(int hand_index, DropCell cell) const;
+    std::optional<battle::BattleCommand> intended(battle::CardCopyId card, DropCell cell) const;
     kit::Task<> play_chosen(battle::BattleCommand command, DropCell cell);
+    /// The hero lives on after paying for the turn that is taken back.
+    bool survives_restore() const;
     kit::Vec2 center_of(DropCell cell) const;
     std::vector<PileCard> pile_cards(const battle::CardList& pile) const;
 

@@ -55,10 +55,11 @@ std::string EvolveDrag::button_tip(const std::vector<UnitId>& candidates) const
         return tr("進化できるモンスターがいません(AP不足、手札・HP不足、または全員が超進化済み)");
     if (selected)
         return format(
-            tr("%s。押すか、ボタンをモンスターにドラッグ(未進化のモンスターの上で1秒止めると、一気に超進化)"),
-            price_text(*selected));
-    return tr(
-        "進化できるモンスターを選んで押す、またはボタンをモンスターにドラッグ(進化済みなら超進化。未進化のモンスターの上で1秒止めると、一気に超進化)");
+            tr("%s。押すか、ボタンをモンスターにドラッグ(未進化のモンスターの上で%s秒止めると、一気に超進化)"),
+            price_text(*selected), game_settings().super_hold_sec());
+    return format(
+        tr("進化できるモンスターを選んで押す、またはボタンをモンスターにドラッグ(進化済みなら超進化。未進化のモンスターの上で%s秒止めると、一気に超進化)"),
+        game_settings().super_hold_sec());
 }
 
 void EvolveDrag::evolve_selected()

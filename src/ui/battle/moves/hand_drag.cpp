@@ -1,5 +1,7 @@
 #include "ui/battle/moves/hand_drag.h"
 
+#include "base/text.h"
+#include "i18n/i18n.h"
 #include "kit/tree/tree.h"
 #include "kit/widgets/color_rect.h"
 #include "ui/battle/battle_screen.h"
@@ -31,42 +33,43 @@ constexpr float CONVERT_BOTTOM_MARGIN = 8;
 constexpr Fill LARGE_CARD_CLOTH{rgb(0x2c2968), rgb(0x1c194a)};
 constexpr double JAW_WAIT_SEC = 3;
 constexpr float LARGE_CARD_MARGIN = 8;
-constexpr Color AP_NOTICE_COLOR{1, .18f, .15f};
+constexpr Color NOTICE_COLOR{1, .18f, .15f};
 
 } // namespace
 
 // ---- Beginning and end
 
-void HandDrag::begin(int index)
+void HandDrag::begin(CardCopyId card)
 {
-    if (room_.hand->copy_at(index) == NO_CARD)
+    const int index = room_.hand->index_of(card);
+    if (index < 0)
         return;
-    index_ = index;
+    card_ = card;
     pressed_y_ = tree().pointer().y;
-    convertible_ = !room_.session->state().cards[room_.hand->copy_at(index)].ghost;
+    convertible_ = !room_.session->state().cards[card].ghost;
     room_.widgets.energy_view->drop_active(convertible_);
-    show_large_card(index);
+    show_large_card();
     if (room_.session->play_cost_error(index) != CommandError::NONE)
         return; // it can only be pulled down
-    room_.hand_state.dragged = index;
+    room_.hand_state.dragged = card;
     mark_exiles();
     room_.board->refresh();
 }
 
 void HandDrag::end(DragEnd how)
 {
-    const int index = std::exchange(index_, -1);
-    if (index < 0)
+    const CardCopyId dropped = std::exchange(card_, NO_CARD);
+    if (dropped == NO_CARD)
         return;
     const bool converts = armed_ && convertible_;
     arm(false);
     convertible_ = false;
-    room_.hand_state.dragged = -1;
+    room_.hand_state.dragged = NO_CARD;
     room_.targeting->clear();
     room_.widgets.energy_view->drop_active(false);
     GameCursors::set_drag_forbidden(true);
     GameCursors::set_drop_aim(false);
-    show_ghost(nullptr, -1);
+    show_ghost(nullptr);
     jaw_slot_ = nullptr;
     if (JawFx* jaw = jaw_.get()) // unless it bites by then
         jaw->after(JAW_WAIT_SEC, [this, jaw] {
@@ -79,9 +82,9 @@ void HandDrag::end(DragEnd how)
     room_.board->refresh();
     room_.widgets.hand_fan->hover_pointed();
     if (converts)
-        room_.drops->convert(index);
+        room_.drops->convert(dropped);
     else if (how == DragEnd::MISSED)
-        room_.drops->play(index, aimed_cell(index, tree().pointer()));
+        room_.drops->play(dropped, aimed_cell(dropped, tree().pointer()));
 }
 
 void HandDrag::refuse(int index)
@@ -91,35 +94,32 @@ void HandDrag::refuse(int index)
         return;
     room_.widgets.energy_view->pulse_caption(*room_.widgets.anim_layer);
     if (const CardView* view = room_.hand->card_view(index))
-        show_ap_notice(*view);
+        explain(tr("APが足りない!!"), view->canvas_rect());
 }
 
-void HandDrag::show_ap_notice(const CardView& view)
+void HandDrag::explain(const std::string& text, Rect below)
 {
-    if (Label* old = ap_notice_.get())
+    if (Label* old = notice_.get())
         old->free();
     Control& layer = *room_.widgets.anim_layer;
-    Label& notice = layer.add<Label>("APが足りない!!");
-    notice.style({.size = 26,
-                  .weight = 800,
-                  .color = AP_NOTICE_COLOR,
-                  .outline = 8,
-                  .outline_color = WHITE});
-    const Rect card = view.canvas_rect();
+    Label& notice = layer.add<Label>(text);
+    notice.name("Refusal");
+    notice.style(
+        {.size = 26, .weight = 800, .color = NOTICE_COLOR, .outline = 8, .outline_color = WHITE});
     const Vec2 size = notice.needed_size();
     const float right = std::max(4.f, layer.size().x - size.x - 4);
-    const Vec2 at{std::clamp(card.center().x - size.x / 2, 4.f, right),
-                  std::max(4.f, card.y - size.y)};
+    const Vec2 at{std::clamp(below.center().x - size.x / 2, 4.f, right),
+                  std::max(4.f, below.y - size.y)};
     notice.place({at.x, at.y, size.x, size.y}).scale(.6f);
     tween(notice)
         .scale(1, .15, BACK_OUT)
         .then()
-        .pause(.55)
+        .pause(std::max(.55, .06 * double(base::text_length(text))))
         .then()
         .opacity(0, .3)
         .y(at.y - 10, .3)
         .call([&notice] { notice.free(); });
-    ap_notice_ = notice;
+    notice_ = notice;
 }
 
 // ---- Where it would fall
@@ -146,18 +146,15 @@ DropCell HandDrag::cell_near(Vec2 point) const
 }
 
 /// A card that needs no place may also be let go anywhere above the hand.
-DropCell HandDrag::aimed_cell(int index, Vec2 point) const
+DropCell HandDrag::aimed_cell(CardCopyId card, Vec2 point) const
 {
     const DropCell cell = cell_near(point);
-    return !cell.valid() && plays_anywhere(index) && in_free_area(point) ? DropCell{HERO_ROW, 0}
-                                                                         : cell;
+    return !cell.valid() && plays_anywhere(card) && in_free_area(point) ? DropCell{HERO_ROW, 0}
+                                                                        : cell;
 }
 
-bool HandDrag::plays_anywhere(int index) const
+bool HandDrag::plays_anywhere(CardCopyId id) const
 {
-    const CardCopyId id = room_.hand->copy_at(index);
-    if (id == NO_CARD)
-        return false;
     const CardDef& card = *room_.session->state().cards[id].card;
     return card.type == CardType::SPELL &&
            (card.target_mode == AimMode::NONE || card.target_mode == AimMode::ENEMY_ANY);
@@ -179,15 +176,15 @@ bool HandDrag::in_free_area(Vec2 point) const
 
 void HandDrag::update()
 {
-    if (index_ < 0 || room_.session->is_finished() || room_.hand->copy_at(index_) == NO_CARD) {
-        show_ghost(nullptr, -1);
+    if (room_.hand->index_of(card_) < 0 || room_.session->is_finished()) {
+        show_ghost(nullptr);
         return;
     }
-    const DropCell cell = aimed_cell(index_, tree().pointer());
+    const DropCell cell = aimed_cell(card_, tree().pointer());
     const std::optional<BattleCommand> command =
-        cell.valid() ? room_.drops->command_for(index_, cell) : std::nullopt;
+        cell.valid() ? room_.drops->command_for(card_, cell) : std::nullopt;
     room_.targeting->aim(command);
-    const bool refused = cell.valid() && !command && !plays_anywhere(index_);
+    const bool refused = cell.valid() && !command && !plays_anywhere(card_);
     const bool at_card = command && aims_at_card(*command);
     GameCursors::set_drag_forbidden(refused, at_card);
     GameCursors::set_drop_aim(at_card);
@@ -196,17 +193,16 @@ void HandDrag::update()
                     : refused ? TargetArrow::FORBIDDEN
                               : TargetArrow::IDLE);
     }
-    const CardDef& card = *room_.session->state().cards[room_.hand->copy_at(index_)].card;
+    const CardDef& card = *room_.session->state().cards[card_].card;
     const bool lands = command && card.type != CardType::SPELL && command->column >= 0 &&
                        room_.session->state().player_field[size_t(command->column)] == NO_UNIT;
-    show_ghost(lands ? room_.slot(ROW_PLAYER_FIELD, command->column) : nullptr, index_);
-    const bool eats =
-        command && command->column >= 0 &&
-        room_.session->devour_target(room_.hand->copy_at(index_), command->column) != NO_UNIT;
+    show_ghost(lands ? room_.slot(ROW_PLAYER_FIELD, command->column) : nullptr);
+    const bool eats = command && command->column >= 0 &&
+                      room_.session->devour_target(card_, command->column) != NO_UNIT;
     show_jaw(eats ? room_.slot(ROW_PLAYER_FIELD, command->column) : nullptr);
 }
 
-void HandDrag::show_ghost(SlotView* slot, int index)
+void HandDrag::show_ghost(SlotView* slot)
 {
     if (slot == ghost_slot_)
         return;
@@ -215,7 +211,7 @@ void HandDrag::show_ghost(SlotView* slot, int index)
     ghost_slot_ = slot;
     if (!slot)
         return;
-    CardInfo info = room_.hand->card_info_of(room_.hand->copy_at(index));
+    CardInfo info = room_.hand->card_info_of(card_);
     info.cost = CardInfo::HIDDEN;
     slot->place_ghost(std::make_unique<CardFace>(std::move(info)));
 }
@@ -242,7 +238,7 @@ JawFx* HandDrag::take_jaw()
 }
 
 /// The card fills the character's window, to be read while it is on its way.
-void HandDrag::show_large_card(int index)
+void HandDrag::show_large_card()
 {
     if (Control* old = large_card_.get())
         old->free();
@@ -253,7 +249,7 @@ void HandDrag::show_large_card(int index)
     Control& ground = room_.widgets.side_panel->add<ColorRect>(LARGE_CARD_CLOTH, 8);
     ground.place(window.rect()).clip().name("DragCard");
     const Vec2 size = fitted(HandFan::CARD_SIZE, {0, 0, room.x, room.y}).size();
-    const CardInfo info = room_.hand->card_info_of(room_.hand->copy_at(index));
+    const CardInfo info = room_.hand->card_info_of(card_);
     CardView& card = ground.add<CardView>(info, CardView::State{.selected = true});
     card.face().text_scale(HandFan::CARD_TEXT_SCALE * size.x / HandFan::CARD_SIZE.x);
     card.pointer(Pointer::IGNORE)
@@ -266,11 +262,10 @@ void HandDrag::show_large_card(int index)
 // ---- What it takes along
 
 /// The first fitting cards, also where chance will choose.
-std::vector<int> HandDrag::exiled_by(int index) const
+std::vector<int> HandDrag::exiled_by(CardCopyId played) const
 {
     const BattleState& state = room_.session->state();
     std::vector<int> exiled;
-    const CardCopyId played = room_.hand->copy_at(index);
     if (played == NO_CARD)
         return exiled;
     for (const Effect& effect : state.cards[played].card->effects) {
@@ -286,7 +281,7 @@ std::vector<int> HandDrag::exiled_by(int index) const
             const bool fits = weapons || effect.card_filter == CardFilter::WEAPON
                                   ? weapon
                                   : effect.card_filter != CardFilter::NON_WEAPON || !weapon;
-            if (other == index || !fits ||
+            if (state.hand[other] == played || !fits ||
                 std::find(exiled.begin(), exiled.end(), other) != exiled.end())
                 continue;
             exiled.push_back(other);
@@ -307,7 +302,7 @@ void HandDrag::mark_exiles()
 
 void HandDrag::hear(const InputEvent& event)
 {
-    if (index_ >= 0 && convertible_ && event.is_motion())
+    if (card_ != NO_CARD && convertible_ && event.is_motion())
         check_convert(event.point.y);
 }
 
@@ -328,9 +323,9 @@ void HandDrag::check_convert(float y)
     } else if (game_settings().convert_on_release()) {
         arm(true);
     } else {
-        const int index = index_;
+        const CardCopyId card = card_;
         tree().cancel_drag();
-        room_.drops->convert(index);
+        room_.drops->convert(card);
     }
 }
 
@@ -342,12 +337,12 @@ void HandDrag::arm(bool on)
     room_.widgets.energy_view->armed(on);
 }
 
-void HandDrag::drop_on_energy_zone(int index)
+void HandDrag::drop_on_energy_zone(CardCopyId card)
 {
     if (!convertible_)
         return;
     arm(false);
-    room_.drops->convert(index);
+    room_.drops->convert(card);
 }
 
 } // namespace ui

@@ -14,7 +14,7 @@ class HandDrag {
 public:
     explicit HandDrag(BattleRoom& room) : room_(room) {}
 
-    void begin(int hand_index);
+    void begin(battle::CardCopyId card);
     /// Each frame while something is carried.
     void update();
     void end(kit::DragEnd how); // of any drag
@@ -22,7 +22,9 @@ public:
     void hear(const kit::InputEvent& event);
     /// The card was dragged, but cannot be played.
     void refuse(int hand_index);
-    void drop_on_energy_zone(int hand_index);
+    /// Says for a moment why a card stays in the hand, above what it is about.
+    void explain(const std::string& text, kit::Rect below);
+    void drop_on_energy_zone(battle::CardCopyId card);
 
     /// The cell under the point, or the nearest one where the point lies between cells or just
     /// beside the board.
@@ -33,22 +35,21 @@ public:
     JawFx* take_jaw();
 
 private:
-    DropCell aimed_cell(int index, kit::Vec2 point) const;
-    bool plays_anywhere(int index) const;
+    DropCell aimed_cell(battle::CardCopyId card, kit::Vec2 point) const;
+    bool plays_anywhere(battle::CardCopyId card) const;
     bool aims_at_card(const battle::BattleCommand& command) const;
     bool in_free_area(kit::Vec2 point) const;
-    std::vector<int> exiled_by(int index) const;
+    std::vector<int> exiled_by(battle::CardCopyId played) const;
     float convert_line() const;
     void check_convert(float y);
     void arm(bool on);
-    void convert(int index);
-    void show_large_card(int index);
-    void show_ghost(SlotView* slot, int index);
+    void show_large_card();
+    void show_ghost(SlotView* slot);
     void show_jaw(SlotView* slot);
-    void show_ap_notice(const CardView& view);
 
     BattleRoom& room_;
-    int index_ = -1; // the card in the air
+    /// In the air. Its place in the hand moves while cards that were played earlier land.
+    battle::CardCopyId card_ = battle::NO_CARD;
     float pressed_y_ = 0;
     bool convertible_ = false;
     bool armed_ = false; // letting go converts it
@@ -56,7 +57,7 @@ private:
     SlotView* ghost_slot_ = nullptr;
     SlotView* jaw_slot_ = nullptr;
     kit::Weak<JawFx> jaw_; // may outlive the drag, to bite
-    kit::Weak<kit::Label> ap_notice_;
+    kit::Weak<kit::Label> notice_;
 };
 
 } // namespace ui

@@ -1,0 +1,48 @@
+#include "ui/battle/detail_texts.h"
+
+#include "kit/widgets/rich_text.h"
+#include "ui/battle/hand/hand_fan.h"
+#include "ui/battle/test_screen.h"
+#include "ui/card/card_detail_popup.h"
+
+#include <gtest/gtest.h>
+
+#include <algorithm>
+
+using namespace battle;
+using namespace ui;
+
+namespace {
+
+/// Rich texts anywhere below the node hold this.
+bool tells(const kit::Node& node, const char* part)
+{
+    if (const kit::RichText* text = dynamic_cast<const kit::RichText*>(&node))
+        return text->text().find(part) != std::string::npos;
+    return std::ranges::any_of(node.children(),
+                               [part](const auto& child) { return tells(*child, part); });
+}
+
+} // namespace
+
+/// What this battle has made of a card stands in its text, too.
+TEST(DetailTexts, TellTheSameNumbersAsTheCards)
+{
+    constexpr const char* DATA = R"({"keywords": {"keywords": []}, "cards": [
+        {"id": "fox", "name": "狐", "type": 1, "cost": 1, "atk": 1, "hp": 4},
+        {"id": "moth", "name": "蛾", "type": 1, "cost": 1, "atk": 3, "hp": 5, "class": -1},
+        {"id": "wind", "name": "風", "type": 2, "cost": 1, "effects": [
+         {"trigger": "on_cast", "action": "boost_deck_monsters", "params": {"value": 2}},
+         {"trigger": "on_cast", "action": "draw", "params": {"value": 1}}]}],
+        "enemies": [{"id": "moths", "name": "棚", "hp": 30, "spawn_copies": true, "spawns": [
+         {"announce_turn": 5, "column": 2, "card_id": "moth"}]}]})";
+    TestScreen test({"wind"}, 9, {}, DATA);
+    BattleRoom& room = test.room();
+    room.details->open_spawn_order();
+    EXPECT_TRUE(tells(*room.widgets.zoom, "ATK 3 / HP 3")); // a copy has half of it
+    room.details->hide_popups();
+    test.drag(room.widgets.hand_fan->resting_center(0), test.cell(1, 1));
+    test.wait(3);
+    test.move(room.widgets.hand_fan->resting_center(0));
+    EXPECT_TRUE(tells(*room.widgets.detail_label, "ATK 3 / HP 4"));
+}
