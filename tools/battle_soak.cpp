@@ -3,6 +3,7 @@
 
 #include "battle/preview.h"
 #include "players/random_battle.h"
+#include "players/side_by_side.h"
 #include "players/wild_effects.h"
 #include "players/wild_enemies.h"
 
@@ -154,17 +155,11 @@ int main(int argc, char** argv)
     const std::shared_ptr<const BattleData> wild_data = data_with_wild_effects(*data, seed);
     base::set_log_sink([](base::LogLevel, const std::string& line) { fault(0, line); });
 
-    std::atomic<int> next = 0;
-    std::vector<std::thread> threads;
-    for (unsigned i = 0; i < std::max(1u, std::thread::hardware_concurrency()); ++i)
-        threads.emplace_back([&] {
-            for (int battle = next++; battle < battles; battle = next++) {
-                const bool wild = battle % 3 == 0;
-                play(wild ? wild_data : data, seed + uint32_t(battle), wild);
-            }
-        });
-    for (std::thread& thread : threads)
-        thread.join();
+    const int threads = std::max(1, int(std::thread::hardware_concurrency()));
+    side_by_side(battles, threads, [&](int battle) {
+        const bool wild = battle % 3 == 0;
+        play(wild ? wild_data : data, seed + uint32_t(battle), wild);
+    });
     for (size_t kind = 0; kind < seen.size(); ++kind)
         if (!seen[kind])
             std::printf("never seen: %s\n", std::string(EVENT_NAMES[kind]).c_str());

@@ -2,11 +2,14 @@
 // player, for each hero. Each sets out from a profile with the charms that are usual at its level.
 //
 //     run_sim [--runs N] [--seed N] [--processes N] [--level easy|normal|hard|trial]
-//             [--contracts ID,ID] [--cards ID,ID]
+//             [--contracts ID,ID] [--cards ID,ID] [--unmet]
+//
+// With --unmet it also lists the cards, relics, marks, events and enemies that no run ever met.
 
 #include "base/text.h"
 #include "players/beginner.h"
 #include "players/better_player.h"
+#include "players/encounters.h"
 #include "players/own_folder.h"
 #include "players/road_policy.h"
 #include "profile/run_closing.h"
@@ -16,6 +19,7 @@
 #include "run/map/map_config.h"
 
 #include <array>
+#include <sys/mman.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -44,11 +48,19 @@ struct Choices {
 };
 
 constexpr int FLOORS = 4, KINDS = 3; // normal, elite, boss; the gods stand last
+constexpr size_t MOST_RELICS = 256, MOST_RECORDS = 2048;
 
 /// Plain sums, so that processes can hand them over and add them up.
 struct Sums {
     double runs = 0, floor1 = 0, cleared = 0, slain = 0;
     double paid = 0, charms = 0, score = 0, rank_points = 0;
+    double battles = 0, endless = 0; // fought, and stopped at the last turn there is
+    struct Gate {                    // what cleared runs have behind them
+        double battles = 0, turns = 0, relics = 0;
+        double held[MOST_RELICS] = {}; // how many runs have each relic
+        double shared = 0, compared = 0;
+    } gate;
+    double met[MOST_RECORDS] = {};
     struct Fights {
         double count = 0, won = 0, turns = 0, hp_lost = 0;
     } fights[FLOORS][KINDS];
@@ -64,13 +76,23 @@ struct Sums {
         for (size_t i = 0; i < sizeof(Sums) / sizeof(double); ++i)
             mine[i] += others[i];
     }
+    /// For runs of one hero: each is compared with each other.
+    void compare_relics()
+    {
+        for (double& runs : gate.held) {
+            gate.shared += runs * (runs - 1);
+            gate.compared += runs * (cleared - 1);
+            runs = 0;
+        }
+    }
 };
 
 class Simulation {
 public:
     Simulation(const profile::ProfileData& data, const Choices& choices, std::string hero,
                bool better)
-        : data_(data), choices_(choices), hero_(std::move(hero)), better_(better)
+        : data_(data), choices_(choices), hero_(std::move(hero)), better_(better),
+          encounters_(*data.run)
     {
     }
 
@@ -78,6 +100,8 @@ public:
     {
         for (int i = first; i < first + count; ++i)
             play_run(i);
+        for (size_t i = 0; i < encounters_.records().size(); ++i)
+            sums_.met[i] = encounters_.records()[i].met;
         return sums_;
     }
 
@@ -90,10 +114,12 @@ private:
             RunSession::create(data_.run, profile::run_start(data_, player, hero_), nullptr);
         const RunCore& core = run->core();
         int floor = 0;
+        turns_ = battles_ = 0;
         for (int steps = 0; !run->over() && steps < 3000; ++steps) {
             if (core.map_index != floor)
                 end_floor(core, floor);
             floor = core.map_index;
+            encounters_.see(*run);
             players::take_step(*run, [&](battle::BattleSession& battle, const BattleDue& due) {
                 fight(battle, due, core);
             });
@@ -143,6 +169,18 @@ private:
         figures.deck += double(core.state.deck.size());
         figures.relics += double(core.state.relic_ids.size());
         figures.alert += double(core.state.alert_buffs->size());
+        if (core.on_god_floor())
+            reach_gate(core.state.relic_ids);
+    }
+
+    void reach_gate(const RunState::Texts& relics)
+    {
+        sums_.gate.battles += battles_;
+        sums_.gate.turns += turns_;
+        sums_.gate.relics += double(relics.size());
+        const auto& all = data_.cards().relics().all();
+        for (size_t i = 0; i < all.size(); ++i)
+            sums_.gate.held[i] += std::count(relics.begin(), relics.end(), all[i]->id);
     }
 
     void fight(battle::BattleSession& battle, const BattleDue& due, const RunCore& core)
@@ -152,7 +190,12 @@ private:
         players::BetterPlayer better;
         while (!battle.is_finished())
             better_ ? better.play_turn(battle) : beginner.play_turn(battle);
+        encounters_.see(battle);
         const battle::BattleResult& result = *battle.result();
+        ++battles_;
+        turns_ += result.turns;
+        ++sums_.battles;
+        sums_.endless += result.turns >= battle.plan().balance.turn_limit;
         const int kind = due.kind == "elite" ? 1 : due.kind == "boss" || due.is_final() ? 2 : 0;
         Sums::Fights& fights = sums_.fights[std::min(core.map_index, FLOORS - 1)][kind];
         ++fights.count;
@@ -166,40 +209,39 @@ private:
     std::string hero_;
     bool better_;
     Sums sums_;
+    players::Encounters encounters_;
+    int turns_ = 0, battles_ = 0; // of this run
 };
 
 /// Chance has one source in a program, so each part of the runs gets a program of its own.
 Sums play_side_by_side(Simulation& simulation, int runs, int seed, int processes)
 {
-    Sums sums;
-    std::vector<int> pipes;
+    const size_t size = sizeof(Sums) * size_t(processes);
+    void* const shared =
+        mmap(nullptr, size, PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
+    if (shared == MAP_FAILED)
+        std::exit(1);
+    Sums* const parts = static_cast<Sums*>(shared);
     for (int i = 0; i < processes; ++i) {
         const int first = runs * i / processes, last = runs * (i + 1) / processes;
-        int ends[2];
-        if (pipe(ends) != 0)
-            std::exit(1);
         if (fork() == 0) {
-            bool written = false;
             {
                 const players::OwnFolder folder;
-                const Sums mine = simulation.play(seed + first, last - first);
-                written = write(ends[1], &mine, sizeof mine) == sizeof mine;
+                parts[i] = simulation.play(seed + first, last - first);
             }
-            std::_Exit(!written);
+            std::_Exit(0);
         }
-        close(ends[1]);
-        pipes.push_back(ends[0]);
     }
-    for (const int end : pipes) {
-        Sums part;
-        if (read(end, &part, sizeof part) != sizeof part) {
+    for (int end = 0; wait(&end) > 0;)
+        if (end != 0) {
             std::printf("run_sim: a part of the runs broke off\n");
             std::exit(1);
         }
-        close(end);
-        sums.add(part);
-    }
-    while (wait(nullptr) > 0) {}
+    Sums sums;
+    for (int i = 0; i < processes; ++i)
+        sums.add(parts[i]);
+    munmap(shared, size);
+    sums.compare_relics();
     return sums;
 }
 
@@ -225,9 +267,27 @@ void print_table(const Sums& sums)
                 "    floor %d ends  money %4.0f, deck %2.0f, relics %2.0f, alert level %.1f\n",
                 floor + 1, f.money / f.ends, f.deck / f.ends, f.relics / f.ends, f.alert / f.ends);
     }
+    const Sums::Gate& gate = sums.gate;
+    if (sums.cleared > 0)
+        std::printf("    at the gods' gate: %.0f battles, %.0f turns, %.1f relics; two runs of one "
+                    "hero share %.0f %% of them\n",
+                    gate.battles / sums.cleared, gate.turns / sums.cleared,
+                    gate.relics / sums.cleared, percent(gate.shared, gate.compared));
+    std::printf("    %.0f of %.0f battles reach the last turn\n", sums.endless, sums.battles);
     std::printf("    a run pays ◎%.0f and %.1f charms; score %.0f, rank points %.0f\n",
                 sums.paid / sums.runs, sums.charms / sums.runs, sums.score / sums.runs,
                 sums.rank_points / sums.runs);
+}
+
+void print_unmet(const run::RunData& data, const Sums& one, const Sums& other)
+{
+    const players::Encounters all(data);
+    for (size_t i = 0; i < all.records().size(); ++i)
+        if (one.met[i] + other.met[i] == 0) {
+            const players::Encounters::Record& record = all.records()[i];
+            std::printf("never met: %s %s %s\n", record.kind, record.id.c_str(),
+                        record.name.c_str());
+        }
 }
 
 } // namespace
@@ -235,9 +295,15 @@ void print_table(const Sums& sums)
 int main(int count, char** arguments)
 {
     int runs = 100, seed = 1, processes = 2;
+    bool unmet = false;
     Choices choices;
-    for (int i = 1; i + 1 < count; i += 2) {
-        const std::string option = arguments[i], value = arguments[i + 1];
+    for (int i = 1; i < count; ++i) {
+        const std::string option = arguments[i];
+        if (option == "--unmet") {
+            unmet = true;
+            continue;
+        }
+        const std::string value = i + 1 < count ? arguments[++i] : "";
         if (option == "--level") {
             if (!USUAL_CHARMS.count(value)) {
                 std::fprintf(stderr, "run_sim: no such level: %s\n", value.c_str());
@@ -251,7 +317,7 @@ int main(int count, char** arguments)
         else
             (option == "--runs"        ? runs
              : option == "--processes" ? processes
-                                       : seed) = std::atoi(arguments[i + 1]);
+                                       : seed) = std::atoi(value.c_str());
     }
     const auto data = profile::ProfileData::load(RunData::load(battle::BattleData::load()));
     std::array<Sums, 2> all;
@@ -272,6 +338,8 @@ int main(int count, char** arguments)
         std::printf("%s\n", better ? "better player" : "beginner");
         print_table(all[better]);
     }
+    if (unmet)
+        print_unmet(*data->run, all[0], all[1]);
     std::printf(
         "run_sim: runs %d beginner_floor1 %.0f beginner_clear %.0f better_clear %.0f better_god %.0f\n",
         int(all[0].runs + all[1].runs), percent(all[0].floor1, all[0].runs),

@@ -2,6 +2,8 @@
 
 #include "players/payment.h"
 
+#include <algorithm>
+
 namespace players {
 
 using namespace battle;
@@ -18,6 +20,16 @@ int threat(const BattleSession& session, int column)
     return strongest;
 }
 
+/// Whether the card costs the life of the friend it is played on.
+bool sacrifices(const CardDef& card)
+{
+    return std::any_of(card.effects.begin(), card.effects.end(), [](const Effect& effect) {
+        return effect.target == TargetMode::CHOSEN &&
+               (effect.action == Action::DESTROY || effect.action == Action::EXILE_UNIT);
+    });
+}
+
+/// Below 0: he would rather not.
 int rate(const BattleSession& session, const BattleCommand& command)
 {
     const CardCopyId copy = session.state().hand[command.hand_index];
@@ -25,19 +37,27 @@ int rate(const BattleSession& session, const BattleCommand& command)
     int rating = 100 * card.cost;
     if (card.type != CardType::SPELL)
         return rating + threat(session, command.column);
-    if (const BattleUnit* target = session.find_unit(command.target_unit_id))
-        rating += target->owner == Side::ENEMY ? 1 + target->current_atk : target->current_hp;
-    return rating;
+    const BattleUnit* const target = session.find_unit(command.target_unit_id);
+    if (!target)
+        return rating;
+    if (target->owner == Side::ENEMY)
+        return rating + 1 + target->current_atk;
+    if (sacrifices(card) && target->current_hp > threat(session, target->column))
+        return -1; // only who would fall anyway
+    return rating + target->current_hp;
 }
 
 bool play_dearest(BattleSession& session)
 {
     const BattleCommand* best = nullptr;
+    int best_rating = -1;
     const std::vector<BattleCommand> legal = session.legal_commands();
     for (const BattleCommand& command : legal)
-        if (command.kind == CommandKind::PLAY_CARD &&
-            (!best || rate(session, command) > rate(session, *best)))
-            best = &command;
+        if (command.kind == CommandKind::PLAY_CARD)
+            if (const int rating = rate(session, command); rating > best_rating) {
+                best_rating = rating;
+                best = &command;
+            }
     if (best)
         return session.submit(*best).ok();
 

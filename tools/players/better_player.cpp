@@ -37,12 +37,27 @@ bool has_twin_before(const BattleState& state, int index)
     return false;
 }
 
+/// What the enemy itself has put into his hand changes the whole battle, later than he looks ahead.
+void play_gifts(BattleSession& session)
+{
+    const BattleState& state = session.state();
+    for (const CardId gift : session.setup().enemy->player_bonus_cards)
+        for (int i = 0; i < state.hand.size(); ++i)
+            if (state.cards[state.hand[i]].card->index == gift) {
+                const int place = convert_for(session, i, 3, false);
+                if (place >= 0)
+                    session.submit(BattleCommand::play_card(place));
+                break;
+            }
+}
+
 } // namespace
 
 void BetterPlayer::play_turn(BattleSession& session)
 {
     if (!copy_)
         copy_ = session.clone();
+    play_gifts(session);
     for (int plays = 0; plays < MOST_PLAYS && !session.is_finished(); ++plays)
         if (!improve(session))
             break;

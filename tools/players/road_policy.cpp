@@ -4,6 +4,7 @@
 #include "run/events/event_scenes.h"
 #include "run/map/map_scenes.h"
 #include "run/rewards/reward_scenes.h"
+#include "run/rules/deck_pick.h"
 #include "run/rules/run_figures.h"
 #include "run/shop/shop_scenes.h"
 
@@ -36,6 +37,10 @@ public:
                 return rate_prize(offers->offers[size_t(option.pick.index)]);
             if (const auto* prizes = now.as<PrizePick>())
                 return rate_prize(prizes->prizes[size_t(option.pick.index)]);
+            if (const auto* pick = now.as<DeckPick>())
+                return rate_own_card(option.pick.index, pick->gives_away);
+            if (now.as<GodGate>()) // each in turn, as the purse will have it
+                return option.pick.index == core_.state.money % int(now.options.size()) ? 2. : 1.;
             if (const auto* relics = now.as<RelicChoice>())
                 return rate_relic(relics->relics[size_t(option.pick.index)]);
             return option.pick.act == Act::SELL || option.pick.act == Act::REROLL ? -1.0 : 1.0;
@@ -103,6 +108,18 @@ private:
         if (card->type == battle::CardType::MONSTER)
             rating += .3 * (card->atk + card->hp) - .6 * card->cost;
         return std::max(.1, rating);
+    }
+
+    /// The worst one goes, the best one gets what there is to get.
+    double rate_own_card(int place, bool to_give_away) const
+    {
+        const DeckEntry& entry = core_.state.deck[size_t(place)];
+        double worth = rate_card(entry.card_id);
+        for (const std::string& id : entry.abilities) {
+            const battle::AbilityDefs& marks = core_.data->battle->marks;
+            worth += marks.get_def(marks.parse(id).id).curse ? -2 : 1;
+        }
+        return to_give_away ? 100 - worth : 100 + worth;
     }
 
     double rate_relic(const std::string& id) const

@@ -27,7 +27,8 @@ Flow<bool> delete_card(EventPlay& play, const Json&)
                   .hint = format(tr("デッキ %d枚(最低 %d枚は残ります)"),
                                  play.core.state.deck.size(), play.logic().min_deck()),
                   .confirm = tr("削除する"),
-                  .confirm_card = tr("「%s」を削除する")}};
+                  .confirm_card = tr("「%s」を削除する"),
+                  .gives_away = true}};
     for (int place = 0; place < int(play.core.state.deck.size()); ++place)
         question.places.push_back(place);
     const std::vector<int> picked = co_await play.pick_cards(question);
@@ -184,7 +185,8 @@ Flow<bool> card_upgrade(EventPlay& play, const Json& op)
     if (const int wanted = get_int(op, "sacrifice_legend"); wanted > 0) {
         EventPlay::Cards gifts{.scene = {.title = tr("捧げるレジェンドのカードを選んでください"),
                                          .hint = tr("選んだカードはデッキから削除されます"),
-                                         .confirm = tr("捧げる")},
+                                         .confirm = tr("捧げる"),
+                                         .gives_away = true},
                                .places = logic.legend_sacrifice_targets(picked),
                                .least = wanted,
                                .most = wanted};

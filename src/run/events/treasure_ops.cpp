@@ -136,7 +136,8 @@ Flow<bool> relic_extract(EventPlay& play, const Json& op)
     EventPlay::Cards question{
         .scene = {.title = format_named(tr("依頼: {text}"), {{"text", get_text(bounty, "text")}}),
                   .hint = tr("渡したカードはデッキからなくなります"),
-                  .confirm = tr("このカードを渡す")},
+                  .confirm = tr("このカードを渡す"),
+                  .gives_away = true},
         .places = play.logic().bounty_targets(bounty)};
     if (question.places.empty()) {
         play.say(Tone::BAD, tr("条件に合うカードがない"));

@@ -138,7 +138,8 @@ Flow<std::vector<int>> ExtraRewards::pick_ingredients(std::string dish_id)
                                               int(rarities.size())),
                               .hint = format(tr("捧げたカードはデッキから消えます(%s)"), dish.text),
                               .confirm = tr("このカードを捧げる"),
-                              .cancel = tr("戻る")},
+                              .cancel = tr("戻る"),
+                              .gives_away = true},
             .may_decline = true};
         for (const int place : cook.cards_of(rarity, places))
             moment.options.push_back({.pick = {place}});

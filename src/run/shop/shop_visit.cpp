@@ -160,7 +160,8 @@ Flow<> ShopVisit::hand_over(ShopItem& item)
                               tr("渡したカードはデッキからなくなり、お礼に%sの遺物が1つもらえます"),
                               battle::rarity_name(battle::normalized_rarity(reward))),
                           .confirm = tr("このカードを渡す"),
-                          .cancel = tr("お店に戻る")},
+                          .cancel = tr("お店に戻る"),
+                          .gives_away = true},
         .may_decline = true};
     for (const int place : logic().targets(item))
         moment.options.push_back({.pick = {place}});
