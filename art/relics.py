@@ -633,3 +633,231 @@ def _(a):
         a.flat(star(18, 16, 7, 4, .3), 'cream')
     a.form(ellipse(18, 82, 8), 'gold', 3, ink=1.8)
     a.flat(box(15.6, 79.6, 5, 5, .5), 'bark')
+
+
+@relic('r_0051', 'cream')
+def _(a):
+    """One grain was overlooked."""
+    with a.at(46, 54, 1, -32):
+        body(a, '-34,-22! 30,-22! 28,24 0,29 -32,24', '#e8c898', 10, lambda: [a.line([(x, -22), (x + 1, 26)], [1.6, 1.6], tone('clay', .1), .6) for x in (-22, -10, 4, 17)])
+        for y in (-11, 12):
+            body(a, [(-35, y, True), (0, y + 4), (30, y, True), (30, y + 6, True), (0, y + 10), (-34, y + 6, True)], 'clay', 2)
+        body(a, ellipse(-2, -22, 33, 9), '#f4dcb0', 3)
+        a.flat(ellipse(-2, -21, 27, 6), '#5a3c48')
+        a.flat(ellipse(-8, -19, 17, 3), '#8a5f5a', .8)
+    a.line('52,14 66,9 78,16', [.4, 2.4, .6], 'cream', .7)
+    with a.at(84, 22, 1, 40):
+        a.form(ellipse(0, 0, 3.4, 6.4), 'snow', 2, ink=1.8)
+
+
+@relic('r_0052', 'azure')
+def _(a):
+    """Nobody remembers that day."""
+    with a.at(48, 50, 1, 7):
+        body(a, box(-33, -30, 66, 70, 3), '#c8b8a0', 4)
+        body(a, box(-31, -32, 62, 66, 3), 'cream', 6, lambda: (a.line([(-26, 26), (0, 27), (26, 26)], [1.8] * 3, '#c0a890', .8), a.line([(-26, -12), (26, -12)], [1.4] * 2, '#c0a890', .8)))
+        body(a, box(-34, -40, 68, 15, 4), 'crimson', 4)
+        for x in (-18, 18):
+            a.form(ellipse(x, -33, 4), 'gold', 2, ink=1.6)
+        hole = '-19,-12! -6,-16 2,-11! 14,-15 21,-6! 15,2 21,13! 8,21 -2,16! -13,22 -20,11! -14,3'
+        a.flat(hole, 'night')
+        with a.clip(hole):
+            a.glow(10, 14, 22, 'violet', .9)
+            a.flat(ellipse(6, -3, 7), 'sun')
+            a.flat(ellipse(9, -5, 6.4), 'night')
+            for x, y, r in ((-10, -4, 3.4), (-6, 10, 4.4), (12, 12, 3)):
+                a.flat(star(x, y, r), 'snow')
+        a.line('-19,-12 -6,-16 2,-11 14,-15 21,-6', [1.6] * 5, '#fffdf0')
+
+
+@relic('r_0053', 'amber')
+def _(a):
+    a.line('22,26 10,10 30,4 44,14', [2.6, 3, 3, 1.4], 'cream')
+    with a.at(52, 54, 1, 24):
+        body(a, '-40,0! -26,-23! 38,-23! 38,23! -26,23!', 'amber', 8, lambda: (a.flat(box(-18, -18, 51, 36, 3), 'cream'), a.line([(-40, 19), (40, 19)], [3, 3], tone('amber', -.35), .5)))
+        a.form(ellipse(-27, 0, 6), 'gold', 2, ink=1.8)
+        a.flat(ellipse(-27, 0, 2.8), 'ink')
+        a.flat('2,2 10,-2 17,3 19,12 10,14 0,12', 'bark')
+        for x, y, r in ((-4, -3, 4), (4, -10, 4.4), (14, -10, 4.4), (22, -2, 4)):
+            a.flat(ellipse(x, y, r, r * 1.2), 'bark')
+
+
+@relic('r_0054', 'teal')
+def _(a):
+    """It was one moth."""
+    with a.at(2, 3, .9):
+        with a.at(46, 44, 1, 20):
+            body(a, box(-6, 28, 12, 28, 5), 'teal', 4)
+            body(a, ellipse(0, 0, 34), 'teal', 9)
+            a.flat(ellipse(0, 0, 26), 'night')
+            with a.clip(ellipse(0, 0, 26)):
+                a.flat(ellipse(-5, -7, 27, 22), 'azure', .75, blur=4)
+                for x, y, s in ((-13, -6, .8), (2, 13, .8), (12, -13, .75)):
+                    with a.at(x, y, s, x * 2):
+                        for _ in a.sides():
+                            a.flat('0,0 6,-9 14,-8 11,2 4,5', '#cfd8f0')
+                        a.flat(ellipse(0, 0, 1.8, 5), 'dusk')
+        with a.at(71, 62, 1.5, 28):
+            for _ in a.sides():
+                a.form('0,0 6,-10 15,-9 12,2 9,8 3,6', '#ead8f8', 3, ink=1.3, inner=lambda: a.flat(ellipse(9, -3, 2.6), 'violet'))
+                a.line([(1, -6), (3, -11), (6, -13)], [1, 1, .4], 'ink')
+            a.form(ellipse(0, 0, 2.4, 6.4), 'cream', 2, ink=1.2)
+
+
+@relic('r_0055', 'sun')
+def _(a):
+    """Crows come to look."""
+    with a.at(3, 1, .94):
+        for s in (-1, 1):
+            for t in (0, 7, 14):
+                a.line([(48 + s * 30, 72), (48 + s * 42, 68 + t), (48 + s * 47, 66 + t * 1.7)], [3, 2.4, .5], 'sun')
+        body(a, box(12, 70, 72, 9, 4), 'bark', 3)
+        body(a, '28,72! 68,72! 71,96 58,100 38,100 25,96', 'azure', 6)
+        body(a, '24,38 28,66 48,76 68,66 72,38 48,26', '#f0dcb4', 9)
+        for x, t in ((37, 16), (60, -16)):
+            with a.at(x, 46, 1, t):
+                a.flat(ellipse(0, 0, 8.4, 7), 'snow')
+                a.flat(ellipse(0, 0, 8.4, 7.4), 'crimson', .25)
+                a.flat(ellipse(1, 1, 2.6), 'ink')
+                a.line([(-9, -8), (0, -9), (9, -5)], [1, 4, 1], 'ink')
+        a.flat('28,57! 48,61 69,56! 63,71 48,75 33,71', 'ink')
+        with a.clip('28,57! 48,61 69,56! 63,71 48,75 33,71'):
+            for i in range(6):
+                x = 29 + i * 7.4
+                a.flat([(x, 56, True), (x + 7, 56, True), (x + 3.5, 66, True)], 'snow')
+                a.flat([(x - 3.6, 77, True), (x + 3.4, 77, True), (x, 67, True)], 'snow')
+        body(a, '4,36 22,30 34,10 48,4 62,10 74,30 92,36 48,42', 'sun', 7, lambda: a.hatch(34, (6, 6, 90, 40), lambda x, y: 90 + (48 - x) * .9, 14, 1.6, [tone('amber', 0), 'cream'], .6))
+
+
+@relic('r_0056', 'leaf')
+def _(a):
+    for x, t, c in ((34, -14, 'cream'), (50, 4, '#f0a8a0'), (64, 20, 'cream')):
+        with a.at(x, 30, 1, t):
+            body(a, box(-6, -26, 12, 44, 3), c, 3)
+            a.form(ellipse(0, -26, 6, 3), tone(c, .3), 1.5, ink=1.4)
+            a.flat(ellipse(0, -26, 2.4, 1.2), 'bark')
+    for s in (-1, 1):
+        a.line([(48 + s * 22, 44), (48 + s * 38, 26), (48 + s * 26, 12)], [3.4, 3.4, 2.4], 'moss')
+    body(a, '20,42! 48,47 76,42! 88,64 76,88 48,92 20,88 8,64', 'leaf', 11, lambda: [a.line([(x, 38), (x + d * .6, 64), (x + d, 94)], [1.7] * 3, tone('moss', -.1), .8) for d in (-30, 30) for x in range(-16, 116, 12)])
+    body(a, ribbon('20,42 48,47 76,42', [6, 6, 6]), 'moss', 2.5)
+
+
+@relic('r_0057', 'ember')
+def _(a):
+    """The debts burnt first."""
+    with a.at(3, 4, .92):
+        with a.at(46, 50, 1, -10):
+            page = '-28,-34! 30,-34! 34,-20 24,-12! 30,-2 18,6! 24,18 10,24! 12,38! -28,38!'
+            body(a, [(x + 3, y + 4, k) for x, y, k in pts(page)], 'cream', 3)
+            body(a, page, '#5a5480', 8, lambda: (a.flat(box(-18, -24, 27, 15, 2), 'cream'), a.line([(-14, -18), (5, -18)], [1.8] * 2, 'crimson'), a.line([(-14, -14), (1, -14)], [1.8] * 2, 'ink', .6)))
+            body(a, box(-32, -35, 9, 74, 3), 'crimson', 3)
+            edge = [(30, -34), (34, -20), (24, -12), (30, -2), (18, 6), (24, 18), (10, 24), (12, 38)]
+            for p, q in zip(edge, edge[1:]):
+                a.flat(bar(p, q, 6), 'ember')
+                a.flat(bar(p, q, 2.6), 'sun')
+        for x, y, h in ((80, 30, 20), (72, 56, 24), (60, 78, 18)):
+            flame(a, x, y, h)
+
+
+@relic('r_0058', 'clay')
+def _(a):
+    with a.at(5, 3, .92):
+        a.flat('6,92 20,86 50,87 88,93 50,97', 'moss')
+        body(a, '18,82 22,70 34,69 40,80 34,88 22,88', 'steel', 5)
+        a.line('4,58 12,42 24,34', [.4, 3, .6], 'cream', .8)
+        a.line('8,70 18,58', [.4, 2.4], 'cream', .6)
+        with a.at(58, 40, 1, 32):
+            body(a, '-20,-30! 20,-30! 29,0 20,30! -20,30! -29,0', 'clay', 11, lambda: [a.line([(x * .72, -30), (x, 0), (x * .72, 30)], [1.5] * 3, tone('bark', -.2), .7) for x in (-18, -6, 6, 18)])
+            for y, w in ((-17, 26), (17, 26)):
+                body(a, ribbon([(-w, y), (0, y + 3), (w, y)], [5, 5, 5]), 'iron', 2)
+            body(a, ellipse(0, -30, 20, 6), '#e0a878', 3)
+            shine(a, -14, -3, 3, 8)
+
+
+@relic('r_0059', 'crimson')
+def _(a):
+    with a.at(4, 2, .92):
+        with a.at(48, 50, 1, -8):
+            body(a, box(-17, 22, 34, 24, 6), 'crimson', 6)
+            body(a, '-30,-10 -26,-24 0,-28 26,-24 32,-8 30,16 18,28 -18,28 -30,14', 'crimson', 11, lambda: [a.line([(x, -26), (x + 1, -4)], [2.4, 1], tone('crimson', -.5)) for x in (-14, 1, 16)])
+            body(a, ribbon('-30,6 -8,14 12,8', [13, 15, 13]), tone('crimson', .12), 4)
+            with a.at(10, -14, 1, -24):
+                body(a, box(-22, -8, 44, 16, 7), 'snow', 3, lambda: a.flat(box(-8, -8, 16, 16, 1), '#e8dcc8'))
+                for x in (-4, 0, 4):
+                    for y in (-3, 3):
+                        a.flat(ellipse(x, y, 1), '#a898a8')
+        for p in ('10,24 4,16', '16,14 13,4', '84,18 92,10'):
+            a.line(p, [3, .5], 'cream')
+
+
+@relic('r_0060', 'violet')
+def _(a):
+    """The bundle is the small part."""
+    body(a, '24,64 48,58 72,64 78,82 64,92 32,92 18,82', 'violet', 8, lambda: [a.flat(star(x, y, 4, 5, .5), 'haze', .8) for x, y in ((32, 76), (50, 84), (66, 74))])
+    for _ in (0,):
+        with a.at(48, 38):
+            for s in a.sides():
+                body(a, '4,2 16,-22 34,-30 43,-14 36,4 16,10', 'violet', 8, lambda: a.flat('10,0 22,-14 34,-18 33,-8 20,2', tone('violet', -.4)))
+                body(a, ribbon('4,6 18,18 25,34', [10, 13, 4]), 'violet', 4)
+            body(a, '-14,-6 0,-13 14,-6 15,9 0,16 -15,9', tone('violet', .16), 6, lambda: [a.line([(x, -12), (x * .6, 0), (x, 14)], [.5, 2, .5], tone('violet', -.35)) for x in (-7, 0, 7)])
+
+
+@relic('r_0061', 'indigo')
+def _(a):
+    """It was let out twice."""
+    with a.at(3, 4, .92):
+        for x in (20, 38):
+            body(a, ribbon([(x, 66), (x - 2, 84)], [12, 14]), 'clay', 4)
+            a.form(ellipse(x - 3, 86, 8.4, 6.4), 'clay', 3, ink=1.8)
+            a.flat(ellipse(x - 3, 88, 3.4, 2.4), 'sakura')
+            for t in (-6, -2, 2):
+                a.flat(ellipse(x + t - 1, 82, 1.5), 'sakura')
+        stripes = '4,56 16,36 42,22 78,8 92,20 88,44 58,66 22,78 8,72'
+        body(a, stripes, '#4a5fb8', 12, lambda: ([a.line([(x, 0), (x + 14, 38), (x + 10, 84)], [4.5] * 3, '#dce8ff', .85) for x in (0, 16, 32, 48, 64, 80)]))
+        body(a, '60,16 76,4 94,10 94,24 82,32 66,30', 'cream', 6, lambda: a.line('66,26 80,24 92,14', [.5, 1.8, .5], 'clay', .6))
+        a.line('46,20 52,8 62,4', [.4, 2.4, .5], 'cream', .7)
+
+
+@relic('r_0062', 'ember')
+def _(a):
+    flame(a, 48, 58, 58)
+    for x, y in ((22, 30), (76, 22), (70, 44)):
+        a.flat(ellipse(x, y, 1.8), 'sun')
+    body(a, '18,60! 78,60! 76,78 64,90 32,90 20,78', 'azure', 10, lambda: (a.line('16,80 32,72 48,80 64,72 80,80', [2.4] * 5, 'snow'), [a.flat(star(x, 71, 4, 5, .55), 'snow') for x in (32, 64)]))
+    body(a, ellipse(48, 60, 32, 7), '#78b0f0', 3)
+    a.flat(ellipse(48, 60, 26, 4.4), 'ember')
+    a.flat(ellipse(48, 61, 18, 2.6), 'sun')
+    for x in (28, 68):
+        body(a, box(x - 4, 87, 8, 7, 2), 'azure', 2)
+    shine(a, 29, 72, 3, 6)
+
+
+@relic('r_0063', 'crimson')
+def _(a):
+    """The god's drummer went home long ago."""
+    for x, t in ((28, 34), (70, -34)):
+        with a.at(x, 22, 1, t):
+            body(a, box(-3, -18, 6, 40, 3), 'cream', 2)
+            a.form(ellipse(0, 22, 5), 'clay', 2, ink=1.8)
+    body(a, '16,52! 80,52! 86,68 80,86 48,92 16,86 10,68', 'crimson', 11, lambda: [a.flat(ellipse(x, 70, 5), 'gold') for x in (22, 48, 74)])
+    body(a, ellipse(48, 52, 33, 10), 'cream', 4)
+    for i in range(11):
+        t = math.pi * i / 10
+        a.flat(ellipse(48 - 35 * math.cos(t), 56 + 10 * math.sin(t), 2), 'gold')
+    for r, op in ((9, .8), (17, .5)):
+        ring(a, 48, 52, r, 2, 'ember', op, .32)
+    for p in ('8,38 2,32', '88,38 94,32', '48,8 48,2'):
+        a.line(p, [3, .5], 'sun')
+
+
+@relic('r_0064', 'snow')
+def _(a):
+    """It knows the way to your house."""
+    with a.at(1, 2, .95):
+        for x, y in ((30, 80), (52, 84)):
+            a.line([(x, y - 12), (x + 5, y - 4), (x - 2, y + 4), (x + 6, y + 7)], [4, 3.4, 3.4, 2], 'cream')
+        body(a, '22,74! 26,40 20,10! 66,6! 70,40 64,76!', 'cream', 8, lambda: ([a.line([(29, y), (44, y + 1), (w, y)], [2] * 3, '#8a7a98', .8) for y, w in ((20, 58), (28, 50), (36, 61), (44, 54))], a.line('20,52 68,52', [1.6] * 2, 'crimson', .8)))
+        body(a, '66,6! 70,22 86,28 90,14 78,8', '#fffaf0', 4)
+        a.flat([(40, 60), (36, 66), (38, 72), (43, 71), (41, 66), (46, 62), (51, 66), (49, 71), (54, 72), (56, 66), (52, 60), (46, 57)], 'crimson')
+        a.line('6,62 14,60', [.5, 2.4], 'haze')
+        a.line('2,74 14,72', [.5, 2.4], 'haze')
