@@ -14,17 +14,24 @@ const std::shared_ptr<const BattleData> DATA = small_data(R"({
     "cards": [
         {"id": "cat", "hp": 5, "atk": 2, "class": 99},
         {"id": "wall", "hp": 9, "atk": 1, "keywords": {"barrier": 2}},
-        {"id": "giant", "hp": 9, "atk": 50}],
+        {"id": "giant", "hp": 9, "atk": 50},
+        {"id": "wave", "type": 2, "effects": [
+            {"trigger": "on_cast", "target": "all_enemies", "action": "damage", "params": {"value": 9}}]},
+        {"id": "stray", "type": 2, "effects": [
+            {"trigger": "on_cast", "target": "random_enemy", "action": "damage", "params": {"value": 9}}]},
+        {"id": "comet", "type": 2, "effects": [
+            {"trigger": "on_cast", "target": "enemy_hero", "action": "damage", "params": {"value": 9}}]}],
     "keywords": {"keywords": [{"id": "barrier", "value": true}]}})");
 
-std::unique_ptr<BattleSession> battle_with(const char* card)
+std::unique_ptr<BattleSession> battle_with(const char* card, const Json& hp_bars = {30})
 {
     const auto setup = std::make_shared<BattleSetup>();
     setup->data = DATA;
-    setup->enemy = read_enemy(Json::parse(R"({"hp": 30, "fixed_columns": true, "spawns": [
+    Json enemy = Json::parse(R"({"fixed_columns": true, "spawns": [
         {"announce_turn": 1, "column": 0, "card_id": "cat"},
-        {"announce_turn": 1, "column": 3, "card_id": "cat"}]})"),
-                              *DATA);
+        {"announce_turn": 1, "column": 3, "card_id": "cat"}]})");
+    enemy["hp_bars"] = hp_bars;
+    setup->enemy = read_enemy(enemy, *DATA);
     setup->initial_hand = {card};
     setup->initial_ap_override = 9;
     return BattleSession::create(setup);
@@ -61,4 +68,24 @@ TEST(BattlePreview, TheOutlookShowsWhatEndingTheTurnWouldDo)
     const TurnOutlook outlook = preview.end_turn_outlook(*won);
     EXPECT_EQ(text_of(outlook), "win");
     EXPECT_EQ(outlook.overkill, 20);
+}
+
+/// Chance may spare the target, and an enemy with another bar lives on.
+TEST(BattlePreview, OnlyWhatIsSureToFallIsShownToFall)
+{
+    const struct {
+        const char* card;
+        UnitId target;
+        bool killed, uncertain;
+    } cases[] = {
+        {"wave", 1, true, false}, {"stray", 1, false, true}, {"comet", HERO_TARGET, false, false}};
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c.card);
+        const DamageSummary damage =
+            BattlePreview()
+                .preview_command(*battle_with(c.card, {5, 30}), BattleCommand::play_card(0), 8)
+                .damage_to(c.target);
+        EXPECT_EQ(damage.killed, c.killed);
+        EXPECT_EQ(damage.uncertain, c.uncertain);
+    }
 }

@@ -20,8 +20,8 @@ namespace {
 /// a column and "@1b" for the enemy's back row. Whole records are taken as they stand.
 struct Row {
     const char* rule;
-    /// Keys: hand, foes, deck (lists of cards), marks (of the deck's first card), foe, balance
-    /// (records), relics, contracts, floor, hp, ap, gauge.
+    /// Keys: hand, foes, deck, top (lists of cards), marks (of the deck's first card), foe,
+    /// balance, loot_chest (records), relics, contracts, floor, hp, ap, gauge.
     const char* setup;
     /// play:0>2 cast:0>e1 cast:0>foe evolve:p1 super:p1 convert:0 special restore end; behind "!"
     /// the reason for which it is refused.
@@ -39,13 +39,16 @@ public:
         files_ = {{"cards", Json::array()}, {"relics", get_list(wanted, "relics")}};
         for (const char* name : {"keywords", "abilities"})
             files_[name] = i18n::DataLoader::read_json(format("data/%s.json", name)).value();
-        files_["balance"] = get_object(wanted, "balance");
+        for (const char* name : {"balance", "loot_chest"})
+            files_[name] = get_object(wanted, name);
 
         const auto setup = std::make_shared<BattleSetup>();
         for (const Json& card : get_list(wanted, "hand"))
             setup->initial_hand.push_back(add(card).id);
         for (const Json& card : get_list(wanted, "also"))
             add(card);
+        for (const Json& card : get_list(wanted, "top"))
+            setup->deck_top.push_back(add(card).id);
         Json deck = get_list(wanted, "deck");
         if (!wanted.contains("deck"))
             deck.insert(deck.end(), 10, "1/1");
@@ -123,6 +126,7 @@ public:
             {"gauge", state.special_gauge},
             {"overkill", state.overkill_total},
             {"money", state.money_dropped},
+            {"chests", int(state.chests.size())},
             {"remaining", session_->enemy_remaining()},
             {"lost_cards", result ? int(result->one_shot_used.size()) : 0},
         };
@@ -243,6 +247,10 @@ constexpr const char* KNIFE =
     R"({"id": "knife", "type": 2, "cost": 0, "tags": ["weapon"], "target_mode": "enemy_any",
         "effects": [{"trigger": "on_cast", "target": "chosen", "action": "damage", "params": {"value": 1}}]})";
 
+constexpr const char* AXE =
+    R"({"id": "axe", "type": 2, "cost": 3, "tags": ["weapon"], "target_mode": "enemy_any",
+        "effects": [{"trigger": "on_cast", "target": "chosen", "action": "damage", "params": {"value": 1}}]})";
+
 const Row TURNS[] = {
     {"each turn brings one AP and two cards", "{}", "end", "turn=2 ap=10 hand=2 deck=8"},
     {"some turns bring more AP",
@@ -290,6 +298,22 @@ const Row TURNS[] = {
      R"({"relics": [{"id": "bell", "name": "bell", "effects":
          [{"trigger": "on_turn_start", "action": "gain_ap", "filter": {"every_turns": 2}}]}]})",
      "end end", "ap=12"},
+
+    {"a fan blows weariness back",
+     R"({"deck": [], "balance": {"fatigue": {"enabled": true, "start": 2, "step": 3}},
+         "relics": [{"id": "fan", "name": "fan", "modifiers": [{"kind": "fatigue_to_enemy", "value": 1}]}]})",
+     "end", "hp=20 foe=23"},
+    {"some relics wait until half of the HP is gone",
+     R"({"hp": 12, "foes": ["3/9"], "relics": [{"id": "reed", "name": "reed", "effects":
+         [{"trigger": "on_turn_start", "action": "gain_ap", "filter": {"hp_percent_at_most": 50}}]}]})",
+     "end", "hp=9 ap=11"},
+    {"what a turn grants may be for monsters only",
+     R"({"hand": [{"id": "baton", "type": 2, "cost": 0, "effects": [{"trigger": "on_cast", "action": "grant_turn_effect",
+             "params": {"effect": {"trigger": "on_card_played", "action": "gain_ap", "filter": {"card_type": "monster"}}}}]},
+         BOLT, "1/1"]})",
+     "cast:0 cast:0>foe play:0>0", "ap=10"},
+    {"a card laid on top of the deck is one of its own",
+     R"({"deck": ["1/1", BOLT], "top": [BOLT]})", "", "deck=2"},
 };
 
 const Row ATTACKS[] = {
@@ -344,6 +368,18 @@ const Row ATTACKS[] = {
     {"guardians in the back row guard nobody",
      R"({"hand": ["4/9"], "foes": ["0/9 @1", "0/9 guardian @1b"]})", "play:0>0 end",
      "foe=26 b1=0/9"},
+
+    {"some strike monsters twice as hard", R"({"hand": ["2/9 blade_fist"], "foes": ["0/9"]})",
+     "play:0>0 end", "e0=0/5"},
+    {"some only strike once they have evolved",
+     R"({"hand": [{"id": "egg", "cost": 0, "atk": 4, "hp": 9, "attack_needs_evolve": true}]})",
+     "play:0>0 end evolve:p0 end", "foe=24"},
+    {"a kill in a fight has its own reward",
+     R"({"foes": ["0/3"], "hand": [{"id": "cat", "cost": 0, "atk": 5, "hp": 9, "effects":
+         [{"trigger": "on_attack_kill", "action": "gain_ap"}]}]})",
+     "play:0>0 end", "ap=11"},
+    {"the fallen servants of a necromancer come back to the hand",
+     R"({"hand": ["1/1 necro"], "foes": ["3/9"]})", "play:0>0 end", "p0=- hand=3 grave=0"},
 };
 
 const Row HITS[] = {
@@ -378,6 +414,15 @@ const Row HITS[] = {
      "end", "hp=18"},
     {"an open flank takes twice as much", R"({"hand": ["2/9"], "foes": ["0/9 vulnerable:2"]})",
      "play:0>0 end", "e0=0/5"},
+
+    {"a relic hardens each blow",
+     R"({"foes": ["3/9"], "relics": [{"id": "thorn", "name": "thorn",
+         "modifiers": [{"kind": "damage_taken_increase", "value": 1}]}]})",
+     "end", "hp=16"},
+    {"a wound wakes a relic",
+     R"({"foes": ["3/9"], "relics": [{"id": "salt", "name": "salt", "effects":
+         [{"trigger": "on_player_damaged", "action": "gain_ap"}]}]})",
+     "end", "ap=11"},
 };
 
 const Row COMMANDS[] = {
@@ -447,6 +492,62 @@ const Row COMMANDS[] = {
      R"({"hand": ["1/1", "1/1", {"id": "drummer", "cost": 0, "hp": 1, "effects":
          [{"trigger": "on_summon", "target": "side_adjacent", "action": "buff_atk", "params": {"value": 2}}]}]})",
      "play:0>0 play:0>2 play:0>1", "p0=3/1 p1=0/1 p2=3/1"},
+
+    {"weapons are on sale for one turn",
+     R"({"hand": [{"id": "sale", "type": 2, "cost": 0, "effects":
+         [{"trigger": "on_cast", "action": "weapon_cost_turn", "params": {"value": 2}}]}, AXE, AXE]})",
+     "cast:0 cast:0>foe end cast:0>foe", "ap=6"},
+    {"a smith hands weapons over at his price",
+     R"({"deck": [AXE], "hand": [{"id": "order", "type": 2, "cost": 0, "effects":
+         [{"trigger": "on_cast", "action": "draw", "params": {"value": 1, "weapon_cost": 1}}]}]})",
+     "cast:0 cast:0>foe", "ap=8"},
+    {"an echo brings a monster's greeting twice",
+     R"({"draw": 1, "marks": ["replay"], "deck": [{"id": "ox", "cost": 0, "hp": 1, "effects":
+         [{"trigger": "on_summon", "target": "enemy_hero", "action": "damage", "params": {"value": 3}}]}]})",
+     "play:0>0", "foe=24"},
+    {"a card that copies itself keeps its marks",
+     R"({"draw": 1, "marks": ["replay"], "deck": [{"id": "bell", "type": 2, "cost": 0, "effects": [
+         {"trigger": "on_cast", "action": "add_card", "params": {"card_id": "self"}},
+         {"trigger": "on_cast", "target": "enemy_hero", "action": "damage", "params": {"value": 3}}]}]})",
+     "cast:0 cast:0", "foe=18"},
+    {"each turn taken back has its price",
+     R"({"hand": ["1/1"], "balance": {"restore_turn_damage": 3}})",
+     "play:0>0 restore play:0>0 restore", "hp=14 hand=1"},
+    {"whoever signed for it pays more for going back",
+     R"({"hand": ["1/1"], "balance": {"restore_turn_damage": 1},
+         "contracts": [{"id": "vow", "kind": "restore_cost", "params": {"damage": 2}}]})",
+     "play:0>0 restore", "hp=17"},
+    {"whoever signed for it fills the gauge slowly",
+     R"({"gauge": 90, "hand": [BOLT], "foes": ["1/3"],
+         "contracts": [{"id": "sigh", "kind": "special_rate", "params": {"rate": 0.5}}]})",
+     "cast:0>e0", "gauge=92"},
+    {"ghosts do not burn",
+     R"({"hand": ["1/1 #animal", {"id": "flute", "type": 2, "cost": 0, "effects":
+         [{"trigger": "on_cast", "action": "recall_ghost", "params": {"tags": ["animal"]}}]}]})",
+     "convert:0 cast:0 convert:0!ghost_card", "hand=1 ap=10"},
+    {"a relic may forbid objects",
+     R"({"hand": ["0/1 object"], "relics": [{"id": "knot", "name": "knot",
+         "modifiers": [{"kind": "forbid_card_type", "value": 1, "card_type": "object"}]}]})",
+     "play:0>0!card_type_forbidden", "hand=1"},
+    {"no forging without a weapon in the hand",
+     R"({"hand": [{"id": "forge", "type": 2, "cost": 0, "requires": {"hand_weapon": 1},
+         "effects": [{"trigger": "on_cast", "action": "gain_ap"}]}, KNIFE]})",
+     "cast:1>foe cast:0!requirement_not_met", "ap=9"},
+    {"objects cannot be charmed",
+     R"({"foes": ["0/9 object"], "hand": [{"id": "charm", "type": 2, "cost": 0, "target_mode": "enemy_monster",
+         "effects": [{"trigger": "on_cast", "target": "chosen", "action": "destroy"}]}]})",
+     "cast:0>e0!invalid_target", "e0=0/9"},
+    {"the transcendent evolve as they appear", R"({"hand": ["1/1 transcend"]})", "play:0>0",
+     "p0=5/1 ap=9"},
+    {"what leaves the game burns on", R"({"hand": [{"id": "void", "type": 2, "cost": 0, "effects":
+             [{"trigger": "on_cast", "action": "exile_hand_random"}]},
+         {"id": "straw", "hp": 1, "effects": [{"trigger": "on_exiled", "action": "gain_ap"}]}]})",
+     "cast:0", "ap=10 hand=0"},
+    {"units leave the game as cards, which makes others cheaper",
+     R"({"hand": ["1/1", {"id": "door", "type": 2, "cost": 0, "effects":
+             [{"trigger": "on_cast", "target": "all_allies", "action": "exile_unit"}]},
+         {"id": "moon", "cost": 3, "hp": 1, "cost_down_per_exile": 2}]})",
+     "play:0>0 cast:0 play:0>0", "ap=8"},
 };
 
 const Row CLOCKS[] = {
@@ -474,6 +575,15 @@ const Row CLOCKS[] = {
          {"trigger": "on_cast", "target": "all_enemies", "action": "ignite", "params": {"value": 1}},
          {"trigger": "on_cast", "target": "all_enemies", "action": "apply_status", "params": {"status": "freeze"}}]}]})",
      "cast:0", "e0.freeze=0"},
+
+    {"a clock strikes when it has run down",
+     R"({"hand": [{"id": "clock", "cost": 0, "hp": 9, "keywords": {"countdown": 1}, "effects":
+         [{"trigger": "on_countdown", "target": "enemy_hero", "action": "damage", "params": {"value": 4}}]}]})",
+     "play:0>0 end", "foe=26"},
+    {"nobody steps into a cataclysm",
+     R"({"foes": ["0/3 @2", "0/9 @2b"], "hand": [{"id": "rift", "type": 2, "cost": 0, "effects": [
+         {"trigger": "on_cast", "target": "all_enemies", "action": "cataclysm", "params": {"value": 3}}]}, BOLT]})",
+     "cast:0 end", "e2=- b2=0/9"},
 };
 
 const Row DANGERS[] = {
@@ -522,6 +632,42 @@ const Row DANGERS[] = {
      R"({"hand": [BOLT, BOLT], "foes": ["0/3", "0/3 @1"],
          "balance": {"enemy_money": {"normal": 10}, "kill_combo": {"money_percent": 50}}})",
      "cast:0>e0 cast:0>e1", "money=25"},
+
+    {"those in front push those behind", R"({"foes": ["0/9 back_support:2", "1/9 @0b"]})", "",
+     "b0=3/9"},
+    {"an owl grows with each guest",
+     R"({"hand": ["1/1"], "foes": [{"id": "owl", "atk": 1, "hp": 9, "effects":
+         [{"trigger": "on_opponent_summon", "target": "self", "action": "buff_atk", "params": {"value": 2}}]}]})",
+     "play:0>1", "e0=3/9"},
+    {"dew heals the enemy's monsters",
+     R"({"hand": [BOLT], "foes": ["0/9"], "foe": {"extra_buffs":
+         [{"id": "dew", "kind": "blessing", "params": {"regen": 2}}]}})",
+     "cast:0>e0 end", "e0=0/8"},
+    {"mist swallows a part of each blow",
+     R"({"hand": [BOLT], "foe": {"extra_buffs": [{"id": "mist", "kind": "lightwall", "params": {"reduce": 1}}]}})",
+     "cast:0>foe", "foe=28"},
+    {"a hot wind wears monsters out",
+     R"({"hand": ["0/9"], "foe": {"extra_buffs": [{"id": "wind", "kind": "heatwave", "params": {"damage": 1}}]}})",
+     "play:0>0 end", "p0=0/8"},
+    {"a boss who remembers makes later monsters stronger, too",
+     R"({"also": [{"id": "wolf", "atk": 2, "hp": 3}], "foe": {
+         "boss_skills": [{"id": "past", "kind": "battle_memory", "from_turn": 2}],
+         "spawns": [{"card_id": "wolf", "column": 0, "announce_turn": 2}]}})",
+     "end", "foes=1:4/3"},
+    {"a broken fang leaves him open",
+     R"({"hand": ["10/9", "3/9"], "foe": {"boss_skills": [{"id": "fang", "kind": "part_break", "threshold": 10}]}})",
+     "play:0>0 play:0>1 end", "foe=14"},
+    {"when a bar breaks all his monsters reel",
+     R"({"hand": ["9/9"], "foes": ["3/9"], "foe": {"hp_bars": [5, 30], "break_stun": true}})",
+     "play:0>1 end", "foe=30 hp=20"},
+    {"he pulls himself together",
+     R"({"hand": ["9/9 venom:2"], "foe": {"boss_skills": [{"id": "rest", "kind": "revitalize", "every": 2, "heal": 8}]}})",
+     "play:0>0 end", "foe=27 poison=0"},
+    {"several kills in a turn leave more chests",
+     R"({"hand": [BOLT, BOLT], "foes": ["0/3", "0/3 @1"], "balance": {"kill_combo": {"chest_percent": 100}},
+         "loot_chest": {"enabled": true, "drop": {"base": 0}, "rarity_weights": {"bronze": 1},
+             "contents": {"bronze": [{"kind": "money", "weight": 1}]}}})",
+     "cast:0>e0 cast:0>e1", "chests=1"},
 };
 
 } // namespace
@@ -535,7 +681,8 @@ TEST(ShortBattles, GoAsTheRulesSay)
         for (const Row& row : table) {
             SCOPED_TRACE(row.rule);
             std::string setup = row.setup;
-            for (const auto& [name, card] : {std::pair("BOLT", BOLT), std::pair("KNIFE", KNIFE)})
+            for (const auto& [name, card] :
+                 {std::pair("BOLT", BOLT), std::pair("KNIFE", KNIFE), std::pair("AXE", AXE)})
                 for (size_t at; (at = setup.find(name)) != std::string::npos;)
                     setup.replace(at, std::strlen(name), card);
             ShortBattle battle(setup.c_str());

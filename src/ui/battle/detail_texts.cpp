@@ -2,7 +2,7 @@
 
 #include "base/format.h"
 #include "i18n/i18n.h"
-#include "run/map/enemy_codex.h"
+#include "ui/battle/battle_log.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board/board_keeper.h"
 #include "ui/battle/hand/hand_keeper.h"
@@ -10,6 +10,7 @@
 #include "ui/battle/header/relic_bar.h"
 #include "ui/battle/moves/command_desk.h"
 #include "ui/card/keyword_popup.h"
+#include "ui/card/pile_popup.h"
 #include "ui/card/relic_list_popup.h"
 #include "ui/look/raised_button_style.h"
 
@@ -22,7 +23,6 @@ using namespace battle;
 namespace {
 
 constexpr float BUBBLE_TEXT_SIZE = 15, MOST_BUBBLE_HEIGHT = 280;
-constexpr float LARGE_TEXT_SIZE = 17; // beside a large card
 
 } // namespace
 
@@ -65,7 +65,7 @@ std::string DetailTexts::unit_detail(const ViewUnit& unit, CardDetail detail) co
 
     if (unit.zombie) {
         std::string text =
-            name_line(BoardKeeper::name_of(unit), detail.text_size) +
+            name_line(room_.board->card_info_of(unit).name, detail.text_size) +
             format("\nATK %d / HP %d\n", unit.atk, std::max(0, unit.hp)) +
             tr("[color=#9fe08a]ネクロマンスで復活したゾンビ。効果もキーワードも持たない。場を離れると消滅する[/color]");
         if (const std::string block = KeywordLinks::status_block(statuses); !block.empty())
@@ -167,17 +167,10 @@ void DetailTexts::click_cell(int row, int column)
 CardEntry DetailTexts::unit_entry(const ViewUnit& unit)
 {
     CardEntry entry;
-    entry.info = card_info(*unit.card, unit.abilities);
-    entry.info.name = BoardKeeper::name_of(unit);
-    const CardCopyId source = source_of(unit.id);
-    entry.info.cost =
-        source == NO_CARD ? CardInfo::HIDDEN : room_.session->card_cost(*unit.card, source);
-    entry.info.atk = unit.card->type == CardType::MONSTER ? unit.atk : CardInfo::HIDDEN;
-    entry.info.hp = std::max(0, unit.hp);
-    entry.info.keywords = unit.keywords;
-    entry.info.evolved = unit.evolved;
-    entry.info.close_up = unit.evolved >= 2;
-    entry.detail = unit_detail(unit, {.text_size = LARGE_TEXT_SIZE, .explains = true});
+    entry.info = room_.board->card_info_of(unit);
+    if (const CardCopyId source = source_of(unit.id); source != NO_CARD)
+        entry.info.cost = room_.session->card_cost(*unit.card, source);
+    entry.detail = unit_detail(unit, {.text_size = CardDetailPopup::TEXT_SIZE, .explains = true});
     if (unit.owner == Side::PLAYER)
         entry.actions = evolve_actions(unit.id);
     return entry;
@@ -242,7 +235,7 @@ void DetailTexts::zoom_hand_card(int hand_index)
     for (int i = 0; i < state.hand.size(); ++i) {
         CardEntry entry;
         entry.info = room_.hand->card_info_of(state.hand[i]);
-        entry.detail = hand_detail(i, {.text_size = LARGE_TEXT_SIZE, .explains = true});
+        entry.detail = hand_detail(i, {.text_size = CardDetailPopup::TEXT_SIZE, .explains = true});
         entries.push_back(std::move(entry));
     }
     room_.widgets.zoom->open(std::move(entries), hand_index);
@@ -274,19 +267,24 @@ void DetailTexts::open_spawn_order()
         CardEntry entry;
         entry.info = card_info(*card);
         entry.info.cost = CardInfo::HIDDEN;
-        const run::EnemyCodex::Stats stats =
-            run::EnemyCodex::unit_stats(*setup.enemy, *card, run::EnemyScale());
-        entry.info.atk = card->type == CardType::MONSTER ? stats.atk : CardInfo::HIDDEN;
-        entry.info.hp = stats.hp;
+        entry.info.hp = std::max(1, int(card->hp * setup.enemy->hp_mult));
+        if (card->type == CardType::MONSTER) {
+            entry.info.atk =
+                int(card->atk * setup.enemy->atk_mult) + room_.session->enemy_atk_bonus();
+            entry.info.hp += room_.session->enemy_hp_bonus();
+        }
+        if (setup.enemy->spawn_copies)
+            entry.info.hp = (entry.info.hp + 1) / 2;
         const std::string arrival =
             spawn.announce_turn > room_.view.turn
                 ? format_named(tr("[color=#ffb070]ターン{turn}に出てくる[/color]"),
                                {{"turn", spawn.announce_turn}})
                 : tr("[color=#ffb070]後衛が空きしだい出てくる[/color]");
-        entry.detail = join_sections({arrival, detail_text(*card, {.atk = stats.atk,
-                                                                   .hp = stats.hp,
-                                                                   .text_size = LARGE_TEXT_SIZE,
-                                                                   .explains = true})});
+        entry.detail =
+            join_sections({arrival, detail_text(*card, {.atk = entry.info.atk,
+                                                        .hp = entry.info.hp,
+                                                        .text_size = CardDetailPopup::TEXT_SIZE,
+                                                        .explains = true})});
         entries.push_back(std::move(entry));
     }
     if (!entries.empty())
@@ -308,6 +306,8 @@ void DetailTexts::hide_popups()
 {
     room_.widgets.zoom->close();
     room_.widgets.keyword_popup->close();
+    room_.widgets.pile_popup->close();
+    room_.widgets.log->close();
     if (relic_list_)
         relic_list_->close();
 }

@@ -22,7 +22,7 @@ using battle::CardRefs;
 namespace {
 
 constexpr Vec2 CARD_SIZE{300, 420};
-constexpr float TEXT_SCALE = 1.5f, TEXT_WIDTH = 400, TEXT_SIZE = 17;
+constexpr float TEXT_SCALE = 1.5f, TEXT_WIDTH = 400;
 constexpr float DIM = .72f;
 
 } // namespace

@@ -35,6 +35,8 @@ struct CardEntry {
 /// to them and back again; keywords are explained.
 class CardDetailPopup : public kit::Fluent<CardDetailPopup, LeafingOverlay> {
 public:
+    static constexpr float TEXT_SIZE = 17; // of what stands beside the card
+
     /// A link that leads to no card. Without a listener the popup explains it itself.
     kit::Signal<std::string> keyword_meta_clicked;
     /// Says in front of the card what the clicked words mean, as it does when nobody listens.

@@ -36,10 +36,16 @@ TEST(DetailTexts, TellTheSameNumbersAsTheCards)
          {"trigger": "on_cast", "action": "draw", "params": {"value": 1}}]}],
         "enemies": [{"id": "moths", "name": "棚", "hp": 30, "spawn_copies": true, "spawns": [
          {"announce_turn": 5, "column": 2, "card_id": "moth"}]}]})";
-    TestScreen test({"wind"}, 9, {}, DATA);
+    TestScreen test(
+        {"wind"}, 9,
+        [](BattleSetup& setup) {
+            setup.enemy_buffs = {{.kind = EnemyBuffKind::STRENGTHEN, .atk = 1},
+                                 {.kind = EnemyBuffKind::BLOAT, .hp = 3}};
+        },
+        DATA);
     BattleRoom& room = test.room();
     room.details->open_spawn_order();
-    EXPECT_TRUE(tells(*room.widgets.zoom, "ATK 3 / HP 3")); // a copy has half of it
+    EXPECT_TRUE(tells(*room.widgets.zoom, "ATK 4 / HP 4")); // copies have half the HP
     room.details->hide_popups();
     test.drag(room.widgets.hand_fan->resting_center(0), test.cell(1, 1));
     test.wait(3);

@@ -61,6 +61,12 @@ StatusBadges::Badge badge(const BattleData& data, Status status, int value)
             status == Status::FIRE ? FIRE_COLOR : rgb(def.color)};
 }
 
+std::string shown_name(const ViewUnit& unit)
+{
+    const std::string name = (unit.alert_spawn ? "⚠" : "") + tr(unit.card->card_name);
+    return unit.copy ? tr("コピー") + name : unit.zombie ? tr("ゾンビ") + name : name;
+}
+
 Color unit_tint(const ViewUnit& unit)
 {
     return unit.statuses[Status::FREEZE] > 0 ? FROZEN_TINT
@@ -121,17 +127,11 @@ void BoardKeeper::refresh_slot(SlotView& slot)
         slot.tooltip({}).announce({});
 }
 
-std::string BoardKeeper::name_of(const ViewUnit& unit)
-{
-    const std::string name = (unit.alert_spawn ? "⚠" : "") + tr(unit.card->card_name);
-    return unit.copy ? tr("コピー") + name : unit.zombie ? tr("ゾンビ") + name : name;
-}
-
-void BoardKeeper::show_unit(SlotView& slot, const ViewUnit& unit)
+CardInfo BoardKeeper::card_info_of(const ViewUnit& unit) const
 {
     CardInfo info;
     info.card = unit.card;
-    info.name = name_of(unit);
+    info.name = shown_name(unit);
     info.atk = unit.card->type == CardType::MONSTER ? unit.atk : CardInfo::HIDDEN;
     info.hp = std::max(0, unit.hp);
     info.marks = unit.abilities;
@@ -141,7 +141,12 @@ void BoardKeeper::show_unit(SlotView& slot, const ViewUnit& unit)
         info.keywords.remove(entry.id); // the mark tells it already
     info.evolved = unit.evolved;
     info.close_up = unit.evolved > 1;
-    slot.face().show_card(std::move(info)).own_tint(unit_tint(unit));
+    return info;
+}
+
+void BoardKeeper::show_unit(SlotView& slot, const ViewUnit& unit)
+{
+    slot.face().show_card(card_info_of(unit)).own_tint(unit_tint(unit));
     slot.look(look_of(unit));
 }
 

@@ -18,8 +18,8 @@ public:
     kit::Rect rows_rect(int first_row, int last_row) const; // on the canvas
     /// The cell under a canvas point, the enemy's hero included.
     DropCell cell_at(kit::Vec2 point) const;
-    /// With what the unit is beside its card: a copy, a zombie, a reinforcement.
-    static std::string name_of(const ViewUnit& unit);
+    /// What the board shows of a unit.
+    CardInfo card_info_of(const ViewUnit& unit) const;
 
 private:
     void refresh_slot(SlotView& slot);

@@ -5,6 +5,7 @@
 #include "i18n/i18n.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board/slot_view.h"
+#include "ui/battle/detail_texts.h"
 #include "ui/battle/effect_stage.h"
 #include "ui/battle/event_colors.h"
 #include "ui/battle/events/god_landing_view.h"
@@ -44,6 +45,7 @@ template <class Scene, class... Arguments> Scene& GreatMoments::open(Arguments&&
 {
     if (scene_)
         scene_->skip();
+    room_.details->hide_popups(); // they would lie over it
     Scene& scene = room_.screen.add<Scene>(std::forward<Arguments>(arguments)...);
     scene.depth(SCENE_DEPTH);
     scene_ = scene;

@@ -95,9 +95,9 @@ void EndTurnKeeper::refresh()
 
 std::string EndTurnKeeper::tip() const
 {
-    if (outlook_.win)
-        return {};
     const BattleSession& session = *room_.session;
+    if (outlook_.win || session.is_finished())
+        return {};
     if (session.state().skip_enemy_phase)
         return tr("ターンを終えて戦闘する(敵のターンをスキップして、追加ターンへ)");
     const PlayerStats& stats = session.setup().stats;

@@ -257,7 +257,14 @@ std::vector<PileCard> DropRules::pile_cards(const CardList& pile) const
         card.info.cost = room_.session->card_cost(*copy.card, id);
         if (copy.card->type == CardType::MONSTER)
             card.info.atk += copy.bonus_atk;
-        card.detail = detail_text(*copy.card, {.marks = copy.abilities, .explains = true});
+        card.detail =
+            detail_text(*copy.card, {.cost = card.info.cost,
+                                     .atk = card.info.atk,
+                                     .marks = copy.abilities,
+                                     .keywords = room_.session->setup().data->marks.of_card(
+                                         *copy.card, copy.abilities, copy.keywords),
+                                     .text_size = CardDetailPopup::TEXT_SIZE,
+                                     .explains = true});
         if (copy.card->takes_weapon_bonus() && copy.bonus_damage > 0) {
             card.info.damage_bonus = copy.bonus_damage;
             card.detail += format(tr("\n[color=#ffe066]このカードのダメージ加算 +%d[/color]"),
