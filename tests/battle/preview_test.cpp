@@ -78,7 +78,7 @@ TEST(BattlePreview, OnlyWhatIsSureToFallIsShownToFall)
         UnitId target;
         bool killed, uncertain;
     } cases[] = {
-        {"wave", 1, true, false}, {"stray", 1, false, true}, {"comet", HERO_TARGET, false, false}};
+        {"wave", 1, true, false}, {"stray", 2, false, true}, {"comet", HERO_TARGET, false, false}};
     for (const auto& c : cases) {
         SCOPED_TRACE(c.card);
         const DamageSummary damage =
