@@ -251,14 +251,3 @@ def _(a):
         a.form(both('0,-92! 12,-70 0,-48'), 'aqua', 3, fill=a.grad('#ffffff', 'aqua'))
         a.glow(0, 68, 40, 'aqua', .95)
     a.motes(50, (0, 0, 320, 320), 'snow', (1, 2.8))
-
-
-@leader('_placeholder', 'night', 27)
-def _(a):
-    """Someone with a lamp, not drawn yet."""
-    dark(a, '#1c1a58', '#4a3fa0', '#8a7ad0', glow='sun')
-    a.form('40,340! 66,230 118,196 160,188 202,196 254,230 280,340!', '#2a2468', 16)
-    a.form(ellipse(160, 128, 62, 66, 16), '#2a2468', 16)
-    for x in (138, 182):
-        a.glow(x, 128, 22, 'sun', .8)
-        a.flat(ellipse(x, 128, 6, 9), 'cream')

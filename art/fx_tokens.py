@@ -61,7 +61,7 @@ def _(a):
 
 
 # ---------------------------------------------------------------- card backs: sleeves and packs use the same plate
-def back(a, top='#4a46a8', low='#231f5c', line='gold', figure=None):
+def back(a, figure, top='#4a46a8', low='#231f5c', line='gold'):
     """Cloth cover of a story book, 300 x 420, with a figure in its round window."""
     a.flat('-20,-20! 320,-20! 320,440! -20,440!', a.grad(top, mix(top, low, .6), low, angle=80))
     with a.clip('30,30! 270,30! 270,390! 30,390!'):
@@ -83,12 +83,7 @@ def back(a, top='#4a46a8', low='#231f5c', line='gold', figure=None):
     with a.clip(ellipse(150, 210, 90, n=20)):
         for _ in range(30):
             a.flat(star(a.r.uniform(60, 240), a.r.uniform(120, 300), a.r.uniform(1, 3.4), 4, .3), 'cream', a.r.uniform(.4, 1))
-        (figure or (lambda a: comet(a, 134, 226, 34, '172,172 208,130 256,96', ('aqua', 'violet', 'rose', 'sun'), 11)))(a)
-
-
-@picture('cards/card_back', *CARD, grain=.3, shade='#8f7fe0', rim='#ffd9a0', seed=3)
-def _(a):
-    back(a)
+        figure(a)
 
 
 def toucan(a):
@@ -108,7 +103,7 @@ def toucan(a):
 @picture('sleeves/toucan', *CARD, grain=.3, shade='#8f7fe0', rim='#ffd9a0', seed=3)
 def _(a):
     """The sleeve everyone starts with."""
-    back(a, figure=toucan)
+    back(a, toucan)
 
 
 CHESTS = dict(bronze=('#9a5a3c', '#cc8547', 'cream'), silver=('#5a6a9a', '#c7d1e0', 'aqua'), gold=('#a83a4a', '#ffd140', 'sun'), legend=('#5a35a8', '#ff99f0', 'rose'))

@@ -11,20 +11,13 @@ def ui(name, w, h, f, *args, **look):
 for _s in ui_skin.BUTTON:
     for _size, _w, _h, _r in (('wide', 128, 48, 13), ('standard', 80, 48, 13), ('small', 56, 40, 11)):
         ui('storybook/btn_%s_%s' % (_size, _s), _w, _h, ui_skin.button, _s, _r, 3 if _r == 13 else 2.4)
-    ui('ash_ember/btn_wide_plain_' + _s, 128, 80, ui_skin.metal_button, _s)
 for _n, _w, _h, _f, *_a in (
         ('panel_ornate', 96, 96, ui_skin.panel), ('panel_plain', 64, 64, ui_skin.plain), ('panel_inset', 48, 48, ui_skin.inset_panel), ('tooltip', 48, 48, ui_skin.tooltip),
         ('header_banner', 120, 56, ui_skin.banner), ('divider', 72, 18, ui_skin.divider), ('tab_active', 60, 44, ui_skin.tab, True), ('tab_inactive', 60, 44, ui_skin.tab, False),
         ('slider_track', 32, 14, ui_skin.slider_track, False), ('slider_fill', 32, 14, ui_skin.slider_track, True),
-        ('slider_handle_normal', 28, 28, ui_skin.slider_handle, False), ('slider_handle_hover', 28, 28, ui_skin.slider_handle, True),
-        ('checkbox_on', 28, 28, ui_skin.checkbox, 'on'), ('checkbox_off', 28, 28, ui_skin.checkbox, 'off'), ('checkbox_disabled', 28, 28, ui_skin.checkbox, 'disabled'),
-        ('scrollbar_track', 18, 40, ui_skin.scrollbar, False), ('scrollbar_thumb', 18, 40, ui_skin.scrollbar, True),
-        ('bar_frame', 48, 24, ui_skin.bar_frame, False), ('bar_frame_border', 48, 24, ui_skin.bar_frame, True)):
+        ('slider_handle_normal', 28, 28, ui_skin.slider_handle),
+        ('scrollbar_track', 18, 40, ui_skin.scrollbar, False), ('scrollbar_thumb', 18, 40, ui_skin.scrollbar, True)):
     ui('storybook/' + _n, _w, _h, _f, *_a)
-ui('ash_ember/bar_h320x24_fill_health', 320, 24, ui_skin.bar_fill)
-ui('ash_ember/btn_stud_normal', 18, 18, ui_skin.stud, True)
-ui('ash_ember/btn_stud_disabled', 18, 18, ui_skin.stud, False)
-ui('ash_ember/panel_riveted', 160, 160, ui_skin.riveted)
 
 for _n, _f, *_a in (('arrow', ui_cursor.arrow), ('point', ui_cursor.hand, False), ('point_press', ui_cursor.hand, True), ('grab', ui_cursor.grab), ('forbidden', ui_cursor.forbidden),
                     ('wait', ui_cursor.wait), ('sword', ui_cursor.sword), ('aim', ui_cursor.aim)):

@@ -102,25 +102,11 @@ def slider_track(a, on):
         a.flat(box(1.2, 1.2, w - 2.4, h - 2.4, h / 2 - 1.2), a.grad('#1b1744', '#4a4590', angle=90))
 
 
-def slider_handle(a, hot):
+def slider_handle(a):
     c = a.w / 2
-    if hot:
-        a.glow(c, c, c, 'sun', .95)
     a.flat(ellipse(c, c + 1.2, c * .72), '#0c0822', .6)
-    a.form(ellipse(c, c, c * .66), 'sun' if hot else 'gold', 3, ink=1.4, line='#1b1440', shade='#ffb46a')
+    a.form(ellipse(c, c, c * .66), 'gold', 3, ink=1.4, line='#1b1440', shade='#ffb46a')
     a.flat(star(c, c, c * .46, 4, .34), '#fffdf0')
-
-
-def checkbox(a, state):
-    w = a.w
-    dim = state == 'disabled'
-    a.flat(box(1.5, 2.5, w - 3, w - 3, 7), '#0c0822', .6)
-    a.flat(box(1.5, 1.5, w - 3, w - 4, 7), '#120c2c')
-    a.flat(box(2.8, 2.8, w - 5.6, w - 6.6, 6), '#8a84a0' if dim else a.grad('#fff0b8', 'gold', '#c07a24', angle=90))
-    a.flat(box(5, 5, w - 10, w - 11, 4), '#3a3752' if dim else a.grad('#17133c', '#37338a', angle=90))
-    if state == 'on':
-        p = ribbon([(w * .24, w * .5), (w * .43, w * .68, True), (w * .82, w * .16)], [3.5, 5.4, 1.5], 16)
-        a.form(p, 'sun', 2, ink=1.6, line='#3a1c50', shade='#ffb46a')
 
 
 def scrollbar(a, thumb):
@@ -129,57 +115,6 @@ def scrollbar(a, thumb):
     if thumb:
         a.flat(box(2.2, 1.7, w - 4.4, h - 3.4, w / 2 - 2.2), a.grad('#fff0b8', 'gold', '#c07a24', angle=0))
         a.flat(box(4.6, 4, w - 9.2, h - 8, w / 2 - 4.6), a.grad('#8a87ee', '#4f4bb8', angle=0))
-
-
-def bar_frame(a, border):
-    """Gauge: the trough, or its gold line alone to lie over the fill."""
-    w, h = a.w, a.h
-    if not border:
-        a.flat(box(.5, .5, w - 1, h - 1, 6), '#120c2c')
-        a.flat(box(2.5, 2.5, w - 5, h - 5, 4.4), a.grad('#0f0b2a', '#2a2658', angle=90))
-        return
-    for q, c in ((1, '#120c2c'), (1.9, 'gold'), (3.2, '#120c2c')):
-        a.raw('<path d="%s" fill="none" stroke="%s" stroke-width="%.1f"/>' % (a.d(box(q, q, w - 2 * q, h - 2 * q, 6.4 - q)), PAL.get(c, c), 1.4))
-
-
-def bar_fill(a):
-    """Only its light and dark are used: the screen gives it the colour."""
-    w, h = a.w, a.h
-    a.flat(box(0, 2, w, h - 4, 4), a.grad('#ffffff', '#d8d8d8', '#a8a8a8', '#8a8a8a', angle=90))
-    a.flat(box(3, 4, w - 6, h * .24, 2), '#ffffff', .6)
-
-
-# ---------------------------------------------------------------- iron skin of the feature buttons
-METAL = dict(normal=('#6a5f9a', '#3a3468'), hover=('#8a7fc0', '#4a4486'), pressed=('#38325f', '#443e72'), disabled=('#5c5870', '#444056'))
-
-
-def metal_button(a, state):
-    w, h, (top, low) = a.w, a.h, METAL[state]
-    a.flat(box(1, 3, w - 2, h - 3, 15), '#0a061c', .6)
-    a.flat(box(1, 1, w - 2, h - 4, 15), '#140e30')
-    a.flat(box(2.8, 2.8, w - 5.6, h - 7.6, 13.4), a.grad('#ffe9b0', '#d08a3a', '#7a4420', angle=90) if state != 'disabled' else '#8a8494')
-    a.flat(box(6, 6, w - 12, h - 14, 10.6), '#140e30')
-    a.flat(box(7.4, 7.4, w - 14.8, h - 16.8, 9.4), a.grad(top, low, angle=90))
-    a.flat(box(10, 9, w - 20, h * .2, 6), '#ffffff', .06 if state == 'pressed' else .2)
-
-
-def stud(a, on):
-    c = a.w / 2
-    a.flat(ellipse(c, c + 1, c * .82), '#0a061c', .7)
-    a.form(ellipse(c, c, c * .74), 'gold' if on else '#8a8494', 2.5, ink=1, line='#140e30', shade='#d08a3a' if on else None)
-    a.flat(star(c, c, c * .5, 4, .3), '#fffdf0' if on else '#b8b4c4')
-
-
-def riveted(a):
-    """Nine-patch, edge inset 56: a beam frame with a stud in every corner."""
-    s = a.w
-    for i, r, c in ((1, 18, '#0a061c'), (3, 16, a.grad('#ffe9b0', '#d08a3a', '#7a4420', angle=90)), (5.5, 14, '#140e30'), (7, 13, a.grad('#574f8c', '#38325f', angle=90)),
-                    (20, 8, '#140e30'), (21.5, 7, '#b87a34'), (23.5, 6, '#140e30'), (25, 5, a.grad('#3a3672', '#211d50', angle=90))):
-        a.flat(box(i, i, s - 2 * i, s - 2 * i, r), c)
-    for x in (14, s - 14):
-        for y in (14, s - 14):
-            a.form(ellipse(x, y, 7), 'gold', 2.5, ink=1.4, line='#140e30', shade='#d08a3a')
-            a.flat(star(x, y, 5, 4, .3), '#fffdf0')
 
 
 def rarity_frame(a, c, deep, gems=0):

@@ -3,12 +3,13 @@
 #include "base/log.h"
 #include "base/resources.h"
 #include "battle/data/battle_data.h"
+#include "battle/rules/target_rules.h"
 #include "battle/rules/unit_actions.h"
+#include "checks/text_check.h"
 #include "run/events/event_play.h"
 #include "run/map/alert_system.h"
 #include "run/rules/run_contracts.h"
 #include "run/rules/run_difficulty.h"
-#include "text_check.h"
 
 #include <nlohmann/json.hpp>
 
@@ -151,57 +152,6 @@ struct Place {
     bool has_source = false; ///< a unit does it
     bool aimed = false;      ///< the player has chosen a target
 };
-
-bool needs_source(TargetMode target)
-{
-    switch (target) {
-    case TargetMode::SELF:
-    case TargetMode::ROW_ALLIES:
-    case TargetMode::FRONT_ENEMY:
-    case TargetMode::FRONT_3:
-    case TargetMode::FRONT_3_STANDBY:
-    case TargetMode::BLAST:
-    case TargetMode::FRONT_COLUMN_STANDBY:
-    case TargetMode::AREA_3X3:
-    case TargetMode::SIDE_ADJACENT:
-    case TargetMode::SIDE_3_STANDBY:
-        return true;
-    default:
-        return false;
-    }
-}
-
-/// Whether the action does nothing when its target mode finds no one.
-bool acts_on_targets(Action action)
-{
-    switch (action) {
-    case Action::DAMAGE:
-    case Action::HEAL:
-    case Action::BUFF_ATK:
-    case Action::BUFF_HP:
-    case Action::BUFF_HIGHER_STAT:
-    case Action::SET_ATK:
-    case Action::SUMMON_COPY:
-    case Action::DESTROY:
-    case Action::DRAIN_HP:
-    case Action::CATACLYSM:
-    case Action::DESTROY_AT_TURN_END:
-    case Action::APPLY_STATUS:
-    case Action::NULLIFY:
-    case Action::DESTROY_MARKS:
-    case Action::GRANT_KEYWORD:
-    case Action::GRANT_RANDOM_KEYWORD:
-    case Action::EVOLVE:
-    case Action::EXILE_UNIT:
-    case Action::RETURN_UNIT_TO_DECK:
-    case Action::STEAL_TO_HAND:
-    case Action::SMITE:
-    case Action::DICE_ROLL:
-        return true;
-    default:
-        return false;
-    }
-}
 
 /// Names of the effects that the screen can draw, and whether each finds a hero it aims at.
 struct Pictures {
@@ -696,13 +646,13 @@ int main(int argc, char** argv)
     };
     const Json english = Json::parse(read_resource("i18n/en.json").value_or(""), once, false);
     const Json messages = get_object(english, "messages");
-    TextCheck(values, messages, [](const std::string& where, const std::string& what) {
+    checks::check_texts(values, messages, [](const std::string& where, const std::string& what) {
         fault("%s: %s", where, what);
-    }).run();
-    GapCheck(messages, [](const std::string& what) {
+    });
+    checks::find_gaps(values, messages, [](const std::string& what) {
         ++missing;
         std::printf("missing %s\n", what.c_str());
-    }).run(values);
+    });
 
     std::printf("data_check: records %d faults %d unused %d missing %d\n", records, faults, unused,
                 missing);

@@ -215,14 +215,16 @@ std::vector<Take> scenes(Camera& camera, ui::BattleRoom& room)
     struct Card {
         const char* name;
         const char* id;
+        double seconds = 1; // the precious ones have a scene of their own first
     };
     for (const Card card :
          {Card{"spell_bronze", "c_2003"}, Card{"spell_silver", "c_2007"},
-          Card{"spell_gold", "c_1004"}, Card{"spell_legend", "c_2019"},
-          Card{"spell_game_changer", "c_4022"}, Card{"monster_bronze", "c_0003"},
+          Card{"spell_gold", "c_1004"}, Card{"spell_legend", "c_2019", 5},
+          Card{"spell_game_changer", "c_4022", 6}, Card{"monster_bronze", "c_0003"},
           Card{"monster_silver", "c_0008"}, Card{"monster_gold", "c_2008"},
-          Card{"monster_legend", "c_2010"}, Card{"dice", "c_5002"}, Card{"coin", "c_5022"}})
-        all.push_back({card.name, 1, [=, &camera, &room] { play_card(camera, room, card.id); }});
+          Card{"monster_legend", "c_2010", 5}, Card{"dice", "c_5002"}, Card{"coin", "c_5003", 3}})
+        all.push_back(
+            {card.name, card.seconds, [=, &camera, &room] { play_card(camera, room, card.id); }});
     all.push_back({"special_move", 1.8,
                    [&camera, &room] {
                        begin_battle(camera, room, {});
@@ -240,7 +242,12 @@ std::vector<Take> scenes(Camera& camera, ui::BattleRoom& room)
                    },
                    1, true});
     all.push_back({"spells", 3, [&room] { play_spells(room); }, 1, true});
-    all.push_back({"next_turn", 2.4, [] {}});
+    all.push_back({"next_turn", 4,
+                   [&camera, &room] {
+                       begin_battle(camera, room, {});
+                       room.commands->send(battle::BattleCommand::end_standby());
+                   },
+                   1, true});
     all.push_back({"last_blow", 7,
                    [&camera, &room] {
                        begin_battle(camera, room, {}, 1);

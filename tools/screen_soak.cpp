@@ -31,6 +31,7 @@
 #include <cstdlib>
 #include <cstring>
 #include <filesystem>
+#include <map>
 #include <nlohmann/json.hpp>
 #include <typeinfo>
 #include <unistd.h>
@@ -43,7 +44,6 @@ using battle::CommandKind;
 
 constexpr double LONGEST_SHOW = 600; // seconds that the events of one command may take
 constexpr int SHOWN_FAULTS = 25;
-constexpr int SPARE_PARTS = 4; // some are only made when first needed, and stay
 
 struct OwnTree {
     Tree tree_;
@@ -62,7 +62,7 @@ public:
         while (battles_ < battles) {
             host_ = &tree_.add<Arena>(random_.chance(50) ? "ch_0001" : "ch_0002");
             step(.05);
-            most_parts_ = 0;
+            first_parts_.clear();
             for (int left = random_.range(2, 6); left > 0 && battles_ < battles; --left)
                 if (!play_battle())
                     break;
@@ -246,11 +246,11 @@ private:
             if (waited > LONGEST_SHOW) {
                 const int index = room().playback_state.index;
                 fault(base::format(
-                    "the events never end (%d beside them, %d waiting, time x%.2f): %d of %d, %s",
+                    "the events never end (%d beside them, %d waiting, time x%.2f): %d of %d, %s%s",
                     room().playback_state.async_anims,
                     int(room().playback_state.queued_batches.size()), tree_.time_scale(), index,
                     session().event_count(),
-                    battle::describe(session().log(), session().log()[index])));
+                    battle::describe(session().log(), session().log()[index]), state_of_things()));
                 stuck_ = true;
                 return false;
             }
@@ -259,11 +259,16 @@ private:
             if (waited > 30 && !room().playback_state.playing && random_.chance(5))
                 click(tree_.size() * Vec2{.5f, .9f});
             const bool over = room().session && session().is_finished();
-            bool god_talks = false;
+            const Control* boss = nullptr;
             each_below<ui::GodLandingView>(host_->battle(),
-                                           [&](ui::GodLandingView&) { god_talks = true; });
-            if (god_talks)
-                click(tree_.size() / 2); // it waits after each line
+                                           [&](ui::GodLandingView& talk) { boss = &talk; });
+            if (boss) { // it waits after each line, and something may lie over it
+                const Control* const under = tree_.under(tree_.size() / 2);
+                if (under && under->is_inside(*boss))
+                    click(tree_.size() / 2);
+                else
+                    key(Key::ESCAPE);
+            }
             const bool busy = room().playback_state.playing ||
                               (!over && (room().stage->presents() || host_->find("result_button")));
             quiet = busy ? 0 : quiet + .05;
@@ -363,20 +368,22 @@ private:
     }
 
     /// A screen that has played many battles has no more parts than one that has played its first.
+    /// Some are only made when first needed, and stay: one of a kind.
     void check_leftovers()
     {
-        const int parts = host_->battle().child_count() + widgets().anim_layer->child_count();
-        if (most_parts_ > 0 && parts > most_parts_ + SPARE_PARTS) {
-            fault(base::format("%d parts at the start of a battle, not %d", parts, most_parts_));
-            if (verbose_)
-                for (const Control* layer :
-                     {static_cast<Control*>(&host_->battle()), widgets().anim_layer})
-                    for (const auto& child : layer->children()) {
-                        const kit::Node& part = *child;
-                        std::printf("    %s\n", typeid(part).name());
-                    }
-        }
-        most_parts_ = std::max(most_parts_, parts);
+        std::map<std::string, int> parts;
+        for (const Control* layer : {static_cast<Control*>(&host_->battle()), widgets().anim_layer})
+            for (const auto& child : layer->children()) {
+                const kit::Node& part = *child;
+                ++parts[typeid(part).name()];
+            }
+        if (first_parts_.empty())
+            first_parts_ = parts;
+        for (const auto& [kind, count] : parts)
+            if (int& first = first_parts_[kind]; count > first + 1) {
+                fault(base::format("%d %s at the start of a battle, not %d", count, kind, first));
+                first = count;
+            }
     }
 
     /// Presses as people do who have seen enough.
@@ -469,8 +476,8 @@ private:
     uint32_t seed_;
     bool verbose_;
     bool stuck_ = false;
-    int most_parts_ = 0;
-    size_t empty_tree_ = 0; // nodes
+    std::map<std::string, int> first_parts_; // by kind
+    size_t empty_tree_ = 0;                  // nodes
     int battles_ = 0, faults_ = 0;
 };
 

@@ -187,19 +187,19 @@ protected:
         auto& pictures =
             section(right, "pictures: whole, covering, stretched, own size, part, mirrored")
                 .add<Row>(8);
-        const Texture fox = Texture::load("assets/cards/card_back.png");
+        const Texture toucan = Texture::load("assets/sleeves/toucan.png");
         for (const Stretch stretch :
              {Stretch::FIT, Stretch::COVER, Stretch::FILL, Stretch::OWN_SIZE})
             pictures.add<Panel>(Box{.fill = rgb(0x100c2c), .radius = 5})
                 .min_size({90, 90})
                 .clip()
-                .add<Picture>(fox, stretch)
+                .add<Picture>(toucan, stretch)
                 .radius(5);
-        pictures.add<Picture>(fox, Stretch::COVER)
+        pictures.add<Picture>(toucan, Stretch::COVER)
             .region({100, 100, 200, 200})
             .radius(45)
             .min_size({90, 90});
-        pictures.add<Picture>(fox, Stretch::COVER)
+        pictures.add<Picture>(toucan, Stretch::COVER)
             .min_size({90, 90})
             .scale({-1, 1})
             .tint(rgb(0x8fd8ff) * 1.6f);

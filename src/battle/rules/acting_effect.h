@@ -32,9 +32,13 @@ struct ActingEffect {
 };
 
 struct ActionRow {
+    enum Flag : uint8_t {
+        PLAYER_ONLY = 1, ///< does nothing for an enemy
+        ON_TARGETS = 2   ///< does nothing when its effect finds no target
+    };
     Action action = Action::NONE;
     void (*act)(const ActingEffect& acting) = nullptr;
-    bool player_only = false; ///< does nothing for an enemy
+    int flags = 0;
 };
 
 /// The rows of a list of actions, each at the place of its action.

@@ -103,6 +103,11 @@ private:
 void Finder::find(const Effect& effect)
 {
     const auto is_other = [&](const BattleUnit& unit) { return &unit != source_; };
+    if (needs_source(effect.target)) {
+        if (source_)
+            find_around_source(effect.target);
+        return;
+    }
     switch (effect.target) {
     case TargetMode::CHOSEN:
         if (context_.chosen.is_hero())
@@ -196,8 +201,7 @@ void Finder::find(const Effect& effect)
         find_marked(effect);
         break;
     default:
-        if (source_)
-            find_around_source(effect.target);
+        break;
     }
 }
 
@@ -284,6 +288,25 @@ void Finder::find_marked(const Effect& effect)
 }
 
 } // namespace
+
+bool needs_source(TargetMode mode)
+{
+    switch (mode) {
+    case TargetMode::SELF:
+    case TargetMode::ROW_ALLIES:
+    case TargetMode::FRONT_ENEMY:
+    case TargetMode::FRONT_3:
+    case TargetMode::FRONT_3_STANDBY:
+    case TargetMode::FRONT_COLUMN_STANDBY:
+    case TargetMode::BLAST:
+    case TargetMode::AREA_3X3:
+    case TargetMode::SIDE_3_STANDBY:
+    case TargetMode::SIDE_ADJACENT:
+        return true;
+    default:
+        return false;
+    }
+}
 
 TargetList TargetRules::resolve(const Effect& effect, UnitId source, Side owner,
                                 EffectContext& context)

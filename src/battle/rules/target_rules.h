@@ -4,6 +4,9 @@
 
 namespace battle {
 
+/// Whether it is seen from the unit that acts: nobody is found where none does.
+bool needs_source(TargetMode mode);
+
 /// Finds whom an effect acts on.
 class TargetRules {
 public:

@@ -523,50 +523,50 @@ void coin_toss(const ActingEffect& acting)
     take_chance(acting, acting.effect.details->chances[heads ? 0 : 1]);
 }
 
-constexpr bool PLAYER_ONLY = true;
+constexpr int PLAYER_ONLY = ActionRow::PLAYER_ONLY, ON_TARGETS = ActionRow::ON_TARGETS;
 
 constexpr ActionRow ACTIONS[] = {
-    {Action::DAMAGE, damage},
+    {Action::DAMAGE, damage, ON_TARGETS},
     {Action::FX, fx},
-    {Action::HEAL, heal},
-    {Action::BUFF_ATK, buff_atk},
-    {Action::BUFF_HP, buff_hp},
-    {Action::BUFF_HIGHER_STAT, buff_higher_stat},
-    {Action::SET_ATK, set_atk},
+    {Action::HEAL, heal, ON_TARGETS},
+    {Action::BUFF_ATK, buff_atk, ON_TARGETS},
+    {Action::BUFF_HP, buff_hp, ON_TARGETS},
+    {Action::BUFF_HIGHER_STAT, buff_higher_stat, ON_TARGETS},
+    {Action::SET_ATK, set_atk, ON_TARGETS},
     {Action::DRAW, draw, PLAYER_ONLY},
     {Action::GAIN_AP, gain_ap, PLAYER_ONLY},
     {Action::SPEND_ALL_AP, spend_all_ap, PLAYER_ONLY},
     {Action::SUMMON, summon},
-    {Action::SUMMON_COPY, summon_copy},
+    {Action::SUMMON_COPY, summon_copy, ON_TARGETS},
     {Action::PLACE_OBJECT, place_object},
     {Action::PLACE_FROM_GRAVEYARD, place_from_graveyard, PLAYER_ONLY},
     {Action::REVEAL_DECK_TOP_SUMMON, reveal_deck_top_summon, PLAYER_ONLY},
-    {Action::DESTROY, destroy},
-    {Action::DRAIN_HP, drain_hp},
+    {Action::DESTROY, destroy, ON_TARGETS},
+    {Action::DRAIN_HP, drain_hp, ON_TARGETS},
     {Action::DESTROY_HAND, destroy_hand, PLAYER_ONLY},
     {Action::EXILE_HAND, exile_hand, PLAYER_ONLY},
     {Action::SKIP_ENEMY_TURN, skip_enemy_turn, PLAYER_ONLY},
     {Action::TRANSFORM_DECK_TOP, transform_deck_top},
-    {Action::CATACLYSM, cataclysm},
-    {Action::DESTROY_AT_TURN_END, destroy_at_turn_end},
+    {Action::CATACLYSM, cataclysm, ON_TARGETS},
+    {Action::DESTROY_AT_TURN_END, destroy_at_turn_end, ON_TARGETS},
     {Action::REVIVE_AT_TURN_END, revive_at_turn_end},
-    {Action::APPLY_STATUS, apply_status},
-    {Action::NULLIFY, nullify},
+    {Action::APPLY_STATUS, apply_status, ON_TARGETS},
+    {Action::NULLIFY, nullify, ON_TARGETS},
     {Action::FILL_SPECIAL, fill_special},
-    {Action::DESTROY_MARKS, destroy_marks},
+    {Action::DESTROY_MARKS, destroy_marks, ON_TARGETS},
     {Action::IGNITE, ignite},
-    {Action::GRANT_KEYWORD, grant_keyword},
-    {Action::GRANT_RANDOM_KEYWORD, grant_random_keyword},
+    {Action::GRANT_KEYWORD, grant_keyword, ON_TARGETS},
+    {Action::GRANT_RANDOM_KEYWORD, grant_random_keyword, ON_TARGETS},
     {Action::GRANT_KEYWORD_HAND, grant_keyword_hand, PLAYER_ONLY},
-    {Action::EVOLVE, evolve},
+    {Action::EVOLVE, evolve, ON_TARGETS},
     {Action::CHAIN_COPY, chain_copy, PLAYER_ONLY},
     {Action::DEVOUR_ALLIES, devour_allies},
-    {Action::EXILE_UNIT, exile_unit},
-    {Action::RETURN_UNIT_TO_DECK, return_unit_to_deck, PLAYER_ONLY},
-    {Action::STEAL_TO_HAND, steal_to_hand, PLAYER_ONLY},
+    {Action::EXILE_UNIT, exile_unit, ON_TARGETS},
+    {Action::RETURN_UNIT_TO_DECK, return_unit_to_deck, PLAYER_ONLY | ON_TARGETS},
+    {Action::STEAL_TO_HAND, steal_to_hand, PLAYER_ONLY | ON_TARGETS},
     {Action::REDUCE_DAMAGE_TAKEN, reduce_damage_taken, PLAYER_ONLY},
-    {Action::SMITE, smite},
-    {Action::DICE_ROLL, dice_roll},
+    {Action::SMITE, smite, ON_TARGETS},
+    {Action::DICE_ROLL, dice_roll, ON_TARGETS},
     {Action::COIN_TOSS, coin_toss},
 };
 constexpr auto BY_ACTION = index_actions(ACTIONS);
@@ -577,14 +577,19 @@ static_assert(acts(BY_ACTION, Action::DAMAGE, Action::COIN_TOSS));
 void run_unit_action(const ActingEffect& acting)
 {
     const ActionRow& row = BY_ACTION[size_t(acting.effect.action)];
-    if (row.act && !(row.player_only && acting.owner() != Side::PLAYER))
+    if (row.act && !((row.flags & PLAYER_ONLY) && acting.owner() != Side::PLAYER))
         row.act(acting);
 }
 
 bool serves_enemies(Action action)
 {
     const ActionRow& row = BY_ACTION[size_t(action)];
-    return row.act && !row.player_only;
+    return row.act && !(row.flags & PLAYER_ONLY);
+}
+
+bool acts_on_targets(Action action)
+{
+    return BY_ACTION[size_t(action)].flags & ON_TARGETS;
 }
 
 } // namespace battle

@@ -8,5 +8,7 @@ namespace battle {
 void run_unit_action(const ActingEffect& acting);
 /// False for what would do nothing if an enemy did it.
 bool serves_enemies(Action action);
+/// Whether it does nothing when its effect finds no target.
+bool acts_on_targets(Action action);
 
 } // namespace battle

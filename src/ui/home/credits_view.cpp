@@ -3,6 +3,7 @@
 #include "base/resources.h"
 #include "base/text.h"
 #include "i18n/i18n.h"
+#include "kit/widgets/picture.h"
 #include "kit/widgets/rich_text.h"
 #include "kit/widgets/scroll_area.h"
 #include "ui/look/raised_button_style.h"
@@ -61,12 +62,13 @@ constexpr const char* LICENSES[] = {
 } // namespace
 
 CreditsView::CreditsView()
-    : Fluent(tr("クレジット")), scroll_(content().add<ScrollArea>().expand()),
-      text_(scroll_.add<RichText>())
+    : Fluent(tr("クレジット")), parade_(content().add<Picture>("assets/ui/credits.png")),
+      scroll_(content().add<ScrollArea>().expand()), text_(scroll_.add<RichText>())
 {
     stays();
     name("CreditsView");
-    content().min_size({704, 380});
+    content().min_size({704, 500});
+    parade_.min_height(155);
     TextStyle bold = body_style(20);
     bold.weight = 800;
     text_.style(body_style(18), bold).wrap(Wrap::PHRASES);
@@ -86,6 +88,7 @@ void CreditsView::open()
 void CreditsView::show_text(bool license)
 {
     license_ = license;
+    parade_.visible(!license);
     text_.text(license ? license_text() : credits_text());
     scroll_.to_top();
     switch_->text(license ? "一覧に戻る" : "ライセンス全文");

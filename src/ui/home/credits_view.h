@@ -3,6 +3,7 @@
 #include "ui/look/popup.h"
 
 namespace kit {
+class Picture;
 class RichText;
 class ScrollArea;
 } // namespace kit
@@ -23,6 +24,7 @@ public:
 private:
     void show_text(bool license);
 
+    kit::Picture& parade_; // over the list
     kit::ScrollArea& scroll_;
     kit::RichText& text_;
     kit::Button* switch_ = nullptr;

@@ -83,14 +83,20 @@ void CardFxEditor::read_catalogue()
         const std::string id = base::get_text(record, "id");
         return {id, id + "  " + base::get_text(record, "name")};
     };
+    std::vector<Choice>& hits = choices_[EffectDraft::HIT_FX];
     for (const Json& hit : base::get_list(file, "hits"))
-        choices_[EffectDraft::HIT_FX].push_back(choice(hit));
+        hits.push_back(choice(hit));
+    // Most effects may be a hit as well. Some stand among the hits already.
+    const auto is_listed = [&hits](const std::string& id) {
+        return std::any_of(hits.begin(), hits.end(),
+                           [&id](const Choice& hit) { return hit.value == id; });
+    };
     for (const Json& effect : base::get_list(file, "effects")) {
         const Choice one = choice(effect);
         summaries_[one.value] = base::get_text(effect, "summary");
         choices_[EffectDraft::FX].push_back(one);
-        if (one.value != "none" && one.value != "pulse")
-            choices_[EffectDraft::HIT_FX].push_back(one);
+        if (one.value != "none" && one.value != "pulse" && !is_listed(one.value))
+            hits.push_back(one);
     }
 }
 

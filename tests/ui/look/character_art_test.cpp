@@ -1,6 +1,7 @@
 #include "ui/look/character_art.h"
 
 #include "base/resources.h"
+#include "i18n/i18n.h"
 #include "kit/tree/tree.h"
 #include "temp_folder.h"
 
@@ -29,7 +30,11 @@ struct CharacterArtTest : testing::Test {
                 Image(2, 2, WHITE).save_png(entry.path());
         art.finished.connect([this](CharacterAnim anim) { finished.push_back(anim); });
     }
-    ~CharacterArtTest() override { base::set_resource_root("."); }
+    ~CharacterArtTest() override
+    {
+        base::set_resource_root(".");
+        I18n::reset(); // it may have looked for languages meanwhile
+    }
 
     void play(const char* settings)
     {

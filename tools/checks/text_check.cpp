@@ -1,25 +1,23 @@
-#pragma once
+#include "checks/text_check.h"
 
-#include "base/json.h"
+#include "base/format.h"
 #include "base/pattern.h"
 #include "base/text.h"
 
 #include <algorithm>
 #include <cstdlib>
-#include <functional>
-#include <map>
 #include <nlohmann/json.hpp>
 #include <set>
-#include <string>
 #include <vector>
 
-/// Holds what players read against what happens: numbers, timings and targets of rules texts, and
-/// everything that a translation has to keep.
+namespace checks {
+
+namespace {
+
+using Tell = std::function<void(const std::string& where, const std::string& what)>;
+
 class TextCheck {
 public:
-    using Json = base::Json;
-    using Tell = std::function<void(const std::string& where, const std::string& what)>;
-
     TextCheck(const std::map<std::string, Json>& files, const Json& messages, Tell tell)
         : files_(files), messages_(messages), tell_(std::move(tell))
     {
@@ -28,23 +26,23 @@ public:
     void run()
     {
         for (const Json& card : file("cards.json")) {
-            check_versions(card, card, base::get_text(card, "id"));
-            for (const Json& upgrade : base::get_list(card, "unlocks"))
-                check_versions(card, upgrade, base::get_text(card, "id") + " later");
+            check_versions(card, card, get_text(card, "id"));
+            for (const Json& upgrade : get_list(card, "unlocks"))
+                check_versions(card, upgrade, get_text(card, "id") + " later");
         }
         for (const Json& relic : file("relics.json"))
-            if (!base::get_list(relic, "effects").empty())
-                check({base::get_text(relic, "id"), base::get_text(relic, "text"),
-                       base::get_list(relic, "effects"), true},
+            if (!get_list(relic, "effects").empty())
+                check({get_text(relic, "id"), get_text(relic, "text"), get_list(relic, "effects"),
+                       true},
                       relic);
         for (const Json& character : file("characters.json"))
-            for (const Json& special : base::get_list(character, "specials"))
-                for (const Json& level : base::get_list(special, "levels"))
-                    check({base::get_text(special, "id"), base::get_text(level, "text"),
-                           base::get_list(level, "effects"), true},
+            for (const Json& special : get_list(character, "specials"))
+                for (const Json& level : get_list(special, "levels"))
+                    check({get_text(special, "id"), get_text(level, "text"),
+                           get_list(level, "effects"), true},
                           character);
         for (const auto& [japanese, english] : messages_.items())
-            check_translation(japanese, base::as_text(english));
+            check_translation(japanese, as_text(english));
     }
 
 private:
@@ -107,18 +105,17 @@ private:
 
     void check_versions(const Json& card, const Json& version, const std::string& where)
     {
-        check({where, base::get_text(version, "text"), base::get_list(version, "effects"),
-               base::get_list(version, "modes").empty()},
+        check({where, get_text(version, "text"), get_list(version, "effects"),
+               get_list(version, "modes").empty()},
               card);
-        check({where + ", evolved", base::get_text(version, "evolve_text"),
-               base::get_list(version, "evolve_effects"), true},
+        check({where + ", evolved", get_text(version, "evolve_text"),
+               get_list(version, "evolve_effects"), true},
               Json::object());
-        check({where + ", super-evolved", base::get_text(version, "sp_evolve_text"),
-               base::get_list(version, "sp_evolve_effects"), true},
+        check({where + ", super-evolved", get_text(version, "sp_evolve_text"),
+               get_list(version, "sp_evolve_effects"), true},
               Json::object());
-        for (const Json& mode : base::get_list(version, "modes"))
-            check({where, base::get_text(mode, "text"), base::get_list(mode, "effects"), true},
-                  Json::object());
+        for (const Json& mode : get_list(version, "modes"))
+            check({where, get_text(mode, "text"), get_list(mode, "effects"), true}, Json::object());
     }
 
     void check(const Rule& rule, const Json& owner)
@@ -129,14 +126,14 @@ private:
         const bool is_card = owner.contains("type");
         for (const Json& effect : rule.effects)
             if (is_card)
-                expect(TIMINGS, base::get_text(effect, "trigger"), rule);
+                expect(TIMINGS, get_text(effect, "trigger"), rule);
         for_each_effect(rule.effects, [&](const Json& effect) {
-            const std::string action = base::get_text(effect, "action");
+            const std::string action = get_text(effect, "action");
             if (action != "dice_roll" && action != "coin_toss" && action != "fx")
-                expect(TARGETS, base::get_text(effect, "target"), rule);
+                expect(TARGETS, get_text(effect, "target"), rule);
         });
         if (is_card && rule.whole)
-            expect(AIMS, base::get_text(owner, "target_mode"), rule);
+            expect(AIMS, get_text(owner, "target_mode"), rule);
     }
 
     template <size_t N>
@@ -145,7 +142,7 @@ private:
         for (const Wording& wording : table) {
             if (wording.name != name)
                 continue;
-            const std::vector<std::string> words = base::split(wording.words, "|");
+            const std::vector<std::string> words = split(wording.words, "|");
             if (std::none_of(words.begin(), words.end(), [&](const std::string& word) {
                     return rule.text.find(word) != std::string::npos;
                 }))
@@ -159,7 +156,7 @@ private:
         std::set<int> needed;
         bool any = false;
         for_each_effect(rule.effects, [&](const Json& effect) {
-            const Json& params = base::get_object(effect, "params");
+            const Json& params = get_object(effect, "params");
             any = any || params.contains("faces"); // "the number rolled" stands for all of them
             for (const auto& [key, value] : params.items())
                 if (value.is_number_integer()) {
@@ -168,7 +165,7 @@ private:
                         needed.insert(value.get<int>());
                 }
             for (const char* limits : {"condition", "filter"})
-                for (const Json& value : base::get_object(effect, limits))
+                for (const Json& value : get_object(effect, limits))
                     if (value.is_number_integer())
                         allowed.insert(value.get<int>());
         });
@@ -176,14 +173,12 @@ private:
         if (!any && rule.whole) {
             for (const int number : told)
                 if (!allowed.contains(number))
-                    tell_(rule.where,
-                          base::format("no effect has the %d of \"%s\"", number, rule.text));
+                    tell_(rule.where, format("no effect has the %d of \"%s\"", number, rule.text));
             for (const int number : needed)
                 if (!told.contains(number))
-                    tell_(rule.where,
-                          base::format("its %d is not told in \"%s\"", number, rule.text));
+                    tell_(rule.where, format("its %d is not told in \"%s\"", number, rule.text));
         }
-        std::set<int> english = numbers(base::get_text(messages_, rule.text));
+        std::set<int> english = numbers(get_text(messages_, rule.text));
         std::set<int> japanese = told;
         english.erase(1); // "a card", "one card"
         japanese.erase(1);
@@ -196,21 +191,21 @@ private:
     {
         for (const Json& effect : effects) {
             visit(effect);
-            const Json& params = base::get_object(effect, "params");
-            std::vector<const Json*> outcomes = {&base::get_object(params, "heads"),
-                                                 &base::get_object(params, "tails")};
-            for (const Json& face : base::get_list(params, "faces"))
+            const Json& params = get_object(effect, "params");
+            std::vector<const Json*> outcomes = {&get_object(params, "heads"),
+                                                 &get_object(params, "tails")};
+            for (const Json& face : get_list(params, "faces"))
                 outcomes.push_back(&face);
             for (const Json* outcome : outcomes)
-                for_each_effect(base::get_list(*outcome, "effects"), visit);
-            if (const Json& granted = base::get_object(params, "effect"); !granted.empty())
+                for_each_effect(get_list(*outcome, "effects"), visit);
+            if (const Json& granted = get_object(params, "effect"); !granted.empty())
                 for_each_effect(Json::array({granted}), visit);
         }
     }
 
     std::set<int> numbers(const std::string& text) const
     {
-        static const base::Pattern NAMED("\\{card:\\w+\\}|8マス|8 cells|\\d+枚目");
+        static const Pattern NAMED("\\{card:\\w+\\}|8マス|8 cells|\\d+枚目");
         std::set<int> found;
         for (const std::string& number :
              all(DIGITS, NAMED.replace(text, [](const auto&) { return std::string(); })))
@@ -218,7 +213,7 @@ private:
         return found;
     }
 
-    static std::multiset<std::string> all(const base::Pattern& pattern, const std::string& text)
+    static std::multiset<std::string> all(const Pattern& pattern, const std::string& text)
     {
         std::multiset<std::string> found;
         for (size_t at = 0; const auto match = pattern.find(text, at);) {
@@ -232,100 +227,34 @@ private:
     {
         static const struct {
             const char* what;
-            base::Pattern pattern;
+            Pattern pattern;
         } KEPT[] = {
-            {"blanks", base::Pattern("%[-+]?\\d*[ds%]|(?<!《)\\{\\w+\\}")},
-            {"tags", base::Pattern("\\[/?[a-z]+(?:=[^\\]]*)?\\]")},
-            {"cards", base::Pattern("\\{card:\\w+\\}")},
+            {"blanks", Pattern("%[-+]?\\d*[ds%]|(?<!《)\\{\\w+\\}")},
+            {"tags", Pattern("\\[/?[a-z]+(?:=[^\\]]*)?\\]")},
+            {"cards", Pattern("\\{card:\\w+\\}")},
         };
         if (japanese.find("(?") != std::string::npos)
             return; // a pattern for the timings
         for (const auto& kept : KEPT)
             if (all(kept.pattern, japanese) != all(kept.pattern, english))
-                tell_("en.json", base::format("other %s in \"%s\"", kept.what, english));
-        static const base::Pattern MARKS("《[^》]*》");
+                tell_("en.json", format("other %s in \"%s\"", kept.what, english));
+        static const Pattern MARKS("《[^》]*》");
         if (all(MARKS, japanese).size() != all(MARKS, english).size())
-            tell_("en.json", base::format("other keywords in \"%s\"", english));
+            tell_("en.json", format("other keywords in \"%s\"", english));
     }
 
-    inline static const base::Pattern DIGITS{"\\d+"};
+    inline static const Pattern DIGITS{"\\d+"};
 
     const std::map<std::string, Json>& files_;
     const Json& messages_;
     Tell tell_;
 };
 
-/// Pictures and translations that the records ask for and nobody has made.
-class GapCheck {
-public:
-    using Json = base::Json;
-    using Tell = std::function<void(const std::string& what)>;
+} // namespace
 
-    GapCheck(const Json& messages, Tell tell) : messages_(messages), tell_(std::move(tell)) {}
+void check_texts(const Files& files, const Json& messages, const Tell& tell)
+{
+    TextCheck(files, messages, tell).run();
+}
 
-    void run(const std::map<std::string, Json>& files)
-    {
-        for (const auto& [name, value] : files) {
-            if (name != "fx_catalog.json") // a developers' tool shows it
-                check_texts(value, name);
-            for (const auto& [table, folder] : FOLDERS)
-                if (name == table)
-                    for (const Json& record : value)
-                        check_file(folder + base::get_text(record, "id") + ".png");
-        }
-        for (const char* table : {"events.json", "shop.json"})
-            if (const auto file = files.find(table); file != files.end())
-                check_places(file->second);
-        const auto marks = files.find("abilities.json");
-        if (marks != files.end())
-            for (const Json& mark : base::get_list(marks->second, "abilities"))
-                check_file("assets/abilities/" + base::get_text(mark, "id") + ".png");
-    }
-
-private:
-    static inline const std::map<std::string, std::string> FOLDERS = {
-        {"cards.json", "assets/cards/"},
-        {"relics.json", "assets/relics/"},
-        {"enemies.json", "assets/enemies/"},
-        {"characters.json", "assets/characters/"},
-    };
-
-    /// Events are known by their descriptions, shops by the pictures they name.
-    void check_places(const Json& value)
-    {
-        if (value.is_object() && value.contains("id") && value.contains("description"))
-            check_file(value.contains("portrait")
-                           ? "assets/events/portrait/" + base::get_text(value, "portrait")
-                           : "assets/events/bg/" + base::get_text(value, "id") + ".png");
-        for (const char* key : {"keeper_art", "background"})
-            if (value.is_object() && value.contains(key))
-                check_file("assets/" + base::get_text(value, key) + ".png");
-        if (value.is_structured())
-            for (const Json& inner : value)
-                check_places(inner);
-    }
-
-    void check_file(const std::string& path)
-    {
-        if (!base::resource_exists(path))
-            tell_(path);
-    }
-
-    void check_texts(const Json& value, const std::string& where)
-    {
-        static const base::Pattern JAPANESE("[ぁ-ヿ一-鿿]");
-        if (value.is_string()) {
-            const std::string text = value.get<std::string>();
-            if (text.starts_with("assets/"))
-                check_file(text);
-            if (JAPANESE.find(text) && !text.ends_with(".png") && !messages_.contains(text))
-                tell_(where + ": no English for \"" + text + "\"");
-        } else if (value.is_structured()) {
-            for (const Json& inner : value)
-                check_texts(inner, where);
-        }
-    }
-
-    const Json& messages_;
-    Tell tell_;
-};
+} // namespace checks
