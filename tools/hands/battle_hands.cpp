@@ -6,7 +6,9 @@
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/hand/deck_view.h"
 #include "ui/battle/hand/hand_fan.h"
+#include "ui/battle/hand/hand_keeper.h"
 #include "ui/battle/header/evolve_button.h"
+#include "ui/battle/header/relic_bar.h"
 #include "ui/battle/moves/choice_popup.h"
 #include "ui/look/hp_bar.h"
 #include "ui/settings/game_settings.h"
@@ -55,6 +57,8 @@ std::string BattleHands::give(const battle::BattleCommand& command)
     // A card that stands up from the hand lies over the buttons.
     if (const int selected = widgets().hand_fan->selected(); selected >= 0)
         hands_.click(card_point(selected));
+    while (room().hand->fiddling()) // it was one click too many
+        hands_.pause(.1);
     hands_.move(any_slot().canvas_center());
     const int done = session().command_count();
     switch (command.kind) {
@@ -79,7 +83,7 @@ std::string BattleHands::give(const battle::BattleCommand& command)
         hands_.release();
         break;
     default:
-        if (random_.chance(50))
+        if (random_.chance(50) && !widgets().relic_bar->keeps_text()) // who reads, does not fight
             hands_.key(kit::Key::SPACE);
         else
             hands_.click(widgets().end_turn_button->canvas_center());
