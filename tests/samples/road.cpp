@@ -87,7 +87,7 @@ const Samples ROAD = {
      [](SamplePage& page) {
          Json document =
              offers({{{"kind", "battle"}, {"enemy_id", "e_0002"}, {"emergency", "em_nest"}},
-                     {{"kind", "elite"}, {"enemy_id", "e_0101"}},
+                     {{"kind", "elite"}, {"enemy_id", "e_0101"}, {"emergency", "em_guests"}},
                      {{"kind", "rest"}},
                      {{"kind", "shop"}, {"shop_type", "legend"}},
                      {{"kind", "event"}, {"event_id", "paper_fish"}}});
@@ -114,6 +114,22 @@ const Samples ROAD = {
          document["map"]["seed"] = map.seed;
          document["map"]["nodes"][0]["row"] = map.nodes.front().row;
          show<MapView>(page, document);
+     }},
+    {"map_god",
+     [](SamplePage& page) {
+         Json document = offers({{{"kind", "boss"}, {"enemy_id", "e_0301"}}});
+         document["map"]["map_index"] = 3;
+         document.merge_patch(WITH_A_GOD);
+         show<MapView>(page, document);
+     }},
+    {"map_enemy",
+     [](SamplePage& page) {
+         Json document =
+             offers({{{"kind", "battle"}, {"enemy_id", "e_0002"}, {"emergency", "em_guests"}},
+                     {{"kind", "elite"}, {"enemy_id", "e_0101"}}});
+         document["run"]["contracts"] = {"ct_0001", "ct_0012", "ct_0016", "ct_0020"};
+         MapView& view = show<MapView>(page, document);
+         view.after(.1, [&view] { dynamic_cast<RoadView&>(*view.find("road")).asked.emit(1); });
      }},
     {"map_start", [](SamplePage& page) { show<MapView>(page, Json::object()); }},
     {"god_gate", [](SamplePage& page) { show<GodGateView>(page, AT_GATE); }},

@@ -38,8 +38,6 @@ EmergencyConfig EmergencyConfig::read(const Json& section)
                                                          quest.id, quest.kind));
         config.quests.push_back(std::move(quest));
     }
-    for (const auto& [kind, picks] : get_object(section, "reward_picks").items())
-        config.reward_picks.emplace_back(kind, std::max(1, as_int(picks, 1)));
     return config;
 }
 
@@ -60,14 +58,6 @@ std::string EmergencyConfig::pick(base::Random& random) const
     if (picked >= 0)
         return quests[size_t(picked)].id;
     return std::find_if(quests.rbegin(), quests.rend(), weight)->id; // lost to rounding
-}
-
-int EmergencyConfig::picks_of(const std::string& node_kind) const
-{
-    for (const auto& [kind, picks] : reward_picks)
-        if (kind == node_kind)
-            return picks;
-    return 1;
 }
 
 void EmergencyConfig::apply(const std::string& id, int map_index, Json& enemy) const

@@ -4,7 +4,6 @@
 #include "base/random.h"
 
 #include <string>
-#include <utility>
 #include <vector>
 
 namespace run {
@@ -26,14 +25,12 @@ struct EmergencyQuest {
 /// The "emergency" section of data/map.json.
 struct EmergencyConfig {
     std::vector<EmergencyQuest> quests;
-    std::vector<std::pair<std::string, int>> reward_picks; // by node kind
 
     static EmergencyConfig read(const Json& section);
 
     const EmergencyQuest* find(const std::string& id) const;
     /// Empty, and without a draw, when none has a weight.
     std::string pick(base::Random& random) const;
-    int picks_of(const std::string& node_kind) const;
     /// Changes an enemy's record; an unknown quest leaves it as it is.
     void apply(const std::string& id, int map_index, Json& enemy) const;
 };

@@ -361,6 +361,8 @@ std::string EnemyCodex::detail_text(const Entry& entry) const
         if (enemy.reward_tier_text == id)
             tier = name;
     lines.push_back(format(tr("報酬: %s"), tr(tier)));
+    if (!entry.notes.empty())
+        lines.push_back("\n" + entry.notes);
 
     if (const std::vector<std::string> special = special_lines(enemy); !special.empty()) {
         lines.push_back("\n" + tr("[b]特殊能力[/b]"));

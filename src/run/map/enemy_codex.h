@@ -20,6 +20,7 @@ public:
         double chance = 0.0;    // among those of its kind on the floor
         EnemyScale first, last; // at the first and last step where it may stand
         double unit_hp_first = 1.0, unit_hp_last = 1.0;
+        std::string notes{}; // markup: what makes it harder there, apart from these
     };
     struct Section {
         std::string title;

@@ -1,5 +1,6 @@
 #include "run/map/god_floor.h"
 
+#include "base/format.h"
 #include "i18n/i18n.h"
 
 #include <algorithm>
@@ -42,6 +43,12 @@ God read_god(const Json& record)
 
 } // namespace
 
+std::string God::full_name() const
+{
+    return title.empty() ? name
+                         : format_named(tr("{title} {name}"), {{"title", title}, {"name", name}});
+}
+
 GodFloor GodFloor::read(const Json& file)
 {
     GodFloor floor;
@@ -81,6 +88,7 @@ std::shared_ptr<const MapConfig> GodFloor::map_config(const MapConfig& base, con
     config->steps = steps;
     config->pre_boss = pre_boss;
     config->bosses = {{god.enemy_id}};
+    config->difficulty = {}; // gods never grow
     return config;
 }
 

@@ -26,7 +26,7 @@ struct God {
     bool available = false; // has an enemy and may be challenged
     std::vector<TalkLine> talk, win_talk, lose_talk;
 
-    std::string full_name() const { return title.empty() ? name : title + " " + name; }
+    std::string full_name() const;
 };
 
 /// data/god_floor.json: the floor behind the last boss.

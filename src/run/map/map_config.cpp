@@ -82,7 +82,7 @@ Json scaled_enemy(const Json& record, EnemyScale scale, double unit_hp_scale)
     enemy["atk_mult"] = get_real(record, "atk_mult", 1.0) * scale.atk;
     enemy["hp_mult"] = get_real(record, "hp_mult", 1.0) * unit_hp_scale;
     if (get_bool(record, "hero_hp_fixed"))
-        return enemy;
+        scale.hp = 1.0;
     constexpr double MOST = 999'999'999;
     const auto scaled = [&](double hp) {
         return int(std::clamp(std::round(hp * scale.hp), 1.0, MOST));

@@ -4,7 +4,6 @@
 #include "battle/data/rarity.h"
 #include "i18n/i18n.h"
 #include "kit/kit.h"
-#include "kit/widgets/label.h"
 #include "kit/widgets/row.h"
 #include "run/rules/relic_gain.h"
 #include "ui/app.h"
@@ -74,6 +73,7 @@ void PrizeTile::show_prize(const run::Prize& prize, const std::string& caption)
     rarity_ = text.rarity;
     const Color color = rgb(battle::rarity_color(rarity_));
     free_children();
+    text_ = nullptr;
     Column& column = add<Column>(6);
     const std::string above = !caption.empty()                 ? caption
                               : prize.kind == PrizeKind::MONEY ? text.kind
@@ -96,12 +96,12 @@ void PrizeTile::show_prize(const run::Prize& prize, const std::string& caption)
         .style(strong_style(narrow_ ? 18.f : 22.f, mix(color, WHITE, .3f)))
         .wrap(Wrap::PHRASES)
         .align(CENTER);
-    if (prize.kind != PrizeKind::MONEY)
-        column.add<Label>()
-            .as_typed(text.text)
-            .style(body_style(narrow_ ? 14.f : 15.f))
+    if (prize.kind != PrizeKind::MONEY) {
+        text_ = &column.add<Label>().as_typed(text.text);
+        text_->style(body_style(narrow_ ? 14.f : 15.f))
             .wrap(Wrap::PHRASES)
             .ellipsis(prize.kind == PrizeKind::CARD ? 5 : 6);
+    }
     state(State::OPEN);
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "battle/data/ids.h"
+#include "kit/widgets/label.h"
 #include "kit/widgets/panel.h"
 #include "run/rules/prize.h"
 
@@ -25,8 +26,11 @@ public:
     void show_prize(const run::Prize& prize, const std::string& caption = {});
     enum class State : uint8_t { OPEN, CHOSEN, PASSED_OVER };
     void state(State state);
+    /// Whether there was no room for all that it does.
+    bool text_cut() const { return text_ && text_->layout().cut(); }
 
 private:
+    kit::Label* text_ = nullptr;
     bool narrow_;
     battle::Rarity rarity_ = battle::Rarity::BRONZE;
 };

@@ -17,6 +17,7 @@
 #include "ui/card/deck_picker.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/news/alert_bulletin.h"
+#include "ui/news/run_notices.h"
 #include "ui/reward/cooking_view.h"
 #include "ui/reward/item_choice_view.h"
 #include "ui/reward/mark_slot_view.h"
@@ -56,6 +57,14 @@ void load_offers_ahead(const run::RunMap& road)
     }
 }
 
+/// Gains have a scene of their own, and purchases are heard.
+bool shows_nowhere_else(const run::News& news, run::Place place)
+{
+    return !news.text.empty() &&
+           (news.tone == run::Tone::WARNING || news.tone == run::Tone::FADED ||
+            (place == run::Place::SHOP && news.sound.empty()));
+}
+
 } // namespace
 
 void RunScreen::build()
@@ -63,6 +72,7 @@ void RunScreen::build()
     music_ = &add<MusicPlayer>();
     views_ = &add<Control>();
     views_->fill();
+    notices_ = &add<RunNotices>();
     playing_ = start(play());
     every_frame(true);
 }
@@ -110,8 +120,6 @@ void RunScreen::prepare(const run::Moment& now)
         bar_->refresh();
     if (slot_ && !now.as<run::SlotRolled>() && !now.as<run::DeckPick>())
         std::exchange(slot_, nullptr)->free();
-    if (now.as<run::RewardRow>())
-        tip_due.emit("card_pack");
 }
 
 /// Battles choose their own.
@@ -131,22 +139,27 @@ void RunScreen::play_music(const run::Moment& now)
                          : gods       ? app().music.track(run_->core().data->god_floor->gate.bgm)
                          : place == run::Place::SHOP || cook ? app().music.scene(Scene::SHOP)
                          : place == run::Place::REWARD       ? app().music.scene(Scene::VICTORY)
-                                                       : app().music.map(run_->core().pack_floor());
-    music_->play(track, {.crossfade = true});
+                                                             : nullptr;
+    music_->play(track ? track : app().music.map(run_->core().pack_floor()), {.crossfade = true});
 }
 
 void RunScreen::tell(const std::vector<run::News>& all)
 {
+    const run::Place place = run_->core().place;
     for (const run::News& news : all) {
         if (!news.sound.empty())
             app().sfx.play(news.sound);
         if (battle_)
             battle_->log(news.text);
-        const run::Place place = run_->core().place;
         if (place == run::Place::EVENT || place == run::Place::REST)
             kept(event_).tell(news);
+        else if (shows_nowhere_else(news, place))
+            unread_.push_back(plain_text(news.text));
         told.emit(news);
     }
+    if (place != run::Place::BATTLE) // what a victory used up is told after it
+        for (const std::string& line : std::exchange(unread_, {}))
+            notices_->say(line);
 }
 
 void RunScreen::on_frame(double)
@@ -207,7 +220,7 @@ Task<Answer> RunScreen::fight(const run::Moment& now)
     const run::BattleDue& due = *now.as<run::BattleDue>();
     if (!battle_) {
         battle_ = &views_->add<BattleScreen>(music_);
-        battle_->fill();
+        battle_->fill().opacity(0); // until the opening lies over it
         battle_->commands_changed.connect(
             this, [this](const battle::BattleSession& session) { run_->battle_moved(session); });
         battle_->unlock_seen.connect(
@@ -225,6 +238,7 @@ Task<Answer> RunScreen::fight(const run::Moment& now)
                           .floor = due.floor,
                           .run = &run_->core().state,
                           .resume_commands = due.commands});
+    battle_->opacity(1);
     co_await battle_->battle_over;
     Answer answer;
     answer.battle = battle_->session();
@@ -298,6 +312,8 @@ void RunScreen::turn(const std::function<void()>& change)
 template <class View> Task<Answer> RunScreen::ask_once(const run::Moment& now)
 {
     View& view = views_->add<View>(run_->core());
+    if constexpr (std::is_same_v<View, RewardRowView>)
+        view.activated.connect(this, [this] { tip_due.emit("card_pack"); });
     Answer answer = co_await view.ask(now);
     view.free();
     co_return answer;

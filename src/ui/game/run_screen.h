@@ -17,6 +17,7 @@ class MusicPlayer;
 struct Track;
 class PackOpenView;
 class RunBar;
+class RunNotices;
 class TreasureView;
 class EventView;
 
@@ -61,7 +62,9 @@ private:
     kit::Routine playing_;
     MusicPlayer* music_ = nullptr;
     const Track* event_track_ = nullptr; // that the event brings along
-    kit::Control* views_ = nullptr; // of the place where the run is
+    kit::Control* views_ = nullptr;      // of the place where the run is
+    RunNotices* notices_ = nullptr;
+    std::vector<std::string> unread_; // notices that wait for the end of a battle
     RunBar* bar_ = nullptr;
     BattleScreen* battle_ = nullptr;
     MapView* map_ = nullptr;

@@ -1,5 +1,6 @@
 #include "ui/reward/reward_row_view.h"
 
+#include "base/text.h"
 #include "i18n/i18n.h"
 #include "ui/app.h"
 #include "ui/look/ember_ui.h"
@@ -78,7 +79,6 @@ Task<run::Answer> RewardRowView::ask(const run::Moment& now)
     if (row.first && several)
         co_await fly_in();
     if (!row.claims.empty()) {
-        app().sfx.play("jackpot");
         QuestPopup& popup = add<QuestPopup>(row.claims);
         co_await popup.closed;
         popup.free();
@@ -98,6 +98,7 @@ void RewardRowView::add_pack(const run::RewardRow& row, int index, const Rect& p
     const run::RewardRow::Pack& pack = row.packs[size_t(index)];
     Button& button = stage_->add<Button>("", ButtonLook::bare());
     button.place(place).name("pack" + std::to_string(index)).cursor(Cursor::HAND);
+    button.tooltip(base::join(packs.info_lines(pack.id, true), "\n"));
     Control* aura = nullptr;
     if (pack.omen != PackOmen::NONE)
         aura = &button.add<PackAura>(pack.omen == PackOmen::RAINBOW, place.size());
@@ -123,6 +124,7 @@ void RewardRowView::activate()
         const bool open = i == 0 || !in_turn;
         packs_[i].button->enabled(open).tint(open ? WHITE : Color{.55f, .55f, .6f});
     }
+    activated.emit();
 }
 
 /// One pack was sure; the others come flying.

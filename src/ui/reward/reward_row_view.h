@@ -11,6 +11,8 @@ namespace ui {
 /// any order, from the left, or lets them open by themselves, as the settings say.
 class RewardRowView : public kit::Control {
 public:
+    kit::Signal<> activated; // now the packs can be pressed
+
     explicit RewardRowView(const run::RunCore& run) : run_(run)
     {
         fill().pointer(kit::Pointer::TAKE);

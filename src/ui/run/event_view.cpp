@@ -340,8 +340,7 @@ Task<Answer> EventView::ask_offer(const run::EventOffers& scene)
     show_choices(true);
     const bool knows_boss = run_.map.config && !boss_info(run_).empty();
     OfferRow& row = choices_->add<OfferRow>(scene.offers, scene.seen, knows_boss);
-    row.explained.connect(
-        this, [this](Control& tile, const std::string& markup) { explain(tile, markup); });
+    row.explained.connect(this, [this, &row](const std::string& markup) { explain(row, markup); });
     row.cards_wanted.connect(this, &EventView::show_cards);
     row.boss_wanted.connect(this, [this] { open_boss_info(*this, run_); });
     if (!scene.seen)
@@ -481,13 +480,14 @@ void EventView::explain(Control& target, const std::string& markup)
         info_->add<RichText>().style(body_style(18)).wrap(Wrap::PHRASES).name("text");
     }
     info_->find<RichText>("text")->text(markup);
-    info_->show().place({0, 0, 420, 0});
+    constexpr float WIDTH = 420;
+    info_->show().place({0, 0, WIDTH, 0});
     info_->layout_now();
     const Vec2 at = stage_->from_canvas(target.canvas_rect().position());
-    const Vec2 size = info_->size();
+    const Vec2 size{WIDTH, info_->needed_size().y};
     const float left = at.x - size.x - 14;
     info_->place({left >= 8 ? left : std::clamp(at.x, 8.f, 1272 - size.x),
-                  std::clamp(at.y, RunBar::HEIGHT + 8, 712 - size.y), 420, 0});
+                  std::clamp(at.y, RunBar::HEIGHT + 8, 712 - size.y), WIDTH, 0});
 }
 
 void EventView::show_cards(const std::vector<std::string>& ids)

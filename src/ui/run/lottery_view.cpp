@@ -78,7 +78,8 @@ protected:
     {
         if (event.is_release() && contains(event.point))
             taken.emit();
-        event.take();
+        if (event.kind != InputEvent::WHEEL) // scrolls the row
+            event.take();
     }
     void on_hover(bool hovered) override { tween(tile_).scale(hovered ? 1.03f : 1, .1); }
 

@@ -1,10 +1,15 @@
 #include "ui/run/map_texts.h"
 
+#include "base/contains.h"
 #include "base/format.h"
 #include "base/text.h"
+#include "battle/data/readers.h"
 #include "i18n/i18n.h"
+#include "kit/drawing/text_layout.h"
 #include "run/events/event_logic.h"
+#include "run/rules/run_contracts.h"
 #include "run/shop/shop_types.h"
+#include "ui/look/color_code.h"
 #include "ui/look/palette.h"
 
 #include <algorithm>
@@ -18,22 +23,32 @@ using run::RunCore;
 
 namespace {
 
+/// Kinds whose effects no figure of an enemy contains.
+constexpr std::string_view CONTRACTS_FOR_ENEMIES[] = {"enemy_atk", "enemy_keyword", "enemy_mark",
+                                                      "enemy_ai",  "hero_keyword",  "spawn_start"};
+
 std::string describe_enemy(const RunCore& core, const MapNode& node)
 {
     const battle::EnemyDef* enemy = core.data->battle->cards.enemies().find(node.enemy_id);
     const std::string text =
         format(tr("%s ─ %s(強さ ×%.2f)"), run::name_of(node.kind),
                enemy ? enemy->name : node.enemy_id, (node.atk_scale + node.hp_scale) / 2);
-    const run::EmergencyConfig& emergencies = core.map.config->emergency;
-    if (const run::EmergencyQuest* quest = emergencies.find(node.emergency))
+    if (const run::EmergencyQuest* quest = core.map.config->emergency.find(node.emergency))
+        return text + "\n" +
+               format(
+                   node.kind == NodeKind::ELITE
+                       ? tr("【緊急】%s ─ 勝つと遺物を選べて、印のスロットも回る。倒すと敵警戒度が上がる")
+                       : tr("【緊急】%s ─ 勝つと印のスロットが必ず回る"),
+                   quest->describe(core.map_index));
+    switch (node.kind) {
+    case NodeKind::ELITE:
+        return text + tr("\n強いが、勝つと遺物を必ず選べる。倒すと敵警戒度が上がる");
+    case NodeKind::BOSS: // no map follows that of a god
         return text +
-               format(tr("\n【緊急】%s ─ 勝つと強敵撃破報酬(遺物・印から%d個選べる)"),
-                      quest->describe(core.map_index), emergencies.picks_of(text_of(node.kind))) +
-               (node.kind == NodeKind::ELITE ? tr("。倒すと敵警戒度が上がる") : "");
-    return text + (node.kind == NodeKind::ELITE
-                       ? tr("\n強いが、勝つと遺物を必ず選べる。倒すと敵警戒度が上がる")
-                   : node.kind == NodeKind::BOSS ? tr("\nこの地図のボス。倒すと次の地図へ")
-                                                 : tr("\n勝つとカードパックとお金がもらえる"));
+               tr(core.on_god_floor() ? "\nこの地図のボス" : "\nこの地図のボス。倒すと次の地図へ");
+    default:
+        return text + tr("\n勝つとカードパックとお金がもらえる");
+    }
 }
 
 std::string describe_event(const RunCore& core, const MapNode& node)
@@ -77,8 +92,9 @@ std::string band_of(const RunCore& core, const battle::EnemyDef& enemy)
         std::vector<std::string> keywords;
         for (const battle::KeywordMap::Entry& entry : card->keywords)
             keywords.push_back(data.keywords.display_name(entry.id, entry.value));
-        parts.push_back(format("%s×%d", card->card_name, count) +
-                        (keywords.empty() ? "" : "(" + join(keywords, tr("・").c_str()) + ")"));
+        parts.push_back(
+            format("%s×%d", card->card_name, count) +
+            (keywords.empty() ? "" : format(tr("(%s)"), join(keywords, tr("・").c_str()))));
     }
     return join(parts, tr("、").c_str());
 }
@@ -137,12 +153,26 @@ NodeBadge badge_of(const RunCore& core, const MapNode& node)
     return {};
 }
 
+std::string harder_by(const RunCore& core, const MapNode& node)
+{
+    std::vector<std::string> lines;
+    if (const run::EmergencyQuest* quest = core.map.config->emergency.find(node.emergency))
+        lines.push_back(format(tr("【緊急】%s"), quest->describe(core.map_index)));
+    const run::RunContracts contracts(*core.data->contracts);
+    for (const std::string& id : contracts.normalize(core.state.contracts))
+        if (base::contains(CONTRACTS_FOR_ENEMIES, get_text(contracts.get_def(id), "kind")))
+            lines.push_back(format(tr("契約「%s」: %s"), contracts.name_of(id),
+                                   battle::plain_text(contracts.text_of(id), *core.data->battle)));
+    return lines.empty() ? ""
+                         : format("[color=%s]%s[/color]", color_code(ATTACK),
+                                  kit::escape_markup(join(lines, "\n")));
+}
+
 std::string boss_info(const RunCore& core)
 {
     const run::RunMap& map = core.map;
-    const double scale = // gods never grow
-        core.on_god_floor() ? 1.0 : map.config->scale(map.map_index, map.steps, NodeKind::BOSS).hp;
-    return enemy_info(core, map.config->boss_id(map.map_index, map.seed), scale);
+    return enemy_info(core, map.config->boss_id(map.map_index, map.seed),
+                      map.config->scale(map.map_index, map.steps, NodeKind::BOSS).hp);
 }
 
 } // namespace ui

@@ -17,6 +17,10 @@ struct NodeBadge {
 };
 NodeBadge badge_of(const run::RunCore& core, const run::MapNode& node);
 
+/// What makes the battle there harder than its enemy's figures say, as markup: an emergency, and
+/// the contracts that the player has signed.
+std::string harder_by(const run::RunCore& core, const run::MapNode& node);
+
 /// The floor's boss: name, HP, the band it brings and how to fight it. Empty for an unknown one.
 std::string boss_info(const run::RunCore& core);
 

@@ -15,6 +15,7 @@
 #include "ui/look/text_styles.h"
 #include "ui/news/alert_bulletin.h"
 #include "ui/news/quest_popup.h"
+#include "ui/run/map_texts.h"
 
 namespace ui {
 
@@ -59,7 +60,7 @@ MapView::MapView(const run::RunCore& core)
         ->place(BOTTOM_LEFT, {0, -FOOT, 0, FOOT})
         .span({0, 1, 1, 0}, {0, -FOOT, 0, 0});
     line_.style(strong_style(17)).align(CENTER).shrink_to(13);
-    hint_.style(body_style(14, SECOND_TEXT)).align(CENTER);
+    hint_.style(body_style(14, SECOND_TEXT)).align(CENTER).shrink_to(12);
 
     reroll_.min_height(46).name("reroll");
     reroll_.pressed.connect(this, [this] {
@@ -132,10 +133,12 @@ Task<run::Answer> MapView::ask(const run::Moment& now)
 {
     const run::MapOpen open = *now.as<run::MapOpen>();
     refresh();
-    guide_.look_around();
+    if (!std::exchange(rerolled_, false)) // she has just spoken of it
+        guide_.look_around();
     start(tell_news(open));
     const std::optional<run::Pick> pick = co_await picked_;
-    if (pick->act == Act::REROLL)
+    rerolled_ = pick->act == Act::REROLL;
+    if (rerolled_)
         guide_.say("reroll");
     else
         co_await fade_out();
@@ -203,7 +206,8 @@ void MapView::open_enemy(int id)
                            .first = scale,
                            .last = scale,
                            .unit_hp_first = unit_hp,
-                           .unit_hp_last = unit_hp});
+                           .unit_hp_last = unit_hp,
+                           .notes = harder_by(core_, node)});
     }
     if (at < 0)
         return;

@@ -42,6 +42,7 @@ private:
     kit::Label& hint_;
     EnemyDetailPopup* enemy_popup_ = nullptr;
     kit::Signal<run::Pick> picked_;
+    bool rerolled_ = false; // the offers to come
 };
 
 } // namespace ui

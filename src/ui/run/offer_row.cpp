@@ -19,20 +19,24 @@ constexpr Vec2 TILE_SIZE{222, 324};
 constexpr float GAP = 16, DROP = 420;
 constexpr double DROP_SEC = .45, DROP_STAGGER = .14;
 
-std::string explanation(const run::Prize& offer)
+/// Empty when the tile says it all.
+std::string explanation(const run::Prize& offer, bool cut)
 {
-    const PrizeText text = describe(offer);
-    std::string markup =
-        format("[color=#ffd966]%s[/color]\n%s", escape_markup(text.name), escape_markup(text.text));
+    std::string more;
     if (const battle::CardDef* const card =
             offer.kind == run::PrizeKind::CARD ? app().data->cards.get_card(offer.id) : nullptr)
         for (const std::string& line : CardText::keywords(*card))
-            markup += "\n[color=#c9c4ee]" + escape_markup(line) + "[/color]";
+            more += "\n[color=#c9c4ee]" + escape_markup(line) + "[/color]";
     if (offer.kind == run::PrizeKind::MARK)
-        markup += "\n" + tr("(付けるカードは、このあと選ぶ)");
+        more += "\n" + tr("(付けるカードは、このあと選ぶ)");
     if (offer.kind == run::PrizeKind::RELIC && !cards_to_see({offer}).empty())
-        markup += "\n[color=#9fd8ff]" + tr("右クリック(長押し)で関連カードを見る") + "[/color]";
-    return markup;
+        more += "\n[color=#9fd8ff]" + tr("右クリック(長押し)で関連カードを見る") + "[/color]";
+    if (more.empty() && !cut)
+        return {};
+    const PrizeText text = describe(offer);
+    return format("[color=#ffd966]%s[/color]\n%s", escape_markup(text.name),
+                  escape_markup(text.text)) +
+           more;
 }
 
 } // namespace
@@ -77,9 +81,10 @@ OfferRow::OfferRow(const std::vector<run::Prize>& offers, bool seen, bool knows_
             if (!cards.empty())
                 cards_wanted.emit(cards);
         });
-        tile.pointer_entered.connect(
-            this, [this, &tile, text = explanation(offer)] { explained.emit(tile, text); });
-        tile.pointer_left.connect(this, [this, &tile] { explained.emit(tile, {}); });
+        tile.pointer_entered.connect(this, [this, &tile, offer] {
+            explained.emit(explanation(offer, tile.tile().text_cut()));
+        });
+        tile.pointer_left.connect(this, [this] { explained.emit({}); });
         tiles_.push_back(&tile);
         if (!seen) {
             tile.tile().opacity(0);

@@ -11,8 +11,9 @@ class PrizeTile;
 class OfferRow : public kit::Fluent<OfferRow, kit::Column> {
 public:
     kit::Signal<int> chosen;
-    /// Markup about the tile under the pointer; empty when it is left.
-    kit::Signal<kit::Control&, std::string> explained;
+    /// Markup about the tile under the pointer, where there is more to say than stands on it; empty
+    /// when it is left.
+    kit::Signal<std::string> explained;
     kit::Signal<std::vector<std::string>> cards_wanted; // to see them large
 
     kit::Signal<> boss_wanted; // to read about the floor's boss

@@ -7,6 +7,7 @@
 #include "run/shop/shop_types.h"
 #include "ui/app.h"
 #include "ui/card/card_detail_popup.h"
+#include "ui/card/prize_tile.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/speech_bubble.h"
 #include "ui/look/text_styles.h"
@@ -31,7 +32,7 @@ namespace {
 
 constexpr int COLUMNS = 4, ROWS = 2, CELLS = COLUMNS * ROWS;
 constexpr float CELL_MARGIN = 6;
-constexpr float DETAIL_WIDTH = 330, DETAIL_GAP = 16, EDGE = 8;
+constexpr float DETAIL_MARGIN = 16, ABOVE_BUTTONS = 14;
 constexpr Color LETTERS = rgb(0x2c1c3a);
 
 Texture picture(const std::string& name)
@@ -110,14 +111,18 @@ void ShopView::build()
     paper.border = 3;
     paper.border_color = rgb(0xd9a441);
     paper.radius = 12;
-    paper.margin = {16, 12};
+    paper.margin = {DETAIL_MARGIN, 12};
     paper.shadow = {SHADOW, {0, 6}, 12};
     detail_ = &stage_->add<Panel>(paper);
     detail_->depth(5).hide().pointer(Pointer::IGNORE);
     detail_text_ = &detail_->add<RichText>().style(
         {.size = 16, .weight = 600, .color = LETTERS, .line_gap = 3},
         {.size = 19, .weight = 900, .color = LETTERS, .line_gap = 3});
-    detail_text_->wrap(Wrap::PHRASES).min_width(DETAIL_WIDTH - 32);
+    // On the counter, where it hides neither goods nor the keeper's face.
+    const Rect left = rect("reroll"), right = rect("leave");
+    const float width = right.right() - left.x;
+    detail_text_->wrap(Wrap::PHRASES).min_width(width - 2 * DETAIL_MARGIN);
+    detail_->place({left.x, left.y - ABOVE_BUTTONS, width, 0}).keep(BEGIN, END);
 }
 
 void ShopView::add_keeper()
@@ -193,9 +198,15 @@ void ShopView::place_spots()
         ShopSpot& spot = grid_->add<ShopSpot>(Pick{index}, room.shrunk(CELL_MARGIN));
         spot.name(format("item%d", index));
         spot.pressed.connect(this, [this, &spot] { press(spot); });
-        if (items[size_t(index)].kind == ShopKind::CARD) {
+        const ShopItem& item = items[size_t(index)];
+        if (item.kind == ShopKind::CARD) {
             spot.enable_zoom();
             spot.zoom_pressed.connect(this, [this, &spot] { zoom(spot); });
+        } else if (item.kind == ShopKind::MARK || item.kind == ShopKind::RELIC) {
+            const bool relic = item.kind == ShopKind::RELIC;
+            const PrizeText text =
+                describe({relic ? run::PrizeKind::RELIC : run::PrizeKind::MARK, item.id});
+            spot.tooltip(relic ? text.name + "\n" + text.text : text.text);
         }
         spots_.push_back(&spot);
     };
@@ -362,13 +373,6 @@ void ShopView::show_detail()
     if (!selected_)
         return;
     detail_text_->text(ShopGoods(run_).detail(item(*selected_), run_.state.money));
-    const Rect spot = selected_->rect().moved(grid_->position());
-    const bool right = spot.right() + DETAIL_GAP + DETAIL_WIDTH <= rect("bubble").x;
-    const float x = right ? spot.right() + DETAIL_GAP : spot.x - DETAIL_GAP - DETAIL_WIDTH;
-    detail_->place({x, spot.y, DETAIL_WIDTH, 0});
-    detail_->layout_now();
-    const float lowest = stage_->size().y - EDGE - detail_->size().y;
-    detail_->place({std::max(EDGE, x), std::max(EDGE, std::min(spot.y, lowest)), DETAIL_WIDTH, 0});
 }
 
 void ShopView::zoom(const ShopSpot& spot)

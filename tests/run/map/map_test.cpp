@@ -1,3 +1,4 @@
+#include "run/map/god_floor.h"
 #include "run/map/map_advisor.h"
 #include "run/map/map_generator.h"
 
@@ -150,7 +151,10 @@ TEST(MapConfig, EnemiesGrowWithTheRoad)
     EXPECT_EQ(enemy["atk_mult"], 2.0);
     Json fixed = bars;
     fixed["hero_hp_fixed"] = true;
-    EXPECT_EQ(scaled_enemy(fixed, {2.0, 1.5}, 1.0)["hp_bars"], (Json{4, 7}));
+    const Json god = scaled_enemy(fixed, {2.0, 1.5}, 1.0);
+    EXPECT_EQ(god["hp_bars"], (Json{4, 7}));
+    EXPECT_EQ(god["hp"], 11);
+    EXPECT_EQ(GodFloor().map_config(*config, {})->scale(3, 2, NodeKind::BOSS).atk, 1.0);
 }
 
 TEST(MapAdvisor, SpeaksOfWhatMattersMost)
