@@ -4,6 +4,7 @@
 #include "run/shop/shop_visit.h"
 #include "samples/samples.h"
 #include "ui/app.h"
+#include "ui/game/run_screen.h"
 #include "ui/reward/mark_slot_view.h"
 #include "ui/run/relic_sale_view.h"
 #include "ui/run/shop_view.h"
@@ -107,6 +108,23 @@ void open_thanks(SamplePage& page)
     page.has_no_way_out();
 }
 
+/// With relics that act there, one of them for the last time.
+void open_shop_with_relics(SamplePage& page)
+{
+    const auto data = run::RunData::load(app().data);
+    run::RunState state = run::RunState::create(data->battle->cards, "ch_0001", {"c_0001"});
+    state.relic_ids = {"r_0006", "r_0017", "r_0033"};
+    state.relic_uses["r_0033"] = 1;
+    page.add<RunScreen>(run::RunSession::rehearse(data, state,
+                                                  [](run::RunCore& core) -> run::Flow<> {
+                                                      run::ShopVisit visit(core);
+                                                      visit.roll("curio");
+                                                      co_await visit.stay();
+                                                  }))
+        .fill();
+    page.has_no_way_out();
+}
+
 void open_slot(SamplePage& page, const char* mark)
 {
     page.add<Rehearsal>(
@@ -134,6 +152,7 @@ const Samples SHOP = {
     {"shop_sold", [](SamplePage& page) { open_shop(page, "press", 2); }, 2.5},
     {"shop_sale", [](SamplePage& page) { open_shop(page, "curio", 2, Kind::SALE); }},
     {"shop_thanks", open_thanks, 2.5},
+    {"shop_relics", open_shop_with_relics, 2},
     {"mark_slot", [](SamplePage& page) { open_slot(page, "slayer"); }, 6},
     {"mark_slot_turning", [](SamplePage& page) { open_slot(page, "slayer"); }, 1.7},
 };

@@ -157,9 +157,11 @@ void RunScreen::tell(const std::vector<run::News>& all)
             unread_.push_back(plain_text(news.text));
         told.emit(news);
     }
-    if (place != run::Place::BATTLE) // what a victory used up is told after it
-        for (const std::string& line : std::exchange(unread_, {}))
-            notices_->say(line);
+    if (place == run::Place::BATTLE) // what a victory used up is told after it
+        return;
+    notices_->stand(place == run::Place::SHOP);
+    for (const std::string& line : std::exchange(unread_, {}))
+        notices_->say(line);
 }
 
 void RunScreen::on_frame(double)

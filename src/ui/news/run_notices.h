@@ -9,6 +9,8 @@ namespace ui {
 class RunNotices : public kit::Fluent<RunNotices, kit::Column> {
 public:
     RunNotices();
+    /// Over the counter of a shop, or else at the top.
+    void stand(bool over_counter);
     void say(const std::string& line);
 };
 
