@@ -56,6 +56,7 @@ CardDetailPopup::CardDetailPopup() : Fluent(DIM)
     plain.line_gap = bold.line_gap = 4;
     bold.weight = 800;
     text_ = &scroll_->add<RichText>().style(plain, bold).wrap(Wrap::PHRASES);
+    text_->name("Description");
     text_->link_clicked.connect(this, &CardDetailPopup::follow_link);
     position_ = &column.add<Label>("", body_style(14, SECOND_TEXT)).align(END);
     levels_ = &text_side.add<Row>(10).align(CENTER);
@@ -172,12 +173,16 @@ void CardDetailPopup::show_text()
         info.unlock_level = level_;
     face_->show_card(std::move(info));
 
-    const CardDef& card = *entry().info.card;
+    const CardInfo& shown = face_->info();
     const bool as_given = level_ == 0 && !entry().detail.empty();
-    text_->text(
-        as_given ? entry().detail
-                 : detail_text(card,
-                               {.unlock_level = level_, .text_size = TEXT_SIZE, .explains = true}));
+    text_->text(as_given ? entry().detail
+                         : detail_text(*shown.card, {.cost = shown.cost,
+                                                     .atk = shown.atk,
+                                                     .hp = shown.hp,
+                                                     .marks = shown.marks,
+                                                     .unlock_level = level_,
+                                                     .text_size = TEXT_SIZE,
+                                                     .explains = true}));
     scroll_->to_top();
     show_levels();
 }

@@ -96,7 +96,9 @@ float luminance(const Color& color)
 CardInfo card_info(const CardDef& card, const battle::MarkList& marks)
 {
     const battle::AbilityDefs& defs = app().data->marks;
-    CardInfo info{.card = &card, .cost = card.cost, .marks = marks};
+    CardInfo info{.card = &card,
+                  .cost = std::max(0, card.cost - defs.total(marks, battle::MarkStat::COST)),
+                  .marks = marks};
     if (card.type == CardType::MONSTER)
         info.atk = defs.atk_with(card.atk, marks);
     if (card.type != CardType::SPELL)
@@ -449,6 +451,7 @@ namespace {
 
 constexpr Fill ATTACK_FILL{rgb(0xf0604e), rgb(0xa82032)}, LIFE_FILL{rgb(0x37b866), rgb(0x14703f)};
 constexpr float BADGE_WORD = .4f; // of its digits
+constexpr float SMALLEST_WORD = 9;
 
 TextStyle badge_style(float size)
 {
@@ -468,7 +471,7 @@ struct CardFace::Badge {
     Badge(const char* said, int shown, const Fill& ground, float digits, float widest)
         : word(tr(said)), value(std::to_string(shown)), fill(ground), size(digits)
     {
-        if (content_width() + .6f * size > widest)
+        if (BADGE_WORD * size < SMALLEST_WORD || content_width() + .6f * size > widest)
             word.clear();
         place.h = 1.2f * size;
         if (const float room = widest - .5f * size; content_width() > room)
@@ -542,12 +545,14 @@ void CardFace::draw_type_name(Painter& painter, const Layout& layout) const
                  style);
 }
 
-std::string CardFace::written_name() const
+/// "Yururi, Master of the Great Woods" is also known as Yururi.
+std::string CardFace::written_name(bool in_short) const
 {
     std::string text;
     for (int i = 0; i < info_.evolved; ++i)
         text += "★";
-    text += info_.name.empty() ? info_.card->card_name : info_.name;
+    const std::string& name = info_.name.empty() ? info_.card->card_name : info_.name;
+    text += in_short ? name.substr(0, name.find(", ")) : name;
     if (unlock_level_ > 1)
         text += base::format(" LV%d", unlock_level_);
     return text;
@@ -568,8 +573,12 @@ namespace {
 /// Words of letters stay whole; Japanese has none that wide.
 float longest_word(std::string_view name, const TextStyle& style)
 {
+    std::string_view letters = name;
+    for (const std::string_view sign : {"★", "◆"})
+        while (letters.starts_with(sign))
+            letters.remove_prefix(sign.size());
     float longest = 0;
-    if (!name.empty() && static_cast<unsigned char>(name.front()) < 0x80)
+    if (!letters.empty() && static_cast<unsigned char>(letters.front()) < 0x80)
         for (const std::string& word : base::split(name, " "))
             longest = std::max(longest, text_width(word, style));
     return longest;
@@ -606,9 +615,10 @@ void CardFace::draw_name(Painter& painter, const Layout& layout) const
                      CENTER);
     }
 
-    const std::string text = written_name();
     TextStyle style = name_style();
     const Rect& name = layout.name;
+    const bool in_short = wide() && .9f * text_width(written_name(), style) > name.w;
+    const std::string text = written_name(in_short);
     const float smallest = (wide() ? .6f : SMALLEST_NAME) * style.size;
     style.size = fitting_size(text, style, name.w, smallest);
     painter.save();

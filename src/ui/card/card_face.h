@@ -110,7 +110,7 @@ private:
     void draw_writing(kit::Painter& painter) const;
     void draw_plate(kit::Painter& painter, const Layout& layout) const;
     void draw_type_name(kit::Painter& painter, const Layout& layout) const;
-    std::string written_name() const;
+    std::string written_name(bool in_short = false) const;
     kit::TextStyle name_style() const;
     void draw_name(kit::Painter& painter, const Layout& layout) const;
     std::vector<Badge> badges(const Layout& layout) const;

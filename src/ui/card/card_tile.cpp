@@ -11,6 +11,8 @@
 #include "ui/card/card_text.h"
 #include "ui/look/text_styles.h"
 
+#include <algorithm>
+
 namespace ui {
 
 using namespace kit;
@@ -23,8 +25,9 @@ CardTile::CardTile(const CardDef& card, int count, Vec2 size)
 {
     min_size(size);
     panel_.fill().pointer(Pointer::PASS);
-    badge_.style(strong_style(18)).restyle([](TextStyle& style) { style.outline = 5; });
-    badge_.align(END).place(BOTTOM_RIGHT, {-size.x, -54, size.x - 9, 28});
+    const float scale = std::min(1.f, size.x / 92); // or it would reach up to the card's HP
+    badge_.style(strong_style(18 * scale)).restyle([](TextStyle& style) { style.outline = 5; });
+    badge_.align(END).place(BOTTOM_RIGHT, {-size.x, -54 * scale, size.x - 9, 28 * scale});
     set_badge(count > 0 ? base::format("×%d", count) : "");
 }
 
@@ -45,13 +48,13 @@ CardTile& CardTile::set_premium()
     return *this;
 }
 
-std::string CardTile::detail_text(const CardDef& any_level)
+std::string CardTile::detail_text(const CardDef& any_level, const battle::MarkList& marks)
 {
     const CardDef& card = CardText::risen(any_level);
     const battle::BattleData& data = *app().data;
-    std::string head =
-        base::format(tr("【%s】[%s / %s] コスト%d"), card.card_name,
-                     battle::rarity_name(card.rarity), type_name(card.type), card.cost);
+    std::string head = base::format(tr("【%s】[%s / %s] コスト%d"), card.card_name,
+                                    battle::rarity_name(data.marks.rarity_with(card.rarity, marks)),
+                                    type_name(card.type), card_info(card, marks).cost);
     if (!card.tags.empty())
         head += tr("  タグ: ") + data.tags.line(card.tags);
 

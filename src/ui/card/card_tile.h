@@ -27,7 +27,7 @@ public:
     int count() const { return count_; }
 
     /// Beside a list of cards: plain text, with what the card's keywords mean.
-    static std::string detail_text(const battle::CardDef& card);
+    static std::string detail_text(const battle::CardDef& card, const battle::MarkList& marks = {});
 
 private:
     kit::Panel& panel_;

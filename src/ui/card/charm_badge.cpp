@@ -5,6 +5,7 @@
 #include "i18n/i18n.h"
 #include "kit/drawing/painter.h"
 #include "ui/look/color_code.h"
+#include "ui/look/palette.h"
 
 #include <cmath>
 #include <numbers>
@@ -23,7 +24,8 @@ std::string charm_markup(const charm::Charm& charm, const charm::CharmDefs& defs
         const bool skill =
             line.kind == charm::Kind::CLASS_SKILL || line.kind == charm::Kind::GENERIC_SKILL;
         if (line.idle)
-            text = "[color=#8a8a8a]" + text + tr("(このキャラでは無効)") + "[/color]";
+            text = format("[color=%s]%s%s[/color]", color_code(SECOND_TEXT), text,
+                          tr("(このキャラでは無効)"));
         else if (skill || line.kind == charm::Kind::MINUS)
             text = format("[color=%s]%s[/color]",
                           color_code(skill ? defs.skill_color : defs.demerit_color), text);

@@ -46,6 +46,7 @@ public:
                 .align(CENTER, BEGIN)
                 .place({0, TILE_SIZE.y + 2, TILE_SIZE.x, 32});
             explained_ = info.card;
+            marks_ = info.marks;
         }
         frame_.fill(-4).hide();
     }
@@ -68,7 +69,7 @@ protected:
     {
         if (hovered && tooltip().empty() && explained_) {
             std::vector<std::string> lines = CardText::evolving(*explained_);
-            lines.insert(lines.begin(), CardTile::detail_text(*explained_));
+            lines.insert(lines.begin(), CardTile::detail_text(*explained_, marks_));
             tooltip(base::join(lines, "\n"));
         }
         Button::on_hover(hovered);
@@ -88,6 +89,7 @@ private:
     Control& card_ = body_.add<Control>();
     Frame& frame_ = card_.add<Frame>();
     const battle::CardDef* explained_ = nullptr;
+    battle::MarkList marks_;
 };
 
 Task<run::Answer> DeckPicker::ask(const run::Moment& moment)
@@ -172,17 +174,24 @@ void DeckPicker::lay_out()
     const auto first = std::find_if(tiles_.begin(), tiles_.end(),
                                     [this](const auto& each) { return option(each.first); });
     if (first != tiles_.end())
-        after(0, [&cards, tile = first->second] { cards.to_child(*tile); });
+        start(scroll_to(cards, *first->second));
+}
+
+Task<> DeckPicker::scroll_to(ScrollArea& cards, const Tile& tile)
+{
+    co_await next_frame(); // until then it has no place
+    cards.to_child(tile);
 }
 
 void DeckPicker::toggle(int place)
 {
     if (detail_->is_open())
         return;
-    if (const auto found = std::find(picks_.begin(), picks_.end(), place); found != picks_.end())
-        picks_.erase(found);
-    else if (moment_.most == 1)
+    if (moment_.most == 1) // a second press on it changes nothing
         picks_ = {place};
+    else if (const auto found = std::find(picks_.begin(), picks_.end(), place);
+             found != picks_.end())
+        picks_.erase(found);
     else if (int(picks_.size()) < moment_.most)
         picks_.push_back(place);
     app().sfx.play("select");

@@ -24,6 +24,7 @@ private:
     class Tile;
 
     void lay_out();
+    kit::Task<> scroll_to(kit::ScrollArea& cards, const Tile& tile);
     void toggle(int place);
     void refresh(int pressed);
     void zoom(int place);

@@ -24,6 +24,17 @@ constexpr int MOST_COLUMNS = 5;
 constexpr double LEAD_IN = .35, POP_SEC = .18;
 constexpr Color SELL_TINT{.55f, .55f, .6f}, KEPT{.6f, 1, .65f}, SOLD{1, .65f, .3f};
 
+/// What the button says that leads away: when something is kept, when all is sold, when there is
+/// nothing.
+struct WayOut {
+    const char *keep, *sell, *plain;
+};
+constexpr WayOut WAYS_OUT[] = {
+    {"受け取って閉じる(売却: ◎%d)", "すべて売って閉じる(◎%d)", "閉じる"},
+    {"受け取って次へ(売却: ◎%d)", "すべて売って次へ(◎%d)", "次へ"},
+    {"受け取ってホームへ(売却: ◎%d)", "すべて売ってホームへ(◎%d)", "ホームへ"},
+};
+
 double gap_after(Rarity rarity)
 {
     switch (rarity) {
@@ -302,15 +313,19 @@ void GachaResultView::refresh()
 {
     if (!summary_)
         return;
-    summary_->text(summary());
-    const std::string close = tr(options_.close_format);
-    close_->text(finished_ ? format(close, sell_total()) : close.substr(0, close.find('(')));
-    if (!finished_)
+    summary_->text(summary()).visible(!tiles_.empty());
+    const WayOut& way_out = WAYS_OUT[size_t(options_.then)];
+    if (!finished_ || tiles_.empty()) {
+        close_->text(way_out.plain);
         return;
+    }
+    const bool keeps = !keep_uids_.empty();
+    close_->text(format(tr(keeps ? way_out.keep : way_out.sell), sell_total()));
     for (Tile* tile : tiles_)
         tile->show_choice(keep_uids_.contains(tile->charm.uid));
     if (again_)
-        again_->enabled(options_.again_check(int(sell_uids().size()), sell_total()));
+        again_->text(keeps ? "受け取ってもう一回引く" : "すべて売ってもう一回引く")
+            .enabled(options_.again_check(int(sell_uids().size()), sell_total()));
 }
 
 /// "3 / 5個   ゴールド 1 / ブロンズ 2"

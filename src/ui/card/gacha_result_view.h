@@ -32,7 +32,7 @@ public:
         std::string title; // empty: the usual one
         kit::TextStyle title_style{.size = 30};
         std::vector<std::pair<std::string, kit::TextStyle>> header; // lines below the title
-        std::string close_format = "受け取って閉じる(売却: ◎%d)";
+        enum class Then : uint8_t { CLOSE, GO_ON, GO_HOME } then = Then::CLOSE;
         float tile_height = 210;
         /// Whether it may be drawn again after such a sale; without it nobody is asked.
         std::function<bool(int sold, int money)> again_check;

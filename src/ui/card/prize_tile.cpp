@@ -75,9 +75,10 @@ void PrizeTile::show_prize(const run::Prize& prize, const std::string& caption)
     free_children();
     text_ = nullptr;
     Column& column = add<Column>(6);
-    const std::string above = !caption.empty()                 ? caption
-                              : prize.kind == PrizeKind::MONEY ? text.kind
-                                                               : battle::rarity_name(rarity_);
+    const std::string above = !caption.empty() ? caption
+                              : prize.kind == PrizeKind::MONEY
+                                  ? text.kind
+                                  : text.kind + tr("・") + battle::rarity_name(rarity_);
     column.add<Label>(above, strong_style(15, color)).align(CENTER);
     Center& picture = column.add<Center>();
     picture.min_height(112);

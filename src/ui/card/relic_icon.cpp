@@ -3,6 +3,7 @@
 #include "base/format.h"
 #include "base/text.h"
 #include "battle/data/rarity.h"
+#include "i18n/i18n.h"
 #include "kit/kit.h"
 #include "ui/look/palette.h"
 
@@ -24,7 +25,7 @@ RelicIcon::RelicIcon(const battle::RelicDef& relic, float side, int uses_left)
     : relic_(relic), uses_left_(uses_left)
 {
     min_size({side, side}).pointer(Pointer::TAKE).cursor(Cursor::HAND);
-    tooltip(base::format("%s(%s)", relic.relic_name, battle::rarity_name(relic.rarity)));
+    tooltip(relic.relic_name + base::format(tr("(%s)"), battle::rarity_name(relic.rarity)));
     if (uses_left == 0)
         tint(SPENT);
 }

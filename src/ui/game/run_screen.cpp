@@ -116,7 +116,7 @@ void RunScreen::prepare(const run::Moment& now)
         bar_ = &views_->add<RunBar>(run_->core(), *this);
         bar_->depth(20);
     }
-    if (rewards)
+    if (rewards && !now.as<run::DishCooked>()) // who eats feels better after the cooking
         bar_->refresh();
     if (slot_ && !now.as<run::SlotRolled>() && !now.as<run::DeckPick>())
         std::exchange(slot_, nullptr)->free();
@@ -272,6 +272,8 @@ template <class View> View& RunScreen::kept(View*& view)
         view = &views_->add<View>(run_->core());
         if constexpr (std::is_same_v<View, EventView>)
             view->tip_wanted.connect(this, [this](const std::string& tip) { tip_due.emit(tip); });
+        if constexpr (std::is_same_v<View, CookingView>)
+            view->served.connect(this, [this] { bar_->refresh(); });
         if constexpr (std::is_same_v<View, MarkSlotView>)
             view->intro_finished.connect(this, [this] {
                 if (!run_->core().reward.strong)

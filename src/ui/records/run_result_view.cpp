@@ -32,8 +32,8 @@ GachaResultView::Options RunResultView::reveal() const
     GachaResultView::Options shown{.charms = options_.charms, .title = options_.title};
     shown.title_style = {.size = 34, .color = options_.cleared ? GOLD : rgb(0xd0d2dc)};
     shown.tile_height = 165;
-    shown.close_format =
-        options_.offers.empty() ? "受け取ってホームへ(売却: ◎%d)" : "受け取って次へ(売却: ◎%d)";
+    using Then = GachaResultView::Options::Then;
+    shown.then = options_.offers.empty() ? Then::GO_HOME : Then::GO_ON;
     const auto add_line = [&shown](const std::string& text, float size, const Color& color) {
         if (!text.empty())
             shown.header.emplace_back(text, body_style(size, color));

@@ -137,6 +137,7 @@ Task<run::Answer> CookingView::serve(run::DishCooked cooked)
         "先へ進む", RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, TEXT, 20));
     next.name("next").place({260, 652, 220, 48});
     tween(result).opacity(1, .3).from(0);
+    served.emit();
     co_await next.pressed;
     hide();
     co_return run::Answer();

@@ -10,6 +10,8 @@ namespace ui {
 /// comes something that lasts.
 class CookingView : public kit::Control {
 public:
+    kit::Signal<> served; // the dish is ready
+
     explicit CookingView(const run::RunCore& run) : run_(run)
     {
         fill().pointer(kit::Pointer::TAKE);

@@ -96,6 +96,15 @@ TEST_F(CardDetailPopupTest, PressesBesideTheTextClose)
     EXPECT_FALSE(popup.is_open());
 }
 
+TEST_F(CardDetailPopupTest, TellsWhatMarksMadeOfTheCard)
+{
+    const battle::AbilityDefs& marks = app.data->marks;
+    popup.open({{.info = card_info(card("fox"), marks.parse_list({"atk_1", "up_cost@2"}))}});
+    const std::string text = plain_text(popup.find<RichText>("Description")->text());
+    for (const char* part : {"コスト1(元3)", "ATK 3 / HP 4", "研ぎ"})
+        EXPECT_NE(text.find(part), std::string::npos) << part << " is missing in\n" << text;
+}
+
 TEST_F(CardDetailPopupTest, LevelsShowWhatUpgradesChange)
 {
     CardEntry fox = entry("fox");
