@@ -8,6 +8,7 @@
 #include "checks/text_check.h"
 #include "run/events/event_play.h"
 #include "run/map/alert_system.h"
+#include "run/map/emergency_quest.h"
 #include "run/rules/run_contracts.h"
 #include "run/rules/run_difficulty.h"
 
@@ -585,10 +586,11 @@ void check_run_tables(const BattleData& data, const std::map<std::string, Json>&
     };
     check_operations(table("events.json"));
     const Json contracts = table("contracts.json"), levels = table("difficulty.json"),
-               alert = table("alert.json");
+               alert = table("alert.json"), map = table("map.json");
     for (const auto& problems :
          {run::RunContracts(contracts).validate(), run::RunDifficulty(levels).validate(),
-          run::AlertSystem(alert).validate(data)})
+          run::AlertSystem(alert).validate(data),
+          run::EmergencyConfig::read(get_object(map, "emergency")).validate(data)})
         for (const std::string& problem : problems)
             fault("%s", problem);
 }

@@ -1,7 +1,8 @@
 #include "run/map/emergency_quest.h"
 
+#include "base/contains.h"
 #include "base/format.h"
-#include "base/log.h"
+#include "battle/data/battle_data.h"
 #include "i18n/i18n.h"
 #include "run/map/alert_system.h"
 
@@ -9,6 +10,10 @@
 #include <nlohmann/json.hpp>
 
 namespace run {
+
+namespace {
+constexpr std::string_view KINDS[] = {"swarm", "strengthen", "barrier", "reinforce"};
+}
 
 Json EmergencyQuest::params(int map_index) const
 {
@@ -32,13 +37,25 @@ EmergencyConfig EmergencyConfig::read(const Json& section)
         quest.name = get_text(record, "name", quest.id);
         for (const Json& level : get_list(record, "levels"))
             quest.levels.emplace_back(level);
-        if (quest.kind != "swarm" && quest.kind != "strengthen" && quest.kind != "barrier" &&
-            quest.kind != "reinforce")
-            base::log_error("EmergencyQuest: %s", format(tr("緊急クエスト %s: 知らない kind '%s'"),
-                                                         quest.id, quest.kind));
         config.quests.push_back(std::move(quest));
     }
     return config;
+}
+
+std::vector<std::string> EmergencyConfig::validate(const battle::BattleData& data) const
+{
+    std::vector<std::string> problems;
+    for (const EmergencyQuest& quest : quests) {
+        if (!base::contains(KINDS, quest.kind))
+            problems.push_back(
+                format(tr("緊急クエスト %s: 知らない kind '%s'"), quest.id, quest.kind));
+        if (quest.kind == "reinforce")
+            for (const base::JsonBox& level : quest.levels)
+                if (const std::string card = get_text(*level, "card"); !data.cards.known_card(card))
+                    problems.push_back(
+                        format(tr("緊急クエスト %s: カード %s が無い"), quest.id, card));
+    }
+    return problems;
 }
 
 const EmergencyQuest* EmergencyConfig::find(const std::string& id) const

@@ -6,6 +6,10 @@
 #include <string>
 #include <vector>
 
+namespace battle {
+struct BattleData;
+}
+
 namespace run {
 
 /// A bad night at a node: its enemy is harder in one of four ways and pays like an elite.
@@ -27,6 +31,8 @@ struct EmergencyConfig {
     std::vector<EmergencyQuest> quests;
 
     static EmergencyConfig read(const Json& section);
+    /// Problems of the quests, one text each.
+    std::vector<std::string> validate(const battle::BattleData& data) const;
 
     const EmergencyQuest* find(const std::string& id) const;
     /// Empty, and without a draw, when none has a weight.

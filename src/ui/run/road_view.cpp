@@ -182,8 +182,8 @@ void RoadView::choose(Vec2 point)
 
 void RoadView::on_input(InputEvent& event)
 {
-    if (event.touch)
-        touched_ = true;
+    if (event.touch && !std::exchange(touched_, true))
+        pointed.emit(pointed_); // what it says of clicks is for fingers now
     const int under = offer_at(event.local);
     if (event.kind == InputEvent::PRESS)
         pressed_ = under;

@@ -298,13 +298,14 @@ Task<run::Answer> ShopView::reveal(const run::Moment& now)
 
 void ShopView::press(ShopSpot& spot)
 {
-    app().sfx.play("card_flip");
     if (selected_ != &spot) {
+        app().sfx.play("card_flip");
         select(&spot);
         return;
     }
     const ShopGoods::Block block = ShopGoods(run_).block(item(spot), run_.state.money);
     if (block != ShopGoods::Block::NONE) {
+        app().sfx.play("card_flip");
         if (block == ShopGoods::Block::POOR)
             say("poor");
         spot.shake();

@@ -206,6 +206,11 @@ TEST(EmergencyQuest, MakesTheEnemyHarder)
     EXPECT_EQ(enemy["unit_keywords"]["barrier"], 1);
     EXPECT_TRUE(enemy["swarm"]);
     EXPECT_EQ(config.find("s")->describe(0), "夜: +1");
+    const EmergencyConfig wrong = EmergencyConfig::read(Json::parse(R"({"quests": [
+        {"id": "r", "kind": "reinforce", "levels": [{"card": "gone"}]}, {"id": "x", "kind": "party"}]})"));
+    EXPECT_EQ(wrong.validate({}),
+              (std::vector<std::string>{"緊急クエスト r: カード gone が無い",
+                                        "緊急クエスト x: 知らない kind 'party'"}));
     base::Random random(1);
     for (int i = 0; i < 50; ++i)
         EXPECT_NE(config.pick(random), "n");
