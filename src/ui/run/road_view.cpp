@@ -6,6 +6,7 @@
 #include "ui/look/ui_click_sfx.h"
 
 #include <array>
+#include <utility>
 
 namespace ui {
 
