@@ -92,7 +92,7 @@ std::vector<Charm::Line> Charm::lines(const CharmDefs& defs, int class_id) const
     for (const Effect& effect : effects) {
         const EffectDef* def = defs.find(effect.id);
         if (def)
-            lines.push_back({def->text_at(effect.x), def->kind,
+            lines.push_back({def->text_at(def->sound_level(effect.x)), def->kind,
                              class_id != ANY_CLASS && def->kind == Kind::CLASS_SKILL &&
                                  def->class_id != 0 && def->class_id != class_id});
         else
@@ -118,7 +118,7 @@ void Charm::each_acting(const CharmDefs& defs, int class_id, Visit visit) const
     const std::vector<Line> all = lines(defs, class_id);
     for (size_t i = 0; i < effects.size(); i++)
         if (const EffectDef* def = defs.find(effects[i].id); def && !all[i].idle)
-            visit(*def, effects[i].x);
+            visit(*def, def->sound_level(effects[i].x));
 }
 
 std::string Charm::relic_id() const

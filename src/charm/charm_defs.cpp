@@ -13,6 +13,8 @@
 #include "i18n/i18n.h"
 
 #include <algorithm>
+#include <cmath>
+#include <cstdlib>
 #include <nlohmann/json.hpp>
 
 namespace charm {
@@ -40,10 +42,23 @@ std::optional<Rarity> find_charm_rarity(std::string_view text)
     return rarity && int(*rarity) < RARITY_COUNT ? rarity : std::nullopt;
 }
 
+/// As people and spreadsheets write them: "+3", "007", ".5".
+std::optional<double> read_number(const std::string& cell)
+{
+    char* end = nullptr;
+    const double number = std::strtod(cell.c_str(), &end);
+    return cell.empty() || *end != '\0' || !std::isfinite(number) ? std::nullopt
+                                                                  : std::optional(number);
+}
+
 /// A cell of a table by the word above it.
 class Cells {
 public:
-    explicit Cells(const CharmDefs::Row& row) : row_(row) {}
+    /// `key` is the word above what the rows are called.
+    Cells(const CharmDefs::Row& row, const char* key, std::vector<std::string>& problems)
+        : row_(row), key_(key), problems_(problems)
+    {
+    }
 
     bool has(const std::string& name) const { return row_.count(name) != 0; }
     std::string text(const std::string& name) const
@@ -54,7 +69,16 @@ public:
     double real(const std::string& name, double fallback = 0.0) const
     {
         const std::string cell = text(name);
-        return cell.empty() ? fallback : as_real(parse(cell).value_or(Json()));
+        if (cell.empty())
+            return fallback;
+        const std::optional<double> number = read_number(cell);
+        if (!number)
+            report(cell);
+        return number.value_or(0);
+    }
+    void report(const std::string& cell) const
+    {
+        problems_.push_back(format(tr("%s の「%s」は数ではありません"), text(key_), cell));
     }
     double chance(const std::string& name, double fallback = 0.0) const
     {
@@ -67,6 +91,8 @@ public:
 
 private:
     const CharmDefs::Row& row_;
+    const char* key_;
+    std::vector<std::string>& problems_;
 };
 
 RarityDef read_rarity(const Cells& cells)
@@ -123,11 +149,6 @@ std::vector<std::vector<std::string>> split_csv(std::string_view text)
     return lines;
 }
 
-double weight_of(std::string_view cell)
-{
-    return std::max(0.0, as_real(parse(cell).value_or(Json())));
-}
-
 /// From 1; 0 when the text does not begin with a month.
 int month_of(std::string_view text)
 {
@@ -162,6 +183,11 @@ double EffectDef::x_weight(int x) const
 std::string EffectDef::text_at(int x) const
 {
     return format_named(text, {{"x", x}, {"v", display_base + x * display_per_x}});
+}
+
+int EffectDef::sound_level(int x) const
+{
+    return std::clamp(x, 1, points.empty() ? MAX_X : max_x());
 }
 
 double RarityDef::budget_weight(int budget) const
@@ -201,8 +227,15 @@ std::string RarityDef::grade_name(Grade grade) const
 
 // ---- Reading
 
-std::vector<double> CharmDefs::parse_weights(std::string_view cell)
+std::vector<double> CharmDefs::parse_weights(std::string_view cell,
+                                             std::vector<std::string>* unread)
 {
+    const auto weight_of = [unread](const std::string& part) {
+        const std::optional<double> weight = read_number(part);
+        if (!weight && unread)
+            unread->push_back(part);
+        return std::max(0.0, weight.value_or(0));
+    };
     const std::string text = replace_all(base::lower_case(trimmed(cell)), "日", "");
     const std::vector<std::string> date = filled_parts(replace_all(text, "月", "|"), "-");
     if (date.size() == 2 && (month_of(date[0]) > 0 || month_of(date[1]) > 0)) {
@@ -308,7 +341,7 @@ void CharmDefs::read_rarities(const std::string& path)
 {
     std::array<bool, RARITY_COUNT> known{};
     for (const Row& row : read_csv(path)) {
-        const Cells cells(row);
+        const Cells cells(row, "レアリティID", problems);
         const std::optional<Rarity> rarity = find_charm_rarity(cells.text("レアリティID"));
         if (!cells.has("予算の最小")) {
             problems.push_back(head_problem(path));
@@ -340,7 +373,7 @@ void CharmDefs::read_rarities(const std::string& path)
 void CharmDefs::read_points(const std::string& path)
 {
     for (const Row& row : read_csv(path)) {
-        const Cells cells(row);
+        const Cells cells(row, "効果ID", problems);
         const std::string id = cells.text("効果ID");
         if (id.empty())
             continue;
@@ -377,7 +410,11 @@ void CharmDefs::read_points(const std::string& path)
         for (int i = 0; i < RARITY_COUNT; i++)
             effect.quality_weights[size_t(i)] = std::max(
                 0.0, cells.real(format("高品質の出やすさ(%s)", RARITY_LABELS[i]), quality));
-        effect.x_weights = parse_weights(cells.text("Xの出やすさ"));
+        std::vector<std::string> unread;
+        effect.x_weights = parse_weights(cells.text("Xの出やすさ"), &unread);
+        for (const std::string& cell : unread)
+            cells.report(cell);
+        effect.points.clear(); // of a row before this one
         for (int x = 1; x <= MAX_X && !cells.text(format("X%d", x)).empty(); x++)
             effect.points.push_back(cells.whole(format("X%d", x)));
 

@@ -44,6 +44,8 @@ struct EffectDef {
     int points_at(int x) const { return x >= 1 && x <= max_x() ? points[size_t(x) - 1] : 0; }
     double x_weight(int x) const;
     std::string text_at(int x) const;
+    /// The nearest level that there is. Damaged saves ask for any.
+    int sound_level(int x) const;
 };
 
 enum class Grade : uint8_t { LOW, MID, HIGH };
@@ -88,7 +90,9 @@ public:
               const std::string& points_path = "data/charm_points.csv");
     static std::vector<Row> read_csv(const std::string& path);
     /// "5/3/1". Spreadsheets turn some into dates: "2-Jan" was 1/2 once.
-    static std::vector<double> parse_weights(std::string_view cell);
+    /// Parts that are no numbers count 0; `unread` gets them.
+    static std::vector<double> parse_weights(std::string_view cell,
+                                             std::vector<std::string>* unread = nullptr);
 
     const EffectDef* find(std::string_view id) const;
     const RarityDef& rarity(Rarity rarity) const { return rarities[size_t(rarity)]; }

@@ -2,6 +2,7 @@
 
 #include "base/format.h"
 #include "base/log.h"
+#include "base/number.h"
 #include "base/random_picks.h"
 #include "base/text.h"
 #include "i18n/data_loader.h"
@@ -187,18 +188,18 @@ int CardCollection::sellable(const PlayerProfile& profile, const std::string& ca
 CardCollection::Sale CardCollection::sell(PlayerProfile& profile, const battle::CardDatabase& cards,
                                           const std::map<std::string, int>& selection) const
 {
-    Sale sale;
+    int64_t sold = 0, money = 0;
     for (const auto& [id, wanted] : selection) {
         const battle::CardDef* card = cards.known_card(id);
         const int count = std::min(wanted, sellable(profile, id));
         if (!card || count <= 0)
             continue;
         profile.remove_card(id, count);
-        sale.count += count;
-        sale.money += count * sell_value(card->rarity);
+        sold += count;
+        money += int64_t{count} * sell_value(card->rarity);
     }
-    profile.add_shop_money(sale.money);
-    return sale;
+    profile.add_shop_money(money);
+    return {saturate(sold), saturate(money)};
 }
 
 // ---- Starter decks

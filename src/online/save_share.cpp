@@ -109,7 +109,8 @@ std::string SaveShare::share_url()
     std::string url = server_url();
     if (url.ends_with('/'))
         url.pop_back();
-    return url.substr(0, url.rfind('/')) + "/savedata";
+    const size_t path = url.find('/', url.find("//") + 2); // the host is no part of it
+    return url.substr(0, path == url.npos ? path : url.rfind('/')) + "/savedata";
 }
 
 base::HttpRequest SaveShare::fetch_info(const std::string& id, const std::string& password)

@@ -263,6 +263,11 @@ const charm::Charm* PlayerProfile::get_charm(int uid) const
     return found == charms.end() ? nullptr : &*found;
 }
 
+int PlayerProfile::take_uid()
+{
+    return std::exchange(next_uid, sum(next_uid, 1));
+}
+
 bool PlayerProfile::add_charm(charm::Charm charm)
 {
     if (is_full() || get_charm(charm.uid))

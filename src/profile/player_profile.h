@@ -79,7 +79,7 @@ public:
     int free_space() const { return std::max(0, defs->hard_cap() - charm_count()); }
     int charm_count() const { return int(charms.size()); }
     const charm::Charm* get_charm(int uid) const; ///< null for one that the player does not have
-    int take_uid() { return next_uid++; }
+    int take_uid();
     bool add_charm(charm::Charm charm); ///< false when there is no room
     bool remove_charm(int uid);         ///< false for one that somebody wears
     void set_favorite(int uid, bool favorite);

@@ -44,7 +44,8 @@ int PlayerRank::grandmaster_points(const Json& config)
 
 Json PlayerRank::ScoreItem::to_json() const
 {
-    return {{"label", I18n::source_of(label)}, {"points", points}, {"detail", detail}};
+    return {
+        {"label", I18n::source_of(label)}, {"points", points}, {"detail", I18n::source_of(detail)}};
 }
 
 int PlayerRank::total_steps(const run::RunOutcome& outcome)
@@ -61,10 +62,10 @@ PlayerRank::Score PlayerRank::run_score(const Json& config, const run::RunOutcom
     Score score;
     score.items = {
         {tr("戦闘の評価"), saturate(stat(stats, "battle_score")),
-         format(tr("%d勝"), stat(stats, "battles_won"))},
-        {tr("進んだ距離"), steps * get_int(values, "step_points", 10), format(tr("%d歩"), steps)},
+         format("%d勝", stat(stats, "battles_won"))},
+        {tr("進んだ距離"), steps * get_int(values, "step_points", 10), format("%d歩", steps)},
         {tr("踏破した階層"), floors * get_int(values, "floor_points", 150),
-         std::string(base::trimmed(format(tr("%d階層 "), floors)))}, // how many, not which
+         format("%d階層 ", floors)}, // how many, not which
     };
     if (outcome.cleared)
         score.items.push_back({tr("全踏破ボーナス"), get_int(values, "clear_bonus", 1000), {}});
@@ -78,7 +79,7 @@ PlayerRank::Score PlayerRank::run_score(const Json& config, const run::RunOutcom
         const int bonus = round_to_int(score.total * more);
         score.items.push_back(
             {tr("危険契約ボーナス"), bonus,
-             format(tr("危険度%d(+%d%%)"), outcome.contract_danger, round_to_int(more * 100.0))});
+             format("危険度%d(+%d%%)", outcome.contract_danger, round_to_int(more * 100.0))});
         score.total = saturate(int64_t{score.total} + bonus);
     }
     return score;

@@ -13,7 +13,7 @@ public:
     struct ScoreItem {
         std::string label;
         int points = 0;
-        std::string detail;
+        std::string detail; // in the source language, see RunRecord::score_detail
         Json to_json() const;
     };
     struct Score {

@@ -1,5 +1,6 @@
 #include "profile/run_history.h"
 
+#include "base/number.h"
 #include "base/record.h"
 #include "run/state/run_save.h"
 
@@ -45,7 +46,7 @@ RunHistory RunHistory::load_from(const std::string& path, int most)
             continue;
         Json record = entry;
         restore_whole_numbers(record);
-        history.next_id = std::max(history.next_id, get_int(record, "id") + 1);
+        history.next_id = std::max(history.next_id, saturate(int64_t{get_int(record, "id")} + 1));
         history.records.emplace_back(std::move(record));
     }
     history.next_id = std::max(history.next_id, get_int(*document, "next_id"));
@@ -54,7 +55,8 @@ RunHistory RunHistory::load_from(const std::string& path, int most)
 
 Json& RunHistory::add(Json record)
 {
-    record["id"] = next_id++;
+    record["id"] = next_id;
+    next_id = saturate(int64_t{next_id} + 1);
     records.insert(records.begin(), base::JsonBox(std::move(record)));
     records.resize(std::min(records.size(), most_));
     return *records.front();

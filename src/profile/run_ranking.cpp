@@ -1,5 +1,6 @@
 #include "profile/run_ranking.h"
 
+#include "base/number.h"
 #include "base/record.h"
 #include "run/state/run_save.h"
 
@@ -58,7 +59,8 @@ RunRanking RunRanking::load_from(const std::string& path, const RunHistory* hist
         for (Json entry : get_list(*document, "entries"))
             if (entry.is_object()) {
                 restore_whole_numbers(entry);
-                ranking.next_id_ = std::max(ranking.next_id_, get_int(entry, "id") + 1);
+                ranking.next_id_ =
+                    std::max(ranking.next_id_, saturate(int64_t{get_int(entry, "id")} + 1));
                 ranking.entries_.emplace_back(std::move(entry));
             }
         ranking.next_id_ = std::max(ranking.next_id_, get_int(*document, "next_id"));
@@ -86,7 +88,7 @@ Json RunRanking::entry_from_record(const Json& record)
 std::map<std::string, int> RunRanking::add(const Json& record)
 {
     Json entry = entry_from_record(record);
-    const int id = next_id_++;
+    const int id = std::exchange(next_id_, saturate(int64_t{next_id_} + 1));
     entry["id"] = id;
     entries_.emplace_back(std::move(entry));
     std::map<std::string, int> places;

@@ -3,6 +3,7 @@
 #include "base/clock.h"
 #include "base/format.h"
 #include "base/platform.h"
+#include "base/text.h"
 #include "i18n/i18n.h"
 #include "run/rules/run_figures.h"
 #include "run/state/run_stats.h"
@@ -143,6 +144,25 @@ Json RunRecord::build(const Source& source)
 std::string RunRecord::name(const Json& record, std::string_view key)
 {
     return tr(get_text(record, key));
+}
+
+std::string RunRecord::score_detail(const Json& item)
+{
+    const std::string text = get_text(item, "detail");
+    std::string pattern, numbers[2];
+    size_t found = 0;
+    for (size_t at = 0; at < text.size();) {
+        const size_t end = std::min(text.find_first_not_of("0123456789", at), text.size());
+        if (end > at && found < std::size(numbers)) {
+            numbers[found++] = text.substr(at, end - at);
+            pattern += "%d";
+            at = end;
+        } else {
+            pattern += text[at] == '%' ? "%%" : text.substr(at, 1);
+            at++;
+        }
+    }
+    return std::string(base::trimmed(format(tr(pattern), numbers[0], numbers[1])));
 }
 
 std::string RunRecord::result_title(const Json& record)

@@ -29,6 +29,8 @@ public:
     // ---- How it is told
     /// "character_name" and its like: kept in the source language, told in the player's.
     static std::string name(const Json& record, std::string_view key);
+    /// "22勝" of an item of the score.
+    static std::string score_detail(const Json& item);
     static std::string result_title(const Json& record);
     static std::string result_badge(const Json& record);
     static std::string result_heading(const Json& record);

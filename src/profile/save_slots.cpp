@@ -71,7 +71,7 @@ std::string SaveSlots::run_status(const std::optional<Json>& run_save,
         current >= 0 && current < int(nodes.size()) ? get_int(nodes[size_t(current)], "row") : 0;
     return format_named(tr("{name}{floor}層{steps}歩プレイ中"),
                         {{"name", character ? character->name : id},
-                         {"floor", get_int(*run_save, "map_index") + 1},
+                         {"floor", int64_t{get_int(*run_save, "map_index")} + 1},
                          {"steps", steps}});
 }
 

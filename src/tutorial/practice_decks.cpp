@@ -163,6 +163,7 @@ PracticeDecks::make_setup(const std::shared_ptr<const battle::BattleData>& data,
     }
     setup->enemy = battle::read_enemy(
         run::scaled_enemy(*entry.enemy->record, entry.first, entry.unit_hp_first), *data);
+    setup->enemy_buffs = setup->enemy->extra_buffs;
     setup->rng_seed = uint32_t(seed != 0 ? seed : base::fresh_seed());
     return setup;
 }

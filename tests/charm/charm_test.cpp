@@ -1,7 +1,9 @@
 #include "charm/charm_generator.h"
 
+#include "base/resources.h"
 #include "battle/data/readers.h"
 #include "log_capture.h"
+#include "temp_folder.h"
 
 #include <gtest/gtest.h>
 #include <nlohmann/json.hpp>
@@ -23,6 +25,8 @@ TEST(CharmGenerator, SpendsEveryPointAndKeepsTheLimits)
             SCOPED_TRACE(format("%s %d", battle::name_of(Rarity(i)), made));
             const Charm charm = generator.generate(Rarity(i), random, made + 1);
             EXPECT_EQ(charm.total_points(*defs), generator.last_budget);
+            EXPECT_GE(generator.last_budget, rarity.budget_min);
+            EXPECT_LE(generator.last_budget, rarity.quality_max);
             EXPECT_GE(int(charm.effects.size()), rarity.min_effects);
             EXPECT_LE(int(charm.effects.size()), rarity.max_effects);
             EXPECT_FALSE(charm.charm_name.empty());
@@ -40,8 +44,11 @@ TEST(CharmGenerator, SpendsEveryPointAndKeepsTheLimits)
         }
     }
     EXPECT_EQ(generator.fallback_count, 0);
-    for (const EffectDef& effect : defs->effects)
+    for (const EffectDef& effect : defs->effects) {
         EXPECT_TRUE(seen.count(effect.id)) << effect.id << " is out of reach";
+        if (effect.is_skill()) // demerits pay for no single point
+            EXPECT_LE(effect.points_at(1), defs->rarity(effect.min_rarity).budget_min) << effect.id;
+    }
 }
 
 TEST(Charm, ActsAsARelicOfItsRun)
@@ -62,6 +69,9 @@ TEST(Charm, ActsAsARelicOfItsRun)
         EXPECT_EQ(charm.relic(*defs, *data, 99) == nullptr, effect.class_id != 0);
     }
 
+    const Charm damaged{.uid = 1, .effects = {{"max_hp", 2147483647}}};
+    EXPECT_EQ(damaged.relic(*defs, *data)->stat_bonus[battle::Stat::MAX_HP], 10);
+
     const Charm charm{.uid = 1, .effects = {{"max_hp", 3}, {"start_money", 2}, {"s4_nail", 1}}};
     const auto relic = charm.relic(*defs, *data, 4);
     EXPECT_EQ(relic->stat_bonus[battle::Stat::MAX_HP], 3);
@@ -70,11 +80,27 @@ TEST(Charm, ActsAsARelicOfItsRun)
               R"([{"action":"gain_money","value":30,"count":2}])");
 }
 
+TEST(CharmDefs, ReadsNumbersAsSpreadsheetsWriteThem)
+{
+    const TempFolder folder;
+    folder.write("charms.json", R"({"effects": [{"id": "hp"}]})");
+    folder.write("points.csv", "効果ID,種類,最低レア,出やすさ,Xの出やすさ,X1,X2\n"
+                               "hp,プラス,bronze,1,,9,9\n"
+                               "hp,プラス,bronze,.5,3/x,+3,04\n");
+    const LogCapture log;
+    set_resource_root(folder.path());
+    const auto defs = CharmDefs::load_file("charms.json", "none.csv", "points.csv");
+    set_resource_root(".");
+    EXPECT_EQ(defs->effects[0].points, (std::vector<int>{3, 4})) << "the last row counts";
+    EXPECT_EQ(defs->effects[0].weight, .5);
+    EXPECT_EQ(defs->problems.back(), "hp の「x」は数ではありません");
+}
+
 TEST(CharmDefs, ReadsWeightsThatASpreadsheetTookForDates)
 {
     const std::pair<const char*, std::vector<double>> cases[] = {
         {"", {}},           {"3/2/1", {3, 2, 1}}, {"2-Jan", {1, 2}}, {"10-feb", {2, 10}},
-        {"1月2日", {1, 2}}, {"4;-1", {4, 1}},     {" 5 3 ", {5, 3}},
+        {"02-Jan", {1, 2}}, {"1月2日", {1, 2}},   {"4;-1", {4, 1}},  {" 5 3 ", {5, 3}},
     };
     for (const auto& [cell, weights] : cases)
         EXPECT_EQ(CharmDefs::parse_weights(cell), weights) << cell;

@@ -93,4 +93,7 @@ TEST(CardCollection, SellsOnlyWhatNoDeckNeeds)
     EXPECT_EQ(sale.money, 25 + 150);
     EXPECT_EQ(island.profile.shop_money, 175);
     EXPECT_EQ(island.profile.card_count("ant"), 2);
+    constexpr int MOST = 2147483647;
+    island.profile.add_card("cat", MOST);
+    EXPECT_EQ(island.shop.sell(island.profile, island.data->cards, {{"cat", MOST}}).money, MOST);
 }

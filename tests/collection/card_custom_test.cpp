@@ -34,13 +34,14 @@ TEST(ProfileData, OwnTablesAreSound)
 TEST(CardCustom, TicketsBuyLooksAndEnoughOfThemABonus)
 {
     const CardCustom custom = CardCustom::from_json(Json::parse(R"({
-        "inks": [{"id": "a"}, {"id": "b"}, {"id": "c", "ticket": 0}],
+        "inks": [{"id": "a"}, {"id": "b"}, {"id": "c", "ticket": 0}, {"id": "d", "ticket": 2}],
         "bonus_inks": [{"id": "y", "need": 3}, {"id": "x", "need": 2}]})"));
     PlayerProfile profile = new_profile();
     profile.add_premium("card", 2);
     EXPECT_EQ(custom.buy(profile, "card", Kind::INK, "x"), Texts()) << "a bonus is not for sale";
     EXPECT_EQ(custom.buy(profile, "card", Kind::INK, "a"), (Texts{"a"}));
     EXPECT_EQ(custom.buy(profile, "card", Kind::INK, "a"), Texts());
+    EXPECT_EQ(custom.buy(profile, "card", Kind::INK, "d"), Texts()) << "it costs two tickets";
     EXPECT_EQ(custom.buy(profile, "card", Kind::INK, "b"), (Texts{"b", "x"}));
     EXPECT_EQ(custom.buy(profile, "card", Kind::INK, "c"), (Texts{"c", "y"})) << "without tickets";
     EXPECT_EQ(profile.ticket_count("card"), 0);

@@ -1,4 +1,5 @@
 #include "base/codec.h"
+#include "base/command_line.h"
 #include "base/files.h"
 #include "base/platform.h"
 #include "charm/charm_defs.h"
@@ -89,6 +90,21 @@ TEST(OnlineRanking, EveryAnswerIsAnObjectThatSaysHowItWent)
     }
     EXPECT_TRUE(OnlineRanking::read_reply(cases[0].reply)["rank"].is_number_integer());
     EXPECT_EQ(OnlineRanking::clean_name(" 夜\n更かし "), "夜更かし");
+}
+
+TEST(SaveShare, SavesGoToTheHostOfTheRanking)
+{
+    const std::pair<const char*, const char*> cases[] = {
+        {"--ranking-url=https://rank.example", "https://rank.example/savedata/info"},
+        {"--ranking-url=https://rank.example/", "https://rank.example/savedata/info"},
+        {"--ranking-url=https://rank.example/a/ranking", "https://rank.example/a/savedata/info"},
+    };
+    for (const auto& [option, url] : cases) {
+        const char* const arguments[] = {"game", option};
+        base::set_command_line(2, arguments);
+        EXPECT_EQ(SaveShare::fetch_info("ABCDEFGH", "p@ss").url, url);
+    }
+    base::set_command_line(0, nullptr);
 }
 
 TEST(SaveShare, IdsAreReadAsPlayersTypeThem)

@@ -90,7 +90,17 @@ TEST(RunClosing, PaysRanksAndRemembers)
     EXPECT_EQ(profile.cards_found, (Texts{"c_0001", "c_0002"}));
     EXPECT_EQ(get_int(*profile.lifetime, "sorties"), 2);
     EXPECT_EQ(get_int(*profile.lifetime, "results"), 1);
-    EXPECT_EQ(RunHistory::load_from(RunHistory::path_for_profile(profile.path)).records.size(), 2u);
+    const auto fastest = [&profile] { return get_int64(*profile.lifetime, "best_clear_usec"); };
+    EXPECT_EQ(fastest(), 60'000'000);
+    profile.difficulty_id = "hard";
+    EndedRun later(profile, 20, {.cleared = true});
+    for (const int seconds : {50, 70}) {
+        later.state.play_usec = seconds * 1'000'000;
+        const int score = get_int(*close_run(data(), profile, later, random).record, "score");
+        EXPECT_EQ(score, 3731) << "30 % more by a cloudy night";
+        EXPECT_EQ(fastest(), 50'000'000);
+    }
+    EXPECT_EQ(RunHistory::load_from(RunHistory::path_for_profile(profile.path)).records.size(), 4u);
 }
 
 TEST(RunClosing, RecordsSpeakThePlayersLanguage)
@@ -98,13 +108,17 @@ TEST(RunClosing, RecordsSpeakThePlayersLanguage)
     const TempFolder folder;
     PlayerProfile profile(data().charms, folder.path("save1.json"));
     Random random(5);
-    I18n::use_messages("en", {{"灯喰い蛾", "Lamp-Eating Moth"}});
+    I18n::use_messages("en", {{"灯喰い蛾", "Lamp-Eating Moth"}, {"%d勝", "%d won"}});
     EndedRun lost(profile, 3, {.reason = "hp"});
     lost.state.last_enemy_name = "Lamp-Eating Moth";
     const RunClosing closing = close_run(data(), profile, lost, random);
     EXPECT_EQ(RunRecord::name(*closing.record, "last_enemy"), "Lamp-Eating Moth");
+    const Json& battles = (*closing.record)["score_items"][0];
+    EXPECT_EQ(RunRecord::score_detail(battles), "3 won");
     I18n::apply_locale("ja");
     EXPECT_EQ(RunRecord::name(*closing.record, "last_enemy"), "灯喰い蛾");
+    EXPECT_EQ(RunRecord::score_detail(battles), "3勝");
+    EXPECT_EQ(RunRecord::score_detail({{"detail", "危険度5(+25%)"}}), "危険度5(+25%)");
 }
 
 TEST(RunClosing, PowerCutLosesNoRewardAndPaysNoneTwice)

@@ -1,6 +1,7 @@
 #include "profile/run_rewards.h"
 
 #include "battle/small_data.h"
+#include "charm/charm_trade.h"
 
 #include <gtest/gtest.h>
 
@@ -82,6 +83,31 @@ TEST(RunRewards, NewPremiumCardsAreOfferedMoreOften)
         EXPECT_EQ(offers[1].choices, Texts{"owl"}) << "from those of all, when the class has none";
     }
     EXPECT_NEAR(bees, 1500, 80);
+}
+
+TEST(RunRewards, CharmsWithoutRoomArePaidAndFavouritesStay)
+{
+    const auto defs = std::make_shared<charm::CharmDefs>();
+    defs->max_owned = 1;
+    defs->overflow_allowance = 0;
+    PlayerProfile profile(defs, "");
+    RunRewards rewards;
+    rewards.charm_prices = {10, 0, 0, 0};
+    rewards.charm_tiers = {{.min = 0, .weights = {1, 0, 0, 0}, .max_count = 3}};
+    rewards.charm_clear_points = 30;
+    rewards.floor_clear_money = {};
+    Random random(1);
+    const auto payment = rewards.pay(run::RunOutcome::make("hero", true, 3, 3, 14, 14),
+                                     small_data("{}")->cards, profile, random);
+    EXPECT_EQ(payment.drops.size(), 1u);
+    EXPECT_EQ(payment.sold_overflow.size(), 2u);
+    EXPECT_EQ(profile.shop_money, 2 * rewards.sell_value(Rarity::BRONZE));
+
+    const int uid = profile.charms[0].uid;
+    profile.set_favorite(uid, true);
+    EXPECT_EQ(charm::CharmTrade::sell(profile, rewards, {uid}).sold, 0);
+    profile.set_favorite(uid, false);
+    EXPECT_EQ(charm::CharmTrade::sell(profile, rewards, {uid}).sold, 1);
 }
 
 TEST(RunRewards, TheGachaTakesItsPriceOrNothing)

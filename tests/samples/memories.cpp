@@ -27,15 +27,24 @@ struct Memories {
                     deck.push_back({{"card_id", card->id}});
                     uses[card->id] = 3 + int(uses.size()) * 7 % 11;
                 }
+            const bool slain = i % 8 == 7; // a god
             const Json record = {{"character_id", hero.id},
                                  {"character_name", hero.name},
                                  {"difficulty_name", tr("星夜")},
-                                 {"cleared", i % 3 == 0},
+                                 {"result_title", slain ? "神も笑った夜" : ""},
+                                 {"result_badge", slain ? "灯りを借りずに" : ""},
+                                 {"cleared", slain || i % 3 == 0},
                                  {"floors_total", 3},
                                  {"floors_reached", 1 + i % 3},
                                  {"steps", 4 + i % 10},
                                  {"steps_total", 14},
                                  {"score", 4200 - 310 * i % 3700},
+                                 {"score_items",
+                                  {{{"label", "戦闘の評価"}, {"points", 1627}, {"detail", "11勝"}},
+                                   {{"label", "進んだ距離"}, {"points", 420}, {"detail", "42歩"}}}},
+                                 {"time_split", {{"battle", 1'300'000'000}, {"map", 240'000'000}}},
+                                 {"floor_usec", {900'000'000, 640'000'000}},
+                                 {"battle_times", {{{"usec", 110'000'000}, {"turns", 6}}}},
                                  {"play_usec", 2'400'000'000 - 90'000'000 * int64_t(i % 20)},
                                  {"date", 1'790'000'000 + 86'400 * int64_t(i)},
                                  {"alert_points", 60},

@@ -18,7 +18,7 @@ OnlineRankingPanel& add_ranking(SamplePage& page)
 {
     page.add<kit::ColorRect>(kit::rgb(0x15122e)).fill();
     OnlineRankingPanel& panel =
-        page.add<OnlineRankingPanel>([](const Json&) { return RunRecordPanel::Relics(); });
+        page.add<OnlineRankingPanel>(page, [](const Json&) { return RunRecordPanel::Relics(); });
     panel.fill(24);
     page.has_no_way_out();
     return panel;
@@ -33,7 +33,7 @@ Json runs()
                            {"name", "Traveller " + std::to_string(i)},
                            {"character_id", "ch_000" + std::to_string(i % 4 + 1)},
                            {"contract_danger", i},
-                           {"difficulty_name", "Normal"},
+                           {"difficulty_name", i == 12 ? std::string(120, 'W') : "Normal"},
                            {"custom", i % 3 == 0},
                            {"run_id", i},
                            {"date", 1767139200}});

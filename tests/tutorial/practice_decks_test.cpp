@@ -42,4 +42,11 @@ TEST(PracticeDecks, HoldWhatThePlayerOwnsAndGoIntoBattle)
     EXPECT_EQ(battle->state().enemy_hero.hp,
               run::EnemyCodex::hero_hp(*entry.enemy, entry.first.hp));
     EXPECT_EQ(battle->setup().special.level, 3);
+
+    for (const run::EnemyCodex::Section& section : sections)
+        for (const run::EnemyCodex::Entry& each : section.entries)
+            if (each.enemy->id == "e_0101")
+                EXPECT_EQ(PracticeDecks::make_setup(data, deck, each, "", 5)->enemy_buffs.size(),
+                          1u)
+                    << "an ability of its own";
 }

@@ -89,8 +89,9 @@ public:
         if (flow_.width <= 0)
             for (const Piece& line : lines_)
                 widest_ = std::max(widest_, width_of(line));
+        const bool more = text_->cut; // than the lines that show
         for (size_t i = 0; i < lines_.size(); i++)
-            place_line(lines_[i], i + 1 == lines_.size() && text_->cut);
+            place_line(lines_[i], i + 1 == lines_.size() && more);
         finish();
         return text_;
     }

@@ -33,6 +33,12 @@ OptionList& OptionList::options(std::vector<std::string> options)
     return choose(choice_);
 }
 
+OptionList& OptionList::lines(std::vector<std::string> lines)
+{
+    lines_ = std::move(lines);
+    return *this;
+}
+
 OptionList& OptionList::choose(int index)
 {
     choice_ = index;
@@ -44,7 +50,7 @@ void OptionList::open()
 {
     menu_.clear();
     for (size_t i = 0; i < options_.size(); ++i)
-        menu_.item(int(i), options_[i], int(i) == choice_);
+        menu_.item(int(i), i < lines_.size() ? lines_[i] : options_[i], int(i) == choice_);
     const Rect place = canvas_rect();
     menu_.open({place.x, place.bottom() + 2}, place.w, place.y - 2);
 }

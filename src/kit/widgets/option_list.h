@@ -14,6 +14,8 @@ public:
     explicit OptionList(std::vector<std::string> options = {}, int choice = 0);
 
     OptionList& options(std::vector<std::string> options);
+    /// What the open list says of each, where it has more to say than the caption.
+    OptionList& lines(std::vector<std::string> lines);
     OptionList& choose(int index);
     int choice() const { return choice_; }
 
@@ -25,7 +27,7 @@ private:
     void open();
 
     PopupMenu& menu_;
-    std::vector<std::string> options_;
+    std::vector<std::string> options_, lines_;
     int choice_ = -1;
 };
 

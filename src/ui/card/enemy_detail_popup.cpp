@@ -96,8 +96,10 @@ void EnemyDetailPopup::add_spawn(const Entry& entry, const battle::SpawnRecord& 
     CardInfo info = card_info(*card);
     info.atk = low.atk;
     info.hp = low.hp;
+    const std::string detail = detail_text(*card, {.atk = low.atk, .hp = low.hp, .explains = true});
     // The face has room for one number: the text tells how far they go.
-    spawn_cards_.push_back({.info = info, .detail = join_sections({stats, detail_text(*card)})});
+    spawn_cards_.push_back(
+        {.info = info, .detail = low == high ? detail : join_sections({stats, detail})});
 
     Column& box = spawns_->add<Column>(2);
     box.add<Label>(base::format(tr("%dターン・%s列%d"), spawn.announce_turn,

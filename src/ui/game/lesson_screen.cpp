@@ -8,6 +8,7 @@
 #include "ui/battle/hand/deck_view.h"
 #include "ui/battle/hand/energy_zone_view.h"
 #include "ui/battle/hand/hand_fan.h"
+#include "ui/battle/header/end_turn_hint.h"
 #include "ui/battle/header/evolve_button.h"
 #include "ui/guide/lesson_guide.h"
 
@@ -70,6 +71,7 @@ Task<> LessonScreen::play()
         co_await next_frame();
     if (!over.fired()) {
         guide_->show_buttons(true);
+        make_room_for_buttons();
         co_await talk("intro");
         begun_ = true;
     }
@@ -85,6 +87,13 @@ Task<> LessonScreen::play()
     co_await talk("lose");
     const bool again = co_await guide_->ask_again();
     finish(again ? End::AGAIN : End::QUIT);
+}
+
+/// Above them stands what the pointed card can do.
+void LessonScreen::make_room_for_buttons()
+{
+    Control* const text = battle_->room().widgets.detail_label->parent()->as_control();
+    text->place(BOTTOM_LEFT, {20, -180 - LessonGuide::BUTTON_ROOM, 314, 164});
 }
 
 Task<> LessonScreen::talk(const char* id)
@@ -181,7 +190,7 @@ Rect LessonScreen::place_of(std::string_view hint, const battle::BattleSession& 
     else if (hint == "evolve" || hint == "super_evolve")
         add(widgets.evolve_button);
     else if (hint == "end_turn" || hint == "attack" || hint == "wait")
-        add(widgets.end_turn_button);
+        add(widgets.end_turn_button), add(widgets.end_turn_hint);
     else if (hint == "throw_knife")
         add(widgets.enemy_zone);
     else if (hint == "use_arts")

@@ -24,6 +24,7 @@ protected:
 
 private:
     kit::Task<> play();
+    void make_room_for_buttons();
     bool talk_is_due(const battle::BattleSession& battle);
     kit::Task<> talk(const char* id);
     /// Around all that the hint speaks of; empty: nothing on the board.

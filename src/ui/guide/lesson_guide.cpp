@@ -44,7 +44,7 @@ void LessonGuide::build()
     hint_layer_->fill().hide();
     frame_ = &hint_layer_->add<PointerFrame>().name("hint_frame");
     Stage& side = hint_layer_->add<Stage>(); // beside the board: every enemy stays in sight
-    side.add<Picture>(picture_).place({1104, 408, 136, 132});
+    side.add<Picture>(picture_).place({1118, 403, 108, 105});
     hint_bubble_ = &side.add<SpeechBubble>(SpeechBubble::DOWN, 19.f);
     hint_bubble_->pointer(Pointer::IGNORE).place({946, 396, 322, 0}).keep(END, END);
 

@@ -23,8 +23,9 @@ public:
     void hint(const std::string& text, const kit::Rect& place);
     /// After a defeat: true to begin anew.
     kit::Task<bool> ask_again();
-    /// The buttons that lead out and to the log.
+    /// The buttons that lead out and to the log, at the lower edge.
     void show_buttons(bool on);
+    static constexpr float BUTTON_ROOM = 32;
 
     void tap();
     void skip();

@@ -51,8 +51,8 @@ PracticeDeckSelect::PracticeDeckSelect(const battle::CardDatabase& cards,
         .wrap(Wrap::PHRASES);
     list_ = &content().add<ScrollArea>().expand_y().add<Column>(6);
     Row& foot = content().add<Row>(12);
-    foot.add<Button>("閉じる", EmberUi::button())
-        .min_size({180, 46})
+    foot.add<Button>("閉じる", RaisedButtonStyle::look(RaisedButtonStyle::BACK))
+        .min_size({200, 48})
         .pressed.connect(this, &PracticeDeckSelect::close);
     message_ = &foot.add<Label>("", body_style(15, CURSE)).wrap(Wrap::PHRASES).expand_x();
     create_ = &foot.add<Button>("", RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, INK, 18))

@@ -15,6 +15,7 @@
 #include "ui/home/special_reel.h"
 #include "ui/home/starter_deck_popup.h"
 #include "ui/look/character_art.h"
+#include "ui/look/cloth_panel.h"
 #include "ui/look/color_code.h"
 #include "ui/look/ember_ui.h"
 #include "ui/look/hero_face.h"
@@ -42,6 +43,12 @@ constexpr Color RAISED = LIFE, LOWERED{1, .45f, .45f}, DANGER{1, .32f, .3f};
 /// Light behind the hero, in the colour of the trade.
 constexpr Color LIGHTS[] = {rgb(0x8a78e0), rgb(0xd8613c), rgb(0x4fa06a), rgb(0xd08a2e),
                             rgb(0x4a78c8)};
+
+/// "星夜: お守りはコスト7まで。"
+std::string difficulty_line(const run::RunDifficulty& levels, const std::string& id)
+{
+    return levels.name_of(id) + ": " + levels.description_of(id);
+}
 
 /// Who the character is, as large as the room below allows.
 class ProfileText : public Fluent<ProfileText, Label> {
@@ -155,7 +162,8 @@ void CharacterSelectView::add_actions(Column& page)
     danger_ = &row.add<Label>("", strong_style(16, DANGER));
     TextStyle hint = body_style(16);
     hint.outline = 4; // long ones run over the picture
-    hint_ = &row.add<Label>("", hint).wrap(Wrap::PHRASES).expand_x();
+    hint_ground_ = &row.add<Panel>(Box{}).expand_x().shrink_y();
+    hint_ = &hint_ground_->add<Label>("", hint).wrap(Wrap::PHRASES);
 }
 
 void CharacterSelectView::add_roster(Column& page)
@@ -199,10 +207,13 @@ void CharacterSelectView::add_tools(Row& row)
     Column& tools = row.add<Column>(8).align(CENTER).expand_x();
     Row& line = tools.add<Row>(10);
     line.add<Label>("難易度", strong_style(16));
-    std::vector<std::string> names;
-    for (const std::string& id : levels.ids())
+    std::vector<std::string> names, lines;
+    for (const std::string& id : levels.ids()) {
         names.push_back(levels.name_of(id));
+        lines.push_back(difficulty_line(levels, id));
+    }
     line.add<OptionList>(names, levels.index_of(profile_.difficulty_id))
+        .lines(lines)
         .min_size({150, 40})
         .chosen.connect(this, [this, ids = levels.ids()](int index) {
             if (plan().choose_difficulty(ids[size_t(index)]))
@@ -257,12 +268,12 @@ void CharacterSelectView::refresh()
     const std::string reason = now.block_reason();
     sortie_->enabled(!selected_id_.empty() && reason.empty());
     hint_
-        ->text(
-            !reason.empty() ? reason
-            : selected_id_.empty()
-                ? tr(CHOOSE)
-                : run::RunDifficulty(*data_->run->difficulty).description_of(now.difficulty_id()))
+        ->text(!reason.empty()        ? reason
+               : selected_id_.empty() ? tr(CHOOSE)
+                                      : difficulty_line(run::RunDifficulty(*data_->run->difficulty),
+                                                        now.difficulty_id()))
         .color(reason.empty() ? SECOND_TEXT : LOWERED);
+    hint_ground_->box(reason.empty() ? Box{} : warning_cloth());
 }
 
 // ---- The character

@@ -64,6 +64,7 @@ private:
     kit::Button* contracts_ = nullptr;
     kit::Label* danger_ = nullptr;
     kit::Label* hint_ = nullptr;
+    kit::Panel* hint_ground_ = nullptr;
     kit::Button* sortie_ = nullptr;
     kit::Button* inventory_ = nullptr;
 };

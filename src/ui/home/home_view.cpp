@@ -3,7 +3,9 @@
 #include "base/format.h"
 #include "i18n/i18n.h"
 #include "kit/machine/platform.h"
+#include "ui/look/cloth_panel.h"
 #include "ui/look/ember_ui.h"
+#include "ui/look/layers.h"
 #include "ui/look/title_sky.h"
 
 namespace ui {
@@ -61,7 +63,7 @@ void HomeView::build()
         add_community_link();
     if (!state_.invitation.empty() && tutorial_pressed.has_listeners())
         add_guide();
-    notice_ = &add<FadingNotice>(30.f, 10.f).place(TOP_MIDDLE, {-400, 120, 800, 50});
+    notice_ = &add<FadingNotice>(30.f, 10.f).place(TOP_MIDDLE, {-400, 30, 800, 50});
     refresh(state_);
 }
 
@@ -111,8 +113,9 @@ void HomeView::add_corner()
         button.name(signal == &charms_pressed ? "charms" : "lessons");
         button.pressed.connect(this, [signal = signal] { signal->emit(); });
     }
-    style.color = WARNING;
-    warning_ = &column.add<Label>("", style).wrap(Wrap::PHRASES).min_width(520);
+    warning_ground_ = &column.add<Panel>(warning_cloth()).shrink_x(BEGIN);
+    warning_ = &warning_ground_->add<Label>("", strong_style(18, WARNING));
+    warning_->wrap(Wrap::PHRASES).min_width(500);
 }
 
 void HomeView::refresh(HomeState state)
@@ -124,10 +127,10 @@ void HomeView::refresh(HomeState state)
         state_.resume_text.empty() ? "" : format(tr("中断中: %s\n"), state_.resume_text);
     status_->text(resumed + format(tr("お守り %d個    ショップのお金 ◎%d"), state_.charms,
                                    state_.shop_money));
-    warning_->visible(state_.charms > state_.max_charms)
-        .text(format(
-            tr("お守りが上限(%d個)を超えています。「所持お守り」で売って減らすまで、出撃もガチャもできません。"),
-            state_.max_charms));
+    warning_ground_->visible(state_.charms > state_.max_charms);
+    warning_->text(format(
+        tr("お守りが上限(%d個)を超えています。「所持お守り」で売って減らすまで、出撃もガチャもできません。"),
+        state_.max_charms));
 }
 
 void HomeView::show_notice(std::string text)
@@ -167,9 +170,20 @@ void HomeView::add_guide()
         .then()
         .move(Channel::Y, 0, 1, SINE_IN_OUT)
         .loop();
-    SpeechBubble& bubble = add<SpeechBubble>(SpeechBubble::RIGHT);
-    bubble.place(TOP_RIGHT, {-640, 186, 430, 0}).keep(END, END).pointer(Pointer::IGNORE);
-    bubble.say(state_.invitation);
+    SpeechBubble& bubble = add<SpeechBubble>(SpeechBubble::RIGHT).name("invitation");
+    bubble.place(TOP_RIGHT, {-640, 186, 430, 0}).keep(END, END).pointer(Pointer::IGNORE).hide();
+    invitation_ = &bubble;
+    every_frame(true);
+}
+
+/// She says one thing at a time: her invitation waits until she has explained what else there is.
+void HomeView::on_frame(double)
+{
+    if (tree().layer(TIPS).child_count() > 0)
+        return;
+    invitation_->show();
+    invitation_->say(state_.invitation);
+    every_frame(false);
 }
 
 } // namespace ui

@@ -38,6 +38,7 @@ public:
 
 protected:
     void build() override;
+    void on_frame(double seconds) override;
 
 private:
     void add_board(kit::Control& area, const char* caption, const char* picture, float text_size,
@@ -49,7 +50,9 @@ private:
     HomeState state_;
     kit::Label* status_ = nullptr;
     kit::Label* warning_ = nullptr;
+    kit::Panel* warning_ground_ = nullptr;
     FadingNotice* notice_ = nullptr;
+    SpeechBubble* invitation_ = nullptr;
 };
 
 } // namespace ui

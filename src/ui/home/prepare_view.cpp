@@ -5,6 +5,7 @@
 #include "profile/player_rank.h"
 #include "ui/card/card_tile.h"
 #include "ui/home/shelf_popup.h"
+#include "ui/look/night_ground.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
 
@@ -19,7 +20,7 @@ using profile::PlayerProfile;
 
 namespace {
 
-constexpr Color WALL{.25f, .25f, .33f}, PLAIN_SLEEVE{.12f, .16f, .36f};
+constexpr Color PLAIN_SLEEVE{.12f, .16f, .36f};
 constexpr Color PLAIN_MAT{.12f, .3f, .26f};
 constexpr Vec2 PHOTO_SIZE{105, 147}, MAT_PICTURE{282, 120}, SLEEVE_PICTURE{150, 250};
 constexpr Vec2 CARD_SIZE{110, 150}, CARD_PLACE{122, 162};
@@ -54,7 +55,7 @@ PrepareView::PrepareView(std::shared_ptr<const profile::ProfileData> data, Playe
 
 void PrepareView::build()
 {
-    add<ColorRect>(WALL).fill();
+    add<NightGround>();
     Stage& stage = add<Stage>();
     desk_ = &stage.add<DeskArt>().fill();
     for (int i = 0; i < PlayerProfile::PHOTO_SLOTS; ++i) {
@@ -66,7 +67,7 @@ void PrepareView::build()
 
     notice_ = &stage.add<FadingNotice>(24.f, 8.f).place({0, 560, 1280, 40});
     stage.add<Button>("ホームへ", RaisedButtonStyle::look(RaisedButtonStyle::BACK))
-        .place({36, 646, 200, 50})
+        .place({36, 656, 200, 48})
         .pressed.connect(this, [this] { back_pressed.emit(); });
     show_photos();
     update_desk();
@@ -245,15 +246,17 @@ void PrepareView::choose_card(std::string& place, const std::string& card_id, bo
 {
     if (!shelf_)
         return;
+    const bool was_empty = place.empty();
     place = card_id;
     profile_.save();
     shelf_->close();
     if (photo) {
         show_photos();
-        const battle::CardDef* const shown = card(card_id);
-        notice_->say(
-            shown ? base::format_named(tr("「{name}」を飾りました"), {{"name", shown->card_name}})
-                  : tr("写真立てから外しました"));
+        if (const battle::CardDef* const shown = card(card_id))
+            notice_->say(
+                base::format_named(tr("「{name}」を飾りました"), {{"name", shown->card_name}}));
+        else if (!was_empty)
+            notice_->say(tr("写真立てから外しました"));
         return;
     }
     if (binder_)

@@ -34,11 +34,8 @@ StarterDeckPopup::StarterDeckPopup(const profile::ProfileData& data,
     panel().box(EmberUi::panel(26)).min_size({1200, 0});
     content().add<Label>("スターターデッキを選ぶ", title_style(24)).align(CENTER);
     body_ = &content().add<Column>(8);
-    text_ = &content()
-                 .add<ScrollArea>()
-                 .min_height(92)
-                 .add<Label>(HINT, body_style(15, SECOND_TEXT))
-                 .wrap();
+    text_scroll_ = &content().add<ScrollArea>().min_height(92);
+    text_ = &text_scroll_->add<Label>(HINT, body_style(15, SECOND_TEXT)).wrap();
     add_button("閉じる").pressed.connect(this, &StarterDeckPopup::close);
     refresh();
 }
@@ -203,7 +200,7 @@ void StarterDeckPopup::add_pool(Row& row)
             if (plan_.add_custom_card(id))
                 save();
             else
-                text_->text(reason);
+                tell(reason);
         });
     });
     pool_ = &list;
@@ -214,9 +211,14 @@ void StarterDeckPopup::add_pool(Row& row)
 DeckTile& StarterDeckPopup::add_tile(Control& row, const CardDef& card, Vec2 size, int count)
 {
     DeckTile& tile = row.add<DeckTile>(card, count, size);
-    tile.pointer_entered.connect(this,
-                                 [this, &card] { text_->as_typed(CardTile::detail_text(card)); });
+    tile.pointer_entered.connect(this, [this, &card] { tell(CardTile::detail_text(card)); });
     return tile;
+}
+
+void StarterDeckPopup::tell(std::string text)
+{
+    text_->as_typed(std::move(text));
+    text_scroll_->to_top();
 }
 
 void StarterDeckPopup::show_large(const std::vector<const CardDef*>& cards, int at)

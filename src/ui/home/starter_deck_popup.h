@@ -32,6 +32,8 @@ private:
     DeckTile& add_tile(kit::Control& row, const battle::CardDef& card, kit::Vec2 size, int count);
     /// Shows it large, and leads on to the others.
     void show_large(const std::vector<const battle::CardDef*>& cards, int at = 0);
+    /// Below all cards.
+    void tell(std::string text);
     void save();
 
     const profile::ProfileData& data_;
@@ -41,6 +43,7 @@ private:
     kit::Column* body_ = nullptr;
     kit::ScrollArea* pool_ = nullptr;
     kit::Label* text_ = nullptr;
+    kit::ScrollArea* text_scroll_ = nullptr;
     CardDetailPopup* detail_ = nullptr;
 };
 

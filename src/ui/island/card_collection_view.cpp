@@ -20,6 +20,7 @@ using collection::CardCollection;
 
 namespace {
 
+constexpr float TEXT_HEIGHT = 114; // one height for all cards: the list above keeps its own
 constexpr Color SOLD{1, .62f, .58f}, USED{.6f, .85f, 1};
 
 } // namespace
@@ -37,8 +38,8 @@ void CardCollectionView::build()
     empty_ = &shelf.add<Label>("カードを持っていません。カードプリンターで印刷できます",
                                body_style(18, FAINT_TEXT));
     list_ = &shelf.add<LongList>(Vec2{10, 10}).expand_y();
-    text_ = &page.add<Label>("", body_style(14, SECOND_TEXT)).wrap().align(BEGIN, BEGIN);
-    text_->min_height(58);
+    text_scroll_ = &page.add<ScrollArea>().min_height(TEXT_HEIGHT);
+    text_ = &text_scroll_->add<Label>("", body_style(14, SECOND_TEXT)).wrap(Wrap::PHRASES);
     add_footer(page);
     fill_list();
 }
@@ -122,6 +123,7 @@ void CardCollectionView::add_tile(Control& place, const CardDef& card)
     tile.zoomed.connect(this, [this, id = card.id] { show_detail(id); });
     tile.pointer_entered.connect(this, [this, &card] {
         text_->as_typed(CardTile::detail_text(card) + "\n" + owned_text(card));
+        text_scroll_->to_top();
     });
     mark_tile(card.id, tile);
 }
@@ -149,9 +151,9 @@ void CardCollectionView::show_detail(const std::string& card_id)
     for (const CardDef* card : cards_) {
         if (card->id == card_id)
             at = int(entries.size());
-        entries.push_back(
-            {.info = card_info(*card),
-             .detail = detail_text(*card) + "\n[color=#9aa0b0]" + owned_text(*card) + "[/color]"});
+        entries.push_back({.info = card_info(*card),
+                           .detail = detail_text(*card, {.explains = true}) + "\n[color=#9aa0b0]" +
+                                     owned_text(*card) + "[/color]"});
     }
     if (!detail_)
         detail_ = &add<CardDetailPopup>();

@@ -54,7 +54,8 @@ private:
     kit::Label* money_ = nullptr;
     kit::Label* empty_ = nullptr;
     LongList* list_ = nullptr;
-    kit::Label* text_ = nullptr;
+    kit::Label* text_ = nullptr; // of the card under the pointer
+    kit::ScrollArea* text_scroll_ = nullptr;
     kit::Label* info_ = nullptr;
     kit::Button* sell_ = nullptr;
     CardDetailPopup* detail_ = nullptr;

@@ -206,7 +206,8 @@ void CardCustomView::show_detail(const std::string& card_id)
         if (id == card_id)
             at = int(entries.size());
         entries.push_back({.info = tile->face().info(),
-                           .detail = detail_text(tile->card()) + "\n[color=#9aa0b0]" +
+                           .detail = detail_text(tile->card(), {.explains = true}) +
+                                     "\n[color=#9aa0b0]" +
                                      format(tr("プレミアム版 %d枚 / チケット %d枚"),
                                             profile_.premium_count(id), profile_.ticket_count(id)) +
                                      "[/color]"});

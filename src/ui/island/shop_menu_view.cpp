@@ -6,6 +6,7 @@
 #include "i18n/i18n.h"
 #include "run/map/god_floor.h"
 #include "ui/look/ember_ui.h"
+#include "ui/look/raised_button_style.h"
 #include "ui/look/speech_bubble.h"
 #include "ui/look/text_styles.h"
 
@@ -64,8 +65,8 @@ void ShopMenuView::build()
     };
     button("お守りの確認", "持っているお守りを見る・売る", charms_pressed);
     button("持っているカード", "持っているカードを見る・売る", cards_pressed);
-    stage.add<Button>("ホームへ", EmberUi::button())
-        .place({36, 646, 200, 50})
+    stage.add<Button>("ホームへ", RaisedButtonStyle::look(RaisedButtonStyle::BACK))
+        .place({36, 656, 200, 48})
         .pressed.connect(this, [this] { back_pressed.emit(); });
     if (base::is_development_build())
         add_makers_button(stage);
@@ -109,7 +110,7 @@ void ShopMenuView::add_makers_button(Control& stage)
     constexpr int GIFT = 5000;
     Button& button =
         stage.add<Button>("開発用: ショップのお金 +5000", EmberUi::button(ButtonSize::SMALL, 15));
-    button.place({260, 651, 300, 40}).opacity(.6f).name("makers");
+    button.place({260, 660, 300, 40}).opacity(.6f).name("makers");
     button.pressed.connect(this, [this] {
         profile_.add_shop_money(GIFT);
         profile_.save();

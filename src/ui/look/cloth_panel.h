@@ -18,6 +18,15 @@ inline kit::Box cloth_panel(float margin = 12)
     return box;
 }
 
+/// Under a line that says why something can't be done.
+inline kit::Box warning_cloth()
+{
+    kit::Box box = cloth_panel();
+    box.border_color = CURSE;
+    box.margin = {12, 5};
+    return box;
+}
+
 /// Higher above the ground: something to choose from, or what came of a choice.
 inline kit::Box raised_cloth(float margin)
 {

@@ -10,6 +10,8 @@
 #include "ui/app.h"
 #include "ui/card/card_tile.h"
 #include "ui/look/text_styles.h"
+#include "ui/records/achievement_panel.h"
+#include "ui/records/ranking_panel.h"
 #include "ui/records/record_row.h"
 
 #include <charconv>
@@ -40,7 +42,6 @@ constexpr Choice SORTS[] = {{"score", "スコア"},
 constexpr Choice CUSTOMS[] = {
     {"", "カスタム: すべて"}, {"0", "カスタム無し"}, {"1", "カスタム有り"}};
 
-constexpr Color PLACES[] = {{1, .85f, .2f}, {.85f, .88f, .95f}, {.85f, .6f, .4f}};
 constexpr Color MINE{.55f, .9f, 1}, FAILED{1, .55f, .5f};
 
 std::vector<std::string> captions(std::span<const Choice> choices)
@@ -49,20 +50,6 @@ std::vector<std::string> captions(std::span<const Choice> choices)
     for (const Choice& choice : choices)
         texts.push_back(tr(choice.caption));
     return texts;
-}
-
-const Color& place_color(int place)
-{
-    return place >= 1 && place <= int(std::size(PLACES)) ? PLACES[place - 1] : TEXT;
-}
-
-std::vector<const battle::Character*> selectable_characters()
-{
-    std::vector<const battle::Character*> all;
-    for (const battle::Character* character : app().data->cards.characters().all())
-        if (character->selectable)
-            all.push_back(character);
-    return all;
 }
 
 /// With a character, those of its own decks.
@@ -137,10 +124,10 @@ void OnlineRankingPanel::add_filters()
     Row& first = add<Row>(8);
     add_choice(first, captions(SORTS), [this](int i) { query_.sort = SORTS[i].key; });
     std::vector<std::string> names{tr("すべてのキャラ")};
-    for (const battle::Character* character : selectable_characters())
-        names.push_back(character->name);
+    for (const std::string& id : AchievementPanel::character_ids())
+        names.push_back(app().data->cards.characters().find(id)->name);
     add_choice(first, names, [this](int i) {
-        query_.character_id = i == 0 ? "" : selectable_characters()[size_t(i) - 1]->id;
+        query_.character_id = i == 0 ? "" : AchievementPanel::character_ids()[size_t(i) - 1];
     });
     for (const char* period : {"総合", "デイリー"}) {
         Button& button = first.add<Button>(period, EmberUi::choice(16)).group(periods_);
@@ -345,7 +332,7 @@ void OnlineRankingPanel::show_entries(const Json& reply)
             continue;
         const int place = get_int(entry, "place", int(entries_.size()) + 1);
         entries_.emplace_back(entry);
-        add_row(entry_text(entry, place), place_color(place), is_mine(entry));
+        add_row(entry_text(entry, place), RankingPanel::place_color(place), is_mine(entry));
     }
     if (entries_.empty())
         add_note(tr(empty_note(query_.sort, query_.daily)));
@@ -381,7 +368,7 @@ void OnlineRankingPanel::show_cards(const Json& reply)
                               {"runs", card.runs},
                               {"total", all_runs},
                               {"avg", card.average()}}),
-                place_color(card.place), false);
+                RankingPanel::place_color(card.place), false);
         cards_.push_back(std::move(card));
     }
     if (!cards_.empty())
@@ -445,7 +432,8 @@ void OnlineRankingPanel::show_run(const Json& reply, const Json& entry)
     Json record = base::get_object(reply, "record");
     record["character_name"] = character_name(entry);
     const RunRecordPanel::Relics charms = charm_relics_(record);
-    detail_->add<RunRecordPanel>(std::make_shared<const Json>(std::move(record)), charms, *this);
+    detail_->add<RunRecordPanel>(std::make_shared<const Json>(std::move(record)), charms,
+                                 popup_host_);
 }
 
 void OnlineRankingPanel::show_card(const CardRow& card)

@@ -18,8 +18,9 @@ public:
     /// The relics that a record's charms act as.
     using CharmRelics = std::function<RunRecordPanel::Relics(const Json& record)>;
 
-    explicit OnlineRankingPanel(CharmRelics charm_relics)
-        : Fluent(8.f), charm_relics_(std::move(charm_relics))
+    /// Decks and relics open on `popup_host`, which outlives the panel.
+    OnlineRankingPanel(kit::Control& popup_host, CharmRelics charm_relics)
+        : Fluent(8.f), popup_host_(popup_host), charm_relics_(std::move(charm_relics))
     {
     }
 
@@ -64,6 +65,7 @@ private:
     std::string value_text(const Json& entry) const;
     bool is_mine(const Json& entry) const;
 
+    kit::Control& popup_host_;
     CharmRelics charm_relics_;
     online::OnlineIdentity identity_;
     online::RankingQuery query_;

@@ -1,5 +1,6 @@
 #include "ui/records/record_row.h"
 
+#include "kit/widgets/label.h"
 #include "ui/look/text_styles.h"
 
 namespace ui {
@@ -22,9 +23,11 @@ RecordRow::RecordRow(const std::string& text, const Color& color, const Color& e
     look.normal = look.disabled = {SharedBox(box), color, WHITE};
     look.hover = {SharedBox(box.lightened(.12f)), color, WHITE};
     look.pressed = look.hover_pressed = {SharedBox(chosen), color, WHITE};
-    look.text = body_style(15);
-    look.text.weight = 700;
-    this->look(look).as_typed(text).align(BEGIN).toggles().min_height(84);
+    this->look(look).toggles().min_height(84);
+    // Names that others chose may be long: a label is cut, a caption would widen the list.
+    TextStyle style = body_style(15, color);
+    style.weight = 700;
+    add<Label>("", style).as_typed(text).ellipsis().fill({14, 9});
 }
 
 } // namespace ui

@@ -46,7 +46,7 @@ void RecordsView::build()
 {
     add<ColorRect>(Fill{rgb(0x1e1a44), rgb(0x0e0c26)}).fill();
     Column& page = add<Column>(12);
-    page.fill({28, 18});
+    page.fill({36, 18});
     Row& top = page.add<Row>(8);
     top.add<Label>("冒険の記憶", title_style(32)).expand_x();
     for (const Tab& tab : TABS) {
@@ -59,7 +59,7 @@ void RecordsView::build()
     content_ = &page.add<Column>(8);
     content_->expand_y();
     Button& home = page.add<Button>("ホームへ", RaisedButtonStyle::look(RaisedButtonStyle::BACK));
-    home.min_size({180, 46}).shrink_x(BEGIN).name("home");
+    home.min_size({200, 48}).shrink_x(BEGIN).name("home");
     home.pressed.connect(this, [this] { back_pressed.emit(); });
     show_tab("sorties");
 }
@@ -84,7 +84,9 @@ void RecordsView::show_tab(const std::string& tab)
     else if (tab == "online" && !OnlineRanking::is_set_up())
         show_notice("オンライン", "このゲームには、オンラインランキングが設定されていません");
     else if (tab == "online")
-        content_->add<OnlineRankingPanel>([this](const Json& record) { return charms_of(record); })
+        content_
+            ->add<OnlineRankingPanel>(*this,
+                                      [this](const Json& record) { return charms_of(record); })
             .expand_y();
     else
         content_->add<AchievementPanel>(sources_.profile).expand_y();

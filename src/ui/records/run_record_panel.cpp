@@ -6,6 +6,7 @@
 #include "i18n/i18n.h"
 #include "profile/run_record.h"
 #include "run/state/run_stats.h"
+#include "run/state/run_timing.h"
 #include "ui/app.h"
 #include "ui/card/card_face.h"
 #include "ui/card/relic_icon.h"
@@ -52,6 +53,7 @@ RunRecordPanel::RunRecordPanel(std::shared_ptr<const Json> record, Relics charms
     add_head();
     add_figures();
     add_score();
+    add_times();
     add_belongings();
 }
 
@@ -74,16 +76,16 @@ void RunRecordPanel::add_head()
     Column& lines = head.add<Column>(6).expand_x();
     TextStyle title = title_style(34);
     title.color = base::get_bool(record, "cleared") ? CLEARED : LOST;
-    lines.add<Label>(RunRecord::result_title(record), title).align(CENTER).shrink_to(20);
+    lines.add<Label>(RunRecord::result_title(record), title).align(CENTER).shrink_to(20).ellipsis();
+    const auto add_line = [&lines](const std::string& text, const TextStyle& style) {
+        lines.add<Label>(text, style).align(CENTER).wrap(Wrap::PHRASES).ellipsis(2);
+    };
     if (const std::string badge = RunRecord::result_badge(record); !badge.empty())
-        lines.add<Label>(badge, strong_style(20, LINK)).align(CENTER);
-    lines.add<Label>(RunRecord::result_detail(record), body_style(17)).align(CENTER);
-    lines
-        .add<Label>(format(tr("%s    難易度: %s    %s"), RunRecord::name(record, "character_name"),
-                           RunRecord::name(record, "difficulty_name"),
-                           RunRecord::date_text(record)),
-                    body_style(15, SECOND_TEXT))
-        .align(CENTER);
+        add_line(badge, strong_style(20, LINK));
+    add_line(RunRecord::result_detail(record), body_style(17));
+    add_line(format(tr("%s    難易度: %s    %s"), RunRecord::name(record, "character_name"),
+                    RunRecord::name(record, "difficulty_name"), RunRecord::date_text(record)),
+             body_style(15, SECOND_TEXT));
 
     Row& row = lines.add<Row>(48).shrink_x();
     const auto add_value = [&row](const char* caption, const std::string& value,
@@ -150,7 +152,7 @@ void RunRecordPanel::add_score()
 {
     std::vector<std::string> items;
     for (const Json& item : base::get_list(*record_, "score_items")) {
-        const std::string detail = RunRecord::name(item, "detail");
+        const std::string detail = RunRecord::score_detail(item);
         items.push_back(format("%s %d%s", RunRecord::name(item, "label"), get_int64(item, "points"),
                                detail.empty() ? detail : format(tr("(%s)"), detail)));
     }
@@ -158,6 +160,24 @@ void RunRecordPanel::add_score()
     if (const double rate = score_rate(*record_); std::abs(rate - 1) >= 1e-5)
         line += format(tr("  × 難易度 %d%%"), std::lround(rate * 100));
     add<Label>(line, body_style(15, SECOND_TEXT)).wrap(Wrap::PHRASES);
+}
+
+/// Where the time went. Runs of other players come without it.
+void RunRecordPanel::add_times()
+{
+    run::RunState::Counts split;
+    for (const auto& [phase, time] : base::get_object(*record_, "time_split").items())
+        split[phase] = base::as_int64(time);
+    std::vector<int64_t> floors;
+    for (const Json& time : base::get_list(*record_, "floor_usec"))
+        floors.push_back(base::as_int64(time));
+    std::vector<std::string> lines{
+        run::RunTiming::split_text(split), run::RunTiming::floor_text(floors),
+        run::RunTiming::battle_average_text(base::get_list(*record_, "battle_times"))};
+    std::erase(lines, std::string());
+    if (!lines.empty())
+        add<Label>(tr("時間の内訳: ") + base::join(lines, "\n"), body_style(15, SECOND_TEXT))
+            .wrap(Wrap::PHRASES);
 }
 
 // ---- What was carried

@@ -24,6 +24,7 @@ private:
     void add_head();
     void add_figures();
     void add_score();
+    void add_times();
     void add_belongings();
     std::vector<PileCard> deck() const;
 

@@ -64,6 +64,9 @@ TEST(TextLayout, CutTextsEndInDotsAndFit)
     EXPECT_EQ(two.lines().size(), 2u);
     EXPECT_LE(two.lines()[1].width, 41);
 
+    const TextLayout lines("とても長い名前\n短い", STYLE, {.width = 41, .ellipsis = true});
+    EXPECT_NEAR(lines.lines()[1].width, 20, .1) << "a line that fits stays whole";
+
     EXPECT_FALSE(TextLayout("短い", STYLE, {.width = 60, .ellipsis = true}).cut());
 }
 

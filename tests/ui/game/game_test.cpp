@@ -22,6 +22,7 @@ using namespace ui;
 TEST_F(GameTest, ANewcomerSetsOutLeavesAndGoesOnWhereTheRunStood)
 {
     reach_home("slot2");
+    EXPECT_TRUE(find("invitation")->visible());
     set_out();
     const int seed = int(game.run_screen()->run().core().map.seed);
     app.unlock_levels["c_1001"] = 2;

@@ -80,6 +80,7 @@ struct GameTest : testing::Test {
             hands.pause(.3);
         }
         ASSERT_TRUE(shows<ui::HomeView>());
+        EXPECT_FALSE(find("invitation")->visible()) << "the guide says one thing at a time";
         listen();
     }
     /// From home, with whoever is chosen; the guide has something to say about the road.

@@ -128,6 +128,17 @@ TEST_F(OnlineTest, ARunIsSentFoundInTheListAndRenamed)
     press("online");
     EXPECT_TRUE(reads("よふかし(あなた)"));
     EXPECT_TRUE(reads("よふかし の記録"));
+    RunRecordPanel* record = nullptr;
+    const PilePopup* deck = nullptr;
+    tree.each_node(
+        [&](Node& node) { record = record ? record : dynamic_cast<RunRecordPanel*>(&node); });
+    record->open_deck();
+    hands.pause(.4);
+    tree.each_node([&](Node& node) { deck = deck ? deck : dynamic_cast<PilePopup*>(&node); });
+    EXPECT_EQ(deck->canvas_rect().position(), Vec2());
+    EXPECT_EQ(deck->size(), tree.size());
+    hands.key(Key::ESCAPE);
+    hands.pause(.4);
 
     service.use("rude"); // what others write stays a text, and as short as ours
     press_button("更新");

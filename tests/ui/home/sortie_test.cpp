@@ -117,6 +117,10 @@ TEST(SortiePlan, ARefusalNamesTheContractThatSetsTheLimit)
     EXPECT_TRUE(blames("ct_0004"));
     page.profile.deck_custom.clear();
     EXPECT_EQ(plan.block_reason(), "");
+    page.profile.contracts.clear();
+    page.profile.add_card("c_0012"); // a legend costs all five points
+    page.profile.set_custom_cards("ch_0001", plan.starter_deck()->id, {"c_0012", "c_2001"});
+    EXPECT_NE(plan.block_reason().find("コストが 6"), std::string::npos);
 }
 
 TEST(MakersButtons, GiveMoneyAndCharmsInDevelopmentBuilds)
