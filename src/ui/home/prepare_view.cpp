@@ -5,7 +5,6 @@
 #include "profile/player_rank.h"
 #include "ui/card/card_tile.h"
 #include "ui/home/shelf_popup.h"
-#include "ui/look/night_ground.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
 
@@ -20,6 +19,7 @@ using profile::PlayerProfile;
 
 namespace {
 
+constexpr Color WOOD = rgb(0x4c2e3d); // at the picture's edges
 constexpr Color PLAIN_SLEEVE{.12f, .16f, .36f};
 constexpr Color PLAIN_MAT{.12f, .3f, .26f};
 constexpr Vec2 PHOTO_SIZE{105, 147}, MAT_PICTURE{282, 120}, SLEEVE_PICTURE{150, 250};
@@ -55,7 +55,7 @@ PrepareView::PrepareView(std::shared_ptr<const profile::ProfileData> data, Playe
 
 void PrepareView::build()
 {
-    add<NightGround>();
+    add<ColorRect>(WOOD).fill();
     Stage& stage = add<Stage>();
     desk_ = &stage.add<DeskArt>().fill();
     for (int i = 0; i < PlayerProfile::PHOTO_SLOTS; ++i) {
