@@ -13,14 +13,17 @@ import sounds  # noqa: F401  fills SOUNDS
 import synth
 from score import PIECES
 
+
+def piece(name):
+    return mix.render(PIECES[name])
+
+
 if __name__ == '__main__':
     names = sys.argv[1:] or ['*']
-    wanted = [n for n in synth.SOUNDS if any(fnmatchcase(n, w) for w in names)]
-    with ProcessPoolExecutor(2) as pool:
-        list(pool.map(synth.render, wanted))
-    for name, piece in PIECES.items():
-        if any(fnmatchcase(name, w) for w in names):
-            entry = mix.render(piece)
+    with ProcessPoolExecutor((os.cpu_count() or 2) // 2) as pool:
+        list(pool.map(synth.render, [n for n in synth.SOUNDS if any(fnmatchcase(n, w) for w in names)]))
+        wanted = [n for n in PIECES if any(fnmatchcase(n, w) for w in names)]
+        for name, entry in zip(wanted, pool.map(piece, wanted)):
             with open(mix.TABLE) as f:
                 table = json.load(f)
             table['tracks'] = {**table['tracks'], name: {**table['tracks'].get(name, {}), **entry}}

@@ -8,11 +8,11 @@ RANKS = 'bronze silver gold legend balance_breaker'
 TAIL = 'D7 B6 A6 F#6 E6 D6 B5 A5 F#5 E5 D5'.split()       # the star's tail
 
 
-def paper(s, at=0, gain=0):
-    """A card slides and lands on cloth."""
-    s.air(.13, '1500 5200 3000', width=1.7, attack=.06, gain=gain - 5, at=at)
-    s.air(.045, '2600 1100', width=2, attack=.001, curve=3, gain=gain, at=at + .105)
-    s.thump(.10, 210, 95, gain=gain - 3, at=at + .105)
+def landing(s, gain=0):
+    """A card lands on cloth. It has slid in silence: what is heard strikes when the picture does."""
+    s.air(.045, '2600 1100', width=2, attack=.0005, curve=3, gain=gain)
+    s.thump(.10, 210, 95, gain=gain - 3)
+    s.air(.09, '2200 4200', width=1.5, attack=.02, gain=gain - 15, at=.012)
 
 
 def flick(s, at=0, gain=0, pan=0):
@@ -25,6 +25,11 @@ def drum(s, at=0, gain=0):
     """The great drum: skin and stick, then weight."""
     s.play('taiko', 'D3', gain=gain, at=at)
     s.play('odaiko', 'D3', gain=gain - 1, at=at)
+
+
+def crack(s, gain=0, path='3800 1500'):
+    """The first 5 ms of a blow, its loudest: they say when it strikes."""
+    s.air(.014, path, width=2.6, attack=.0003, curve=1.6, gain=gain + 8)
 
 
 def blow(s, at=0, gain=0, weight=1.0):
@@ -49,7 +54,7 @@ def _(s):
 
 @sound('default/place.wav', -27)
 def _(s):
-    paper(s)
+    landing(s)
 
 
 @sound('default/draw', -28)
@@ -61,8 +66,8 @@ def _(s):
 
 @sound('default/play_%s', (-27, -26, -25, -22, -20), room=.14, over=RANKS)
 def _(s, rank):
-    paper(s)
-    land = .105
+    flick(s)
+    land = 0
     s.play('koto', 'D5 A5', every=.035, length=.15 + .2 * rank, gain=-9, at=land)
     if rank >= 1:
         s.play('celesta', 'A5 D6 E6 A6'[:3 * rank + 5], every=.06, gain=-9, at=land + .05, pan=.2)
@@ -74,15 +79,6 @@ def _(s, rank):
         s.play('choir', 'D4+A4+D5+F#5', length=.9, gain=-7, at=land)
         s.play('celesta', 'A6 F#6 E6 D6 B5 A5 F#5 E5', every=.055, gain=-10, at=land + .38, pan=-.25)
         s.air(1.3, '6500 9500', width=.8, attack=.2, gain=-22, at=land + .1)
-
-
-@sound('default/attack', -23)
-def _(s):
-    s.air(.16, '700 3800 1500', width=1.1, attack=.10, gain=-5)
-    s.air(.07, '3400 900', width=2.4, attack=.001, curve=3, at=.13)
-    s.thump(.18, 280, 85, gain=-1, at=.13)
-    s.air(.16, '700 250', width=1.8, attack=.002, curve=2.5, gain=1, at=.13)
-    s.bell(.22, 2350, 'coin', gain=-17, at=.13)
 
 
 @sound('default/damage', -24)
@@ -137,14 +133,6 @@ def _(s):
     drum(s, .10)
     s.play('koto', 'A4 D5 E5 A5', every=.075, length=1, gain=-4, at=.10)
     s.bell(1.2, 'A5', 'bowl', gain=-13, at=.32)
-
-
-@sound('default/heal', -23, room=.26, space='stage')
-def _(s):
-    for i, note in enumerate('D5 F#5 A5 B5 D6'.split()):
-        s.tone(.9, note, bend=.5, attack=.10, curve=1.7, gain=-6 - i, at=i * .095, pan=-.4 + i * .2)
-        s.bell(.8, note, 'glass', gain=-13, at=i * .095 + .03, pan=-.4 + i * .2)
-    s.air(1.1, '2400 5200', width=1, attack=.5, gain=-19)
 
 
 # ---------------------------------------------------------------- cards
@@ -219,29 +207,21 @@ def _(s):
 
 
 # ---------------------------------------------------------------- blows
-@sound('default/attack_hero', -21, room=.14)
-def _(s):
-    s.air(.16, '600 3800 1500', width=1.1, attack=.10, gain=-6)
-    blow(s, .13, 1, 1.5)
-    s.play('odaiko', 'D3', gain=-3, at=.13)
-    s.bell(.3, 1720, 'coin', gain=-17, at=.13)
-
-
 @sound('default/slash', -24, room=.10)
 def _(s):
-    s.air(.13, '1300 7000 2600', width=.9, attack=.05, curve=2)
-    s.air(.03, '7000 3000', width=1.6, attack=.0005, curve=3, gain=1, at=.055)
-    s.bell(.34, 2637, 'coin', gain=-14, at=.055, pan=.2)
-    s.thump(.09, 340, 140, gain=-5, at=.06)
+    crack(s, 0, '7000 3000')
+    s.bell(.34, 2637, 'coin', gain=-14, pan=.2)
+    s.thump(.09, 340, 140, gain=-5)
+    s.air(.13, '7000 2600 1300', width=.9, attack=.015, curve=2, gain=-4, at=.008)
 
 
 @sound('default/cleave', -22, room=.14)
 def _(s):
-    s.air(.20, '700 5200 1300', width=1.1, attack=.10, gain=0)
-    s.air(.05, '6500 1600', width=2, attack=.0005, curve=3, gain=3, at=.11)
-    s.bell(.5, 1976, 'coin', gain=-12, at=.11, pan=-.2)
-    s.thump(.24, 260, 62, gain=1, at=.115)
-    s.air(.25, '1700 400', width=1.5, attack=.01, grain=160, gain=-3, at=.14)      # it splits
+    crack(s, 4, '6500 1600')
+    s.bell(.5, 1976, 'coin', gain=-12, pan=-.2)
+    s.thump(.24, 260, 62, gain=0)
+    s.air(.25, '1700 400', width=1.5, attack=.01, grain=160, gain=-3, at=.02)      # it splits
+    s.air(.22, '5200 900', width=1.1, attack=.03, gain=-6, at=.015)
 
 
 @sound('default/mass_break', -19, room=.18, space='stage')
@@ -754,10 +734,14 @@ def _(s):
 
 
 # ---------------------------------------------------------------- after the battle
-@sound('default/result_tick', -31, room=.06)
-def _(s):
-    s.bell(.06, 880, 'wood')
-    s.bell(.20, 'A5', 'bar', gain=-10, at=.004)
+CLIMB = 'A5 B5 D6 E6 F#6 A6 B6 D7'.split()
+
+
+@sound('default/%s', -31, room=.06, over='result_tick ' + ' '.join('result_tick_%d' % (i + 2) for i in range(len(CLIMB) - 1)))
+def _(s, step):
+    """Row by row the sum grows, and climbs."""
+    s.bell(.06, 880 + 70 * step, 'wood')
+    s.bell(.22 + .03 * step, CLIMB[step], 'bar', gain=-8, at=.004)
 
 
 @sound('default/rank_stamp', -20, room=.16, space='stage')
@@ -790,15 +774,6 @@ def _(s):
     s.air(.9, '5200 8500', width=.9, attack=.2, gain=-18, at=.24)
 
 
-@sound('default/tablet_open', -23, room=.22, space='stage')
-def _(s):
-    s.air(.35, '420 900 300', width=1.5, attack=.10, grain=260, gain=4)      # stone slides on stone
-    s.thump(.20, 170, 65, gain=2, at=.30)
-    s.bell(.14, 260, 'wood', gain=0, at=.30)
-    s.bell(1.5, 'A4', 'bowl', gain=-1, at=.32)
-    s.bell(1.3, 'E5', 'bowl', gain=-6, at=.40)
-
-
 @sound('default/item_rise', -27, room=.12)
 def _(s):
     s.air(.38, '700 4800', width=1.2, attack=.30, gain=-4)
@@ -808,8 +783,8 @@ def _(s):
 
 @sound('default/item_land', -26, room=.08)
 def _(s):
-    paper(s, 0, 1)
-    s.bell(.35, 'D6', 'glass', gain=-12, at=.11)
+    landing(s, 1)
+    s.bell(.35, 'D6', 'glass', gain=-12, at=.005)
 
 
 @sound('default/special_switch', -26, room=.12)
@@ -900,24 +875,6 @@ def _(s):
     s.air(.46, '300 700', width=1.2, attack=.3, gain=-9)
 
 
-@sound('default/gacha_pop', -24, room=.14)
-def _(s):
-    s.tone(.06, 'A3 A5', attack=.002, curve=1.2, gain=0)
-    s.air(.03, '2600 1100', width=2, attack=.0005, curve=3, gain=-2, at=.03)
-    s.play('celesta', 'D6 E6 A6', every=.06, length=.5, gain=-5, at=.07)
-
-
-@sound('default/coffee', -27, room=.08)
-def _(s):
-    at = 0
-    for i in range(9):                                                       # poured, then a spoon
-        s.tone(.05, '%d %d' % (480 + 55 * i, 700 + 75 * i), attack=.006, curve=1.4, gain=-6 - 3 * s.luck.random(), at=at)
-        at += .04 + .02 * s.luck.random()
-    s.air(.50, '1200 2000', width=1.2, attack=.1, gain=-13)
-    s.bell(.35, 'E6', 'glass', gain=-5, at=.56)
-    s.bell(.45, 'A6', 'glass', gain=-6, at=.66)
-
-
 @sound('default/bush_rustle', -25, room=.08)
 def _(s):
     """Something in the bush, for 1.1 s; it is never quite even."""
@@ -955,67 +912,102 @@ def _(s):
     s.bell(.7, 'A5', 'coin', gain=-8, at=.32)
 
 
-# ---------------------------------------------------------------- who strikes: paws, iron, engines, and the other side
-@sound('type/beast/attack', -23, room=.10)
-def _(s):
+# ---------------------------------------------------------------- who strikes: each hero's people, and the other side
+# All strike at once; what moved through the air is heard after it, quieter. `hero`: the blow lands on a hero, with more weight.
+HITS = 'attack attack_hero'
+
+
+def weight(s, hero, high=280, low=85):
+    """What every blow stands on."""
+    s.thump(.18 + .10 * hero, high, low - 20 * hero, gain=-1 + hero)
+    s.air(.15 + .08 * hero, '700 250', width=1.8, attack=.001, curve=2.5, gain=-1 + hero)
+    if hero:
+        s.play('odaiko', 'D3', gain=-6)
+
+
+@sound('default/%s', (-23, -21), room=.12, over=HITS)
+def _(s, hero):
+    crack(s, 2 + hero)
+    weight(s, hero)
+    s.bell(.22 + .1 * hero, 2350 - 600 * hero, 'coin', gain=-17)
+    s.air(.14, '3200 900', width=1.2, attack=.012, gain=-9, at=.012)
+
+
+@sound('class/1/%s', (-23, -21), room=.12, over=HITS)
+def _(s, hero):
+    """The smith's people: hammer on iron."""
+    crack(s, 2 + hero, '5200 2200')
+    weight(s, hero)
+    s.bell(.45, 1109 - 220 * hero, 'coin', gain=-6)
+    s.bell(.35, 1760, 'coin', gain=-12, pan=.2)
+
+
+@sound('class/2/%s', (-23, -21), room=.10, over=HITS)
+def _(s, hero):
+    """The caller's beasts: a paw, and the rest of its claws."""
+    crack(s, 3 + hero, '2600 900')
+    weight(s, hero, 240, 90)
+    s.bell(.07, 330, 'wood', gain=-2)
     for i in range(3):
-        s.air(.07, '1500 5600 1900', width=1.1, attack=.025, gain=-1 + i, at=i * .035, pan=-.3 + .3 * i)
-    s.thump(.16, 240, 90, gain=1, at=.10)
-    s.air(.14, '800 260', width=1.8, attack=.002, curve=2.5, gain=1, at=.10)
+        s.air(.07, '5600 1900', width=1.1, attack=.006, gain=-5 - i, at=.012 + i * .032, pan=-.3 + .3 * i)
 
 
-@sound('type/beast/attack_hero', -21, room=.14)
-def _(s):
-    for i in range(3):
-        s.air(.09, '1300 5600 1500', width=1.2, attack=.03, gain=0 + i, at=i * .04, pan=-.3 + .3 * i)
-    blow(s, .11, 1, 1.5)
-    s.play('odaiko', 'D3', gain=-3, at=.11)
+@sound('class/3/%s', (-23, -21), room=.12, over=HITS)
+def _(s, hero):
+    """The fire-maker's people: a banger, then sparks."""
+    crack(s, 4 + hero, '3400 1200')
+    weight(s, hero, 220, 75)
+    s.air(.26, '1700 300', width=2.2, attack=.002, curve=3, gain=-1)
+    s.air(.40, '4600 2400', width=1.8, attack=.02, grain=130, gain=-1, at=.02)
 
 
-@sound('type/blade/attack', -23, room=.12)
-def _(s):
-    """Hammer on iron: the smith's tools."""
-    s.air(.08, '900 3600', width=1.2, attack=.06, gain=-7)
-    s.air(.02, '5200 2200', width=2.2, attack=.0004, curve=3, gain=1, at=.07)
-    s.bell(.45, 1109, 'coin', gain=-5, at=.07)
-    s.bell(.35, 1760, 'coin', gain=-11, at=.07, pan=.2)
-    s.thump(.16, 270, 95, gain=0, at=.07)
+@sound('class/4/%s', (-23, -21), room=.10, over=HITS)
+def _(s, hero):
+    """The gambler's people: a tile slapped on the table, and what lay on it rings."""
+    crack(s, 3 + hero, '4600 2400')
+    weight(s, hero, 320, 120)
+    s.bell(.06, 1040, 'wood', gain=0)
+    s.bell(.30, 'E6', 'coin', gain=-12, at=.010, pan=.25)
+    s.bell(.05, 1480, 'wood', gain=-9, at=.070, pan=-.3)
 
 
-@sound('type/fire/attack', -23, room=.12)
-def _(s):
-    s.air(.06, '600 2600', width=1.3, attack=.045, gain=-4)
-    s.air(.30, '1700 300', width=2.2, attack=.002, curve=3, gain=3, at=.04)
-    s.thump(.22, 220, 62, gain=1, at=.04)
-    s.air(.35, '3000 1600', width=1.8, attack=.02, grain=130, gain=-2, at=.06)
+@sound('default/enemy/%s', (-23, -21), room=.14, over=HITS)
+def _(s, hero):
+    """What comes out of the dark: blunt, with a breath behind it."""
+    crack(s, 3 + hero, '2400 700')
+    weight(s, hero, 230, 68)
+    s.air(.24, '900 260', width=1.4, attack=.03, gain=-4, at=.015)
+    if hero:                                                                 # you are hit
+        s.tone(.35, 'B3 A3', bend=2, ratio=1.5, attack=.003, curve=2, gain=-9)
 
 
-@sound('type/machine/attack', -23, room=.12)
-def _(s):
-    for i in range(3):
-        s.bell(.04, 820, 'wood', gain=-9 + i, at=i * .028)
-    s.air(.03, '3200 1000', width=2.2, attack=.0005, curve=3, gain=1, at=.09)
-    s.bell(.30, 466, 'coin', gain=-3, at=.09)
-    s.thump(.20, 230, 75, gain=2, at=.09)
-    s.air(.20, '5200 2600', width=1.2, attack=.02, gain=-9, at=.12)          # steam
+@sound('type/dragon/%s', (-23, -21), room=.16, over=HITS)
+def _(s, hero):
+    """A jaw shuts; the wings are heard behind it."""
+    crack(s, 4 + hero, '3000 900')
+    weight(s, hero, 210, 62)
+    s.bell(.09, 262, 'wood', gain=1)
+    s.tone(.28, 'A2 E3 D2', bend=2.2, ratio=1.5, attack=.01, curve=1.6, gain=-9, at=.01)
+    s.air(.28, '420 1500 380', width=1.3, attack=.09, gain=-5, at=.03)
 
 
-@sound('default/enemy/attack', -23, room=.12)
-def _(s):
-    s.air(.15, '420 2100 800', width=1.2, attack=.09, gain=-4)
-    s.air(.06, '2400 700', width=2.3, attack=.001, curve=3, at=.11)
-    s.thump(.22, 230, 68, gain=1, at=.11)
-    s.air(.18, '560 200', width=1.8, attack=.002, curve=2.5, gain=3, at=.11)
+@sound('type/machine/%s', (-23, -21), room=.12, over=HITS)
+def _(s, hero):
+    crack(s, 3 + hero, '3200 1000')
+    weight(s, hero, 230, 75)
+    s.bell(.30, 466, 'coin', gain=-5)
+    for i in range(2):
+        s.bell(.04, 820, 'wood', gain=-11 - 2 * i, at=.075 + i * .035)       # it is cocked again
+    s.air(.20, '5200 2600', width=1.2, attack=.02, gain=-13, at=.03)         # steam
 
 
-@sound('default/enemy/attack_hero', -20, room=.16)
-def _(s):
-    """You are hit."""
-    s.air(.12, '420 2400 900', width=1.2, attack=.08, gain=-4)
-    blow(s, .08, 1, 1.8)
-    s.play('odaiko', 'D3', gain=-1, at=.08)
-    s.tone(.35, 'B3 A3', bend=2, ratio=1.5, attack=.003, curve=2, gain=-7, at=.08)
-    s.drive(1.2)
+@sound('type/plant/%s', (-23, -21), room=.10, over=HITS)
+def _(s, hero):
+    """A root cracks like a whip, and its leaves settle."""
+    crack(s, 3 + hero, '3600 1100')
+    weight(s, hero, 300, 110)
+    s.bell(.10, 392, 'wood', gain=-1)
+    s.air(.26, '2600 4600 2200', width=1.7, attack=.03, grain=900, gain=-4, at=.02)
 
 
 # ---------------------------------------------------------------- four heroes, three notes each on their own instrument
@@ -1257,20 +1249,22 @@ def _(s):
 # ---------------------------------------------------------------- pictures over the board that have a voice of their own
 @sound('default/arrow', -24, room=.08)
 def _(s):
-    """Thrown, and stuck."""
-    s.air(.10, '1500 6500', width=.8, attack=.07, gain=-2)
-    s.air(.018, '4200 1600', width=2, attack=.0004, curve=3, gain=2, at=.095)
-    s.bell(.07, 620, 'wood', gain=-1, at=.095)
-    s.thump(.08, 330, 150, gain=-2, at=.095)
-    s.tone(.20, '190 180', bend=1.5, ratio=3, attack=.002, gain=-11, at=.10)     # it trembles
+    """Loosed; 0.16 s later it sticks."""
+    s.air(.022, '900 2600', width=1.4, attack=.0005, curve=2, gain=-8)             # the string
+    s.air(.155, '1500 6500', width=.8, attack=.12, gain=-6, at=.005)
+    s.air(.018, '4200 1600', width=2, attack=.0004, curve=3, gain=4, at=.16)
+    s.bell(.07, 620, 'wood', gain=0, at=.16)
+    s.thump(.08, 330, 150, gain=-1, at=.16)
+    s.tone(.20, '190 180', bend=1.5, ratio=3, attack=.002, gain=-11, at=.165)      # it trembles
 
 
 @sound('default/rend', -23, room=.10)
 def _(s):
+    crack(s, 3, '5200 1500')
+    s.thump(.15, 260, 85, gain=-1)
     for i in range(3):
-        s.air(.11, '3200 6200 1500', width=1.2, attack=.02, curve=1.6, gain=0 + i, at=i * .045, pan=-.35 + .35 * i)
-        s.air(.12, '2600 1500', width=1.6, attack=.01, grain=420, gain=1, at=.02 + i * .045, pan=-.35 + .35 * i)
-    s.thump(.15, 260, 85, gain=0, at=.10)
+        s.air(.11, '6200 1500', width=1.2, attack=.004, curve=1.6, gain=-2 - i, at=.004 + i * .04, pan=-.35 + .35 * i)
+        s.air(.12, '2600 1500', width=1.6, attack=.01, grain=420, gain=-1 - i, at=.01 + i * .04, pan=-.35 + .35 * i)
 
 
 @sound('default/bind', -24, room=.14)

@@ -15,6 +15,7 @@
 namespace {
 
 constexpr int RATE = 44100, FRAME = RATE / 60;
+constexpr double LONGEST = 240; // seconds; some battles would go on for an hour
 
 class Recorder {
 public:
@@ -30,6 +31,8 @@ public:
                 samples_.push_back(int16_t(value * 32767));
         }
     }
+
+    double seconds() const { return double(samples_.size()) / 2 / RATE; }
 
     bool save(const std::string& path) const
     {
@@ -84,16 +87,24 @@ int main(int count, char** arguments)
         screen.start_stage(std::move(stage));
     }
     ui::BattleRoom& room = screen.room();
+    bool over = false; // then the next one begins, maybe on another screen
+    screen.battle_over.connect(&host, [&over] { over = true; });
+    const auto goes_on = [&] { return !over && recorder.seconds() < LONGEST; };
+    const auto watch = [&] {
+        do
+            recorder.wait(.1);
+        while (goes_on() && (room.playback_state.starting || room.playback_state.playing));
+    };
+    watch();
     players::BetterPlayer player;
-    recorder.wait(5);
-    while (!room.session->is_finished()) {
+    while (goes_on() && !room.session->is_finished()) {
         const std::unique_ptr<battle::BattleSession> thought = room.session->clone();
         player.play_turn(*thought);
-        for (size_t i = room.session->commands().size(); i < thought->commands().size(); ++i) {
-            recorder.wait(.4);
+        for (size_t i = room.session->commands().size();
+             i < thought->commands().size() && goes_on(); ++i) {
+            recorder.wait(.3);
             room.commands->send(thought->commands()[i]);
-            while (room.playback_state.playing)
-                recorder.wait(.1);
+            watch();
         }
     }
     recorder.wait(12);

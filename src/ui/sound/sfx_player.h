@@ -20,12 +20,21 @@ public:
                               int class_id);
 
 private:
+    /// The latest request, and how far it has climbed.
+    struct Counted {
+        std::string key;
+        int64_t usec = 0;
+        int step = 1;
+    };
+
+    kit::Sound climb(const std::string& key);
     kit::Voice start(const std::string& key, const kit::Sound& sound);
 
     SfxLibrary library_;
     std::map<std::string, float> gains_; // decibels, by key
     std::array<kit::Voice, 8> voices_;
     size_t next_ = 0;
+    Counted counted_;
 };
 
 } // namespace ui

@@ -6,6 +6,7 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <set>
 
 TEST(SfxLibrary, LooksForTheCardsOwnSoundFirstAndForTheUsualOneLast)
 {
@@ -18,6 +19,21 @@ TEST(SfxLibrary, LooksForTheCardsOwnSoundFirstAndForTheUsualOneLast)
     EXPECT_EQ(ui::SfxLibrary::names("draw_gold"), (std::vector<std::string>{"draw_gold", "draw"}));
     EXPECT_TRUE(library.find("damage")); // a blow will do
     EXPECT_FALSE(library.find("no such sound"));
+}
+
+TEST(SfxPlayer, WhatCountsRowsClimbsAndStaysAtTheTop)
+{
+    kit::open_sound_by_hand();
+    TestApp test;
+    ui::SfxPlayer& sfx = ui::app().sfx;
+    std::vector<double> lengths; // each step has one of its own
+    for (int row = 0; row < 10; ++row)
+        lengths.push_back(sfx.play("result_tick").length());
+    EXPECT_EQ(std::set(lengths.begin(), lengths.end()).size(), 8u);
+    EXPECT_EQ(lengths[9], lengths[7]);
+    sfx.play("coin");
+    EXPECT_EQ(sfx.play("result_tick").length(), lengths[0]) << "another count";
+    kit::close_sound();
 }
 
 TEST(MusicPlayer, TheLatestRequestWins)
