@@ -4,6 +4,7 @@ import cards_fireworks  # noqa: F401
 import cards_gambler  # noqa: F401
 import cards_neutral  # noqa: F401
 import cards_smith  # noqa: F401
+import cards_smith_second  # noqa: F401
 import cards_summoner  # noqa: F401
 from parts import *
 
@@ -39,6 +40,9 @@ splash('c_1104', '#a8603a', '#ffd45e', 210)
 splash('c_2010', '#a8324a', '#9fd8f0', 196)
 splash('c_2019', '#6a3fb0', '#f0a8d0', 190)
 splash('c_2020', '#c8402a', '#ffc050', 180)
+splash('c_2042', '#3a2f96', '#ffb0c8', 214)
+splash('c_2043', '#2f7a6a', '#ffd080', 212)
+splash('c_2044', '#a8324a', '#ffc050', 206)
 splash('c_3008', '#3a8a5a', '#ffe8a0', 262)
 splash('c_3016', '#8a3aa8', '#ffb060', 240)
 splash('c_3022', '#2f8a5a', '#d8f08a', 230)

@@ -93,3 +93,12 @@ def tongs(a, L=180, c='iron', open_=16):
     for s in (-1, 1):
         a.form(ribbon([(s * 6, -8), (s * open_, 26), (-s * 3, 58), (-s * open_ * 1.1, L)], [11, 12, 13, 10], 20), c, 3)
     a.form(ellipse(0, 58, 8), 'gold', 2.5)
+
+
+def anvil(a, c='iron'):
+    """In a card's frame: its face from 40 to 250 at a height of 206, its foot at 318."""
+    def worn():
+        a.hatch(60, (30, 200, 270, 320), 4, 40, 2.4, [tone(c, .4), tone(c, -.3)], .35)
+    a.form('96,262 110,252! 188,252! 200,262 190,286 214,300! 218,318! 78,318! 82,300! 106,286', c, 9, inner=worn)
+    a.form('22,214 60,206! 250,206! 258,212! 254,244! 226,262 190,264! 108,264! 70,250 44,232', c, 9,
+           inner=lambda: (worn(), a.flat('10,200 270,200 270,217! 44,217 10,220', tone('steel', .45), .9)))
