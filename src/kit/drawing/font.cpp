@@ -1,6 +1,8 @@
 #include "kit/drawing/typeface.h"
 
 #include "base/log.h"
+#include "base/platform.h"
+#include "base/resources.h"
 #include "base/text.h"
 
 #include <ft2build.h>
@@ -31,6 +33,7 @@ struct Library {
     std::string folder;
     std::unordered_map<std::string, ShapedLine> lines;
     uint32_t revision = 0;
+    std::string late; // a font that was wanted and has not arrived
 
     Library()
     {
@@ -42,8 +45,16 @@ struct Library {
         const std::vector<FontFile> japanese = {{"NotoSansCJK-Regular.ttc", 500},
                                                 {"NotoSansCJK-Bold.ttc", 800}};
         const std::vector<FontFile> signs = {{"DejaVuSans.ttf", 500}};
-        chains[int(Font::BODY)] = chains[int(Font::NUMBER)] = {text, japanese, signs};
-        chains[int(Font::TITLE)] = {{{"ReggaeOne-Regular.ttf", 500}}, text, japanese, signs};
+        Chain chain = {text, japanese, signs};
+        if (base::IS_WEB) { // there these have the game's own letters; what players write comes
+                            // later
+            chain.push_back(
+                {{"fonts/more/Mplus1-Medium.otf", 500}, {"fonts/more/Mplus1-ExtraBold.otf", 800}});
+            chain.push_back({{"fonts/more/NotoSansCJK-Regular.ttc", 500}});
+        }
+        chains[int(Font::BODY)] = chains[int(Font::NUMBER)] = chain;
+        chain.insert(chain.begin(), {{"ReggaeOne-Regular.ttf", 500}});
+        chains[int(Font::TITLE)] = chain;
     }
 };
 
@@ -72,6 +83,10 @@ int open_font(const FontFile& file)
         lib.folder = find_folder();
     const std::string path =
         file.file.find('/') == std::string::npos ? lib.folder + "/" + file.file : file.file;
+    if (!base::has_arrived(path)) {
+        lib.late = path;
+        return -1;
+    }
     const auto [known, is_new] = lib.opened.try_emplace(path + "#" + std::to_string(file.face), -1);
     if (!is_new)
         return known->second;
@@ -207,6 +222,10 @@ const ShapedLine& shape_line(std::string_view text, Font font, int weight)
     key += char(font);
     key += char(weight / 50);
     auto& lines = library().lines;
+    if (std::string& late = library().late; !late.empty() && base::has_arrived(late)) {
+        late.clear();
+        forget_lines();
+    }
     if (const auto known = lines.find(key); known != lines.end())
         return known->second;
     if (lines.size() > 20000)

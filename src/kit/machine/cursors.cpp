@@ -4,7 +4,10 @@
 
 #include <SDL.h>
 
+#include <algorithm>
 #include <array>
+#include <cstring>
+#include <deque>
 
 namespace kit {
 
@@ -16,12 +19,41 @@ constexpr SDL_SystemCursor SYSTEM[] = {
     SDL_SYSTEM_CURSOR_SIZEALL,   SDL_SYSTEM_CURSOR_HAND, SDL_SYSTEM_CURSOR_NO,
 };
 
-std::array<SDL_Cursor*, std::size(SYSTEM)> cursors{};
+/// Made when it is first shown, and kept: a browser takes long to make one.
+struct CursorPicture {
+    Image image;
+    Vec2 hot_spot;
+    SDL_Cursor* cursor = nullptr;
+};
+std::deque<CursorPicture> pictures;
+std::array<CursorPicture*, std::size(SYSTEM)> chosen{};
+std::array<SDL_Cursor*, std::size(SYSTEM)> plain{};
 Cursor shown = Cursor::ARROW;
 
-SDL_Cursor*& cursor_of(Cursor shape)
+SDL_Cursor* make_cursor(const CursorPicture& picture)
 {
-    return cursors[size_t(shape)];
+    const Image& image = picture.image;
+    SDL_Surface* const surface = SDL_CreateRGBSurfaceWithFormatFrom(
+        const_cast<Image::Pixel*>(image.pixels.data()), image.width, image.height, 32,
+        image.width * 4, SDL_PIXELFORMAT_RGBA32);
+    SDL_Cursor* const made =
+        SDL_CreateColorCursor(surface, int(picture.hot_spot.x), int(picture.hot_spot.y));
+    SDL_FreeSurface(surface);
+    return made;
+}
+
+SDL_Cursor* cursor_of(Cursor shape)
+{
+    if (CursorPicture* const picture = chosen[size_t(shape)]) {
+        if (!picture->cursor)
+            picture->cursor = make_cursor(*picture);
+        if (picture->cursor)
+            return picture->cursor;
+    }
+    SDL_Cursor*& cursor = plain[size_t(shape)];
+    if (!cursor)
+        cursor = SDL_CreateSystemCursor(SYSTEM[size_t(shape)]); // null where there are none
+    return cursor;
 }
 
 } // namespace
@@ -30,17 +62,17 @@ void set_cursor_picture(Cursor shape, const Image& picture, Vec2 hot_spot)
 {
     if (!Window::is_open() || picture.empty())
         return;
-    SDL_Surface* const surface = SDL_CreateRGBSurfaceWithFormatFrom(
-        const_cast<Image::Pixel*>(picture.pixels.data()), picture.width, picture.height, 32,
-        picture.width * 4, SDL_PIXELFORMAT_RGBA32);
-    SDL_Cursor* const made = SDL_CreateColorCursor(surface, int(hot_spot.x), int(hot_spot.y));
-    SDL_FreeSurface(surface);
-    if (!made)
-        return;
-    SDL_Cursor* const before = std::exchange(cursor_of(shape), made);
+    auto known = std::find_if(pictures.begin(), pictures.end(), [&](const CursorPicture& one) {
+        const auto& pixels = one.image.pixels;
+        return one.hot_spot == hot_spot && pixels.size() == picture.pixels.size() &&
+               std::memcmp(pixels.data(), picture.pixels.data(),
+                           pixels.size() * sizeof(Image::Pixel)) == 0;
+    });
+    if (known == pictures.end())
+        known = pictures.insert(pictures.end(), {picture, hot_spot});
+    chosen[size_t(shape)] = &*known;
     if (shape == shown)
-        SDL_SetCursor(made);
-    SDL_FreeCursor(before);
+        show_cursor(shape);
 }
 
 void show_cursor(Cursor shape)
@@ -48,10 +80,7 @@ void show_cursor(Cursor shape)
     shown = shape;
     if (!Window::is_open())
         return;
-    SDL_Cursor*& cursor = cursor_of(shape);
-    if (!cursor)
-        cursor = SDL_CreateSystemCursor(SYSTEM[size_t(shape)]); // null where there are none
-    if (cursor)
+    if (SDL_Cursor* const cursor = cursor_of(shape))
         SDL_SetCursor(cursor);
 }
 

@@ -36,7 +36,7 @@ struct WindowState {
     uint32_t letters = 0; // generation of the atlas when the last frame was drawn
     int frame_limit = 60;
     bool offscreen = false;
-    Clock::time_point last;
+    Clock::time_point last, next; // frame
     std::unique_ptr<Program> program;
 };
 
@@ -89,6 +89,21 @@ void poll_events(Program& program)
             state.canvas->forget_last(); // the system may have lost what the window showed
         program.handle(event);
     }
+}
+
+/// Also counts on to the next one. A screen shows up to 144 pictures a second, and a limit that it
+/// nearly keeps by itself must not drop any.
+bool is_frame_due()
+{
+    constexpr std::chrono::milliseconds EARLY{2};
+    const Clock::time_point now = Clock::now();
+    if (state.frame_limit <= 0)
+        return true;
+    if (now + EARLY < state.next)
+        return false;
+    const std::chrono::nanoseconds length(1'000'000'000 / state.frame_limit);
+    state.next = std::clamp(state.next + length, now, now + length);
+    return true;
 }
 
 void timed_frame(Program& program)
@@ -209,22 +224,16 @@ void Window::run(std::unique_ptr<Program> started)
             if (state.program->finished()) {
                 emscripten_cancel_main_loop();
                 close();
-            } else
+            } else if (is_frame_due())
                 timed_frame(*state.program);
         },
         0, false);
 #else
-    Clock::time_point next = Clock::now();
-    while (!state.program->finished()) {
-        timed_frame(*state.program);
-        if (state.frame_limit <= 0)
-            continue;
-        next += std::chrono::nanoseconds(1000000000 / state.frame_limit);
-        if (next < Clock::now())
-            next = Clock::now();
+    while (!state.program->finished())
+        if (is_frame_due())
+            timed_frame(*state.program);
         else
-            std::this_thread::sleep_until(next);
-    }
+            std::this_thread::sleep_until(state.next);
     close();
 #endif
 }

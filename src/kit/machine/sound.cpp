@@ -293,16 +293,19 @@ void start_fade(PlayingVoice& voice, float db, float seconds, FadeShape shape, b
 
 Sound Sound::load(const std::string& path)
 {
-    const auto [entry, is_new] = loaded.try_emplace(path);
-    if (!is_new)
-        return entry->second;
+    if (const auto known = loaded.find(path); known != loaded.end())
+        return known->second;
     const std::string file = file_of(path);
-    if (!base::file_exists(file))
+    const bool exists = base::file_exists(file);
+    if (exists && !base::has_arrived(file))
         return {};
-    entry->second.data_ = file.ends_with(".wav") ? from_wav(file) : from_ogg(file);
-    if (!entry->second)
-        base::log_error("Sound: cannot read %s", file);
-    return entry->second;
+    Sound& sound = loaded[path];
+    if (exists) {
+        sound.data_ = file.ends_with(".wav") ? from_wav(file) : from_ogg(file);
+        if (!sound)
+            base::log_error("Sound: cannot read %s", file);
+    }
+    return sound;
 }
 
 bool Sound::exists(const std::string& path)

@@ -11,11 +11,15 @@ namespace kit {
 namespace {
 
 constexpr Vec2 FAR_AWAY{-100000, -100000};
+constexpr float FINGER = 24;  // how far beside a button it still counts
+constexpr float GROUND = .5f; // whatever covers more of the canvas is no aim
 
 } // namespace
 
 void InputRouter::route(InputEvent& event)
 {
+    if (event.touch && !event.made_up)
+        aim(event);
     if (event.is_pointer() && !event.made_up) {
         pointer_ = event.point;
         finger_gone_ = event.touch && event.is_release();
@@ -30,6 +34,42 @@ void InputRouter::route(InputEvent& event)
         focused->on_input(event);
     if (!event.taken())
         tell(tree_.late_input_, event, &Node::on_late_input);
+}
+
+void InputRouter::aim(InputEvent& event)
+{
+    if (event.is_press())
+        finger_off_ = nearest_button(event.point) - event.point;
+    event.point += finger_off_;
+    if (event.is_release())
+        finger_off_ = {};
+}
+
+Vec2 InputRouter::nearest_button(Vec2 point)
+{
+    const Control* const hit = tree_.scene().pick(point);
+    const auto share = [&](const Rect& rect) {
+        return rect.w * rect.h / (tree_.size().x * tree_.size().y);
+    };
+    if (hit && (hit->cursor() != Cursor::ARROW || share(hit->canvas_rect()) < GROUND))
+        return point;
+    Vec2 nearest = point;
+    float distance = FINGER;
+    tree_.each_node([&](Node& node) {
+        const Control* const control = node.as_control();
+        if (!control || control->cursor() != Cursor::HAND || !control->visible_in_tree())
+            return;
+        const Rect place = control->canvas_rect().shrunk(1);
+        const Vec2 edge{std::clamp(point.x, place.x, std::max(place.x, place.right())),
+                        std::clamp(point.y, place.y, std::max(place.y, place.bottom()))};
+        const Control* const there =
+            (edge - point).length() < distance ? tree_.scene().pick(edge) : nullptr;
+        if (there && there->is_inside(*control)) {
+            nearest = edge;
+            distance = (edge - point).length();
+        }
+    });
+    return nearest;
 }
 
 size_t InputRouter::floor_under(const InputEvent& event)

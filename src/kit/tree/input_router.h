@@ -29,6 +29,9 @@ public:
     const Control* explained() const;
 
 private:
+    /// A finger is wide: where it hits nothing but the ground, it means a button close by.
+    void aim(InputEvent& event);
+    Vec2 nearest_button(Vec2 point);
     /// Only those of that height and above.
     void tell(std::vector<Node*>& listeners, InputEvent& event, void (Node::*hear)(InputEvent&),
               size_t floor = 0);
@@ -49,6 +52,7 @@ private:
     Weak<Control> pressed_;                  // gets all that follows until the buttons are up
     Weak<Control> focused_;
     Vec2 pressed_at_{};
+    Vec2 finger_off_{}; // from what it means, while it is down
     int buttons_ = 0;
     bool may_drag_ = false;
     Cursor cursor_ = Cursor::ARROW;

@@ -34,6 +34,11 @@ void TooltipView::on_early_input(InputEvent& event)
     resting_since_ = tree().real_time();
     if (event.kind != InputEvent::MOTION)
         panel_.hide();
+    if (event.kind == InputEvent::PRESS) {
+        const Control* const subject = tree().explained();
+        known_ = subject ? subject->tooltip() : "";
+        silent_ = true;
+    }
 }
 
 void TooltipView::on_frame(double)
@@ -42,6 +47,7 @@ void TooltipView::on_frame(double)
         tree().dragging() || InputRouter::finger_gone() ? nullptr : tree().explained();
     if (subject != subject_.get()) {
         subject_ = subject;
+        silent_ = silent_ && subject && subject->tooltip() == known_; // it may have been made anew
         resting_since_ = tree().real_time();
         panel_.hide();
     }
@@ -50,7 +56,7 @@ void TooltipView::on_frame(double)
         return;
     }
     if (panel_.visible() ? shown_ != subject->tooltip()
-                         : tree().real_time() - resting_since_ >= DELAY)
+                         : !silent_ && tree().real_time() - resting_since_ >= DELAY)
         open(subject->tooltip());
 }
 

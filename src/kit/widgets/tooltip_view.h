@@ -6,7 +6,8 @@ namespace kit {
 
 class Label;
 
-/// Says what lies under a pointer that rests. Whoever shows a tree adds one, on this layer.
+/// Says what lies under a pointer that rests. After a press that is known, and it keeps silent
+/// until the pointer rests on something else. Whoever shows a tree adds one, on this layer.
 class TooltipView : public Control {
 public:
     static constexpr int LAYER = 45;
@@ -24,6 +25,8 @@ private:
     Label& label_;
     Weak<const Control> subject_;
     std::string shown_;
+    std::string known_;   // what there was to say when the player pressed
+    bool silent_ = false; // since then
     double resting_since_ = 0;
 };
 

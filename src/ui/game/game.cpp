@@ -447,7 +447,8 @@ Task<> Game::show_results(RunClosing closing)
         profile::RunRewards::grant_card(*profile_, card_id);
         profile_->save();
     });
-    show_navi_tip("run_end");
+    if (!closing.payment.drops.empty()) // she speaks of the charms
+        show_navi_tip("run_end");
     co_await result.closed;
     profile_->card_offers.clear();
     profile_->save();
@@ -513,7 +514,9 @@ void Game::leave_run()
 
 void Game::open_inventory()
 {
-    CharmInventoryView& charms = screens_.lay_over<CharmInventoryView>(*profile_, data_->rewards);
+    CharmInventoryView& charms =
+        screen()->add<CharmInventoryView>(*profile_, data_->rewards); // below the settings button
+    charms_ = charms;
     const auto refresh = [this] {
         if (HomeView* home = dynamic_cast<HomeView*>(screen()))
             home->refresh(home_state());
@@ -528,9 +531,11 @@ void Game::change_language()
 {
     Window::set_title(tr("ルミンテイル"));
     load_data();
-    if (CharmInventoryView* charms = screens_.overlay<CharmInventoryView>())
-        charms->close();
-    if (!run_) // a run keeps the texts it began with
+    if (tip_)
+        tip_->say(tip_pages(tip_->Node::name()));
+    if (charms_)
+        defer([this] { open_inventory(); }); // goes with the screen
+    if (!run_)                               // a run keeps the texts it began with
         texts_changed_.emit();
 }
 
@@ -543,6 +548,7 @@ void Game::reset_save()
     profile::RunHistory::delete_files(profile::RunHistory::path_for_profile(path));
     PlayerProfile::delete_files(path);
     profile_.emplace(data_->charms, path);
+    saved_usec_ = 0;
     profile_->shop_money = SHOP_MONEY;
     profile_->save();
     show_player_looks(*data_, *profile_);
@@ -611,10 +617,14 @@ HomeState Game::home_state() const
 
 // ---- The guide
 
+std::vector<std::string> Game::tip_pages(std::string_view id) const
+{
+    return pages_of(base::find(base::get_object(*data_->tutorial, "tips"), id));
+}
+
 bool Game::show_navi_tip(const std::string& id)
 {
-    const std::vector<std::string> pages =
-        pages_of(base::find(base::get_object(*data_->tutorial, "tips"), id));
+    const std::vector<std::string> pages = tip_pages(id);
     const auto knows = [&id](const auto& list) {
         return std::find(list.begin(), list.end(), id) != list.end();
     };
@@ -629,17 +639,17 @@ bool Game::show_navi_tip(const std::string& id)
     profile_->save();
     NaviTip& tip =
         tree().layer(TIPS).add<NaviTip>(pages, base::get_text(*data_->tutorial, "navi_image"));
-    tip.points_at(
+    tip.name(id).points_at(
         [this, id](int page) { return screen() ? tip_place(id, page, *screen()) : Rect{}; });
     tip_ = tip;
     tip.closed.connect(this, [this] {
         tip_ = {};
         defer([this] {
-            if (tips_.empty())
-                return;
-            const std::string next = tips_.front();
-            tips_.pop_front();
-            show_navi_tip(next);
+            for (bool shown = false; !shown && !tips_.empty();) {
+                const std::string next = tips_.front();
+                tips_.pop_front();
+                shown = show_navi_tip(next); // not when tips are off by now
+            }
         });
     });
     return true;

@@ -19,6 +19,7 @@ class RunSession;
 
 namespace ui {
 
+class CharmInventoryView;
 class NaviTip;
 class RunScreen;
 
@@ -83,6 +84,7 @@ private:
     HomeState home_state() const;
 
     bool shows_battle() const;
+    std::vector<std::string> tip_pages(std::string_view id) const;
 
     ScreenFrame& screens_;
     MusicPlayer& music_;
@@ -97,6 +99,7 @@ private:
     int64_t saved_usec_ = 0; // play time when the profile was last saved
     bool run_kept_ = true;   // as it stands, on the disk
     kit::Weak<RunScreen> run_;
+    kit::Weak<CharmInventoryView> charms_;
     kit::Weak<NaviTip> tip_;
     std::deque<std::string> tips_; // that wait
     bool came_back_ = false;       // from a run, just now

@@ -21,7 +21,7 @@ using charm::Charm;
 namespace {
 
 constexpr Color ROW{.13f, .13f, .27f, .92f}, WORN_ROW{.17f, .21f, .36f, .95f};
-constexpr float ROW_HEIGHT = 52;
+constexpr float ROW_HEIGHT = 46;
 constexpr Color GREEN{.45f, 1, .6f}, REFUSED{1, .55f, .55f};
 
 } // namespace

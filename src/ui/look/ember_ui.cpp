@@ -11,7 +11,7 @@ using namespace kit;
 namespace {
 
 constexpr const char* FOLDER = "assets/ui/storybook/";
-constexpr Color MUTED = rgb(0xa7a1d2), DANGER_TEXT = rgb(0xff9a8a), SELECTED = rgb(0xffd36b);
+constexpr Color MUTED = rgb(0xa7a1d2), DANGER_TEXT = rgb(0xff9a8a);
 
 struct SizeLook {
     const char* name;
@@ -97,11 +97,25 @@ ButtonLook EmberUi::button(ButtonSize size, float text_size)
 
 ButtonLook EmberUi::choice(float text_size)
 {
+    Box flat;
+    flat.fill = {rgb(0x37347c), rgb(0x2b2868)};
+    flat.border = 1;
+    flat.border_color = rgb(0x6d6ab8);
+    flat.radius = 8;
+    flat.margin = {18, 7};
+    Box chosen = flat;
+    chosen.fill = {rgb(0x5d68c8), rgb(0x444fa6)};
+    chosen.border = 2;
+    chosen.border_color = GOLD;
+    chosen.glow = {GOLD.with_alpha(.35f), {}, 6};
+    Box disabled = flat.darkened(.4f).faded(.6f);
+
     ButtonLook look = button(ButtonSize::SMALL, text_size);
     look.size = CHOICE_SIZE;
-    look.normal.text = look.normal.icon = MUTED;
-    look.pressed.text = look.pressed.icon = look.hover_pressed.text = look.hover_pressed.icon =
-        SELECTED;
+    look.normal.box = SharedBox(flat);
+    look.hover.box = SharedBox(flat.lightened(.12f));
+    look.pressed = look.hover_pressed = {SharedBox(chosen), TITLE_TEXT, TITLE_TEXT};
+    look.disabled.box = SharedBox(disabled);
     return look;
 }
 

@@ -34,7 +34,8 @@ public:
     /// As large as their kind, or as the caption needs. Buttons that say nothing else are small
     /// ones.
     static kit::ButtonLook button(ButtonSize size = ButtonSize::STANDARD, float text_size = 20);
-    /// One of several to choose from, as filters and tabs: faint until it is down.
+    /// One of several to choose from, as filters and tabs: flat cloth, and bright with a gold line
+    /// once it is down.
     static kit::ButtonLook choice(float text_size = 17);
     /// For what cannot be taken back.
     static kit::ButtonLook danger(ButtonSize size = ButtonSize::STANDARD, float text_size = 20);

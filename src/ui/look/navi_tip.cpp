@@ -1,7 +1,7 @@
 #include "ui/look/navi_tip.h"
 
+#include "kit/drawing/painter.h"
 #include "kit/tree/tree.h"
-#include "kit/widgets/color_rect.h"
 #include "kit/widgets/picture.h"
 #include "kit/widgets/stage.h"
 #include "ui/look/pointer_frame.h"
@@ -24,7 +24,8 @@ NaviTip::NaviTip(std::vector<std::string> pages, const std::string& picture)
     constexpr double BREATH_PERIOD = 3.2;
     constexpr Vec2 BREATH_SCALE{1.006f, 1.018f};
     fill().pointer(Pointer::TAKE);
-    add<ColorRect>(BLACK.with_alpha(.3f)).fill();
+    hear_early_input(true);
+    hear_late_input(true);
     frame_ = &add<PointerFrame>().pointer(Pointer::IGNORE).name("pointer");
     stage_ = &add<Stage>();
     speaker_ = &stage_->add<Control>().place({0, 0, 1280, 720});
@@ -48,6 +49,13 @@ NaviTip& NaviTip::points_at(std::function<Rect(int page)> place)
     return *this;
 }
 
+void NaviTip::say(std::vector<std::string> pages)
+{
+    pages_ = std::move(pages);
+    page_ = std::min(page_, std::max(pages_.size(), size_t(1)) - 1);
+    show_page();
+}
+
 void NaviTip::on_entered()
 {
     tree().release_pressed(); // nothing is dragged out from under her
@@ -56,8 +64,11 @@ void NaviTip::on_entered()
 
 void NaviTip::on_frame(double)
 {
-    const Rect place = place_(page_index());
+    const Rect place = place_(page_index()), framed = frame_->rect();
+    const bool pointed = frame_->visible();
     frame_->around(place);
+    if (frame_->rect() != framed || frame_->visible() != pointed)
+        redraw();
     const Rect on_stage = stage_->to_canvas().inverse().bounds(place);
     const auto hidden = [&](float rise) {
         const Rect common = on_stage.cut(SPEAKER.moved({0, -rise}));
@@ -105,10 +116,47 @@ void NaviTip::close()
     free();
 }
 
+/// A veil over all but that of which she speaks.
+void NaviTip::draw(Painter& painter)
+{
+    const Color veil = BLACK.with_alpha(.3f);
+    if (!frame_->visible())
+        return painter.rect(area(), veil);
+    const Rect hole = frame_->rect().shrunk(PointerFrame::LINE / 2);
+    painter.rect({0, 0, size().x, hole.y}, veil);
+    painter.rect({0, hole.y, hole.x, hole.h}, veil);
+    painter.rect({hole.right(), hole.y, size().x - hole.right(), hole.h}, veil);
+    painter.rect({0, hole.bottom(), size().x, size().y - hole.bottom()}, veil);
+}
+
 void NaviTip::on_input(InputEvent& event)
 {
     if (event.is_press())
         tap();
+}
+
+/// Early: a battle below would end the turn.
+void NaviTip::on_early_input(InputEvent& event)
+{
+    const bool turns =
+        event.kind == InputEvent::KEY_PRESS && (event.key == Key::SPACE || event.key == Key::ENTER);
+    if (!turns || tree().focused())
+        return;
+    event.take();
+    if (!event.repeated && is_in_front())
+        tap();
+}
+
+void NaviTip::on_late_input(InputEvent& event)
+{
+    if (event.kind == InputEvent::KEY_PRESS || event.kind == InputEvent::PAD_PRESS)
+        event.take();
+}
+
+/// The settings open over her words.
+bool NaviTip::is_in_front() const
+{
+    return tree().under(to_canvas()({1, 1})) == this;
 }
 
 } // namespace ui

@@ -15,8 +15,8 @@ namespace ui {
 class PointerFrame;
 class SpeechBubble;
 
-/// The guide steps in and says a page or more. A press finishes the page or turns it; nothing below
-/// can be pressed meanwhile. Goes away after the last page.
+/// The guide steps in and says a page or more. A press, Space or Enter finishes the page or turns
+/// it; nothing below hears of the pointer or a key meanwhile. Goes away after the last page.
 class NaviTip : public kit::Fluent<NaviTip> {
 public:
     kit::Signal<> closed;
@@ -26,6 +26,8 @@ public:
     /// Where on the canvas that is of which a page speaks, asked in every frame. She points at it,
     /// and stands where she does not hide it.
     NaviTip& points_at(std::function<kit::Rect(int page)> place);
+    /// The same in other words, as after a change of language. What she says begins anew.
+    void say(std::vector<std::string> pages);
 
     /// What a press does.
     void tap();
@@ -37,10 +39,14 @@ public:
 protected:
     void on_entered() override;
     void on_frame(double seconds) override;
+    void draw(kit::Painter& painter) override;
     void on_input(kit::InputEvent& event) override;
+    void on_early_input(kit::InputEvent& event) override;
+    void on_late_input(kit::InputEvent& event) override;
 
 private:
     void show_page();
+    bool is_in_front() const;
 
     std::vector<std::string> pages_;
     size_t page_ = 0;

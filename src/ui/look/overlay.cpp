@@ -78,10 +78,13 @@ void Overlay::on_input(InputEvent& event)
 
 void Overlay::on_late_input(InputEvent& event)
 {
-    if (visible_in_tree() && event.is_key(Key::ESCAPE)) {
-        event.take();
+    const bool is_press =
+        event.kind == InputEvent::KEY_PRESS || event.kind == InputEvent::PAD_PRESS;
+    if (!is_press || !visible_in_tree())
+        return;
+    event.take();
+    if (event.is_key(Key::ESCAPE))
         leave();
-    }
 }
 
 } // namespace ui

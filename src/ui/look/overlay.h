@@ -4,8 +4,8 @@
 
 namespace ui {
 
-/// Something over a screen: dims it, keeps the pointer from it, and stands in front of all that was
-/// opened before. Escape and a press beside its content lead out.
+/// Something over a screen: dims it, keeps pointer, keys and pad from it, and stands in front of
+/// all that was opened before. Escape and a press beside its content lead out.
 class Overlay : public kit::Fluent<Overlay> {
 public:
     kit::Signal<> closed;

@@ -33,8 +33,7 @@ void PointerFrame::point_anew()
 
 void PointerFrame::draw(Painter& painter)
 {
-    painter.rect(area(), POINTER.with_alpha(.12f), 8);
-    painter.frame(area(), 4, POINTER, 8);
+    painter.frame(area(), LINE, POINTER, 8);
 }
 
 } // namespace ui

@@ -9,6 +9,8 @@ namespace ui {
 /// The guide points: a yellow frame that breathes around whatever she speaks of.
 class PointerFrame : public kit::Fluent<PointerFrame> {
 public:
+    static constexpr float LINE = 4;
+
     PointerFrame() { hide(); }
 
     /// A place on the canvas, as far as it can be seen; an empty one hides the frame.

@@ -1,8 +1,16 @@
 #include "ui/look/popup.h"
 
+#include "ui/look/raised_button_style.h"
+
+#include <algorithm>
+
 namespace ui {
 
 using namespace kit;
+
+namespace {
+constexpr float ABOVE = 52, BELOW = 8; // of a large panel
+}
 
 Popup::Popup(const std::string& title, float dim)
     : Fluent(dim), panel_(add<Panel>(EmberUi::panel(28)).place(MIDDLE, {}).keep(CENTER, CENTER)),
@@ -23,6 +31,28 @@ Button& Popup::add_button(std::string caption, const ButtonLook& look)
 {
     buttons_.show();
     return buttons_.add<Button>(std::move(caption), look);
+}
+
+Button& Popup::add_button(std::string caption)
+{
+    const ButtonLook look = EmberUi::button();
+    if (caption != "閉じる")
+        return add_button(std::move(caption), look);
+    return add_button(std::move(caption), RaisedButtonStyle::look(RaisedButtonStyle::BACK))
+        .min_size(look.size)
+        .shrink_y();
+}
+
+void Popup::place_children()
+{
+    Fluent::place_children();
+    Rect place = panel_.rect();
+    if (place.y >= ABOVE)
+        return;
+    const float bottom = std::max(size().y - BELOW, ABOVE + panel_.needed_size().y);
+    place.h = std::min(place.h, bottom - ABOVE);
+    place.y = std::min(ABOVE, std::max(size().y - BELOW - place.h, 0.f));
+    set_rect(panel_, place);
 }
 
 } // namespace ui

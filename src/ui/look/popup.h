@@ -19,12 +19,17 @@ class Popup : public kit::Fluent<Popup, Overlay> {
 public:
     explicit Popup(const std::string& title = {}, float dim = .6f);
 
-    /// In the middle, as large as its content; `panel().fill(40)` makes it cover the screen.
+    /// In the middle, as large as its content; `panel().fill(40)` makes it cover the screen. It
+    /// leaves the settings button free.
     kit::Panel& panel() { return panel_; }
     kit::Column& content() { return content_; }
     kit::Row& buttons() { return buttons_; }
-    kit::Button& add_button(std::string caption, const kit::ButtonLook& look = EmberUi::button());
+    kit::Button& add_button(std::string caption, const kit::ButtonLook& look);
+    kit::Button& add_button(std::string caption);
     Popup& title(const std::string& title);
+
+protected:
+    void place_children() override;
 
 private:
     kit::Panel& panel_;

@@ -8,9 +8,9 @@ namespace ui {
 
 /// The great buttons of a screen, each in a colour of its own, as evolve and the end of the turn.
 struct RaisedButtonStyle {
-    static constexpr Color EVOLVE = rgb(0xf0bd3a), END_TURN = rgb(0xd03a3c), CHOSEN = rgb(0x4080f2),
-                           QUIET = rgb(0x4c4a66);
+    static constexpr Color EVOLVE = rgb(0xf0bd3a), END_TURN = rgb(0xd03a3c), CHOSEN = rgb(0x4080f2);
     static constexpr Color BACK = rgb(0x3f4c94); // goes back, or sells
+    static constexpr Color QUIET = BACK;         // whatever else does not lead on
 
     static kit::ButtonLook look(const Color& fill, const Color& text = TEXT, float text_size = 20,
                                 float radius = 10)

@@ -6,6 +6,7 @@
 #include "run/map/alert_system.h"
 #include "ui/app.h"
 #include "ui/look/ember_ui.h"
+#include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
 
 #include <nlohmann/json.hpp>
@@ -61,8 +62,10 @@ void AlertBulletin::build()
     area_ = &column.add<ScrollArea>();
     area_->follows_end().min_height(300);
     lines_ = &area_->add<Column>(8);
-    button_ = &column.add<Button>(button_text_, EmberUi::button(ButtonSize::WIDE, 24));
-    button_->min_height(52).shrink_x().opacity(0).name("close");
+    button_ = &column.add<Button>(
+        button_text_, is_list_only() ? RaisedButtonStyle::look(RaisedButtonStyle::BACK, TEXT, 24)
+                                     : EmberUi::button(ButtonSize::WIDE, 24));
+    button_->min_size({260, 52}).shrink_x().opacity(0).name("close");
     button_->enabled(false).pressed.connect(this, [this] { closed.emit(); });
 
     is_list_only() ? show_all() : void(start(tell()));

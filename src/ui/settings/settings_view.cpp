@@ -149,7 +149,7 @@ void SettingsView::add_run_page()
     add_action(row, "あきらめる", give_up_pressed, "本当にあきらめる?(もう一度)");
     add_note(
         page,
-        "保存して戻る: 最後の区切り(マスを選んだとき・戦闘が終わったとき)から再開します。戦闘中の状態は保存しません");
+        "保存して戻る: 最後の区切り(マスを選んだとき・戦闘が終わったとき)から再開します。戦闘中の状態も保存します");
 }
 
 void SettingsView::add_basic_page()
@@ -160,30 +160,26 @@ void SettingsView::add_basic_page()
     languages.add_choice(I18n::AUTO, "自動");
     for (const std::string& locale : I18n::available_locales())
         languages.add_choice(locale, "").as_typed(I18n::locale_name(locale));
-    languages.show_choice(I18n::saved_language());
+    const std::string saved = I18n::saved_language();
+    languages.show_choice(I18n::resolve(saved) == I18n::locale() ? saved : I18n::locale());
     languages.chosen.connect(this, &SettingsView::change_language);
     add_note(group, "自動=端末の言語に合わせます(翻訳が無ければ日本語)");
+    add_options(
+        page, GameSettings::FRAME_RATE, "フレームレート",
+        "画面を1秒間に何回描き直すかの上限です。30fpsにすると動きは少しカクつきますが、電池の減りと本体の発熱をおさえられます");
     if (base::IS_WEB)
         page.add<CheckBox>("フルスクリーン")
             .checked(Window::is_fullscreen())
             .shrink_x(BEGIN)
             .toggled.connect(this, [](bool on) { Window::set_fullscreen(on); });
     else
-        add_window_options(page);
+        add_options(
+            page, GameSettings::RESOLUTION, "解像度",
+            format_named(
+                tr("ウィンドウの大きさです。変えたあと{sec}秒以内に「はい」を押さないと、元の大きさに戻ります"),
+                {{"sec", TRIAL_SEC}}));
     if (online::OnlineRanking::is_set_up())
         page.add<RankingNameRow>();
-}
-
-void SettingsView::add_window_options(Column& page)
-{
-    add_options(
-        page, GameSettings::FRAME_RATE, "フレームレート",
-        "画面を1秒間に何回描き直すかの上限です。30fpsにすると動きは少しカクつきますが、電池の減りと本体の発熱をおさえられます");
-    add_options(
-        page, GameSettings::RESOLUTION, "解像度",
-        format_named(
-            tr("ウィンドウの大きさです。変えたあと{sec}秒以内に「はい」を押さないと、元の大きさに戻ります"),
-            {{"sec", TRIAL_SEC}}));
 }
 
 void SettingsView::add_title_page()

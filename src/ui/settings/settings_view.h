@@ -53,7 +53,6 @@ private:
                     const char* confirm = "");
     void add_run_page();
     void add_basic_page();
-    void add_window_options(kit::Column& page);
     void add_title_page();
     void add_battle_page();
     void add_sound_page();

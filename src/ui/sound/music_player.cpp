@@ -23,6 +23,10 @@ void MusicPlayer::play(const Track* track, Change change)
     current_id_ = track->id;
     voice_.fade_out(float(change.fade_out));
     const double delay = !playing ? 0 : change.crossfade ? change.start_after : change.fade_out;
+    if (playing && change.crossfade) {
+        before_.stop();
+        before_ = std::exchange(voice_, {});
+    }
     start_.stop();
     start_ = start(start_later(*track, delay));
 }
@@ -56,7 +60,8 @@ void MusicPlayer::stop(double fade)
     if (fade > 0)
         voice_.fade_out(float(fade));
     else
-        voice_.stop();
+        for (Voice* const voice : {&voice_, &before_})
+            voice->stop();
 }
 
 } // namespace ui

@@ -34,6 +34,7 @@ private:
     std::string current_id_;
     bool waiting_ = false;
     kit::Voice voice_;
+    kit::Voice before_; // still fades while the new piece plays
     kit::Routine start_;
 };
 

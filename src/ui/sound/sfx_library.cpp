@@ -59,15 +59,16 @@ const std::map<std::string, std::vector<std::string>, std::less<>> STAND_INS = {
 
 constexpr std::string_view EXTENSIONS[] = {".ogg", ".wav"};
 
-kit::Sound find_in(const std::vector<std::string>& folders, const std::vector<std::string>& names)
+kit::Sound find_in(const SfxLibrary::Levels& levels, const std::vector<std::string>& names)
 {
-    for (const std::string& folder : folders)
+    for (const std::vector<std::string>& folders : levels)
         for (const std::string& name : names)
-            for (const std::string_view extension : EXTENSIONS)
-                if (const std::string path =
-                        SfxLibrary::ROOT + folder + name + std::string(extension);
-                    kit::Sound::exists(path))
-                    return kit::Sound::load(path);
+            for (const std::string& folder : folders)
+                for (const std::string_view extension : EXTENSIONS)
+                    if (const std::string path =
+                            SfxLibrary::ROOT + folder + name + std::string(extension);
+                        kit::Sound::exists(path))
+                        return kit::Sound::load(path);
     return {};
 }
 
@@ -95,18 +96,17 @@ const SfxLibrary::SoundType* SfxLibrary::type_of(const CardDef& card) const
     return nullptr;
 }
 
-std::vector<std::string> SfxLibrary::folders(const CardDef* card, Side side) const
+SfxLibrary::Levels SfxLibrary::levels(const CardDef* card, Side side) const
 {
-    std::vector<std::string> folders;
+    Levels levels;
     if (card) {
-        folders.push_back("card/" + card->id + "/");
+        levels.push_back({"card/" + card->id + "/"});
         if (const SoundType* type = type_of(*card))
-            folders.push_back("type/" + type->id + "/");
+            levels.push_back({"type/" + type->id + "/"});
     }
-    folders.push_back("class/" + std::to_string(card ? card->class_id : 0) + "/");
-    folders.push_back(side == Side::PLAYER ? "default/ally/" : "default/enemy/");
-    folders.push_back("default/");
-    return folders;
+    levels.push_back({"class/" + std::to_string(card ? card->class_id : 0) + "/"});
+    levels.push_back({side == Side::PLAYER ? "default/ally/" : "default/enemy/", "default/"});
+    return levels;
 }
 
 std::vector<std::string> SfxLibrary::names(const std::string& key)
@@ -123,14 +123,15 @@ std::vector<std::string> SfxLibrary::names(const std::string& key)
 
 kit::Sound SfxLibrary::find(const std::string& key, const CardDef* card, Side side) const
 {
-    return find_in(folders(card, side), names(key));
+    return find_in(levels(card, side), names(key));
 }
 
 kit::Sound SfxLibrary::find_for_character(const std::string& key, const std::string& character_id,
                                           int class_id) const
 {
-    return find_in({"character/" + character_id + "/", "class/" + std::to_string(class_id) + "/",
-                    "default/ally/", "default/"},
+    return find_in({{"character/" + character_id + "/"},
+                    {"class/" + std::to_string(class_id) + "/"},
+                    {"default/ally/", "default/"}},
                    names(key));
 }
 

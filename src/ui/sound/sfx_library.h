@@ -23,8 +23,10 @@ public:
     kit::Sound find_for_character(const std::string& key, const std::string& character_id,
                                   int class_id) const;
 
-    /// Folders below the root, the most fitting first.
-    std::vector<std::string> folders(const battle::CardDef* card, battle::Side side) const;
+    /// Folders below the root, the most fitting first. Those of one level are asked for each name
+    /// in turn; all names are tried at a level before the next one.
+    using Levels = std::vector<std::vector<std::string>>;
+    Levels levels(const battle::CardDef* card, battle::Side side) const;
     static std::vector<std::string> names(const std::string& key);
 
 private:

@@ -311,6 +311,31 @@ TEST(PopupMenu, ClosesAfterAChoiceOrAPressElsewhere)
     EXPECT_EQ(tree.under({10, 10}), nullptr);
 }
 
+TEST(Finger, MeansTheButtonBesideIt)
+{
+    Tree tree;
+    tree.add<Control>().fill().pointer(Pointer::TAKE);
+    Button& small = tree.add<Button>("×2").place({100, 100, 40, 20});
+    Control& card = tree.add<Control>().place({100, 130, 40, 60}).pointer(Pointer::TAKE);
+    int pressed = 0;
+    small.pressed.connect([&pressed] { ++pressed; });
+    tree.settle();
+    const auto tap = [&](Vec2 point, bool touch) {
+        for (InputEvent event : {InputEvent::press(point), InputEvent::release(point)}) {
+            event.touch = touch;
+            tree.input(event);
+        }
+        return std::exchange(pressed, 0);
+    };
+    EXPECT_EQ(tap({120, 80}, true), 1);
+    EXPECT_EQ(tap({120, 80}, false), 0) << "a mouse is exact";
+    EXPECT_EQ(tap({120, 70}, true), 0) << "too far";
+    EXPECT_EQ(tap({120, 135}, true), 0) << "it hits a card";
+    card.free();
+    tree.step(0);
+    EXPECT_EQ(tap({120, 135}, true), 1);
+}
+
 TEST(Tooltip, ComesWhenThePointerRests)
 {
     Tree tree;
@@ -324,6 +349,17 @@ TEST(Tooltip, ComesWhenThePointerRests)
     EXPECT_FALSE(shows());
     tree.step(.3);
     tree.step(.3);
+    EXPECT_TRUE(shows());
+    tree.input(InputEvent::press({50, 20}));
+    tree.input(InputEvent::release({50, 20}));
+    tree.step(.6);
+    tree.step(.6);
+    EXPECT_FALSE(shows()) << "the player knows";
+    tree.input(InputEvent::motion({500, 20}));
+    tree.step(0);
+    tree.input(InputEvent::motion({50, 20}));
+    tree.step(.6);
+    tree.step(.6);
     EXPECT_TRUE(shows());
     tree.input(InputEvent::motion({500, 20}));
     tree.step(0);

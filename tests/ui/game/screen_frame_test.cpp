@@ -74,7 +74,8 @@ TEST_F(ScreenFrameTest, NothingCanBePressedTwiceWhileTheScreenChanges)
 
 TEST_F(ScreenFrameTest, EscapeClosesWhatWasOpenedLast)
 {
-    Popup& below = screens.show<Control>().add<Popup>("one");
+    const Ear& screen = screens.show<Ear>();
+    Popup& below = screens.screen()->add<Popup>("one");
     Popup& above = screens.screen()->add<Popup>("two");
     Popup& kept = screens.screen()->add<Popup>("three");
     kept.stays();
@@ -85,9 +86,13 @@ TEST_F(ScreenFrameTest, EscapeClosesWhatWasOpenedLast)
     below.closed.connect([&] { closed += "below "; });
     above.closed.connect([&] { closed += "above "; });
     kept.closed.connect([&] { closed += "kept "; });
-    for (int i = 0; i < 4; ++i)
+    press(Key::ENTER);
+    for (int i = 0; i < 3; ++i)
         press(Key::ESCAPE);
     EXPECT_EQ(closed, "kept above below ");
+    EXPECT_EQ(screen.keys, 0);
+    press(Key::ENTER);
+    EXPECT_EQ(screen.keys, 1);
 }
 
 TEST_F(ScreenFrameTest, SettingsOutlastTheScreenAndAskTwiceBeforeTheyGiveUp)

@@ -7,7 +7,10 @@
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/hand/hand_keeper.h"
 #include "ui/battle/test_screen.h"
+#include "ui/look/layers.h"
+#include "ui/look/navi_tip.h"
 #include "ui/look/pointer_frame.h"
+#include "ui/look/popup.h"
 #include "ui/look/speech_bubble.h"
 #include "ui/look/ui_theme.h"
 
@@ -65,6 +68,31 @@ TEST(Tips, PointAtWhatTheyNameInEveryWindow)
     const Json config = tutorial::TutorialLessons::load_config();
     for (const auto& [id, text] : config["tips"].items())
         EXPECT_TRUE(shown.count(id)) << id << " has no sample";
+}
+
+TEST(Tips, KeysTurnHerPageAndReachNothingBelow)
+{
+    TestScreen test({"fox"});
+    const int turn = test.state().turn;
+    NaviTip& tip = test.tree.layer(TIPS).add<NaviTip>(std::vector<std::string>{"1", "2", "3"}, "");
+    const auto press = [&test](Key key) {
+        test.wait(1);
+        test.tree.input(InputEvent::key_press(key));
+        test.wait(1);
+    };
+    press(Key::SPACE);
+    EXPECT_EQ(tip.page_index(), 1);
+    const Popup& settings = test.tree.layer(SETTINGS).add<Popup>("settings");
+    press(Key::SPACE);
+    EXPECT_EQ(tip.page_index(), 1);
+    const Weak<const Popup> open(settings);
+    press(Key::ESCAPE);
+    EXPECT_FALSE(open);
+    press(Key::ENTER);
+    EXPECT_EQ(tip.page_index(), 2);
+    press(Key::ESCAPE);
+    EXPECT_EQ(tip.page_index(), 2);
+    EXPECT_EQ(test.state().turn, turn);
 }
 
 TEST(Tips, WaitUntilTheBoardIsAtRestAndTheHandIsEmpty)

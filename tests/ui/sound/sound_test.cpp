@@ -12,12 +12,14 @@ TEST(SfxLibrary, LooksForTheCardsOwnSoundFirstAndForTheUsualOneLast)
 {
     TestApp test;
     const ui::SfxLibrary library(*ui::app().data);
-    const std::vector<std::string> folders =
-        library.folders(&TestApp::card("fox"), battle::Side::ENEMY);
-    EXPECT_EQ(folders.front(), "card/fox/");
-    EXPECT_EQ(folders.back(), "default/");
+    const ui::SfxLibrary::Levels levels =
+        library.levels(&TestApp::card("fox"), battle::Side::ENEMY);
+    EXPECT_EQ(levels.front().front(), "card/fox/");
+    EXPECT_EQ(levels.back().back(), "default/");
     EXPECT_EQ(ui::SfxLibrary::names("draw_gold"), (std::vector<std::string>{"draw_gold", "draw"}));
-    EXPECT_TRUE(library.find("damage")); // a blow will do
+    EXPECT_EQ(library.find("damage", nullptr, battle::Side::ENEMY).data(),
+              kit::Sound::load("assets/sfx/default/damage.ogg").data());
+    EXPECT_TRUE(library.find("alert_tick")); // has no file, but another will do
     EXPECT_FALSE(library.find("no such sound"));
 }
 
@@ -49,7 +51,7 @@ TEST(MusicPlayer, TheLatestRequestWins)
     EXPECT_EQ(player.current_id(), "");
 }
 
-TEST(MusicPlayer, MusicEndsWithItsPlayer)
+TEST(MusicPlayer, MusicEndsAtOnceOrWithItsPlayer)
 {
     kit::open_sound_by_hand();
     TestApp test;
@@ -59,6 +61,13 @@ TEST(MusicPlayer, MusicEndsWithItsPlayer)
         kit::render_sound(out.data(), int(out.size() / 2));
         return std::ranges::all_of(out, [](float value) { return value == 0; });
     };
+    player.play(ui::app().music.track("battle"));
+    EXPECT_FALSE(is_silent(1));
+    player.play(ui::app().music.track("title"), {.fade_out = 5, .crossfade = true});
+    EXPECT_FALSE(is_silent(.1));
+    player.stop();
+    is_silent(.01); // without a click
+    EXPECT_TRUE(is_silent(.1)) << "the piece before still fades";
     player.play(ui::app().music.track("battle"));
     EXPECT_FALSE(is_silent(1));
     player.free();
