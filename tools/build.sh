@@ -13,11 +13,11 @@ export CMAKE_BUILD_PARALLEL_LEVEL="${CMAKE_BUILD_PARALLEL_LEVEL:-$(nproc)}"
 # Whoever wants another build than the players' changes these.
 build_folder=build build_options=
 
-install_missing_packages()
+install_missing_packages() # [LIST]
 {
     command -v dpkg-query >/dev/null || return 0 # no Debian: whoever builds here knows the way
     local wanted missing
-    wanted=$(sed 's/#.*//' tools/packages.txt)
+    wanted=$(sed 's/#.*//' "${1:-tools/packages.txt}")
     missing=$(
         for package in $wanted; do echo "$package"; done | sort >/tmp/wanted.$$
         dpkg-query -W -f='${db:Status-Abbrev}|${Package}\n' $wanted 2>/dev/null |

@@ -15,7 +15,7 @@ set(BUILD_TESTING OFF)
 include_directories(BEFORE SYSTEM web/include)
 add_compile_options(-O2 -fwasm-exceptions)
 add_link_options(-O1 -fwasm-exceptions -sMIN_WEBGL_VERSION=2 -sMAX_WEBGL_VERSION=2 -sALLOW_MEMORY_GROWTH=1
-  -sFETCH=1 -sFORCE_FILESYSTEM=1 -sDEFAULT_LIBRARY_FUNCS_TO_INCLUDE=@${CMAKE_SOURCE_DIR}/web/functions.txt)
+  -sFETCH=1 -sFETCH_SUPPORT_INDEXEDDB=0 -sFORCE_FILESYSTEM=1 -sDEFAULT_LIBRARY_FUNCS_TO_INCLUDE=@${CMAKE_SOURCE_DIR}/web/functions.txt)
 
 # What web/tests.sh runs: the tests that roll by a seed, and whole runs. Node gives them the files of
 # this machine.

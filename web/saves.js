@@ -1,47 +1,84 @@
-// Keeps the files of /user in the browser's own store, an entry for each.
+// Keeps the files of /user in the browser's own store, an entry for each. They belong to the tab that was opened last.
 const saves = {
   stored: new Map(), // when each file was written that the store holds
   database: null,
   loaded: false, // else nothing is written: it could take the place of what was not found
   writing: false,
   waiting: false,
+  owner: String(Math.random()),
+  left: () => {}, // another tab has taken over
 
-  open() {
+  /// Some browsers never answer. Then the game goes on without saves.
+  open(name, build) {
     return new Promise((done, failed) => {
-      const request = indexedDB.open('/user', 21);
-      request.onupgradeneeded = () => request.result.createObjectStore('FILE_DATA');
+      const request = indexedDB.open(name, name === '/user' ? 21 : 1);
+      request.onupgradeneeded = () => build(request);
       request.onsuccess = () => done(request.result);
       request.onerror = () => failed(request.error);
+      setTimeout(() => failed(new Error('no answer')), 5000);
     });
   },
 
   /// Calls `change` with the store, and waits until all that it asked for is done.
   async change(mode, change) {
-    this.database ??= await this.open();
-    const transaction = this.database.transaction('FILE_DATA', mode);
+    this.database ??= await this.open('lumintale', request => request.result.createObjectStore('files'));
+    const transaction = this.database.transaction('files', mode);
     const ended = new Promise((done, failed) => {
       transaction.oncomplete = done;
-      transaction.onabort = () => failed(transaction.error);
+      transaction.onabort = () => failed(transaction.error ?? new Error('given up'));
     });
-    change(transaction.objectStore('FILE_DATA'));
+    change(transaction.objectStore('files'));
     await ended;
   },
 
-  /// Puts the files in place, before the game reads them.
+  /// Puts the files in place, before the game reads them, and makes them this tab's own.
   async load() {
-    await this.change('readonly', store => {
+    const entries = [];
+    await this.change('readwrite', store => {
+      store.put(this.owner, 'owner');
       store.openCursor().onsuccess = event => {
         const entry = event.target.result;
         if (!entry) return;
-        if (entry.value.contents) {
-          FS.mkdirTree(entry.key.slice(0, entry.key.lastIndexOf('/')));
-          FS.writeFile(entry.key, entry.value.contents);
-          this.stored.set(entry.key, FS.stat(entry.key).mtime.getTime());
-        }
+        if (entry.key !== 'owner') entries.push([entry.key, entry.value]);
         entry.continue();
       };
     });
+    for (const [path, contents] of entries) this.restore(path, contents);
+    if (!entries.length) await this.take_over();
     this.loaded = true;
+    if (!window.BroadcastChannel) return;
+    const others = new BroadcastChannel('lumintale');
+    others.onmessage = () => this.leave();
+    others.postMessage('here');
+  },
+
+  restore(path, contents) {
+    FS.mkdirTree(path.slice(0, path.lastIndexOf('/')));
+    FS.writeFile(path, contents);
+    this.stored.set(path, FS.stat(path).mtime.getTime());
+  },
+
+  /// The page's first versions kept their saves elsewhere.
+  async take_over() {
+    const old = await this.open('/user', request => request.transaction.abort()).catch(() => null);
+    if (!old) return;
+    const request = old.transaction('FILE_DATA').objectStore('FILE_DATA').openCursor();
+    await new Promise((done, failed) => {
+      request.onerror = () => failed(request.error);
+      request.onsuccess = () => {
+        const entry = request.result;
+        if (!entry) return done();
+        if (entry.value.contents) this.restore(entry.key, entry.value.contents);
+        entry.continue();
+      };
+    });
+    this.stored.clear(); // not in the new place yet
+    old.close();
+  },
+
+  leave() {
+    if (this.loaded) this.left();
+    this.loaded = false;
   },
 
   files(folder = '/user', found = new Map()) {
@@ -55,15 +92,19 @@ const saves = {
 
   async write() {
     if (!this.loaded) throw new Error('the store cannot be read');
-    let files;
+    let files, owner = this.owner;
     await this.change('readwrite', store => {
-      files = this.files();
-      for (const [path, time] of files)
-        if (this.stored.get(path) !== time)
-          store.put({ timestamp: new Date(time), mode: FS.stat(path).mode, contents: FS.readFile(path) }, path);
-      for (const path of this.stored.keys()) if (!files.has(path)) store.delete(path);
+      store.get('owner').onsuccess = event => {
+        owner = event.target.result;
+        if (owner !== this.owner) return;
+        files = this.files();
+        for (const [path, time] of files)
+          if (this.stored.get(path) !== time) store.put(FS.readFile(path), path);
+        for (const path of this.stored.keys()) if (!files.has(path)) store.delete(path);
+      };
     });
-    this.stored = files;
+    if (owner === this.owner) this.stored = files;
+    else this.leave();
   },
 
   /// One at a time; what was saved meanwhile follows at once. The game never waits for it.
@@ -75,8 +116,9 @@ const saves = {
       await null; // the game may be about to write more
       this.waiting = false;
       try {
-        await this.write().catch(() => {
+        await this.write().catch(async error => {
           this.database = null; // phones close it while the page is away
+          if (error.name === 'QuotaExceededError') await caches.delete('lumintale'); // pictures come again, saves do not
           return this.write();
         });
       } catch (error) {

@@ -1,13 +1,14 @@
 #!/bin/bash
-# What a seed gives on the desktop, it gives in the browser: runs the tests that hold such values and
-# a few whole runs as WebAssembly, in node. web/build.sh has to have built the libraries.
+# What a seed gives on the desktop, it gives in the browser: runs the tests that hold such values and a few whole runs as
+# WebAssembly, in node.
 set -eu -o pipefail
 cd "$(dirname "$(readlink -f "$0")")/.."
 . tools/build.sh
+install_missing_packages web/packages.txt
 build profile_soak
 . web/environment.sh
-[ -f build/web/build.ninja ] || emcmake cmake -G Ninja -S . -B build/web -DCMAKE_BUILD_TYPE=None
-cmake --build build/web --target seed_tests seed_runs
+build_libraries
+build_for_web seed_tests seed_runs
 
 # Old emscripten takes a fetch for a sign of a browser.
 node="node --no-experimental-fetch"

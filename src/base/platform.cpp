@@ -1,5 +1,7 @@
 #include "base/platform.h"
 
+#include "base/command_line.h"
+
 #include <cstdlib>
 #include <sys/utsname.h>
 
@@ -38,7 +40,7 @@ bool is_touch_device()
         "/Macintosh/.test(navigator.userAgent) && navigator.maxTouchPoints > 0)");
     return touch;
 #else
-    return false;
+    return has_option("--finger"); // to see what a phone shows
 #endif
 }
 

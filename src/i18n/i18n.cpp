@@ -4,6 +4,7 @@
 #include "base/platform.h"
 #include "base/resources.h"
 #include "base/settings_file.h"
+#include "base/text.h"
 
 #include <algorithm>
 #include <nlohmann/json.hpp>
@@ -32,9 +33,27 @@ struct State {
     std::string source_locale = get_text(config, "source_locale", "ja");
     std::string locale = source_locale;
     I18n::Messages messages;
+    // What texts say of the mouse, and what they say instead to those who have but a finger.
+    std::vector<std::pair<std::string, std::string>> finger_words;
     // Views into `messages`.
     std::unordered_map<std::string_view, std::string_view> translations;
     std::unordered_map<std::string_view, std::string_view> sources;
+
+    void read_finger_words()
+    {
+        finger_words.clear();
+        if (is_touch_device())
+            for (const Json& pair : get_list(get_object(config, "finger_words"), locale))
+                if (pair.is_array() && pair.size() == 2)
+                    finger_words.emplace_back(as_text(pair[0]), as_text(pair[1]));
+    }
+
+    std::string for_the_hand(std::string text) const
+    {
+        for (const auto& [words, others] : finger_words)
+            text = replace_all(std::move(text), words, others);
+        return text;
+    }
 
     void localize(Json& value) const
     {
@@ -111,7 +130,10 @@ void I18n::use_messages(std::string_view locale, Messages messages)
     now.locale = locale;
     now.translations.clear();
     now.sources.clear();
+    now.read_finger_words();
     now.messages = std::move(messages);
+    for (auto& [source, translation] : now.messages)
+        translation = now.for_the_hand(std::move(translation));
     for (const auto& [source, translation] : now.messages) {
         now.translations.emplace(source, translation);
         now.sources.emplace(translation, source); // the first of two that read alike
@@ -162,7 +184,8 @@ std::string I18n::translate(std::string_view text)
 {
     const State& now = ready_state();
     const auto found = now.translations.find(text);
-    return std::string(found == now.translations.end() ? text : found->second);
+    return found == now.translations.end() ? now.for_the_hand(std::string(text))
+                                           : std::string(found->second);
 }
 
 std::string I18n::source_of(std::string_view text)

@@ -1,3 +1,4 @@
+#include "base/command_line.h"
 #include "base/json.h"
 #include "base/pattern.h"
 #include "i18n/i18n.h"
@@ -62,4 +63,22 @@ TEST(Messages, TranslationsKeepPlacesAndKeywords)
             EXPECT_EQ(keywords(source, messages), keywords(text, Json::object())) << source;
         }
     }
+}
+
+TEST(Messages, SpeakOfNoMouseToAFinger)
+{
+    const auto start = [](std::vector<const char*> arguments) {
+        set_command_line(int(arguments.size()), arguments.data());
+        I18n::reset();
+    };
+    start({"lumintale", "--finger"});
+    std::ifstream file("i18n/en.json");
+    const Json json = Json::parse(file);
+    for (const std::string& locale : I18n::available_locales()) {
+        I18n::apply_locale(locale);
+        for (const auto& [source, translation] : get_object(json, "messages").items())
+            for (const char* word : {"クリック", "マウスを", "カーソルを", "Click", "click "})
+                EXPECT_EQ(tr(source).find(word), std::string::npos) << tr(source);
+    }
+    start({"lumintale"});
 }

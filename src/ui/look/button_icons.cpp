@@ -74,11 +74,30 @@ constexpr Rule RULES[] = {
     {"設定", "settings"},
 };
 
+/// The Japanese behind a caption, also of one into which numbers were filled.
+std::string source_of(const std::string& caption)
+{
+    const std::string source = I18n::source_of(caption);
+    if (source != caption || I18n::is_source_locale())
+        return source;
+    std::string pattern;
+    bool in_number = false;
+    for (const char letter : caption) {
+        const bool digit = letter >= '0' && letter <= '9';
+        if (!digit)
+            pattern += letter;
+        else if (!in_number)
+            pattern += "%d";
+        in_number = digit;
+    }
+    return I18n::source_of(pattern);
+}
+
 } // namespace
 
 std::string_view ButtonIcons::icon_name_for(const std::string& caption)
 {
-    const std::string source = I18n::source_of(caption);
+    const std::string source = source_of(caption);
     for (const Rule& rule : RULES)
         if (source.find(rule.words) != std::string::npos)
             return rule.icon;

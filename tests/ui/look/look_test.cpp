@@ -1,3 +1,4 @@
+#include "i18n/i18n.h"
 #include "kit/kit.h"
 #include "kit/tree/tree.h"
 #include "kit/widgets/button.h"
@@ -35,6 +36,9 @@ TEST(ButtonIcons, TheFirstWordsThatFitDecide)
     };
     for (const auto& c : cases)
         EXPECT_EQ(ButtonIcons::icon_name_for(c.caption), c.icon) << c.caption;
+    I18n::use_messages("en", {{"全部売る (◎+%d)", "Sell All (◎+%d)"}});
+    EXPECT_EQ(ButtonIcons::icon_name_for("Sell All (◎+120)"), "coin");
+    I18n::reset();
 }
 
 TEST(Overlay, LiesInFrontOfWhatStandsUpInTheOneBefore)

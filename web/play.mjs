@@ -1,0 +1,99 @@
+// Plays the built page in Chromium: a newcomer's way into the first battle and its first turn, by mouse and by finger.
+// Then the page is opened anew and the turn has to be there still. `node web/play.mjs [FOLDER]` keeps pictures.
+import { createServer } from 'node:http';
+import { mkdir, readFile, writeFile } from 'node:fs/promises';
+import { isDeepStrictEqual } from 'node:util';
+import { Browser } from './browser.mjs';
+
+const [pictures] = process.argv.slice(2);
+if (pictures) await mkdir(pictures, { recursive: true });
+
+// Any host will do, also below a path.
+const page_folder = new URL('../build/web/page/', import.meta.url), path = '/some/where/';
+let asked = [];
+const server = createServer(async (request, response) => {
+  const name = new URL(request.url, 'http://x').pathname.slice(path.length) || 'index.html';
+  asked.push(name);
+  const body = await readFile(new URL(name, page_folder)).catch(() => null);
+  response.writeHead(body ? 200 : 404, { 'Content-Type': name.endsWith('.html') ? 'text/html' : 'application/octet-stream' }).end(body);
+}).listen(0, '127.0.0.1');
+await new Promise(done => server.once('listening', done));
+const address = `http://127.0.0.1:${server.address().port}${path}`;
+
+const PATIENCE = 600000; // milliseconds for one wait, before it counts as a fault
+
+class Player {
+  constructor(page, name) {
+    Object.assign(this, { page, name });
+  }
+
+  see() {
+    return this.page.run(`new Promise(requestAnimationFrame).then(() => window._seen && started && !ended && !note.textContent
+      ? JSON.parse(UTF8ToString(_seen())) : { places: {}, roads: [], note: note.textContent })`);
+  }
+
+  /// Until something fits; meanwhile `act` may press what it sees.
+  async wait(what, fits, act = () => {}) {
+    for (const begun = performance.now(); performance.now() - begun < PATIENCE;) {
+      const seen = this.seen = await this.see();
+      if (fits(seen)) return seen;
+      if (!seen.note && !seen.moves) await act(seen);
+    }
+    throw new Error(`${this.name}: waited in vain for ${what}`);
+  }
+
+  /// Through whatever comes before a battle.
+  async go_on({ tip, places, roads }) {
+    const known = ['slot1', 'sortie', 'btn_sortie', 'offer0', 'take', 'leave', 'ok'].find(name => places[name]);
+    const { width, height } = this.size;
+    await this.page.drag(!tip && (places[known] ?? roads[0]) || [width / 2, height * .42]);
+  }
+
+  async picture(moment) {
+    if (pictures) await writeFile(`${pictures}/${this.name}_${moment}.png`, await this.page.picture());
+  }
+}
+
+async function play(browser, name, size) {
+  const page = await browser.open(address, size), player = new Player(page, name);
+  player.size = size;
+  try {
+    await player.wait('the title', seen => seen.places.credits);
+    await player.picture('title');
+    const in_battle = seen => seen.battle && !seen.tip;
+    let { battle } = await player.wait('the first battle', in_battle, seen => player.go_on(seen));
+    await player.picture('battle');
+    const turn = battle.turn, [[card, cell]] = battle.plays;
+    const between = share => card.map((value, i) => value + (cell[i] - value) * share);
+    await player.wait('a card on the board', seen => seen.battle?.commands?.length, () => page.drag(card, between(.3), between(.7), cell));
+    ({ battle } = await player.wait('the next turn', seen => in_battle(seen) && seen.battle.turn > turn, async seen => {
+      if (seen.tip) await player.go_on(seen);
+      else if (seen.battle) await page.drag(seen.battle.end);
+    }));
+    await player.picture('turn');
+
+    await player.page.run('Promise.all(parts.later.map(([name]) => new Promise(async done => {' +
+      'while (!await files.kept.match(name)) await new Promise(requestAnimationFrame); done(); })))');
+    asked = [];
+    await page.ask('Page.reload');
+    const again = await player.wait('the same battle', in_battle, seen => player.go_on(seen));
+    await player.picture('again');
+    if (!isDeepStrictEqual(again.battle.commands, battle.commands)) throw new Error(`${name}: the battle is another one`);
+    if (asked.join() !== 'index.html') throw new Error(`${name}: a second visit asked for ${asked}`);
+    if (page.complaints.length) throw new Error(`${name}: the console says\n${page.complaints.join('\n')}`);
+    console.log(`${name}: turn ${battle.turn} of the first battle outlasts the page.`);
+  } catch (error) {
+    await player.picture('fault');
+    console.error(JSON.stringify(player.seen), page.complaints.join('\n'));
+    throw error;
+  }
+}
+
+const browser = await Browser.start();
+try {
+  await play(browser, 'mouse', { width: 1280, height: 720, finger: false });
+  await play(browser, 'finger', { width: 844, height: 390, finger: true });
+} finally {
+  await browser.close();
+  server.close();
+}
