@@ -15,6 +15,7 @@ set(PRECOMPILED_ui base/record.h profile/player_profile.h kit/kit.h kit/widgets/
 set(PRECOMPILED_BY_players meta)
 set(PRECOMPILED_BY_hands ui)
 set(PRECOMPILED_BY_gallery kit)
+set(PRECOMPILED_BY_checks base)
 
 # Tests read those of their floor, and these.
 set(PRECOMPILED_TESTS gtest/gtest.h nlohmann/json.hpp)

@@ -2,8 +2,9 @@
 // player, for each hero. Each sets out from a profile with the charms that are usual at its level.
 //
 //     run_sim [--runs N] [--seed N] [--processes N] [--level easy|normal|hard|trial]
-//             [--contracts ID,ID] [--cards ID,ID] [--unmet]
+//             [--contracts ID,ID] [--cards ID,ID] [--relics ID,ID] [--unmet]
 //
+// The cards are in the deck from the start, the relics held: so it shows what they are worth.
 // With --unmet it also lists the cards, relics, marks, events and enemies that no run ever met.
 
 #include "base/text.h"
@@ -44,7 +45,7 @@ const std::map<std::string, std::vector<charm::Charm>> USUAL_CHARMS{
 
 struct Choices {
     std::string level = "normal";
-    std::vector<std::string> contracts, cards;
+    std::vector<std::string> contracts, cards, relics;
 };
 
 constexpr int FLOORS = 4, KINDS = 3; // normal, elite, boss; the gods stand last
@@ -110,8 +111,10 @@ private:
     {
         base::repeat_chance(uint64_t(seed));
         profile::PlayerProfile player = prepared_player();
-        const auto run =
-            RunSession::create(data_.run, profile::run_start(data_, player, hero_), nullptr);
+        RunStart start = profile::run_start(data_, player, hero_);
+        for (const std::string& id : choices_.relics)
+            start.relics.push_back({data_.run->battle, data_.cards().relics().find(id)});
+        const auto run = RunSession::create(data_.run, std::move(start), nullptr);
         const RunCore& core = run->core();
         int floor = 0;
         turns_ = battles_ = 0;
@@ -314,12 +317,19 @@ int main(int count, char** arguments)
             choices.contracts = split(value, ",");
         else if (option == "--cards")
             choices.cards = split(value, ",");
+        else if (option == "--relics")
+            choices.relics = split(value, ",");
         else
             (option == "--runs"        ? runs
              : option == "--processes" ? processes
                                        : seed) = std::atoi(value.c_str());
     }
     const auto data = profile::ProfileData::load(RunData::load(battle::BattleData::load()));
+    for (const std::string& relic : choices.relics)
+        if (!data->cards().relics().find(relic)) {
+            std::fprintf(stderr, "run_sim: no such relic: %s\n", relic.c_str());
+            return 1;
+        }
     std::array<Sums, 2> all;
     for (const battle::Character* hero : data->cards().characters().all())
         for (const bool better : {false, true}) {

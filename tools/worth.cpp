@@ -5,7 +5,8 @@
 //
 // Five copies of a card take the place of five plain ones, a mark goes on five cards that can carry
 // it, a relic is held. Told are the battles won more of 100, and the HP saved in each. The latter
-// is sure to within twice the number behind it.
+// is sure to within twice the number behind it. What helps on the road alone shows nothing here:
+// `run_sim --relics ID` plays whole runs with it.
 
 #include "base/format.h"
 #include "players/beginner.h"
@@ -40,7 +41,7 @@ struct Subject {
     bool suits(const Character& hero) const
     {
         return card    ? card->class_id == 0 || card->class_id == hero.class_id
-               : relic ? relic->in_pools({0, hero.class_id})
+               : relic ? relic->for_classes({0, hero.class_id})
                        : true;
     }
 };
@@ -74,9 +75,8 @@ void give(RunSoFar& run, const Subject& subject, bool with_it, const BattleData&
             run.deck[run.deck.size() - size_t(left)] = {with_it ? subject.card->id : PLAIN_CARD};
     } else if (with_it) {
         for (auto entry = run.deck.rbegin(); entry != run.deck.rend() && left > 0; ++entry) {
-            const std::vector<MarkId> fitting = data.marks.candidates(
-                data.cards.get_card(entry->card_id), entry->abilities, subject.mark->curse);
-            if (std::find(fitting.begin(), fitting.end(), subject.mark->mark) == fitting.end())
+            if (!data.marks.can_attach(data.cards.get_card(entry->card_id), entry->abilities,
+                                       subject.mark->mark))
                 continue;
             entry->abilities.push_back(data.marks.usual(subject.mark->mark));
             --left;
