@@ -20,7 +20,7 @@ def _(a):
     impact(a, 208, 312, 50, 'sun', 11, .2)
     sparks(a, 208, 312, 40, (-3, -.1), (40, 110), L=(8, 24))
     with a.at(214, 262, 1, -98):
-        great_hammer(a, 1, 'steel', 'crimson', star_c=None, head=(48, 30), shaft=76)
+        great_hammer(a, 1, 'steel', 'crimson', star_c=None, head=(48, 30), shaft=66)
     c = '#a8323a'
     with a.at(196, 0, 1, 0, True):
         wing(a, 120, 204, 100, -44, '#7a2440', 'sun', 3, 6, 60)
@@ -117,9 +117,8 @@ def _(a):
             skin(a, [ribbon([(68, -6 + i * 12), (50, -7 + i * 12), (38, -4 + i * 12)], [14, 14, 12], 9), ellipse(38, -4 + i * 12, 6)], 2.5)
     with in_card(a, 88, 212, 1.04, -9):
         arm(a, (140, 268), (136, 372), (262, 352), 8, 'ember', 'cream', None, 1.04)
-    for x, y, t in ((278, 172, 60), (262, 386, 84)):
-        with a.at(x, y, .5, t):
-            nail(a)
+    with a.at(244, 388, .5, 84):
+        nail(a)
 
 
 @card('c_2027', 'dusk', 11)
@@ -337,11 +336,9 @@ def _(a):
     a.form(ribbon(p, w, 30), 'crimson', 13, ink=2, inner=lambda: a.flat(ribbon('80,260 78,188 100,134 150,112', [10, 12, 12, .5], 20), 'snow', .6, blur=2))
     for x in (92, 208):
         a.form(box(x - 25, 238, 50, 34, 3), 'steel', 6, ink=1.8)
-    for x, y, t in ((150, 340, 8), (38, 384, 30), (266, 378, -30)):           # three more have heard it
-        u, v = math.sin(math.radians(t)), -math.cos(math.radians(t))
-        a.flat(ribbon([(x - u * 44, y - v * 44), (x - u * 84, y - v * 84)], [9, .5]), 'snow', .7)
-        with a.at(x, y, .5, t):
-            nail(a, 1, 'steel')
+    a.flat(ribbon([(150, 372), (149, 396)], [10, .5]), 'snow', .7)                # one more has heard it
+    with a.at(150, 330, .5, 3):
+        nail(a, 1, 'steel')
 
 
 @card('c_2035', 'day', 27)
@@ -558,14 +555,12 @@ def _(a):
     with a.clip(disc):
         a.flat('40,296 150,280 260,300 260,330 40,330', '#5a9ac0', .7)
         c = '#a884d8'
-        a.form(both('0,-20 60,-6 86,50 90,110 0,120', 0) and [(150 + x, 280 + y, k) for x, y, k in both('0,-20 60,-6 86,50 90,110 0,120')], tone(c, -.1), 9)
+        a.form([(150 + x, 280 + y, k) for x, y, k in both('0,-20 60,-6 86,50 90,110 0,120')], tone(c, -.1), 9)
         with a.at(150, 234, 1.12, -4):
             for _ in a.sides():
                 horn(a, '26,-44 46,-66 44,-92', 20, 'cream')
             mug(a, c, 'bear', muzzle='#dcc8f4', iris='sun', eye_at=(-4, 28, 17, 20), snout=(32, 26, 18), mouth=None, blush=True, lid=0, brow=-5, look=(0, 0))
-            a.form(ellipse(0, 44, 10, 12), '#5a1f4a', 3, ink=1.2)
-            for s in (-1, 1):
-                a.form([(s * 17 - 5, 36, True), (s * 17 + 5, 36, True), (s * 17, 22, True)], 'snow', 1.5, ink=1)
+            a.form(ellipse(0, 44, 12, 14), '#5a1f4a', 3, ink=1.2, inner=lambda: a.flat(ellipse(0, 54, 9, 6), 'rose'))
         for p, w in (([(60, 150), (120, 120)], 0), ([(70, 300), (216, 120)], 20), ([(106, 310), (236, 150)], 7)):
             if w:
                 a.flat(bar(*p, w), 'snow', .5)

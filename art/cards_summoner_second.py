@@ -10,7 +10,7 @@ from scenes import *
 def _(a):
     """A pheasant has found a toe. The toe belongs to somebody."""
     meadow(a, '#6ac0c8', '#c8ecc0', '#fff4c0', '#b4dc6a', '#6aae52', trees=False, y=352)
-    c = '#b07ac8'
+    c = '#5f94d0'
     a.shadow(180, 396, 250)
     a.form([(216 + x, 220 + y, k) for x, y, k in both('0,0 56,16 86,80 92,180 0,200')], tone(c, -.12), 19, inner=lambda: (fur(a, c, (110, 220, 320, 420), 90, 80), a.flat(ellipse(214, 330, 54, 80), tone(c, .35))))
     with a.at(206, 166, 1.16, -9):
