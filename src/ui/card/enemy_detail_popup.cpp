@@ -40,7 +40,8 @@ EnemyDetailPopup::EnemyDetailPopup() : cards_(add<CardDetailPopup>())
 
     Row& body = column.add<Row>(16).expand_y();
     text_scroll_ = &body.add<ScrollArea>().min_width(TEXT_WIDTH);
-    text_ = &text_scroll_->add<RichText>().style(body_style(16), strong_style(18));
+    text_ =
+        &text_scroll_->add<RichText>().style(body_style(16), strong_style(18)).wrap(Wrap::PHRASES);
     spawn_scroll_ = &body.add<ScrollArea>().expand_x();
     spawns_ = &spawn_scroll_->add<Flow>(Vec2{8, 8});
 
