@@ -32,6 +32,7 @@ public:
         }
     }
 
+    void forget() { samples_.clear(); }
     double seconds() const { return double(samples_.size()) / 2 / RATE; }
 
     bool save(const std::string& path) const
@@ -75,6 +76,16 @@ int main(int count, char** arguments)
     Recorder recorder(tree);
     recorder.wait(.1); // it builds its parts
     ui::BattleScreen& screen = host.battle();
+    ui::BattleRoom& room = screen.room();
+    bool over = false; // then the next one begins, maybe on another screen
+    screen.battle_over.connect(&host, [&over] { over = true; });
+    const auto goes_on = [&] { return !over && recorder.seconds() < LONGEST; };
+    const auto watch = [&] {
+        do
+            recorder.wait(.1);
+        while (goes_on() && (room.playback_state.starting || room.playback_state.playing));
+    };
+    watch(); // the opening
     if (count > 2) {
         const auto setup = std::make_shared<battle::BattleSetup>(screen.session()->setup());
         setup->enemy = {app.data, app.data->cards.enemies().find(arguments[2])};
@@ -85,17 +96,9 @@ int main(int count, char** arguments)
         ui::BattleScreen::Stage stage = screen.stage();
         stage.setup = setup;
         screen.start_stage(std::move(stage));
+        recorder.forget();
+        watch();
     }
-    ui::BattleRoom& room = screen.room();
-    bool over = false; // then the next one begins, maybe on another screen
-    screen.battle_over.connect(&host, [&over] { over = true; });
-    const auto goes_on = [&] { return !over && recorder.seconds() < LONGEST; };
-    const auto watch = [&] {
-        do
-            recorder.wait(.1);
-        while (goes_on() && (room.playback_state.starting || room.playback_state.playing));
-    };
-    watch();
     players::BetterPlayer player;
     while (goes_on() && !room.session->is_finished()) {
         const std::unique_ptr<battle::BattleSession> thought = room.session->clone();
