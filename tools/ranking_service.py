@@ -7,7 +7,7 @@
 The game's build has to know the same key (cmake -D RANKING_KEY=...). A mood makes trouble: slow
 (answers after 20 seconds), down (500 to all), lost (closes without a word), broken (half an answer),
 moved (sends the game elsewhere), bomb (a save that unpacks to 10 GB), rude (names with markup, ids that
-are paths, numbers out of reach), odd (records that don't fit, each time others), stranger (https with a certificate that nobody vouches for).
+are paths, long texts, numbers out of reach), odd (records that don't fit, each time others), stranger (https with a certificate that nobody vouches for).
 
 All moods but the last also begin an address: http://127.0.0.1:8123/rude/ranking."""
 
@@ -170,7 +170,8 @@ def bomb():
 def made_rude(value):
     if isinstance(value, dict):
         rude = {"name": "[color=#f00][b]../../x[/b]", "character_id": "../../../etc/passwd", "card_id": "/dev/zero",
-                "score": 1e300, "place": -5, "date": 10**18, "difficulty_name": "\u202e\x07" * 400}
+                "score": 1e300, "place": -5, "date": 10**18, "difficulty_name": "\u202e\x07長い" * 200,
+                "result_title": "長い" * 200, "result_badge": "長い" * 200}
         return {key: rude.get(key, made_rude(part)) for key, part in value.items()}
     return [made_rude(part) for part in value] if isinstance(value, list) else value
 

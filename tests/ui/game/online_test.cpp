@@ -46,6 +46,12 @@ struct OnlineTest : GameTest {
         }
         return false;
     }
+    template <class T> T* shown()
+    {
+        T* found = nullptr;
+        tree.each_node([&found](Node& node) { found = found ? found : dynamic_cast<T*>(&node); });
+        return found;
+    }
     void write(std::string_view field, const std::string& text)
     {
         press(field);
@@ -128,21 +134,18 @@ TEST_F(OnlineTest, ARunIsSentFoundInTheListAndRenamed)
     press("online");
     EXPECT_TRUE(reads("よふかし(あなた)"));
     EXPECT_TRUE(reads("よふかし の記録"));
-    RunRecordPanel* record = nullptr;
-    const PilePopup* deck = nullptr;
-    tree.each_node(
-        [&](Node& node) { record = record ? record : dynamic_cast<RunRecordPanel*>(&node); });
-    record->open_deck();
+    shown<RunRecordPanel>()->open_deck();
     hands.pause(.4);
-    tree.each_node([&](Node& node) { deck = deck ? deck : dynamic_cast<PilePopup*>(&node); });
-    EXPECT_EQ(deck->canvas_rect().position(), Vec2());
-    EXPECT_EQ(deck->size(), tree.size());
+    EXPECT_EQ(shown<PilePopup>()->canvas_rect().position(), Vec2());
+    EXPECT_EQ(shown<PilePopup>()->size(), tree.size());
     hands.key(Key::ESCAPE);
     hands.pause(.4);
 
     service.use("rude"); // what others write stays a text, and as short as ours
-    press_button("更新");
-    EXPECT_TRUE(reads("[color=#f00]"));
+    press("online");
+    ASSERT_TRUE(reads("[color=#f00] の記録"));
+    hands.pause(.1);
+    EXPECT_LE(shown<RunRecordPanel>()->canvas_rect().right(), tree.size().x);
     service.use("odd");
     for (int i = 0; i < 30; ++i) {
         press_button("更新");
