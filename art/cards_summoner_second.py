@@ -1,7 +1,9 @@
 """More cards of the summoner: who comes along, who is hungry, and who gets eaten. Leaf green leads.
 
-What the board shows of them best: FOCUS = {'c_3023': .75, 'c_3024': .62, 'c_3027': .4, 'c_3029': .6, 'c_3030': .68, 'c_3031': .45, 'c_3032': .42, 'c_3033': .45}"""
+What the board shows of them best: FOCUS = {'c_3023': .75, 'c_3024': .62, 'c_3027': .4, 'c_3029': .6, 'c_3030': .68, 'c_3031': .45, 'c_3032': .42, 'c_3033': .45,
+'c_3034': .36, 'c_3035': .14, 'c_3036': .45, 'c_3037': .4, 'c_3038': .32, 'c_3039': .2, 'c_3040': .42, 'c_3041': .62, 'c_3042': .2, 'c_3044': .3}"""
 from birds import *
+from folk import *
 from gear import *
 from scenes import *
 
@@ -420,3 +422,489 @@ def _(a):
         a.flat(star(x, y, k, 7, .45), 'sun')
         a.flat(star(x, y, k * .6, 7, .45, .2), 'cream')
     grass(a, 'leaf', 40, 24)
+
+
+def track(a, x, y, s, turn=0, kind='paw', c='#6fb8ff', op=1):
+    """A footprint, toes up: paw, bird, hoof or boot."""
+    with a.at(x, y, s, turn):
+        if kind == 'paw':
+            a.flat([ellipse(0, 10, 19, 15)] + [ellipse(u, v, 7.5, 9.5) for u, v in ((-22, -6), (-8, -19), (8, -19), (22, -6))], c, op)
+        elif kind == 'bird':
+            a.flat([ribbon([(0, 16), (t * .5, -4), (t, -24 + abs(t) * .3)], [9, 7, 1], 9) for t in (-22, 0, 22)] + [ribbon([(0, 10), (2, 30)], [8, 1])], c, op)
+        elif kind == 'hoof':
+            a.flat([[(q * 3, -20, True), (q * 18, -8), (q * 19, 14), (q * 4, 18)] for q in (-1, 1)], c, op)
+        else:
+            a.flat([ellipse(0, -10, 14, 21), box(-10, 17, 20, 15, 5)], c, op)
+
+
+@card('c_3034', 'dusk', 25)
+def _(a):
+    """There is nobody in that corner. He has just shaken hands with the cat."""
+    sky(a, '#5a9a62', '#8fc46f', '#c8dc86')
+    a.flat('196,-20! 320,-20! 320,392! 196,326!', a.grad('#2a6a5c', '#3f8a68', angle=90))
+    for y in range(20, 330, 46):
+        for x in range(-6, 190, 46):
+            a.flat(ribbon([(x, y + 14), (x + 6, y), (x + 16, y - 12)], [.5, 10, .5], 9), '#4a8a54', .35)
+    a.flat('-20,356! 196,322! 320,390! 320,440! -20,440!', a.grad('#c88a54', '#7a4a48', angle=90))
+    a.flat('-20,342! 196,310! 320,374! 320,390! 196,322! -20,356!', '#e8d8a0')
+    a.glow(40, 110, 170, 'sun', .8)
+    a.glow(232, 150, 110, 'sky', .9)
+    track(a, 232, 152, 1.6, 12, c=a.grad('#f0fbff', '#8fd8ff', angle=80))
+    track(a, 276, 238, .8, 20, c='#8fd8ff', op=.6)
+    track(a, 240, 286, .66, -4, c='#8fd8ff', op=.4)
+    c = '#443a70'
+    a.shadow(106, 402, 190)
+    with a.at(-4, 56, .88):
+        sit(a, c, '#5f5290', None, '50,116 112,118 132,62 112,6', None, 1, 1, (102, 254))
+    with a.at(88, 208, 1.08, 5):
+        mug(a, c, 'cat', muzzle='#6d60a0', ear='wide', inside='#c87aa8', iris='lime', eye_at=(0, 28, 17, 20), lid=0, nose='rose', mouth='flat', side=12, look=(.95, -.5), blush=False, fuzz=50)
+        for q in (-1, 1):
+            for v in (-6, 3, 12):
+                a.line([(18 + q * 22, 32 + v * .4), (18 + q * 48, 28 + v), (18 + q * 70, 30 + v * 2)], [.6, 2.2, .4], 'cream', .9)
+    a.form(ribbon('52,260 86,274 120,260', [11, 13, 11]), 'ember', 4, ink=1.4)
+    a.form(ellipse(87, 277, 9), 'gold', 4, ink=1.4)
+    a.motes(12, (150, 90, 290, 380), 'sky')
+
+
+def pointing(a, x, y, s, turn):
+    """A bare right hand that points to the right."""
+    with a.at(x, y, s, turn):
+        skin(a, [[(-44, -20), (-10, -26), (20, -24), (30, -4), (24, 22), (0, 30), (-44, 22)], ribbon([(10, -13), (48, -15), (88, -16)], [20, 17, 14]), ellipse(88, -16, 7)], 5)
+        a.flat(ellipse(90, -20, 5, 3), '#fff4ea', .9)
+        for i in range(3):
+            skin(a, [ribbon([(14, 2 + i * 11), (32, 4 + i * 10), (18, 9 + i * 9)], [13, 14, 11], 10), ellipse(18, 9 + i * 9, 5.4)], 2.5)
+        skin(a, [ribbon([(-20, -14), (0, -4), (22, 4)], [16, 14, 11], 9), ellipse(22, 4, 5.6)], 2.5)
+
+
+@card('c_3035', 'leaf', 27)
+def _(a):
+    """He only pointed. The dog had been waiting for that all evening."""
+    sky(a, '#7fc85a', '#d8ec7a', '#fff4b0')
+    beams(a, 70, 330, 560, [-1.75 + i * .2 for i in range(11)], .05, 'snow', .5)
+    land(a, 392, '#57a84a', '#2f7a52', 2, 12)
+    c = '#1f5a5a'
+    with a.at(140, 190, .84, -14, True):
+        for k in (30, 0, -30):
+            a.flat(ribbon([(60, k), (140, k + 6), (230, k + 30)], [20, 14, .5], 12), 'snow', .55)
+        for p, w in (([(-40, 10), (-84, 50), (-122, 74)], (40, 24, 17)), ([(64, 10), (108, 54), (130, 104)], (46, 26, 15))):
+            a.form([ribbon(p, list(w), 14), ellipse(p[-1][0] - 5, p[-1][1], 12, 9)], tone(c, -.25), 6)
+        a.form(plume('66,-14 112,-46 156,-34', [28, 38, .5], 4, .4, .3, 5), c, 6)
+        body = [ribbon([(84, 12), (30, -10), (-66, -16)], [58, 74, 82], 16), ribbon([(-52, -22), (-92, -48)], [72, 56], 9),
+                ribbon([(-60, 6), (-104, 16), (-146, -6)], [44, 26, 17], 14), ellipse(-150, -9, 13, 9), ribbon([(74, 10), (126, 20), (152, 62)], [56, 28, 15], 14), ellipse(150, 66, 12, 9)]
+        jaw = '-74,-84! -56,-108 -66,-132! -86,-110 -104,-100 -128,-88 -166,-82 -174,-70! -152,-62 -120,-58! -146,-42! -138,-30 -104,-26 -70,-40'
+        a.form(body + [jaw], c, 16, ink=2, inner=lambda: fur(a, c, (-180, -130, 160, 90), 10, 150, 28))
+        a.flat('-164,-70! -152,-62 -118,-57! -146,-43! -152,-50', 'ember')
+        for x in (-160, -148, -136):
+            a.flat([(x - 5, -65, True), (x + 5, -62, True), (x - 1, -52, True)], 'snow')
+        a.glow(-112, -84, 20, 'lime', .9)
+        a.flat('-124,-82! -112,-92 -102,-84! -112,-77', 'lime')
+        a.flat(ellipse(-114, -84, 3), 'ink')
+        a.flat(ellipse(-168, -78, 7, 5), '#0f2f3a')
+        a.form('-70,-100 -48,-112 -22,-92! -44,-80 -66,-82', tone(c, -.2), 4, ink=1.5)
+    coat_c = '#c88a54'
+    a.form(tufts('-40,440! -40,356 20,318 78,304 104,318 116,356 92,392 60,440!', 30, 13, .5, 4, (.1, .95)), coat_c, 16, ink=1.9, inner=lambda: fur(a, coat_c, (-40, 290, 130, 430), -30, 90, 30, 3.6))
+    a.form(tufts(ellipse(92, 340, 20, 35, 12), 14, 9, .4, 6), '#f0d8a8', 7, ink=1.6)
+    pointing(a, 138, 332, 1.1, -14)
+    grass(a, 'leaf', 40, 26)
+
+
+@card('c_3036', 'snow', 29)
+def _(a):
+    """Do not startle it. Do not, in particular, eat it."""
+    sky(a, '#4fc8c8', '#2f94b8', '#1f5a9a')
+    rays(a, 90, -40, 460, 12, 'snow', .5, (40, 120))
+    land(a, 384, '#c8c07a', '#5a8a6a', 3, 12)
+    for x, h, k in ((22, 150, 10), (44, 96, -8), (268, 170, -12), (290, 100, 8), (246, 70, 6)):
+        a.flat(ribbon([(x, 400), (x + k, 400 - h * .3), (x - k, 400 - h * .65), (x + k * .6, 400 - h)], [9, 15, 12, .5], 16), a.grad('leaf', 'moss', angle=90))
+
+    def fishlet(x, y, s, t, c, m=False):
+        with a.at(x, y, s, t, m):
+            a.form(['-34,0 -16,-15 10,-13 26,0 10,13 -16,15', '18,0! 42,-17! 36,0 42,17!'], c, 5, ink=1.7, inner=lambda: a.flat(ribbon([(-8, -20), (-4, 0), (-8, 20)], [7, 8, 7]), 'snow', .85))
+            a.flat(ellipse(-20, -4, 4.6, 5.4), 'snow')
+            a.flat(ellipse(-21, -4, 2.6, 3.2), 'ink')
+            a.line([(46, -8), (66, -9)], 2.6, 'snow', .8)
+            a.line([(48, 6), (74, 7)], 2.6, 'snow', .8)
+    fishlet(40, 128, .8, 14, 'ember')
+    fishlet(258, 118, .7, -16, 'rose', True)
+    fishlet(44, 346, .7, -20, 'violet')
+    y0, r = 236, 96
+    for i in range(24):
+        t = i * math.pi / 12 + .13
+        u, v = math.cos(t), math.sin(t)
+        a.form([(150 + u * (r - 5) - v * 10, y0 + v * (r - 5) + u * 10, True), (150 + u * (r + 27), y0 + v * (r + 27), True), (150 + u * (r - 5) + v * 10, y0 + v * (r - 5) - u * 10, True)], '#f0a030', 3, ink=1.6)
+    for q in (-1, 1):
+        a.form([(150 + q * 84, 226, True), (150 + q * 118, 200), (150 + q * 140, 216), (150 + q * 132, 236), (150 + q * 138, 254), (150 + q * 112, 262), (150 + q * 86, 250, True)], 'amber', 5, ink=1.7, inner=lambda q=q: [a.line([(150 + q * 88, 238), (150 + q * 136, v)], [1, 2.6], '#b8602a', .8) for v in (212, 232, 252)])
+    a.form(ellipse(150, y0, r, r, 14), 'sun', 28, ink=2.2, line='#8a4a2a', inner=lambda: (
+        a.flat(ellipse(150, y0 + 76, 88, 66), 'cream'), [a.flat(ellipse(x, y, p, p * .8), '#e8902a', .75) for x, y, p in ((108, 162, 9), (134, 150, 7), (178, 152, 10), (200, 172, 7), (156, 168, 6), (86, 190, 6), (222, 200, 6))],
+        [a.flat([(x - 5, y, True), (x, y + 13, True), (x + 5, y, True)], '#e0a860', .8) for x, y in ((112, 298), (136, 312), (164, 312), (188, 298), (150, 294))]))
+    for q in (-1, 1):
+        a.form(ellipse(150 + q * 52, 252, 32, 27), '#ffc06a', 9, ink=1.2, line='#c8703a', inner=lambda q=q: a.flat(ellipse(150 + q * 58, 256, 18, 12), 'rose', .7, blur=4))
+        eye(a, 150 + q * 38, 206, 21, 23, 'azure', tilt=0, mirror=q < 0, lid=0, look=(-.1, -.3))
+        a.form(ribbon([(150 + q * 18, 170), (150 + q * 38, 172), (150 + q * 60, 186)], [3, 8, 3]), '#b8602a', 2, ink=.8)
+    a.form([ellipse(144, 250, 9, 8), ellipse(156, 250, 9, 8)], 'rose', 3, ink=1.6)
+    a.line([(138, 250), (150, 252), (162, 250)], [1, 2.6, 1], '#7a2440')
+    a.form([(214, 140, True), (226, 160), (214, 174), (202, 160)], '#c8f0ff', 4, ink=1.6)
+    for x, y, p in ((112, 112, 7), (124, 92, 5), (186, 104, 6), (270, 300, 8), (30, 250, 6)):
+        ring(a, x, y, p, 2.4, 'snow', .8)
+
+
+@card('c_3037', 'snow', 31)
+def _(a):
+    """A wolf, two ducks, somebody in boots. The heron runs out of toes."""
+    sky(a, '#12405a', '#2f8a7a', '#a8e0a0', stars=40)
+    for i, (x, h) in enumerate(((40, 200), (100, 250), (170, 220), (240, 260), (290, 200))):
+        a.flat(ribbon([(x - 20, 250), (x + 12, 250 - h * .5), (x + 30 - i * 6, 250 - h)], [54, 60, 10], 12), a.grad((0, '#8fffa8', 0), (1, '#8fffa8', .7), angle=90), .7, blur=9)
+    for x, h in ((10, 90), (40, 60), (262, 70), (292, 104)):
+        pine(a, x, 262, h, '#2f6a74')
+    a.flat('-20,262 60,250 160,258 240,250 320,262 320,440! -20,440!', a.grad('#d8f4f0', '#b8dcf4', '#8fb0e0', angle=90))
+    kinds = ('paw', 'bird', 'hoof', 'bird', 'boot')
+    way = along([(120, 266), (52, 280), (26, 306), (84, 330), (138, 356), (92, 384), (40, 412)], [1, 1])
+    for i in range(15):
+        u = (i / 14) ** .8
+        x, y = way(u)
+        s = .2 + .62 * u
+        track(a, x + (11 if i % 2 else -11) * s * 1.6, y, s, -30 + a.r.uniform(-14, 14), kinds[i % 5], '#4a78b8', .9)
+    a.glow(176, 210, 130, 'snow', .5)
+    w = '#f8fbff'
+    a.shadow(204, 398, 120)
+
+    def leg(p, k=8):
+        a.form(ribbon(p, [15, k, k], 12), '#e8a83a', 2.5, ink=1.6)
+    leg([(214, 262), (218, 330), (212, 390)])
+    for t in (-34, -14, 12):
+        a.form(ribbon([(212, 386), (212 + t * .6, 394), (212 + t, 398)], [7, 6, 1.4]), '#e8a83a', 1.5, ink=1.5)
+    for i in range(6):
+        with a.group(4):
+            feather(a, 228, 222, 22 + i * 9, 84 - i * 5, 24, ('#7a98c8', '#5a78b0')[i % 2], None, .04)
+    a.form(ribbon('186,222 150,224 136,198 150,150 128,114 90,112 78,146', [66, 56, 34, 27, 24, 25, 27], 26), w, 7, ink=2, line='#3a5080')
+    a.form('150,224 158,184 204,176 246,206 286,252! 240,268 190,274 160,256', w, 16, ink=2, line='#3a5080', inner=lambda: fur(a, '#c8d8f0', (130, 170, 290, 270), 20, 60, 26))
+    for r_, n, L in ((0, 5, 88), (1, 5, 62)):
+        with a.group(4):
+            for i in range(n):
+                feather(a, 172 + r_ * 4, 202 + r_ * 4, 14 + i * 11, L - i * 4, 21, ('#a8c0e8', '#d8e4fa')[r_], None, .05)
+    leg([(184, 262), (158, 300), (126, 280)])
+    for i, (x, y) in enumerate(((94, 262), (106, 244), (128, 240), (150, 256))):       # one toe down, the others still to go
+        a.form(ribbon([(126, 280), ((126 + x) / 2 - 3, (280 + y) / 2 - 3), (x, y)] if i else [(126, 280), (108, 284), (112, 298)], [10, 8, 1.4], 9), '#e8a83a', 2, ink=1.6)
+    a.form(plume('88,126 130,108 172,124', [11, 13, .5], 3, .4, .3, 3), '#2a3560', 3, ink=1.2)
+    with a.at(78, 152, 1.08, -50):
+        a.form([(-16, -9, True), (-60, -1), (-86, 7, True), (-50, 11), (-14, 13, True)], '#f0a830', 3.5, ink=1.7, inner=lambda: a.line([(-80, 5), (-40, 4), (-10, 3)], 2, '#a8642a'))
+        a.form(ellipse(0, 0, 24, 20), w, 6, ink=1.9, line='#3a5080', inner=lambda: a.flat([(-20, -14), (10, -24), (30, -10), (26, 0), (0, -6)], '#2a3560'))
+        a.flat(ellipse(-7, 0, 7.4, 7.4), 'sun')
+        a.flat(ellipse(-9, 1, 3.8, 4.4), 'ink')
+        a.flat(ellipse(-10, -1, 1.5), 'snow')
+    snowfall(a, 34)
+
+
+def bamboo(a, x, w, c, y=-20, foot=420, lean=0):
+    f = along([(x, foot), (x + lean, y)], [w, w])
+    a.flat(ribbon([(x, foot), (x + lean, y)], [w, w]), a.grad(tone(c, .3), c, tone(c, -.3), angle=0))
+    for i in range(1, 7):
+        a.flat(ribbon([f(i / 7, -1.15), f(i / 7), f(i / 7, 1.15)], [3.4, 3.4, 3.4]), tone(c, -.35))
+
+
+@card('c_3038', 'leaf', 33)
+def _(a):
+    """Just a cat. A big one. Nothing to see."""
+    sky(a, '#1f6a4a', '#5ab05a', '#d8ec8a')
+    rays(a, 150, 200, 440, 20, 'cream', .5, (0, 360))
+    for x, w, c, l in ((34, 17, '#4a9a5a', 6), (64, 12, '#6ab86a', -4), (240, 14, '#5aa85f', 4), (276, 20, '#3f8a52', -6), (6, 24, '#2f7a4a', 4), (302, 14, '#2f7a4a', 0)):
+        bamboo(a, x, w, c, lean=l)
+    land(a, 380, '#4a9a4f', '#1f5a44', 2, 10)
+    c, d = '#f59432', '#3a2038'
+    a.shadow(150, 402, 280)
+    a.form(ribbon('222,380 286,372 288,300 262,252 284,214', [26, 25, 24, 22, 20], 24), c, 7, ink=1.8, inner=lambda: [a.flat(ribbon([(x - 22, y), (x, y + 5), (x + 22, y)], [8, 10, 8]), d) for x, y in ((284, 340), (284, 306), (268, 268), (268, 240), (282, 216))])
+    a.form([(150 + x, y, k) for x, y, k in both('0,230 70,240 106,290 112,360 96,402 0,404')], c, 19, ink=2, inner=lambda: (
+        a.flat(ellipse(150, 350, 46, 66), 'cream'), [a.flat(ribbon([(150 + q * 116, y - 6), (150 + q * 84, y + 4), (150 + q * 54, y)], [16, 12, .5]), d) for q in (-1, 1) for y in (276, 306, 338, 368)]))
+    for q in (-1, 1):
+        x = 150 + q * 52
+        a.form([(x - 30, 300), (x + 30, 300), (x + 33, 384), (x + 26, 406), (x - 26, 406), (x - 33, 384)], c, 9, ink=1.9, inner=lambda x=x: [a.flat(ribbon([(x - 36, y), (x, y + 7), (x + 36, y)], [7, 10, 7]), d) for y in (326, 352)])
+        for k in (-17, 0, 17):
+            a.form([(x + k - 6, 394, True), (x + k + 6, 394, True), (x + k, 414, True)], 'snow', 2, ink=1.4)
+    with a.at(150, 190, 1.56, -3):
+        for _ in a.sides():
+            a.form(ellipse(50, -42, 21), c, 6, ink=1.4, inner=lambda: a.flat(ellipse(51, -39, 12), d))
+
+        def coat():
+            fur(a, c, (-80, -60, 80, 70), 90, 50, 16)
+            for q in (-1, 1):
+                for y, L in ((-24, 26), (-4, 30), (16, 32), (36, 28)):
+                    a.flat(ribbon([(q * 82, y - 4), (q * (82 - L * .6), y + 3), (q * (82 - L), y)], [12, 9, .5], 9), d)
+                for x in (7, 24):
+                    a.flat(ribbon([(q * x, -60), (q * x * 1.1, -44), (q * x * .9, -30)], [9, 8, .5], 9), d)
+            a.flat(both('0,30 44,34 60,48 40,70 0,72'), 'cream')
+        a.form(tufts(both('0,-54 38,-48 64,-20 72,12 64,42 38,60 0,66'), 30, 5, .5, 3, (.24, .76)), c, 9, ink=1.5, inner=coat)
+        for p in ('-40,-14 -64,-24 -84,-34', '40,-14 64,-24 84,-34'):
+            a.line(p, [2.4] * 3, 'crimson')
+        with a.at(0, 2, 1, 5):                                                 # the mask: paper, and a little too small
+            a.form(both('0,-32 18,-32 36,-56! 48,-26 52,6 36,34 0,42'), '#fffaf0', 6, ink=1.7, line='#8a5a6a', rim=.4, inner=lambda: [a.flat([(q * 26, -30), (q * 36, -50), (q * 42, -26)], 'sakura') for q in (-1, 1)])
+            for q in (-1, 1):
+                a.flat(ellipse(q * 21, -4, 12.5, 10), '#3a1838')
+                a.glow(q * 21, -3, 14, 'sun', .8)
+                a.flat(ellipse(q * 21, -4, 9, 8), a.grad('sun', 'amber', angle=90))
+                a.flat(ellipse(q * 20, -4, 2.4, 7), 'ink')
+                a.flat(ellipse(q * 36, 14, 9, 6), 'rose', .8)
+                for v in (8, 15):
+                    a.line([(q * 30, v + 6), (q * 50, v + 2)], [1.6, 1.6], '#b85a7a')
+                a.line([(0, 15), (q * 8, 22), (q * 17, 14)], [2.2, 3, .8], 'crimson')
+            a.flat('-5,8! 5,8! 0,14!', 'crimson')
+        for q in (-1, 1):                                                      # what it does not cover
+            a.form([(q * 25 - 6, 45, True), (q * 25 + 6, 45, True), (q * 25, 64, True)], 'snow', 2, ink=1.3)
+        a.line([(-38, 42), (0, 48), (38, 42)], [.8, 3, .8], d)
+    grass(a, 'leaf', 44, 28)
+
+
+@card('c_3039', 'dusk', 35)
+def _(a):
+    """There were three of them at the table."""
+    sky(a, '#6a4aa8', '#d880b8', '#ffd0a0')
+    rays(a, 110, 190, 440, 20, 'cream', .45, (0, 360))
+    land(a, 340, '#9a6ab0', '#5a4080', 3, 16)
+    a.shadow(160, 398, 290)
+    c, p = '#52b046', '288,262 290,318 268,362 210,372 140,374 70,370 34,334 44,284 90,264 136,252 158,214 154,160'
+    w = [2, 22, 34, 46, 46, 46, 46, 46, 46, 46, 46, 46]
+    f = along(p, w)
+
+    def hide():
+        for i in range(34):
+            u = .05 + i / 36
+            a.flat([f(u, -.3), f(u + .008, .1), f(u + .018, -.3), f(u + .008, -.7)], tone('moss', .05), .8)
+        for x, y in ((104, 344), (206, 342)):
+            a.flat([ellipse(x + u, y + v, 7, 9) for u, v in ((-22, -14), (0, -24), (22, -14))], tone('moss', .05), .8)
+            a.flat(ellipse(x, 396, 44, 22), 'lime', .95)
+        a.flat([f(.2 + i / 100, .5) for i in range(80)] + [f(1 - i / 100, 1.4) for i in range(80)], 'lime', .95)
+        for i in range(46):
+            a.line([f(.2 + i / 58, .52), f(.204 + i / 58, 1)], 1.8, tone('leaf', -.3), .6)
+    a.form([ribbon(p, w, 60), ellipse(104, 350, 53, 50, 14), ellipse(206, 348, 55, 52, 14)], c, 16, ink=2.2, inner=hide)
+    for x, y in ((104, 318), (206, 314)):                                       # they are still talking it over
+        for t in (-1, 0, 1):
+            a.line([(x + t * 20, y - 28 + abs(t) * 6), (x + t * 27, y - 40 + abs(t) * 9)], [1, 4, 1], 'cream')
+    with a.at(150, 152, 1.3, -5):
+        a.form(both('0,-42 34,-40 66,-18 78,14 64,42 30,54 0,56'), c, 13, ink=1.8, inner=lambda: (a.flat(both('0,14 40,20 84,10 80,70 0,70'), 'lime', .95), [a.flat([(x, y - 9), (x + 8, y), (x, y + 9), (x - 8, y)], tone('moss', .05), .8) for x, y in ((0, -26), (-20, -30), (20, -30), (-38, -22), (38, -22))]))
+        eye(a, 36, -8, 15, 15, 'sun', tilt=0, lid=.44, look=(.8, .2), slit=True)
+        a.line([(-52, -4), (-37, -14), (-22, -4)], [1, 5, 1], 'ink')
+        for q in (-1, 1):
+            a.flat(ellipse(q * 8, 12, 2.6, 3.4), '#1f5a3a')
+            a.flat(ellipse(q * 54, 18, 11, 7), 'rose', .6, blur=3)
+        a.line([(-56, 22), (-34, 35), (0, 33), (34, 35), (58, 18)], [1, 3.6, 3, 3.6, 1], '#1f4a38')
+        a.form([ribbon('14,34 18,48 14,58', [7, 7, 5]), ribbon('14,56 8,66 4,68', [4, 3, .5], 7), ribbon('14,56 20,66 26,66', [4, 3, .5], 7)], 'ember', 2, ink=1.2)
+        a.form([(-34, 26, True), (-22, 22, True), (-16, 32), (-26, 40, True), (-36, 36)], 'cream', 2.5, ink=1.5)
+    grass(a, 'violet', 34, 22)
+
+
+@card('c_3040', 'dusk', 37)
+def _(a):
+    """Nobody has told the pig."""
+    sky(a, '#f0a060', '#ffcf80', '#fff2c0')
+    rays(a, 150, 330, 480, 22, 'snow', .55, (180, 360))
+    a.glow(150, 300, 190, 'cream', .8)
+    land(a, 372, '#8fc46a', '#4a9a5a', 3, 16)
+    for x, h in ((14, 76), (40, 50), (276, 60), (294, 90)):
+        pine(a, x, 382, h, '#6aae6a')
+    w = '#a8704a'
+    a.form([ribbon('150,420 150,340 152,278', [26, 22, 24]), ribbon('8,268 60,264 150,270 236,280 296,296', [12, 20, 24, 21, 12], 20), ribbon('60,264 40,240 34,222', [11, 8, 3])], w, 8, ink=2, inner=lambda: a.hatch(60, (0, 250, 300, 420), 6, 40, 3, [tone(w, .35), tone(w, -.35)], .5))
+    a.form(ribbon('128,284 152,292 176,282', [20, 22, 20]), 'paper', 4, ink=1.6, inner=lambda: [a.line([(x, 274), (x + 6, 302)], 2, tone('paper', -.4)) for x in range(126, 182, 8)])
+    for x, y, t in ((34, 218, -30), (284, 300, 40)):
+        with a.at(x, y, 1, t):
+            a.form([(0, 2, True), (-9, -10), (0, -26, True), (9, -10)], 'leaf', 3, ink=1.4)
+
+    def body(x, y, w, h, c, belly, feet=None):
+        a.form(ellipse(x, y, w, h, 12), c, 8, ink=1.8, inner=lambda: a.flat(ellipse(x, y + 8, w * .58, h * .76), belly))
+        for q in (-1, 1):
+            a.form(ellipse(x + q * w * .42, y + h - 1, 9, 6), feet or tone(c, -.15), 2.5, ink=1.5)
+    a.form(ribbon('86,242 108,256 112,286', [17, 15, 4]), '#2f6ab8', 4, ink=1.7)         # a blue bird
+    body(62, 224, 32, 34, '#4a94e0', '#ffe0b0', 'amber')
+    a.form([(82, 208), (96, 226), (92, 248, True), (74, 240)], '#2f6ab8', 4, ink=1.5)
+    bird_head(a, 58, 178, 29, '#4a94e0', L=22, h=18, cheek='#ffe0b0', big=.3)
+    a.form(plume('60,152 66,138 80,130', [10, 9, .5], 2, .5, .2, 2), '#4a94e0', 2.5, ink=1.5)
+    a.form(plume('168,250 198,238 200,192 184,150 196,132', [18, 34, 42, 36, .5], 5, .35, .2, 4), 'ember', 8, ink=1.9, inner=lambda: fur(a, 'ember', (150, 120, 230, 260), -70, 50, 22))
+    body(150, 226, 28, 36, 'ember', 'cream')                                             # a squirrel
+    with a.at(148, 180, .58, -3):
+        mug(a, 'ember', 'mouse', muzzle='cream', ear='tuft', iris='moss', eye_at=(0, 26, 15, 18), snout=(30, 26, 17), mouth='smile', side=-6, fuzz=30)
+    a.form([ellipse(150, 226, 10, 12), ribbon('140,218 150,213 160,218', [8, 9, 8])], '#b07a4a', 3, ink=1.5)
+    p = '#f8a8b4'
+    a.form(ribbon('262,244 278,236 270,226 282,222', [5, 5, 5, 3], 14), p, 2, ink=1.5)
+    body(238, 240, 36, 34, p, '#ffd4d4', '#b8607a')                                      # and a pig
+    with a.at(236, 196, .66, 6):
+        for _ in a.sides():
+            a.form('22,-38 54,-66! 62,-28 44,-14', tone(p, -.08), 5, ink=1.7, inner=lambda: a.flat('34,-38 50,-56 54,-32', 'rose', .6))
+        a.form(ellipse(0, 0, 60, 52, 14), p, 9, ink=1.8, inner=lambda: [a.flat(ellipse(q * 40, 18, 14, 9), 'rose', .6, blur=3) for q in (-1, 1)])
+        for q in (-1, 1):
+            eye(a, q * 27 - 4, -6, 12, 14, 'clay', tilt=-q * 4, mirror=q < 0, lid=0, look=(-.4, .9))
+        a.form(ellipse(-4, 18, 23, 16), tone(p, -.12), 5, ink=1.7, inner=lambda: [a.flat(ellipse(-4 + q * 8, 18, 4, 6), '#a84a6a') for q in (-1, 1)])
+        a.line([(-16, 39), (-4, 36), (8, 39)], [1, 3, 1], '#8a3a5a')
+    b = '#7a5ab8'
+    with a.at(92, 326, .62, 180):                                                        # the bat sits as bats do
+        for q in (-1, 1):
+            a.form(ribbon([(q * 12, 54), (q * 12, 84)], [9, 7]), tone(b, -.3), 2, ink=1.5)
+        a.form(ellipse(0, 34, 34, 34), b, 8, ink=1.8)
+        for _ in a.sides():
+            a.form([(14, 6, True), (52, 14), (56, 52, True), (38, 48), (26, 66, True), (10, 50)], tone(b, -.2), 6, ink=1.8)
+        with a.at(0, -16, .86):
+            mug(a, b, 'cat', muzzle=None, ear='wide', iris='sun', nose='ink', eye_at=(0, 25, 14, 17), snout=(26, 22, 15), mouth='fang', fuzz=30, lid=0)
+    a.motes(14, (20, 90, 280, 250), 'cream')
+
+
+@card('c_3041', 'day', 39)
+def _(a):
+    """Where does it start? Nobody knows. Where does it go? Left at the bridge."""
+    sky(a, '#8fd86a', '#57b058', '#3f9a5a')
+    road = [(70, -20, True), (216, -20, True), (250, 140), (330, 300), (340, 440, True), (-40, 440, True), (-30, 300), (40, 140)]
+    a.flat(road, a.grad('#fff4d0', '#f0cc98', angle=90))
+    for x, y in ((20, 40), (30, 120), (8, 180), (270, 50), (286, 130), (292, 200), (250, 16)):
+        foliage(a, x, y, 26, 22, 'moss', 46, 8, x)
+    folk_ = (('#c98553', 'dog', 'flop'), ('#6a78a8', 'wolf', 'point'), ('#f4eef8', 'mouse', 'long'), ('#8a5a42', 'bear', 'round'), ('#f0a040', 'fox', 'point'), ('#57a84a', 'frog', None),
+             ('#9a78c8', 'bear', 'small'), ('#4a4468', 'cat', 'wide'), ('#f8a8b4', 'bear', 'tuft'), ('#e8c070', 'mouse', 'round'))
+    n = 0
+    for row, (y, s, k, half) in enumerate(((52, .2, 5, 56), (102, .28, 4, 66), (166, .38, 4, 88), (252, .5, 3, 84), (362, .7, 3, 104))):
+        for i in range(k):
+            x = 148 + (i - (k - 1) / 2) * 2 * half / (k - 1) + a.r.uniform(-3, 3)
+            c, shape, ear = folk_[(n * 3) % len(folk_)]
+            n += 1
+            dy = (i % 2) * 16 * s
+            red = (i + row) % 2
+            with a.at(x, y + dy, s, a.r.uniform(-6, 6)):
+                a.form([(-54, 40), (0, 26), (54, 40), (66, 150), (0, 160), (-66, 150)], '#fffaf4' if red else 'crimson', 9, ink=2, line='#7a1f34')
+                mug(a, c, shape, ear=ear, muzzle='cream', iris='coal', eye_at=(0, 27, 14, 17), mouth=('open', 'smile', 'open', 'fang')[n % 4], shut='happy' if n % 3 == 0 else None, fuzz=24 if row > 3 else 0, side=(-8, 0, 8)[n % 3], snout=(32, 28, 19))
+                a.form(ribbon('-60,-30 0,-50 60,-30', [17, 19, 17]), 'crimson' if red else '#fffaf4', 4, ink=2, line='#7a1f34')
+                if i < k - 1 or row % 2:                                          # a paper flag, held high
+                    q = -1 if row % 2 else 1
+                    with a.at(q * 74, 80, 1, q * 4):
+                        a.form(ribbon('0,60 0,-40 0,-190', [10, 9, 9]), 'bark', 2, ink=2)
+                        a.form([(-36, -196, True), (0, -190), (38, -198, True), (36, -122, True), (0, -130), (-36, -120, True)], '#fffaf4' if red else 'crimson', 5, ink=2, line='#7a1f34',
+                               inner=lambda red=red: a.flat(star(0, -160, 26, 4, .38), 'crimson' if red else '#fffaf4'))
+                        a.form(ellipse(0, 2, 17), tone(c, .15), 4, ink=2)
+    for _ in range(60):
+        x, y, t = a.r.uniform(0, 300), a.r.uniform(0, 410), a.r.uniform(0, 3)
+        a.flat([(x - 4 * math.cos(t), y - 4 * math.sin(t), True), (x + 3, y - 2, True), (x + 4 * math.cos(t), y + 4 * math.sin(t), True), (x - 3, y + 2, True)], a.r.choice(('crimson', '#fffaf4', 'rose')), .95)
+
+
+@card('c_3042', 'night', 41)
+def _(a):
+    """Todoroki runs ahead of his own thunder. The others run ahead of nothing but him."""
+    sky(a, '#0a1438', '#143a6a', '#1f7a6a', '#8fd86a', stars=50)
+    a.glow(110, 190, 220, 'amber', .6)
+    for p, w in (('262,-20 236,40 262,70 224,130 246,156 214,216', [9, 8, 8, 6, 5, .5]), ('236,40 200,66 196,96', [5, 4, .5]), ('20,-20 34,30 16,60 40,100', [7, 6, 5, .5])):
+        a.flat(ribbon([(*q[:2], True) for q in pts(p)], [v * 2.6 for v in w], 20), 'lime', .3, blur=4)
+        a.flat(ribbon([(*q[:2], True) for q in pts(p)], w, 20), '#f4ffd8')
+    land(a, 300, '#1a4a5a', '#0f2440', 3, 30)
+    for _ in range(54):                                                          # whoever runs with him
+        x, y = a.r.uniform(0, 300), 300 + a.r.random() * 76
+        s = .5 + (y - 290) / 80
+        a.glow(x, y, 10 * s, 'lime', .7)
+        for q in (-1, 1):
+            a.flat(ellipse(x + q * 3.6 * s, y, 2.4 * s, 2.9 * s), a.r.choice(('lime', 'sun', '#d8ffb0')))
+    ridge = '-20,384 60,366 130,376 200,352 320,372 320,440! -20,440!'
+    a.flat(ridge, a.grad('#1c2c50', '#0c1430', angle=90))
+    c = '#3a3468'
+
+    def burn(p, w, seed, n=5, k=1):
+        for s, col in ((1, 'ember'), (.74, 'amber'), (.46, 'sun'), (.22, 'cream')):
+            a.flat(plume(p, [max(.5, v * s) for v in w], n, .7 * k, .1, seed), col, .97)
+
+    with a.at(164, 246, .9, 10):
+        a.glow(110, -30, 80, 'ember', .8)
+        burn('70,-24 118,-56 150,-20 176,-34', [20, 44, 38, .5], 4)
+        for p, w in (([(60, 10), (96, 50), (86, 92), (112, 126)], (50, 28, 17, 15)), ([(-50, 14), (-104, 20), (-122, 60), (-104, 84)], (40, 26, 16, 15))):
+            a.form([ribbon(p, list(w), 18)], tone(c, -.3), 6, ink=2)
+            a.form([(p[-1][0] - 11, p[-1][1] - 5, True), (p[-1][0] + 9, p[-1][1] - 7, True), (p[-1][0] + 13, p[-1][1] + 10, True), (p[-1][0] - 13, p[-1][1] + 12, True)], 'gold', 3, ink=1.8)
+        hind, fore = [(70, 6), (122, 34), (112, 78), (148, 106)], [(-56, 4), (-112, -14), (-146, 24), (-160, 2)]
+        head = [(-92, -142), (-112, -134), (-142, -100), (-164, -76), (-168, -58), (-152, -48), (-134, -56), (-112, -74), (-86, -84), (-70, -110)]
+        body = [[(-80, -20), (-52, -46), (0, -40), (50, -50), (88, -28), (92, 8), (64, 34), (10, 24), (-40, 40), (-74, 22)], ribbon([(-46, -8), (-82, -62), (-92, -116)], [88, 66, 50], 16),
+                ribbon(hind, [66, 32, 18, 15], 18), ribbon(fore, [46, 27, 17, 15], 18), head, [(-100, -130, True), (-104, -168, True), (-80, -138, True)]]
+        a.form(body, c, 19, ink=2.4, line='#0c0a28', inner=lambda: (fur(a, c, (-170, -170, 150, 110), 20, 160, 26), a.line([(-64, 24), (-40, 10), (-44, -16)], [1, 4, 1], tone(c, -.5), .8), a.line([(48, -30), (40, 0), (60, 28)], [1, 4, 1], tone(c, -.5), .8)))
+        for x, y, t in ((148, 106, 20), (-160, 2, 150)):
+            with a.at(x, y, 1, t):
+                a.form([(-11, -6, True), (11, -6, True), (14, 13, True), (-14, 13, True)], 'gold', 3, ink=1.8)
+        burn('-84,-146 -46,-132 -24,-84 4,-66 44,-70', [26, 56, 64, 48, .5], 8, 6, 1.1)
+        burn('-92,-150 -112,-142 -122,-118', [16, 18, .5], 3, 2)
+        a.glow(-116, -104, 26, 'lime', .9)
+        a.flat('-128,-102! -116,-114 -104,-108! -114,-100', '#e8ffb0')
+        a.flat(ellipse(-117, -106, 3), 'ink')
+        a.flat(ellipse(-158, -66, 4, 5.5), '#140c30')
+        a.line([(-158, -52), (-144, -62), (-130, -66)], [1, 3, .6], '#140c30')
+        for x, y, r in ((148, 116, 26), (-168, -8, 30), (112, 136, 20)):
+            impact(a, x, y, r, 'sun', 9)
+    for x, y in ((284, 380), (280, 388), (30, 214)):
+        sparks(a, x, y, 26, (-3.1, 3.1), (20, 80), L=(8, 22))
+    sparks(a, 190, 150, 60, (-1.2, .4), (20, 130), L=(8, 24), w=4)
+    a.flat('-20,396 80,386 180,392 320,384 320,440! -20,440!', '#0c1430')
+
+
+@card('c_3043', 'dusk', 43)
+def _(a):
+    """Mukuri has been eaten, by his own count, forty times. He found the sauce better last week."""
+    sky(a, '#14403f', '#1f6a58', '#3f9a62')
+    rays(a, 150, 210, 460, 26, 'sun', .6, (0, 360))
+    a.glow(150, 210, 200, 'cream', .85)
+    for x, q, c in ((34, 1, '#2a5a6a'), (266, -1, '#2f4a6a')):                     # the guests had put down their spoons
+        a.form([(x - 54, 440, True), (x - 50, 290), (x - 26, 216), (x + 26, 216), (x + 50, 290), (x + 54, 440, True)], tone(c, -.1), 13, ink=1.6)
+        with a.at(x, 186, .84, q * 6):
+            mug(a, c, 'wolf' if q > 0 else 'bear', ear='point' if q > 0 else 'round', inside=tone(c, -.3), muzzle=tone(c, .25), iris='sun', eye_at=(-2, 27, 17, 20), lid=0, mouth='open', side=q * 10, look=(q * .9, .4), blush=False)
+    a.flat('-20,330! 320,330! 320,440! -20,440!', a.grad('#c8503f', '#7a2440', angle=90))
+    a.flat(bar((-20, 331), (320, 331), 5), '#f0a070')
+    a.shadow(150, 398, 280)
+    plate = ellipse(150, 366, 136, 36, 20)
+    a.form(plate, '#f8f4ff', 9, ink=2.2, line='#7a4a2a', inner=lambda: [ring(a, 150, 366, r, w, k, 1, .265) for r, w, k in ((130, 10, 'gold'), (112, 3, 'gold'), (98, 3, '#c8b8e0'))])
+    w = '#fdfaff'
+    a.flat(ellipse(156, 372, 82, 14), '#8a78b8', .5, blur=4)
+    for q in (-1, 1):
+        a.form(ellipse(150 + q * 46, 372, 27, 17), w, 6, ink=2, line='#5a4a8a', inner=lambda q=q: a.flat(ellipse(150 + q * 48, 376, 12, 7), 'sakura'))
+    with a.at(150, 262, 1, -5):
+        for q, t in ((-1, -10), (1, 16)):
+            with a.at(q * 44, -82, 1, t):
+                a.form(ellipse(0, -10, 19, 27), w, 6, ink=2, line='#5a4a8a', inner=lambda: a.flat(ellipse(0, -8, 10, 17), 'sakura'))
+        ball = both('0,-100 56,-90 96,-42 102,20 80,80 0,104')
+        a.form(ball, w, 28, ink=2.4, line='#5a4a8a', inner=lambda: (fur(a, '#d8d0f0', (-100, -100, 100, 100), 88, 60, 16), [a.flat(ellipse(q * 62, 6, 18, 11), 'rose', .6, blur=4) for q in (-1, 1)]))
+        eye(a, -36, -18, 16, 19, 'leaf', tilt=3, mirror=True, lid=.1, look=(.7, .6))
+        a.line([(22, -18), (38, -28), (54, -16)], [1, 6, 1], 'ink')
+        a.flat([(-8, -2), (0, -5), (8, -2), (0, 6)], 'rose')
+        a.line([(-20, 8), (-10, 16), (0, 8), (12, 18), (24, 6)], [.6, 3, 2.6, 3, .6], '#5a2a5a')
+        for p in ([(-80, 34), (-62, 62), (-22, 56)], [(84, 16), (116, -2), (106, -42)]):   # one paw for the belly, one for the shoulder
+            a.form([ribbon(p, [34, 33, 30], 14), ellipse(*p[0], 17), ellipse(*p[-1], 17, 16)], w, 6, ink=2, line='#5a4a8a')
+            for v in (-6, 2):
+                a.line([(p[-1][0] + 6, p[-1][1] + v), (p[-1][0] + 15, p[-1][1] + v + 1)], [1, 2.4, 1], '#9a8ac0')
+    for x, y, r in ((276, 224, 13), (290, 244, 9), (272, 250, 8), (100, 346, 8), (84, 334, 11), (246, 190, 7)):
+        a.flat(ellipse(x, y, r, r * .8), '#fff4d8', .9, blur=1.5)
+    for x, y, t in ((34, 392, 66), (268, 394, -72)):
+        with a.at(x, y, .8, t):
+            a.form([ribbon('0,44 0,0 0,-20', [7, 6, 8]), ellipse(0, -34, 13, 18)], 'gold', 4, ink=1.7)
+    a.motes(26, (10, 80, 290, 330), 'sun')
+
+
+@card('c_3044', 'night', 45)
+def _(a):
+    """Everything has come twice tonight. The deer counts its shadows and decides to say nothing."""
+    sky(a, '#0a2448', '#12566a', '#2f9a7a', '#a8e8a0', stars=110)
+    moons = ((86, 142, 74, 'sun', '#fff6c8'), (218, 132, 74, 'aqua', '#e4fff4'))
+    for x, y, r, c, m in moons:
+        a.glow(x, y, r * 2.3, c, .9)
+        for k, o in ((1.2, .5), (1.4, .3)):
+            ring(a, x, y, r * k, 3, m, o)
+        a.flat(ellipse(x, y, r, n=22), a.grad('#ffffff', m, tone(c, .25), angle=70))
+        for u, v, k in ((-.35, -.3, .17), (.3, .1, .22), (-.1, .5, .13), (.42, -.42, .1), (-.55, .2, .1)):
+            a.flat(ellipse(x + u * r, y + v * r, k * r), tone(c, .1), .5)
+    land(a, 262, '#1f6a72', '#1a5068', 4, 26, sharp=True)
+    a.flat('-20,262! 320,262! 320,440! -20,440!', a.grad('#8fe0b8', '#2a8a8a', '#124a66', angle=90))
+    for x, y, r, c, m in moons:
+        for i in range(11):
+            yy, w = 270 + i * 8, (50 - abs(i - 3) * 4) * a.r.uniform(.7, 1.1)
+            a.line([(x - w, yy), (x, yy + 1.5), (x + w, yy)], [.5, 5, .5], m, .85)
+    a.flat('-20,362 60,342 150,336 240,346 320,366 320,440! -20,440!', a.grad('#5ab86a', '#1f6a54', angle=90))
+    for q in (-1, 1):                                                               # two lights, two shadows
+        def lie(p, w):
+            return ribbon([(152 + x + q * h * .56, 366 + h * .21) for x, h in p], [v * .8 for v in w], 14)
+        a.flat([lie([(x, -4), (x, 96)], [8, 9]) for x in (-46, -32, 42, 54)] + [lie([(-58, 106), (0, 108), (58, 104)], [24, 28, 24]), lie([(-46, 106), (-58, 150), (-66, 184)], [22, 16, 15]),
+                lie([(-44, 178), (-76, 186)], [14, 8])] + [lie(p, [5, 4, 1]) for p in ([(-62, 184), (-40, 206), (-44, 240)], [(-66, 184), (-92, 204), (-90, 238)], [(-46, 204), (-26, 216), (-20, 226)])], '#0c4058', .6, blur=.8)
+    c = '#f0c888'
+    a.glow(150, 220, 130, 'cream', .5)
+    with a.at(150, 276, .78):
+        stand(a, c, '#fff4dc', '#8a5a42', '84,-30 108,-44 112,-20', (20, 16, 6), .8, 1.06, (12, -6), 0, lambda: [a.flat(ellipse(x, y, 5, 4), '#fffaf0', .95) for x, y in ((-30, -28), (-4, -34), (22, -28), (48, -32), (66, -18), (10, -14), (36, -10), (-16, -12))], .2, (-74, -112))
+    with a.at(102, 180, .74, -4):
+        for _ in a.sides():
+            antler(a, '16,-46 40,-92 66,-128 56,-176', 15, 'gold', (('32,-78 62,-84 82,-104', .8), ('60,-120 90,-134 102,-160', .7), ('46,-100 26,-128 28,-152', .7)))
+        mug(a, c, 'long', ear='side', mask='#fff8e8', iris='moss', eye_at=(-4, 27, 13, 16), snout=(54, 24, 20), mouth='flat', side=9, look=(.6, .95), lid=.05, marks=lambda: a.flat(star(0, -26, 14, 4, .4), '#fffaf0'))
+    for _ in range(12):
+        a.sparkle(a.r.uniform(14, 286), a.r.uniform(80, 350), a.r.uniform(5, 12), a.r.choice(('sun', 'aqua')))
+    susuki(a, 18, 420, 150, 26)
+    susuki(a, 286, 424, 170, -30)
+    grass(a, 'leaf', 46, 26)

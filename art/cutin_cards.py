@@ -6,6 +6,7 @@ import cards_neutral  # noqa: F401
 import cards_smith  # noqa: F401
 import cards_smith_second  # noqa: F401
 import cards_summoner  # noqa: F401
+import cards_summoner_second  # noqa: F401
 from parts import *
 
 
@@ -46,6 +47,9 @@ splash('c_2044', '#a8324a', '#ffc050', 206)
 splash('c_3008', '#3a8a5a', '#ffe8a0', 262)
 splash('c_3016', '#8a3aa8', '#ffb060', 240)
 splash('c_3022', '#2f8a5a', '#d8f08a', 230)
+splash('c_3042', '#1f4a7a', '#c8f08a', 176, 3, 142)
+splash('c_3043', '#2f7a5a', '#ffe08a', 236)
+splash('c_3044', '#1a6a78', '#d8f4c0', 176)
 splash('c_4008', '#8a3a96', '#ffb88a', 214)
 splash('c_4016', '#c83a2f', '#ffd060', 186)
 splash('c_4022', '#3a5ad0', '#ffe08a', 200)
