@@ -3,6 +3,7 @@
 #include "base/format.h"
 #include "base/hash.h"
 #include "base/log.h"
+#include "battle/data/record_reading.h"
 #include "i18n/i18n.h"
 #include "run/events/event_changes.h"
 #include "run/events/event_visit.h"
@@ -270,7 +271,8 @@ Flow<> Course::choose_node()
     co_await enter_node();
 }
 
-/// From an event or a rest the player may turn back to the same offers.
+/// From an event or a rest the player may turn back to the same offers, and finds behind each what
+/// was there before.
 void Course::move_to(int node)
 {
     const NodeKind kind = core_.map.node(node)->kind;
@@ -279,7 +281,7 @@ void Course::move_to(int node)
                             : base::JsonBox();
     core_.map.move_to(node);
     core_.shop = ShopStock();
-    core_.seeds.set_node_seed(base::fresh_seed());
+    core_.seeds.set_node_seed(std::max(1, base::seed_of(core_.map.seed, node, "node")));
 }
 
 void Course::step_done()
@@ -390,7 +392,35 @@ void Course::retreat()
     core_.seeds.set_node_seed(0);
 }
 
-BattleDue Course::node_battle() const
+/// How the makers want this battle to begin, if they do.
+std::optional<BattleOpening> Course::wished_opening()
+{
+    const Json& wish = *core_.data->debug;
+    const Json& battles = get_list(wish, "stages");
+    const int battle = int(core_.state.battle_times->size()) + 1;
+    if (!get_bool(wish, "enabled") ||
+        (!battles.empty() && std::none_of(battles.begin(), battles.end(), [&](const Json& wanted) {
+            return as_int(wanted) == battle;
+        })))
+        return std::nullopt;
+    const auto known_cards = [&](const char* key) {
+        std::vector<std::string> cards = battle::read_texts(wish, key);
+        std::erase_if(cards, [&](const std::string& id) {
+            const bool known = core_.data->battle->cards.find_card(id) != battle::CardId::NONE;
+            if (!known)
+                base::log_warning("debug.json: 不明なカードID '%s' (無視します)", id);
+            return !known;
+        });
+        return cards;
+    };
+    core_.state.debug_used = true;
+    core_.say(Tone::WARNING, tr("[color=#ffcc66][テスト設定] data/debug.json "
+                                "の初期手札・APで開始(遊ぶときは enabled を false に)[/color]"));
+    return BattleOpening{known_cards("initial_hand"), known_cards("deck_top"),
+                         get_int(wish, "initial_ap", -1)};
+}
+
+BattleDue Course::node_battle()
 {
     const MapConfig& config = *core_.map.config;
     const MapNode& node = core_.map.current();
@@ -427,12 +457,13 @@ BattleDue Course::node_battle() const
                                    .relics = core_.start.relics,
                                    .floor = core_.pack_floor(),
                                    .special_level = core_.map_index + 1,
-                                   .seed = core_.seeds.next_seed()});
+                                   .seed = core_.seeds.next_seed(),
+                                   .opening = wished_opening()});
     return due;
 }
 
 /// Gods never grow.
-BattleDue Course::god_battle(const God& god) const
+BattleDue Course::god_battle(const God& god)
 {
     const std::shared_ptr<const battle::BattleData>& data = core_.data->battle;
     const battle::EnemyDef* enemy = data->cards.enemies().find(god.enemy_id);
@@ -444,7 +475,8 @@ BattleDue Course::god_battle(const God& god) const
                                         .relics = core_.start.relics,
                                         .floor = core_.pack_floor(),
                                         .special_level = core_.pack_floor(),
-                                        .seed = core_.seeds.next_seed()}),
+                                        .seed = core_.seeds.next_seed(),
+                                        .opening = wished_opening()}),
             .label = format_named(tr("{floor}階層・神"), {{"floor", core_.map_index + 1}}),
             .kind = "final",
             .floor = core_.map_index + 1};
@@ -453,7 +485,8 @@ BattleDue Course::god_battle(const God& god) const
 Flow<> Course::fight()
 {
     const God* god = core_.map.is_at_boss() ? this->god() : nullptr;
-    if (god && !god->talk.empty()) {
+    const bool goes_on = core_.resumed_commands && !core_.resumed_commands->empty();
+    if (god && !god->talk.empty() && !goes_on) {
         GodTalk talk;
         co_await core_.show(talk);
     }

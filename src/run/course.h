@@ -52,8 +52,9 @@ private:
     Flow<> rest();
     void retreat();
     Flow<> fight();
-    BattleDue node_battle() const;
-    BattleDue god_battle(const God& god) const;
+    std::optional<BattleOpening> wished_opening();
+    BattleDue node_battle();
+    BattleDue god_battle(const God& god);
     Flow<> claim_victory();
 
     // ---- The end

@@ -46,6 +46,8 @@ void keep_in_bounds(RunCore& core)
     const AlertSystem alert(*core.data->alert);
     const int next_level = alert.points_for_level(int(run.alert_buffs->size()) + 1);
     run.alert_points = std::clamp(run.alert_points, 0, next_level - 1);
+    for (Json& buff : *run.alert_buffs)
+        alert.retell(buff);
 }
 
 /// The floor is as high as the bosses that were beaten, and only they open the gate.

@@ -142,13 +142,28 @@ void RunSession::see_unlock(const std::string& card_id, int level)
     RunRules(core_).see_unlock(card_id, level);
 }
 
+namespace {
+
+/// What the time counts as: what a battle has earned is no battle any more, and whoever reads or
+/// listens is nowhere.
+const char* phase_of(const Moment& now, Place place)
+{
+    constexpr const char* PHASES[] = {"map", "battle", "reward", "event", "rest", "shop"};
+    if (now.as<BattleSettled>())
+        return "reward";
+    if (now.as<FloorCleared>() || now.as<GodGate>() || now.as<GodTalk>() || now.as<Rested>())
+        return "other";
+    return PHASES[size_t(place)];
+}
+
+} // namespace
+
 void RunSession::pass_time(int64_t microseconds)
 {
-    constexpr const char* PHASES[] = {"map", "battle", "reward", "event", "rest", "shop", "other"};
     if (microseconds <= 0)
         return;
     core_.state.play_usec += microseconds;
-    RunTiming::add(core_.state, PHASES[size_t(core_.place)], core_.map_index, microseconds);
+    RunTiming::add(core_.state, phase_of(now(), core_.place), core_.map_index, microseconds);
 }
 
 void RunSession::save_time()

@@ -294,6 +294,10 @@ const Row TURNS[] = {
      R"({"hand": ["1/1", "1/1", "1/1"], "relics": [{"id": "drum", "name": "drum", "effects":
          [{"trigger": "on_card_played", "action": "gain_ap", "limit": {"count": 1, "per": "turn"}}]}]})",
      "play:0>0 play:0>1 end play:0>2", "ap=12"},
+    {"weapons draw five cards a turn, not the whole deck",
+     R"({"hand": [KNIFE, KNIFE, KNIFE, KNIFE, KNIFE, KNIFE], "relics": [{"id": "drum", "name": "drum", "effects":
+         [{"trigger": "on_turn_start", "action": "weapon_draw_turn", "params": {"count": 5}}]}]})",
+     "cast:0>foe cast:0>foe cast:0>foe cast:0>foe cast:0>foe cast:0>foe", "hand=5 deck=5"},
     {"some relics work every other turn",
      R"({"relics": [{"id": "bell", "name": "bell", "effects":
          [{"trigger": "on_turn_start", "action": "gain_ap", "filter": {"every_turns": 2}}]}]})",
@@ -412,6 +416,10 @@ const Row HITS[] = {
      R"({"foes": ["3/9"], "relics": [{"id": "vest", "name": "vest",
          "modifiers": [{"kind": "damage_taken_reduction", "value": 1}]}]})",
      "end", "hp=18"},
+    {"a longer fuse makes a bomb on the board hit harder",
+     R"({"hand": ["0/1 #bomb explode:2"], "foes": ["1/9"], "relics": [{"id": "fuse", "name": "fuse",
+         "modifiers": [{"kind": "tag_unit_damage_percent", "tag": "bomb", "value": 50}]}]})",
+     "play:0>0 end", "e0=1/6"},
     {"an open flank takes twice as much", R"({"hand": ["2/9"], "foes": ["0/9 vulnerable:2"]})",
      "play:0>0 end", "e0=0/5"},
 

@@ -1,5 +1,6 @@
 #include "battle/battle_session.h"
 #include "battle/data/readers.h"
+#include "run/events/event_scenes.h"
 #include "run/map/god_floor.h"
 #include "run/map/map_scenes.h"
 #include "run/rewards/battle_scenes.h"
@@ -137,6 +138,86 @@ TEST(Course, AStepIsSavedBeforeItIsTaken)
     EXPECT_EQ(road.resume(Json(road.saved))->core().seeds.node_seed(), seed);
 }
 
+TEST(Course, TurningBackFromAnEventChangesNothing)
+{
+    Road road({NodeKind::EVENT});
+    Json rich = road.saved;
+    rich["run"].merge_patch({{"money", 500}, {"relic_ids", {"r_0005"}}}); // pays at each event
+    rich["map"]["nodes"][1]["event_id"] = "notice_board";
+    road.run = road.resume(rich);
+    const RunCore& core = road.run->core();
+    const auto turn_back = [&] {
+        const auto& choices = road.run->now().as<EventOpen>()->choices;
+        const auto way_back = std::find_if(choices.begin(), choices.end(),
+                                           [](const auto& choice) { return choice.declines; });
+        ASSERT_NE(way_back, choices.end());
+        road.choose(way_back->index);
+    };
+    road.choose(core.map.offers[0]);
+    EXPECT_GT(core.state.money, 500);
+    const int seed = core.seeds.node_seed();
+    turn_back();
+    EXPECT_EQ(core.state.money, 500);
+    EXPECT_EQ(road.saved["run"], rich["run"]);
+    road.choose(core.map.offers[0]);
+    EXPECT_EQ(core.seeds.node_seed(), seed) << "whoever comes again finds what was there";
+}
+
+TEST(Course, AnotherLookAtTheRoadCostsItsPrice)
+{
+    Road road({});
+    Json rich = road.saved;
+    rich["run"]["money"] = 5000;
+    road.run = road.resume(rich);
+    int paid = 0;
+    for (int looks = 0; looks < 4; ++looks) {
+        for (const Option& option : road.run->now().options)
+            if (option.pick.act == Act::REROLL)
+                paid += option.price;
+        ASSERT_EQ(road.run->answer({.picks = {{0, Act::REROLL}}}), AnswerError::NONE);
+    }
+    EXPECT_GT(paid, 0);
+    EXPECT_EQ(road.run->core().state.money, 5000 - paid);
+}
+
+TEST(Course, TimeCountsAsWhatThePlayerDoes)
+{
+    Road road({NodeKind::BATTLE});
+    const auto phases = [&] { return road.run->core().state.time_split; };
+    road.run->pass_time(1);
+    road.choose(road.run->core().map.offers[0]);
+    road.run->pass_time(20);
+    const auto& due = *road.run->now().as<BattleDue>();
+    const auto setup = std::make_shared<battle::BattleSetup>(*due.setup);
+    setup->enemy = battle::read_enemy({{"id", "faint"}, {"hp", 1}}, *setup->data);
+    const auto battle = battle::BattleSession::create(setup);
+    while (!battle->is_finished())
+        battle->submit(battle::BattleCommand::end_standby());
+    road.run->answer({.battle = battle.get()});
+    ASSERT_TRUE(road.run->now().as<BattleSettled>());
+    road.run->pass_time(300);
+    EXPECT_EQ(phases(), (RunState::Counts{{"map", 1}, {"battle", 20}, {"reward", 300}}));
+}
+
+TEST(Course, MakersChooseHowABattleBegins)
+{
+    for (const int battle : {1, 2}) {
+        Road road({NodeKind::BATTLE});
+        const auto data = std::make_shared<RunData>(*road.data);
+        *data->debug = {{"enabled", true},
+                        {"stages", {battle}},
+                        {"initial_hand", {"c_0001", "gone"}},
+                        {"initial_ap", 7}};
+        road.data = data;
+        road.start();
+        road.choose(road.run->core().map.offers[0]);
+        const battle::BattleSetup& setup = *road.run->now().as<BattleDue>()->setup;
+        EXPECT_EQ(setup.initial_hand.size(), battle == 1 ? 1u : 0u);
+        EXPECT_EQ(setup.initial_ap_override, battle == 1 ? 7 : -1);
+        EXPECT_EQ(road.run->core().state.debug_used, battle == 1);
+    }
+}
+
 TEST(Course, AnEliteWakesTheIslandMoreThanABattle)
 {
     Road road({NodeKind::BATTLE, NodeKind::ELITE});
@@ -243,6 +324,8 @@ TEST(Course, AGodRemembersWhoNeededHerLight)
                     battle->submit(command);
         while (!battle->is_finished())
             battle->submit(battle::BattleCommand::end_standby());
+        road.run->battle_moved(*battle);
+        EXPECT_TRUE(road.resume(Json(road.saved))->now().as<BattleDue>()) << "she has spoken";
         road.run->answer({.battle = battle.get()});
         while (!road.run->over())
             road.run->answer({});

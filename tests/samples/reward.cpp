@@ -221,7 +221,7 @@ const Samples REWARD = {
      6.5},
     {"relic_choice", shows<ItemChoiceView>([] {
          return std::vector{moment(
-             run::RelicChoice{.pack_id = "relic", .relics = {"r_0001", "r_0012", "r_0016"}}, 3)};
+             run::RelicChoice{.pack_id = "relic", .relics = {"r_0001", "r_0035", "r_0016"}}, 3)};
      }),
      4},
     {"relic_chests", shows<ItemChoiceView>([] {

@@ -15,8 +15,9 @@ constexpr Action ACT_BY_0[] = {Action::DAMAGE,   Action::FX,      Action::HEAL,
                                Action::BUFF_ATK, Action::BUFF_HP, Action::SET_ATK};
 
 /// Where the count is left out, most actions take 1 card, these all there are.
-constexpr Action TAKE_ALL[] = {Action::BOOST_HAND_WEAPONS, Action::EXILE_GRAVEYARD_WEAPONS,
-                               Action::EXILE_HAND_WEAPONS, Action::RETURN_GRAVEYARD_TO_DECK};
+constexpr Action TAKE_ALL[] = {Action::WEAPON_DRAW_TURN, Action::BOOST_HAND_WEAPONS,
+                               Action::EXILE_GRAVEYARD_WEAPONS, Action::EXILE_HAND_WEAPONS,
+                               Action::RETURN_GRAVEYARD_TO_DECK};
 
 constexpr std::string_view EFFECT_KEYS =
     " trigger target action params condition keyword once_per_turn filter limit "

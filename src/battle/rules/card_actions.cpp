@@ -104,6 +104,14 @@ void raise_counter(const ActingEffect& acting)
     acting.core.report(event::WeaponBonusChanged{KIND, counter});
 }
 
+/// Without a number of times, weapons that return to the deck could draw each other for ever.
+void weapon_draw_turn(const ActingEffect& acting)
+{
+    int& left = acting.state().weapon_draws_left;
+    left = std::max(left, acting.effect.count == NOT_GIVEN ? INT_MAX : acting.effect.count);
+    raise_counter<&BattleValues::weapon_draw_turn, WeaponCounter::DRAW>(acting);
+}
+
 void grow_damage(const ActingEffect& acting)
 {
     if (acting.context.instance == NO_CARD || acting.value == 0)
@@ -560,7 +568,7 @@ constexpr ActionRow ACTIONS[] = {
     {Action::NEXT_CARD_FREE, raise_counter<&BattleValues::next_card_free, WeaponCounter::FREE>},
     {Action::NEXT_CARD_DISCOUNT,
      raise_counter<&BattleValues::next_card_discount, WeaponCounter::DISCOUNT>},
-    {Action::WEAPON_DRAW_TURN, raise_counter<&BattleValues::weapon_draw_turn, WeaponCounter::DRAW>},
+    {Action::WEAPON_DRAW_TURN, weapon_draw_turn},
     {Action::GROW_DAMAGE, grow_damage},
     {Action::GROW_COST, grow_cost},
     {Action::BOOST_HAND_WEAPONS, boost_hand_weapons},

@@ -312,10 +312,12 @@ void PlayRules::play_spell(CardCopyId id, const BattleCommand& command, int hand
 
     if (card.is_weapon()) {
         const ContextId used = core_.add_context({.card = &card});
-        if (state.weapon_draw_turn > 0)
+        if (state.weapon_draws_left > 0) {
+            --state.weapon_draws_left;
             EffectQueue(core_).push({.effect = &core_.data().keywords.weapon_draw(),
                                      .context = used,
                                      .keyword_value = state.weapon_draw_turn});
+        }
         for (const UnitId ally : BoardRules(core_).alive_units(Side::PLAYER))
             triggers.fire(ally, Trigger::ON_WEAPON_USED, {.card = &card});
     }

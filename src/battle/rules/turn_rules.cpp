@@ -33,6 +33,7 @@ void TurnRules::begin_turn()
     state.weapon_cost_turn = 0;
     state.next_weapon_bonus = 0;
     state.weapon_draw_turn = 0;
+    state.weapon_draws_left = 0;
     state.turn_effects.clear();
     state.is_extra_turn = std::exchange(state.extra_turn_pending, false);
     std::fill(state.relic_uses_turn.begin(), state.relic_uses_turn.end(), uint16_t{0});

@@ -35,16 +35,18 @@ public:
         if (context.instance != NO_CARD) {
             const CardCopy& copy = core_.card(context.instance);
             card_ = copy.card;
-            if (is_hit)
-                unit_percent_ = TriggerRules(core_).relic_tag_sum(
-                    ModifierKind::TAG_UNIT_DAMAGE_PERCENT, card_->tag_mask);
             if (is_hit && context.weapon)
                 weapon_ = core_.data().marks.of_card(*copy.card, copy.abilities, copy.keywords);
         }
-        const CardDef* const exploding = acting.has_source() ? acting.source().card : card_;
+        const CardDef* const striking = acting.has_source() ? acting.source().card : card_;
+        if (striking)
+            tags_ = (card_ ? card_ : striking)->tag_mask;
+        if (is_hit && tags_ != 0)
+            unit_percent_ =
+                TriggerRules(core_).relic_tag_sum(ModifierKind::TAG_UNIT_DAMAGE_PERCENT, tags_);
         explodes_ = acting.effect.cause == DamageCause::EFFECT &&
                     (acting.effect.keyword == KeywordId::EXPLODE ||
-                     (exploding && exploding->has_tag(TagId::BOMB)));
+                     (striking && striking->has_tag(TagId::BOMB)));
     }
 
     void strike(Target target)
@@ -72,10 +74,11 @@ private:
     int amount_for(Target target)
     {
         int amount = saturate(int64_t{acting_.value} + bonus_);
-        if (unit_percent_ > 0 && target.is_unit() && amount > 0) {
+        // A bomb may lie on either side. What it does to the player's own is no merit.
+        if (unit_percent_ > 0 && target.is_unit() && amount > 0 &&
+            (card_ || core_.unit(target.unit).owner == Side::ENEMY)) {
             amount = saturate(amount + int64_t{amount} * unit_percent_ / 100);
-            TriggerRules(core_).report_tag_modifier(ModifierKind::TAG_UNIT_DAMAGE_PERCENT,
-                                                    card_->tag_mask);
+            TriggerRules(core_).report_tag_modifier(ModifierKind::TAG_UNIT_DAMAGE_PERCENT, tags_);
         }
         const bool blessed =
             acting_.owner() == Side::PLAYER && acting_.effect.cause != DamageCause::COST;
@@ -97,6 +100,7 @@ private:
     const ActingEffect& acting_;
     BattleCore& core_;
     const CardDef* card_ = nullptr; // the spell, not the unit
+    TagMask tags_ = 0;              // of the spell, else of the unit
     KeywordMap weapon_;
     int bonus_ = 0;
     int unit_percent_ = 0;
@@ -157,10 +161,13 @@ void destroy(const ActingEffect& acting)
     }
 }
 
-/// Ends the enemy's hero at once, whatever protects him, and uses up the relic that did it.
+/// Ends the enemy's hero at once, whatever protects him, and uses up the relic that did it. Only
+/// gods, whom no status touches either, do not even notice.
 void smite(const ActingEffect& acting)
 {
     BattleCore& core = acting.core;
+    if (core.state.enemy_hero.status_immune)
+        return;
     const RelicDef* const relic = acting.context.relic;
     for (const Target& target : acting.targets) {
         BattleHero& hero = core.state.enemy_hero;

@@ -34,12 +34,12 @@ struct Bonus {
 std::vector<Bonus> bonuses(const BattleStatistics& stats, const EvaluationConfig& config)
 {
     const auto counted = [](int count, const EvaluationConfig::Bonus& bonus) {
-        return std::min(bonus.max, count * bonus.points);
+        return saturate(std::min(int64_t{bonus.max}, int64_t{count} * bonus.points));
     };
     const auto when = [](bool earned, const EvaluationConfig::Bonus& bonus) {
         return earned ? bonus.points : 0;
     };
-    const int combo_steps = stats.max_cards_turn - config.combo.limit + 1;
+    const int combo_steps = saturate(int64_t{stats.max_cards_turn} - config.combo.limit + 1);
     const double hp_ratio = std::clamp(stats.hp_ratio, 0.0, 1.0);
     return {
         {"legend_played", counted(stats.legend_played, config.legend_played), "レジェンドを使った",
@@ -75,8 +75,8 @@ std::vector<Bonus> bonuses(const BattleStatistics& stats, const EvaluationConfig
          "全員生還", "味方が1体も倒れなかった"},
         {"exact_kill", when(stats.overkill == 0, config.exact_kill), "ぴったり賞",
          "超過ダメージ0でとどめ"},
-        {"game_ender", stats.game_enders_killed * config.game_ender.points, "ゲームエンダー撃破",
-         "%d体", stats.game_enders_killed},
+        {"game_ender", saturate(int64_t{stats.game_enders_killed} * config.game_ender.points),
+         "ゲームエンダー撃破", "%d体", stats.game_enders_killed},
         {"lucky", when(stats.lucky_roll < config.lucky_chance, config.lucky),
          "おめでとう！お得なポイントプレゼント!", "戦闘終了時の%d%%で当たる",
          round_to_int(config.lucky_chance * 100)},
@@ -95,9 +95,11 @@ Evaluation evaluate(const BattleStatistics& stats, const EvaluationConfig& confi
     Evaluation evaluation;
     evaluation.overkill_raw = stats.overkill;
 
-    const int late_turns = std::max(0, stats.turns - config.full_until_turn);
+    const int late_turns =
+        saturate(std::max(int64_t{0}, int64_t{stats.turns} - config.full_until_turn));
     const int turn_points =
-        std::clamp(config.turns_max - config.penalty_per_turn * late_turns, 0, config.turns_max);
+        saturate(std::clamp(config.turns_max - int64_t{config.penalty_per_turn} * late_turns,
+                            int64_t{0}, std::max(int64_t{0}, int64_t{config.turns_max})));
     const int overkill_points = int(
         std::min<int64_t>(config.overkill_max, int64_t{stats.overkill} * config.points_per_damage));
     evaluation.items.push_back({"turns", ScoreGroup::TURNS, tr("ターン数"),
@@ -108,14 +110,14 @@ Evaluation evaluate(const BattleStatistics& stats, const EvaluationConfig& confi
     for (const Bonus& bonus : bonuses(stats, config)) {
         if (bonus.points <= 0)
             continue;
-        evaluation.bonus_raw += bonus.points;
+        evaluation.bonus_raw = saturate(int64_t{evaluation.bonus_raw} + bonus.points);
         evaluation.items.push_back({bonus.id, ScoreGroup::BONUS, tr(bonus.label),
                                     filled(bonus.detail, bonus.number), bonus.points});
     }
     evaluation.bonus_capped = config.bonus_max > 0
                                   ? std::min(config.bonus_max, evaluation.bonus_raw)
                                   : evaluation.bonus_raw;
-    evaluation.score = turn_points + overkill_points + evaluation.bonus_capped;
+    evaluation.score = saturate(int64_t{turn_points} + overkill_points + evaluation.bonus_capped);
     evaluation.rank = rank_for(evaluation.score, config);
     return evaluation;
 }

@@ -87,6 +87,7 @@ struct BattleValues {
     int weapon_bonus_battle = 0;
     int weapon_cost_turn = 0;
     int weapon_draw_turn = 0;
+    int weapon_draws_left = 0;
     int next_weapon_bonus = 0;
     int next_card_free = 0;     // plays that cost nothing
     int next_card_discount = 0; // AP off the next play

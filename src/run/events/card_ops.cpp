@@ -61,6 +61,28 @@ std::string rarity_step(Rarity from, Rarity to)
     return format("%s → %s", battle::rarity_name(from), battle::rarity_name(to));
 }
 
+/// "ATK 4 → 6 / COST 3 → 2": what becomes of the card's numbers.
+std::string stats_step(const EventPlay& play, int place, int steps)
+{
+    const EventLogic logic = play.logic();
+    const battle::AbilityDefs& marks = play.data().marks;
+    const auto& [card, now] = logic.card(place);
+    steps = std::min(steps, int(Rarity::LEGEND) - int(logic.deck_rarity(place)));
+    const battle::MarkList risen = logic.upgraded_abilities(*card, now, steps);
+    const auto cost = [&](const battle::MarkList& with) {
+        return std::max(0, card->cost - marks.total(with, battle::MarkStat::COST));
+    };
+    std::string text;
+    const auto tell = [&](const char* name, int from, int to) {
+        if (from != to)
+            text += format("%s%s %d → %d", text.empty() ? "" : " / ", name, from, to);
+    };
+    tell("ATK", marks.atk_with(card->atk, now), marks.atk_with(card->atk, risen));
+    tell("HP", marks.hp_with(card->hp, now), marks.hp_with(card->hp, risen));
+    tell("COST", cost(now), cost(risen));
+    return text;
+}
+
 /// One sentence a line: what is gained, what it takes, what may happen.
 std::string upgrade_hint(const EventPlay& play, const Json& op, int count)
 {
@@ -171,8 +193,10 @@ Flow<bool> card_upgrade(EventPlay& play, const Json& op)
     question.note = [&](int place) {
         const Rarity from = logic.deck_rarity(place);
         const int own_price = logic.upgrade_price(op, place);
+        const std::string stats = stats_step(play, place, steps);
         return play.card_name(place) + ": " +
                rarity_step(from, battle::AbilityDefs::step_rarity(from, steps)) +
+               (stats.empty() ? "" : " / " + stats) +
                (own_price > 0 ? format("(◎%d)", own_price) : "");
     };
     if (find(op, "price_by_rarity"))
@@ -230,7 +254,7 @@ Flow<bool> card_fuse(EventPlay& play, const Json&)
         .scene =
             {.title = tr("合成するモンスターを2枚選んでください"),
              .hint = format(
-                 tr("COST・ATK・HPを足し、印をまとめた1枚になります(元はレアリティの高いほう)。"
+                 tr("COST・ATK・HPを足し、印をまとめた1枚になります(元はレアリティの高いほう、同じならどちらか)。"
                     "合成したカードは、プレイするとき体力を%d払います"),
                  play.data().marks.fused_hp_cost()),
              .confirm = tr("合成する")},

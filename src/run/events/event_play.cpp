@@ -111,8 +111,17 @@ Flow<std::vector<int>> EventPlay::pick_cards(Cards question)
     co_return places;
 }
 
+std::vector<Prize> EventPlay::as_paid(std::vector<Prize> prizes) const
+{
+    for (Prize& prize : prizes)
+        if (prize.amount > 0)
+            prize.amount = RunFigures(core).money_gained(prize.amount);
+    return prizes;
+}
+
 Flow<int> EventPlay::pick_prize(PrizePick scene)
 {
+    scene.prizes = as_paid(scene.prizes);
     Moment moment{.scene = scene, .may_decline = !scene.decline.empty()};
     for (int i = 0; i < int(scene.prizes.size()); ++i)
         moment.options.push_back({.pick = {i}});
@@ -122,12 +131,13 @@ Flow<int> EventPlay::pick_prize(PrizePick scene)
 
 Flow<int> EventPlay::roll_money_die(std::string title, int per)
 {
+    const RunFigures figures(core);
     DiceRolled dice{.title = std::move(title),
-                    .hint = format(tr("出た目の数 × ◎%d をもらえます"), per),
+                    .hint = format(tr("出た目の数 × ◎%d をもらえます"), figures.money_gained(per)),
                     .face = roll_die(random, RunFigures(core).dice_fixed_face())};
     for (int face = 1; face <= 6; ++face)
         dice.faces.push_back({face == 6 ? DiceRolled::Luck::JACKPOT : DiceRolled::Luck::GOOD,
-                              format("◎%d", saturate(int64_t(face) * per))});
+                              format("◎%d", figures.money_gained(saturate(int64_t(face) * per)))});
     co_await core.show(dice);
     say(Tone::NORMAL, format(tr("サイコロの目は「%d」!"), dice.face));
     gain_money(saturate(int64_t(dice.face) * per));

@@ -54,6 +54,8 @@ public:
     /// Places in the order of the picks; none: backed out, where that is still possible.
     Flow<std::vector<int>> pick_cards(Cards question);
     Flow<int> pick_prize(PrizePick scene);
+    /// Money as it will arrive, which is what players are told.
+    std::vector<Prize> as_paid(std::vector<Prize> prizes) const;
     Flow<int> roll_money_die(std::string title, int per);
     /// Shows marks pressed onto a card that already has them.
     Flow<> stamp(MarksStamped scene);

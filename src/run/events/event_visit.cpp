@@ -162,7 +162,9 @@ Flow<> EventVisit::play_offers()
     for (int i = 0; i < int(scene.offers.size()); ++i)
         moment.options.push_back({.pick = {i}});
     for (bool taken = false; !taken; scene.seen = true) {
-        moment.scene = scene;
+        EventOffers shown = scene;
+        shown.offers = play_.as_paid(scene.offers);
+        moment.scene = shown;
         const Answer answer = co_await play_.core.ask(moment);
         taken = co_await take_offer(scene.offers[size_t(answer.picks[0].index)]);
     }

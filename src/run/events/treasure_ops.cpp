@@ -54,14 +54,14 @@ Flow<bool> destiny(EventPlay& play, const Json& op)
 {
     const auto count = [&](const char* key) { RunStats::add(play.core.state.stats, key, 1); };
     count("destiny_met");
-    const int money = get_int(op, "sell_money");
+    const int money = get_int(op, "sell_money"), paid = RunFigures(play.core).money_gained(money);
     PrizePick chests{
         .title = play.title(tr("運命を選択する")),
         .hint = tr(
             "宝箱をひとつ選んでください(カード・遺物・印のゲームチェンジャーが1つずつ入っています)"),
         .prizes = play.logic().destiny_contents(play.random),
         .face_down = true,
-        .decline = money > 0 ? format_named(tr("売る(◎{money})"), {{"money", money}}) : ""};
+        .decline = money > 0 ? format_named(tr("売る(◎{money})"), {{"money", paid}}) : ""};
     if (chests.prizes.empty()) {
         play.say(Tone::BAD, tr("宝箱は空っぽだった……"));
         co_return true;
@@ -82,13 +82,14 @@ Flow<bool> destiny(EventPlay& play, const Json& op)
 Flow<bool> legend_chest(EventPlay& play, const Json& op)
 {
     const int money = get_int(op, "decline_money", 100);
+    const int paid = RunFigures(play.core).money_gained(money);
     PrizePick chests{
         .title = play.title(tr("レジェンドの宝箱")),
         .hint =
             tr("宝箱をひとつ選んでください(レジェンドの遺物・カード・印と、お金が入っています)"),
         .prizes = play.logic().legend_chest_contents(op, play.random),
         .face_down = true,
-        .decline = money > 0 ? format_named(tr("受け取らない(◎{money})"), {{"money", money}}) : ""};
+        .decline = money > 0 ? format_named(tr("受け取らない(◎{money})"), {{"money", paid}}) : ""};
     const int chosen = co_await play.pick_prize(chests);
     if (chosen < 0)
         play.gain_money(money);
@@ -157,8 +158,9 @@ Flow<bool> relic_extract(EventPlay& play, const Json& op)
         play.gain_money(money);
         co_return true;
     }
-    Moment moment{.scene = RewardRelic{.relic = relic, .money = money},
-                  .options = {{.pick = {0, Act::TAKE}}, {.pick = {0, Act::SELL}}}};
+    Moment moment{
+        .scene = RewardRelic{.relic = relic, .money = RunFigures(play.core).money_gained(money)},
+        .options = {{.pick = {0, Act::TAKE}}, {.pick = {0, Act::SELL}}}};
     const Answer answer = co_await play.core.ask(moment);
     if (answer.picks[0].act == Act::TAKE)
         co_await play.gain_relic(relic);

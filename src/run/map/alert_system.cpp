@@ -34,7 +34,7 @@ double weight_of(const Json* definition)
 
 int AlertSystem::gap_for(int level) const
 {
-    const int64_t step = std::max(0, get_int(file_, "threshold_step"));
+    const int64_t step = std::max(0, get_int(file_, "threshold_step", file_.empty() ? 5 : 0));
     return saturate(std::max(1, get_int(file_, "threshold", 10)) + step * std::max(0, level));
 }
 
@@ -134,6 +134,23 @@ Json AlertSystem::make_buff(const Json& definition, int count)
     return {{"id", get_text(definition, "id")},     {"name", get_text(definition, "name")},
             {"kind", get_text(definition, "kind")}, {"level", count},
             {"text", format_text(text, params)},    {"params", std::move(params)}};
+}
+
+void AlertSystem::retell(Json& buff) const
+{
+    for (const Json& definition : get_list(file_, "buffs")) {
+        if (get_text(definition, "id") != get_text(buff, "id"))
+            continue;
+        const Json today = make_buff(definition, get_int(buff, "level", 1));
+        for (const char* key : {"name", "text"})
+            buff[key] = today[key];
+        Json params = get_object(buff, "params");
+        for (const char* key : {"name", "title"}) // of a unit, of a calamity
+            if (const Json* told = find(today["params"], key))
+                params[key] = *told;
+        buff["params"] = std::move(params);
+        return;
+    }
 }
 
 std::string AlertSystem::format_text(std::string text, const Json& params)

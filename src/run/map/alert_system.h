@@ -46,6 +46,8 @@ public:
     std::optional<Json> pick_buff(const RunState& run, int level) const;
     /// `count`: the how many-th of its kind.
     static Json make_buff(const Json& definition, int count);
+    /// Gives the buff of a saved run its words in today's language.
+    void retell(Json& buff) const;
     /// Puts parameters into places such as {atk}.
     static std::string format_text(std::string text, const Json& params);
 

@@ -43,9 +43,10 @@ std::string CardPack::rate_text(const RarityWeights& table)
             continue;
         const double share = weights[i] / total * 100;
         const double whole = std::round(share);
-        text +=
-            (text.empty() ? "" : " ") + battle::rarity_name(Rarity(i)) +
-            (std::abs(share - whole) < .05 ? format("%d%%", int(whole)) : format("%.1f%%", share));
+        const std::string name = battle::rarity_name(Rarity(i));
+        text += (text.empty() ? "" : " ") + (std::abs(share - whole) < .05
+                                                 ? format(tr("%s%d%%"), name, int(whole))
+                                                 : format(tr("%s%.1f%%"), name, share));
     }
     return text;
 }
@@ -61,7 +62,7 @@ std::string CardPack::focus_text(const PackInfo& pack) const
     std::string names;
     for (const auto* tags : {&focus.tags, &focus.fallback_tags})
         for (const battle::TagId tag : *tags)
-            names += (names.empty() ? "" : "・") + data_.tags.display_name(tag);
+            names += (names.empty() ? "" : tr("・")) + data_.tags.display_name(tag);
     return format(tr("%sのカードが出やすい%s"), names,
                   focus.chance < 100 ? format(tr("(1枚ごとに約%d%%)"), int(focus.chance)) : "");
 }

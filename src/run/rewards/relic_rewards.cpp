@@ -144,10 +144,10 @@ Flow<> RelicRewards::open_chests()
     const int index = chosen.picks[0].index;
     ChestsOpened opened{.items = items, .chosen = index, .way_on = tr("次のステージへ")};
     const TreasureChest::Item& item = items[size_t(index)];
-    opened.summary = item.kind == TreasureChest::Kind::RELIC ? relic_found(item) : take_card(item);
+    opened.summary = item.kind == TreasureChest::Kind::RELIC ? take_relic(item) : take_card(item);
     co_await core_.show(opened);
     if (item.kind == TreasureChest::Kind::RELIC) // may ask for a card, so the chests come first
-        co_await RelicGain(core_).gain(item.id);
+        co_await RelicGain(core_).place_mark(item.id);
 }
 
 void RelicRewards::log(battle::Rarity rarity, const std::string& text)
@@ -156,13 +156,13 @@ void RelicRewards::log(battle::Rarity rarity, const std::string& text)
               format("[color=%s]%s[/color]", base::color_code(battle::rarity_color(rarity)), text));
 }
 
-std::string RelicRewards::relic_found(const TreasureChest::Item& item)
+std::string RelicRewards::take_relic(const TreasureChest::Item& item)
 {
     const std::string& name = core_.data->battle->cards.relics().find(item.id)->relic_name;
     const std::string rarity = battle::rarity_name(item.rarity);
     log(item.rarity, format(tr("宝箱から%s「%s」を手に入れた"), rarity, name));
     std::string text = format(tr("%s「%s」を手に入れた!"), rarity, name);
-    if (!LimitRules(*core_.data->battle).relic_conflicts(core_.state.relic_ids, item.id).empty())
+    if (!RunRules(core_).add_relic(item.id).empty())
         text += "\n" + tr("⚠ 古いゲームチェンジャーは失われた");
     return text;
 }

@@ -22,7 +22,7 @@ private:
     Flow<> choose_relic(std::string pack_id, std::vector<std::string> relics, bool forced);
     Flow<> choose_mark(std::string pack_id);
     /// These give what the player reads about it.
-    std::string relic_found(const TreasureChest::Item& item);
+    std::string take_relic(const TreasureChest::Item& item);
     std::string take_card(const TreasureChest::Item& item);
     void log(battle::Rarity rarity, const std::string& text);
 

@@ -78,6 +78,7 @@ void Rewards::begin(const BattleDue& due, const BattleSettled& settled)
         if (const battle::RelicDef* relic = RunFigures(core_).find_relic(id))
             reward.free_relic |=
                 relic->modifier_total(battle::ModifierKind::RELIC_PACK_GUARANTEED) > 0;
+    reward.free_relic |= reward.guaranteed;
 
     reward.claims = RunQuests(*core_.data->quests, core_.state).claim_all();
     // Without such packs they wait in the run.
@@ -104,11 +105,12 @@ void Rewards::roll_row()
     bool legend_due = packs_.is_legend_tier(reward.tier);
     for (int i = 0; i < int(row_.size()); ++i) {
         const base::Random own(uint64_t(pack_seed(i)));
-        if (packs_.pack_info(row_[size_t(i)].id).type != PackType::CARDS) {
+        const PackInfo pack = packs_.pack_info(row_[size_t(i)].id);
+        if (pack.type != PackType::CARDS) {
             plans_.push_back({.random_state = own.state()});
             continue;
         }
-        CardPack::Wish wish{.count = row_[size_t(i)].count,
+        CardPack::Wish wish{.count = std::max(row_[size_t(i)].count, int(pack.slots.size())),
                             .legend_bonus =
                                 packs_.reward_legend_bonus(core_.pack_floor(), reward.luck)};
         if (std::exchange(legend_due, false))

@@ -1,6 +1,7 @@
 #include "run/rules/battle_setup.h"
 
 #include "base/hash.h"
+#include "base/number.h"
 #include "base/random.h"
 #include "run/rules/run_contracts.h"
 #include "run/rules/run_figures.h"
@@ -35,9 +36,16 @@ make_battle_setup(const std::shared_ptr<const battle::BattleData>& data, const R
     setup->run_relics = place.relics;
     setup->contracts = RunContracts::battle_effects(*data, run.contracts);
     setup->stats = figures.stats();
-    setup->stats.initial_ap += run.next_battle_ap;
+    setup->stats.initial_ap = saturate(int64_t{setup->stats.initial_ap} + run.next_battle_ap);
     setup->player_hp = run.hp_carry;
     setup->player_barrier = run.next_battle_barrier;
+
+    if (place.opening) {
+        setup->initial_hand = place.opening->hand;
+        setup->initial_hand_from_deck = true;
+        setup->deck_top = place.opening->deck_top;
+        setup->initial_ap_override = place.opening->ap;
+    }
 
     setup->loot_luck = figures.luck();
     if (const battle::Character* character = data->cards.characters().find(run.character_id))

@@ -23,12 +23,19 @@ private:
     int count_ = 0;
 };
 
+/// In place of what the deck and the hero would give.
+struct BattleOpening {
+    std::vector<std::string> hand, deck_top; // card ids
+    int ap = -1;                             // -1: as usual
+};
+
 struct BattlePlace {
     std::shared_ptr<const battle::EnemyDef> enemy;
     std::vector<std::shared_ptr<const battle::RelicDef>> relics; // made for this run: its charms
     int floor = 1;
     int special_level = 1;
     int seed = 0;
+    std::optional<BattleOpening> opening;
 };
 
 /// The next battle of a run, from what the run carries into it.

@@ -27,6 +27,17 @@ std::string mark_keywords(const battle::BattleData& data, const std::string& mar
     return text;
 }
 
+std::string relic_warning(const battle::BattleData& data, const RunState& state,
+                          const std::string& relic_id)
+{
+    std::string warning = LimitRules(data).warning_for_relic(state.relic_ids, relic_id);
+    const battle::RelicDef* relic = data.cards.relics().find(relic_id);
+    if (relic && !relic->on_acquire.action.empty() &&
+        battle::acquire_targets(data.marks, *relic, marked_deck(data, state)).empty())
+        warning += (warning.empty() ? "" : "\n") + tr("印を付けられるカードがデッキにない");
+    return warning;
+}
+
 Flow<int> pick_card_for_mark(RunCore& core, std::string mark, DeckPick scene,
                              std::vector<int> places, int fee)
 {
@@ -52,6 +63,11 @@ Flow<int> pick_card_for_mark(RunCore& core, std::string mark, DeckPick scene,
 Flow<> RelicGain::gain(std::string relic_id)
 {
     RunRules(core_).add_relic(relic_id);
+    return place_mark(std::move(relic_id));
+}
+
+Flow<> RelicGain::place_mark(std::string relic_id)
+{
     const battle::BattleData& data = *core_.data->battle;
     const battle::RelicDef* relic = data.cards.relics().find(relic_id);
     if (!relic || relic->on_acquire.action.empty())

@@ -12,6 +12,11 @@ std::vector<battle::MarkedCard> marked_deck(const battle::BattleData& data, cons
 /// What the keywords of a mark mean, each on a new line; for a hint that tells the mark's own text.
 std::string mark_keywords(const battle::BattleData& data, const std::string& mark);
 
+/// What speaks against a relic: others that would have to go, or a mark that no card can take.
+/// Empty: nothing.
+std::string relic_warning(const battle::BattleData& data, const RunState& state,
+                          const std::string& relic_id);
+
 /// Asks which of these places gets the mark; the caller grants it. -1: the player went back, which
 /// needs a text for `cancel`.
 Flow<int> pick_card_for_mark(RunCore& core, std::string mark, DeckPick scene,
@@ -22,6 +27,8 @@ class RelicGain {
 public:
     explicit RelicGain(RunCore& core) : core_(core) {}
     Flow<> gain(std::string relic_id);
+    /// The second half of it, for a relic that the run has already: its mark goes on a card.
+    Flow<> place_mark(std::string relic_id);
 
 private:
     RunCore& core_;

@@ -33,7 +33,7 @@ struct RunEnd {
 };
 
 /// Where the player is: time is counted by it, music and views change with it.
-enum class Place : uint8_t { MAP, BATTLE, REWARD, EVENT, REST, SHOP, OTHER };
+enum class Place : uint8_t { MAP, BATTLE, REWARD, EVENT, REST, SHOP };
 
 class RunCore;
 

@@ -1,6 +1,7 @@
 #include "run/rules/run_figures.h"
 
 #include "base/number.h"
+#include "run/rules/run_contracts.h"
 #include "run/rules/run_core.h"
 
 #include <algorithm>
@@ -11,8 +12,12 @@ namespace run {
 using battle::ModifierKind;
 using battle::RelicDef;
 
-RunFigures::RunFigures(const RunCore& core)
-    : RunFigures(*core.data->battle, core.state, core.start.relics)
+RunFigures::RunFigures(const RunCore& core) : RunFigures(*core.data, core.state, core.start.relics)
+{
+}
+
+RunFigures::RunFigures(const RunData& files, const RunState& run, MadeRelics made)
+    : data_(*files.battle), files_(&files), run_(run), made_(made)
 {
 }
 
@@ -44,6 +49,14 @@ const RelicDef* RunFigures::find_relic(const std::string& id) const
         if (relic->id == id)
             return relic.get();
     return data_.cards.relics().find(id);
+}
+
+int RunFigures::money_gained(int amount) const
+{
+    int percent = relic_modifier_total(ModifierKind::MONEY_GAIN_PERCENT);
+    if (files_ && !run_.contracts.empty())
+        percent += RunContracts(*files_->contracts).money_percent(run_.contracts);
+    return std::max(0, round_to_int(double(amount) * (100.0 + percent) / 100.0));
 }
 
 std::vector<const RelicDef*> RunFigures::active_relics() const

@@ -7,6 +7,7 @@
 namespace run {
 
 class RunCore;
+struct RunData;
 
 /// What a run comes to with all its relics: HP, luck, chances. It changes nothing.
 class RunFigures {
@@ -15,6 +16,7 @@ public:
     using Texts = RunState::Texts;
 
     explicit RunFigures(const RunCore& core);
+    RunFigures(const RunData& files, const RunState& run, MadeRelics made = {});
     /// `made` are the relics of this run alone: charms and penalties. Events count without them.
     RunFigures(const battle::BattleData& data, const RunState& run, MadeRelics made = {})
         : data_(data), run_(run), made_(made)
@@ -25,6 +27,8 @@ public:
     int max_hp() const { return stats().max_hp; }
     int current_hp() const;
     int luck() const;
+    /// What a payment comes to with relics and contracts; nothing is paid.
+    int money_gained(int amount) const;
 
     // ---- Relics. Those that are used up count no more.
     const battle::RelicDef* find_relic(const std::string& id) const; ///< null for an unknown one
@@ -54,6 +58,7 @@ protected:
     }
 
     const battle::BattleData& data_;
+    const RunData* files_ = nullptr; // only where more than battles is asked for
 
 private:
     const RunState& run_;

@@ -4,7 +4,6 @@
 #include "base/log.h"
 #include "base/number.h"
 #include "run/rules/limit_rules.h"
-#include "run/rules/run_contracts.h"
 #include "run/rules/run_core.h"
 #include "run/state/run_quests.h"
 #include "run/state/run_stats.h"
@@ -91,17 +90,9 @@ RunState::Texts RunRules::use_relics_on(battle::UseOn moment, const Texts& ids)
     return used;
 }
 
-int RunRules::money_gain_percent() const
-{
-    return relic_modifier_total(ModifierKind::MONEY_GAIN_PERCENT) +
-           (run_.contracts.empty() ? 0
-                                   : RunContracts(*files_.contracts).money_percent(run_.contracts));
-}
-
 int RunRules::gain_money(int amount)
 {
-    const int gained =
-        std::max(0, round_to_int(double(amount) * (100.0 + money_gain_percent()) / 100.0));
+    const int gained = money_gained(amount);
     run_.money = saturate(int64_t{run_.money} + gained);
     RunStats::add(run_.stats, "money_earned", gained);
     return gained;
@@ -121,13 +112,13 @@ int RunRules::gain_shop_enter_money()
 
 RunState::Texts RunRules::add_card(const std::string& card_id, const Texts& abilities)
 {
-    RunQuests(*files_.quests, run_).record("add_cards");
+    RunQuests(*files_->quests, run_).record("add_cards");
     return LimitRules(data_).add_card(run_.deck, card_id, abilities);
 }
 
 int RunRules::sell(const Texts& card_ids, const std::vector<battle::Rarity>& rarities)
 {
-    const Json& values = get_object(*files_.packs, "sell_values");
+    const Json& values = get_object(*files_->packs, "sell_values");
     int64_t total = 0;
     for (size_t i = 0; i < card_ids.size(); ++i)
         if (const battle::CardDef* card = data_.cards.get_card(card_ids[i])) {

@@ -20,7 +20,7 @@ class RunRules : public RunFigures {
 public:
     explicit RunRules(RunCore& core);
     RunRules(const RunData& data, RunState& run, MadeRelics made = {})
-        : RunFigures(*data.battle, run, made), files_(data), run_(run)
+        : RunFigures(data, run, made), run_(run)
     {
     }
 
@@ -41,7 +41,6 @@ public:
     Texts use_relics_on(battle::UseOn moment, const Texts& ids);
 
     // ---- Money. What is paid is taken from the purse directly.
-    int money_gain_percent() const;
     int gain_money(int amount); ///< gives what it came to
     int gain_event_enter_money();
     int gain_shop_enter_money();
@@ -56,7 +55,6 @@ public:
     bool see_unlock(const std::string& card_id, int level);
 
 private:
-    const RunData& files_;
     RunState& run_;
 };
 

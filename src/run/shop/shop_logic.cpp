@@ -218,7 +218,7 @@ void ShopLogic::apply_discount(ShopStock& stock, int percent)
 {
     for (ShopItem& item : stock.items)
         if (item.kind != ShopKind::BOUNTY && item.kind != ShopKind::SALE)
-            item.price = int(int64_t{item.price} * (100 - std::clamp(percent, 0, 100)) / 100);
+            item.price = int(int64_t{item.price} * (100 - std::clamp(percent, -100, 100)) / 100);
 }
 
 void ShopLogic::reroll_cards(ShopStock& stock) const

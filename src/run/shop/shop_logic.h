@@ -14,7 +14,8 @@ public:
     explicit ShopLogic(const RunCore& core) : core_(core) {}
 
     ShopStock roll_stock(const std::string& type, int seed) const;
-    /// Cards, relics, marks and boxes get cheaper; what they cost after a reroll does not.
+    /// Cards, relics, marks and boxes get cheaper, or dearer below 0; what they cost after a reroll
+    /// does not change.
     static void apply_discount(ShopStock& stock, int percent);
     void reroll_cards(ShopStock& stock) const;
     /// A box never hands out what the player came to own since it was filled.

@@ -24,13 +24,15 @@ void ShopVisit::roll(std::string type)
     core_.shop = logic().roll_stock(type, seed);
 
     RunRules rules(core_);
-    const int percent =
-        std::min(100, rules.relic_modifier_total(battle::ModifierKind::SHOP_DISCOUNT_PERCENT));
-    if (percent > 0) {
-        ShopLogic::apply_discount(core_.shop, percent);
+    const int percent = std::clamp(
+        rules.relic_modifier_total(battle::ModifierKind::SHOP_DISCOUNT_PERCENT), -100, 100);
+    ShopLogic::apply_discount(core_.shop, percent);
+    if (percent > 0)
         core_.say(Tone::GOOD, format_named(tr("割引で、お店の商品が{percent}%引きになった"),
                                            {{"percent", percent}}));
-    }
+    if (percent < 0)
+        core_.say(Tone::BAD,
+                  format_named(tr("お店の商品が{percent}%高くなった"), {{"percent", -percent}}));
     if (const int money = rules.gain_shop_enter_money(); money > 0)
         core_.say(Tone::GOOD,
                   format_named(tr("お店に入って、◎{money}を手に入れた"), {{"money", money}}));

@@ -500,6 +500,10 @@ void Game::leave_run()
 {
     if (!run_)
         return;
+    if (run_->run().core().last_words) { // it is decided, and only a god still speaks
+        run_->give_up();
+        return;
+    }
     save_all();
     if (run_kept_) {
         drop_tips();

@@ -6,7 +6,6 @@
 #include "i18n/i18n.h"
 #include "run/rewards/card_pack.h"
 #include "run/rewards/reward_scenes.h"
-#include "run/rules/limit_rules.h"
 #include "run/rules/relic_gain.h"
 #include "ui/app.h"
 #include "ui/card/ability_icon.h"
@@ -82,6 +81,10 @@ Task<run::Answer> ItemChoiceView::ask(const run::Moment& now)
     if (!items.empty() && !(marks && marks->seen))
         co_await bring_out(pack_id, items);
     std::optional<run::Answer> answer = co_await answered_;
+    const PackItem* taken =
+        answer && !answer->picks.empty() ? &items[size_t(answer->picks[0].index)] : nullptr;
+    if (taken && (!taken->relic || !taken->relic->on_acquire.action.empty()))
+        co_await tween(stage).opacity(0, .3); // a second click would choose a card of the deck
     co_return answer.value_or(run::Answer());
 }
 
@@ -91,8 +94,7 @@ ItemChoiceView::Card ItemChoiceView::add_card(Row& row, const PackItem& item,
     const battle::BattleData& data = *run_.data->battle;
     const Color light = rgb(battle::rarity_color(item.rarity()));
     const std::string warning =
-        item.relic ? run::LimitRules(data).warning_for_relic(run_.state.relic_ids, item.relic->id)
-                   : std::string();
+        item.relic ? run::relic_warning(data, run_.state, item.relic->id) : std::string();
     Panel& panel = row.add<Panel>(raised_cloth(16, warning.empty() ? light : rgb(0xff8c59)));
     panel.min_size({CARD_WIDTH, CARD_HEIGHT});
     Column& column = panel.add<Column>(8);
@@ -124,13 +126,15 @@ ItemChoiceView::Card ItemChoiceView::add_card(Row& row, const PackItem& item,
     Button& take = column.add<Button>(caption, RaisedButtonStyle::look(RaisedButtonStyle::CHOSEN));
     take.name("take" + std::to_string(cards_.size())).min_size({CARD_WIDTH - 60, 46}).shrink_x();
     take.pressed.connect(this, [this, pick] { answered_.emit(picked(pick)); });
-    return {&panel, &icon};
+    return {&panel, &column, &icon};
 }
 
 Task<> ItemChoiceView::bring_out(std::string pack_id, std::vector<PackItem> items)
 {
-    for (const Card& card : cards_)
+    for (const Card& card : cards_) {
         card.panel->opacity(0);
+        card.content->opacity(0);
+    }
     if (decline_)
         decline_->opacity(0);
     layout_now();
@@ -143,10 +147,14 @@ Task<> ItemChoiceView::bring_out(std::string pack_id, std::vector<PackItem> item
                                     ? add<RelicChestOpenView>(items, std::move(targets), land_size)
                                     : add<SpecialPackOpenView>(packs.pack_info(pack_id), items,
                                                                std::move(targets), land_size);
+    show.flown_out.connect(this, [this] {
+        for (const Card& card : cards_)
+            tween(*card.panel).opacity(1, .18);
+    });
     show.landed.connect(this, [this, &show, items](int index) {
         Control& panel = *cards_[size_t(index)].panel;
         const battle::Rarity rarity = items[size_t(index)].rarity();
-        tween(panel).opacity(1, .18);
+        tween(*cards_[size_t(index)].content).opacity(1, .18);
         if (!RarityFx::has_fx(rarity))
             return;
         RarityFx::burst(FxLayer(show, 1), show.from_canvas(panel.canvas_center()), rarity);
@@ -154,8 +162,10 @@ Task<> ItemChoiceView::bring_out(std::string pack_id, std::vector<PackItem> item
     });
     co_await show.finished;
     show.free();
-    for (const Card& card : cards_)
+    for (const Card& card : cards_) {
         card.panel->opacity(1);
+        card.content->opacity(1);
+    }
     if (decline_)
         tween(*decline_).opacity(1, .2);
 }

@@ -21,6 +21,7 @@ public:
 private:
     struct Card {
         kit::Control* panel = nullptr;
+        kit::Control* content = nullptr;
         kit::Control* icon = nullptr;
     };
     Card add_card(kit::Row& row, const PackItem& item, const std::string& button,

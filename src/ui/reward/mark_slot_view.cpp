@@ -24,7 +24,7 @@ using battle::Rarity;
 
 namespace {
 
-constexpr float PANEL_WIDTH = 400, GAP = 40, MACHINE_Y = 172;
+constexpr float PANEL_WIDTH = 400, TEXT_HEIGHT = 96, GAP = 40, MACHINE_Y = 172;
 constexpr float TITLE_Y = 56; // below the run's bar
 constexpr float LEFT = (1280 - SlotMachine::SIZE.x - GAP - PANEL_WIDTH) / 2;
 constexpr float PANEL_X = LEFT + SlotMachine::SIZE.x + GAP;
@@ -47,7 +47,7 @@ void MarkSlotView::build()
                                                .outline_color = Color{.55f, 0, .25f}});
     title_->align(CENTER).place({0, TITLE_Y, 1280, 116});
     result_ = &stage_->add<Panel>(raised_cloth(16, GOLD));
-    result_->min_width(PANEL_WIDTH).place({PANEL_X, MACHINE_Y + 40, PANEL_WIDTH, 0}).hide();
+    result_->min_width(PANEL_WIDTH).place({PANEL_X, MACHINE_Y + 16, PANEL_WIDTH, 0}).hide();
 }
 
 Task<run::Answer> MarkSlotView::ask(const run::Moment& now)
@@ -69,6 +69,8 @@ Task<run::Answer> MarkSlotView::ask(const run::Moment& now)
     std::optional<run::Answer> answer = co_await answered_;
     if (!answer->picks.empty() && answer->picks[0].act == run::Act::REROLL)
         shown_ = MarkId::NONE;
+    else if (!answer->picks.empty())
+        co_await tween(*result_).opacity(0, .3); // a second click would choose a card of the deck
     co_return std::move(*answer);
 }
 
@@ -119,7 +121,10 @@ void MarkSlotView::show_result(const run::Moment& now, MarkId mark)
                     strong_style(26, color))
         .align(CENTER)
         .shrink_to(16);
-    column.add<Label>(describe({run::PrizeKind::MARK, def.id}).text, body_style(16))
+    // The buttons below keep their places from one mark to the next.
+    column.add<ScrollArea>()
+        .min_height(TEXT_HEIGHT)
+        .add<Label>(describe({run::PrizeKind::MARK, def.id}).text, body_style(16))
         .align(CENTER)
         .wrap(Wrap::PHRASES);
     const auto cards =

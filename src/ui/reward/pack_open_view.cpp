@@ -27,6 +27,7 @@ namespace {
 
 constexpr float BASE_SPEED = 2, FAST_FORWARD = 4;
 constexpr Vec2 TILE_MULTI{240, 336}, TILE_SINGLE{250, 350};
+constexpr float SMALLER = .85f; // where the texts below need more room
 constexpr float GAP = 36, GAP_MANY = 14, SIDE_MARGIN = 24;
 constexpr Vec2 PACK{236, 328}, PACK_CENTER{640, 386};
 constexpr double FLIP_SEC = .13, REVEAL_GAP_SEC = .3;
@@ -113,7 +114,7 @@ Task<run::Answer> PackOpenView::open(run::PackOpen pack, int most)
     for (size_t i = 0; i < cards_.size(); ++i)
         co_await reveal(i);
     end_show();
-    co_await wait(pace_.skipping() ? .05 : .2);
+    co_await wait(.3); // the press that skipped the show may be one of many
 
     offer(pack_, most);
     std::optional<std::vector<int>> kept = co_await decided_;
@@ -156,6 +157,7 @@ void PackOpenView::lay_out(const run::PackOpen& pack)
     show();
     pack_ = packs_.pack_info(pack.pack_id);
     warnings_ = pack.warnings;
+    warnings_.resize(pack.cards.size());
     stage_ = &add<Stage>();
     ground_ = &stage_->add<NightRays>(PACK_CENTER);
     table_ = &stage_->add<Control>();
@@ -176,7 +178,20 @@ void PackOpenView::lay_out(const run::PackOpen& pack)
         tile_ = tile_ * .9f; // more buttons below
     const float room = (1280 - 2 * SIDE_MARGIN - gap_ * (count - 1)) / count;
     tile_ = tile_ * std::min(1.f, room / tile_.x);
-    for (const run::DeckEntry& entry : pack.cards) {
+    button_row_ = below_texts();
+    add_cards(pack.cards);
+    if (texts_fit())
+        return;
+    gap_ += tile_.x * (1 - SMALLER); // the texts stay as wide
+    tile_ = tile_ * SMALLER;
+    add_cards(pack.cards);
+}
+
+void PackOpenView::add_cards(const std::vector<run::DeckEntry>& cards)
+{
+    table_->free_children();
+    cards_.clear();
+    for (const run::DeckEntry& entry : cards) {
         PackCard& card = table_->add<PackCard>(*run_.data->battle, entry, tile_);
         card.name("card" + std::to_string(cards_.size())).hide();
         load_ahead(CardFace::art_texture(entry.card_id));

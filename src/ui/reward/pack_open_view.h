@@ -31,7 +31,14 @@ private:
     kit::Task<run::Answer> open(run::PackOpen pack, int most);
     kit::Task<run::Answer> show_result(run::PackTaken taken);
     void lay_out(const run::PackOpen& pack);
+    void add_cards(const std::vector<run::DeckEntry>& cards);
     kit::Vec2 slot(size_t card) const;
+
+    // What stands below the cards
+    float below_texts() const;
+    kit::Rect text_room(size_t card) const;
+    std::string text_below(size_t card) const;
+    bool texts_fit() const;
 
     // How it opens
     kit::Task<> tear(run::PackInfo pack, run::PackOmen omen);
@@ -51,7 +58,8 @@ private:
     void toggle(size_t card);
     void show_selection();
     void zoom(size_t card);
-    int value(size_t card) const;
+    int price(size_t card) const; // as the pack names it
+    int value(size_t card) const; // as it is paid
     int value_of_rest() const;
     void decide(std::vector<int> kept);
     void note(const std::string& text);
@@ -81,6 +89,7 @@ private:
     CardDetailPopup* detail_ = nullptr;
     kit::Vec2 tile_{};
     float gap_ = 0;
+    float button_row_ = 0; // its upper edge
 };
 
 } // namespace ui

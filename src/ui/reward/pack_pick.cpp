@@ -1,5 +1,6 @@
 #include "base/format.h"
 #include "i18n/i18n.h"
+#include "run/rules/run_figures.h"
 #include "ui/app.h"
 #include "ui/card/card_detail_popup.h"
 #include "ui/card/zoom_button.h"
@@ -21,6 +22,7 @@ using namespace kit;
 
 namespace {
 
+constexpr float SCROLL_BAR = 14; // keeps its room beside the texts
 constexpr float TEXT_HEIGHT = 108, ONE_BUTTON_Y = 654;
 constexpr Color STAYS{.55f, 1, .65f}, SOLD{1, .9f, .45f}, PASSED{.7f, .72f, .8f};
 constexpr Color DIMMED{.62f, .62f, .68f}, FAINT{.82f, .82f, .86f};
@@ -31,6 +33,39 @@ ButtonLook quiet_look(float size)
 }
 
 } // namespace
+
+// ---- What stands below the cards
+
+float PackOpenView::below_texts() const
+{
+    return pack_.pick == 1 ? ONE_BUTTON_Y : slot(0).y + tile_.y + TEXT_HEIGHT + 24;
+}
+
+Rect PackOpenView::text_room(size_t card) const
+{
+    const float below = slot(card).y + tile_.y;
+    return {slot(card).x - gap_ / 2, below + 16, tile_.x + gap_, button_row_ - below - 24};
+}
+
+std::string PackOpenView::text_below(size_t card) const
+{
+    const std::string& warning = warnings_[card];
+    return (warning.empty() ? "" : format("[color=#ffb359]⚠ %s[/color]\n", warning)) +
+           cards_[card]->text();
+}
+
+bool PackOpenView::texts_fit() const
+{
+    const TextStyle style = body_style(14);
+    for (size_t i = 0; i < cards_.size(); ++i) {
+        const Rect room = text_room(i);
+        const TextLayout text(parse_markup(text_below(i), style, style),
+                              {.width = room.w - SCROLL_BAR, .wrap = Wrap::PHRASES});
+        if (text.size().y > room.h - 8) // its lines stand on whole pixels
+            return false;
+    }
+    return true;
+}
 
 // ---- What the player can do
 
@@ -45,16 +80,11 @@ void PackOpenView::offer(const run::PackInfo& pack, int most)
     states_.assign(cards_.size(), nullptr);
     confirm_ = drop_all_ = nullptr;
     const bool one = pack.pick == 1, lone = !one && cards_.size() == 1;
-    const float below = slot(0).y + tile_.y;
-    const float row = one ? ONE_BUTTON_Y : below + TEXT_HEIGHT + 24;
+    const float row = button_row_;
     for (size_t i = 0; i < cards_.size(); ++i) {
-        const std::string& warning = warnings_[i];
-        std::string text = cards_[i]->text();
-        if (!warning.empty())
-            text = format("[color=#ffb359]⚠ %s[/color]\n", warning) + text;
         ScrollArea& scroll = controls_->add<ScrollArea>();
-        scroll.place({slot(i).x - gap_ / 2, below + 16, tile_.x + gap_, row - below - 24});
-        RichText& lines = scroll.add<RichText>(text);
+        scroll.place(text_room(i));
+        RichText& lines = scroll.add<RichText>(text_below(i));
         lines.style(body_style(14)).wrap(Wrap::PHRASES).align(CENTER).expand_x();
         if (one)
             offer_one(i);
@@ -82,8 +112,7 @@ void PackOpenView::offer(const run::PackInfo& pack, int most)
             sell.pressed.connect(this, [this] { decide({}); });
         }
     } else {
-        confirm_ = &controls_->add<Button>(
-            "", RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, TEXT, 18));
+        confirm_ = &controls_->add<Button>("");
         confirm_->name("confirm").place({430, 650, 420, 48}).pressed.connect(this, [this] {
             std::vector<int> kept;
             for (int i = 0; i < int(selected_.size()); ++i)
@@ -136,10 +165,10 @@ void PackOpenView::offer_some(size_t index)
     style.outline = 8;
     states_[index] = &cards_[index]->add<Label>("", style);
     states_[index]->align(CENTER).place({0, tile_.y * .76f, tile_.x, 40});
-    toggles_[index] = &controls_->add<Button>("", quiet_look(16));
+    toggles_[index] =
+        &controls_->add<Button>("", RaisedButtonStyle::look(RaisedButtonStyle::CHOSEN, TEXT, 16));
     toggles_[index]->shrink_to(11).name("toggle" + number);
-    toggles_[index]->place(
-        {slot(index).x, slot(index).y + tile_.y + TEXT_HEIGHT + 22, tile_.x, 42});
+    toggles_[index]->place({slot(index).x, button_row_ - 2, tile_.x, 42});
     toggles_[index]->pressed.connect(this, [this, index] { toggle(index); });
 }
 
@@ -195,6 +224,11 @@ void PackOpenView::zoom(size_t index)
 
 int PackOpenView::value(size_t card) const
 {
+    return run::RunFigures(run_).money_gained(price(card));
+}
+
+int PackOpenView::price(size_t card) const
+{
     return pack_.sell_rest ? packs_.sell_value(cards_[card]->rarity()) : 0;
 }
 
@@ -202,8 +236,8 @@ int PackOpenView::value_of_rest() const
 {
     int sum = 0;
     for (size_t i = 0; i < cards_.size(); ++i)
-        sum += selected_[i] ? 0 : value(i);
-    return sum;
+        sum += selected_[i] ? 0 : price(i);
+    return run::RunFigures(run_).money_gained(sum);
 }
 
 void PackOpenView::show_selection()
@@ -224,14 +258,17 @@ void PackOpenView::show_selection()
         toggles_[i]->text(on ? tr("✓ デッキに入れる(取り消す)") : tr("デッキに入れる"));
     }
     if (drop_all_)
-        drop_all_->enabled(taken > 0); // until then the other button says the same
+        drop_all_->visible(taken > 0); // until then the other button says the same
     if (confirm_)
-        confirm_->text(taken == 0 ? (sells ? format(tr("全部売る (◎+%d)"), value_of_rest())
-                                           : tr("どれも入れずに終える(カードは消えます)"))
-                       : taken == all ? format(tr("決定: %d枚ともデッキに入れる"), taken)
-                       : sells ? format(tr("決定: %d枚を入れて、%d枚を売る (◎+%d)"), taken,
-                                        all - taken, value_of_rest())
-                               : format(tr("決定: %d枚を入れる(残りは消えます)"), taken));
+        confirm_
+            ->look(RaisedButtonStyle::look(
+                taken > 0 ? RaisedButtonStyle::EVOLVE : RaisedButtonStyle::BACK, TEXT, 18))
+            .text(taken == 0     ? (sells ? format(tr("全部売る (◎+%d)"), value_of_rest())
+                                          : tr("どれも入れずに終える(カードは消えます)"))
+                  : taken == all ? format(tr("決定: %d枚ともデッキに入れる"), taken)
+                  : sells ? format(tr("決定: %d枚を入れて、%d枚を売る (◎+%d)"), taken, all - taken,
+                                   value_of_rest())
+                          : format(tr("決定: %d枚を入れる(残りは消えます)"), taken));
 
     const std::string rest = sells ? tr("選ばなかったカードは売られて、お金になります")
                                    : tr("選ばなかったカードは売れずに消えます");
@@ -290,13 +327,15 @@ Task<run::Answer> PackOpenView::show_result(run::PackTaken taken)
         CoinShower::play(FxLayer(*table_, 1), std::clamp(taken.money / 2, 8, 60));
     }
     const float below = slot(0).y + tile_.y + 28;
-    controls_->add<Label>(taken.summary, strong_style(19))
+    Column& column = controls_->add<Column>(18);
+    column.place({200, below, 880, 0});
+    column.add<Label>(taken.summary, strong_style(19))
         .wrap(Wrap::ANYWHERE)
         .align(CENTER)
-        .place({200, below, 880, 70});
-    Button& next = controls_->add<Button>(
-        taken.way_on, RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, TEXT, 22));
-    next.name("next").place({500, std::min(below + 92, 640.f), 280, 54});
+        .min_height(70);
+    Button& next = column.add<Button>(taken.way_on,
+                                      RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, TEXT, 22));
+    next.name("next").min_size({280, 54}).shrink_x();
     co_await next.pressed;
     hide();
     co_return run::Answer();

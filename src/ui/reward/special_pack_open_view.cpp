@@ -91,6 +91,7 @@ Control& SpecialPackOpenView::add_tile(const PackItem& item)
 Task<> SpecialPackOpenView::run()
 {
     co_await bring_out();
+    flown_out.emit();
     for (size_t i = 0; i < items_.size(); ++i) {
         start(fall(i));
         co_await pace_.wait_or_skip(FALL_GAP);

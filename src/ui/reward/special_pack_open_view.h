@@ -19,6 +19,7 @@ struct PackItem {
 /// by one onto their places. A press hurries it, the next one skips it.
 class SpecialPackOpenView : public kit::Control {
 public:
+    kit::Signal<> flown_out; // above the screen, before they come down
     kit::Signal<int> landed; // in order
     kit::Signal<> finished;  // once; the owner frees it
 

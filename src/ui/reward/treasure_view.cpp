@@ -118,7 +118,7 @@ Task<> TreasureView::open_chest(size_t index, run::TreasureChest::Item item, boo
         app().sfx.play("draw_" + std::string(battle::name_of(item.rarity)));
         ground_->light(rgb(battle::rarity_color(item.rarity)), .8f, .3);
     } else
-        tween(content).tint({.55f, .55f, .62f}, .3);
+        tween(static_cast<Control&>(*content.find("picture"))).tint({.55f, .55f, .62f}, .3);
     co_await wait(chosen ? .7 : .3);
 }
 
@@ -131,7 +131,7 @@ Control& TreasureView::add_content(const run::TreasureChest::Item& item, const R
     if (item.kind == run::TreasureChest::Kind::CARD) {
         const battle::CardDef& card = *cards.get_card(item.id);
         Column& column = content.add<Column>(10).fill();
-        column.add<CardFace>(card_info(card)).min_size(CARD).shrink_x();
+        column.add<CardFace>(card_info(card)).min_size(CARD).shrink_x().name("picture");
         column.add<Label>()
             .as_typed(format("[%s] %s", battle::rarity_name(item.rarity), CardText::in_short(card)))
             .style(body_style(14))
@@ -142,7 +142,7 @@ Control& TreasureView::add_content(const run::TreasureChest::Item& item, const R
     }
     const battle::RelicDef& relic = *cards.relics().find(item.id);
     Column& column = content.add<Panel>(raised_cloth(14, light)).fill().add<Column>(8);
-    column.add<RelicIcon>(relic, 96.f).min_size({96, 96}).shrink_x();
+    column.add<RelicIcon>(relic, 96.f).min_size({96, 96}).shrink_x().name("picture");
     column.add<Label>(relic.relic_name, strong_style(18, light.lightened(.4f))).align(CENTER);
     column.add<Label>(battle::rarity_name(relic.rarity), strong_style(13, light)).align(CENTER);
     column.add<RichText>(CardText::rich(relic.display_text()))

@@ -4,6 +4,7 @@
 #include "i18n/i18n.h"
 #include "kit/kit.h"
 #include "run/rules/limit_rules.h"
+#include "run/rules/relic_gain.h"
 #include "run/rules/run_figures.h"
 #include "run/shop/shop_logic.h"
 #include "run/shop/shop_types.h"
@@ -277,8 +278,7 @@ std::string ShopGoods::about(const ShopItem& item) const
         return bold(relic.relic_name) + "\n" +
                paint(relic.rarity, format_named(tr("【{rarity}】遺物"),
                                                 {{"rarity", battle::rarity_name(relic.rarity)}})) +
-               "\n" + relic.text +
-               warning_line(run::LimitRules(data).warning_for_relic(run_.state.relic_ids, item.id));
+               "\n" + relic.text + warning_line(run::relic_warning(data, run_.state, item.id));
     }
     case ShopKind::MARK: {
         const battle::Mark mark = data.marks.parse(item.id);

@@ -188,4 +188,11 @@ TEST(UnitActions, HeavenStrikesOnce)
     EXPECT_EQ(board.state.enemy_hero.hp, 0);
     EXPECT_EQ(board.state.enemy_hero.bars_left(), 1);
     EXPECT_EQ(board.state.consumed_relics, (base::SmallList<int, 4>{0}));
+
+    Board gods({"heaven"});
+    gods.state.enemy_hero.status_immune = true;
+    gods.run(R"([{"target": "enemy_hero", "action": "smite"}])", nullptr,
+             {.relic = gods.core.plan->relics[0]});
+    EXPECT_GT(gods.state.enemy_hero.hp, 0);
+    EXPECT_TRUE(gods.state.consumed_relics.empty());
 }

@@ -182,6 +182,18 @@ TEST(EventLogic, ASeedDrawsTheSameForEver)
     EXPECT_EQ(drawn, "cba432666 cup sharp sun star bell 1 10 100");
 }
 
+TEST(EventChanges, HealAShareOfTheMaximumAndCountWhatDoubles)
+{
+    TestEvents run;
+    run.state.hp_carry = 5;
+    run.changes().apply({{"op", "heal_percent"}, {"percent", 21}});
+    EXPECT_EQ(run.state.hp_carry, 5 + 5); // 4.2 of 20, rounded up
+    const Json bath{{"price", 10}, {"price_doubles", "bath"}};
+    run.changes().pay_choice_price(bath);
+    run.changes().pay_choice_price(bath);
+    EXPECT_EQ(run.state.money, 100 - 10 - 20);
+}
+
 TEST(EventChanges, UpgradesRaiseRarityStatsAndCost)
 {
     TestEvents run({"owl", "sun", "fox"});

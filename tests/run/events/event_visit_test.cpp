@@ -137,6 +137,25 @@ TEST(EventVisit, PlayersPayWhatTheySawOrNothing)
     EXPECT_EQ(run->core().state.money, 140 - 100 - 10 - 30 + 5);
 }
 
+TEST(EventVisit, ADiePaysWhatItsFacesPromise)
+{
+    const Json event = *parse(
+        R"({"id": "x", "choices": [{"text": "振る", "do": [{"op": "money_dice", "per": 30}]}]})");
+    RunState state = rich_run("ch_0001");
+    state.relic_ids.push_back("r_0003");
+    const int before = state.money;
+    const auto run = RunSession::rehearse(whole_data(), state, [&event](RunCore& core) -> Flow<> {
+        co_await EventVisit(core, event, 1).play();
+    });
+    run->answer({.picks = {{0}}});
+    ASSERT_TRUE(run->now().as<DiceRolled>());
+    const DiceRolled dice = *run->now().as<DiceRolled>();
+    run->answer({});
+    const int paid = run->core().state.money - before;
+    EXPECT_GT(paid, 30 * dice.face);
+    EXPECT_EQ(dice.faces[size_t(dice.face) - 1].label, "◎" + std::to_string(paid));
+}
+
 TEST(EventVisit, TheWayBackIsOpenUntilSomethingHasHappened)
 {
     const Json event = *parse(R"({"id": "x", "choices": [

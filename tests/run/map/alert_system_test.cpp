@@ -41,7 +41,7 @@ TEST(AlertSystem, LevelsComeFartherAndFartherApart)
     EXPECT_EQ(AlertSystem::enemy_rank(0, 13, 14), 3);
     EXPECT_EQ(AlertSystem::enemy_rank(2, 5, 14), 8);
     const Json nothing = Json::object();
-    EXPECT_EQ(AlertSystem(nothing).level_of(10), 1);
+    EXPECT_EQ(AlertSystem(nothing).level_of(24), 1);
 }
 
 TEST(AlertSystem, EachLevelBringsABuffThatStays)
@@ -53,6 +53,15 @@ TEST(AlertSystem, EachLevelBringsABuffThatStays)
     EXPECT_EQ(change.after_level, 2);
     EXPECT_EQ(change.new_buffs, 2);
     EXPECT_EQ((*run.alert_buffs)[1]["text"], "ATK+2");
+
+    // A run that goes on in another language.
+    Json english = SETTINGS;
+    english["buffs"][0].update({{"name", "Claws"}, {"text", "{atk} ATK"}});
+    Json buff = (*run.alert_buffs)[1];
+    AlertSystem(english).retell(buff);
+    EXPECT_EQ(buff["name"], "Claws");
+    EXPECT_EQ(buff["text"], "2 ATK");
+    EXPECT_EQ(buff["params"], (*run.alert_buffs)[1]["params"]);
 
     alert.add_points(run, -100);
     EXPECT_EQ(run.alert_points, 0);

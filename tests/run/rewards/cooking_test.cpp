@@ -47,7 +47,9 @@ TEST(Cooking, TakesOneCardOfEachRarity)
     EXPECT_EQ(run.deck.size(), 1u);
     EXPECT_EQ(RunFigures(kitchen.core).max_hp(), full + 3);
     EXPECT_EQ(run.hp_carry, 13); // it heals, too
-    EXPECT_FALSE(cook.cook("soup", {0, 0}));
+    base::Random random(1);
+    for (int i = 0; i < 9; ++i)
+        EXPECT_EQ(cook.pick_dish(random), "tea"); // the soup is eaten
     EXPECT_EQ(cook.dish("soup").result, "+3");
 }
 

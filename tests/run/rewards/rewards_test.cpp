@@ -1,5 +1,6 @@
 #include "run/rewards/rewards.h"
 
+#include "battle/data/readers.h"
 #include "battle/small_data.h"
 #include "log_capture.h"
 #include "run/map/map_config.h"
@@ -79,6 +80,33 @@ TEST(Rewards, PacksFirstThenWhatStandsByTheRoad)
     EXPECT_EQ(session->core().state.money, 4 * 5);
     EXPECT_EQ(session->core().state.relic_ids.size(), 1u);
     EXPECT_EQ(session->core().state.deck.size(), 1u);
+}
+
+TEST(Rewards, AnElitePaysInRelicsAndTheStrongInMarks)
+{
+    const auto data = small_run_data();
+    (*data->packs)["mark_slot"] = {{"normal_chance", 0}, {"strong_chance", 100}};
+    struct Case {
+        bool elite;
+        Json emergency;
+        const char* seen;
+    };
+    for (const Case& c : {Case{false, {}, "row pack taken row pack taken "},
+                          {true, {}, "row pack taken row pack taken row relic slot "},
+                          {false, {{"id", "night"}}, "row pack taken row pack taken slot "}}) {
+        SCOPED_TRACE(c.seen);
+        RunCore core;
+        core.data = data;
+        core.state = RunState::create(data->battle->cards, "hero", {"b1"});
+        core.reward.guaranteed = c.elite;
+        const BattleDue due{
+            .setup = make_battle_setup(
+                data->battle, core.state,
+                {.enemy = battle::read_enemy({{"id", "moth"}, {"emergency", c.emergency}},
+                                             *data->battle)})};
+        Rewards(core).begin(due, {});
+        EXPECT_EQ(play(*after_battle(data, core.reward, core.state)), c.seen);
+    }
 }
 
 TEST(Rewards, APackWithoutCardsIsPassedOver)

@@ -23,6 +23,8 @@ public:
         core.state.relic_uses = {{"lamp", 1}};
         core.state.next_battle_ap = 2;
         core.state.next_battle_barrier = 1;
+        core.state.hp_carry = 15;
+        core.state.special_gauge = 40;
         const auto& battle = data_->battle;
         due.kind = kind;
         due.setup =
@@ -43,8 +45,11 @@ private:
     {
         const auto data = std::make_shared<RunData>();
         data->map = std::make_shared<MapConfig>();
+        data->alert = base::JsonBox(
+            Json::parse(R"({"overkill_rate": 0, "rank_bonus": {"S": 3, "A": 3, "B": 3, "C": 3}})"));
         data->battle = small_data(R"({
-            "characters": [{"id": "hero", "max_hp": 20, "initial_draw": 3, "initial_ap": 3}],
+            "characters": [{"id": "hero", "max_hp": 20, "initial_draw": 3, "initial_ap": 3, "luck": 2,
+                            "specials": [{"id": "gust", "levels": [{}]}]}],
             "enemies": [{"id": "moth", "name": "蛾", "hp": 10}],
             "evaluation": {"rank_money": {"C": 10, "B": 10, "A": 10, "S": 10},
                            "rank_money_tier": {"battle": 1, "boss": 2.5}},
@@ -85,6 +90,10 @@ TEST(Settlement, BothOutcomesUseUpWhatTheBattleTook)
         EXPECT_TRUE(run.deck.empty());
         EXPECT_EQ(run.money, wins ? 15 * 4 + 10 : 0);
         EXPECT_EQ(settled.overkill_money, wins ? 60 : 0);
+        EXPECT_EQ(run.hp_carry, 15); // a run that is lost needs none
+        EXPECT_EQ(run.special_gauge, 40);
+        EXPECT_EQ(run.alert_points, wins ? 3 : 0);
+        EXPECT_EQ(battle.due.setup->loot_luck, 2);
     }
 }
 

@@ -1,7 +1,10 @@
 #include "run/rules/run_rules.h"
 
 #include "battle/small_data.h"
+#include "run/rules/level_up.h"
 #include "run/rules/limit_rules.h"
+#include "run/rules/relic_gain.h"
+#include "run/rules/run_core.h"
 
 #include <gtest/gtest.h>
 
@@ -21,6 +24,8 @@ RunData small_run_data()
                   {"id": "sun", "name": "日", "type": 1, "atk": 1, "hp": 1, "rarity": "legend"},
                   {"id": "moon", "name": "月", "type": 1, "atk": 1, "hp": 1, "rarity": "legend"}],
         "relics": [{"id": "cup", "stat_bonus": {"max_hp": 5}},
+                   {"id": "stone", "on_acquire": {"action": "grant_ability", "ability": "sharp"}},
+                   {"id": "orb", "rarity": "legend"}, {"id": "crown", "rarity": "legend"},
                    {"id": "flask", "uses": 2, "use_on": "shop", "modifiers": [{"kind": "luck", "value": 3}]},
                    {"id": "purse", "modifiers": [{"kind": "money_gain_percent", "value": 10}]},
                    {"id": "boots", "modifiers": [{"kind": "map_reroll_free", "value": 2},
@@ -132,6 +137,29 @@ TEST(RunRules, APackGivesWhatWasPickedAndSellsTheRest)
     EXPECT_FALSE(run.rules.see_unlock("fox", 2));
 }
 
+TEST(RelicGain, WarnsOfAMarkThatNoCardCanTake)
+{
+    TestRun run;
+    EXPECT_EQ(relic_warning(*run.data.battle, run.state, "stone"),
+              "印を付けられるカードがデッキにない");
+    run.state.deck = {{"fox"}};
+    EXPECT_EQ(relic_warning(*run.data.battle, run.state, "stone"), "");
+}
+
+TEST(LevelUp, TellsOfTheCardsOfTheDeckThatRoseWithTheFloor)
+{
+    RunCore core;
+    const auto data = std::make_shared<RunData>(small_run_data());
+    data->battle = small_data(R"({"characters": [{"id": "hero"}], "cards": [
+        {"id": "fox", "type": 1, "hp": 1, "unlocks": [{"floor": 2}]},
+        {"id": "owl", "type": 1, "hp": 1, "unlocks": [{"floor": 2}]}]})");
+    core.data = data;
+    core.state = RunState::create(data->battle->cards, "hero", {"fox"});
+    EXPECT_TRUE(LevelUp(core).collect(1).risen_cards.empty());
+    EXPECT_EQ(LevelUp(core).collect(2).risen_cards, RunState::Texts{"fox"});
+    EXPECT_TRUE(LevelUp(core).collect(2).risen_cards.empty()); // once
+}
+
 TEST(LimitRules, OneOfALimitedRarityPushesTheOthersOut)
 {
     TestRun run;
@@ -148,6 +176,10 @@ TEST(LimitRules, OneOfALimitedRarityPushesTheOthersOut)
     EXPECT_EQ(deck.size(), 3u);
     deck.push_back({"moon"});
     EXPECT_EQ(strict.normalize_deck(deck), RunState::Texts{"sun"});
+
+    RunState::Texts relics{"cup", "orb"};
+    EXPECT_EQ(strict.add_relic(relics, "crown"), RunState::Texts{"orb"});
+    EXPECT_EQ(relics, (RunState::Texts{"cup", "crown"}));
 
     // A mark that moves to another card, and one that its own card had.
     const LimitRules bronze(*run.data.battle, 1u << int(battle::Rarity::BRONZE));

@@ -130,7 +130,7 @@ TEST(Shop, ASeedGivesTheSameGoodsForEver)
 TEST(Shop, DiscountsAreCutDownAndLeaveWhatItPays)
 {
     for (const auto& [percent, price] :
-         {std::pair{15, 127}, {0, 150}, {-20, 150}, {100, 0}, {120, 0}}) {
+         {std::pair{15, 127}, {0, 150}, {-20, 180}, {-300, 300}, {120, 0}}) {
         ShopStock stock;
         stock.items = {{.kind = ShopKind::RELIC, .price = 150},
                        {.kind = ShopKind::BOX, .price = 150, .pays = 40}};

@@ -43,6 +43,11 @@ TEST(RunQuests, AreDrawnAdvancedAndPaidOnce)
     EXPECT_EQ(run.quest_relic_packs, RunState::Texts{"normal"});
     EXPECT_TRUE(quests.claim_all().empty());
     EXPECT_EQ((*run.quests)[1]["value"], "A");
+    quests.record_battle({.rank = 'S', .evolves = 99});
+    EXPECT_FALSE(quests.claim_all().empty());
+    const int money = run.money;
+    EXPECT_TRUE(quests.claim_all().empty());
+    EXPECT_EQ(run.money, money);
 }
 
 TEST(RunQuests, EachKindHasItsOwnTest)
