@@ -600,14 +600,6 @@ def _(a):
 
 
 # ---------------------------------------------------------------- tools: a plain thing with a fault
-def tool_ground(a, top, low, glow='sun'):
-    sky(a, top, mix(top, low, .5), low)
-    for r in (168, 128, 88):
-        ring(a, 150, 220, r, 2, tone(low, .4), .5)
-    a.glow(150, 220, 170, glow, .8)
-    a.flat(ellipse(150, 384, 190, 44), tone(top, -.2), .5)
-
-
 @card('c_1101', 'snow', 49)
 def _(a):
     """Firecrackers that lay in the rain."""

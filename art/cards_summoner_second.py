@@ -633,7 +633,7 @@ def _(a):
                     a.flat(ribbon([(q * x, -60), (q * x * 1.1, -44), (q * x * .9, -30)], [9, 8, .5], 9), d)
             a.flat(both('0,30 44,34 60,48 40,70 0,72'), 'cream')
         a.form(tufts(both('0,-54 38,-48 64,-20 72,12 64,42 38,60 0,66'), 30, 5, .5, 3, (.24, .76)), c, 9, ink=1.5, inner=coat)
-        for p in ('-40,-14 -64,-24 -84,-34', '40,-14 64,-24 84,-34'):
+        for p in ('-40,-14 -54,-20 -64,-23', '40,-14 54,-20 64,-23'):
             a.line(p, [2.4] * 3, 'crimson')
         with a.at(0, 2, 1, 5):                                                 # the mask: paper, and a little too small
             a.form(both('0,-32 18,-32 36,-56! 48,-26 52,6 36,34 0,42'), '#fffaf0', 6, ink=1.7, line='#8a5a6a', rim=.4, inner=lambda: [a.flat([(q * 26, -30), (q * 36, -50), (q * 42, -26)], 'sakura') for q in (-1, 1)])

@@ -3,6 +3,7 @@ Captions are stamped at the upper right and the lower left, so the face stands i
 import cards_fireworks  # noqa: F401
 import cards_gambler  # noqa: F401
 import cards_neutral  # noqa: F401
+import cards_neutral_second  # noqa: F401
 import cards_smith  # noqa: F401
 import cards_smith_second  # noqa: F401
 import cards_summoner  # noqa: F401
@@ -36,8 +37,13 @@ def splash(card, c1, c2, y=205, scale=3, x=150):
 
 splash('c_0012', '#3a86d8', '#bfe8ff')
 splash('c_0013', '#3a4fc0', '#c8d4ff', 200, 2.9, 130)
+splash('c_0032', '#2f4aa8', '#bfe8ff', 220)
+splash('c_0033', '#5a6ac8', '#ffd870', 216)
 splash('c_1007', '#f08a4a', '#ffe08a', 200)
 splash('c_1104', '#a8603a', '#ffd45e', 210)
+splash('c_1015', '#2f5a8a', '#b8f08a', 184)
+splash('c_1016', '#4a8ae0', '#ffe88a', 196)
+splash('c_1108', '#a83a5a', '#ffe08a', 186)
 splash('c_2010', '#a8324a', '#9fd8f0', 196)
 splash('c_2019', '#6a3fb0', '#f0a8d0', 190)
 splash('c_2020', '#c8402a', '#ffc050', 180)

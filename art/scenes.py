@@ -184,6 +184,15 @@ def hall(a, wall='#3a5a78', metal='#7a6a70', glow=(150, 180, 190, 'aqua'), floor
     a.flat(bar((-20, y + 30), (320, y + 30), 2), tone(floor, -.4), .6)
 
 
+def tool_ground(a, top, low, glow='sun'):
+    """Behind tools, each a plain thing with a fault."""
+    sky(a, top, mix(top, low, .5), low)
+    for r in (168, 128, 88):
+        ring(a, 150, 220, r, 2, tone(low, .4), .5)
+    a.glow(150, 220, 170, glow, .8)
+    a.flat(ellipse(150, 384, 190, 44), tone(top, -.2), .5)
+
+
 MOODS = dict(
     day=dict(shade='#8f86dc', rim='#ffe2a0'), dusk=dict(shade='#a877cf', rim='#ffd9a0'), night=dict(shade='#8f7fe0', rim='#bff6ff'),
     snow=dict(shade='#8fa0e0', rim='#ffffff'), fire=dict(shade='#9b7fd0', rim='#ffb35e'), leaf=dict(shade='#8d8ad6', rim='#fff0b0'),
