@@ -11,6 +11,7 @@ namespace battle {
 struct Contract {
     std::string id;
     std::string name;
+    std::string text;
     ContractKind kind = ContractKind::NONE;
     int atk = 0;
     int hp = 1;

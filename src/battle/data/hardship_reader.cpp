@@ -30,6 +30,7 @@ Contract read_contract(const Json& record, const BattleData& data)
     Contract contract;
     contract.id = get_text(record, "id");
     contract.name = get_text(record, "name", contract.id);
+    contract.text = get_text(record, "text");
     contract.kind = find_id<ContractKind>(get_text(record, "kind"));
 
     const std::string where = "Contract: " + contract.id;

@@ -251,11 +251,6 @@ std::vector<std::string> EnemyCodex::special_lines(const EnemyDef& enemy) const
 {
     std::vector<std::string> lines;
     const battle::BreakSkill& answer = enemy.break_skill;
-    const auto say = [&](const char* pattern, int bar, int count = 0) {
-        lines.push_back(format_named(
-            tr(pattern),
-            {{"bar", bar}, {"count", count}, {"name", answer.name}, {"text", answer.text}}));
-    };
     if (has_bars(enemy)) {
         std::vector<std::string> bars;
         for (const int bar : enemy.hp_bars)
@@ -266,7 +261,8 @@ std::vector<std::string> EnemyCodex::special_lines(const EnemyDef& enemy) const
     if (enemy.break_stun)
         lines.push_back(tr("ゲージを割ると、場と後衛の敵のユニットすべてがスタン1"));
     if (answer.kind != battle::BreakSkillKind::NONE)
-        say("ゲージを割ったターンの終わりに「{name}」: {text}", 0);
+        lines.push_back(format_named(tr("ゲージを割ったターンの終わりに「{name}」: {text}"),
+                                     {{"name", answer.name}, {"text", answer.text}}));
     for (const battle::BossSkill& skill : enemy.boss_skills)
         lines.push_back(format("「%s」: %s", skill.name, skill.text));
     const auto describe = [&](const char* pattern, const battle::KeywordMap& keywords) {
@@ -292,6 +288,28 @@ std::vector<std::string> EnemyCodex::special_lines(const EnemyDef& enemy) const
         lines.push_back(format(
             tr("ゲージ%d本目から、ターン開始時に前衛の敵モンスターが左右の空いたマスに自分の複製を出す"),
             enemy.duplicate_from_bar));
+    for (std::string& line : summon_lines(enemy))
+        lines.push_back(std::move(line));
+    if (!enemy.game_enders)
+        lines.push_back(tr("ゲームエンダーが出ない"));
+    else if (const Json& changes = get_object(*enemy.record, "game_ender"); !changes.empty()) {
+        std::vector<std::string> pairs;
+        for (const auto& [key, value] : changes.items())
+            pairs.push_back(key + " " + write_compact(value));
+        lines.push_back(tr("ゲームエンダーの調整: ") + join(pairs, ", "));
+    }
+    return lines;
+}
+
+std::vector<std::string> EnemyCodex::summon_lines(const EnemyDef& enemy) const
+{
+    std::vector<std::string> lines;
+    const battle::BreakSkill& answer = enemy.break_skill;
+    const auto say = [&](const char* pattern, int bar, int count = 0) {
+        lines.push_back(format_named(
+            tr(pattern),
+            {{"bar", bar}, {"count", count}, {"name", answer.name}, {"text", answer.text}}));
+    };
     if (enemy.standby_summon.card != CardId::NONE)
         say("ゲージ{bar}本目から、ターン開始時に後衛の空いているランダムなマスに召喚獣を{count}体出す",
             enemy.standby_summon.from_bar, enemy.standby_summon.count);
@@ -311,14 +329,6 @@ std::vector<std::string> EnemyCodex::special_lines(const EnemyDef& enemy) const
                 {{"bar", enemy.damage_summon.from_bar},
                  {"card", summoned->card_name},
                  {"count", enemy.damage_summon.count}}));
-    }
-    if (!enemy.game_enders)
-        lines.push_back(tr("ゲームエンダーが出ない"));
-    else if (const Json& changes = get_object(*enemy.record, "game_ender"); !changes.empty()) {
-        std::vector<std::string> pairs;
-        for (const auto& [key, value] : changes.items())
-            pairs.push_back(key + " " + write_compact(value));
-        lines.push_back(tr("ゲームエンダーの調整: ") + join(pairs, ", "));
     }
     return lines;
 }

@@ -54,6 +54,8 @@ public:
     std::string detail_text(const Entry& entry) const; // with marks for bold and colours
     std::vector<std::string> special_names(const battle::EnemyDef& enemy) const;
     std::vector<std::string> special_lines(const battle::EnemyDef& enemy) const;
+    /// Of those, whom it calls in the course of a battle, and when.
+    std::vector<std::string> summon_lines(const battle::EnemyDef& enemy) const;
 
 private:
     std::string unit_line(const Entry& entry, battle::CardId card, int count) const;

@@ -70,7 +70,7 @@ constexpr float SIDE_WIDTH = 350;
 constexpr Color ORDER_ACCENT{.55f, .62f, 1};
 constexpr Color LAMP_LIGHT = rgb(0xffcd82, .85f);
 constexpr float HOME_LIGHT = .38f;
-constexpr Color HERO_LIGHT{.5f, .46f, .62f}; // the eye shall find the enemy first
+constexpr Color HERO_LIGHT{.8f, .76f, .86f}; // the eye shall find the enemy first
 constexpr Rect CHARACTER{14, 226, 326, 484};
 
 /// Around the character's window, which hides what would lie behind it.

@@ -333,15 +333,14 @@ void BattleView::wind_back(const BattleSession& session)
             if (granted->keyword == KeywordId::BARRIER &&
                 granted->target.kind == EventTarget::Kind::HERO)
                 (granted->target.owner == Side::PLAYER ? player : enemy).barrier = 0;
-        } else if (const event::CardDrawn* drawn = event.as<event::CardDrawn>()) {
-            deck += drawn->from == Pile::DECK;
-        } else if (const event::CardDiscarded* discarded = event.as<event::CardDiscarded>()) {
-            deck += discarded->reason == DiscardReason::HAND_FULL && discarded->from == Pile::DECK;
-        } else {
-            deck += event.is<event::CardMilled>() - event.is<event::CardAdded>() -
-                    event.is<event::CardReturned>();
         }
-    deck = std::max(0, deck);
+    // The deck as it was before all that is about to be shown.
+    constexpr int PLENTY = 10'000;
+    BattleView replay;
+    replay.deck = PLENTY;
+    for (const Event& event : session.log().from(0))
+        replay.apply(session.log(), event);
+    deck = std::max(0, deck + PLENTY - replay.deck);
 }
 
 void BattleView::apply(const EventLog& log, const Event& event)

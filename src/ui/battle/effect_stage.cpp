@@ -1,5 +1,6 @@
 #include "ui/battle/effect_stage.h"
 
+#include "i18n/i18n.h"
 #include "kit/drawing/painter.h"
 #include "ui/app.h"
 #include "ui/battle/battle_log.h"
@@ -19,12 +20,26 @@ namespace ui {
 
 using namespace kit;
 
+namespace {
+
+constexpr float WORDS_MARGIN = 6;
+constexpr Vec2 BANNER{880, 80};
+constexpr float AT_A_GLANCE = 320; // wider banners stay longer
+
+} // namespace
+
 void EffectStage::float_text(const std::string& text, const Color& color, Vec2 point)
 {
-    Label& label = room_.widgets.anim_layer->add<Label>(text);
+    Control& layer = *room_.widgets.anim_layer;
+    Label& label = layer.add<Label>(text);
     TextStyle style = title_style(30);
     style.color = color;
-    label.style(style).position(point - Vec2{24, 20});
+    label.style(style);
+    // What happens on the board is told there, not across the panel beside it.
+    const float border = room_.widgets.side_panel->canvas_rect().x;
+    const float room = (point.x < border ? border : layer.size().x) - label.needed_size().x;
+    label.position(
+        {std::max(WORDS_MARGIN, std::min(point.x - 24, room - WORDS_MARGIN)), point.y - 20});
     tween_words(label).y(point.y - 66, .7).opacity(0, .4).delay(.3).then().call([&label] {
         label.free();
     });
@@ -40,9 +55,11 @@ void EffectStage::banner(const std::string& text, const Color& color)
     style.color = color;
     style.outline = 10;
     const Vec2 center = room_.slot(battle::ROW_ENEMY_FIELD, 2)->canvas_center();
-    label.style(style).align(CENTER, CENTER).position(center - Vec2{300, 40}).size({600, 80});
-    label.opacity(0);
-    tween_words(label).opacity(1, .15).then().pause(.25).opacity(0, .2).call(
+    label.style(style).align(CENTER, CENTER).shrink_to(30);
+    label.position(center - BANNER / 2).size(BANNER).opacity(0);
+    const float width = text_width(tr(text), style);
+    const double reading = .25 + std::max(0.f, width - AT_A_GLANCE) / 1000;
+    tween_words(label).opacity(1, .15).then().pause(reading).opacity(0, .2).call(
         [&label] { label.free(); });
 }
 

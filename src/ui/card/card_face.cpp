@@ -308,6 +308,32 @@ void CardFace::draw_picture(Painter& painter, const Layout& layout) const
         painter.rect(place, FUSED_SHADE, radius);
 }
 
+/// Places for small squares, one below the other and then in the next column.
+class CardFace::Columns {
+public:
+    Columns(Vec2 start, float side, float gap, float bottom, bool leftward)
+        : next_{start.x, start.y, side, side}, top_(start.y), gap_(gap), bottom_(bottom),
+          leftward_(leftward)
+    {
+    }
+
+    Rect next()
+    {
+        if (next_.bottom() > bottom_ && next_.y > top_) {
+            next_.y = top_;
+            next_.x += (next_.w + gap_) * (leftward_ ? -1 : 1);
+        }
+        const Rect place = next_;
+        next_.y += next_.h + gap_;
+        return place;
+    }
+
+private:
+    Rect next_;
+    float top_, gap_, bottom_;
+    bool leftward_;
+};
+
 // --- The body ------------------------------------------------------------
 
 CardFace::Layout CardFace::layout() const
@@ -325,7 +351,7 @@ CardFace::Layout CardFace::layout() const
     layout.plate = {layout.line, layout.line, size().x - 2 * layout.line, PLATE * scale};
     layout.name = {left, layout.line, size().x - left - layout.line - 2 * scale, PLATE * scale};
     if (wide())
-        layout.name.w -= marks_width();
+        layout.name.w -= marks_width(layout);
     else if (text_width(written_name(), name_style()) * SMALLEST_NAME > layout.name.w)
         layout.plate.h = layout.name.h = TWO_LINE_PLATE * scale;
     return layout;
@@ -708,42 +734,24 @@ void CardFace::write_badge(Painter& painter, const Badge& badge) const
 
 // --- Marks ---------------------------------------------------------------
 
-namespace {
-
-/// Places for small squares, one below the other and then in the next column.
-class Columns {
-public:
-    Columns(Vec2 start, float side, float gap, float bottom, bool leftward)
-        : next_{start.x, start.y, side, side}, top_(start.y), gap_(gap), bottom_(bottom),
-          leftward_(leftward)
-    {
-    }
-
-    Rect next()
-    {
-        if (next_.bottom() > bottom_ && next_.y > top_) {
-            next_.y = top_;
-            next_.x += (next_.w + gap_) * (leftward_ ? -1 : 1);
-        }
-        const Rect place = next_;
-        next_.y += next_.h + gap_;
-        return place;
-    }
-
-private:
-    Rect next_;
-    float top_, gap_, bottom_;
-    bool leftward_;
-};
-
-} // namespace
-
-/// What they take from the name on a piece of the board.
-float CardFace::marks_width() const
+/// What they take from the name on a piece of the board, where they stand beside it.
+float CardFace::marks_width(const Layout& layout) const
 {
-    return data_->marks.visible(info_.marks).empty() && info_.keywords.empty()
-               ? 0
-               : (SMALL_MARK_SIZE + 4) * std::max(.6f, text_scale_);
+    const float unit = std::max(.6f, text_scale_), end = layout.name.right();
+    Columns places = beside_name(layout);
+    float left = end;
+    for (size_t rest = data_->marks.visible(info_.marks).size() + size_t(info_.keywords.size());
+         rest > 0; --rest)
+        left = std::min(left, places.next().x - 2 * unit);
+    return end - left;
+}
+
+CardFace::Columns CardFace::beside_name(const Layout& layout) const
+{
+    const float unit = std::max(.6f, text_scale_), side = SMALL_MARK_SIZE * unit;
+    const std::vector<Badge> badges = this->badges(layout);
+    return Columns({size().x - side - layout.line - 2 * unit, layout.line + 2 * unit}, side,
+                   2 * unit, badges.empty() ? size().y : badges.back().place.y, true);
 }
 
 void CardFace::draw_marks(Painter& painter, const Layout& layout) const
@@ -761,8 +769,7 @@ void CardFace::draw_marks(Painter& painter, const Layout& layout) const
             return Columns({size().x - side - line - 4 * unit, layout.plate.bottom() + 6 * unit},
                            side, 4 * unit, layout.picture.bottom() - layout.band, true);
         if (wide())
-            return Columns({size().x - side - line - 2 * unit, line + 2 * unit}, side, 2 * unit,
-                           badges.empty() ? size().y : badges.back().place.y, true);
+            return beside_name(layout);
         const float top =
             badges.empty() ? layout.coin.y + layout.coin_radius : badges.back().place.bottom();
         return Columns({line + unit, top + 4 * unit}, side, 2 * unit,

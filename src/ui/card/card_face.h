@@ -91,6 +91,7 @@ private:
     class Writing;
     struct Layout;
     struct Badge;
+    class Columns;
     struct Colors {
         kit::Color light, dark;
         bool inner_line;
@@ -116,7 +117,8 @@ private:
     std::vector<Badge> badges(const Layout& layout) const;
     void draw_badge(kit::Painter& painter, const Badge& badge) const;
     void write_badge(kit::Painter& painter, const Badge& badge) const;
-    float marks_width() const;
+    float marks_width(const Layout& layout) const;
+    Columns beside_name(const Layout& layout) const;
     void draw_marks(kit::Painter& painter, const Layout& layout) const;
 
     std::shared_ptr<const battle::BattleData> data_; // the card is part of it

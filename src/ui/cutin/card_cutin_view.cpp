@@ -43,8 +43,12 @@ public:
         fill();
     }
 
-    /// Of the window, in pixels of the stage.
-    void window_height(float height) { growth_ = height / FRAME.y; }
+    /// In pixels of the stage. The picture fills it, and a little more, as it drifts.
+    void window_size(Vec2 size)
+    {
+        growth_ = size.y / FRAME.y;
+        picture_size_ = FRAME * (std::max(growth_, size.x / FRAME.x) * 1.04f);
+    }
     void opening(float share)
     {
         half_ = mix(THIN, FULL * growth_, share);
@@ -72,7 +76,7 @@ protected:
         const Vec2 pixels = picture_.size();
         if (!picture_ || pixels.x <= 0)
             return;
-        const Rect place = Rect::around(FRAME / 2 + Vec2{offset_, 0}, FRAME * growth_);
+        const Rect place = Rect::around(FRAME / 2 + Vec2{offset_, 0}, picture_size_);
         band = cut_shape(band, place.position(), {1, 0});
         band = cut_shape(band, place.position(), {0, 1});
         band = cut_shape(band, place.position() + place.size(), {-1, 0});
@@ -91,6 +95,7 @@ protected:
 private:
     Texture picture_;
     Color ground_;
+    Vec2 picture_size_ = FRAME;
     float half_ = THIN, shift_ = 0, offset_ = 160, growth_ = 1;
 };
 
@@ -125,7 +130,7 @@ CardCutinView::CardCutinView(BossSkill skill, float speed)
 
 Task<> CardCutinView::run()
 {
-    band_.window_height(window().h);
+    band_.window_size(window().size());
     move(dim_).opacity(.55f, .12);
     move(band_).run(
         OPEN_SEC, [this](float share) { band_.opening(share); }, CUBIC_IN);

@@ -184,7 +184,8 @@ struct PileLevel {
 constexpr PileLevel PILE_LEVELS[] = {
     {.3f, 1, 30, 8, 360}, {.42f, 1.25f, 38, 12, 420}, {.55f, 1.6f, 48, 16, 480}};
 constexpr Color STEEL{.55f, .58f, .64f}, DARK_STEEL{.25f, .27f, .32f}, SHINE{.9f, .93f, 1};
-constexpr double PILE_WAIT = .22, PILE_DRIVE = .08, PILE_HOLD = .12, PILE_FADE = .3;
+constexpr double PILE_WAIT = .12, PILE_DRIVE = .18, PILE_HOLD = .25, PILE_FADE = .3;
+static_assert(PILE_WAIT + PILE_DRIVE == PILE_CHARGE, "it strikes as it comes down");
 
 /// `tip` in the middle of the drawing; comes from above the screen's edge at `top`.
 void draw_pile(Painter& painter, float top, float width, float thrust, float alpha)
@@ -209,17 +210,20 @@ void draw_pile(Painter& painter, float top, float width, float thrust, float alp
     }
 }
 
+/// It stands in the fire that it has lit, so it lies above all of that.
 void drive_pile(const FxLayer& layer, Vec2 tip, float width)
 {
     constexpr double SECONDS = PILE_WAIT + PILE_DRIVE + PILE_HOLD + PILE_FADE;
+    Control& above = layer.control().add<Control>().fill().depth(1);
     const auto draw = [top = -40 - tip.y, width](Painter& painter, float progress) {
         const double now = progress * SECONDS;
         const float thrust =
-            eased(EXPO_IN, float(std::clamp((now - PILE_WAIT) / PILE_DRIVE, 0., 1.)));
+            eased(QUAD_IN, float(std::clamp((now - PILE_WAIT) / PILE_DRIVE, 0., 1.)));
         const float gone = float(std::clamp((now - (SECONDS - PILE_FADE)) / PILE_FADE, 0., 1.));
         draw_pile(painter, top, width, thrust, 1 - gone);
     };
-    layer.draw(tip, SECONDS, draw, 0, 1, Blend::NORMAL);
+    FxLayer(above, layer.speed()).draw(tip, SECONDS, draw, 0, 1, Blend::NORMAL);
+    layer.tween(above).pause(SECONDS + .1).call([&above] { above.free(); });
 }
 
 void strike_board(const FxLayer& layer, int level, const SpecialFx::Target& target)

@@ -141,18 +141,21 @@ void open_sky(const FxLayer& layer, Vec2 at, float half_width, const Color& colo
                                 {1, cyan.with_alpha(0)}}});
 }
 
-/// Stars that pop up around the words and shrink again.
+/// Stars that pop up around the words, one after the other, and shrink again.
 void twinkle(const FxLayer& layer, Vec2 at, float half_width, const Color& color)
 {
+    const Color colors[] = {WHITE, mix(color, CYAN, .6f), mix(color, VIOLET, .6f)};
     for (int i = 0; i < 7; ++i) {
-        const Vec2 offset{random_between(-half_width - 110, half_width + 110),
+        const Vec2 offset{random_between(-half_width - 60, half_width + 60),
                           random_between(-95, 95)};
-        const float size = random_between(46, 100);
+        const float size = random_between(50, 110), angle = random_between(0, 2 * PI);
+        const double delay = .08 + .09 * i;
         Picture& star = layer.sprite(i % 2 ? "star_09" : "star_08", at + offset, {size, size},
-                                     color.lightened(.6f), random_between(0, 2 * PI));
+                                     colors[i % 3], angle);
         star.scale(0.f);
+        layer.tween(star).pause(delay).rotation(angle + .6f * PI, .5);
         layer.tween(star)
-            .pause(random_between(0, .5f))
+            .pause(delay)
             .scale(1, .16, BACK_OUT)
             .then()
             .pause(.34)

@@ -1,6 +1,7 @@
 #include "base/format.h"
 #include "kit/widgets/label.h"
 #include "ui/battle/board/slot_view.h"
+#include "ui/battle/effect_stage.h"
 #include "ui/battle/ends/battle_intro_view.h"
 #include "ui/battle/ends/game_over_fx.h"
 #include "ui/battle/ends/god_vs_view.h"
@@ -68,6 +69,29 @@ TEST(FxLayer, ItsLightSparesTheEyes)
             EXPECT_GT(rises[i] - rises[i - 3], .95);
         EXPECT_EQ(layer.child_count(), 0);
         layer.free();
+    }
+}
+
+/// Players read them at the first glance, or never.
+TEST(EffectStage, LongWordsStayOnTheBoard)
+{
+    TestScreen test({});
+    BattleRoom& room = test.room();
+    const std::string words = "手札がいっぱい! 先頭の灰狼は墓場へ行くことになりました";
+    const std::function<void()> tellings[] = {
+        [&] { room.effects->banner(words); },
+        [&] { room.effects->float_text(words, WHITE, test.cell(0, 4)); },
+        [&] { room.effects->float_text(words, WHITE, test.cell(2, 0)); },
+    };
+    for (const std::function<void()>& tell : tellings) {
+        tell();
+        const Label& label =
+            dynamic_cast<const Label&>(*room.widgets.anim_layer->children().back());
+        test.tree.step(.01);
+        const Rect place = label.canvas_rect();
+        EXPECT_LE(label.layout().size().x, place.w);
+        EXPECT_GE(place.x, 0);
+        EXPECT_LE(place.right(), room.widgets.side_panel->canvas_rect().x);
     }
 }
 

@@ -4,6 +4,7 @@
 #include "ui/battle/ends/stage_keeper.h"
 #include "ui/battle/events/event_animator.h"
 #include "ui/battle/header/chip_row.h"
+#include "ui/battle/header/enemy_texts.h"
 #include "ui/battle/header/relic_bar.h"
 #include "ui/battle/header/restore_button.h"
 #include "ui/battle/moves/command_desk.h"
@@ -177,6 +178,33 @@ TEST(Stage, AChipListsTheBuffsOfTheEnemy)
     EXPECT_TRUE(test.screen.has_popup());
     click(*static_cast<Control*>(test.screen.find("close")));
     EXPECT_FALSE(test.screen.has_popup());
+}
+
+TEST(Stage, ChipsKeepToOneLineHoweverManyBuffsTheEnemyHas)
+{
+    TestScreen test({}, 9, [](BattleSetup& setup) {
+        using enum EnemyBuffKind;
+        for (const EnemyBuffKind kind : {EXTRA_SPAWN, STRENGTHEN, HASTE, BLOAT, FORTIFY,
+                                         HERO_HP_PERCENT, BLESSING, LIGHTWALL, HEATWAVE, ELITE})
+            setup.enemy_buffs.push_back({.name = "猛攻", .kind = kind});
+        setup.enemy_buffs.push_back({.name = "魔将", .kind = EnemyBuffKind::WARLORD, .turn = 4});
+    });
+    const auto& chips = test.room().widgets.alert_chip_box->children();
+    ASSERT_GE(chips.size(), 2u);
+    EXPECT_EQ(chips.front()->as_control()->canvas_rect().y,
+              chips.back()->as_control()->canvas_rect().y);
+}
+
+TEST(EnemyTexts, WhomAnEnemyCallsIsNotItsAnswerToABrokenBar)
+{
+    TestScreen test({});
+    EnemyDef enemy = *test.app.data->cards.enemies().find("moths");
+    enemy.damage_summon = {.card = test.app.data->cards.find_card("fox"), .from_bar = 4};
+    enemy.break_skill = {.kind = BreakSkillKind::FIRE, .name = "火攻め", .text = "炎4。"};
+    const auto abilities = special_abilities(enemy, *test.app.data);
+    ASSERT_EQ(abilities.size(), 2u);
+    EXPECT_EQ(abilities[0].title, "ブレイク時「火攻め」");
+    EXPECT_NE(abilities[1].text.find("ゲージ4本目から"), std::string::npos) << abilities[1].text;
 }
 
 TEST(Stage, TheGreatestOverkillIsCelebratedBeforeTheResult)

@@ -16,7 +16,10 @@ constexpr float LINE_WIDTH = 7, EDGE_WIDTH = 3, HEAD_LENGTH = 26, HEAD_HALF_WIDT
 constexpr float TEXT_OUTLINE = .3f; // of the letters' size
 constexpr Color PLATE{.06f, 0, .1f, .62f};
 constexpr float PLATE_EDGE = 3;
-constexpr float MARGIN = 4; // between texts, and to the screen's edge
+constexpr Color FALL{1, .08f, .12f, .36f}, FALL_STRIP{.62f, .02f, .08f, .92f};
+constexpr Vec2 FALL_SIZE{66, 20}; // between the unit's numbers
+constexpr Vec2 CORNER_OUT{8, 12}; // the lines at a unit's corner reach out of it
+constexpr float MARGIN = 4;       // between texts, and to the screen's edge
 constexpr float MOST_ASIDE = 40;
 constexpr float FADE_SEC = .12f, BREATH_SEC = .7f, BRIGHT = .85f, DIM = .45f;
 
@@ -61,7 +64,16 @@ public:
     void tell(const Forecast& forecast)
     {
         blocks_.clear();
+        victims_.clear();
         taken_ = forecast.numbers;
+        for (const Victim& victim : forecast.victims) {
+            const TextLayout text = set_lines(victim.lines, END);
+            const Vec2 corner{victim.card.right() + CORNER_OUT.x - text.size().x,
+                              victim.card.y - CORNER_OUT.y};
+            victims_.push_back(
+                {victim, text, Rect{corner.x, corner.y, text.size().x, text.size().y}});
+            taken_.push_back(victims_.back().place);
+        }
         if (!forecast.summary.empty()) {
             const TextLayout text = set_lines(forecast.summary, END);
             const Vec2 corner = forecast.summary_corner - text.size();
@@ -78,6 +90,8 @@ public:
 protected:
     void draw(Painter& painter) override
     {
+        for (const Marked& marked : victims_)
+            mark(painter, marked);
         for (const Block& block : blocks_)
             painter.rect(block.place.grown(PLATE_EDGE), PLATE, 8);
         for (const Block& block : blocks_)
@@ -89,6 +103,26 @@ private:
         TextLayout text;
         Rect place;
     };
+    struct Marked {
+        Victim victim;
+        TextLayout text;
+        Rect place;
+    };
+
+    static void mark(Painter& painter, const Marked& marked)
+    {
+        const Rect& card = marked.victim.card;
+        if (const std::string& fall = marked.victim.fall; !fall.empty()) {
+            painter.rect(card, FALL, 6);
+            const Rect strip{card.center().x - FALL_SIZE.x / 2, card.bottom() - FALL_SIZE.y - 2,
+                             FALL_SIZE.x, FALL_SIZE.y};
+            painter.rect(strip, FALL_STRIP, 4);
+            TextStyle style{.size = 18, .weight = 900, .outline = 3, .outline_color = TEXT_EDGE};
+            style.size = fitting_size(fall, style, FALL_SIZE.x - 8, 12);
+            painter.text(fall, strip.center() + Vec2{0, style.size * .36f}, style, CENTER);
+        }
+        painter.text(marked.text, marked.place.position());
+    }
 
     /// To the left of the arrow's head.
     static Vec2 center_of(const Hit& hit, Vec2 block)
@@ -97,7 +131,7 @@ private:
             return hit.to;
         const Vec2 way = hit.to - hit.from;
         const Vec2 along = way.length() > 0 ? way.normalized() : Vec2{0, 1};
-        const float rise = (hit.on_unit ? 0 : HEAD_LENGTH) + block.y / 2;
+        const float rise = HEAD_LENGTH + block.y / 2;
         return hit.to - along * rise - Vec2{block.x / 2 + HEAD_HALF_WIDTH + PLATE_EDGE, 0};
     }
 
@@ -145,6 +179,7 @@ private:
     }
 
     std::vector<Block> blocks_;
+    std::vector<Marked> victims_;
     std::vector<Rect> taken_;
 };
 

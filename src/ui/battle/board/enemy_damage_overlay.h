@@ -21,16 +21,22 @@ public:
         kit::Vec2 to{};
         kit::Color color{};
         std::vector<Line> lines{};
-        bool arrow = true;    // false: only the lines, around `to`
-        bool on_unit = false; // the lines lie on the unit, beside the arrow's head
+        bool arrow = true; // false: only the lines, around `to`
+    };
+    /// All that one unit suffers. It stays to be seen: the lines stand at its upper right corner.
+    struct Victim {
+        kit::Rect card{};
+        std::vector<Line> lines{};
+        std::string fall{}; // along the lower edge of a card that turns red; empty: it lives on
     };
     struct Forecast {
         std::vector<Hit> hits{};
+        std::vector<Victim> victims{};
         std::vector<Line> summary{};
         kit::Vec2 summary_corner{};       // its lower right one
         std::vector<kit::Rect> numbers{}; // of the units, which no text may cover
 
-        bool empty() const { return hits.empty() && summary.empty(); }
+        bool empty() const { return hits.empty() && victims.empty() && summary.empty(); }
     };
 
     EnemyDamageOverlay();

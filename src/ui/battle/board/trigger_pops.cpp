@@ -5,6 +5,7 @@
 #include "ui/battle/effect_stage.h"
 #include "ui/battle/event_colors.h"
 #include "ui/battle/events/playback.h"
+#include "ui/battle/header/enemy_texts.h"
 #include "ui/card/card_text.h"
 #include "ui/look/character_art.h"
 #include "ui/look/color_code.h"
@@ -48,13 +49,13 @@ std::optional<TriggerPops::Pop> TriggerPops::pop_of(const Event& event) const
         return ability_pop(*ability);
     if (const event::EnemyBuffTriggered* buff = event.as<event::EnemyBuffTriggered>();
         buff && !buff->buff->name.empty())
-        return Pop{buff->buff->name, ALERT_COLOR, "buff:" + buff->buff->name,
-                   CardText::rich(buff->buff->text)};
-    if (const event::ContractTriggered* contract = event.as<event::ContractTriggered>())
-        return Pop{format(tr("契約: %s"), contract->contract->name),
-                   ALERT_COLOR,
-                   "contract:" + contract->contract->id,
-                   {}};
+        return Pop{buff_label(*buff->buff), ALERT_COLOR, "buff:" + buff_label(*buff->buff),
+                   CardText::rich(tr(buff->buff->text))};
+    if (const event::ContractTriggered* signed_one = event.as<event::ContractTriggered>()) {
+        const Contract& contract = *signed_one->contract;
+        return Pop{format(tr("契約: %s"), contract.name), ALERT_COLOR, "contract:" + contract.id,
+                   CardText::rich(contract.text)};
+    }
     return {};
 }
 
@@ -87,7 +88,7 @@ std::optional<TriggerPops::Pop> TriggerPops::effect_pop(const event::EffectTrigg
     const std::string name =
         keyword == KeywordId::NONE
             ? card->card_name
-            : format("%s(%s)", card->card_name, app().data->keywords.display_name(keyword));
+            : card->card_name + format(tr("(%s)"), app().data->keywords.display_name(keyword));
     return Pop{name, unit && unit->owner == Side::ENEMY ? ENEMY_COLOR : color,
                format("unit:%d:%s", event.source_id, trigger), CardText::rich(card->text)};
 }

@@ -117,7 +117,9 @@ void BattleIntroView::add_character()
     art.set_low(options_.low);
     const Vec2 picture = art.texture() ? art.texture().size() : Vec2{1, 1};
     Rect place = fitted(picture, CHARACTER);
-    place.y = CHARACTER.bottom() - place.h;
+    const float scale = std::min(size().x / FRAME.x, size().y / FRAME.y),
+                below = (size().y / scale - FRAME.y) / 2; // the window goes on that far
+    place.y = CHARACTER.bottom() + below - place.h;
     art.place(place);
     character_ = &art;
 }

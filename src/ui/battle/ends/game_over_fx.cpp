@@ -1,5 +1,6 @@
 #include "ui/battle/ends/game_over_fx.h"
 
+#include "i18n/i18n.h"
 #include "ui/fx/effect_recipes.h"
 #include "ui/fx/fx_layer.h"
 #include "ui/look/text_styles.h"
@@ -16,7 +17,6 @@ namespace {
 constexpr double FAST_FORWARD = 5;
 constexpr Color CHARGE{1, .6f, .2f}, CHARGE_CORE{1, .92f, .65f};
 constexpr float DARKNESS = .8f;
-constexpr std::string_view TITLE = "GAMEOVER";
 constexpr Vec2 TITLE_CENTER{.31f, .42f}; // of the screen
 constexpr double FALL_SEC = .55, STAGGER_SEC = .07;
 constexpr float TURN = 2 * PI;
@@ -27,11 +27,13 @@ constexpr float CHARACTER_HEIGHT = 1.12f;
 void GameOverFx::build()
 {
     fill().pointer(Pointer::TAKE);
+    title_ = tr("GAMEOVER");
     const Rect& frame = options_.frame;
     center_ = {frame.x + frame.w / 2, frame.y + frame.h * .42f};
     dim_ = &add<ColorRect>(BLACK).fill().opacity(0);
     lights_ = &add<Control>().fill();
-    frame_flash_ = &add<ColorRect>(WHITE).place(frame).opacity(0);
+    const Box window{.fill = WHITE, .radius = 10, .glow = {WHITE.with_alpha(.8f), {}, 28}};
+    frame_flash_ = &add<Panel>(window).place(frame).opacity(0);
     start(run());
 }
 
@@ -47,7 +49,7 @@ Task<> GameOverFx::run()
     drop_title();
     if (options_.on_title)
         options_.on_title();
-    co_await wait(STAGGER_SEC * double(TITLE.size() - 1) + FALL_SEC + .45);
+    co_await wait(STAGGER_SEC * double(title_.size() - 1) + FALL_SEC + .45);
     show_hint();
     done_ = true;
     time_ = 1;
@@ -225,15 +227,15 @@ void GameOverFx::drop_title()
     style.color = rgb(0xff7466);
     style.outline = 22;
     style.shadow = {.color = BLACK.with_alpha(.55f), .offset = {0, 10}};
-    float x = size().x * TITLE_CENTER.x - text_width(TITLE, style) / 2;
+    float x = size().x * TITLE_CENTER.x - text_width(title_, style) / 2;
     const float height = style.size * 1.3f, y = size().y * TITLE_CENTER.y - height / 2;
-    for (size_t i = 0; i < TITLE.size(); ++i) {
-        const std::string letter(1, TITLE[i]);
+    for (size_t i = 0; i < title_.size(); ++i) {
+        const std::string letter(1, title_[i]);
         Label& label = add<Label>(letter, style).position({x, -height - 56});
         tween(label).y(y, FALL_SEC, BOUNCE_OUT).delay(STAGGER_SEC * double(i));
         x += text_width(letter, style);
     }
-    after(STAGGER_SEC * double(TITLE.size() - 1) + FALL_SEC * .4, [this] { options_.shake(6); });
+    after(STAGGER_SEC * double(title_.size() - 1) + FALL_SEC * .4, [this] { options_.shake(6); });
 }
 
 void GameOverFx::show_hint()

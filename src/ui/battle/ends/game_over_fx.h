@@ -52,7 +52,8 @@ private:
     kit::ColorRect* dim_ = nullptr;
     kit::Control* lights_ = nullptr;
     kit::Picture* glow_ = nullptr;
-    kit::ColorRect* frame_flash_ = nullptr;
+    kit::Panel* frame_flash_ = nullptr;
+    std::string title_;
 };
 
 } // namespace ui

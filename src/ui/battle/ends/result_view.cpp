@@ -18,10 +18,11 @@ using namespace kit;
 namespace {
 
 constexpr double ROWS_SEC = .8, ROW_MAX_SEC = .12;
-constexpr float ROWS_HEIGHT = 270, MIN_ROW = 20, MAX_ROW = 38;
-constexpr Rect SCORES{40, 0, 600, 0};         // from the left middle, as high as it needs
-constexpr Sides CHARACTER{-600, 20, 20, -20}; // from the right edge
-constexpr Rect RANK{-32, -20, 180, 170};      // from the upper right corner of the scores
+constexpr float ROWS_HEIGHT = 270, MIN_ROW = 16, MAX_ROW = 38;
+constexpr size_t MANY_ROWS = 13;             // beyond these the money has to make room
+constexpr Rect SCORES{40, 0, 600, 0};        // from the left middle, as high as it needs
+constexpr Sides CHARACTER{-600, 0, 20, -20}; // from the lower right corner
+constexpr Rect RANK{-32, -20, 180, 170};     // from the upper right corner of the scores
 constexpr float STAMP_TILT = -.14f, JACKPOT_TILT = -.06f;
 constexpr int WHITE_UP_TO = 10, RAINBOW_FROM = 20; // money for overkill
 constexpr Color JACKPOT_GOLD{1, .82f, .2f}, ALERT_RED{1, .25f, .22f};
@@ -157,30 +158,35 @@ void ResultView::add_score_row(Column& column, const battle::ScoreItem& item, in
 {
     const float height =
         std::clamp(ROWS_HEIGHT / float(content_.evaluation.items.size() + 1), MIN_ROW, MAX_ROW);
-    Row& row = column.add<Row>(10);
-    row.min_height(height).opacity(0);
+    // Texts may reach over into the rows beside them, where nothing but air is.
+    Control& line = column.add<Control>().min_height(height).opacity(0);
+    Row& row = line.add<Row>(10).fill({0, -6});
     row.add<Label>(item.label, strong_style(std::clamp(height * .5f, 14.f, 18.f),
                                             item.id == "lucky" ? JACKPOT_GOLD : TEXT))
         .expand_x()
         .shrink_y();
-    row.add<Label>(item.detail, body_style(std::clamp(height * .4f, 12.f, 14.f), SECOND_TEXT))
-        .shrink_y();
+    row.add<Label>(item.detail, body_style(14, SECOND_TEXT)).shrink_y();
     row.add<Label>(item.id == "cap" ? "MAX" : format("+%d", item.points),
                    strong_style(std::clamp(height * .6f, 15.f, 21.f), BRIGHT_GOLD))
         .align(END)
         .min_width(70)
         .shrink_y();
-    rows_.push_back({&row, counted});
+    rows_.push_back({&line, counted});
 }
 
 void ResultView::add_character()
 {
-    Control& frame = add<Control>().span({1, 0, 0, 1}, CHARACTER);
+    Control& frame = add<Control>();
     CharacterArt& art = frame.add<CharacterArt>().fill();
     const bool cheers = CharacterArt::has_frames(content_.character_id, CharacterAnim::VICTORY);
     art.play(content_.character_id, content_.art,
              cheers ? CharacterAnim::VICTORY : CharacterAnim::IDLE);
-    frame.opacity(0);
+    // As high as it fits, and its lower end always below the window's.
+    Sides place = CHARACTER;
+    const float width = -place.left - place.right;
+    const Vec2 picture = art.texture() ? art.texture().size() : Vec2{1, 1};
+    place.top = -std::min(size().y, width * picture.y / picture.x) - place.bottom;
+    frame.span({1, 1, 0, 0}, place).opacity(0);
     tween(frame).opacity(1, .3);
     tween(art).x(0, .4, QUAD_OUT).from(120);
 }
@@ -208,9 +214,12 @@ void ResultView::add_money(Column& column)
         reward_ = &money.add<Label>(
             format_named(tr("勝利報酬 ◎{money}"), {{"money", content_.reward_money}}),
             strong_style(24, JACKPOT_GOLD));
-    if (content_.jackpot > 0)
-        jackpot_ = &money.add<Label>(format(tr("JACKPOT!\n◎%d"), content_.jackpot),
-                                     large(26, JACKPOT_GOLD, 9));
+    if (content_.jackpot > 0) {
+        std::string text = format(tr("JACKPOT!\n◎%d"), content_.jackpot);
+        if (content_.evaluation.items.size() > MANY_ROWS)
+            std::replace(text.begin(), text.end(), '\n', ' ');
+        jackpot_ = &money.add<Label>(text, large(26, JACKPOT_GOLD, 9));
+    }
     if (content_.jackpot > RAINBOW_FROM)
         tween(*jackpot_)
             .run(1.1, [label = jackpot_](

@@ -256,7 +256,7 @@ float BlowAnimator::show_hit_style(const event::Damage& event, const std::string
                                    Vec2 point) const
 {
     const FxLayer layer = room_.effects->blow_layer();
-    if (!EffectFx::has_fx(style)) {
+    if (HitFx::draws(style) || !EffectFx::has_fx(style)) {
         const HitSize size = HitFx::size_for(event.amount);
         HitFx::play(layer, style, size, point);
         return HitFx::draws(style) ? HitFx::shake(size) : 0;

@@ -64,23 +64,21 @@ void draw_trail(const FxLayer& layer, Vec2 from, Vec2 to, const Color& color, do
 
 // ---- Spells
 
-Task<> CastAnimator::play(event::CardPlayed event)
+Task<> CastAnimator::play(event::CardPlayed event, bool introduced)
 {
     const bool spell = event.column < 0;
     coming_ = spell ? nullptr : event.card;
-    if (is_game_changer(event.card->rarity))
-        change_music(event.card->bgm);
     if (!spell)
         co_return;
     const Vec2 goal = room_.drops->take_spell_spot(*event.card).value_or(aim(event));
     if (!room_.pace.hurried())
-        co_await cast(event.card, goal);
+        co_await cast(event.card, goal, introduced);
 }
 
-/// To the card's own piece, else to that of all such cards.
-void CastAnimator::change_music(const std::string& own) const
+void CastAnimator::change_music(const CardDef& card) const
 {
-    if (own == "none")
+    const std::string& own = card.bgm;
+    if (!is_game_changer(card.rarity) || own == "none")
         return;
     const Track* track = own.empty() ? nullptr : app().music.track(own);
     if (!track || !Sound::exists(track->file))
@@ -97,7 +95,7 @@ Vec2 CastAnimator::aim(const event::CardPlayed& event) const
     return slot ? slot->canvas_center() : room_.effects->board_center();
 }
 
-Task<> CastAnimator::cast(const CardDef* card, Vec2 goal)
+Task<> CastAnimator::cast(const CardDef* card, Vec2 goal, bool introduced)
 {
     const Color color = rarity_tint(card->rarity);
     const FxLayer layer = room_.effects->layer();
@@ -115,7 +113,8 @@ Task<> CastAnimator::cast(const CardDef* card, Vec2 goal)
         .scale(1.12f, RISE_SEC, BACK_OUT)
         .opacity(1, RISE_SEC / 2);
     if (is_special(card->rarity)) {
-        room_.effects->banner(card->card_name, color);
+        if (!introduced)
+            room_.effects->banner(card->card_name, color);
         RarityFx::burst(layer, shown, card->rarity, .8f, held.get(), false);
     }
     co_await room_.pace.wait(LOOK_SEC + .8 * RarityFx::hold_bonus(card->rarity));

@@ -13,7 +13,10 @@ class CastAnimator {
 public:
     explicit CastAnimator(BattleRoom& room) : room_(room), places_(room) {}
 
-    kit::Task<> play(battle::event::CardPlayed event);
+    /// To the card's own piece, else to that of all game changers; other cards change nothing.
+    void change_music(const battle::CardDef& card) const;
+    /// `introduced`: a scene of its own has just told its name.
+    kit::Task<> play(battle::event::CardPlayed event, bool introduced);
     /// Someone comes onto the board. The words tell how, when it is not the usual way.
     kit::Task<> arrive(battle::UnitRecord unit, std::string words = {},
                        kit::Color color = kit::WHITE);
@@ -21,10 +24,9 @@ public:
     kit::Task<> announce(battle::UnitRecord unit);
 
 private:
-    kit::Task<> cast(const battle::CardDef* card, kit::Vec2 goal);
+    kit::Task<> cast(const battle::CardDef* card, kit::Vec2 goal, bool introduced);
     kit::Task<> drop(SlotView* slot, battle::UnitInfo unit);
     void land(const battle::CardDef& card, kit::Vec2 at, kit::Vec2 size);
-    void change_music(const std::string& own) const;
     kit::Vec2 aim(const battle::event::CardPlayed& event) const;
     /// The effect that the player chose for the card; false when there is none.
     bool play_own_fx(const battle::CardDef& card, kit::Vec2 at, float scale);

@@ -22,6 +22,7 @@ using namespace kit;
 namespace {
 
 constexpr double LEAST_SEC = .3;
+constexpr int TEXT_DEPTH = 16; // above the halves of whoever was cut down
 
 /// After these, an effect belongs to a new moment.
 bool begins_anew(const Event& event)
@@ -249,15 +250,38 @@ void EffectAnimator::draw(int number, const std::string& id, Vec2 origin, bool f
     room_.effects->shake_with(id);
 }
 
+/// The cells that the move is about, else those of its units; with those of its followers.
+std::vector<Vec2> EffectAnimator::special_points(int number) const
+{
+    const EventLog& log = room_.session->log();
+    std::vector<Vec2> points;
+    for (int next = number; next < room_.playback_state.batch.end; ++next) {
+        const Effect* part = effect(next);
+        if (next > number && (part ? !is_follower(next) : begins_anew(room_.playback->event(next))))
+            break;
+        if (!part)
+            continue;
+        const auto cells = log.list(part->cells);
+        for (const Cell cell : cells)
+            if (const SlotView* slot = room_.slot(cell.row, cell.column))
+                points.push_back(slot->canvas_center());
+        if (cells.empty())
+            for (const EventTarget& target : log.list(part->targets))
+                if (const SlotView* slot = target.kind == EventTarget::Kind::UNIT
+                                               ? places_.slot(target.unit)
+                                               : nullptr)
+                    points.push_back(slot->canvas_center());
+    }
+    return points;
+}
+
 Task<> EffectAnimator::show_special(int number)
 {
     const Effect& event = *effect(number);
     const std::string& fx = fx_of(event);
-    std::vector<Vec2> points;
-    for (const EventTarget& target : room_.session->log().list(event.targets))
-        if (const SlotView* slot =
-                target.kind == EventTarget::Kind::UNIT ? places_.slot(target.unit) : nullptr)
-            points.push_back(slot->canvas_center());
+    if (is_follower(number))
+        co_return;
+    const std::vector<Vec2> points = special_points(number);
     if (room_.pace.hurried() || !EffectFx::has_fx(fx) || points.empty()) {
         co_await room_.pace.wait(.1);
         co_return;
@@ -318,6 +342,7 @@ void EffectAnimator::tell_unbreakable(KeywordId keyword) const
     label.align(CENTER, CENTER)
         .size(BOX)
         .position(room_.effects->board_center() - BOX / 2)
+        .depth(TEXT_DEPTH)
         .scale(1.5f);
     room_.pace.tween(label)
         .scale(1, .15, BACK_OUT)

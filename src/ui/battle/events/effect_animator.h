@@ -36,6 +36,7 @@ private:
     std::vector<kit::Vec2> cell_centers(int row, int column = -1) const; // -1: all
     void draw(int number, const std::string& id, kit::Vec2 origin, bool from_unit);
     kit::Task<> cleave(int number);
+    std::vector<kit::Vec2> special_points(int number) const;
     kit::Task<> show_special(int number);
     /// Null when nothing saves the unit.
     const battle::event::DestroyPrevented* saved_ahead(int number, battle::UnitId unit) const;

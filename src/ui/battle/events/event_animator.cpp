@@ -107,12 +107,13 @@ Task<> EventAnimator::show(event::EnemyBuffNotice)
 
 Task<> EventAnimator::show(event::CardPlayed event)
 {
-    piles_.return_early(room_.playback_state.index);
-    co_await moments_.card(event.card, "play");
+    casts_.change_music(*event.card);
+    const bool introduced = co_await moments_.card(event.card, "play");
     if (event.column < 0)
         pops_.explain(event.card->card_name, rarity_tint(event.card->rarity),
                       CardText::rich(event.card->text));
-    co_await casts_.play(event);
+    co_await casts_.play(event, introduced);
+    piles_.return_early(room_.playback_state.index);
 }
 
 Task<> EventAnimator::show(event::CardDrawn event)
@@ -230,6 +231,7 @@ Task<> EventAnimator::show(event::UnitRemoved event)
 
 Task<> EventAnimator::show(event::Evolved event)
 {
+    evolutions_.change_music(event);
     if (event.kind == EvolveKind::SUPER_EVOLVE)
         co_await moments_.card(room_.session->log().unit(event.unit)->card, "super_evolve");
     co_await evolutions_.evolve(event);

@@ -11,6 +11,7 @@
 #include "ui/battle/hand/grave_view.h"
 #include "ui/battle/hand/hand_fan.h"
 #include "ui/battle/hand/hand_keeper.h"
+#include "ui/battle/header/enemy_texts.h"
 #include "ui/look/hp_bar.h"
 
 namespace ui {
@@ -383,8 +384,8 @@ struct EventNotices::Writer {
     }
     Result operator()(const event::WarlordWarning& event) const
     {
-        return banner(format(tr("%s 出現! 敵の行動の前に召喚"), event.buff->name), ALERT_COLOR, .7,
-                      "alert_warning");
+        return banner(format(tr("%s 出現! 敵の行動の前に召喚"), buff_label(*event.buff)),
+                      ALERT_COLOR, .7, "alert_warning");
     }
     Result operator()(const event::CalamityWarning& event) const
     {

@@ -87,6 +87,16 @@ EvolveAnimator::Cast EvolveAnimator::cast(const event::Evolved& event, SlotView&
 
 // ---- The course of it
 
+void EvolveAnimator::change_music(const event::Evolved& event) const
+{
+    const UnitInfo& unit = *room_.session->log().unit(event.unit);
+    if (event.kind != EvolveKind::SUPER_EVOLVE || unit.owner != Side::PLAYER ||
+        !unit.card->has_evolve_ability(true) || !room_.music)
+        return;
+    if (const Track* track = app().music.scene(MusicLibrary::Scene::SUPER_EVOLVE))
+        room_.music->play(track, {.fade_out = MUSIC_FADE_SEC, .crossfade = true});
+}
+
 Task<> EvolveAnimator::evolve(event::Evolved event)
 {
     SlotView* slot = places_.slot(event.unit);
@@ -94,8 +104,6 @@ Task<> EvolveAnimator::evolve(event::Evolved event)
     if (!slot || (event.direct && event.kind == EvolveKind::EVOLVE))
         co_return;
     const Cast cast = this->cast(event, *slot);
-    if (cast.own && cast.has_ability)
-        play_music();
     if (!room_.pace.hurried()) {
         open_scene(cast.is_super ? 1 : STEP_HASTE);
         co_await first_of(perform(cast), room_.pace.skipping_began);
@@ -341,13 +349,6 @@ void EvolveAnimator::announce_enemy(const CardDef& card)
         .opacity(0, .3)
         .then()
         .call([&words] { words.free(); });
-}
-
-void EvolveAnimator::play_music()
-{
-    if (room_.music)
-        if (const Track* track = app().music.scene(MusicLibrary::Scene::SUPER_EVOLVE))
-            room_.music->play(track, {.fade_out = MUSIC_FADE_SEC, .crossfade = true});
 }
 
 } // namespace ui

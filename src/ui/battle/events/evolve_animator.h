@@ -16,6 +16,8 @@ class EvolveAnimator {
 public:
     explicit EvolveAnimator(BattleRoom& room) : room_(room), places_(room) {}
 
+    /// For the player's own great steps, when the card has an ability for them.
+    void change_music(const battle::event::Evolved& event) const;
     kit::Task<> evolve(battle::event::Evolved event);
     kit::Task<> ability(battle::event::EvolveAbility event);
 
@@ -36,7 +38,6 @@ private:
     kit::Task<> strike(SlotView* slot, const battle::CardDef* card);
     void float_gain(const Cast& cast);
     void announce_enemy(const battle::CardDef& card);
-    void play_music();
 
     BattleRoom& room_;
     EventPlaces places_;

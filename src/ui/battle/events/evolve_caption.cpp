@@ -72,7 +72,7 @@ EvolveCaption::EvolveCaption(const Text& text)
     const float size =
         std::clamp(std::floor(width * 2 / letters), ABILITY_SIZE.from, ABILITY_SIZE.to);
     abilities_ = &add<Label>(lines, caption_style(size, text.is_super ? SUPER_COLOR : COLOR));
-    abilities_->wrap().size({width, 0}); // its height follows
+    abilities_->wrap(Wrap::PHRASES).size({width, 0}); // its height follows
     abilities_->place(BOTTOM_LEFT, {LEFT, -16, width, 0}).depth(ABILITY_DEPTH);
 }
 

@@ -31,7 +31,8 @@ Box text_box()
 
 GodLandingView::GodLandingView(Options options)
     : GreatScene(options.speed), options_(std::move(options)), dim_(add<ColorRect>(BLACK).fill()),
-      picture_(shaken_.add<Picture>(options_.picture).place({0, -HEIGHT, 1280, 720})),
+      sky_(shaken_.add<Control>().fill()),
+      picture_(sky_.add<Picture>(options_.picture).place({0, -HEIGHT, 1280, 720})),
       box_(add<Panel>(text_box()).span({0, 1, 1, 0}, {40, -200, 40, 24}))
 {
     ground_.hide();
@@ -50,6 +51,7 @@ GodLandingView::GodLandingView(Options options)
 
 Task<> GodLandingView::run()
 {
+    sky_.scale(std::max(1.f, window().w / 1280)); // the picture has no edges in wide windows
     drop_ = start(drop(), speed());
     co_await talked_out_;
     settle_up();

@@ -39,6 +39,7 @@ private:
 
     Options options_;
     kit::ColorRect& dim_;
+    kit::Control& sky_; // as wide as the window
     kit::Picture& picture_;
     kit::Panel& box_;
     kit::Label* text_ = nullptr;

@@ -69,17 +69,18 @@ void GreatMoments::play_track(const std::string& id)
 
 // ---- Cards
 
-Task<> GreatMoments::card(const CardDef* card, std::string when)
+Task<bool> GreatMoments::card(const CardDef* card, std::string when)
 {
     if (room_.pace.hurried() || !card || !CardCutin::available(card->id))
-        co_return;
+        co_return false;
     const CardCutin cutin = CardCutin::load(card->id);
     if (cutin.when != when || (cutin.once_per_battle && shown_.contains(card->id)))
-        co_return;
+        co_return false;
     shown_.insert(card->id);
     CardCutinView& view = open<CardCutinView>(*card, room_.pace.speed());
     view.play_sound = [this, card](const char* key) { room_.effects->play_sound(key, card); };
     co_await view.finished;
+    co_return true;
 }
 
 // ---- Bosses

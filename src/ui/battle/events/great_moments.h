@@ -17,8 +17,8 @@ public:
     explicit GreatMoments(BattleRoom& room) : room_(room), places_(room) {}
 
     /// Shows nothing for cards without a picture of their own, and for other moments than the
-    /// card's. `when`: "play" or "super_evolve".
-    kit::Task<> card(const battle::CardDef* card, std::string when);
+    /// card's; true when it showed one. `when`: "play" or "super_evolve".
+    kit::Task<bool> card(const battle::CardDef* card, std::string when);
 
     kit::Task<> boss_skill(battle::event::BossSkillTriggered event);
     kit::Task<> break_skill(battle::event::BossBreakSkill event);

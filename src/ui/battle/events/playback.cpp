@@ -40,19 +40,20 @@ float burst_speed(int index, int total)
 }
 
 /// Events of one kind, about one card, that do the same.
-using Likeness = std::tuple<EventType, const CardDef*, const void*>;
+using Likeness = std::tuple<EventType, const CardDef*, Action>;
 
 Likeness likeness(const Event& event)
 {
     if (const event::EffectTriggered* effect = event.as<event::EffectTriggered>())
-        return {event.type, effect->source_card, effect->effect};
+        return {event.type, effect->source_card,
+                effect->effect ? effect->effect->action : Action::NONE};
     return event.visit([&](const auto& record) -> Likeness {
         if constexpr (requires(const CardDef* card) { card = record.card; })
-            return {event.type, record.card, nullptr};
+            return {event.type, record.card, Action::NONE};
         else if constexpr (requires(const CardDef* card) { card = record.source_card; })
-            return {event.type, record.source_card, nullptr};
+            return {event.type, record.source_card, Action::NONE};
         else
-            return {event.type, nullptr, nullptr};
+            return {event.type, nullptr, Action::NONE};
     });
 }
 

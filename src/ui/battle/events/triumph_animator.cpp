@@ -47,27 +47,28 @@ Task<> TriumphAnimator::overkill(int amount)
     if (room_.pace.hurried())
         co_return;
     EffectStage& effects = *room_.effects;
-    const Vec2 center = effects.board_center();
-    Label& label =
-        room_.widgets.anim_layer->add<Label>(format("OVERKILL +%d", amount), title_style(54));
-    replace(words_, label);
-    label.restyle([](TextStyle& style) {
-        style.color = GOLD_TEXT;
-        style.outline = 12;
-    });
-    label.align(CENTER, CENTER).place(Rect::around(center - Vec2{0, 70}, {700, 80})).scale(1.8f);
-    effects.tween_words(label)
+    const int total = room_.view.overkill, most = app().data->evaluation.overkill_max;
+    std::string sum = format(tr("超過の合計 %d"), total);
+    if (total >= most)
+        sum += format(tr("  (評価の上限 %d点!)"), most);
+
+    Column& words = room_.widgets.anim_layer->add<Column>();
+    replace(words_, words);
+    TextStyle style = title_style(54);
+    style.color = GOLD_TEXT;
+    style.outline = 12;
+    words.add<Label>(format("OVERKILL +%d", amount), style).align(CENTER);
+    style.size = 30;
+    style.color = PALE_GOLD;
+    words.add<Label>(sum, style).align(CENTER);
+    words.place(Rect::around(effects.board_center() - Vec2{0, 50}, {880, 120})).scale(1.8f);
+    effects.tween_words(words)
         .scale(1, .16, BACK_OUT)
         .then()
         .pause(.7)
         .opacity(0, .3)
-        .call([&label] { label.free(); });
+        .call([&words] { words.free(); });
 
-    const int total = room_.view.overkill, most = app().data->evaluation.overkill_max;
-    std::string line = format(tr("超過の合計 %d"), total);
-    if (total >= most)
-        line += format(tr("  (評価の上限 %d点!)"), most);
-    effects.float_text(line, PALE_GOLD, center - Vec2{0, 10});
     CoinShower::play(effects.layer(), std::clamp(4 * amount, 16, 90));
     effects.play_sound("coin");
     if (amount >= 6)

@@ -9,6 +9,12 @@ namespace ui {
 
 using namespace kit;
 
+namespace {
+
+constexpr float SIDES = 20;
+
+} // namespace
+
 ButtonLook ChipRow::look(const Color& accent)
 {
     Box box;
@@ -16,8 +22,17 @@ ButtonLook ChipRow::look(const Color& accent)
     box.border = 1.5f;
     box.border_color = accent.darkened(.2f);
     box.radius = 12;
-    box.margin = {10, 2};
+    box.margin = {SIDES / 2, 2};
     return ButtonLook::quiet(box, strong_style(13, accent.lightened(.35f)));
+}
+
+float ChipRow::width_of(std::span<const Chip> chips)
+{
+    const ButtonLook chip_look = look(WHITE);
+    float width = 0;
+    for (const Chip& chip : chips)
+        width += text_width(chip.text, chip_look.text) + SIDES + GAP.x;
+    return width - GAP.x;
 }
 
 void ChipRow::show_chips(std::vector<Chip> chips)

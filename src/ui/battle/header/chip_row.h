@@ -4,6 +4,7 @@
 #include "kit/widgets/flow.h"
 
 #include <functional>
+#include <span>
 
 namespace ui {
 
@@ -25,14 +26,18 @@ struct Chip {
 
 class ChipRow : public kit::Fluent<ChipRow, kit::Flow> {
 public:
-    ChipRow() : Fluent(kit::Vec2{6, 3}) {}
+    ChipRow() : Fluent(GAP) {}
 
     /// Makes chips anew only when something about them changed.
     void show_chips(std::vector<Chip> chips);
+    /// Side by side in one line.
+    static float width_of(std::span<const Chip> chips);
     /// The look of chips, for buttons that stand beside them.
     static kit::ButtonLook look(const kit::Color& accent);
 
 private:
+    static constexpr kit::Vec2 GAP{6, 3};
+
     std::vector<Chip> chips_;
 };
 

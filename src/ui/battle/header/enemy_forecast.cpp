@@ -1,5 +1,6 @@
 #include "ui/battle/header/enemy_forecast.h"
 
+#include "base/contains.h"
 #include "base/format.h"
 #include "i18n/i18n.h"
 #include "kit/tree/tree.h"
@@ -23,7 +24,9 @@ namespace {
 
 constexpr Color HERO_HIT{.66f, .3f, 1}, UNIT_HIT{1, .25f, .62f}, FATAL{1, .2f, .25f};
 constexpr float SMALL_TEXT = 26, DEAD_TEXT = 56;
+constexpr float UNIT_NUMBER = 30, UNIT_TEXT = 20;
 constexpr float HERO_DROP = 26;            // arrows at the hero end this far below the board
+constexpr float UNIT_DROP = 24;            // and those at a unit above its face
 constexpr Vec2 HERO_STATUS_CORNER{70, 86}; // from the board's lower right corner
 constexpr Vec2 SUMMARY_CORNER{6, 4};
 constexpr float STUB_LENGTH = 90;
@@ -99,14 +102,20 @@ Rect EnemyForecast::own_row() const
 EnemyDamageOverlay::Forecast EnemyForecast::forecast() const
 {
     EnemyDamageOverlay::Forecast forecast;
+    std::vector<UnitId> victims;
     int hero_loss = 0;
     for (const EnemyHit& hit : room_.end_turn->outlook().hits) {
         if (hit.target_id == HERO_TARGET)
             hero_loss += hit.amount;
         else if (!room_.slot_of(hit.target_id))
             continue;
-        forecast.hits.push_back(shown_hit(hit));
+        else if (!base::contains(victims, hit.target_id))
+            victims.push_back(hit.target_id);
+        if (hit.target_id == HERO_TARGET || hit.status == Status::NONE)
+            forecast.hits.push_back(shown_hit(hit));
     }
+    for (const UnitId unit : victims)
+        forecast.victims.push_back(victim(unit));
     if (hero_loss > 0) {
         const int left = std::max(0, room_.view.player.hp - hero_loss);
         const bool dead = room_.end_turn->outlook().lose && left <= 0;
@@ -142,15 +151,16 @@ EnemyDamageOverlay::Hit EnemyForecast::shown_hit(const EnemyHit& hit) const
     const bool at_hero = hit.target_id == HERO_TARGET;
     const Rect target = at_hero ? Rect{} : room_.slot_of(hit.target_id)->canvas_rect();
     EnemyDamageOverlay::Hit shown;
-    shown.lines = lines_of(hit);
-    shown.on_unit = !at_hero;
+    if (at_hero)
+        shown.lines = hero_lines(hit);
     shown.color = is_fatal(hit) ? FATAL : at_hero ? HERO_HIT : UNIT_HIT;
     if (hit.status != Status::NONE) {
         shown.arrow = false;
-        shown.to = at_hero ? Vec2{row.right(), row.bottom()} - HERO_STATUS_CORNER : target.center();
+        shown.to = Vec2{row.right(), row.bottom()} - HERO_STATUS_CORNER;
         return shown;
     }
-    shown.to = at_hero ? Vec2{row.center().x, row.bottom() + HERO_DROP} : target.center();
+    shown.to = at_hero ? Vec2{row.center().x, row.bottom() + HERO_DROP}
+                       : Vec2{target.center().x, target.y + UNIT_DROP};
     const SlotView* source = source_cell(hit);
     if (!source) {
         shown.from = shown.to - Vec2{0, STUB_LENGTH};
@@ -171,32 +181,71 @@ bool EnemyForecast::is_fatal(const EnemyHit& hit) const
     return hit.target_id == HERO_TARGET && hit.killed && room_.end_turn->outlook().lose;
 }
 
-std::vector<Line> EnemyForecast::lines_of(const EnemyHit& hit) const
+/// One number for all blows: three little ones beside each other would have to be added up.
+EnemyDamageOverlay::Victim EnemyForecast::victim(UnitId unit) const
 {
-    const bool at_hero = hit.target_id == HERO_TARGET;
-    const char* mark = hit.random ? "?" : "";
+    EnemyDamageOverlay::Victim victim{.card = room_.slot_of(unit)->face().canvas_rect()};
+    int blows = 0;
+    bool random = false;
+    std::vector<Line> others;
+    for (const EnemyHit& hit : room_.end_turn->outlook().hits) {
+        if (hit.target_id != unit)
+            continue;
+        if (hit.killed)
+            victim.fall = tr("倒れる");
+        if (std::optional<Line> line = status_line(hit)) {
+            others.push_back(*line);
+            continue;
+        }
+        if (std::optional<Line> line = barrier_line(hit))
+            others.push_back(*line);
+        blows += hit.amount;
+        random |= hit.random;
+    }
+    if (blows > 0)
+        victim.lines.push_back(
+            {format("−%d", blows) + (random ? "?" : ""), UNIT_HIT.lightened(.45f), UNIT_NUMBER});
+    for (Line& line : others) {
+        line.size = UNIT_TEXT;
+        victim.lines.push_back(std::move(line));
+    }
+    return victim;
+}
+
+std::optional<Line> EnemyForecast::status_line(const EnemyHit& hit) const
+{
+    if (hit.status != Status::POISON && hit.status != Status::FIRE)
+        return {};
+    const bool poison = hit.status == Status::POISON;
+    return Line{format(poison ? tr("毒%d") : tr("炎%d"), hit.amount) + (hit.random ? "?" : ""),
+                poison ? POISON_COLOR : FIRE_COLOR};
+}
+
+std::optional<Line> EnemyForecast::barrier_line(const EnemyHit& hit) const
+{
+    if (hit.barrier_breaks <= 0)
+        return {};
+    const KeywordDef* barrier = room_.session->setup().data->keywords.get_def(KeywordId::BARRIER);
+    const std::string text =
+        hit.barrier_left > 0 ? format(tr("バリア残%d"), hit.barrier_left) : tr("バリア破壊!");
+    return Line{text + (hit.random && hit.amount <= 0 ? "?" : ""),
+                (barrier ? rgb(barrier->color) : WHITE).lightened(.3f), SMALL_TEXT};
+}
+
+std::vector<Line> EnemyForecast::hero_lines(const EnemyHit& hit) const
+{
     std::vector<Line> lines;
     if (is_fatal(hit))
         lines.push_back({"DEAD!!", FATAL, DEAD_TEXT});
-    else if (hit.killed && !at_hero)
-        lines.push_back({tr("倒れる"), FATAL, SMALL_TEXT});
-    if (hit.status == Status::POISON || hit.status == Status::FIRE) {
-        const bool poison = hit.status == Status::POISON;
-        lines.push_back({format(poison ? tr("毒%d") : tr("炎%d"), hit.amount) + mark,
-                         poison ? POISON_COLOR : FIRE_COLOR});
+    if (const std::optional<Line> line = status_line(hit)) {
+        lines.push_back(*line);
         return lines;
     }
-    if (hit.barrier_breaks > 0) {
-        const KeywordDef* barrier =
-            room_.session->setup().data->keywords.get_def(KeywordId::BARRIER);
-        const std::string text =
-            hit.barrier_left > 0 ? format(tr("バリア残%d"), hit.barrier_left) : tr("バリア破壊!");
-        lines.push_back({text + (hit.amount > 0 ? "" : mark),
-                         (barrier ? rgb(barrier->color) : WHITE).lightened(.3f), SMALL_TEXT});
-    }
+    if (const std::optional<Line> line = barrier_line(hit))
+        lines.push_back(*line);
     if (hit.amount > 0)
         lines.push_back(
-            {format("−%d", hit.amount) + mark, (at_hero ? HERO_HIT : UNIT_HIT).lightened(.45f)});
+            {format("−%d", hit.amount) + (hit.random ? "?" : ""), HERO_HIT.lightened(.45f)});
     return lines;
 }
 

@@ -23,7 +23,10 @@ private:
 
     EnemyDamageOverlay::Forecast forecast() const;
     EnemyDamageOverlay::Hit shown_hit(const battle::EnemyHit& hit) const;
-    std::vector<EnemyDamageOverlay::Line> lines_of(const battle::EnemyHit& hit) const;
+    EnemyDamageOverlay::Victim victim(battle::UnitId unit) const;
+    std::vector<EnemyDamageOverlay::Line> hero_lines(const battle::EnemyHit& hit) const;
+    std::optional<EnemyDamageOverlay::Line> status_line(const battle::EnemyHit& hit) const;
+    std::optional<EnemyDamageOverlay::Line> barrier_line(const battle::EnemyHit& hit) const;
     bool is_fatal(const battle::EnemyHit& hit) const;
     /// Where the attacker will stand; null when no unit strikes.
     const SlotView* source_cell(const battle::EnemyHit& hit) const;

@@ -3,6 +3,7 @@
 #include "base/contains.h"
 #include "base/format.h"
 #include "i18n/i18n.h"
+#include "run/map/enemy_codex.h"
 
 #include <algorithm>
 
@@ -10,19 +11,24 @@ namespace ui {
 
 using namespace battle;
 
-std::vector<SpecialAbility> special_abilities(const EnemyDef& enemy)
+std::vector<SpecialAbility> special_abilities(const EnemyDef& enemy, const BattleData& data)
 {
     std::vector<SpecialAbility> abilities;
     for (const BossSkill& skill : enemy.boss_skills)
         abilities.push_back({tr(skill.name), tr(skill.text)});
 
-    const auto from_bar = [](int bar) { return format(tr("ゲージ%d本目から"), bar); };
-    if (const BreakSkill& skill = enemy.break_skill; !skill.text.empty()) {
-        const bool summons = enemy.damage_summon.card != CardId::NONE;
-        const std::string when =
-            summons ? from_bar(enemy.damage_summon.from_bar) : tr("ブレイク時");
+    // What answers a broken bar has a kind; without one it is the name of whom the enemy calls.
+    const BreakSkill& skill = enemy.break_skill;
+    const bool names_summon = skill.kind == BreakSkillKind::NONE && !skill.text.empty();
+    if (!skill.text.empty()) {
+        const std::string when = names_summon
+                                     ? format(tr("ゲージ%d本目から"), enemy.damage_summon.from_bar)
+                                     : tr("ブレイク時");
         abilities.push_back({format(tr("%s「%s」"), when, tr(skill.name)), tr(skill.text)});
     }
+    if (!names_summon)
+        for (const std::string& line : run::EnemyCodex(data).summon_lines(enemy))
+            abilities.push_back({tr("召喚"), line});
     if (enemy.duplicate_from_bar > 0)
         abilities.push_back(
             {tr("増殖"),
@@ -44,7 +50,7 @@ std::vector<SpecialAbility> special_abilities(const EnemyDef& enemy)
 
 std::string buff_label(const EnemyBuff& buff)
 {
-    return format("%sLV%d", tr(buff.name), buff.level);
+    return format(tr("%sLV%d"), tr(buff.name), buff.level);
 }
 
 std::string buff_title(const EnemyBuff& buff)

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/data/enemy_def.h"
+#include "battle/data/battle_data.h"
 
 #include <span>
 #include <string>
@@ -13,7 +13,8 @@ struct SpecialAbility {
     std::string title;
     std::string text;
 };
-std::vector<SpecialAbility> special_abilities(const battle::EnemyDef& enemy);
+std::vector<SpecialAbility> special_abilities(const battle::EnemyDef& enemy,
+                                              const battle::BattleData& data);
 
 /// "強化LV2"
 std::string buff_label(const battle::EnemyBuff& buff);

@@ -6,6 +6,7 @@
 #include "run/state/run_state.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board/board_keeper.h"
+#include "ui/battle/board/hero_drop_zone.h"
 #include "ui/battle/board/status_aura_fx.h"
 #include "ui/battle/board/status_badges.h"
 #include "ui/battle/detail_texts.h"
@@ -18,12 +19,12 @@
 #include "ui/battle/hand/grave_view.h"
 #include "ui/battle/hand/hand_keeper.h"
 #include "ui/battle/header/buff_notice.h"
-#include "ui/battle/header/enemy_texts.h"
 #include "ui/battle/moves/evolve_drag.h"
 #include "ui/battle/moves/special_keeper.h"
 #include "ui/card/keyword_popup.h"
 #include "ui/look/character_art.h"
 #include "ui/look/hp_bar.h"
+#include "ui/look/text_styles.h"
 #include "ui/news/alert_bulletin.h"
 
 #include <algorithm>
@@ -37,6 +38,8 @@ using kit::Color;
 namespace {
 
 constexpr Color ABILITY_ACCENT{1, .72f, .25f}, IMMUNE_ACCENT{.75f, .85f, 1};
+constexpr const char* ABILITY_TIP = "クリックで、この敵の特殊能力";
+constexpr float LONGEST_TITLE = 480; // the rest of the line is the enemy's bar
 constexpr float DANGER_FAINT = .15f, DANGER_STRONG = .55f;
 
 } // namespace
@@ -56,8 +59,14 @@ void HeaderKeeper::refresh_enemy()
 {
     const BattleWidgets& widgets = room_.widgets;
     const BattleView::HeroView& enemy = room_.view.enemy;
-    widgets.enemy_label->text(format(tr("【%s】 HP %d/%d"), tr(room_.session->setup().enemy->name),
-                                     enemy.hp, enemy.max_hp));
+    const auto title = [&, name = tr(room_.session->setup().enemy->name)](int hp) {
+        return format(tr("【%s】 HP %d/%d"), name, hp, enemy.max_hp);
+    };
+    widgets.enemy_label->text(title(enemy.hp))
+        .text_size(fitting_size(title(enemy.max_hp), title_style(30), LONGEST_TITLE, 18));
+    const bool has_abilities = !abilities().empty();
+    widgets.enemy_zone->cursor(has_abilities ? kit::Cursor::HAND : kit::Cursor::ARROW)
+        .tooltip(has_abilities ? tr(ABILITY_TIP) : "");
     widgets.enemy_bar->show(enemy.hp, enemy.max_hp, enemy.bars, !room_.pace.hurried());
     widgets.enemy_bars_label->visible(enemy.bars > 1);
     widgets.enemy_bars_label->text(format("×%d", enemy.bars))
@@ -66,8 +75,8 @@ void HeaderKeeper::refresh_enemy()
     widgets.enemy_badges->show_badges(badges(enemy));
     widgets.remaining_label->text(format(tr("残り %d体"), room_.view.remaining));
     widgets.spawn_order_button->visible(!room_.details->upcoming_spawns().empty());
-    widgets.alert_chip_box->show_chips(chips());
     refresh_ender();
+    widgets.alert_chip_box->show_chips(chips());
 }
 
 void HeaderKeeper::refresh_ender()
@@ -85,12 +94,18 @@ bool HeaderKeeper::warlord_done(size_t buff) const
     return base::contains(room_.view.warlord_done, int(buff));
 }
 
-std::vector<Chip> HeaderKeeper::chips()
+std::vector<SpecialAbility> HeaderKeeper::abilities() const
+{
+    const BattleSetup& setup = room_.session->setup();
+    return special_abilities(*setup.enemy, *setup.data);
+}
+
+std::vector<Chip> HeaderKeeper::traits()
 {
     std::vector<Chip> chips;
-    if (const size_t count = special_abilities(*room_.session->setup().enemy).size(); count > 0)
+    if (const size_t count = abilities().size(); count > 0)
         chips.push_back({.text = format(tr("！特殊能力×%d"), count),
-                         .tooltip = tr("クリックで、この敵の特殊能力"),
+                         .tooltip = tr(ABILITY_TIP),
                          .accent = ABILITY_ACCENT,
                          .press = [this] { open_abilities(); }});
 
@@ -106,13 +121,24 @@ std::vector<Chip> HeaderKeeper::chips()
         chips.push_back({.text = tr("状態異常無効"),
                          .tooltip = tr("毒・炎などの状態異常を受けない"),
                          .accent = IMMUNE_ACCENT});
+    return chips;
+}
 
-    const std::vector<EnemyBuff>& buffs = room_.session->plan().enemy_buffs;
-    for (const BuffSum& sum : sum_buffs(buffs))
+std::vector<Chip> HeaderKeeper::lasting_buffs()
+{
+    std::vector<Chip> chips;
+    for (const BuffSum& sum : sum_buffs(room_.session->plan().enemy_buffs))
         chips.push_back({.text = "⚠" + sum.text,
                          .tooltip = sum.details,
                          .accent = ALERT_COLOR,
                          .press = [this] { open_buffs(); }});
+    return chips;
+}
+
+std::vector<Chip> HeaderKeeper::coming_buffs()
+{
+    const std::vector<EnemyBuff>& buffs = room_.session->plan().enemy_buffs;
+    std::vector<Chip> chips;
     for (size_t i = 0; i < buffs.size(); ++i) {
         const BuffStatus status = buff_status(buffs[i], room_.view.turn, warlord_done(i));
         if (buff_turn(buffs[i]) >= 0 && status.phase != BuffPhase::OVER)
@@ -123,6 +149,31 @@ std::vector<Chip> HeaderKeeper::chips()
                              .press = [this] { open_buffs(); }});
     }
     return chips;
+}
+
+std::vector<Chip> HeaderKeeper::chips()
+{
+    kit::Control& line = *room_.widgets.alert_chip_box;
+    line.parent()->as_control()->layout_now();
+    const std::vector<Chip> traits = this->traits();
+    std::vector<Chip> coming = coming_buffs();
+    const auto all = [&](const std::vector<Chip>& lasting) {
+        std::vector<Chip> chips = traits;
+        chips.insert(chips.end(), lasting.begin(), lasting.end());
+        chips.insert(chips.end(), coming.begin(), coming.end());
+        return chips;
+    };
+    const std::vector<Chip> lasting = lasting_buffs();
+    std::vector<Chip> chips = all(lasting);
+    if (lasting.size() < 2 || ChipRow::width_of(chips) <= line.size().x)
+        return chips;
+    Chip sum{
+        .text = "⚠" + tr("敵警戒度"), .accent = ALERT_COLOR, .press = [this] { open_buffs(); }};
+    for (const Chip& chip : lasting)
+        sum.tooltip += (sum.tooltip.empty() ? "" : "\n") + chip.tooltip;
+    while (coming.size() > 1 && ChipRow::width_of(all({sum})) > line.size().x)
+        coming.pop_back(); // the list has them, too
+    return all({sum});
 }
 
 /// A finger never sees the tip.
@@ -138,7 +189,7 @@ void HeaderKeeper::open_abilities()
     if (!room_.session)
         return;
     const EnemyDef& enemy = *room_.session->setup().enemy;
-    const std::vector<SpecialAbility> abilities = special_abilities(enemy);
+    const std::vector<SpecialAbility> abilities = this->abilities();
     if (abilities.empty())
         return;
     std::string text = format(tr("[b][color=#ffd040]⚠ %sの特殊能力[/color][/b]"), tr(enemy.name));

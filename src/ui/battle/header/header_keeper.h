@@ -3,6 +3,7 @@
 #include "ui/battle/battle_room.h"
 #include "ui/battle/board/status_badges.h"
 #include "ui/battle/header/chip_row.h"
+#include "ui/battle/header/enemy_texts.h"
 
 namespace ui {
 
@@ -34,6 +35,12 @@ private:
     void refresh_player();
     void refresh_stats();
     void refresh_ender();
+    std::vector<SpecialAbility> abilities() const;
+    /// What the enemy's hero is and can do.
+    std::vector<Chip> traits();
+    std::vector<Chip> lasting_buffs();
+    std::vector<Chip> coming_buffs();
+    /// All of them in one line: the board begins below it.
     std::vector<Chip> chips();
     std::vector<StatusBadges::Badge> badges(const BattleView::HeroView& hero) const;
     std::string hero_keywords(const battle::BattleHero& hero) const;

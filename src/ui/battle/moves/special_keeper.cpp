@@ -26,6 +26,7 @@ constexpr kit::Color GAUGE{1, .8f, .25f}, FULL_GAUGE{1, .55f, .95f};
 constexpr kit::Color FULL_TEXT{1, .9f, .4f};
 constexpr float FIRE_SHAKE = 10, PLAIN_SHAKE = 51.8f;
 constexpr double TITLE_SEC = 1.1, GATHER_SEC = .3;
+constexpr float TITLE_LEFT = 24, HERO_WIDTH = .86f; // that of the screen's height
 constexpr float GATHER_RADIUS = 170;
 constexpr int GATHER_SPARKS = 12;
 constexpr float FADE_SEC = .15f;
@@ -183,17 +184,19 @@ kit::Task<> SpecialKeeper::until_fall()
 
 kit::Task<> SpecialKeeper::show_title(std::string title, std::string text, bool over_cells)
 {
-    // An effect has the middle of the board: the words stand below it.
+    // An effect has the middle of the board: the words stand below it. The hero has the right side.
     const SlotView* const cell = over_cells ? room_.slot(ROW_PLAYER_FIELD, 2) : nullptr;
-    const kit::Vec2 center{room_.effects->board_center().x,
-                           (cell ? cell->canvas_center() : room_.effects->board_center()).y};
-    kit::Column& words = room_.widgets.anim_layer->add<kit::Column>();
-    words.place({center.x - 500, center.y - 70, 1000, 140}).depth(1).opacity(0).scale(1.3f);
-    kit::Label& name = words.add<kit::Label>().as_typed(title).align(kit::CENTER);
+    const float middle = (cell ? cell->canvas_center() : room_.effects->board_center()).y;
+    kit::Control& layer = *room_.widgets.anim_layer;
+    const float width = layer.size().x - HERO_WIDTH * layer.size().y - TITLE_LEFT;
+    kit::Column& words = layer.add<kit::Column>().align(kit::CENTER);
+    words.place({TITLE_LEFT, middle - 130, width, 260}).depth(1).opacity(0).scale(1.3f);
+    kit::Label& name = words.add<kit::Label>().as_typed(title).align(kit::CENTER).shrink_to(36);
     name.style({.size = 64, .font = kit::Font::TITLE, .outline = 12, .outline_color = kit::BLACK});
     words.add<kit::Label>()
         .as_typed(text)
         .align(kit::CENTER)
+        .wrap(kit::Wrap::PHRASES)
         .style({.size = 28, .weight = 800, .outline = 8, .outline_color = kit::BLACK});
     const kit::Weak<kit::Column> box = words;
 
@@ -256,12 +259,16 @@ void SpecialKeeper::gather_light(kit::Vec2 at)
         const float angle = 2 * kit::PI * float(i) / GATHER_SPARKS + random_between(-.2f, .2f);
         const kit::Vec2 from = kit::Vec2::polar(angle, GATHER_RADIUS * random_between(.8f, 1.2f));
         const kit::Color color = kit::Color::hsv(float(i) / GATHER_SPARKS, .7f, 1);
-        layer.draw(at, GATHER_SEC, [from, color](kit::Painter& painter, float t) {
-            const float late = std::max(0.f, t - .3f);
-            const kit::Vec2 line[] = {from * (1 - late * late), from * (1 - t * t)};
-            const kit::Color colors[] = {color.with_alpha(0), mix(kit::WHITE, color, .3f)};
-            painter.polyline(line, {.width = 5, .round_ends = true, .colors = colors});
-        });
+        const double delay = random_between(0, .06f); // they arrive together all the same
+        layer.draw(
+            at, GATHER_SEC - delay,
+            [from, color](kit::Painter& painter, float t) {
+                const float late = std::max(0.f, t - .3f);
+                const kit::Vec2 line[] = {from * (1 - late * late), from * (1 - t * t)};
+                const kit::Color colors[] = {color.with_alpha(0), mix(kit::WHITE, color, .3f)};
+                painter.polyline(line, {.width = 5, .round_ends = true, .colors = colors});
+            },
+            delay);
     }
 }
 
