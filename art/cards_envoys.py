@@ -1,47 +1,8 @@
-"""The gods' bands: robes with a mask and nobody behind it. Luck's are folded from card backs, war's come in armour."""
+"""The bands of luck and war."""
+from cards_gambler import die
 from cutin_gods import card_back
-from people import *
 from scenes import *
-from packs import die
-
-
-def envoy(a, c, trim, mask, lean=8, hands=((-74, 120), (78, 96)), tools=(None, None), turns=(0, 0), hood=None, plates=False, at=(150, 198), s=1, back=None):
-    """The mask's middle stands at `at`; hands are relative to it, tools are drawn in them."""
-    with a.at(at[0], at[1], s), a.bend(0, (230, 0), (130, -lean), (40, lean), (-50, lean * .6)):
-        if back:
-            back()
-        a.form(both('0,-74 44,-62 70,-22 72,26 58,60 0,72'), hood or tone(c, -.25), 9)
-        far, near = hands[1], hands[0]
-
-        def sleeve(h, k, s2):
-            p, w = [(s2 * 40, 66), ((s2 * 62 + h[0]) / 2 + s2 * 12, (70 + h[1]) / 2 + 14), (h[0] * .92, h[1] * .95 + 4)], [40 * k, 50 * k, 60 * k]
-            f = along(p, w)
-            a.form(ribbon(p, w, 12), tone(c, -.08 if s2 > 0 else .05), 7, inner=lambda: a.flat([f(.82, -1.3), f(.84), f(.82, 1.3), f(1, 1.8), f(1, -1.8)], trim))
-        sleeve(far, .92, 1)
-        hold(a, *far, turns[1], .8, tools[1], c='#fff4e0')
-
-        def cloth():
-            if plates:
-                for y in range(50, 260, 30):
-                    a.flat(bar((-120, y), (120, y), 5), trim)
-                    for x in range(-100, 110, 17):
-                        a.flat(box(x, y + 9, 7, 13, 2), trim, .7)
-            else:
-                waves(a, (-110, 30, 110, 270), 14, tone(c, .4), .4)
-            a.flat([(-13, 30, True), (13, 30, True), (17, 270, True), (-17, 270, True)], trim, .95)
-        a.form(both('0,40 38,42 62,74 70,140 92,270! 0,270'), c, 13, inner=cloth)
-        sleeve(near, 1, -1)
-        hold(a, *near, turns[0], .86, tools[0], c='#fff4e0')
-        with a.stiff(0, 0):
-            a.form(both('0,-56 32,-50 48,-18 45,20 26,48 0,57'), '#fff6e6', 9, ink=1.8, inner=mask)
-
-
-def slits(a, c='ink', y=-4, up=6, w=15):
-    """Two eyes cut into a mask."""
-    for s in (-1, 1):
-        a.flat([(s * 9, y + 4, True), (s * (9 + w * .6), y - up), (s * (12 + w), y - up * .6, True), (s * (9 + w * .5), y + 5)], c)
-        a.glow(s * (11 + w * .5), y, 9, 'sun', .8)
-
+from servants import *
 
 LUCK, WAR = ('#2f8a60', '#f0c048'), ('#b8283c', '#f0b040')
 
@@ -69,30 +30,44 @@ def camp(a):
 def _(a):
     """Throws before it strikes, and lives with the face that comes up."""
     table(a)
-    envoy(a, *LUCK, lambda: [a.flat(ellipse(x * 19, y * 20, 7.5), 'crimson' if (x, y) == (0, 0) else 'ink') for x, y in ((-1, -1), (1, -1), (0, 0), (-1, 1), (1, 1))], 12, ((-80, 34), (70, 130)), turns=(-30, 20))
-    die(a, 62, 150, .8, 24, 6)
-    die(a, 104, 116, .6, -14, 1)
-    for x, y in ((60, 190), (116, 146)):
-        a.line([(x - 12, y + 20), (x, y)], [.4, 4], 'cream', .8)
+    a.shadow(150, 394, 190)
+    for x, y in ((74, 176), (232, 150)):
+        a.line([(x - 8, y + 50), (x, y + 10)], [.4, 7], 'cream', .7)
+    servant(a, 'round', (150, 262), *LUCK, lambda: [a.flat(ellipse(x * 19, y * 20, 7.5), 'crimson' if (x, y) == (0, 0) else 'ink') for x, y in ((-1, -1), (1, -1), (0, 0), (-1, 1), (1, 1))],
+            ((126, 10), (98, -66), 20), ((-130, 30), (-104, -40), -26), .8, -5)
+    die(a, 92, 132, .92, (1, 5, 3), -16, 'bone', 'ink', 'sun')
+    die(a, 224, 108, .74, (6, 2, 4), 20, 'sun', '#6a2a1a')
 
 
 @card('m_0062', 'day', 5)
 def _(a):
     """Nobody knows what it was dealt, not even itself."""
     table(a, 'lime')
-    envoy(a, '#b8862a', '#2f8a60', lambda: (a.flat(star(0, -2, 40, 4, .36), '#1f6a52'), slits(a, 'cream')), -8, ((-62, 104), (66, 92)), turns=(-24, 20), tools=(None, None))
-    for i in range(5):
-        card_back(a, 84 + i * 4, 326, -44 + i * 15, ('#1f6a52', '#c83a4a')[i % 2], .72)
-    with a.at(84, 308):
-        hold(a, 0, 0, -20, .86, c='#fff4e0')
+    a.shadow(150, 402, 170)
+
+    def dealt(s):
+        def fan():
+            for i in range(4):
+                card_back(a, 0, 4, s * (86 - i * 26), ('#c83a4a', '#1f6a52')[i % 2], 1.34)
+        return fan
+    servant(a, 'tall', (150, 146), '#b8862a', '#2f8a60', lambda: (a.flat(star(0, -2, 40, 4, .36), '#1f6a52'), slits(a, 'cream')),
+            ((70, 130), (72, 84), 0, dealt(1)), ((-70, 132), (-72, 90), 0, dealt(-1)), .88)
 
 
 @card('m_0063', 'day', 7)
 def _(a):
-    """It bows. Striking it seems rude, and does little."""
+    """Its laugh is on a stick. Behind that it is as worried as you are."""
     table(a, 'sakura')
-    envoy(a, '#5aa870', '#ffe6c8', lambda: ([a.line([(s * 10, -4), (s * 20, -13), (s * 31, -4)], [.6, 4.4, .6], 'ink') for s in (-1, 1)], a.flat('-19,16! 0,22 19,16! 12,34 -12,34', 'crimson'), [a.flat(ellipse(s * 31, 12, 9, 6), 'rose', .6) for s in (-1, 1)]),
-          16, ((-26, 118), (28, 116)), turns=(60, -60))
+    a.shadow(190, 402, 210)
+    servant(a, 'crouch', (182, 278), '#5aa870', '#ffe6c8', lambda: ([a.flat(ellipse(s * 20, -2, 5, 7), 'ink') for s in (-1, 1)], a.line('-12,28 0,22 12,28', [1, 4, 1], 'ink')), None, None, .72, face=-6)
+    with a.at(104, 190, 1.5, -9):
+        a.form(ribbon('0,40 0,130', [9, 8]), 'bark', 3)
+        for s in (-1, 1):
+            a.form([ribbon([(s * 44, -16), (s * 55, 4), (s * 54, 26)], [7, 7, 6]), ellipse(s * 54, 32, 8, 11)], 'crimson', 2.5, ink=1.2)
+        a.form(both('0,-56 34,-50 52,-18 50,20 30,48 0,57'), '#fff6e6', 12, ink=1.6, inner=lambda: (
+            [a.line([(s * 10, -4), (s * 22, -17), (s * 35, -4)], [.6, 6, .6], 'ink') for s in (-1, 1)], a.flat('-25,12! 0,20 25,12! 16,40 -16,40', 'crimson'), a.flat('-22,14! 0,21 22,14! 19,22 0,28 -19,22', 'snow'),
+            [a.flat(ellipse(s * 35, 10, 9, 6), 'rose', .6) for s in (-1, 1)], [a.flat(ellipse(s * 18, -34, 7, 4), '#6a8a7a', .7) for s in (-1, 1)]))
+    sleeve(a, ((214, 318), (176, 360), (132, 346)), '#6ab880', '#ffe6c8', -9, grip=.86)
     a.motes(16, (20, 90, 280, 390), 'sakura')
 
 
@@ -100,15 +75,28 @@ def _(a):
 def _(a):
     """Inside out, and so is whatever it touches."""
     table(a, 'violet')
+    c, trim = '#6a5ac8', '#f0c048'
 
-    def mask():
+    def half():
         a.flat([(0, -70, True), (60, -70, True), (60, 70, True), (0, 70, True)], '#2a2650')
-        for s, c in ((-1, 'ink'), (1, 'cream')):
-            a.flat([(s * 9, 2, True), (s * 18, -10), (s * 32, -6, True), (s * 18, 6)], c)
-            a.line([(0, 28), (s * 9, 30), (s * 18, 26 - s * 6)], [1, 3, .5], c)
-    envoy(a, '#3a3468', '#d8ccf0', mask, -12, ((-84, 62), (60, 134)), turns=(-40, 10))
-    for r in (26, 40, 54):
-        ring(a, 56, 240, r, 3, 'violet', .7)
+        for s, k in ((-1, 'ink'), (1, 'cream')):
+            a.flat([(s * 9, 2, True), (s * 18, -10), (s * 32, -6, True), (s * 18, 6)], k)
+            a.line([(0, 28), (s * 9, 30), (s * 18, 26 - s * 6)], [1, 3, .5], k)
+    with a.at(0, 24):
+        sleeve(a, ((150, 232), (206, 246), (222, 292)), tone(c, -.1), trim, 160)
+        spine, w = [(122, 268), (112, 210), (146, 156), (206, 130), (232, 72)], [70, 104, 90, 58, .5]
+        a.form([ribbon(spine, w, 24), ribbon([(120, 180), (110, 120), (148, 76)], [74, 46, .5], 16)], c, 13, ink=1.8, inner=lambda: (waves(a, (40, 60, 250, 280), 18, tone(c, .4), .4), a.flat(ribbon(spine, [22, 26, 24, 16, 1]), trim, .95)))
+        masked(a, 122, 296, half, '#d8ccf0', .84, 174)
+        with a.at(222, 292):                                                       # in there it is the right way up
+            a.form(ribbon('0,36 0,-30', [12, 10]), 'crimson', 3)
+            a.form(ellipse(0, -80, 58, n=16), 'gold', 8, ink=2)
+            glass = ellipse(0, -80, 47, n=16)
+            a.form(glass, '#a8d8f0', 6, ink=1)
+            with a.clip(glass):
+                masked(a, 0, -70, half, '#d8ccf0', .66, -6)
+            a.flat('-40,-98 -22,-122 -12,-122 -36,-84', 'snow', .8)
+            hold(a, 0, 12, 0, .86, c=PALE)
+        sleeve(a, ((92, 236), (44, 262), (40, 316)), tone(c, .06), trim, 190)
 
 
 @card('m_0065', 'fire', 11)
@@ -116,23 +104,24 @@ def _(a):
     """Rings its own bell. The house always knew."""
     table(a, 'amber')
     rays(a, 150, 190, 330, 18, 'sun', .6, (0, 360))
+    for i in range(34):
+        x = a.r.uniform(20, 280)
+        a.form(ellipse(x, 396 - (1 - abs(x - 150) / 140) * a.r.uniform(0, 44), 13, a.r.uniform(5, 10)), 'sun', 2.5, ink=1.2)
 
-    def bell():
-        a.form('-30,40! -24,-6 0,-24 24,-6 30,40!', 'gold', 6, ink=1.8)
-        a.flat(ellipse(0, 42, 8), '#8a5a1f')
-    envoy(a, '#d8a02a', '#c23a4a', lambda: ([a.flat(star(s * 20, -4, 14, 5, .5), 'crimson') for s in (-1, 1)], a.flat('-24,18! 0,26 24,18! 16,42 -16,42', 'crimson'), a.flat('-21,20! 0,27 21,20! 18,28 -18,28', 'snow')),
-          10, ((-76, 20), (80, 30)), turns=(-20, 20), tools=(bell, bell), at=(150, 210), s=1.06)
-    for _ in range(26):
-        x, y = a.r.uniform(0, 300), a.r.uniform(60, 410)
-        a.form(ellipse(x, y, 8, a.r.uniform(3, 8)), 'sun', 2, ink=1)
-
-
-def spear(L=150, c='bark'):
-    def f(a):
-        a.form(ribbon([(0, 160), (0, 0), (0, -L)], [9, 9, 8]), c, 2.5)
-        a.form([(0, -L - 62, True), (14, -L - 22), (0, -L), (-14, -L - 22)], 'steel', 4, ink=1.6)
-        a.form([ribbon([(0, -L + 4), (-16, -L + 18), (-22, -L + 36)], [7, 9, 2]), ribbon([(0, -L + 4), (12, -L + 22), (10, -L + 40)], [7, 9, 2])], 'crimson', 2.5, ink=1.2)
-    return f
+    def mallet():
+        a.form(ribbon('0,50 0,-60', [11, 10]), 'bark', 3)
+        a.form(box(-60, -122, 120, 74, 14), 'crimson', 9, ink=2, inner=lambda: [a.flat(box(x, -126, 15, 90, 0), 'sun') for x in (-53, 38)])
+        a.flat(star(0, -85, 27, 5, .5), 'sun')
+    a.form(ellipse(158, 352, 17, 20), '#8a5a1f', 4)
+    with a.at(158, 196):
+        sleeve(a, ((40, 60), (104, 70), (108, 14)), '#c23a4a', 'sun', 16)
+        a.form(both('0,26 40,30 66,58 78,110 90,146 112,166! 0,166'), 'gold', 17, ink=2, inner=lambda: ([a.line([(-120, y), (0, y + 9), (120, y)], [5] * 3, '#b0702a') for y in (66, 138)], [a.flat(ellipse(x, y, 6), '#fff0b0') for y in (84, 104) for x in (-44, -20, 20, 44)], a.flat(star(0, 102, 20, 5, .5), 'crimson')))
+        masked(a, 0, -8, lambda: ([a.flat(star(s * 20, -4, 14, 5, .5), 'crimson') for s in (-1, 1)], a.flat('-24,18! 0,26 24,18! 16,42 -16,42', 'crimson'), a.flat('-21,20! 0,27 21,20! 18,28 -18,28', 'snow')), '#c23a4a', .86, 6)
+        sleeve(a, ((-40, 60), (-98, 56), (-88, -6)), '#d84a5a', 'sun', -8, mallet)
+    for _ in range(16):
+        x, y = a.r.uniform(10, 290), a.r.uniform(80, 340)
+        if abs(x - 150) > 100:
+            a.form(ellipse(x, y, 10, a.r.uniform(4, 10)), 'sun', 2, ink=1.2)
 
 
 def oni(a, brow='crimson', mouth=True):
@@ -151,55 +140,94 @@ def horned(a, s=1):
         horn(a, [(26, -50), (52, -72), (58, -104)], 17 * s, 'gold', 5)
 
 
+def wooden(a, p, w=9):
+    a.form(ribbon(p, [w, w, w * .9]), 'bark', 2.5)
+
+
 @card('m_0071', 'fire', 3)
 def _(a):
     """Runs at you because somebody hurt her."""
     camp(a)
-    envoy(a, *WAR, lambda: oni(a), 18, ((-40, 92), (80, 74)), turns=(-52, -52), tools=(lambda: spear(56)(a), None), plates=True, back=lambda: horned(a))
-    for y in (150, 290, 330):
-        a.line([(300, y), (240, y + 6), (180, y + 2)], [.4, 4, .4], 'cream', .6)
+    a.shadow(166, 400, 230)
+    for p in ('166,300 112,322 92,386', '206,296 250,318 270,378'):             # a long stride
+        a.form(ribbon(p, [50, 36, 24]), '#7a1a30', 6)
+    a.form('70,400! 72,386 90,376 106,386 108,400!', PALE, 4, ink=1.6)
+    a.form('256,368! 276,362 288,376 286,398 268,402!', PALE, 4, ink=1.6)
+    with a.at(186, 168, .9, -10):
+        a.form(both('0,26 30,32 50,60 50,104 66,156! 0,162'), WAR[0], 12, ink=1.8, inner=lambda: ([(a.flat(bar((-100, y), (100, y), 5), WAR[1]), [a.flat(box(x, y + 9, 7, 13, 2), WAR[1], .7) for x in range(-100, 100, 17)]) for y in range(40, 190, 30)], a.flat(bar((-90, 116), (90, 116), 17), '#7a1a30')))
+        masked(a, 0, 0, lambda: oni(a), '#7a1a30', .8, 6, lambda: horned(a))
+    with a.at(172, 244, 1, -53):
+        wooden(a, [(0, 146), (0, 0), (0, -120)], 12)
+        a.form('0,-196! 25,-142 0,-112 -25,-142', 'steel', 6, ink=1.8)
+        a.form([ribbon([(0, -112), (s * 24, -92), (s * 24, -60)], [10, 16, 2]) for s in (-1, 1)], 'crimson', 3, ink=1.2)
+    with a.at(186, 168, .9, -10):
+        sleeve(a, ((38, 62), (92, 96), (46, 122)), '#9a2034', WAR[1], -44)
+        sleeve(a, ((-36, 60), (-82, 108), (-70, 50)), WAR[0], WAR[1], -44)
+    for y in (130, 200, 340):
+        a.line([(300, y), (276, y + 4), (244, y + 2)], [.4, 5, .4], 'cream', .6)
 
 
 @card('m_0072', 'dusk', 5)
 def _(a):
     """Every beat makes the others a little braver."""
     camp(a)
+    a.shadow(150, 404, 230)
 
     def stick():
-        a.form(ribbon('0,40 0,-56', [9, 8]), 'bark', 2.5)
-        a.form(ellipse(0, -60, 11), 'cream', 3, ink=1.4)
-    envoy(a, *WAR, lambda: oni(a), -10, ((-86, 30), (88, 62)), turns=(30, -34), tools=(stick, stick), plates=True, at=(150, 186))
-    with a.at(150, 350):
-        a.form(ellipse(0, 0, 104, 70, 20), '#8a3a2f', 13, ink=2)
-        a.form(ellipse(0, -14, 92, 50, 20), '#fff0d0', 9, ink=1.6, inner=lambda: a.flat(star(0, -14, 34, 5, .5), 'crimson'))
-        for i in range(16):
-            t = i * math.pi / 8
-            a.flat(ellipse(98 * math.cos(t), -4 + 58 * math.sin(t), 4), 'sun')
-    for r in (60, 84, 110):
-        ring(a, 150, 336, r, 3, 'sun', .5, .5)
+        wooden(a, [(0, 34), (0, -20), (0, -78)], 13)
+        a.form(ellipse(0, -82, 15), 'cream', 4, ink=1.6)
+    servant(a, 'round', (150, 178), *WAR, lambda: oni(a), ((124, 20), (112, -50), 24, stick), ((-124, 20), (-112, -30), -30, stick), .84, plates=True)
+    for s in (-1, 1):
+        a.form(ribbon([(150 + s * 50, 340), (150 + s * 84, 404)], [16, 18]), 'bark', 4)
+    a.form(ellipse(150, 312, 92, n=20), '#8a3a2f', 13, ink=2, inner=lambda: [a.flat(ellipse(150 + 84 * math.cos(i * .349), 312 + 84 * math.sin(i * .349), 4), 'sun') for i in range(18)])
+    a.form(ellipse(150, 312, 76, n=20), '#fff0d0', 9, ink=1.6, inner=lambda: a.flat(star(150, 314, 44, 5, .5), 'crimson'))
+    for s in (-1, 1):
+        for r in (112, 132):
+            a.line([(150 + s * r * .9, 312 - r * .46), (150 + s * r, 312), (150 + s * r * .9, 312 + r * .46)], [.5, 5, .5], 'sun', .8)
 
 
 @card('m_0073', 'dusk', 7)
 def _(a):
     """A wall that would like you to try."""
     camp(a)
-    envoy(a, *WAR, lambda: oni(a, mouth=False), 6, ((-60, 130), (76, 110)), plates=True, back=lambda: horned(a, 1.2), at=(166, 176))
-    with a.at(112, 318, 1, -7):
-        a.form('-86,-84! 0,-104 86,-84! 80,30 0,110 -80,30', '#5a3a5a', 19, ink=2.2, inner=lambda: (a.flat('-72,-72! 0,-90 72,-72! 66,24 0,92 -66,24', '#b8283c'), a.flat(star(0, -6, 52, 5, .5), 'sun'), a.hatch(40, (-80, -90, 80, 100), 30, 30, 2.4, ['#ffb0a0', '#5a1430'], .35)))
-        for x, y in ((-68, -70), (68, -70), (-62, 16), (62, 16), (0, 84)):
-            a.form(ellipse(x, y, 8), 'gold', 2.5, ink=1.4)
+    a.shadow(150, 404, 230)
+    with a.at(146, 140):
+        a.form(both('0,30 58,44 86,86 78,180! 0,180'), '#b8283c', 12, ink=1.8)
+        masked(a, 0, 0, lambda: oni(a, mouth=False), '#7a1a30', .8, 4, lambda: horned(a, 1.3))
+    for x in (84, 214):
+        a.form([(x - 30, 402, True), (x - 28, 386), (x, 372), (x + 24, 384), (x + 26, 402, True)], PALE, 4, ink=1.6)
+    with a.at(146, 270, 1, -4):
+        a.form('-112,-92! -60,-88 0,-106 60,-88 112,-92! 110,0 76,76 0,136! -76,76 -110,0', '#5a3a5a', 19, ink=2.2, inner=lambda: (a.flat('-96,-78! -50,-74 0,-90 50,-74 96,-78! 94,0 64,66 0,116! -64,66 -94,0', '#d8485a'), a.flat(star(0, -6, 70, 5, .5), 'sun'), a.hatch(40, (-100, -90, 100, 120), 30, 30, 2.4, ['#ffb0a0', '#5a1430'], .35)))
+        for x, y in ((-98, -80), (98, -80), (-78, 58), (78, 58), (0, 118)):
+            a.form(ellipse(x, y, 9), 'gold', 2.5, ink=1.4)
+    for x in (92, 184):                                                        # fingers over the rim
+        for i in (-12, 0, 12):
+            a.form(ribbon([(x + i, 172 - i * .07), (x + i, 196)], [12, 12]), PALE, 3, ink=1.3)
 
 
 @card('m_0074', 'fire', 9)
 def _(a):
     """One breath for the charge, one for itself."""
     camp(a)
-    envoy(a, *WAR, lambda: oni(a, mouth=False), -14, ((-60, 56), (70, 120)), turns=(-60, 20), plates=True)
-    with a.at(84, 236, 1, -18):
-        a.form('44,6 20,-24 -24,-38 -66,-34! -78,-4 -70,30! -30,32 14,24', '#f0e0c8', 11, ink=2, inner=lambda: [a.line([(20 - i * 17, -26 + i * 1), (12 - i * 18, 2), (20 - i * 17, 26)], [1, 4, 1], '#c88a6a') for i in range(5)])
-        a.form(ellipse(-72, -2, 11, 31), '#8a4a4a', 4, ink=1.6)
-    for r in (34, 56, 80):
-        a.line([(20 - r * .4, 216 - r), (6 - r * .2, 258), (24 - r * .4, 300 + r * .5)], [.6, 5, .6], 'cream', .6)
+    a.shadow(206, 402, 170)
+    with a.bend(206, (400, 0), (300, 8), (200, 12)):
+        servant(a, 'tall', (206, 182), *WAR, lambda: oni(a, mouth=False), ((60, 110), (4, 120), 30), None, .78, plates=True, face=-14)
+    with a.at(188, 208, 1, -50):                                               # the small end at the lips, the rest to the sky
+        c = '#ffe0bc'
+        for x, y, t in ((-58, -92, -50), (-38, -62, -70), (58, -92, 50), (38, -62, 70), (-56, -124, -40), (56, -124, 40)):
+            with a.at(x, y, 1, t):
+                a.form('-13,10! 0,-22! 13,10!', '#e8a878', 3, ink=1.6)
+        body = '0,-56 46,-70 66,-104 54,-150 30,-196 4,-226! -22,-196 -52,-150 -66,-104 -46,-70'
+        a.form(body, c, 16, ink=2, inner=lambda: [a.line([(-70, y), (-20, y + 14), (70, y - 8)], [3, 9, 3], '#d8906a', .8) for y in (-84, -112, -140, -168)])
+        a.form('6,-92 34,-112 34,-156 4,-218! -14,-170 -14,-120', '#fff4ea', 4, ink=1.4)
+        a.flat('7,-104 24,-118 24,-156 4,-204! -6,-164 -6,-124', a.grad('#f0889a', '#7a1f4a', angle=60))
+        for y, r in ((-58, 36), (-38, 25), (-22, 16)):
+            a.form(ellipse(0, y, r, r * .62, 14), c, r * .24, ink=1.8, inner=lambda y=y, r=r: a.line([(-r, y - 2), (0, y + r * .3), (r, y - 2)], [2, r * .2, 2], '#d8906a', .8))
+        a.form(ribbon('0,6 0,-16', [11, 14]), 'gold', 3)
+    with a.at(206, 182):
+        sleeve(a, ((-18, 50), (-48, 104), (-78, 24)), WAR[0], WAR[1], -70)
+    for r in (0, 20, 40):
+        a.line([(14 + r * .2, 150 - r), (20 + r * .6, 110 - r * .9), (56 + r, 82 - r * .4)], [.6, 5, .6], 'cream', .7)
 
 
 @card('m_0075', 'fire', 11)
@@ -207,11 +235,15 @@ def _(a):
     """First over every wall, and the wall knows."""
     camp(a)
     rays(a, 150, 200, 330, 16, 'amber', .6, (0, 360))
+    for x in range(-10, 310, 54):                                              # the wall, passed
+        a.flat(box(x, 358, 34, 40, 2), '#4a1430')
+    a.flat(box(-20, 380, 340, 60, 0), '#4a1430')
 
     def flag():
-        a.form(ribbon('0,150 0,0 0,-150', [10, 10, 9]), 'bark', 3)
-        a.form([(-4, -146, True), (-96, -132, True), (-82, -92), (-100, -50, True), (-4, -58, True)], '#fff0d0', 9, ink=2, inner=lambda: a.flat(star(-46, -98, 25, 5, .5), 'crimson'))
-    envoy(a, '#8a1f3a', '#ffd060', lambda: oni(a), 10, ((-70, 60), (84, 100)), turns=(8, 20), tools=(flag, None), plates=True, back=lambda: horned(a, 1.5), at=(184, 214), s=1.1, hood='#3a3050')
+        wooden(a, [(0, 120), (0, 0), (0, -190)], 12)
+        a.form(ellipse(0, -194, 10), 'gold', 3)
+        a.form([(5, -184, True), (70, -198), (140, -178, True), (126, -132), (144, -84, True), (70, -100), (5, -84, True)], '#fff0d0', 11, ink=2, inner=lambda: a.flat(star(66, -140, 38, 5, .5), 'crimson'))
+    servant(a, 'fly', (106, 216), '#8a1f3a', '#ffd060', lambda: oni(a), ((70, 44), (56, -26), 4, flag), ((-64, 70), (-86, 20), -30), .94, -4, plates=True, back=lambda: horned(a, 1.3), hood='#3a3050')
 
 
 @card('tk_9001', 'night', 13)
