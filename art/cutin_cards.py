@@ -1,7 +1,9 @@
 """Cut-ins of legends and game changers, 1280 x 720: the card's own picture, three times as large, breaks through a slanted pane.
 Captions are stamped at the upper right and the lower left, so the face stands in the middle."""
 import cards_fireworks  # noqa: F401
+import cards_fireworks_second  # noqa: F401
 import cards_gambler  # noqa: F401
+import cards_gambler_second  # noqa: F401
 import cards_neutral  # noqa: F401
 import cards_neutral_second  # noqa: F401
 import cards_smith  # noqa: F401
@@ -59,6 +61,12 @@ splash('c_3044', '#1a6a78', '#d8f4c0', 176)
 splash('c_4008', '#8a3a96', '#ffb88a', 214)
 splash('c_4016', '#c83a2f', '#ffd060', 186)
 splash('c_4022', '#3a5ad0', '#ffe08a', 200)
+splash('c_4030', '#8a3a9a', '#ffb0c8', 222)
+splash('c_4038', '#c81f3a', '#8fe8e8', 196)
+splash('c_4044', '#5a2f9a', '#ffd060', 244)
 splash('c_5008', '#1f7a9a', '#fff0b0', 200)
 splash('c_5016', '#3a5a8a', '#e4f0ff', 190)
 splash('c_5022', '#2a3a9a', '#ffc060', 210)
+splash('c_5030', '#5a3ab0', '#ffd45e', 196)
+splash('c_5038', '#1f7a88', '#ffe08a', 206, x=140)
+splash('c_5044', '#0f5a96', '#ffd45e', 212)
