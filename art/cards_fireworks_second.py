@@ -1,7 +1,8 @@
 """More cards of the firework maker: shells that go off, come back or sleep, and fires that go for a walk. Rose against the night leads.
 
-What the board shows of them best: FOCUS = {'c_4024': .42, 'c_4025': .42, 'c_4026': .55, 'c_4027': .3, 'c_4030': .55, 'c_4032': .75, 'c_4034': .42, 'c_4036': .55,
-'c_4037': .42, 'c_4038': .45, 'c_4040': .45, 'c_4041': .42, 'c_4042': .72, 'c_4043': .42, 'c_4044': .45}"""
+What the board shows of them best: FOCUS = {'c_4023': .42, 'c_4024': .42, 'c_4025': .42, 'c_4026': .55, 'c_4027': .3, 'c_4030': .55, 'c_4031': .58,
+'c_4032': .75, 'c_4033': .42, 'c_4034': .42, 'c_4036': .55, 'c_4037': .42, 'c_4038': .45, 'c_4040': .45, 'c_4041': .42, 'c_4042': .78, 'c_4043': .42,
+'c_4044': .55}"""
 from birds import *
 from cards_fireworks import paper_shell, petals, tube
 from folk import *
@@ -209,6 +210,7 @@ def _(a):
 def _(a):
     """What went up comes down, if somebody runs fast enough."""
     sky(a, '#1f2a78', '#5a5ac0', '#f0a0b8', '#ffd8b0', stars=30)
+    rays(a, 150, 60, 440, 16, 'cream', .45, (20, 160))
     land(a, 360, '#4a8a7a', '#1f4a5a', 3, 18)
     for x, y, r, t in ((146, 92, 25, 20), (262, 98, 21, -14), (34, 104, 21, 30), (152, 176, 20, -30)):
         for q in (-.6, 0, .6):
@@ -451,7 +453,7 @@ def _(a):
     land(a, 356, '#7a9cc8', '#3a5a94', 3, 16)
     for x, h in ((262, 44), (288, 60)):
         a.form([(x - 15, 366, True), (x - 15, 366 - h), (x, 350 - h), (x + 15, 366 - h), (x + 15, 366, True)], '#8aa0c8', 5, ink=1.3)
-    for x, y, t in ((50, 132, 24), (118, 84, -10), (36, 220, 62)):
+    for x, y, t in ((50, 132, 24), (118, 84, -10), (34, 222, -48)):
         a.flat(ribbon([(x, y), (x + 24, y - 4), (78, 196)], [13, 9, .5], 16), 'sun', .5, blur=2)
         with a.at(x, y, 1.15, t):
             a.form(ribbon('0,-2 0,44', [4, 4]), 'rose', 1.5, ink=1.2)

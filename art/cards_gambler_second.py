@@ -1,7 +1,8 @@
 """More cards of the gambler: what a bad throw is still good for, and what the pawnshop keeps. Aqua and gold lead.
 
-What the board shows of them best: FOCUS = {'c_5023': .33, 'c_5024': .36, 'c_5026': .45, 'c_5027': .45, 'c_5029': .3, 'c_5030': .36, 'c_5031': .38, 'c_5032': .4,
-'c_5034': .7, 'c_5035': .3, 'c_5036': .45, 'c_5037': .27, 'c_5038': .33, 'c_5039': .42, 'c_5040': .4, 'c_5041': .4, 'c_5043': .36}"""
+What the board shows of them best: FOCUS = {'c_5023': .33, 'c_5024': .36, 'c_5026': .45, 'c_5027': .5, 'c_5029': .3, 'c_5030': .36, 'c_5031': .38,
+'c_5032': .4, 'c_5033': .72, 'c_5034': .7, 'c_5035': .25, 'c_5036': .45, 'c_5037': .27, 'c_5038': .33, 'c_5039': .42, 'c_5040': .4, 'c_5041': .37,
+'c_5042': .45, 'c_5043': .36, 'c_5044': .6}"""
 from birds import *
 from cards_forest import moth
 from cards_gambler import coin, die
@@ -76,10 +77,10 @@ def _(a):
         head(a, turn=3, iris='teal', mouth='sad', lift=(-4, -4), lid=('half', 'half'), shape='square', hat=lambda a: cap(a, c, 'gold'), **look)
     for q in (-1, 1):
         for k in (0, 1):
-            x = 262 + q * (25 + k * 11)
+            x = 250 + q * (25 + k * 11)
             a.flat(ribbon([(x - q * 6, 178 + k * 4), (x, 200), (x - q * 6, 222 - k * 4)], [.5, 5, .5]), 'sun', .9)
-    a.glow(262, 200, 60, 'sun', .8)
-    with a.at(262, 200, 1, 14):
+    a.glow(250, 200, 60, 'sun', .8)
+    with a.at(250, 200, 1, 14):
         a.form(ellipse(4, 0, 17, 28, 16), tone('gold', -.3), 3, ink=1.8)
         a.form(ellipse(0, 0, 16, 28, 16), 'gold', 5, ink=1.4)
         a.flat(star(0, 0, 14, 4, .36), '#fffbe0')
@@ -203,7 +204,7 @@ def _(a):
         a.flat(ribbon([(x, y), (x + 6, y + 40), (x + 12, y + 70)], [.5, 11, .5]), 'cream', .35)
     with a.at(128, 168, 1, -7):
         a.form(box(-122, -17, 244, 26, 4), 'gold', 7, ink=2, inner=lambda: a.flat(bar((-122, -10), (122, -10), 4), '#fff6c8'))
-    crowd = ((66, 190, .52, -20, 'rose', 'cat', dict(ear='wide')), (134, 184, .52, 6, 'azure', 'bear', dict(ear='round')), (204, 178, .54, 16, 'amber', 'dog', dict(ear='flop')),
+    crowd = ((66, 190, .52, -20, 'rose', 'cat', dict(ear='wide')), (134, 184, .52, 6, 'azure', 'bear', dict(ear='round')), (224, 176, .54, 18, 'amber', 'dog', dict(ear='flop')),
              (38, 262, .56, -34, '#a884e0', 'wolf', dict(ear='point')), (108, 258, .6, -8, '#f0d070', 'mouse', dict(ear='big')), (248, 252, .58, 28, 'teal', 'frog', dict(nose=None)),
              (66, 336, .6, -14, 'crimson', 'bear', dict(ear='small')), (150, 330, .66, 10, '#8fb4f0', 'cat', dict(ear='tuft')))
     for i, (x, y, s, t, c, shape, k) in enumerate(crowd):
@@ -218,6 +219,7 @@ def _(a):
 def _(a):
     """Everything it has, and it has had breakfast."""
     sky(a, '#0f5a78', '#1f98ac', '#8fe4dc')
+    rays(a, 78, 330, 460, 18, 'cream', .5, (180, 360))
     a.glow(110, 220, 220, 'cream', .7)
     a.flat('-20,336! 320,336! 320,440! -20,440!', a.grad('#5ad8d8', '#1f7a92', angle=90))
     a.flat(bar((-20, 338), (320, 338), 6), '#d0fff4')
@@ -227,7 +229,7 @@ def _(a):
     def kernel(x, y, t, s=1):
         with a.at(x, y, s, t):
             a.form([(0, -10, True), (8, 0), (6, 9), (-6, 9), (-8, 0)], a.r.choice(('sun', 'gold', '#ffc840')), 2.5, ink=1.2)
-    a.flat('4,396! 34,330 74,292 104,300 130,340 146,396!', 'gold')
+    a.flat('8,400! 40,344 68,304 84,304 112,346 140,400!', 'gold')
     for row in range(9):
         w = 74 - row * 8
         for i in range(int(w / 6.4)):
@@ -733,7 +735,7 @@ def _(a):
             a.form([(-20, 42, True), (0, 38), (22, 44, True), (16, 60), (-14, 60)], '#6a1230', 3, ink=1.6)
             for q in (-1, 1):
                 a.form([(q * 12 - 5, 62, True), (q * 12 + 5, 62, True), (q * 13, 40, True)], 'snow', 2, ink=1.3)
-    impact(a, 50, 206, 46, 'sun', 11)
+    impact(a, 62, 200, 74, 'sun', 11)
     a.form(ribbon([(26, 330), (-14, 270), (18, 220)], [66, 62, 52], 16), c, 11, ink=2)
     with a.at(46, 208, 1.7, 4):
         a.form('-18,-14 -4,-20 12,-18 20,-8 20,10 12,20 -6,21 -18,14', tone(c, .12), 5, ink=1.3, inner=lambda: [a.line([(18, i), (7, i + 1), (-2, i)], [.4, 2, .4], tone(c, -.55)) for i in (-8, 1, 10)])
