@@ -170,7 +170,7 @@ def _(a):
     sparks(a, 60, 420, 50, (-2.6, -.3), (60, 330), ('sun', 'cream', 'amber'), (6, 16))
 
 
-def with_ember(a):
+def ember_tongs(a):
     """Fire tongs that have found one more, still warm."""
     for q in (-1, 1):
         a.form(ribbon([(q * 5, 50), (q * 9, -10), (q * 3, -44), (q * 9, -92)], [6, 7, 8, 5], 16), 'steel', 2, ink=1.3)
@@ -194,7 +194,6 @@ def _(a):
     sack = '22,186! 66,168 120,176 200,184! 226,238 224,310 190,372 110,392 40,378 4,320 2,244'
     a.form(sack, '#8a6a5a', 28, ink=2, inner=lambda: (a.hatch(90, (0, 170, 230, 400), 70, 50, 3, ['#b08a70', '#5a4048'], .4), a.flat('90,290! 136,284! 140,330! 94,336!', '#a87a5a'), [a.flat(bar(p, q, 3), 'cream') for p, q in (((92, 296), (84, 298)), ((94, 312), (86, 314)), ((136, 292), (144, 290)), ((138, 310), (146, 308)), ((104, 334), (105, 342)), ((122, 331), (123, 339)))]))
     a.form(ribbon('16,194 100,184 208,194', [13, 15, 13]), 'bark', 4, ink=1.5)
-    look = dict(hair=None, hair_c='#d8d0e8')
     with in_card(a, 208, 244, .98, spine=((560, 0), (430, -14), (320, 14), (230, 34), (160, 24))):
         kimono(a, '#5a4a7a', 'rose', 'cream', 'bark', 6)
         with a.stiff(206, 160), a.at(206, 160, .98, 4):
@@ -203,7 +202,7 @@ def _(a):
             a.form('-46,24! -58,0 -62,-34 -40,-72 0,-86 36,-74 56,-44 50,-14! 30,-44 4,-50! -20,-40 -38,-10', '#d8d0e8', 5, inner=lambda: [a.line([(x, -80), (x * 1.3, -30)], [.4, 2, .4], '#9a90b8', .6) for x in (-40, -24, -8, 10, 26, 40)])
             brows(a, '#a8a0c0', (-2, 3), 4)
             brow_cloth(a, 'rose')
-        arm(a, (160, 268), (136, 344), (220, 330), 0, '#5a4a7a', 'rose', None, .96, hand=lambda a, x, y, *_: hold(a, x, y, 66, 1.05, lambda: with_ember(a)))
+        arm(a, (160, 268), (136, 344), (220, 330), 0, '#5a4a7a', 'rose', None, .96, hand=lambda a, x, y, *_: hold(a, x, y, 66, 1.05, lambda: ember_tongs(a)))
 
 
 @card('c_4029', 'dusk', 15)

@@ -178,7 +178,7 @@ def _(a):
     a.form([ellipse(112, 306, 19, 16)] + [ellipse(124 + i * 2, 296 + i * 8, 8, 6) for i in range(3)], tone(c, .15), 4, ink=1.6)
     a.form([ellipse(186, 300, 18, 16)] + [ellipse(174 - i * 2, 290 + i * 8, 8, 6) for i in range(3)], tone(c, .15), 4, ink=1.6)
     for q, x in ((-1, 54), (1, 246)):
-        a.form(ribbon([(x + q * 74, 250), (x + q * 40, 266), (x + q * 16, 290)], [54, 46, 34]), '#241a44', 8, ink=1.8, inner=lambda: None)
+        a.form(ribbon([(x + q * 74, 250), (x + q * 40, 266), (x + q * 16, 290)], [54, 46, 34]), '#241a44', 8, ink=1.8)
         a.form(ribbon([(x + q * 26, 276), (x + q * 14, 292)], [42, 40], 4), 'gold', 3, ink=1.4)
         hold(a, x, 306, q * 18, 1.02, c='snow')
 
@@ -320,8 +320,7 @@ def _(a):
         for q in (-1, 1):
             a.form(bar((q * 22, 36), (q * 30, 54), 10), 'gold', 2, ink=1.5)
     c = '#fbf8ff'
-    with a.at(0, 0):
-        sit(a, c, '#ffffff', None, '50,110 92,118 120,96 116,66', at=(150, 258), wide=.92)
+    sit(a, c, '#ffffff', None, '50,110 92,118 120,96 116,66', at=(150, 258), wide=.92)
     with a.at(150, 196, 1.3, 0):
         mug(a, c, 'cat', ear='wide', muzzle='#ffffff', iris='#4ad0d8', slit=True, eye_at=(-2, 28, 16, 18), lid=.26, snout=(26, 22, 15), mouth='flat', nose='rose', look=(0, 0), blush=False)
         for s in (-1, 1):
@@ -538,7 +537,7 @@ def _(a):
     for i in range(7):                                                            # half down already
         a.form(box(56, 52 + i * 13, 188, 14, 2), '#8a9ac8', 3, ink=1.3)
     a.form(box(50, 142, 200, 13, 3), 'steel', 4, ink=1.8)
-    for x, y, r in ((20, 130, 60), (282, 140, 60), (30, 330, 60), (270, 330, 60), (150, 360, 50)):
+    for x, y in ((20, 130), (282, 140), (30, 330), (270, 330), (150, 360)):
         q = math.atan2(y - 240, x - 150)
         a.line([(150 + 90 * math.cos(q), 240 + 90 * math.sin(q)), (x, y)], [.5, 16], '#fffbe0', .7)
     with a.at(40, 146, .62, -28):                                                  # a jar, a clock, a kettle, a sword, a horse: out
@@ -701,7 +700,7 @@ def _(a):
         hair_back(a, turn=-14, **look)
         arm(a, (250, 262), (310, 344), (284, 296), 0, c, 'gold', 'snow', .96, 'long', hand=lambda *_: None)
         coat(a, c, 'gold', 'cream', 12)
-        for q, x in ((-1, 128), (1, 266)):                                        # the pockets
+        for x in (128, 266):                                                      # the pockets
             a.form([(x - 30, 366, True), (x + 28, 366, True), (x + 26, 392), (x - 28, 392)], tone(c, .15), 4, ink=1.6, inner=lambda x=x: a.flat(bar((x - 40, 368), (x + 40, 368), 6), 'gold'))
         hold(a, 282, 284, 8, 1, lambda: (a.form(ribbon('0,150 0,0 0,-46', [8, 8, 9]), 'coal', 2, ink=1.5), a.form(ellipse(0, -54, 14), 'gold', 4, ink=1.6)), 'snow')
         for p in ('168,226 150,252 178,258', '226,226 244,252 214,258', '184,240 196,300 210,240', '190,236 180,280 196,318'):
