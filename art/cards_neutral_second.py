@@ -863,8 +863,8 @@ def _(a):
 @card('c_0038', 'leaf', 51)
 def _(a):
     """Somebody large has just been. It is already getting up."""
-    sky(a, '#b87a52', '#a8684a', '#8a5040')
-    a.hatch(150, (-10, -10, 310, 430), 8, 44, 4, ['#d89a6a', '#7a4438'], .4)
+    sky(a, '#e8c880', '#d8b068', '#b88a50')
+    a.hatch(150, (-10, -10, 310, 430), 8, 44, 4, ['#fbe4a8', '#a87a48'], .4)
     for _ in range(26):
         x, y, r = a.r.uniform(0, 300), a.r.uniform(0, 420), a.r.uniform(3, 8)
         a.form(ellipse(x, y, r, r * .7), '#a89aa8', 2, ink=1)
@@ -899,7 +899,7 @@ def _(a):
 @card('c_1014', 'snow', 53)
 def _(a):
     """Everybody who was ever healed in here has left a little behind. Today it wants to go out."""
-    room(a, '#d88a5a', '#a8603f', (150, 120, 250, 'cream'), 420, shelves=False)
+    room(a, '#d8709a', '#a8507a', (150, 120, 250, 'cream'), 420, shelves=False)
     rays(a, 150, 170, 440, 22, 'snow', .55, (0, 360))
     for x, y, r in ((40, 110, 40), (96, 76, 46), (210, 70, 50), (268, 116, 40), (150, 96, 40)):
         a.flat(ellipse(x, y, r, r * .7), 'snow', .55, blur=9)
@@ -931,9 +931,9 @@ def _(a):
 @card('c_0032', 'night', 55)
 def _(a):
     """Noro has polished it for two hundred years. Whoever hits it always hits somebody he knows."""
-    sky(a, '#141c58', '#33489c', '#8a9ce0', '#d8c8f0', stars=90)
+    sky(a, '#2a1458', '#6a3496', '#c06ab0', '#ffc0b8', stars=90)
     rays(a, 236, 150, 420, 18, 'aqua', .5, (0, 360))
-    land(a, 352, '#5468a8', '#28346e', 3, 16)
+    land(a, 352, '#7a4a9a', '#3a2468', 3, 16)
     with a.at(12, 30, .93):
         a.shadow(166, 394, 300, .6)
         for x, y, w in ((236, 374, 0), (100, 374, 1)):

@@ -39,7 +39,7 @@ def splash(card, c1, c2, y=205, scale=3, x=150):
 
 splash('c_0012', '#3a86d8', '#bfe8ff')
 splash('c_0013', '#3a4fc0', '#c8d4ff', 200, 2.9, 130)
-splash('c_0032', '#2f4aa8', '#bfe8ff', 232)
+splash('c_0032', '#6a3496', '#bfe8ff', 232)
 splash('c_0033', '#5a6ac8', '#ffd870', 216)
 splash('c_1007', '#f08a4a', '#ffe08a', 200)
 splash('c_1104', '#a8603a', '#ffd45e', 210)
