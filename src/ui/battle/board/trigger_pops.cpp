@@ -194,6 +194,9 @@ public:
                                               color_code(color.lightened(.35f)), title,
                                               markup.empty() ? "" : "\n", markup));
         text.style(body_style(13), strong_style(16)).wrap(Wrap::PHRASES);
+        // Whoever plays on meanwhile never presses what was only told.
+        text.pointer(Pointer::IGNORE);
+        pointer(Pointer::IGNORE);
     }
 
     bool leaving = false;
