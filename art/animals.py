@@ -100,6 +100,66 @@ def badger(a, fur_c='#7a7890', iris='amber', side=-10, brow=3, lid=.3):
         a.form(ribbon([(x - s * 13 * far, -12 + brow), (x, -20), (x + s * 17 * far, -17 - brow)], [2, 7, 2]), tone(fur_c, .2), 2, ink=.8)
 
 
+def squirrel(a, c='#d8803c', side=0, lit=1, look=(0, .1), brow=0, lid=.04, mouth='shut'):
+    """Its face from the front, 170 wide with full cheeks: whatever it gathers shines through them."""
+    for _ in a.sides():
+        a.form(plume('30,-34 46,-66 58,-106', [36, 24, .5], 3, .3, .2, 4), c, 5, inner=lambda: a.flat('32,-40 44,-64 48,-80 52,-56 46,-36', 'sakura', .9))
+    r = 32 + 9 * lit
+
+    def coat():
+        fur(a, c, (-90, -60, 90, 80), lambda x, y: math.degrees(math.atan2(y - 20, x)), 90, 18)
+        a.flat(both('0,0 16,8 34,18 70,24 110,60 60,100 0,90'), tone(c, .62), .95)
+        for s in (-1, 1) if lit else ():
+            a.flat(ellipse(side + s * 50, 28, r * .92), a.grad((0, '#fffbe0', 1), (.5, 'sun', .85), (1, 'sun', 0), radial=True))
+            for i in range(5):
+                t = i * 1.257 + s
+                a.flat(ellipse(side + s * 50 + 15 * math.cos(t), 28 + 15 * math.sin(t), 5.4), '#ffffff', .9)
+    a.form([both('0,-52 32,-48 54,-22 58,10 44,44 20,58 0,60'), ellipse(side + 50, 28, r, r * .94, 14), ellipse(side - 50, 28, r, r * .94, 14)], c, 10, inner=coat)
+    for s in (-1, 1):
+        x, far = side + s * 26, 1 - .016 * max(0, s * side)
+        eye(a, x, -10, 13.5 * far, 16, 'bark', tilt=-s * 4, mirror=s < 0, lid=lid, look=look)
+        if brow:
+            a.form(ribbon([(x - s * 13, -26 + brow), (x, -32), (x + s * 17, -29 - brow)], [2, 6, 2]), tone(c, -.35), 2, ink=.8)
+    with a.at(side * 1.6):
+        a.flat('-8,8 0,6 8,8 4,15 0,17 -4,15', 'ink')
+        a.flat(ellipse(-2.5, 10, 2.4, 1.4), 'snow', .8)
+        if mouth == 'open':
+            a.form('-15,24! 0,27 15,24! 11,42 0,47 -11,42', '#7a1f3c', 2.5, ink=1.3)
+        a.form([(-8, 23, True), (8, 23, True), (7, 38), (0, 36, True), (-7, 38)], 'snow', 2, ink=1.2, inner=lambda: a.line([(0, 22), (0, 40)], [1.4, 1.4], '#8a7ab0'))
+        a.line([(-17, 21), (-7, 24), (0, 17), (7, 24), (17, 21)], [.5, 2.2, 2, 2.2, .5], 'ink')
+
+
+def boar(a, c='#8a6248', disc='#eba49a', side=0, iris='amber', brow=0, lid=.1, tusk=0, mouth='smile', mud=None, look=(0, .1)):
+    """Its face from the front, 140 wide, behind a snout like a plate."""
+    for s in (-1, 1):
+        a.form([(s * 24, -40), (s * 50, -70), (s * 84, -78, True), (s * 82, -44), (s * 58, -14)], tone(c, -.12), 6, inner=lambda s=s: a.flat([(s * 42, -42), (s * 74, -66, True), (s * 70, -42), (s * 56, -26)], disc, .8))
+
+    def coat():
+        fur(a, c, (-80, -70, 80, 70), lambda x, y: math.degrees(math.atan2(y - 30, x)), 90, 20)
+        if mud:
+            a.flat([(-90, 20), (-60, 6), (-44, 22), (-20, 44), (20, 46), (46, 20), (66, 2), (90, 16), (90, 90), (-90, 90)], mud, .92)
+    a.form([both('0,-58 34,-52 60,-24 68,10 58,42 34,60 0,66'), ribbon('-6,-50 -2,-70 8,-86', [22, 15, .5]), ribbon('8,-50 16,-68 28,-76', [18, 12, .5])], c, 11, inner=coat)
+    for s in (-1, 1):
+        x, far = side * .8 + s * 31, 1 - .02 * max(0, s * side)
+        eye(a, x, -8, 11.5 * far, 12.5, iris, tilt=-s * 6, mirror=s < 0, lid=lid, look=look)
+        if brow:
+            a.form(ribbon([(x - s * 14, -20 + brow), (x, -27), (x + s * 20, -24 - brow)], [3, 10, 2]), tone(c, -.4), 2, ink=.8)
+    with a.at(side * 1.7):
+        if mouth == 'open':
+            a.form('-34,44! 0,50 34,44! 26,74 0,84 -26,74', '#7a1f3c', 4, ink=1.4, inner=lambda: a.flat(ellipse(0, 80, 20, 13), 'rose'))
+        else:
+            a.form('-32,44 0,50 32,44 22,64 0,68 -22,64', tone(c, .12), 4, ink=1.2)
+            a.line([(-30, 50), (0, 59), (30, 50)], [.6, 2.6, .6], 'ink')
+        if tusk:
+            for s in (-1, 1):
+                a.form(ribbon([(s * 24, 56), (s * 42, 52), (s * 48, 52 - tusk)], [13, 12, .5]), 'bone', 3, ink=1.3)
+        a.form(ellipse(0, 26, 35, 27, 14), tone(c, .25), 6, ink=1.1)
+        a.form(ellipse(0, 26, 27, 20, 14), disc, 5, ink=1.2)
+        for s in (-1, 1):
+            a.flat(ellipse(s * 10, 27, 4.4, 7), tone(disc, -.6))
+        a.flat(ellipse(-11, 14, 7, 3), 'snow', .6)
+
+
 def mug_mouth(a, sy, sw, sh, nose, mouth):
     ny = sy - sh * .45
     if nose:

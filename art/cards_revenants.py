@@ -286,21 +286,9 @@ def _(a):
         a.flat(star(a.r.uniform(0, 1280), a.r.uniform(0, 720), a.r.uniform(2, 9)), 'cream', a.r.uniform(.35, .95))
 
 
-# ---------------------------------------------------------------- when they use a skill: gods in person, the named ones in a ring of their own
+# ---------------------------------------------------------------- when they use a skill
 for _id, _draw, _k in (('e_0301', mekuri, 1.5), ('e_0302', kachidoki, 1.46), ('e_0303', sazanami, 1.5), ('e_0304', tobari, 1.34)):
     wide('boss/' + _id, seed=5)(lambda a, d=_draw, k=_k: _stand(a, d, k, 350))
-
-
-def _medal(a, name):
-    with a.at(350 - 160 * 2, 360 - 160 * 2, 2):
-        spikes(a, 160, 160, 136, 172, 24, 'gold', 'amber')
-        a.form(ellipse(160, 160, 146, n=30), 'gold', 9, ink=2, shade='#8a5a4a')
-        with a.clip(ellipse(160, 160, 134, n=30)):
-            PICTURES['enemies/' + name][0](a)
-
-
-for _id in ('e_0101', 'e_0102', 'e_0103', 'e_0111', 'e_0112', 'e_0113', 'e_0121', 'e_0122', 'e_0123'):
-    wide('boss/' + _id, seed=7)(lambda a, i=_id: _medal(a, i))
 
 
 @wide('boss/e_0121_turned', rim='#f0ffe8', seed=31)

@@ -4,6 +4,34 @@ from cards_forest import *
 from cards_machines import *
 
 
+def gale(a, c='#a8acc6', iris='sun'):
+    """A wolf's head made of wind, looking left, 190 long; its eye at -14,-14 and bare twigs for teeth."""
+    for i, p in enumerate(('40,-30 92,-62 160,-58', '52,-8 112,-24 182,-8', '50,14 108,18 168,44', '40,34 86,54 130,88')):
+        a.form(ribbon(p, [40, 30, .5], 16), tone(c, -.08 - .1 * (i % 2)), 5, ink=1.4)
+    a.flat('-58,4 10,6 30,34 0,50 -50,48', '#4a1f3c')
+
+    def twig(x, y, L, k=1):
+        a.form([ribbon([(x, y), (x - 2, y + L * .5), (x + 2, y + L)], [7, 5, 1]), ribbon([(x - 1, y + L * .4), (x + 8 * k, y + L * .66)], [4, .8])], 'bark', 1.5, ink=1.1)
+    for x, L in ((-52, -22), (-34, -16), (-16, -19)):
+        twig(x, 50, L, -1)
+    a.form('-74,54! -46,44 -8,40 20,14! 52,26 40,58 2,70 -44,68', tone(c, -.1), 6, inner=lambda: fur(a, c, (-80, 10, 60, 70), 10, 30, 22))
+    a.form('10,-36 22,-96! 52,-60 54,-20', tone(c, -.12), 6, inner=lambda: a.flat('22,-40 26,-80 42,-54 42,-30', '#6a5a86'))
+
+    def coat():
+        fur(a, c, (-100, -60, 80, 40), lambda x, y: 12 + y * .3, 80, 26)
+        a.flat('-110,-4 -60,-8 -20,6 20,20 20,50 -110,40', tone(c, .55), .8)
+    a.form('66,-16 48,-46 14,-52 -14,-38 -42,-28 -72,-28 -92,-18! -94,-4 -84,8! -58,4 -30,12 0,16 26,30! 52,34 70,12', c, 10, inner=coat)
+    a.form('-98,-16 -84,-28 -72,-20 -78,-8 -92,-4', 'ink', 3, ink=1)
+    a.flat(ellipse(-88, -19, 4, 2.4), 'snow', .9)
+    for x, L in ((-76, 27), (-58, 19), (-40, 24), (-20, 17)):
+        twig(x, 4, L)
+    a.glow(-12, -16, 30, iris, .7)
+    a.flat('-30,-12! -14,-26 8,-28! 4,-14 -12,-7', 'ink')
+    a.flat('-25,-13! -13,-23 4,-25! 0,-15 -12,-10', a.grad('cream', iris, angle=90))
+    a.flat(ellipse(-11, -17, 2.6, 6), 'ink')
+    a.form('-38,-16! -18,-32 16,-38! 0,-26 -16,-21', tone(c, -.35), 2.5, ink=1.1)
+
+
 @card('m_0013', 'night', 3)
 def _(a):
     """Sings from behind, where the mist is thick."""
@@ -140,3 +168,152 @@ def _(a):
     crack(a, [(66, 206), (34, 214), (44, 240), (-10, 256)], 9, 'sun')
     a.flat(star(58, 208, 24, 8, .4), 'snow')
     rain(a, 30, 'mist', op=.5)
+
+
+@card('m_0015', 'night', 15)
+def _(a):
+    """One more will fit. It has been saying so since autumn."""
+    night_wood(a, hue='blue')
+    c = '#d8803c'
+    a.glow(140, 210, 150, 'sun', .6)
+    a.shadow(150, 392, 200)
+    a.form(plume('170,378 226,376 246,300 232,226 224,150 246,100 280,112', [26, 58, 80, 84, 76, 52, .5], 5, .3, .16, 6), c, 16,
+           inner=lambda: (fur(a, c, (170, 60, 320, 400), -75, 130, 30), a.flat(ribbon('186,378 230,366 240,300 226,226 220,150 246,108', [2, 20, 34, 34, 28, 4], 20), tone(c, .4), .7)))
+    with a.bend(150, (400, 0), (300, -6), (200, 7)):
+        sit(a, c, '#fff0d0', None, at=(146, 252), wide=1)
+    a.form(ribbon('176,262 208,276 196,300', [34, 30, 22]), c, 5)
+    a.form(ellipse(192, 302, 14, 12), tone(c, .4), 4)
+    with a.at(144, 186, 1.2, -5):
+        squirrel(a, c, -5, look=(-.5, .5))
+    a.glow(62, 268, 60, 'sun', .95)                                           # the last one, and the paw that will make it fit
+    a.form(ribbon('108,274 74,300 64,286', [34, 30, 22]), tone(c, .05), 5)
+    a.form(ellipse(60, 262, 17), 'sun', 4, ink=1.2, fill=a.grad('#ffffff', 'sun', angle=70))
+    a.form(ellipse(60, 284, 17, 12), tone(c, .4), 4)
+    grass(a, 'teal', 50, 26)
+    a.motes(14, (20, 90, 280, 390), 'sun')
+
+
+@card('m_0016', 'leaf', 17)
+def _(a):
+    """Something was lying here a moment ago."""
+    night_wood(a, 'lime', hue='gold')
+    c, mud = '#c88a50', '#5a3a34'
+    a.form(ellipse(160, 384, 150, 24, 16), mud, 6, inner=lambda: a.line('20,380 150,374 300,384', [1, 4, 1], '#a87a5a', .7))
+    with a.bend(150, (400, 0), (300, 4), (200, -4)):
+        stand(a, c, None, mud, '80,-24 98,-40 88,-54 102,-62', (9, 7, 4), 1.24, .66, (186, 300), 0, lambda: (
+            [a.flat(ribbon([(-96, -34 + i * 17), (0, -46 + i * 19), (100, -26 + i * 15)], [4, 11, 4]), '#fbe2ae', .95) for i in range(4)],
+            a.flat('-110,40 -60,22 -20,36 20,20 60,34 110,16 110,90 -110,90', mud)), .5)
+    with a.at(112, 246, 1.14, -9):
+        boar(a, c, side=-7, mud=mud, look=(-.2, -.7), mouth='open', iris='leaf')
+        a.form([(-19, 62), (-20, 34), (-16, 12), (-4, 8), (4, 20), (4, 62)], 'rose', 4, ink=1.4, inner=lambda: a.line([(-8, 20), (-8, 60)], [1, 2], '#b8405a'))
+        for s in (-1, 1):
+            for i in (0, 1):
+                a.flat(ellipse(s * 56 + i * 7, -44 + i * 19, 7, 5), mud)
+    with a.at(46, 378, 1, -24):                                               # a sandal, what is left of it
+        a.form('-34,-6 0,-13 18,-10! 14,-2! 22,3! 14,9! -20,12 -36,6', 'gold', 4, ink=1.6)
+        a.line([(-22, 2), (-4, -10), (10, 2)], [3, 4, 3], 'crimson')
+    for x, y, r in ((30, 336, 7), (262, 350, 8), (284, 326, 5), (20, 300, 4), (244, 372, 6)):
+        a.form(ellipse(x, y, r, r * .8, 8), mud, 2, ink=1)
+    grass(a, 'moss', 40, 24)
+
+
+@card('m_0036', 'night', 19)
+def _(a):
+    """Its shift ended with the light. The light comes on again."""
+    works(a, ('#34406e', 'ember', '#232a50'))
+    a.shadow(150, 392, 250)
+    for s in (-1, 1):
+        plate(a, box(150 + s * 58 - 30, 356, 60, 34, 10), IRON, 6)
+    with a.at(74, 168, 1, 5):
+        lantern(a, 0, 0, 31, 'ember')
+    a.line([(76, 110), (78, 124), (77, 134)], [3, 3, 3], 'ink')
+    with a.bend(150, (390, 0), (300, -7), (180, -4)):
+        pipe(a, [(236, 276), (282, 300), (270, 356)], 24, IRON, 4)
+        plate(a, box(250, 346, 42, 26, 8), 'gold', 5)
+        plate(a, '52,236! 100,196 200,192 250,232! 264,300 244,370 56,370 36,300', '#6a78a8', 24, [(66, 246), (236, 242), (60, 350), (240, 350)], inner=lambda: (stamp(a, 96, 346, 15), a.flat(ellipse(228, 330, 46, 30), '#2a2a50', .4, blur=6)))
+        plate(a, box(136, 168, 36, 34, 5), RUST, 6)
+        lens(a, 106, 272, 33, 'ember', lid=.2)                                 # one opens
+        a.form(ellipse(200, 272, 40, n=16), 'gold', 8, ink=1.6, shade='#8a5a4a')  # one sleeps on
+        a.form(ellipse(200, 272, 31, n=16), '#58669a', 7, ink=1.2)
+        a.line([(170, 274), (200, 288), (230, 274)], [1, 6, 1], 'ink')
+        for x in (182, 200, 218):
+            a.line([(x, 284), (x + (x - 200) * .2, 294)], [4, 1.4], 'ink')
+    pipe(a, [(52, 290), (18, 226), (24, 130), (70, 102)], 22, IRON, 6)
+    plate(a, box(56, 88, 42, 26, 8), 'gold', 5)
+    snore(a, ((222, 142, 14), (246, 112, 19)))
+    embers(a, 14)
+
+
+@card('m_0037', 'day', 21)
+def _(a):
+    """Straight. Straighter. Good. Now everybody feels taller."""
+    works(a, ('#2f6a78', 'sun', '#24485a'))
+    a.shadow(150, 394, 230)
+    for i, (x, h, c) in enumerate(((38, 44, 'clay'), (78, 60, '#c8a06a'), (224, 60, '#c8a06a'), (264, 44, 'clay'))):     # it has lined up the screws
+        a.form(ribbon([(x, 388), (x, 388 - h)], [17, 17]), c, 4, ink=1.6, inner=lambda x=x: [a.line([(x - 10, y), (x + 10, y - 5)], [2, 2], '#6a4a3a') for y in range(336, 390, 8)])
+        a.form([(x - 18, 388 - h, True), (x - 10, 374 - h), (x + 10, 374 - h), (x + 18, 388 - h, True), (x + 16, 396 - h), (x - 16, 396 - h)], c, 4, ink=1.6)
+        for q in (-6, 6):
+            a.flat(ellipse(x + q, 387 - h, 3), 'ink')
+    for x in (122, 178):
+        gear(a, x, 372, 23, IRON, 9)
+    plate(a, '98,336! 202,336! 194,366! 106,366!', RUST, 8, [(110, 350), (190, 350)])
+    for s, t in ((-1, -4), (1, 7)):
+        with a.at(150 + s * 80, 196, 1, t):
+            a.form(ribbon('0,54 0,-92', [7, 6]), 'bark', 2, ink=1.6)
+            a.form([(0, -92, True), (s * 26, -100), (s * 52, -84, True), (s * 46, -58), (s * 54, -36, True), (s * 26, -50), (0, -40, True)], 'crimson' if s < 0 else 'cream', 7, ink=1.8,
+                   inner=lambda s=s: a.flat(star(s * 26, -70, 15, 5, .5), 'cream' if s < 0 else 'crimson'))
+        pipe(a, [(150 + s * 20, 250), (150 + s * 66, 250), (150 + s * 80, 214)], 17, IRON, 3)
+        plate(a, box(150 + s * 80 - 13, 196, 26, 22, 6), 'gold', 4)
+    a.form(box(126, 96, 48, 244, 5), '#f6e8b8', 9, ink=2, inner=lambda: [a.flat(bar((126, 212 + i * 11), (146 + (i % 5 == 0) * 12, 212 + i * 11), 3), '#3a5a6a') for i in range(12)])
+    plate(a, '104,110! 196,110! 200,196! 100,196!', '#3a9a92', 12, [(112, 120), (188, 120), (110, 186), (190, 186)], inner=lambda: stamp(a, 124, 184, 16, s=.7))
+    lens(a, 150, 148, 25, 'lime')
+    plate(a, '94,92! 206,92! 200,112! 100,112!', 'gold', 5)
+    a.sparkle(150, 84, 15, 'cream')
+
+
+@card('m_0056', 'snow', 23)
+def _(a):
+    """The first drop only makes the dent."""
+    ridge(a, '#2f2478', '#7a6ad8', '#e8d8ff', '#4a3f98')
+    a.form('-20,-20! 320,-20! 320,84! 262,70! 204,88! 150,74! 96,88! 38,70! -20,84!', '#7a5ac0', 12, inner=lambda: [a.flat(ellipse(a.r.uniform(0, 300), a.r.uniform(0, 70), 8, 5), tone('violet', .4), .5) for _ in range(26)])
+    for x, w, h in ((34, 15, 66), (70, 12, 44), (236, 14, 52), (272, 16, 78)):
+        a.form([(x - w, 76, True), (x + w, 76, True), (x, 76 + h, True)], '#d8e8ff', 4, fill=a.grad('#ffffff', '#a8c0f8', angle=70))
+    a.glow(150, 190, 150, 'aqua', .7)
+    fang = [(86, 58, True), (216, 58, True), (212, 130), (190, 210), (166, 276), (148, 330, True), (134, 270), (108, 200), (90, 130)]
+
+    def ice():
+        a.flat([(86, 50), (120, 50), (126, 170), (146, 300), (120, 260), (90, 140)], '#ffffff', .75)
+        a.flat([(216, 50), (190, 60), (178, 180), (152, 310), (190, 230), (230, 120)], '#7a6ae0', .45)
+        for p in ('150,60 158,100 146,130', '178,212 166,236 170,256', '112,80 118,104 110,118'):
+            a.line(p, [.6, 3, .6], '#ffffff', .9)
+    a.form(fang, '#c8e4ff', 13, ink=2, fill=a.grad('#ffffff', '#b8e0ff', '#8aa8f8', angle=80), inner=ice, line='#3a3f98')
+    for s in (-1, 1):
+        a.glow(150 + s * 26, 158, 30, 'violet', .6)
+        eye(a, 150 + s * 26, 158, 16, 16, 'violet', tilt=-s * 12, mirror=s < 0, lid=.16, slit=True, look=(0, .6))
+        a.form([(150 + s * 6, 150, True), (150 + s * 26, 132), (150 + s * 52, 126, True), (150 + s * 34, 144)], '#8a9af0', 3, ink=1.4)
+    impact(a, 148, 336, 36, '#bfe8ff', 9, .2)
+    a.shadow(150, 398, 190)
+    c = '#c8504a'                                                              # a helmet that trusted its maker
+    for q in (-1, 1):
+        a.form([(150 + q * 40, 368, True), (150 + q * 78, 372), (150 + q * 108, 398, True), (150 + q * 60, 404), (150 + q * 36, 400, True)], '#3a3f78', 6, ink=1.8, inner=lambda q=q: [a.line([(150 + q * 30, 378 + i * 11), (150 + q * 110, 384 + i * 11)], [3, 3], 'gold') for i in range(2)])
+        a.form(ribbon([(150 + q * 20, 376), (150 + q * 62, 356), (150 + q * 84, 296)], [13, 17, 1], 16), 'gold', 4, ink=1.8)
+    a.form('84,392! 88,352 112,328 138,322! 150,362! 158,322! 188,328 212,352 216,392! 150,402', c, 13, ink=2, inner=lambda: [a.line([(150, 312), (x, 400)], [2, 3], tone(c, -.4), .7) for x in (92, 118, 182, 208)])
+    a.form('78,386! 150,372 222,386! 210,402 150,392 90,402', 'gold', 4, ink=1.8)
+    for x, y in ((112, 306), (190, 310), (206, 280)):
+        a.form([(x - 8, y, True), (x + 5, y - 8, True), (x + 7, y + 6, True)], c, 2, ink=1.2)
+    snowfall(a, 26)
+
+
+@card('m_0057', 'dusk', 25)
+def _(a):
+    """It has no teeth of its own. The trees lent some."""
+    ridge(a, '#4a2a58', '#c8684a', '#ffc98a', '#5a3a5a')
+    a.flat(ellipse(66, 92, 40), '#fff0c8', .9)
+    for i, (y, w) in enumerate(((250, 54), (300, 70), (346, 60), (388, 44))):  # the body is only where the wind turns
+        a.form(ribbon([(150 - i * 20, y - 40), (240, y - 34), (290, y), (220, y + 22), (100 - i * 14, y + 10 + i * 4), (10 - i * 10, y + 26)], [6, w, w * .8, w * .6, w * .4, .5], 30), mix('#b8bcd0', '#6a6e92', i / 4), 9, ink=1.6,
+               inner=lambda y=y, i=i: [a.line([(120, y - 46 + k * 9), (230, y - 40 + k * 9), (280, y + k * 4), (120, y + 16 + k * 5)], [1, 3, 3, 1], '#e8ecf8', .55) for k in range(4)])
+    with a.at(152, 204, 1.3, -6):
+        gale(a)
+    for i in range(22):
+        with a.at(a.r.uniform(10, 290), a.r.uniform(*((290, 400) if i % 3 else (70, 126))), a.r.uniform(.8, 1.4), a.r.uniform(0, 360)):
+            a.form('-9,0! 0,-5 9,0! 0,5', a.r.choice(('amber', 'crimson', 'sun')), 1.5, ink=.9)

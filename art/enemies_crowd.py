@@ -64,6 +64,17 @@ def _(a):
         badger(a, c, side=10, brow=4, lid=.4)
 
 
+def maestro(a, c):
+    """A frog with a moustache, 170 wide."""
+    for q in (-1, 1):
+        a.form(ellipse(q * 44, -36, 25), c, 6)
+    mug(a, c, 'frog', muzzle=None, iris='sun', eye_at=(-38, 45, 15, 15), nose=None, mouth=None, lid=.5, brow=7)
+    a.form(ellipse(0, 40, 40, 22), '#eef6cc', 8, ink=1.4)
+    a.line([(-42, 14), (-14, 22), (14, 20), (44, 10)], [.6, 4, 4, .6], 'ink')
+    for q in (-1, 1):
+        a.form(ribbon([(q * 3, 5), (q * 20, 0), (q * 38, 8), (q * 46, -2)], [7, 10, 6, 1]), '#f4f0ff', 2, ink=1.2)
+
+
 @leader('e_0103', 'night', 47)
 def _(a):
     """Will not sing before the pause is perfect."""
@@ -76,13 +87,7 @@ def _(a):
     for q in (-1, 1):
         a.form([(160, 240, True), (160 + q * 40, 222, True), (160 + q * 40, 260, True)], 'crimson', 4, ink=1.6)
     with a.at(160, 156, 1.72, 5):
-        for q in (-1, 1):
-            a.form(ellipse(q * 44, -36, 25), c, 6)
-        mug(a, c, 'frog', muzzle=None, iris='sun', eye_at=(-38, 45, 15, 15), nose=None, mouth=None, lid=.5, brow=7)
-        a.form(ellipse(0, 40, 40, 22), '#eef6cc', 8, ink=1.4)
-        a.line([(-42, 14), (-14, 22), (14, 20), (44, 10)], [.6, 4, 4, .6], 'ink')
-        for q in (-1, 1):
-            a.form(ribbon([(q * 3, 5), (q * 20, 0), (q * 38, 8), (q * 46, -2)], [7, 10, 6, 1]), '#f4f0ff', 2, ink=1.2)
+        maestro(a, c)
     with a.at(274, 214, 1, 26):
         a.form(ribbon('0,60 0,-120', [6, 2.4]), 'cream', 2, ink=1.4)
         hand = ellipse(0, 50, 22, 18)
@@ -181,6 +186,22 @@ def _(a):
         gear(a, x, y, 15, 'clay', 7)
 
 
+def dial(a):
+    """A clock of 250 whose hands make a moustache."""
+    a.form(ellipse(0, 0, 122, 122, 24), RUST, 17, ink=2.4)
+    a.form(ellipse(0, 0, 102, 102, 24), '#fff6e0', 8, ink=1.6)
+    for i in range(12):
+        t = i * math.pi / 6
+        a.flat(bar((80 * math.cos(t), 80 * math.sin(t)), (94 * math.cos(t), 94 * math.sin(t)), 9 if i % 3 == 0 else 4), '#4a2a4a')
+    for q in (-1, 1):
+        lens(a, q * 38, -22, 22, 'sun', lid=.3)
+        a.form([(q * 14, -42, True), (q * 36, -58), (q * 70, -56, True), (q * 40, -46)], RUST, 3, ink=1.4)
+    for p in ((-52, 34), (50, 26)):                                               # the hands make a moustache
+        a.form([(0, 14, True), (p[0] * .5, p[1] * .5 + 2), (p[0] * 1.3, p[1], True), (p[0] * .5, p[1] * .5 + 18)], '#4a2a4a', 4, ink=1.2)
+    a.form(ellipse(0, 17, 9), 'gold', 3, ink=1.4)
+    a.line([(-20, 62), (0, 56), (20, 62)], [1, 5, 1], '#4a2a4a')
+
+
 @leader('e_0113', 'night', 57)
 def _(a):
     """Has not been late since the people left."""
@@ -192,18 +213,7 @@ def _(a):
     with a.at(160, 186, 1, -5):
         for q in (-1, 1):
             pipe(a, [(q * 70, 90), (q * 100, 140)], 22, IRON, 2)
-        a.form(ellipse(0, 0, 122, 122, 24), RUST, 17, ink=2.4)
-        a.form(ellipse(0, 0, 102, 102, 24), '#fff6e0', 8, ink=1.6)
-        for i in range(12):
-            t = i * math.pi / 6
-            a.flat(bar((80 * math.cos(t), 80 * math.sin(t)), (94 * math.cos(t), 94 * math.sin(t)), 9 if i % 3 == 0 else 4), '#4a2a4a')
-        for q in (-1, 1):
-            lens(a, q * 38, -22, 22, 'sun', lid=.3)
-            a.form([(q * 14, -42, True), (q * 36, -58), (q * 70, -56, True), (q * 40, -46)], RUST, 3, ink=1.4)
-        for p in ((-52, 34), (50, 26)):                                               # the hands make a moustache
-            a.form([(0, 14, True), (p[0] * .5, p[1] * .5 + 2), (p[0] * 1.3, p[1], True), (p[0] * .5, p[1] * .5 + 18)], '#4a2a4a', 4, ink=1.2)
-        a.form(ellipse(0, 17, 9), 'gold', 3, ink=1.4)
-        a.line([(-20, 62), (0, 56), (20, 62)], [1, 5, 1], '#4a2a4a')
+        dial(a)
     with a.at(284, 262, 1, 14):
         a.form([ellipse(-16, -24, 17, 15), ellipse(16, -24, 17, 15), ribbon('0,-16 0,40', [10, 10])], 'gold', 4, ink=2)
 
@@ -285,6 +295,22 @@ def _(a):
         a.line([(x + 8, y - r - 24), (x + 3, y - r - 5)], [1, 4], 'snow', .8)
 
 
+def gobbler(a, c):
+    """A dragon's face with both cheeks full of cloud, 160 wide."""
+    for _ in a.sides():
+        horn(a, '28,-44 50,-78 80,-92', 22, 'sun')
+        a.form('52,-12 94,-34! 86,-2 100,22! 54,20', '#b89af0', 5)
+    a.form(both('0,-62 30,-58 58,-36 76,0 74,34! 56,60 26,70 0,72'), c, 13, inner=lambda: [a.flat(ellipse(a.r.uniform(-60, 60), a.r.uniform(-60, 10), 4, 3), tone(c, .35), .45) for _ in range(30)])
+    for q in (-1, 1):
+        a.form(ellipse(q * 48, 34, 28, 25), tone(c, .2), 7, ink=1.2)                # both cheeks full
+        a.flat(ellipse(q * 50, 38, 13, 8), 'rose', .6, blur=3)
+    eyes(a, 0, -16, 27, 13, 15, 'sun', 5, slit=True, lid=.24)
+    for q in (-1, 1):
+        a.flat(ellipse(q * 8, 10, 3.6, 2.8), tone(c, -.7))
+    a.form([ellipse(-20, 50, 18, 14), ellipse(0, 56, 22, 18), ellipse(22, 50, 17, 13)], 'snow', 5, ink=1.5)
+    a.line([(-34, 36), (0, 40), (34, 36)], [1, 4, 1], 'ink')
+
+
 @leader('e_0123', 'dusk', 67)
 def _(a):
     """Leaves you the silver lining."""
@@ -292,18 +318,7 @@ def _(a):
     a.form([ellipse(58, 250, 76, 60), ellipse(160, 280, 100, 74), ellipse(264, 252, 76, 62), ellipse(110, 210, 54), ellipse(220, 214, 56)], '#f8ecff', 18, ink=2)
     c = '#7a6ad0'
     with a.at(160, 138, 1.4, 4):
-        for _ in a.sides():
-            horn(a, '28,-44 50,-78 80,-92', 22, 'sun')
-            a.form('52,-12 94,-34! 86,-2 100,22! 54,20', '#b89af0', 5)
-        a.form(both('0,-62 30,-58 58,-36 76,0 74,34! 56,60 26,70 0,72'), c, 13, inner=lambda: [a.flat(ellipse(a.r.uniform(-60, 60), a.r.uniform(-60, 10), 4, 3), tone(c, .35), .45) for _ in range(30)])
-        for q in (-1, 1):
-            a.form(ellipse(q * 48, 34, 28, 25), tone(c, .2), 7, ink=1.2)                # both cheeks full
-            a.flat(ellipse(q * 50, 38, 13, 8), 'rose', .6, blur=3)
-        eyes(a, 0, -16, 27, 13, 15, 'sun', 5, slit=True, lid=.24)
-        for q in (-1, 1):
-            a.flat(ellipse(q * 8, 10, 3.6, 2.8), tone(c, -.7))
-        a.form([ellipse(-20, 50, 18, 14), ellipse(0, 56, 22, 18), ellipse(22, 50, 17, 13)], 'snow', 5, ink=1.5)
-        a.line([(-34, 36), (0, 40), (34, 36)], [1, 4, 1], 'ink')
+        gobbler(a, c)
     for x, y, s in ((40, 60, 20), (286, 66, 17), (270, 26, 12)):
         a.form([ellipse(x, y, s), ellipse(x + s, y + 5, s * .8), ellipse(x - s, y + 5, s * .7)], 'snow', 4, ink=1.6)
 

@@ -73,21 +73,23 @@ def _(a):
     embers(a, 24, (10, 20, 310, 310))
 
 
+def elder(a):
+    """What looks out below his cap: eyebrows and a beard."""
+    for q in (-1, 1):
+        a.flat(ellipse(q * 17, -56, 8, 7), 'ink')
+        a.flat(ellipse(q * 17 - 2, -58, 2.4), 'sun')
+        a.form(ribbon([(q * 5, -66), (q * 19, -74), (q * 35, -62), (q * 40, -48)], [5, 9, 7, .5]), 'snow', 2, ink=1.2)
+    a.form(tufts('-34,-40 -18,-34 0,-42 18,-34 34,-40 28,-6 10,22 0,34 -10,22 -28,-6', 20, 8, .3, 3), 'snow', 6, ink=1.6, inner=lambda: [a.line([(x, -34), (x * .8, 0), (x * .3, 28)], [.5, 2, .5], '#b0a8c8', .8) for x in range(-24, 28, 8)])
+    a.flat(ellipse(0, -42, 8, 5), 'rose')
+
+
 @leader('e_0102', 'dusk', 9)
 def _(a):
     """The eldest cap in the wood. Scratch him and you have two."""
     dark(a, '#241c50', '#6a4a9a', '#e8b0a0', glow='lime')
     for x, y, s, c in ((40, 300, .5, 'amber'), (284, 304, .52, 'crimson'), (92, 320, .36, '#4a8ad0'), (236, 324, .34, 'leaf')):
         mushroom(a, x, y, s, c, tilt=(x - 160) * .08)
-
-    def face(a):
-        for q in (-1, 1):
-            a.flat(ellipse(q * 17, -56, 8, 7), 'ink')
-            a.flat(ellipse(q * 17 - 2, -58, 2.4), 'sun')
-            a.form(ribbon([(q * 5, -66), (q * 19, -74), (q * 35, -62), (q * 40, -48)], [5, 9, 7, .5]), 'snow', 2, ink=1.2)
-        a.form(tufts('-34,-40 -18,-34 0,-42 18,-34 34,-40 28,-6 10,22 0,34 -10,22 -28,-6', 20, 8, .3, 3), 'snow', 6, ink=1.6, inner=lambda: [a.line([(x, -34), (x * .8, 0), (x * .3, 28)], [.5, 2, .5], '#b0a8c8', .8) for x in range(-24, 28, 8)])
-        a.flat(ellipse(0, -42, 8, 5), 'rose')
-    mushroom(a, 160, 318, 1.4, '#a8583a', '#f0e0c8', '#f0c860', face, True, -5)
+    mushroom(a, 160, 318, 1.4, '#a8583a', '#f0e0c8', '#f0c860', elder, True, -5)
     with a.at(66, 236, 1, 8):
         a.form(ribbon('0,100 4,20 -6,-60 10,-86 24,-70', [11, 10, 9, 9, 6], 18), 'bark', 3)
     for _ in range(34):
@@ -134,36 +136,39 @@ def _(a):
         gear(a, 52, -66, 20, 'clay', 8)
 
 
+def looking_glass(a):
+    """A round mirror, 250 wide, and somebody who is not quite what looked in."""
+    a.form(ellipse(0, 0, 122, 128, 24), 'gold', 13, ink=2.2, shade='#8a5a4a')
+    for i in range(12):
+        t = i * math.pi / 6
+        a.form(ellipse(117 * math.cos(t), 122 * math.sin(t), 9), 'crimson', 3, ink=1.2)
+    disc = ellipse(0, 0, 102, 108, 24)
+    a.flat(disc, a.grad('#f4fcff', '#8fd0f0', '#3a6ab8', angle=65))
+    with a.clip(disc):
+        a.flat('-70,120 -60,50 -24,24 24,24 60,50 70,120', '#2a3a7a', .55)
+        a.flat(ellipse(0, -18, 42, 48), '#2a3a7a', .55)
+        for q in (-1, 1):
+            a.glow(q * 18, -18, 24, 'cream', .9)
+            a.flat([(q * 8, -16, True), (q * 18, -28), (q * 32, -26, True), (q * 20, -10)], 'cream')
+        a.flat('-22,6! 0,16 22,6! 12,24 -12,24', 'cream')
+        a.flat('-110,-40 -30,-120 0,-120 -110,-4', 'snow', .55)
+        a.flat('-110,30 60,-130 74,-130 -110,50', 'snow', .4)
+
+
 @leader('e_0111', 'night', 15)
 def _(a):
     """Polishes until you see yourself, and then until you see it move."""
     iron(a, '#3a4a70', '#8a8aa8', 'sky')
     with a.at(164, 150, 1, 8):
-        a.form(ellipse(0, 0, 122, 128, 24), 'gold', 13, ink=2.2, shade='#8a5a4a')
-        for i in range(12):
-            t = i * math.pi / 6
-            a.form(ellipse(117 * math.cos(t), 122 * math.sin(t), 9), 'crimson', 3, ink=1.2)
-        disc = ellipse(0, 0, 102, 108, 24)
-        a.flat(disc, a.grad('#f4fcff', '#8fd0f0', '#3a6ab8', angle=65))
-        with a.clip(disc):                                                       # what looks out is not quite what looked in
-            a.flat('-70,120 -60,50 -24,24 24,24 60,50 70,120', '#2a3a7a', .55)
-            a.flat(ellipse(0, -18, 42, 48), '#2a3a7a', .55)
-            for q in (-1, 1):
-                a.glow(q * 18, -18, 24, 'cream', .9)
-                a.flat([(q * 8, -16, True), (q * 18, -28), (q * 32, -26, True), (q * 20, -10)], 'cream')
-            a.flat('-22,6! 0,16 22,6! 12,24 -12,24', 'cream')
-            a.flat('-110,-40 -30,-120 0,-120 -110,-4', 'snow', .55)
-            a.flat('-110,30 60,-130 74,-130 -110,50', 'snow', .4)
+        looking_glass(a)
     with a.at(70, 262, 1, -20):
         hold(a, 0, 0, 60, 1.5, c='#c8d0e8')
         a.form('-56,-34 0,-46 50,-30 56,6 10,22 -46,12', 'cream', 8, ink=1.8, inner=lambda: [a.line([(x, -40), (x + 10, -10), (x, 16)], [.6, 3, .6], '#b0a8c8', .8) for x in range(-40, 50, 18)])
     a.sparkle(226, 76, 26, 'cream')
 
 
-@leader('e_0112', 'fire', 17)
-def _(a):
-    """Signs for every fuse, and has never once been late."""
-    iron(a, '#5a3050', '#8a6a6a', 'ember')
+def blaster(a):
+    """A clock in a miner's hat with its charges on its back, in a leader's frame."""
     for i, x in enumerate((46, 86, 234, 274)):
         a.form(box(x - 16, 40 + i % 2 * 12, 32, 110, 6), 'crimson', 6, ink=1.8, inner=lambda x=x: a.flat(box(x - 20, 84, 40, 17, 0), 'cream'))
         a.form(ribbon([(x, 40), (x + (160 - x) * .4, 14), (160, 20)], [4.4] * 3), 'paper', 1.5, ink=1)
@@ -182,6 +187,13 @@ def _(a):
             a.form(ribbon([(160 + s * 12, 160), (160 + s * 32, 152), (160 + s * 52, 164)], [3, 8, 2]), '#2a1a3a', 2, ink=1)
         a.line('132,232 160,242 188,232', [.8, 5, .8], '#2a1a3a')
         plate(a, '88,112! 100,74 160,60 220,74 232,112! 160,98', 'sun', 9)
+
+
+@leader('e_0112', 'fire', 17)
+def _(a):
+    """Signs for every fuse, and has never once been late."""
+    iron(a, '#5a3050', '#8a6a6a', 'ember')
+    blaster(a)
     a.sparkle(160, 20, 28, 'sun')
 
 
