@@ -1,9 +1,6 @@
 """The bands of tide and night, and how the two gods open their battles."""
-import enemies_crowd  # noqa: F401  its leaders get a medal here
-import enemies_heads  # noqa: F401
-from cutin_duels import spikes, wide
+from cutin_duels import wide
 from cutin_gods import kachidoki, mekuri, sazanami, stage, tobari
-from kit import PICTURES
 from enemies import *
 from servants import *
 

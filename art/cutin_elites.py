@@ -205,7 +205,7 @@ def gale_foreman(a, on):
 
 for _id, _draw in dict(e_0101=redeye, e_0102=old_cap, e_0103=conductor, e_0104=hostess, e_0111=polisher, e_0112=signalman, e_0113=watchman, e_0114=assembly,
                        e_0121=vane, e_0122=coiled, e_0123=cloud_eater, e_0124=gale_foreman).items():
-    for _name, _at, _on in ((_id, (350, 370, 1.9), 0), (_id + '_clash', (424, 368, 1.98, 3), 1)):
+    for _name, _at, _on in ((_id, (366, 370, 1.82), 0), (_id + '_clash', (424, 368, 1.98, 3), 1)):
         @wide('boss/' + _name, shade='#a07fe0', rim='#ffd8d0', seed=9)
         def _(a, draw=_draw, at=_at, on=_on):
             with a.at(*at):
