@@ -160,6 +160,31 @@ def boar(a, c='#8a6248', disc='#eba49a', side=0, iris='amber', brow=0, lid=.1, t
         a.flat(ellipse(-11, 14, 7, 3), 'snow', .6)
 
 
+def badger_side(a, fur_c='#7a7890', iris='amber', jaw=0, shut=False):
+    """Its long head from the side, looking left: 170 from the nose to the neck, the eye at 0,-4. jaw opens the mouth by so many degrees."""
+    dark = '#2c2744'
+    if jaw:
+        a.form([(-40, 16, True), (-10, 6), (30, 10, True), (24, 40 + jaw * .3), (-30, 30 + jaw * .5)], '#8a2440', 4, ink=1.4)
+    with a.at(26, 16, 1, -jaw):
+        a.form('-104,2! -60,0 0,-6! 10,24 -30,26 -84,14', '#f6f0fa', 5, ink=1.6)
+        if jaw:
+            a.flat('-92,2! -50,-2 -10,-6! -16,6 -60,10', 'rose')
+            a.form('-90,3! -80,2! -87,-12!', 'snow', 1.5, ink=1)
+    a.form(ellipse(50, -46, 17, 18), dark, 4, ink=1.6, inner=lambda: a.flat(ellipse(52, -52, 13, 9), '#f4eef8'))
+
+    def bands():
+        a.flat('-78,-6 -40,-22 0,-28 40,-38 80,-44! 80,4! 44,6 14,14 -16,12 -50,6 -76,6', dark)
+        fur(a, '#b8b0cc', (-80, -60, 70, 40), 12, 60, 18, 2)
+    a.form(tufts('-96,0 -84,-18 -40,-36 4,-52 44,-54 84,-40! 92,10! 84,50 50,44 20,30 -20,24 -66,18 -92,14', 30, 7, .5, 5, (.42, .8)), '#f6f0fa', 10, ink=1.8, inner=bands)
+    a.form(ellipse(-92, -4, 15, 13), 'ink', 3, ink=1.2)
+    a.flat(ellipse(-96, -9, 4, 3), 'snow', .9)
+    if shut:
+        a.line([(-14, -8), (0, 2), (15, -8)], [1, 5, 1], '#f6f0fa')
+    else:
+        eye(a, 0, -4, 13, 13, iris, (-.5, 0), mirror=True, lid=.2)
+        a.form(ribbon([(-18, -14), (-2, -22), (16, -22)], [3, 8, 2]), tone(fur_c, .2), 2, ink=.8)
+
+
 def mug_mouth(a, sy, sw, sh, nose, mouth):
     ny = sy - sh * .45
     if nose:

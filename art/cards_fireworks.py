@@ -65,20 +65,27 @@ def _(a):
 def _(a):
     """A beetle rolls a shell uphill and asks no questions."""
     sky(a, '#4a2f8a', '#c85a9a', '#ffb08a', '#ffe0a8', stars=20)
-    a.flat('-20,392 100,366 220,318 320,270! 320,440! -20,440!', a.grad('#7a4a8a', '#3a2460', angle=70))
-    paper_shell(a, 190, 226, 98, 'azure', 'cream', lambda: petals(a, 0, 18, 22, 8, 'rose', .3), turn=34)
-    with a.at(92, 322, 1.06, -24):
-        for x in (-30, 0, 30):
-            a.form(ribbon([(x, 20), (x - 12, 40), (x - 4, 58)], [10, 8, 4]), '#3a2450', 3)
-        a.form('-66,10 -56,-26 -10,-48 34,-38 52,-10 44,20 -10,34 -50,30', '#4a3a9a', 13, inner=lambda: (a.line('-62,-2 -10,-14 50,-8', [1, 3, 1], '#241650'), a.flat('-40,-20 -10,-40 20,-36 0,-24', 'aqua', .5)))
-        a.form(ribbon('46,-22 74,-52 66,-84', [13, 11, 7]), '#3a2450', 4)
-        a.form(ellipse(56, 0, 27, 25), '#5a4ab0', 7)
-        eye(a, 64, -4, 11, 12, 'sun', (.3, -.2))
-        for q in ([(52, -18), (74, -40), (100, -46)], [(44, 12), (80, 10), (104, -10)]):
-            a.form(ribbon(q, [10, 9, 5]), '#3a2450', 3)
-        a.line([(62, 15), (70, 17), (77, 13)], 2)
-    a.form(ribbon('60,286 92,268 122,280', [10, 11, 10]), 'crimson', 3)
-    grass(a, 'violet', 50, 28, 410)
+    a.flat('-20,400 100,380 220,328 320,270! 320,440! -20,440!', a.grad('#7a4a8a', '#3a2460', angle=70))
+    paper_shell(a, 222, 186, 72, 'azure', 'cream', lambda: petals(a, 0, 18, 22, 8, 'rose', .3), turn=34)
+    dark, c = '#3a2450', '#5a4ac8'
+    for p in ('70,330 30,340 18,384', '96,356 78,376 72,404', '150,340 176,360 170,386'):
+        a.form(ribbon(p, [17, 14, 8]), dark, 4)
+    with a.at(106, 262, 1, 20):
+        a.form('0,-70! 58,-58 84,0 74,66 0,100 -74,66 -84,0 -58,-58', c, 17, ink=2, inner=lambda: (a.flat('-70,-30 -40,-60 -16,-60 -34,20 -62,40', 'aqua', .45), a.line([(0, -60), (3, 20), (0, 100)], [2, 4, 2], '#241650')))
+        a.form('-62,-34! 0,-52 62,-34! 50,-6 0,6 -50,-6', 'crimson', 6, ink=1.6)
+    for p in ('134,232 176,238 192,214', '74,218 66,178 128,132 158,140'):      # both arms against it
+        a.form(ribbon(p, [19, 16, 12, 11], 18), dark, 4)
+    with a.at(110, 194, 1.12, 12):
+        a.form([ribbon('0,-30 -2,-66 10,-92', [20, 15, 14]), ribbon('8,-84 -14,-104 -18,-122', [14, 12, 4]), ribbon('8,-84 30,-98 38,-116', [14, 12, 4])], '#8a7cf0', 4, ink=1.8)
+        a.form(ellipse(0, 0, 55, 44, 14), '#6a5ad8', 11, ink=2, inner=lambda: a.flat(ellipse(0, 30, 40, 18), '#8f84f0', .7))
+        eyes(a, 0, -4, 23, 15, 18, 'sun', 6, look=(.5, -.3))
+        for s in (-1, 1):
+            a.form(ribbon([(s * 9, -22), (s * 24, -28), (s * 42, -26)], [3, 9, 3]), dark, 2, ink=.8)
+            a.flat(ellipse(s * 40, 15, 8, 5), 'rose', .6)
+        a.line([(-13, 22), (0, 26), (14, 20)], [1, 4, 1], 'ink')
+    for x, y in ((34, 180), (28, 214)):
+        a.form([(x, y - 9, True), (x + 5, y + 3), (x, y + 8), (x - 5, y + 3)], 'sky', 1.5, ink=1)
+    grass(a, 'violet', 50, 24, 412)
 
 
 @card('c_4004', 'night', 9)
@@ -149,17 +156,22 @@ def _(a):
         a.line([(a.r.uniform(130, 200), y), (260, y + 3), (330, y + 4)], [.4, 4, 4], a.r.choice(('cream', 'sun', 'sakura')), .5)
     land(a, 376, '#7a2f5a', '#3a1840', 3, 14)
     look = dict(hair='spiky', hair_c='ember')
-    with in_card(a, 146, 192, 1.16, 9, True):
+
+    def torch():
+        a.form(ribbon('0,50 0,0 0,-34', [12, 11, 14]), 'bark', 2.5)
+        flame(a, 0, -28, 112, 'ember', -20)
+
+    def turned(a, x, y, *_):                                                   # the back of the hand that swings behind
+        with a.stiff(x, y), a.at(x, y, 1, -24, True):
+            hold(a, 0, 0, 0, 1.1)
+    with in_card(a, 164, 184, .98, 9, True):
         hair_back(a, turn=2, **look)
-        for p in ('150,236 90,210 30,236 -30,204', '154,250 96,244 40,276 -10,262'):
+        for p in ('150,236 122,214 96,230 66,206', '154,250 122,248 100,266 70,256'):
             a.form(ribbon(p, [17, 19, 15, 1], 24), 'cream', 3)
-        arm(a, (148, 262), (84, 290), (60, 352), 40, '#3a4ab8', 'rose', None, .94)
+        arm(a, (148, 262), (88, 300), (76, 372), 0, '#3a4ab8', 'rose', None, .94, hand=turned)
         kimono(a, '#3a4ab8', 'rose', 'cream', 'rose')
         a.form(ribbon('146,248 196,272 246,246', [17, 20, 17]), 'cream', 4)
-        with a.at(292, 214, 1, 6):
-            a.form(ribbon('0,60 0,0 0,-16', [11, 10, 12]), 'bark', 2.5)
-            flame(a, 0, -10, 110, 'ember', -20)
-        arm(a, (248, 260), (312, 308), (292, 250), -70, '#3a4ab8', 'rose', None, 1)
+        arm(a, (248, 260), (312, 306), (312, 226), 0, '#3a4ab8', 'rose', None, 1, hand=lambda a, x, y, *_: hold(a, x, y, 8, 1.14, torch))
         head(a, turn=2, iris='amber', mouth='shout', lift=-3, hat=lambda a: brow_cloth(a), **look)
     embers(a, 40)
 
@@ -345,23 +357,31 @@ def _(a):
 def _(a):
     """Sanza walks on fire because the bridge was closed."""
     sky(a, '#1c1048', '#8a1f5a', '#ff5a3a', '#ffc05a')
-    for x, h, c in ((20, 330, 'ember'), (280, 340, 'ember'), (70, 260, 'rose'), (232, 270, 'rose'), (150, 220, 'amber')):
+    for x, h, c in ((20, 300, 'ember'), (280, 310, 'ember'), (70, 220, 'rose'), (232, 230, 'rose')):
         flame(a, x, 440, h, c, a.r.uniform(-20, 20))
     a.complexion = 'brown'
     look = dict(hair='long', hair_c='#ff9a3a')
-    with in_card(a, 150, 184, 1.16):
-        for p in ('180,96 110,60 60,90 20,40', '196,80 150,20 170,-30 120,-70', '230,90 290,50 320,80 370,30'):
-            a.flat(ribbon(p, [46, 40, 26, .5], 24), 'ember', .9)
-            a.flat(ribbon(p, [24, 20, 12, .5], 24), 'sun', .9)
+    with in_card(a, 146, 168, .84, spine=((560, 12), (430, -20), (310, 17), (230, 2), (160, -8))):
+        for p, w in (('330,92 374,52 300,8 180,4 84,50 44,130 60,214', 34), ('330,92 370,62 300,18 184,14 96,58 56,134 60,214', 15)):      # one band of fire from hand to hand
+            a.flat(ribbon(p, [6, w, w * 1.3, w * 1.2, w, 8], 40), 'ember' if w > 20 else 'sun', .95)
         hair_back(a, turn=-4, **look)
-        arm(a, (250, 260), (316, 268), (340, 190), -70, 'crimson', 'gold', None, .96, 'none', hand=palm)
-        kimono(a, 'crimson', 'sun', 'amber', 'coal', 0, lambda: [flame(a, x, y, 70, 'ember', 6) for x, y in ((140, 470), (200, 480), (250, 470))])
-        arm(a, (146, 262), (80, 276), (56, 200), -110, 'crimson', 'gold', None, 1, 'none', hand=palm)
-        head(a, turn=-4, iris='sun', mouth='smirk', lift=-3, hat=lambda a: (a.form(ribbon('-60,-34 -20,-56 14,-60 54,-40', [7, 9, 9, 7]), 'gold', 2.5), a.form(star(14, -58, 15, 4, .5), 'crimson', 3)),
+        for p in ('176,470 140,520 96,556', '226,470 250,520 236,590'):
+            skin(a, ribbon(p, [44, 34, 24]), 5)
+        with a.stiff(92, 560):
+            skin(a, '104,546 84,540 62,556 50,572 66,578 98,570', 4)
+        arm(a, (246, 258), (312, 220), (318, 134), 0, 'crimson', 'gold', None, .96, 'none', hand=lambda a, x, y, *_: a.stiff(x, y) and None)
+        with a.stiff(318, 134):
+            palm(a, 320, 126, 12)
+        kimono(a, 'crimson', 'sun', 'amber', None, 0)
+        a.form(ribbon([(132, 366), (196, 376), (258, 362)], [34, 36, 34]), 'coal', 5, inner=lambda: a.line([(126, 366), (196, 376), (262, 362)], [4] * 3, 'gold'))
+        arm(a, (146, 262), (84, 306), (62, 232), 0, 'crimson', 'gold', None, 1, 'none', hand=lambda a, x, y, *_: None)
+        with a.stiff(62, 232):
+            palm(a, 60, 224, -16)
+        head(a, turn=-4, iris='sun', mouth='grin', lift=-3, hat=lambda a: (a.form(ribbon('-60,-34 -20,-56 14,-60 54,-40', [7, 9, 9, 7]), 'gold', 2.5), a.form(star(14, -58, 15, 4, .5), 'crimson', 3)),
              marks=lambda: [a.flat(p, 'sun') for p in ('-30,22! -14,25 -28,28!', '38,20! 28,24 38,27!')], **look)
     a.complexion = 'fair'
-    flame(a, 52, 150, 64, 'amber', 4)
-    flame(a, 264, 146, 64, 'amber', -4)
+    for x, h, t in ((30, 92, 8), (84, 70, -6), (140, 84, 6), (196, 66, -4), (250, 96, -8)):
+        flame(a, x, 436, h, 'amber', t)
     embers(a, 60)
 
 

@@ -136,23 +136,24 @@ def _(a):
 def _(a):
     """A badger that wears a boulder behind and shows it first."""
     night_wood(a, 'amber', hue='rust')
-    c = '#7f7a98'
-    a.shadow(156, 390, 280)
-    a.form('118,236! 142,182 206,158 262,186! 300,250 296,340! 262,388 150,392! 112,330', '#939ac0', 22, inner=lambda: (
-        a.hatch(70, (110, 160, 300, 390), 30, 30, 3, [tone('steel', .35), tone('iron', -.1)], .45),
-        a.flat('100,220 140,170 206,146 270,176 300,240 276,250 262,214 236,226 214,194 184,214 160,200 140,240', 'leaf', .95),
-        [a.line(p, [1, 5, 1], '#4a4a74') for p in ('214,232 230,272 216,312 244,356', '230,272 262,290 270,318')],
-        a.flat('262,186 300,250 296,340 262,388 240,388 276,320 270,250', '#5a5a90', .45)))
-    a.form(tufts('60,286 96,236 150,228 186,270 190,340 170,392 70,392 44,340', 30, 10, .4, 4), c, 16, inner=lambda: fur(a, c, (40, 220, 200, 400), 100, 110, 26))
-    for x in (74, 148):
-        a.form(box(x - 24, 352, 48, 40, 16), '#3a3354', 6)
-        for i in (-14, 0, 14):
-            a.form([(x + i - 6, 384, True), (x + i + 6, 384, True), (x + i - 2, 402, True)], 'bone', 1.5, ink=1)
-    with a.at(108, 250, 1.3, -5):
-        badger(a, c, side=-10, brow=6)
-    for x, y in ((236, 186), (252, 196), (196, 178)):
-        flower(a, x, y, 4.4, 'sun')
-    grass(a, 'moss', 60, 26)
+    c = '#8a86a8'
+    a.shadow(156, 388, 290)
+    for x, far in ((120, 1), (236, 1)):
+        a.form(ribbon([(x, 320), (x - 6, 350), (x - 8, 376)], [46, 38, 34]), tone('#3a3354', -.1), 6)
+    a.form('150,226! 168,172 222,144 266,168! 294,226 292,300! 262,346 180,356! 146,300', '#a8b0d4', 22, ink=2, inner=lambda: (
+        a.hatch(70, (140, 140, 300, 360), 30, 30, 3, [tone('steel', .35), tone('iron', -.1)], .45),
+        a.flat('130,220 170,160 222,130 280,160 310,230 276,236 262,204 236,214 214,184 184,204 160,200 150,230', 'leaf', .95),
+        [a.line(p, [1, 5, 1], '#4a4a74') for p in ('214,222 230,262 216,302 244,346', '230,262 262,280 270,308')]))
+    a.form(tufts('66,276 90,238 140,226 186,246 214,300 236,340 210,366 110,366 70,338', 34, 10, .4, 4), c, 16, ink=1.8, inner=lambda: fur(a, c, (40, 220, 240, 380), 20, 130, 26))
+    for x in (86, 196):
+        a.form([ribbon([(x, 336), (x - 4, 362), (x - 8, 384)], [50, 42, 38]), ellipse(x - 12, 386, 25, 11)], '#3a3354', 6, ink=1.6)
+        for i in (-16, -3, 10):
+            a.form([(x - 12 + i - 6, 386, True), (x - 12 + i + 6, 386, True), (x - 16 + i - 8, 402, True)], 'bone', 1.5, ink=1)
+    with a.at(112, 284, 1.06, 9):
+        badger_side(a, c)
+    for x, y in ((236, 172), (252, 184), (200, 172)):
+        flower(a, x, y, 5, 'sun')
+    grass(a, 'moss', 60, 22)
 
 
 @card('m_0006', 'leaf', 13)
@@ -216,26 +217,28 @@ def _(a):
 def _(a):
     """A lizard with a tongue as blue as a warning."""
     night_wood(a, 'lime', hue='lime')
-    c = '#c8a03a'
-    spine, w = [(300, 350), (230, 372), (160, 340), (196, 262), (150, 214)], [16, 46, 62, 66, 58]
+    c = '#d8a83a'
+    a.form('-20,440! -20,300 30,236 110,196 210,190 290,232 320,300! 320,440!', '#6a7a9a', 22, ink=1.8, inner=lambda: (a.hatch(90, (0, 190, 300, 430), 20, 40, 4, [tone('#6a7a9a', .35), tone('#6a7a9a', -.3)], .45), a.flat('180,180 300,210 320,280 270,262 230,226 190,214', 'moss', .7)))
+    spine, w = [(106, 196), (150, 234), (196, 260), (206, 314), (160, 356), (90, 362), (62, 330), (84, 306)], [54, 74, 70, 50, 34, 22, 13, 4]
     f = along(spine, w)
-    for x, y, ex, ey in ((190, 358, 160, 396), (196, 290, 252, 300), (168, 278, 110, 300)):
-        a.form(ribbon([(x, y), ((x + ex) / 2, (y + ey) / 2 - 10), (ex, ey)], [26, 20, 14]), tone(c, -.2), 4)
-        for t in (-9, 0, 9):
-            a.form(ribbon([(ex, ey), (ex - 10 + t * .2, ey + t)], [6, 1]), tone(c, -.2), 1.5, ink=1)
-    a.form(ribbon(spine, w, 30), c, 13, inner=lambda: (scales(a, f, 26, 6, c), [a.flat([f(u, -.6), f(u + .05, 0), f(u, .6), f(u - .05, 0)], tone('crimson', -.1), .8) for u in (.2, .32, .44, .56, .68, .8)]))
-    with a.at(134, 196, 1.26, -8):
-        p = '-84,10 -60,-20 -20,-44 30,-44 62,-20 66,10 40,30 -20,36 -64,30'
-        a.form('-76,14 -20,26 40,22 34,48 -20,54 -60,40', tone(c, -.2), 5)
-        a.form('-60,20! 0,26 20,30 -10,42 -50,36', 'crimson', 3)
-        a.form(ribbon('0,30 -40,38 -66,62 -58,96 -74,116', [22, 20, 16, 13, 7], 24), 'azure', 4, fill=a.grad('#8fd8ff', 'azure', angle=60))
-        a.form([ribbon('-72,110 -86,124', [5, 1]), ribbon('-72,110 -70,130', [5, 1])], 'azure', 2)
-        a.form(p, c, 9, inner=lambda: [a.flat(ellipse(a.r.uniform(-70, 60), a.r.uniform(-40, 30), 4, 3), tone(c, a.r.choice((-.35, .4))), .6) for _ in range(46)])
-        eye(a, 4, -14, 16, 17, 'lime', (-.4, 0), 6, 0, True)
-        a.flat('-74,4 -68,0 -66,5', 'ink')
-        for i in range(6):
-            a.form([(-30 + i * 15, -36 + (i - 2) ** 2 * 2.4 - 6, True), (-14 + i * 15, -36 + (i - 1.4) ** 2 * 2.4 - 6, True), (-12 + i * 16, -64 + (i - 2) ** 2 * 3, True)], 'crimson', 2, ink=1)
-    grass(a, 'moss', 50, 34)
+    for (x, y), (ex, ey), (hx, hy) in (((152, 216), (196, 184), (222, 206)), ((126, 238), (84, 268), (52, 252)), ((214, 280), (256, 276), (264, 314)), ((180, 290), (146, 312), (112, 298))):
+        a.form(ribbon([(x, y), (ex, ey), (hx, hy)], [33, 25, 18], 14), tone(c, -.1), 5, ink=1.7)
+        t = math.atan2(hy - ey, hx - ex)
+        for q in (-.8, -.27, .27, .8):                                         # four toes, each with its pad
+            tx, ty = hx + 23 * math.cos(t + q), hy + 23 * math.sin(t + q)
+            a.form([ribbon([(hx, hy), (tx, ty)], [9, 6]), ellipse(tx, ty, 6)], tone(c, -.1), 1.5, ink=1.2)
+    a.form(ribbon(spine, w, 40), c, 13, ink=1.8, inner=lambda: (scales(a, f, 30, 6, c), [a.flat([f(u, -.6), f(u + .035, 0), f(u, .6), f(u - .035, 0)], 'crimson', .9) for u in (.14, .24, .34, .44, .54, .64, .73)]))
+    with a.at(92, 166, 1.24, -38):
+        a.form([ribbon('0,-44 -4,-70 10,-92', [17, 14, 10], 16), ribbon('8,-88 -4,-108', [9, 1]), ribbon('9,-88 26,-102', [9, 1])], 'azure', 4, ink=1.7, fill=a.grad('#8fd8ff', 'azure', angle=60))
+        a.form(both('0,-50 24,-44 42,-20 48,8 36,34 0,44'), c, 11, ink=1.9, inner=lambda: [a.flat(ellipse(a.r.uniform(-44, 44), a.r.uniform(-44, 40), 4, 3), tone(c, a.r.choice((-.35, .4))), .6) for _ in range(34)])
+        for s in (-1, 1):
+            a.form(ellipse(s * 34, -6, 20, 21), tone(c, .15), 5, ink=1.6)
+            a.flat(ellipse(s * 36, -8, 14, 15), a.grad('#f0ffb0', 'lime', angle=90))
+            a.flat(ellipse(s * 36, -8, 4, 13), 'ink')
+            a.flat(ellipse(s * 36 - 5, -14, 4, 4), 'snow')
+            a.flat(ellipse(s * 8, -38, 2.6, 2), 'ink')
+            a.line([(0, -32), (s * 16, -30), (s * 26, -24)], [2, 3, .6], tone(c, -.6))
+    grass(a, 'moss', 40, 26)
 
 
 @card('m_0009', 'fire', 19)

@@ -206,18 +206,19 @@ def _(a):
     sky(a, '#0f2058', '#1f6a9a', '#57d0c8', '#fff0b0', stars=40)
     magic_circle(a, 150, 190, 142, 'sun', turn=.1, op=.8, points=6)
     a.glow(150, 190, 190, 'aqua', .8)
-    for i in range(6):
-        t = i * 1.047 - 2.2
-        x, y = 150 + 128 * math.cos(t), 196 + 138 * math.sin(t)
-        if y < 330:
-            die(a, x, y, .42, (6, 6, 6), i * 40, ('bone', 'sun')[i % 2], glow='cream')
+    for x, y, t in ((244, 96, 30), (270, 168, -14), (262, 244, 18)):
+        die(a, x, y, .36, (6, 6, 6), t, 'bone', glow='cream')
     look = dict(hair='long', hair_c='#f4f0ff')
-    with in_card(a, 150, 206, 1.14):
+    with in_card(a, 160, 200, .94, spine=((560, 0), (430, -16), (320, 15), (230, 4), (160, -5))):
         hair_back(a, turn=0, **look)
-        arm(a, (248, 262), (310, 300), (300, 226), -70, '#1f4a8a', 'gold', None, .96, hand=palm)
+        arm(a, (248, 262), (296, 330), (262, 388), 0, '#1f4a8a', 'gold', None, .96)
         kimono(a, '#1f4a8a', 'gold', 'aqua', 'crimson', 4, lambda: [[a.flat(ellipse(x + u * 9, y + v * 9, 3.4), 'aqua', .8) for u, v in PIPS[6]] for x, y in ((140, 300), (256, 310), (132, 420), (262, 430))])
-        arm(a, (146, 264), (84, 306), (100, 230), -100, '#1f4a8a', 'gold', None, 1, hand=palm)
-        head(a, turn=0, iris='sun', mouth='smirk', lift=-3, hat=lambda a: (horn(a, '12,-56 18,-108 8,-150', 30, 'gold'), a.form(ribbon('-60,-36 -20,-56 14,-60 54,-40', [6, 8, 8, 6]), 'crimson', 2.5)), **look)
+        arm(a, (144, 264), (86, 296), (86, 200), 0, '#1f4a8a', 'gold', None, 1, hand=lambda a, x, y, *_: None)
+        with a.stiff(86, 200):
+            palm(a, 86, 192, -12)
+        head(a, turn=0, iris='sun', mouth='grin', lift=-3, hat=lambda a: (horn(a, '12,-56 18,-108 8,-150', 30, 'gold'), a.form(ribbon('-60,-36 -20,-56 14,-60 54,-40', [6, 8, 8, 6]), 'crimson', 2.5)), **look)
+    a.line([(44, 190), (40, 160), (52, 130)], [1, 8, 2], 'cream', .8)          # it has just left the hand
+    die(a, 62, 100, .68, (6, 6, 6), -18, 'sun', glow='cream')
     a.motes(30, (0, 90, 300, 400), 'sun')
 
 
@@ -478,25 +479,26 @@ def _(a):
 
 @card('c_5019', 'night', 39)
 def _(a):
-    """Something passes from one sleeve to another."""
-    room(a, '#1c2450', '#4a3448', (150, 230, 200, 'sun'), 400, False)
-    a.form('-20,120! 60,150 130,196 150,232! 132,300 60,330 -20,336!', 'violet', 16, ink=2, inner=lambda: waves(a, (-20, 110, 150, 340), 16, tone('violet', .4), .45))
-    a.form('320,100! 240,140 176,190 158,236! 172,306 244,340 320,346!', 'teal', 16, ink=2, inner=lambda: waves(a, (150, 100, 320, 350), 16, tone('teal', .4), .45))
-    a.form(ribbon('146,210 156,250 130,306', [11, 13, 11]), 'cream', 3)
-    a.form(ribbon('162,214 152,252 176,310', [11, 13, 11]), 'cream', 3)
-    a.glow(150, 250, 90, 'sun', .95)
-    with a.at(118, 262, 1.3, 10):
-        palm(a, 0, 0, 84)
-    with a.at(190, 232, 1.3, 0):
-        palm(a, 0, 0, -100)
-    with a.at(152, 246, 1.1, -12):
-        a.form(box(-40, -22, 80, 44, 4), 'cream', 6, inner=lambda: (a.flat(bar((-42, 0), (42, 0), 8), 'crimson'), a.flat(bar((0, -26), (0, 26), 8), 'crimson')))
-        coin(a, 36, -22, 14)
-        coin(a, 16, -28, 14)
-    for x in (52, 78, 226, 252):
-        a.flat(ellipse(x, 78, 9, 6), 'cream')
-        a.flat(ellipse(x + (3 if x < 150 else -3), 79, 4, 5), 'ink')
-    a.motes(14, (60, 170, 240, 330), 'sun')
+    """Two people who have never met, and a box of sweets that is very heavy."""
+    room(a, '#1c2450', '#4a3448', (150, 250, 230, 'sun'), 372, False)
+    for x, c, trim, hair, hc, mouth, mirror in ((80, 'violet', 'sakura', 'short', '#4a4460', 'grin', False), (220, 'teal', 'cream', 'bowl', '#c8bcd8', 'smirk', True)):
+        look = dict(hair=hair, hair_c=hc)
+        with in_card(a, x, 172, .74, 0, mirror, spine=None):
+            hair_back(a, turn=2, **look)
+            kimono(a, c, trim, 'cream', 'coal', 18)
+            arm(a, (174, 280), (196, 356), (276, 322), 0, c, trim, None, 1.1, 'long', 1.1, hand=lambda a, x, y, *_: None)
+            head(a, turn=4, iris='sun', mouth=mouth, lid='half', lift=(4, -4), shape='square' if mirror else 'long', **look)
+    a.glow(150, 280, 90, 'sun', .95)
+    with a.at(150, 280, 1, -3):
+        a.form(box(-56, -24, 112, 54, 5), '#8a4a3a', 8, ink=2, inner=lambda: (a.flat(bar((-60, 20), (60, 20), 5), 'gold'), a.flat(star(0, 3, 15, 4, .34), 'gold')))
+        for i in range(5):
+            coin(a, -40 + i * 20, -30 - (i % 2) * 7, 15)
+        with a.at(22, -62, 1, 17):                                             # its lid, lifted for a moment
+            a.form(box(-54, -9, 108, 17, 4), '#a85a44', 4, ink=1.8)
+    for s in (-1, 1):
+        with a.at(150 + s * 58, 296, 1, 0, s > 0):
+            hold(a, 0, 0, 16, .92)
+    a.motes(14, (60, 170, 240, 350), 'sun')
 
 
 @card('c_5020', 'dusk', 41)

@@ -44,12 +44,12 @@ def _(a):
                 a.form(box(-w / 2, -h / 2, w, h, 12), c, 11, inner=lambda w=w, h=h, c=c: (waves(a, (-w / 2, -h / 2, w / 2, h / 2), 12, tone(c, .4), .35) if c != '#c98553' else a.hatch(50, (-w / 2, -h / 2, w / 2, h / 2), 0, 40, 2, [tone(c, .3), tone(c, -.3)], .4)))
                 for q in (-.3, .3):
                     a.form(ribbon([(w * q, -h / 2 - 3), (w * q + 3, 0), (w * q, h / 2 + 3)], [6, 7, 6]), 'paper', 1.5, ink=1)
-    with in_card(a, 146, 246, 1.06, spine=None), a.bend(200, (560, 0), (420, 10), (300, -14), (200, -6)):
+    with in_card(a, 150, 246, 1.06, spine=None), a.bend(200, (560, 0), (420, 10), (300, -14), (200, -6)):
         with a.stiff(206, 160):
             hair_back(a, turn=8, **look)
         kimono(a, '#4a7ac0', 'cream', 'cream', 'crimson', 8)
-        for s, e, h, t in (((148, 262), (98, 280), (110, 196), 10), ((248, 260), (306, 276), (300, 192), -14)):
-            arm(a, s, e, h, -90, '#4a7ac0', 'cream', None, hand=lambda a, x, y, *_, t=t: hold(a, x, y, t, 1.14))
+        for s, e, h, t in (((148, 262), (98, 280), (114, 196), 25), ((248, 260), (306, 276), (300, 192), -14)):
+            arm(a, s, e, h, -90, '#4a7ac0', 'cream', None, hand=lambda a, x, y, *_, t=t: hold(a, x, y, t, 1.14, lambda: a.form(ribbon('0,40 0,-20 0,-104', [13, 12, 12]), 'paper', 3, inner=lambda: [a.line([(-8, q), (0, q - 5), (8, q)], [1, 2.4, 1], 'clay', .8) for q in range(-100, 40, 11)])))
         with a.stiff(206, 160):
             head(a, turn=8, iris='clay', mouth='grit', lift=(5, 1), lid=('half', ''), hat=lambda a: brow_cloth(a), **look)
     for x, y in ((60, 196), (236, 190), (250, 216)):
@@ -233,21 +233,22 @@ def _(a):
 def _(a):
     """A crane on its long way over the water."""
     sky(a, '#f06a5a', '#ffa878', '#ffe0b0', '#ffd0a8')
-    a.flat(ellipse(190, 150, 82), a.grad('#fff8e0', '#ff9a6a', angle=80))
+    a.flat(ellipse(110, 150, 82), a.grad('#fff8e0', '#ff9a6a', angle=80))
     a.flat('-20,330! 320,330! 320,440! -20,440!', a.grad('#f0a08a', '#7a5ab0', angle=90))
     for i in range(22):
         x, y = a.r.uniform(0, 300), a.r.uniform(336, 410)
         a.line([(x - 24, y), (x, y + 1), (x + 24, y)], [.3, 2.4, .3], 'cream', .7)
-    wing(a, 176, 222, 150, -62, '#f4f0ff', 'coal', 3, 9, 72, .17)
-    a.form(ribbon('214,250 262,280 300,300', [8, 6, 5]), 'coal', 2)
-    a.form(ribbon('214,256 258,292 290,318', [8, 6, 5]), 'coal', 2)
-    a.form('96,226 130,208 176,208 226,238 250,262! 200,262 140,262 106,246', '#fbf8ff', 9)
-    a.form(ribbon('120,228 76,214 62,178 40,176', [30, 18, 15, 17], 26), '#fbf8ff', 4, inner=lambda: a.flat(ellipse(76, 210, 24, 30), 'coal', .9))
-    a.form('34,166 50,164 54,178 42,188 28,182', '#fbf8ff', 3, inner=lambda: a.flat(ellipse(44, 166, 12, 7), 'crimson'))
-    a.form('30,172! -6,186! 32,184!', 'gold', 2, ink=1.1)
-    a.flat(ellipse(38, 176, 2.6), 'ink')
-    wing(a, 158, 226, 156, -128, '#ffffff', 'coal', 3, 9, 72, .17)
-    for x, y, s in ((250, 90, .2), (276, 116, .16), (226, 70, .14)):
+    with a.at(287, 22, .9, 0, True):
+        wing(a, 176, 222, 150, -62, '#f4f0ff', 'coal', 3, 9, 72, .17)
+        a.form(ribbon('214,250 262,280 300,300', [8, 6, 5]), 'coal', 2)
+        a.form(ribbon('214,256 258,292 290,318', [8, 6, 5]), 'coal', 2)
+        a.form('96,226 130,208 176,208 226,238 250,262! 200,262 140,262 106,246', '#fbf8ff', 9)
+        a.form(ribbon('120,228 76,214 62,178 40,176', [30, 18, 15, 17], 26), '#fbf8ff', 4, inner=lambda: a.flat(ellipse(76, 210, 24, 30), 'coal', .9))
+        a.form('34,166 50,164 54,178 42,188 28,182', '#fbf8ff', 3, inner=lambda: a.flat(ellipse(44, 166, 12, 7), 'crimson'))
+        a.form('30,172! -6,186! 32,184!', 'gold', 2, ink=1.1)
+        a.flat(ellipse(38, 176, 2.6), 'ink')
+        wing(a, 158, 226, 156, -128, '#ffffff', 'coal', 3, 9, 72, .17)
+    for x, y, s in ((50, 90, .2), (24, 116, .16), (74, 70, .14)):
         a.flat([(x - 60 * s, y - 20 * s, True), (x, y), (x + 60 * s, y - 24 * s, True), (x, y + 14 * s)], '#7a3a6a')
 
 
@@ -315,19 +316,24 @@ def _(a):
         a.form([(x - w, 400, True), (x - w * .6, 400 - h * .7, True), (x, 400 - h, True), (x + w * .7, 400 - h * .6, True), (x + w, 400, True)], '#9fe0ff', 7, fill=a.grad('#ffffff', '#aee6ff', '#5aa8e8'))
     a.complexion = 'pale'
     look = dict(hair='long', hair_c='#a8d8f8')
-    with in_card(a, 150, 196, 1.14):
+    with in_card(a, 166, 190, 1):
         hair_back(a, turn=2, **look)
-        a.form(ribbon('316,560 296,260 280,20', [12, 11, 10]), 'bark', 3)
-        arm(a, (248, 262), (316, 300), (296, 230), -80, '#3a6ac8', 'snow', None, .94)
+        arm(a, (248, 262), (298, 318), (294, 240), -80, '#3a6ac8', 'snow', None, .94, hand=lambda a, x, y, *_: hold(a, x, y, 1, 1.1, lambda: a.form(ribbon('2,330 0,0 0,-170', [12, 11, 10]), 'bark', 3)))
         kimono(a, '#3a6ac8', 'snow', 'mist', 'aqua')
         a.form(tufts('120,268 150,236 196,256 244,236 276,268 262,312 196,326 132,312', 30, 15, .3, 4), '#e8d8b0', 7, inner=lambda: a.hatch(70, (116, 230, 282, 330), 95, 30, 2.4, [tone('clay', .2), 'cream'], .5))
-        arm(a, (146, 266), (90, 310), (112, 240), -80, '#3a6ac8', 'snow', None, 1, hand=palm)
+        arm(a, (142, 268), (92, 336), (82, 236), 0, '#3a6ac8', 'snow', None, 1, hand=lambda a, x, y, *_: None)
+        with a.stiff(82, 236):
+            palm(a, 82, 230, -6)
+            a.glow(80, 166, 66, 'aqua', .95)
+            for r, w, t in ((40, 4, 0), (22, 3.4, .524)):
+                for i in range(6):
+                    u, v = math.cos(i * 1.047 + t), math.sin(i * 1.047 + t)
+                    a.flat(bar((80, 162), (80 + r * u, 162 + r * v), w), 'snow')
+                    if r > 30:
+                        for q in (-.6, .6):
+                            a.flat(bar((80 + 24 * u, 162 + 24 * v), (80 + 36 * math.cos(i * 1.047 + q * .7), 162 + 36 * math.sin(i * 1.047 + q * .7)), 3), 'snow')
         head(a, turn=2, iris='aqua', mouth='calm', shape='long', eye=(13, 15), hat=lambda a: straw_hat(a, '#f0e0b8', 'azure'), **look)
     a.complexion = 'fair'
-    a.glow(60, 214, 60, 'aqua', .9)
-    for r, t in ((34, 0), (20, .5)):
-        for i in range(6):
-            a.flat(bar((60, 206), (60 + r * math.cos(i * 1.047 + t), 206 + r * math.sin(i * 1.047 + t)), 3), 'snow')
     snowfall(a, 60)
 
 

@@ -170,35 +170,33 @@ def _(a):
 @card('c_2008', 'fire', 17)
 def _(a):
     """He fills the hearth room, leans on the bellows and is in no hurry."""
-    forge(a, '#7a4a6a', 'ember', (40, 366, 1), '#5a2f4a', 376)
+    forge(a, '#7a4a6a', 'ember', (6, 388, .94), '#5a2f4a', 392)
     a.complexion = 'tan'
-    red = '#d8623a'
-    with in_card(a, 172, 150, 1.04, mirror=True, spine=None):
-        beard = '#7a3a26'
-        arm(a, (292, 272), (346, 336), (320, 400), 0, red, 'bark', None, 1.36)
-        neck(a, 60)
-        a.form('96,262! 150,226 196,240 244,226 300,256! 326,330 308,420 316,600! 70,600! 84,420 66,330', red, 19, inner=lambda: [a.line(p, [.6, 5, 1], tone('ember', -.4), .5) for p in ('130,300 120,400 110,560', '270,300 280,400 290,560')])
-        apron_over(a, 'bark', 40)
-        with a.at(206, 160, 1.1, -3):
-            face(a, 'azure', 'calm', '', shape='square', eye=(10, 12))
+    red, beard = '#d8623a', '#7a3a26'
+    top, low = [(62, 286), (92, 252), (128, 222), (166, 204)], [(62, 300), (94, 322), (130, 342), (168, 352)]
+    with in_card(a, 226, 140, .76, 0, True, None):
+        arm(a, (256, 270), (306, 318), (294, 244), 0, red, 'bark', None, 1.2, hand=lambda a, x, y, *_: None)
+        neck(a, 54)
+        a.form('112,262! 154,228 196,240 240,226 274,256! 292,330 284,420 290,640! 96,640! 102,420 96,330', red, 17, inner=lambda: [a.line(p, [.6, 5, 1], tone('ember', -.4), .5) for p in ('130,300 120,400 110,560', '270,300 280,400 290,560')])
+        apron_over(a, 'bark', 16)
+        with a.at(206, 160, 1.12, -3):
+            face(a, 'azure', 'calm', '', shape='square', eye=(11, 13))
             a.form(tufts('-50,6! -46,30 -30,26 -6,34 14,30 34,34 44,10! 50,40 40,84 14,112 -20,104 -48,70', 22, 9, .4, 4), beard, 8, inner=lambda: fur(a, beard, (-50, 10, 50, 110), 95, 70, 26))
             a.flat('0,40! 14,44 30,38! 24,50 12,52', '#5a1a38')
             a.flat('3,41.4! 14,45 27,40! 22,45 12,47', 'snow')
             a.form('-50,6! -58,-20 -48,-58 -6,-74 36,-62 50,-30 45,6! 40,-20 20,-36 -10,-36 -36,-26', beard, 6)
             brows(a, beard, 1, 6)
-    for x, r in ((58, 44), (40, 60)):
-        a.glow(x, 336, r * 1.4, 'sun', .7)
-    with a.at(138, 338, .82, -4):                                                 # the bellows blow into the hearth
-        a.form('-70,-6! -118,-5! -118,7! -70,8!', 'iron', 4, ink=1.6)
-        a.form('-76,0! -30,-30 40,-44 92,-34! 84,0 92,34! 40,44 -30,30', '#8a3a4a', 11, ink=1.6, inner=lambda: [a.line([(x, -46), (x - 9, 0), (x, 46)], [2, 5, 2], '#4a1a34', .8) for x in range(-50, 100, 17)])
-        for q in (-1, 1):
-            a.form([(-80, q * 2, True), (-30, q * 24), (40, q * 38), (92, q * 30, True), (128, q * 36), (128, q * 48), (92, q * 48), (36, q * 54), (-34, q * 38), (-82, q * 10, True)], 'clay', 6, ink=1.6, inner=lambda q=q: a.hatch(20, (-80, q * 30 - 26, 130, q * 30 + 26), 4, 50, 2, [tone('clay', .3), 'bark'], .6))
-            for x in (-40, 10, 60):
-                a.flat(ellipse(x, q * (33 + (x + 40) * .11), 3.4), 'gold')
-    with in_card(a, 172, 150, 1.04, mirror=True, spine=None):
-        arm(a, (96, 276), (66, 352), (124, 312), 0, red, 'bark', None, 1.46, hand=lambda a, x, y, *_: hold(a, x, y, 74, 1.3))
+    pleats = top[:3] + [(134, 236), (122, 254), (136, 272), (122, 288), (136, 304), (124, 320)] + low[2::-1]
+    a.form([(x, y, True) for x, y in pleats], '#a8405a', 12, ink=2, inner=lambda: [a.line([(64, 292), (94, 290 + q * .5), (136, 288 + q)], [1, 4, 4], '#4a1a34', .8) for q in (-52, -34, -16, 0, 16, 32)])
+    for p in (top, low):
+        a.form(ribbon(p, [14, 26, 22, 13], 16), 'clay', 5, ink=1.8, inner=lambda: a.hatch(16, (60, 170, 220, 360), -30, 40, 2, [tone('clay', .3), 'bark'], .6))
+    a.form('76,280! 76,308! 26,302! 26,288!', 'iron', 5, ink=1.8)
+    with in_card(a, 226, 140, .76, 0, True, None):
+        arm(a, (136, 272), (130, 376), (278, 428), 0, red, 'bark', None, 1.24, hand=lambda a, x, y, *_: None)
+    hold(a, 160, 206, 64, 1.04)
+    hold(a, 164, 350, 100, 1.04)
     a.complexion = 'fair'
-    embers(a, 34, (0, 200, 160, 400))
+    embers(a, 34, (0, 200, 120, 400))
 
 
 @card('c_2009', 'day', 19)
@@ -227,23 +225,22 @@ def _(a):
 def _(a):
     """Kazusa of the iron rain: every blade she ever forged falls when she asks."""
     sky(a, '#1c1f5a', '#5a2f7a', '#d0485a', '#ffb07a')
-    rays(a, 150, -30, 520, 12, 'cream', .35, (50, 130))
-    for i in range(17):
-        x, y, s = 12 + i * 18 + a.r.uniform(-6, 6), a.r.uniform(20, 320), a.r.uniform(.24, .46)
-        if 80 < x < 220 and y > 110:
-            y = a.r.uniform(0, 100)
-        a.flat(ribbon([(x + 12, y - 100 * s - 60), (x + 3, y - 40 * s)], [.4, 9 * s + 2]), 'aqua', .45)
-        with a.at(x, y, s, 184 + 6):
-            sword(a, 180, 26, 'steel', 'coal', glow='aqua')
+    rays(a, 290, 20, 520, 12, 'cream', .35, (90, 170))
+    for x, y, s in ((34, 60, .3), (84, 96, .34), (150, 44, .3), (200, 84, .3), (24, 150, .4), (268, 250, .36), (286, 160, .3), (238, 330, .46), (30, 262, .46), (64, 350, .56), (276, 372, .5)):
+        a.flat(ribbon([(x + 70 * s + 26, y - 130 * s - 44), (x + 10, y - 20)], [.4, 10 * s + 3]), 'aqua', .5)
+        with a.at(x, y, s, 208):
+            sword(a, 180, 30, 'steel', 'coal', glow='aqua')
     look = dict(hair='long', hair_c='#5a6a9a')
-    with in_card(a, 152, 188, 1.16):
+    with in_card(a, 138, 206, .96):
         hair_back(a, turn=4, **look)
-        arm(a, (254, 262), (316, 250), (326, 168), -70, 'iron', 'gold', 'coal', .92, 'long')
+        arm(a, (254, 258), (316, 200), (326, 108), 0, 'iron', 'gold', 'coal', .92, 'long', hand=lambda a, x, y, *_: None)
+        with a.stiff(326, 108):
+            palm(a, 329, 92, 10, 'coal')
         armour(a, '#5a6a9a', 'gold', 'crimson')
-        arm(a, (146, 264), (92, 330), (132, 372), 20, 'iron', 'gold', 'coal', 1, 'long')
-        pauldron(a, 262, 258, .84, '#5a6a9a', turn=16)
+        arm(a, (146, 264), (98, 334), (146, 384), 20, 'iron', 'gold', 'coal', 1, 'long')
+        pauldron(a, 262, 254, .84, '#5a6a9a', turn=-24)
         pauldron(a, 138, 262, .96, '#5a6a9a', turn=-14)
-        head(a, turn=4, iris='crimson', mouth='calm', lift=-3, shape='long', eye=(12.5, 15), hat=lambda a: (
+        head(a, turn=4, iris='crimson', mouth='shout', lift=-3, shape='long', eye=(12.5, 15), hat=lambda a: (
             a.form('-10,-66! 14,-106! 36,-64! 14,-54', 'gold', 4), a.flat(star(14, -74, 12, 4, .34), 'cream'), a.form(ribbon('-62,-34 -20,-58 14,-62 54,-42', [7, 9, 9, 7]), 'gold', 2.5)), **look)
     a.motes(30, (0, 60, 300, 400), 'aqua')
 

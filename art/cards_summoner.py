@@ -92,27 +92,32 @@ def _(a):
 
 @card('c_3005', 'day', 7)
 def _(a):
-    """A monkey hangs by its tail and mimics whoever looks."""
+    """The sign says 'this way'. The monkey says it too, as well as it can from there."""
     wood(a, '#3f9a8a', '#e4f0a0', '#5a7a5a', '#4a9a5a', 'cream', 4, leaves=True)
-    a.flat(ribbon('-20,52 120,66 320,40', [22, 19, 24]), a.grad(tone('bark', .1), tone('bark', -.3), angle=90))
-    a.form(ribbon('150,306 168,210 132,130 152,60 178,58 176,84', [16, 15, 13, 12, 10, 7], 24), 'bark', 4)
-    with a.at(150, 262, 1.08, 180):
-        for s in (-1, 1):
-            a.form([ribbon([(s * 34, 4), (s * 86, 16), (s * 84, 74)], [27, 24, 20]), ellipse(s * 86, 18, 12)], 'bark', 5)
-            a.form(ellipse(s * 84, 84, 14), 'sakura', 4)
-            a.form([ribbon([(s * 24, -54), (s * 60, -70), (s * 52, -104)], [30, 25, 18])], 'bark', 5)
-            a.form(ellipse(s * 50, -112, 15, 11), 'sakura', 4)
-        a.form(both('0,-78 34,-66 46,-30 40,14 0,30'), 'bark', 12, inner=lambda: (fur(a, 'bark', (-50, -80, 50, 30), 90, 70), a.flat(ellipse(0, -26, 25, 36), 'cream')))
-    with a.at(150, 272, 1.18):
-        mug(a, 'bark', 'bear', ear=None, muzzle=None, nose=None, mouth=None, blush=False, fuzz=60, eye_at=(0, 0, .01, .01), shut='happy')
-        for s in (-1, 1):
-            a.form(ellipse(s * 66, 6, 17), 'bark', 4, inner=lambda s=s: a.flat(ellipse(s * 65, 7, 10), 'sakura'))
-        a.form(both('0,-26! 18,-40 44,-30 48,2 40,30 20,50 0,54'), 'skin', 6, ink=1, rim=.3, shade='#f2a596')
-        eyes(a, 0, 0, 23, 14, 17, 'clay', 2, look=(0, .3))
-        a.line([(-24, 28), (0, 42), (24, 28)], [1, 3, 1], '#8a3f4e')
-        a.flat('-12,36! 12,36! 8,52 -8,52', 'rose')
-        for s in (-1, 1):
-            a.flat(ellipse(s * 4, 20, 2), '#8a3f4e')
+    a.flat(ribbon('-20,66 120,82 320,52', [24, 21, 26]), a.grad(tone('bark', .1), tone('bark', -.3), angle=90))
+    a.form(ribbon([(250, 440), (246, 340), (248, 268)], [17, 16, 15]), 'clay', 4, ink=1.6)
+    with a.at(242, 300, 1, -4):                                                # whom it copies
+        a.form('-58,-48! 56,-48! 60,44! -54,48!', '#e8c080', 9, ink=2, inner=lambda: a.hatch(24, (-60, -50, 60, 50), 2, 50, 2.4, ['#fff0c8', '#b8803f'], .5))
+        a.flat([ellipse(0, -26, 13), ribbon('0,-14 0,14', [20, 17]), ribbon('-4,-8 -24,2 -18,22', [9, 8, 7]), ribbon('4,-8 26,-6 38,-28', [9, 8, 7]), ribbon('-3,12 -14,38', [10, 8]), ribbon('3,12 14,38', [10, 8])], '#7a3a2a')
+    c = '#9a5c3a'
+    a.form(ribbon('106,196 124,150 92,112 100,60 134,54 138,88 118,98', [17, 16, 15, 14, 13, 11, 7], 34), c, 4, ink=1.7)
+    with a.at(106, 232, 1, 180):
+        for s in (-1, 1):                                                      # legs folded, to the sky
+            a.form([ribbon([(s * 22, 14), (s * 52, 22), (s * 46, 58)], [32, 27, 19]), ellipse(s * 46, 62, 15, 11)], c, 5, ink=1.6)
+        for p, q in (([(-28, -30), (-70, -6), (-78, -58)], (-78, -66)), ([(28, -30), (68, -40), (86, 14)], (88, 22))):
+            a.form(ribbon(p, [27, 23, 19], 14), c, 5, ink=1.6)
+            a.form([ellipse(*q, 14)] + [ellipse(q[0] + i * 8, q[1] + (12 if q[1] > 0 else -12), 5, 8) for i in (-1, 0, 1)], 'skin', 3, ink=1.4)
+        a.form(both('0,-54 30,-48 42,-16 38,20 0,34'), c, 12, ink=1.7, inner=lambda: (fur(a, c, (-50, -60, 50, 40), 90, 70), a.flat(ellipse(0, -10, 24, 34), '#ffe0b8')))
+        with a.at(0, -92, .98, 6):
+            for s in (-1, 1):
+                a.form(ellipse(s * 62, -2, 22), c, 5, ink=1.6, inner=lambda s=s: a.flat(ellipse(s * 61, -1, 13), '#ffc8b0'))
+            a.form(tufts(both('0,-56 36,-50 58,-20 58,16 36,46 0,54'), 36, 7, .4, 4, (.3, .7)), c, 10, ink=1.8, inner=lambda: fur(a, c, (-60, -60, 60, 60), 90, 60))
+            a.form(both('0,-22! 18,-36 42,-28 46,0 50,22 28,48 0,52'), 'skin', 6, ink=1, rim=.3, shade='#f2a596')
+            eyes(a, 0, -4, 21, 13, 16, 'clay', 2, look=(-.6, .2))
+            a.flat('-26,22! 0,30 26,22! 16,44 -16,44', '#8a2440')
+            a.flat('-12,36 0,33 12,36 10,44 -10,44', 'rose')
+            for s in (-1, 1):
+                a.flat(ellipse(s * 4, 14, 2.4), '#8a3f4e')
     a.motes(14, (20, 90, 280, 390), 'lime')
 
 
@@ -233,28 +238,33 @@ def _(a):
 
 @card('c_3011', 'night', 19)
 def _(a):
-    """A paw out of the dark, a skewer of dumplings, one already bitten."""
-    room(a, '#2a2058', '#7a4a5a', (170, 220, 210, 'amber'), 300, things=False)
-    a.flat(ellipse(150, 344, 126, 34, 14), '#1a1240', .6)
-    a.form(ellipse(150, 336, 122, 32, 16), '#e8f0ff', 9)
-    a.flat(ellipse(150, 332, 96, 21, 16), '#b8c8ec')
-    for k, (x, y) in enumerate(((86, 318), (214, 322))):
-        for i, c in enumerate(('leaf', 'cream', 'sakura')):
-            a.form(ellipse(x + (i - 1) * 26, y - 4 * i, 16), c, 5)
-    with a.at(164, 226, 1.2, -38):
-        a.form(ribbon('-90,0 0,0 100,0', [6, 6, 5]), 'bone', 1.5)
-        for x, c in ((-52, 'leaf'), (-8, 'cream'), (36, 'sakura')):
-            a.form(ellipse(x, 0, 25), c, 7, inner=lambda x=x: a.flat(ellipse(x - 7, -9, 7, 5), 'snow', .8))
-        a.flat([(54, -30), (46, -18), (54, -10), (46, 0), (54, 10), (46, 20), (56, 30), (80, 20), (80, -24)], '#3a2a66')
-        a.form(ribbon('46,-1 76,-1 100,0', [5, 5, 4]), 'bone', 1.5)
-    a.form('320,40! 250,66 214,104 196,136 206,160 232,162 262,148 330,130!', '#5a4a7a', 12, inner=lambda: fur(a, '#5a4a7a', (190, 40, 320, 170), 150, 70))
-    for x, y, t in ((200, 140, 30), (214, 156, 14), (234, 160, 0)):
-        with a.at(x, y, 1, t):
-            a.form('-5,-4! 5,-4! 0,17!', 'cream', 2, ink=1)
-    for x in (246, 280):
-        a.glow(x, 44, 22, 'lime', .9)
-        a.flat(ellipse(x, 44, 9, 11), 'lime')
-        a.flat(ellipse(x - 2, 44, 3, 9), 'ink')
+    """The kitchen at midnight. It was like this when it came in."""
+    room(a, '#2a2058', '#7a4a5a', (150, 330, 240, 'amber'), 356, things=False)
+    c, dark = '#a8805a', '#3a2c48'
+    a.form(plume('226,372 268,330 258,268 230,236', [34, 56, 46, .5], 4, .3, .3, 5), c, 9, ink=1.7, inner=lambda: [a.line([(205, y), (248, y - 14), (296, y + 6)], [15] * 3, dark) for y in (252, 296, 340)])
+    a.form(tufts('88,262 150,240 212,262 236,330 236,440! 64,440! 64,330', 30, 8, .4, 3), c, 17, ink=1.8, inner=lambda: (fur(a, c, (60, 240, 240, 430), 88, 90), a.flat(ellipse(150, 356, 46, 64), '#f4dcb8')))
+    with a.at(146, 200, 1.26, -7):
+
+        def mask():
+            for s in (-1, 1):
+                a.flat([(s * 4, -4), (s * 26, -20), (s * 58, -4), (s * 70, 24), (s * 40, 26), (s * 12, 16)], dark)
+            a.flat(both('0,-60 8,-50 10,-16 0,-6'), dark, .8)
+            a.flat(both('0,20 50,24 80,40 60,80 0,80'), '#ffd890', .85, blur=5)             # lit by what stands on the table
+        mug(a, c, 'dog', '#fff0d8', 'round', 'sakura', 'sun', (0, 28, 13, 15), 6, .12, 'ink', None, (32, 27, 19), 0, mask, 60, (-.7, .2), blush=False, side=-4)
+        a.form(ellipse(-46, 32, 25, 23), '#f0d0a0', 6, ink=1.5)                                # the other half is in here
+        a.line([(-8, 44), (4, 48), (18, 42)], [1, 3.4, 1], 'ink')
+    with a.at(218, 262, 1, 34):
+        a.form(ribbon('0,70 0,-10 0,-96', [7, 7, 6]), 'bone', 1.5, ink=1.3)
+        for y, k in ((6, 'leaf'), (-38, 'cream')):
+            a.form(ellipse(0, y, 25), k, 7, ink=1.7)
+        a.form([(-22, -72, True), (-9, -64, True), (0, -73, True), (10, -63, True), (22, -70, True), (20, -56), (0, -52), (-20, -56)], 'sakura', 4, ink=1.6)
+    for p, q in (('222,330 262,334 246,306', (244, 300)), ('80,330 44,350 70,376', (76, 378))):
+        a.form([ellipse(*pts(p)[0][:2], 21), ribbon(p, [42, 34, 26])], dark, 6, ink=1.6)
+        a.form([ellipse(*q, 18, 15)] + [ellipse(q[0] + i * 11, q[1] - 13, 6, 8) for i in (-1, 0, 1)], dark, 4, ink=1.5)
+    a.form(ellipse(112, 392, 70, 15, 16), '#e8f0ff', 6, ink=1.7)
+    for i, k in enumerate(('sakura', 'cream', 'leaf')):
+        a.form(ellipse(88 + i * 24, 380, 13), k, 4, ink=1.4)
+    lantern(a, 224, 376, 20, 'amber')
 
 
 @card('c_3012', 'dusk', 23)
@@ -308,27 +318,34 @@ def _(a):
     """A crocodile yawns; a small bird cleans its teeth."""
     shore(a, '#3fa8b8', '#a8e8c8', '#fff0b0', '#2f9a8a', 250, (60, 70, 190, 'cream'), 0, '#5a8a4a')
     c = '#5a9a4a'
-    a.form(ribbon('330,420 250,372 170,350', [150, 150, 110]), c, 16, inner=lambda: [a.flat(ellipse(x, y, 9, 6), tone(c, -.3), .6) for x in range(170, 310, 24) for y in range(320, 420, 22)])
-    low = '190,330 120,344 40,338 8,324! 20,362 80,384 170,396 230,380'
-    a.form(low, c, 9, inner=lambda: a.flat('0,366 80,384 240,370 240,420 0,420', 'paper'))
-    a.flat('204,306 120,330 24,326! 60,346 150,352 210,350', a.grad('#f0668c', '#a83a6a', angle=90))
-    up = '210,352 176,310 150,240 130,160 118,92 128,74 150,78 176,104 206,160 240,214 266,262 274,330'
-    a.flat('204,340 168,290 146,220 132,150 124,100 152,120 176,190 206,270 224,330', a.grad('#ffb0c4', '#b83a6a', angle=70))
-    a.form(up, c, 13, inner=lambda: ([a.flat(ellipse(x, y, 8, 6), tone(c, -.35), .6) for x, y in ((160, 110), (184, 150), (206, 190), (226, 230), (246, 270), (176, 120), (200, 164))],
-                                     a.flat('214,360 176,300 152,236 134,160 122,90 146,140 170,214 204,290 240,340', '#ff9ab4')))
-    for i in range(9):
-        u = i / 8
-        x, y = 128 + u * 66, 106 + u * 196
-        a.form([(x - 3, y - 8, True), (x + 5, y + 9, True), (x - 17, y + 8, True)], 'snow', 2, ink=1)
-        x = 28 + i * 20
-        a.form([(x - 7, 328 + (i > 5) * 2, True), (x + 8, 329, True), (x, 309, True)], 'snow', 2, ink=1)
-    a.form(ellipse(240, 206, 30), c, 6)
-    a.line([(222, 204), (240, 214), (258, 204)], [.5, 5, .5], 'ink')
-    a.form(ellipse(140, 82, 11, 8), tone(c, .2), 3)
-    with a.at(92, 318, .5):
-        bird(a, 'azure', 'cream', (0, -78), 1, 1.1, (54, 130))
-        bird_head(a, -40, -136, 32, 'azure', cheek='cream')
-    grass(a, 'moss', 40, 40)
+
+    def hide(where, n):
+        for _ in range(n):
+            x, y = a.r.uniform(where[0], where[2]), a.r.uniform(where[1], where[3])
+            a.flat(ellipse(x, y, 9, 6), tone(c, a.r.choice((-.3, -.22, .2))), .6)
+    for x, y, h in ((246, 214, 26), (274, 226, 30), (296, 244, 30)):            # the ridge of its back
+        a.form([(x - 16, y + 14, True), (x + 8, y - h, True), (x + 20, y + 16, True)], tone(c, -.2), 4)
+    a.form('196,220! 250,212 330,238! 330,440! 120,440! 150,384 190,340', c, 19, inner=lambda: (hide((200, 220, 320, 420), 46), a.flat('120,440 160,384 230,372 260,440', 'paper', .9)))
+    a.form('246,318 222,276! 120,296 18,316 12,332 40,352 120,372 200,376 244,350', c, 12, inner=lambda: (hide((30, 330, 230, 360), 12), a.flat('0,350 60,352 140,360 250,350 250,400 0,400', 'paper')))
+    a.flat('236,232! 150,210 40,168! 60,214 96,254 110,298! 190,296 240,288', a.grad('#e8607c', '#a83a6a', angle=70))       # the yawn itself
+    a.form('224,300! 170,280 110,286 66,306! 120,314 190,314', 'rose', 6, ink=1.3)
+    for i in range(8):
+        x = 28 + i * 22
+        a.form([(x - 9, 318 - i * 2.6, True), (x + 9, 316 - i * 2.6, True), (x + 1, 292 - i * 2.4, True)], 'snow', 2.5, ink=1.2)
+    for i in range(8):
+        x, y = 34 + i * 24, 154 + i * 10.6
+        a.form([(x - 9, y, True), (x + 10, y + 7, True), (x - 3, y + 29, True)], 'snow', 2.5, ink=1.2)
+    up = '258,262! 240,238 150,212 70,184 18,158 8,136 20,118 44,116 62,128 120,140 170,150 190,128 222,122 246,142 256,178 270,220'
+    a.form(up, c, 14, inner=lambda: hide((20, 130, 260, 230), 26))
+    a.form(ellipse(36, 118, 15, 10), tone(c, .2), 4)
+    a.flat(ellipse(30, 118, 4, 3), 'ink')
+    a.line([(198, 156), (214, 168), (236, 156)], [1, 7, 1], 'ink')              # eyes shut with the size of it
+    a.form(ribbon([(190, 138), (214, 128), (240, 140)], [4, 12, 4]), tone(c, -.2), 3, ink=1)
+    a.form([(246, 172, True), (254, 188), (247, 197), (239, 188)], 'sky', 2, ink=1.1)
+    with a.at(122, 262, .62):
+        bird(a, 'azure', 'cream', (0, -40), 1, 1.1, (54, 130))
+        bird_head(a, -40, -98, 34, 'azure', cheek='cream')
+    grass(a, 'moss', 40, 34)
 
 
 @card('c_3015', 'dusk', 29)

@@ -292,38 +292,32 @@ def _(a):
 def _(a):
     """Was there a battle? Is it over? Is there breakfast?"""
     sky(a, '#5a7ac0', '#c8a8d0', '#ffd0a8', '#fff0c0')
-    a.glow(232, 236, 130, 'cream', .9)
-    a.flat(ellipse(232, 236, 50, n=18), a.grad('#fffdf0', '#ffe9c0', angle=80))
-    for x, y, r in ((216, 222, 9), (248, 246, 12), (226, 256, 6)):
+    a.glow(226, 200, 150, 'cream', .9)
+    a.flat(ellipse(226, 200, 62, n=18), a.grad('#fffdf0', '#ffe9c0', angle=80))
+    for x, y, r in ((206, 184, 10), (246, 214, 13), (220, 226, 7)):
         a.flat(ellipse(x, y, r), '#f4d4a8', .7)
-    cloud(a, 60, 150, 150, 3, 'snow', .6, 4)
-    land(a, 268, '#8fa0a8', '#6a8a8a', 3, 26)
-    land(a, 316, '#7fb46a', '#3f7f56', 2, 10)
-    c = '#7a7890'
-    a.form('10,440! 14,372 52,332 110,316 150,312 190,316 248,332 286,372 290,440!', '#8a5a42', 19, ink=2, inner=lambda: a.hatch(60, (10, 310, 290, 430), 20, 20, 4, [tone('bark', .3), tone('bark', -.35)], .5))
-    hole = ellipse(150, 372, 104, 42, 18)
-    a.flat(hole, a.grad('#2a1838', '#4a2c3a', angle=90))
-    for p in ('176,300 272,282 290,240 268,190', '130,296 62,302 46,338 52,368'):       # one arm stretches, one still holds on to the night
-        a.form(ribbon(p, [44, 38, 32, 26], 20), c, 7, ink=1.8)
-    a.form([(150 + x, 262 + y, k) for x, y, k in both('0,0 56,16 76,70 80,140 0,150')], c, 16, ink=1.8, inner=lambda: (fur(a, c, (60, 260, 240, 410), 88, 70), a.flat(ellipse(150, 340, 36, 60), '#d8d0e4')))
-    with a.at(146, 204, 1.2, -8):
-        badger(a, c, side=-4, lid=.98, brow=-5)
-        for q in (-1, 1):                                                      # eyes that will not
-            x = -3 + q * 30
-            a.flat(ellipse(x, -4, 15, 13), '#2c2744')
-            a.line([(x - 11, -5), (x, 2), (x + 11, -5)], [1, 4, 1], '#f6f0fa')
-        a.form([(-30, 52, True), (-6, 44), (18, 52, True), (22, 78), (-6, 100), (-34, 78)], '#8a2440', 5, ink=1.8, inner=lambda: a.flat(ellipse(-6, 94, 20, 17), 'rose'))
-        for q in (-1, 1):
-            a.form([(-6 + q * 16 - 5, 50, True), (-6 + q * 16 + 5, 50, True), (-6 + q * 16, 64, True)], 'snow', 1.5, ink=1)
-        a.flat([(44, 12, True), (50, 24), (45, 32), (39, 25)], 'sky')
-        a.form('-62,-34! -48,-66 -8,-84 30,-76 58,-52 62,-30! 20,-46 -20,-46', 'leaf', 8, ink=1.8, inner=lambda: [a.line([(x, -90), (x + 10, -30)], 7, 'cream', .85) for x in range(-60, 70, 26)])
-        a.form(ribbon([(10, -72), (56, -84), (86, -58), (88, -22)], [44, 36, 24, 10], 14), 'leaf', 7, ink=1.8, inner=lambda: [a.line(p, 7, 'cream', .85) for p in ('26,-100 40,-50', '56,-104 52,-50', '70,-70 110,-60')])
-        a.form(ribbon([(-62, -32), (0, -50), (62, -30)], [15, 17, 15], 14), 'cream', 4, ink=1.5)
-        a.form(ellipse(88, -12, 14), 'cream', 4, ink=1.5)
-    a.form([ellipse(266, 182, 19, 18)] + [ellipse(252 + i * 13, 166 - (i == 1) * 5, 7, 8) for i in range(3)], '#4a4468', 5, ink=1.5)
-    a.form([ellipse(52, 372, 21, 14)] + [ellipse(38 + i * 13, 380, 7, 8) for i in range(3)], '#4a4468', 5, ink=1.5)
-    a.flat('30,396 90,408 150,412 210,408 274,394 290,440! 10,440!', '#6a4434')
-    grass(a, 'leaf', 44, 24)
+    cloud(a, 60, 130, 150, 3, 'snow', .6, 4)
+    land(a, 290, '#8fa0a8', '#6a8a8a', 3, 26)
+    land(a, 340, '#7fb46a', '#3f7f56', 2, 10)
+    c = '#8a86a8'
+    a.form('150,440! 160,384 200,350 246,346 290,372 310,440!', '#8a5a42', 14, inner=lambda: a.hatch(40, (150, 340, 310, 430), 20, 20, 4, [tone('bark', .3), tone('bark', -.35)], .5))
+    a.flat(ellipse(232, 398, 50, 24, 16), '#2a1838')
+    a.shadow(130, 398, 190)
+    a.form(plume('186,374 220,372 246,350', [30, 32, .5], 3, .4, .3, 5), tone(c, -.15), 5)
+    a.form(ribbon([(176, 262), (222, 294), (258, 284)], [42, 32, 26]), tone(c, -.2), 6)         # both arms at the morning
+    a.form([ellipse(268, 280, 18, 19)] + [ellipse(285 + (i == 1) * 4, 267 + i * 13, 9, 7) for i in range(3)], '#3a3354', 5, ink=1.5)
+    a.form(tufts('96,228 150,206 190,230 204,290 206,350 184,388 96,388 70,350 74,290', 34, 9, .4, 3), c, 17, ink=1.8, inner=lambda: (fur(a, c, (60, 200, 210, 400), 86, 110, 24), a.flat('84,260 116,240 140,280 136,370 96,384 76,340', '#d8d0e4', .95)))
+    for x in (88, 168):
+        a.form(ellipse(x, 388, 33, 15), '#3a3354', 5, ink=1.5)
+    with a.at(126, 178, 1.08, 30):
+        badger_side(a, c, jaw=26, shut=True)
+        a.form('18,-46! 24,-78 60,-92 92,-66 98,-34! 60,-56', 'leaf', 7, ink=1.8, inner=lambda: [a.line([(x, -100), (x + 12, -30)], 8, 'cream', .9) for x in (34, 60, 86)])
+        a.form(ribbon([(62, -78), (106, -92), (140, -62), (142, -24)], [40, 33, 22, 10], 14), 'leaf', 6, ink=1.8, inner=lambda: [a.line(p, 8, 'cream', .9) for p in ('88,-110 94,-60', '118,-100 110,-56', '150,-60 120,-48')])
+        a.form(ribbon([(12, -44), (56, -62), (102, -32)], [15, 17, 15], 14), 'cream', 4, ink=1.5)
+        a.form(ellipse(142, -12, 15), 'cream', 4, ink=1.5)
+    a.form([ellipse(96, 256, 22), ribbon([(96, 256), (46, 250), (34, 304)], [44, 36, 28])], c, 6, ink=1.6)
+    a.form([ellipse(32, 314, 20, 17)] + [ellipse(18 + i * 14, 330 + (i == 1) * 4, 7, 9) for i in range(3)], '#3a3354', 5, ink=1.5)
+    grass(a, 'leaf', 44, 22)
 
 
 @card('c_3032', 'fire', 21)

@@ -78,10 +78,10 @@ TAGANE = dict(
     idle_0=dict(head=(212, 168, 2), near=((114, 264), (58, 318), (142, 342), -10), far=((274, 262), (326, 318), (274, 372), 130), hammer=(142, 342, -30), mouth='grin', brow=(2, -4)),
     idle_1=dict(head=(212, 168, 2), near=((114, 264), (58, 318), (142, 342), -10), far=((274, 262), (326, 318), (274, 372), 130), hammer=(142, 342, -30), mouth='grin', brow=(2, -4), lid='down'),
     hit=dict(body=(-10, 14, -7), head=(200, 168, -12), near=((114, 264), (80, 330), (152, 346), -10), far=((274, 258), (330, 280), (300, 200), -60), hammer=(150, 344, -40), mouth='grit', lid='pain', brow=-3),
-    evolve_0=dict(body=(0, 10, -6), head=(200, 164, -8), near=((114, 264), (84, 318), (128, 356), -10), far=((274, 258), (318, 300), (330, 360), 60), hammer=(128, 354, -52), mouth='calm', brow=-3, lit=1.8),
-    evolve_1=dict(body=(10, 30, 4), head=(212, 162, 6), near=((114, 262), (88, 246), (116, 184), -90), far=((274, 256), (324, 268), (336, 208), -60), hammer=(118, 190, -8), size=.9, mouth='shout', brow=-4, lit=3),
+    evolve_0=dict(body=(0, 10, -6), head=(200, 164, -8), near=((114, 264), (84, 318), (136, 356), -10), far=((274, 258), (318, 300), (330, 360), 60), hammer=(136, 354, -30), mouth='calm', brow=-3, lit=1.8),
+    evolve_1=dict(body=(10, 30, 4), head=(212, 162, 6), near=((114, 262), (88, 256), (124, 204), -90), far=((274, 256), (324, 268), (336, 208), -60), hammer=(126, 208, 4), size=.84, mouth='shout', brow=-4, lit=2.2),
     evolve_2=dict(body=(4, 16, 5), head=(208, 166, 4), near=((114, 264), (110, 334), (186, 344), 0), far=((274, 258), (322, 296), (292, 350), 90), hammer=(190, 340, 44), mouth='shout', brow=-4, lit=2.6),
-    victory_0=dict(body=(-4, 10, -3), head=(204, 162, -6), near=((114, 264), (84, 330), (152, 346), -10), far=((274, 256), (324, 240), (322, 168), -80), hammer=(150, 344, -40), mouth='smile'),
+    victory_0=dict(body=(-4, 10, -3), head=(204, 162, -6), near=((114, 264), (84, 330), (152, 346), -10), far=((274, 256), (324, 240), (322, 168), -80), hammer=(150, 344, -32), mouth='smile'),
     victory_1=dict(body=(-6, 14, -4), head=(202, 164, -9), near=((114, 264), (84, 330), (152, 346), -10), far=((274, 254), (326, 228), (318, 150), -86), hammer=(150, 344, -40), mouth='shout', lid='happy'),
     defeat_0=dict(body=(-4, 34, -6), head=(202, 180, 8), near=((114, 268), (88, 336), (130, 396), 30), far=((274, 264), (306, 336), (268, 402), 110), hammer=(130, 396, 186), mouth='sad', lid='half', brow=4),
     defeat_1=dict(body=(14, 84, 4), head=(212, 208, 22), near=((114, 272), (104, 350), (150, 408), 40), far=((274, 268), (304, 346), (262, 408), 110), hammer=None, mouth='sad', lid='down', brow=4),
@@ -214,7 +214,7 @@ def long_sleeve(a, s, e, h, k=1, hand=None):
 YOBIKO = dict(
     idle_0=dict(head=(204, 156, -3), near=((104, 292), (72, 356), (150, 330)), far=((300, 290), (334, 360), (312, 410)), mouth='smile', whistle=(236, 296, 12)),
     idle_1=dict(head=(204, 156, -3), near=((104, 292), (72, 356), (150, 330)), far=((300, 290), (334, 360), (312, 410)), mouth='smile', whistle=(236, 296, 12), lid='down'),
-    hit=dict(body=(-12, 14, -8), head=(200, 164, -12), near=((104, 292), (66, 330), (110, 262)), far=((300, 288), (350, 306), (350, 250)), mouth='o', lid='pain', guests='afraid'),
+    hit=dict(body=(-8, 14, -5), head=(200, 164, -12), aside=8, near=((104, 292), (66, 330), (110, 262)), far=((300, 288), (332, 312), (318, 252)), mouth='o', lid='pain', guests='afraid'),
     evolve_0=dict(body=(0, 6, -3), head=(204, 158, -6), near=((104, 292), (92, 336), (176, 262)), far=((300, 290), (340, 352), (330, 400)), mouth='calm', whistle=(222, 206, 20), lid='down'),
     evolve_1=dict(body=(0, 10, 3), head=(206, 158, 4), near=((104, 292), (92, 336), (176, 262)), far=((300, 284), (352, 282), (366, 230)), mouth='o', whistle=(226, 208, 20), calls=2),
     evolve_2=dict(body=(4, 12, 4), head=(208, 160, 4), near=((104, 290), (70, 290), (70, 214)), far=((300, 284), (352, 270), (364, 206)), mouth='shout', guests='gone', calls=3),
@@ -235,7 +235,7 @@ def yobiko(a, p):
     calls = p.get('calls', 0)
     if calls:
         for i in range(calls + 1):
-            ring(a, 240, 220, 60 + i * 46, 5 - i, tone('lime', .4), .7 - i * .13)
+            ring(a, 226, 230, 60 + i * 34, 5 - i, tone('lime', .4), .7 - i * .13)
     with a.at(body[0], body[1], 1, body[2]):
         with a.at(*p['head'][:2], .98, p['head'][2]):
             hood(a)
@@ -256,8 +256,8 @@ def yobiko(a, p):
         raised = hy < 280 and not blown
         long_sleeve(a, *near, 1, (lambda: open_hand(a, hx + (hx - ex) * .34, hy + (hy - ey) * .34, math.degrees(math.atan2(hx - ex, ey - hy)))) if raised else None)
     if calls == 3:
-        for x, y, s, c, e in ((64, 120, 1, 'aqua', 'point'), (330, 108, 1, 'aqua', 'tuft'), (352, 330, .9, 'aqua', 'long')):
-            a.glow(x, y, 60, 'aqua', .8)
+        for x, y, s, c, e in ((72, 124, 1, 'aqua', 'point'), (318, 112, 1, 'aqua', 'tuft'), (342, 330, .9, 'aqua', 'long')):
+            a.glow(x, y, 48, 'aqua', .8)
             guest(a, x, y, s, tone(c, .3), e)
 
 
@@ -347,7 +347,7 @@ SHIDARE = dict(
     idle_1=dict(head=(206, 168, 4), near=((158, 270), (92, 326), (160, 306)), pull=-24, far=((242, 266), (298, 314), (322, 242)), stick=(322, 242, 14), fire=1.5, mouth='grin', lid='down', brow=(3, -5), wind=30),
     hit=dict(body=(-12, 14, -9), head=(196, 166, -12), near=((160, 268), (106, 290), (120, 226)), far=((242, 266), (298, 292), (322, 240)), stick=(322, 240, 30), fire=0, mouth='grit', lid='pain', brow=-3),
     evolve_0=dict(body=(0, 8, -4), head=(200, 160, -5), near=((160, 268), (108, 300), (110, 372)), far=((242, 268), (300, 290), (316, 222)), stick=(316, 222, 14), mouth='smirk', brow=-2, fire=1.6),
-    evolve_1=dict(body=(0, 8, 5), head=(202, 160, 6), near=((160, 266), (104, 262), (98, 190)), far=((242, 264), (300, 272), (344, 230)), stick=(340, 232, 14), mouth='shout', fire=2, burst=1),
+    evolve_1=dict(body=(0, 8, 5), head=(202, 160, 6), near=((160, 266), (104, 262), (98, 190)), far=((242, 264), (300, 280), (324, 226)), stick=(322, 228, 6), mouth='shout', fire=1.8, burst=1),
     evolve_2=dict(body=(0, 4, 3), head=(202, 158, 4), near=((160, 264), (102, 246), (92, 168)), far=((242, 264), (302, 276), (316, 208)), stick=(316, 208, 6), mouth='shout', lid='happy', fire=2, burst=2, empty=1),
     victory_0=dict(body=(0, 6, 3), head=(202, 158, 4), near=((160, 268), (112, 322), (150, 352)), far=((242, 264), (302, 280), (318, 218)), stick=(318, 218, 8), mouth='smile', fire=1.4),
     victory_1=dict(body=(0, 2, -3), head=(200, 156, -6), near=((160, 264), (102, 246), (92, 168)), far=((242, 264), (302, 276), (316, 208)), stick=(316, 208, 6), mouth='shout', lid='happy', fire=1.6, burst=1),
@@ -375,7 +375,7 @@ def happi_tail(a, wind):
 
 def shidare(a, p):
     if p.get('burst'):
-        for x, y, r, c in ((330, 90, 66, 'rose'), (66, 80, 62, 'aqua'), (200, 46, 46, 'sun'))[:1 + p['burst']]:
+        for x, y, r, c in ((334, 104, 50, 'rose'), (74, 100, 48, 'aqua'), (200, 46, 40, 'sun'))[:1 + p['burst']]:
             burst(a, x, y, r, c)
     body = p.get('body', (0, 0, 0))
     with a.at(body[0], body[1], 1, body[2]):
@@ -503,8 +503,8 @@ def worn_out(idle):
     return dict(low_0=low, low_1={**low, 'lid': 'down'})
 
 
-def person(char, poses, draw, **look):
-    """Every pose is a frame; the first one is also the still picture of the character."""
+def person(char, poses, draw, size=1, **look):
+    """Every pose is a frame; the first one is also the still picture of the character. size shrinks them all towards the feet, for tall luggage."""
     poses = {**poses, **worn_out(poses['idle_0'])}
     look = {**dict(shade='#a98bdc', rim='#ffd9a0'), **look}
     names = {'characters/%s/%s%s' % (char, n, '' if n[-1].isdigit() else '_0'): p for n, p in poses.items()}
@@ -512,7 +512,7 @@ def person(char, poses, draw, **look):
     for name, p in names.items():
         @picture(name, 400, 560, 1.5, grain=0, **look)
         def _(a, p=p):
-            with a.at(400, 0, 1, 0, True), a.bend(200, *p.get('spine', ((560, 0), (430, -11), (310, 10), (200, -7)))):
+            with a.at(200 + 200 * size + p.get('aside', 0), 560 * (1 - size), size, 0, True), a.bend(200, *p.get('spine', ((560, 0), (430, -11), (310, 10), (200, -7)))):
                 draw(a, p)
 
 
@@ -529,8 +529,8 @@ def _(a):
 
 
 person('ch_0001', TAGANE, tagane)
-person('ch_0002', YOBIKO, yobiko)
-person('ch_0003', SHIDARE, shidare)
+person('ch_0002', YOBIKO, yobiko, .95)
+person('ch_0003', SHIDARE, shidare, .92)
 person('ch_0004', URAME, urame, rim='#c9ecff')
 
 
@@ -538,8 +538,8 @@ person('ch_0004', URAME, urame, rim='#c9ecff')
 CUT_IN = dict(
     ch_0001=(tagane, {**TAGANE['evolve_2'], 'head': (212, 160, 6), 'lit': 2}, (566, -30, 1.34)),
     ch_0002=(yobiko, {**YOBIKO['evolve_1'], 'calls': 3}, (520, -60, 1.26)),
-    ch_0003=(shidare, {**SHIDARE['evolve_2'], 'empty': 0}, (540, 10, 1.34)),
-    ch_0004=(urame, {**URAME['evolve_1'], 'toss': (318, 92, .9)}, (560, -30, 1.5)),
+    ch_0003=(shidare, {**SHIDARE['evolve_2'], 'empty': 0}, (520, 44, 1.2)),
+    ch_0004=(urame, {**URAME['evolve_1'], 'toss': (298, 92, .9)}, (566, -30, 1.5)),
 )
 for _char, (_draw, _pose, (_x, _y, _k)) in CUT_IN.items():
     @picture('characters/%s/cut_in' % _char, 540, 600, 1.5, grain=0, shade='#a98bdc', rim='#ffd9a0')

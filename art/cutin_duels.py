@@ -119,6 +119,7 @@ def shidare_behind(a):
 def urame_behind(a):
     rain_cloud(a, 240, 30, .9)
     black, white = '#2a2644', '#eceaf6'
+    skin(a, ribbon('196,165 196,206 196,242', [34, 33, 46]), 4)
     for s, c, e, h in ((-1, white, (92, 330), (98, 410)), (1, black, (300, 330), (296, 410))):
         arm(a, (196 + s * 50, 254), e, h, 60, c, None if s < 0 else '#57d9dc', None if s < 0 else '#f4f0ff', .94, 'long', 1.05)
     for m, c in ((0, white), (1, black)):

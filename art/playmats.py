@@ -91,7 +91,10 @@ def cloth(a, c1, c2, trim='gold'):
 def _(a):
     cloth(a, '#2a3f8a', '#3f78b8', 'cream')
     waves(a, (24, 60, 976, 400), 46, '#8ac0ea', .45)
-    a.flat(ellipse(880, 78, 40), 'cream', .9)
+    for m in (0, 1):                                                           # foam along both shores, the water between them is still
+        p = [(x, 400 * m + (1 - 2 * m) * (30 + 9 * (i % 2))) for i, x in enumerate(range(24, 1000, 34))]
+        a.flat(ribbon(p, [9] * 2, 90), 'cream', .75)
+        a.flat(ribbon([(x, y + (1 - 2 * m) * 13) for x, y in p], [3] * 2, 90), 'cream', .5)
 
 
 @mat('meadow')
