@@ -430,24 +430,32 @@ def _(a):
 
 @card('c_4019', 'night', 39)
 def _(a):
-    """The fire watch: a spotted dog, a coat, a bell."""
+    """The fire watch: a spotted dog, a ladder, a bell."""
     village(a, '#1c1f62', '#8a3a7a', '#ff8a5a', '#3a2460', moon=None)
-    c = '#fbf6f0'
-    a.shadow(150, 396, 200)
-    a.form([(x * 1.02 + 150, y + 320, k) for x, y, k in both('0,-66 50,-52 74,12 68,74 0,86')], 'crimson', 14, inner=lambda: (a.flat('140,240! 160,240! 164,420! 136,420!', 'cream'), [a.flat(bar((60, y), (240, y + 3), 7), 'cream') for y in (370, 384)], a.flat(star(102, 330, 20, 5, .5), 'sun')))
-    with a.at(150, 206, 1.3, -3):
-        mug(a, c, 'dog', ear='flop', muzzle='snow', iris='azure', snout=(28, 32, 21), mouth='open', marks=lambda: [a.flat(ellipse(x, y, r, r * .9), '#3a3050') for x, y, r in ((-34, -34, 10), (26, -40, 8), (46, -10, 9), (-50, 14, 7), (0, -30, 6), (30, 44, 6), (-28, 46, 5), (50, 26, 6))])
-        for s in (-1, 1):
-            a.flat([(s * 58, -36), (s * 70, -20), (s * 70, 16), (s * 62, 26), (s * 56, 0)], '#3a3050', .9)
-        a.form('-62,-34 -50,-70 0,-86 50,-70 62,-34 0,-46', 'crimson', 6, inner=lambda: a.flat(star(0, -62, 13, 4, .36), 'sun'))
-    with a.at(242, 268, 1.1, 16):
-        a.form(box(-6, -52, 12, 34, 4), 'bark', 3)
-        a.form(both('0,-26 16,-22 22,4 32,24 0,28'), 'gold', 6)
-        a.form(ellipse(0, 30, 7), 'amber', 2)
-        for r in (46, 60):
-            p = [(r * math.cos(t), 10 + r * math.sin(t)) for t in (-.5, -.25, 0, .25, .5)]
-            a.flat(ribbon(p, [1, 5, 1]), 'sun')
-    a.form([ribbon('206,300 236,290 240,246', [30, 26, 22]), ellipse(240, 240, 15)], 'crimson', 5)
+    c, dark = '#fbf6f0', '#3a3050'
+    a.form(ribbon([(14, 74), (150, 66), (288, 74)], [17, 17, 17]), 'bark', 4, ink=1.6)
+    for x in (36, 268):
+        a.form(ribbon([(x, 70), (x + (x - 150) * .1, 250), (x + (x - 150) * .2, 430)], [15, 16, 18]), 'bark', 4, ink=1.6)
+    with a.at(232, 106, 1.5, 7):                                               # the bell, at full swing
+        a.form(ribbon('0,-22 0,-6', [6, 6]), 'coal', 1.5)
+        a.form(both('0,-8 17,-3 23,20 33,44 0,49'), 'gold', 7, ink=1.6, inner=lambda: [a.line([(-34, y), (0, y + 4), (34, y)], [3] * 3, '#a8662a') for y in (10, 32)])
+        a.form(ellipse(0, 50, 8), 'amber', 2, ink=1.3)
+    for r in (62, 80):
+        a.line([(214 + r * math.cos(t), 146 + r * math.sin(t)) for t in (.1, .5, .9)], [1, 6, 1], 'sun')
+    a.form([(x + 122, y + 322, k) for x, y, k in both('0,-66 50,-54 70,0 70,120 0,130')], 'crimson', 14, ink=1.8, inner=lambda: (a.flat('112,240! 132,240! 134,460! 108,460!', 'cream'), a.flat(star(82, 318, 20, 5, .5), 'sun')))
+    with a.at(116, 214, 1.12, -5):
+        mug(a, c, 'dog', muzzle='snow', iris='azure', snout=(28, 32, 21), mouth='open', side=6, marks=lambda: [a.flat(ellipse(x, y, r, r * .9), dark) for x, y, r in ((-34, -14, 12), (46, -14, 8), (-50, 18, 7), (30, 46, 7), (-26, 48, 6), (52, 24, 6))])
+        for s in (-1, 1):                                                      # ears that heard it first
+            a.form([(s * 44, -40), (s * 70, -46), (s * 88, -14), (s * 90, 22), (s * 76, 28), (s * 62, 0)], dark, 6, ink=1.6)
+        a.form('-58,-30 -50,-66 0,-82 50,-66 58,-30! 74,-24 30,-36 0,-40 -30,-36 -74,-24', 'crimson', 6, ink=1.7, inner=lambda: a.flat(star(0, -58, 14, 4, .36), 'sun'))
+    a.form([ellipse(170, 292, 18), ribbon('170,292 214,282 220,236', [36, 30, 25]), ellipse(221, 232, 17)], '#d8384a', 6, ink=1.7)
+    with a.at(222, 228, 1, 24):
+        a.form(ribbon('0,26 0,-40', [9, 9]), 'clay', 2.5, ink=1.4)
+        a.form(box(-20, -56, 40, 22, 5), 'clay', 4, ink=1.6)
+        a.form(ellipse(0, 4, 15, 12), c, 4, ink=1.5)
+    for y in (366, 404):
+        a.form(ribbon([(12, y), (150, y + 3), (294, y)], [16, 16, 16]), 'clay', 4, ink=1.7)
+    a.form([ellipse(70, 360, 22, 17)] + [ellipse(56 + i * 14, 370, 8, 10) for i in range(3)], c, 4, ink=1.6)
     embers(a, 20)
 
 

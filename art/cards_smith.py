@@ -519,24 +519,30 @@ def _(a):
 @card('c_2119', 'dusk', 43)
 def _(a):
     """A hunter at the crater's lip with a harpoon of hot iron."""
-    sky(a, '#3a2a7a', '#b04a7a', '#ff8f5a', '#ffdf9a', sun=(70, 250, 200, 'amber'))
-    for x in (30, 240):
-        a.flat([(x - 120, 380, True), (x - 20, 230, True), (x + 30, 236, True), (x + 130, 380, True)], '#8a3a6a', .9)
-        a.flat([(x - 20, 230, True), (x + 30, 236, True), (x + 20, 262), (x + 6, 250), (x - 4, 274), (x - 16, 254)], 'amber')
-    land(a, 374, '#6a2f5a', '#3a1c44', 4, 20, sharp=True)
+    sky(a, '#3a2a7a', '#b04a7a', '#ff8f5a', '#ffdf9a', sun=(40, 330, 220, 'amber'))
+    a.flat('-20,350 40,330 110,344 130,440! -20,440!', a.grad('sun', 'ember', angle=90))
+    for x, y, r in ((20, 366, 13), (62, 352, 9), (88, 384, 12)):
+        a.flat(ellipse(x, y, r, r * .6), 'cream', .8)
+    a.flat('-20,376! 30,392 70,380 120,396 190,360 320,340! 320,440! -20,440!', a.grad('#6a2f5a', '#3a1c44', angle=90))
     a.complexion = 'brown'
     look = dict(hair='bob', hair_c='#2f3a5a')
-    with in_card(a, 160, 190, 1.14):
+
+    def harpoon():
+        a.form(ribbon('0,168 0,0 0,-50', [13, 12, 12]), 'clay', 3, ink=1.7)
+        a.glow(0, -80, 70, 'amber', .95)
+        a.form('-10,-40! -36,-26! -26,-70 0,-124! 26,-70 36,-26! 10,-40!', 'sun', 5, ink=1.8, fill=a.grad('cream', 'sun', 'ember', angle=90), line=tone('ember', -.5))
+    with in_card(a, 166, 210, .92, mirror=True):
         hair_back(a, **look)
-        with a.at(206, 300, 1, -31):
-            a.form(ribbon('0,240 0,0 0,-190', [11, 10, 9]), 'bark', 3)
-            a.glow(0, -214, 60, 'amber', .9)
-            a.form('-10,-184! -26,-178! -12,-216 0,-262! 12,-216 26,-178! 10,-184! 8,-170! -8,-170!', 'sun', 4, fill=a.grad('cream', 'sun', 'ember', angle=90), line=tone('ember', -.5))
-        arm(a, (250, 262), (310, 270), (286, 202), -40, '#4a8a7a', 'gold', 'bark', .92)
+        a.form(ribbon('160,250 90,236 40,270 4,246', [20, 26, 20, 1], 20), '#f0d8b0', 4, ink=1.5)
         cloak(a, '#a83a3a', '#f0d8b0')
-        arm(a, (146, 264), (90, 310), (138, 314), 10, '#a83a3a', 'gold', 'bark', 1)
-        head(a, iris='amber', mouth='smirk', lift=-3, hat=lambda a: (a.form(plume('-50,-40 -92,-74 -110,-120', [18, 22, .5], 4, .4, .2, 3), 'ember', 4), brow_cloth(a, '#f0d8b0', False)),
+        head(a, iris='amber', mouth='grit', lift=-4, hat=lambda a: (a.form(plume('-50,-40 -92,-74 -110,-120', [18, 22, .5], 4, .4, .2, 3), 'ember', 4), brow_cloth(a, '#f0d8b0', False)),
              marks=lambda: [a.flat(box(x, 22, 15, 4, 1), 'ember') for x in (-30, 24)], **look)
+        arm(a, (252, 266), (306, 340), (254, 294), 0, '#4a8a7a', 'gold', 'bark', .92, hand=lambda *_: None)
+        arm(a, (144, 268), (78, 300), (126, 226), 0, '#c84a4a', 'gold', 'bark', 1.04, hand=lambda *_: None)
+    with a.at(126, 331, 1, -119):                                              # both hands, downwards
+        harpoon()
+        hold(a, 0, 0, 0, 1.04, c='bark')
+        hold(a, 0, 124, 0, 1.1, c='bark')
     a.complexion = 'fair'
     embers(a, 30)
 

@@ -56,18 +56,25 @@ def _(a):
 def _(a):
     """A long-haired mother with two pups in her fur."""
     meadow(a, '#7a5ac0', '#e89ac0', '#ffdfae', '#8fae6a', '#4a8058', sun=(240, 90, 190, 'sun'), trees=False)
-    a.shadow(150, 392, 280)
-    a.form(plume('196,346 262,330 288,270 262,222', [40, 66, 54, .5], 6, .4, .2, 4), '#f3d9b0', 9, inner=lambda: fur(a, '#f3d9b0', (170, 200, 310, 380), 100, 60, 26))
-    a.form(tufts('58,300 96,246 158,232 222,262 258,322 240,392 60,394 34,350', 40, 13, .5, 5), '#f3d9b0', 16, inner=lambda: fur(a, '#f3d9b0', (30, 230, 260, 400), 95, 170, 34))
-    for x in (84, 128):
-        a.form(box(x - 22, 368, 46, 28, 13), 'cream', 6)
-    with a.at(128, 196, 1.22, -5):
-        a.form(tufts(both('0,-62 50,-52 80,-4 74,54 40,86 0,92'), 34, 11, .5, 6), '#f3d9b0', 9, inner=lambda: fur(a, '#f3d9b0', (-90, -60, 90, 100), 95, 110, 30))
-        mug(a, '#f3d9b0', 'dog', ear='flop', mask='#fff8ea', iris='teal', lid=.2, snout=(28, 30, 20))
-    for x, y, s, t in ((212, 318, .62, 8), (258, 352, .54, -6)):
+    a.shadow(156, 394, 290)
+    c, dark = '#f3d9b0', '#b87848'
+    a.form(plume('250,340 286,296 276,238 236,212', [40, 60, 52, .5], 6, .45, .2, 4), c, 9, ink=1.7, inner=lambda: fur(a, c, (200, 180, 310, 360), 100, 50, 26))
+    a.form(tufts('96,262 160,236 226,244 270,290 278,350 252,390 70,392 62,330', 44, 15, .5, 5, (.02, .62)), c, 17, ink=1.8, inner=lambda: fur(a, c, (60, 230, 290, 400), 80, 190, 38, 3.2))
+    for x, y in ((52, 384), (108, 390)):
+        a.form([ribbon([(x + 60, y - 18), (x + 20, y - 8), (x, y)], [40, 36, 30]), ellipse(x - 4, y + 1, 20, 14)], tone(c, .2), 5, ink=1.6)
+    for x, y, s, t, shut in ((196, 318, .62, 8, None), (248, 346, .56, -6, 'down')):
         with a.at(x, y, s, t):
-            mug(a, 'clay', 'dog', ear='flop', mask='cream', mouth='smile', shut='down' if s < .6 else None)
-    grass(a, 'leaf', 50, 28)
+            mug(a, 'clay', 'dog', ear='flop', mask='cream', mouth='smile', shut=shut)
+    for i in range(9):                                                         # they are in it up to the chin
+        x = 162 + i * 14
+        a.form(ribbon([(x - 6, 350 + i * 3), (x, 372 + i * 2), (x + 8, 392)], [13, 15, .5]), c, 2.5, ink=1.1)
+    with a.at(110, 206, 1.06, -7):
+        a.form(tufts(both('0,-40 46,-30 66,10 58,60 30,96 0,104'), 24, 12, .5, 6, (.2, .8)), c, 8, ink=1.6, inner=lambda: fur(a, c, (-70, -40, 70, 100), 90, 70, 30))
+        mug(a, c, 'dog', mask='#fff8ea', iris='teal', lid=.2, snout=(30, 32, 23), side=-8)
+        for s in (-1, 1):                                                      # ears like curtains
+            a.form(plume([(s * 22, -50), (s * 62, -34), (s * 76, 20), (s * 66, 74)], [2, 42, 50, .5], 3, .25, .4, 4), dark, 7, ink=1.7, inner=lambda: fur(a, dark, (-100, -50, 100, 90), 88, 40, 30))
+        a.form(plume([(0, -62), (-20, -40), (-26, -14)], [46, 34, .5], 3, .4, .2, 4), c, 4, ink=1.3)
+    grass(a, 'leaf', 50, 24)
 
 
 @card('c_3004', 'leaf', 11)
@@ -164,48 +171,62 @@ def _(a):
     """Yururi, master of the great wood: a sleepy giant with trees on its back."""
     sky(a, '#2f7a9a', '#8fd8b8', '#fff0b0', sun=(150, 120, 250, 'sun'))
     rays(a, 150, 100, 420, 14, 'cream', .4, (0, 360))
-    land(a, 330, '#8fcf9a', '#5aa87a', 3, 40)
-    body = '-20,440! -20,260 30,190 96,150 150,138 204,150 270,190 320,260 320,440!'
-    for x, y, h in ((40, 196, 90), (84, 164, 110), (218, 160, 118), (264, 196, 92), (150, 146, 90)):
+    land(a, 350, '#8fcf9a', '#5aa87a', 3, 40)
+    c = '#9a8058'
+    for x, y, h in ((96, 178, 84), (132, 146, 100), (178, 134, 110), (222, 150, 96), (256, 188, 78)):
         pine(a, x, y, h, '#2f8560')
-    a.form(tufts(body, 50, 12, .4, 4), '#8a7a58', 28, inner=lambda: (fur(a, '#8a7a58', (-20, 140, 320, 430), 90, 220, 34, 3.4),
-           a.flat('-30,280 30,200 100,160 150,150 200,160 270,200 330,280 260,222 200,196 150,190 100,196 40,222', 'leaf', .95)))
-    for x, y in ((70, 186), (112, 170), (190, 170), (236, 190), (30, 226)):
+        a.form(ribbon([(x, y - 6), (x, y + 14)], [9, 11]), 'bark', 2, ink=1)
+    torii(a, 200, 154, .34)
+    a.form(tufts('30,392 40,280 82,186 150,146 216,146 268,190 294,270 290,350 272,396', 50, 12, .4, 4, (.1, .8)), c, 26, ink=2, inner=lambda: (fur(a, c, (20, 140, 300, 400), 80, 200, 34, 3.4),
+           a.flat('40,250 76,180 150,140 220,140 274,180 304,260 276,226 250,240 224,204 190,214 160,190 128,212 96,200 70,234', 'leaf', .95)))
+    for x, y in ((110, 186), (150, 170), (206, 176), (250, 206)):
         flower(a, x, y, 6, a.r.choice(('sakura', 'snow', 'sun')))
-    with a.at(150, 262, 1.5):
+    a.form([ellipse(262, 334, 42, 46), ribbon([(262, 334), (274, 364), (240, 386)], [80, 66, 46]), ellipse(232, 390, 36, 17)], tone(c, -.06), 11, ink=1.8, inner=lambda: fur(a, c, (190, 310, 310, 410), 70, 50, 26))
+    with a.at(116, 282, 1.3, -5):
         for _ in a.sides():
-            antler(a, [(30, -46), (62, -70), (96, -66), (112, -92)], 16, '#d8b078', [([(60, -70), (58, -96), (74, -112)], .7), ([(84, -68), (100, -54), (120, -56)], .6)])
-        mug(a, '#a08a62', 'bear', ear='small', muzzle='#e8d4a8', shut='down', eye_at=(0, 34, 15, 12), snout=(28, 42, 25), mouth='smile', blush=True, marks=lambda: (
+            antler(a, [(26, -44), (50, -72), (78, -74), (92, -100)], 17, '#f0cc90', [([(52, -72), (46, -98), (60, -116)], .7), ([(70, -74), (84, -62), (104, -66)], .6)])
+        mug(a, tone(c, .1), 'bear', ear='round', muzzle='#f0dcb0', shut='down', eye_at=(0, 32, 15, 12), snout=(30, 38, 24), mouth='smile', blush=True, side=-5, marks=lambda: (
             a.flat(both('0,-60 40,-50 70,-20 40,-34 20,-24 0,-32'), 'leaf'), a.flat(ellipse(0, -16, 8), 'sun')))
-    for x, y in ((116, 136), (236, 120)):
-        bird_head(a, x, y, 10, 'azure', L=10, h=8)
+    for x, t in ((56, -4), (168, 6)):                                          # its chin on its paws
+        with a.at(x, 380, 1, t):
+            a.form(ellipse(0, 0, 52, 25), tone(c, .04), 9, ink=1.8)
+            for i in (-24, -4, 16):
+                a.form([(i - 7, 12, True), (i + 7, 12, True), (i - 2, 31, True)], 'bone', 2, ink=1.2)
+    bird_head(a, 176, 194, 11, 'azure', L=11, h=9)
     a.motes(40, (0, 90, 300, 400), 'sun')
-    grass(a, 'leaf', 70, 34)
+    grass(a, 'leaf', 60, 22)
 
 
 @card('c_3009', 'dusk', 14)
 def _(a):
     """A weasel with both cheeks full, clutching another dumpling."""
     room(a, '#4a3f7a', '#a8683f', (150, 90, 240, 'sun'), 344)
-    a.form(plume('170,330 236,318 262,250 236,196', [26, 38, 34, .5], 4, .35, .2, 5), 'amber', 6, inner=lambda: a.flat(ellipse(238, 200, 34), 'coal'))
-    a.form([(x + 150, y + 310, k) for x, y, k in both('0,-80 40,-66 56,0 54,70 0,84')], 'amber', 13, inner=lambda: (fur(a, 'amber', (90, 230, 210, 400), 90, 80), a.flat(ellipse(150, 320, 34, 70), 'cream')))
-    with a.at(150, 208, 1.32):
-        mug(a, 'amber', 'mouse', ear='small', muzzle=None, mask='cream', iris='clay', eye_at=(-8, 22, 12, 15), nose=None, mouth=None, blush=False)
+    c = '#e08a3a'
+    a.shadow(150, 398, 200)
+    a.form(plume('176,384 244,380 276,320 262,240 236,196', [26, 34, 40, 36, .5], 4, .3, .3, 5), c, 6, ink=1.7, inner=lambda: a.flat(ellipse(240, 206, 42), '#4a2c34'))
+    spine, w = [(166, 400), (178, 344), (150, 284), (124, 236), (136, 170)], [98, 100, 74, 60, 52]
+    f = along(spine, w)
+    for x in (130, 190):
+        a.form(ellipse(x, 396, 27, 12), tone(c, -.15), 4, ink=1.5)
+    a.form(ribbon(spine, w, 26), c, 13, ink=1.8, inner=lambda: (fur(a, c, (80, 170, 240, 410), 80, 110), a.flat([f(i / 12, -.85) for i in range(13)] + [f(1 - i / 12, .1) for i in range(13)], 'cream', .95)))
+    with a.at(132, 156, 1.06, -6):
         for s in (-1, 1):
-            a.form(ellipse(s * 36, 30, 30, 26), 'cream', 7, ink=1.1)
-            a.flat(ellipse(s * 44, 28, 11, 7), 'rose', .5, blur=3)
-            for y in (20, 28):
-                a.line([(s * 20, y), (s * 50, y - 4)], 1.2, tone('clay', -.2), .5)
-        a.flat('-6,10 0,8 6,10 2,17 -2,17', 'ink')
-        a.line([(-9, 27), (0, 24), (9, 27)], 2.4)
-    with a.at(150, 322):
-        a.form(ellipse(0, 0, 33, 30), 'sakura', 8, inner=lambda: a.flat(ellipse(-10, -10, 9, 6), 'snow', .8))
-        a.form('-34,2 0,14 34,2 30,24 0,36 -30,24', 'moss', 4, inner=lambda: a.line('0,4 1,20 0,36', 1.6, tone('moss', -.4)))
-        a.flat('14,-26! 34,-20! 30,4! 22,-2 18,-12 10,-16', '#ffdce6')
-    for s in (-1, 1):
-        a.form([ribbon([(150 + s * 48, 272), (150 + s * 56, 306), (150 + s * 32, 326)], [24, 22, 20]), ellipse(150 + s * 30, 326, 12)], 'amber', 4)
-    for x, y in ((52, 356), (84, 366), (238, 362)):
-        a.form(ellipse(x, y, 18, 14), ('leaf', 'cream', 'sakura')[x % 3], 4)
+            a.form(ellipse(s * 31, -33, 13, 14), c, 4, ink=1.6, inner=lambda s=s: a.flat(ellipse(s * 31, -31, 7), 'sakura'))
+        a.form([both('0,-46 30,-40 44,-12 40,20 0,40'), ellipse(-36, 16, 34, 29), ellipse(36, 16, 34, 29)], c, 9, ink=1.8, inner=lambda: (fur(a, c, (-70, -50, 70, 10), 20, 50, 16), a.flat(both('0,2 16,-4 44,-8 80,10 70,60 0,60'), 'cream')))
+        for s in (-1, 1):
+            eye(a, s * 18, -12, 11, 14, 'clay', mirror=s < 0, look=(.3, .6), lid=.05)
+            a.flat(ellipse(s * 46, 18, 12, 8), 'rose', .5, blur=3)
+        a.flat('-8,3 0,0 8,3 3,11 -3,11', 'ink')
+        a.line([(-9, 24), (0, 20), (9, 24)], 3)
+    with a.at(92, 288):
+        a.form(ellipse(0, 0, 36, 33), 'sakura', 8, ink=1.7, inner=lambda: a.flat(ellipse(-10, -12, 10, 7), 'snow', .8))
+        a.form('-37,4! 0,16 37,4! 32,27 0,39 -32,27', 'moss', 4, ink=1.4)
+        a.flat([(12, -36, True), (40, -30), (40, 0, True), (30, -6), (24, -16), (16, -22)], '#fff0f4')
+    for p in ('140,240 108,252 74,266', '162,276 146,312 118,308'):
+        x, y = pts(p)[2][:2]
+        a.form([ellipse(*pts(p)[0][:2], 12), ribbon(p, [25, 22, 19]), ellipse(x, y, 12)], tone(c, .08), 4, ink=1.6)
+    for x, y, k in ((42, 380, 'leaf'), (74, 390, 'cream'), (258, 392, 'sakura')):
+        a.form(ellipse(x, y, 19, 15), k, 4, ink=1.5)
 
 
 @card('c_3010', 'day', 17)
@@ -368,30 +389,34 @@ def _(a):
 
 @card('c_3016', 'fire', 33)
 def _(a):
-    """Donburi the bottomless: all mouth, and a whirl of light goes down."""
+    """Donburi the bottomless sits in its own bowl. All mouth, and a whirl of light goes down."""
     sky(a, '#2a1c6a', '#8a3aa8', '#ff7a9a', '#ffd08a', stars=40)
-    rays(a, 150, 250, 420, 18, 'sun', .45, (0, 360))
-    c = '#7a4fd0'
-    a.form('-10,440! 6,280 30,180 82,112 150,90 218,112 270,180 294,280 310,440!', c, 28, inner=lambda: [a.flat(ellipse(x, y, r, r * .8), tone(c, .35), .5) for x, y, r in
-           ((60, 190, 13), (90, 146, 9), (236, 186, 14), (206, 140, 8), (40, 250, 10), (266, 250, 9), (150, 116, 10))])
+    rays(a, 150, 230, 420, 18, 'sun', .45, (0, 360))
+    c = '#8a5ae0'
+    a.shadow(150, 404, 210)
     for s in (-1, 1):
-        a.form(plume([(150 + s * 60, 122), (150 + s * 88, 92), (150 + s * 116, 84)], [34, 24, .5], 3, .4, .2, 4), c, 6)
-    eyes(a, 150, 168, 56, 20, 22, 'sun', 8, look=(0, .5))
-    a.form(ellipse(150, 292, 118, 92, 18), 'amber', 9, ink=2)
-    mouth = ellipse(150, 292, 104, 79, 18)
+        a.form(plume([(150 + s * 56, 104), (150 + s * 82, 70), (150 + s * 116, 60)], [36, 27, .5], 3, .4, .2, 4), c, 6, ink=1.7)
+    a.form('34,330! 32,230 54,150 96,98 150,82 204,98 246,150 268,230 266,330!', c, 24, ink=1.9, inner=lambda: [a.flat(ellipse(x, y, r, r * .8), tone(c, .35), .5) for x, y, r in ((66, 180, 11), (100, 118, 8), (228, 170, 12), (202, 122, 7), (150, 98, 9))])
+    eyes(a, 150, 146, 44, 18, 20, 'sun', 8, look=(0, .5))
+    a.form(ellipse(150, 240, 96, 72, 18), 'amber', 9, ink=2)
+    mouth = ellipse(150, 240, 84, 61, 18)
     a.flat(mouth, a.grad('#2a1048', '#5a1f6a', '#b03a7a', radial=True))
     with a.clip(mouth):
         for k in range(5):
-            p = [(150 + (104 - i * 8) * math.cos(k * 1.257 + i * .36), 292 + (80 - i * 6.2) * math.sin(k * 1.257 + i * .36)) for i in range(12)]
-            a.flat(ribbon(p, [13, 10, 6, .5], 30), ('sun', 'aqua', 'rose', 'lime', 'cream')[k], .75)
-        a.glow(150, 296, 50, 'cream', .9)
-    for i in range(14):
-        t = i * math.pi / 7 + .22
-        x, y = 150 + 104 * math.cos(t), 292 + 80 * math.sin(t)
+            p = [(150 + (84 - i * 6.4) * math.cos(k * 1.257 + i * .36), 240 + (62 - i * 4.8) * math.sin(k * 1.257 + i * .36)) for i in range(12)]
+            a.flat(ribbon(p, [11, 9, 5, .5], 30), ('sun', 'aqua', 'rose', 'lime', 'cream')[k], .75)
+        a.glow(150, 243, 42, 'cream', .9)
+    for i in range(12):
+        t = i * math.pi / 6 + .26
         u, v = math.cos(t), math.sin(t)
-        a.form([(x - v * 12, y + u * 12, True), (x + v * 12, y - u * 12, True), (x - u * 25, y - v * 25, True)], 'snow', 2.5, ink=1.2)
-    for x, y, e, k in ((66, 340, 'point', 'aqua'), (232, 352, 'long', 'lime')):
-        a.glow(x, y, 40, k, .7)
+        x, y = 150 + 84 * u, 240 + 61 * v
+        a.form([(x - v * 11, y + u * 11, True), (x + v * 11, y - u * 11, True), (x - u * 22, y - v * 22, True)], 'snow', 2.5, ink=1.2)
+    a.form('112,384! 188,384! 196,406! 104,406!', '#e8f0ff', 5, ink=1.8)
+    a.form('18,300! 150,322 282,300! 268,346 226,384 150,394 74,384 32,346', '#f4f6ff', 15, ink=2, inner=lambda: (waves(a, (20, 330, 290, 400), 15, '#3a6ad0', .9), a.line('14,312 150,334 286,312', [6] * 3, '#3a6ad0')))
+    for i, x in enumerate((266, 284)):                                         # chopsticks, for manners
+        a.form(ribbon([(236 + i * 8, 322), (x, 150)], [8, 10]), 'crimson', 2.5, ink=1.4)
+    for s in (-1, 1):
+        a.form([ellipse(150 + s * 100, 304, 26, 20)] + [ellipse(150 + s * 100 + i * 14, 316, 8, 11) for i in (-1, 0, 1)], tone(c, .1), 6, ink=1.8)
     embers(a, 40, c='sun')
 
 
