@@ -243,7 +243,7 @@ def _(a):
         wooden(a, [(0, 120), (0, 0), (0, -190)], 12)
         a.form(ellipse(0, -194, 10), 'gold', 3)
         a.form([(5, -184, True), (70, -198), (140, -178, True), (126, -132), (144, -84, True), (70, -100), (5, -84, True)], '#fff0d0', 11, ink=2, inner=lambda: a.flat(star(66, -140, 38, 5, .5), 'crimson'))
-    servant(a, 'fly', (106, 216), '#8a1f3a', '#ffd060', lambda: oni(a), ((70, 44), (56, -26), 4, flag), ((-64, 70), (-86, 20), -30), .94, -4, plates=True, back=lambda: horned(a, 1.3), hood='#3a3050')
+    servant(a, 'fly', (106, 214), '#8a1f3a', '#ffd060', lambda: oni(a), ((70, 44), (56, -26), 4, flag), ((-64, 70), (-86, 20), -30), .89, -4, plates=True, back=lambda: horned(a, 1.3), hood='#3a3050')
 
 
 @card('tk_9001', 'night', 13)

@@ -18,11 +18,9 @@ def slits(a, c='ink', y=-4, up=6, w=15):
         a.glow(s * (11 + w * .5), y, 9, 'sun', .8)
 
 
-def calm_eyes(a, c='ink', drop=None):
+def calm_eyes(a, c='ink'):
     for s in (-1, 1):
         a.line([(s * 9, -4), (s * 21, 4), (s * 34, -5)], [.6, 4.4, .6], c)
-        if drop:
-            a.form([(s * 22, 8, True), (s * 27, 22), (s * 22, 28), (s * 17, 22)], drop, 2, ink=1)
 
 
 def masked(a, x, y, paint, hood, s=.76, turn=0, back=None):
@@ -43,11 +41,11 @@ def sleeve(a, p, c, trim, turn=0, tool=None, w=(34, 42, 56), grip=.8):
     hold(a, *h, turn, grip, tool, c=PALE)
 
 
-def servant(a, build, at, c, trim, paint, far=None, near=None, s=1, turn=0, mirror=False, hood=None, plates=False, back=None, face=0, between=None):
+def servant(a, build, at, c, trim, paint, far=None, near=None, s=1, turn=0, hood=None, plates=False, back=None, face=0):
     """far and near are arms: (elbow, hand, the hand's turn, its tool), round the mask's middle, which stands at `at`.
-    between() paints what the body holds before it, below the near arm; face turns the mask."""
+    face turns the mask alone."""
     robe, sash, s_far, s_near, feet = BUILDS[build]
-    with a.at(at[0], at[1], s, turn, mirror):
+    with a.at(at[0], at[1], s, turn):
         for x, y in feet:
             a.form([(x - 24, y + 12, True), (x - 22, y - 2), (x - 4, y - 14), (x + 16, y - 12), (x + 18, y + 12, True)], PALE, 4, ink=1.6)
 
@@ -64,7 +62,5 @@ def servant(a, build, at, c, trim, paint, far=None, near=None, s=1, turn=0, mirr
             sleeve(a, (s_far, *far[:2]), tone(c, -.1), trim, *far[2:])
         a.form(robe, c, 13, ink=1.8, inner=cloth)
         masked(a, 0, 0, paint, None if build == 'round' else hood or tone(c, -.25), .76, face, back)
-        if between:
-            between()
         if near:
             sleeve(a, (s_near, *near[:2]), tone(c, .06), trim, *near[2:])
