@@ -214,13 +214,13 @@ def long_sleeve(a, s, e, h, k=1, hand=None):
 YOBIKO = dict(
     idle_0=dict(head=(204, 156, -3), near=((104, 292), (72, 356), (150, 330)), far=((300, 290), (334, 360), (312, 410)), mouth='smile', whistle=(236, 296, 12)),
     idle_1=dict(head=(204, 156, -3), near=((104, 292), (72, 356), (150, 330)), far=((300, 290), (334, 360), (312, 410)), mouth='smile', whistle=(236, 296, 12), lid='down'),
-    hit=dict(body=(-8, 14, -5), head=(200, 164, -12), aside=8, near=((104, 292), (66, 330), (110, 262)), far=((300, 288), (332, 312), (318, 252)), mouth='o', lid='pain', guests='afraid'),
-    evolve_0=dict(body=(0, 6, -3), head=(204, 158, -6), near=((104, 292), (92, 336), (176, 262)), far=((300, 290), (340, 352), (330, 400)), mouth='calm', whistle=(222, 206, 20), lid='down'),
+    hit=dict(body=(-8, 14, -5), head=(200, 164, -12), aside=26, near=((104, 292), (66, 330), (110, 262)), far=((300, 288), (332, 312), (318, 252)), mouth='o', lid='pain', guests='afraid'),
+    evolve_0=dict(body=(0, 6, -3), aside=14, head=(204, 158, -6), near=((104, 292), (92, 336), (176, 262)), far=((300, 290), (340, 352), (330, 400)), mouth='calm', whistle=(222, 206, 20), lid='down'),
     evolve_1=dict(body=(0, 10, 3), head=(206, 158, 4), near=((104, 292), (92, 336), (176, 262)), far=((300, 284), (352, 282), (366, 230)), mouth='o', whistle=(226, 208, 20), calls=2),
     evolve_2=dict(body=(4, 12, 4), head=(208, 160, 4), near=((104, 290), (70, 290), (70, 214)), far=((300, 284), (352, 270), (364, 206)), mouth='shout', guests='gone', calls=3),
     victory_0=dict(body=(0, 6, 2), head=(204, 156, 3), near=((104, 290), (64, 300), (66, 230)), far=((300, 290), (334, 360), (312, 410)), mouth='smile'),
     victory_1=dict(body=(0, 0, -2), head=(204, 152, -6), near=((104, 288), (60, 276), (74, 200)), far=((300, 284), (352, 270), (350, 200)), mouth='shout', lid='happy'),
-    defeat_0=dict(body=(0, 30, -3), head=(204, 176, 8), near=((104, 296), (76, 370), (120, 420)), far=((300, 296), (336, 376), (300, 430)), mouth='sad', lid='half', brow=4, guests='afraid'),
+    defeat_0=dict(body=(0, 30, -3), aside=8, head=(204, 176, 8), near=((104, 296), (76, 370), (120, 420)), far=((300, 296), (336, 376), (300, 430)), mouth='sad', lid='half', brow=4, guests='afraid'),
     defeat_1=dict(body=(0, 84, 3), head=(206, 196, 14), near=((104, 296), (76, 350), (150, 330)), far=((300, 296), (336, 350), (262, 334)), mouth='sad', lid='down', brow=4, guests='afraid'),
 )
 
@@ -499,7 +499,7 @@ def urame(a, p):
 def worn_out(idle):
     """The idle pose of someone with little left: stooped, eyes half shut."""
     x, y, turn = idle['head']
-    low = {**idle, 'body': (-6, 16, -4), 'head': (x, y + 8, turn + 7), 'mouth': 'sad', 'lid': 'half', 'brow': 4, 'guests': 'afraid', 'fire': .6, 'rain': 1.5}
+    low = {**idle, 'aside': 10, 'body': (-6, 16, -4), 'head': (x, y + 8, turn + 7), 'mouth': 'sad', 'lid': 'half', 'brow': 4, 'guests': 'afraid', 'fire': .6, 'rain': 1.5}
     return dict(low_0=low, low_1={**low, 'lid': 'down'})
 
 
