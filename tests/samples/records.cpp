@@ -44,6 +44,30 @@ const Samples RECORDS = {
          page.add<RunResultView>(result_of(run.data, run.profile, run.closing));
          page.has_no_way_out();
      }},
+    {"run_result_choice",
+     [](SamplePage& page) {
+         const EndedRun& run = page.add<EndedRun>();
+         page.add<RunResultView>(result_of(run.data, run.profile, run.closing));
+         page.after(.3, [&page] { page.find<GachaResultView>("reveal")->skip(); });
+         page.after(.5, [&page, &run] {
+             page.find<GachaResultView>("reveal")->toggle_keep(run.closing.payment.drops[1].uid);
+         });
+         page.has_no_way_out();
+     }},
+    {"run_result_lost_late",
+     [](SamplePage& page) {
+         const EndedRun& run = page.add<EndedRun>();
+         profile::RunClosing closing = run.closing;
+         run::RunOutcome& outcome = closing.outcome;
+         outcome = run::RunOutcome::make(outcome.character_id, false, 1, 3, 11, 14);
+         outcome.contract_ids = {"", ""};
+         outcome.contract_danger = 5, outcome.contract_rate = 1.25;
+         RunResultView::Options result = result_of(run.data, run.profile, closing);
+         result.sold_overflow = 2;
+         result.charms.push_back(result.charms.front());
+         page.add<RunResultView>(std::move(result));
+         page.has_no_way_out();
+     }},
     {"card_offers",
      [](SamplePage& page) {
          const EndedRun& run = page.add<EndedRun>();

@@ -186,7 +186,7 @@ const Samples TIPS = {
     {"tip_fatigue", in_battle("fatigue", enemy("m_0100"), 2, as_ever), 8},
     {"tip_run_end",
      [](SamplePage& sample) {
-         RunResultView::Options result{.title = "-", .money_gained = 320, .money_total = 1600};
+         RunResultView::Options result{.money_gained = 320, .money_total = 1600};
          for (int uid = 1; uid < 5; ++uid)
              result.charms.push_back({.uid = uid, .name = "-", .skill = "-", .effects = "-"});
          say(sample, sample.add<RunResultView>(std::move(result)), "run_end");

@@ -51,10 +51,11 @@ Rect text_rect(const Label& label)
     return {0, 0, width, label.size().y};
 }
 
-/// Like a seal pressed on paper.
+/// Like a seal pressed on paper. It follows the label's text; without a label it stays in its
+/// place.
 class QualityStamp : public Fluent<QualityStamp> {
 public:
-    QualityStamp(const Label& label, std::string text, Grade grade, float lift)
+    QualityStamp(const Label* label, std::string text, Grade grade, float lift = 0)
         : label_(label), text_(std::move(text)), grade_(grade), lift_(lift)
     {
         rotation(-12 * std::numbers::pi_v<float> / 180);
@@ -66,10 +67,8 @@ public:
 protected:
     void on_frame(double seconds) override
     {
-        // Behind the name; below its end where there is no room.
-        const float after = text_rect(label_).w + STAMP_GAP, most = label_.size().x - size().x;
-        position(after <= most ? Vec2{after, -lift_ * size().y}
-                               : Vec2{std::max(0.f, most), label_.size().y - 2});
+        if (label_)
+            follow(*label_);
         if (grade_ != Grade::HIGH)
             return;
         time_ += seconds;
@@ -80,6 +79,8 @@ protected:
         const float glow = .35f + .35f * std::sin(float(time_) * 4);
         const Color& plain = CharmBadge::color(grade_);
         const Color ink = grade_ == Grade::HIGH ? mix(plain, PALE, glow) : plain;
+        if (!label_) // lies on a picture
+            painter.rect(area(), INK.with_alpha(.8f), 3);
         painter.rect(area(), ink.with_alpha(.16f), 3);
         painter.frame(area(), 2, ink, 3);
         painter.frame(area().grown(-3), 1, ink.with_alpha(.7f), 2);
@@ -93,7 +94,15 @@ protected:
 private:
     static constexpr Color PALE{1, .98f, .8f};
 
-    const Label& label_;
+    /// Behind the name; below its end where there is no room.
+    void follow(const Label& label)
+    {
+        const float after = text_rect(label).w + STAMP_GAP, most = label.size().x - size().x;
+        position(after <= most ? Vec2{after, -lift_ * size().y}
+                               : Vec2{std::max(0.f, most), label.size().y - 2});
+    }
+
+    const Label* label_;
     std::string text_;
     Grade grade_;
     float lift_;
@@ -155,8 +164,18 @@ void CharmBadge::decorate(Label& label, Grade grade, const std::string& name, fl
     if (grade == Grade::LOW)
         return;
     if (!name.empty())
-        label.add<QualityStamp>(label, name, grade, lift);
+        label.add<QualityStamp>(&label, name, grade, lift);
     label.add<NameShine>(label, grade == Grade::HIGH);
+}
+
+void CharmBadge::stamp(Control& picture, float width, Grade grade, const std::string& name)
+{
+    if (grade == Grade::LOW || name.empty())
+        return;
+    const Vec2 size = stamp_size(name);
+    picture.add<QualityStamp>(nullptr, name, grade)
+        .place(TOP_MIDDLE, {-size.x / 2, -5, size.x, size.y})
+        .scale(std::clamp((width + 16) / size.x, .8f, 1.f));
 }
 
 } // namespace ui

@@ -28,6 +28,9 @@ public:
     /// `lift` is the share of the stamp that rises above the label.
     static void decorate(kit::Label& label, charm::Grade grade, const std::string& grade_name,
                          float lift = .45f);
+    /// Only the stamp, over the top of a picture that wide.
+    static void stamp(kit::Control& picture, float width, charm::Grade grade,
+                      const std::string& grade_name);
     /// Whether name and stamp stand side by side; else the stamp takes the line below, at its end.
     static bool fits_beside(const std::string& name, const kit::TextStyle& style,
                             const std::string& grade_name, float width);

@@ -5,8 +5,9 @@
 #include "battle/data/rarity.h"
 #include "i18n/i18n.h"
 #include "ui/app.h"
-#include "ui/card/charm_badge.h"
+#include "ui/card/charm_picture.h"
 #include "ui/fx/rarity_fx.h"
+#include "ui/look/cloth_panel.h"
 #include "ui/look/ember_ui.h"
 #include "ui/look/night_rays.h"
 #include "ui/look/raised_button_style.h"
@@ -19,10 +20,10 @@ using battle::Rarity;
 
 namespace {
 
-constexpr float TILE_WIDTH = 214, SPEED = 4;
+constexpr float SPEED = 4;
 constexpr int MOST_COLUMNS = 5;
 constexpr double LEAD_IN = .35, POP_SEC = .18;
-constexpr Color SELL_TINT{.55f, .55f, .6f}, KEPT{.6f, 1, .65f}, SOLD{1, .65f, .3f};
+constexpr const char *KEEP = "✓ 受け取る", *SELL = "売却";
 
 /// What the button says that leads away: when something is kept, when all is sold, when there is
 /// nothing.
@@ -65,15 +66,14 @@ bool is_great(Rarity rarity)
 
 class GachaResultView::Tile : public Fluent<Tile, Button> {
 public:
-    Tile(const RevealedCharm& charm, float height) : Fluent("", ButtonLook::bare()), charm(charm)
+    /// Upright ones have their picture above the name, others beside it.
+    Tile(const RevealedCharm& charm, Vec2 size, bool upright)
+        : Fluent("", ButtonLook::bare()), charm(charm), upright_(upright)
     {
-        min_size({TILE_WIDTH, height}).pointer(Pointer::IGNORE).mark("no_click_sound");
-        Box box;
-        box.fill = rgb(0x181a26);
-        box.border = 2;
-        box.border_color = rgb(0x60636f);
-        box.radius = 10;
-        box.margin = MARGIN;
+        min_size(size).pointer(Pointer::IGNORE).mark("no_click_sound");
+        Box box = cloth_panel();
+        box.margin = {9, 7};
+        box.border_color = QUIET_LINE;
         panel_ = &add<Panel>(std::move(box)).fill().pointer(Pointer::IGNORE);
         panel_->add<Label>("？", strong_style(56)).align(CENTER).opacity(.35f);
     }
@@ -81,82 +81,77 @@ public:
     void turn_over()
     {
         panel_->free_children();
-        const Color color = color_of(charm.rarity);
-        const bool great = is_great(charm.rarity);
-        panel_->edit([&](Box& box) {
-            box.border = great ? 4 : 2;
-            box.border_color = color;
-            box.fill = charm.rarity == Rarity::GOLD     ? rgb(0x3a2a10)
-                       : charm.rarity == Rarity::LEGEND ? rgb(0x2b1740)
-                                                        : rgb(0x1f2738);
-        });
-        Column& column = panel_->add<Column>(2);
-        column.add<Label>(battle::rarity_name(charm.rarity), body_style(13, color));
-        const TextStyle style = strong_style(great ? 22 : 19, color.lightened(.25f));
-        Label& name = column.add<Label>(charm.name, style).shrink_to(13);
-        CharmBadge::decorate(name, charm.grade, charm.grade_name, -.2f); // the choice stands above
-        const bool stamp_below =
-            charm.grade != charm::Grade::LOW &&
-            !CharmBadge::fits_beside(charm.name, style, charm.grade_name, TILE_WIDTH - 2 * MARGIN);
-        if (!charm.skill.empty() || stamp_below)
-            column.add<Label>(charm.skill, body_style(12, charm.skill_color))
-                .shrink_to(10)
-                .min_height(stamp_below ? 24 : 0);
-        else if (charm.grade != charm::Grade::LOW)
-            column.add<Control>().min_height(6); // a corner of the stamp hangs below the name
-        column.add<RichText>(charm.effects).style(body_style(12)).wrap(Wrap::PHRASES).expand_y();
+        panel_->edit([this](Box& box) { box.border_color = color_of(charm.rarity); });
+        Column& column = panel_->add<Column>(4);
+        if (upright_) {
+            add_picture(column, 76).shrink_x();
+            add_name(column, CENTER).min_height(44);
+        } else {
+            Row& head = column.add<Row>(10);
+            add_picture(head, 56);
+            add_name(head, BEGIN).expand_x();
+        }
+        if (!charm.skill.empty())
+            column.add<Label>(charm.skill, body_style(14, charm.skill_color)).shrink_to(12);
+        TextStyle style = body_style(14);
+        style.line_gap = upright_ ? -2 : 0; // a narrow column has many lines
+        column.add<RichText>(charm.effects)
+            .style(style)
+            .wrap(upright_ ? Wrap::ANYWHERE : Wrap::PHRASES)
+            .expand_y();
+        choice_ = &column.add<Label>("", strong_style(16)).align(CENTER).min_height(22);
     }
 
     void show_choice(bool kept)
     {
-        tint(kept ? WHITE : SELL_TINT);
-        panel_->edit([kept](Box& box) { box.glow = {KEPT.with_alpha(kept ? .7f : 0), {}, 10}; });
-        if (!stamp_)
-            stamp_ =
-                &add<Margin>(Sides{0, 6, 12, 0}).add<Label>("", strong_style(15)).align(END, BEGIN);
-        stamp_->text(kept ? "✓ 受け取る" : "売却").color(kept ? KEPT : SOLD);
+        choice_->text(kept ? KEEP : SELL).color(kept ? BRIGHT_GOLD : SECOND_TEXT);
+        const Color own = color_of(charm.rarity);
+        panel_->edit([&](Box& box) {
+            box.border = kept ? 4 : 2;
+            box.border_color = kept ? BRIGHT_GOLD : own.with_alpha(.55f);
+            box.glow = {GOLD.with_alpha(kept ? .6f : 0), {}, 12};
+        });
     }
 
     RevealedCharm charm;
 
 private:
-    static constexpr float MARGIN = 8;
+    static constexpr Color QUIET_LINE = rgb(0x6f69b8);
 
+    CharmPicture& add_picture(Control& parent, float side)
+    {
+        return parent.add<CharmPicture>(charm.rarity, side, charm.grade, charm.grade_name);
+    }
+    /// The frame tells the rarity; where there is room, a word does, too.
+    Column& add_name(Control& parent, Align align)
+    {
+        const Color color = color_of(charm.rarity).lightened(.25f);
+        const TextStyle style = strong_style(is_great(charm.rarity) ? 17 : 16, color);
+        Column& lines = parent.add<Column>().align(CENTER);
+        Label& name = lines.add<Label>(charm.name, style).align(align).wrap(Wrap::PHRASES);
+        if (upright_) {
+            tooltip(battle::rarity_name(charm.rarity));
+        } else {
+            CharmBadge::decorate(name, charm.grade, "");
+            lines.add<Label>(battle::rarity_name(charm.rarity), body_style(13, color));
+        }
+        return lines;
+    }
+
+    bool upright_;
     Panel* panel_;
-    Label* stamp_ = nullptr;
+    Label* choice_ = nullptr;
 };
 
 void GachaResultView::build()
 {
-    fill().pointer(Pointer::TAKE);
-    rays_ = &add<Stage>().add<NightRays>(Vec2{640, 400});
-    rays_->pointer(Pointer::IGNORE);
-    stage_ = &add<Control>().fill();
-    Column& column = stage_->add<Column>(16).fill({50, 30});
-    const size_t count = options_.charms.size();
-    if (options_.title.empty())
-        options_.title = format(tr("ガチャの結果(%d連)"), count);
-    TextStyle title = title_style(options_.title_style.size);
-    title.color = options_.title_style.color == WHITE ? GOLD : options_.title_style.color;
-    column.add<Label>(options_.title, title).align(CENTER).name("TitleLabel");
-    for (const auto& [text, style] : options_.header)
-        column.add<Label>(text, style).align(CENTER).wrap(Wrap::PHRASES);
-
-    scroll_ = &column.add<ScrollArea>();
-    Grid& grid = scroll_->expand().add<Center>().add<Grid>(std::clamp(int(count), 1, MOST_COLUMNS),
-                                                           Vec2{14, 14});
-    grid.name("charms");
-    for (const RevealedCharm& charm : options_.charms) {
-        Tile& tile = grid.add<Tile>(charm, options_.tile_height);
-        tile.pressed.connect(this, [this, uid = charm.uid] { toggle_keep(uid); });
-        tile.name(format("charm%d", charm.uid));
-        tiles_.push_back(&tile);
-    }
-    summary_ = &column.add<Label>("", body_style(20)).align(CENTER);
+    Column& column = add_page();
+    add_charms(column);
     hint_ = &column
                  .add<Label>("受け取るお守りをクリックで選んでください(選ばなかったお守りは売却)",
-                             body_style(16, rgb(0xfff0a8)))
-                 .align(CENTER)
+                             body_style(15, TITLE_TEXT))
+                 .align(options_.in_scene ? BEGIN : CENTER)
+                 .shrink_to(12)
                  .hide();
     add_buttons(column);
 
@@ -169,9 +164,67 @@ void GachaResultView::build()
     start(reveal());
 }
 
+/// The ground, and above the charms what they are.
+Column& GachaResultView::add_page()
+{
+    const size_t count = options_.charms.size();
+    if (options_.in_scene) {
+        pointer(Pointer::PASS);
+        stage_ = &add<Control>().fill();
+        Column& column = stage_->add<Column>(8).fill();
+        if (count == 0)
+            return column;
+        Row& head = column.add<Row>(18);
+        head.add<Label>(options_.title, title_style(22));
+        head.add<Label>(options_.note, body_style(15, SECOND_TEXT));
+        summary_ = &head.add<Label>("", body_style(15, SECOND_TEXT)).align(END).shrink_to(12);
+        summary_->expand_x();
+        return column;
+    }
+    fill().pointer(Pointer::TAKE);
+    rays_ = &add<Stage>().add<NightRays>(Vec2{640, 400});
+    rays_->pointer(Pointer::IGNORE);
+    stage_ = &add<Control>().fill();
+    Column& column = stage_->add<Column>(12).fill({50, 26});
+    if (options_.title.empty())
+        options_.title = format(tr("ガチャの結果(%d連)"), count);
+    column.add<Label>(options_.title, title_style(30)).align(CENTER);
+    summary_ = &column.add<Label>("", body_style(18)).align(CENTER);
+    return column;
+}
+
+void GachaResultView::add_charms(Column& column)
+{
+    const int count = int(options_.charms.size());
+    scroll_ = &column.add<ScrollArea>().expand();
+    // In a scene a few stand side by side, as high as there is room.
+    constexpr float SCENE_WIDTH = 804, GAP = 9, WIDEST = 196;
+    const bool upright = options_.in_scene && count <= MOST_COLUMNS;
+    const int columns = std::clamp(count, 1, options_.in_scene && !upright ? 3 : MOST_COLUMNS);
+    Vec2 size{214, 214};
+    if (upright)
+        size = {std::min(WIDEST, (SCENE_WIDTH + GAP) / float(columns) - GAP), 0};
+    else if (options_.in_scene)
+        size = {262, 160};
+    Control* place = nullptr;
+    if (upright)
+        place = &scroll_->add<Row>(GAP);
+    else
+        place = &scroll_->add<Center>().add<Grid>(columns, Vec2{GAP, GAP});
+    place->name("charms");
+    for (const RevealedCharm& charm : options_.charms) {
+        Tile& tile = place->add<Tile>(charm, size, upright);
+        tile.pressed.connect(this, [this, uid = charm.uid] { toggle_keep(uid); });
+        tile.name(format("charm%d", charm.uid));
+        tiles_.push_back(&tile);
+    }
+}
+
 void GachaResultView::add_buttons(Column& column)
 {
-    Row& row = column.add<Row>(20).shrink_x();
+    Row& row = column.add<Row>(options_.in_scene ? 12 : 20);
+    if (!options_.in_scene)
+        row.shrink_x();
     skip_ = &row.add<Button>("スキップ(クリックでも)", EmberUi::button()).min_width(240);
     skip_->pressed.connect(this, &GachaResultView::skip);
     for (const bool keep : {true, false}) {
@@ -179,8 +232,12 @@ void GachaResultView::add_buttons(Column& column)
         all.hide().pressed.connect(this, [this, keep] { set_all_kept(keep); });
         choices_.push_back(&all);
     }
+    if (options_.in_scene && !tiles_.empty())
+        row.add<Control>().expand_x();
     close_ = &row.add<Button>("", RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE));
-    close_->min_size({360, 50}).enabled(false).name("close");
+    close_->min_size({options_.in_scene ? 364.f : 360.f, options_.in_scene ? 58.f : 50.f})
+        .enabled(false)
+        .name("close");
     close_->pressed.connect(this, [this] { closed.emit(sell_uids(), false); });
     if (!options_.again_check)
         return;
@@ -193,6 +250,7 @@ void GachaResultView::add_buttons(Column& column)
 Task<> GachaResultView::reveal()
 {
     co_await next_frame();
+    co_await pace_.wait_or_skip(options_.begins_after);
     pace_.speed(SPEED);
     for (size_t i = 0; i < tiles_.size(); ++i)
         co_await turn_over(int(i));
@@ -208,7 +266,8 @@ Task<> GachaResultView::turn_over(int index)
     ++revealed_;
     if (revealed_ == 1 || rarity > brightest_) {
         brightest_ = rarity;
-        rays_->light(color_of(rarity), is_great(rarity) ? .6f : .2f, .4);
+        if (rays_)
+            rays_->light(color_of(rarity), is_great(rarity) ? .6f : .2f, .4);
     }
     refresh();
     if (pace_.hurried())
@@ -311,9 +370,10 @@ int GachaResultView::sell_total() const
 
 void GachaResultView::refresh()
 {
-    if (!summary_)
+    if (!close_)
         return;
-    summary_->text(summary()).visible(!tiles_.empty());
+    if (summary_)
+        summary_->text(summary());
     const WayOut& way_out = WAYS_OUT[size_t(options_.then)];
     if (!finished_ || tiles_.empty()) {
         close_->text(way_out.plain);

@@ -24,16 +24,16 @@ struct RevealedCharm {
 };
 
 /// Turns over charms one by one, the rarer the grander, and asks which of them to keep. Whoever
-/// opened it sells the others and frees it.
+/// opened it sells the others and frees it. It covers the screen, or is a part of its owner's
+/// scene.
 class GachaResultView : public kit::Control {
 public:
     struct Options {
         std::vector<RevealedCharm> charms;
-        std::string title; // empty: the usual one
-        kit::TextStyle title_style{.size = 30};
-        std::vector<std::pair<std::string, kit::TextStyle>> header; // lines below the title
+        bool in_scene = false;   // stands in a container, on the ground that is there
+        std::string title, note; // above the charms; no title: the usual one
+        double begins_after = 0;
         enum class Then : uint8_t { CLOSE, GO_ON, GO_HOME } then = Then::CLOSE;
-        float tile_height = 210;
         /// Whether it may be drawn again after such a sale; without it nobody is asked.
         std::function<bool(int sold, int money)> again_check;
     };
@@ -56,6 +56,8 @@ protected:
 private:
     class Tile;
 
+    kit::Column& add_page();
+    void add_charms(kit::Column& column);
     void add_buttons(kit::Column& column);
     kit::Task<> reveal();
     kit::Task<> turn_over(int index);

@@ -3,6 +3,7 @@
 #include "base/format.h"
 #include "i18n/i18n.h"
 #include "profile/player_rank.h"
+#include "run/map/map_config.h"
 #include "ui/card/revealed_charms.h"
 
 #include <cmath>
@@ -67,9 +68,7 @@ RunResultView::Options result_of(std::shared_ptr<const ProfileData> data,
                                  const profile::PlayerProfile& profile, const RunClosing& closing)
 {
     const profile::RunRewards::Payment& payment = closing.payment;
-    RunResultView::Options shown{.title = closing.outcome.title(),
-                                 .cleared = closing.outcome.cleared,
-                                 .progress = closing.outcome.progress_text(),
+    RunResultView::Options shown{.outcome = closing.outcome,
                                  .difficulty = difficulty_line(closing),
                                  .money_gained = payment.shop_money,
                                  .money_total = profile.shop_money,
@@ -77,6 +76,14 @@ RunResultView::Options result_of(std::shared_ptr<const ProfileData> data,
                                      revealed_charms(payment.drops, *data->charms, data->rewards),
                                  .charm_points = payment.charm_points,
                                  .sold_overflow = int(payment.sold_overflow.size())};
+    const std::vector<std::string>& places = data->run->map->backgrounds;
+    if (!places.empty()) // the gods dwell in the last one
+        shown.place =
+            places[closing.outcome.title_override.empty()
+                       ? std::min(size_t(closing.outcome.floors_reached), places.size()) - 1
+                       : places.size() - 1];
+    if (const auto* hero = data->cards().characters().find(closing.outcome.character_id))
+        shown.hero_art = hero->art;
     if (profile.is_over_limit())
         shown.over_limit = format(
             tr("お守りが%d個になり、上限(%d個)を超えました。売って%d個以下にするまで、出撃もガチャもできません。"),
