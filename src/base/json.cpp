@@ -1,5 +1,6 @@
 #include "base/json.h"
 
+#include "base/key_watch.h"
 #include "base/number.h"
 
 #include <algorithm>
@@ -51,8 +52,10 @@ const Json* find(const Json& record, std::string_view key)
     if (!record.is_object())
         return nullptr;
     for (const auto& entry : record.get_ref<const Json::object_t&>())
-        if (entry.first == key)
+        if (entry.first == key) {
+            KeyWatch::note(entry.first);
             return &entry.second;
+        }
     return nullptr;
 }
 

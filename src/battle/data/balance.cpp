@@ -1,5 +1,6 @@
 #include "battle/data/balance.h"
 
+#include "base/key_watch.h"
 #include "base/log.h"
 #include "battle/data/readers.h"
 #include "battle/data/record_reading.h"
@@ -32,15 +33,11 @@ constexpr NumberRow NUMBERS[] = {
     {"rear_shift_fails", &Balance::rear_shift_fails},
 };
 
-constexpr std::string_view RECORDS[] = {"fatigue",    "game_ender",    "enemy_money",
-                                        "kill_combo", "ap_turn_boost", "special_gauge"};
-
 std::array<int, size_t(RewardTier::COUNT)> read_by_tier(const Json& table)
 {
     std::array<int, size_t(RewardTier::COUNT)> values{};
-    for (const auto& [tier, value] : table.items())
-        values[size_t(find_id<RewardTier>(tier))] = as_int(value);
-    values[size_t(RewardTier::UNKNOWN)] = 0;
+    for (const auto& [tier, value] : entries(table, known_id<RewardTier>))
+        values[size_t(tier)] = as_int(value);
     return values;
 }
 
@@ -99,18 +96,8 @@ GameEnderRules read_game_ender(const Json& record, const BattleData& data)
 Balance read_balance(const Json& record, const BattleData& data)
 {
     Balance balance;
-    if (!record.is_object())
-        return balance;
-    for (const auto& [key, value] : record.items()) {
-        const auto* const row =
-            std::find_if(std::begin(NUMBERS), std::end(NUMBERS),
-                         [&key = key](const NumberRow& number) { return number.key == key; });
-        if (row != std::end(NUMBERS))
-            balance.*row->value = as_int(value, balance.*row->value);
-        else if (!key.starts_with('_') &&
-                 std::find(std::begin(RECORDS), std::end(RECORDS), key) == std::end(RECORDS))
-            log_warning("Balance: unknown key '%s'", key);
-    }
+    for (const NumberRow& row : NUMBERS)
+        balance.*row.value = get_int(record, row.key, balance.*row.value);
 
     const Json& fatigue = get_object(record, "fatigue");
     balance.fatigue = {get_bool(fatigue, "enabled"), get_int(fatigue, "start", 1),

@@ -1,10 +1,12 @@
 #include "battle/data/battle_data.h"
 
+#include "base/key_watch.h"
 #include "base/log.h"
 #include "battle/data/readers.h"
 #include "battle/data/record_reading.h"
 #include "i18n/data_loader.h"
 
+#include <list>
 #include <nlohmann/json.hpp>
 
 namespace battle {
@@ -27,6 +29,12 @@ public:
 
     void load()
     {
+        // Of the others, runs and screens read the rest.
+        std::list<KeyWatch> watches;
+        for (const char* name : {"cards", "enemies", "relics", "keywords", "tags", "abilities",
+                                 "balance", "evaluation"})
+            if (const Json* file = find(files_, name))
+                watches.emplace_back(*file, format("%s.json", name));
         data_.tags.read_names(get_object(files_, "tags"));
         data_.keywords.read(get_object(files_, "keywords"));
         data_.marks.read(get_object(files_, "abilities"));

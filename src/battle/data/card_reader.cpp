@@ -11,15 +11,6 @@ namespace battle {
 
 namespace {
 
-constexpr std::string_view CARD_KEYS =
-    " id name type cost cost_down_per_exile cost_down_per_bomb cost_down_per_enemy rarity "
-    "token retired no_marks class atk hp tags target_mode effects text aura requires modes "
-    "evolve_effects sp_evolve_effects evolve_text sp_evolve_text evolve_extra_cost "
-    "sp_evolve_extra_cost evolve_atk_bonus sp_evolve_atk_bonus sp_evolve_hp_bonus "
-    "attack_needs_evolve special_points keywords unlocks art_focus_y art_zoom sp_art_focus "
-    "sp_art_zoom hit_fx bgm ";
-constexpr std::string_view UNLOCK_KEYS = " floor effects text evolve_effects evolve_text keywords ";
-
 CardType read_type(int number, const std::string& where)
 {
     switch (number) {
@@ -73,7 +64,6 @@ std::shared_ptr<CardDef> read_upgrade(const CardDef& base, const Json& unlock,
 {
     auto card = std::make_shared<CardDef>(base);
     const std::string where = "CardDef: " + base.id;
-    report_unknown_keys(unlock, UNLOCK_KEYS, where);
     const auto effects = [&](const char* key) {
         return read_effects(get_list(unlock, key), data, where, EffectOrigin::CARD);
     };
@@ -98,7 +88,6 @@ std::shared_ptr<CardDef> read_card(const Json& record, const BattleData& data)
     auto card = std::make_shared<CardDef>();
     card->id = get_text(record, "id");
     const std::string where = "CardDef: " + card->id;
-    report_unknown_keys(record, CARD_KEYS, where);
     const auto effects = [&](const Json& holder, const char* key) {
         return read_effects(get_list(holder, key), data, where, EffectOrigin::CARD);
     };

@@ -1,5 +1,6 @@
 #include "battle/data/card_tags.h"
 
+#include "base/key_watch.h"
 #include "base/log.h"
 
 #include <nlohmann/json.hpp>
@@ -27,9 +28,7 @@ TagId CardTags::add(std::string_view tag)
 
 void CardTags::read_names(const Json& names)
 {
-    if (!names.is_object())
-        return;
-    for (const auto& [tag, name] : names.items()) {
+    for (const auto& [tag, name] : entries(names)) {
         const TagId id = add(tag);
         if (id != TagId::UNKNOWN)
             entries_[size_t(id)].name = as_text(name, tag);

@@ -1,5 +1,6 @@
 #include "battle/data/character.h"
 
+#include "base/key_watch.h"
 #include "base/log.h"
 #include "battle/data/readers.h"
 #include "battle/data/record_reading.h"
@@ -44,11 +45,9 @@ std::vector<SpecialMove> read_special(const Json& record, const BattleData& data
         move.level = int(levels.size()) + 1;
         move.text = plain_text(get_text(level, "text"), data);
         move.fx_rows = read_texts(level, "fx_rows");
-        Json effects = get_list(level, "effects");
-        for (Json& effect : effects)
-            if (effect.is_object())
-                effect["trigger"] = name_of(Trigger::ON_SPECIAL);
-        move.effects = read_effects(effects, data, "SpecialMove: " + move.id);
+        move.effects = read_effects(get_list(level, "effects"), data, "SpecialMove: " + move.id);
+        for (Effect& effect : move.effects)
+            effect.trigger = Trigger::ON_SPECIAL;
         levels.push_back(move);
     }
     return levels;
@@ -69,12 +68,8 @@ std::shared_ptr<Character> read_character(const Json& record, const BattleData& 
     character->sortie_locked = get_bool(record, "sortie_locked");
 
     character->stats = default_stats();
-    for (const auto& [key, value] : get_object(record, "stats").items()) {
-        if (const std::optional<Stat> stat = find_stat(key))
-            character->stats[*stat] = as_int(value);
-        else
-            log_warning("PlayerStats: 不明なパラメータ '%s'(基本値)", key);
-    }
+    for (const auto& [stat, value] : entries(get_object(record, "stats"), find_stat))
+        character->stats[stat] = as_int(value);
 
     for (const Json& deck : get_list(record, "starter_decks"))
         if (deck.is_object())

@@ -1,5 +1,6 @@
 #include "battle/data/battle_data.h"
 
+#include "base/key_watch.h"
 #include "base/log.h"
 #include "battle/data/record_reading.h"
 
@@ -18,17 +19,6 @@ constexpr Action ACT_BY_0[] = {Action::DAMAGE,   Action::FX,      Action::HEAL,
 constexpr Action TAKE_ALL[] = {Action::WEAPON_DRAW_TURN, Action::BOOST_HAND_WEAPONS,
                                Action::EXILE_GRAVEYARD_WEAPONS, Action::EXILE_HAND_WEAPONS,
                                Action::RETURN_GRAVEYARD_TO_DECK};
-
-constexpr std::string_view EFFECT_KEYS =
-    " trigger target action params condition keyword once_per_turn filter limit "
-    "after_settle label skill fx sfx hit_fx kind ";
-
-constexpr std::string_view PARAM_KEYS =
-    " value value_from div mult hp_max tag no_hero times times_from cause no_bonus burn "
-    "percent duration weapon_cost random enemy_value turns status keyword rarity_weights "
-    "mode faces heads tails area card_id slot count nullify side column hp card_tag "
-    "same_id chance chance_luck_step from top filter half draw_after tags count_from pool "
-    "x_from cost to effects effect label unit_mult unit_barrier damage_mult hp_percent ";
 
 template <size_t N> bool is_one_of(Action action, const Action (&actions)[N])
 {
@@ -148,7 +138,6 @@ private:
 
 Effect EffectReader::effect(const Json& record, int index, const Effect* parent) const
 {
-    report_unknown_keys(record, EFFECT_KEYS, where_);
     Effect effect;
     EffectDetails details;
     details.trigger = get_text(record, "trigger");
@@ -210,7 +199,6 @@ void EffectReader::read_target(Effect& effect, const std::string& text) const
 
 void EffectReader::read_params(Effect& effect, EffectDetails& details, const Json& params) const
 {
-    report_unknown_keys(params, PARAM_KEYS, where_);
     const auto is_given = [&](std::string_view key) { return find(params, key) != nullptr; };
 
     effect.value_from = id<ValueKey>(get_text(params, "value_from"), "value_from");
@@ -335,19 +323,13 @@ void EffectReader::read_conditions(Effect& effect, const Json& record) const
         warn("condition must be a dictionary or null (treated as true)");
         return;
     }
-    for (const auto& [name, limit] : conditions->items()) {
-        Condition condition;
-        condition.key = find_id<ConditionKey>(name);
-        switch (condition.key) {
-        case ConditionKey::NONE:
-        case ConditionKey::UNKNOWN:
-            warn("unknown condition '%s' (treated as true)", name);
-            continue;
+    // One that no rule knows counts as true.
+    for (const auto& [key, limit] : entries(*conditions, known_id<ConditionKey>)) {
+        Condition condition{.key = key};
+        switch (key) {
         case ConditionKey::EXILED_TAG_MIN:
-            if (limit.is_object())
-                for (const auto& [tag_name, count] : limit.items())
-                    effect.conditions.push_back(
-                        {condition.key, tag(tag_name), Pile::NONE, as_int(count)});
+            for (const auto& [tag_name, count] : entries(limit))
+                effect.conditions.push_back({key, tag(tag_name), Pile::NONE, as_int(count)});
             continue;
         case ConditionKey::EXILED_FROM:
             condition.pile = id<Pile>(as_text(limit), "pile");

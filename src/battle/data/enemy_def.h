@@ -83,8 +83,11 @@ struct EnemyDef {
     std::string danger; ///< the letter shown before the fight: "C" to "S", or "神"
     RewardTier reward_tier = RewardTier::NORMAL;
     std::string reward_tier_text = "normal"; ///< as written; the evaluation knows further tiers
+    std::string advice;                      ///< for whoever reads up on it before the fight
+    std::string bgm;
 
-    std::vector<int> hp_bars; ///< never empty
+    std::vector<int> hp_bars;   ///< never empty
+    bool hero_hp_fixed = false; ///< it does not grow on the way up
     KeywordMap hero_keywords;
     bool hero_unbeatable = false;
     bool hero_status_immune = false;

@@ -67,61 +67,72 @@ public:
                 get_int(record, "from_bar", from_bar)};
     }
 
-    BossSkill boss_skill(const Json& record) const;
+    /// What the record leaves out stays as in `skill`.
+    BossSkill boss_skill(const Json& record, BossSkill skill = {}) const;
     BreakSkill break_skill(const Json& record) const;
     PhaseShift phase_shift(const Json& record) const;
 
 private:
-    Affliction affliction(const Json& record) const;
+    Affliction affliction(const Json& record, Affliction affliction = {}) const;
+    void read_afflictions(const Json& record, std::vector<Affliction>& list) const;
 
     const BattleData& data_;
     std::string where_;
 };
 
-Affliction EnemyReader::affliction(const Json& record) const
+Affliction EnemyReader::affliction(const Json& record, Affliction affliction) const
 {
-    Affliction affliction;
     const std::string name = get_text(record, "status");
     if (name == "vulnerable" || name == "weak")
         affliction.keyword = find_id<KeywordId>(name);
-    else
+    else if (!name.empty())
         affliction.status = find_id<Status>(name);
     if (affliction.status == Status::UNKNOWN)
         log_warning("%s: unknown status '%s'", where_, name);
-    affliction.count = get_int(record, "count", 1);
-    affliction.value = get_int(record, "value", 1);
+    affliction.count = get_int(record, "count", affliction.count);
+    affliction.value = get_int(record, "value", affliction.value);
     return affliction;
 }
 
-BossSkill EnemyReader::boss_skill(const Json& record) const
+BossSkill EnemyReader::boss_skill(const Json& record, BossSkill skill) const
 {
-    BossSkill skill;
-    skill.id = get_text(record, "id");
-    skill.name = get_text(record, "name");
-    skill.text = plain_text(get_text(record, "text"), data_);
-    const std::string kind = get_text(record, "kind");
-    skill.kind = find_id<BossSkillKind>(kind);
-    if (skill.kind == BossSkillKind::NONE || skill.kind == BossSkillKind::UNKNOWN)
+    skill.id = get_text(record, "id", skill.id);
+    skill.name = get_text(record, "name", skill.name);
+    if (find(record, "text"))
+        skill.text = plain_text(get_text(record, "text"), data_);
+    if (const std::string kind = get_text(record, "kind", name_of(skill.kind));
+        const std::optional<BossSkillKind> known = known_id<BossSkillKind>(kind))
+        skill.kind = *known;
+    else
         log_warning("%s: unknown boss skill '%s'", where_, kind);
-    skill.every = std::max(1, get_int(record, "every", 1));
-    if (skill.kind == BossSkillKind::SUMMON)
+    skill.every = std::max(1, get_int(record, "every", skill.every));
+    if (skill.kind == BossSkillKind::SUMMON && (find(record, "card") || skill.card == CardId::NONE))
         skill.card = card(get_text(record, "card"));
-    skill.count = get_int(record, "count", 1);
-    skill.heal = get_int(record, "heal");
-    skill.empty_cells = get_text(record, "target") == "empty";
-    skill.cells = get_int(record, "cells", 1);
-    skill.value = get_int(record, "value", 3);
-    skill.damage = get_int(record, "damage", 5);
-    if (skill.kind == BossSkillKind::AFFLICT) {
-        for (const Json& entry : get_list(record, "cycle"))
-            skill.afflictions.push_back(affliction(entry));
-        if (skill.afflictions.empty())
-            skill.afflictions.push_back(affliction(record));
-    }
-    skill.from_turn = get_int(record, "from_turn", 10);
-    skill.bgm = get_text(record, "bgm");
-    skill.threshold = get_int(record, "threshold", 10);
+    skill.count = get_int(record, "count", skill.count);
+    skill.heal = get_int(record, "heal", skill.heal);
+    if (find(record, "target"))
+        skill.empty_cells = get_text(record, "target") == "empty";
+    skill.cells = get_int(record, "cells", skill.cells);
+    skill.value = get_int(record, "value", skill.value);
+    skill.damage = get_int(record, "damage", skill.damage);
+    if (skill.kind == BossSkillKind::AFFLICT)
+        read_afflictions(record, skill.afflictions);
+    skill.from_turn = get_int(record, "from_turn", skill.from_turn);
+    skill.bgm = get_text(record, "bgm", skill.bgm);
+    skill.threshold = get_int(record, "threshold", skill.threshold);
     return skill;
+}
+
+/// A record with a cycle names several; any other is one itself.
+void EnemyReader::read_afflictions(const Json& record, std::vector<Affliction>& list) const
+{
+    const Json& cycle = get_list(record, "cycle");
+    if (cycle.empty() && list.size() < 2)
+        list = {affliction(record, list.empty() ? Affliction{} : list.front())};
+    else if (!cycle.empty())
+        list.clear();
+    for (const Json& entry : cycle)
+        list.push_back(affliction(entry));
 }
 
 BreakSkill EnemyReader::break_skill(const Json& record) const
@@ -186,6 +197,8 @@ std::shared_ptr<const EnemyDef> read_enemy(const Json& record, const BattleData&
     enemy->record = std::make_shared<const Json>(record);
     enemy->name = get_text(record, "name");
     enemy->danger = danger_rank(record);
+    enemy->advice = get_text(record, "advice");
+    enemy->bgm = get_text(record, "bgm");
     enemy->reward_tier_text = get_text(record, "reward_tier", "normal");
     enemy->reward_tier = find_id<RewardTier>(enemy->reward_tier_text);
 
@@ -193,6 +206,7 @@ std::shared_ptr<const EnemyDef> read_enemy(const Json& record, const BattleData&
         enemy->hp_bars.push_back(std::max(1, as_int(bar)));
     if (enemy->hp_bars.empty())
         enemy->hp_bars.push_back(std::max(1, get_int(record, "hp", 1)));
+    enemy->hero_hp_fixed = get_bool(record, "hero_hp_fixed");
     enemy->hero_keywords = reader.keywords(record, "hero_keywords");
     enemy->hero_unbeatable = get_bool(record, "hero_unbeatable");
     enemy->hero_status_immune = get_bool(record, "hero_status_immune");
@@ -224,10 +238,8 @@ std::shared_ptr<const EnemyDef> read_enemy(const Json& record, const BattleData&
 
     for (const Json& skill : get_list(record, "boss_skills")) {
         enemy->boss_skills.push_back(reader.boss_skill(skill));
-        Json broken = skill;
-        for (const auto& [key, value] : get_object(skill, "broken").items())
-            broken[key] = value;
-        enemy->broken_boss_skills.push_back(reader.boss_skill(broken));
+        enemy->broken_boss_skills.push_back(
+            reader.boss_skill(get_object(skill, "broken"), enemy->boss_skills.back()));
     }
     enemy->break_skill = reader.break_skill(get_object(record, "break_skill"));
     enemy->break_stun = get_bool(record, "break_stun");

@@ -1,5 +1,6 @@
 #include "battle/data/evaluation_config.h"
 
+#include "base/key_watch.h"
 #include "battle/data/readers.h"
 
 #include <nlohmann/json.hpp>
@@ -15,6 +16,9 @@ struct BonusRow {
     const char* points = "points";
     const char* limit = "min";
 };
+
+constexpr std::initializer_list<std::string_view> TIERS{"normal", "battle", "elite", "boss",
+                                                        "final"};
 
 constexpr BonusRow BONUSES[] = {
     {"legend_played", &EvaluationConfig::legend_played},
@@ -60,17 +64,18 @@ EvaluationConfig read_evaluation(const Json& record)
         bonus.limit = get_int(values, row.limit, bonus.limit);
     }
     config.lucky_chance = get_real(get_object(bonuses, "lucky"), "chance", config.lucky_chance);
-    for (const auto& [tier, points] : get_object(bonuses, "enemy_tier").items())
+    for (const auto& [tier, points] : entries(get_object(bonuses, "enemy_tier"), TIERS))
         config.enemy_tier.emplace_back(tier, as_int(points));
-    for (const auto& [floor, points] : get_object(bonuses, "floor").items())
+    for (const auto& [floor, points] : entries(get_object(bonuses, "floor"), {"1", "2", "3", "4"}))
         config.floor.emplace_back(floor, as_int(points));
 
     config.rank_s_from = get_int(record, "rank_s_from", config.rank_s_from);
     config.rank_a_from = get_int(record, "rank_a_from", config.rank_a_from);
     config.rank_b_from = get_int(record, "rank_b_from", config.rank_b_from);
-    for (const auto& [rank, money] : get_object(record, "rank_money").items())
+    for (const auto& [rank, money] :
+         entries(get_object(record, "rank_money"), {"S", "A", "B", "C"}))
         config.rank_money.emplace_back(rank, as_int(money));
-    for (const auto& [kind, factor] : get_object(record, "rank_money_tier").items())
+    for (const auto& [kind, factor] : entries(get_object(record, "rank_money_tier"), TIERS))
         config.rank_money_tier.emplace_back(kind, as_real(factor));
     return config;
 }

@@ -2,6 +2,7 @@
 
 #include <cstddef>
 #include <cstdint>
+#include <optional>
 #include <span>
 #include <string_view>
 
@@ -303,6 +304,13 @@ template <class Id> constexpr Id find_id(std::string_view text)
         if (names[i] == text)
             return Id(i);
     return Id::UNKNOWN;
+}
+
+/// The same, and nothing in place of NONE and UNKNOWN.
+template <class Id> constexpr std::optional<Id> known_id(std::string_view text)
+{
+    const Id id = find_id<Id>(text);
+    return id == Id::NONE || id == Id::UNKNOWN ? std::nullopt : std::optional<Id>(id);
 }
 
 inline constexpr int MAX_KEYWORDS = 128;

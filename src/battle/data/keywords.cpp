@@ -1,6 +1,7 @@
 #include "battle/data/keywords.h"
 
 #include "base/format.h"
+#include "base/key_watch.h"
 #include "base/log.h"
 #include "base/number.h"
 #include "base/text.h"
@@ -187,13 +188,8 @@ void Keywords::read(const Json& file)
         debuff_[size_t(id)] = def.debuff;
         defs_.push_back(std::move(def));
     }
-    for (const auto& [id, record] : get_object(file, "statuses").items()) {
-        const Status status = find_id<Status>(id);
-        if (status == Status::UNKNOWN || status == Status::NONE)
-            log_error("Keywords: no rule knows the status '%s'", id);
-        else
-            statuses_[size_t(status)] = read_status(record, status);
-    }
+    for (const auto& [status, record] : entries(get_object(file, "statuses"), known_id<Status>))
+        statuses_[size_t(status)] = read_status(record, status);
     random_weights_ =
         read_rarity_weights(get_object(get_object(file, "random_grant"), "rarity_weights"));
 }
@@ -245,7 +241,7 @@ KeywordMap Keywords::parse(const Json& value, std::string_view where) const
         add_to(map, keyword, number);
     };
     if (value.is_object())
-        for (const auto& [id, number] : value.items())
+        for (const auto& [id, number] : entries(value))
             add(id, as_int(number));
     else if (value.is_array())
         for (const Json& entry : value) {

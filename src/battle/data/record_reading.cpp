@@ -1,5 +1,6 @@
 #include "battle/data/record_reading.h"
 
+#include "base/key_watch.h"
 #include "base/log.h"
 #include "battle/data/rarity.h"
 
@@ -56,19 +57,9 @@ uint8_t read_card_types(const std::vector<std::string>& names, std::string_view 
 RarityWeights read_rarity_weights(const Json& table)
 {
     RarityWeights weights;
-    if (table.is_object())
-        for (const auto& [rarity, weight] : table.items())
-            weights.emplace_back(normalized_rarity(rarity), as_real(weight));
+    for (const auto& [rarity, weight] : entries(table, find_rarity))
+        weights.emplace_back(rarity, as_real(weight));
     return weights;
-}
-
-void report_unknown_keys(const Json& record, std::string_view known, std::string_view where)
-{
-    if (!record.is_object())
-        return;
-    for (const auto& [key, value] : record.items())
-        if (!key.starts_with('_') && known.find(" " + key + " ") == std::string_view::npos)
-            log_warning("%s: unknown key '%s'", where, key);
 }
 
 int get_given(const Json& record, std::string_view key)

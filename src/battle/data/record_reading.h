@@ -19,10 +19,6 @@ uint8_t read_card_types(const std::vector<std::string>& names, std::string_view 
 /// {"bronze": 5, "gold": 1}, in the order of the record.
 RarityWeights read_rarity_weights(const Json& table);
 
-/// Tells of keys that nobody reads, which are mostly misspelled. Those with a leading "_" are
-/// notes. The known keys stand in one text, each between blanks.
-void report_unknown_keys(const Json& record, std::string_view known, std::string_view where);
-
 /// NOT_GIVEN unless the record holds a number.
 int get_given(const Json& record, std::string_view key);
 

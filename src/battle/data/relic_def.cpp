@@ -1,6 +1,7 @@
 #include "battle/data/relic_def.h"
 
 #include "base/format.h"
+#include "base/key_watch.h"
 #include "base/log.h"
 #include "battle/data/readers.h"
 #include "battle/data/record_reading.h"
@@ -126,9 +127,8 @@ std::shared_ptr<const RelicDef> read_relic(const Json& record, const BattleData&
     relic->relic_name = get_text(record, "name");
     relic->rarity = find_rarity(get_text(record, "rarity")).value_or(Rarity::BRONZE);
     relic->text = plain_text(get_text(record, "text"), data);
-    for (const auto& [key, amount] : get_object(record, "stat_bonus").items())
-        if (const std::optional<Stat> stat = find_stat(key))
-            relic->stat_bonus[*stat] += as_int(amount);
+    for (const auto& [stat, amount] : entries(get_object(record, "stat_bonus"), find_stat))
+        relic->stat_bonus[stat] += as_int(amount);
     for (const Json& modifier : get_list(record, "modifiers"))
         relic->modifiers.push_back(read_modifier(modifier, data, where));
     relic->effects = read_effects(get_list(record, "effects"), data, where, EffectOrigin::CARD);

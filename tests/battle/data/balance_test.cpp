@@ -28,7 +28,7 @@ TEST(Balance, RecordsReplaceTheUsualOnesWhole)
         "special_gauge": {"max": 80, "tap_sec": 5}, "ap_turn_boost": {"turns": [3, 6], "repeat_every": 4},
         "kill_combo": {"money_percent": 10}}})");
     const Balance& balance = data->balance;
-    EXPECT_EQ(log.lines, std::vector<std::string>{"Balance: unknown key 'hand_maximum'"});
+    EXPECT_EQ(log.lines, std::vector<std::string>{"balance.json: unknown key 'hand_maximum'"});
     EXPECT_EQ(balance.hand_max, 7);
     EXPECT_EQ(balance.turn_limit, 30);
     EXPECT_EQ(balance.special_gauge.max, 80);

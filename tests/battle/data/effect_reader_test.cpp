@@ -1,4 +1,6 @@
 #include "battle/small_data.h"
+
+#include "base/key_watch.h"
 #include "log_capture.h"
 
 #include <gtest/gtest.h>
@@ -12,7 +14,9 @@ const std::shared_ptr<const BattleData> DATA = small_data(
 
 Effect read(const char* record)
 {
-    return read_effects(Json::array({Json::parse(record)}), *DATA, "test").at(0);
+    const Json list = Json::array({Json::parse(record)});
+    const KeyWatch watch(list, "test.json");
+    return read_effects(list, *DATA, "test").at(0);
 }
 
 } // namespace
@@ -75,12 +79,12 @@ TEST(EffectReader, UnknownNamesAreToldOnceAndKept)
     LogCapture log;
     const Effect effect = read(R"({"trigger": "on_sneeze", "target": "nose", "action": "sneeze",
         "condition": {"is_cold": true, "hand_size_min": 2}, "params": {"value_from": "dust", "card_id": "hanky", "valeu": 3}})");
-    EXPECT_EQ(log.lines, (std::vector<std::string>{
-                             "test: unknown trigger 'on_sneeze'", "test: unknown action 'sneeze'",
-                             "test: unknown target 'nose'",
-                             "test: unknown condition 'is_cold' (treated as true)",
-                             "test: unknown key 'valeu'", "test: unknown value_from 'dust'",
-                             "test: unknown card 'hanky'"}));
+    EXPECT_EQ(log.lines,
+              (std::vector<std::string>{
+                  "test: unknown trigger 'on_sneeze'", "test: unknown action 'sneeze'",
+                  "test: unknown target 'nose'", "test: unknown value_from 'dust'",
+                  "test: unknown card 'hanky'", "test.json 0 condition: unknown key 'is_cold'",
+                  "test.json 0 params: unknown key 'valeu'"}));
     EXPECT_EQ(effect.details->action, "sneeze");
     ASSERT_EQ(effect.conditions.size(), 1u);
     EXPECT_EQ(effect.conditions[0].value, 2);
