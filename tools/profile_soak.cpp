@@ -28,8 +28,9 @@ int main(int count, char** arguments)
         career.get_ready();
         const auto run = run::RunSession::create(
             data->run, career.set_out(), [&](const Json& document) { career.keep(document); });
+        players::Traveller traveller;
         while (!run->over())
-            players::take_step(*run, [](battle::BattleSession& battle, const run::BattleDue&) {
+            traveller.take_step(*run, [](battle::BattleSession& battle, const run::BattleDue&) {
                 players::Beginner player;
                 while (!battle.is_finished())
                     player.play_turn(battle);

@@ -116,6 +116,7 @@ private:
             start.relics.push_back({data_.run->battle, data_.cards().relics().find(id)});
         const auto run = RunSession::create(data_.run, std::move(start), nullptr);
         const RunCore& core = run->core();
+        players::Traveller traveller;
         int floor = 0;
         turns_ = battles_ = 0;
         for (int steps = 0; !run->over() && steps < 3000; ++steps) {
@@ -123,7 +124,7 @@ private:
                 end_floor(core, floor);
             floor = core.map_index;
             encounters_.see(*run);
-            players::take_step(*run, [&](battle::BattleSession& battle, const BattleDue& due) {
+            traveller.take_step(*run, [&](battle::BattleSession& battle, const BattleDue& due) {
                 fight(battle, due, core);
             });
         }

@@ -272,13 +272,13 @@ Flow<> Course::choose_node()
 }
 
 /// From an event or a rest the player may turn back to the same offers, and finds behind each what
-/// was there before.
+/// was there before. Where there is no other way, he goes on past it.
 void Course::move_to(int node)
 {
     const NodeKind kind = core_.map.node(node)->kind;
-    core_.retreat_map = kind == NodeKind::EVENT || kind == NodeKind::REST
-                            ? base::JsonBox(core_.map.to_json())
-                            : base::JsonBox();
+    const bool stops = kind == NodeKind::EVENT || kind == NodeKind::REST;
+    core_.retreat_map =
+        stops && core_.map.offers.size() > 1 ? base::JsonBox(core_.map.to_json()) : base::JsonBox();
     core_.map.move_to(node);
     core_.shop = ShopStock();
     core_.seeds.set_node_seed(std::max(1, base::seed_of(core_.map.seed, node, "node")));

@@ -138,29 +138,45 @@ TEST(Course, AStepIsSavedBeforeItIsTaken)
     EXPECT_EQ(road.resume(Json(road.saved))->core().seeds.node_seed(), seed);
 }
 
+/// Leaves the notice board as he came.
+void turn_back(Road& road)
+{
+    const auto& choices = road.run->now().as<EventOpen>()->choices;
+    const auto way_back = std::find_if(choices.begin(), choices.end(),
+                                       [](const auto& choice) { return choice.declines; });
+    ASSERT_NE(way_back, choices.end());
+    road.choose(way_back->index);
+}
+
 TEST(Course, TurningBackFromAnEventChangesNothing)
 {
-    Road road({NodeKind::EVENT});
+    Road road({NodeKind::EVENT, NodeKind::REST});
     Json rich = road.saved;
     rich["run"].merge_patch({{"money", 500}, {"relic_ids", {"r_0005"}}}); // pays at each event
     rich["map"]["nodes"][1]["event_id"] = "notice_board";
     road.run = road.resume(rich);
     const RunCore& core = road.run->core();
-    const auto turn_back = [&] {
-        const auto& choices = road.run->now().as<EventOpen>()->choices;
-        const auto way_back = std::find_if(choices.begin(), choices.end(),
-                                           [](const auto& choice) { return choice.declines; });
-        ASSERT_NE(way_back, choices.end());
-        road.choose(way_back->index);
-    };
     road.choose(core.map.offers[0]);
     EXPECT_GT(core.state.money, 500);
     const int seed = core.seeds.node_seed();
-    turn_back();
+    turn_back(road);
     EXPECT_EQ(core.state.money, 500);
     EXPECT_EQ(road.saved["run"], rich["run"]);
     road.choose(core.map.offers[0]);
     EXPECT_EQ(core.seeds.node_seed(), seed) << "whoever comes again finds what was there";
+}
+
+TEST(Course, WhereThereIsNoOtherWayTurningBackLeadsOn)
+{
+    Road road({NodeKind::EVENT});
+    Json alone = road.saved;
+    alone["map"]["nodes"][1]["event_id"] = "notice_board";
+    road.run = road.resume(alone);
+    road.choose(road.run->core().map.offers[0]);
+    turn_back(road);
+    while (!road.run->now().as<MapOpen>())
+        road.run->answer({});
+    EXPECT_EQ(road.run->core().map.current_id, 1);
 }
 
 TEST(Course, AnotherLookAtTheRoadCostsItsPrice)

@@ -20,7 +20,7 @@ namespace {
 
 class RoadPolicy {
 public:
-    explicit RoadPolicy(const RunCore& core) : core_(core) {}
+    RoadPolicy(const RunCore& core, int last) : core_(core), last_(last) {}
 
     std::vector<Pick> operator()(const Moment& now) const
     {
@@ -83,6 +83,8 @@ private:
     {
         if (pick.act != Act::PICK)
             return -1;
+        if (pick.index == last_)
+            return .1;
         const MapNode& node = core_.map.nodes[size_t(pick.index)];
         const double hp = hp_share();
         const bool hard = node.kind == NodeKind::ELITE || node.is_emergency();
@@ -188,17 +190,18 @@ private:
     }
 
     const RunCore& core_;
+    int last_;
 };
 
 } // namespace
 
-std::vector<Pick> choose_between_battles(const RunCore& core, const Moment& now)
+std::vector<Pick> choose_between_battles(const RunCore& core, const Moment& now, int last)
 {
-    return RoadPolicy(core)(now);
+    return RoadPolicy(core, last)(now);
 }
 
-void take_step(RunSession& run,
-               const std::function<void(battle::BattleSession&, const BattleDue&)>& fight)
+void Traveller::take_step(
+    RunSession& run, const std::function<void(battle::BattleSession&, const BattleDue&)>& fight)
 {
     Answer answer;
     std::unique_ptr<battle::BattleSession> battle;
@@ -207,7 +210,9 @@ void take_step(RunSession& run,
         fight(*battle, *due);
         answer.battle = battle.get();
     } else {
-        answer.picks = choose_between_battles(run.core(), run.now());
+        answer.picks = choose_between_battles(run.core(), run.now(), node_);
+        if (run.now().as<MapOpen>() && answer.picks.at(0).act == Act::PICK)
+            node_ = answer.picks[0].index;
     }
     const char* scene = run.now().scene.type().name();
     if (const AnswerError error = run.answer(answer); error != AnswerError::NONE) {
