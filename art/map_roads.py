@@ -19,20 +19,21 @@ def ways(a, c, stone=None):
             a.line([f(u, -.8), f(u + .015, 0), f(u, .8)], [.6, 5 - i * .26, .6], stone, .45)
 
 
-def lamp(a, x, y, s, c='amber'):
+def lamp(a, x, y, s, c='amber', lit=True):
     """A lantern on a post."""
-    a.glow(x, y - 62 * s, 88 * s, c, .55)
+    if lit:
+        a.glow(x, y - 62 * s, 88 * s, c, .55)
     a.flat(bar((x, y), (x, y - 92 * s), 5 * s), '#171036')
     a.flat(box(x - 19 * s, y - 96 * s, 38 * s, 5 * s, 1), '#171036')
     a.flat(box(x - 15 * s, y - 86 * s, 30 * s, 40 * s, 9 * s), '#2a1440')
-    a.flat(box(x - 12 * s, y - 83 * s, 24 * s, 34 * s, 7 * s), a.grad('#ffd98a', c, angle=90))
-    for q in (-74, -62):
+    a.flat(box(x - 12 * s, y - 83 * s, 24 * s, 34 * s, 7 * s), a.grad('#ffd98a', c, angle=90) if lit else '#4c4080')
+    for q in (-74, -62) if lit else ():
         a.flat(bar((x - 12 * s, y + q * s), (x + 12 * s, y + q * s), 2.4 * s), '#fff0c8', .8)
 
 
-def lamps(a, c='amber'):
+def lamps(a, c='amber', lit=True):
     for x, y, s in ((558, 424, .62), (744, 424, .62), (392, 540, 1), (904, 540, 1), (326, 690, 1.4), (968, 690, 1.4)):
-        lamp(a, x, y, s, c)
+        lamp(a, x, y, s, c, lit)
 
 
 def dusk(a, c, op=.5):
@@ -137,17 +138,20 @@ def _(a):
     a.motes(46, (280, 300, 1000, 650), 'ember', (1, 2.6))
 
 
-@road('god', 9, rim='#fff0c0')
-def _(a):
-    """The last stairs: moon, gate, band clouds, nothing below."""
+def last_sky(a):
     sky(a, '#0f1248', '#2c2a86', '#6a4ab0', '#d890b0', stars=150)
-    a.glow(648, 190, 430, 'sakura', .6)
+
+
+def last_moon(a):
     a.flat(ellipse(648, 190, 150, n=24), a.grad('#fff4e0', '#e8b8d8', angle=80), .9)
     for r, w in ((184, 3), (206, 1.5)):
         ring(a, 648, 190, r, w, 'cream', .5)
     for i in range(24):
         t = i * math.pi / 12
         a.flat(star(648 + 195 * math.cos(t), 190 + 195 * math.sin(t), 8 if i % 3 else 13, 4, .34), 'sun', .8)
+
+
+def last_stairs(a, lit=True):
     for x, y, w, s in ((230, 330, 460, 3), (1060, 330, 460, 5), (640, 392, 620, 7), (90, 470, 380, 9), (1200, 480, 380, 11)):
         cloud(a, x, y, w, 4, '#c8b0f0', .5, s)
     torii(a, 648, 366, 1.7, '#c84a5e')
@@ -159,6 +163,33 @@ def _(a):
             a.flat(box(u - w / 2, y - h, w, h, 2), a.grad('#7a74c8', '#38338a', angle=0))
             a.flat(box(u - w * .7, y - h - w * .2, w * 1.4, w * .3, 3), '#e0b050')
             a.flat(bar((u - w / 2, y - h * .3), (u + w / 2, y - h * .3), w * .14), '#e0b050', .8)
-    lamps(a, '#ffb08a')
+    lamps(a, '#ffb08a', lit)
+
+
+@road('god', 9, rim='#fff0c0')
+def _(a):
+    """The last stairs: moon, gate, band clouds, nothing below."""
+    last_sky(a)
+    a.glow(648, 190, 430, 'sakura', .6)
+    last_moon(a)
+    last_stairs(a)
     dusk(a, '#100e3c')
     a.motes(60, (280, 300, 1000, 650), 'sun', (1, 2.8))
+
+
+# The same before the moon rises, in layers.
+@road('god_sky', 9, rim='#fff0c0')
+def _(a):
+    last_sky(a)
+    dusk(a, '#100e3c')
+
+
+@picture('map/god_moon', 430, 430, grain=0, seed=9, shade='#8f7fe0', rim='#fff0c0')
+def _(a):
+    with a.at(215 - 648, 215 - 190):
+        last_moon(a)
+
+
+@road('god_stairs', 9, rim='#fff0c0')
+def _(a):
+    last_stairs(a, lit=False)

@@ -40,9 +40,8 @@ using run::Answer;
 
 namespace {
 
-constexpr float RIGHT = 40, WORDS_TOP = RunBar::HEIGHT + 16, WORDS_HEIGHT = 628;
+constexpr float RIGHT = 40, WORDS_TOP = RunBar::HEIGHT + 16, WORDS_HEIGHT = 578, ABOVE_RESULT = 272;
 constexpr float BOSS_ASIDE = 120; // its face looks past the words
-constexpr int COMPACT_FROM = 4;
 constexpr Rect SLOT_MACHINE{32, 60, SlotMachine::SIZE.x, SlotMachine::SIZE.y};
 
 /// [r, g, b], each up to 1.
@@ -161,13 +160,15 @@ void EventView::lay_out_scene(const Json& event)
         const float width = 560 * picture.size().x / picture.size().y;
         figure.add<Picture>(picture).place(BOTTOM_LEFT, {20, -560, width, 560});
     }
-    // Dark only where something is to be read.
+    // A little darker where something is to be read; the place goes on behind it.
     struct Shade : Fluent<Shade> {
         void draw(Painter& painter) override
         {
-            const Color dark = rgb(0x080720, .82f), none = dark.with_alpha(0);
+            const Color dark = rgb(0x080720, .24f), none = dark.with_alpha(0);
             painter.gradient({0, 0, size().x * .2f, size().y}, {none, dark, dark, none});
             painter.rect({size().x * .2f, 0, size().x * .8f, size().y}, dark);
+            painter.glow({size().x * .53f, size().y * .6f}, size().y * .7f, rgb(0xff9a3c, .11f),
+                         rgb(0xff9a3c, 0));
         }
     };
     add<Shade>().span({.36f, 0, .64f, 1});
@@ -211,7 +212,7 @@ void EventView::add_words(const Json& event)
     const std::string subtitle = get_text(event, "subtitle");
     words_->add<Label>()
         .as_typed(get_text(event, "title", tr("イベント")))
-        .style(outlined(subtitle.empty() ? 52.f : 56.f, 8))
+        .style(outlined(56, 8))
         .shrink_to(30)
         .align(END);
     if (!subtitle.empty())
@@ -223,7 +224,7 @@ void EventView::add_words(const Json& event)
         words_->add<Label>().as_typed(text).style(style).wrap(Wrap::PHRASES);
     }
     words_->add<Control>().min_height(10);
-    choices_ = &words_->add<Column>(12);
+    choices_ = &words_->add<Column>(16);
 
     result_ = &stage_->add<Panel>(raised_cloth(18));
     result_->hide().place(BOTTOM_RIGHT,
@@ -297,7 +298,7 @@ void EventView::show_choices(bool on)
     result_->visible(!on);
     // The result lies over the choices: the words above move out of its way.
     words_->place(TOP_RIGHT, {-RIGHT - ChoiceButton::WIDTH, WORDS_TOP, ChoiceButton::WIDTH,
-                              on ? WORDS_HEIGHT : WORDS_HEIGHT - 356});
+                              on ? WORDS_HEIGHT : ABOVE_RESULT});
 }
 
 Button& EventView::add_way_out(const char* caption, const char* name)
@@ -313,9 +314,9 @@ Task<Answer> EventView::ask_choice(const run::EventOpen& scene, bool may_leave)
     co_await open(scene.event_id);
     show_choices(true);
     Signal<int> chosen;
-    const bool compact = int(scene.choices.size()) + may_leave >= COMPACT_FROM;
+    const int count = int(scene.choices.size()) + may_leave;
     for (const run::EventOpen::Choice& choice : scene.choices) {
-        ChoiceButton& button = choices_->add<ChoiceButton>(choice, compact, text_color_);
+        ChoiceButton& button = choices_->add<ChoiceButton>(choice, count, text_color_);
         button.name("choice" + std::to_string(choice.index));
         button.pressed.connect([&chosen, index = choice.index] { chosen.emit(index); });
         button.cards_wanted.connect(this, [this, &button] { show_cards(button.cards()); });

@@ -83,6 +83,7 @@ void GodGateView::build()
     fill().pointer(Pointer::TAKE).name("god_gate");
     every_frame(true);
     show_gate();
+    page_->start(appear()); // ends when the gods are asked for
 }
 
 void GodGateView::show_gate()
@@ -94,9 +95,10 @@ void GodGateView::show_gate()
     page_ = &add<Control>();
     page_->fill();
     const auto& gate = core_.data->god_floor->gate;
-    page_->add<Picture>("assets/map/god.png", Stretch::COVER).fill();
-    page_->add<ColorRect>(Fill{INK.with_alpha(.35f), INK.with_alpha(.75f)}).fill();
+    scene_ = &page_->add<GateScene>();
+    page_->add<ColorRect>(Fill{INK.with_alpha(0), INK.with_alpha(.75f)}).fill();
     Column& column = page_->add<Column>(22); // below the gate itself
+    words_ = &column;
     column.place({.5f, .56f}, {-450, 0, 900, 0}).keep(CENTER, BEGIN);
     column.add<Label>(gate.title, title_style(54)).align(CENTER);
     column.add<Label>(gate.text, strong_style(22)).align(CENTER).wrap(Wrap::PHRASES);
@@ -104,6 +106,23 @@ void GodGateView::show_gate()
         gate.challenge, RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, TEXT, 24));
     challenge.min_size({260, 60}).shrink_x().name("challenge");
     challenge.pressed.connect(this, &GodGateView::show_gods);
+}
+
+/// First the moon, then the lanterns, then what is written below them.
+Task<> GodGateView::appear()
+{
+    words_->hide();
+    scene_->light_up();
+    co_await first_of(hurried_, wait(GateScene::SECONDS));
+    scene_->finish();
+    words_->show();
+    tween(*words_).opacity(1, .2).from(0);
+}
+
+void GodGateView::on_input(InputEvent& event)
+{
+    if (event.is_press())
+        hurried_.emit();
 }
 
 void GodGateView::show_gods()

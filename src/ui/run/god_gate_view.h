@@ -4,6 +4,7 @@
 #include "run/map/god_floor.h"
 #include "run/rules/run_core.h"
 #include "ui/look/speech_bubble.h"
+#include "ui/run/gate_scene.h"
 
 namespace ui {
 
@@ -17,11 +18,13 @@ public:
 
 protected:
     void build() override;
+    void on_input(kit::InputEvent& event) override;
 
 private:
     class Slot;
 
     void show_gate();
+    kit::Task<> appear();
     void show_gods();
     void press(int god);
     void select(int god);
@@ -29,6 +32,9 @@ private:
 
     const run::RunCore& core_;
     kit::Control* page_ = nullptr;
+    GateScene* scene_ = nullptr;
+    kit::Column* words_ = nullptr; // below the gate
+    kit::Signal<> hurried_;
     std::vector<Slot*> slots_;
     SpeechBubble* speech_ = nullptr;
     int selected_ = -1;
