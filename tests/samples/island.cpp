@@ -26,6 +26,16 @@ template <class View> void rich_shop(SamplePage& page)
     page.leaves_by(page.add<View>(player.data, player.profile).back_pressed);
 }
 
+void print(SamplePage& page, int count)
+{
+    CardPrinterView& view = shop<CardPrinterView>(page, 24, 10000);
+    view.after(.1, [&view, count] {
+        view.set_count(count);
+        view.start_print();
+        view.skip();
+    });
+}
+
 const Samples ISLAND = {
     {"store_new", [](SamplePage& page) { shop<ShopMenuView>(page, 0, -5000); }},
     {"store_full", rich_shop<ShopMenuView>},
@@ -37,15 +47,8 @@ const Samples ISLAND = {
     {"owned_cards_full", rich_shop<CardCollectionView>},
     {"store", [](SamplePage& page) { shop<ShopMenuView>(page); }},
     {"printer", [](SamplePage& page) { shop<CardPrinterView>(page); }},
-    {"printer_done",
-     [](SamplePage& page) {
-         CardPrinterView& view = shop<CardPrinterView>(page, 24, 10000);
-         view.after(.1, [&view] {
-             view.set_count(40);
-             view.start_print();
-             view.skip();
-         });
-     }},
+    {"printer_done", [](SamplePage& page) { print(page, 40); }},
+    {"printer_few", [](SamplePage& page) { print(page, 3); }},
     {"gacha", [](SamplePage& page) { shop<GachaView>(page); }},
     {"card_custom",
      [](SamplePage& page) {

@@ -27,8 +27,21 @@ namespace {
 
 constexpr double TOTAL_SECONDS = 3, MIN_GAP = .012, MAX_GAP = .3, STEP_SECONDS = .034;
 constexpr double GOLD_HOLD = .45, LEGEND_HOLD = 1.1;
-constexpr Vec2 TRAY_TILE{78, 105};
+constexpr float MIN_TILE = 96, MAX_TILE = 250, TILE_RATIO = 1.346f;
+constexpr float TRAY_SIDES = 30, TRAY_TOP = 14; // costs and ribbons stick out of their cards
+constexpr Vec2 TRAY_GAP{8, 18};
 constexpr Color READY = LIFE, PREMIUM{1, .55f, .85f};
+
+/// A word over the edge of a card.
+Panel& add_ribbon(Control& card, const char* word, const Color& color, float text_size)
+{
+    Panel& ribbon = card.add<Panel>(
+        Box{.fill = color, .border = 1, .border_color = WHITE, .radius = text_size / 3});
+    ribbon.pointer(Pointer::IGNORE).depth(2);
+    ribbon.add<Label>(word, TextStyle{.size = text_size, .weight = 800, .color = INK})
+        .align(CENTER);
+    return ribbon;
+}
 
 } // namespace
 
@@ -52,7 +65,7 @@ CardPrinterView::CardPrinterView(std::shared_ptr<const profile::ProfileData> dat
 void CardPrinterView::build()
 {
     add<NightGround>(rgb(0x6a78e8));
-    Column& page = add<Column>(10).fill({36, 20, 36, 20});
+    Column& page = add<Column>(10).fill({36, 20, 36, 14});
     Row& head = page.add<Row>(16);
     head.add<Label>("カードプリンター", title_style(30));
     money_ =
@@ -67,14 +80,13 @@ void CardPrinterView::build()
     Row& footer = page.add<Row>(16);
     back_ = &footer.add<Button>("ショップへ", EmberUi::button()).min_size({200, 50});
     back_->pressed.connect(this, [this] { back_pressed.emit(); });
+    text_scroll_ = &footer.add<ScrollArea>().min_height(60).expand_x();
     text_ =
-        &footer
-             .add<Label>(
+        &text_scroll_
+             ->add<Label>(
                  "印刷したカードにマウスを乗せると効果が出ます(クリック / 右クリック / 長押しで拡大)",
-                 body_style(13, SECOND_TEXT))
-             .wrap()
-             .ellipsis(3)
-             .expand_x();
+                 body_style(14, SECOND_TEXT))
+             .wrap();
     effects_ = &add<Control>().fill().depth(20);
 
     lamp("● READY", READY);
@@ -102,7 +114,7 @@ void CardPrinterView::add_controls(Row& body)
         &column.add<Label>("", TextStyle{.size = 20, .font = Font::NUMBER, .color = BRIGHT_GOLD})
              .align(CENTER);
     print_ =
-        &column.add<Button>("", RaisedButtonStyle::look(RaisedButtonStyle::CHOSEN, TEXT, 26, 12));
+        &column.add<Button>("", RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, TEXT, 26, 12));
     print_->min_height(54).pressed.connect(this, &CardPrinterView::start_print);
     message_ = &column.add<Label>("", body_style(15, CURSE)).wrap(Wrap::PHRASES).align(CENTER);
     message_->min_height(22);
@@ -158,7 +170,9 @@ void CardPrinterView::add_machine(Row& body)
                  .expand_y()
                  .opacity(.8f);
     scroll_ = &column.add<ScrollArea>().expand_y().hide();
-    tray_ = &scroll_->add<Flow>(Vec2{6, 6});
+    Column& tray = scroll_->add<Column>(0);
+    above_tray_ = &tray.add<Control>();
+    tray_ = &tray.add<Flow>(TRAY_GAP).align(CENTER);
 }
 
 void CardPrinterView::select_character(const std::string& character_id)
@@ -218,6 +232,7 @@ void CardPrinterView::refresh()
     message_->text(busy_ ? "" : reason);
     back_->enabled(!busy_);
     skip_->opacity(busy_ ? 1 : 0).enabled(busy_);
+    slot_->opacity(busy_ ? 1 : 0);
 }
 
 void CardPrinterView::lamp(const char* text, const Color& color)
@@ -239,6 +254,7 @@ void CardPrinterView::start_print()
     }
     profile_.save();
     printed_.clear();
+    const Vec2 room = idle_->visible() ? idle_->size() : scroll_->size();
     idle_->hide();
     scroll_->show();
     tray_->free_children();
@@ -247,6 +263,7 @@ void CardPrinterView::start_print()
         printed_.push_back({.card = data_->cards().get_card(id),
                             .premium = premium,
                             .is_new = !premium && seen[id]++ == 0});
+    lay_out_tray(room);
     skipping_ = false;
     busy_ = true;
     refresh();
@@ -264,10 +281,8 @@ Task<> CardPrinterView::print_out()
     for (size_t next = 0; next < count;) {
         const size_t first = next;
         bool special = false;
-        while (next < count && next < first + at_once && !special) {
-            add_tile(printed_[next], int(next));
+        while (next < count && next < first + at_once && !special)
             special = printed_[next++].fanfare() >= Rarity::GOLD;
-        }
         summary_->text(summary(next));
         if (skipping_)
             continue;
@@ -310,26 +325,46 @@ Task<> CardPrinterView::celebrate(Printed special, double flight, double hold_sc
     lamp("● PRINTING…", BRIGHT_GOLD);
 }
 
+/// A place for every card, so that none moves when the next one comes. Few are as large as fits,
+/// many as small as can be read.
+void CardPrinterView::lay_out_tray(Vec2 room)
+{
+    room -= Vec2{TRAY_SIDES, TRAY_TOP};
+    const int count = int(printed_.size());
+    const auto rows = [&](int columns) { return float((count + columns - 1) / columns); };
+    const auto across = [&](int columns) {
+        return (room.x + TRAY_GAP.x) / float(columns) - TRAY_GAP.x;
+    };
+    float width = 0;
+    for (int columns = 1; columns <= count; ++columns)
+        width = std::max(
+            width, std::min(across(columns),
+                            ((room.y + TRAY_GAP.y) / rows(columns) - TRAY_GAP.y) / TILE_RATIO));
+    if (width < MIN_TILE)
+        width = across(std::max(1, int((room.x + TRAY_GAP.x) / (MIN_TILE + TRAY_GAP.x))));
+    width = std::floor(std::clamp(width, MIN_TILE, MAX_TILE));
+    tile_size_ = {width, std::round(width * TILE_RATIO)};
+
+    const int columns = std::max(1, int((room.x + TRAY_GAP.x) / (width + TRAY_GAP.x)));
+    const float height = rows(columns) * (tile_size_.y + TRAY_GAP.y) - TRAY_GAP.y;
+    above_tray_->min_height(TRAY_TOP + std::max(0.f, (room.y - height) / 2));
+    for (int i = 0; i < count; ++i)
+        add_tile(printed_[size_t(i)], i);
+}
+
 void CardPrinterView::add_tile(Printed& printed, int index)
 {
-    DeckTile& tile = tray_->add<DeckTile>(*printed.card, 0, TRAY_TILE);
+    DeckTile& tile = tray_->add<DeckTile>(*printed.card, 0, tile_size_);
     printed.tile = &tile;
-    tile.opacity(skipping_ ? 1 : 0);
+    tile.opacity(0);
+    const float text = std::round(12 * std::clamp(tile_size_.x / 108, 1.f, 1.6f));
     if (printed.is_new)
-        tile.set_badge("NEW", BRIGHT_GOLD);
+        add_ribbon(tile, "NEW", BRIGHT_GOLD, text)
+            .place(TOP_RIGHT, {-text * 3.6f, -text, text * 3.6f, text * 1.45f});
     if (printed.premium) {
         tile.set_premium();
-        Box ribbon;
-        ribbon.fill = PREMIUM;
-        ribbon.border = 1;
-        ribbon.border_color = WHITE;
-        ribbon.radius = 4;
-        tile.add<Panel>(ribbon)
-            .pointer(Pointer::IGNORE)
-            .place(BOTTOM_LEFT, {4, -20, TRAY_TILE.x - 8, 17})
-            .depth(2)
-            .add<Label>("PREMIUM", TextStyle{.size = 11, .weight = 800, .color = INK})
-            .align(CENTER);
+        add_ribbon(tile, "PREMIUM", PREMIUM, text)
+            .place(BOTTOM_MIDDLE, {-text * 3.3f, -text * 1.1f, text * 6.6f, text * 1.45f});
     }
     tile.clicked.connect(this, [this, index](bool) {
         if (busy_)
@@ -338,19 +373,23 @@ void CardPrinterView::add_tile(Printed& printed, int index)
             show_detail(index);
     });
     tile.zoomed.connect(this, [this, index] { show_detail(index); });
-    tile.pointer_entered.connect(
-        this, [this, card = printed.card] { text_->as_typed(CardTile::detail_text(*card)); });
+    tile.pointer_entered.connect(this, [this, &tile] {
+        if (tile.opacity() <= 0) // still inside the machine
+            return;
+        text_->as_typed(CardTile::detail_text(tile.card()));
+        text_scroll_->to_top();
+    });
 }
 
 /// Out of the slot, then to its place in the tray.
 Task<> CardPrinterView::fly(Weak<DeckTile> target, bool premium, double seconds)
 {
-    CardTile& copy = effects_->add<CardTile>(target->card(), 0, TRAY_TILE);
+    CardTile& copy = effects_->add<CardTile>(target->card(), 0, tile_size_);
     if (premium)
         copy.set_premium();
     const Vec2 slot = effects_->from_canvas(slot_->canvas_center());
-    const Vec2 out = slot + Vec2{-TRAY_TILE.x / 2, 0};
-    copy.place({out.x, out.y - .6f * TRAY_TILE.y, TRAY_TILE.x, TRAY_TILE.y}).opacity(0);
+    const Vec2 out = slot + Vec2{-tile_size_.x / 2, 0};
+    copy.place({out.x, out.y - .6f * tile_size_.y, tile_size_.x, tile_size_.y}).opacity(0);
     const Weak<CardTile> flying(&copy);
     tween(copy).opacity(1, .2 * seconds);
     co_await tween(copy).position(out, .35 * seconds);

@@ -51,6 +51,7 @@ private:
     kit::Task<> wait_or_skip(double seconds);
     kit::Task<> fly(kit::Weak<DeckTile> target, bool premium, double seconds);
     kit::Task<> celebrate(Printed special, double flight, double hold_scale);
+    void lay_out_tray(kit::Vec2 room);
     void add_tile(Printed& printed, int index);
     void finish();
     void lamp(const char* text, const kit::Color& color);
@@ -83,8 +84,11 @@ private:
     kit::Label* summary_ = nullptr;
     kit::Picture* idle_ = nullptr;
     kit::ScrollArea* scroll_ = nullptr;
+    kit::Control* above_tray_ = nullptr;
     kit::Flow* tray_ = nullptr;
+    kit::Vec2 tile_size_{};
     kit::Button* back_ = nullptr;
+    kit::ScrollArea* text_scroll_ = nullptr;
     kit::Label* text_ = nullptr;
     kit::Control* effects_ = nullptr;
     CardDetailPopup* detail_ = nullptr;

@@ -107,7 +107,7 @@ void GachaView::add_machine(Row& body)
         }
     price_ = &column.add<Label>("", money_style(22)).align(CENTER);
     pull_ =
-        &column.add<Button>("", RaisedButtonStyle::look(RaisedButtonStyle::END_TURN, TEXT, 30, 14))
+        &column.add<Button>("", RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, TEXT, 30, 14))
              .min_size({390, 74})
              .shrink_x();
     pull_->pressed.connect(this, [this] {
