@@ -105,16 +105,19 @@ picture('ui/shop/gacha', *SCREEN, grain=0, shade='#9a8adc', rim='#fff0c0', seed=
 
 
 # ---------------------------------------------------------------- the desk: binder, photo stands, mat and deck are filled in by the game
-@picture('ui/prepare/background', *SCREEN, grain=0, shade='#a07fd0', rim='#ffd9a0', seed=8)
-def _(a):
-    wood = '#8a5644'
+def tabletop(a):
     a.flat('-20,-20! 1300,-20! 1300,740! -20,740!', a.grad('#7a4a40', '#5a3444', angle=80))
     for i in range(8):
         y = -20 + i * 96
-        a.flat(box(-20, y, 1320, 93, 0), mix(wood, ('#6a3c3c', '#a0684c')[i % 2], .35), .7)
+        a.flat(box(-20, y, 1320, 93, 0), mix('#8a5644', ('#6a3c3c', '#a0684c')[i % 2], .35), .7)
         for _ in range(12):
             x, yy, L = a.r.uniform(-20, 1280), y + a.r.uniform(8, 86), a.r.uniform(60, 200)
             a.line([(x, yy), (x + L / 2, yy + a.r.uniform(-5, 5)), (x + L, yy)], [.4, 2.6, .4], a.r.choice(('#b87c58', '#4a2834')), .45)
+
+
+@picture('ui/prepare/background', *SCREEN, grain=0, shade='#a07fd0', rim='#ffd9a0', seed=8)
+def _(a):
+    tabletop(a)
     a.glow(640, 60, 620, 'amber', .55)
     a.flat([(150, 8, True), (724, 8, True), (744, 360, True), (440, 300), (134, 358, True)], '#2a1430', .5, blur=11)      # binder
     for q in ([(146, -60, True), (424, -130, True), (424, 280, True), (146, 348, True)], [(444, -130, True), (724, -60, True), (722, 350, True), (444, 280, True)]):
@@ -169,3 +172,37 @@ def _(a):
     a.form([(50, 394, True), (90, 408), (141, 413), (192, 408), (232, 394, True), (218, 560), (141, 578), (64, 560)], '#2f8a96', 24, ink=3, inner=lambda: (waves(a, (40, 400, 240, 580), 20, '#8ad8d8', .5), a.flat(bar((40, 424), (240, 424), 13), 'gold')))
     a.flat(ribbon('51,397 90,410 141,414 192,410 231,397', [6, 9, 9, 9, 6]), '#5ac0c4')
     a.form(star(141, 496, 36, 5, .5), 'sun', 6, ink=2)
+
+
+@picture('ui/prepare/table', *SCREEN, grain=0, shade='#a07fd0', rim='#ffd9a0', seed=8)
+def _(a):
+    """The desk's wood under a lamp, whose light falls where a card lies to be dressed."""
+    tabletop(a)
+    a.flat('-20,-20! 1300,-20! 1300,740! -20,740!', '#1a0f38', .5)
+    for r, c, op in ((520, 'amber', .3), (400, 'sun', .3), (290, 'cream', .42)):
+        a.flat(ellipse(555, 330, r, r * .92), a.grad((0, c, 1), (.45, c, .62), (1, c, 0), radial=True), op)
+
+
+@picture('ui/prepare/binder', *SCREEN, grain=0, shade='#a07fd0', rim='#ffd9a0', seed=8)
+def _(a):
+    """The binder of the desk, open in front of the player: pages from 186 to 614 and from 666 to 1094, 32 to 632. Buttons stand on the foot of its cover."""
+    a.flat(box(166, 24, 950, 700, 20), '#12081e', .7, blur=12)
+    a.form(box(168, 10, 944, 700, 14), '#3a4a9a', 13, ink=3, inner=lambda: waves(a, (168, 10, 1112, 710), 22, '#5a6ac4', .38))
+    for x, y, u, v in ((168, 10, 1, 1), (1112, 10, -1, 1), (168, 710, 1, -1), (1112, 710, -1, -1)):           # gold corners
+        a.form([(x, y, True), (x + u * 46, y, True), (x + u * 26, y + v * 26), (x, y + v * 46, True)][::u * v], 'gold', 5, ink=2)
+        a.flat(star(x + u * 14, y + v * 14, 8, 4, .36), '#fffdf0')
+    a.form(box(612, 10, 56, 700, 4), '#2c3478', 9, ink=2.4)                                                  # its back
+    for s in (1, -1):                                                                                        # the pages, the fold in shade
+        with a.at(640, 0, 1, 0, s < 0):
+            for i in (3, 2, 1):
+                a.flat(box(28, 30 + i * 2, 426 + i * 2.5, 602, 5), '#8f83a8')
+                a.flat(box(28, 30 + i * 2 - .8, 425 + i * 2.5, 601, 5), '#e4d8cc')
+            fold = a.grad((0, '#6a4a78', .5), (1, '#6a4a78', 0), angle=0 if s > 0 else 180)
+            a.form(box(28, 30, 426, 602, 5), '#f6ecd6', 9, ink=1.6, shade='#c8b0d0', fill=a.grad('#fff8e6', '#f6ecd6', '#ecdfcc', angle=70),
+                   inner=lambda: a.flat(box(20, 20, 74, 640, 0), fold))
+    for y in (116, 331, 546):                                                                                # rings through both
+        for x in (600, 680):
+            a.flat(ellipse(x, y + 10, 9), '#2a1c44')
+        a.flat(ribbon([(600, y + 18), (640, y + 6), (680, y + 18)], [12, 12, 12]), '#12081e', .45, blur=4)
+        a.form(ribbon([(599, y + 9), (612, y - 9), (640, y - 15), (668, y - 9), (681, y + 9)], [12, 14, 14, 14, 12]), 'steel', 5, ink=2.2)
+        a.flat(ribbon([(612, y - 12), (640, y - 18), (662, y - 13)], [1, 3, 1]), 'snow', .9)

@@ -36,6 +36,19 @@ void print(SamplePage& page, int count)
     });
 }
 
+CardCustomView& dress_up(SamplePage& page)
+{
+    SamplePlayer& player = page.add<SamplePlayer>(24);
+    for (const char* card : {"c_2001", "c_2014", "c_0012", "c_3001"})
+        player.profile.add_premium(card, 3);
+    player.data->custom.buy(player.profile, "c_2014", collection::CardCustom::Kind::INK, "indigo");
+    player.profile.card_looks["c_2014"] = {.premium = true, .ink = "indigo"};
+    auto& view = page.add<CardCustomView>(player.data, player.profile);
+    page.leaves_by(view.back_pressed);
+    view.after(.1, [&view] { view.select_card("c_2014"); });
+    return view;
+}
+
 const Samples ISLAND = {
     {"store_new", [](SamplePage& page) { shop<ShopMenuView>(page, 0, -5000); }},
     {"store_full", rich_shop<ShopMenuView>},
@@ -50,17 +63,11 @@ const Samples ISLAND = {
     {"printer_done", [](SamplePage& page) { print(page, 40); }},
     {"printer_few", [](SamplePage& page) { print(page, 3); }},
     {"gacha", [](SamplePage& page) { shop<GachaView>(page); }},
-    {"card_custom",
+    {"card_custom", [](SamplePage& page) { dress_up(page); }},
+    {"card_custom_tried",
      [](SamplePage& page) {
-         SamplePlayer& player = page.add<SamplePlayer>(24);
-         for (const char* card : {"c_2001", "c_2014", "c_0012", "c_3001"})
-             player.profile.add_premium(card, 3);
-         player.data->custom.buy(player.profile, "c_2014", collection::CardCustom::Kind::INK,
-                                 "indigo");
-         player.profile.card_looks["c_2014"] = {.premium = true, .ink = "indigo"};
-         auto& view = page.add<CardCustomView>(player.data, player.profile);
-         page.leaves_by(view.back_pressed);
-         view.after(.1, [&view] { view.select_card("c_2014"); });
+         CardCustomView& view = dress_up(page);
+         view.after(.2, [&view] { view.find<Button>("porcelain")->press(); });
      }},
     {"card_custom_none", [](SamplePage& page) { shop<CardCustomView>(page, 0); }},
     {"owned_cards", [](SamplePage& page) { shop<CardCollectionView>(page); }},

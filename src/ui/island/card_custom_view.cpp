@@ -7,11 +7,11 @@
 #include "ui/card/card_detail_popup.h"
 #include "ui/card/card_detail_text.h"
 #include "ui/card/deck_tile.h"
-#include "ui/card/foil_ink.h"
 #include "ui/card/player_looks.h"
 #include "ui/fx/play_fx.h"
+#include "ui/island/style_chip.h"
+#include "ui/look/cloth_panel.h"
 #include "ui/look/ember_ui.h"
-#include "ui/look/night_ground.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
 
@@ -25,8 +25,9 @@ using collection::CardCustom;
 
 namespace {
 
-constexpr Vec2 TILE{92, 124}, PREVIEW{250, 350};
-constexpr Color TRIED{.6f, .85f, 1}, PLAIN{.35f, .38f, .55f};
+constexpr Vec2 TILE{97, 135}, PREVIEW{300, 420};
+// Twelve inks fill a row, six frames or effects, also beside a scroll bar.
+constexpr Vec2 INK_CHIP{39.5f, 58}, FRAME_CHIP{75, 80}, FX_CHIP{75, 48};
 
 struct KindText {
     std::string profile::CardLook::*worn;
@@ -43,48 +44,28 @@ constexpr KindText KINDS[] = {
      "%s: このカードのエフェクトを%d種類交換するともらえます(いま%d種類)", "エフェクト"},
 };
 
-ButtonLook option_look(const Color& border, bool thick, const Color& text)
+ButtonLook switch_look(bool on)
 {
-    Box box;
-    box.fill = {rgb(0x28235f), rgb(0x1b1745)};
-    box.border = thick ? 3 : 1.5f;
-    box.border_color = border;
-    box.radius = 7;
-    box.margin = {10, 5, 10, 5};
-    ButtonLook look = ButtonLook::quiet(box, strong_style(14, text));
-    look.text.line_gap = 1;
-    return look;
+    const Box box{.fill = {rgb(0x28235f), rgb(0x1b1745)},
+                  .border = on ? 3.f : 2.f,
+                  .border_color = on ? BRIGHT_GOLD : SECOND_TEXT.with_alpha(.6f),
+                  .radius = 8,
+                  .margin = {14, 5}};
+    return ButtonLook::quiet(box, strong_style(15));
 }
 
-/// Dark inks on a dark button.
+/// Dark inks on dark cloth.
 Color readable(const Color& color)
 {
     const float light = .2126f * color.r + .7152f * color.g + .0722f * color.b;
     return light < .4f ? color.lightened(.45f) : color;
 }
 
-/// What a caption looks like that is set in foil. The button's own, unseen, keeps the room for it.
-class ShiningCaption : public Fluent<ShiningCaption> {
-public:
-    ShiningCaption(const std::string& text, const TextStyle& style, MaterialRef ink)
-        : text_(text, style, {.align = CENTER}), ink_(std::move(ink))
-    {
-        fill().pointer(Pointer::IGNORE);
-    }
-
-protected:
-    void draw(Painter& painter) override
-    {
-        painter.save();
-        painter.material(ink_);
-        painter.text(text_, (size() - text_.size()) / 2);
-        painter.restore();
-    }
-
-private:
-    TextLayout text_;
-    MaterialRef ink_;
-};
+Texture art_of(const std::string& card_id, int art)
+{
+    return Texture::load(
+        format(art > 1 ? "assets/cards/%s_%d.png" : "assets/cards/%s.png", card_id, art));
+}
 
 } // namespace
 
@@ -92,10 +73,11 @@ private:
 
 void CardCustomView::build()
 {
-    add<NightGround>(rgb(0xe87ac0));
+    pointer(Pointer::TAKE);
+    add<Picture>("assets/ui/prepare/table.png", Stretch::COVER).fill();
     Column& page = add<Column>(12).fill({36, 20, 36, 20});
-    page.add<Label>("スタイル設定", title_style(30));
-    Row& body = page.add<Row>(14).expand_y();
+    page.add<Label>("スタイル設定", title_style(34));
+    Row& body = page.add<Row>(0).expand_y();
     add_list(body);
     add_preview(body);
     add_options(body);
@@ -106,7 +88,7 @@ void CardCustomView::build()
     footer
         .add<Label>(
             "カードプリンターでプレミアム版を当てると、そのカードのプレミアムチケットがもらえます。チケットでインクや枠・エフェクトと交換できます\n右クリック(スマホは長押し)でカードの詳細",
-            body_style(13, SECOND_TEXT))
+            body_style(14, SECOND_TEXT))
         .wrap(Wrap::PHRASES)
         .expand_x();
     effects_ = &add<Control>().fill().depth(20);
@@ -120,27 +102,28 @@ void CardCustomView::build()
 
 void CardCustomView::add_list(Row& body)
 {
-    Column& column = body.add<Panel>(EmberUi::plain_panel(16)).expand_x().add<Column>(8);
-    column.add<Label>("カードを選ぶ", strong_style(17, BRIGHT_GOLD));
-    list_ = &column.add<ScrollArea>().expand_y().add<Flow>(Vec2{8, 8});
+    Column& column = body.add<Panel>(cloth_panel(14)).expand_x().add<Column>(8);
+    column.add<Label>("カードを選ぶ", strong_style(18, BRIGHT_GOLD));
+    list_ = &column.add<ScrollArea>().expand_y().add<Flow>(Vec2{7, 11});
 }
 
 void CardCustomView::add_preview(Row& body)
 {
-    Column& column =
-        body.add<Panel>(EmberUi::plain_panel(20)).min_size({296, 0}).add<Column>(12).align(CENTER);
-    face_ = &column.add<CardFace>(1.8f).min_size(PREVIEW).shrink_x();
-    name_ = &column.add<Label>("", strong_style(18)).shrink_to(12).align(CENTER);
-    counts_ = &column.add<Label>("", body_style(15, SECOND_TEXT)).align(CENTER);
+    Column& column = body.add<Column>(8).min_size({338, 0});
+    column.add<Control>().min_height(2);
+    face_ = &column.add<CardFace>(2.16f).min_size(PREVIEW).shrink_x();
+    column.add<Control>().min_height(4);
+    name_ = &column.add<Label>("", strong_style(21)).shrink_to(14).align(CENTER);
+    counts_ = &column.add<Label>("", strong_style(16, rgb(0xffe9cf))).align(CENTER);
 }
 
 void CardCustomView::add_options(Row& body)
 {
-    Column& column = body.add<Panel>(EmberUi::plain_panel(16)).min_size({500, 0}).add<Column>(8);
-    options_ = &column.add<ScrollArea>().expand_y().add<Column>(6);
+    Column& column = body.add<Panel>(cloth_panel(14)).min_size({520, 0}).add<Column>(6);
+    options_ = &column.add<ScrollArea>().expand_y().add<Column>(3);
     message_ = &column.add<Label>("", body_style(15, BRIGHT_GOLD)).wrap(Wrap::PHRASES);
     buy_ = &column.add<Button>("", RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, INK, 20, 10));
-    buy_->min_height(50).pressed.connect(this, &CardCustomView::buy);
+    buy_->min_height(46).pressed.connect(this, &CardCustomView::buy);
 }
 
 // ---- The cards
@@ -164,7 +147,7 @@ void CardCustomView::fill_list()
         list_
             ->add<Label>(
                 "まだカスタムできるカードがありません。\nショップのカードプリンターで、プレミアム版を当てましょう。",
-                body_style(16, FAINT_TEXT))
+                body_style(16, SECOND_TEXT))
             .wrap(Wrap::PHRASES)
             .min_width(300);
     mark_list();
@@ -172,13 +155,12 @@ void CardCustomView::fill_list()
 
 void CardCustomView::mark_list()
 {
-    Box frame;
-    frame.border = 3;
-    frame.border_color = BRIGHT_GOLD;
-    frame.radius = 6;
+    const Box frame{.border = 4,
+                    .border_color = BRIGHT_GOLD,
+                    .radius = 6,
+                    .glow = {rgb(0xffd36b, .8f), {}, 14}};
     for (const auto& [id, tile] : tiles_) {
         const bool chosen = id == card_id_;
-        tile->opacity(card_id_.empty() || chosen ? 1 : .6f);
         Node* const marked = tile->find("chosen");
         if (chosen && !marked)
             tile->add<Panel>(frame).fill().pointer(Pointer::IGNORE).depth(3).name("chosen");
@@ -231,13 +213,12 @@ void CardCustomView::refresh()
     const Item* tried = trial();
     message_->text(message_text_);
     buy_->visible(tried && !tried->is_bonus());
-    options_->add<Label>("プレミアム表示(光る)", strong_style(16, BRIGHT_GOLD));
     if (card_id_.empty()) {
-        options_->add<Button>("カードを選んでください", option_look(PLAIN, false, TEXT))
-            .enabled(false)
-            .shrink_x(BEGIN);
+        options_->add<Label>("カードを選んでください", body_style(16, SECOND_TEXT));
         return;
     }
+    Row& light = options_->add<Row>(8);
+    light.add<Label>("プレミアム表示(光る)", strong_style(16, BRIGHT_GOLD)).expand_x();
     const CardDef& card = *data_->cards().get_card(card_id_);
     const profile::CardLook worn = profile_.look_of(card_id_);
     profile::CardLook shown = worn;
@@ -255,13 +236,12 @@ void CardCustomView::refresh()
             .enabled(custom_.buy_block_reason(profile_, card_id_, trial_kind_, trial_id_).empty());
 
     const bool has_premium = worn.premium || profile_.premium_count(card_id_) > 0;
-    options_
-        ->add<Button>(!has_premium   ? "プレミアム版を持っていません"
-                      : worn.premium ? "ON(押すとOFF)"
-                                     : "OFF(押すとON)",
-                      option_look(worn.premium ? BRIGHT_GOLD : PLAIN, worn.premium, TEXT))
+    light
+        .add<Button>(!has_premium   ? "プレミアム版を持っていません"
+                     : worn.premium ? "ON(押すとOFF)"
+                                    : "OFF(押すとON)",
+                     switch_look(worn.premium))
         .enabled(has_premium)
-        .shrink_x(BEGIN)
         .pressed.connect(this, [this, look = worn]() mutable {
             look.premium = !look.premium;
             trial_kind_ = Kind::COUNT;
@@ -273,21 +253,49 @@ void CardCustomView::refresh()
     show_arts();
 }
 
+/// A heading, beside it what is worn or tried on, or what the pointer is on.
+CardCustomView::Heading CardCustomView::add_heading(const char* heading, const Item& now)
+{
+    Row& row = options_->add<Row>(10);
+    row.add<Label>(heading, strong_style(16, BRIGHT_GOLD)).expand_x();
+    Label& name = row.add<Label>("", strong_style(16)).align(END);
+    const Heading shown{Weak<Label>(name), now};
+    shown.tell(now);
+    return shown;
+}
+
+void CardCustomView::Heading::tell(const Item& item) const
+{
+    if (name)
+        name->as_typed(item.name).color(readable(rgb(item.color)));
+}
+
+/// What the pointer is on says its name in the heading.
+void CardCustomView::Heading::follow(Control& chip, const Item& item) const
+{
+    chip.pointer_entered.connect([heading = *this, item] { heading.tell(item); });
+    chip.pointer_left.connect([heading = *this] { heading.tell(heading.now); });
+}
+
 void CardCustomView::show_items(Kind kind, const char* heading, const char* none)
 {
-    options_->add<Label>(heading, strong_style(16, BRIGHT_GOLD));
-    Flow& row = options_->add<Flow>(Vec2{6, 6}).min_width(450);
     const CardDef& card = *data_->cards().get_card(card_id_);
-    const bool frames = kind == Kind::FRAME;
-    add_item(row, kind,
-             {.name = tr(none),
-              .color = frames ? battle::ColorCode(battle::rarity_color(card.rarity)) : 0xffffff});
+    const Item plain{.name = tr(none),
+                     .color = kind == Kind::FRAME
+                                  ? battle::ColorCode(battle::rarity_color(card.rarity))
+                                  : 0xffffff};
+    const Item* now = custom_.find(kind, profile_.look_of(card_id_).*KINDS[size_t(kind)].worn);
+    if (trial_kind_ == kind)
+        now = trial();
+    const Heading name = add_heading(heading, now ? *now : plain);
+    Flow& row = options_->add<Flow>(kind == Kind::INK ? Vec2{} : Vec2{5, 5});
+    add_item(row, kind, plain, name);
     for (const Item& item : custom_.items(kind))
-        add_item(row, kind, item);
+        add_item(row, kind, item, name);
 }
 
 /// An item without an id takes the present one off.
-void CardCustomView::add_item(Flow& row, Kind kind, const Item& item)
+void CardCustomView::add_item(Flow& row, Kind kind, const Item& item, const Heading& heading)
 {
     const KindText& texts = KINDS[size_t(kind)];
     const profile::Texts& unlocked = CardCustom::unlocks(profile_, card_id_, kind);
@@ -295,29 +303,22 @@ void CardCustomView::add_item(Flow& row, Kind kind, const Item& item)
         item.id.empty() || std::find(unlocked.begin(), unlocked.end(), item.id) != unlocked.end();
     const bool worn = profile_.look_of(card_id_).*texts.worn == item.id;
     const bool tried = trial_kind_ == kind && trial_id_ == item.id;
-    std::string caption = "■ " + item.name;
-    if (!owned)
-        caption += "\n" + (item.is_bonus() ? format(tr(texts.need), item.need)
-                                           : format(tr("券%d"), item.ticket));
-    Color color = readable(rgb(item.color));
-    if (!owned)
-        color = color.darkened(.12f);
-    const Color& border = worn ? BRIGHT_GOLD : tried ? TRIED : PLAIN;
-    const bool shines = item.foil || item.rainbow;
-    const ButtonLook look =
-        option_look(border, worn || tried, shines ? color.with_alpha(0) : color);
-    Button& button = row.add<Button>("", look).as_typed(caption);
-    button.tooltip(worn ? "使用中" : owned ? "押すと付ける" : "押すとお試し表示");
-    button.pressed.connect(this, [this, kind, id = item.id] { choose(kind, id); });
-    if (shines) {
-        TextStyle style = look.text;
-        style.color = WHITE;
-        const auto mode = item.rainbow ? FoilInk::RAINBOW : FoilInk::FOIL;
-        button.add<Control>()
-            .add<ShiningCaption>(caption, style,
-                                 FoilInk::material(rgb(item.color), mode, style.size))
-            .opacity(owned ? 1 : .5f);
-    }
+    const std::string price = owned             ? ""
+                              : item.is_bonus() ? format(tr(texts.need), item.need)
+                                                : format(tr("券%d"), item.ticket);
+    const StyleChip::State state = worn    ? StyleChip::State::WORN
+                                   : tried ? StyleChip::State::TRIED
+                                           : StyleChip::State::PLAIN;
+    const int art = custom_.resolve(profile_.look_of(card_id_)).art;
+    StyleChip& chip =
+        kind == Kind::INK ? row.add<StyleChip>(INK_CHIP, StyleChip::ink(item), state, price)
+        : kind == Kind::FRAME
+            ? row.add<StyleChip>(FRAME_CHIP, StyleChip::frame(item, art_of(card_id_, art)), state,
+                                 price)
+            : row.add<StyleChip>(FX_CHIP, StyleChip::effect(item), state, price);
+    chip.name(item.id).tooltip(worn ? "使用中" : owned ? "押すと付ける" : "押すとお試し表示");
+    chip.pressed.connect(this, [this, kind, id = item.id] { choose(kind, id); });
+    heading.follow(chip, item);
 }
 
 void CardCustomView::show_arts()
@@ -325,20 +326,26 @@ void CardCustomView::show_arts()
     const int count = CardCustom::art_count(card_id_);
     if (count < 2)
         return;
-    options_->add<Label>("イラスト", strong_style(16, BRIGHT_GOLD));
-    Flow& row = options_->add<Flow>(Vec2{6, 6}).min_width(450);
+    const auto named = [](int art) {
+        return Item{.name = format_named(tr("イラスト{n}"), {{"n", art}})};
+    };
     const int now = custom_.resolve(profile_.look_of(card_id_)).art;
-    for (int art = 1; art <= count; art++)
-        row.add<Button>(format_named(tr("イラスト{n}"), {{"n", art}}),
-                        option_look(art == now ? BRIGHT_GOLD : PLAIN, art == now, TEXT))
-            .tooltip(art == now ? "使用中" : "押すと付ける")
-            .pressed.connect(this, [this, art] {
-                profile::CardLook look = profile_.look_of(card_id_);
-                look.art = art > 1 ? format("%d", art) : "";
-                trial_kind_ = Kind::COUNT;
-                message_text_.clear();
-                put_on(look);
-            });
+    const Heading heading = add_heading("イラスト", named(now));
+    Flow& row = options_->add<Flow>(Vec2{5, 5});
+    for (int art = 1; art <= count; art++) {
+        StyleChip& chip =
+            row.add<StyleChip>(FRAME_CHIP, StyleChip::art(art_of(card_id_, art)),
+                               art == now ? StyleChip::State::WORN : StyleChip::State::PLAIN);
+        chip.tooltip(art == now ? "使用中" : "押すと付ける");
+        chip.pressed.connect(this, [this, art] {
+            profile::CardLook look = profile_.look_of(card_id_);
+            look.art = art > 1 ? format("%d", art) : "";
+            trial_kind_ = Kind::COUNT;
+            message_text_.clear();
+            put_on(look);
+        });
+        heading.follow(chip, named(art));
+    }
 }
 
 // ---- Trying on, exchanging, putting on

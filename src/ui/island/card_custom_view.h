@@ -37,8 +37,16 @@ private:
     void mark_list();
 
     void refresh();
+    struct Heading {
+        kit::Weak<kit::Label> name;
+        Item now;
+
+        void tell(const Item& item) const;
+        void follow(kit::Control& chip, const Item& item) const;
+    };
+    Heading add_heading(const char* heading, const Item& now);
     void show_items(Kind kind, const char* heading, const char* none);
-    void add_item(kit::Flow& row, Kind kind, const Item& item);
+    void add_item(kit::Flow& row, Kind kind, const Item& item, const Heading& heading);
     void show_arts();
 
     const Item* trial() const;
