@@ -15,31 +15,26 @@ using namespace kit;
 
 namespace {
 
-constexpr Vec2 CARD_SIZE{144, 202};
-constexpr float TEXT_SCALE = 1.2f;
+constexpr Vec2 CARD_SIZE{160, 224};
+constexpr float TEXT_SCALE = 1.33f, CARD_DOWN = 4; // below the edge of its pocket
 
 ButtonLook pocket_look()
 {
-    Box box;
-    box.fill = Color{.95f, .95f, .97f};
-    box.border = 2;
-    box.border_color = Color{.25f, .25f, .35f};
-    box.radius = 4;
+    const Box box{.fill = {rgb(0xd9cfe6, .67f), rgb(0xc4b8d8, .67f)},
+                  .border = 2,
+                  .border_color = rgb(0xa596bc),
+                  .radius = 8};
     Box hover = box;
-    hover.fill = WHITE;
     hover.border = 4;
-    hover.border_color = Color{1, .85f, .3f};
-    ButtonLook look = EmberUi::tile(box, hover);
-    look.text = {.size = 40, .weight = 800};
-    look.normal.text = look.pressed.text = Color{.7f, .7f, .78f};
-    look.hover.text = Color{.55f, .55f, .65f};
-    return look;
+    hover.border_color = GOLD;
+    hover.glow = {rgb(0xffd36b, .6f), {}, 12};
+    return EmberUi::tile(box, hover);
 }
 
 } // namespace
 
 BinderView::BinderView(Cards cards, int spread)
-    : Fluent(.55f), cards_(std::move(cards)), spread_(spread)
+    : Fluent(.6f), cards_(std::move(cards)), spread_(spread)
 {
     Stage& stage = add<Stage>();
     stage.add<BinderArt>().fill();
@@ -50,17 +45,20 @@ BinderView::BinderView(Cards cards, int spread)
                                [this, i] { pocket_pressed.emit(spread_ * DeskArt::POCKETS + i); });
         pockets_.push_back(&pocket);
     }
-    const float y = BinderArt::COVER.bottom() + 6;
+    // On the foot of the cover.
     const auto add_button = [&](const char* caption, const Rect& place, const ButtonLook& look) {
         Button& button = stage.add<Button>(caption, look);
         return &button.place(place).shrink_to(12);
     };
-    previous_ = add_button("◀ 前", {234, y, 120, 44}, EmberUi::button(ButtonSize::SMALL, 18));
-    next_ = add_button("次 ▶", {364, y, 120, 44}, EmberUi::button(ButtonSize::SMALL, 18));
+    previous_ = add_button("◀ 前", {222, 650, 126, 46}, EmberUi::button(ButtonSize::SMALL, 18));
+    next_ = add_button("次 ▶", {358, 650, 126, 46}, EmberUi::button(ButtonSize::SMALL, 18));
     previous_->pressed.connect(this, [this] { turn(-1); });
     next_->pressed.connect(this, [this] { turn(1); });
-    pages_ = &stage.add<Label>("", strong_style(22)).align(CENTER).place({494, y, 414, 44});
-    add_button("閉じる", {928, y, 160, 44},
+    pages_ = &stage.add<Label>("", strong_style(22))
+                  .align(CENTER)
+                  .shrink_to(14)
+                  .place({682, 650, 214, 46});
+    add_button("閉じる", {906, 650, 152, 46},
                RaisedButtonStyle::look(RaisedButtonStyle::BACK, TEXT, 18))
         ->pressed.connect(this, &BinderView::close);
     refresh();
@@ -89,13 +87,13 @@ void BinderView::refresh()
         pocket.free_children();
         const size_t at = size_t(spread_ * DeskArt::POCKETS + i);
         const battle::CardDef* const card = at < cards_.size() ? cards_[at] : nullptr;
-        pocket.text(card ? "" : "+");
         pocket.tooltip(card ? "押すとカードを入れかえる" : "押すとカードを入れる");
         if (card)
             pocket.add<Control>()
                 .add<CardFace>(card_info(*card), TEXT_SCALE)
-                .place(MIDDLE, {-CARD_SIZE.x / 2, -CARD_SIZE.y / 2, CARD_SIZE.x, CARD_SIZE.y});
-        pocket.add<PocketFilm>().fill();
+                .place(MIDDLE,
+                       {-CARD_SIZE.x / 2, -CARD_SIZE.y / 2 + CARD_DOWN, CARD_SIZE.x, CARD_SIZE.y});
+        pocket.add<PocketFilm>(!card).fill();
     }
     const int page = spread_ * 2 + 1;
     pages_->text(base::format_named(tr("{left}・{right} / {total}ページ"),

@@ -66,9 +66,25 @@ void outline(Painter& painter, const Quad& quad)
     painter.polyline(quad, {.width = 3, .color = BLACK, .closed = true});
 }
 
-/// The fields of a plain mat.
-void draw_fields(Painter& painter)
+/// A plain mat: waves woven into the cloth, and its fields.
+void draw_cloth(Painter& painter, const Color& cloth)
 {
+    painter.polygon(MAT, cloth);
+    constexpr int ROWS = 15, COLUMNS = 22, STEPS = 10;
+    for (int row = 1; row <= ROWS; ++row)
+        for (int column = 0; column <= COLUMNS; ++column)
+            for (const float radius : {.5f, .28f}) {
+                std::array<Vec2, STEPS + 1> wave;
+                for (int i = 0; i <= STEPS; ++i) {
+                    const float angle = float(M_PI) * float(i) / STEPS;
+                    const float x = float(column) + (row % 2 ? .5f : 0) - std::cos(angle) * radius;
+                    const float y = float(row) - std::sin(angle) * radius * 2;
+                    wave[size_t(i)] = point_in(
+                        MAT, {std::clamp(x / COLUMNS, 0.f, 1.f), std::clamp(y / ROWS, 0.f, 1.f)});
+                }
+                painter.polyline(wave,
+                                 {.width = 1.5f, .color = cloth.lightened(.3f).with_alpha(.35f)});
+            }
     for (int row = 0; row < 2; ++row)
         for (int column = 0; column < 5; ++column) {
             const float left = .1f + .165f * float(column), top = .14f + .4f * float(row);
@@ -125,8 +141,7 @@ void DeskArt::draw(Painter& painter)
     if (things_.playmat) {
         lay(painter, things_.playmat, MAT);
     } else {
-        painter.polygon(MAT, things_.playmat_color);
-        draw_fields(painter);
+        draw_cloth(painter, things_.playmat_color);
     }
     outline(painter, MAT);
 
@@ -152,38 +167,43 @@ void DeskArt::draw(Painter& painter)
 
 Rect BinderArt::pocket_place(int pocket)
 {
-    constexpr float SPINE = 46, GAP = 24;
-    constexpr Vec2 SIZE{160, 236};
-    const float page_width = (COVER.w - SPINE) / 2;
-    const Vec2 margin = (Vec2{page_width, COVER.h} - SIZE * 2 - Vec2{GAP, GAP}) / 2;
-    const int page = pocket / 4, at = pocket % 4;
-    return {std::round(COVER.x + float(page) * (page_width + SPINE) + margin.x +
-                       float(at % 2) * (SIZE.x + GAP)),
-            std::round(COVER.y + margin.y + float(at / 2) * (SIZE.y + GAP)), SIZE.x, SIZE.y};
+    constexpr float PAGES[] = {204, 704}, COLUMN = 196, TOP = 60, ROW = 282;
+    const int at = pocket % 4;
+    return {PAGES[pocket / 4] + COLUMN * float(at % 2), TOP + ROW * float(at / 2), 176, 262};
 }
 
 void BinderArt::draw(Painter& painter)
 {
-    constexpr float SPINE = 46;
-    const float middle = COVER.x + COVER.w / 2;
-    painter.rect({COVER.x + 8, COVER.y + 10, COVER.w, COVER.h}, BLACK.with_alpha(.35f));
-    painter.rect(COVER, Color{.39f, .38f, .58f});
-    painter.rect({middle - SPINE / 2, COVER.y, SPINE, COVER.h}, Color{.6f, .6f, .6f});
-    for (const float at : {.2f, .5f, .8f}) {
-        const Rect ring{middle - SPINE / 2 - 6, COVER.y + COVER.h * at - 9, SPINE + 12, 18};
-        painter.rect(ring, Color{.78f, .78f, .8f});
-        painter.frame(ring, 2, Color{.3f, .3f, .34f});
-    }
-    painter.frame(COVER, 3, Color{.12f, .12f, .2f});
+    painter.picture(Texture::load("assets/ui/prepare/binder.png"), {0, 0, FRAME.x, FRAME.y});
 }
 
 void PocketFilm::draw(Painter& painter)
 {
     const float w = size().x, h = size().y;
-    painter.rect(area(), WHITE.with_alpha(.06f));
-    painter.line({6, 16}, {w - 6, 16}, 2, WHITE.with_alpha(.5f));
-    const Vec2 light[] = {{.55f * w, h}, {.75f * w, h}, {w, .7f * h}, {w, .5f * h}};
-    painter.polygon(light, WHITE.with_alpha(.12f));
+    if (empty_) { // there is room for a card
+        const Vec2 middle{w / 2, h / 2};
+        std::array<Vec2, 48> ring;
+        for (size_t i = 0; i < ring.size(); ++i) {
+            const float angle = float(i) * 2 * float(M_PI) / float(ring.size());
+            ring[i] = middle + Vec2{std::cos(angle), std::sin(angle)} * 31;
+        }
+        painter.polyline(
+            ring,
+            {.width = 3, .color = rgb(0xc99a3a, .8f), .closed = true, .dash = 7, .dash_gap = 5});
+        const Rect bars[] = {Rect::around(middle, {31, 8}), Rect::around(middle, {8, 31})};
+        for (const Rect& bar : bars)
+            painter.rect(bar.grown(2), rgb(0x8a5a14), 2);
+        for (const Rect& bar : bars)
+            painter.rect(bar, rgb(0xf0bd3a));
+    }
+    painter.line({5, 14}, {w - 5, 14}, 2, WHITE.with_alpha(.75f));
+    const Color light = WHITE.with_alpha(empty_ ? .3f : .13f);
+    const Vec2 broad[] = {
+        {.55f * w, h - 2}, {w - 2, .58f * h}, {w - 2, .76f * h}, {.74f * w, h - 2}};
+    const Vec2 narrow[] = {
+        {.83f * w, h - 2}, {w - 2, .84f * h}, {w - 2, .89f * h}, {.88f * w, h - 2}};
+    painter.polygon(broad, light);
+    painter.polygon(narrow, light);
 }
 
 void PhotoGlass::draw(Painter& painter)

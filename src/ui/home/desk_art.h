@@ -41,17 +41,22 @@ private:
 /// The binder opened in front of the player, in the same frame.
 class BinderArt : public kit::Fluent<BinderArt> {
 public:
-    static constexpr kit::Rect COVER{234, 30, 854, 632};
     static kit::Rect pocket_place(int pocket);
 
 protected:
     void draw(kit::Painter& painter) override;
 };
 
-/// The clear film of a pocket, over its card.
+/// The clear film of a pocket, over its card. An empty one says that there is room.
 class PocketFilm : public kit::Fluent<PocketFilm> {
+public:
+    explicit PocketFilm(bool empty) : empty_(empty) {}
+
 protected:
     void draw(kit::Painter& painter) override;
+
+private:
+    bool empty_;
 };
 
 /// The light on the glass of a photo stand.
