@@ -10,9 +10,8 @@ namespace {
 const Samples RUN = {
     {"level_up",
      [](SamplePage& page) {
-         const battle::SpecialMove& arts =
-             app().data->cards.characters().find("ch_0001")->specials.front().levels.back();
-         LevelUp rise{.floor = 2, .arts_name = arts.name, .arts_to = 2, .arts_text = arts.text};
+         const battle::Character* hero = app().data->cards.characters().find("ch_0001");
+         LevelUp rise{.floor = 2, .hero = hero, .arts = &hero->specials.front().levels[1]};
          for (const battle::CardDef* card : app().data->cards.cards())
              if (!card->upgrades.empty() && rise.cards.size() < 5)
                  rise.cards.push_back(card->upgrades.front().get());

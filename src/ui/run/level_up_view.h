@@ -1,6 +1,7 @@
 #pragma once
 
 #include "battle/data/card_def.h"
+#include "battle/data/character.h"
 #include "kit/kit.h"
 
 namespace ui {
@@ -8,14 +9,15 @@ namespace ui {
 /// What a new floor brings: a stronger special move, and cards of the deck with a new text.
 struct LevelUp {
     int floor = 1;
-    std::string arts_name; // empty: it did not rise
-    int arts_from = 1, arts_to = 1;
-    std::string arts_text;
+    const battle::Character* hero = nullptr;
+    const battle::SpecialMove* arts = nullptr; // as it is now; null: it did not rise
     std::vector<const battle::CardDef*> cards; // as they are now
 
-    bool has_any() const { return !arts_name.empty() || !cards.empty(); }
+    bool has_any() const { return arts || !cards.empty(); }
 };
 
+/// The title strikes, the plate of the special move flips over to its new level, the cards turn
+/// over one by one. A press shows all of it at once.
 class LevelUpView : public kit::Control {
 public:
     kit::Signal<> finished;
@@ -24,13 +26,20 @@ public:
 
 protected:
     void build() override;
+    void on_input(kit::InputEvent& event) override;
     void on_late_input(kit::InputEvent& event) override;
 
 private:
+    void add_hero();
+    void add_title(kit::Column& column);
     void add_arts(kit::Column& column);
     void add_cards(kit::Column& column);
+    void add_card(kit::Control& parent, const battle::CardDef& card, float most_text, double at);
+    void add_foot(kit::Column& column);
+    kit::Tween& moves(kit::Control& control) { return shows_.emplace_back(tween(control)); }
 
     LevelUp rise_;
+    std::vector<kit::Tween> shows_;
 };
 
 } // namespace ui

@@ -70,20 +70,13 @@ Task<run::Answer> FloorClearedView::ask(const run::Moment& now)
     co_await add_message(*this, "地図クリア!", std::move(text), "次の地図へ");
 
     const battle::CardDatabase& cards = core_.data->battle->cards;
-    LevelUp rise{.floor = core_.map_index + 1};
+    const battle::Character* hero = cards.characters().find(core_.state.character_id);
+    LevelUp rise{.floor = core_.map_index + 1, .hero = hero};
     for (const std::string& id : cleared.risen_cards)
         if (const battle::CardDef* card = cards.get_card(id))
             rise.cards.push_back(&card->at_floor(rise.floor));
-    const battle::Character* hero = cards.characters().find(core_.state.character_id);
-    if (const battle::SpecialMove* special =
-            hero && cleared.special_level > 0
-                ? hero->special(core_.state.special_id, cleared.special_level)
-                : nullptr) {
-        rise.arts_name = special->name;
-        rise.arts_from = special->level - 1;
-        rise.arts_to = special->level;
-        rise.arts_text = special->text;
-    }
+    if (hero && cleared.special_level > 0)
+        rise.arts = hero->special(core_.state.special_id, cleared.special_level);
     if (rise.has_any()) {
         LevelUpView& view = add<LevelUpView>(std::move(rise));
         co_await view.finished;
