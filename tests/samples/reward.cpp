@@ -139,6 +139,25 @@ void add_result(SamplePage& page)
     page.has_no_way_out();
 }
 
+void open_chests(SamplePage& page, size_t count)
+{
+    const std::vector<run::ChestContent> kinds{
+        {BRONZE, "money", 12, "◎12", format(tr("◎%d GET"), 12), {}},
+        {SILVER, "heal", 4, format(tr("回復%d"), 4), format(tr("HPが%d回復"), 4), {}},
+        {GOLD,
+         "next_ap",
+         2,
+         format(tr("次AP+%d"), 2),
+         format(tr("次のバトル開始時にAP+%d"), 2),
+         {}},
+        {LEGEND, "max_hp", 6, format(tr("最大HP+%d"), 6), format(tr("最大HP+%d"), 6), {}}};
+    std::vector<run::ChestContent> contents;
+    while (contents.size() < count)
+        contents.push_back(kinds[contents.size() % kinds.size()]);
+    page.add<LootChestFx>(std::move(contents), Texture::load("assets/battle_bg/floor_1.png"));
+    page.has_no_way_out();
+}
+
 const Samples REWARD = {
     {"jackpot",
      [](SamplePage& page) {
@@ -146,21 +165,8 @@ const Samples REWARD = {
          page.has_no_way_out();
      },
      1.2},
-    {"loot_chests",
-     [](SamplePage& page) {
-         page.add<LootChestFx>(std::vector<run::ChestContent>{
-             {BRONZE, "money", 12, "◎12", format(tr("◎%d GET"), 12), {}},
-             {SILVER, "heal", 4, format(tr("回復%d"), 4), format(tr("HPが%d回復"), 4), {}},
-             {GOLD,
-              "next_ap",
-              2,
-              format(tr("次AP+%d"), 2),
-              format(tr("次のバトル開始時にAP+%d"), 2),
-              {}},
-             {LEGEND, "max_hp", 6, format(tr("最大HP+%d"), 6), format(tr("最大HP+%d"), 6), {}}});
-         page.has_no_way_out();
-     },
-     2.4},
+    {"loot_chests", [](SamplePage& page) { open_chests(page, 4); }, 2.8},
+    {"loot_chests_many", [](SamplePage& page) { open_chests(page, 13); }, 6},
     {"result_won", add_result, 8},
     {"reward_row", shows<RewardRowView>([] {
          return std::vector{moment(

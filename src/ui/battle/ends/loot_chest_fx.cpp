@@ -5,6 +5,7 @@
 #include "kit/widgets/particles_view.h"
 #include "ui/app.h"
 #include "ui/look/chest_picture.h"
+#include "ui/look/cloth_panel.h"
 #include "ui/look/text_styles.h"
 
 #include <algorithm>
@@ -18,8 +19,12 @@ using battle::Rarity;
 
 namespace {
 
-constexpr float GAP = 12, ROW_GAP = 40;
-constexpr size_t PER_ROW = 5;
+constexpr size_t PER_ROW = 5; // more than one row leaves room for a list beside it
+constexpr float CHEST_SHAPE = 280.f / 320;
+constexpr float BELOW_CHEST = .055f; // clear at the foot of its picture, as a share of its width
+constexpr float GAP = 20, WIDEST = 254, BOARD_TOP = 488, BOARD = 46;
+constexpr float LIST_WIDTH = 430, ROWS_TOP = 130, ROWS_BOTTOM = 640;
+constexpr Color NIGHT = rgb(0x0b0826);
 constexpr double AUTO_CLOSE_SEC = 2.2;
 constexpr double OPEN_GAP[] = {.2, .28, .4, .6};
 constexpr float TURN = 2 * std::numbers::pi_v<float>;
@@ -30,31 +35,47 @@ bool is_plain(Rarity rarity)
     return rarity < Rarity::GOLD;
 }
 
-Color popup_color(const std::string& kind)
+/// How a kind of content shows above the chest. Money brings its own coin.
+struct KindLook {
+    std::string_view kind;
+    Color color;
+    const char* icon = nullptr;
+};
+constexpr Color ARTS{1, .6f, .95f};
+constexpr KindLook KIND_LOOKS[] = {
+    {"money", BRIGHT_GOLD},
+    {"max_hp", LIFE, "hp_3"},
+    {"heal", LIFE, "regen"},
+    {"card_hp", LIFE, "hp_1"},
+    {"card_atk", ATTACK, "atk_1"},
+    {"arts", ARTS, "awaken"},
+    {"arts_full", ARTS, "awaken"},
+    {"next_ap", AP, "cash"},
+    {"initial_ap", AP, "cash"},
+    {"card_cost", COST, "cost_1"},
+    {"initial_draw", LINK, "supply"},
+    {"luck", BRIGHT_GOLD, "heaven_luck"},
+    {"next_barrier", LINK, "barrier"},
+};
+
+const KindLook& look_of(const std::string& kind)
 {
-    struct KindColor {
-        std::string_view kind;
-        Color color;
-    };
-    constexpr Color LIFE{.85f, .08f, .12f}, SPARK{.75f, .55f, 0}, ENERGY{.15f, .45f, .95f};
-    constexpr KindColor COLORS[] = {
-        {"money", {1, .72f, .15f}},
-        {"max_hp", LIFE},
-        {"heal", LIFE},
-        {"card_hp", LIFE},
-        {"card_atk", {.95f, .35f, .1f}},
-        {"arts", SPARK},
-        {"arts_full", SPARK},
-        {"next_ap", ENERGY},
-        {"initial_ap", ENERGY},
-        {"card_cost", ENERGY},
-        {"initial_draw", {.1f, .6f, .35f}},
-    };
-    for (const KindColor& entry : COLORS)
-        if (entry.kind == kind)
-            return entry.color;
-    return {.3f, .3f, .3f};
+    constexpr static KindLook ANY{"", TEXT};
+    const auto* const found = std::find_if(std::begin(KIND_LOOKS), std::end(KIND_LOOKS),
+                                           [&](const KindLook& look) { return look.kind == kind; });
+    return found == std::end(KIND_LOOKS) ? ANY : *found;
 }
+
+/// The wood on which chests stand.
+class Board : public Fluent<Board> {
+protected:
+    void draw(Painter& painter) override
+    {
+        painter.shadow(area(), 6, {SHADOW, {0, 12}, 20});
+        painter.rect(area(), {rgb(0x9a6236), rgb(0x3c2016)}, 6);
+        painter.rect({3, 0, size().x - 6, 3}, rgb(0xd69a5a), 1);
+    }
+};
 
 ParticleRecipe sparkles(int amount, const Color& color)
 {
@@ -75,11 +96,12 @@ ParticleRecipe sparkles(int amount, const Color& color)
 
 } // namespace
 
-/// Rays that turn slowly behind a fine chest.
+/// Light behind a chest; rays turn slowly in that of a fine one.
 class LootChestFx::Aura : public Fluent<Aura> {
 public:
     explicit Aura(Rarity rarity)
-        : color_(LootChestFx::rarity_color(rarity)), rainbow_(rarity == Rarity::LEGEND)
+        : color_(LootChestFx::rarity_color(rarity)), rainbow_(rarity == Rarity::LEGEND),
+          plain_(is_plain(rarity))
     {
         tween(*this).rotation(TURN, 10).from(0).loop();
     }
@@ -89,7 +111,7 @@ protected:
     {
         const Vec2 center = area().center();
         const float radius = std::min(area().w, area().h) / 2;
-        for (int ray = 0; ray < 12; ++ray) {
+        for (int ray = 0; ray < 12 && !plain_; ++ray) {
             const float angle = TURN * float(ray) / 12;
             const auto edge = [&](float turn) {
                 return center + Vec2{std::cos(angle + turn), std::sin(angle + turn)} * radius;
@@ -104,7 +126,7 @@ protected:
 
 private:
     Color color_;
-    bool rainbow_;
+    bool rainbow_, plain_;
 };
 
 // ---- What others use
@@ -158,65 +180,132 @@ void LootChestFx::drop(Control& layer, Rarity rarity, Vec2 from, Vec2 to, float 
 void LootChestFx::build()
 {
     fill().depth(100).pointer(Pointer::TAKE);
-    add<ColorRect>(rgb(0x0b0820, .7f)).fill();
-    const char* title = contents_.size() < 10 ? "宝箱を%dつ手に入れた!" : "宝箱を%d個手に入れた!";
-    add<Label>(format(tr(title), contents_.size()), title_style(48)).place({48, 28, 0, 0});
-    add_list();
+    if (place_)
+        add<Picture>(place_, Stretch::COVER).fill();
+    add<ColorRect>(Fill{NIGHT.with_alpha(.75f), NIGHT.with_alpha(.45f)}).fill();
+    stage_ = &add<Stage>();
+    const char* text = contents_.size() < 10 ? "宝箱を%dつ手に入れた!" : "宝箱を%d個手に入れた!";
+    TextStyle style = title_style(54);
+    style.outline = 8;
+    Label& title = stage_->add<Label>(format(tr(text), contents_.size()), style);
+    title.align(CENTER).place({40, 34, 1200, 76}).shrink_to(30);
+    tween(title).scale(1, .18, QUAD_IN).from(Vec2{1.8f, 1.8f});
+    tween(title).opacity(1, .1).from(0);
+    for (size_t i = 0; i < contents_.size(); ++i)
+        add_aura(i);
+    add_boards(); // hide what shines below them
+    if (has_list())
+        add_list();
     for (size_t i = 0; i < contents_.size(); ++i)
         add_chest(i);
     start(run());
 }
 
+bool LootChestFx::has_list() const
+{
+    return contents_.size() > PER_ROW;
+}
+
+LootChestFx::Spot LootChestFx::spot(size_t index) const
+{
+    const size_t count = contents_.size(), rows = (count + PER_ROW - 1) / PER_ROW;
+    const size_t row = index / PER_ROW, in_row = std::min(PER_ROW, count - row * PER_ROW);
+    const float room = has_list() ? 1280 - LIST_WIDTH - 120 : 1160;
+    const float most = float(std::min(count, PER_ROW));
+    const float gap = has_list() ? 10 : GAP;
+    float width = std::min(WIDEST, (room - gap * (most - 1)) / most);
+    float foot = BOARD_TOP;
+    if (has_list()) {
+        const float high = std::min(190.f, (ROWS_BOTTOM - ROWS_TOP) / float(rows));
+        width = std::min(width, (high - 52) / CHEST_SHAPE); // a label above, the board below
+        foot = (ROWS_TOP + ROWS_BOTTOM + high * (2 * float(row) + 2 - float(rows))) / 2 - 14;
+    }
+    const float column = float(index % PER_ROW) - (float(in_row) - 1) / 2;
+    return {{60 + room / 2 + column * (width + gap), foot}, width};
+}
+
+void LootChestFx::add_boards()
+{
+    for (size_t i = 0; i < contents_.size(); i += PER_ROW) {
+        const float top = spot(i).foot.y;
+        if (has_list())
+            stage_->add<Board>().place({50, top, 1280 - LIST_WIDTH - 100, 12});
+        else
+            stage_->add<Board>().place({60, top, 1160, BOARD});
+    }
+}
+
 void LootChestFx::add_list()
 {
-    Box ground;
-    ground.fill = rgb(0x2c2968, .8f);
-    ground.border = 2;
-    ground.border_color = GOLD;
-    ground.radius = 10;
-    ground.margin = 20;
-    const float width = std::min(450.f, size().x * .36f);
-    list_ = &add<Panel>(ground)
-                 .pointer(Pointer::IGNORE)
-                 .span({1, 0, 0, 1}, {-width - 40, 94, 40, 42})
-                 .add<Column>(4);
-    list_->add<Label>("開封結果", strong_style(24, TITLE_TEXT));
+    Panel& panel = stage_->add<Panel>(cloth_panel(18)).pointer(Pointer::IGNORE);
+    panel.place({1280 - LIST_WIDTH - 30, 120, LIST_WIDTH, 540});
+    Column& column = panel.add<Column>(6);
+    column.add<Label>("開封結果", strong_style(22, TITLE_TEXT));
+    list_ = &column.add<ScrollArea>().follows_end().expand_y().add<Column>(4);
+}
+
+void LootChestFx::add_aura(size_t index)
+{
+    const Spot place = spot(index);
+    const float side = 1.5f * place.width;
+    Aura& aura = stage_->add<Aura>(contents_[index].rarity).opacity(0);
+    aura.size({side, side}).position(place.foot - Vec2{side, side + CHEST_SHAPE * place.width} / 2);
+    chests_.push_back({.aura = &aura});
 }
 
 void LootChestFx::add_chest(size_t index)
 {
-    const size_t count = contents_.size(), per_row = std::min(count, PER_ROW);
-    const size_t rows = (count + per_row - 1) / per_row, row = index / per_row;
-    const float room = size().x - std::min(450.f, size().x * .36f) - 140;
-    float side = std::clamp(room / float(per_row) - GAP, 72.f, 190.f);
-    if (rows > 1)
-        side = std::min(side, (size().y - 220) / float(rows) - 30);
-    const size_t in_row = std::min(per_row, count - row * per_row);
-    const float above = size().y / 2 - float(rows - 1) / 2 * (side + ROW_GAP);
-    const Vec2 center{50 + (room - float(in_row) * (side + GAP)) / 2 +
-                          float(index % per_row) * (side + GAP) + side / 2,
-                      above + float(row) * (side + ROW_GAP)};
-
+    const Spot place = spot(index);
     const run::ChestContent& content = contents_[index];
-    Chest chest;
-    chest.aura = &add<Aura>(content.rarity).opacity(0);
-    chest.aura->size(Vec2{side, side} * 1.35f).position(center - Vec2{side, side} * .675f);
-    chest.picture = &add<Picture>(texture_for(content.rarity, false));
-    chest.picture->size({side, side}).position(center - Vec2{side, side} / 2);
-    TextStyle style = strong_style(side * .26f, popup_color(content.kind));
-    style.outline = 10;
-    style.outline_color = WHITE;
-    style.size = std::min(46.f, fitting_size(content.popup, style, side - 8, 14));
-    chest.popup = &add<Label>(content.popup, style).align(CENTER, CENTER).depth(2);
-    chest.popup->size({side + GAP, side * .4f})
-        .position(center - Vec2{(side + GAP) / 2, side * .42f})
-        .hide();
-    chests_.push_back(chest);
+    const Vec2 size{place.width, place.width * CHEST_SHAPE};
+    const Vec2 corner = place.foot - Vec2{size.x / 2, size.y - BELOW_CHEST * size.x};
+    Chest& chest = chests_[index];
+    chest.picture = &stage_->add<Picture>(texture_for(content.rarity, false));
+    chest.picture->size(size).position(corner).pivot(BOTTOM_MIDDLE);
+    chest.popup = &add_popup(content, place);
+    chest.line = has_list() ? nullptr : &add_line(content, place);
+    // They land one after the other.
+    const double at = std::min(.06 * double(index), .4);
+    tween(*chest.picture).y(corner.y, .22, BOUNCE_OUT).from(corner.y - 90).delay(at);
+    tween(*chest.picture).opacity(1, .08).from(0).delay(at);
+}
+
+/// What it held, above the open lid.
+Control& LootChestFx::add_popup(const run::ChestContent& content, const Spot& spot)
+{
+    const KindLook& look = look_of(content.kind);
+    const float width = spot.width + (has_list() ? 8 : 18), high = .24f * spot.width;
+    Control& popup = stage_->add<Control>().depth(2);
+    popup.size({width, high})
+        .position(spot.foot - Vec2{width / 2, spot.width * CHEST_SHAPE + .8f * high});
+    TextStyle style = strong_style(has_list() ? 26 : look.icon ? 42 : 54, look.color);
+    style.weight = 900;
+    style.outline = has_list() ? 5 : 8;
+    popup.add<Label>(content.popup, style).align(CENTER).shrink_to(14).fill();
+    if (look.icon && !has_list()) {
+        const float side = 68;
+        popup.add<Picture>(format("assets/abilities/%s.png", look.icon))
+            .place(TOP_MIDDLE, {-side / 2, -side - 2, side, side});
+    }
+    popup.hide();
+    return popup;
+}
+
+/// What that means, below the board.
+Control& LootChestFx::add_line(const run::ChestContent& content, const Spot& spot)
+{
+    Box box = cloth_panel(8);
+    box.border_color = rarity_color(content.rarity);
+    Panel& plate = stage_->add<Panel>(std::move(box)).pointer(Pointer::IGNORE);
+    plate.place({spot.foot.x - spot.width / 2, BOARD_TOP + BOARD + 16, spot.width, 76});
+    plate.add<Label>(content.line, strong_style(17)).align(CENTER).wrap(Wrap::PHRASES);
+    plate.hide();
+    return plate;
 }
 
 Task<> LootChestFx::run()
 {
-    co_await wait(.25);
+    co_await wait(.6);
     while (opened_ < contents_.size()) {
         const Rarity rarity = contents_[opened_].rarity;
         open_next(true);
@@ -231,33 +320,38 @@ void LootChestFx::open_next(bool animated)
     const Chest& chest = chests_[opened_];
     const run::ChestContent& content = contents_[opened_++];
     if (opened_ == contents_.size()) {
-        Label& hint = add<Label>("クリックで次へ", strong_style(20));
-        hint.place(BOTTOM_LEFT, {56, -60, 300, 30});
+        Label& hint = stage_->add<Label>("クリックで次へ", strong_style(20, BRIGHT_GOLD));
+        hint.align(CENTER).place({440, 668, 400, 30});
         tween(hint).opacity(.35f, .5).then().opacity(1, .5).loop();
     }
     const Color color = rarity_color(content.rarity);
     const bool fine = !is_plain(content.rarity);
     if (const Texture open = texture_for(content.rarity, true))
         chest.picture->texture(open);
-    list_
-        ->add<Label>("・" + content.line, strong_style(contents_.size() <= 8 ? 20 : 16,
-                                                       fine ? color.lightened(.25f) : TEXT))
-        .wrap(Wrap::PHRASES);
+    if (chest.line)
+        chest.line->show();
+    else
+        list_
+            ->add<Label>("・" + content.line, strong_style(16, fine ? color.lightened(.25f) : TEXT))
+            .wrap(Wrap::PHRASES);
     chest.popup->visible(!content.popup.empty());
-    chest.aura->opacity(fine ? 1 : 0);
+    chest.aura->opacity(fine ? 1 : .6f);
     if (!animated)
         return;
     app().sfx.play("loot_open");
-    tween(*chest.picture).scale(1, .25, BACK_OUT).from(Vec2{1.18f, .86f});
-    if (fine)
-        tween(*chest.aura).opacity(1, .15).from(0);
+    tween(*chest.picture).scale(1, .25, BACK_OUT).from(Vec2{1.18f, .8f});
+    tween(*chest.aura).opacity(chest.aura->opacity(), .15).from(0);
     tween(*chest.popup)
         .y(chest.popup->position().y, .22, BACK_OUT)
-        .from(chest.popup->position().y + 30);
-    tween(*chest.popup).scale(1, .22, BACK_OUT).from(Vec2{.5f, .5f});
-    constexpr int SPARKLES[] = {4, 6, 14, 24};
-    add<Particles>(sparkles(SPARKLES[size_t(std::min(content.rarity, Rarity::LEGEND))], color))
-        .position(chest.picture->canvas_center())
+        .from(chest.popup->position().y + 60);
+    tween(*chest.popup).scale(1, .22, BACK_OUT).from(Vec2{.4f, .4f});
+    if (chest.line)
+        tween(*chest.line).opacity(1, .2).from(0).delay(.12);
+    constexpr int SPARKLES[] = {6, 10, 18, 30};
+    stage_
+        ->add<Particles>(
+            sparkles(SPARKLES[size_t(std::min(content.rarity, Rarity::LEGEND))], color))
+        .position(chest.picture->rect().center())
         .free_when_done();
 }
 

@@ -214,8 +214,7 @@ void StageKeeper::show_relics()
 
 void StageKeeper::show_portraits()
 {
-    room_.widgets.backdrop->set_floor_picture(
-        kit::Texture::load(format("assets/battle_bg/floor_%d.png", room_.screen.stage().floor)));
+    room_.widgets.backdrop->set_floor_picture(place());
     const BattleSetup& setup = room_.session->setup();
     const EnemyDef& enemy = *setup.enemy;
     kit::Texture picture = kit::Texture::load(format("assets/enemies/%s.png", enemy.id));
@@ -223,6 +222,11 @@ void StageKeeper::show_portraits()
         picture = CardFace::art_texture(setup.data->cards.card(enemy.spawns.back().card)->id);
     room_.widgets.enemy_portrait->texture(picture);
     room_.widgets.character_picture->play(room_.screen.stage().character_id, character_art());
+}
+
+kit::Texture StageKeeper::place() const
+{
+    return kit::Texture::load(format("assets/battle_bg/floor_%d.png", room_.screen.stage().floor));
 }
 
 CharacterArt::Settings StageKeeper::character_art() const
@@ -264,7 +268,7 @@ kit::Task<> StageKeeper::celebrate(run::BattleSettled settled)
     room_.details->hide_popups();
     room_.animator->victory().play_music();
     if (!settled.chests.empty()) {
-        LootChestFx& chests = room_.screen.add<LootChestFx>(std::move(settled.chests));
+        LootChestFx& chests = room_.screen.add<LootChestFx>(std::move(settled.chests), place());
         result_ = &chests;
         co_await chests.finished;
         chests.free();

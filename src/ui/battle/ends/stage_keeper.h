@@ -26,6 +26,8 @@ public:
 
     /// How the player's character moves.
     CharacterArt::Settings character_art() const;
+    /// The place where the battle is fought.
+    kit::Texture place() const;
 
 private:
     kit::Task<> fall();
