@@ -83,6 +83,8 @@ const Samples EVENT = {
     {"event_chests", event("old_lamp", {"choice0", "prize2"}), 2},
     {"event_chest_open", event("old_lamp", {"choice0", "prize2", "confirm"}), 3},
     {"event_die", event("late_well", {"choice1"}), 2},
+    {"event_die_rolled", event("late_well", {"choice1", "roll"}), 5},
+    {"event_die_stake", event("dragon_talk", {"choice0", "tile10", "confirm", "roll"}), 7},
     {"event_lost_item", event("lost_things", {"choice0"}), 5},
     {"event_upgraded", event("sleepless_statue", {"choice1", "tile10", "tile19", "confirm"}), 4.4},
     {"event_stamped", event("mask_carver", {"choice0", "tile18", "confirm"}), 4},

@@ -2,6 +2,7 @@
 
 #include "i18n/data_loader.h"
 #include "ui/fx/fx_layer.h"
+#include "ui/look/palette.h"
 
 #include <algorithm>
 #include <nlohmann/json.hpp>
@@ -202,6 +203,28 @@ void DiceDie::draw(Painter& painter)
             draw_spots(solids, side, face);
         }
     }
+}
+
+DieFace::DieFace(int face) : face_(face)
+{
+    if (const std::string art = DiceDie::read_config().art; Texture::exists(art))
+        art_ = Texture::load(art);
+}
+
+void DieFace::draw(Painter& painter)
+{
+    const float radius = .14f * size().x;
+    painter.shadow(area(), radius, {SHADOW, {0, 5}, 5});
+    if (art_) {
+        const Rect part = art_part(face_);
+        const Vec2 all = art_.size();
+        painter.picture(art_, {part.x * all.x, part.y * all.y, part.w * all.x, part.h * all.y},
+                        area(), WHITE, radius);
+        return;
+    }
+    painter.rect(area(), BONE, radius);
+    painter.text(std::to_string(face_), area().center() + Vec2{0, .25f * size().y},
+                 {.size = .7f * size().y, .weight = 900, .color = INK}, CENTER);
 }
 
 } // namespace ui

@@ -29,6 +29,7 @@ protected:
     void draw(kit::Painter& painter) override;
 
 private:
+    friend class DieFace;
     struct Config {
         std::string art, sound;
         float volume;
@@ -55,6 +56,19 @@ private:
     bool rolling_ = false;
     bool skipped_ = false;
     kit::Voice voice_;
+};
+
+/// One face of the same die, lying flat.
+class DieFace : public kit::Fluent<DieFace> {
+public:
+    explicit DieFace(int face);
+
+protected:
+    void draw(kit::Painter& painter) override;
+
+private:
+    int face_;
+    kit::Texture art_;
 };
 
 } // namespace ui

@@ -9,7 +9,8 @@ namespace ui {
 
 class DiceDie;
 
-/// Shows what each face of a die would bring, then rolls it to the face that it was told.
+/// Shows what each face of a die would bring, then rolls it onto a tray, to the face that it was
+/// told.
 class DiceView : public kit::Control {
 public:
     enum class Kind { JACKPOT, GOOD, BAD };
@@ -23,6 +24,7 @@ public:
         std::string title{};    // empty: the usual one
         std::string subtitle{}; //
         bool by_itself = false; // rolls and closes without a button
+        kit::Texture place{};   // behind all of it; empty: dusk
     };
 
     explicit DiceView(Roll roll) : roll_(std::move(roll)) {}
@@ -36,7 +38,8 @@ protected:
 private:
     bool has_table() const { return roll_.outcomes.size() == 6; }
     void lay_out();
-    kit::Panel& add_tile(kit::Control& grid, int face);
+    void add_ground();
+    kit::Panel& add_tile(kit::Control& page, int face);
     void show_result();
 
     Roll roll_;

@@ -9,10 +9,15 @@ namespace ui {
 
 using namespace kit;
 
+namespace {
+constexpr Color PAPER = rgb(0xfff6e2); // stays for seconds; white is for flashes
+}
+
 GreatScene::GreatScene(float speed)
-    : ground_(add<ColorRect>(blinding()).fill()), stage_(add<Stage>()),
-      shaken_(stage_.add<Control>().fill()), still_(stage_.add<Control>().fill()),
-      sheet_(add<ColorRect>(blinding()).fill()), speed_(std::max(.1f, readable(speed)))
+    : ground_(add<ColorRect>(game_settings().flashy_fx_on() ? PAPER : blinding()).fill()),
+      stage_(add<Stage>()), shaken_(stage_.add<Control>().fill()),
+      still_(stage_.add<Control>().fill()), sheet_(add<ColorRect>(blinding()).fill()),
+      speed_(std::max(.1f, readable(speed)))
 {
     fill().pointer(Pointer::TAKE);
     sheet_.opacity(0);

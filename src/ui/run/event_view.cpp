@@ -143,11 +143,11 @@ void EventView::lay_out_scene(const Json& event)
     text_color_ = read_color(event, "text_color", TEXT);
 
     const std::string file = get_text(event, "background", event_id_ + ".png");
-    const Texture place = Texture::load("assets/events/bg/" + file);
+    place_ = Texture::load("assets/events/bg/" + file);
     if (base::find(event, "sky_time"))
         add<TitleSky>().freeze(get_real(event, "sky_time")).fill();
-    else if (place)
-        add<Picture>(place, Stretch::COVER).fill();
+    else if (place_)
+        add<Picture>(place_, Stretch::COVER).fill();
     else
         add<EventScenery>(run_.map_index, mix(speaker_color_, rgb(0xff9d4a), .45f));
     Stage& figure = add<Stage>();
@@ -404,7 +404,8 @@ Task<Answer> EventView::show_die(const run::DiceRolled& scene)
 {
     constexpr DiceView::Kind KINDS[] = {DiceView::Kind::JACKPOT, DiceView::Kind::GOOD,
                                         DiceView::Kind::BAD};
-    DiceView::Roll roll{.face = scene.face, .title = scene.title, .subtitle = scene.hint};
+    DiceView::Roll roll{
+        .face = scene.face, .title = scene.title, .subtitle = scene.hint, .place = place_};
     for (const run::DiceRolled::Face& face : scene.faces)
         roll.outcomes.push_back({KINDS[size_t(face.luck)], face.label});
     DiceView& view = add<DiceView>(std::move(roll));

@@ -43,6 +43,7 @@ private:
 
     const run::RunCore& run_;
     std::string event_id_;
+    kit::Texture place_; // where it happens; may be empty
     kit::Color text_color_;
     std::string speaker_;
     kit::Color speaker_color_;
