@@ -27,9 +27,11 @@ class Player {
     Object.assign(this, { page, name });
   }
 
+  /// Nothing while the page is opened anew.
   see() {
+    const nothing = { places: {}, note: '…' };
     return this.page.run(`new Promise(requestAnimationFrame).then(() => window._seen && started && !ended && !note.textContent
-      ? JSON.parse(UTF8ToString(_seen())) : { places: {}, roads: [], note: note.textContent })`);
+      ? JSON.parse(UTF8ToString(_seen())) : null)`).then(seen => seen ?? nothing, () => nothing);
   }
 
   /// Until something fits; meanwhile `act` may press what it sees.
@@ -43,10 +45,16 @@ class Player {
   }
 
   /// Through whatever comes before a battle.
-  async go_on({ tip, places, roads }) {
-    const known = ['slot1', 'sortie', 'btn_sortie', 'offer0', 'take', 'leave', 'ok'].find(name => places[name]);
-    const { width, height } = this.size;
-    await this.page.drag(!tip && (places[known] ?? roads[0]) || [width / 2, height * .42]);
+  async go_on({ tip, places, road }) {
+    if (places.settings_button && !tip) return; // the battle begins
+    const ways = ['slot1', 'sortie', 'btn_sortie', 'offer0', 'take', 'leave', 'ok', 'next'].filter(name => places[name]);
+    this.way = ways.find(name => name !== this.way) ?? ways[0]; // first chosen, then confirmed
+    const known = places[this.way] ?? road;
+    const others = Object.keys(places).filter(name => name !== '設定');
+    const any = places[others[Math.floor(Math.random() * others.length)]];
+    const nothing = [this.size.width * .3, this.size.height * .42];
+    await this.page.drag(!tip && (known ?? (this.in_run && any)) || nothing);
+    this.in_run ||= Boolean(road);
   }
 
   async picture(moment) {
@@ -58,7 +66,7 @@ async function play(browser, name, size) {
   const page = await browser.open(address, size), player = new Player(page, name);
   player.size = size;
   try {
-    await player.wait('the title', seen => seen.places.credits);
+    await player.wait('the title', seen => seen.places['クレジット']);
     await player.picture('title');
     const in_battle = seen => seen.battle && !seen.tip;
     let { battle } = await player.wait('the first battle', in_battle, seen => player.go_on(seen));
@@ -75,6 +83,7 @@ async function play(browser, name, size) {
     await player.page.run('Promise.all(parts.later.map(([name]) => new Promise(async done => {' +
       'while (!await files.kept.match(name)) await new Promise(requestAnimationFrame); done(); })))');
     asked = [];
+    player.in_run = false;
     await page.ask('Page.reload');
     const again = await player.wait('the same battle', in_battle, seen => player.go_on(seen));
     await player.picture('again');

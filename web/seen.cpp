@@ -6,6 +6,7 @@
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/hand/hand_fan.h"
+#include "ui/game/run_screen.h"
 #include "ui/look/curtain.h"
 #include "ui/look/layers.h"
 #include "ui/run/road_view.h"
@@ -51,23 +52,39 @@ Json see(ui::BattleRoom& room)
     return seen;
 }
 
+/// To a fight, if there is one.
+Json next_step(const run::RunMap& map, const ui::RoadView& road)
+{
+    size_t best = 0;
+    for (size_t lane = 0; lane < map.offers.size(); ++lane)
+        if (map.nodes[size_t(map.offers[lane])].kind == run::NodeKind::BATTLE)
+            best = lane;
+    return on_page(road.to_canvas()(road.offer_center(int(best))));
+}
+
 } // namespace
 
 /// As JSON; valid until the next call.
 extern "C" EMSCRIPTEN_KEEPALIVE const char* seen()
 {
     static std::string text;
-    Json all{{"places", Json::object()}, {"roads", Json::array()}, {"battle", nullptr}};
+    Json all{{"places", Json::object()}, {"battle", nullptr}};
     all["moves"] = ui::fading();
     kit::tree().each_node([&all](kit::Node& node) {
+        const auto* const button = dynamic_cast<const kit::Button*>(&node);
+        auto* const run = dynamic_cast<ui::RunScreen*>(&node);
+        auto* const battle = dynamic_cast<ui::BattleScreen*>(&node);
+        std::string name(node.name());
+        if (name.empty() && button)
+            name = button->text();
         const kit::Control* const control = node.as_control();
-        if (control && !control->Node::name().empty() && is_reachable(*control))
-            all["places"][std::string(control->Node::name())] = on_page(control->canvas_center());
-        if (const auto* road = dynamic_cast<const ui::RoadView*>(&node))
-            for (int lane = 0; lane < 2; ++lane)
-                all["roads"].push_back(on_page(road->to_canvas()(road->offer_center(lane))));
-        if (auto* battle = dynamic_cast<ui::BattleScreen*>(&node);
-            battle && battle->visible_in_tree() && battle->room().at_rest())
+        if (!control || (name.empty() && !run && !battle) || !is_reachable(*control))
+            return;
+        if (!name.empty())
+            all["places"][name] = on_page(control->canvas_center());
+        if (const auto* road = run ? run->find<ui::RoadView>("road") : nullptr)
+            all["road"] = next_step(run->run().core().map, *road);
+        if (battle && battle->room().at_rest())
             all["battle"] = see(battle->room());
     });
     all["tip"] = kit::tree().layer(ui::TIPS).child_count() > 0;

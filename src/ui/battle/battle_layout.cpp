@@ -48,6 +48,7 @@
 #include "ui/look/game_cursors.h"
 #include "ui/look/hp_bar.h"
 #include "ui/look/raised_button_style.h"
+#include "ui/look/readable.h"
 #include "ui/look/text_styles.h"
 
 #include <tuple>
@@ -145,8 +146,9 @@ private:
         widgets_.enemy_bars_label = &header.add<Label>().style(strong_style(20)).shrink_y();
         Row& chips = field_->add<Row>(8).place(CHIPS);
         widgets_.remaining_label = &chips.add<Label>().style(strong_style(14)).shrink_y();
-        widgets_.spawn_order_button =
-            &chips.add<Button>(tr("出てくる順"), ChipRow::look(ORDER_ACCENT));
+        ButtonLook order = ChipRow::look(ORDER_ACCENT);
+        order.text.size = readable(order.text.size);
+        widgets_.spawn_order_button = &chips.add<Button>(tr("出てくる順"), order);
         widgets_.spawn_order_button->tooltip(tr("クリックで、これから出てくる敵を順番に見る"))
             .shrink_y();
         widgets_.spawn_order_button->pressed.connect(
@@ -267,7 +269,7 @@ private:
         if (base::is_development_build())
             top.add<MakersButton>(room_);
         top.add<Button>("設定", EmberUi::button(ButtonSize::SMALL, 17))
-            .min_width(110)
+            .min_width(readable(110))
             .name("settings_button")
             .pressed.connect(&screen_, [&room = room_] { room.screen.open_settings(); });
         Row& hp = column.add<Row>(8);
@@ -315,7 +317,7 @@ private:
                                                 [&room = room_] { room.details->open_relics(); });
         Row& buttons = side.add<Row>(4).place(TOP_RIGHT, {-16, CHARACTER.y + 6, 0, 34});
         buttons.add<SpeedButton>();
-        buttons.add<Button>("LOG", EmberUi::button(ButtonSize::SMALL, 15))
+        buttons.add<Button>("LOG", EmberUi::button(ButtonSize::SMALL, readable(15)))
             .tooltip("戦闘ログを開く")
             .min_width(58)
             .pressed.connect(&screen_, [&room = room_] { room.widgets.log->open(); });

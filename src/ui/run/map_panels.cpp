@@ -9,6 +9,7 @@
 #include "ui/look/cloth_panel.h"
 #include "ui/look/popup.h"
 #include "ui/look/raised_button_style.h"
+#include "ui/look/readable.h"
 #include "ui/look/text_styles.h"
 #include "ui/news/quest_popup.h"
 #include "ui/run/map_texts.h"
@@ -59,22 +60,23 @@ void QuestBoard::add_quest(const Json& quest)
     if (&quest != &core_.state.quests->front())
         list_.add<Separator>(SECOND_TEXT.with_alpha(.3f));
     Row& top = list_.add<Row>(4);
-    top.add<Label>(RunQuests::tier_name(tier), strong_style(13, quest_color(tier))).expand_x();
+    top.add<Label>(RunQuests::tier_name(tier), strong_style(readable(13), quest_color(tier)))
+        .expand_x();
     top.add<Label>(RunQuests::reward_text(config, tier, std::max(0, core_.state.quest_floor)),
-                   strong_style(13, BRIGHT_GOLD));
+                   strong_style(readable(13), BRIGHT_GOLD));
     std::string text = RunQuests::text_of(config, quest);
     if (const std::string progress = RunQuests::progress_text(quest); !progress.empty())
         text += (text.back() & 0x80 ? "" : " ") + progress; // Japanese needs no blank
-    Label& wish = list_.add<Label>(std::move(text), body_style(14, done ? DONE : TEXT))
+    Label& wish = list_.add<Label>(std::move(text), body_style(readable(14), done ? DONE : TEXT))
                       .wrap(Wrap::PHRASES)
-                      .min_width(TEXT_WIDTH);
+                      .min_width(readable(TEXT_WIDTH));
     if (done) { // across the text: the column below has no room to give
         TextStyle stamp = title_style(20);
         stamp.color = STAMP;
         stamp.outline = 5;
         wish.add<Label>("達成！", stamp)
             .align(END, CENTER)
-            .place(BOTTOM_LEFT, {0, -24, TEXT_WIDTH, 26})
+            .place(BOTTOM_LEFT, {0, -24, readable(TEXT_WIDTH), 26})
             .rotation(-.07f);
     }
 }
@@ -92,9 +94,9 @@ AlertPanel::AlertPanel(const run::RunCore& core)
       bar_(level_.parent()->add<ProgressBar>()), count_(level_.parent()->add<Label>())
 {
     Control& column = *level_.parent()->as_control();
-    column.add<Label>("クリックでバフ一覧", body_style(13, SECOND_TEXT)).align(CENTER);
+    column.add<Label>("クリックでバフ一覧", body_style(readable(13), SECOND_TEXT)).align(CENTER);
     bar_.color(rgb(0xff6a4a)).min_height(12);
-    count_.style(body_style(14)).align(CENTER);
+    count_.style(body_style(readable(14))).align(CENTER);
 }
 
 void AlertPanel::refresh()
@@ -115,7 +117,7 @@ void AlertPanel::refresh()
 Label& BossPanel::add_name(Node& row)
 {
     Column& texts = row.add<Column>(0);
-    texts.add<Label>("ボス情報", strong_style(13, rgb(0xff9a8a)));
+    texts.add<Label>("ボス情報", strong_style(readable(13), rgb(0xff9a8a)));
     return texts.add<Label>();
 }
 
@@ -127,7 +129,7 @@ BossPanel::BossPanel(const run::RunCore& core)
     texts.expand_x().shrink_y();
     face_.radius(36).min_size({72, 72}).shrink_y();
     texts.add<Label>(base::is_touch_device() ? "タップで詳細・対策" : "クリックで詳細・対策",
-                     body_style(13, SECOND_TEXT));
+                     body_style(readable(13), SECOND_TEXT));
     TextStyle style = heading();
     style.size = 21;
     name_.style(style).shrink_to(13);

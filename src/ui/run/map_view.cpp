@@ -12,6 +12,7 @@
 #include "ui/look/curtain.h"
 #include "ui/look/popup.h"
 #include "ui/look/raised_button_style.h"
+#include "ui/look/readable.h"
 #include "ui/look/text_styles.h"
 #include "ui/news/alert_bulletin.h"
 #include "ui/news/quest_popup.h"
@@ -51,7 +52,7 @@ MapView::MapView(const run::RunCore& core)
 {
     fill().name("map");
     road_.fill().name("road");
-    left_.place({14, 62, LEFT_WIDTH, 0});
+    left_.place({14, 62, readable(LEFT_WIDTH), 0});
     boss_.place(TOP_RIGHT, {-286, 62, 272, 0});
     guide_.place(BOTTOM_RIGHT, {-RIGHT_WIDTH, -530, RIGHT_WIDTH, 530});
     line_.parent()
@@ -60,7 +61,7 @@ MapView::MapView(const run::RunCore& core)
         ->place(BOTTOM_LEFT, {0, -FOOT, 0, FOOT})
         .span({0, 1, 1, 0}, {0, -FOOT, 0, 0});
     line_.style(strong_style(17)).align(CENTER).shrink_to(13);
-    hint_.style(body_style(14, SECOND_TEXT)).align(CENTER).shrink_to(12);
+    hint_.style(body_style(std::min(readable(14), 17.f), SECOND_TEXT)).align(CENTER).shrink_to(12);
 
     reroll_.min_height(46).name("reroll");
     reroll_.pressed.connect(this, [this] {

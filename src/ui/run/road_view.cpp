@@ -2,6 +2,7 @@
 
 #include "i18n/i18n.h"
 #include "run/map/map_generator.h"
+#include "ui/look/readable.h"
 #include "ui/look/text_styles.h"
 #include "ui/look/ui_click_sfx.h"
 
@@ -92,7 +93,8 @@ void RoadView::on_frame(double seconds)
 
 Rect RoadView::road() const
 {
-    return {LEFT, TOP, std::max(LEAST_ROAD, size().x - LEFT - RIGHT), size().y - TOP - FOOT};
+    const float left = readable(LEFT);
+    return {left, TOP, std::max(LEAST_ROAD, size().x - left - RIGHT), size().y - TOP - FOOT};
 }
 
 float RoadView::horizon() const
@@ -279,7 +281,8 @@ void RoadView::draw_gauge(Painter& painter) const
 {
     const run::RunMap& map = core_.map;
     const float steps = float(std::max(1, map.steps));
-    const Rect track{GAUGE_X + (GAUGE_WIDTH - 14) / 2, TOP + 60, 14, size().y - TOP - FOOT - 84};
+    const Rect track{readable(GAUGE_X) + (GAUGE_WIDTH - 14) / 2, TOP + 60, 14,
+                     size().y - TOP - FOOT - 84};
     const auto y_of = [&](float row) { return track.bottom() - track.h * row / steps; };
     const float now = y_of(std::min(float(map.current().row), steps));
 

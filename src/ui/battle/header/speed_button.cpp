@@ -1,11 +1,12 @@
 #include "ui/battle/header/speed_button.h"
 
 #include "ui/look/ember_ui.h"
+#include "ui/look/readable.h"
 #include "ui/settings/game_settings.h"
 
 namespace ui {
 
-SpeedButton::SpeedButton() : Fluent("", EmberUi::button(ButtonSize::SMALL, 15))
+SpeedButton::SpeedButton() : Fluent("", EmberUi::button(ButtonSize::SMALL, readable(15)))
 {
     tooltip("演出を2倍速にする(×4は設定で選べます)").min_width(54);
     pressed.connect(this, [] {
