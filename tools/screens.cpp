@@ -2,10 +2,12 @@
 //
 //     screens --pictures FOLDER [NAME] [--size 1280x800] [--lang en]   a PNG of each; of NAME… only
 //         --film SECONDS                                               a strip of twelve instead
+//         --finger --size 844x390                                      as a phone shows them
 //     screens --soak N [NAME] [--seed S]                               N random clicks and keys
 //
 // Its last line tells which one took longest to build.
 
+#include "base/command_line.h"
 #include "base/log.h"
 #include "base/random.h"
 #include "battle/data/battle_data.h"
@@ -49,6 +51,8 @@ Wish read_wish(int count, char** arguments)
             wish.seed = uint32_t(std::atoi(next)), ++i;
         else if (word == "--lang")
             wish.language = next, ++i;
+        else if (word == "--finger")
+            continue; // asked for where it counts
         else if (word == "--size")
             std::sscanf(next, "%dx%d", &wish.window.width, &wish.window.height), ++i;
         else
@@ -145,6 +149,7 @@ void soak(Opener& opener, TreeProgram& program, const Wish& wish)
 
 int main(int count, char** arguments)
 try {
+    base::set_command_line(count, arguments);
     const Wish wish = read_wish(count, arguments);
     if (wish.folder.empty() && wish.clicks == 0) {
         std::printf("screens --pictures FOLDER [NAME] [--size WxH] [--lang en] | --soak N\n");

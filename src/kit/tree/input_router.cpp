@@ -34,6 +34,8 @@ void InputRouter::route(InputEvent& event)
         focused->on_input(event);
     if (!event.taken())
         tell(tree_.late_input_, event, &Node::on_late_input);
+    if (finger_gone_ && hovered_)
+        hovered_->redraw(); // it no longer looks so
 }
 
 void InputRouter::aim(InputEvent& event)

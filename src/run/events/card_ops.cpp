@@ -69,7 +69,7 @@ std::string stats_step(const EventPlay& play, int place, int steps)
     const auto& [card, now] = logic.card(place);
     steps = std::min(steps, int(Rarity::LEGEND) - int(logic.deck_rarity(place)));
     const battle::MarkList risen = logic.upgraded_abilities(*card, now, steps);
-    const auto cost = [&](const battle::MarkList& with) {
+    const auto cost = [&, card = card](const battle::MarkList& with) {
         return std::max(0, card->cost - marks.total(with, battle::MarkStat::COST));
     };
     std::string text;

@@ -85,7 +85,7 @@ void QuestBoard::add_quest(const Json& quest)
 
 Label& AlertPanel::add_level(Column& column)
 {
-    column.add<Label>("敵警戒度", strong_style(15, rgb(0xff9a8a))).align(CENTER);
+    column.add<Label>("敵警戒度", strong_style(readable(15), rgb(0xff9a8a))).align(CENTER);
     return column.add<Label>("", title_style(36)).align(CENTER);
 }
 
