@@ -1,7 +1,4 @@
-"""More cards of the smith: the order of the blows, and what a melted tool is still good for. Ember red leads.
-
-What the board shows of them best: FOCUS = {'c_2023': .3, 'c_2024': .77, 'c_2025': .42, 'c_2027': .55, 'c_2030': .55, 'c_2031': .42,
-'c_2032': .42, 'c_2033': .8, 'c_2034': .7, 'c_2035': .45, 'c_2036': .42, 'c_2037': .6, 'c_2038': .7, 'c_2040': .42, 'c_2041': .55, 'c_2042': .55, 'c_2044': .75}"""
+"""More cards of the smith: the order of the blows, and what a melted tool is still good for. Ember red leads."""
 from birds import *
 from folk import *
 from gear import *

@@ -1,7 +1,4 @@
-"""More cards of the summoner: who comes along, who is hungry, and who gets eaten. Leaf green leads.
-
-What the board shows of them best: FOCUS = {'c_3023': .75, 'c_3024': .62, 'c_3027': .4, 'c_3029': .6, 'c_3030': .68, 'c_3031': .45, 'c_3032': .42, 'c_3033': .45,
-'c_3034': .36, 'c_3035': .14, 'c_3036': .45, 'c_3037': .4, 'c_3038': .32, 'c_3039': .2, 'c_3040': .42, 'c_3041': .62, 'c_3042': .2, 'c_3044': .3}"""
+"""More cards of the summoner: who comes along, who is hungry, and who gets eaten. Leaf green leads."""
 from birds import *
 from folk import *
 from gear import *
