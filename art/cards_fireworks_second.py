@@ -1,8 +1,4 @@
-"""More cards of the firework maker: shells that go off, come back or sleep, and fires that go for a walk. Rose against the night leads.
-
-What the board shows of them best: FOCUS = {'c_4023': .42, 'c_4024': .42, 'c_4025': .42, 'c_4026': .55, 'c_4027': .3, 'c_4030': .55, 'c_4031': .58,
-'c_4032': .75, 'c_4033': .42, 'c_4034': .42, 'c_4036': .55, 'c_4037': .42, 'c_4038': .45, 'c_4040': .45, 'c_4041': .42, 'c_4042': .78, 'c_4043': .42,
-'c_4044': .55}"""
+"""More cards of the firework maker: shells that go off, come back or sleep, and fires that go for a walk. Rose against the night leads."""
 from birds import *
 from cards_fireworks import paper_shell, petals, tube
 from folk import *

@@ -1,8 +1,4 @@
-"""More cards of the gambler: what a bad throw is still good for, and what the pawnshop keeps. Aqua and gold lead.
-
-What the board shows of them best: FOCUS = {'c_5023': .33, 'c_5024': .36, 'c_5026': .45, 'c_5027': .5, 'c_5029': .3, 'c_5030': .36, 'c_5031': .38,
-'c_5032': .4, 'c_5033': .72, 'c_5034': .7, 'c_5035': .25, 'c_5036': .45, 'c_5037': .27, 'c_5038': .33, 'c_5039': .42, 'c_5040': .4, 'c_5041': .37,
-'c_5042': .45, 'c_5043': .36, 'c_5044': .6}"""
+"""More cards of the gambler: what a bad throw is still good for, and what the pawnshop keeps. Aqua and gold lead."""
 from birds import *
 from cards_forest import moth
 from cards_gambler import coin, die

@@ -1,8 +1,4 @@
-"""More cards that belong to everyone: guards, warm baths, slow poison and long stories. Steel and warm lamp light lead.
-
-What the board shows of them best: FOCUS = {'c_0017': .36, 'c_0018': .3, 'c_0019': .62, 'c_0020': .6, 'c_0021': .28, 'c_0022': .45, 'c_0023': .45, 'c_0024': .38,
-'c_0025': .4, 'c_0026': .6, 'c_0027': .4, 'c_0028': .55, 'c_0029': .42, 'c_0030': .4, 'c_0031': .62, 'c_0033': .45, 'c_0034': .55, 'c_0038': .4, 'c_1010': .62, 'c_1011': .66,
-'c_1012': .4, 'c_1013': .45, 'c_1014': .25, 'c_1015': .45, 'c_1016': .42, 'c_1107': .42, 'c_1108': .45, 'tk_0024': .38}"""
+"""More cards that belong to everyone: guards, warm baths, slow poison and long stories. Steel and warm lamp light lead."""
 from birds import *
 from folk import *
 from gear import *

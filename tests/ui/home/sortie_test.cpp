@@ -93,14 +93,14 @@ TEST(StarterDeckPopup, CardsJoinADeckWithinItsPointsAndLeaveAgain)
         const auto saved = profile::PlayerProfile::load_from(page.profile.defs, page.profile.path);
         return saved.custom_cards("ch_0001", "sd_1001");
     };
-    page.click("c_2002"); // a third one
-    EXPECT_EQ(cards(), (profile::Texts{"c_2001", "c_2014", "c_2002"}));
+    page.click("c_2030"); // a third one
+    EXPECT_EQ(cards(), (profile::Texts{"c_2001", "c_2014", "c_2030"}));
     EXPECT_EQ(pool()->offset().y, end) << "whoever looks through the pool stays where he was";
     pool()->to_top();
     page.click("c_0012"); // a legend costs all points
     EXPECT_EQ(cards().size(), 3u);
     page.click("added0");
-    EXPECT_EQ(cards(), (profile::Texts{"c_2014", "c_2002"}));
+    EXPECT_EQ(cards(), (profile::Texts{"c_2014", "c_2030"}));
 }
 
 TEST(SortiePlan, ARefusalNamesTheContractThatSetsTheLimit)
