@@ -61,12 +61,6 @@ Color readable(const Color& color)
     return light < .4f ? color.lightened(.45f) : color;
 }
 
-Texture art_of(const std::string& card_id, int art)
-{
-    return Texture::load(
-        format(art > 1 ? "assets/cards/%s_%d.png" : "assets/cards/%s.png", card_id, art));
-}
-
 } // namespace
 
 // ---- The page
@@ -313,8 +307,9 @@ void CardCustomView::add_item(Flow& row, Kind kind, const Item& item, const Head
     StyleChip& chip =
         kind == Kind::INK ? row.add<StyleChip>(INK_CHIP, StyleChip::ink(item), state, price)
         : kind == Kind::FRAME
-            ? row.add<StyleChip>(FRAME_CHIP, StyleChip::frame(item, art_of(card_id_, art)), state,
-                                 price)
+            ? row.add<StyleChip>(FRAME_CHIP,
+                                 StyleChip::frame(item, CardFace::art_texture(card_id_, art)),
+                                 state, price)
             : row.add<StyleChip>(FX_CHIP, StyleChip::effect(item), state, price);
     chip.name(item.id).tooltip(worn ? "使用中" : owned ? "押すと付ける" : "押すとお試し表示");
     chip.pressed.connect(this, [this, kind, id = item.id] { choose(kind, id); });
@@ -334,7 +329,7 @@ void CardCustomView::show_arts()
     Flow& row = options_->add<Flow>(Vec2{5, 5});
     for (int art = 1; art <= count; art++) {
         StyleChip& chip =
-            row.add<StyleChip>(FRAME_CHIP, StyleChip::art(art_of(card_id_, art)),
+            row.add<StyleChip>(FRAME_CHIP, StyleChip::art(CardFace::art_texture(card_id_, art)),
                                art == now ? StyleChip::State::WORN : StyleChip::State::PLAIN);
         chip.tooltip(art == now ? "使用中" : "押すと付ける");
         chip.pressed.connect(this, [this, art] {

@@ -11,8 +11,8 @@
 #include "ui/card/card_face.h"
 #include "ui/card/relic_icon.h"
 #include "ui/card/relic_list_popup.h"
+#include "ui/look/character_art.h"
 #include "ui/look/cloth_panel.h"
-#include "ui/look/hero_face.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
 
@@ -28,8 +28,8 @@ using profile::RunRecord;
 
 namespace {
 
-constexpr float HERO = 168;
-constexpr Vec2 THUMB{42, 56};
+constexpr Vec2 HERO{320, 236}, THUMB{58, 77};
+constexpr float GAP = 10;
 constexpr Color CLEARED{1, .85f, .2f}, LOST{.95f, .55f, .5f}, TIME{.6f, .85f, 1};
 
 Panel& add_box(Column& column)
@@ -40,6 +40,22 @@ Panel& add_box(Column& column)
     return column.add<Panel>(std::move(box));
 }
 
+/// The hero behind the table of figures, as far as it lets her be seen.
+void add_hero(Row& head, const std::string& hero, CharacterAnim pose)
+{
+    CharacterArt::Frames frames = CharacterArt::load_frames(hero, pose, false);
+    if (frames.empty())
+        frames = CharacterArt::load_frames(hero);
+    if (frames.empty())
+        return;
+    const Vec2 all = frames.back().size();
+    head.add<Control>()
+        .min_size({HERO.x - 110, HERO.y - GAP}) // what she holds may lie behind the words
+        .add<Picture>(frames.back())
+        .region({0, 0, all.x, std::min(all.y, all.x * HERO.y / HERO.x)})
+        .place(BOTTOM_LEFT, {0, GAP - HERO.y, HERO.x, HERO.y});
+}
+
 std::string joined_names(const std::vector<std::string>& names)
 {
     return names.empty() ? tr("なし") : base::join(names, "・");
@@ -48,7 +64,7 @@ std::string joined_names(const std::vector<std::string>& names)
 } // namespace
 
 RunRecordPanel::RunRecordPanel(std::shared_ptr<const Json> record, Relics charms, Control& host)
-    : Fluent(10), record_(std::move(record)), charms_(std::move(charms)), host_(host)
+    : Fluent(GAP), record_(std::move(record)), charms_(std::move(charms)), host_(host)
 {
     add_head();
     add_figures();
@@ -60,39 +76,34 @@ RunRecordPanel::RunRecordPanel(std::shared_ptr<const Json> record, Relics charms
 void RunRecordPanel::add_head()
 {
     const Json& record = *record_;
-    Row& head = add<Row>(20);
-    if (const std::string hero = base::get_text(record, "character_id"); !hero.empty()) {
-        Box frame;
-        frame.fill = {rgb(0x7a5a8c), rgb(0x3a2a5c)};
-        frame.border = 3;
-        frame.border_color = GOLD;
-        frame.radius = 10;
-        frame.margin = 4;
-        head.add<Panel>(std::move(frame))
-            .min_size({HERO, HERO})
-            .shrink_y()
-            .add<HeroFace>(hero, true);
-    }
-    Column& lines = head.add<Column>(6).expand_x();
-    TextStyle title = title_style(34);
-    title.color = base::get_bool(record, "cleared") ? CLEARED : LOST;
+    const bool cleared = base::get_bool(record, "cleared");
+    Row& head = add<Row>(0);
+    if (const std::string hero = base::get_text(record, "character_id"); !hero.empty())
+        add_hero(head, hero, cleared ? CharacterAnim::VICTORY : CharacterAnim::LOW);
+    Column& lines = head.add<Column>(2).expand_x();
+    TextStyle title = title_style(50);
+    title.color = cleared ? CLEARED : LOST;
     lines.add<Label>(RunRecord::result_title(record), title).align(CENTER).shrink_to(20).ellipsis();
     const auto add_line = [&lines](const std::string& text, const TextStyle& style) {
         lines.add<Label>(text, style).align(CENTER).wrap(Wrap::PHRASES).ellipsis(2);
     };
     if (const std::string badge = RunRecord::result_badge(record); !badge.empty())
-        add_line(badge, strong_style(20, LINK));
+        add_line(badge, strong_style(22, LINK));
     add_line(RunRecord::result_detail(record), body_style(17));
     add_line(format(tr("%s    難易度: %s    %s"), RunRecord::name(record, "character_name"),
                     RunRecord::name(record, "difficulty_name"), RunRecord::date_text(record)),
              body_style(15, SECOND_TEXT));
 
-    Row& row = lines.add<Row>(48).shrink_x();
+    lines.add<Control>().expand_y();
+    Row& row = lines.add<Row>(14).shrink_x();
     const auto add_value = [&row](const char* caption, const std::string& value,
                                   const Color& color) {
-        Column& column = row.add<Column>(0);
+        Box plate = cloth_panel();
+        plate.border_color = color.with_alpha(.6f);
+        plate.margin = {10, 4, 10, 2};
+        Column& column = row.add<Panel>(std::move(plate)).min_size({150, 0}).add<Column>(0);
         column.add<Label>(caption, body_style(14, SECOND_TEXT)).align(CENTER);
-        TextStyle style = strong_style(34, color);
+        TextStyle style = strong_style(40, color);
         style.outline = 6;
         column.add<Label>(value, style).align(CENTER);
     };
@@ -126,13 +137,13 @@ void RunRecordPanel::add_figures()
         {"敵警戒度", format("%d", get_int(record, "alert_points"))},
         {"最後の所持金", format(tr("◎%d"), get_int64(record, "money_end"))},
     };
-    Row& halves = add_box(*this).add<Row>(32);
+    Row& halves = add<Panel>(cloth_panel(14)).add<Row>(36);
     Column* const columns[] = {&halves.add<Column>(5).expand_x(),
                                &halves.add<Column>(5).expand_x()};
     for (size_t i = 0; i < std::size(figures); ++i) {
         Row& row = columns[i % 2]->add<Row>(8);
         row.add<Label>(figures[i].first, body_style(16, SECOND_TEXT)).expand_x();
-        row.add<Label>(figures[i].second, strong_style(17, TITLE_TEXT)).align(END);
+        row.add<Label>(figures[i].second, strong_style(18, TITLE_TEXT)).align(END);
     }
 }
 

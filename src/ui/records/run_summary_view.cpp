@@ -4,7 +4,8 @@
 #include "i18n/i18n.h"
 #include "online/online_ranking.h"
 #include "ui/app.h"
-#include "ui/look/night_ground.h"
+#include "ui/look/cloth_panel.h"
+#include "ui/look/night_rays.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
 #include "ui/records/guild_card_view.h"
@@ -23,6 +24,9 @@ namespace {
 
 constexpr double ROLL_SECONDS = 1.1, ROLL_STEP = .07, COUNT_SECONDS = 1, PAUSE_SECONDS = .35;
 constexpr double JACKPOT_FROM = 2;
+constexpr double RANK_SECONDS = .15; // each new rank is seen
+constexpr Vec2 HERO{184, 170};
+constexpr float TALL = 580; // the rank's panel, where nothing else needs the room
 constexpr Color LOSS{1, .5f, .5f};
 
 /// "×2", "×1.5"
@@ -32,13 +36,37 @@ std::string rate_text(double rate)
     return whole ? format("×%d", std::lround(rate)) : format("×%.1f", rate);
 }
 
+/// Light behind the factor.
+class Shine : public Fluent<Shine> {
+protected:
+    void draw(Painter& painter) override
+    {
+        constexpr int RAYS = 20;
+        const Vec2 middle = area().center();
+        const float reach = size().x / 2;
+        const Color light = rgb(0xffc45a);
+        for (int i = 0; i < RAYS; ++i) {
+            const float angle = 2 * float(M_PI) * float(i) / RAYS, half = float(M_PI) / RAYS / 2;
+            const auto at = [&](float turn) {
+                return middle + Vec2{std::cos(turn), std::sin(turn)} * reach;
+            };
+            const Vec2 ray[] = {middle, at(angle - half), at(angle + half)};
+            const Color colors[] = {light.with_alpha(.42f), light.with_alpha(0),
+                                    light.with_alpha(0)};
+            painter.polygon(ray, colors);
+        }
+        painter.glow(middle, reach * .8f, light.with_alpha(.4f), light.with_alpha(0));
+    }
+};
+
 } // namespace
 
 void RunSummaryView::build()
 {
     fill().pointer(Pointer::TAKE);
     hear_late_input(true);
-    add<NightGround>().pointer(Pointer::IGNORE);
+    const bool cleared = base::get_bool(*options_.record, "cleared");
+    add<NightRays>(HERO).light(cleared ? rgb(0xffb050) : rgb(0x5a70d0), cleared ? .55f : .2f, 0);
     Row& row = add<Row>(24).fill(24);
     row.add<ScrollArea>()
         .expand_x()
@@ -55,35 +83,33 @@ void RunSummaryView::build()
 
 void RunSummaryView::add_rank_side(Column& side)
 {
-    side.add<Control>().min_height(36);
-    Box box;
-    box.fill = CLOTH;
-    box.border = 3;
-    box.border_color = GOLD;
-    box.radius = 10;
-    box.margin = 18;
-    Column& column = side.add<Panel>(std::move(box)).add<Column>(8);
+    const bool online = online::OnlineRanking::is_set_up();
+    Column& column =
+        side.add<Panel>(raised_cloth(20, GOLD)).min_height(online ? 0 : TALL).add<Column>(8);
     column.add<Label>("プレイヤーランク", body_style(15, SECOND_TEXT));
-    title_ = &column.add<Label>("", title_style(30)).shrink_to(16);
-    bar_ = &column.add<ProgressBar>().min_height(18);
+    title_ = &column.add<Label>("", title_style(36)).shrink_to(16);
+    bar_ = &column.add<ProgressBar>().min_height(24);
     progress_ = &column.add<Label>("", body_style(15)).wrap(Wrap::PHRASES);
     column.add<ColorRect>(WHITE.with_alpha(.2f)).min_height(1);
     column.add<Label>("ポイントアップ抽選", body_style(15, SECOND_TEXT));
-    TextStyle rate = title_style(72);
+    TextStyle rate = title_style(online ? 84 : 128);
     rate.color = BRIGHT_GOLD;
     rate.outline = 14;
     rate.outline_color = rgb(0x5a3008);
-    rate_ = &column.add<Label>("×?", rate).align(CENTER).min_height(96);
+    Control& stand = column.add<Control>().min_height(online ? 110 : 210);
+    stand.add<Shine>().place(MIDDLE, {-170, -170, 340, 340});
+    rate_ = &stand.add<Label>("×?", rate).align(CENTER).fill();
+    rate_->rotation(-.08f);
     lottery_ = &column.add<Label>("", strong_style(18, TIMING)).align(CENTER);
-    gain_ = &column.add<Label>("", strong_style(28, LIFE)).align(CENTER);
-    risen_ = &column.add<Label>("", strong_style(18, BRIGHT_GOLD))
+    gain_ = &column.add<Label>("", strong_style(40, LIFE)).align(CENTER);
+    risen_ = &column.add<Label>("", strong_style(22, BRIGHT_GOLD))
                   .align(CENTER)
                   .wrap(Wrap::PHRASES)
                   .min_height(28);
     Button& next = side.add<Button>("次へ(お守りの結果)",
-                                    RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, TEXT, 22));
-    next.min_height(58).name("next").pressed.connect(this, &RunSummaryView::go_on);
-    if (online::OnlineRanking::is_set_up())
+                                    RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, TEXT, 24));
+    next.min_height(online ? 58 : 70).name("next").pressed.connect(this, &RunSummaryView::go_on);
+    if (online)
         side.add<RankingSubmitBox>(options_.record, options_.player_name, *this)
             .sent.connect(this, [this] { ranking_sent.emit(); });
 }
@@ -112,13 +138,37 @@ Task<> RunSummaryView::play()
 
     const Json& rank = base::get_object(*options_.record, "rank");
     const bool grandmaster = base::get_bool(rank, "grandmaster_before");
-    const double from = double(get_int64(rank, grandmaster ? "gm_before" : "points_before"));
-    const double to = double(get_int64(rank, grandmaster ? "gm_points" : "points"));
-    co_await tween(*bar_).run(COUNT_SECONDS, [this, grandmaster, from, to](float part) {
-        if (!finished_) // skipped, it runs on
-            show_rank(grandmaster, std::llround(from + (to - from) * double(part)));
-    });
+    int64_t points = get_int64(rank, grandmaster ? "gm_before" : "points_before");
+    const int64_t to = get_int64(rank, grandmaster ? "gm_points" : "points");
+    const double second = double(std::max<int64_t>(1, std::abs(to - points))) / COUNT_SECONDS;
+    while (points != to) {
+        const int64_t from = points;
+        points = next_rank(grandmaster, from, to);
+        co_await tween(*bar_).run(double(std::abs(points - from)) / second, [this, grandmaster,
+                                                                             from,
+                                                                             points](float part) {
+            if (!finished_) // skipped, it runs on
+                show_rank(grandmaster, from + std::llround(double(points - from) * double(part)));
+        });
+        if (points == to)
+            break;
+        tween(*title_).scale(1, .15, BACK_OUT).from(Vec2{1.25f, 1.25f});
+        app().sfx.play("result_tick_8");
+        co_await wait(RANK_SECONDS);
+    }
     finish();
+}
+
+/// The points at which the next rank begins, on the way up to `to`.
+int64_t RunSummaryView::next_rank(bool grandmaster, int64_t from, int64_t to) const
+{
+    const std::string now = options_.describe(grandmaster, from).title;
+    int64_t below = from, above = to;
+    while (above - below > 1) {
+        const int64_t middle = below + (above - below) / 2;
+        (options_.describe(grandmaster, middle).title == now ? below : above) = middle;
+    }
+    return above;
 }
 
 void RunSummaryView::reveal()

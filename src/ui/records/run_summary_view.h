@@ -38,6 +38,7 @@ protected:
 private:
     void add_rank_side(kit::Column& column);
     kit::Task<> play();
+    int64_t next_rank(bool grandmaster, int64_t from, int64_t to) const;
     void show_rank(bool grandmaster, int64_t points);
     void reveal();
     void finish();
