@@ -117,23 +117,30 @@ def scrollbar(a, thumb):
         a.flat(box(4.6, 4, w - 9.2, h - 8, w / 2 - 4.6), a.grad('#8a87ee', '#4f4bb8', angle=0))
 
 
+def plate(x, y, w, h, r):
+    """A box whose corners stay round at any size."""
+    corners = ((x + w - r, y + h - r), (x + r, y + h - r), (x + r, y + r), (x + w - r, y + r))
+    return [(cx + r * math.cos(t), cy + r * math.sin(t), True) for i, (cx, cy) in enumerate(corners) for t in (math.pi / 2 * (i + j / 16) for j in range(17))]
+
+
 def rarity_frame(a, c, deep, gems=0):
     """Round an icon: the band is 13 % wide; the dearer, the more jewels."""
     s = a.w
     b = s * .13
-    a.flat(box(.5, .5, s - 1, s - 1, s * .15), tone(deep, -.8))
-    a.flat(box(2.2, 2.2, s - 4.4, s - 4.4, s * .13), a.grad(tone(c, .7), c, deep, tone(c, .15), angle=60))
-    a.flat(box(b - 4.2, b - 4.2, s - 2 * b + 8.4, s - 2 * b + 8.4, s * .08), tone(deep, -.55))
-    a.flat(box(b - 2.6, b - 2.6, s - 2 * b + 5.2, s - 2 * b + 5.2, s * .07), tone(c, .45))
-    a.flat(box(b - 1, b - 1, s - 2 * b + 2, s - 2 * b + 2, s * .055), a.grad('#1b1846', '#2c2a66', angle=90))
-    spots = [(b * .62, b * .62), (s - b * .62, b * .62), (b * .62, s - b * .62), (s - b * .62, s - b * .62)][:4 if gems else 0]
+    a.flat(plate(.5, .5, s - 1, s - 1, s * .15), tone(deep, -.8))
+    a.flat(plate(2.2, 2.2, s - 4.4, s - 4.4, s * .13), a.grad(tone(c, .7), c, deep, tone(c, .15), angle=60))
+    a.flat(plate(b - 4.2, b - 4.2, s - 2 * b + 8.4, s - 2 * b + 8.4, s * .08), tone(deep, -.55))
+    a.flat(plate(b - 2.6, b - 2.6, s - 2 * b + 5.2, s - 2 * b + 5.2, s * .07), tone(c, .45))
+    a.flat(plate(b - 1, b - 1, s - 2 * b + 2, s - 2 * b + 2, s * .055), a.grad('#1b1846', '#2c2a66', angle=90))
+    m = b * .74
+    spots = [(m, m), (s - m, m), (m, s - m), (s - m, s - m)][:4 if gems else 0]
     if gems > 1:
-        spots += [(s / 2, b * .5), (s / 2, s - b * .5)]
+        spots += [(s / 2, m), (s / 2, s - m)]
     if gems > 2:
-        spots += [(b * .5, s / 2), (s - b * .5, s / 2)]
+        spots += [(m, s / 2), (s - m, s / 2)]
     for x, y in spots:
-        a.flat(star(x, y, b * .82, 4, .42), tone(deep, -.7))
-        a.flat(star(x, y, b * .62, 4, .4), '#fffdf0')
+        a.flat(star(x, y, m, 4, .42), tone(deep, -.7))
+        a.flat(star(x, y, m * .77, 4, .4), '#fffdf0')
 
 
 def one_shot_seal(a):

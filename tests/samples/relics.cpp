@@ -3,6 +3,8 @@
 #include "ui/card/relic_list_popup.h"
 #include "ui/records/item_detail_popup.h"
 
+#include <algorithm>
+
 using namespace kit;
 using namespace ui;
 
@@ -22,13 +24,16 @@ const Samples RELICS = {
     {"relic_list_empty", [](SamplePage& page) { open_list(page, 0); }},
     {"item_relic",
      [](SamplePage& page) {
-         std::vector<ItemDetailPopup::Item> items;
-         for (const battle::RelicDef* relic : app().data->cards.relics().all())
-             items.push_back(relic);
-         page.add<ItemDetailPopup>().open(std::move(items), 3);
+         const auto relics = app().data->cards.relics().all();
+         const auto wordiest = std::ranges::max_element(
+             relics, {}, [](const battle::RelicDef* relic) { return relic->text.size(); });
+         page.add<ItemDetailPopup>().open({relics.begin(), relics.end()},
+                                          int(wordiest - relics.begin()));
      }},
     {"item_mark",
      [](SamplePage& page) { page.add<ItemDetailPopup>().open({app().data->marks.find("atk_2")}); }},
+    {"item_curse",
+     [](SamplePage& page) { page.add<ItemDetailPopup>().open({app().data->marks.find("dull")}); }},
 };
 
 } // namespace

@@ -30,15 +30,15 @@ public:
         const auto marks = files.find("abilities.json");
         if (marks != files.end())
             for (const Json& mark : get_list(marks->second, "abilities"))
-                check_file("assets/abilities/" + get_text(mark, "id") + ".png");
+                for (const char* folder : {"assets/abilities/", "assets/large/abilities/"})
+                    check_file(folder + get_text(mark, "id") + ".png");
     }
 
 private:
-    static inline const std::map<std::string, std::string> FOLDERS = {
-        {"cards.json", "assets/cards/"},
-        {"relics.json", "assets/relics/"},
-        {"enemies.json", "assets/enemies/"},
-        {"characters.json", "assets/characters/"},
+    static inline const std::multimap<std::string, std::string> FOLDERS = {
+        {"cards.json", "assets/cards/"},         {"relics.json", "assets/relics/"},
+        {"relics.json", "assets/large/relics/"}, // for the codex
+        {"enemies.json", "assets/enemies/"},     {"characters.json", "assets/characters/"},
     };
 
     /// Events are known by their descriptions, shops by the pictures they name.

@@ -12,9 +12,9 @@ void LeafingOverlay::step_detail(int step)
         show_index(std::clamp(index_ + step, 0, entry_count() - 1));
 }
 
-Button& LeafingOverlay::add_arrow(Row& row, const TextStyle& style, int step)
+Button& LeafingOverlay::add_arrow(Control& parent, const TextStyle& style, int step)
 {
-    Button& arrow = row.add<Button>(step < 0 ? "◀" : "▶", ButtonLook::bare(style));
+    Button& arrow = parent.add<Button>(step < 0 ? "◀" : "▶", ButtonLook::bare(style));
     arrow.min_size({56, 90}).shrink_y();
     arrow.pressed.connect(this, [this, step] { step_detail(step); });
     return arrow;

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "kit/widgets/button.h"
-#include "kit/widgets/row.h"
 #include "ui/look/overlay.h"
 
 namespace ui {
@@ -18,7 +17,7 @@ public:
     void step_detail(int step);
 
 protected:
-    kit::Button& add_arrow(kit::Row& row, const kit::TextStyle& style, int step);
+    kit::Button& add_arrow(kit::Control& parent, const kit::TextStyle& style, int step);
     void on_late_input(kit::InputEvent& event) override;
 
     int index_ = -1; // of what shows

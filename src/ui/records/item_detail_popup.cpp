@@ -4,12 +4,9 @@
 #include "base/text.h"
 #include "battle/data/rarity.h"
 #include "i18n/i18n.h"
-#include "kit/widgets/margin.h"
-#include "kit/widgets/row.h"
+#include "kit/kit.h"
 #include "ui/app.h"
-#include "ui/card/ability_icon.h"
-#include "ui/card/relic_icon.h"
-#include "ui/look/color_code.h"
+#include "ui/look/cloth_panel.h"
 #include "ui/look/text_styles.h"
 
 namespace ui {
@@ -17,49 +14,106 @@ namespace ui {
 using namespace kit;
 using battle::CardKind;
 using battle::MarkId;
+using battle::Rarity;
 
 namespace {
 
-constexpr float ICON_SIDE = 240, TEXT_WIDTH = 340;
-constexpr Vec2 BIG_SIZE{300, 420};
-constexpr uint32_t CURSE_CODE = 0xc7386b;
+constexpr Vec2 TREASURE_CENTER{400, 352};
+constexpr float TREASURE_SIDE = 308, FRAME_SHARE = .13f, ARROW_SIDE = 56;
 constexpr const char* KIND_NAMES[] = {"モンスター", "オブジェクト", "武器", "呪文"};
 constexpr CardKind KINDS[] = {CardKind::MONSTER, CardKind::OBJECT, CardKind::WEAPON,
                               CardKind::SPELL};
 
-uint32_t color_of(const battle::MarkDef& mark)
+Texture large_picture(const std::string& name)
 {
-    return mark.curse ? CURSE_CODE : battle::rarity_color(mark.rarity);
+    return Texture::load("assets/large/" + name + ".png");
 }
 
-Box framed(const Color& fill, const Color& line, float width, Sides margin)
+ButtonLook round_look()
 {
     Box box;
-    box.fill = fill;
-    box.border = width;
-    box.border_color = line;
-    box.radius = 8;
-    box.margin = margin;
-    return box;
+    box.fill = {rgb(0x3a3680), rgb(0x1c194a)};
+    box.border = 2;
+    box.border_color = GOLD;
+    box.radius = ARROW_SIDE / 2;
+    box.shadow = {SHADOW, {0, 5}, 8};
+    return ButtonLook::quiet(box, strong_style(24, BRIGHT_GOLD));
 }
+
+/// A line that fades away to the right.
+class FadingLine : public Control {
+public:
+    FadingLine() { min_size({0, 1}); }
+
+protected:
+    void draw(Painter& painter) override
+    {
+        const Color end = GOLD.with_alpha(0);
+        painter.gradient(area(), {GOLD, end, end, GOLD});
+    }
+};
 
 } // namespace
 
-ItemDetailPopup::ItemDetailPopup()
+/// The thing itself in its frame.
+class ItemDetailPopup::Treasure : public Control {
+public:
+    void set(Texture picture, Rarity rarity, const Color& light, bool cursed)
+    {
+        picture_ = std::move(picture);
+        frame_ = large_picture("rarity_frame/" + std::string(battle::name_of(rarity)));
+        light_ = light;
+        cursed_ = cursed;
+        redraw();
+    }
+
+protected:
+    void draw(Painter& painter) override
+    {
+        const Rect place = area();
+        const float radius = .15f * place.w;
+        painter.shadow(place, radius, {light_.with_alpha(.6f), {}, 40});
+        painter.shadow(place, radius, {SHADOW, {0, 12}, 14});
+        painter.picture(frame_, place, cursed_ ? mix(light_, WHITE, .35f) : WHITE);
+        const Rect inner = place.shrunk(FRAME_SHARE * place.w);
+        painter.glow(inner.center(), inner.w / 2, rgb(0x6f66cc), rgb(0x6f66cc, 0));
+        painter.picture(picture_, inner);
+    }
+
+private:
+    Texture picture_, frame_;
+    Color light_;
+    bool cursed_ = false;
+};
+
+ItemDetailPopup::ItemDetailPopup() : rays_(add<Stage>().add<NightRays>(TREASURE_CENTER))
 {
-    Row& row = add<Center>().fill().add<Row>(18);
-    const TextStyle arrow{.size = 30, .color = {1, .82f, .3f}};
-    previous_ = &add_arrow(row, arrow, -1);
-    picture_ = &row.add<Panel>(framed(Color{.1f, .11f, .16f}, WHITE, 3, 8));
-    picture_->min_size(BIG_SIZE).pointer(Pointer::IGNORE); // a press there closes, too
-    Panel& words =
-        row.add<Panel>(framed(Color{.13f, .12f, .12f, .96f}, Color{.6f, .55f, .5f}, 2, {16, 14}));
-    words.min_size({TEXT_WIDTH, BIG_SIZE.y});
-    Column& column = words.add<Column>(6);
-    scroll_ = &column.add<ScrollArea>().expand();
-    text_ = &scroll_->add<RichText>().style(body_style(18), strong_style(24));
-    position_ = &column.add<Label>("", body_style(15, SECOND_TEXT)).align(END);
-    next_ = &add_arrow(row, arrow, 1);
+    Stage& stage = add<Stage>();
+    words_ = &stage.add<Panel>(raised_cloth(0));
+    words_->edit([](Box& box) {
+              box.margin = {172, 24, 32, 16};
+          })
+        .place({420, TREASURE_CENTER.y, 640, 0})
+        .keep(BEGIN, CENTER)
+        .min_height(260);
+    Column& column = words_->add<Column>(8);
+    name_ = &column.add<Label>("", title_style(38)).shrink_to(22);
+    rarity_ = &column.add<Panel>(Box{}).shrink_x(BEGIN);
+    rarity_name_ = &rarity_->add<Label>("", body_style(16, INK));
+    rarity_name_->restyle([](TextStyle& style) { style.weight = 800; });
+    column.add<Margin>(Sides{0, 8}).add<FadingLine>();
+    text_ = &column.add<RichText>().style(body_style(20)).wrap(Wrap::PHRASES).expand_y();
+    position_ = &column.add<Label>("", body_style(16, SECOND_TEXT)).align(END);
+
+    treasure_ = &stage.add<Treasure>();
+    treasure_->place(Rect::around(TREASURE_CENTER, {TREASURE_SIDE, TREASURE_SIDE}));
+    const auto add_round = [&](float x, int step) {
+        Button& arrow = add_arrow(stage, {}, step).look(round_look());
+        arrow.min_size({}).place({x, TREASURE_CENTER.y - ARROW_SIDE / 2, ARROW_SIDE, ARROW_SIDE});
+        return &arrow;
+    };
+    previous_ = add_round(154, -1);
+    next_ = add_round(1074, 1);
     add<Label>("外側をクリック / Esc で戻る", strong_style(16, SECOND_TEXT))
         .align(CENTER)
         .place(BOTTOM_MIDDLE, {0, -20, 0, 0})
@@ -77,55 +131,55 @@ void ItemDetailPopup::show_index(int at)
     if (at < 0 || at >= entry_count())
         return;
     index_ = at;
-    picture_->free_children();
-    uint32_t color = 0;
-    if (const auto* relic = std::get_if<const battle::RelicDef*>(&items_[size_t(at)])) {
-        color = battle::rarity_color((*relic)->rarity);
-        picture_->add<RelicIcon>(**relic, ICON_SIDE)
-            .pointer(Pointer::IGNORE)
-            .shrink(CENTER, CENTER);
-        text_->text(relic_text(**relic));
+    Color light;
+    if (const auto* item = std::get_if<const battle::RelicDef*>(&items_[size_t(at)])) {
+        const battle::RelicDef& relic = **item;
+        light = rgb(battle::rarity_color(relic.rarity));
+        treasure_->set(large_picture("relics/" + relic.id), relic.rarity, light, false);
+        name_->text(relic.relic_name);
+        rarity_name_->text(battle::rarity_name(relic.rarity));
+        text_->text(relic.text);
     } else {
-        const MarkId mark = std::get<MarkId>(items_[size_t(at)]);
-        const battle::AbilityDefs& marks = app().data->marks;
-        color = color_of(marks.get_def(mark));
-        picture_->add<AbilityIcon>(marks.usual(mark), ICON_SIDE)
-            .pointer(Pointer::IGNORE)
-            .shrink(CENTER, CENTER);
-        text_->text(ability_text(*app().data, mark));
+        const battle::MarkDef& mark =
+            app().data->marks.get_def(std::get<MarkId>(items_[size_t(at)]));
+        light = mark.curse ? CURSE : rgb(battle::rarity_color(mark.rarity));
+        treasure_->set(large_picture("abilities/" + mark.id),
+                       mark.curse ? Rarity::BRONZE : mark.rarity, light, mark.curse);
+        name_->text(mark.name.empty() ? mark.id : mark.name);
+        rarity_name_->text(mark.curse ? tr("呪い") : battle::rarity_name(mark.rarity));
+        text_->text(ability_text(mark));
     }
-    picture_->edit([&](Box& box) { box.border_color = mix(rgb(color), WHITE, .2f); });
-    scroll_->to_top();
+    const Color line = mix(light, WHITE, .2f);
+    words_->edit([&](Box& box) { box.border_color = line; });
+    Box pill;
+    pill.fill = {mix(light, WHITE, .35f), light};
+    pill.border = 1;
+    pill.border_color = mix(light, WHITE, .6f);
+    pill.radius = 14;
+    pill.margin = {14, 2};
+    rarity_->box(pill);
 
     const int count = entry_count();
     position_->visible(count > 1);
     position_->text(format("%d / %d", at + 1, count));
     previous_->enabled(at > 0).visible(count > 1);
     next_->enabled(at < count - 1).visible(count > 1);
-    if (is_open())
+    if (is_open()) {
+        rays_.light(light, .4f, .2);
         return;
+    }
     Overlay::open();
-    tween(*picture_).scale(1, .16, BACK_OUT).from(Vec2{.6f, .6f});
+    rays_.light(light, .4f, 0);
+    tween(*treasure_).scale(1, .16, BACK_OUT).from(Vec2{.6f, .6f});
     tween(*this).opacity(1, .1).from(0);
 }
 
-std::string ItemDetailPopup::relic_text(const battle::RelicDef& relic)
+std::string ItemDetailPopup::ability_text(const battle::MarkDef& mark)
 {
-    return format("[b]%s[/b]\n[color=%s]%s[/color]\n\n%s", relic.relic_name,
-                  color_code(battle::rarity_color(relic.rarity)), battle::rarity_name(relic.rarity),
-                  relic.text);
-}
-
-std::string ItemDetailPopup::ability_text(const battle::BattleData& data, MarkId mark)
-{
-    const battle::MarkDef& def = data.marks.get_def(mark);
-    std::string text = format(
-        tr("[b]%s[/b]\n[color=#%s]%s[/color]\n\n%s\n\n[color=#9aa0b0]付けられるカード: %s[/color]"),
-        def.name.empty() ? def.id : def.name, color_code(color_of(def)).substr(1),
-        def.curse ? tr("呪い") : battle::rarity_name(def.rarity), def.text,
-        applies_text(def.applies));
-    if (!def.weapon_name.empty())
-        text += format(tr("\n[color=#9aa0b0]武器に付いたときの名前: %s[/color]"), def.weapon_name);
+    std::string text = format(tr("%s\n\n[color=#9aa0b0]付けられるカード: %s[/color]"), mark.text,
+                              applies_text(mark.applies));
+    if (!mark.weapon_name.empty())
+        text += format(tr("\n[color=#9aa0b0]武器に付いたときの名前: %s[/color]"), mark.weapon_name);
     return text;
 }
 

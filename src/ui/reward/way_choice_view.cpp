@@ -21,6 +21,34 @@ using run::TreasureChest;
 
 namespace {
 
+constexpr float BOX_WIDTH = 352, BOX_HEIGHT = 376, SCENE_HEIGHT = 207;
+
+/// Shown before it is read. A way that is closed lies in the dark.
+class WayScene : public Control {
+public:
+    WayScene(const std::string& name, bool open)
+        : picture_(Texture::load("assets/ui/ways/" + name + ".png"))
+    {
+        min_size({BOX_WIDTH - 4, SCENE_HEIGHT});
+        if (!open)
+            tint(rgb(0x6a6690));
+    }
+
+protected:
+    void draw(Painter& painter) override
+    {
+        constexpr float RADIUS = 10;
+        const float high = size().x * picture_.size().y / std::max(1.f, picture_.size().x);
+        painter.clip(area()); // only the upper corners are round
+        painter.picture(picture_, {0, 0, size().x, std::max(high, size().y + RADIUS)}, WHITE,
+                        RADIUS);
+        painter.rect({0, size().y - 2, size().x, 2}, GOLD);
+    }
+
+private:
+    Texture picture_;
+};
+
 std::string tier_name(const std::string& tier)
 {
     return tier == "normal"  ? tr("通常の敵")
@@ -40,14 +68,14 @@ Task<run::Answer> WayChoiceView::ask(const run::Moment& now)
 
     Stage& stage = add<Stage>();
     NightRays& ground = stage.add<NightRays>(Vec2{640, 330});
-    TextStyle title = title_style(40);
+    TextStyle title = title_style(52);
     if (!modes) {
         title.color = light;
         ground.light(light, .6f, .6);
     }
     stage.add<Label>(modes ? "報酬: 遺物" : "ゲームチェンジャーの宝箱を見つけた!", title)
         .align(CENTER)
-        .place({140, 150, 1000, 56});
+        .place({40, 56, 1200, 66});
     stage
         .add<Label>(
             modes
@@ -57,22 +85,26 @@ Task<run::Answer> WayChoiceView::ask(const run::Moment& now)
                 : format(
                       tr("%d個の宝箱のうち、1つにゲームチェンジャー、残りにレジェンドが入っています。\nどちらの宝箱を開けますか?"),
                       chests.chest_count()),
-            strong_style(18, SECOND_TEXT))
+            strong_style(19, SECOND_TEXT))
         .align(CENTER)
-        .place({140, 214, 1000, 60});
+        .place({40, 130, 1200, 64});
 
-    Row& row = stage.add<Row>(24).align(CENTER);
-    row.place({40, 306, 1200, 230});
+    Row& row = stage.add<Row>(26).align(CENTER);
+    row.place({40, 226, 1200, BOX_HEIGHT});
     for (size_t i = 0; i < ways.size(); ++i) {
-        Column& column = row.add<Panel>(raised_cloth(18)).add<Column>(14);
-        Button& button = column.add<Button>(
-            ways[i].name, RaisedButtonStyle::look(RaisedButtonStyle::CHOSEN, TEXT, 21));
-        button.name("way" + std::to_string(i)).min_size({290, 64}).enabled(ways[i].open);
-        button.pressed.connect(this, [this, i] { chosen_.emit(int(i)); });
-        column.add<Label>(ways[i].text, body_style(16))
+        Panel& box = row.add<Panel>(raised_cloth(2)).min_size({BOX_WIDTH, BOX_HEIGHT});
+        Column& column = box.add<Column>();
+        column.add<WayScene>(ways[i].scene, ways[i].open);
+        Column& words = column.add<Margin>(Sides{18, 12, 18, 16}).expand_y().add<Column>(12);
+        words.add<Label>(ways[i].text, body_style(18))
             .wrap(Wrap::PHRASES)
-            .align(CENTER, BEGIN)
-            .min_width(290);
+            .align(CENTER)
+            .min_width(BOX_WIDTH - 40)
+            .expand_y();
+        Button& button = words.add<Button>(
+            ways[i].name, RaisedButtonStyle::look(RaisedButtonStyle::CHOSEN, TEXT, 23));
+        button.name("way" + std::to_string(i)).min_size({0, 62}).enabled(ways[i].open);
+        button.pressed.connect(this, [this, i] { chosen_.emit(int(i)); });
     }
     const std::optional<int> way = co_await chosen_;
     run::Answer answer;
@@ -86,7 +118,7 @@ std::vector<WayChoiceView::Way> WayChoiceView::relic_ways(const run::Moment& now
     const auto modes = run::RelicReward(*run_.data->battle, *run_.data->rewards).modes();
     for (const run::Option& option : now.options) {
         const run::RelicReward::Mode& mode = modes[size_t(option.pick.index)];
-        ways.push_back({tr(mode.name), tr(mode.description), option.pick});
+        ways.push_back({tr(mode.name), tr(mode.description), mode.id, option.pick});
     }
     return ways;
 }
@@ -98,6 +130,7 @@ std::vector<WayChoiceView::Way> WayChoiceView::chest_ways(const run::Moment& now
         const bool relics = kind == TreasureChest::Kind::RELIC;
         Way way{.name = format(tr("%sの宝箱"), TreasureChest::kind_name(kind)),
                 .text = tr("いま出せる候補がありません"),
+                .scene = relics ? "relic_chest" : "card_chest",
                 .pick = {int(kind)}};
         way.open = std::any_of(now.options.begin(), now.options.end(),
                                [&](const run::Option& option) { return option.pick == way.pick; });

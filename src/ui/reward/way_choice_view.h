@@ -5,8 +5,8 @@
 
 namespace ui {
 
-/// A few ways to go on, each a button with what it means: how to receive a relic, which chests to
-/// open.
+/// A few ways to go on, each a painted scene, what it means and a button: how to receive a relic,
+/// which chests to open.
 class WayChoiceView : public kit::Control {
 public:
     explicit WayChoiceView(const run::RunCore& run) : run_(run)
@@ -19,7 +19,7 @@ public:
 
 private:
     struct Way {
-        std::string name, text;
+        std::string name, text, scene;
         run::Pick pick;
         bool open = true;
     };
