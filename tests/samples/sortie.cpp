@@ -72,9 +72,9 @@ const Samples SORTIE = {
     {"charm_inventory",
      [](SamplePage& page) {
          SamplePlayer& player = page.add<SamplePlayer>(24);
-         page.add<CharmInventoryView>(player.profile, player.data->rewards)
-             .list()
-             .set_selection({5, 9});
+         CharmListView& list =
+             page.add<CharmInventoryView>(player.profile, player.data->rewards).list();
+         list.set_selection({list.page_uids()[2], list.page_uids()[6]});
      }},
     {"charm_inventory_empty",
      [](SamplePage& page) {

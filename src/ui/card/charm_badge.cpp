@@ -165,7 +165,13 @@ void CharmBadge::decorate(Label& label, Grade grade, const std::string& name, fl
         return;
     if (!name.empty())
         label.add<QualityStamp>(&label, name, grade, lift);
-    label.add<NameShine>(label, grade == Grade::HIGH);
+    shine(label, grade);
+}
+
+void CharmBadge::shine(Label& label, Grade grade)
+{
+    if (grade != Grade::LOW)
+        label.add<NameShine>(label, grade == Grade::HIGH);
 }
 
 void CharmBadge::stamp(Control& picture, float width, Grade grade, const std::string& name)

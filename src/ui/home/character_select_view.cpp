@@ -37,7 +37,7 @@ constexpr const char* CHOOSE = "下のアイコンからキャラクターを選
 constexpr const char* STAT_NAMES[] = {"体力", "初期手札", "初期AP", "AP回復", "ドロー"};
 
 constexpr float DETAIL_WIDTH = 700, TILE = 96;
-constexpr Vec2 CHARM_SLOT{228, 112};
+constexpr Vec2 CHARM_SLOT{228, 152};
 constexpr Color RAISED = LIFE, LOWERED{1, .45f, .45f}, DANGER{1, .32f, .3f};
 
 /// Light behind the hero, in the colour of the trade.
@@ -220,8 +220,8 @@ void CharacterSelectView::add_tools(Row& row)
                 profile_.save();
             refresh();
         });
-    inventory_ = &tools.add<Button>("", EmberUi::button(ButtonSize::SMALL, 15)).shrink_to(11);
-    inventory_->min_size({300, 42}).shrink_x(BEGIN).pressed.connect(
+    inventory_ = &tools.add<Button>("", EmberUi::button(ButtonSize::SMALL, 15)).shrink_to(13);
+    inventory_->min_size({360, 42}).shrink_x(BEGIN).pressed.connect(
         this, &CharacterSelectView::open_inventory);
     if (base::is_development_build())
         tools.add<Button>("開発用: お守り+10", EmberUi::button(ButtonSize::SMALL, 15))
@@ -409,9 +409,9 @@ void CharacterSelectView::add_charm_slot(Row& row, int slot, bool hinted)
     if (const std::string grade = charm->grade_text(defs); !grade.empty())
         kind += format("  [color=%s]【%s】[/color]",
                        color_code(CharmBadge::color(charm->grade(defs))), grade);
-    tile.add<RichText>(name + "\n[font_size=11]" + kind + "[/font_size]\n" +
+    tile.add<RichText>(name + "\n[font_size=12]" + kind + "[/font_size]\n" +
                        charm_markup(*charm, defs, plan().class_id()))
-        .style(body_style(12), strong_style(13));
+        .style(body_style(14), strong_style(14));
     tile.tooltip(charm->text(defs));
 }
 

@@ -3,6 +3,7 @@
 #include "base/format.h"
 #include "charm/charm_trade.h"
 #include "i18n/i18n.h"
+#include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
 
 #include <algorithm>
@@ -13,25 +14,30 @@ using namespace kit;
 using battle::Rarity;
 using charm::CharmTrade;
 
+namespace {
+constexpr float WIDTH = 1232;
+}
+
 CharmInventoryView::CharmInventoryView(profile::PlayerProfile& profile,
                                        const profile::RunRewards& rewards)
     : Fluent("", .7f), profile_(profile), rewards_(rewards)
 {
-    panel().box(EmberUi::panel(26)).min_size({1130, 0});
-    Row& head = content().add<Row>(24);
-    head.add<Label>("お守りの整理(売る)", title_style(26));
-    money_ =
-        &head.add<Label>("", TextStyle{.size = 20, .font = Font::NUMBER, .color = BRIGHT_GOLD});
-    list_ = &content().add<CharmListView>(profile);
+    panel().box(EmberUi::panel(24)).min_size({WIDTH, 0});
+    list_ = &content().add<CharmListView>(profile, "お守りの整理(売る)");
+    money_ = &list_->head().add<PriceTag>("").shrink_y();
     list_->rewards = &rewards;
     list_->selection_changed.connect(this, &CharmInventoryView::selection_changed);
     list_->favorite_toggled.connect(this, [this](int) { selection_changed(); });
     add_bulk_buttons();
 
-    summary_ = &buttons().add<Label>("", body_style(17)).min_width(310);
-    result_ = &buttons().add<Label>("", body_style(17, LIFE)).expand_x();
-    sell_ = &add_button("", EmberUi::danger(ButtonSize::WIDE, 18)).min_width(300);
-    sell_->pressed.connect(this, &CharmInventoryView::sell);
+    buttons().min_width(WIDTH - 48);
+    Column& words = buttons().add<Column>(2).align(CENTER).expand_x();
+    summary_ = &words.add<Label>("", strong_style(18)).shrink_to(14);
+    Row& notes = words.add<Row>(16);
+    notes.add<Label>("※お気に入り・装備中は選ばれません", body_style(14, SECOND_TEXT));
+    result_ = &notes.add<Label>("", body_style(14, LIFE)).shrink_to(12).expand_x();
+    sell_ = &add_button("");
+    sell_->min_size({376, 50}).pressed.connect(this, &CharmInventoryView::sell);
     sell_->name("sell");
     add_button("閉じる").pressed.connect(this, &CharmInventoryView::close);
     list_->refresh();
@@ -40,10 +46,10 @@ CharmInventoryView::CharmInventoryView(profile::PlayerProfile& profile,
 
 void CharmInventoryView::add_bulk_buttons()
 {
-    Row& row = content().add<Row>(8);
-    row.add<Label>("まとめて選ぶ:", body_style(15, SECOND_TEXT));
+    Row& row = list_->foot();
+    row.add<Label>("まとめて選ぶ:", body_style(14, SECOND_TEXT));
     const auto button = [&](std::string caption) -> Button& {
-        return row.add<Button>(std::move(caption), EmberUi::button(ButtonSize::SMALL, 15));
+        return row.add<Button>(std::move(caption), EmberUi::button(ButtonSize::SMALL, 14));
     };
     button("このページ").pressed.connect(this, [this] { select_more(list_->page_uids()); });
     struct Bulk {
@@ -58,9 +64,6 @@ void CharmInventoryView::add_bulk_buttons()
             });
     unselect_ = &button("選びなおす(解除)");
     unselect_->pressed.connect(this, [this] { list_->set_selection({}); });
-    row.add<Label>("※お気に入り・装備中は選ばれません", body_style(13, FAINT_TEXT))
-        .shrink_to(9)
-        .expand_x();
 }
 
 void CharmInventoryView::select_more(const std::vector<int>& uids)
@@ -100,6 +103,8 @@ void CharmInventoryView::refresh()
     summary_->text(selected.empty()
                        ? tr("売るお守りを選んでください(クリックで選ぶ)")
                        : format(tr("選んだお守り %d個 → ◎%d"), selected.size(), value));
+    sell_->look(RaisedButtonStyle::look(
+        confirming_ ? RaisedButtonStyle::END_TURN : RaisedButtonStyle::EVOLVE, TEXT, 21));
     sell_->enabled(!selected.empty())
         .text(confirming_        ? tr("本当に売る?(もう一度押す)")
               : selected.empty() ? tr("選んだお守りを売る")

@@ -2,6 +2,7 @@
 
 #include "ui/home/charm_list_view.h"
 #include "ui/look/popup.h"
+#include "ui/look/price_tag.h"
 
 namespace ui {
 
@@ -25,7 +26,7 @@ private:
     const profile::RunRewards& rewards_;
     bool confirming_ = false;
 
-    kit::Label* money_ = nullptr;
+    PriceTag* money_ = nullptr;
     CharmListView* list_ = nullptr;
     kit::Button* unselect_ = nullptr;
     kit::Label* summary_ = nullptr;

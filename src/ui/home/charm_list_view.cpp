@@ -4,9 +4,10 @@
 #include "charm/charm_trade.h"
 #include "i18n/i18n.h"
 #include "kit/kit.h"
-#include "ui/card/charm_badge.h"
+#include "ui/card/charm_picture.h"
 #include "ui/look/click_panel.h"
 #include "ui/look/ember_ui.h"
+#include "ui/look/price_tag.h"
 #include "ui/look/run_on_button.h"
 #include "ui/look/text_styles.h"
 
@@ -20,22 +21,79 @@ using charm::Charm;
 
 namespace {
 
-constexpr Color ROW{.13f, .13f, .27f, .92f}, WORN_ROW{.17f, .21f, .36f, .95f};
-constexpr float ROW_HEIGHT = 46;
+constexpr kit::Fill ROW{rgb(0x26235c), rgb(0x1a1746)}, WORN_ROW{rgb(0x2f4a80), rgb(0x22356a)};
+constexpr float ROW_HEIGHT = 56, ROW_GAP = 4, PICTURE_SIDE = 50, NAME_WIDTH = 194;
 constexpr Color GREEN{.45f, 1, .6f}, REFUSED{1, .55f, .55f};
+
+Box row_box(bool marked, bool selected, const Color& rarity)
+{
+    Box box;
+    box.fill = marked ? WORN_ROW : ROW;
+    box.border = selected ? 3 : 1;
+    box.border_color = selected ? BRIGHT_GOLD : rarity.with_alpha(.6f);
+    box.radius = 9;
+    box.margin = {12, 2, 10, 2};
+    if (selected)
+        box.glow = {rgb(0xffd36b, .35f), {}, 8};
+    return box;
+}
+
+/// The largest text in which all effects of a charm stand in two lines.
+TextStyle effects_style(const std::vector<Charm::Line>& lines, float room)
+{
+    for (float size = 14;; --size) {
+        const TextStyle style = body_style(size);
+        float length = 0;
+        for (const Charm::Line& line : lines)
+            length += text_width(line.text + (line.idle ? tr("(このキャラでは無効)") : ""), style) +
+                      text_width(" ◆ ", style);
+        if (length < 1.9f * room || size <= 12)
+            return style;
+    }
+}
+
+/// A box to tick. What can't be sold has none.
+class Tick : public Control {
+public:
+    Tick(bool sellable, bool selected) : sellable_(sellable), selected_(selected)
+    {
+        min_size({26, 26}).shrink_y();
+    }
+
+protected:
+    void draw(Painter& painter) override
+    {
+        if (!sellable_)
+            return painter.rect({6, 12, 14, 2}, FAINT_TEXT);
+        painter.rect(area(), selected_ ? GOLD : rgb(0x120c2e), 6);
+        painter.frame(area(), 2, selected_ ? BRIGHT_GOLD : rgb(0x8f8ab8), 6);
+        const Vec2 hook[] = {{7, 13.5f}, {11.5f, 18.5f}, {19.5f, 8}};
+        if (selected_)
+            painter.polyline(hook, {.width = 3.5f, .color = INK, .round_ends = true});
+    }
+
+private:
+    bool sellable_, selected_;
+};
 
 } // namespace
 
-CharmListView::CharmListView(profile::PlayerProfile& profile) : profile_(profile)
+CharmListView::CharmListView(profile::PlayerProfile& profile, const std::string& title)
+    : profile_(profile)
 {
-    gap(8);
+    gap(6);
+    head_ = &add<Row>(16);
+    head_->add<Label>(title, title_style(28));
+    count_ = &head_->add<Label>("", body_style(16, SECOND_TEXT)).align(END).shrink_to(12);
+    count_->expand_x();
     add_filters();
-    Row& pages = add<Row>(12);
-    count_ = &pages.add<Label>("", body_style(15, SECOND_TEXT)).expand_x();
-    previous_ = &pages.add<RunOnButton>("前へ", EmberUi::button(ButtonSize::SMALL, 16));
-    page_label_ = &pages.add<Label>("", body_style(16)).align(CENTER).min_width(120);
-    next_ = &pages.add<RunOnButton>("次へ", EmberUi::button(ButtonSize::SMALL, 16));
-    rows_ = &add<Column>(5).min_height(PAGE_ROWS * (ROW_HEIGHT + 5)).expand_y();
+    rows_ = &add<Column>(ROW_GAP).min_height(PAGE_ROWS * (ROW_HEIGHT + ROW_GAP) - ROW_GAP);
+    rows_->expand_y();
+    Row& below = add<Row>(8);
+    foot_ = &below.add<Row>(4).expand_x();
+    previous_ = &below.add<RunOnButton>("前へ", EmberUi::button(ButtonSize::SMALL, 15));
+    page_label_ = &below.add<Label>("", body_style(16)).align(CENTER).min_width(90);
+    next_ = &below.add<RunOnButton>("次へ", EmberUi::button(ButtonSize::SMALL, 15));
     previous_->pressed.connect(this, [this] {
         page_--;
         refresh();
@@ -172,30 +230,33 @@ void CharmListView::add_row(const Charm& charm)
     const std::string reason = block_reason ? block_reason(uid) : std::string();
     const Color rarity = rgb(battle::rarity_color(charm.rarity));
 
-    Box box;
-    box.fill = marked ? WORN_ROW : ROW;
-    box.border = 2;
-    box.border_color = rarity;
-    box.radius = 8;
-    box.margin = {12, 3, 12, 3};
-    ClickPanel& panel = rows_->add<ClickPanel>(box).min_height(ROW_HEIGHT);
+    ClickPanel& panel = rows_->add<ClickPanel>(row_box(marked, rewards && is_selected(uid), rarity))
+                            .min_height(ROW_HEIGHT);
     panel.opacity(reason.empty() ? 1 : .5f).name(format("charm%d", uid));
     panel.clicked.connect(this, [this, uid, blocked = !reason.empty()] {
         if (!blocked)
             press(uid);
     });
     Row& row = panel.add<Row>(10);
+    if (rewards)
+        row.add<Tick>(is_sellable(uid), is_selected(uid));
+    row.add<Margin>(Sides{6, 0}) // a stamp is wider
+        .add<CharmPicture>(charm.rarity, PICTURE_SIDE, charm.grade(defs), charm.grade_text(defs))
+        .shrink_y();
 
-    if (rewards) {
-        const bool sellable = is_sellable(uid);
-        row.add<Label>(
-               is_selected(uid) ? "☑"
-               : sellable       ? "☐"
-                                : "－",
-               body_style(22, is_selected(uid) ? GREEN : WHITE.with_alpha(sellable ? .5f : .25f)))
-            .align(CENTER)
-            .min_width(24);
-    }
+    Column& names = row.add<Column>(0).align(CENTER).min_width(NAME_WIDTH);
+    Label& name = names.add<Label>("", strong_style(18, mix(rarity, WHITE, .3f)))
+                      .as_typed(charm.display_name(defs))
+                      .shrink_to(12);
+    CharmBadge::shine(name, charm.grade(defs));
+    const std::string skill = charm.skill_label(defs);
+    names.add<Label>((skill.empty() ? "" : skill + "  ") + format(tr("コスト%d"), charm.cost(defs)),
+                     body_style(14, skill.empty() ? SECOND_TEXT : rgb(defs.skill_color)));
+    row.add<RichText>(charm_markup(charm, defs, class_id, " [color=#8f8ab8]◆[/color] "))
+        .style(effects_style(charm.lines(defs, class_id), reason.empty() ? 710 : 640))
+        .align(BEGIN, CENTER)
+        .expand_x();
+
     Button& star =
         row.add<Button>(
                charm.favorite ? "★" : "☆",
@@ -208,30 +269,15 @@ void CharmListView::add_row(const Charm& charm)
         favorite_toggled.emit(uid);
     });
 
-    Column& names = row.add<Column>(0).align(CENTER).min_width(210);
-    Label& name = names.add<Label>("", strong_style(16, rarity))
-                      .as_typed(charm.display_name(defs))
-                      .shrink_to(11);
-    CharmBadge::decorate(name, charm, defs);
-    const std::string skill = charm.skill_label(defs);
-    names.add<Label>((skill.empty() ? "" : skill + "  ") + format(tr("コスト%d"), charm.cost(defs)),
-                     body_style(12, skill.empty() ? FAINT_TEXT : rgb(defs.skill_color)));
-    row.add<RichText>(charm_markup(charm, defs, class_id, " / "))
-        .style(body_style(13))
-        .align(BEGIN, CENTER)
-        .expand_x();
-
-    if (rewards)
-        row.add<Label>(format("◎%d", rewards->sell_value(charm.rarity)),
-                       TextStyle{.size = 16,
-                                 .font = Font::NUMBER,
-                                 .color = is_sellable(uid) ? BRIGHT_GOLD : FAINT_TEXT})
-            .align(END)
-            .min_width(64);
     if (marked || (rewards && profile_.is_equipped(uid)))
         row.add<Label>("装備中", strong_style(14, GREEN));
     if (!reason.empty())
-        row.add<Label>(reason, body_style(12, REFUSED)).wrap(Wrap::PHRASES).min_width(150);
+        row.add<Label>(reason, body_style(14, REFUSED)).wrap(Wrap::PHRASES).min_width(170);
+    if (rewards)
+        row.add<PriceTag>(format("◎%d", rewards->sell_value(charm.rarity)),
+                          is_sellable(uid) ? BRIGHT_GOLD : FAINT_TEXT)
+            .min_width(84)
+            .shrink_y();
 }
 
 // ---- Ticking

@@ -23,7 +23,10 @@ public:
     kit::Signal<> selection_changed;
 
     /// The profile stays as long as the list.
-    explicit CharmListView(profile::PlayerProfile& profile);
+    CharmListView(profile::PlayerProfile& profile, const std::string& title);
+
+    kit::Row& head() { return *head_; } // title and count; room for more at its end
+    kit::Row& foot() { return *foot_; } // beside the arrows that turn the page
 
     // ---- What its owner wants; `refresh` after a change
     const profile::RunRewards* rewards = nullptr; // given: rows can be ticked, and show their price
@@ -60,7 +63,9 @@ private:
     int page_ = 0;
     std::vector<int> selected_;
 
+    kit::Row* head_ = nullptr;
     kit::Label* count_ = nullptr;
+    kit::Row* foot_ = nullptr;
     kit::Column* rows_ = nullptr;
     kit::Button* previous_ = nullptr;
     kit::Label* page_label_ = nullptr;

@@ -13,10 +13,9 @@ CharmPickerView::CharmPickerView(profile::PlayerProfile& profile, const std::str
     std::string caption = format(tr("お守りを選ぶ(スロット%d)"), slot + 1);
     if (cost_limit >= 0)
         caption += format(tr("  コスト %d / %d"), profile.equipped_cost(character_id), cost_limit);
-    title(caption);
-    panel().min_size({1060, 0});
+    panel().box(EmberUi::panel(24)).min_size({1232, 0});
 
-    CharmListView& list = content().add<CharmListView>(profile);
+    CharmListView& list = content().add<CharmListView>(profile, caption);
     list.class_id = class_id;
     list.block_reason = [&profile, character_id, slot, cost_limit](int uid) {
         return profile.equip_block_reason(character_id, slot, uid, cost_limit);

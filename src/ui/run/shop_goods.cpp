@@ -16,6 +16,7 @@
 #include "ui/card/relic_icon.h"
 #include "ui/look/chest_picture.h"
 #include "ui/look/color_code.h"
+#include "ui/look/price_tag.h"
 #include "ui/look/text_styles.h"
 
 #include <nlohmann/json.hpp>
@@ -29,32 +30,9 @@ using run::ShopKind;
 
 namespace {
 
-constexpr float CARD_RATIO = 240.f / 336, TAG_HEIGHT = 32;
+constexpr float CARD_RATIO = 240.f / 336;
 constexpr float LOW = 180; // lower places have their price beside them
 constexpr Color STAMP = rgb(0xd8302a), SOLD_TINT{.45f, .45f, .5f};
-
-/// A dark plate with a gold line, hanging from the shelf.
-class PriceTag : public Fluent<PriceTag, Panel> {
-public:
-    PriceTag(const std::string& text, bool too_dear)
-    {
-        Box plate;
-        plate.fill = {rgb(0x2a1c38), rgb(0x160e24)};
-        plate.border = 2;
-        plate.border_color = GOLD;
-        plate.radius = 7;
-        plate.margin = {12, 2};
-        plate.shadow = {SHADOW, {0, 3}, 4};
-        box(plate);
-        pointer(Pointer::IGNORE);
-        min_size({74, TAG_HEIGHT});
-        add<Label>(text, TextStyle{.size = 19,
-                                   .weight = 900,
-                                   .font = Font::NUMBER,
-                                   .color = too_dear ? ShopGoods::TOO_DEAR : BRIGHT_GOLD})
-            .align(CENTER);
-    }
-};
 
 std::string paint(const Color& color, const std::string& text)
 {
@@ -135,8 +113,9 @@ void ShopGoods::show(ShopSpot& spot, const ShopItem& item, int purse) const
     if (item.kind == ShopKind::BOUNTY)
         return;
     const bool pays = item.kind == ShopKind::SALE;
-    PriceTag& tag = content.add<PriceTag>(
-        pays ? "+" + price_text(item.pays) : price_text(item.price), !pays && item.price > purse);
+    PriceTag& tag =
+        content.add<PriceTag>(pays ? "+" + price_text(item.pays) : price_text(item.price),
+                              !pays && item.price > purse ? TOO_DEAR : BRIGHT_GOLD);
     if (spot.room().y < LOW)
         tag.place(RIGHT_MIDDLE, {-4, item.kind == ShopKind::MARK ? -26.f : 0, 0, 0})
             .keep(END, CENTER);
@@ -196,7 +175,7 @@ void ShopGoods::show_card(Control& content, const ShopItem& item, Vec2 room) con
 {
     const battle::BattleData& data = *run_.data->battle;
     const battle::CardDef& card = *data.cards.get_card(item.id);
-    const float height = std::min(room.y - TAG_HEIGHT - 4, (room.x - 8) / CARD_RATIO);
+    const float height = std::min(room.y - PriceTag::HEIGHT - 4, (room.x - 8) / CARD_RATIO);
     const float width = height * CARD_RATIO;
     Panel& frame = content.add<Panel>(card_tile_box(rgb(battle::rarity_color(card.rarity))));
     frame.pointer(Pointer::IGNORE).place(BOTTOM_MIDDLE, {-width / 2, -height - 28, width, height});
