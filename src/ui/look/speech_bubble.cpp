@@ -9,7 +9,8 @@ using namespace kit;
 
 namespace {
 
-constexpr Color PAPER = rgb(0xfff6e2), WRITING = rgb(0x3a2a3c), FAINT = rgb(0x8a7488);
+constexpr Color PAPER = rgb(0xfff6e2), WRITING = rgb(0x3a2a3c), FAINT = rgb(0x8a7488),
+                HEADING = rgb(0x8a3a24);
 constexpr float TAIL = 20;
 
 TextStyle writing(float size, const Color& color)
@@ -20,8 +21,8 @@ TextStyle writing(float size, const Color& color)
 } // namespace
 
 SpeechBubble::SpeechBubble(Tail tail, float text_size)
-    : tail_(tail), column_(add<Column>(4)), text_(column_.add<Label>().expand_y()),
-      footnote_(column_.add<Label>().hide())
+    : tail_(tail), column_(add<Column>(4)), heading_(column_.add<Label>().hide()),
+      text_(column_.add<Label>().expand_y()), footnote_(column_.add<Label>().hide())
 {
     Box paper;
     paper.fill = PAPER;
@@ -32,6 +33,20 @@ SpeechBubble::SpeechBubble(Tail tail, float text_size)
     pointer(Pointer::PASS); // whoever clicks to hear more may well click on the words
     text_.style(writing(text_size, WRITING)).wrap(Wrap::PHRASES).align(BEGIN, BEGIN);
     footnote_.style(writing(15, FAINT)).align(END);
+    heading_.style({.size = 1.5f * text_size, .font = Font::TITLE, .color = HEADING});
+}
+
+SpeechBubble& SpeechBubble::heading(const std::string& text)
+{
+    heading_.text(text).visible(!text.empty());
+    return *this;
+}
+
+SpeechBubble& SpeechBubble::tail_at(float share)
+{
+    tail_at_ = share;
+    redraw();
+    return *this;
 }
 
 void SpeechBubble::say(std::string text)
@@ -65,7 +80,7 @@ void SpeechBubble::draw(Painter& painter)
     Panel::draw(painter);
     const Vec2 side = tail_ == LEFT    ? Vec2{0, size().y * .6f}
                       : tail_ == RIGHT ? Vec2{size().x, size().y * .6f}
-                                       : Vec2{size().x * .7f, size().y};
+                                       : Vec2{size().x * tail_at_, size().y};
     const Vec2 out = tail_ == LEFT    ? Vec2{-TAIL, 6}
                      : tail_ == RIGHT ? Vec2{TAIL, 6}
                                       : Vec2{8, TAIL};

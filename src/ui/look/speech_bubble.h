@@ -23,8 +23,12 @@ public:
     /// Shows all of it at once.
     void finish();
     bool is_typing() const { return typing_.running(); }
+    /// Above the text, in the brush font.
+    SpeechBubble& heading(const std::string& text);
     /// Below the text.
     kit::Label& footnote() { return footnote_; }
+    /// Where a tail that hangs down begins, as a share of the width.
+    SpeechBubble& tail_at(float share);
 
     static constexpr double LETTER_SEC = .035;
 
@@ -35,7 +39,9 @@ private:
     kit::Task<> type();
 
     Tail tail_;
+    float tail_at_ = .7f;
     kit::Column& column_;
+    kit::Label& heading_;
     kit::Label& text_;
     kit::Label& footnote_;
     kit::Routine typing_;

@@ -45,6 +45,7 @@ constexpr Color CLEARED{1, .85f, .2f}, LOST{.92f, .92f, .95f};
 void RecordsView::build()
 {
     add<ColorRect>(Fill{rgb(0x1e1a44), rgb(0x0e0c26)}).fill();
+    notice_ = &add<CampfireNotice>();
     Column& page = add<Column>(12);
     page.fill({36, 18});
     Row& top = page.add<Row>(8);
@@ -69,12 +70,19 @@ void RecordsView::show_tab(const std::string& tab)
     for (const auto& [id, button] : tabs_)
         button->down(id == tab);
     content_->free_children();
+    notice_->hide();
     rows_.clear();
     detail_ = nullptr;
+    constexpr const char* NO_RECORDS = "まだ記録がありません。ランを終えると、ここに残ります";
     if (tab == "sorties")
         show_sorties();
     else if (tab == "rank")
         show_rank();
+    else if (tab == "best" && sources_.ranking.top("score", "").empty())
+        show_notice("最高記録", NO_RECORDS);
+    else if (tab == "achievements" &&
+             RunRecord::favorite_character(*sources_.profile.lifetime).empty())
+        show_notice("実績", NO_RECORDS);
     else if (tab == "best")
         content_
             ->add<RankingPanel>(
@@ -92,15 +100,10 @@ void RecordsView::show_tab(const std::string& tab)
         content_->add<AchievementPanel>(sources_.profile).expand_y();
 }
 
+/// Nothing to look through, so nothing to filter it by.
 void RecordsView::show_notice(const char* title, const char* text)
 {
-    Column& notice =
-        content_->add<Center>().expand_y().add<Panel>(EmberUi::panel()).add<Column>(12);
-    notice.add<Label>(title, title_style(26)).align(CENTER);
-    notice.add<Label>(text, body_style(18, SECOND_TEXT))
-        .align(CENTER)
-        .wrap(Wrap::PHRASES)
-        .min_width(460);
+    notice_->show().say(title, text);
 }
 
 void RecordsView::show_sorties()

@@ -3,6 +3,7 @@
 #include "kit/kit.h"
 #include "profile/run_ranking.h"
 #include "ui/look/page_view.h"
+#include "ui/records/campfire_notice.h"
 #include "ui/records/record_row.h"
 #include "ui/records/run_record_panel.h"
 
@@ -41,6 +42,7 @@ private:
     RunRecordPanel::Relics charms_of(const Json& record) const;
 
     Options sources_;
+    CampfireNotice* notice_ = nullptr;
     std::map<std::string, kit::Button*> tabs_;
     kit::Column* content_ = nullptr;
     kit::Column* detail_ = nullptr;
