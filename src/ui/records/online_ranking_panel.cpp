@@ -9,10 +9,10 @@
 #include "run/state/run_stats.h"
 #include "ui/app.h"
 #include "ui/card/card_tile.h"
+#include "ui/look/hero_face.h"
 #include "ui/look/text_styles.h"
 #include "ui/records/achievement_panel.h"
 #include "ui/records/ranking_panel.h"
-#include "ui/records/record_row.h"
 
 #include <charconv>
 #include <cmath>
@@ -101,7 +101,7 @@ void OnlineRankingPanel::build()
     query_.version = OnlineRanking::ranking_version();
     add_filters();
     Row& body = add<Row>(14).expand();
-    list_ = &body.add<ScrollArea>().min_width(360).add<Margin>(Sides{0, 0, 10, 0}).add<Column>(6);
+    list_ = &body.add<ScrollArea>().min_width(434).add<Margin>(Sides{0, 0, 10, 0}).add<Column>(6);
     detail_ = &body.add<ScrollArea>().expand_x().add<Margin>(Sides{0, 0, 10, 0}).add<Column>(10);
     fill_versions(Json::object());
     refresh();
@@ -143,13 +143,12 @@ void OnlineRankingPanel::add_filters()
         refresh();
     });
 
-    Row& second = add<Row>(8);
-    add_choice(second, captions(CUSTOMS), [this](int i) {
+    add_choice(first, captions(CUSTOMS), [this](int i) {
         query_.custom = CUSTOMS[i].key;
     }).tooltip("カスタム有り: スターターデッキのカスタムでカードを足したか、お守りを付けたラン");
-    refresh_ = &second.add<Button>("更新", EmberUi::button(ButtonSize::SMALL, 16));
+    refresh_ = &first.add<Button>("更新", EmberUi::button(ButtonSize::SMALL, 16));
     refresh_->pressed.connect(this, &OnlineRankingPanel::refresh);
-    status_ = &second.add<Label>("", body_style(16)).wrap(Wrap::PHRASES).expand_x().shrink_y();
+    status_ = &first.add<Label>("", body_style(15)).wrap(Wrap::PHRASES).expand_x().shrink_y();
 
     card_filters_ = &add<Row>(8).hide();
     card_filters_->add<Label>("対象", body_style(16)).shrink_y();
@@ -257,13 +256,13 @@ void OnlineRankingPanel::add_note(std::string text)
     list_->add<Label>(std::move(text), body_style(16, FAINT_TEXT)).wrap(Wrap::PHRASES);
 }
 
-void OnlineRankingPanel::add_row(const std::string& text, const Color& color, bool mine)
+/// Gives the room for its picture.
+Control& OnlineRankingPanel::add_row(const RankRow::Content& content)
 {
-    RecordRow& row = mine ? list_->add<RecordRow>(text, MINE, MINE.darkened(.3f))
-                          : list_->add<RecordRow>(text, color);
-    row.min_height(float(24 * (1 + std::count(text.begin(), text.end(), '\n'))) + 16);
+    RankRow& row = list_->add<RankRow>(content);
     row.pressed.connect(this, [this, index = int(rows_.size())] { select(index); });
     rows_.push_back(&row);
+    return row.picture();
 }
 
 bool OnlineRankingPanel::is_mine(const Json& entry) const
@@ -300,24 +299,25 @@ std::string character_name(const Json& entry)
 
 } // namespace
 
-std::string OnlineRankingPanel::entry_text(const Json& entry, int place) const
+RankRow::Content OnlineRankingPanel::row_of(const Json& entry, int place) const
 {
-    std::string text =
-        format_named(tr("{place}位  {value}  {name}"),
-                     {{"place", place}, {"value", value_text(entry)}, {"name", sender_of(entry)}});
-    if (is_mine(entry))
-        text += tr("(あなた)");
-    text +=
-        "\n" + format_named(tr("{character}  危険度{danger}  {difficulty}"),
-                            {{"character", character_name(entry)},
-                             {"danger", get_int(entry, "contract_danger")},
-                             {"difficulty", profile::RunRecord::name(entry, "difficulty_name")}});
+    const bool mine = is_mine(entry);
+    RankRow::Content row{
+        .place = place,
+        .value = value_text(entry),
+        .name = sender_of(entry) + (mine ? tr("(あなた)") : std::string()),
+        .line = format_named(tr("{character}  危険度{danger}  {difficulty}"),
+                             {{"character", character_name(entry)},
+                              {"danger", get_int(entry, "contract_danger")},
+                              {"difficulty", profile::RunRecord::name(entry, "difficulty_name")}}),
+        .date = profile::RunRecord::date_text(entry),
+        .color = mine ? MINE : RankingPanel::place_color(place),
+        .mine = mine};
     if (base::get_bool(entry, "custom"))
-        text += tr("  カスタム");
-    text += "\n" + profile::RunRecord::date_text(entry);
+        row.line += tr("  カスタム");
     if (query_.sort != "score")
-        text += format("  SCORE %d", get_int64(entry, "score"));
-    return text;
+        row.date += format("  SCORE %d", get_int64(entry, "score"));
+    return row;
 }
 
 void OnlineRankingPanel::show_entries(const Json& reply)
@@ -332,7 +332,7 @@ void OnlineRankingPanel::show_entries(const Json& reply)
             continue;
         const int place = get_int(entry, "place", int(entries_.size()) + 1);
         entries_.emplace_back(entry);
-        add_row(entry_text(entry, place), RankingPanel::place_color(place), is_mine(entry));
+        add_row(row_of(entry, place)).add<HeroFace>(get_text(entry, "character_id"), true).fill();
     }
     if (entries_.empty())
         add_note(tr(empty_note(query_.sort, query_.daily)));
@@ -361,14 +361,17 @@ void OnlineRankingPanel::show_cards(const Json& reply)
         if (!cards_.empty() && cards_.back().runs == card.runs)
             card.place = cards_.back().place;
         const battle::CardDef* def = app().data->cards.known_card(card.card_id);
-        add_row(format_named(tr("{place}位  {rate}  {name}\n{runs}/{total}ランに採用  平均{avg}枚"),
-                             {{"place", card.place},
-                              {"rate", card.rate()},
-                              {"name", def ? def->card_name : card.card_id},
-                              {"runs", card.runs},
-                              {"total", all_runs},
-                              {"avg", card.average()}}),
-                RankingPanel::place_color(card.place), false);
+        Control& picture =
+            add_row({.place = card.place,
+                     .value = card.rate(),
+                     .name = def ? def->card_name : card.card_id,
+                     .line = format_named(
+                         tr("{runs}/{total}ランに採用  平均{avg}枚"),
+                         {{"runs", card.runs}, {"total", all_runs}, {"avg", card.average()}}),
+                     .color = RankingPanel::place_color(card.place)});
+        picture.add<Picture>(Texture::load("assets/cards/" + card.card_id + ".png"), Stretch::COVER)
+            .radius(7)
+            .fill();
         cards_.push_back(std::move(card));
     }
     if (!cards_.empty())

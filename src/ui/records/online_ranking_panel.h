@@ -4,6 +4,7 @@
 #include "kit/kit.h"
 #include "kit/widgets/option_list.h"
 #include "online/online_ranking.h"
+#include "ui/records/rank_row.h"
 #include "ui/records/run_record_panel.h"
 
 #include <functional>
@@ -56,12 +57,12 @@ private:
     kit::Task<> load(int number);
     kit::Task<> load_run(int number, int index);
     void clear_list();
-    void add_row(const std::string& text, const kit::Color& color, bool mine);
+    kit::Control& add_row(const RankRow::Content& content);
     void add_note(std::string text);
     void show_status(std::string text, const kit::Color& color);
     void show_run(const Json& reply, const Json& entry);
     void show_card(const CardRow& card);
-    std::string entry_text(const Json& entry, int place) const;
+    RankRow::Content row_of(const Json& entry, int place) const;
     std::string value_text(const Json& entry) const;
     bool is_mine(const Json& entry) const;
 

@@ -2,12 +2,15 @@
 
 #include "base/format.h"
 #include "i18n/i18n.h"
+#include "kit/widgets/option_list.h"
 #include "profile/run_record.h"
 #include "run/state/run_stats.h"
 #include "ui/app.h"
 #include "ui/look/ember_ui.h"
+#include "ui/look/hero_face.h"
 #include "ui/look/text_styles.h"
 #include "ui/records/achievement_panel.h"
+#include "ui/records/rank_row.h"
 
 #include <nlohmann/json.hpp>
 
@@ -22,7 +25,7 @@ namespace {
 constexpr const char* CATEGORY_NAMES[] = {"スコア",   "オーバーキル", "最少ターン", "最少被ダメ",
                                           "敵警戒度", "稼いだお金",   "最速タイム"};
 static_assert(std::size(CATEGORY_NAMES) == std::size(RunRanking::CATEGORIES));
-constexpr float LIST_WIDTH = 340;
+constexpr float LIST_WIDTH = 434;
 
 } // namespace
 
@@ -37,16 +40,13 @@ RankingPanel::RankingPanel(const RunRanking& ranking, const profile::RunHistory&
         button.toggles().pressed.connect(this, [this, id] { show_category(id); });
         categories_[id] = &button;
     }
-    Row& characters = add<Row>(8);
-    const auto add_character = [&](const std::string& id, const std::string& name) {
-        Button& button = characters.add<Button>(name, EmberUi::choice(15));
-        button.toggles().pressed.connect(this, [this, id] { show_character(id); });
-        characters_[id] = &button;
-    };
-    add_character("", "すべてのキャラ");
+    std::vector<std::string> names{tr("すべてのキャラ")};
     for (const std::string& id : AchievementPanel::character_ids())
-        add_character(id, app().data->cards.characters().find(id)->name);
-    note_ = &characters.add<Label>("", body_style(14, SECOND_TEXT));
+        names.push_back(app().data->cards.characters().find(id)->name);
+    categories.add<OptionList>(names).chosen.connect(this, [this](int i) {
+        show_character(i == 0 ? "" : AchievementPanel::character_ids()[size_t(i) - 1]);
+    });
+    note_ = &categories.add<Label>("", body_style(14, SECOND_TEXT)).wrap(Wrap::PHRASES).expand_x();
     note_->shrink_y();
 
     Row& body = add<Row>(16);
@@ -74,8 +74,6 @@ void RankingPanel::refresh()
 {
     for (const auto& [id, button] : categories_)
         button->down(id == category_);
-    for (const auto& [id, button] : characters_)
-        button->down(id == character_);
     const RunRanking::Category* category = RunRanking::category_of(category_);
     note_->text(category && category->clear_only ? "踏破したランだけ" : "");
     list_->free_children();
@@ -93,16 +91,16 @@ void RankingPanel::refresh()
     }
     for (int i = 0; i < int(shown_.size()); ++i) {
         const Json& entry = shown_[size_t(i)];
-        RecordRow& row = list_->add<RecordRow>(
-            format_named(
-                tr("{place}位  {value}\n{character}    危険度{danger}    {difficulty}\n{date}"),
-                {{"place", i + 1},
-                 {"value", value_text(category_, entry)},
-                 {"character", RunRecord::name(entry, "character_name")},
-                 {"danger", get_int(entry, "contract_danger")},
-                 {"difficulty", RunRecord::name(entry, "difficulty_name")},
-                 {"date", RunRecord::date_text(entry)}}),
-            place_color(i + 1));
+        RankRow& row = list_->add<RankRow>(RankRow::Content{
+            .place = i + 1,
+            .value = value_text(category_, entry),
+            .line = format_named(tr("{character}  危険度{danger}  {difficulty}"),
+                                 {{"character", RunRecord::name(entry, "character_name")},
+                                  {"danger", get_int(entry, "contract_danger")},
+                                  {"difficulty", RunRecord::name(entry, "difficulty_name")}}),
+            .date = RunRecord::date_text(entry),
+            .color = place_color(i + 1)});
+        row.picture().add<HeroFace>(base::get_text(entry, "character_id"), true).fill();
         row.name(format("run%d", i));
         row.pressed.connect(this, [this, i] { select(i); });
         rows_.push_back(&row);

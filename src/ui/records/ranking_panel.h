@@ -2,7 +2,6 @@
 
 #include "kit/kit.h"
 #include "profile/run_ranking.h"
-#include "ui/records/record_row.h"
 
 #include <functional>
 #include <map>
@@ -36,8 +35,8 @@ private:
     ShowRecord show_record_;
     std::string category_ = "score", character_;
     std::vector<Json> shown_;
-    std::vector<RecordRow*> rows_;
-    std::map<std::string, kit::Button*> categories_, characters_;
+    std::vector<kit::Button*> rows_;
+    std::map<std::string, kit::Button*> categories_;
     kit::Label* note_ = nullptr;
     kit::Column* list_ = nullptr;
     kit::Column* detail_ = nullptr;

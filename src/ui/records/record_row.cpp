@@ -7,10 +7,10 @@ namespace ui {
 
 using namespace kit;
 
-RecordRow::RecordRow(const std::string& text, const Color& color, const Color& edge) : Fluent("")
+ButtonLook RecordRow::row_look(const Color& color, const Color& edge)
 {
     Box box;
-    box.fill = {rgb(0x2c2f52), rgb(0x20223e)};
+    box.fill = {rgb(0x2c2968), rgb(0x1c194a)};
     box.border = 1;
     box.border_color = edge;
     box.radius = 8;
@@ -23,7 +23,12 @@ RecordRow::RecordRow(const std::string& text, const Color& color, const Color& e
     look.normal = look.disabled = {SharedBox(box), color, WHITE};
     look.hover = {SharedBox(box.lightened(.12f)), color, WHITE};
     look.pressed = look.hover_pressed = {SharedBox(chosen), color, WHITE};
-    this->look(look).toggles().min_height(84);
+    return look;
+}
+
+RecordRow::RecordRow(const std::string& text, const Color& color, const Color& edge) : Fluent("")
+{
+    look(row_look(color, edge)).toggles().min_height(84);
     // Names that others chose may be long: a label is cut, a caption would widen the list.
     TextStyle style = body_style(15, color);
     style.weight = 700;
