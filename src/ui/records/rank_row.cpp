@@ -12,8 +12,12 @@ using namespace kit;
 
 namespace {
 
-constexpr float HEIGHT = 82, PICTURE_SIDE = 62, MEDAL_SIDE = 58;
-constexpr int MEDALS = 3;
+constexpr float HEIGHT = 82, PICTURE_SIDE = 62, MEDAL_SIDE = 58, VALUE_WIDTH = 180;
+
+bool has_medal(int place)
+{
+    return place >= 1 && place <= 3;
+}
 
 class Place : public Control {
 public:
@@ -26,7 +30,7 @@ protected:
     void draw(Painter& painter) override
     {
         const std::string text = base::format_named(tr("{place}位"), {{"place", place_}});
-        if (place_ > MEDALS)
+        if (!has_medal(place_))
             return painter.text(text, {MEDAL_SIDE / 2, 36}, strong_style(20, color_), CENTER);
         painter.picture(Texture::load("assets/ui/medal/" + std::to_string(place_) + ".png"),
                         area());
@@ -60,7 +64,7 @@ private:
 
 RankRow::RankRow(const Content& content) : Fluent("")
 {
-    const bool honoured = content.place <= MEDALS;
+    const bool honoured = has_medal(content.place);
     look(RecordRow::row_look(content.color, content.mine ? content.color.darkened(.3f)
                                             : honoured   ? content.color.with_alpha(.6f)
                                                          : RecordRow::EDGE));
@@ -73,7 +77,9 @@ RankRow::RankRow(const Content& content) : Fluent("")
     // Names that others chose may be long: a label is cut, a caption would widen the list.
     Column& lines = row.add<Column>(0).align(CENTER).expand_x();
     Row& first = lines.add<Row>(10);
-    first.add<Label>(content.value, strong_style(23, content.color));
+    TextStyle value = strong_style(23, content.color);
+    value.size = fitting_size(content.value, value, VALUE_WIDTH, 12);
+    first.add<Label>(content.value, value);
     first.add<Label>("", strong_style(17)).as_typed(content.name).ellipsis(1).expand_x();
     lines.add<Label>("", body_style(14)).as_typed(content.line).ellipsis(1);
     lines.add<Label>(content.date, body_style(14, SECOND_TEXT)).ellipsis(1);

@@ -28,6 +28,7 @@ using profile::RunRecord;
 
 namespace {
 
+constexpr float VALUE_WIDTH = 240;
 constexpr Vec2 HERO{320, 236}, THUMB{58, 77};
 constexpr float GAP = 10;
 constexpr Color CLEARED{1, .85f, .2f}, LOST{.95f, .55f, .5f}, TIME{.6f, .85f, 1};
@@ -105,6 +106,7 @@ void RunRecordPanel::add_head()
         column.add<Label>(caption, body_style(14, SECOND_TEXT)).align(CENTER);
         TextStyle style = strong_style(40, color);
         style.outline = 6;
+        style.size = fitting_size(value, style, VALUE_WIDTH, 16);
         column.add<Label>(value, style).align(CENTER);
     };
     add_value("SCORE", std::to_string(get_int64(record, "score")), CLEARED);
