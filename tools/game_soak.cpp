@@ -48,7 +48,7 @@ using namespace kit;
 
 constexpr int SHOWN_FAULTS = 25;
 constexpr int PATIENCE = 1000; // steps in which nothing changes
-constexpr double SHOW = 4;     // seconds that a screen may take to show what is new
+constexpr double SHOW = 8; // seconds that a screen may take: five cards of a pack turn one by one
 
 struct Wish {
     int runs = 2;
