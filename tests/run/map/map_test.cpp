@@ -1,3 +1,4 @@
+#include "battle/data/battle_data.h"
 #include "run/map/god_floor.h"
 #include "run/map/map_advisor.h"
 #include "run/map/map_generator.h"
