@@ -97,9 +97,10 @@ TEST(Floors, NoIncludePointsUpward)
 TEST(Floors, NoRoomUsesOneAboveItOnItsFloor)
 {
     // From the ground up. What lies in no room is the floor's door, and may use them all.
-    const std::string rooms = " battle/data battle/state battle/rules battle "
-                              " run/state run/map run/rules run/events run/rewards run/shop run "
-                              " kit/drawing kit/tree kit/machine kit/widgets kit ";
+    const std::string rooms =
+        " battle/data battle/state battle/rules battle "
+        " run/data run/state run/map run/rules run/events run/rewards run/shop run "
+        " kit/drawing kit/tree kit/machine kit/widgets kit ";
     const auto height = [&](const fs::path& file) {
         return rooms.find(" " + file.parent_path().string() + " ");
     };

@@ -262,7 +262,7 @@ std::string EventLogic::op_error(const Json& op, Bill& bill) const
     if (kind == "relic_sell" &&
         int(sellable_relics().size()) < std::max(1, get_int(op, "count", 1)))
         return tr("売れる遺物が足りない");
-    if (kind == "relic_extract" && bounty_targets(get_object(op, "bounty")).empty())
+    if (kind == "relic_extract" && bounty_targets(Bounty::read(get_object(op, "bounty"))).empty())
         return tr("条件に合うカードがない");
 
     if (pays_max_hp(kind))

@@ -210,17 +210,12 @@ EventLogic::Ids EventLogic::relics_of(Rarity rarity) const
     return ids;
 }
 
-std::string EventLogic::roll_relic_of_rarity(std::string_view rarity, base::Random& random,
+std::string EventLogic::roll_relic_of_rarity(Rarity rarity, base::Random& random,
                                              const Ids& but) const
 {
     // Nearest below first, then above, but a game changer only when asked for.
-    const std::optional<Rarity> asked = battle::find_rarity(rarity);
-    const Rarity first = asked.value_or(Rarity::BRONZE);
-    const int last_below = std::max(int(Rarity(0)), int(first) - 3);
-    const int last_above =
-        std::min(int(first) + 3, asked ? int(Rarity::LEGEND) : int(Rarity::GOLD));
-    for (const Rarity each : battle::search_order(first)) {
-        if (int(each) < last_below || (each > first && int(each) > last_above))
+    for (const Rarity each : battle::search_order(rarity)) {
+        if (std::abs(int(each) - int(rarity)) > 3 || (each > rarity && each > Rarity::LEGEND))
             continue;
         Ids ids = relics_of(each);
         std::erase_if(ids, [&](const std::string& id) { return base::contains(but, id); });
@@ -230,29 +225,24 @@ std::string EventLogic::roll_relic_of_rarity(std::string_view rarity, base::Rand
     return {};
 }
 
-bool EventLogic::bounty_matches(const Json& bounty, int place) const
+bool EventLogic::bounty_matches(const Bounty& bounty, int place) const
 {
     const battle::MarkedCard& entry = card(place);
     if (!entry.card || battle::is_game_changer(entry.card->rarity))
         return false;
-    const Json& condition = get_object(bounty, "cond");
     const Rarity rarity = deck_rarity(place);
-    const std::string exactly = get_text(condition, "rarity");
-    const std::string type = get_text(condition, "type");
-    const std::optional<Rarity> least = battle::find_rarity(get_text(condition, "min_rarity"));
-    return (exactly.empty() || battle::find_rarity(exactly) == rarity) &&
-           (!least || rarity >= *least) &&
-           battle_.marks.count_kind(entry.marks, false) >= get_int(condition, "marks") &&
-           (type.empty() || type == battle::name_of(entry.card->type));
+    return (!bounty.rarity || rarity == *bounty.rarity) &&
+           (!bounty.least_rarity || rarity >= *bounty.least_rarity) &&
+           (bounty.type == battle::CardType::NONE || bounty.type == entry.card->type) &&
+           battle_.marks.count_kind(entry.marks, false) >= bounty.marks;
 }
 
-EventLogic::Places EventLogic::bounty_targets(const Json& bounty) const
+EventLogic::Places EventLogic::bounty_targets(const Bounty& bounty) const
 {
     Places found;
-    if (!bounty.empty())
-        for (int place = 0; place < int(deck_.size()); ++place)
-            if (bounty_matches(bounty, place))
-                found.push_back(place);
+    for (int place = 0; place < int(deck_.size()); ++place)
+        if (bounty_matches(bounty, place))
+            found.push_back(place);
     return found;
 }
 

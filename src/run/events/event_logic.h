@@ -2,6 +2,7 @@
 
 #include "base/random.h"
 #include "battle/data/mark_rolls.h"
+#include "run/data/bounty.h"
 #include "run/rules/prize.h"
 #include "run/rules/run_data.h"
 #include "run/rules/run_figures.h"
@@ -31,7 +32,6 @@ int roll_die(base::Random& random, int fixed_face = 0);
 /// Up to `count` different names of a table {name: weight}.
 std::vector<std::string> roll_lottery(const Json& pool, int count, base::Random& random,
                                       const std::function<bool(const std::string&)>& allowed = {});
-/// Of an event or a shop.
 std::vector<const Json*> roll_bounties(const Json& board, base::Random& random);
 
 /// The rules of events as far as they only look at a run: what may come, what can be taken, what
@@ -117,11 +117,11 @@ public:
     std::vector<Prize> legend_chest_contents(const Json& op, base::Random& random) const;
     Ids roll_relics(const Json& op, base::Random& random) const;
     Ids sellable_relics() const;
-    bool bounty_matches(const Json& bounty, int place) const;
-    Places bounty_targets(const Json& bounty) const;
+    bool bounty_matches(const Bounty& bounty, int place) const;
+    Places bounty_targets(const Bounty& bounty) const;
     /// The choices of a board, the way back among them.
     static Json bounty_choices(const Json& event, base::Random& random);
-    std::string roll_relic_of_rarity(std::string_view rarity, base::Random& random,
+    std::string roll_relic_of_rarity(battle::Rarity rarity, base::Random& random,
                                      const Ids& but = {}) const;
     bool offer_available(const Prize& offer) const;
     std::vector<Prize> roll_offers(const Json& event, base::Random& random) const;

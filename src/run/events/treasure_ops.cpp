@@ -133,9 +133,9 @@ Flow<bool> relic_sell(EventPlay& play, const Json& op)
 
 Flow<bool> relic_extract(EventPlay& play, const Json& op)
 {
-    const Json& bounty = get_object(op, "bounty");
+    const Bounty bounty = Bounty::read(get_object(op, "bounty"));
     EventPlay::Cards question{
-        .scene = {.title = format_named(tr("依頼: {text}"), {{"text", get_text(bounty, "text")}}),
+        .scene = {.title = format_named(tr("依頼: {text}"), {{"text", bounty.text}}),
                   .hint = tr("渡したカードはデッキからなくなります"),
                   .confirm = tr("このカードを渡す"),
                   .gives_away = true},
@@ -152,8 +152,7 @@ Flow<bool> relic_extract(EventPlay& play, const Json& op)
                                      {{"name", name}, {"count", play.core.state.deck.size()}}));
 
     const int money = get_int(play.event, "bounty_sell", 100);
-    const std::string relic =
-        play.logic().roll_relic_of_rarity(get_text(bounty, "reward", "bronze"), play.random);
+    const std::string relic = play.logic().roll_relic_of_rarity(bounty.reward, play.random);
     if (relic.empty()) {
         play.gain_money(money);
         co_return true;

@@ -20,6 +20,7 @@ struct RunData {
     base::JsonBox packs, events, shop, rewards, quests, alert, contracts, difficulty;
     base::JsonBox debug; // what the makers want to see, in place of chance
 
+    /// Stands at the door, in `run/run_data.cpp`: each room reads its own table.
     static std::shared_ptr<const RunData> load(std::shared_ptr<const battle::BattleData> battle);
     /// Adds the versions of all packs as packs of their own.
     static Json expand_variants(Json config);

@@ -64,11 +64,11 @@ ShopStock ShopLogic::roll_stock(const std::string& type, int seed) const
     for (const ShopItem& relic : relics)
         taken.push_back(relic.id);
     put(roll_boxes(get_object(rules, "boxes"), taken, random));
-    if (find(rules, "bounties"))
-        for (const Json* bounty : roll_bounties(rules, random))
-            stock.items.push_back({.kind = ShopKind::BOUNTY,
-                                   .bounty = base::JsonBox(*bounty),
-                                   .pays = get_int(get_object(rules, "bounties"), "sell")});
+    const Json& bounties = get_object(rules, "bounties");
+    for (Bounty& bounty : BountyBoard::read(bounties).roll(random))
+        stock.items.push_back({.kind = ShopKind::BOUNTY,
+                               .bounty = std::move(bounty),
+                               .pays = get_int(bounties, "sell")});
     for (const Json& sale : get_list(rules, "sells"))
         stock.items.push_back({.kind = ShopKind::SALE,
                                .pays = get_int(sale, "money"),
@@ -252,20 +252,13 @@ std::vector<std::string> ShopLogic::unsold_relics(const ShopStock& stock)
     return relics;
 }
 
-std::string ShopLogic::bounty_rarity(const Json& bounty)
-{
-    const Json& asked = get_object(bounty, "cond");
-    return get_text(asked, "rarity",
-                    get_text(asked, "min_rarity", get_text(bounty, "reward", "bronze")));
-}
-
 std::vector<int> ShopLogic::targets(const ShopItem& item) const
 {
     const EventLogic logic(core_);
     if (item.kind == ShopKind::MARK)
         return logic.mark_targets(item.id);
     if (item.kind == ShopKind::BOUNTY)
-        return logic.bounty_targets(*item.bounty);
+        return logic.bounty_targets(item.bounty);
     std::vector<int> places;
     if (item.kind == ShopKind::SALE) {
         const std::vector<std::string> sellable = logic.sellable_relics();

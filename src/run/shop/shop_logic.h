@@ -22,8 +22,6 @@ public:
     void refresh_box(ShopStock& stock, ShopItem& box) const;
     /// Relics still on display, those in boxes among them.
     static std::vector<std::string> unsold_relics(const ShopStock& stock);
-    /// The rarity that colours a poster.
-    static std::string bounty_rarity(const Json& bounty);
 
     /// Places of the cards or relics among which the player chooses when buying it.
     std::vector<int> targets(const ShopItem& item) const;

@@ -155,12 +155,11 @@ Flow<> ShopVisit::place_mark(ShopItem& item)
 
 Flow<> ShopVisit::hand_over(ShopItem& item)
 {
-    const std::string reward = get_text(*item.bounty, "reward", "bronze");
     Moment moment{
-        .scene = DeckPick{.title = format(tr("手配書: %s"), get_text(*item.bounty, "text")),
+        .scene = DeckPick{.title = format(tr("手配書: %s"), item.bounty.text),
                           .hint = format(
                               tr("渡したカードはデッキからなくなり、お礼に%sの遺物が1つもらえます"),
-                              battle::rarity_name(battle::normalized_rarity(reward))),
+                              battle::rarity_name(item.bounty.reward)),
                           .confirm = tr("このカードを渡す"),
                           .cancel = tr("お店に戻る"),
                           .gives_away = true},
@@ -179,7 +178,7 @@ Flow<> ShopVisit::hand_over(ShopItem& item)
     say_bought(format(tr("手配書の依頼に「%s」を渡した(デッキ %d枚)"), name, deck.size()));
 
     const std::string relic = EventLogic(core_).roll_relic_of_rarity(
-        reward, core_.shop.random, ShopLogic::unsold_relics(core_.shop));
+        item.bounty.reward, core_.shop.random, ShopLogic::unsold_relics(core_.shop));
     if (relic.empty()) {
         core_.state.money += item.pays;
         core_.say(Tone::GOOD, format(tr("お礼の遺物が無かったので ◎%d をもらった(所持金 ◎%d)"),

@@ -1,7 +1,6 @@
 #pragma once
 
-#include "base/json_box.h"
-#include "base/random.h"
+#include "run/data/bounty.h"
 
 #include <string>
 #include <vector>
@@ -15,7 +14,7 @@ struct ShopItem {
     ShopKind kind = ShopKind::CARD;
     std::string id;                 // of the card, relic or mark; of the relic that a box hides
     std::vector<std::string> marks; // on a card
-    base::JsonBox bounty;           // what is asked for and given
+    Bounty bounty;
     int price = 0;
     int pays = 0;  // money instead of a box's or bounty's relic, or for sold relics
     int count = 0; // relics to sell

@@ -55,11 +55,6 @@ std::string warning_line(const std::string& warning)
     return warning.empty() ? std::string() : "\n" + paint(rgb(0xc0392b), "⚠ " + warning);
 }
 
-Rarity reward_of(const ShopItem& item)
-{
-    return battle::normalized_rarity(base::get_text(*item.bounty, "reward"));
-}
-
 const char* stamp_of(ShopKind kind)
 {
     return kind == ShopKind::CARD     ? "SOLD OUT"
@@ -203,8 +198,7 @@ void ShopGoods::show_poster(Control& content, const ShopItem& item, Vec2 room) c
 {
     const float height = std::min(room.y - 4, (room.x - 8) / CARD_RATIO),
                 width = height * CARD_RATIO;
-    const Color color = rgb(battle::rarity_color(
-        battle::normalized_rarity(run::ShopLogic::bounty_rarity(*item.bounty))));
+    const Color color = rgb(battle::rarity_color(item.bounty.poster_rarity()));
     Box paper;
     paper.fill = {mix(rgb(0xf2dfb4), color, .18f), mix(rgb(0xd2b47c), color, .25f)};
     paper.border = 3;
@@ -214,7 +208,7 @@ void ShopGoods::show_poster(Control& content, const ShopItem& item, Vec2 room) c
     paper.shadow = {SHADOW, {0, 5}, 8};
     Panel& poster = content.add<Panel>(paper);
     poster.pointer(Pointer::IGNORE).place(MIDDLE, {-width / 2, -height / 2, width, height});
-    poster.rotation(item.bounty->size() % 2 ? .02f : -.025f);
+    poster.rotation(-.025f);
     const auto line = [](float size, int weight = 800) {
         return TextStyle{.size = size, .weight = weight, .color = rgb(0x4a2c1c)};
     };
@@ -223,15 +217,13 @@ void ShopGoods::show_poster(Control& content, const ShopItem& item, Vec2 room) c
         .align(CENTER)
         .shrink_to(14);
     column.add<Label>("求", line(15)).align(CENTER);
-    column.add<Label>(base::get_text(*item.bounty, "text"), line(17, 900))
-        .align(CENTER)
-        .wrap(Wrap::PHRASES);
+    column.add<Label>(item.bounty.text, line(17, 900)).align(CENTER).wrap(Wrap::PHRASES);
     column.add<Control>().expand_y();
     column.add<Label>("提供", line(15)).align(CENTER);
     column
-        .add<Label>(
-            format_named(tr("{rarity}の遺物"), {{"rarity", battle::rarity_name(reward_of(item))}}),
-            line(17, 900))
+        .add<Label>(format_named(tr("{rarity}の遺物"),
+                                 {{"rarity", battle::rarity_name(item.bounty.reward)}}),
+                    line(17, 900))
         .align(CENTER)
         .shrink_to(11);
 }
@@ -307,10 +299,10 @@ std::string ShopGoods::about_card(const ShopItem& item) const
 
 std::string ShopGoods::about_bounty(const ShopItem& item) const
 {
-    const Rarity reward = reward_of(item);
+    const Rarity reward = item.bounty.reward;
     std::string text =
-        bold(tr("手配書")) + "\n" +
-        format_named(tr("求: {text}"), {{"text", base::get_text(*item.bounty, "text")}}) + "\n" +
+        bold(tr("手配書")) + "\n" + format_named(tr("求: {text}"), {{"text", item.bounty.text}}) +
+        "\n" +
         paint(reward, format_named(tr("提供: 【{rarity}】の遺物"),
                                    {{"rarity", battle::rarity_name(reward)}})) +
         "\n" +

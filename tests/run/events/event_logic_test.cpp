@@ -132,21 +132,22 @@ TEST(EventLogic, EventsFitTheMapAndDifferFromTheLastAndFromTheirNeighbours)
 TEST(EventLogic, ARelicOfARarityComesFromTheNearestThatHasOne)
 {
     struct Case {
-        const char* rarity;
+        battle::Rarity rarity;
         EventLogic::Ids owned;
         const char* relic;
     };
+    using battle::Rarity;
     const Case cases[] = {
-        {"silver", {}, "cup"},           {"gold", {}, "cup"}, // first downwards
-        {"gold", {"cup"}, "bell"},       {"bronze", {"cup"}, "bell"},
-        {"balance_breaker", {}, "bell"}, {"tin", {"cup"}, ""}, // up to gold only
-        {"silver", {"cup", "bell"}, ""},
+        {Rarity::SILVER, {}, "cup"},           {Rarity::GOLD, {}, "cup"}, // first downwards
+        {Rarity::GOLD, {"cup"}, "bell"},       {Rarity::BRONZE, {"cup"}, "bell"},
+        {Rarity::BALANCE_BREAKER, {}, "bell"}, {Rarity::SILVER, {"cup", "bell"}, ""},
     };
     for (const Case& c : cases) {
         TestEvents run;
         run.state.relic_ids = c.owned;
         base::Random random(1);
-        EXPECT_EQ(run.logic().roll_relic_of_rarity(c.rarity, random), c.relic) << c.rarity;
+        EXPECT_EQ(run.logic().roll_relic_of_rarity(c.rarity, random), c.relic)
+            << battle::name_of(c.rarity);
     }
 }
 
