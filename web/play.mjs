@@ -50,9 +50,9 @@ class Player {
     const ways = ['slot1', 'sortie', 'btn_sortie', 'offer0', 'take', 'leave', 'ok', 'next'].filter(name => places[name]);
     this.way = ways.find(name => name !== this.way) ?? ways[0]; // first chosen, then confirmed
     const known = places[this.way] ?? road;
-    const others = Object.keys(places).filter(name => name !== '設定');
-    const any = places[others[Math.floor(Math.random() * others.length)]];
-    const nothing = [this.size.width * .3, this.size.height * .42];
+    const nothing = [this.size.width * .3, this.size.height * .42], outside = [5, this.size.height - 5]; // of popups
+    const others = [outside, ...Object.keys(places).filter(name => name !== '設定').map(name => places[name])];
+    const any = others[Math.floor(Math.random() * others.length)];
     await this.page.drag(!tip && (known ?? (this.in_run && any)) || nothing);
     this.in_run ||= Boolean(road);
   }

@@ -52,14 +52,16 @@ Json see(ui::BattleRoom& room)
     return seen;
 }
 
-/// To a fight, if there is one.
+/// To a fight, if there is one. Nothing while a popup covers the road.
 Json next_step(const run::RunMap& map, const ui::RoadView& road)
 {
     size_t best = 0;
     for (size_t lane = 0; lane < map.offers.size(); ++lane)
         if (map.nodes[size_t(map.offers[lane])].kind == run::NodeKind::BATTLE)
             best = lane;
-    return on_page(road.to_canvas()(road.offer_center(int(best))));
+    const kit::Vec2 offer = road.to_canvas()(road.offer_center(int(best)));
+    const kit::Control* const under = kit::tree().under(offer);
+    return under && under->is_inside(road) ? on_page(offer) : Json();
 }
 
 } // namespace
