@@ -10,6 +10,7 @@
 #include "run/map/alert_system.h"
 #include "run/map/emergency_quest.h"
 #include "run/rules/run_contracts.h"
+#include "run/rules/run_data.h"
 #include "run/rules/run_difficulty.h"
 
 #include <nlohmann/json.hpp>
@@ -635,6 +636,7 @@ int main(int argc, char** argv)
             fault("%s", line);
     });
     const std::shared_ptr<const BattleData> data = BattleData::load();
+    run::RunData::load(data);
     set_log_sink(before);
     DataCheck(*data, tag_names, pictures).run();
     check_run_tables(*data, values);

@@ -2,6 +2,7 @@
 
 #include "base/random.h"
 #include "battle/data/battle_data.h"
+#include "run/rewards/reward_config.h"
 
 namespace run {
 
@@ -11,25 +12,10 @@ class RelicReward {
 public:
     using Ids = std::vector<std::string>;
 
-    /// `config` is the file of rewards.
-    RelicReward(const battle::BattleData& data, const Json& config) : data_(data), config_(config)
+    RelicReward(const battle::BattleData& data, const RewardConfig& config)
+        : data_(data), config_(config)
     {
     }
-
-    /// A way to receive a relic.
-    struct Mode {
-        std::string id, name, description;
-        int count = 1; ///< relics to choose from
-        double bias = 0;
-    };
-    std::vector<Mode> modes() const;
-    Mode mode_info(const std::string& mode) const;
-    std::string default_rank() const; ///< where there was no battle
-
-    double relic_chance(const std::string& rank) const;
-    double chest_chance(const std::string& rank) const;
-    battle::RarityWeights rarity_weights(const std::string& tier, const std::string& mode,
-                                         const std::string& rank) const;
 
     struct Wish {
         std::string tier = "normal", mode = "choose", rank;
@@ -41,7 +27,7 @@ public:
 
 private:
     const battle::BattleData& data_;
-    const Json& config_;
+    const RewardConfig& config_;
 };
 
 } // namespace run

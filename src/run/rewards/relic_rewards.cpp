@@ -20,10 +20,10 @@ namespace run {
 
 Flow<> RelicRewards::play()
 {
-    const RelicReward config(*core_.data->battle, *core_.data->rewards);
-    if (random_.chance(config.relic_chance(core_.reward.rank)))
+    const RewardConfig::Rank rank = core_.data->rewards->ranks.of(core_.reward.rank);
+    if (random_.chance(rank.relic_chance))
         co_await win_relic();
-    const bool due = random_.chance(config.chest_chance(core_.reward.rank));
+    const bool due = random_.chance(rank.chest_chance);
     if (due)
         co_await open_chests();
 }
@@ -33,21 +33,21 @@ Flow<> RelicRewards::play()
 /// The draw has a seed of its own, so that it neither moves the chests nor changes after a break.
 Flow<> RelicRewards::win_relic()
 {
-    const RelicReward config(*core_.data->battle, *core_.data->rewards);
-    const std::vector<RelicReward::Mode> modes = config.modes();
+    const std::vector<RewardConfig::Mode>& modes = core_.data->rewards->modes;
     if (modes.empty())
         co_return;
     Moment moment{.scene = RelicModes{core_.reward.tier, core_.reward.rank}};
     for (int i = 0; i < int(modes.size()); ++i)
         moment.options.push_back({.pick = {i}});
     const Answer answer = co_await core_.ask(moment);
-    const RelicReward::Mode& mode = modes[size_t(answer.picks[0].index)];
+    const RewardConfig::Mode& mode = modes[size_t(answer.picks[0].index)];
     base::Random own(uint64_t(base::seed_of(core_.reward.seed, "relic")));
     const RelicReward::Wish wish{.tier = core_.reward.tier,
                                  .mode = mode.id,
                                  .rank = core_.reward.rank,
                                  .class_id = core_.state.class_id};
-    const std::vector<std::string> relics = config.roll(wish, core_.state.relic_ids, own);
+    const std::vector<std::string> relics = RelicReward(*core_.data->battle, *core_.data->rewards)
+                                                .roll(wish, core_.state.relic_ids, own);
     co_await choose_relic("", relics, relics.size() == 1 && mode.count == 1);
 }
 

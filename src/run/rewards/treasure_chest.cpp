@@ -1,13 +1,10 @@
 #include "run/rewards/treasure_chest.h"
 
 #include "base/contains.h"
-#include "base/json.h"
 #include "base/random_picks.h"
-#include "battle/data/rarity.h"
 #include "i18n/i18n.h"
 
 #include <algorithm>
-#include <nlohmann/json.hpp>
 
 namespace run {
 
@@ -17,23 +14,6 @@ using battle::Rarity;
 std::string TreasureChest::kind_name(Kind kind)
 {
     return kind == Kind::RELIC ? tr("遺物") : tr("カード");
-}
-
-int TreasureChest::chest_count() const
-{
-    return std::max(2, get_int(get_object(config_, "chest"), "count", 3));
-}
-
-Rarity TreasureChest::top_rarity() const
-{
-    return battle::normalized_rarity(
-        get_text(get_object(config_, "chest"), "top_rarity", "balance_breaker"));
-}
-
-Rarity TreasureChest::other_rarity() const
-{
-    return battle::normalized_rarity(
-        get_text(get_object(config_, "chest"), "other_rarity", "legend"));
 }
 
 std::vector<std::string> TreasureChest::candidates(Kind kind, Rarity rarity) const
@@ -58,25 +38,27 @@ std::vector<TreasureChest::Kind> TreasureChest::available_kinds() const
 {
     std::vector<Kind> kinds;
     for (const Kind kind : KINDS)
-        if (!candidates(kind, top_rarity()).empty() && !candidates(kind, other_rarity()).empty())
+        if (!candidates(kind, config_.chests.top_rarity).empty() &&
+            !candidates(kind, config_.chests.other_rarity).empty())
             kinds.push_back(kind);
     return kinds;
 }
 
 std::vector<TreasureChest::Item> TreasureChest::build(Kind kind, Random& random) const
 {
-    const std::vector<std::string> tops = candidates(kind, top_rarity());
-    const std::vector<std::string> others = candidates(kind, other_rarity());
+    const auto [count, top_rarity, other_rarity] = config_.chests;
+    const std::vector<std::string> tops = candidates(kind, top_rarity);
+    const std::vector<std::string> others = candidates(kind, other_rarity);
     if (tops.empty() || others.empty())
         return {};
-    std::vector<Item> items{{kind, one_of(tops, random), top_rarity()}};
+    std::vector<Item> items{{kind, one_of(tops, random), top_rarity}};
     std::vector<std::string> left = others;
-    while (int(items.size()) < chest_count()) {
+    while (int(items.size()) < count) {
         if (left.empty() && kind == Kind::RELIC)
             break; // nobody owns a relic twice
         if (left.empty())
             left = others;
-        items.push_back({kind, draw_one(left, random), other_rarity()});
+        items.push_back({kind, draw_one(left, random), other_rarity});
     }
     shuffle(items, random);
     return items;

@@ -2,6 +2,7 @@
 
 #include "base/random.h"
 #include "battle/data/battle_data.h"
+#include "run/rewards/reward_config.h"
 #include "run/state/run_state.h"
 
 namespace run {
@@ -22,15 +23,11 @@ public:
         bool operator==(const Item&) const = default;
     };
 
-    /// `config` is the file of rewards.
-    TreasureChest(const battle::BattleData& data, const Json& config, const RunState& run)
+    TreasureChest(const battle::BattleData& data, const RewardConfig& config, const RunState& run)
         : data_(data), config_(config), run_(run)
     {
     }
 
-    int chest_count() const;
-    battle::Rarity top_rarity() const;
-    battle::Rarity other_rarity() const;
     std::vector<Kind> available_kinds() const;
     /// One for each chest; none when the kind is not available.
     std::vector<Item> build(Kind kind, base::Random& random) const;
@@ -39,7 +36,7 @@ private:
     std::vector<std::string> candidates(Kind kind, battle::Rarity rarity) const;
 
     const battle::BattleData& data_;
-    const Json& config_;
+    const RewardConfig& config_;
     const RunState& run_;
 };
 

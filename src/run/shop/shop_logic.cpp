@@ -187,13 +187,13 @@ ShopLogic::Items ShopLogic::shop_marks(const Json& rule, base::Random& random) c
 std::string ShopLogic::roll_box(const Json& rule, const std::vector<std::string>& taken,
                                 base::Random& random) const
 {
-    const RelicReward reward(*core_.data->battle, *core_.data->rewards);
     const RelicReward::Wish wish{.tier = get_text(rule, "tier", "normal"),
                                  .mode = get_text(rule, "mode", "forced"),
-                                 .rank = reward.default_rank(),
+                                 .rank = core_.data->rewards->default_rank,
                                  .count = 1,
                                  .class_id = core_.state.class_id};
-    const std::vector<std::string> rolled = reward.roll(wish, taken, random);
+    const std::vector<std::string> rolled =
+        RelicReward(*core_.data->battle, *core_.data->rewards).roll(wish, taken, random);
     return rolled.empty() ? std::string() : rolled[0];
 }
 

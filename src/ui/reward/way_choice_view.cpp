@@ -3,7 +3,6 @@
 #include "base/format.h"
 #include "battle/data/rarity.h"
 #include "i18n/i18n.h"
-#include "run/rewards/relic_reward.h"
 #include "run/rewards/reward_scenes.h"
 #include "run/rules/limit_rules.h"
 #include "ui/look/cloth_panel.h"
@@ -62,7 +61,6 @@ std::string tier_name(const std::string& tier)
 Task<run::Answer> WayChoiceView::ask(const run::Moment& now)
 {
     const auto* modes = now.as<run::RelicModes>();
-    const TreasureChest chests(*run_.data->battle, *run_.data->rewards, run_.state);
     const Color light = rgb(battle::rarity_color(battle::Rarity::BALANCE_BREAKER)).lightened(.25f);
     const std::vector<Way> ways = modes ? relic_ways(now) : chest_ways(now);
 
@@ -84,7 +82,7 @@ Task<run::Answer> WayChoiceView::ask(const run::Moment& now)
                       "\n" + tr("受け取り方を選んでください")
                 : format(
                       tr("%d個の宝箱のうち、1つにゲームチェンジャー、残りにレジェンドが入っています。\nどちらの宝箱を開けますか?"),
-                      chests.chest_count()),
+                      run_.data->rewards->chests.count),
             strong_style(19, SECOND_TEXT))
         .align(CENTER)
         .place({40, 130, 1200, 64});
@@ -115,9 +113,8 @@ Task<run::Answer> WayChoiceView::ask(const run::Moment& now)
 std::vector<WayChoiceView::Way> WayChoiceView::relic_ways(const run::Moment& now) const
 {
     std::vector<Way> ways;
-    const auto modes = run::RelicReward(*run_.data->battle, *run_.data->rewards).modes();
     for (const run::Option& option : now.options) {
-        const run::RelicReward::Mode& mode = modes[size_t(option.pick.index)];
+        const run::RewardConfig::Mode& mode = run_.data->rewards->modes[size_t(option.pick.index)];
         ways.push_back({tr(mode.name), tr(mode.description), mode.id, option.pick});
     }
     return ways;

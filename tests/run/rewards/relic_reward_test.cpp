@@ -38,7 +38,7 @@ constexpr const char* REWARDS = R"({
 TEST(RelicReward, OffersWhatNobodyOwns)
 {
     const auto data = small_data(DATA);
-    const Json config = Json::parse(REWARDS);
+    const RewardConfig config = RewardConfig::read(Json::parse(REWARDS));
     const RelicReward rewards(*data, config);
     const struct {
         const char* tier;
@@ -56,18 +56,17 @@ TEST(RelicReward, OffersWhatNobodyOwns)
             rewards.roll({.tier = c.tier, .count = c.count, .class_id = 1}, c.owned, random);
         EXPECT_EQ(std::set<std::string>(relics.begin(), relics.end()), c.relics) << c.tier;
     }
-    EXPECT_EQ(rewards.relic_chance("B"), 40); // as for the lowest rank
-    EXPECT_EQ(rewards.relic_chance("S"), 100);
-    const auto weights = rewards.rarity_weights("normal", "deep", "C");
-    EXPECT_EQ(weights[size_t(Rarity::LEGEND)].second, 1 + 1.5 * 3);
-    EXPECT_EQ(rewards.rarity_weights("normal", "choose", "B")[3].second, 1); // no bias of its own
+    EXPECT_EQ(config.ranks.of("B").relic_chance, 40); // as for the lowest rank
+    EXPECT_EQ(config.ranks.of("S").relic_chance, 100);
+    EXPECT_EQ(config.rarity_weights("normal", "deep", "C")[size_t(Rarity::LEGEND)], 1 + 1.5 * 3);
+    EXPECT_EQ(config.rarity_weights("normal", "choose", "B")[3], 1); // no bias of its own
 }
 
 TEST(TreasureChest, OneHoldsTheFinest)
 {
     const auto data = small_data(DATA);
     RunState run = RunState::create(data->cards, "hero", {});
-    const Json config = Json::parse(R"({"chest": {"count": 4}})");
+    const RewardConfig config = RewardConfig::read(Json::parse(R"({"chest": {"count": 4}})"));
     const TreasureChest chests(*data, config, run);
     using Kind = TreasureChest::Kind;
     base::Random random(1);
@@ -82,14 +81,13 @@ TEST(TreasureChest, OneHoldsTheFinest)
     EXPECT_EQ(ids(Kind::CARD), (std::multiset<std::string>{"c1", "c1", "c1", "c2"}));
     run.relic_ids = {"r6"};
     EXPECT_EQ(chests.available_kinds(), std::vector<Kind>{Kind::CARD});
-    const Json few = Json::parse(R"({"chest": {"count": 1}})");
-    EXPECT_EQ(TreasureChest(*data, few, run).chest_count(), 2);
+    EXPECT_EQ(RewardConfig::read(Json::parse(R"({"chest": {"count": 1}})")).chests.count, 2);
 }
 
 TEST(RelicReward, ASeedGivesTheSamePrizesForEver)
 {
     const auto data = small_data(DATA);
-    const Json rewards = Json::parse(REWARDS);
+    const RewardConfig rewards = RewardConfig::read(Json::parse(REWARDS));
     const Json packs = Json::parse(R"({
         "mark_slot": {"rarity_weights": {"bronze": 1, "gold": 1}},
         "strong_reward": {"count": 3, "tiers": ["boss"], "ability_rarity_weights": {"boss": {"gold": 1}}}})");
@@ -135,7 +133,7 @@ TEST(MarkSlot, LandsOnWhatTheDeckCanTake)
     EXPECT_EQ(random.state(), before);
 
     const StrongReward strong(*data, config);
-    const Json rewards = Json::parse(REWARDS);
+    const RewardConfig rewards = RewardConfig::read(Json::parse(REWARDS));
     EXPECT_TRUE(strong.is_due("boss"));
     // Two marks of one group never come together, and then a relic helps out.
     const auto prizes =

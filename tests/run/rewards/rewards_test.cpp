@@ -31,8 +31,8 @@ std::shared_ptr<RunData> small_run_data()
                    "legend_tiers": ["boss"]},
         "offer": {"relic_pack": "found"},
         "mark_slot": {"normal_chance": 100, "reroll_price": 30}})"));
-    data->rewards = base::JsonBox(
-        Json::parse(R"({"modes": {"choose": {"count": 2}}, "tiers": {"normal": {"bronze": 1}}})"));
+    data->rewards = std::make_shared<RewardConfig>(RewardConfig::read(
+        Json::parse(R"({"modes": {"choose": {"count": 2}}, "tiers": {"normal": {"bronze": 1}}})")));
     return data;
 }
 

@@ -1,5 +1,6 @@
 #include "base/format.h"
 #include "battle/small_data.h"
+#include "run/rewards/reward_config.h"
 #include "run/run_session.h"
 #include "run/shop/shop_scenes.h"
 #include "run/shop/shop_types.h"
@@ -31,8 +32,8 @@ std::shared_ptr<const RunData> small_shop()
                    {"id": "jar", "name": "つぼ", "rarity": "silver"}, {"id": "fan", "name": "うちわ", "rarity": "bronze"},
                    {"id": "tag", "name": "割引札", "rarity": "gold", "uses": 1, "use_on": "shop",
                     "modifiers": [{"kind": "shop_discount_percent", "value": 15}, {"kind": "shop_enter_money", "value": 50}]}]})");
-    data->rewards = base::JsonBox(
-        *parse(R"({"modes": {"forced": {}}, "tiers": {"normal": {"bronze": 1, "silver": 1}}})"));
+    data->rewards = std::make_shared<RewardConfig>(RewardConfig::read(
+        *parse(R"({"modes": {"forced": {}}, "tiers": {"normal": {"bronze": 1, "silver": 1}}})")));
     data->shop = base::JsonBox(*parse(R"({
         "card_prices": {"bronze": 50, "silver": 90}, "pre_boss_type": "all",
         "talk": {"buy": ["まいど", "どうも"], "enter": ["はい"]},
