@@ -250,7 +250,7 @@ private:
             return "nothing";
         std::string name = typeid(*screen).name();
         if (ui::RunScreen* run = game_->run_screen())
-            name = run->run().now().scene.type().name();
+            name = run->run().now().scene.name();
         return name;
     }
 

@@ -17,7 +17,6 @@
 #include <cstring>
 #include <map>
 #include <set>
-#include <typeindex>
 
 using namespace run;
 
@@ -40,7 +39,7 @@ std::shared_ptr<const profile::ProfileData> data_with_might()
 }
 
 struct Step {
-    std::type_index scene = typeid(void);
+    Scene scene;
     std::vector<Pick> picks;
     int seed = 0; // of all that is drawn anew, and of a battle's player
 };
@@ -101,9 +100,8 @@ public:
         });
         while (!run->over()) {
             const Moment& now = run->now();
-            ++seen[now.scene.type().name()];
-            steps_.push_back(
-                {now.scene.type(), random_picks(now, random_), random_.range(1, 1 << 30)});
+            ++seen[now.scene.name()];
+            steps_.push_back({now.scene, random_picks(now, random_), random_.range(1, 1 << 30)});
             if (!take(*run, steps_.back()))
                 return;
             check_figures(run->core());
@@ -243,12 +241,11 @@ private:
         const size_t expected = !again.empty() && again[0] == *from.document ? 2 : 1;
         for (size_t i = from.step; again.size() < expected && !run->over() && i < steps_.size();
              ++i) {
-            if (steps_[i].scene != run->now().scene.type()) {
+            if (steps_[i].scene.type() != run->now().scene.type()) {
                 if (steps_[i].picks.empty())
                     continue; // shown once and not again
-                fault(
-                    "another scene after loading: " + std::string(run->now().scene.type().name()) +
-                    " for " + steps_[i].scene.name());
+                fault("another scene after loading: " + std::string(run->now().scene.name()) +
+                      " for " + steps_[i].scene.name());
                 return;
             }
             if (!steps_[i].picks.empty() && steps_[i].picks[0].act == Act::REENTER)
@@ -321,7 +318,7 @@ private:
             fault("a damaged save opens the gods' floor");
         check_figures(run->core());
         for (int i = 0; i < 3 && !run->over(); ++i) {
-            if (!take(*run, {run->now().scene.type(), random_picks(run->now(), random_), i + 1}))
+            if (!take(*run, {run->now().scene, random_picks(run->now(), random_), i + 1}))
                 return;
             check_figures(run->core());
         }

@@ -18,7 +18,7 @@ using run::Moment;
 
 namespace {
 
-Moment moment(std::any scene, int options, int most = 1)
+Moment moment(run::Scene scene, int options, int most = 1)
 {
     Moment moment{.scene = std::move(scene), .most = most, .may_decline = true};
     if (moment.as<run::RelicChoice>())

@@ -214,7 +214,7 @@ void Traveller::take_step(
         if (run.now().as<MapOpen>() && answer.picks.at(0).act == Act::PICK)
             node_ = answer.picks[0].index;
     }
-    const char* scene = run.now().scene.type().name();
+    const char* scene = run.now().scene.name();
     if (const AnswerError error = run.answer(answer); error != AnswerError::NONE) {
         std::printf("%s refuses an answer: %d\n", scene, int(error));
         std::_Exit(1);

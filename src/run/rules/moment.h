@@ -1,6 +1,7 @@
 #pragma once
 
-#include <any>
+#include "run/rules/scene.h"
+
 #include <climits>
 #include <cstdint>
 #include <string>
@@ -30,7 +31,7 @@ struct Option {
 };
 
 struct Moment {
-    std::any scene; // what there is to see: one of the records of `*_scenes.h`
+    Scene scene;
     std::vector<Option> options;
     int least = 1, most = 1;  // options to pick
     bool may_decline = false; // no pick at all: go back, leave, sell all
@@ -38,7 +39,7 @@ struct Moment {
     int purse = INT_MAX;
 
     /// Null when it shows something else.
-    template <class Scene> const Scene* as() const { return std::any_cast<Scene>(&scene); }
+    template <class Record> const Record* as() const { return scene.as<Record>(); }
 };
 
 struct Answer {

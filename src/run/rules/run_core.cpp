@@ -21,6 +21,7 @@ int RunCore::pack_floor() const
 
 Asking RunCore::ask(Moment& moment)
 {
+    assert(moment.scene.type() != SceneType::NONE);
     assert(moment.may_decline || int(moment.options.size()) >= moment.least);
     moment_ = moment;
     return Asking(*this);

@@ -2,6 +2,7 @@
 
 #include "base/format.h"
 #include "base/log.h"
+#include "base/overloaded.h"
 #include "i18n/i18n.h"
 #include "kit/machine/load_ahead.h"
 #include "run/events/event_logic.h"
@@ -67,12 +68,15 @@ bool shows_nowhere_else(const run::News& news, run::Place place)
 
 } // namespace
 
+RunScreen::RunScreen(std::unique_ptr<run::RunSession> run)
+    : run_(std::move(run)), music_(add<MusicPlayer>()), views_(add<Control>()),
+      notices_(add<RunNotices>())
+{
+    views_.fill();
+}
+
 void RunScreen::build()
 {
-    music_ = &add<MusicPlayer>();
-    views_ = &add<Control>();
-    views_->fill();
-    notices_ = &add<RunNotices>();
     playing_ = start(play());
     every_frame(true);
 }
@@ -85,8 +89,7 @@ Task<> RunScreen::play()
         prepare(run_->now());
         Answer answer = co_await show(run_->now());
         if (run_->answer(std::move(answer)) != run::AnswerError::NONE) {
-            base::log_error("RunScreen: the answer to %s is not allowed",
-                            run_->now().scene.type().name());
+            base::log_error("RunScreen: the answer to %s is not allowed", run_->now().scene.name());
             co_await next_frame();
         }
         if (run_->core().place != place)
@@ -111,15 +114,15 @@ void RunScreen::prepare(const run::Moment& now)
         else if (const auto* offers = now.as<run::EventOffers>())
             event_met.emit(offers->event_id);
     }
-    const bool rewards = run_->core().place == run::Place::REWARD;
-    if (rewards && !bar_) {
-        bar_ = &views_->add<RunBar>(run_->core(), *this);
-        bar_->depth(20);
+    if (run_->core().place == run::Place::REWARD) {
+        if (!open<RunBar>())
+            views_.add<RunBar>(run_->core(), *this).depth(20);
+        if (!now.as<run::DishCooked>()) // who eats feels better after the cooking
+            open<RunBar>()->refresh();
     }
-    if (rewards && !now.as<run::DishCooked>()) // who eats feels better after the cooking
-        bar_->refresh();
-    if (slot_ && !now.as<run::SlotRolled>() && !now.as<run::DeckPick>())
-        std::exchange(slot_, nullptr)->free();
+    if (MarkSlotView* const slot = open<MarkSlotView>();
+        slot && !now.as<run::SlotRolled>() && !now.as<run::DeckPick>())
+        slot->free();
 }
 
 /// Battles choose their own.
@@ -140,125 +143,115 @@ void RunScreen::play_music(const run::Moment& now)
                          : place == run::Place::SHOP || cook ? app().music.scene(Scene::SHOP)
                          : place == run::Place::REWARD       ? app().music.scene(Scene::VICTORY)
                                                              : nullptr;
-    music_->play(track ? track : app().music.map(run_->core().pack_floor()), {.crossfade = true});
+    music_.play(track ? track : app().music.map(run_->core().pack_floor()), {.crossfade = true});
 }
 
 void RunScreen::tell(const std::vector<run::News>& all)
 {
     const run::Place place = run_->core().place;
+    BattleScreen* const fought = battle();
     for (const run::News& news : all) {
         if (!news.sound.empty())
             app().sfx.play(news.sound);
-        if (battle_)
-            battle_->log(news.text);
+        if (fought)
+            fought->log(news.text);
         if (place == run::Place::EVENT || place == run::Place::REST)
-            kept(event_).tell(news);
+            kept<EventView>().tell(news);
         else if (shows_nowhere_else(news, place))
             unread_.push_back(plain_text(news.text));
         told.emit(news);
     }
     if (place == run::Place::BATTLE) // what a victory used up is told after it
         return;
-    notices_->stand(place == run::Place::SHOP);
+    notices_.stand(place == run::Place::SHOP);
     for (const std::string& line : std::exchange(unread_, {}))
-        notices_->say(line);
+        notices_.say(line);
 }
 
 void RunScreen::on_frame(double)
 {
     run_->pass_time(clock_.lap());
-    if (!battle_)
+    BattleScreen* const fought = battle();
+    if (!fought)
         return;
-    battle_->show_run_time(double(run_->core().state.play_usec) / 1e6);
-    for (const std::string_view tip : due_battle_tips(battle_->room()))
+    fought->show_run_time(double(run_->core().state.play_usec) / 1e6);
+    for (const std::string_view tip : due_battle_tips(fought->room()))
         if (battle_tips_.insert(tip).second)
             tip_due.emit(std::string(tip));
 }
 
-/// One row a scene.
+/// One row a scene. Those without one belong to events, whose view has an overload for each.
 Task<Answer> RunScreen::show(const run::Moment& now)
 {
-    if (now.as<run::BattleDue>())
-        return fight(now);
-    if (now.as<run::BattleSettled>())
-        return celebrate(now);
-    if (now.as<run::MapOpen>())
-        return show_map(now);
-    if (now.as<run::Rested>())
-        return ask_once<RestedView>(now);
-    if (now.as<run::FloorCleared>())
-        return ask_once<FloorClearedView>(now);
-    if (now.as<run::GodGate>())
-        return ask_once<GodGateView>(now);
-    if (now.as<run::GodTalk>())
-        return ask_once<GodTalkView>(now);
-    if (now.as<run::ShopOpen>() || now.as<run::RelicOrMoney>())
-        return kept(shop_).ask(now);
-    if (EventView::shows(now))
-        return kept(event_).ask(now);
-    if (now.as<run::DeckPick>())
-        return ask_once<DeckPicker>(now);
-    if (now.as<run::RelicSale>())
-        return ask_once<RelicSaleView>(now);
-    if (now.as<run::SlotRolled>())
-        return kept(slot_).ask(now);
-    if (now.as<run::RewardRow>())
-        return ask_once<RewardRowView>(now);
-    if (now.as<run::PackOpen>() || now.as<run::PackTaken>())
-        return kept(pack_).ask(now);
-    if (now.as<run::CookVisit>() || now.as<run::DishCooked>())
-        return kept(cook_).ask(now);
-    if (now.as<run::RelicModes>() || now.as<run::ChestKinds>())
-        return ask_once<WayChoiceView>(now);
-    if (now.as<run::RelicChoice>() || now.as<run::MarkChoice>())
-        return ask_once<ItemChoiceView>(now);
-    if (now.as<run::ChestsClosed>() || now.as<run::ChestsOpened>())
-        return kept(chests_).ask(now);
-    return show_missing(now);
+    return now.scene.visit(base::Overloaded{
+        [&](const run::BattleDue& due) { return fight(due); },
+        [&](const run::BattleSettled& settled) { return celebrate(settled); },
+        [&](const run::MapOpen&) { return show_map(now); },
+        [&](const run::Rested&) { return ask_once<RestedView>(now); },
+        [&](const run::FloorCleared&) { return ask_once<FloorClearedView>(now); },
+        [&](const run::GodGate&) { return ask_once<GodGateView>(now); },
+        [&](const run::GodTalk&) { return ask_once<GodTalkView>(now); },
+        [&](const run::ShopOpen&) { return kept<ShopView>().ask(now); },
+        [&](const run::RelicOrMoney&) { return kept<ShopView>().ask(now); },
+        [&](const run::RelicSale&) { return ask_once<RelicSaleView>(now); },
+        [&](const run::DeckPick&) { return ask_once<DeckPicker>(now); },
+        [&](const run::RewardRow&) { return ask_once<RewardRowView>(now); },
+        [&](const run::PackOpen&) { return kept<PackOpenView>().ask(now); },
+        [&](const run::PackTaken&) { return kept<PackOpenView>().ask(now); },
+        [&](const run::SlotRolled&) { return kept<MarkSlotView>().ask(now); },
+        [&](const run::CookVisit&) { return kept<CookingView>().ask(now); },
+        [&](const run::DishCooked&) { return kept<CookingView>().ask(now); },
+        [&](const run::RelicModes&) { return ask_once<WayChoiceView>(now); },
+        [&](const run::ChestKinds&) { return ask_once<WayChoiceView>(now); },
+        [&](const run::RelicChoice&) { return ask_once<ItemChoiceView>(now); },
+        [&](const run::MarkChoice&) { return ask_once<ItemChoiceView>(now); },
+        [&](const run::ChestsClosed&) { return kept<TreasureView>().ask(now); },
+        [&](const run::ChestsOpened&) { return kept<TreasureView>().ask(now); },
+        [&](const auto& scene) { return kept<EventView>().ask(scene, now); },
+    });
 }
 
-Task<Answer> RunScreen::fight(const run::Moment& now)
+Task<Answer> RunScreen::fight(const run::BattleDue& due)
 {
-    const run::BattleDue& due = *now.as<run::BattleDue>();
-    if (!battle_) {
-        battle_ = &views_->add<BattleScreen>(music_);
-        battle_->fill().opacity(0); // until the opening lies over it
-        battle_->commands_changed.connect(
+    const bool is_new = !battle();
+    BattleScreen& screen = is_new ? views_.add<BattleScreen>(&music_) : *battle();
+    if (is_new) {
+        screen.fill().opacity(0); // until the opening lies over it
+        screen.commands_changed.connect(
             this, [this](const battle::BattleSession& session) { run_->battle_moved(session); });
-        battle_->unlock_seen.connect(
+        screen.unlock_seen.connect(
             this, [this](const std::string& card, int level) { run_->see_unlock(card, level); });
-        battle_->give_up_requested.connect(this, &RunScreen::give_up);
-        battle_->save_quit_requested.connect(this, [this] { save_quit_requested.emit(); });
-        battle_->language_changed.connect(this, [this] { language_changed.emit(); });
-        battle_->debug_used.connect(this, [this] { run_->mark_debug_used(); });
-        battle_->show_run_time(double(run_->core().state.play_usec) / 1e6);
+        screen.give_up_requested.connect(this, &RunScreen::give_up);
+        screen.save_quit_requested.connect(this, [this] { save_quit_requested.emit(); });
+        screen.language_changed.connect(this, [this] { language_changed.emit(); });
+        screen.debug_used.connect(this, [this] { run_->mark_debug_used(); });
+        screen.show_run_time(double(run_->core().state.play_usec) / 1e6);
         co_await next_frame(); // it builds its parts
     }
-    battle_->start_stage({.setup = due.setup,
-                          .character_id = run_->core().state.character_id,
-                          .label = due.label,
-                          .floor = due.floor,
-                          .run = &run_->core().state,
-                          .resume_commands = due.commands});
-    battle_->opacity(1);
-    co_await battle_->battle_over;
+    screen.start_stage({.setup = due.setup,
+                        .character_id = run_->core().state.character_id,
+                        .label = due.label,
+                        .floor = due.floor,
+                        .run = &run_->core().state,
+                        .resume_commands = due.commands});
+    screen.opacity(1);
+    co_await screen.battle_over;
     Answer answer;
-    answer.battle = battle_->session();
+    answer.battle = screen.session();
     co_return answer;
 }
 
-Task<Answer> RunScreen::celebrate(const run::Moment& now)
+Task<Answer> RunScreen::celebrate(const run::BattleSettled& settled)
 {
-    const run::BattleSettled settled = *now.as<run::BattleSettled>();
-    if (!settled.won || !battle_)
+    if (!settled.won || !battle())
         co_return Answer();
-    co_await battle_->celebrate(settled);
+    co_await battle()->celebrate(settled);
     if (settled.alert.new_buffs > 0) {
         const run::RunCore& core = run_->core();
         const AlertBulletin::Rise rise{settled.alert.before_points, settled.alert.after_points,
                                        settled.alert.new_buffs};
         AlertBulletin& bulletin =
-            views_->add<AlertBulletin>(*core.data, core.state, rise, "報酬を選ぶ");
+            views_.add<AlertBulletin>(*core.data, core.state, rise, "報酬を選ぶ");
         tip_due.emit("alert");
         co_await bulletin.closed;
         bulletin.free();
@@ -266,37 +259,63 @@ Task<Answer> RunScreen::celebrate(const run::Moment& now)
     co_return Answer();
 }
 
-template <class View> View& RunScreen::kept(View*& view)
+template <class View> View* RunScreen::open() const
 {
-    if (!view) {
-        view = &views_->add<View>(run_->core());
-        if constexpr (std::is_same_v<View, EventView>)
-            view->tip_wanted.connect(this, [this](const std::string& tip) { tip_due.emit(tip); });
-        if constexpr (std::is_same_v<View, CookingView>)
-            view->served.connect(this, [this] { bar_->refresh(); });
-        if constexpr (std::is_same_v<View, MarkSlotView>)
-            view->intro_finished.connect(this, [this] {
-                if (!run_->core().reward.strong)
-                    tip_due.emit("lucky_slot");
-            });
+    for (const std::unique_ptr<Node>& view : views_.children())
+        if (View* const found = dynamic_cast<View*>(view.get()))
+            return found;
+    return nullptr;
+}
+
+BattleScreen* RunScreen::battle() const
+{
+    return open<BattleScreen>();
+}
+
+template <class View> View& RunScreen::kept()
+{
+    if (View* const view = open<View>())
+        return *view;
+    View& view = views_.add<View>(run_->core());
+    listen_to(view);
+    return view;
+}
+
+template <class View> Task<Answer> RunScreen::ask_once(const run::Moment& now)
+{
+    View& view = views_.add<View>(run_->core());
+    listen_to(view);
+    Answer answer = co_await view.ask(now);
+    view.free();
+    co_return answer;
+}
+
+/// Most views have no more to say than their answer.
+template <class View> void RunScreen::listen_to(View& view)
+{
+    if constexpr (std::is_same_v<View, MapView>) {
+        view.elite_wanted.connect(
+            this, [this](const std::string& enemy) { turn([&] { run_->force_elite(enemy); }); });
+        view.gods_wanted.connect(this, [this] { turn([&] { run_->jump_to_gods(); }); });
     }
-    return *view;
+    if constexpr (std::is_same_v<View, EventView>)
+        view.tip_wanted.connect(this, [this](const std::string& tip) { tip_due.emit(tip); });
+    if constexpr (std::is_same_v<View, RewardRowView>)
+        view.activated.connect(this, [this] { tip_due.emit("card_pack"); });
+    if constexpr (std::is_same_v<View, CookingView>)
+        view.served.connect(this, [this] { open<RunBar>()->refresh(); });
+    if constexpr (std::is_same_v<View, MarkSlotView>)
+        view.intro_finished.connect(this, [this] {
+            if (!run_->core().reward.strong)
+                tip_due.emit("lucky_slot");
+        });
 }
 
 void RunScreen::leave_place()
 {
     event_track_ = nullptr;
     show_whole();
-    views_->free_children();
-    bar_ = nullptr;
-    battle_ = nullptr;
-    map_ = nullptr;
-    shop_ = nullptr;
-    slot_ = nullptr;
-    pack_ = nullptr;
-    cook_ = nullptr;
-    chests_ = nullptr;
-    event_ = nullptr;
+    views_.free_children();
 }
 
 /// What asks has its signals in the routine: that goes first.
@@ -313,35 +332,9 @@ void RunScreen::turn(const std::function<void()>& change)
     playing_ = start(play());
 }
 
-template <class View> Task<Answer> RunScreen::ask_once(const run::Moment& now)
-{
-    View& view = views_->add<View>(run_->core());
-    if constexpr (std::is_same_v<View, RewardRowView>)
-        view.activated.connect(this, [this] { tip_due.emit("card_pack"); });
-    Answer answer = co_await view.ask(now);
-    view.free();
-    co_return answer;
-}
-
-Task<Answer> RunScreen::show_missing(const run::Moment& now)
-{
-    base::log_error("RunScreen: nothing shows %s", now.scene.type().name());
-    co_await next_frame();
-    Answer answer;
-    for (int i = 0; i < now.least; ++i)
-        answer.picks.push_back(now.options[size_t(i)].pick);
-    co_return answer;
-}
-
 Task<Answer> RunScreen::show_map(const run::Moment& now)
 {
-    const bool is_new = !map_;
-    MapView& map = kept(map_);
-    if (is_new) {
-        map.elite_wanted.connect(
-            this, [this](const std::string& enemy) { turn([&] { run_->force_elite(enemy); }); });
-        map.gods_wanted.connect(this, [this] { turn([&] { run_->jump_to_gods(); }); });
-    }
+    MapView& map = kept<MapView>();
     tip_due.emit("map");
     const run::RunMap& road = run_->core().map;
     if (std::any_of(road.offers.begin(), road.offers.end(), [&](int offer) {

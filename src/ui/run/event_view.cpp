@@ -76,38 +76,12 @@ Task<Answer> ask_over(Control& event, const run::Moment& moment, Args&&... args)
 
 } // namespace
 
-bool EventView::shows(const run::Moment& moment)
-{
-    return moment.as<run::EventOpen>() || moment.as<run::EventOffers>() ||
-           moment.as<run::PrizePick>() || moment.as<run::RewardRelic>() ||
-           moment.as<run::DiceRolled>() || moment.as<run::CardsUpgraded>() ||
-           moment.as<run::MarksStamped>() || moment.as<run::LostItem>() ||
-           moment.as<run::EventOver>();
-}
-
-Task<Answer> EventView::ask(const run::Moment& moment)
+void EventView::prepare(const run::Moment& moment)
 {
     if (bar_)
         bar_->refresh();
     if (lent_reels_ && !moment.as<run::MarksStamped>())
         lent_reels_->free();
-    if (moment.as<run::PrizePick>())
-        return ask_over<LotteryView>(*this, moment);
-    if (moment.as<run::LostItem>())
-        return search(moment);
-    if (const auto* dice = moment.as<run::DiceRolled>())
-        return show_die(*dice);
-    if (const auto* upgrades = moment.as<run::CardsUpgraded>())
-        return show_upgrades(*upgrades);
-    if (const auto* stamps = moment.as<run::MarksStamped>())
-        return show_stamps(*stamps);
-    if (const auto* relic = moment.as<run::RewardRelic>())
-        return ask_relic(*relic);
-    if (const auto* offers = moment.as<run::EventOffers>())
-        return ask_offer(*offers);
-    if (const auto* event = moment.as<run::EventOpen>())
-        return ask_choice(*event, moment.may_decline);
-    return end(moment.as<run::EventOver>()->event_id);
 }
 
 // ---- The place
@@ -309,12 +283,12 @@ Button& EventView::add_way_out(const char* caption, const char* name)
     return button;
 }
 
-Task<Answer> EventView::ask_choice(const run::EventOpen& scene, bool may_leave)
+Task<Answer> EventView::play(const run::EventOpen& scene, const run::Moment& moment)
 {
     co_await open(scene.event_id);
     show_choices(true);
     Signal<int> chosen;
-    const int count = int(scene.choices.size()) + may_leave;
+    const int count = int(scene.choices.size()) + moment.may_decline;
     for (const run::EventOpen::Choice& choice : scene.choices) {
         ChoiceButton& button = choices_->add<ChoiceButton>(choice, count, text_color_);
         button.name("choice" + std::to_string(choice.index));
@@ -324,7 +298,7 @@ Task<Answer> EventView::ask_choice(const run::EventOpen& scene, bool may_leave)
         button.pointer_entered.connect(this, [this, &button, info] { explain(button, info); });
         button.pointer_left.connect(this, [this, &button] { explain(button, {}); });
     }
-    if (may_leave) // nothing else can be pressed
+    if (moment.may_decline) // nothing else can be pressed
         add_way_out("先へ進む", "leave").pressed.connect([&chosen] { chosen.emit(-1); });
     const std::optional<int> index = co_await chosen;
     app().sfx.play("select");
@@ -335,7 +309,7 @@ Task<Answer> EventView::ask_choice(const run::EventOpen& scene, bool may_leave)
     co_return answer;
 }
 
-Task<Answer> EventView::ask_offer(const run::EventOffers& scene)
+Task<Answer> EventView::play(const run::EventOffers& scene, const run::Moment&)
 {
     co_await open(scene.event_id);
     show_choices(true);
@@ -353,7 +327,7 @@ Task<Answer> EventView::ask_offer(const run::EventOffers& scene)
     co_return answer;
 }
 
-Task<Answer> EventView::ask_relic(const run::RewardRelic& scene)
+Task<Answer> EventView::play(const run::RewardRelic& scene, const run::Moment&)
 {
     show_choices(true);
     PrizeTile& tile = choices_->add<PrizeTile>();
@@ -376,9 +350,9 @@ Task<Answer> EventView::ask_relic(const run::RewardRelic& scene)
     co_return answer;
 }
 
-Task<Answer> EventView::end(const std::string& event_id)
+Task<Answer> EventView::play(const run::EventOver& scene, const run::Moment&)
 {
-    co_await open(event_id);
+    co_await open(scene.event_id);
     show_choices(false);
     leave_->show().enabled(false);
     co_await wait(.35); // so that a press too many does not lead away
@@ -389,8 +363,13 @@ Task<Answer> EventView::end(const std::string& event_id)
 
 // ---- What operations show
 
+Task<Answer> EventView::play(const run::PrizePick&, const run::Moment& moment)
+{
+    return ask_over<LotteryView>(*this, moment);
+}
+
 /// Lost things lie about where else the words stand.
-Task<Answer> EventView::search(const run::Moment& moment)
+Task<Answer> EventView::play(const run::LostItem&, const run::Moment& moment)
 {
     words_->hide();
     result_->hide();
@@ -400,7 +379,7 @@ Task<Answer> EventView::search(const run::Moment& moment)
     co_return answer;
 }
 
-Task<Answer> EventView::show_die(const run::DiceRolled& scene)
+Task<Answer> EventView::play(const run::DiceRolled& scene, const run::Moment&)
 {
     constexpr DiceView::Kind KINDS[] = {DiceView::Kind::JACKPOT, DiceView::Kind::GOOD,
                                         DiceView::Kind::BAD};
@@ -415,7 +394,7 @@ Task<Answer> EventView::show_die(const run::DiceRolled& scene)
     co_return Answer();
 }
 
-Task<Answer> EventView::show_upgrades(const run::CardsUpgraded& scene)
+Task<Answer> EventView::play(const run::CardsUpgraded& scene, const run::Moment&)
 {
     if (shown_)
         shown_->free();
@@ -427,7 +406,7 @@ Task<Answer> EventView::show_upgrades(const run::CardsUpgraded& scene)
     co_return Answer();
 }
 
-Task<Answer> EventView::show_stamps(const run::MarksStamped& scene)
+Task<Answer> EventView::play(const run::MarksStamped& scene, const run::Moment&)
 {
     if (shown_)
         shown_->free();

@@ -15,27 +15,32 @@ class EventView : public kit::Control {
 public:
     explicit EventView(const run::RunCore& run) : run_(run) { fill(); }
 
-    /// Whether the scene belongs to an event. Cards of the deck are picked elsewhere.
-    static bool shows(const run::Moment& moment);
-    kit::Task<run::Answer> ask(const run::Moment& moment);
+    /// There is a `play` for each scene of events. Cards of the deck are picked elsewhere.
+    template <class Scene> kit::Task<run::Answer> ask(const Scene& scene, const run::Moment& moment)
+    {
+        prepare(moment);
+        return play(scene, moment);
+    }
     /// Into the log, also before the first scene.
     void tell(const run::News& news);
     /// The guide has something to say: "blessing".
     kit::Signal<std::string> tip_wanted;
 
 private:
+    void prepare(const run::Moment& moment);
+    kit::Task<run::Answer> play(const run::EventOpen& scene, const run::Moment& moment);
+    kit::Task<run::Answer> play(const run::EventOffers& scene, const run::Moment&);
+    kit::Task<run::Answer> play(const run::RewardRelic& scene, const run::Moment&);
+    kit::Task<run::Answer> play(const run::PrizePick&, const run::Moment& moment);
+    kit::Task<run::Answer> play(const run::LostItem&, const run::Moment& moment);
+    kit::Task<run::Answer> play(const run::DiceRolled& scene, const run::Moment&);
+    kit::Task<run::Answer> play(const run::CardsUpgraded& scene, const run::Moment&);
+    kit::Task<run::Answer> play(const run::MarksStamped& scene, const run::Moment&);
+    kit::Task<run::Answer> play(const run::EventOver& scene, const run::Moment&);
+
     kit::Task<> open(const std::string& event_id);
     void lay_out_scene(const Json& event);
     void add_words(const Json& event);
-    kit::Task<run::Answer> ask_choice(const run::EventOpen& scene, bool may_leave);
-    kit::Task<run::Answer> ask_offer(const run::EventOffers& scene);
-    kit::Task<run::Answer> ask_relic(const run::RewardRelic& scene);
-    kit::Task<run::Answer> search(const run::Moment& moment);
-    kit::Task<run::Answer> end(const std::string& event_id);
-    kit::Task<run::Answer> show_die(const run::DiceRolled& scene);
-    kit::Task<run::Answer> show_upgrades(const run::CardsUpgraded& scene);
-    kit::Task<run::Answer> show_stamps(const run::MarksStamped& scene);
-
     void show_choices(bool on);
     kit::Button& add_way_out(const char* caption, const char* name);
     void explain(kit::Control& target, const std::string& markup);

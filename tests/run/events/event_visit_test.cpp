@@ -93,7 +93,7 @@ TEST(EventVisit, EveryEventOfTheGameLeadsOnWhateverThePlayerDoes)
                 const Moment& now = run->now();
                 EXPECT_TRUE(now.as<EventOver>() || now.may_decline || !now.options.empty() ||
                             now.most == 0);
-                scenes.insert(now.scene.type().name());
+                scenes.insert(now.scene.name());
                 ASSERT_EQ(run->answer(random_answer(now, random)), AnswerError::NONE);
                 ASSERT_GE(run->core().state.money, 0);
             }

@@ -299,7 +299,7 @@ TEST(RunScreen, ABattleLeadsToItsRewards)
         player.tree.input(kit::InputEvent::release(middle));
     }
     EXPECT_TRUE(player.screen->run().now().as<RewardRow>())
-        << player.screen->run().now().scene.type().name();
+        << player.screen->run().now().scene.name();
 }
 
 TEST(RunScreen, OnlyMakersCallDownAMeteor)

@@ -155,7 +155,7 @@ bool GiftTour::visit(const std::string& what, run::RunState state, Part part)
     std::string last, last_held;
     for (int steps = 0; !over; ++steps) {
         const run::RunSession& session = screen->run();
-        const std::string now = scene_name(session.now());
+        const std::string now = session.now().scene.name();
         if (steps == PATIENCE) {
             std::string buttons;
             for (const kit::Button* button : hands.reachable_buttons())
@@ -228,16 +228,6 @@ void GiftTour::act(kit::Tree& tree, Hands& hands)
         hands.click(tree.pointer());
     }
     hands.pause(.2);
-}
-
-std::string GiftTour::scene_name(const run::Moment& now)
-{
-    std::string name = now.scene.type().name(); // "N3run8PackOpenE"
-    if (const size_t begin = name.find_last_of("0123456789"); begin != name.npos)
-        name = name.substr(begin + 1);
-    if (name.ends_with('E'))
-        name.pop_back();
-    return name;
 }
 
 std::string GiftTour::what_it_holds(const run::Moment& now)

@@ -45,8 +45,6 @@ private:
 
     void act(kit::Tree& tree, Hands& hands);
 
-    static std::string scene_name(const run::Moment& now);
-
     /// What must be the same after a break; empty where nothing is saved.
     static std::string what_it_holds(const run::Moment& now);
 
