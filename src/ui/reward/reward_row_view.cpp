@@ -69,12 +69,14 @@ Task<run::Answer> RewardRowView::ask(const run::Moment& now)
         add_pack(row, now.options[i].pick.index, where[i]);
     const std::string mode = open_mode();
     const bool several = packs_.size() > 1;
+    // Who asked for the next pack has said which one, if there is no choice.
+    const bool opens_itself = mode == "auto" || (!row.first && (!several || mode == "click"));
     hint_ = &stage_->add<Label>(mode == "auto" ? "左のパックから順に、自動で開けます。"
                                 : !several ? "クリックで開ける。"
                                 : mode == "click" ? "左のパックから順に、クリックで開ける。"
                                                   : "好きなパックをクリックで開ける。",
                                 strong_style(22, {1, .92f, .5f}));
-    hint_->align(CENTER).place({40, 610, 1200, 36});
+    hint_->align(CENTER).place({40, 610, 1200, 36}).visible(mode == "auto" || !opens_itself);
 
     if (row.first && several)
         co_await fly_in();
@@ -84,7 +86,7 @@ Task<run::Answer> RewardRowView::ask(const run::Moment& now)
         popup.free();
     }
     activate();
-    if (mode == "auto")
+    if (opens_itself)
         after(.05, [this] { packs_[0].button->press(); });
     const std::optional<int> chosen = co_await chosen_;
     run::Answer answer;
