@@ -11,6 +11,7 @@
 #include "ui/battle/ends/game_over_fx.h"
 #include "ui/battle/ends/god_vs_view.h"
 #include "ui/battle/events/god_landing_view.h"
+#include "ui/battle/header/enemy_portrait.h"
 #include "ui/battle/moves/command_desk.h"
 #include "ui/cutin/boss_cutin_view.h"
 #include "ui/cutin/card_cutin_view.h"
@@ -179,7 +180,7 @@ std::vector<Take> scenes(Camera& camera, ui::BattleRoom& room)
     });
     scene("battle_intro", 2.3, [&screen, &room] {
         ui::BattleIntroView::Options options{.enemy_name = "灯喰い蛾", .danger = "A"};
-        options.enemy = room.widgets.enemy_portrait->texture();
+        options.enemy = room.widgets.enemy_portrait->picture();
         options.player_name = "タガネ";
         options.character_id = "ch_0001";
         options.character_place = room.widgets.character_area->canvas_rect();

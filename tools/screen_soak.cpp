@@ -21,6 +21,7 @@
 #include "ui/battle/hand/deck_view.h"
 #include "ui/battle/hand/grave_view.h"
 #include "ui/battle/hand/hand_fan.h"
+#include "ui/battle/header/enemy_header.h"
 #include "ui/battle/header/evolve_button.h"
 #include "ui/battle/moves/choice_popup.h"
 #include "ui/card/keyword_popup.h"
@@ -175,7 +176,7 @@ private:
             drag(any_card(), any_slot().canvas_center());
             break;
         case 5:
-            drag(any_card(), widgets().enemy_bar->canvas_center());
+            drag(any_card(), widgets().enemy->bar().canvas_center());
             break;
         case 6:
             drag(any_card(), any_card() + Vec2{0, float(random_.range(0, 120))});

@@ -9,6 +9,7 @@
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/hand/hand_fan.h"
 #include "ui/battle/header/end_turn_keeper.h"
+#include "ui/battle/header/enemy_header.h"
 #include "ui/battle/header/evolve_button.h"
 #include "ui/battle/header/header_keeper.h"
 #include "ui/battle/header/relic_bar.h"
@@ -149,7 +150,7 @@ void aim_cards(ui::BattleRoom& room, Camera& camera)
         if (room.view.unit_at(slot->cell().row, slot->cell().column))
             target = slot;
     hold(0, target->canvas_center(), "aimed_at_unit");
-    hold(1, room.widgets.enemy_bar->canvas_center(), "aimed_at_hero");
+    hold(1, room.widgets.enemy->bar().canvas_center(), "aimed_at_hero");
     hold(2, room.widgets.slots[7]->canvas_center(), "aimed_at_cell");
     hold(3, room.widgets.slots[12]->canvas_center(), "aimed_at_own_cell");
     hold(4, target->canvas_center(), "aimed_by_chance");

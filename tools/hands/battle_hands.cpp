@@ -7,6 +7,7 @@
 #include "ui/battle/hand/deck_view.h"
 #include "ui/battle/hand/hand_fan.h"
 #include "ui/battle/hand/hand_keeper.h"
+#include "ui/battle/header/enemy_header.h"
 #include "ui/battle/header/evolve_button.h"
 #include "ui/battle/header/relic_bar.h"
 #include "ui/battle/moves/choice_popup.h"
@@ -105,7 +106,7 @@ kit::Vec2 BattleHands::goal_of(const battle::BattleCommand& command)
     const battle::BattleState& state = session().state();
     const battle::CardDef& card = *state.cards[state.hand[command.hand_index]].card;
     if (command.target_unit_id == battle::ENEMY_HERO)
-        return widgets().enemy_bar->canvas_center();
+        return widgets().enemy->bar().canvas_center();
     if (command.target_unit_id != battle::NO_UNIT)
         return room().slot_of(command.target_unit_id)->canvas_center();
     if (command.column < 0)

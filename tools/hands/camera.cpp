@@ -1,6 +1,7 @@
 #include "hands/camera.h"
 
 #include "base/log.h"
+#include "base/random.h"
 #include "hands/arena.h"
 #include "hands/fill_meter.h"
 #include "ui/app.h"
@@ -140,6 +141,7 @@ try {
         std::filesystem::create_directories(folder);
     kit::Window::open(options);
     {
+        base::repeat_chance(1); // pictures of two builds can be compared
         ui::App app(data ? std::move(data) : battle::BattleData::load());
         if (const char* mat = std::getenv("MAT"))
             app.playmat.color = kit::rgb(uint32_t(std::strtoul(mat, nullptr, 16)));

@@ -11,7 +11,6 @@
 #include "ui/battle/board/board_keeper.h"
 #include "ui/battle/board/board_mat.h"
 #include "ui/battle/board/enemy_damage_overlay.h"
-#include "ui/battle/board/hero_drop_zone.h"
 #include "ui/battle/board/hint_frame.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/board/status_aura_fx.h"
@@ -27,9 +26,10 @@
 #include "ui/battle/hand/grave_view.h"
 #include "ui/battle/hand/hand_fan.h"
 #include "ui/battle/hand/hand_keeper.h"
-#include "ui/battle/header/chip_row.h"
 #include "ui/battle/header/end_turn_hint.h"
 #include "ui/battle/header/end_turn_keeper.h"
+#include "ui/battle/header/enemy_header.h"
+#include "ui/battle/header/enemy_portrait.h"
 #include "ui/battle/header/evolve_button.h"
 #include "ui/battle/header/header_keeper.h"
 #include "ui/battle/header/makers_button.h"
@@ -62,13 +62,10 @@ namespace {
 // Regions at 1280 × 720. The side panel keeps to the right edge, the hand to the lower one. On a
 // wider canvas the board, with all that stands above and below it, keeps to the middle of the rest.
 constexpr float FIELD_WIDTH = 928, CANVAS_WIDTH = 1280;
-constexpr Rect ENEMY_ZONE{4, 2, 918, 106};
-constexpr Rect PORTRAIT{9, 8, 106, 106};
-constexpr Rect HEADER{122, 10, 796, 58}, CHIPS{130, 75, 788, 24};
+constexpr Rect ENEMY{4, 2, 918, 106}, PORTRAIT{1.5f, .5f, 121, 121};
 constexpr Rect BOARD{10, 112, 908, 349}, BUTTONS{10, 468, 908, 64};
 constexpr Rect HAND{10, 538, 908, 182}; // and further down where there is room
 constexpr float SIDE_WIDTH = 350;
-constexpr Color ORDER_ACCENT{.55f, .62f, 1};
 constexpr Color LAMP_LIGHT = rgb(0xffcd82, .85f);
 constexpr float HOME_LIGHT = .38f;
 constexpr Color HERO_LIGHT{.8f, .76f, .86f}; // the eye shall find the enemy first
@@ -94,23 +91,6 @@ Box character_window()
     return box;
 }
 
-/// A gold ring, thick enough to lie on the table.
-class PortraitRing : public Fluent<PortraitRing> {
-protected:
-    static constexpr Color GLOW = rgb(0xff7a30);
-
-    void draw(Painter& painter) override
-    {
-        const float radius = size().x / 2;
-        painter.shadow(area(), radius, {SHADOW.with_alpha(.75f), {0, 8}, 12});
-        painter.shadow(area().grown(4), radius + 4, {GLOW, {}, 32});
-        painter.disc(size() / 2, radius, INK);
-        painter.rect(area().shrunk(1.5f), {BRIGHT_GOLD, rgb(0xa8741c)}, radius - 1.5f);
-        painter.disc(size() / 2, radius - 5.5f, INK);
-    }
-};
-constexpr float RING = 7.5f;
-
 class Layout {
 public:
     explicit Layout(BattleRoom& room) : room_(room), widgets_(room.widgets), screen_(room.screen) {}
@@ -124,7 +104,7 @@ public:
             {.5f, 0, 0, 1}, {-CANVAS_WIDTH / 2, 0, CANVAS_WIDTH / 2 - FIELD_WIDTH, 0});
         build_header();
         build_board();
-        build_portrait();
+        widgets_.enemy_portrait = &field_->add<EnemyPortrait>().place(PORTRAIT);
         build_buttons();
         build_hand();
         build_side();
@@ -134,35 +114,11 @@ public:
 private:
     void build_header()
     {
-        HeroDropZone& zone = field_->add<HeroDropZone>(drops()).place(ENEMY_ZONE);
-        zone.clicked.connect(&screen_, [&room = room_] { room.header->open_abilities(); });
-        widgets_.enemy_zone = &zone;
-        Row& header = field_->add<Row>(14).place(HEADER);
-        widgets_.enemy_label = &header.add<Label>().style(title_style(30)).shrink_y();
-        widgets_.enemy_bar =
-            &header.add<HpBar>(HpBar::break_color(1)).min_height(34).expand_x().shrink_y();
-        widgets_.enemy_aura = &widgets_.enemy_bar->add<StatusAuraFx>();
-        widgets_.enemy_badges = &widgets_.enemy_bar->add<StatusBadges>().fill({12, 0});
-        widgets_.enemy_bars_label = &header.add<Label>().style(strong_style(20)).shrink_y();
-        Row& chips = field_->add<Row>(8).place(CHIPS);
-        widgets_.remaining_label = &chips.add<Label>().style(strong_style(14)).shrink_y();
-        ButtonLook order = ChipRow::look(ORDER_ACCENT);
-        order.text.size = readable(order.text.size);
-        widgets_.spawn_order_button = &chips.add<Button>(tr("出てくる順"), order);
-        widgets_.spawn_order_button->tooltip(tr("クリックで、これから出てくる敵を順番に見る"))
-            .shrink_y();
-        widgets_.spawn_order_button->pressed.connect(
-            &screen_, [&room = room_] { room.details->open_spawn_order(); });
-        widgets_.alert_chip_box = &chips.add<ChipRow>().expand_x().shrink_y();
-        widgets_.ender_label = &chips.add<Label>().style(strong_style(15, {1, .18f, .22f})).hide();
-        tween(*widgets_.ender_label).opacity(.35f, .45).then().opacity(1, .45).loop();
-    }
-
-    void build_portrait()
-    {
-        field_->add<PortraitRing>().place(PORTRAIT.grown(RING));
-        widgets_.enemy_portrait =
-            &field_->add<Picture>(Texture{}, Stretch::COVER).radius(PORTRAIT.w / 2).place(PORTRAIT);
+        widgets_.enemy = &field_->add<EnemyHeader>(drops()).place(ENEMY);
+        widgets_.enemy->clicked.connect(&screen_,
+                                        [&room = room_] { room.header->open_abilities(); });
+        widgets_.enemy->order_wanted.connect(&screen_,
+                                             [&room = room_] { room.details->open_spawn_order(); });
     }
 
     DropHandler drops()

@@ -24,16 +24,16 @@ class BoardMat;
 class CardDetailPopup;
 class CharacterArt;
 class ChestCounter;
-class ChipRow;
 class DeckView;
 class EndTurnHint;
 class EnemyDamageOverlay;
+class EnemyHeader;
+class EnemyPortrait;
 class EnergyZoneView;
 class EvolveButton;
 class FixedDigitsLabel;
 class GraveView;
 class HandFan;
-class HeroDropZone;
 class HintFrame;
 class HpBar;
 class KeywordPopup;
@@ -72,17 +72,8 @@ struct BattleWidgets {
     kit::Control* anim_layer = nullptr; // all other effects over the board
     kit::Control* input_blocker = nullptr;
 
-    HeroDropZone* enemy_zone = nullptr;
-    kit::Label* enemy_label = nullptr;
-    kit::Picture* enemy_portrait = nullptr;
-    HpBar* enemy_bar = nullptr;
-    StatusAuraFx* enemy_aura = nullptr;
-    StatusBadges* enemy_badges = nullptr;
-    kit::Label* enemy_bars_label = nullptr;
-    kit::Label* remaining_label = nullptr;
-    kit::Button* spawn_order_button = nullptr;
-    ChipRow* alert_chip_box = nullptr;
-    kit::Label* ender_label = nullptr;
+    EnemyHeader* enemy = nullptr;
+    EnemyPortrait* enemy_portrait = nullptr;
 
     BoardMat* board_mat = nullptr;
     BoardGrid* board = nullptr;

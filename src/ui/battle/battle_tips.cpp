@@ -3,6 +3,7 @@
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/hand/deck_view.h"
+#include "ui/battle/header/enemy_header.h"
 #include "ui/look/hp_bar.h"
 
 namespace ui {
@@ -20,7 +21,7 @@ struct Row {
 constexpr Row ROWS[] = {
     {"break",
      [](const BattleRoom& room) {
-         return room.view.enemy.bars > 1 ? room.widgets.enemy_bar->canvas_rect() : Rect{};
+         return room.view.enemy.bars > 1 ? room.widgets.enemy->bar().canvas_rect() : Rect{};
      }},
     {"threat_aura",
      [](const BattleRoom& room) {
@@ -40,7 +41,7 @@ constexpr Row ROWS[] = {
      }},
     {"game_ender",
      [](const BattleRoom& room) {
-         return room.view.ender_left > 0 ? room.widgets.ender_label->canvas_rect() : Rect{};
+         return room.view.ender_left > 0 ? room.widgets.enemy->ender().canvas_rect() : Rect{};
      }},
     {"fatigue",
      [](const BattleRoom& room) {

@@ -6,6 +6,7 @@
 #include "ui/battle/battle_log.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board/slot_view.h"
+#include "ui/battle/header/enemy_header.h"
 #include "ui/fx/effect_fx.h"
 #include "ui/fx/rarity_fx.h"
 #include "ui/fx/shake_vision_fx.h"
@@ -158,7 +159,7 @@ void EffectStage::swing(int excess)
     }
     const float speed = room_.pace.speed();
     const float power = std::clamp(1 + float(excess) / 20, 1.f, 1.4f);
-    vision_->play(power, room_.widgets.enemy_bar->canvas_center() + Vec2{0, 90}, speed);
+    vision_->play(power, room_.widgets.enemy->bar().canvas_center() + Vec2{0, 90}, speed);
     swing_sound_.stop();
     swing_sound_ = play_sound("shake_vision");
     room_.screen.start(end_swing_sound(swing_sound_, 1 / std::max(1.f, speed)));

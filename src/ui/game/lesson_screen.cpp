@@ -3,12 +3,12 @@
 #include "i18n/i18n.h"
 #include "tutorial/tutorial_lessons.h"
 #include "ui/app.h"
-#include "ui/battle/board/hero_drop_zone.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/hand/deck_view.h"
 #include "ui/battle/hand/energy_zone_view.h"
 #include "ui/battle/hand/hand_fan.h"
 #include "ui/battle/header/end_turn_hint.h"
+#include "ui/battle/header/enemy_header.h"
 #include "ui/battle/header/evolve_button.h"
 #include "ui/guide/lesson_guide.h"
 
@@ -192,7 +192,7 @@ Rect LessonScreen::place_of(std::string_view hint, const battle::BattleSession& 
     else if (hint == "end_turn" || hint == "attack" || hint == "wait")
         add(widgets.end_turn_button), add(widgets.end_turn_hint);
     else if (hint == "throw_knife")
-        add(widgets.enemy_zone);
+        add(widgets.enemy);
     else if (hint == "use_arts")
         place = widgets.deck_view->pile_rect();
     else if (hint == "super_armed")

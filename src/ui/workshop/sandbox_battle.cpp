@@ -8,6 +8,7 @@
 #include "ui/battle/events/playback.h"
 #include "ui/battle/hand/hand_keeper.h"
 #include "ui/battle/header/end_turn_keeper.h"
+#include "ui/battle/header/enemy_header.h"
 #include "ui/battle/moves/command_desk.h"
 #include "ui/fx/effect_fx.h"
 #include "ui/fx/fx_catalog.h"
@@ -142,7 +143,7 @@ std::vector<Vec2> SandboxBattle::points_of(Aim aim) const
 {
     const BattleRoom& room = screen_.room();
     if (aim == Aim::HERO)
-        return {room.widgets.enemy_bar->canvas_center()};
+        return {room.widgets.enemy->bar().canvas_center()};
     std::vector<Vec2> points;
     for (const int row : {battle::ROW_ENEMY_FIELD, battle::ROW_ENEMY_STANDBY})
         for (int column = 0; column < battle::MAX_COLUMNS; ++column)

@@ -4,6 +4,7 @@
 #include "ui/battle/ends/stage_keeper.h"
 #include "ui/battle/events/event_animator.h"
 #include "ui/battle/header/chip_row.h"
+#include "ui/battle/header/enemy_header.h"
 #include "ui/battle/header/enemy_texts.h"
 #include "ui/battle/header/relic_bar.h"
 #include "ui/battle/header/restore_button.h"
@@ -174,7 +175,7 @@ TEST(Stage, AChipListsTheBuffsOfTheEnemy)
         test.press(control.canvas_center());
         test.release();
     };
-    click(*static_cast<Control*>(test.room().widgets.alert_chip_box->children().front().get()));
+    click(*static_cast<Control*>(test.room().widgets.enemy->chips().children().front().get()));
     EXPECT_TRUE(test.screen.has_popup());
     click(*static_cast<Control*>(test.screen.find("close")));
     EXPECT_FALSE(test.screen.has_popup());
@@ -189,7 +190,7 @@ TEST(Stage, ChipsKeepToOneLineHoweverManyBuffsTheEnemyHas)
             setup.enemy_buffs.push_back({.name = "猛攻", .kind = kind});
         setup.enemy_buffs.push_back({.name = "魔将", .kind = EnemyBuffKind::WARLORD, .turn = 4});
     });
-    const auto& chips = test.room().widgets.alert_chip_box->children();
+    const auto& chips = test.room().widgets.enemy->chips().children();
     ASSERT_GE(chips.size(), 2u);
     EXPECT_EQ(chips.front()->as_control()->canvas_rect().y,
               chips.back()->as_control()->canvas_rect().y);

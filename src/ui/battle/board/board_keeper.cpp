@@ -6,12 +6,12 @@
 #include "ui/app.h"
 #include "ui/battle/board/advance_arrows.h"
 #include "ui/battle/board/board_grid.h"
-#include "ui/battle/board/hero_drop_zone.h"
 #include "ui/battle/board/hint_frame.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/event_colors.h"
 #include "ui/battle/hand/hand_keeper.h"
 #include "ui/battle/header/end_turn_keeper.h"
+#include "ui/battle/header/enemy_header.h"
 #include "ui/battle/header/enemy_texts.h"
 #include "ui/battle/moves/drop_rules.h"
 #include "ui/battle/moves/evolve_drag.h"
@@ -266,7 +266,7 @@ void BoardKeeper::update_hints()
     else
         sides.ally = room_.targeting_state.evolve_hint;
     const BattleWidgets& widgets = room_.widgets;
-    widgets.enemy_zone->hint(sides.enemy);
+    widgets.enemy->hint(sides.enemy);
     widgets.enemy_frame->place(rows_rect(ROW_ENEMY_STANDBY, ROW_ENEMY_FIELD).grown(FRAME_MARGIN))
         .visible(sides.enemy);
     widgets.ally_frame->place(rows_rect(ROW_PLAYER_FIELD, ROW_PLAYER_FIELD).grown(FRAME_MARGIN))
@@ -315,7 +315,7 @@ DropCell BoardKeeper::cell_at(Vec2 point) const
     for (const SlotView* slot : room_.widgets.slots)
         if (slot->contains(point))
             return slot->cell();
-    if (room_.widgets.enemy_zone->contains(point))
+    if (room_.widgets.enemy->contains(point))
         return {HERO_ROW, 0};
     return {};
 }

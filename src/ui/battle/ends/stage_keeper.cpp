@@ -23,6 +23,8 @@
 #include "ui/battle/events/event_animator.h"
 #include "ui/battle/events/playback.h"
 #include "ui/battle/hand/hand_keeper.h"
+#include "ui/battle/header/enemy_header.h"
+#include "ui/battle/header/enemy_portrait.h"
 #include "ui/battle/header/header_keeper.h"
 #include "ui/battle/header/relic_bar.h"
 #include "ui/battle/header/restore_button.h"
@@ -158,7 +160,7 @@ kit::Task<> StageKeeper::introduce()
     BattleIntroView& view = room_.screen.add<BattleIntroView>(BattleIntroView::Options{
         .enemy_name = enemy.name,
         .danger = enemy.danger,
-        .enemy = room_.widgets.enemy_portrait->texture(),
+        .enemy = room_.widgets.enemy_portrait->picture(),
         .player_name = character ? character->name : std::string(),
         .character_id = stage.character_id,
         .art = character_art(),
@@ -191,7 +193,8 @@ kit::Task<> StageKeeper::play_opening()
 {
     if (!room_.pace.hurried()) {
         room_.widgets.board_mat->light_up(room_.pace);
-        room_.header->slam_in();
+        room_.widgets.enemy_portrait->slam_in(room_.pace, .3);
+        room_.widgets.enemy->slam_in(room_.pace, .55);
     }
     co_await room_.playback->play({0, room_.event_cursor});
     room_.playback_state.starting = false;
@@ -220,7 +223,7 @@ void StageKeeper::show_portraits()
     kit::Texture picture = kit::Texture::load(format("assets/enemies/%s.png", enemy.id));
     if (!picture && !enemy.spawns.empty())
         picture = CardFace::art_texture(setup.data->cards.card(enemy.spawns.back().card)->id);
-    room_.widgets.enemy_portrait->texture(picture);
+    room_.widgets.enemy_portrait->picture(picture);
     room_.widgets.character_picture->play(room_.screen.stage().character_id, character_art());
 }
 

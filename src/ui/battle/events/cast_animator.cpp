@@ -5,6 +5,7 @@
 #include "ui/battle/effect_stage.h"
 #include "ui/battle/event_colors.h"
 #include "ui/battle/hand/hand_fan.h"
+#include "ui/battle/header/enemy_header.h"
 #include "ui/battle/moves/drop_rules.h"
 #include "ui/fx/play_fx.h"
 #include "ui/fx/rarity_fx.h"
@@ -90,7 +91,7 @@ void CastAnimator::change_music(const CardDef& card) const
 Vec2 CastAnimator::aim(const event::CardPlayed& event) const
 {
     if (event.target_unit_id == int(ENEMY_HERO))
-        return room_.widgets.enemy_bar->canvas_center();
+        return room_.widgets.enemy->bar().canvas_center();
     const SlotView* slot = room_.slot_of(UnitId(event.target_unit_id));
     return slot ? slot->canvas_center() : room_.effects->board_center();
 }

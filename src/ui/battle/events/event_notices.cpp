@@ -11,6 +11,7 @@
 #include "ui/battle/hand/grave_view.h"
 #include "ui/battle/hand/hand_fan.h"
 #include "ui/battle/hand/hand_keeper.h"
+#include "ui/battle/header/enemy_header.h"
 #include "ui/battle/header/enemy_texts.h"
 #include "ui/look/hp_bar.h"
 
@@ -397,12 +398,12 @@ struct EventNotices::Writer {
     {
         return Notice{.text = event.delta > 0 ? format("+%d", event.delta) : "",
                       .color = DAMAGE_COLOR,
-                      .at = widgets.remaining_label,
+                      .at = &widgets.enemy->remaining(),
                       .pop = true};
     }
     Result operator()(const event::EnemyCleared&) const
     {
-        return Notice{tr("全滅!"), BUFF_COLOR, .2, widgets.remaining_label};
+        return Notice{tr("全滅!"), BUFF_COLOR, .2, &widgets.enemy->remaining()};
     }
     /// When many fall at once, one sum tells it all.
     Result operator()(const event::MoneyDropped& event) const

@@ -1,6 +1,7 @@
 #include "ui/battle/events/event_places.h"
 
 #include "ui/battle/board/slot_view.h"
+#include "ui/battle/header/enemy_header.h"
 #include "ui/look/hp_bar.h"
 
 namespace ui {
@@ -15,7 +16,7 @@ SlotView* EventPlaces::slot(UnitRecord record) const
 
 HpBar& EventPlaces::bar(Side hero) const
 {
-    return hero == Side::PLAYER ? *room_.widgets.player_bar : *room_.widgets.enemy_bar;
+    return hero == Side::PLAYER ? *room_.widgets.player_bar : room_.widgets.enemy->bar();
 }
 
 kit::Control* EventPlaces::control(const EventTarget& target) const

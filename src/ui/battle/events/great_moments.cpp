@@ -10,6 +10,7 @@
 #include "ui/battle/event_colors.h"
 #include "ui/battle/events/god_landing_view.h"
 #include "ui/battle/events/playback.h"
+#include "ui/battle/header/enemy_header.h"
 #include "ui/cutin/boss_cutin_view.h"
 #include "ui/cutin/card_cutin_view.h"
 #include "ui/fx/calamity_fx.h"
@@ -133,7 +134,7 @@ Task<> GreatMoments::thunder(Entries<EventTarget> targets)
             points.push_back(*point);
     room_.effects->play_sound("thunder", nullptr, Side::ENEMY);
     EffectFx::play(room_.effects->blow_layer(), "thunder",
-                   {.source = room_.widgets.enemy_bar->canvas_center(),
+                   {.source = room_.widgets.enemy->bar().canvas_center(),
                     .targets = points,
                     .board_center = room_.effects->board_center(),
                     .color = CATACLYSM_COLOR});
@@ -277,7 +278,7 @@ Task<> GreatMoments::heaven_strike()
     effects.play_sound("thunder");
     EffectFx::play(effects.layer(), "heaven_strike",
                    {.source = center,
-                    .targets = {room_.widgets.enemy_bar->canvas_center()},
+                    .targets = {room_.widgets.enemy->bar().canvas_center()},
                     .board_center = center,
                     .color = {1, .95f, .6f}});
     co_await room_.pace.wait(HEAVEN_CHARGE_SEC);

@@ -7,6 +7,7 @@
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board/board_keeper.h"
 #include "ui/battle/effect_stage.h"
+#include "ui/battle/header/enemy_header.h"
 #include "ui/fx/break_fx.h"
 #include "ui/fx/coin_shower.h"
 #include "ui/fx/crack_fx.h"
@@ -231,7 +232,7 @@ Task<> TriumphAnimator::break_bar(event::HeroBreak event)
     };
     co_await fx.play(std::move(moments));
     clear_cracks(); // also when the player did not wait for the slash
-    HpBar& bar = *room_.widgets.enemy_bar;
+    HpBar& bar = room_.widgets.enemy->bar();
     const Color color = HpBar::break_color(event.bars_left);
     effects.flash(bar, color.lightened(.4f));
     effects.float_text(format(tr("残り%d本"), event.bars_left), color.lightened(.3f),

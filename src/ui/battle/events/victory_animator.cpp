@@ -7,6 +7,8 @@
 #include "ui/battle/effect_stage.h"
 #include "ui/battle/ends/stage_keeper.h"
 #include "ui/battle/events/playback.h"
+#include "ui/battle/header/enemy_header.h"
+#include "ui/battle/header/enemy_portrait.h"
 #include "ui/battle/moves/cut_scene.h"
 #include "ui/cutin/boss_cutin_view.h"
 #include "ui/fx/death_fx.h"
@@ -119,7 +121,7 @@ void VictoryAnimator::show_enemy()
 {
     const std::string boss = BossCutinView::boss_path(room_.session->setup().enemy->id);
     const Texture picture =
-        Texture::exists(boss) ? Texture::load(boss) : room_.widgets.enemy_portrait->texture();
+        Texture::exists(boss) ? Texture::load(boss) : room_.widgets.enemy_portrait->picture();
     if (!picture)
         return;
     Control& layer = *room_.widgets.anim_layer;
@@ -183,7 +185,7 @@ Task<> VictoryAnimator::break_bar()
     co_await room_.pace.wait(BAR_DELAY_SEC);
     if (!bar_broken_)
         co_return;
-    HpBar& bar = *room_.widgets.enemy_bar;
+    HpBar& bar = room_.widgets.enemy->bar();
     const Texture picture = room_.pace.hurried() ? Texture() : bar.snapshot();
     bar.opacity(0);
     room_.effects->play_sound("hp_bar_shatter");
@@ -232,7 +234,7 @@ void VictoryAnimator::make_room()
 void VictoryAnimator::clear()
 {
     begun_ = bar_broken_ = enemy_burst_ = false;
-    room_.widgets.enemy_bar->opacity(1);
+    room_.widgets.enemy->bar().opacity(1);
     make_room();
     room_.widgets.character_picture->opacity(1);
 }

@@ -6,7 +6,6 @@
 #include "run/state/run_state.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board/board_keeper.h"
-#include "ui/battle/board/hero_drop_zone.h"
 #include "ui/battle/board/status_aura_fx.h"
 #include "ui/battle/board/status_badges.h"
 #include "ui/battle/detail_texts.h"
@@ -19,6 +18,8 @@
 #include "ui/battle/hand/grave_view.h"
 #include "ui/battle/hand/hand_keeper.h"
 #include "ui/battle/header/buff_notice.h"
+#include "ui/battle/header/enemy_header.h"
+#include "ui/battle/header/enemy_portrait.h"
 #include "ui/battle/moves/evolve_drag.h"
 #include "ui/battle/moves/special_keeper.h"
 #include "ui/card/keyword_popup.h"
@@ -39,7 +40,6 @@ namespace {
 
 constexpr Color ABILITY_ACCENT{1, .72f, .25f}, IMMUNE_ACCENT{.75f, .85f, 1};
 constexpr const char* ABILITY_TIP = "クリックで、この敵の特殊能力";
-constexpr float LONGEST_TITLE = 480; // the rest of the line is the enemy's bar
 constexpr float DANGER_FAINT = .15f, DANGER_STRONG = .55f;
 
 } // namespace
@@ -57,36 +57,13 @@ void HeaderKeeper::refresh()
 
 void HeaderKeeper::refresh_enemy()
 {
-    const BattleWidgets& widgets = room_.widgets;
-    const BattleView::HeroView& enemy = room_.view.enemy;
-    const auto title = [&, name = tr(room_.session->setup().enemy->name)](int hp) {
-        return format(tr("【%s】 HP %d/%d"), name, hp, enemy.max_hp);
-    };
-    widgets.enemy_label->text(title(enemy.hp))
-        .text_size(fitting_size(title(enemy.max_hp), title_style(30), LONGEST_TITLE, 18));
-    const bool has_abilities = !abilities().empty();
-    widgets.enemy_zone->cursor(has_abilities ? kit::Cursor::HAND : kit::Cursor::ARROW)
-        .tooltip(has_abilities ? tr(ABILITY_TIP) : "");
-    widgets.enemy_bar->show(enemy.hp, enemy.max_hp, enemy.bars, !room_.pace.hurried());
-    widgets.enemy_bars_label->visible(enemy.bars > 1);
-    widgets.enemy_bars_label->text(format("×%d", enemy.bars))
-        .color(HpBar::break_color(enemy.bars).lightened(.25f));
-    widgets.enemy_aura->tell(enemy.poison, enemy.barrier);
-    widgets.enemy_badges->show_badges(badges(enemy));
-    widgets.remaining_label->text(format(tr("残り %d体"), room_.view.remaining));
-    widgets.spawn_order_button->visible(!room_.details->upcoming_spawns().empty());
-    refresh_ender();
-    widgets.alert_chip_box->show_chips(chips());
-}
-
-void HeaderKeeper::refresh_ender()
-{
-    const int left = room_.view.ender_left;
-    kit::Label& label = *room_.widgets.ender_label;
-    label.visible(room_.view.ender_wave > 0 || left > 0);
-    label.text(room_.view.ender_wave > 0 ? tr("☠ ゲームエンダー出現中")
-               : left == 1               ? tr("☠ 次のターン ゲームエンダー")
-                           : format(tr("☠ ゲームエンダーまで あと%dターン"), left));
+    EnemyHeader& header = *room_.widgets.enemy;
+    header.show({.name = tr(room_.session->setup().enemy->name),
+                 .badges = badges(room_.view.enemy),
+                 .tooltip = abilities().empty() ? "" : tr(ABILITY_TIP),
+                 .others_to_come = !room_.details->upcoming_spawns().empty()},
+                room_.view, !room_.pace.hurried());
+    header.show_chips(traits(), lasting_buffs(), coming_buffs());
 }
 
 bool HeaderKeeper::warlord_done(size_t buff) const
@@ -151,31 +128,6 @@ std::vector<Chip> HeaderKeeper::coming_buffs()
     return chips;
 }
 
-std::vector<Chip> HeaderKeeper::chips()
-{
-    kit::Control& line = *room_.widgets.alert_chip_box;
-    line.parent()->as_control()->layout_now();
-    const std::vector<Chip> traits = this->traits();
-    std::vector<Chip> coming = coming_buffs();
-    const auto all = [&](const std::vector<Chip>& lasting) {
-        std::vector<Chip> chips = traits;
-        chips.insert(chips.end(), lasting.begin(), lasting.end());
-        chips.insert(chips.end(), coming.begin(), coming.end());
-        return chips;
-    };
-    const std::vector<Chip> lasting = lasting_buffs();
-    std::vector<Chip> chips = all(lasting);
-    if (lasting.size() < 2 || ChipRow::width_of(chips) <= line.size().x)
-        return chips;
-    Chip sum{
-        .text = "⚠" + tr("敵警戒度"), .accent = ALERT_COLOR, .press = [this] { open_buffs(); }};
-    for (const Chip& chip : lasting)
-        sum.tooltip += (sum.tooltip.empty() ? "" : "\n") + chip.tooltip;
-    while (coming.size() > 1 && ChipRow::width_of(all({sum})) > line.size().x)
-        coming.pop_back(); // the list has them, too
-    return all({sum});
-}
-
 /// A finger never sees the tip.
 void HeaderKeeper::explain(KeywordId keyword, int value)
 {
@@ -196,18 +148,6 @@ void HeaderKeeper::open_abilities()
     for (const SpecialAbility& ability : abilities)
         text += format(tr("\n[b][color=#ff9a70]%s[/color][/b]：%s"), ability.title, ability.text);
     room_.widgets.keyword_popup->open_text(text, room_.screen_point());
-}
-
-void HeaderKeeper::slam_in()
-{
-    double delay = .3;
-    const kit::Pace& pace = room_.pace;
-    for (kit::Control* part : std::initializer_list<kit::Control*>{room_.widgets.enemy_portrait,
-                                                                   room_.widgets.enemy_label}) {
-        part->scale(2.2f).opacity(0);
-        pace.tween(*part).pause(delay).opacity(1, .08).scale(1, .2, kit::BACK_OUT);
-        delay += .25;
-    }
 }
 
 void HeaderKeeper::open_buffs()
@@ -255,7 +195,7 @@ kit::Task<> HeaderKeeper::tell_buffs(std::vector<std::string> lines)
     room_.effects->play_sound("alert_warning");
     BuffNotice& notice =
         room_.widgets.anim_layer->add<BuffNotice>(lines, room_.board->rows_rect(0, 1));
-    co_await notice.play(room_.pace, room_.widgets.alert_chip_box->canvas_center());
+    co_await notice.play(room_.pace, room_.widgets.enemy->chips().canvas_center());
 }
 
 std::vector<StatusBadges::Badge> HeaderKeeper::badges(const BattleView::HeroView& hero) const
@@ -362,7 +302,7 @@ void HeaderKeeper::refresh_end_turn_danger()
     if (danger_pulse_)
         danger_pulse_->stop();
     kit::Picture& picture = *room_.widgets.end_turn_danger;
-    picture.texture(room_.widgets.enemy_portrait->texture())
+    picture.texture(room_.widgets.enemy_portrait->picture())
         .opacity(DANGER_FAINT)
         .visible(!dangers_.empty());
     if (dangers_.empty())

@@ -27,21 +27,16 @@ public:
     /// The list of the enemy's buffs.
     void open_buffs();
     bool lists_buffs() const { return bool(buff_list_); }
-    /// Portrait and name of the enemy come down on the table.
-    void slam_in();
 
 private:
     void refresh_enemy();
     void refresh_player();
     void refresh_stats();
-    void refresh_ender();
     std::vector<SpecialAbility> abilities() const;
     /// What the enemy's hero is and can do.
     std::vector<Chip> traits();
     std::vector<Chip> lasting_buffs();
     std::vector<Chip> coming_buffs();
-    /// All of them in one line: the board begins below it.
-    std::vector<Chip> chips();
     std::vector<StatusBadges::Badge> badges(const BattleView::HeroView& hero) const;
     std::string hero_keywords(const battle::BattleHero& hero) const;
     std::vector<std::string> find_dangers() const;

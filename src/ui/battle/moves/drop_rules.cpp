@@ -12,6 +12,7 @@
 #include "ui/battle/hand/hand_fan.h"
 #include "ui/battle/hand/hand_keeper.h"
 #include "ui/battle/header/end_turn_keeper.h"
+#include "ui/battle/header/enemy_header.h"
 #include "ui/battle/header/evolve_button.h"
 #include "ui/battle/header/restore_button.h"
 #include "ui/battle/moves/choice_popup.h"
@@ -144,7 +145,7 @@ bool DropRules::asking() const
 kit::Vec2 DropRules::center_of(DropCell cell) const
 {
     if (cell.is_hero())
-        return room_.widgets.enemy_label->parent()->as_control()->canvas_center();
+        return room_.widgets.enemy->title_center();
     const SlotView* slot = room_.slot(cell.row, cell.column);
     return slot ? slot->canvas_center() : room_.widgets.board->canvas_center();
 }

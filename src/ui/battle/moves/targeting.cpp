@@ -3,7 +3,7 @@
 #include "base/format.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/hand/hand_keeper.h"
-#include "ui/fx/damage_number.h"
+#include "ui/battle/header/enemy_header.h"
 #include "ui/look/hp_bar.h"
 #include "ui/look/text_styles.h"
 
@@ -96,7 +96,7 @@ void Targeting::mark(Target target)
     marker.name("TargetMarker").style(style).depth(MARKER_DEPTH, true).pivot(BOTTOM_MIDDLE);
     const Vec2 size = marker.needed_size();
     const Rect goal =
-        target.cell ? target.cell->canvas_rect() : room_.widgets.enemy_bar->canvas_rect();
+        target.cell ? target.cell->canvas_rect() : room_.widgets.enemy->bar().canvas_rect();
     const float y = target.cell ? goal.y - size.y + 4 : goal.bottom() + 2;
     const Vec2 at{
         std::clamp(goal.center().x - size.x / 2, 4.f, std::max(4.f, layer.size().x - size.x - 4)),
@@ -126,26 +126,11 @@ void Targeting::show_damage(const BattleCommand& command)
         return;
     const std::string text = damage.uncertain ? "−?" : format("−%d", damage.damage);
     if (at_hero) {
-        show_hero_damage(text, damage.killed ? 1 : .5f);
+        room_.widgets.enemy->show_damage_preview(text, damage.killed);
     } else {
         hurt_cell_ = target_.cell;
         hurt_cell_->show_damage_preview(text, damage.killed);
     }
-}
-
-void Targeting::show_hero_damage(const std::string& text, float fear)
-{
-    Control& layer = *room_.widgets.anim_layer;
-    if (!hero_damage_)
-        hero_damage_ = &layer.add<DamageNumber>();
-    hero_damage_->tell(text);
-    Label& name = *room_.widgets.enemy_label;
-    HpBar& bar = *room_.widgets.enemy_bar;
-    const Rect beside = name.canvas_rect();
-    const Vec2 size = hero_damage_->needed_size();
-    hero_damage_->place({beside.right(), beside.center().y - size.y / 2, size.x, size.y});
-    name_fear_.shake(name, fear);
-    bar_fear_.shake(bar, fear);
 }
 
 void Targeting::hide_damage()
@@ -153,10 +138,7 @@ void Targeting::hide_damage()
     if (hurt_cell_)
         hurt_cell_->hide_damage_preview();
     hurt_cell_ = nullptr;
-    if (hero_damage_)
-        hero_damage_->untell();
-    name_fear_.stop();
-    bar_fear_.stop();
+    room_.widgets.enemy->hide_damage_preview();
 }
 
 } // namespace ui

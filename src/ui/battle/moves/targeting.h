@@ -3,11 +3,8 @@
 #include "battle/preview.h"
 #include "battle/state/command.h"
 #include "ui/battle/battle_room.h"
-#include "ui/battle/board/tremble.h"
 
 namespace ui {
-
-class DamageNumber;
 
 /// What a spell in the air aims at: a marker over it, and the damage that letting go would do
 /// there.
@@ -33,7 +30,6 @@ private:
     Target target_of(const battle::BattleCommand& command) const;
     void mark(Target target);
     void show_damage(const battle::BattleCommand& command);
-    void show_hero_damage(const std::string& text, float fear);
     void hide_damage();
 
     BattleRoom& room_;
@@ -43,8 +39,6 @@ private:
     Target target_;
     SlotView* hurt_cell_ = nullptr; // shows the damage
     kit::Weak<kit::Label> marker_;
-    DamageNumber* hero_damage_ = nullptr;
-    Tremble name_fear_, bar_fear_;
 };
 
 } // namespace ui
