@@ -381,6 +381,10 @@ void GachaResultView::refresh()
     }
     const bool keeps = !keep_uids_.empty();
     close_->text(format(tr(keeps ? way_out.keep : way_out.sell), sell_total()));
+    // Nobody sells all by pressing what shines.
+    const auto shining = RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE);
+    close_->look(keeps ? shining : RaisedButtonStyle::look(RaisedButtonStyle::BACK));
+    choices_[0]->look(keeps ? EmberUi::button() : shining);
     for (Tile* tile : tiles_)
         tile->show_choice(keep_uids_.contains(tile->charm.uid));
     if (again_)

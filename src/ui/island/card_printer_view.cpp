@@ -163,7 +163,11 @@ void CardPrinterView::add_machine(Row& body)
     skip_ = &machine.add<Button>("スキップ", EmberUi::button(ButtonSize::SMALL, 16)).min_width(190);
     skip_->pressed.connect(this, &CardPrinterView::skip);
     skip_->opacity(0).enabled(false);
-    summary_ = &column.add<Label>("キャラと枚数を選んで「印刷」", body_style(17)).align(CENTER);
+    summary_ = &column
+                    .add<Label>("キャラと枚数を選んで「印刷」\n"
+                                "印刷したカードは、出撃の準備でデッキに足せます",
+                                body_style(17))
+                    .align(CENTER);
     // Until something lies in the tray, the machine itself: it stands in the shop's picture.
     idle_ = &column.add<Picture>("assets/ui/shop/printer.png")
                  .region({805, 345, 215, 350})
@@ -364,7 +368,7 @@ void CardPrinterView::add_tile(Printed& printed, int index)
     if (printed.premium) {
         tile.set_premium();
         add_ribbon(tile, "PREMIUM", PREMIUM, text)
-            .place(BOTTOM_MIDDLE, {-text * 3.3f, -text * 1.1f, text * 6.6f, text * 1.45f});
+            .place(BOTTOM_MIDDLE, {-text * 3.3f, -text * .35f, text * 6.6f, text * 1.45f});
     }
     tile.clicked.connect(this, [this, index](bool) {
         if (busy_)
