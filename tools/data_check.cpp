@@ -6,7 +6,6 @@
 #include "battle/rules/target_rules.h"
 #include "battle/rules/unit_actions.h"
 #include "checks/text_check.h"
-#include "run/events/event_play.h"
 #include "run/map/alert_system.h"
 #include "run/map/emergency_quest.h"
 #include "run/rules/run_contracts.h"
@@ -567,17 +566,6 @@ Pictures read_pictures(const Json& catalogue)
     return pictures;
 }
 
-/// An operation that no rule knows would do nothing. `where`: the event around it.
-void check_operations(const Json& value, std::string where = "events.json")
-{
-    where = get_text(value, "id", where);
-    if (const std::string op = get_text(value, "op"); !op.empty() && !run::is_event_op(op))
-        fault("%s: unknown operation \"%s\"", where, op);
-    if (value.is_structured())
-        for (const Json& inner : value)
-            check_operations(inner, where);
-}
-
 /// Tables that runs ask for what is wrong with them.
 void check_run_tables(const BattleData& data, const std::map<std::string, Json>& values)
 {
@@ -585,7 +573,6 @@ void check_run_tables(const BattleData& data, const std::map<std::string, Json>&
         const auto found = values.find(file);
         return found == values.end() ? Json::object() : found->second;
     };
-    check_operations(table("events.json"));
     const Json contracts = table("contracts.json"), levels = table("difficulty.json"),
                alert = table("alert.json"), map = table("map.json");
     for (const auto& problems :

@@ -2,11 +2,9 @@
 
 #include "base/contains.h"
 #include "base/platform.h"
-#include "run/events/event_logic.h"
 
 #include <algorithm>
 #include <climits>
-#include <nlohmann/json.hpp>
 #include <tuple>
 
 namespace collection {
@@ -74,24 +72,18 @@ std::vector<const MarkDef*> Codex::marks() const
     return list;
 }
 
-bool Codex::is_floor_event(const Json& event)
+std::vector<const run::EventDef*> Codex::events() const
 {
-    return !event.contains("rarity") && !event.contains("rank");
-}
-
-std::vector<const Json*> Codex::events() const
-{
-    std::vector<const Json*> list;
-    for (const Json& event : base::get_list(*data_.events, "events"))
-        list.push_back(&event);
-    for (const Json& event :
-         base::get_list(base::get_object(*data_.events, "floor_events"), "events"))
-        list.push_back(&event);
-    const auto order = [](const Json* event) {
-        return is_floor_event(*event) ? INT_MAX : int(run::event_rarity(*event));
+    std::vector<const run::EventDef*> list;
+    for (const auto* events : {&data_.events->floor_events, &data_.events->events})
+        for (const run::EventDef& event : *events)
+            list.push_back(&event);
+    const auto order = [](const run::EventDef* event) {
+        return event->opens_floor ? INT_MAX : int(event->rarity);
     };
-    std::stable_sort(list.begin(), list.end(),
-                     [&](const Json* a, const Json* b) { return order(a) > order(b); });
+    std::stable_sort(list.begin(), list.end(), [&](const run::EventDef* a, const run::EventDef* b) {
+        return order(a) > order(b);
+    });
     return list;
 }
 

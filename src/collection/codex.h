@@ -1,6 +1,7 @@
 #pragma once
 
 #include "profile/player_profile.h"
+#include "run/events/event_def.h"
 #include "run/rules/run_data.h"
 
 namespace collection {
@@ -22,15 +23,13 @@ public:
     std::vector<battle::TagId> tags() const;
     std::vector<const battle::RelicDef*> relics() const;
     std::vector<const battle::MarkDef*> marks() const; // curses last
-    std::vector<const Json*> events() const;           // those of whole floors first
+    std::vector<const run::EventDef*> events() const;  // those of whole floors first
 
     bool has_found(const battle::CardDef& card) const;
     bool has_found(const battle::RelicDef& relic) const;
     bool has_found(const battle::MarkDef& mark) const;
     bool has_found(const battle::EnemyDef& enemy) const;
     bool has_found_event(const std::string& id) const;
-    /// One of those that come with a floor, not by chance.
-    static bool is_floor_event(const Json& event);
 
 private:
     const run::RunData& data_;

@@ -160,11 +160,11 @@ Flow<> Course::play_floor_event()
 {
     core_.save(RunSave::PHASE_MAP);
     base::Random random(base::hash_of(core_.map.seed, core_.map_index, "floor_event"));
-    const Json& event =
+    const EventDef* event =
         EventLogic(*core_.data, core_.state).roll_floor_event(core_.map_index, random);
-    if (!event.empty()) {
+    if (event) {
         const auto stay = core_.stay_at(Place::EVENT);
-        co_await EventVisit(core_, event, seed_from(random)).play();
+        co_await EventVisit(core_, *event, seed_from(random)).play();
     }
     core_.state.floor_event_done = core_.map_index;
 }
@@ -315,7 +315,7 @@ Flow<> Course::visit_shop()
     step_done();
 }
 
-const Json& Course::node_event(base::Random& random)
+const EventDef* Course::node_event(base::Random& random)
 {
     const EventLogic events(*core_.data, core_.state);
     std::string id = core_.map.current().event_id;
@@ -323,8 +323,8 @@ const Json& Course::node_event(base::Random& random)
         core_.state.debug_used = true;
         if (const std::string wanted = get_text(wish, "event_id"); !wanted.empty())
             id = wanted;
-        else if (!get_text(wish, "rarity").empty())
-            return events.pick_event(event_rarity(wish), core_.map_index, random);
+        else if (const std::string rarity = get_text(wish, "rarity"); !rarity.empty())
+            return events.pick_event(find_event_rarity(rarity), core_.map_index, random);
     }
     return events.roll_event(id, core_.map_index, random);
 }
@@ -332,8 +332,8 @@ const Json& Course::node_event(base::Random& random)
 Flow<> Course::visit_event()
 {
     base::Random random(uint64_t(core_.seeds.node_seed()));
-    const Json& event = node_event(random);
-    if (event.empty()) {
+    const EventDef* event = node_event(random);
+    if (!event) {
         base::log_error("Course: no event fits floor %d", core_.map_index + 1);
         step_done();
         co_return;
@@ -345,12 +345,13 @@ Flow<> Course::visit_event()
     const RunState::Counts stats = run.stats;
     const base::JsonBox quests = run.quests;
 
-    EventChanges(core_).enter_event(event);
+    EventChanges(core_).enter_event(*event);
     RunStats::add(run.stats, "events", 1);
     const int paid = RunRules(core_).gain_event_enter_money();
     const int seed = seed_from(random);
     const auto stay = core_.stay_at(Place::EVENT);
-    const bool stayed = co_await EventVisit(core_, event, seed, !core_.retreat_map->empty()).play();
+    const bool stayed =
+        co_await EventVisit(core_, *event, seed, !core_.retreat_map->empty()).play();
     if (stayed) {
         step_done();
         co_return;
@@ -366,8 +367,8 @@ Flow<> Course::visit_event()
 Flow<> Course::rest()
 {
     const auto stay = core_.stay_at(Place::REST);
-    const Json& event = EventLogic(*core_.data, core_.state).rest_event();
-    if (event.empty()) {
+    const EventDef& event = core_.data->events->rest_event;
+    if (event.choices.empty()) {
         Rested rested{.healed = RunRules(core_).heal_percent(core_.map.config->rest_heal_percent)};
         co_await core_.show(rested);
         step_done();

@@ -7,6 +7,7 @@
 namespace run {
 
 struct God;
+struct EventDef;
 
 /// The way from node to node and from floor to floor.
 class Course {
@@ -47,7 +48,7 @@ private:
     // ---- Nodes
     Flow<> enter_node();
     Flow<> visit_shop();
-    const Json& node_event(base::Random& random);
+    const EventDef* node_event(base::Random& random);
     Flow<> visit_event();
     Flow<> rest();
     void retreat();

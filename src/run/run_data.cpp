@@ -2,6 +2,7 @@
 
 #include "base/key_watch.h"
 #include "i18n/data_loader.h"
+#include "run/events/event_def.h"
 #include "run/map/god_floor.h"
 #include "run/map/map_config.h"
 #include "run/rewards/reward_config.h"
@@ -31,19 +32,18 @@ struct PlainFile {
     base::JsonBox RunData::*place;
 };
 constexpr PlainFile PLAIN_FILES[] = {
-    {"packs", &RunData::packs},
-    {"events", &RunData::events},
-    {"shop", &RunData::shop},
-    {"quests", &RunData::quests},
-    {"alert", &RunData::alert},
-    {"contracts", &RunData::contracts},
-    {"difficulty", &RunData::difficulty},
+    {"packs", &RunData::packs},         {"shop", &RunData::shop},
+    {"quests", &RunData::quests},       {"alert", &RunData::alert},
+    {"contracts", &RunData::contracts}, {"difficulty", &RunData::difficulty},
     {"debug", &RunData::debug},
 };
 
 } // namespace
 
-RunData::RunData() : rewards(std::make_shared<const RewardConfig>()) {}
+RunData::RunData()
+    : rewards(std::make_shared<const RewardConfig>()), events(std::make_shared<const EventConfig>())
+{
+}
 
 std::shared_ptr<const RunData> RunData::load(std::shared_ptr<const battle::BattleData> battle)
 {
@@ -52,6 +52,7 @@ std::shared_ptr<const RunData> RunData::load(std::shared_ptr<const battle::Battl
     data->map = std::make_shared<const MapConfig>(MapConfig::read(read_file("map")));
     data->god_floor = std::make_shared<const GodFloor>(GodFloor::read(read_file("god_floor")));
     data->rewards = read_table<RewardConfig>("rewards");
+    data->events = read_table<EventConfig>("events", *data->battle);
     for (const PlainFile& file : PLAIN_FILES)
         (*data).*file.place = base::JsonBox(read_file(file.name));
     data->packs = base::JsonBox(expand_variants(std::move(*data->packs)));

@@ -19,9 +19,10 @@ TEST(Codex, ListsWhatPlayersCanMeetInItsOrder)
             {"id": "t", "type": 2, "class": 2, "token": true},
             {"id": "old", "type": 2, "class": 2, "retired": true},
             {"id": "enemy", "type": 2, "class": 99}]})");
-    data.events = base::JsonBox(Json::parse(R"({
-        "events": [{"id": "common", "rarity": "common"}, {"id": "rare", "rarity": "rare"}],
-        "floor_events": {"events": [{"id": "floor"}]}})"));
+    run::EventConfig met;
+    met.events = {{.id = "common"}, {.id = "rare", .rarity = run::EventRarity::RARE}};
+    met.floor_events = {{.id = "floor", .opens_floor = true}};
+    data.events = std::make_shared<const run::EventConfig>(std::move(met));
     PlayerProfile profile(std::make_shared<charm::CharmDefs>(), "");
     profile.cards_found = {"a"};
     const Codex codex(data, profile);
@@ -39,7 +40,7 @@ TEST(Codex, ListsWhatPlayersCanMeetInItsOrder)
     EXPECT_EQ(ids(2), "old! t! ") << "players keep what is no longer made";
 
     std::string events;
-    for (const Json* event : codex.events())
-        events += get_text(*event, "id") + " ";
+    for (const run::EventDef* event : codex.events())
+        events += event->id + " ";
     EXPECT_EQ(events, "floor rare common ");
 }

@@ -1,5 +1,6 @@
 #include "battle/battle_session.h"
 #include "battle/data/readers.h"
+#include "run/events/event_def.h"
 #include "run/events/event_scenes.h"
 #include "run/map/god_floor.h"
 #include "run/map/map_scenes.h"
@@ -26,7 +27,10 @@ struct Road {
         map->first_step = map->pre_boss = std::move(step);
         changed->map = map;
         data = changed;
-        (*changed->events)["floor_events"] = Json::object();
+        auto events = std::make_shared<EventConfig>(*usual->events);
+        events->blessings.clear();
+        events->boon_floors.clear();
+        changed->events = std::move(events);
         start();
     }
 

@@ -30,8 +30,8 @@ std::shared_ptr<profile::PlayerProfile> player(const profile::ProfileData& data,
         find(profile->abilities_found, mark.id);
     for (const battle::EnemyDef* enemy : data.cards().enemies().all())
         find(profile->enemies_found, enemy->id);
-    for (const Json* event : collection::Codex(*data.run, *profile).events())
-        find(profile->events_found, base::get_text(*event, "id"));
+    for (const run::EventDef* event : collection::Codex(*data.run, *profile).events())
+        find(profile->events_found, event->id);
     if (step)
         for (const std::string& id : profile->cards_found)
             profile->add_card(id, 1 + int(id.back()) % 3);

@@ -57,8 +57,8 @@ std::function<void(SamplePage&)> event(const char* id, std::vector<std::string> 
             state.relic_ids.push_back(base::format("r_00%d", i));
         auto run = run::RunSession::rehearse(run::RunData::load(app().data), std::move(state),
                                              [id](run::RunCore& core) -> run::Flow<> {
-                                                 const Json& record =
-                                                     run::EventLogic(core).get_event(id);
+                                                 const run::EventDef& record =
+                                                     *core.data->events->find(id);
                                                  co_await run::EventVisit(core, record, 5).play();
                                              });
         RunScreen& screen = page.add<RunScreen>(std::move(run));

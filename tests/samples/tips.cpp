@@ -156,7 +156,7 @@ const Samples TIPS = {
     {"tip_blessing",
      in_part("blessing",
              [](RunCore& core) -> run::Flow<> {
-                 const Json& event = EventLogic(core).get_event("blessing_lamps");
+                 const EventDef& event = *core.data->events->find("blessing_lamps");
                  co_await EventVisit(core, event, 5).play();
              }),
      4},

@@ -1,11 +1,10 @@
 #include "players/encounters.h"
 
 #include "battle/battle_session.h"
+#include "run/events/event_def.h"
 #include "run/events/event_scenes.h"
 #include "run/rewards/reward_scenes.h"
 #include "run/shop/shop_scenes.h"
-
-#include <nlohmann/json.hpp>
 
 namespace players {
 
@@ -21,10 +20,9 @@ Encounters::Encounters(const RunData& data)
         expect("relic", relic->id, relic->relic_name);
     for (const battle::MarkDef& mark : data.battle->marks.all_defs())
         expect("mark", mark.id, mark.name);
-    for (const Json* events : {&get_list(*data.events, "events"),
-                               &get_list(get_object(*data.events, "floor_events"), "events")})
-        for (const Json& event : *events)
-            expect("event", get_text(event, "id"), get_text(event, "title"));
+    for (const auto* events : {&data.events->events, &data.events->floor_events})
+        for (const EventDef& event : *events)
+            expect("event", event.id, event.title);
     for (const battle::EnemyDef* enemy : cards.enemies().all())
         if (!enemy->id.starts_with("e_04")) // they only teach
             expect("enemy", enemy->id, enemy->name);

@@ -1,6 +1,6 @@
 #include "players/road_policy.h"
 
-#include "run/events/event_logic.h"
+#include "run/events/event_play.h"
 #include "run/events/event_scenes.h"
 #include "run/map/map_scenes.h"
 #include "run/rewards/reward_scenes.h"
@@ -165,28 +165,23 @@ private:
 
     double rate_choice(const EventOpen& open, int index) const
     {
-        const Json& event = EventLogic(*core_.data, core_.state).get_event(open.event_id);
-        const Json& choices = get_list(event, "choices");
-        if (index < 0 || index >= int(choices.size()))
+        const EventDef* event = core_.data->events->find(open.event_id);
+        if (!event || index < 0 || index >= int(event->choices.size()))
             return 1;
         double rating = 1;
-        for (const Json& op : get_list(choices[size_t(index)], "do"))
+        for (const EventOpDef& op : event->choices[size_t(index)].ops)
             rating += rate_op(op);
         return std::max(.1, rating);
     }
 
-    double rate_op(const Json& op) const
+    double rate_op(const EventOpDef& op) const
     {
-        const std::string name = get_text(op, "op");
-        if (name == "heal_percent")
-            return .3 * std::min(double(get_int(op, "percent")), 100 * (1 - hp_share()));
-        if (name == "hp_loss")
-            return -.5 * get_int(op, "amount");
-        if (name == "max_hp")
-            return get_int(op, "amount");
-        if (name == "money")
-            return .02 * get_int(op, "amount");
-        return name.empty() ? 0 : 3;
+        const std::string_view name = op.kind->name;
+        return name == "heal_percent" ? .3 * std::min(op.percent, 100 * (1 - hp_share()))
+               : name == "hp_loss"    ? -.5 * op.amount
+               : name == "max_hp"     ? op.amount
+               : name == "money"      ? .02 * op.amount
+                                      : 3;
     }
 
     const RunCore& core_;

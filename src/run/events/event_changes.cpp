@@ -1,16 +1,10 @@
 #include "run/events/event_changes.h"
 
-#include "base/format.h"
-#include "base/number.h"
 #include "base/random_picks.h"
-#include "battle/data/rarity.h"
-#include "i18n/i18n.h"
 #include "run/rules/run_core.h"
 #include "run/state/run_quests.h"
 
 #include <algorithm>
-#include <cmath>
-#include <nlohmann/json.hpp>
 
 namespace run {
 
@@ -19,190 +13,21 @@ using battle::MarkId;
 using battle::MarkList;
 using battle::Rarity;
 
-namespace {
+EventChanges::EventChanges(RunCore& core) : EventChanges(*core.data, core.state) {}
 
-using Lines = EventChanges::Ids;
-
-// ---- Plain operations: they ask nothing, and give lines for the log
-
-struct Changed {
-    const battle::BattleData& data;
-    RunState& state;
-    RunRules& rules;
-};
-
-Lines hp_line(const char* text, int change, const RunRules& rules)
+void EventChanges::enter_event(const EventDef& event)
 {
-    return {format(tr(text), change, rules.current_hp(), rules.max_hp())};
-}
-
-/// The small part keeps 10 % of 40 at 4.
-int percent_of_max_hp(const RunRules& rules, const Json& op)
-{
-    return truncate_to_int(std::ceil(rules.max_hp() * get_real(op, "percent") / 100 - 0.0001));
-}
-
-Lines raise_max_hp(RunRules& rules, int change)
-{
-    rules.add_max_hp(change);
-    return change < 0 ? hp_line("最大HPが %d 下がった(HP %d / %d)", -change, rules)
-                      : hp_line("最大HPが %d 上がった(HP %d / %d)", change, rules);
-}
-
-Lines max_hp(const Changed& run, const Json& op)
-{
-    return raise_max_hp(run.rules, get_int(op, "amount"));
-}
-
-Lines max_hp_percent(const Changed& run, const Json& op)
-{
-    return raise_max_hp(run.rules, percent_of_max_hp(run.rules, op));
-}
-
-Lines heal_percent(const Changed& run, const Json& op)
-{
-    const int healed = run.rules.heal(percent_of_max_hp(run.rules, op));
-    return healed > 0 ? hp_line("体力が %d 回復した(HP %d / %d)", healed, run.rules)
-                      : Lines{tr("体力はもう満タンだ")};
-}
-
-Lines hp_loss(const Changed& run, const Json& op)
-{
-    const int lost = run.rules.hurt(get_int(op, "amount"));
-    return {format_named(
-        tr("体力が {lost} 減った(HP {hp} / {max})"),
-        {{"lost", lost}, {"hp", run.rules.current_hp()}, {"max", run.rules.max_hp()}})};
-}
-
-Lines stat(const Changed& run, const Json& op)
-{
-    const std::string key = get_text(op, "key");
-    if (key != "initial_ap" && key != "initial_draw")
-        return {};
-    const int amount = get_int(op, "amount");
-    run.rules.add_stat(key, amount);
-    return {format(tr("%sが %d %s(いま %d)"), stat_name(key), std::abs(amount),
-                   amount >= 0 ? tr("増えた") : tr("減った"),
-                   run.rules.stats().value(*battle::find_stat(key)))};
-}
-
-Lines money(const Changed& run, const Json& op)
-{
-    const int amount = get_int(op, "amount");
-    if (amount >= 0) {
-        const int gained = run.rules.gain_money(amount);
-        return {format(tr("◎%d を手に入れた(所持金 ◎%d)"), gained, run.state.money)};
-    }
-    const int paid = int(std::min(int64_t(std::max(0, run.state.money)), -int64_t(amount)));
-    run.state.money -= paid;
-    return {format(tr("◎%d を失った(所持金 ◎%d)"), paid, run.state.money)};
-}
-
-Lines luck(const Changed& run, const Json& op)
-{
-    run.state.luck_bonus = saturate(int64_t(run.state.luck_bonus) + get_int(op, "amount"));
-    return {};
-}
-
-Lines card(const Changed& run, const Json& op)
-{
-    const std::string id = get_text(op, "card");
-    if (run.data.cards.find_card(id) == battle::CardId::NONE)
-        return {};
-    Lines lines;
-    const int count = std::clamp(get_int(op, "count", 1), 1, 100);
-    for (int i = 0; i < count; ++i) {
-        if (std::string warning = LimitRules(run.data).warning_for_card(run.state.deck, id);
-            !warning.empty())
-            lines.push_back(std::move(warning));
-        run.rules.add_card(id);
-    }
-    lines.push_back(format_named(tr("「{name}」×{count} がデッキに加わった(デッキ {deck}枚)"),
-                                 {{"name", run.data.cards.get_card(id)->card_name},
-                                  {"count", count},
-                                  {"deck", run.state.deck.size()}}));
-    return lines;
-}
-
-struct PlainOp {
-    std::string_view name;
-    Lines (*apply)(const Changed& run, const Json& op);
-};
-constexpr PlainOp PLAIN_OPS[] = {
-    {"heal_percent", heal_percent},
-    {"hp_loss", hp_loss},
-    {"max_hp", max_hp},
-    {"max_hp_percent", max_hp_percent},
-    {"stat", stat},
-    {"money", money},
-    {"luck", luck},
-    {"card", card},
-};
-
-const PlainOp* find_plain_op(std::string_view name)
-{
-    for (const PlainOp& op : PLAIN_OPS)
-        if (op.name == name)
-            return &op;
-    return nullptr;
-}
-
-} // namespace
-
-EventChanges::EventChanges(RunCore& core) : EventChanges(*core.data, core.state, core.start.relics)
-{
-}
-
-void EventChanges::enter_event(const Json& event)
-{
-    if (event.empty())
-        return;
-    const std::string id = get_text(event, "id");
-    run_.seen_events.push_back(id);
+    run_.seen_events.push_back(event.id);
     RunQuests(*data_.quests, run_).record("event_enter");
-    if (!get_bool(event, "repeatable") && event_rarity(event) != EventRarity::GAME_CHANGER)
-        run_.last_event = id;
-}
-
-EventChanges::Ids EventChanges::apply(const Json& op)
-{
-    const PlainOp* known = find_plain_op(get_text(op, "op"));
-    if (!known)
-        return {};
-    RunRules run = rules();
-    return known->apply({*data_.battle, run_, run}, op);
-}
-
-bool EventChanges::is_plain_op(std::string_view name)
-{
-    return find_plain_op(name);
-}
-
-EventChanges::Ids EventChanges::pay_choice_price(const Json& choice)
-{
-    const int price = logic().choice_price(choice);
-    if (price <= 0)
-        return {};
-    if (const std::string key = get_text(choice, "price_doubles"); !key.empty())
-        ++run_.price_counts[key];
-    return apply({{"op", "money"}, {"amount", -price}});
-}
-
-EventChanges::Ids EventChanges::pay_op_max_hp_cost(const Json& op)
-{
-    const int cost = logic().op_max_hp_cost(op);
-    if (cost <= 0)
-        return {};
-    if (const std::string key = get_text(op, "cost_key"); !key.empty())
-        ++run_.price_counts[key];
-    return apply({{"op", "max_hp"}, {"amount", -cost}});
+    if (!event.repeatable)
+        run_.last_event = event.id;
 }
 
 // ---- Cards
 
 std::string EventChanges::remove_card(int place)
 {
-    if (!logic().can_remove_card() || place < 0 || size_t(place) >= run_.deck.size())
+    if (!logic().can_spare(1) || place < 0 || size_t(place) >= run_.deck.size())
         return {};
     std::string id = run_.deck[size_t(place)].card_id;
     run_.deck.erase(run_.deck.begin() + place);
@@ -212,7 +37,7 @@ std::string EventChanges::remove_card(int place)
 EventChanges::Ids EventChanges::remove_random_cards(int count, base::Random& random)
 {
     Ids removed;
-    while (int(removed.size()) < count && logic().can_remove_card())
+    while (int(removed.size()) < count && logic().can_spare(1))
         removed.push_back(remove_card(random.range(0, int(run_.deck.size()) - 1)));
     return removed;
 }
@@ -340,7 +165,7 @@ std::string EventChanges::mark_reroll_one(int place, const std::string& old, bas
 {
     const EventLogic before = logic();
     const Mark mark = marks().parse(old);
-    const std::vector<MarkId> pool = before.reroll_candidates(place, mark);
+    const std::vector<MarkId> pool = before.reroll_candidates(before.card(place), mark);
     const Rarity rarity = marks().get_def(mark.id).rarity;
     battle::MarkRolls rolls(*data_.battle, random);
     MarkId found = MarkId::NONE;
@@ -386,11 +211,8 @@ EventChanges::Ids EventChanges::mark_reroll_all(int place, int count, base::Rand
     return added;
 }
 
-EventChanges::Ids EventChanges::give_random_legend_marks(int place, const Json& counts,
-                                                         base::Random& random)
+EventChanges::Ids EventChanges::give_random_legend_marks(int place, int count, base::Random& random)
 {
-    const Ids drawn = roll_lottery(counts, 1, random);
-    const int count = drawn.empty() ? 1 : std::atoi(drawn[0].c_str());
     Ids given;
     while (int(given.size()) < count) {
         const EventLogic now = logic();

@@ -2,31 +2,19 @@
 
 #include "run/events/event_logic.h"
 #include "run/rules/limit_rules.h"
-#include "run/rules/run_rules.h"
 
 namespace run {
 
-/// What events do to a run. `EventLogic` tells beforehand what may be done.
+/// What events do to the cards of a run. `EventLogic` tells beforehand what may be done.
 class EventChanges {
 public:
     using Ids = EventLogic::Ids;
 
     explicit EventChanges(RunCore& core);
-    EventChanges(const RunData& data, RunState& run, RunFigures::MadeRelics made = {})
-        : data_(data), run_(run), made_(made)
-    {
-    }
+    EventChanges(const RunData& data, RunState& run) : data_(data), run_(run) {}
 
     /// Books the visit of a map's event.
-    void enter_event(const Json& event);
-
-    // ---- These give lines for the log, in the player's language.
-
-    /// A plain operation, which asks nothing; any other does nothing.
-    Ids apply(const Json& op);
-    static bool is_plain_op(std::string_view name);
-    Ids pay_choice_price(const Json& choice);
-    Ids pay_op_max_hp_cost(const Json& op);
+    void enter_event(const EventDef& event);
 
     // ---- Cards
 
@@ -56,19 +44,16 @@ public:
     std::string mark_add_random(int place, base::Random& random);
     std::string mark_reroll_one(int place, const std::string& old, base::Random& random);
     Ids mark_reroll_all(int place, int count, base::Random& random);
-    /// `counts`: a table {"1": weight}.
-    Ids give_random_legend_marks(int place, const Json& counts, base::Random& random);
+    Ids give_random_legend_marks(int place, int count, base::Random& random);
 
 private:
-    EventLogic logic() const { return {data_, run_, made_}; }
-    RunRules rules() { return {data_, run_, made_}; }
+    EventLogic logic() const { return {data_, run_}; }
     const battle::AbilityDefs& marks() const { return data_.battle->marks; }
     void set_marks(int place, const battle::MarkList& marks);
     std::string grant(int place, battle::MarkId mark);
 
     const RunData& data_;
     RunState& run_;
-    RunFigures::MadeRelics made_;
 };
 
 } // namespace run

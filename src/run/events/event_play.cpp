@@ -3,15 +3,15 @@
 #include "base/format.h"
 #include "base/number.h"
 #include "i18n/i18n.h"
+#include "run/rules/run_rules.h"
 
 #include <algorithm>
-#include <nlohmann/json.hpp>
 
 namespace run {
 
 std::string EventPlay::title(const std::string& otherwise) const
 {
-    return get_text(event, "title", otherwise);
+    return event.title.empty() ? otherwise : event.title;
 }
 
 std::string EventPlay::card_name(int place) const
@@ -20,33 +20,51 @@ std::string EventPlay::card_name(int place) const
     return card ? card->card_name : "?";
 }
 
-void EventPlay::say(Tone tone, const EventLogic::Ids& lines) const
-{
-    for (const std::string& line : lines)
-        core.say(tone, line);
-}
+// ---- Paying and gaining
 
-void EventPlay::pay_money(int amount) const
+void EventPlay::pay_money(int amount, Tone tone) const
 {
-    if (amount > 0)
-        say(Tone::BAD, changes().apply({{"op", "money"}, {"amount", -amount}}));
-}
-
-void EventPlay::pay_max_hp(int amount) const
-{
-    if (amount > 0)
-        say(Tone::BAD, changes().apply({{"op", "max_hp"}, {"amount", -amount}}));
-}
-
-void EventPlay::pay_price(const Json& op) const
-{
-    pay_money(get_int(op, "price"));
-    pay_max_hp(get_int(op, "max_hp_cost"));
+    if (amount <= 0)
+        return;
+    int& money = core.state.money;
+    const int paid = std::min(std::max(0, money), amount);
+    money -= paid;
+    say(tone, format(tr("◎%d を失った(所持金 ◎%d)"), paid, money));
 }
 
 void EventPlay::gain_money(int amount) const
 {
-    say(Tone::GOOD, changes().apply({{"op", "money"}, {"amount", amount}}));
+    const int gained = RunRules(core).gain_money(amount);
+    say(Tone::GOOD, format(tr("◎%d を手に入れた(所持金 ◎%d)"), gained, core.state.money));
+}
+
+void EventPlay::add_max_hp(int change) const
+{
+    RunRules rules(core);
+    rules.add_max_hp(change);
+    say(change < 0 ? Tone::BAD : Tone::GOOD,
+        format(change < 0 ? tr("最大HPが %d 下がった(HP %d / %d)")
+                          : tr("最大HPが %d 上がった(HP %d / %d)"),
+               std::abs(change), rules.current_hp(), rules.max_hp()));
+}
+
+void EventPlay::pay_price(const EventChoiceDef& choice) const
+{
+    const int price = logic().choice_price(choice);
+    if (price > 0 && !choice.price_doubles.empty())
+        ++core.state.price_counts[choice.price_doubles];
+    pay_money(price, Tone::NORMAL);
+}
+
+void EventPlay::pay_price(const EventOpDef& op) const
+{
+    pay_money(op.price);
+    const int cost = logic().max_hp_cost(op);
+    if (cost <= 0)
+        return;
+    if (!op.cost_key.empty())
+        ++core.state.price_counts[op.cost_key];
+    add_max_hp(-cost);
 }
 
 void EventPlay::gain_card(const std::string& id) const
@@ -149,6 +167,16 @@ Flow<> EventPlay::stamp(MarksStamped scene)
     std::erase(scene.stamped, std::string());
     if (!scene.stamped.empty() || scene.reels != MarksStamped::Reels::NONE)
         co_await core.show(scene);
+}
+
+const EventOp* find_event_op(std::string_view name)
+{
+    for (const std::span<const EventOp> ops :
+         {hero_ops(), card_ops(), upgrade_ops(), mark_ops(), treasure_ops()})
+        for (const EventOp& op : ops)
+            if (op.name == name)
+                return &op;
+    return nullptr;
 }
 
 } // namespace run

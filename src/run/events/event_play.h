@@ -9,13 +9,13 @@ namespace run {
 /// One event under way: what its operations share.
 class EventPlay {
 public:
-    EventPlay(RunCore& core, const Json& event, int seed)
+    EventPlay(RunCore& core, const EventDef& event, int seed)
         : core(core), event(event), random(uint64_t(seed))
     {
     }
 
     RunCore& core;
-    const Json& event;
+    const EventDef& event;
     base::Random random;     // decides all that happens here, in the order of the player's way
     bool can_cancel = false; // nothing of this choice has been carried out yet
     int still_due = 0;       // money that the choice takes after this operation
@@ -27,16 +27,14 @@ public:
     std::string title(const std::string& otherwise) const;
     std::string card_name(int place) const;
 
-    // ---- The log
+    // ---- Paying and gaining. All of it is told in the log.
     void say(Tone tone, std::string text) const { core.say(tone, std::move(text)); }
-    void say(Tone tone, const EventLogic::Ids& lines) const;
-
-    // ---- Paying and gaining
-    void pay_money(int amount) const;
-    void pay_max_hp(int amount) const;
-    /// The money and the HP that the operation names.
-    void pay_price(const Json& op) const;
+    void pay_money(int amount, Tone tone = Tone::BAD) const;
+    void pay_price(const EventChoiceDef& choice) const;
+    /// Money and HP.
+    void pay_price(const EventOpDef& op) const;
     void gain_money(int amount) const;
+    void add_max_hp(int change) const;
     void gain_card(const std::string& id) const;
     Flow<> gain_relic(std::string id);
     /// A won mark goes on a card at once.
@@ -61,17 +59,31 @@ public:
     Flow<> stamp(MarksStamped scene);
 };
 
-/// An operation that asks or shows something. It gives false when the player backed out. Those that
-/// only change the run are in `EventChanges`.
+/// What the operations of a choice take, added up: nothing is paid with money that is gone.
+struct EventBill {
+    int64_t money = 0, max_hp = 0, hp = 0;
+};
+
+/// Something that events do. `{"op": "card_fuse"}` finds it by its name.
 struct EventOp {
     std::string_view name;
-    Flow<bool> (*play)(EventPlay& play, const Json& op);
-    bool charges = false; // takes the operation's price itself
+    /// Gives false when the player backed out.
+    Flow<bool> (*play)(EventPlay& play, const EventOpDef& op);
+    /// Why this run cannot do it; empty when it can. Its price is on the bill.
+    std::string (*obstacle)(const EventLogic& logic, const EventOpDef& op,
+                            EventBill& bill) = nullptr;
+    /// It takes the price itself, and alone may cost maximum HP. Others are paid afterwards.
+    bool charges = false;
+    static constexpr bool CHARGES = true;
 };
+
+// The rows, by source.
+std::span<const EventOp> hero_ops();
 std::span<const EventOp> card_ops();
+std::span<const EventOp> upgrade_ops();
 std::span<const EventOp> mark_ops();
 std::span<const EventOp> treasure_ops();
-/// Whether an event may name it in "do", be it one of these or a plain one.
-bool is_event_op(std::string_view name);
+/// Null for an unknown name.
+const EventOp* find_event_op(std::string_view name);
 
 } // namespace run

@@ -5,66 +5,67 @@
 #include "base/number.h"
 #include "i18n/i18n.h"
 
-#include <algorithm>
-#include <nlohmann/json.hpp>
-
 namespace run {
 
 namespace {
 
 constexpr int MOST_CHOICES = 5;
 
-const EventOp* find_op(std::string_view name)
+/// A choice for each wanted card, and the way back.
+std::vector<EventChoiceDef> bounty_choices(const BountyBoard& board, base::Random& random)
 {
-    for (const std::span<const EventOp> ops : {card_ops(), mark_ops(), treasure_ops()})
-        for (const EventOp& op : ops)
-            if (op.name == name)
-                return &op;
-    return nullptr;
+    std::vector<EventChoiceDef> choices;
+    for (Bounty& bounty : board.roll(random)) {
+        EventChoiceDef choice{.text = format_named(tr("依頼: {text}"), {{"text", bounty.text}}),
+                              .detail =
+                                  format_named(tr("報酬: {rarity}の遺物"),
+                                               {{"rarity", battle::rarity_name(bounty.reward)}})};
+        choice.ops.push_back({.kind = find_event_op("relic_extract"), .bounty = std::move(bounty)});
+        choices.push_back(std::move(choice));
+    }
+    choices.push_back({.text = tr("引き返す"), .retreat = true});
+    return choices;
 }
 
-Tone tone_of(const std::string& who)
+/// What the choice surely gives.
+std::vector<Prize> gifts(const EventChoiceDef& choice)
 {
-    constexpr std::pair<std::string_view, Tone> TONES[] = {
-        {"npc", Tone::SPEAKER},   {"you", Tone::PLAYER}, {"narr", Tone::NARRATOR},
-        {"choice", Tone::CHOICE}, {"good", Tone::GOOD},  {"bad", Tone::BAD}};
-    for (const auto& [name, tone] : TONES)
-        if (name == who)
-            return tone;
-    return Tone::NORMAL;
+    std::vector<Prize> gifts;
+    for (const EventOpDef& op : choice.ops)
+        for (const auto& [kind, id] : {std::pair{PrizeKind::CARD, op.card},
+                                       {PrizeKind::RELIC, op.relic},
+                                       {PrizeKind::MARK, op.mark}})
+            if (!id.empty())
+                gifts.push_back({kind, id});
+    return gifts;
 }
 
 } // namespace
 
-bool is_event_op(std::string_view name)
+EventVisit::EventVisit(RunCore& core, const EventDef& event, int seed, bool can_retreat)
+    : event_(event), play_(core, event_, seed), can_retreat_(can_retreat)
 {
-    return find_op(name) || EventChanges::is_plain_op(name);
-}
-
-EventVisit::EventVisit(RunCore& core, const Json& event, int seed, bool can_retreat)
-    : board_(event), play_(core, *board_, seed), can_retreat_(can_retreat)
-{
-    if (find(event, "bounties"))
-        (*board_)["choices"] = EventLogic::bounty_choices(event, play_.random);
+    if (!event.bounties.pool.empty())
+        event_.choices = bounty_choices(event.bounties, play_.random);
 }
 
 Flow<bool> EventVisit::play()
 {
     const Place here = play_.core.place == Place::REST ? Place::REST : Place::EVENT;
     const auto stay = play_.core.stay_at(here);
-    if (has_offers(play_.event))
+    if (!event_.offers.empty())
         co_await play_offers();
     else
         for (bool over = false; !over;) {
             const int index = co_await ask_choice();
             if (index < 0)
                 break;
-            const Json& choice = get_list(play_.event, "choices")[size_t(index)];
-            if (can_retreat_ && is_retreat_choice(choice))
+            const EventChoiceDef& choice = event_.choices[size_t(index)];
+            if (can_retreat_ && choice.retreat)
                 co_return false;
             over = co_await run_ops(choice);
         }
-    EventOver end{.event_id = get_text(play_.event, "id")};
+    EventOver end{.event_id = event_.id};
     co_await play_.core.show(end);
     co_return true;
 }
@@ -72,78 +73,61 @@ Flow<bool> EventVisit::play()
 Flow<int> EventVisit::ask_choice()
 {
     const EventLogic logic = play_.logic();
-    const std::string id = get_text(play_.event, "id");
-    std::vector<int> visible = logic.visible_choices(play_.event);
+    std::vector<int> visible = logic.visible_choices(event_);
     if (int(visible.size()) > MOST_CHOICES) {
-        log_warning("event %s: 選択肢は%dつまで(%dつある)", id, MOST_CHOICES, visible.size());
+        log_warning("event %s: 選択肢は%dつまで(%dつある)", event_.id, MOST_CHOICES,
+                    visible.size());
         visible.resize(MOST_CHOICES);
     }
-    EventOpen scene{.event_id = id};
+    EventOpen scene{.event_id = event_.id};
     Moment moment;
     for (const int index : visible) {
-        const Json& choice = get_list(play_.event, "choices")[size_t(index)];
-        const auto filled = [&](const char* key) {
-            return floor_text(logic.price_text(get_text(choice, key), choice), play_.floor_no());
+        const EventChoiceDef& choice = event_.choices[size_t(index)];
+        const auto filled = [&](const std::string& text) {
+            return floor_text(logic.price_text(text, choice), play_.floor_no());
         };
         scene.choices.push_back({.index = index,
-                                 .text = filled("text"),
-                                 .detail = filled("detail"),
+                                 .text = filled(choice.text),
+                                 .detail = filled(choice.detail),
                                  .error = logic.requirement_error(choice, play_.floor_no()),
-                                 .hidden = is_hidden_choice(choice),
-                                 .declines = is_retreat_choice(choice),
-                                 .gives = logic.gifts(choice)});
+                                 .hidden = choice.shows_if.any(),
+                                 .declines = choice.retreat,
+                                 .gives = gifts(choice)});
         if (scene.choices.back().error.empty())
             moment.options.push_back({.pick = {index}});
     }
     if (moment.options.empty())
-        log_warning("event %s: no choice can be taken", id);
+        log_warning("event %s: no choice can be taken", event_.id);
     moment.may_decline = moment.options.empty();
     moment.scene = scene;
     const Answer answer = co_await play_.core.ask(moment);
     co_return answer.picks.empty() ? -1 : answer.picks[0].index;
 }
 
-Flow<bool> EventVisit::run_ops(const Json& choice)
+Flow<bool> EventVisit::run_ops(const EventChoiceDef& choice)
 {
     const EventLogic logic = play_.logic();
-    play_.say(Tone::CHOICE,
-              floor_text(logic.price_text(get_text(choice, "text"), choice), play_.floor_no()));
-    for (const Json& line : get_list(choice, "say"))
-        play_.say(tone_of(get_text(line, "who", "narr")), get_text(line, "text"));
+    play_.say(Tone::CHOICE, floor_text(logic.price_text(choice.text, choice), play_.floor_no()));
+    for (const EventChoiceDef::Line& line : choice.say)
+        play_.say(line.tone, line.text);
 
-    const Json& ops = get_list(choice, "do");
     int64_t due = logic.choice_price(choice);
-    for (const Json& op : ops)
-        due += std::max(0, get_int(op, "price"));
+    for (const EventOpDef& op : choice.ops)
+        due += op.price;
     play_.can_cancel = true;
-    for (const Json& written : ops) {
-        const Json op = scaled_op(written, play_.floor_no());
-        due -= std::max(0, get_int(op, "price"));
+    for (const EventOpDef& written : choice.ops) {
+        const EventOpDef op = written.on_floor(play_.floor_no());
+        due -= op.price;
         play_.still_due = saturate(due);
-        const bool done = co_await run_op(op);
+        const bool done = co_await op.kind->play(play_, op);
         if (!done)
             co_return false;
+        if (!op.kind->charges)
+            play_.pay_money(op.price);
         play_.can_cancel = false;
         can_retreat_ = false; // what was gained here would stay
     }
-    play_.say(Tone::NORMAL, play_.changes().pay_choice_price(choice));
-    co_return true;
-}
-
-Flow<bool> EventVisit::run_op(const Json& op)
-{
-    const std::string kind = get_text(op, "op");
-    if (const EventOp* known = find_op(kind)) {
-        const bool done = co_await known->play(play_, op);
-        if (done && !known->charges)
-            play_.pay_money(get_int(op, "price"));
-        co_return done;
-    }
-    const bool loss =
-        kind == "hp_loss" ||
-        (get_int(op, "amount") < 0 && (kind == "money" || kind == "max_hp" || kind == "stat"));
-    play_.pay_money(get_int(op, "price"));
-    play_.say(loss ? Tone::BAD : Tone::GOOD, play_.changes().apply(op));
+    play_.pay_price(choice);
     co_return true;
 }
 
@@ -151,8 +135,8 @@ Flow<bool> EventVisit::run_op(const Json& op)
 
 Flow<> EventVisit::play_offers()
 {
-    EventOffers scene{.event_id = get_text(play_.event, "id"),
-                      .offers = play_.logic().roll_offers(play_.event, play_.random)};
+    EventOffers scene{.event_id = event_.id,
+                      .offers = play_.logic().roll_offers(event_, play_.random)};
     if (scene.offers.empty()) {
         play_.say(Tone::CHOICE, play_.title(tr("イベント")));
         play_.say(Tone::NARRATOR, tr("受け取れる加護がなかった……"));

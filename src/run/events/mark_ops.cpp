@@ -1,11 +1,10 @@
 #include "run/events/event_play.h"
 
 #include "base/format.h"
-#include "battle/data/record_reading.h"
+#include "base/random_picks.h"
 #include "i18n/i18n.h"
 
 #include <algorithm>
-#include <nlohmann/json.hpp>
 
 namespace run {
 
@@ -45,9 +44,23 @@ void say_marked(const EventPlay& play, int place, const std::string& mark)
                                        {"mark", mark_name(play, mark, place)}}));
 }
 
-Flow<bool> mark_lottery(EventPlay& play, const Json& op)
+// ---- Drawn marks
+
+Ids roll_marks(const EventLogic& logic, const EventOpDef& op, base::Random& random)
 {
-    const Ids drawn = play.logic().roll_marks(op, play.random);
+    return roll_lottery(op.pool, op.count.value_or(3), random,
+                        [&](const std::string& id) { return !logic.mark_targets(id).empty(); });
+}
+
+std::string no_mark_to_draw(const EventLogic& logic, const EventOpDef& op, EventBill&)
+{
+    base::Random probe;
+    return roll_marks(logic, op, probe).empty() ? tr("印を付けられるカードがない") : std::string();
+}
+
+Flow<bool> mark_lottery(EventPlay& play, const EventOpDef& op)
+{
+    const Ids drawn = roll_marks(play.logic(), op, play.random);
     if (drawn.empty()) {
         play.say(Tone::BAD, tr("印を付けられるカードがない……"));
         co_return true;
@@ -76,7 +89,23 @@ Flow<bool> mark_lottery(EventPlay& play, const Json& op)
 
 // ---- Remodelling monsters
 
-using Remodel = EventLogic::Remodel;
+enum class Remodel : uint8_t { ADD, REROLL_ONE, REROLL_ALL };
+
+EventLogic::Places remodel_targets(const EventLogic& logic, Remodel kind)
+{
+    const battle::AbilityDefs& marks = logic.data().marks;
+    return logic.places([&](const battle::MarkedCard& card) {
+        if (card.card->type != battle::CardType::MONSTER)
+            return false;
+        if (kind == Remodel::ADD)
+            return !marks.candidates(card.card, card.marks).empty();
+        const battle::MarkList held = marks.visible(card.marks);
+        return kind == Remodel::REROLL_ALL ||
+               std::any_of(held.begin(), held.end(), [&](const battle::Mark& mark) {
+                   return !logic.reroll_candidates(card, mark).empty();
+               });
+    });
+}
 
 /// Without asking when there is only one.
 Flow<std::string> pick_mark(EventPlay& play, int place)
@@ -85,9 +114,9 @@ Flow<std::string> pick_mark(EventPlay& play, int place)
     const battle::AbilityDefs& defs = play.data().marks;
     Ids marks;
     for (const std::string& id : play.core.state.deck[size_t(place)].abilities)
-        if (const battle::Mark mark = defs.parse(id); mark.id != battle::MarkId::NONE &&
-                                                      !defs.get_def(mark.id).hidden &&
-                                                      !logic.reroll_candidates(place, mark).empty())
+        if (const battle::Mark mark = defs.parse(id);
+            mark.id != battle::MarkId::NONE && !defs.get_def(mark.id).hidden &&
+            !logic.reroll_candidates(logic.card(place), mark).empty())
             marks.push_back(id);
     if (marks.size() == 1)
         co_return marks[0];
@@ -99,14 +128,13 @@ Flow<std::string> pick_mark(EventPlay& play, int place)
     co_return marks[size_t(chosen)];
 }
 
-Flow<> remodel_one(EventPlay& play, const Json& op, Remodel kind, int place)
+Flow<> remodel_one(EventPlay& play, const EventOpDef& op, Remodel kind, int place)
 {
     const battle::AbilityDefs& defs = play.data().marks;
     const DeckEntry before = play.core.state.deck[size_t(place)];
     MarksStamped shown{
         .card_id = before.card_id, .before = before.abilities, .kept = before.abilities};
-    const bool machine = get_bool(op, "slot_machine") || get_bool(play.event, "slot_machine");
-    std::string line;
+    const bool machine = op.slot_machine || play.event.slot_machine;
     if (kind == Remodel::ADD) {
         shown.reels = MarksStamped::Reels::ADD;
         shown.stamped = {play.changes().mark_add_random(place, play.random)};
@@ -120,7 +148,7 @@ Flow<> remodel_one(EventPlay& play, const Json& op, Remodel kind, int place)
         std::erase_if(shown.kept, [&](const std::string& id) {
             return !defs.get_def(defs.parse(id).id).hidden;
         });
-        shown.stamped = play.changes().mark_reroll_all(place, get_int(op, "count", 3), play.random);
+        shown.stamped = play.changes().mark_reroll_all(place, op.count.value_or(3), play.random);
     }
     if (!machine)
         shown.reels = MarksStamped::Reels::NONE;
@@ -140,9 +168,9 @@ Flow<> remodel_one(EventPlay& play, const Json& op, Remodel kind, int place)
                                     names(play, shown.stamped, place)));
 }
 
-Flow<bool> remodel(EventPlay& play, const Json& op, Remodel kind)
+Flow<bool> remodel(EventPlay& play, const EventOpDef& op, Remodel kind)
 {
-    const int count = kind == Remodel::REROLL_ALL ? std::max(1, get_int(op, "max_cards", 1)) : 1;
+    const int count = kind == Remodel::REROLL_ALL ? std::max(1, op.max_cards) : 1;
     std::string hint =
         kind == Remodel::ADD ? format(tr("ランダムな印が1つ付きます(いまは1枚に最大%d個)"),
                                       play.data().marks.max_per_card())
@@ -150,15 +178,15 @@ Flow<bool> remodel(EventPlay& play, const Json& op, Remodel kind)
             ? tr("選んだ印が、ランダムな別の印に変わります(レジェンド未満の印なら、ひとつ上のレアリティの"
                  "印になります)")
             : format_named(tr("いまの印(呪いも)が全部消えて、ランダムな印が{count}つ付きます"),
-                           {{"count", get_int(op, "count", 3)}});
+                           {{"count", op.count.value_or(3)}});
     if (count > 1)
         hint = format(tr("別々のモンスターを%d枚まで選べます。"), count) + hint;
     EventPlay::Cards question{.scene = {.title = tr("改造するモンスターを選んでください"),
                                         .hint = hint,
                                         .confirm = tr("改造する")},
-                              .places = play.logic().remodel_targets(kind),
+                              .places = remodel_targets(play.logic(), kind),
                               .most = count,
-                              .fee = std::max(0, get_int(op, "price")),
+                              .fee = op.price,
                               .note = [&](int place) { return held_marks(play, place); }};
     if (question.places.empty()) {
         play.say(Tone::BAD, tr("改造できるモンスターがない……"));
@@ -173,20 +201,61 @@ Flow<bool> remodel(EventPlay& play, const Json& op, Remodel kind)
     co_return true;
 }
 
-Flow<bool> mark_add_random(EventPlay& play, const Json& op)
+Flow<bool> mark_add_random(EventPlay& play, const EventOpDef& op)
 {
     return remodel(play, op, Remodel::ADD);
 }
-Flow<bool> mark_reroll_one(EventPlay& play, const Json& op)
+
+std::string no_room_for_mark(const EventLogic& logic, const EventOpDef&, EventBill&)
+{
+    return remodel_targets(logic, Remodel::ADD).empty() ? tr("印を付けられるモンスターがない")
+                                                        : std::string();
+}
+
+Flow<bool> mark_reroll_one(EventPlay& play, const EventOpDef& op)
 {
     return remodel(play, op, Remodel::REROLL_ONE);
 }
-Flow<bool> mark_reroll_all(EventPlay& play, const Json& op)
+
+std::string no_mark_to_replace(const EventLogic& logic, const EventOpDef&, EventBill&)
+{
+    return remodel_targets(logic, Remodel::REROLL_ONE).empty() ? tr("付け替えられる印がない")
+                                                               : std::string();
+}
+
+Flow<bool> mark_reroll_all(EventPlay& play, const EventOpDef& op)
 {
     return remodel(play, op, Remodel::REROLL_ALL);
 }
 
+std::string no_monster(const EventLogic& logic, const EventOpDef&, EventBill&)
+{
+    return remodel_targets(logic, Remodel::REROLL_ALL).empty() ? tr("モンスターのカードがない")
+                                                               : std::string();
+}
+
 // ---- Given marks
+
+/// Cards that can take one of them; for random ones, `marks` does not count.
+EventLogic::Places give_targets(const EventLogic& logic, const EventOpDef& op, const Ids& marks)
+{
+    const int limit = op.ignore_limit ? EventLogic::NO_MARK_LIMIT : -1;
+    return logic.places([&](const battle::MarkedCard& card) {
+        if (op.kinds != 0 && (op.kinds & battle::bit(card.card->kind)) == 0)
+            return false;
+        if (!op.random_legend.empty())
+            return !logic.random_legend_candidates(card).empty();
+        return std::any_of(marks.begin(), marks.end(),
+                           [&](const std::string& id) { return logic.takes(card, id, limit); });
+    });
+}
+
+std::string no_card_for_mark(const EventLogic& logic, const EventOpDef& op, EventBill&)
+{
+    const Ids marks = op.random_from.empty() ? Ids{op.mark} : op.random_from;
+    return give_targets(logic, op, marks).empty() ? tr("印を付けられるカードがない")
+                                                  : std::string();
+}
 
 Flow<> stamp_gift(EventPlay& play, int place, const DeckEntry& before, const Ids& marks)
 {
@@ -200,19 +269,19 @@ Flow<> stamp_gift(EventPlay& play, int place, const DeckEntry& before, const Ids
 }
 
 /// Something lies in the grass. Leaving it there is a choice, too.
-Flow<bool> lost_item(EventPlay& play, const Json& op)
+Flow<bool> lost_item(EventPlay& play, const EventOpDef& op)
 {
-    const std::string mark = play.logic().roll_random_from(op, play.random);
-    if (mark.empty()) {
+    const EventLogic logic = play.logic();
+    Ids fitting = op.random_from;
+    std::erase_if(fitting,
+                  [&](const std::string& id) { return give_targets(logic, op, {id}).empty(); });
+    if (fitting.empty()) {
         play.say(Tone::BAD, tr("印を付けられるカードがない……"));
         co_return true;
     }
-    Json gift = op;
-    gift.erase("random_from");
-    gift["ability"] = mark;
-    const std::vector<int> places = play.logic().mark_give_targets(gift);
-    LostItem item{
-        .marks = battle::read_texts(op, "random_from"), .found = mark, .cards = int(places.size())};
+    const std::string mark = one_of(fitting, play.random);
+    const std::vector<int> places = give_targets(logic, op, {mark});
+    LostItem item{.marks = op.random_from, .found = mark, .cards = int(places.size())};
     for (;; item.seen = true) {
         Moment moment{.scene = item, .options = {{.pick = {0, Act::TAKE}}}, .may_decline = true};
         const Answer answer = co_await play.core.ask(moment);
@@ -240,31 +309,30 @@ Flow<bool> lost_item(EventPlay& play, const Json& op)
     }
 }
 
-Flow<bool> mark_give(EventPlay& play, const Json& op)
+Flow<bool> mark_give(EventPlay& play, const EventOpDef& op)
 {
-    if (find(op, "random_from")) {
+    if (!op.random_from.empty()) {
         const bool done = co_await lost_item(play, op);
         co_return done;
     }
-    const Json* legends = find(op, "random_legend");
-    const std::string mark = get_text(op, "ability");
-    const int count = std::max(1, get_int(op, "max_cards", 1));
+    const bool legends = !op.random_legend.empty();
+    const int count = std::max(1, op.max_cards);
     std::string hint =
         legends ? tr("レジェンドの印を1〜3個ランダムに付けます(印の数の上限を超えても付きます)")
-                : mark_text(play, mark);
-    if (!legends && get_bool(op, "ignore_limit"))
+                : mark_text(play, op.mark);
+    if (!legends && op.ignore_limit)
         hint += tr("(印の数の上限を超えても付きます)");
     if (count > 1)
         hint = format_named(tr("別々のカードを{count}枚まで選べます。"), {{"count", count}}) + hint;
     if (!legends)
-        hint += mark_keywords(play.data(), mark);
-    const std::string name = legends ? tr("ランダムなレジェンドの印") : mark_name(play, mark);
+        hint += mark_keywords(play.data(), op.mark);
+    const std::string name = legends ? tr("ランダムなレジェンドの印") : mark_name(play, op.mark);
     EventPlay::Cards question{
         .scene = {.title = format_named(tr("「{mark}」を付けるカードを選んでください"),
                                         {{"mark", name}}),
                   .hint = hint,
                   .confirm = tr("印を付ける")},
-        .places = play.logic().mark_give_targets(op),
+        .places = give_targets(play.logic(), op, {op.mark}),
         .most = count,
         .note = [&](int place) { return held_marks(play, place); }};
     if (question.places.empty()) {
@@ -276,22 +344,25 @@ Flow<bool> mark_give(EventPlay& play, const Json& op)
         co_return false;
     for (const int place : picked) {
         const DeckEntry before = play.core.state.deck[size_t(place)];
-        Ids marks = {mark};
-        if (legends)
-            marks = play.changes().give_random_legend_marks(place, *legends, play.random);
-        else
-            play.changes().grant_ability(place, mark);
+        Ids marks = {op.mark};
+        if (legends) {
+            const int drawn = base::pick_weighted(op.random_legend, play.random,
+                                                  [](const auto& entry) { return entry.second; });
+            marks = play.changes().give_random_legend_marks(
+                place, op.random_legend[size_t(std::max(0, drawn))].first, play.random);
+        } else
+            play.changes().grant_ability(place, op.mark);
         co_await stamp_gift(play, place, before, marks);
     }
     co_return true;
 }
 
 constexpr EventOp OPS[] = {
-    {"mark_lottery", mark_lottery},
-    {"mark_add_random", mark_add_random, true},
-    {"mark_reroll_one", mark_reroll_one, true},
-    {"mark_reroll_all", mark_reroll_all, true},
-    {"mark_give", mark_give},
+    {"mark_lottery", mark_lottery, no_mark_to_draw},
+    {"mark_add_random", mark_add_random, no_room_for_mark, EventOp::CHARGES},
+    {"mark_reroll_one", mark_reroll_one, no_mark_to_replace, EventOp::CHARGES},
+    {"mark_reroll_all", mark_reroll_all, no_monster, EventOp::CHARGES},
+    {"mark_give", mark_give, no_card_for_mark},
 };
 
 } // namespace

@@ -9,17 +9,19 @@ namespace run {
 
 struct MapConfig;
 struct GodFloor;
+struct EventConfig;
 struct RewardConfig;
 
 /// The tables of a run beside those of its battles, in the player's language. A file that rules
-/// read through a class of their own (`RunContracts`, `EventLogic` …) stays as it is; whatever is
-/// asked in each step of a run is parsed once.
+/// read through a class of their own (`RunContracts` …) stays as it is; whatever is asked in each
+/// step of a run is parsed once.
 struct RunData {
     std::shared_ptr<const battle::BattleData> battle;
     std::shared_ptr<const MapConfig> map;        // run/map/map_config.h
     std::shared_ptr<const GodFloor> god_floor;   // run/map/god_floor.h
     std::shared_ptr<const RewardConfig> rewards; // run/rewards/reward_config.h
-    base::JsonBox packs, events, shop, quests, alert, contracts, difficulty;
+    std::shared_ptr<const EventConfig> events;   // run/events/event_def.h
+    base::JsonBox packs, shop, quests, alert, contracts, difficulty;
     base::JsonBox debug; // what the makers want to see, in place of chance
 
     /// With empty tables.

@@ -5,7 +5,7 @@
 #include "base/overloaded.h"
 #include "i18n/i18n.h"
 #include "kit/machine/load_ahead.h"
-#include "run/events/event_logic.h"
+#include "run/events/event_def.h"
 #include "run/events/event_scenes.h"
 #include "run/map/map_scenes.h"
 #include "run/rewards/battle_scenes.h"
@@ -134,10 +134,10 @@ void RunScreen::play_music(const run::Moment& now)
         return;
     const bool cook = now.as<run::CookVisit>() || now.as<run::DishCooked>();
     const bool gods = now.as<run::GodGate>() || now.as<run::GodTalk>();
-    if (const auto* event = now.as<run::EventOpen>()) // plays until the event is over
-        event_track_ = app().music.track(get_text(
-            run::EventLogic(*run_->core().data, run_->core().state).get_event(event->event_id),
-            "bgm"));
+    if (const auto* open = now.as<run::EventOpen>()) { // plays until the event is over
+        const run::EventDef* event = run_->core().data->events->find(open->event_id);
+        event_track_ = event ? app().music.track(event->bgm) : nullptr;
+    }
     const Track* track = event_track_ ? event_track_
                          : gods       ? app().music.track(run_->core().data->god_floor->gate.bgm)
                          : place == run::Place::SHOP || cook ? app().music.scene(Scene::SHOP)

@@ -343,37 +343,35 @@ void CodexView::open_item(int at)
 
 void CodexView::show_events()
 {
-    const std::vector<const Json*> events = codex_.events();
-    const int found = int(std::count_if(events.begin(), events.end(), [this](const Json* event) {
-        return codex_.has_found_event(base::get_text(*event, "id"));
+    const std::vector<const run::EventDef*> events = codex_.events();
+    const int found = int(std::count_if(events.begin(), events.end(), [this](const auto* event) {
+        return codex_.has_found_event(event->id);
     }));
     count(found, int(events.size()), false);
     add_entries(int(events.size()), [this, events](Control& place, int at) {
-        const Json& event = *events[size_t(at)];
-        const bool on_floor = Codex::is_floor_event(event);
-        const run::EventRarity rarity = run::event_rarity(event);
-        const std::string id = base::get_text(event, "id");
-        const std::string title = base::get_text(event, "title", id);
-        CodexEntry::Options options{.name = "???",
-                                    .label = !on_floor                ? run::rarity_name(rarity)
-                                             : event.contains("boss") ? tr("ボスの恩恵")
-                                                                      : tr("神の加護"),
-                                    .body = "まだ出会っていないイベント",
-                                    .color = on_floor ? GOLD : rgb(run::rarity_color(rarity)),
-                                    .found = codex_.has_found_event(id)};
+        const run::EventDef& event = *events[size_t(at)];
+        const std::string& title = event.title.empty() ? event.id : event.title;
+        CodexEntry::Options options{
+            .name = "???",
+            .label = !event.opens_floor    ? run::rarity_name(event.rarity)
+                     : !event.boss.empty() ? tr("ボスの恩恵")
+                                           : tr("神の加護"),
+            .body = "まだ出会っていないイベント",
+            .color = event.opens_floor ? GOLD : rgb(run::rarity_color(event.rarity)),
+            .found = codex_.has_found_event(event.id)};
         if (options.found) {
             options.name = title;
-            options.body = base::get_text(event, "description", base::get_text(event, "subtitle"));
+            options.body = event.description.empty() ? event.subtitle : event.description;
         }
         CodexEntry& entry = place.add<CodexEntry>(options);
         entry.fill().pointer(Pointer::IGNORE);
         if (!options.found)
             return;
         place.pointer(Pointer::PASS).tooltip(title); // the entry takes no press
-        if (const std::string speaker = base::get_text(event, "portrait"); !speaker.empty())
-            entry.show_picture("assets/events/portrait/" + speaker, title, HEAD_FOCUS);
+        if (!event.portrait.empty())
+            entry.show_picture("assets/events/portrait/" + event.portrait, title, HEAD_FOCUS);
         else
-            entry.show_picture("assets/events/bg/" + id + ".png", title, EVENT_FOCUS);
+            entry.show_picture("assets/events/bg/" + event.id + ".png", title, EVENT_FOCUS);
     });
 }
 

@@ -1,11 +1,10 @@
 #include "ui/run/event_view.h"
 
 #include "base/format.h"
-#include "base/random.h"
-#include "battle/data/record_reading.h"
+#include "base/random_picks.h"
 #include "i18n/i18n.h"
 #include "kit/drawing/text_layout.h"
-#include "run/events/event_logic.h"
+#include "run/events/event_def.h"
 #include "ui/app.h"
 #include "ui/card/card_detail_popup.h"
 #include "ui/card/prize_tile.h"
@@ -31,7 +30,6 @@
 #include "ui/run/upgrade_fx.h"
 
 #include <algorithm>
-#include <nlohmann/json.hpp>
 
 namespace ui {
 
@@ -44,13 +42,9 @@ constexpr float RIGHT = 40, WORDS_TOP = RunBar::HEIGHT + 16, WORDS_HEIGHT = 578,
 constexpr float BOSS_ASIDE = 120; // its face looks past the words
 constexpr Rect SLOT_MACHINE{32, 60, SlotMachine::SIZE.x, SlotMachine::SIZE.y};
 
-/// [r, g, b], each up to 1.
-Color read_color(const Json& record, const char* key, const Color& fallback)
+Color color_of(const std::optional<run::EventDef::Color>& color, const Color& otherwise)
 {
-    const Json& list = get_list(record, key);
-    return list.size() < 3
-               ? fallback
-               : Color{float(as_real(list[0])), float(as_real(list[1])), float(as_real(list[2]))};
+    return color ? Color{(*color)[0], (*color)[1], (*color)[2]} : otherwise;
 }
 
 /// Every mark that a monster may get; what the reels show at rest.
@@ -90,47 +84,46 @@ Task<> EventView::open(const std::string& event_id)
 {
     if (stage_)
         co_return;
-    event_id_ = event_id;
-    const Json& event = run::EventLogic(run_).get_event(event_id);
+    const run::EventDef* known = run_.data->events->find(event_id);
+    const run::EventDef event = known ? *known : run::EventDef{.id = event_id};
     lay_out_scene(event);
     for (const run::News& news : std::exchange(unread_, {}))
         tell(news);
-    if (const Json& intro = get_object(event, "intro"); !intro.empty()) {
-        EventIntro::Look look{.title = get_text(event, "title"),
-                              .subtitle = get_text(event, "subtitle"),
-                              .color = read_color(intro, "color", BRIGHT_GOLD),
-                              .seconds = get_real(intro, "duration", 2),
-                              .sound = get_text(intro, "sfx"),
-                              .descends = get_text(intro, "anim") == "god_descend"};
+    if (event.intro) {
+        EventIntro::Look look{.title = event.title,
+                              .subtitle = event.subtitle,
+                              .color = color_of(event.intro->color, BRIGHT_GOLD),
+                              .seconds = event.intro->seconds,
+                              .sound = event.intro->sound,
+                              .descends = event.intro->descends};
         EventIntro& view = add<EventIntro>(look);
         co_await view.play();
         view.free();
     }
 }
 
-void EventView::lay_out_scene(const Json& event)
+void EventView::lay_out_scene(const run::EventDef& event)
 {
     pointer(Pointer::TAKE);
-    const Json& npc = get_object(event, "npc");
-    speaker_ = get_text(npc, "name");
-    speaker_color_ = read_color(npc, "color", {.8f, .8f, .9f});
-    text_color_ = read_color(event, "text_color", TEXT);
+    speaker_ = event.speaker;
+    speaker_color_ = color_of(event.speaker_color, {.8f, .8f, .9f});
+    text_color_ = color_of(event.text_color, TEXT);
 
-    const std::string file = get_text(event, "background", event_id_ + ".png");
-    place_ = Texture::load("assets/events/bg/" + file);
-    if (base::find(event, "sky_time"))
-        add<TitleSky>().freeze(get_real(event, "sky_time")).fill();
+    const auto picture_of = [&event](const std::string& folder, const std::string& file) {
+        return Texture::load("assets/events/" + folder + (file.empty() ? event.id + ".png" : file));
+    };
+    place_ = picture_of("bg/", event.background);
+    if (event.sky_time)
+        add<TitleSky>().freeze(*event.sky_time).fill();
     else if (place_)
         add<Picture>(place_, Stretch::COVER).fill();
     else
         add<EventScenery>(run_.map_index, mix(speaker_color_, rgb(0xff9d4a), .45f));
     Stage& figure = add<Stage>();
-    const std::string boss = get_text(event, "boss");
-    const std::string portrait = get_text(event, "portrait", event_id_ + ".png");
-    if (!boss.empty())
-        figure.add<Picture>("assets/cutin/boss/" + boss + ".png", Stretch::COVER)
+    if (!event.boss.empty())
+        figure.add<Picture>("assets/cutin/boss/" + event.boss + ".png", Stretch::COVER)
             .place({-BOSS_ASIDE, 0, 1280, 720});
-    else if (const Texture picture = Texture::load("assets/events/portrait/" + portrait)) {
+    else if (const Texture picture = picture_of("portrait/", event.portrait)) {
         const float width = 560 * picture.size().x / picture.size().y;
         figure.add<Picture>(picture).place(BOTTOM_LEFT, {20, -560, width, 560});
     }
@@ -148,18 +141,16 @@ void EventView::lay_out_scene(const Json& event)
     add<Shade>().span({.36f, 0, .64f, 1});
     stage_ = &add<Stage>();
 
-    if (get_bool(event, "slot_machine")) {
+    if (event.slot_machine) {
         SlotMachine& machine = stage_->add<SlotMachine>();
         machine.place(SLOT_MACHINE).name("slot");
         machine.show_idle(usual_marks());
     }
-    const std::vector<std::string> lines = battle::read_texts(event, "lines");
-    if (!lines.empty()) {
-        base::Random& random = base::cosmetic_random();
-        const std::string& line = lines[size_t(random.range(0, int(lines.size()) - 1))];
+    if (!event.lines.empty()) {
+        const std::string& line = one_of(event.lines, base::cosmetic_random());
         SpeechBubble& bubble =
-            stage_->add<SpeechBubble>(boss.empty() ? SpeechBubble::DOWN : SpeechBubble::NONE);
-        if (boss.empty())
+            stage_->add<SpeechBubble>(event.boss.empty() ? SpeechBubble::DOWN : SpeechBubble::NONE);
+        if (event.boss.empty())
             bubble.place({28, RunBar::HEIGHT + 18, 440, 0});
         else // whose head reaches to the top
             bubble.place(BOTTOM_LEFT, {28, -24, 440, 0}).keep(BEGIN, END);
@@ -170,7 +161,7 @@ void EventView::lay_out_scene(const Json& event)
     cards_ = &add<CardDetailPopup>();
 }
 
-void EventView::add_words(const Json& event)
+void EventView::add_words(const run::EventDef& event)
 {
     const auto outlined = [this](float size, float width) {
         TextStyle style = title_style(size);
@@ -183,19 +174,22 @@ void EventView::add_words(const Json& event)
     words_ = &stage_->add<Column>(8);
     words_->align(CENTER).place(
         TOP_RIGHT, {-RIGHT - ChoiceButton::WIDTH, WORDS_TOP, ChoiceButton::WIDTH, WORDS_HEIGHT});
-    const std::string subtitle = get_text(event, "subtitle");
     words_->add<Label>()
-        .as_typed(get_text(event, "title", tr("イベント")))
+        .as_typed(event.title.empty() ? tr("イベント") : event.title)
         .style(outlined(56, 8))
         .shrink_to(30)
         .align(END);
-    if (!subtitle.empty())
-        words_->add<Label>().as_typed(subtitle).style(outlined(32, 6)).shrink_to(20).align(END);
-    if (const std::string text = get_text(event, "description"); !text.empty()) {
+    if (!event.subtitle.empty())
+        words_->add<Label>()
+            .as_typed(event.subtitle)
+            .style(outlined(32, 6))
+            .shrink_to(20)
+            .align(END);
+    if (!event.description.empty()) {
         TextStyle style = body_style(20, text_color_);
         style.outline = 4;
         style.outline_color = INK.with_alpha(.8f);
-        words_->add<Label>().as_typed(text).style(style).wrap(Wrap::PHRASES);
+        words_->add<Label>().as_typed(event.description).style(style).wrap(Wrap::PHRASES);
     }
     words_->add<Control>().min_height(10);
     choices_ = &words_->add<Column>(16);

@@ -4,6 +4,10 @@
 #include "run/events/event_scenes.h"
 #include "run/rules/run_core.h"
 
+namespace run {
+struct EventDef;
+}
+
 namespace ui {
 
 class CardDetailPopup;
@@ -39,15 +43,14 @@ private:
     kit::Task<run::Answer> play(const run::EventOver& scene, const run::Moment&);
 
     kit::Task<> open(const std::string& event_id);
-    void lay_out_scene(const Json& event);
-    void add_words(const Json& event);
+    void lay_out_scene(const run::EventDef& event);
+    void add_words(const run::EventDef& event);
     void show_choices(bool on);
     kit::Button& add_way_out(const char* caption, const char* name);
     void explain(kit::Control& target, const std::string& markup);
     void show_cards(const std::vector<std::string>& ids);
 
     const run::RunCore& run_;
-    std::string event_id_;
     kit::Texture place_; // where it happens; may be empty
     kit::Color text_color_;
     std::string speaker_;

@@ -53,20 +53,18 @@ std::string describe_enemy(const RunCore& core, const MapNode& node)
 
 std::string describe_event(const RunCore& core, const MapNode& node)
 {
-    const Json& event = run::EventLogic(*core.data, core.state).get_event(node.event_id);
-    if (event.empty())
+    const run::EventDef* event = core.data->events->find(node.event_id);
+    if (!event)
         return tr("イベント ─ 何かが起きる");
-    return format(tr("イベント【%s】(%s)─ %s"), get_text(event, "title"),
-                  run::rarity_name(run::event_rarity(event)),
-                  get_text(event, "summary", get_text(event, "description")));
+    return format(tr("イベント【%s】(%s)─ %s"), event->title, run::rarity_name(event->rarity),
+                  event->summary.empty() ? event->description : event->summary);
 }
 
 std::string describe_rest(const RunCore& core)
 {
     std::vector<std::string> choices;
-    const Json& rest = run::EventLogic(*core.data, core.state).rest_event();
-    for (const Json& choice : get_list(rest, "choices"))
-        choices.push_back(get_text(choice, "detail", get_text(choice, "text")));
+    for (const run::EventChoiceDef& choice : core.data->events->rest_event.choices)
+        choices.push_back(choice.detail.empty() ? choice.text : choice.detail);
     return choices.empty()
                ? format(tr("休憩 ─ 体力を %d%% 回復する"), core.map.config->rest_heal_percent)
                : format(tr("休憩 ─ どれか1つ選ぶ\n%s"), join(choices, " / "));
@@ -141,9 +139,9 @@ NodeBadge badge_of(const RunCore& core, const MapNode& node)
     if (const run::EmergencyQuest* quest = core.map.config->emergency.find(node.emergency))
         return {format(tr("緊急! %s"), quest->name), TEXT, true};
     if (node.kind == NodeKind::EVENT && !node.event_id.empty()) {
-        const Json& event = run::EventLogic(*core.data, core.state).get_event(node.event_id);
-        return {get_text(event, "title", tr("イベント")),
-                kit::rgb(run::rarity_color(run::event_rarity(event)))};
+        const run::EventDef* event = core.data->events->find(node.event_id);
+        return {event ? event->title : tr("イベント"),
+                kit::rgb(run::rarity_color(event ? event->rarity : run::EventRarity::COMMON))};
     }
     if (node.kind == NodeKind::SHOP && !node.shop_type.empty())
         return {run::ShopTypes(*core.data->shop).type_name(node.shop_type),

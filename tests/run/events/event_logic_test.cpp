@@ -1,7 +1,11 @@
 #include "run/events/event_logic.h"
 
 #include "battle/small_data.h"
+#include "log_capture.h"
 #include "run/events/event_changes.h"
+#include "run/events/event_visit.h"
+#include "run/events/small_event.h"
+#include "run/run_session.h"
 
 #include <gtest/gtest.h>
 
@@ -30,13 +34,30 @@ struct TestEvents {
                       {"id": "sun", "name": "日", "type": 1, "cost": 5, "atk": 9, "hp": 9, "rarity": "legend"},
                       {"id": "end", "name": "終", "type": 2, "cost": 5, "rarity": "balance_breaker"}],
             "relics": [{"id": "cup", "name": "椀", "rarity": "silver"}, {"id": "bell", "name": "鈴", "rarity": "legend"}]})");
-        data.events = base::JsonBox(*parse(R"({
-            "min_deck": 3, "stat_min": {"initial_draw": 3},
-            "upgrade": {"monster": {"atk": 1, "hp": 1}},
-            "upgrade_to_legend": {"monster": {"atk": 2, "hp": 2, "cost": -3}}})"));
+        read(R"({"min_deck": 3, "stat_min": {"initial_draw": 3},
+                 "upgrade": {"monster": {"atk": 1, "hp": 1}},
+                 "upgrade_to_legend": {"monster": {"atk": 2, "hp": 2, "cost": -3}}})");
         data.quests = data.packs = data.contracts = base::JsonBox(Json::object());
         state = RunState::create(data.battle->cards, "hero", deck);
         state.money = 100;
+    }
+    void read(const char* file)
+    {
+        data.events = std::make_shared<EventConfig>(EventConfig::read(*parse(file), *data.battle));
+    }
+    EventChoiceDef choice(const std::string& record) const
+    {
+        return small_event(*data.battle, R"({"id": "x", "choices": [)" + record + "]}").choices[0];
+    }
+    /// After the first choice.
+    std::unique_ptr<RunSession> choose(const std::string& record) const
+    {
+        EventDef event{.choices = {choice(record)}};
+        auto run = RunSession::rehearse(
+            std::make_shared<RunData>(data), state,
+            [event](RunCore& core) -> Flow<> { co_await EventVisit(core, event, 7).play(); });
+        run->answer({.picks = {{0}}});
+        return run;
     }
     EventLogic logic() const { return {data, state}; }
     EventChanges changes() { return {data, state}; }
@@ -84,10 +105,10 @@ TEST(EventLogic, AChoiceIsOpenOnlyWhenAllOfItCanBePaid)
     run.state.price_counts["toll"] = 2;
     for (const Case& c : cases) {
         SCOPED_TRACE(c.choice);
-        EXPECT_EQ(run.logic().requirement_error(*parse(c.choice), c.floor), c.error);
+        EXPECT_EQ(run.logic().requirement_error(run.choice(c.choice), c.floor), c.error);
     }
     run.state.price_counts["toll"] = 90;
-    EXPECT_EQ(run.logic().choice_price(*parse(R"({"price": 30, "price_doubles": "toll"})")),
+    EXPECT_EQ(run.logic().choice_price(run.choice(R"({"price": 30, "price_doubles": "toll"})")),
               999'999'999);
 }
 
@@ -95,7 +116,7 @@ TEST(EventLogic, TextsNameThePricesOfTheFloor)
 {
     TestEvents run;
     run.state.price_counts["toll"] = 1;
-    const Json choice = *parse(
+    const EventChoiceDef choice = run.choice(
         R"({"price": 30, "price_doubles": "toll", "do": [{"op": "card_duplicate", "max_hp_cost": 2}]})");
     const std::string text =
         run.logic().price_text("◎{price}、最大HP-{hp_cost}、◎{x25}、{x}、{xy}", choice);
@@ -105,15 +126,14 @@ TEST(EventLogic, TextsNameThePricesOfTheFloor)
 TEST(EventLogic, EventsFitTheMapAndDifferFromTheLastAndFromTheirNeighbours)
 {
     TestEvents run;
-    run.data.events = base::JsonBox(*parse(R"({"rare_chance": 0, "events": [
+    run.read(R"({"rare_chance": 0, "events": [
         {"id": "well", "group": "water"}, {"id": "fish", "group": "water"}, {"id": "bell"},
-        {"id": "late", "floors": [2, 3], "weight": 0}, {"id": "lamp", "rarity": "rare"}]})"));
+        {"id": "late", "floors": [2, 3], "weight": 0}, {"id": "lamp", "rarity": "rare"}]})");
     const auto roll = [&](int map, const EventLogic::Ids& avoid, EventRarity rarity) {
         std::string all;
         for (int seed = 0; seed < 40; ++seed) {
             base::Random random{uint64_t(seed)};
-            const std::string id =
-                get_text(run.logic().pick_event(rarity, map, random, avoid), "id");
+            const std::string& id = run.logic().pick_event(rarity, map, random, avoid)->id;
             if (all.find(id) == std::string::npos)
                 all += id + " ";
         }
@@ -151,15 +171,18 @@ TEST(EventLogic, ARelicOfARarityComesFromTheNearestThatHasOne)
     }
 }
 
-TEST(EventLogic, LuckMakesSuperLuckyLikelier)
+TEST(EventConfig, NamesWhatItDoesNotKnow)
 {
-    const Json op = *parse(R"({"super_lucky_chance": 10, "super_lucky_per_luck": 2})");
     TestEvents run;
-    for (const auto& [luck, chance] : {std::pair{0, 10}, {3, 16}, {99, 100}, {-9, 0}}) {
-        run.state.luck_bonus = luck;
-        EXPECT_EQ(run.logic().super_lucky_chance(op), chance) << luck;
-    }
-    EXPECT_EQ(run.logic().super_lucky_chance(*parse(R"({"super_lucky_per_luck": 2})")), 0);
+    LogCapture log;
+    run.choice(R"({"say": [{"who": "cat"}], "do": [{"op": "card", "card": "foxx", "cuont": 2},
+                                                   {"op": "car"}]})");
+    EXPECT_EQ(log.lines, (std::vector<std::string>{
+                             "events.json x: unknown speaker 'cat'",
+                             "events.json x: unknown card 'foxx'",
+                             "events.json x: unknown operation 'car'",
+                             "events.json events x choices 0 do 0: unknown key 'cuont'",
+                         }));
 }
 
 TEST(EventLogic, ASeedDrawsTheSameForEver)
@@ -168,31 +191,44 @@ TEST(EventLogic, ASeedDrawsTheSameForEver)
     base::Random random(7);
     std::string drawn;
     for (const std::string& id :
-         roll_lottery(*parse(R"({"a": 1, "b": 2, "never": 0, "c": 3})"), 5, random))
+         roll_lottery({{"a", 1}, {"b", 2}, {"never", 0}, {"c", 3}}, 5, random))
         drawn += id;
     for (int i = 0; i < 4; ++i)
         drawn += std::to_string(roll_die(random));
     drawn += std::to_string(roll_die(random, 6)) + std::to_string(roll_die(random, 7));
-    const Json event = *parse(R"({"offers": {"count": 2, "pool": [
-        {"kind": "card", "id": "fox"}, {"kind": "card", "id": "gone"}, {"kind": "relic", "id": "cup"},
-        {"kind": "mark", "id": "sharp"}, {"kind": "money_dice", "per": 0}]}})");
+    const EventDef event = small_event(*run.data.battle, R"({"offers": {"count": 2, "pool": [
+        {"kind": "card", "id": "fox"}, {"kind": "relic", "id": "cup"}, {"kind": "mark", "id": "sharp"},
+        {"kind": "money_dice", "per": 0}]}})");
     for (const Prize& offer : run.logic().roll_offers(event, random))
         drawn += " " + offer.id;
-    for (const Prize& prize : run.logic().legend_chest_contents(Json::object(), random))
+    const auto visit = run.choose(R"({"do": [{"op": "legend_chest"}]})");
+    for (const Prize& prize : visit->now().as<PrizePick>()->prizes)
         drawn += " " + prize.id + (prize.amount ? std::to_string(prize.amount) : "");
-    EXPECT_EQ(drawn, "cba432666 cup sharp sun star bell 1 10 100");
+    EXPECT_EQ(drawn, "cba432666 cup sharp 100 10 star bell sun 1");
 }
 
-TEST(EventChanges, HealAShareOfTheMaximumAndCountWhatDoubles)
+TEST(EventVisit, HealsAShareOfTheMaximumAndCountsWhatDoubles)
 {
     TestEvents run;
     run.state.hp_carry = 5;
-    run.changes().apply({{"op", "heal_percent"}, {"percent", 21}});
-    EXPECT_EQ(run.state.hp_carry, 5 + 5); // 4.2 of 20, rounded up
-    const Json bath{{"price", 10}, {"price_doubles", "bath"}};
-    run.changes().pay_choice_price(bath);
-    run.changes().pay_choice_price(bath);
+    for (int times = 0; times < 2; ++times)
+        run.state = run.choose(R"({"price": 10, "price_doubles": "bath",
+                                   "do": [{"op": "heal_percent", "percent": 21}]})")
+                        ->core()
+                        .state;
+    EXPECT_EQ(run.state.hp_carry, 5 + 5 + 5); // 4.2 of 20, rounded up
     EXPECT_EQ(run.state.money, 100 - 10 - 20);
+}
+
+TEST(EventVisit, LuckMakesSuperLuckyLikelier)
+{
+    TestEvents run;
+    for (const auto& [luck, chance] : {std::pair{0, "は10%で"}, {3, "は16%で"}, {99, "は100%で"}}) {
+        run.state.luck_bonus = luck;
+        const auto visit = run.choose(R"({"do": [
+            {"op": "card_upgrade", "super_lucky_chance": 10, "super_lucky_per_luck": 2}]})");
+        EXPECT_NE(visit->now().as<DeckPick>()->hint.find(chance), std::string::npos) << luck;
+    }
 }
 
 TEST(EventChanges, UpgradesRaiseRarityStatsAndCost)
@@ -205,14 +241,14 @@ TEST(EventChanges, UpgradesRaiseRarityStatsAndCost)
               (std::vector<std::string>{"up_atk@3", "up_hp@3", "up_cost@2", "rarity_up@2"}));
     EXPECT_EQ(run.changes().upgrade_card(1, 1).steps, 0);
 
-    const Json op = *parse(R"({"steps": 2, "price_by_rarity": {"bronze": 50, "silver": 100}})");
-    EXPECT_EQ(run.logic().upgrade_price(op, 2), 150);
-    EXPECT_EQ(run.logic().upgrade_targets(op), std::vector<int>{2});
+    const EventChoiceDef choice = run.choice(
+        R"({"do": [{"op": "card_upgrade", "steps": 2, "price_by_rarity": {"bronze": 50, "silver": 100}}]})");
+    EXPECT_EQ(run.logic().requirement_error(choice, 1), "お金が足りない(◎150)"); // the fox
 }
 
 TEST(EventChanges, FusedMonstersAddUpAndTheRarerOneLeads)
 {
-    TestEvents run({"rain", "fox", "owl"});
+    TestEvents run({"rain", "fox", "owl", "fox"});
     run.state.deck[1].abilities = {"sharp", "rarity_up"};
     run.state.deck[2].abilities = {"thick", "up_atk"};
     base::Random random(1);
@@ -220,14 +256,15 @@ TEST(EventChanges, FusedMonstersAddUpAndTheRarerOneLeads)
     EXPECT_EQ(run.changes().fuse_cards(2, 1, random), 1);
     EXPECT_EQ(random.state(), base::Random(1).state());
     const EventLogic logic = run.logic();
-    ASSERT_EQ(run.state.deck.size(), 2u);
+    ASSERT_EQ(run.state.deck.size(), 3u);
     EXPECT_EQ(run.state.deck[1].card_id, "owl");
     const battle::MarkedCard& fused = logic.card(1);
     EXPECT_EQ(run.data.battle->marks.atk_with(fused.card->atk, fused.marks), 2 + 1 + 1 + 3);
     EXPECT_EQ(logic.deck_cost(1), 3);
     EXPECT_EQ(logic.deck_rarity(1), battle::Rarity::GOLD);
     EXPECT_EQ(run.data.battle->marks.names_text(fused.marks, fused.card), "厚み / 研ぎ");
-    EXPECT_TRUE(logic.fuse_targets().empty());
+    const EventChoiceDef again = run.choice(R"({"do": [{"op": "card_fuse"}]})"); // only one is left
+    EXPECT_EQ(logic.requirement_error(again, 1), "合成できるモンスターが2枚ない");
 }
 
 TEST(EventChanges, ReplacedMarksClimbOneRarity)

@@ -1,9 +1,9 @@
 #include "run/events/event_visit.h"
 
+#include "run/events/small_event.h"
 #include "run/run_session.h"
 
 #include <gtest/gtest.h>
-#include <nlohmann/json.hpp>
 #include <set>
 
 using namespace run;
@@ -49,30 +49,28 @@ Answer random_answer(const Moment& moment, base::Random& random)
     return answer;
 }
 
-void collect_ops(const Json& value, std::set<std::string>& ops)
+EventDef event_of(const char* record)
 {
-    if (const Json* op = find(value, "op"))
-        ops.insert(as_text(*op));
-    if (value.is_structured())
-        for (const Json& part : value)
-            collect_ops(part, ops);
+    return small_event(*whole_data()->battle, record);
 }
 
 } // namespace
 
 TEST(EventVisit, EveryEventOfTheGameLeadsOnWhateverThePlayerDoes)
 {
-    const Json& events = *whole_data()->events;
-    std::vector<const Json*> all = {&get_object(events, "rest_event")};
-    for (const Json* list :
-         {&get_list(events, "events"), &get_list(get_object(events, "floor_events"), "events")})
-        for (const Json& event : *list)
+    const EventConfig& events = *whole_data()->events;
+    std::vector<const EventDef*> all = {&events.rest_event};
+    for (const auto* list : {&events.events, &events.floor_events})
+        for (const EventDef& event : *list)
             all.push_back(&event);
 
-    std::set<std::string> scenes, ops;
-    for (const Json* event : all) {
-        SCOPED_TRACE(get_text(*event, "id"));
-        collect_ops(*event, ops);
+    std::set<std::string> scenes;
+    std::set<const EventOp*> ops;
+    for (const EventDef* event : all) {
+        SCOPED_TRACE(event->id);
+        for (const EventChoiceDef& choice : event->choices)
+            for (const EventOpDef& op : choice.ops)
+                ops.insert(op.kind);
         for (int seed = 1; seed <= 24; ++seed) {
             SCOPED_TRACE(seed);
             const char* characters[] = {"ch_0001", "ch_0002", "ch_0003", "ch_0004"};
@@ -101,15 +99,13 @@ TEST(EventVisit, EveryEventOfTheGameLeadsOnWhateverThePlayerDoes)
             EXPECT_GE(RunFigures(run->core()).current_hp(), 1);
         }
     }
-    for (const std::string& op : ops)
-        EXPECT_TRUE(is_event_op(op)) << op;
     EXPECT_GE(ops.size(), 25u); // and the bounties of the board
     EXPECT_EQ(scenes.size(), 10u);
 }
 
 TEST(EventVisit, PlayersPayWhatTheySawOrNothing)
 {
-    const Json event = *parse(R"({"id": "x", "choices": [
+    const EventDef event = event_of(R"({"id": "x", "choices": [
         {"text": "研ぐ", "price": 30, "do": [
             {"op": "card_upgrade", "count": 3, "price": 10, "price_by_rarity": {"bronze": 50}},
             {"op": "money", "amount": 5}]},
@@ -139,7 +135,7 @@ TEST(EventVisit, PlayersPayWhatTheySawOrNothing)
 
 TEST(EventVisit, ADiePaysWhatItsFacesPromise)
 {
-    const Json event = *parse(
+    const EventDef event = event_of(
         R"({"id": "x", "choices": [{"text": "振る", "do": [{"op": "money_dice", "per": 30}]}]})");
     RunState state = rich_run("ch_0001");
     state.relic_ids.push_back("r_0003");
@@ -158,7 +154,7 @@ TEST(EventVisit, ADiePaysWhatItsFacesPromise)
 
 TEST(EventVisit, TheWayBackIsOpenUntilSomethingHasHappened)
 {
-    const Json event = *parse(R"({"id": "x", "choices": [
+    const EventDef event = event_of(R"({"id": "x", "choices": [
         {"text": "捧げる", "do": [{"op": "money", "amount": 50}, {"op": "card_upgrade", "sacrifice_legend": 1}]},
         {"text": "帰る", "retreat": true}]})");
     for (const bool gained : {false, true}) {

@@ -3,6 +3,7 @@
 #include "base/platform.h"
 #include "battle/battle_session.h"
 #include "players/random_battle.h"
+#include "run/events/event_def.h"
 #include "run/map/map_config.h"
 #include "run/map/map_scenes.h"
 #include "run/rewards/battle_scenes.h"
@@ -36,7 +37,9 @@ std::shared_ptr<const RunData> short_road(std::shared_ptr<const RunData> data)
     changed->map = map;
     const Json shed = (*changed->shop)["types"]["press"];
     (*changed->shop)["types"] = {{"press", shed}};
-    (*changed->events)["floor_events"] = Json::object(); // nobody waits at the start
+    auto events = std::make_shared<EventConfig>(*data->events);
+    events->blessings.clear(); // nobody waits at the start
+    changed->events = std::move(events);
     return changed;
 }
 

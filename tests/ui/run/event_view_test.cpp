@@ -3,12 +3,12 @@
 #include "hands/hands.h"
 #include "log_capture.h"
 #include "run/events/event_visit.h"
+#include "run/events/small_event.h"
 #include "run/run_session.h"
 #include "ui/app.h"
 #include "ui/game/run_screen.h"
 
 #include <gtest/gtest.h>
-#include <nlohmann/json.hpp>
 
 using namespace run;
 
@@ -24,7 +24,7 @@ struct EventTest : testing::Test {
     void open(const char* event, std::vector<std::string> deck, int money)
     {
         play(std::move(deck), money, [event](RunCore& core) -> Flow<> {
-            const Json& record = EventLogic(core).get_event(event);
+            const EventDef& record = *core.data->events->find(event);
             co_await EventVisit(core, record, 3).play();
         });
     }
@@ -110,7 +110,8 @@ TEST_F(EventTest, WithoutAPictureAndAChoiceThereIsAWayOn)
 {
     LogCapture log;
     play({"c_0002"}, 0, [](RunCore& core) -> Flow<> {
-        const Json event = Json::parse(
+        const EventDef event = small_event(
+            *core.data->battle,
             R"({"id": "nowhere", "choices": [{"text": "?", "requires": {"money": 1}}]})");
         co_await EventVisit(core, event, 3).play();
     });
@@ -124,7 +125,8 @@ TEST_F(EventTest, WithoutAPictureAndAChoiceThereIsAWayOn)
 TEST_F(EventTest, ALentSlotMachineStaysUntilTheLastCardHasItsMarks)
 {
     play({"c_0002", "c_0002"}, 0, [](RunCore& core) -> Flow<> {
-        const Json event = Json::parse(R"({"id": "nowhere", "choices": [{"text": "?", "do": [
+        const EventDef event =
+            small_event(*core.data->battle, R"({"id": "nowhere", "choices": [{"text": "?", "do": [
             {"op": "mark_reroll_all", "count": 1, "max_cards": 2, "slot_machine": true}]}]})");
         co_await EventVisit(core, event, 3).play();
     });

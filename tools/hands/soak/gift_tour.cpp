@@ -2,8 +2,6 @@
 
 #include "base/format.h"
 #include "base/log.h"
-#include "battle/data/record_reading.h"
-#include "run/events/event_logic.h"
 #include "run/events/event_visit.h"
 #include "run/rewards/rewards.h"
 #include "run/shop/shop_visit.h"
@@ -26,12 +24,10 @@ GiftTour::~GiftTour()
 
 void GiftTour::play()
 {
-    const Json& floor_events = get_object(*data_->events, "floor_events");
-    for (const Json* list :
-         {&get_list(*data_->events, "events"), &get_list(floor_events, "events")})
-        for (const Json& event : *list)
+    for (const auto* events : {&data_->events->events, &data_->events->floor_events})
+        for (const run::EventDef& event : *events)
             take_event(event);
-    take_event(get_object(*data_->events, "rest_event"));
+    take_event(data_->events->rest_event);
 
     for (const auto& [type, unused] : get_object(*data_->shop, "types").items())
         visit("shop " + type, traveller(), [type](run::RunCore& core) -> run::Flow<> {
@@ -74,32 +70,26 @@ run::RunState GiftTour::traveller(const std::string& hero)
     return state;
 }
 
-void GiftTour::take_event(const Json& event)
+void GiftTour::take_event(const run::EventDef& event)
 {
-    const std::string id = get_text(event, "id");
-    const Json& choices = get_list(event, "choices");
-    for (int i = 0; i < std::max(1, int(choices.size())); ++i) {
-        const Json& choice = i < int(choices.size()) ? choices[size_t(i)] : Json::object();
-        const Json& wanted = get_object(choice, "shows_if");
-        const auto one_of = [&](const char* key) {
-            const std::vector<std::string> all = battle::read_texts(wanted, key);
-            return all.empty() ? std::string() : all[0];
-        };
-        const std::string hero = one_of("character");
-        run::RunState state = traveller(hero.empty() ? "ch_0001" : hero);
-        if (const std::string mark = one_of("marks"); !mark.empty())
-            state.deck[0].abilities = {mark};
-        if (const std::string card = one_of("cards"); !card.empty())
-            state.deck[0].card_id = card;
-        choice_ = choices.empty() ? "" : base::format("choice%d", i);
-        const bool taken =
-            visit(base::format("event %s %s", id, choice_), std::move(state),
-                  [id, this](run::RunCore& core) -> run::Flow<> {
-                      const Json& record = run::EventLogic(core).get_event(id);
-                      co_await run::EventVisit(core, record, random_.range(1, 9999)).play();
-                  });
-        for (const Json& op : get_list(choice, "do"))
-            met_["operation " + get_text(op, "op")] += taken;
+    const std::vector<run::EventChoiceDef> none(1);
+    const auto& choices = event.choices.empty() ? none : event.choices;
+    for (size_t i = 0; i < choices.size(); ++i) {
+        const auto& wanted = choices[i].shows_if;
+        run::RunState state =
+            traveller(wanted.characters.empty() ? "ch_0001" : wanted.characters[0]);
+        if (!wanted.marks.empty())
+            state.deck[0].abilities = {wanted.marks[0]};
+        if (!wanted.cards.empty())
+            state.deck[0].card_id = wanted.cards[0];
+        choice_ = event.choices.empty() ? "" : base::format("choice%d", i);
+        const bool taken = visit(base::format("event %s %s", event.id, choice_), std::move(state),
+                                 [&event, this](run::RunCore& core) -> run::Flow<> {
+                                     const int seed = random_.range(1, 9999);
+                                     co_await run::EventVisit(core, event, seed).play();
+                                 });
+        for (const run::EventOpDef& op : choices[i].ops)
+            met_["operation " + std::string(op.kind->name)] += taken;
         choice_.clear();
     }
 }

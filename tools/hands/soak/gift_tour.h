@@ -1,6 +1,7 @@
 #pragma once
 
 #include "hands/hands.h"
+#include "run/events/event_def.h"
 #include "run/run_session.h"
 
 #include <map>
@@ -29,7 +30,7 @@ private:
 
     // ---- What he visits
 
-    void take_event(const Json& event);
+    void take_event(const run::EventDef& event);
 
     /// After all kinds of battles, until everything that may follow one has followed.
     void take_rewards();
