@@ -8,12 +8,12 @@
 #include "ui/battle/board/board_keeper.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/hand/hand_fan.h"
-#include "ui/battle/header/end_turn_keeper.h"
 #include "ui/battle/header/enemy_header.h"
 #include "ui/battle/header/evolve_button.h"
 #include "ui/battle/header/header_keeper.h"
 #include "ui/battle/header/relic_bar.h"
 #include "ui/battle/moves/command_desk.h"
+#include "ui/battle/moves/end_turn_keeper.h"
 #include "ui/look/hp_bar.h"
 
 namespace {
@@ -102,13 +102,12 @@ void show_cell_states(ui::BattleRoom& room, Camera& camera)
     room.view.cataclysm[2][3] = 3;
     room.view.enemy.poison = room.view.player.poison = 4;
     room.view.enemy.barrier = 2;
-    room.header->refresh();
-    room.board->refresh();
+    room.show_changes();
     camera.wait(1.2);
     camera.picture("cell_states");
     room.view = before;
     room.targeting_state = {};
-    room.board->refresh();
+    room.show_changes();
 }
 
 /// Holds cards over what they would hit.
@@ -237,7 +236,7 @@ void play_to_the_end(ui::BattleRoom& room, Camera& camera, bool to_win)
             room.commands->send(command);
             camera.wait_for_events(room);
         }
-        const battle::TurnOutlook& outlook = room.end_turn->outlook();
+        const battle::TurnOutlook& outlook = room.outlook;
         const bool kills = std::ranges::any_of(outlook.hits, &battle::EnemyHit::killed);
         if (kills && !room.session->is_finished()) {
             camera.move(room.widgets.end_turn_button->canvas_center());

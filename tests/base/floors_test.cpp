@@ -125,6 +125,20 @@ TEST(Floors, NoRoomOfScreensReachesIntoASibling)
     });
 }
 
+TEST(Floors, TheBattleScreensRoomsUseOnlyEarlierOnes)
+{
+    // What lies in no room is there for all of them, and may use them all.
+    const std::string rooms = " battle board hand header moves events ends ";
+    const auto place = [&](const fs::path& file) {
+        return rooms.find(" " + file.parent_path().filename().string() + " ");
+    };
+    each_include("src/ui/battle", [&](const fs::path& file, const std::string& used) {
+        EXPECT_TRUE(!used.starts_with("ui/battle/") || place(file) == 0 ||
+                    place(used) <= place(file))
+            << file.string() << " includes " << used;
+    });
+}
+
 TEST(Floors, NoSourceUsesWhatTheBrowsersLibraryLacks)
 {
     each_line("src", [](const fs::path& file, const std::string& line) {

@@ -8,7 +8,6 @@
 #include "ui/battle/board/advance_arrows.h"
 #include "ui/battle/board/battle_backdrop.h"
 #include "ui/battle/board/board_grid.h"
-#include "ui/battle/board/board_keeper.h"
 #include "ui/battle/board/board_mat.h"
 #include "ui/battle/board/enemy_damage_overlay.h"
 #include "ui/battle/board/hint_frame.h"
@@ -17,7 +16,6 @@
 #include "ui/battle/board/status_badges.h"
 #include "ui/battle/board/unit_numbers.h"
 #include "ui/battle/detail_texts.h"
-#include "ui/battle/ends/loot_chest_fx.h"
 #include "ui/battle/events/playback.h"
 #include "ui/battle/hand/ap_boost_label.h"
 #include "ui/battle/hand/ap_panel.h"
@@ -26,17 +24,18 @@
 #include "ui/battle/hand/grave_view.h"
 #include "ui/battle/hand/hand_fan.h"
 #include "ui/battle/hand/hand_keeper.h"
+#include "ui/battle/header/chest_counter.h"
 #include "ui/battle/header/end_turn_hint.h"
-#include "ui/battle/header/end_turn_keeper.h"
 #include "ui/battle/header/enemy_header.h"
 #include "ui/battle/header/enemy_portrait.h"
 #include "ui/battle/header/evolve_button.h"
 #include "ui/battle/header/header_keeper.h"
-#include "ui/battle/header/makers_button.h"
 #include "ui/battle/header/relic_bar.h"
 #include "ui/battle/header/restore_button.h"
 #include "ui/battle/header/speed_button.h"
+#include "ui/battle/makers_button.h"
 #include "ui/battle/moves/drop_rules.h"
+#include "ui/battle/moves/end_turn_keeper.h"
 #include "ui/battle/moves/evolve_drag.h"
 #include "ui/battle/moves/hand_drag.h"
 #include "ui/battle/moves/special_keeper.h"
@@ -154,8 +153,6 @@ private:
             }
         widgets_.board = &board;
         widgets_.advance_arrows = &field_->add<AdvanceArrows>(board).fill();
-        room_.end_turn->outlook_changed.connect(&screen_,
-                                                [&room = room_] { room.board->refresh_arrows(); });
     }
 
     void build_buttons()
@@ -206,8 +203,11 @@ private:
         widgets_.hand_fan = &hand.add<HandFan>().fill({158, 0, 146, 0});
         widgets_.hand_fan->hovered_changed.connect(
             &screen_, [&room = room_](int place) { room.hand->hover(place); });
-        widgets_.hand_fan->blocked_by(
-            [&room = room_] { return room.playback->hand_input_blocked(); });
+        room_.hand->drag_started.connect(
+            &screen_, [&room = room_](battle::CardCopyId card) { room.hand_drag->begin(card); });
+        room_.hand->refused.connect(&screen_,
+                                    [&room = room_](int card) { room.hand_drag->refuse(card); });
+        widgets_.hand_fan->blocked_by([&room = room_] { return room.hand_blocked(); });
     }
 
     /// The player's side of things, on a cloth of its own.

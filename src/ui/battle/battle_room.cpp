@@ -1,20 +1,21 @@
 #include "ui/battle/battle_room.h"
 
+#include "base/format.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board/board_keeper.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/detail_texts.h"
 #include "ui/battle/effect_stage.h"
-#include "ui/battle/ends/loot_chest_fx.h"
 #include "ui/battle/ends/stage_keeper.h"
 #include "ui/battle/events/event_animator.h"
 #include "ui/battle/events/playback.h"
 #include "ui/battle/hand/hand_keeper.h"
-#include "ui/battle/header/end_turn_keeper.h"
-#include "ui/battle/header/enemy_forecast.h"
+#include "ui/battle/header/chest_counter.h"
 #include "ui/battle/header/header_keeper.h"
 #include "ui/battle/moves/command_desk.h"
 #include "ui/battle/moves/drop_rules.h"
+#include "ui/battle/moves/end_turn_keeper.h"
+#include "ui/battle/moves/enemy_forecast.h"
 #include "ui/battle/moves/evolve_drag.h"
 #include "ui/battle/moves/hand_drag.h"
 #include "ui/battle/moves/special_keeper.h"
@@ -65,18 +66,61 @@ bool BattleRoom::at_rest() const
            !playback_state.starting;
 }
 
-void BattleRoom::refresh()
+const battle::Character* BattleRoom::character() const
+{
+    return session->setup().data->cards.characters().find(screen.stage().character_id);
+}
+
+kit::Texture BattleRoom::place() const
+{
+    return kit::Texture::load(format("assets/battle_bg/floor_%d.png", screen.stage().floor));
+}
+
+bool BattleRoom::hand_blocked() const
+{
+    return (widgets.input_blocker && widgets.input_blocker->visible()) || screen.has_popup();
+}
+
+// ---- Showing what has changed
+
+void BattleRoom::changed()
+{
+    if (!std::exchange(stale_, true))
+        screen.defer([this] {
+            if (stale_)
+                show_changes();
+        });
+}
+
+void BattleRoom::show_changes()
+{
+    stale_ = false;
+    if (!session) // a hand may be faster than the battle
+        return;
+    end_turn->refresh(); // looks ahead; the board shows some of it
+    header->refresh();
+    special->refresh();
+    board->refresh();
+    evolve_drag->refresh();
+    drops->refresh();
+}
+
+void BattleRoom::catch_up()
 {
     view.sync(*session);
     if (!session->find_unit(targeting_state.selected_unit))
         targeting_state.selected_unit = battle::NO_UNIT;
-    header->refresh();
     widgets.chest_counter->show_chests(view.chests);
-    board->refresh();
     hand->refresh();
-    header->refresh_piles();
-    header->refresh_ap();
-    hand->refresh_buttons();
+    show_changes();
+}
+
+kit::Task<> BattleRoom::play(EventBatch batch)
+{
+    co_await playback->play(batch);
+    catch_up();
+    if (session->is_finished())
+        co_await stage->show_end();
 }
 
 } // namespace ui

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "battle/preview.h"
 #include "kit/kit.h"
 #include "kit/tree/pace.h"
 #include "ui/battle/battle_view.h"
@@ -10,8 +11,11 @@
 #include <vector>
 
 /// The battle screen is one room with many jobs in it. Each job is a class of its own that holds a
-/// reference to the room; what they share stands here, a struct for each concern. Whoever needs
-/// another job's work calls it through the room: `room_.hand->refresh()`.
+/// reference to the room; what they share stands here, a struct for each concern. Whoever changes
+/// any of it says `room_.changed()`.
+///
+/// Includes run in one order: board, hand, header, moves, events, ends. What an earlier one needs
+/// of a later one is a value that stands here, or a signal.
 namespace ui {
 
 class AdvanceArrows;
@@ -133,9 +137,11 @@ struct PlaybackState {
     bool starting = false; // the battle's opening plays
     std::deque<EventBatch> queued_batches;
     EventBatch batch;
-    int index = 0;       // number of the event being shown
-    int async_anims = 0; // animations that still run beside the events
-    bool smash = false;  // several enemies are falling at once
+    int index = 0;                 // number of the event being shown
+    int async_anims = 0;           // animations that still run beside the events
+    bool smash = false;            // several enemies are falling at once
+    std::optional<int> counted_ap; // what the panel says while it counts up
+    bool gaining_ap = false;
 };
 
 struct HandState {
@@ -152,7 +158,9 @@ struct HandState {
 
 struct TargetingState {
     battle::UnitId selected_unit = battle::NO_UNIT;
-    bool evolve_hint = false; // the evolve button is being carried
+    bool evolve_hint = false;                    // the evolve button is being carried …
+    battle::UnitId aimed_unit = battle::NO_UNIT; // … over this one …
+    int evolve_price = 0;                        // … for so much AP, if it were let go
     bool super_armed = false;
 };
 
@@ -168,6 +176,7 @@ struct BattleRoom {
     PlaybackState playback_state;
     HandState hand_state;
     TargetingState targeting_state;
+    battle::TurnOutlook outlook; // what ending the turn now would lead to
     MusicPlayer* music = nullptr;
     kit::Pace pace; // waits and tweens of the presentation run through it
 
@@ -191,10 +200,29 @@ struct BattleRoom {
     SlotView* slot(int row, int column) const; // null off the board
     SlotView* slot_of(battle::UnitId unit) const;
     kit::Vec2 screen_point() const; // where the pointer is
+    /// The player's; null when the data knows nobody of that name.
+    const battle::Character* character() const;
+    /// The place where the battle is fought.
+    kit::Texture place() const;
+
     /// A battle runs, and nothing plays.
     bool at_rest() const;
+    /// Nothing may be done with the hand now: a pop-up is open, or the enemy's effects are being
+    /// shown.
+    bool hand_blocked() const;
+
+    /// Something that shows is no longer so. Whoever shows it follows before the next frame is
+    /// drawn.
+    void changed();
+    /// The same at once.
+    void show_changes();
     /// Everything anew from the engine.
-    void refresh();
+    void catch_up();
+    /// Shows the events of a command, and the end of the battle if they led there.
+    kit::Task<> play(EventBatch batch);
+
+private:
+    bool stale_ = false;
 };
 
 } // namespace ui

@@ -158,8 +158,7 @@ void DetailTexts::click_cell(int row, int column)
     else if (const int turns = room_.view.cataclysm[row][column]; turns > 0 && !unit)
         explain(Status::CATACLYSM, turns);
     room_.targeting_state.selected_unit = own ? id : NO_UNIT;
-    room_.board->refresh();
-    room_.hand->refresh_buttons();
+    room_.changed();
 }
 
 // ---- Cards shown large

@@ -4,7 +4,7 @@
 #include "base/format.h"
 #include "battle/data/rarity.h"
 #include "i18n/i18n.h"
-#include "ui/battle/header/enemy_texts.h"
+#include "ui/battle/enemy_texts.h"
 
 namespace ui {
 

@@ -4,12 +4,9 @@
 #include "ui/app.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/effect_stage.h"
-#include "ui/battle/ends/stage_keeper.h"
-#include "ui/battle/events/playback.h"
 #include "ui/battle/hand/hand_keeper.h"
-#include "ui/battle/header/end_turn_keeper.h"
 #include "ui/battle/header/enemy_header.h"
-#include "ui/battle/moves/command_desk.h"
+#include "ui/battle/moves/end_turn_keeper.h"
 #include "ui/fx/effect_fx.h"
 #include "ui/fx/fx_catalog.h"
 #include "ui/fx/hit_fx.h"
@@ -96,12 +93,8 @@ bool SandboxBattle::play(std::span<const battle::Event> events)
 Task<> SandboxBattle::show_events(EventBatch batch)
 {
     BattleRoom& room = screen_.room();
-    room.commands->count_cards(batch);
-    room.hand->refresh();
-    co_await room.playback->play(batch);
-    room.refresh();
-    if (room.session->is_finished())
-        co_await room.stage->show_end();
+    room.hand->expect(batch);
+    return room.play(batch);
 }
 
 bool SandboxBattle::add_to_hand(const std::string& card_id)

@@ -3,7 +3,7 @@
 #include "ui/battle/board/enemy_damage_overlay.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/hand/hand_fan.h"
-#include "ui/battle/header/end_turn_keeper.h"
+#include "ui/battle/moves/end_turn_keeper.h"
 #include "ui/battle/test_screen.h"
 #include "ui/fx/damage_number.h"
 #include "ui/settings/game_settings.h"
@@ -84,7 +84,7 @@ TEST(Board, ArrowsTellWhoWillAdvance)
     const auto arrows = [&](const std::function<void(ViewUnit&)>& change) {
         view = open;
         change(view.units.begin()->second);
-        test.room().board->refresh_arrows();
+        test.room().show_changes();
         return test.room().widgets.advance_arrows->moves().size();
     };
     EXPECT_EQ(arrows([](ViewUnit&) {}), 1u);
@@ -113,7 +113,7 @@ TEST(EnemyForecast, ShowsBeforeTheTurnEnds)
         test.wait(.5);
         return seen;
     };
-    ASSERT_FALSE(test.room().end_turn->outlook().hits.empty());
+    ASSERT_FALSE(test.room().outlook.hits.empty());
     test.move(button);
     test.wait(.2);
     EXPECT_TRUE(shown());

@@ -1,16 +1,17 @@
 #include "ui/battle/hand/hand_fan.h"
 
 #include "base/random.h"
+#include "ui/battle/board/drop_command.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/events/playback.h"
 #include "ui/battle/hand/deck_view.h"
 #include "ui/battle/hand/hand_keeper.h"
-#include "ui/battle/header/end_turn_keeper.h"
 #include "ui/battle/header/evolve_button.h"
 #include "ui/battle/header/restore_button.h"
 #include "ui/battle/moves/choice_popup.h"
 #include "ui/battle/moves/command_desk.h"
 #include "ui/battle/moves/drop_rules.h"
+#include "ui/battle/moves/end_turn_keeper.h"
 #include "ui/battle/test_screen.h"
 #include "ui/card/pile_popup.h"
 #include "ui/settings/game_settings.h"
@@ -104,7 +105,7 @@ TEST(DropRules, CardAndCellMakeTheCommand)
         SCOPED_TRACE(testing::Message()
                      << "card " << c.card << " to " << c.cell.row << "," << c.cell.column);
         const CardCopyId card = test.room().hand->copy_at(c.card);
-        EXPECT_EQ(test.room().drops->command_for(card, c.cell), c.command);
+        EXPECT_EQ(drop_command(*test.screen.session(), card, c.cell), c.command);
     }
 }
 
@@ -131,7 +132,7 @@ TEST(HandDrag, ACardInTheAirStaysWhatItIs)
 {
     TestScreen test({"fox", "willow", "moth", "fox"});
     test.screen.start_stage(test.screen.stage());
-    while (test.room().hand->landed_cards() < 4 || test.room().playback->hand_input_blocked())
+    while (test.room().hand->landed_cards() < 4 || test.room().hand_blocked())
         test.wait(.05);
     const auto grab = [&](int index) {
         test.press(test.room().hand->card_center(index));

@@ -6,15 +6,10 @@
 #include "ui/app.h"
 #include "ui/battle/board/advance_arrows.h"
 #include "ui/battle/board/board_grid.h"
-#include "ui/battle/board/hint_frame.h"
+#include "ui/battle/board/drop_command.h"
 #include "ui/battle/board/slot_view.h"
+#include "ui/battle/enemy_texts.h"
 #include "ui/battle/event_colors.h"
-#include "ui/battle/hand/hand_keeper.h"
-#include "ui/battle/header/end_turn_keeper.h"
-#include "ui/battle/header/enemy_header.h"
-#include "ui/battle/header/enemy_texts.h"
-#include "ui/battle/moves/drop_rules.h"
-#include "ui/battle/moves/evolve_drag.h"
 
 #include <algorithm>
 
@@ -34,8 +29,6 @@ constexpr Color SELECTED_EDGE{1, .85f, .2f}, HINT_EDGE{1, .95f, .5f};
 constexpr Color FROZEN_TINT{.7f, .88f, 1.25f}, ZOMBIE_TINT{.75f, 1, .7f},
     ENDER_TINT{1.2f, .78f, .78f}, COPY_TINT{.85f, .95f, 1.2f};
 constexpr float WARLORD_OPACITY = .3f;
-
-constexpr float FRAME_MARGIN = 8;
 
 /// An empty cell keeps quiet. While a card looks for its place, it tells on any mat whose it is.
 SlotView::Look empty_look(int row, bool dragging)
@@ -97,11 +90,8 @@ ThreatAuraFx::Level threat_of(const ViewUnit& unit, const Keywords& keywords)
 
 void BoardKeeper::refresh()
 {
-    if (!room_.session) // a hand may be faster than the battle
-        return;
     for (SlotView* slot : room_.widgets.slots)
         refresh_slot(*slot);
-    update_hints();
     refresh_arrows();
 }
 
@@ -226,7 +216,7 @@ void BoardKeeper::add_unit_marks(CellMarks& marks, const ViewUnit& unit) const
 SlotView::Look BoardKeeper::look_of(const ViewUnit& unit) const
 {
     const TargetingState& state = room_.targeting_state;
-    if (state.super_armed && unit.id == room_.evolve_drag->aimed_unit())
+    if (state.super_armed && unit.id == state.aimed_unit)
         return ring(SUPER_EVOLVE_COLOR, 5);
     if (unit.id == state.selected_unit)
         return ring(SELECTED_EDGE, 3);
@@ -242,7 +232,7 @@ SlotView::Look BoardKeeper::look_of(const ViewUnit& unit) const
 bool BoardKeeper::is_hinted(DropCell cell, UnitId shown) const
 {
     const std::optional<BattleCommand> command =
-        room_.drops->command_for(room_.hand_state.dragged, cell);
+        drop_command(*room_.session, room_.hand_state.dragged, cell);
     if (!command || command->target_unit_id == ENEMY_HERO)
         return false;
     const BattleState& state = room_.session->state();
@@ -256,21 +246,6 @@ bool BoardKeeper::can_evolve(const ViewUnit& unit) const
 {
     return unit.owner == Side::PLAYER &&
            room_.session->validate(BattleCommand::evolve(unit.id)) == CommandError::NONE;
-}
-
-void BoardKeeper::update_hints()
-{
-    CardDef::HintSides sides;
-    if (const CardCopyId id = room_.hand_state.dragged; room_.hand->index_of(id) >= 0)
-        sides = room_.session->state().cards[id].card->hint_sides();
-    else
-        sides.ally = room_.targeting_state.evolve_hint;
-    const BattleWidgets& widgets = room_.widgets;
-    widgets.enemy->hint(sides.enemy);
-    widgets.enemy_frame->place(rows_rect(ROW_ENEMY_STANDBY, ROW_ENEMY_FIELD).grown(FRAME_MARGIN))
-        .visible(sides.enemy);
-    widgets.ally_frame->place(rows_rect(ROW_PLAYER_FIELD, ROW_PLAYER_FIELD).grown(FRAME_MARGIN))
-        .visible(sides.ally);
 }
 
 // ---- What the enemies will do
@@ -287,12 +262,12 @@ void BoardKeeper::refresh_arrows()
 {
     std::vector<AdvanceArrows::Move> moves;
     const bool aiming = room_.hand_state.dragged != NO_CARD || room_.targeting_state.evolve_hint;
-    if (room_.session && !room_.session->is_finished() && !aiming) {
+    if (!room_.session->is_finished() && !aiming) {
         for (int column = 0; column < room_.widgets.board->columns(); ++column)
             if (const ViewUnit* unit = room_.view.unit_at(ROW_ENEMY_STANDBY, column);
                 unit && advances(*unit))
                 moves.push_back({column, column});
-        for (const EnemyAdvance& advance : room_.end_turn->outlook().advances) {
+        for (const EnemyAdvance& advance : room_.outlook.advances) {
             const ViewUnit* unit = room_.view.unit_at(ROW_ENEMY_STANDBY, advance.from_column);
             if (unit && unit->id == advance.unit_id && advance.to_column >= 0 &&
                 advance.to_column != advance.from_column)
@@ -308,16 +283,6 @@ Rect BoardKeeper::rows_rect(int first_row, int last_row) const
 {
     const BoardGrid& board = *room_.widgets.board;
     return board.to_canvas().bounds(board.row_rect(first_row).united(board.row_rect(last_row)));
-}
-
-DropCell BoardKeeper::cell_at(Vec2 point) const
-{
-    for (const SlotView* slot : room_.widgets.slots)
-        if (slot->contains(point))
-            return slot->cell();
-    if (room_.widgets.enemy->contains(point))
-        return {HERO_ROW, 0};
-    return {};
 }
 
 } // namespace ui

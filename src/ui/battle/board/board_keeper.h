@@ -13,15 +13,12 @@ public:
     explicit BoardKeeper(BattleRoom& room) : room_(room) {}
 
     void refresh();
-    void refresh_arrows();
-    void update_hints();
     kit::Rect rows_rect(int first_row, int last_row) const; // on the canvas
-    /// The cell under a canvas point, the enemy's hero included.
-    DropCell cell_at(kit::Vec2 point) const;
     /// What the board shows of a unit.
     CardInfo card_info_of(const ViewUnit& unit) const;
 
 private:
+    void refresh_arrows();
     void refresh_slot(SlotView& slot);
     void show_unit(SlotView& slot, const ViewUnit& unit);
     void show_empty(SlotView& slot);

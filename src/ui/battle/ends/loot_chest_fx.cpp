@@ -4,13 +4,13 @@
 #include "i18n/i18n.h"
 #include "kit/widgets/particles_view.h"
 #include "ui/app.h"
+#include "ui/battle/events/chest_drop.h"
 #include "ui/look/chest_picture.h"
 #include "ui/look/cloth_panel.h"
 #include "ui/look/text_styles.h"
 
 #include <algorithm>
 #include <cmath>
-#include <numbers>
 
 namespace ui {
 
@@ -27,13 +27,6 @@ constexpr float LIST_WIDTH = 430, ROWS_TOP = 130, ROWS_BOTTOM = 640;
 constexpr Color NIGHT = rgb(0x0b0826);
 constexpr double AUTO_CLOSE_SEC = 2.2;
 constexpr double OPEN_GAP[] = {.2, .28, .4, .6};
-constexpr float TURN = 2 * std::numbers::pi_v<float>;
-
-/// Without rays, and with a plain line in the list.
-bool is_plain(Rarity rarity)
-{
-    return rarity < Rarity::GOLD;
-}
 
 /// How a kind of content shows above the chest. Money brings its own coin.
 struct KindLook {
@@ -77,103 +70,7 @@ protected:
     }
 };
 
-ParticleRecipe sparkles(int amount, const Color& color)
-{
-    return {.picture = Texture::load("assets/fx/particles/star_06.png"),
-            .amount = amount,
-            .lifetime = .6f,
-            .one_shot = true,
-            .burst = 1,
-            .spread = 180,
-            .speed = {120, 260},
-            .gravity = {},
-            .damping = {150, 300},
-            .size = {.04f, .09f},
-            .color = color,
-            .color_over_life = {{0, WHITE}, {.5f, WHITE}, {1, CLEAR}},
-            .blend = Blend::ADDITIVE};
-}
-
 } // namespace
-
-/// Light behind a chest; rays turn slowly in that of a fine one.
-class LootChestFx::Aura : public Fluent<Aura> {
-public:
-    explicit Aura(Rarity rarity)
-        : color_(LootChestFx::rarity_color(rarity)), rainbow_(rarity == Rarity::LEGEND),
-          plain_(is_plain(rarity))
-    {
-        tween(*this).rotation(TURN, 10).from(0).loop();
-    }
-
-protected:
-    void draw(Painter& painter) override
-    {
-        const Vec2 center = area().center();
-        const float radius = std::min(area().w, area().h) / 2;
-        for (int ray = 0; ray < 12 && !plain_; ++ray) {
-            const float angle = TURN * float(ray) / 12;
-            const auto edge = [&](float turn) {
-                return center + Vec2{std::cos(angle + turn), std::sin(angle + turn)} * radius;
-            };
-            const Color color = rainbow_ ? Color::hsv(float(ray) / 12, .6f, 1) : color_;
-            const Vec2 corners[] = {center, edge(-.13f), edge(.13f)};
-            const Color colors[] = {color.with_alpha(.7f), CLEAR, CLEAR};
-            painter.polygon(corners, colors);
-        }
-        painter.glow(center, radius * .8f, color_.with_alpha(.5f), color_.with_alpha(0));
-    }
-
-private:
-    Color color_;
-    bool rainbow_, plain_;
-};
-
-// ---- What others use
-
-Texture LootChestFx::texture_for(Rarity rarity, bool open)
-{
-    return chest_picture(std::string(battle::name_of(std::min(rarity, Rarity::LEGEND))), open);
-}
-
-Color LootChestFx::rarity_color(Rarity rarity)
-{
-    constexpr Color COLORS[] = {{.95f, .65f, .4f}, {.85f, .9f, 1}, {1, .82f, .3f}, {1, .6f, .95f}};
-    return rarity <= Rarity::LEGEND ? COLORS[size_t(rarity)] : WHITE;
-}
-
-void LootChestFx::drop(Control& layer, Rarity rarity, Vec2 from, Vec2 to, float speed,
-                       std::function<void()> arrived)
-{
-    constexpr float SIDE = 84;
-    Control& chest = layer.add<Control>().size({SIDE, SIDE}).position(from - Vec2{SIDE, SIDE} / 2);
-    Aura& aura =
-        chest.add<Aura>(rarity).size({SIDE * 2, SIDE * 2}).position({-SIDE / 2, -SIDE / 2});
-    chest.add<Picture>(texture_for(rarity, false)).fill();
-    layer.add<Particles>(sparkles(is_plain(rarity) ? 8 : 14, rarity_color(rarity)))
-        .position(from - Vec2{0, 40})
-        .free_when_done();
-
-    const Vec2 home = chest.position();
-    Tween(chest, speed)
-        .scale(1.1f, .18, BACK_OUT)
-        .from(Vec2{.2f, .2f})
-        .y(home.y - 60, .2, QUAD_OUT)
-        .then()
-        .y(home.y - 10, .22, BOUNCE_OUT)
-        .scale(1, .22)
-        .then()
-        .pause(.3)
-        .then()
-        .position(to - Vec2{SIDE, SIDE} / 2, .38, QUAD_IN)
-        .scale(.28f, .38, QUAD_IN)
-        .then()
-        .call([&chest, arrived = std::move(arrived)] {
-            chest.free();
-            arrived();
-        });
-    Tween(aura, speed).pause(.72).then().opacity(0, .2);
-}
 
 // ---- Opening them
 
@@ -248,7 +145,7 @@ void LootChestFx::add_aura(size_t index)
 {
     const Spot place = spot(index);
     const float side = 1.5f * place.width;
-    Aura& aura = stage_->add<Aura>(contents_[index].rarity).opacity(0);
+    ChestAura& aura = stage_->add<ChestAura>(contents_[index].rarity).opacity(0);
     aura.size({side, side}).position(place.foot - Vec2{side, side + CHEST_SHAPE * place.width} / 2);
     chests_.push_back({.aura = &aura});
 }
@@ -260,7 +157,7 @@ void LootChestFx::add_chest(size_t index)
     const Vec2 size{place.width, place.width * CHEST_SHAPE};
     const Vec2 corner = place.foot - Vec2{size.x / 2, size.y - BELOW_CHEST * size.x};
     Chest& chest = chests_[index];
-    chest.picture = &stage_->add<Picture>(texture_for(content.rarity, false));
+    chest.picture = &stage_->add<Picture>(chest_picture(content.rarity, false));
     chest.picture->size(size).position(corner).pivot(BOTTOM_MIDDLE);
     chest.popup = &add_popup(content, place);
     chest.line = has_list() ? nullptr : &add_line(content, place);
@@ -295,7 +192,7 @@ Control& LootChestFx::add_popup(const run::ChestContent& content, const Spot& sp
 Control& LootChestFx::add_line(const run::ChestContent& content, const Spot& spot)
 {
     Box box = cloth_panel(8);
-    box.border_color = rarity_color(content.rarity);
+    box.border_color = chest_color(content.rarity);
     Panel& plate = stage_->add<Panel>(std::move(box)).pointer(Pointer::IGNORE);
     plate.place({spot.foot.x - spot.width / 2, BOARD_TOP + BOARD + 16, spot.width, 76});
     plate.add<Label>(content.line, strong_style(17)).align(CENTER).wrap(Wrap::PHRASES);
@@ -324,9 +221,9 @@ void LootChestFx::open_next(bool animated)
         hint.align(CENTER).place({440, 668, 400, 30});
         tween(hint).opacity(.35f, .5).then().opacity(1, .5).loop();
     }
-    const Color color = rarity_color(content.rarity);
-    const bool fine = !is_plain(content.rarity);
-    if (const Texture open = texture_for(content.rarity, true))
+    const Color color = chest_color(content.rarity);
+    const bool fine = !is_plain_chest(content.rarity);
+    if (const Texture open = chest_picture(content.rarity, true))
         chest.picture->texture(open);
     if (chest.line)
         chest.line->show();
@@ -350,7 +247,7 @@ void LootChestFx::open_next(bool animated)
     constexpr int SPARKLES[] = {6, 10, 18, 30};
     stage_
         ->add<Particles>(
-            sparkles(SPARKLES[size_t(std::min(content.rarity, Rarity::LEGEND))], color))
+            chest_sparkles(SPARKLES[size_t(std::min(content.rarity, Rarity::LEGEND))], color))
         .position(chest.picture->rect().center())
         .free_when_done();
 }
@@ -373,23 +270,5 @@ void LootChestFx::close()
 }
 
 // ---- Counting them
-
-ChestCounter::ChestCounter()
-    : icon_(add<Picture>().min_size({34, 30})),
-      count_(add<Label>("", strong_style(18, BRIGHT_GOLD)))
-{
-    gap(2).hide();
-    count_.shrink_y();
-}
-
-void ChestCounter::show_chests(const std::vector<Rarity>& chests)
-{
-    visible(!chests.empty());
-    if (chests.empty())
-        return;
-    const Rarity best = std::max(Rarity::SILVER, *std::max_element(chests.begin(), chests.end()));
-    icon_.texture(LootChestFx::texture_for(best, false));
-    count_.text(format("x%d", chests.size()));
-}
 
 } // namespace ui

@@ -3,10 +3,11 @@
 #include "kit/kit.h"
 #include "run/rewards/chest_opening.h"
 
-#include <functional>
 #include <vector>
 
 namespace ui {
+
+class ChestAura;
 
 /// After a won battle its chests stand on a board and open one after the other: what a chest held
 /// rises above its lid and is explained below, or in a list when there are many. Ends a moment
@@ -21,21 +22,14 @@ public:
     {
     }
 
-    static kit::Texture texture_for(battle::Rarity rarity, bool open);
-    static kit::Color rarity_color(battle::Rarity rarity);
-    /// A chest hops out of a beaten enemy, hovers and flies to where it is counted.
-    static void drop(kit::Control& layer, battle::Rarity rarity, kit::Vec2 from, kit::Vec2 to,
-                     float speed, std::function<void()> arrived);
-
 protected:
     void build() override;
     void on_input(kit::InputEvent& event) override;
 
 private:
-    class Aura;
     struct Chest {
         kit::Picture* picture = nullptr;
-        Aura* aura = nullptr;
+        ChestAura* aura = nullptr;
         kit::Control* popup = nullptr;
         kit::Control* line = nullptr; // below the board
     };
@@ -64,18 +58,6 @@ private:
     kit::Column* list_ = nullptr;
     size_t opened_ = 0;
     bool closed_ = false;
-};
-
-/// How many chests the enemies have left in this battle, with the finest of them.
-class ChestCounter : public kit::Fluent<ChestCounter, kit::Row> {
-public:
-    ChestCounter();
-
-    void show_chests(const std::vector<battle::Rarity>& chests);
-
-private:
-    kit::Picture& icon_;
-    kit::Label& count_;
 };
 
 } // namespace ui

@@ -9,7 +9,6 @@
 #include "ui/battle/battle_log.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board/battle_backdrop.h"
-#include "ui/battle/board/board_keeper.h"
 #include "ui/battle/board/board_mat.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/detail_texts.h"
@@ -25,10 +24,8 @@
 #include "ui/battle/hand/hand_keeper.h"
 #include "ui/battle/header/enemy_header.h"
 #include "ui/battle/header/enemy_portrait.h"
-#include "ui/battle/header/header_keeper.h"
 #include "ui/battle/header/relic_bar.h"
 #include "ui/battle/header/restore_button.h"
-#include "ui/battle/moves/command_desk.h"
 #include "ui/card/card_face.h"
 #include "ui/cutin/boss_cutin_view.h"
 #include "ui/look/character_art.h"
@@ -74,19 +71,21 @@ kit::Task<> StageKeeper::start_stage(std::shared_ptr<const BattleSetup> setup)
                      setup->enemy->name, setup->rng_seed));
     const bool resumed = resume(setup);
     if (resumed)
-        room_.refresh();
-    else
-        clear_board();
+        room_.catch_up();
     room_.playback_state.starting = true;
+    if (!resumed)
+        clear_board();
     const BattleScreen::Stage& stage = room_.screen.stage();
     if ((stage.run || stage.introduced) && !room_.pace.instant())
         co_await introduce();
     else
         play_music();
-    if (resumed)
+    if (resumed) {
         room_.playback_state.starting = false;
-    else
+        room_.changed();
+    } else {
         co_await play_opening();
+    }
     if (room_.session->is_finished())
         co_await show_end();
 }
@@ -130,7 +129,7 @@ GreatScene* StageKeeper::open_great_scene()
     }
     if (!BossCutinView::available(enemy.id, hero))
         return nullptr;
-    const Character* character = room_.session->setup().data->cards.characters().find(hero);
+    const Character* character = room_.character();
     room_.music->stop(.4);
     return &room_.screen.add<BossCutinView>(BossCutinView::Options{
         .enemy_id = enemy.id,
@@ -154,8 +153,7 @@ kit::Task<> StageKeeper::introduce()
     }
     play_music();
     const BattleScreen::Stage& stage = room_.screen.stage();
-    const Character* character =
-        room_.session->setup().data->cards.characters().find(stage.character_id);
+    const Character* character = room_.character();
     const EnemyDef& enemy = *room_.session->setup().enemy;
     BattleIntroView& view = room_.screen.add<BattleIntroView>(BattleIntroView::Options{
         .enemy_name = enemy.name,
@@ -179,13 +177,11 @@ void StageKeeper::clear_board()
 {
     room_.event_cursor = room_.session->event_count();
     room_.view.wind_back(*room_.session);
-    room_.commands->count_cards({0, room_.event_cursor});
+    room_.hand->expect({0, room_.event_cursor});
     // The last battle may have ended before its dead had left their cells.
     for (SlotView* slot : room_.widgets.slots)
         slot->tint(kit::WHITE).opacity(1).scale(1);
-    room_.header->refresh();
-    room_.board->refresh();
-    room_.hand->refresh();
+    room_.show_changes();
 }
 
 /// All that happens before the player's first move: the opening hand, the first enemies.
@@ -198,7 +194,7 @@ kit::Task<> StageKeeper::play_opening()
     }
     co_await room_.playback->play({0, room_.event_cursor});
     room_.playback_state.starting = false;
-    room_.refresh();
+    room_.catch_up();
 }
 
 void StageKeeper::show_relics()
@@ -217,7 +213,7 @@ void StageKeeper::show_relics()
 
 void StageKeeper::show_portraits()
 {
-    room_.widgets.backdrop->set_floor_picture(place());
+    room_.widgets.backdrop->set_floor_picture(room_.place());
     const BattleSetup& setup = room_.session->setup();
     const EnemyDef& enemy = *setup.enemy;
     kit::Texture picture = kit::Texture::load(format("assets/enemies/%s.png", enemy.id));
@@ -227,15 +223,9 @@ void StageKeeper::show_portraits()
     room_.widgets.character_picture->play(room_.screen.stage().character_id, character_art());
 }
 
-kit::Texture StageKeeper::place() const
-{
-    return kit::Texture::load(format("assets/battle_bg/floor_%d.png", room_.screen.stage().floor));
-}
-
 CharacterArt::Settings StageKeeper::character_art() const
 {
-    const Character* character =
-        room_.session->setup().data->cards.characters().find(room_.screen.stage().character_id);
+    const Character* character = room_.character();
     return character ? character->art : nullptr;
 }
 
@@ -246,8 +236,7 @@ void StageKeeper::play_music()
     if (room_.session->state().boss_phase > 0 && !enemy.phase_shift.bgm.empty())
         own = enemy.phase_shift.bgm; // an interrupted battle goes on where it was
     const BattleScreen::Stage& stage = room_.screen.stage();
-    const Character* hero =
-        room_.session->setup().data->cards.characters().find(stage.character_id);
+    const Character* hero = room_.character();
     room_.music->play(app().music.battle(own, enemy.reward_tier_text, stage.floor,
                                          hero ? hero->battle_bgm : std::string()));
 }
@@ -271,7 +260,8 @@ kit::Task<> StageKeeper::celebrate(run::BattleSettled settled)
     room_.details->hide_popups();
     room_.animator->victory().play_music();
     if (!settled.chests.empty()) {
-        LootChestFx& chests = room_.screen.add<LootChestFx>(std::move(settled.chests), place());
+        LootChestFx& chests =
+            room_.screen.add<LootChestFx>(std::move(settled.chests), room_.place());
         result_ = &chests;
         co_await chests.finished;
         chests.free();

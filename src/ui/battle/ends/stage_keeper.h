@@ -24,12 +24,9 @@ public:
     /// An introduction or a result lies over the board.
     bool presents() const { return intro_ || result_; }
 
+private:
     /// How the player's character moves.
     CharacterArt::Settings character_art() const;
-    /// The place where the battle is fought.
-    kit::Texture place() const;
-
-private:
     kit::Task<> fall();
     /// Brings an interrupted battle back to where it was. False: it begins anew.
     bool resume(const std::shared_ptr<const battle::BattleSetup>& setup);

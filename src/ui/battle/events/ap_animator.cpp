@@ -7,7 +7,6 @@
 #include "ui/battle/hand/ap_boost_label.h"
 #include "ui/battle/hand/ap_panel.h"
 #include "ui/battle/hand/energy_zone_view.h"
-#include "ui/battle/header/header_keeper.h"
 
 #include <algorithm>
 
@@ -35,14 +34,9 @@ constexpr Color BOOST_RINGS{.55f, .85f, 1};
 
 } // namespace
 
-int ApAnimator::shown() const
-{
-    return counted_.value_or(room_.view.ap);
-}
-
 void ApAnimator::change(const event::ApChanged& event)
 {
-    const int before = counted_.value_or(event.ap - event.delta);
+    const int before = room_.playback_state.counted_ap.value_or(event.ap - event.delta);
     stop_counting();
     const bool earned = event.reason == ApReason::ENERGY || event.reason == ApReason::RELIC;
     if (!room_.pace.hurried()) {
@@ -53,7 +47,7 @@ void ApAnimator::change(const event::ApChanged& event)
         if (event.reason == ApReason::ENERGY)
             pour_in();
     }
-    room_.header->refresh_ap();
+    room_.changed();
 }
 
 // ---- Counting
@@ -63,7 +57,7 @@ void ApAnimator::stop_counting()
     if (counting_)
         counting_->stop();
     counting_.reset();
-    counted_.reset();
+    room_.playback_state.counted_ap.reset();
 }
 
 void ApAnimator::count_up(int from, int to)
@@ -71,20 +65,20 @@ void ApAnimator::count_up(int from, int to)
     const int stride = (to - from + MOST_STEPS - 1) / MOST_STEPS;
     const int steps = (to - from + stride - 1) / stride;
     const double gap = std::min(STEP_SEC, ALL_STEPS_SEC / steps);
-    counted_ = from;
+    room_.playback_state.counted_ap = from;
     counting_ = room_.pace.tween(room_.widgets.ap_panel->ap_label());
     for (int step = 1; step <= steps; ++step)
         counting_->call([this, ap = std::min(to, from + step * stride)] { count(ap); })
             .then()
             .pause(gap);
-    counting_->call([this] { counted_.reset(); });
+    counting_->call([this] { room_.playback_state.counted_ap.reset(); });
 }
 
 void ApAnimator::count(int ap)
 {
-    counted_ = ap;
-    room_.header->refresh_ap();
-    if (pulsing())
+    room_.playback_state.counted_ap = ap;
+    room_.changed();
+    if (room_.playback_state.gaining_ap)
         return;
     grow(STEP_SCALE);
     room_.pace.tween(room_.widgets.ap_panel->ap_label()).scale(1, .9 * STEP_SEC, QUAD_OUT);
@@ -108,10 +102,11 @@ void ApAnimator::pulse(int gain)
     if (pulse_)
         pulse_->stop();
     grow(PULSE_SCALE);
+    room_.playback_state.gaining_ap = true;
     pulse_ = room_.pace.tween(label).scale(1, PULSE_SEC, BACK_OUT);
     pulse_->call([this] {
-        pulse_.reset();
-        room_.header->refresh_ap();
+        room_.playback_state.gaining_ap = false;
+        room_.changed();
     });
 }
 

@@ -14,10 +14,6 @@ public:
     void change(const battle::event::ApChanged& event);
     kit::Task<> raise_boost(battle::event::ApBoostChanged event);
 
-    /// What the panel says right now.
-    int shown() const;
-    bool pulsing() const { return pulse_ && pulse_->running(); }
-
 private:
     void count_up(int from, int to);
     void count(int ap);
@@ -28,7 +24,6 @@ private:
     void gain_banner(int boost, int previous);
 
     BattleRoom& room_;
-    std::optional<int> counted_; // while they count up
     std::optional<kit::Tween> counting_, pulse_;
 };
 

@@ -3,7 +3,6 @@
 #include "i18n/i18n.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board/slot_view.h"
-#include "ui/battle/ends/stage_keeper.h"
 #include "ui/battle/events/coin_flip.h"
 #include "ui/chance/dice_view.h"
 
@@ -23,7 +22,7 @@ kit::Task<> ChanceAnimator::roll(event::DiceRolled event)
                         .title = event.source_card ? event.source_card->card_name : "",
                         .subtitle = tr("サイコロを振って、出た目の効果を受ける"),
                         .by_itself = true,
-                        .place = room_.stage->place()};
+                        .place = room_.place()};
     for (const Chance& face : event.effect->details->chances)
         roll.outcomes.push_back(
             {face.kind == "bad" ? DiceView::Kind::BAD : DiceView::Kind::GOOD, face.label});

@@ -5,11 +5,12 @@
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/effect_stage.h"
-#include "ui/battle/ends/loot_chest_fx.h"
 #include "ui/battle/event_colors.h"
-#include "ui/battle/header/end_turn_keeper.h"
+#include "ui/battle/events/chest_drop.h"
+#include "ui/battle/header/chest_counter.h"
 #include "ui/battle/header/header_keeper.h"
 #include "ui/battle/header/relic_bar.h"
+#include "ui/battle/moves/end_turn_keeper.h"
 #include "ui/battle/moves/special_keeper.h"
 #include "ui/card/card_text.h"
 #include "ui/card/relic_icon.h"
@@ -217,9 +218,9 @@ Task<> EventAnimator::show(event::ChestDropped event)
     const SlotView* slot = places_.slot(event.unit);
     const kit::Rect turn = room_.widgets.turn_label->canvas_rect();
     room_.effects->play_sound("loot_drop");
-    LootChestFx::drop(*room_.widgets.anim_layer, event.rarity,
-                      slot ? slot->canvas_center() : room_.effects->board_center(),
-                      {turn.right() - 18, turn.center().y}, room_.pace.speed(), count);
+    drop_chest(*room_.widgets.anim_layer, event.rarity,
+               slot ? slot->canvas_center() : room_.effects->board_center(),
+               {turn.right() - 18, turn.center().y}, room_.pace.speed(), count);
     co_await room_.pace.wait(.45);
 }
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "ui/battle/battle_room.h"
-#include "ui/battle/board/trigger_pops.h"
 #include "ui/battle/events/ap_animator.h"
 #include "ui/battle/events/blow_animator.h"
 #include "ui/battle/events/cast_animator.h"
@@ -16,6 +15,7 @@
 #include "ui/battle/events/great_moments.h"
 #include "ui/battle/events/opening_animator.h"
 #include "ui/battle/events/pile_animator.h"
+#include "ui/battle/events/trigger_pops.h"
 #include "ui/battle/events/triumph_animator.h"
 #include "ui/battle/events/victory_animator.h"
 
@@ -53,10 +53,6 @@ public:
     void remember(const battle::Event& event) { exiles_.keep_picture(event); }
     /// Seen already, together with an event before it.
     bool was_early(int number) const { return piles_.was_early(number); }
-
-    /// What the AP panel says while they count up.
-    int shown_ap() const { return ap_.shown(); }
-    bool ap_pulsing() const { return ap_.pulsing(); }
 
 private:
     // One for each kind of event that is more than a change of numbers. They take the record as it

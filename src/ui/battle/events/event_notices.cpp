@@ -5,6 +5,7 @@
 #include "i18n/i18n.h"
 #include "ui/battle/board/board_grid.h"
 #include "ui/battle/board/slot_view.h"
+#include "ui/battle/enemy_texts.h"
 #include "ui/battle/event_colors.h"
 #include "ui/battle/hand/ap_panel.h"
 #include "ui/battle/hand/deck_view.h"
@@ -12,7 +13,6 @@
 #include "ui/battle/hand/hand_fan.h"
 #include "ui/battle/hand/hand_keeper.h"
 #include "ui/battle/header/enemy_header.h"
-#include "ui/battle/header/enemy_texts.h"
 #include "ui/look/hp_bar.h"
 
 namespace ui {

@@ -3,14 +3,12 @@
 #include "base/log.h"
 #include "ui/battle/battle_log.h"
 #include "ui/battle/battle_screen.h"
-#include "ui/battle/board/board_keeper.h"
 #include "ui/battle/effect_stage.h"
 #include "ui/battle/event_lines.h"
 #include "ui/battle/events/event_animator.h"
 #include "ui/battle/hand/hand_fan.h"
 #include "ui/battle/hand/hand_keeper.h"
 #include "ui/battle/hand/unlock_reveals.h"
-#include "ui/battle/header/header_keeper.h"
 #include "ui/battle/moves/command_desk.h"
 #include "ui/fx/effect_fx.h"
 
@@ -82,7 +80,7 @@ kit::Task<> Playback::play(EventBatch batch)
     PlaybackState& state = room_.playback_state;
     state.playing = true;
     room_.pace.skipping(false);
-    room_.hand->refresh_buttons();
+    room_.changed();
     while (true) {
         co_await play_batch(batch);
         block_input(false);
@@ -146,8 +144,7 @@ void Playback::apply(int number)
     if (const event::CardBoosted* boosted = shown.as<event::CardBoosted>();
         boosted && boosted->where == BoostPlace::HAND)
         room_.hand->show_boost();
-    room_.header->refresh();
-    room_.board->refresh();
+    room_.show_changes(); // the presentation moves what stands there now
 }
 
 kit::Task<> Playback::wait_for_animations()
@@ -351,12 +348,6 @@ void Playback::hurry()
         return;
     hurried_by_tap_ = true;
     room_.pace.skipping(true);
-}
-
-bool Playback::hand_input_blocked() const
-{
-    const BattleWidgets& widgets = room_.widgets;
-    return (widgets.input_blocker && widgets.input_blocker->visible()) || room_.screen.has_popup();
 }
 
 } // namespace ui

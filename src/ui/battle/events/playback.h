@@ -19,9 +19,6 @@ public:
 
     /// From the player's setting: 1.1, 2.2 or 4.4.
     float base_speed() const;
-    /// Nothing may be done with the hand now: a pop-up is open, or the enemy's effects are being
-    /// shown.
-    bool hand_input_blocked() const;
     /// A tap on the shut-off screen hurries what is being shown.
     void hurry();
 

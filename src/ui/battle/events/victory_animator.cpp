@@ -5,7 +5,6 @@
 #include "ui/app.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/effect_stage.h"
-#include "ui/battle/ends/stage_keeper.h"
 #include "ui/battle/events/playback.h"
 #include "ui/battle/header/enemy_header.h"
 #include "ui/battle/header/enemy_portrait.h"
@@ -98,7 +97,8 @@ Task<> VictoryAnimator::present(bool at_once)
     Picture& zoom = layer.add<Picture>(portrait.texture()).place(frame);
     portrait.opacity(0);
     show_enemy();
-    hero.play(id, room_.stage->character_art(), CharacterAnim::VICTORY);
+    const Character* const who = room_.character();
+    hero.play(id, who ? who->art : nullptr, CharacterAnim::VICTORY);
     hero.speed_scale(0); // holds its pose until it stands there
     hero.frame_changed.connect(&hero, [this](CharacterAnim, int) { burst_enemy(); });
     hero.finished.connect(&hero, [this](CharacterAnim) { burst_enemy(); });

@@ -6,7 +6,7 @@
 #include "kit/drawing/painter.h"
 #include "kit/widgets/label.h"
 #include "kit/widgets/panel.h"
-#include "ui/battle/header/charge_glow.h"
+#include "ui/battle/hand/charge_glow.h"
 #include "ui/card/card_face.h"
 #include "ui/look/text_styles.h"
 

@@ -6,17 +6,8 @@
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/detail_texts.h"
 #include "ui/battle/effect_stage.h"
-#include "ui/battle/events/event_animator.h"
-#include "ui/battle/events/playback.h"
-#include "ui/battle/hand/deck_view.h"
 #include "ui/battle/hand/hand_fan.h"
 #include "ui/battle/hand/shaka_pachi_fx.h"
-#include "ui/battle/header/end_turn_keeper.h"
-#include "ui/battle/header/evolve_button.h"
-#include "ui/battle/header/header_keeper.h"
-#include "ui/battle/moves/drop_rules.h"
-#include "ui/battle/moves/evolve_drag.h"
-#include "ui/battle/moves/hand_drag.h"
 #include "ui/settings/game_settings.h"
 
 #include <algorithm>
@@ -54,8 +45,8 @@ void HandKeeper::refresh()
     for (int index = cards.size() - flying; index < shown; ++index)
         card_view(index)->opacity(0);
     fan.rebuilt(place_of(selected_index()), before);
-    room_.hand_drag->mark_exiles();
-    room_.header->refresh_ap();
+    mark_exiles();
+    room_.changed();
 }
 
 CardInfo HandKeeper::card_info_of(CardCopyId id) const
@@ -90,14 +81,53 @@ void HandKeeper::add_card(int index)
                                           .selected = id == room_.hand_state.selected});
     view.clicked.connect(&view, [this](int clicked) { toggle(clicked); });
     view.zoom_requested.connect(&view, [this](int at) { room_.details->zoom_hand_card(at); });
-    view.drag_started.connect(&view, [this](int at) { room_.hand_drag->begin(copy_at(at)); });
-    view.rejected.connect(&view, [this](int at) { room_.hand_drag->refuse(at); });
+    view.drag_started.connect(&view, [this](int at) { drag_started.emit(copy_at(at)); });
+    view.rejected.connect(&view, [this](int at) { refused.emit(at); });
 }
 
 /// They lie before the hand and are only looked at.
 void HandKeeper::add_destroyed(const CardDef& card)
 {
     room_.widgets.hand_fan->add_card(card_info(card), CardView::State{});
+}
+
+// ---- What the card in the air takes along
+
+/// The first fitting cards, also where chance will choose.
+std::vector<int> HandKeeper::exiled_by(CardCopyId played) const
+{
+    const BattleState& state = room_.session->state();
+    std::vector<int> exiled;
+    if (played == NO_CARD)
+        return exiled;
+    for (const Effect& effect : state.cards[played].card->effects) {
+        const bool weapons = effect.action == Action::EXILE_HAND_WEAPONS;
+        if ((effect.trigger != Trigger::ON_CAST && effect.trigger != Trigger::ON_SUMMON) ||
+            (!weapons && effect.action != Action::EXILE_HAND_RANDOM))
+            continue;
+        int left = !weapons                    ? effect.value
+                   : effect.count == NOT_GIVEN ? state.hand.size()
+                                               : effect.count;
+        for (int other = 0; other < state.hand.size() && left > 0; ++other) {
+            const bool weapon = state.cards[state.hand[other]].card->is_weapon();
+            const bool fits = weapons || effect.card_filter == CardFilter::WEAPON
+                                  ? weapon
+                                  : effect.card_filter != CardFilter::NON_WEAPON || !weapon;
+            if (state.hand[other] == played || !fits ||
+                std::find(exiled.begin(), exiled.end(), other) != exiled.end())
+                continue;
+            exiled.push_back(other);
+            --left;
+        }
+    }
+    return exiled;
+}
+
+void HandKeeper::mark_exiles()
+{
+    const std::vector<int> exiled = exiled_by(room_.hand_state.dragged);
+    for (int index = 0; CardView* view = card_view(index); ++index)
+        view->exile_mark(std::find(exiled.begin(), exiled.end(), index) != exiled.end());
 }
 
 // ---- Selection
@@ -121,7 +151,7 @@ void HandKeeper::select(CardCopyId card)
     fan.set_selected(place_of(index));
     if (index >= 0)
         room_.details->show_hand_card(index);
-    room_.header->refresh_ap();
+    room_.changed();
 }
 
 void HandKeeper::hover(int place)
@@ -130,7 +160,7 @@ void HandKeeper::hover(int place)
     room_.hand_state.hovered = place < 0 ? -1 : fan.card(place).index();
     if (copy_at(room_.hand_state.hovered) != NO_CARD && selected_index() < 0)
         room_.details->show_hand_card(room_.hand_state.hovered);
-    room_.header->refresh_ap();
+    room_.changed();
 }
 
 CardCopyId HandKeeper::copy_at(int index) const
@@ -171,7 +201,7 @@ void HandKeeper::count_tap()
         return;
     taps_ = 0;
     if (game_settings().shakapachi_on() && !fiddling() && !room_.pace.hurried() &&
-        !room_.playback->hand_input_blocked())
+        !room_.hand_blocked())
         fiddle();
 }
 
@@ -229,6 +259,30 @@ float HandKeeper::card_lean(int index) const
     return room_.widgets.hand_fan->resting_rotation(place_of(index));
 }
 
+void HandKeeper::expect(EventBatch batch, bool early)
+{
+    HandState& hand = room_.hand_state;
+    if (!early) {
+        hand.pending_draws = 0;
+        hand.boosts.clear();
+        hand.destroyed.clear();
+    }
+    for (const Event& event : room_.session->log().from(batch.first)) {
+        if (const event::CardDrawn* drawn = event.as<event::CardDrawn>())
+            hand.pending_draws += drawn->reason != DrawReason::SELF_RETURN;
+        else if (const event::CardDiscarded* discarded = event.as<event::CardDiscarded>();
+                 discarded && discarded->reason == DiscardReason::DESTROYED)
+            hand.destroyed.push_back(discarded->card);
+        else if (const event::CardExiled* exiled = event.as<event::CardExiled>();
+                 exiled && exiled->from == Pile::HAND && !exiled->eaten)
+            hand.destroyed.push_back(exiled->card);
+        else if (const event::CardBoosted* boosted = event.as<event::CardBoosted>();
+                 boosted && boosted->where == BoostPlace::HAND)
+            hand.boosts.emplace_back(copy_at(boosted->hand_index), boosted->value);
+    }
+    refresh();
+}
+
 void HandKeeper::open_slots(int count)
 {
     HandState& hand = room_.hand_state;
@@ -244,7 +298,7 @@ void HandKeeper::land(int count)
     for (int index = 0; index < landed_cards(); ++index)
         if (CardView* view = card_view(index))
             view->opacity(1);
-    room_.header->refresh_ap();
+    room_.changed();
 }
 
 void HandKeeper::forget_destroyed(int count)
@@ -260,34 +314,6 @@ void HandKeeper::show_boost()
         return;
     room_.hand_state.boosts.pop_front();
     refresh();
-}
-
-// ---- The buttons below the board
-
-void HandKeeper::refresh_buttons()
-{
-    const BattleWidgets& widgets = room_.widgets;
-    const bool locked =
-        room_.playback_state.playing || !room_.session || room_.session->is_finished();
-    widgets.end_turn_button->enabled(!locked || (room_.session && room_.end_turn->can_wait()));
-    room_.end_turn->refresh();
-    widgets.deck_view->show(room_.view.deck, room_.view.fatigue_next);
-    widgets.deck_view->lock_special(locked);
-    refresh_evolve_button(locked);
-    room_.drops->refresh_restore_button();
-}
-
-void HandKeeper::refresh_evolve_button(bool locked)
-{
-    EvolveButton& button = *room_.widgets.evolve_button;
-    const std::vector<UnitId> candidates =
-        locked ? std::vector<UnitId>{} : room_.evolve_drag->candidates();
-    const auto is_evolved = [this](UnitId id) { return room_.session->find_unit(id)->evolved > 0; };
-    button.super_mode(!candidates.empty() &&
-                      std::all_of(candidates.begin(), candidates.end(), is_evolved));
-    button.enabled(!candidates.empty())
-        .tooltip(locked ? "" : room_.evolve_drag->button_tip(candidates));
-    button.glow(button.enabled());
 }
 
 } // namespace ui

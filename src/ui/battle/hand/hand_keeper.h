@@ -11,10 +11,13 @@ class ShakaPachiFx;
 /// Fills the fan from the engine's hand, and keeps the selection.
 class HandKeeper {
 public:
+    kit::Signal<battle::CardCopyId> drag_started;
+    kit::Signal<int> refused; // by its place: dragged, but it cannot be played
+
     explicit HandKeeper(BattleRoom& room) : room_(room) {}
 
+    /// Makes all cards anew.
     void refresh();
-    void refresh_buttons();
 
     /// Where a played card goes is then one tap away. NO_CARD: none.
     void select(battle::CardCopyId card);
@@ -31,6 +34,9 @@ public:
     int landed_cards() const;
     kit::Vec2 card_center(int index) const; // on the canvas
     float card_lean(int index) const;       // radians
+    /// The engine's hand is ahead of the shown one: drawn cards are still to fly in, destroyed ones
+    /// are still to go. Early: other events still play.
+    void expect(EventBatch batch, bool early = false);
     /// Makes room for drawn cards, which stay invisible until they land.
     void open_slots(int count);
     void land(int count);
@@ -41,6 +47,8 @@ public:
     /// Null when it does not show.
     CardView* card_view(int index) const;
 
+    /// Marks what the card in the air would exile.
+    void mark_exiles();
     /// The player fiddles with the cards.
     bool fiddling() const { return bool(fiddle_); }
 
@@ -50,7 +58,7 @@ private:
     void toggle(int index);
     void count_tap();
     void fiddle();
-    void refresh_evolve_button(bool locked);
+    std::vector<int> exiled_by(battle::CardCopyId played) const;
     int place_of(int index) const;
 
     BattleRoom& room_;

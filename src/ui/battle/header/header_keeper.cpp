@@ -8,10 +8,8 @@
 #include "ui/battle/board/board_keeper.h"
 #include "ui/battle/board/status_aura_fx.h"
 #include "ui/battle/board/status_badges.h"
-#include "ui/battle/detail_texts.h"
 #include "ui/battle/effect_stage.h"
 #include "ui/battle/event_colors.h"
-#include "ui/battle/events/event_animator.h"
 #include "ui/battle/hand/ap_boost_label.h"
 #include "ui/battle/hand/ap_panel.h"
 #include "ui/battle/hand/deck_view.h"
@@ -19,9 +17,6 @@
 #include "ui/battle/hand/hand_keeper.h"
 #include "ui/battle/header/buff_notice.h"
 #include "ui/battle/header/enemy_header.h"
-#include "ui/battle/header/enemy_portrait.h"
-#include "ui/battle/moves/evolve_drag.h"
-#include "ui/battle/moves/special_keeper.h"
 #include "ui/card/keyword_popup.h"
 #include "ui/look/character_art.h"
 #include "ui/look/hp_bar.h"
@@ -40,7 +35,6 @@ namespace {
 
 constexpr Color ABILITY_ACCENT{1, .72f, .25f}, IMMUNE_ACCENT{.75f, .85f, 1};
 constexpr const char* ABILITY_TIP = "クリックで、この敵の特殊能力";
-constexpr float DANGER_FAINT = .15f, DANGER_STRONG = .55f;
 
 } // namespace
 
@@ -49,8 +43,8 @@ void HeaderKeeper::refresh()
     refresh_enemy();
     refresh_player();
     refresh_stats();
-    refresh_end_turn_danger();
-    room_.widgets.deck_view->show(room_.view.deck, room_.view.fatigue_next);
+    refresh_ap();
+    refresh_piles();
 }
 
 // ---- The enemy
@@ -61,7 +55,7 @@ void HeaderKeeper::refresh_enemy()
     header.show({.name = tr(room_.session->setup().enemy->name),
                  .badges = badges(room_.view.enemy),
                  .tooltip = abilities().empty() ? "" : tr(ABILITY_TIP),
-                 .others_to_come = !room_.details->upcoming_spawns().empty()},
+                 .others_to_come = !room_.session->state().pending_spawns.empty()},
                 room_.view, !room_.pace.hurried());
     header.show_chips(traits(), lasting_buffs(), coming_buffs());
 }
@@ -242,7 +236,6 @@ void HeaderKeeper::refresh_stats()
     const BattleWidgets& widgets = room_.widgets;
     const PlayerStats& stats = room_.session->setup().stats;
     const int draw = std::min(stats.base[Stat::DRAW_PER_TURN], stats.draw_per_turn);
-    room_.special->refresh();
     widgets.draw_stat_label->text(format(tr("ターン開始時ドロー %d"), draw));
     widgets.draw_boost_label->boost(stats.draw_per_turn - draw);
     widgets.next_ap_label->text(format(tr("戦闘開始で AP+%d"), stats.base[Stat::AP_GAIN_PER_TURN]));
@@ -256,6 +249,7 @@ void HeaderKeeper::refresh_stats()
 void HeaderKeeper::refresh_piles()
 {
     const BattleState& state = room_.session->state();
+    room_.widgets.deck_view->show(room_.view.deck, room_.view.fatigue_next);
     room_.widgets.grave_view->show(state.discard_pile.size(), state.exile_pile.size());
 }
 
@@ -263,55 +257,14 @@ void HeaderKeeper::refresh_ap()
 {
     const int hand = room_.hand->landed_cards();
     room_.widgets.ap_panel->show({
-        .ap = room_.animator->shown_ap(),
-        .price = room_.targeting_state.evolve_hint ? room_.evolve_drag->considered_price()
+        .ap = room_.playback_state.counted_ap.value_or(room_.view.ap),
+        .price = room_.targeting_state.evolve_hint ? room_.targeting_state.evolve_price
                                                    : room_.hand->considered_price(),
         .hand = hand,
         .hand_full = hand >= room_.session->plan().balance.hand_max,
         .gold = room_.view.gold,
-        .gaining = room_.animator->ap_pulsing(),
+        .gaining = room_.playback_state.gaining_ap,
     });
-}
-
-// ---- What comes after the turn
-
-std::vector<std::string> HeaderKeeper::find_dangers() const
-{
-    const std::vector<EnemyBuff>& buffs = room_.session->plan().enemy_buffs;
-    const int turn = room_.view.turn;
-    std::vector<std::string> dangers;
-    for (size_t i = 0; i < buffs.size() && dangers.empty(); ++i)
-        if (buffs[i].kind == EnemyBuffKind::WARLORD && buffs[i].turn == turn && !warlord_done(i))
-            dangers.push_back(format(tr("%sが召喚される"), buff_label(buffs[i])));
-    for (const EnemyBuff& buff : buffs)
-        if (buff.kind == EnemyBuffKind::CALAMITY && buff.turn == turn + 1)
-            dangers.push_back(format(tr("天災「%s」が発動する"), buff_title(buff)));
-    if (room_.view.ender_left == 1)
-        dangers.push_back(tr("ゲームエンダーが現れる"));
-    return dangers;
-}
-
-void HeaderKeeper::refresh_end_turn_danger()
-{
-    std::vector<std::string> dangers;
-    if (!room_.session->is_finished())
-        dangers = find_dangers();
-    if (dangers == dangers_)
-        return;
-    dangers_ = std::move(dangers);
-    if (danger_pulse_)
-        danger_pulse_->stop();
-    kit::Picture& picture = *room_.widgets.end_turn_danger;
-    picture.texture(room_.widgets.enemy_portrait->picture())
-        .opacity(DANGER_FAINT)
-        .visible(!dangers_.empty());
-    if (dangers_.empty())
-        return;
-    danger_pulse_ = tween(picture);
-    danger_pulse_->opacity(DANGER_STRONG, .5, kit::SINE_IN_OUT)
-        .then()
-        .opacity(DANGER_FAINT, .5, kit::SINE_IN_OUT)
-        .loop();
 }
 
 } // namespace ui

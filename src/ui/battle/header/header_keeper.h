@@ -2,8 +2,8 @@
 
 #include "ui/battle/battle_room.h"
 #include "ui/battle/board/status_badges.h"
+#include "ui/battle/enemy_texts.h"
 #include "ui/battle/header/chip_row.h"
-#include "ui/battle/header/enemy_texts.h"
 
 namespace ui {
 
@@ -13,12 +13,6 @@ public:
     explicit HeaderKeeper(BattleRoom& room) : room_(room) {}
 
     void refresh();
-    void refresh_piles();
-    void refresh_ap();
-    /// The enemy shows through the end-turn button when something bad comes after the turn.
-    void refresh_end_turn_danger();
-    /// What that is, a line each.
-    const std::vector<std::string>& end_turn_dangers() const { return dangers_; }
     /// Tells which buffs the enemy brings along. Two presses cut it short.
     kit::Task<> announce_buffs();
     std::vector<std::string> buff_lines() const;
@@ -32,6 +26,8 @@ private:
     void refresh_enemy();
     void refresh_player();
     void refresh_stats();
+    void refresh_ap();
+    void refresh_piles();
     std::vector<SpecialAbility> abilities() const;
     /// What the enemy's hero is and can do.
     std::vector<Chip> traits();
@@ -39,13 +35,10 @@ private:
     std::vector<Chip> coming_buffs();
     std::vector<StatusBadges::Badge> badges(const BattleView::HeroView& hero) const;
     std::string hero_keywords(const battle::BattleHero& hero) const;
-    std::vector<std::string> find_dangers() const;
     bool warlord_done(size_t buff) const;
     void explain(battle::KeywordId keyword, int value);
 
     BattleRoom& room_;
-    std::vector<std::string> dangers_;
-    std::optional<kit::Tween> danger_pulse_;
     kit::Weak<kit::Control> buff_list_;
 };
 

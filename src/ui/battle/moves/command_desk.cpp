@@ -4,13 +4,9 @@
 #include "i18n/i18n.h"
 #include "ui/battle/battle_log.h"
 #include "ui/battle/battle_screen.h"
-#include "ui/battle/board/board_keeper.h"
 #include "ui/battle/detail_texts.h"
-#include "ui/battle/ends/stage_keeper.h"
 #include "ui/battle/event_lines.h"
-#include "ui/battle/events/playback.h"
 #include "ui/battle/hand/hand_keeper.h"
-#include "ui/battle/header/header_keeper.h"
 #include "ui/battle/moves/queue_card.h"
 #include "ui/battle/moves/targeting.h"
 
@@ -67,43 +63,14 @@ kit::Task<> CommandDesk::submit(BattleCommand command)
     room_.targeting->clear();
     room_.details->hide_popups();
 
-    count_cards(batch, early);
-    room_.hand->refresh();
-    room_.header->refresh_ap();
-    room_.header->refresh_piles();
-    room_.board->update_hints();
+    room_.hand->expect(batch, early);
+    room_.changed();
     if (early) {
         room_.playback_state.queued_batches.push_back(batch);
         push_queue_card(played, command.kind == CommandKind::CONVERT_CARD);
         co_return;
     }
-    co_await room_.playback->play(batch);
-    room_.refresh();
-    if (room_.session->is_finished())
-        co_await room_.stage->show_end();
-}
-
-void CommandDesk::count_cards(EventBatch batch, bool early)
-{
-    HandState& hand = room_.hand_state;
-    if (!early) {
-        hand.pending_draws = 0;
-        hand.boosts.clear();
-        hand.destroyed.clear();
-    }
-    for (const Event& event : room_.session->log().from(batch.first)) {
-        if (const event::CardDrawn* drawn = event.as<event::CardDrawn>())
-            hand.pending_draws += drawn->reason != DrawReason::SELF_RETURN;
-        else if (const event::CardDiscarded* discarded = event.as<event::CardDiscarded>();
-                 discarded && discarded->reason == DiscardReason::DESTROYED)
-            hand.destroyed.push_back(discarded->card);
-        else if (const event::CardExiled* exiled = event.as<event::CardExiled>();
-                 exiled && exiled->from == Pile::HAND && !exiled->eaten)
-            hand.destroyed.push_back(exiled->card);
-        else if (const event::CardBoosted* boosted = event.as<event::CardBoosted>();
-                 boosted && boosted->where == BoostPlace::HAND)
-            hand.boosts.emplace_back(room_.hand->copy_at(boosted->hand_index), boosted->value);
-    }
+    co_await room_.play(batch);
 }
 
 // ---- The cards played ahead

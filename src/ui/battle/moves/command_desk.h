@@ -19,10 +19,6 @@ public:
     /// The same for those who do not wait.
     void send(const battle::BattleCommand& command);
 
-    /// The engine's hand is ahead of the shown one: drawn cards are still to fly in, destroyed ones
-    /// are still to go. Early: other events still play.
-    void count_cards(EventBatch batch, bool early = false);
-
     /// The cards played ahead, waiting beside the board for their events.
     void pop_queue_card();
     void clear_queue_cards();

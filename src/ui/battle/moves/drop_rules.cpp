@@ -5,18 +5,21 @@
 #include "ui/battle/battle_log.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board/board_grid.h"
+#include "ui/battle/board/board_keeper.h"
+#include "ui/battle/board/drop_command.h"
+#include "ui/battle/board/hint_frame.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/detail_texts.h"
 #include "ui/battle/effect_stage.h"
 #include "ui/battle/event_lines.h"
 #include "ui/battle/hand/hand_fan.h"
 #include "ui/battle/hand/hand_keeper.h"
-#include "ui/battle/header/end_turn_keeper.h"
 #include "ui/battle/header/enemy_header.h"
 #include "ui/battle/header/evolve_button.h"
 #include "ui/battle/header/restore_button.h"
 #include "ui/battle/moves/choice_popup.h"
 #include "ui/battle/moves/command_desk.h"
+#include "ui/battle/moves/end_turn_keeper.h"
 #include "ui/battle/moves/evolve_drag.h"
 #include "ui/battle/moves/hand_drag.h"
 #include "ui/battle/moves/targeting.h"
@@ -30,53 +33,12 @@ using namespace battle;
 namespace {
 
 constexpr size_t MAX_SPELL_SPOTS = 5;
+constexpr float FRAME_MARGIN = 8;
 constexpr kit::Color RESTART_COLOR{.25f, .8f, .45f};
 
 } // namespace
 
 // ---- What a drop means
-
-std::optional<BattleCommand> DropRules::intended(CardCopyId id, DropCell cell) const
-{
-    const int index = room_.hand->index_of(id);
-    if (index < 0 || !cell.valid())
-        return {};
-    const BattleState& state = room_.session->state();
-    const CardDef& card = *state.cards[id].card;
-    const bool on_board = cell.row >= 0 && cell.column >= 0;
-    if (card.type != CardType::SPELL) {
-        if (cell.row != ROW_PLAYER_FIELD || !on_board)
-            return {};
-        return BattleCommand::play_card(index, cell.column);
-    }
-    switch (card.target_mode) {
-    case AimMode::NONE:
-        return BattleCommand::play_card(index);
-    case AimMode::ENEMY_CELL:
-        if (cell.row != ROW_ENEMY_FIELD || !on_board)
-            return {};
-        return BattleCommand::play_card(index, cell.column);
-    case AimMode::ENEMY_SLOT:
-        if (!on_board || cell.row == ROW_PLAYER_FIELD)
-            return {};
-        return BattleCommand::play_card_cell(index, cell.row, cell.column);
-    default:
-        break;
-    }
-    const UnitId unit = on_board ? state.row(cell.row)[size_t(cell.column)] : NO_UNIT;
-    if (unit != NO_UNIT)
-        return BattleCommand::play_card(index, -1, unit);
-    if (card.target_mode == AimMode::ENEMY_ANY)
-        return BattleCommand::play_card(index, -1, ENEMY_HERO);
-    return {};
-}
-
-std::optional<BattleCommand> DropRules::command_for(CardCopyId card, DropCell cell) const
-{
-    const std::optional<BattleCommand> command = intended(card, cell);
-    return command && room_.session->validate(*command) == CommandError::NONE ? command
-                                                                              : std::nullopt;
-}
 
 bool DropRules::accepts(const kit::DragData& data, DropCell cell) const
 {
@@ -85,7 +47,7 @@ bool DropRules::accepts(const kit::DragData& data, DropCell cell) const
     if (data.is<EvolveTouch>())
         return room_.evolve_drag->command_for(cell).has_value();
     const HandCard* card = data.get_if<HandCard>();
-    return card && command_for(card->copy, cell);
+    return card && drop_command(*room_.session, card->copy, cell);
 }
 
 void DropRules::drop(const kit::DragData& data, DropCell cell)
@@ -101,7 +63,7 @@ void DropRules::drop(const kit::DragData& data, DropCell cell)
 void DropRules::play(CardCopyId card, DropCell cell)
 {
     room_.targeting->clear();
-    const std::optional<BattleCommand> command = intended(card, cell);
+    const std::optional<BattleCommand> command = intended_command(*room_.session, card, cell);
     if (!command || room_.session->is_finished())
         return;
     if (const CommandError error = room_.session->validate(*command); error != CommandError::NONE)
@@ -169,7 +131,30 @@ void DropRules::convert(CardCopyId card)
         room_.commands->send(BattleCommand::convert_card(index));
 }
 
-void DropRules::refresh_restore_button()
+void DropRules::refresh()
+{
+    show_hints();
+    show_price();
+}
+
+/// Frames round the sides that the card in the air means.
+void DropRules::show_hints()
+{
+    CardDef::HintSides sides;
+    if (const CardCopyId id = room_.hand_state.dragged; room_.hand->index_of(id) >= 0)
+        sides = room_.session->state().cards[id].card->hint_sides();
+    else
+        sides.ally = room_.targeting_state.evolve_hint;
+    const BattleWidgets& widgets = room_.widgets;
+    const auto frame = [&](HintFrame& frame, int first_row, int last_row, bool on) {
+        frame.place(room_.board->rows_rect(first_row, last_row).grown(FRAME_MARGIN)).visible(on);
+    };
+    widgets.enemy->hint(sides.enemy);
+    frame(*widgets.enemy_frame, ROW_ENEMY_STANDBY, ROW_ENEMY_FIELD, sides.enemy);
+    frame(*widgets.ally_frame, ROW_PLAYER_FIELD, ROW_PLAYER_FIELD, sides.ally);
+}
+
+void DropRules::show_price()
 {
     RestoreButton& button = *room_.widgets.restore_button;
     const BattleSession& session = *room_.session;
@@ -210,7 +195,7 @@ void DropRules::restore_turn()
     room_.commands->clear_queue_cards();
     room_.targeting->clear();
     room_.details->hide_popups();
-    room_.refresh();
+    room_.catch_up();
     room_.widgets.log->write(tr("[color=#99ffaa]ターンの初めに戻しました[/color]"));
     room_.effects->play_sound("turn_start");
     TurnBannerFx::play(room_.effects->layer(), "RESTART", room_.effects->board_center(),

@@ -14,8 +14,6 @@ class DropRules {
 public:
     explicit DropRules(BattleRoom& room) : room_(room) {}
 
-    /// Nothing when the card cannot be dropped there, or has left the hand.
-    std::optional<battle::BattleCommand> command_for(battle::CardCopyId card, DropCell cell) const;
     bool accepts(const kit::DragData& data, DropCell cell) const;
     void drop(const kit::DragData& data, DropCell cell);
     /// Plays the card there, and asks which of its modes first. If it cannot be played, says why.
@@ -29,14 +27,15 @@ public:
     /// Where the spell was dropped whose presentation begins now.
     std::optional<kit::Vec2> take_spell_spot(const battle::CardDef& card);
 
+    /// Where the card in the air may fall, and what taking the turn back would cost.
+    void refresh();
     void restore_turn();
-    void refresh_restore_button();
     void open_grave();
     void open_deck();
 
 private:
-    /// What the card would do there, allowed or not.
-    std::optional<battle::BattleCommand> intended(battle::CardCopyId card, DropCell cell) const;
+    void show_hints();
+    void show_price();
     kit::Task<> play_chosen(battle::BattleCommand command, DropCell cell);
     /// The hero lives on after paying for the turn that is taken back.
     bool survives_restore() const;

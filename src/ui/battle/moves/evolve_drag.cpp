@@ -4,12 +4,10 @@
 #include "i18n/i18n.h"
 #include "kit/tree/tree.h"
 #include "ui/battle/battle_log.h"
-#include "ui/battle/board/board_keeper.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/effect_stage.h"
 #include "ui/battle/event_lines.h"
 #include "ui/battle/header/evolve_button.h"
-#include "ui/battle/header/header_keeper.h"
 #include "ui/battle/moves/command_desk.h"
 #include "ui/card/card_detail_text.h"
 #include "ui/settings/game_settings.h"
@@ -62,6 +60,17 @@ std::string EvolveDrag::button_tip(const std::vector<UnitId>& candidates) const
         game_settings().super_hold_sec());
 }
 
+void EvolveDrag::refresh()
+{
+    EvolveButton& button = *room_.widgets.evolve_button;
+    const std::vector<UnitId> units = candidates();
+    button.super_mode(!units.empty() && std::all_of(units.begin(), units.end(), [this](UnitId id) {
+        return room_.session->find_unit(id)->evolved > 0;
+    }));
+    button.enabled(!units.empty()).tooltip(room_.at_rest() ? button_tip(units) : "");
+    button.glow(button.enabled());
+}
+
 void EvolveDrag::evolve_selected()
 {
     if (room_.playback_state.playing || !room_.session)
@@ -81,7 +90,7 @@ void EvolveDrag::begin()
     room_.targeting_state.evolve_hint = true;
     sound_.fade_out(.15f);
     sound_ = room_.effects->play_sound("evolve_drag");
-    room_.board->refresh();
+    room_.changed();
 }
 
 std::optional<BattleCommand> EvolveDrag::command_for(DropCell cell) const
@@ -92,7 +101,7 @@ std::optional<BattleCommand> EvolveDrag::command_for(DropCell cell) const
     if (unit == NO_UNIT)
         return {};
     const BattleCommand command =
-        BattleCommand::evolve(unit, {}, room_.targeting_state.super_armed && unit == aimed_);
+        BattleCommand::evolve(unit, {}, room_.targeting_state.super_armed && unit == aimed());
     return room_.session->validate(command) == CommandError::NONE ? std::optional(command)
                                                                   : std::nullopt;
 }
@@ -127,8 +136,8 @@ void EvolveDrag::update(double seconds)
 void EvolveDrag::hold(const BattleUnit* unit, double seconds)
 {
     const UnitId id = unit ? unit->instance_id : NO_UNIT;
-    if (id != aimed_) {
-        aimed_ = id;
+    if (id != aimed()) {
+        room_.targeting_state.aimed_unit = id;
         held_ = 0;
         if (room_.targeting_state.super_armed)
             arm(false);
@@ -149,7 +158,7 @@ void EvolveDrag::arm(bool on)
     room_.widgets.evolve_button->drag_super(on);
     if (on)
         room_.effects->play_sound("evolve_charge");
-    room_.board->refresh();
+    room_.changed();
 }
 
 void EvolveDrag::show_ready(SlotView* slot, Ready ready)
@@ -163,13 +172,10 @@ void EvolveDrag::show_ready(SlotView* slot, Ready ready)
     if (slot)
         slot->evolve_ready(ready);
     room_.widgets.evolve_button->drop_ready(ready > NOT_READY, ready == SUPER_EVOLVES);
-    room_.header->refresh_ap();
-}
-
-int EvolveDrag::considered_price() const
-{
-    const BattleUnit* const unit = ready_ > NOT_READY ? room_.session->find_unit(aimed_) : nullptr;
-    return unit ? room_.session->evolve_cost_for(*unit, ready_ == SUPER_EVOLVES).ap : 0;
+    const BattleUnit* const unit = ready > NOT_READY ? room_.session->find_unit(aimed()) : nullptr;
+    room_.targeting_state.evolve_price =
+        unit ? room_.session->evolve_cost_for(*unit, ready == SUPER_EVOLVES).ap : 0;
+    room_.changed();
 }
 
 void EvolveDrag::end()
@@ -177,12 +183,12 @@ void EvolveDrag::end()
     if (!room_.targeting_state.evolve_hint)
         return;
     sound_.fade_out(.15f);
-    aimed_ = NO_UNIT;
+    room_.targeting_state.aimed_unit = NO_UNIT;
     held_ = 0;
     show_ready(nullptr, NOT_READY);
     room_.targeting_state.super_armed = false;
     room_.targeting_state.evolve_hint = false;
-    room_.board->refresh();
+    room_.changed();
 }
 
 } // namespace ui

@@ -12,6 +12,7 @@ class EvolveDrag {
 public:
     explicit EvolveDrag(BattleRoom& room) : room_(room) {}
 
+    void refresh(); // the button
     void begin();
     void update(double seconds);
     void end();             // of any drag
@@ -19,26 +20,21 @@ public:
 
     /// What letting go there would do.
     std::optional<battle::BattleCommand> command_for(DropCell cell) const;
-    /// The player's units that may evolve now, in their order.
-    std::vector<battle::UnitId> candidates() const;
-    std::string button_tip(const std::vector<battle::UnitId>& candidates) const;
-    /// AP that letting go now would take; 0: none.
-    int considered_price() const;
     std::string price_text(const battle::BattleUnit& unit, bool to_super = false) const;
-
-    /// The unit under the pointer while the button is carried.
-    battle::UnitId aimed_unit() const { return aimed_; }
 
 private:
     enum Ready { NOT_READY, EVOLVES, SUPER_EVOLVES };
 
+    /// The player's units that may evolve now, in their order.
+    std::vector<battle::UnitId> candidates() const;
+    std::string button_tip(const std::vector<battle::UnitId>& candidates) const;
+    battle::UnitId aimed() const { return room_.targeting_state.aimed_unit; }
     const battle::BattleUnit* unit_under_pointer() const;
     void hold(const battle::BattleUnit* unit, double seconds);
     void arm(bool on);
     void show_ready(SlotView* slot, Ready ready);
 
     BattleRoom& room_;
-    battle::UnitId aimed_ = battle::NO_UNIT;
     double held_ = 0; // seconds over this unit
     SlotView* ready_slot_ = nullptr;
     Ready ready_ = NOT_READY;

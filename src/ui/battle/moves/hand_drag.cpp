@@ -5,12 +5,13 @@
 #include "kit/tree/tree.h"
 #include "kit/widgets/color_rect.h"
 #include "ui/battle/battle_screen.h"
-#include "ui/battle/board/board_keeper.h"
+#include "ui/battle/board/drop_command.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/board/target_arrow.h"
 #include "ui/battle/hand/energy_zone_view.h"
 #include "ui/battle/hand/hand_fan.h"
 #include "ui/battle/hand/hand_keeper.h"
+#include "ui/battle/header/enemy_header.h"
 #include "ui/battle/moves/drop_rules.h"
 #include "ui/battle/moves/targeting.h"
 #include "ui/fx/jaw_fx.h"
@@ -52,8 +53,8 @@ void HandDrag::begin(CardCopyId card)
     if (room_.session->play_cost_error(index) != CommandError::NONE)
         return; // it can only be pulled down
     room_.hand_state.dragged = card;
-    mark_exiles();
-    room_.board->refresh();
+    room_.hand->mark_exiles();
+    room_.changed();
 }
 
 void HandDrag::end(DragEnd how)
@@ -78,8 +79,8 @@ void HandDrag::end(DragEnd how)
         });
     if (Control* card = large_card_.get())
         card->free();
-    mark_exiles();
-    room_.board->refresh();
+    room_.hand->mark_exiles();
+    room_.changed();
     room_.widgets.hand_fan->hover_pointed();
     if (converts)
         room_.drops->convert(dropped);
@@ -126,8 +127,11 @@ void HandDrag::explain(const std::string& text, Rect below)
 
 DropCell HandDrag::cell_near(Vec2 point) const
 {
-    if (const DropCell exact = room_.board->cell_at(point); exact.valid())
-        return exact;
+    for (const SlotView* slot : room_.widgets.slots)
+        if (slot->contains(point))
+            return slot->cell();
+    if (room_.widgets.enemy->contains(point))
+        return {HERO_ROW, 0};
     Rect board{};
     DropCell nearest;
     float least = 0;
@@ -181,8 +185,7 @@ void HandDrag::update()
         return;
     }
     const DropCell cell = aimed_cell(card_, tree().pointer());
-    const std::optional<BattleCommand> command =
-        cell.valid() ? room_.drops->command_for(card_, cell) : std::nullopt;
+    const std::optional<BattleCommand> command = drop_command(*room_.session, card_, cell);
     room_.targeting->aim(command);
     const bool refused = cell.valid() && !command && !plays_anywhere(card_);
     const bool at_card = command && aims_at_card(*command);
@@ -257,45 +260,6 @@ void HandDrag::show_large_card()
         .pivot(MIDDLE);
     tween(card).scale(1, .16, BACK_OUT).from(Vec2{.9f, .9f}).opacity(1, .1).from(0);
     large_card_ = ground;
-}
-
-// ---- What it takes along
-
-/// The first fitting cards, also where chance will choose.
-std::vector<int> HandDrag::exiled_by(CardCopyId played) const
-{
-    const BattleState& state = room_.session->state();
-    std::vector<int> exiled;
-    if (played == NO_CARD)
-        return exiled;
-    for (const Effect& effect : state.cards[played].card->effects) {
-        const bool weapons = effect.action == Action::EXILE_HAND_WEAPONS;
-        if ((effect.trigger != Trigger::ON_CAST && effect.trigger != Trigger::ON_SUMMON) ||
-            (!weapons && effect.action != Action::EXILE_HAND_RANDOM))
-            continue;
-        int left = !weapons                    ? effect.value
-                   : effect.count == NOT_GIVEN ? state.hand.size()
-                                               : effect.count;
-        for (int other = 0; other < state.hand.size() && left > 0; ++other) {
-            const bool weapon = state.cards[state.hand[other]].card->is_weapon();
-            const bool fits = weapons || effect.card_filter == CardFilter::WEAPON
-                                  ? weapon
-                                  : effect.card_filter != CardFilter::NON_WEAPON || !weapon;
-            if (state.hand[other] == played || !fits ||
-                std::find(exiled.begin(), exiled.end(), other) != exiled.end())
-                continue;
-            exiled.push_back(other);
-            --left;
-        }
-    }
-    return exiled;
-}
-
-void HandDrag::mark_exiles()
-{
-    const std::vector<int> exiled = exiled_by(room_.hand_state.dragged);
-    for (int index = 0; CardView* view = room_.hand->card_view(index); ++index)
-        view->exile_mark(std::find(exiled.begin(), exiled.end(), index) != exiled.end());
 }
 
 // ---- Down into AP

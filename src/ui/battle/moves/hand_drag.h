@@ -29,8 +29,6 @@ public:
     /// The cell under the point, or the nearest one where the point lies between cells or just
     /// beside the board.
     DropCell cell_near(kit::Vec2 point) const;
-    /// The dragged card would exile these.
-    void mark_exiles();
     /// The teeth that already wait over the unit that is eaten now; null when there are none.
     JawFx* take_jaw();
 
@@ -39,7 +37,6 @@ private:
     bool plays_anywhere(battle::CardCopyId card) const;
     bool aims_at_card(const battle::BattleCommand& command) const;
     bool in_free_area(kit::Vec2 point) const;
-    std::vector<int> exiled_by(battle::CardCopyId played) const;
     float convert_line() const;
     void check_convert(float y);
     void arm(bool on);

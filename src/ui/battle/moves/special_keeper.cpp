@@ -41,9 +41,8 @@ std::string SpecialKeeper::title() const
 
 void SpecialKeeper::refresh()
 {
-    if (!room_.session)
-        return;
     const BattleWidgets& widgets = room_.widgets;
+    widgets.deck_view->lock_special(!room_.at_rest());
     const int full = room_.session->state().special_max;
     widgets.special_row->visible(full > 0);
     if (full <= 0) {
@@ -217,7 +216,7 @@ kit::Task<> SpecialKeeper::show_title(std::string title, std::string text, bool 
 kit::Task<> SpecialKeeper::present_full()
 {
     light_under_way_ = true;
-    refresh();
+    room_.changed();
     const BattleWidgets& widgets = room_.widgets;
     room_.effects->play_sound("sp_evolve_impact");
     room_.effects->shake(FIRE_SHAKE);
@@ -229,7 +228,7 @@ kit::Task<> SpecialKeeper::present_full()
     gather_light(widgets.deck_view->pile_rect().center());
     co_await kit::wait(GATHER_SEC);
     light_under_way_ = false;
-    refresh();
+    room_.changed();
     room_.effects->flash(*widgets.deck_view, {2, 2, 2});
     kit::tween(*widgets.deck_view).scale(1, .2, kit::BACK_OUT).from(kit::Vec2{1.15f, 1.15f});
 }

@@ -10,9 +10,6 @@ namespace ui {
 /// Also plays the selected card where the player taps.
 class EndTurnKeeper {
 public:
-    /// Something about the enemy's coming turn is no longer as it was told.
-    kit::Signal<> outlook_changed;
-
     explicit EndTurnKeeper(BattleRoom& room) : room_(room) {}
 
     void refresh();
@@ -25,7 +22,6 @@ public:
     void hear(kit::InputEvent& event);
     /// Tap-to-play: the selected card onto the place under the point.
     bool play_selected_at(kit::Vec2 point);
-    const battle::TurnOutlook& outlook() const { return outlook_; }
     /// The enemy's turn will be skipped: the button turns to the colours of an extra turn.
     kit::Task<> present_extra_turn(const battle::CardDef* card, battle::Side side);
 
@@ -38,13 +34,17 @@ private:
     kit::ButtonLook extra_turn_look();
     kit::ButtonLook lethal_look();
     void look_ahead();
+    /// The enemy shows through the button when something bad comes after the turn.
+    void show_dangers();
+    std::vector<std::string> find_dangers() const;
     std::string tip() const;
 
     BattleRoom& room_;
     battle::BattlePreview preview_;
-    battle::TurnOutlook outlook_;
     const battle::BattleSession* asked_ = nullptr; // the outlook belongs to this battle …
     int asked_at_ = -1;                            // … after so many commands
+    std::vector<std::string> dangers_;             // a line each
+    std::optional<kit::Tween> danger_pulse_;
     Look look_ = Look::NONE;
     std::optional<kit::Tween> pulse_;
     bool ending_ = false; // what plays is the end of the turn

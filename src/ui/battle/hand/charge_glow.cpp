@@ -1,4 +1,4 @@
-#include "ui/battle/header/charge_glow.h"
+#include "ui/battle/hand/charge_glow.h"
 
 #include "base/random.h"
 #include "kit/drawing/painter.h"

@@ -1,4 +1,4 @@
-#include "ui/battle/header/enemy_forecast.h"
+#include "ui/battle/moves/enemy_forecast.h"
 
 #include "base/contains.h"
 #include "base/format.h"
@@ -8,7 +8,6 @@
 #include "ui/battle/board/board_keeper.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/event_colors.h"
-#include "ui/battle/header/end_turn_keeper.h"
 #include "ui/settings/game_settings.h"
 
 #include <algorithm>
@@ -51,7 +50,7 @@ void EnemyForecast::hear(const InputEvent& event)
 
 void EnemyForecast::watch_finger(double seconds)
 {
-    if (pressed_sec_ < 0 || held_ || room_.end_turn->outlook().hits.empty())
+    if (pressed_sec_ < 0 || held_ || room_.outlook.hits.empty())
         return;
     pressed_sec_ += seconds;
     if (pressed_sec_ < game_settings().long_press_sec())
@@ -81,7 +80,7 @@ void EnemyForecast::update(double seconds)
 
 bool EnemyForecast::is_stale()
 {
-    const TurnOutlook& outlook = room_.end_turn->outlook();
+    const TurnOutlook& outlook = room_.outlook;
     const int hp = room_.view.player.hp;
     const Rect row = own_row();
     if (outlook == told_ && hp == told_hp_ && row == told_row_)
@@ -104,7 +103,7 @@ EnemyDamageOverlay::Forecast EnemyForecast::forecast() const
     EnemyDamageOverlay::Forecast forecast;
     std::vector<UnitId> victims;
     int hero_loss = 0;
-    for (const EnemyHit& hit : room_.end_turn->outlook().hits) {
+    for (const EnemyHit& hit : room_.outlook.hits) {
         if (hit.target_id == HERO_TARGET)
             hero_loss += hit.amount;
         else if (!room_.slot_of(hit.target_id))
@@ -118,7 +117,7 @@ EnemyDamageOverlay::Forecast EnemyForecast::forecast() const
         forecast.victims.push_back(victim(unit));
     if (hero_loss > 0) {
         const int left = std::max(0, room_.view.player.hp - hero_loss);
-        const bool dead = room_.end_turn->outlook().lose && left <= 0;
+        const bool dead = room_.outlook.lose && left <= 0;
         forecast.summary = {{format(tr("本体 −%d → 残りHP %d"), hero_loss, left),
                              dead ? FATAL : WHITE, SMALL_TEXT}};
         const Rect row = own_row();
@@ -139,7 +138,7 @@ const SlotView* EnemyForecast::source_cell(const EnemyHit& hit) const
 {
     const SlotView* cell = room_.slot_of(hit.source_id);
     if (cell && cell->cell().row == ROW_ENEMY_STANDBY)
-        for (const EnemyAdvance& advance : room_.end_turn->outlook().advances)
+        for (const EnemyAdvance& advance : room_.outlook.advances)
             if (advance.unit_id == hit.source_id && advance.to_column >= 0)
                 return room_.slot(ROW_ENEMY_FIELD, advance.to_column);
     return cell;
@@ -178,7 +177,7 @@ EnemyDamageOverlay::Hit EnemyForecast::shown_hit(const EnemyHit& hit) const
 
 bool EnemyForecast::is_fatal(const EnemyHit& hit) const
 {
-    return hit.target_id == HERO_TARGET && hit.killed && room_.end_turn->outlook().lose;
+    return hit.target_id == HERO_TARGET && hit.killed && room_.outlook.lose;
 }
 
 /// One number for all blows: three little ones beside each other would have to be added up.
@@ -188,7 +187,7 @@ EnemyDamageOverlay::Victim EnemyForecast::victim(UnitId unit) const
     int blows = 0;
     bool random = false;
     std::vector<Line> others;
-    for (const EnemyHit& hit : room_.end_turn->outlook().hits) {
+    for (const EnemyHit& hit : room_.outlook.hits) {
         if (hit.target_id != unit)
             continue;
         if (hit.killed)

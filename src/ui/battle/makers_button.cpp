@@ -1,4 +1,4 @@
-#include "ui/battle/header/makers_button.h"
+#include "ui/battle/makers_button.h"
 
 #include "base/format.h"
 #include "i18n/data_loader.h"
@@ -7,10 +7,9 @@
 #include "run/map/alert_system.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/effect_stage.h"
+#include "ui/battle/enemy_texts.h"
 #include "ui/battle/events/event_animator.h"
-#include "ui/battle/header/enemy_texts.h"
 #include "ui/battle/header/header_keeper.h"
-#include "ui/battle/moves/special_keeper.h"
 #include "ui/look/ember_ui.h"
 
 #include <nlohmann/json.hpp>
@@ -84,10 +83,7 @@ void MakersButton::item(std::string text, std::function<void()> action)
 
 void MakersButton::add_specials()
 {
-    const Character* character = room_.session
-                                     ? room_.session->setup().data->cards.characters().find(
-                                           room_.screen.stage().character_id)
-                                     : nullptr;
+    const Character* character = room_.session ? room_.character() : nullptr;
     if (!character)
         return;
     for (const Character::Special& special : character->specials)
@@ -120,7 +116,7 @@ void MakersButton::arm(CalamityType type)
         format(tr("[color=#ffcc66][DEBUG] 天災「%s」を次のターン(%d)に発動します[/color]"),
                buff_title(*buff), turn));
     room_.session->debug_add_calamity(std::move(*buff));
-    room_.refresh();
+    room_.catch_up();
 }
 
 void MakersButton::fill_special(const SpecialMove& special)
@@ -129,7 +125,7 @@ void MakersButton::fill_special(const SpecialMove& special)
         return;
     room_.event_cursor = room_.session->event_count();
     room_.view.special_gauge = room_.session->state().special_gauge;
-    room_.special->refresh();
+    room_.changed();
     const SpecialMove& now = room_.session->setup().special;
     room_.screen.log(
         format(tr("[color=#ffcc66][DEBUG] アーツ「%s LV%d」のゲージを満タンにしました[/color]"),

@@ -1,4 +1,4 @@
-#include "ui/battle/header/enemy_texts.h"
+#include "ui/battle/enemy_texts.h"
 
 #include "base/contains.h"
 #include "base/format.h"

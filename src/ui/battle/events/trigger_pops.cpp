@@ -1,11 +1,11 @@
-#include "ui/battle/board/trigger_pops.h"
+#include "ui/battle/events/trigger_pops.h"
 
 #include "base/format.h"
 #include "i18n/i18n.h"
 #include "ui/battle/effect_stage.h"
+#include "ui/battle/enemy_texts.h"
 #include "ui/battle/event_colors.h"
 #include "ui/battle/events/playback.h"
-#include "ui/battle/header/enemy_texts.h"
 #include "ui/card/card_text.h"
 #include "ui/look/character_art.h"
 #include "ui/look/color_code.h"

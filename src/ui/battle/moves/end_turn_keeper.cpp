@@ -1,16 +1,18 @@
-#include "ui/battle/header/end_turn_keeper.h"
+#include "ui/battle/moves/end_turn_keeper.h"
 
+#include "base/contains.h"
 #include "base/format.h"
 #include "i18n/i18n.h"
 #include "kit/tree/tree.h"
 #include "ui/battle/battle_screen.h"
+#include "ui/battle/board/drop_command.h"
 #include "ui/battle/detail_texts.h"
 #include "ui/battle/effect_stage.h"
-#include "ui/battle/events/playback.h"
+#include "ui/battle/enemy_texts.h"
 #include "ui/battle/hand/hand_fan.h"
 #include "ui/battle/hand/hand_keeper.h"
 #include "ui/battle/header/end_turn_hint.h"
-#include "ui/battle/header/header_keeper.h"
+#include "ui/battle/header/enemy_portrait.h"
 #include "ui/battle/header/relic_bar.h"
 #include "ui/battle/moves/command_desk.h"
 #include "ui/battle/moves/drop_rules.h"
@@ -34,6 +36,7 @@ constexpr double RAINBOW_SEC = 1.6, LETHAL_SEC = .7;
 constexpr Color LETHAL_FILL{.78f, .07f, .09f}, LETHAL_BRIGHT_FILL{1, .25f, .18f};
 constexpr Color LETHAL_BORDER{1, .8f, .25f}, LETHAL_BRIGHT_BORDER{1, 1, .85f};
 constexpr Color LETHAL_GLOW{1, .7f, .1f, .55f};
+constexpr float DANGER_FAINT = .15f, DANGER_STRONG = .55f;
 constexpr float ARRIVAL_SHAKE = 6;
 constexpr Color FLASH_TINT{2.2f, 2, 1.6f}, ARRIVAL_TINT{2.4f, 2.4f, 2.4f};
 
@@ -68,35 +71,32 @@ void EndTurnKeeper::look_ahead()
         return;
     asked_ = &session;
     asked_at_ = session.command_count();
-    TurnOutlook outlook =
-        session.is_finished() ? TurnOutlook{} : preview_.end_turn_outlook(session);
-    if (outlook == outlook_)
-        return;
-    outlook_ = std::move(outlook);
-    outlook_changed.emit();
+    room_.outlook = session.is_finished() ? TurnOutlook{} : preview_.end_turn_outlook(session);
 }
 
 void EndTurnKeeper::refresh()
 {
-    if (!room_.session || room_.playback_state.playing)
+    show_dangers();
+    room_.widgets.end_turn_button->enabled(room_.at_rest() || can_wait());
+    if (room_.playback_state.playing || room_.playback_state.starting)
         return;
     look_ahead();
     ending_ = false;
     if (!room_.drops->asking() && std::exchange(wanted_, false))
         // Whoever asks for the refresh may not be done with the command that has just played.
         room_.screen.defer([this] { end_turn(); });
-    room_.widgets.end_turn_hint->tell(outlook_.win    ? EndTurnHint::WIN
-                                      : outlook_.lose ? EndTurnHint::LOSS
-                                                      : EndTurnHint::OPEN);
+    room_.widgets.end_turn_hint->tell(room_.outlook.win    ? EndTurnHint::WIN
+                                      : room_.outlook.lose ? EndTurnHint::LOSS
+                                                           : EndTurnHint::OPEN);
     const bool extra_turn = room_.session->state().skip_enemy_phase;
-    look(outlook_.win ? Look::LETHAL : extra_turn ? Look::EXTRA_TURN : Look::NORMAL);
+    look(room_.outlook.win ? Look::LETHAL : extra_turn ? Look::EXTRA_TURN : Look::NORMAL);
     room_.widgets.end_turn_button->tooltip(tip());
 }
 
 std::string EndTurnKeeper::tip() const
 {
     const BattleSession& session = *room_.session;
-    if (outlook_.win || session.is_finished())
+    if (room_.outlook.win || session.is_finished())
         return {};
     if (session.state().skip_enemy_phase)
         return tr("ターンを終えて戦闘する(敵のターンをスキップして、追加ターンへ)");
@@ -105,9 +105,51 @@ std::string EndTurnKeeper::tip() const
         stats.ap_gain_per_turn + session.plan().balance.ap_turn_boost_for(session.state().turn + 1);
     std::string text = format(tr("ターンを終えて戦闘する(次のターンに AP+%d / ドロー%d)"), ap,
                               stats.draw_per_turn);
-    for (const std::string& danger : room_.header->end_turn_dangers())
+    for (const std::string& danger : dangers_)
         text += "\n⚠ " + danger;
     return text;
+}
+
+// ---- What comes after the turn
+
+std::vector<std::string> EndTurnKeeper::find_dangers() const
+{
+    const std::vector<EnemyBuff>& buffs = room_.session->plan().enemy_buffs;
+    const int turn = room_.view.turn;
+    std::vector<std::string> dangers;
+    for (size_t i = 0; i < buffs.size() && dangers.empty(); ++i)
+        if (buffs[i].kind == EnemyBuffKind::WARLORD && buffs[i].turn == turn &&
+            !base::contains(room_.view.warlord_done, int(i)))
+            dangers.push_back(format(tr("%sが召喚される"), buff_label(buffs[i])));
+    for (const EnemyBuff& buff : buffs)
+        if (buff.kind == EnemyBuffKind::CALAMITY && buff.turn == turn + 1)
+            dangers.push_back(format(tr("天災「%s」が発動する"), buff_title(buff)));
+    if (room_.view.ender_left == 1)
+        dangers.push_back(tr("ゲームエンダーが現れる"));
+    return dangers;
+}
+
+void EndTurnKeeper::show_dangers()
+{
+    std::vector<std::string> dangers;
+    if (!room_.session->is_finished())
+        dangers = find_dangers();
+    if (dangers == dangers_)
+        return;
+    dangers_ = std::move(dangers);
+    if (danger_pulse_)
+        danger_pulse_->stop();
+    Picture& picture = *room_.widgets.end_turn_danger;
+    picture.texture(room_.widgets.enemy_portrait->picture())
+        .opacity(DANGER_FAINT)
+        .visible(!dangers_.empty());
+    if (dangers_.empty())
+        return;
+    danger_pulse_ = tween(picture);
+    danger_pulse_->opacity(DANGER_STRONG, .5, SINE_IN_OUT)
+        .then()
+        .opacity(DANGER_FAINT, .5, SINE_IN_OUT)
+        .loop();
 }
 
 // ---- Looks
@@ -277,18 +319,17 @@ bool EndTurnKeeper::may_end_by_key() const
 {
     const Button& button = *room_.widgets.end_turn_button;
     return room_.session && button.visible_in_tree() && button.enabled() && !tree().dragging() &&
-           !tree().focused() && !room_.playback->hand_input_blocked() &&
-           !room_.widgets.keyword_popup->is_open() && !room_.widgets.relic_bar->keeps_text();
+           !tree().focused() && !room_.hand_blocked() && !room_.widgets.keyword_popup->is_open() &&
+           !room_.widgets.relic_bar->keeps_text();
 }
 
 bool EndTurnKeeper::play_selected_at(Vec2 point)
 {
-    if (!room_.session || room_.session->is_finished() || room_.playback->hand_input_blocked() ||
-        tree().dragging())
+    if (!room_.session || room_.session->is_finished() || room_.hand_blocked() || tree().dragging())
         return false;
     const CardCopyId card = room_.hand_state.selected;
     const DropCell cell = room_.hand_drag->cell_near(point);
-    if (!room_.drops->command_for(card, cell))
+    if (!drop_command(*room_.session, card, cell))
         return false;
     room_.hand->select(NO_CARD);
     room_.drops->play(card, cell);
