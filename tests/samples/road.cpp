@@ -167,9 +167,11 @@ const Samples ROAD = {
      [](SamplePage& page) {
          const std::shared_ptr<const RunData> data = RunData::load(app().data);
          std::vector<AlertBulletin::Buff> buffs;
-         for (const Json& buff : get_list(*data->alert, "buffs"))
-             if (buffs.size() < 3)
-                 buffs.push_back({get_text(buff, "name"), 1, format("  [%s]", tr("常時"))});
+         RunState state = RunState::create(data->battle->cards, "ch_0001", {"c_0001"});
+         AlertSystem(*data->alert).add_points(state, 40);
+         for (const Json& buff : *state.alert_buffs)
+             buffs.push_back({tr(get_text(buff, "name")), get_int(buff, "level", 1),
+                              tr(get_text(buff, "text")), tr("常時")});
          page.leaves_by(page.add<AlertBulletin>(nullptr, std::move(buffs)).closed);
      }},
     {"alert_rise",

@@ -9,15 +9,10 @@ namespace ui {
 
 using namespace kit;
 
-namespace {
-constexpr Color PAPER = rgb(0xfff6e2); // stays for seconds; white is for flashes
-}
-
 GreatScene::GreatScene(float speed)
-    : ground_(add<ColorRect>(game_settings().flashy_fx_on() ? PAPER : blinding()).fill()),
-      stage_(add<Stage>()), shaken_(stage_.add<Control>().fill()),
-      still_(stage_.add<Control>().fill()), sheet_(add<ColorRect>(blinding()).fill()),
-      speed_(std::max(.1f, readable(speed)))
+    : ground_(add<ColorRect>(paper()).fill()), stage_(add<Stage>()),
+      shaken_(stage_.add<Control>().fill()), still_(stage_.add<Control>().fill()),
+      sheet_(add<ColorRect>(blinding()).fill()), speed_(std::max(.1f, readable(speed)))
 {
     fill().pointer(Pointer::TAKE);
     sheet_.opacity(0);
@@ -26,6 +21,11 @@ GreatScene::GreatScene(float speed)
 Color GreatScene::blinding()
 {
     return game_settings().flashy_fx_on() ? WHITE : rgb(0x4d4763);
+}
+
+Color GreatScene::paper()
+{
+    return game_settings().flashy_fx_on() ? rgb(0xfff6e2) : blinding();
 }
 
 float GreatScene::readable(float battle_speed)

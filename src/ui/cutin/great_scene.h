@@ -20,6 +20,8 @@ public:
 
     /// White, or its quiet counterpart for players who are spared the wild effects.
     static kit::Color blinding();
+    /// The ground of what stays for seconds; white is for flashes.
+    static kit::Color paper();
     /// For a battle that plays at this speed: never faster than its words can be read.
     static float readable(float battle_speed);
 

@@ -85,7 +85,7 @@ void Game::build()
     narrow.icon_gap = 5;
     menu_button_ = &tree().layer(SETTINGS).add<Button>("設定", narrow);
     // Screens leave it just this room, in every language.
-    menu_button_->shrink_to(12).place(TOP_RIGHT, {-126, 10, 110, 40}).hide();
+    menu_button_->shrink_to(12).place(TOP_RIGHT, {-126, 8, 110, 40}).hide();
     menu_button_->pressed.connect(this, &Game::open_settings);
     tree().close_requested.connect(this, [this] {
         save_all();

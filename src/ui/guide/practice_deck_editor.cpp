@@ -20,13 +20,9 @@ using tutorial::PracticeDecks;
 
 namespace {
 
-constexpr Vec2 DECK_TILE{84, 113}, POOL_TILE{92, 124};
+constexpr Vec2 TILE{104, 140};
+constexpr float DETAIL_WIDTH = 300;
 constexpr float SETTINGS_ROOM = 120; // for the button in the corner
-
-Column& add_panel(Column& page)
-{
-    return page.add<Panel>(EmberUi::plain_panel(12)).add<Column>(6);
-}
 
 } // namespace
 
@@ -50,9 +46,10 @@ void PracticeDeckEditor::build()
     add<NightGround>().pointer(Pointer::TAKE);
     Column& page = add<Column>(8).fill({30, 16, 30, 16});
     add_head(page);
-    add_deck(page);
-    detail_scroll_ = &page.add<ScrollArea>();
-    detail_scroll_->min_height(96);
+    Row& middle = page.add<Row>(8).expand_y();
+    add_deck(middle);
+    detail_scroll_ =
+        &middle.add<Panel>(EmberUi::plain_panel(12)).min_width(DETAIL_WIDTH).add<ScrollArea>();
     detail_ = &detail_scroll_->add<Label>("カードにマウスを乗せると、効果が出ます",
                                           body_style(15, SECOND_TEXT));
     detail_->wrap().align(BEGIN, BEGIN);
@@ -82,10 +79,9 @@ void PracticeDeckEditor::add_head(Column& page)
     head.add<Control>().min_size({SETTINGS_ROOM, 0});
 }
 
-void PracticeDeckEditor::add_deck(Column& page)
+void PracticeDeckEditor::add_deck(Row& page)
 {
-    Panel& panel = page.add<Panel>(EmberUi::plain_panel(12)).expand_y();
-    Column& column = panel.add<Column>(6);
+    Column& column = page.add<Panel>(EmberUi::plain_panel(12)).expand_x().add<Column>(6);
     Row& head = column.add<Row>(12);
     head.add<Label>("デッキ", strong_style(18, BRIGHT_GOLD)).expand_x();
     head.add<Label>("クリックで1枚抜く / 右クリック(スマホは長押し)で1枚足す",
@@ -100,7 +96,7 @@ void PracticeDeckEditor::add_deck(Column& page)
 
 void PracticeDeckEditor::add_pool(Column& page)
 {
-    Column& column = add_panel(page);
+    Column& column = page.add<Panel>(EmberUi::plain_panel(12)).add<Column>(6);
     Row& head = column.add<Row>(12);
     head.add<Label>("持っているカード", strong_style(18, BRIGHT_GOLD));
     TextField& search = head.add<TextField>("カード名・効果で検索");
@@ -115,10 +111,10 @@ void PracticeDeckEditor::add_pool(Column& page)
                            "プリンターで手に入れましょう)",
                            body_style(16, FAINT_TEXT));
     pool_scroll_ = &column.add<ScrollArea>(ScrollAxis::NONE, ScrollAxis::BAR);
-    pool_scroll_->min_height(POOL_TILE.y + 18);
+    pool_scroll_->min_height(TILE.y + 18);
     Row& row = pool_scroll_->add<Row>(6);
     for (const std::string& id : PracticeDecks::pool(profile_, cards_, class_id_)) {
-        DeckTile& tile = add_tile(row, id, POOL_TILE);
+        DeckTile& tile = add_tile(row, id);
         tile.name("pool_" + id);
         tile.clicked.connect(this, [this, id] { add_card(id); });
         tile.zoomed.connect(this, [this, id] { show_card_zoom(id); });
@@ -127,9 +123,9 @@ void PracticeDeckEditor::add_pool(Column& page)
     pool_empty_->visible(pool_.empty());
 }
 
-DeckTile& PracticeDeckEditor::add_tile(Control& row, const std::string& card_id, Vec2 size)
+DeckTile& PracticeDeckEditor::add_tile(Control& row, const std::string& card_id)
 {
-    DeckTile& tile = row.add<DeckTile>(*cards_.get_card(card_id), 0, size);
+    DeckTile& tile = row.add<DeckTile>(*cards_.get_card(card_id), 0, TILE);
     tile.shrink_y(BEGIN);
     tile.pointer_entered.connect(this, [this, card_id] { show_detail(card_id); });
     return tile;
@@ -177,7 +173,7 @@ void PracticeDeckEditor::fill_deck()
     deck_tiles_->free_children();
     deck_empty_->visible(ids.empty());
     for (const std::string& id : ids) {
-        DeckTile& tile = add_tile(*deck_tiles_, id, DECK_TILE);
+        DeckTile& tile = add_tile(*deck_tiles_, id);
         tile.name("deck_" + id);
         if (const auto lack = missing.find(id); lack != missing.end())
             tile.set_badge(

@@ -39,12 +39,12 @@ protected:
 
 private:
     void add_head(kit::Column& page);
-    void add_deck(kit::Column& page);
+    void add_deck(kit::Row& page);
     void add_pool(kit::Column& page);
     void refresh();
     void fill_deck();
     void take_name();
-    DeckTile& add_tile(kit::Control& row, const std::string& card_id, kit::Vec2 size);
+    DeckTile& add_tile(kit::Control& row, const std::string& card_id);
     profile::PracticeDeck& deck() const;
 
     const battle::CardDatabase& cards_;

@@ -6,6 +6,7 @@
 #include "ui/card/card_detail_popup.h"
 #include "ui/card/deck_tile.h"
 #include "ui/look/long_list.h"
+#include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
 
 #include <algorithm>
@@ -17,9 +18,12 @@ using battle::CardDef;
 
 namespace {
 
-constexpr Vec2 DECK_TILE{92, 124}, CUSTOM_TILE{76, 102};
-constexpr float WIDTH = 1140, GAP = 7;
-constexpr float ADDED_WIDTH = 420; // five cards, as many as the points allow
+constexpr Vec2 TILE{98, 132};
+constexpr float MOST_DECK_TILE = 124; // wide
+constexpr float WIDTH = 1188, GAP = 8;
+// Five cards at most are added: all in a line, or in two beside the pool.
+constexpr float ADDED_WIDTH = 5 * TILE.x + 4 * GAP, ADDED_BESIDE_POOL = 3 * TILE.x + 2 * GAP;
+constexpr float POOL_HEIGHT = 304, TEXT_BESIDE_POOL = 290;
 constexpr const char* HINT =
     "カードにマウスを乗せると、効果が出ます(クリック / 右クリック / 長押しで拡大)";
 
@@ -29,14 +33,10 @@ StarterDeckPopup::StarterDeckPopup(const profile::ProfileData& data,
                                    profile::PlayerProfile& profile, const std::string& character_id,
                                    bool pool_open)
     : Fluent("", .7f), data_(data), profile_(profile), plan_(data, profile, character_id),
-      pool_open_(pool_open)
+      pool_open_(pool_open), told_(tr(HINT))
 {
-    panel().box(EmberUi::panel(26)).min_size({1200, 0});
-    content().add<Label>("スターターデッキを選ぶ", title_style(24)).align(CENTER);
-    body_ = &content().add<Column>(8);
-    text_scroll_ = &content().add<ScrollArea>().min_height(92);
-    text_ = &text_scroll_->add<Label>(HINT, body_style(15, SECOND_TEXT)).wrap();
-    add_button("閉じる").pressed.connect(this, &StarterDeckPopup::close);
+    panel().box(EmberUi::panel(26));
+    body_ = &content().add<Column>(8).min_width(WIDTH);
     refresh();
 }
 
@@ -48,10 +48,11 @@ void StarterDeckPopup::refresh()
     add_decks(*body_);
     add_deck_cards(*body_);
     add_custom_head(*body_);
-    Row& cards = body_->add<Row>(20);
+    Row& cards = body_->add<Row>(14).min_height(pool_open_ ? POOL_HEIGHT : TILE.y + 20);
     add_custom_cards(cards);
     if (pool_open_)
         add_pool(cards);
+    add_text(cards);
     if (pool_ && offset.y > 0) { // whoever looks through the pool stays where he was
         layout_now();
         pool_->offset(offset);
@@ -70,7 +71,8 @@ void StarterDeckPopup::save()
 void StarterDeckPopup::add_decks(Column& column)
 {
     const battle::StarterDeck* chosen = plan_.starter_deck();
-    Row& row = column.add<Row>(8).align(CENTER);
+    Row& row = column.add<Row>(8);
+    row.add<Label>("スターターデッキを選ぶ", title_style(24)).expand_x();
     for (const battle::StarterDeck& deck : plan_.character()->starter_decks)
         row.add<Button>("", EmberUi::choice(18))
             .as_typed(deck.name)
@@ -81,6 +83,9 @@ void StarterDeckPopup::add_decks(Column& column)
                 if (plan_.choose_starter_deck(id))
                     save();
             });
+    row.add<Button>("閉じる", RaisedButtonStyle::look(RaisedButtonStyle::BACK))
+        .min_size({150, 44})
+        .pressed.connect(this, &StarterDeckPopup::close);
     if (chosen)
         column
             .add<Label>(
@@ -99,14 +104,15 @@ void StarterDeckPopup::add_deck_cards(Column& column)
         if (const CardDef* card = data_.cards().card(id);
             card && std::find(cards.begin(), cards.end(), card) == cards.end())
             cards.push_back(card);
-    // All in one line: the popup is as high as the smallest window.
-    const float shares = float(std::max<size_t>(cards.size(), 1));
-    const float width = std::min(DECK_TILE.x, (WIDTH - GAP * (shares - 1)) / shares);
-    const Vec2 size = DECK_TILE * (width / DECK_TILE.x);
-    Row& row = column.add<Row>(GAP).shrink_x();
+    // All in one line, as the popup is as high as the smallest window; many of them overlap.
+    const float count = float(std::max<size_t>(cards.size(), 2));
+    const float width = std::clamp((WIDTH - GAP * (count - 1)) / count, TILE.x,
+                                   pool_open_ ? TILE.x : MOST_DECK_TILE);
+    const Vec2 size = TILE * (width / TILE.x);
+    Row& row = column.add<Row>(std::min(GAP, (WIDTH - width * count) / (count - 1))).shrink_x();
     for (size_t i = 0; i < cards.size(); i++) {
-        const auto count = std::count(deck->cards.begin(), deck->cards.end(), cards[i]->index);
-        DeckTile& tile = add_tile(row, *cards[i], size, int(count));
+        const auto copies = std::count(deck->cards.begin(), deck->cards.end(), cards[i]->index);
+        DeckTile& tile = add_tile(row, *cards[i], size, int(copies));
         const auto enlarge = [this, cards, i] { show_large(cards, int(i)); };
         tile.clicked.connect(this, [enlarge](bool) { enlarge(); });
         tile.zoomed.connect(this, enlarge);
@@ -139,7 +145,7 @@ void StarterDeckPopup::add_custom_head(Column& column)
 
 void StarterDeckPopup::add_custom_cards(Row& row)
 {
-    const float width = pool_open_ ? ADDED_WIDTH : WIDTH;
+    const float width = pool_open_ ? ADDED_BESIDE_POOL : ADDED_WIDTH;
     const profile::Texts added = plan_.custom_cards();
     if (added.empty()) {
         row.add<Label>(
@@ -150,7 +156,7 @@ void StarterDeckPopup::add_custom_cards(Row& row)
             .min_width(width);
         return;
     }
-    Flow& cards = row.add<Flow>(Vec2{8, 8}).min_width(width);
+    Flow& cards = row.add<Flow>(Vec2{GAP, GAP}).min_width(width);
     for (size_t i = 0; i < added.size(); i++) {
         const auto remove = [this, i] {
             plan_.remove_custom_card(int(i));
@@ -159,10 +165,10 @@ void StarterDeckPopup::add_custom_cards(Row& row)
         const CardDef* const card = data_.cards().known_card(added[i]);
         if (!card) { // of another version of the game
             Button& unknown = cards.add<Button>("？", EmberUi::button());
-            unknown.min_size(CUSTOM_TILE).tooltip("クリックで外す").pressed.connect(this, remove);
+            unknown.min_size(TILE).tooltip("クリックで外す").pressed.connect(this, remove);
             continue;
         }
-        DeckTile& tile = add_tile(cards, *card, CUSTOM_TILE, 0);
+        DeckTile& tile = add_tile(cards, *card, TILE, 0);
         tile.set_badge(format("C%d", data_.collection.card_cost(card)), BRIGHT_GOLD);
         tile.zoomed.connect(this, [this, card] { show_large({card}); });
         tile.tooltip("クリックで外す / 右クリック(長押し)で拡大");
@@ -181,15 +187,15 @@ void StarterDeckPopup::add_pool(Row& row)
             .expand_x();
         return;
     }
-    LongList& list = row.add<LongList>(Vec2{8, 8});
-    list.min_height(150).expand_x().name("pool");
-    list.add_items(int(pool.size()), CUSTOM_TILE, [this, pool](Control& place, int at) {
+    LongList& list = row.add<LongList>(Vec2{GAP, GAP});
+    list.expand_x().name("pool");
+    list.add_items(int(pool.size()), TILE, [this, pool](Control& place, int at) {
         const std::string& id = pool[size_t(at)];
         const CardDef& card = *data_.cards().get_card(id);
         const std::string reason = plan_.add_block_reason(id);
         const profile::Texts added = plan_.custom_cards();
         const auto left = profile_.card_count(id) - std::count(added.begin(), added.end(), id);
-        DeckTile& tile = add_tile(place, card, CUSTOM_TILE, 0);
+        DeckTile& tile = add_tile(place, card, TILE, 0);
         tile.set_badge(format(tr("C%d 残%d"), data_.collection.card_cost(&card), left),
                        BRIGHT_GOLD);
         tile.opacity(reason.empty() ? 1 : .4f).name(id);
@@ -206,7 +212,16 @@ void StarterDeckPopup::add_pool(Row& row)
     pool_ = &list;
 }
 
-// ---- Tiles
+// ---- What the cards do
+
+void StarterDeckPopup::add_text(Row& row)
+{
+    Panel& panel = row.add<Panel>(EmberUi::inset_panel(12));
+    pool_open_ ? panel.min_width(TEXT_BESIDE_POOL) : panel.expand_x();
+    text_scroll_ = &panel.add<ScrollArea>();
+    text_ = &text_scroll_->add<Label>("", body_style(15, SECOND_TEXT)).wrap().align(BEGIN, BEGIN);
+    text_->as_typed(told_);
+}
 
 DeckTile& StarterDeckPopup::add_tile(Control& row, const CardDef& card, Vec2 size, int count)
 {
@@ -217,7 +232,7 @@ DeckTile& StarterDeckPopup::add_tile(Control& row, const CardDef& card, Vec2 siz
 
 void StarterDeckPopup::tell(std::string text)
 {
-    text_->as_typed(std::move(text));
+    text_->as_typed(told_ = std::move(text));
     text_scroll_->to_top();
 }
 

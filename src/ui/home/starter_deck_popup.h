@@ -28,11 +28,12 @@ private:
     void add_custom_head(kit::Column& column);
     void add_custom_cards(kit::Row& row);
     void add_pool(kit::Row& row);
+    void add_text(kit::Row& row);
     /// Tells what the card does under the pointer.
     DeckTile& add_tile(kit::Control& row, const battle::CardDef& card, kit::Vec2 size, int count);
     /// Shows it large, and leads on to the others.
     void show_large(const std::vector<const battle::CardDef*>& cards, int at = 0);
-    /// Below all cards.
+    /// Beside the cards.
     void tell(std::string text);
     void save();
 
@@ -40,6 +41,7 @@ private:
     profile::PlayerProfile& profile_;
     profile::SortiePlan plan_;
     bool pool_open_;
+    std::string told_; // last
     kit::Column* body_ = nullptr;
     kit::ScrollArea* pool_ = nullptr;
     kit::Label* text_ = nullptr;

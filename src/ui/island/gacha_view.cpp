@@ -4,6 +4,7 @@
 #include "charm/charm_trade.h"
 #include "i18n/i18n.h"
 #include "ui/app.h"
+#include "ui/card/charm_picture.h"
 #include "ui/card/revealed_charms.h"
 #include "ui/island/percent_text.h"
 #include "ui/look/ember_ui.h"
@@ -21,6 +22,24 @@ using namespace kit;
 using battle::Rarity;
 
 namespace {
+
+constexpr float CHARM_SIDE = 52;
+
+/// The machine stands at the right of the shop's picture, here in a light of its own.
+class Machine : public Fluent<Machine> {
+public:
+    Machine() { min_width(250); }
+
+protected:
+    void draw(Painter& painter) override
+    {
+        const Texture picture = Texture::load("assets/ui/shop/gacha.png");
+        const Rect part{1026, 196, 238, 502}, place = fitted(part.size(), area());
+        painter.glow(place.center() - Vec2{0, place.h * .22f}, place.h * .34f, rgb(0xffb8d0, .5f),
+                     CLEAR);
+        painter.picture(picture, part, place);
+    }
+};
 
 TextStyle money_style(float size)
 {
@@ -61,11 +80,18 @@ void GachaView::add_rates(Row& body)
     double total = 0;
     for (const double weight : rewards_.gacha_weights)
         total += weight;
-    for (int i = charm::RARITY_COUNT - 1; i >= 0; i--)
-        column.add<Label>(
-            format("%s  %s%%", battle::rarity_name(Rarity(i)),
-                   percent_text(100 * rewards_.gacha_weights[size_t(i)] / std::max(total, .0001))),
-            strong_style(20, rgb(battle::rarity_color(Rarity(i)))));
+    for (int i = charm::RARITY_COUNT - 1; i >= 0; i--) {
+        const Rarity rarity = Rarity(i);
+        const TextStyle style = strong_style(20, rgb(battle::rarity_color(rarity)));
+        Row& row = column.add<Panel>(EmberUi::inset_panel(6)).add<Row>(14);
+        row.add<CharmPicture>(rarity, CHARM_SIDE);
+        row.add<Label>(battle::rarity_name(rarity), style).expand_x();
+        row.add<Label>(
+               percent_text(100 * rewards_.gacha_weights[size_t(i)] / std::max(total, .0001)) + "%",
+               style)
+            .text_size(26);
+        row.add<Control>().min_width(6);
+    }
     column
         .add<Label>(
             format(
@@ -81,8 +107,7 @@ void GachaView::add_rates(Row& body)
 void GachaView::add_machine(Row& body)
 {
     Row& inside = body.add<Panel>(EmberUi::panel(28)).expand_x().add<Row>(10);
-    // The machine stands at the right of the shop's picture.
-    inside.add<Picture>("assets/ui/shop/gacha.png").region({1026, 196, 238, 502}).min_width(220);
+    inside.add<Machine>();
     Column& column = inside.add<Column>(16).align(CENTER).expand_x();
 
     Row& counting = column.add<Row>(16).shrink_x();

@@ -9,7 +9,7 @@ namespace ui {
 using namespace kit;
 
 namespace {
-constexpr float ABOVE = 52, BELOW = 8; // of a large panel
+constexpr float ABOVE = 56, BELOW = 6; // of a large panel
 }
 
 Popup::Popup(const std::string& title, float dim)

@@ -11,6 +11,8 @@
 
 #include <nlohmann/json.hpp>
 
+#include <algorithm>
+
 namespace ui {
 
 using namespace kit;
@@ -18,6 +20,7 @@ using namespace kit;
 namespace {
 constexpr int DEPTH = 110;
 constexpr double LINE_SEC = .55;
+constexpr float WIDTH = 780, LEAST_LIST = 120, MOST_LIST = 410;
 constexpr Color ALERT_RED{1, .3f, .28f}, NEW_LINE{1, .88f, .3f}, FAINT{.9f, .75f, .75f};
 } // namespace
 
@@ -47,8 +50,8 @@ void AlertBulletin::build()
     add<ColorRect>(BLACK.with_alpha(.78f)).fill();
     flash_ = &add<ColorRect>(Color{.9f, .05f, .05f});
     flash_->fill().opacity(0);
-    Column& column = add<Center>().fill().add<Panel>(EmberUi::panel(30)).add<Column>(8);
-    column.min_width(760);
+    Column& column = add<Center>().fill().add<Panel>(EmberUi::panel(30)).add<Column>(12);
+    column.min_width(WIDTH);
 
     Row& header = column.add<Row>(16).name("alert_level");
     header.add<Label>(is_list_only() ? title_ : tr("警告  ") + title_, title_style(30))
@@ -56,12 +59,17 @@ void AlertBulletin::build()
         .expand_x();
     header.add<Label>(format(tr("警戒度 %d"), alert.level_of(rise_.after)), title_style(44));
     const int progress = alert.progress_of(rise_.after), gap = alert.next_gap(rise_.after);
-    column.add<ProgressBar>(float(gap), float(progress)).color(ALERT_RED).min_height(22);
-    column.add<Label>(format("%d / %d", progress, gap), strong_style(17, FAINT)).align(END);
-    column.add<Separator>();
+    Row& points = column.add<Row>(14);
+    points.add<ProgressBar>(float(gap), float(progress))
+        .color(ALERT_RED)
+        .min_height(18)
+        .shrink_y()
+        .expand_x();
+    points.add<Label>(format("%d / %d", progress, gap), strong_style(17, FAINT));
+    column.add<Divider>();
     area_ = &column.add<ScrollArea>();
-    area_->follows_end().min_height(300);
-    lines_ = &area_->add<Column>(8);
+    area_->follows_end();
+    add_lines();
     button_ = &column.add<Button>(
         button_text_, is_list_only() ? RaisedButtonStyle::look(RaisedButtonStyle::BACK, TEXT, 24)
                                      : EmberUi::button(ButtonSize::WIDE, 24));
@@ -71,28 +79,47 @@ void AlertBulletin::build()
     is_list_only() ? show_all() : void(start(tell()));
 }
 
-void AlertBulletin::add_line(size_t index, bool is_new)
+/// As high as they are, so that nothing moves while they appear.
+void AlertBulletin::add_lines()
+{
+    Column& lines = area_->add<Column>(8);
+    if (buffs_.empty())
+        lines.add<Label>("まだ、敵にバフは付いていない", strong_style(21, FAINT))
+            .align(CENTER)
+            .min_height(LEAST_LIST);
+    for (size_t i = 0; i < buffs_.size(); ++i)
+        lines_.push_back(&add_line(lines, i));
+    lines.layout_now();
+    area_->min_height(std::clamp(lines.needed_size().y, LEAST_LIST, MOST_LIST));
+}
+
+Control& AlertBulletin::add_line(Column& lines, size_t index) const
 {
     const Buff& buff = buffs_[index];
-    std::string text =
-        format(tr("%s「%sLV%d」%s"), is_new ? "NEW!" : std::to_string(index + 1) + ".", buff.name,
-               buff.level, buff.text);
-    Label& line =
-        lines_->add<Label>(std::move(text), strong_style(21, is_new ? NEW_LINE : ALERT_RED));
-    line.wrap(Wrap::PHRASES).min_width(680);
-    if (is_new && !done_)
-        tween(line).opacity(1, .15).from(0);
+    const bool is_new = index >= old_count();
+    Panel& line = lines.add<Panel>(EmberUi::inset_panel(10)).opacity(0);
+    line.pointer(Pointer::IGNORE);
+    Row& row = line.add<Row>(12);
+    Column& words = row.add<Column>(2).expand_x();
+    words.add<Label>(format(tr("%s「%sLV%d」"), is_new ? "NEW!" : std::to_string(index + 1) + ".",
+                            buff.name, buff.level),
+                     strong_style(19, is_new ? NEW_LINE : ALERT_RED));
+    words.add<Label>(buff.text, body_style(17)).wrap(Wrap::PHRASES).min_width(WIDTH - 180);
+    if (!buff.status.empty())
+        row.add<Label>(format("[%s]", buff.status), strong_style(16, FAINT));
+    return line;
+}
+
+size_t AlertBulletin::old_count() const
+{
+    return buffs_.size() - std::min(buffs_.size(), size_t(rise_.new_buffs));
 }
 
 void AlertBulletin::show_all()
 {
     done_ = true;
-    lines_->free_children();
-    const size_t count = buffs_.size();
-    if (count == 0)
-        lines_->add<Label>("まだ、敵にバフは付いていない", strong_style(21, FAINT));
-    for (size_t i = 0; i < count; ++i)
-        add_line(i, i + size_t(rise_.new_buffs) >= count);
+    for (Control* line : lines_)
+        line->opacity(1);
     button_->enabled(true).opacity(1);
 }
 
@@ -111,16 +138,14 @@ Task<> AlertBulletin::tell()
             .opacity(0, .3);
         co_await wait(.9);
     }
-    const size_t count = buffs_.size();
-    const size_t old = count - std::min(count, size_t(rise_.new_buffs));
     if (!skipped_) {
-        for (size_t i = 0; i < old; ++i)
-            add_line(i, false);
+        for (size_t i = 0; i < old_count(); ++i)
+            lines_[i]->opacity(1);
         co_await wait(.3);
     }
-    for (size_t i = old; i < count && !skipped_; ++i) {
+    for (size_t i = old_count(); i < lines_.size() && !skipped_; ++i) {
         app().sfx.play("alert_new");
-        add_line(i, true);
+        tween(*lines_[i]).opacity(1, .15).scale(1, .25, BACK_OUT).from(1.06f);
         co_await wait(LINE_SEC);
     }
     show_all();

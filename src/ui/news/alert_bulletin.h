@@ -21,6 +21,7 @@ public:
         std::string name;
         int level = 1;
         std::string text;
+        std::string status; // in this battle
     };
 
     /// What a run has gathered. `button` leads on: "報酬を選ぶ", "閉じる".
@@ -37,7 +38,9 @@ protected:
 private:
     bool is_list_only() const { return rise_.before == rise_.after; }
     kit::Task<> tell();
-    void add_line(size_t index, bool is_new);
+    void add_lines();
+    kit::Control& add_line(kit::Column& lines, size_t index) const;
+    size_t old_count() const;
     void show_all();
 
     base::JsonBox settings_; // of the alert
@@ -48,7 +51,7 @@ private:
 
     kit::ColorRect* flash_ = nullptr;
     kit::ScrollArea* area_ = nullptr;
-    kit::Column* lines_ = nullptr;
+    std::vector<kit::Control*> lines_;
     kit::Button* button_ = nullptr;
 };
 

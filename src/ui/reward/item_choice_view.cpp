@@ -25,7 +25,10 @@ using namespace kit;
 
 namespace {
 
-constexpr float ICON = 100, CARD_WIDTH = 270, CARD_HEIGHT = 372;
+constexpr float ICON = 100, CARD_WIDTH = 270, CARD_HEIGHT = 372, GAP = 22;
+constexpr Rect CARDS{40, 168, 1200, CARD_HEIGHT};
+/// Where something will lie; what, its colour does not tell.
+const Box OUTLINE{.border = 2, .border_color = SECOND_TEXT.with_alpha(.4f), .radius = 10};
 
 run::Answer picked(const run::Pick& pick)
 {
@@ -67,8 +70,10 @@ Task<run::Answer> ItemChoiceView::ask(const run::Moment& now)
         .align(CENTER)
         .place({140, 116, 1000, 30});
 
-    Row& row = stage.add<Row>(22).align(CENTER);
-    row.place({40, 168, 1200, CARD_HEIGHT});
+    outlines_ = &stage.add<Row>(GAP).align(CENTER).place(CARDS);
+    for (size_t i = 0; i < items.size(); ++i)
+        outlines_->add<Panel>(OUTLINE).min_size({CARD_WIDTH, 0}).pointer(Pointer::IGNORE);
+    Row& row = stage.add<Row>(GAP).align(CENTER).place(CARDS);
     for (size_t i = 0; i < items.size(); ++i)
         cards_.push_back(
             add_card(row, items[i], forced ? "受け取る" : "これにする", now.options[i].pick));
@@ -80,6 +85,8 @@ Task<run::Answer> ItemChoiceView::ask(const run::Moment& now)
     }
     if (!items.empty() && !(marks && marks->seen))
         co_await bring_out(pack_id, items);
+    else
+        outlines_->hide();
     std::optional<run::Answer> answer = co_await answered_;
     const PackItem* taken =
         answer && !answer->picks.empty() ? &items[size_t(answer->picks[0].index)] : nullptr;
@@ -148,6 +155,7 @@ Task<> ItemChoiceView::bring_out(std::string pack_id, std::vector<PackItem> item
                                     : add<SpecialPackOpenView>(packs.pack_info(pack_id), items,
                                                                std::move(targets), land_size);
     show.flown_out.connect(this, [this] {
+        tween(*outlines_).opacity(0, .3);
         for (const Card& card : cards_)
             tween(*card.panel).opacity(1, .18);
     });
@@ -162,6 +170,7 @@ Task<> ItemChoiceView::bring_out(std::string pack_id, std::vector<PackItem> item
     });
     co_await show.finished;
     show.free();
+    outlines_->hide();
     for (const Card& card : cards_) {
         card.panel->opacity(1);
         card.content->opacity(1);

@@ -32,6 +32,7 @@ private:
     kit::Signal<run::Answer> answered_;
     kit::Button* decline_ = nullptr;
     std::vector<Card> cards_;
+    kit::Control* outlines_ = nullptr; // of the cards, while there are none
 };
 
 } // namespace ui

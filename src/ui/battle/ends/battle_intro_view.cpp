@@ -4,10 +4,12 @@
 #include "i18n/i18n.h"
 #include "ui/cutin/great_scene.h"
 #include "ui/fx/fx_layer.h"
+#include "ui/look/palette.h"
 #include "ui/settings/game_settings.h"
 
 #include <algorithm>
 #include <cmath>
+#include <numbers>
 
 namespace ui {
 
@@ -21,7 +23,30 @@ constexpr double FLICKER_SEC = .045;
 constexpr Color BLACK_TEXT{.05f, .05f, .05f}, RED{.93f, .04f, .06f};
 constexpr Vec2 LINE_FROM{1310, -80}, LINE_TO{850, 1650};
 constexpr float LINE_WIDTH = 26;
+constexpr float EDGE = 16; // of the enemy's picture
 constexpr Rect ENEMY{30, 250, 700, 1150}, CHARACTER{1375, 219, 1105, 1351};
+
+/// The enemy's side lies in dusk, and everything rushes out from where the two meet.
+class Sides : public Control {
+protected:
+    void draw(Painter& painter) override
+    {
+        constexpr float REACH = 3000;
+        constexpr int RAYS = 22;
+        const Vec2 dusk[] = {{-REACH, LINE_FROM.y}, LINE_FROM, LINE_TO, {-REACH, LINE_TO.y}};
+        painter.polygon(dusk, rgb(0x7c4fa8, .2f));
+        const Vec2 meeting = (LINE_FROM + LINE_TO) / 2;
+        for (int i = 0; i < RAYS; ++i) {
+            const float angle = 2 * std::numbers::pi_v<float> * float(i) / RAYS,
+                        half = i % 3 ? .03f : .055f;
+            const auto at = [&](float turn, float radius) {
+                return meeting + Vec2{std::cos(angle + turn), std::sin(angle + turn)} * radius;
+            };
+            const Vec2 ray[] = {at(0, 420), at(-half, REACH), at(half, REACH)};
+            painter.polygon(ray, rgb(0x7c4fa8, .12f));
+        }
+    }
+};
 
 Label& add_text(Control& parent, const std::string& text, const Rect& place, float size,
                 float outline, Font font = Font::BODY, const Color& color = BLACK_TEXT)
@@ -42,12 +67,18 @@ Label& add_text(Control& parent, const std::string& text, const Rect& place, flo
 void BattleIntroView::build()
 {
     fill().pointer(Pointer::TAKE);
-    ground_ = &add<ColorRect>(GreatScene::blinding()).fill();
+    ground_ = &add<ColorRect>(GreatScene::paper()).fill();
     frame_ = &add<Stage>(FRAME);
+    sides_ = &frame_->add<Sides>().fill();
     if (const Vec2 picture = options_.enemy.size(); options_.enemy) {
         Rect place = fitted(picture, ENEMY);
         place.y = ENEMY.bottom() - place.h;
-        enemy_ = &frame_->add<Picture>(options_.enemy).radius(48).place(place);
+        enemy_ = &frame_->add<Control>().place(place).rotation(-.05f);
+        enemy_
+            ->add<Panel>(
+                Box{.fill = WHITE, .radius = 58, .shadow = {INK.with_alpha(.45f), {0, 22}, 36}})
+            .fill(-EDGE);
+        enemy_->add<Picture>(options_.enemy).radius(44).fill();
     }
     add_slash();
     add_character();
@@ -134,7 +165,8 @@ Task<> BattleIntroView::run()
     co_await wait(FADE_IN_SEC + HOLD_SEC);
     reveal();
 
-    tween(*ground_).opacity(0, FADE_SEC, SINE_IN);
+    for (Control* ground : {ground_, sides_})
+        tween(*ground).opacity(0, FADE_SEC, SINE_IN);
     tween(*texts_).opacity(0, FADE_SEC * .7);
     for (Control* red : {slash_, versus_})
         tween(*red).opacity(0, FADE_SEC * .6);

@@ -46,7 +46,8 @@ private:
     void end();
 
     Options options_;
-    kit::ColorRect* ground_ = nullptr;
+    kit::Control* ground_ = nullptr;
+    kit::Control* sides_ = nullptr;
     kit::Stage* frame_ = nullptr; // in its own large pixels
     kit::Control* enemy_ = nullptr;
     kit::Control* texts_ = nullptr;

@@ -151,9 +151,8 @@ void HeaderKeeper::open_buffs()
     const std::vector<EnemyBuff>& buffs = room_.session->plan().enemy_buffs;
     std::vector<AlertBulletin::Buff> lines;
     for (size_t i = 0; i < buffs.size(); ++i)
-        lines.push_back({tr(buffs[i].name), buffs[i].level,
-                         format("%s  [%s]", tr(buffs[i].text),
-                                buff_status(buffs[i], room_.view.turn, warlord_done(i)).text)});
+        lines.push_back({tr(buffs[i].name), buffs[i].level, tr(buffs[i].text),
+                         buff_status(buffs[i], room_.view.turn, warlord_done(i)).text});
     AlertBulletin& list =
         room_.screen.add<AlertBulletin>(room_.screen.stage().run, std::move(lines));
     list.closed.connect(&list, &kit::Node::free);
