@@ -58,16 +58,16 @@ def _(a):
 def _(a):
     """Its laugh is on a stick. Behind that it is as worried as you are."""
     table(a, 'sakura')
-    a.shadow(190, 402, 210)
-    servant(a, 'crouch', (182, 278), '#5aa870', '#ffe6c8', lambda: ([a.flat(ellipse(s * 20, -2, 5, 7), 'ink') for s in (-1, 1)], a.line('-12,28 0,22 12,28', [1, 4, 1], 'ink')), None, None, .72, face=-6)
-    with a.at(104, 190, 1.5, -9):
-        a.form(ribbon('0,40 0,130', [9, 8]), 'bark', 3)
+    a.shadow(206, 402, 190)
+    servant(a, 'crouch', (196, 302), '#5aa870', '#ffe6c8', lambda: ([a.flat(ellipse(s * 20, -2, 5, 7), 'ink') for s in (-1, 1)], a.line('-12,28 0,22 12,28', [1, 4, 1], 'ink')), None, None, .64, face=-6)
+    with a.at(92, 162, 1.26, -11):
+        a.form(ribbon('0,40 0,182', [9, 8]), 'bark', 3)
         for s in (-1, 1):
             a.form([ribbon([(s * 44, -16), (s * 55, 4), (s * 54, 26)], [7, 7, 6]), ellipse(s * 54, 32, 8, 11)], 'crimson', 2.5, ink=1.2)
         a.form(both('0,-56 34,-50 52,-18 50,20 30,48 0,57'), '#fff6e6', 12, ink=1.6, inner=lambda: (
             [a.line([(s * 10, -4), (s * 22, -17), (s * 35, -4)], [.6, 6, .6], 'ink') for s in (-1, 1)], a.flat('-25,12! 0,20 25,12! 16,40 -16,40', 'crimson'), a.flat('-22,14! 0,21 22,14! 19,22 0,28 -19,22', 'snow'),
             [a.flat(ellipse(s * 35, 10, 9, 6), 'rose', .6) for s in (-1, 1)], [a.flat(ellipse(s * 18, -34, 7, 4), '#6a8a7a', .7) for s in (-1, 1)]))
-    sleeve(a, ((214, 318), (176, 360), (132, 346)), '#6ab880', '#ffe6c8', -9, grip=.86)
+    sleeve(a, ((222, 338), (180, 374), (124, 344)), '#6ab880', '#ffe6c8', -11, w=(28, 34, 44), grip=.86)
     a.motes(16, (20, 90, 280, 390), 'sakura')
 
 
@@ -82,21 +82,24 @@ def _(a):
         for s, k in ((-1, 'ink'), (1, 'cream')):
             a.flat([(s * 9, 2, True), (s * 18, -10), (s * 32, -6, True), (s * 18, 6)], k)
             a.line([(0, 28), (s * 9, 30), (s * 18, 26 - s * 6)], [1, 3, .5], k)
-    with a.at(0, 24):
-        sleeve(a, ((150, 232), (206, 246), (222, 292)), tone(c, -.1), trim, 160)
-        spine, w = [(122, 268), (112, 210), (146, 156), (206, 130), (232, 72)], [70, 104, 90, 58, .5]
-        a.form([ribbon(spine, w, 24), ribbon([(120, 180), (110, 120), (148, 76)], [74, 46, .5], 16)], c, 13, ink=1.8, inner=lambda: (waves(a, (40, 60, 250, 280), 18, tone(c, .4), .4), a.flat(ribbon(spine, [22, 26, 24, 16, 1]), trim, .95)))
-        masked(a, 122, 296, half, '#d8ccf0', .84, 174)
-        with a.at(222, 292):                                                       # in there it is the right way up
-            a.form(ribbon('0,36 0,-30', [12, 10]), 'crimson', 3)
-            a.form(ellipse(0, -80, 58, n=16), 'gold', 8, ink=2)
-            glass = ellipse(0, -80, 47, n=16)
-            a.form(glass, '#a8d8f0', 6, ink=1)
-            with a.clip(glass):
-                masked(a, 0, -70, half, '#d8ccf0', .66, -6)
-            a.flat('-40,-98 -22,-122 -12,-122 -36,-84', 'snow', .8)
-            hold(a, 0, 12, 0, .86, c=PALE)
-        sleeve(a, ((92, 236), (44, 262), (40, 316)), tone(c, .06), trim, 190)
+    def held():
+        a.form(ribbon('0,36 0,-30', [12, 10]), 'crimson', 3)
+        a.form(ellipse(0, -72, 50, n=16), 'gold', 8, ink=2)
+        glass = ellipse(0, -72, 40, n=16)
+        a.form(glass, '#a8d8f0', 6, ink=1)
+        with a.clip(glass):                                                        # in there it is the right way up
+            masked(a, 0, -62, half, '#d8ccf0', .56, -6)
+        a.flat('-34,-88 -18,-108 -10,-108 -30,-76', 'snow', .8)
+
+    with a.at(126, 296, .84, 180):                                                 # on its head, and its feet kick the air
+        for x, t in ((-34, 14), (36, -22)):
+            with a.at(x, 226, 1, t):
+                a.form(ribbon('0,-20 0,44', [26, 22]), tone(c, .3), 5, ink=1.6)
+                a.form([(-14, 34, True), (14, 34, True), (38, 54), (36, 66, True), (-14, 66, True)], PALE, 4, ink=1.6)
+        a.form(both('0,20 30,30 44,64 36,120 62,196 92,232! 0,214'), c, 13, ink=1.8, inner=lambda: (waves(a, (-110, 0, 110, 250), 18, tone(c, .4), .4), a.flat(bar((0, 20), (0, 240), 24), trim, .95)))
+        masked(a, 0, 0, half, '#d8ccf0', .84, 6)
+    sleeve(a, ((160, 246), (204, 232), (236, 290)), tone(c, .06), trim, 14, held, w=(28, 36, 48))
+    sleeve(a, ((92, 246), (40, 250), (36, 318)), tone(c, .06), trim, 176, w=(28, 36, 48))
 
 
 @card('m_0065', 'fire', 11)

@@ -415,6 +415,11 @@ def _(a):
             with a.at(x, y, 1, math.degrees(math.atan2(f(min(1, i / 14 + .05))[1] - y, f(min(1, i / 14 + .05))[0] - x))):
                 a.raw('<path d="%s" fill="none" stroke="%s" stroke-width="6"/>' % (a.d(ellipse(0, 0, 16, 9 if i % 2 else 4)), ('#e8f0ff', '#a8bcd8')[i % 2]))
     look = dict(hair='bob', hair_c='#e4ecff')
+
+    def asking(a, x, y, turn, c):
+        with a.at(x, y, 1.2, turn, True):
+            palm(a, 0, -14, 0, c)
+
     with in_card(a, 150, 192, 1.16):
         hair_back(a, turn=0, **look)
         arm(a, (250, 262), (316, 300), (286, 350), 110, '#3a4a78', '#e8f0ff', 'snow', .96, 'long')
@@ -422,11 +427,11 @@ def _(a):
         with a.at(262, 332, 1, 10):
             a.form(box(-46, -34, 92, 72, 4), 'crimson', 6, inner=lambda: a.flat(star(0, 2, 22, 4, .36), 'gold'))
             a.flat(box(-42, -38, 86, 7, 2), 'cream')
-        arm(a, (146, 262), (94, 318), (108, 240), -90, '#3a4a78', '#e8f0ff', 'snow', 1, 'long', hand=palm)
+        arm(a, (146, 266), (92, 330), (112, 268), -12, '#3a4a78', '#e8f0ff', 'snow', .86, 'long', hand=asking)
         head(a, turn=0, iris='aqua', mouth='calm', lift=-3, shape='long', eye=(12, 13), lid='half', hat=lambda a: (
             a.form('-78,-46 -40,-60 -34,-118 34,-122 44,-68 84,-58 60,-42 0,-52 -50,-38', '#2a3560', 8, inner=lambda: a.line('-40,-70 0,-80 44,-76', [13] * 3, '#e8f0ff'))), **look)
-    coin(a, 44, 196, 26, 'steel')
-    a.sparkle(40, 186, 18, 'snow')
+    coin(a, 40, 198, 22, 'steel')
+    a.sparkle(36, 190, 18, 'snow')
     snowfall(a, 30)
 
 

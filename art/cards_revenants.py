@@ -218,14 +218,15 @@ def _(a):
 def _(a):
     """There is a moon tonight. It is only looking the other way."""
     sky(a, '#070618', '#15123c', '#3a3a78', stars=90)
-    a.glow(160, 166, 230, 'mist', .9)
-    a.form(ellipse(160, 166, 108, n=24), '#eef2ff', 13, ink=1, inner=lambda: [a.flat(ellipse(x, y, r, r * .8), '#c0c8ec', .8) for x, y, r in ((92, 130, 16), (78, 180, 11), (120, 226, 14))])
-    rod = [(122, 58), (206, 50), (282, 64)]
-    a.form('126,62! 280,68! 274,150 280,250 270,350! 246,338 222,352! 196,334 170,346! 152,250! 142,150', '#4a3fa0', 17, ink=2, inner=lambda: (
-        [a.line([(x, 50), (x + 6, 200), (x + (x - 190) * .1, 350)], [4, 9, 5], '#2a2468', .7) for x in range(150, 290, 27)], [a.flat(star(a.r.uniform(150, 284), a.r.uniform(70, 330), a.r.uniform(4, 9)), 'sun', .95) for _ in range(15)]))
+    a.glow(176, 158, 230, 'mist', .9)
+    a.form(ellipse(176, 150, 104, n=24), '#eef2ff', 13, ink=1, inner=lambda: [a.flat(ellipse(x, y, r, r * .8), '#c0c8ec', .8) for x, y, r in ((118, 104, 16), (100, 158, 11), (134, 200, 14))])
+    rod = [(168, 40), (232, 34), (294, 44)]
+    a.form('176,42! 290,46! 284,130 290,220 280,300! 262,286 246,304! 230,288 214,298! 196,236 186,240! 190,140', '#4a3fa0', 15, ink=2, inner=lambda: (
+        [a.line([(x, 30), (x + 4, 180), (x + (x - 230) * .1, 300)], [4, 9, 5], '#2a2468', .7) for x in range(196, 296, 24)], [a.flat(star(a.r.uniform(190, 286), a.r.uniform(56, 290), a.r.uniform(4, 9)), 'sun', .95) for _ in range(12)]))
     a.form(ribbon(rod, [9, 9, 9]), 'gold', 3, ink=1.5)
-    servant(a, 'fly', (84, 252), '#7a78c0', '#e8ecff', lambda: (slits(a, '#1a1748', -2, 5, 14), a.flat([(14, -56, True), (34, -20), (26, 30), (2, 58, True), (60, 60, True), (60, -56, True)], '#1a1748'), a.line('-12,28 0,31 10,27', [1, 3, 1], '#1a1748')),
-            ((70, 40), (76, -16), 10), ((10, 92), (80, 44), 40), .94, -3, hood='#3a3478')
+    with a.at(104, 236, .78, 0, True):                                              # hangs on to it, and swings
+        servant(a, 'fly', (0, 0), '#7a78c0', '#e8ecff', lambda: (slits(a, '#1a1748', -2, 5, 14), a.flat([(14, -56, True), (34, -20), (26, 30), (2, 58, True), (60, 60, True), (60, -56, True)], '#1a1748'), a.line('-12,28 0,31 10,27', [1, 3, 1], '#1a1748')),
+                ((-74, 22), (-152, 12), -44), ((-52, 74), (-104, 62), -44), 1, 44, hood='#3a3478', face=-38)
 
 
 @leader('e_0303', 'day', 41)

@@ -220,7 +220,7 @@ void LevelUpView::add_foot(Column& column)
     Label& note = row.add<Label>(
         rise_.cards.empty() ? "" : "カード報酬やお店のカードも、このレベルで出てきます",
         body_style(15, SECOND_TEXT));
-    note.wrap(Wrap::PHRASES).expand_x();
+    note.wrap(Wrap::PHRASES).align(END).expand_x();
     Button& ok =
         row.add<Button>("OK", RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, TEXT, 24));
     ok.min_size({240, 58}).name("ok");
