@@ -1,7 +1,8 @@
-// What the longest lists cost on one core: 350 cards, 1,010 charms, 50 runs. Each full screen is
-// opened, scrolled to and fro, and searched letter by letter.
+// What screens cost on one core, the longest lists among them: 350 cards, 1,010 charms, 50 runs.
+// Each is opened, watched for three seconds, scrolled to and fro, and searched letter by letter.
 //
-//     list_bench [NAME]     only those whose names begin so
+//     list_bench            those that hold as much as a player can have
+//     list_bench NAME       all whose names begin so; '' for every screen
 
 #include "base/format.h"
 #include "base/log.h"
@@ -60,12 +61,14 @@ public:
         const double built = own_ms() - begun;
         frames_.next(open);
         frames_.next(open);
-        frames_.pass(1.5); // pictures come in
+        frames_.worst = 0;
+        const Frames::Cost shown = frames_.pass(3);
+        std::printf("%-22s open %5.1f ms   frame %5.2f, worst %5.2f", sample.name.c_str(),
+                    built + open.sum, shown.mean(), frames_.worst);
 
         const std::vector<kit::ScrollArea*> areas = all<kit::ScrollArea>(frames_.tree);
         const std::vector<kit::TextField*> fields = all<kit::TextField>(frames_.tree);
         if (!areas.empty() || !fields.empty()) {
-            std::printf("%-22s open %5.1f ms", sample.name.c_str(), built + open.sum);
             Frames::Cost scrolling, typing;
             for (kit::ScrollArea* area : areas) { // its pictures come in
                 Frames::Cost unpacking;
@@ -81,8 +84,8 @@ public:
                 type(*field, typing);
             if (typing.frames > 0)
                 std::printf("   letter %5.2f, worst %5.2f", typing.mean(), frames_.worst);
-            std::printf("\n");
         }
+        std::printf("\n");
         page.free();
         frames_.pass(.1);
     }
@@ -123,8 +126,7 @@ try {
         Bench bench;
         ui::UiTheme::install();
         for (const Sample& sample : Samples::all())
-            if (sample.name.ends_with("_full") &&
-                sample.name.starts_with(count > 1 ? arguments[1] : ""))
+            if (count > 1 ? sample.name.starts_with(arguments[1]) : sample.name.ends_with("_full"))
                 bench.measure(sample);
     }
     kit::Window::close();
