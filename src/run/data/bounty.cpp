@@ -9,31 +9,28 @@
 
 namespace run {
 
-namespace {
-
-std::optional<battle::Rarity> read_rarity(const Json& record, const char* key)
-{
-    const std::string name = get_text(record, key);
-    const std::optional<battle::Rarity> rarity = battle::find_rarity(name);
-    if (!rarity && !name.empty())
-        log_warning("Bounty: unknown rarity '%s'", name);
-    return rarity;
-}
-
-} // namespace
-
 Bounty Bounty::read(const Json& record)
 {
     const Json& asked = get_object(record, "cond");
+    const std::string type = get_text(asked, "type");
     Bounty bounty{.text = get_text(record, "text"),
-                  .reward = read_rarity(record, "reward").value_or(battle::Rarity::BRONZE),
                   .weight = std::max(0.0, get_real(record, "weight", 1)),
-                  .rarity = read_rarity(asked, "rarity"),
-                  .least_rarity = read_rarity(asked, "min_rarity"),
-                  .type = battle::find_id<battle::CardType>(get_text(asked, "type")),
+                  .type = battle::find_id<battle::CardType>(type),
                   .marks = get_int(asked, "marks")};
-    if (bounty.type == battle::CardType::UNKNOWN)
-        log_warning("Bounty: unknown card type '%s'", get_text(asked, "type"));
+    const auto expect = [&bounty](bool known, const std::string& name) {
+        if (!known && !name.empty())
+            log_warning("Bounty \"%s\": unknown name '%s'", bounty.text, name);
+    };
+    const auto read_rarity = [&expect](const Json& place, const char* key) {
+        const std::string name = get_text(place, key);
+        const std::optional<battle::Rarity> rarity = battle::find_rarity(name);
+        expect(rarity.has_value(), name);
+        return rarity;
+    };
+    expect(bounty.type != battle::CardType::UNKNOWN, type);
+    bounty.reward = read_rarity(record, "reward").value_or(bounty.reward);
+    bounty.rarity = read_rarity(asked, "rarity");
+    bounty.least_rarity = read_rarity(asked, "min_rarity");
     return bounty;
 }
 

@@ -91,11 +91,10 @@ public:
     {
         EventDef event = read_record(EVENT_FIELDS, record);
         event_ = event.id;
-        if (const std::string rarity = get_text(record, "rarity"); !rarity.empty()) {
-            event.rarity = find_event_rarity(rarity);
-            if (event.rarity == EventRarity::COMMON && rarity != "common")
-                unknown("rarity", rarity);
-        }
+        const std::string rarity = get_text(record, "rarity", "common");
+        event.rarity = find_event_rarity(rarity);
+        expect(event.rarity != EventRarity::COMMON || rarity == "common", "rarity", rarity);
+        expect(event.boss.empty() || data_.cards.enemies().find(event.boss), "boss", event.boss);
         event.repeatable |= event.rarity == EventRarity::GAME_CHANGER;
         for (const Json& choice : get_list(record, "choices"))
             event.choices.push_back(read_choice(choice));
@@ -111,18 +110,22 @@ public:
         event.text_color = read_color(record, "text_color");
         if (base::find(record, "sky_time"))
             event.sky_time = get_real(record, "sky_time");
-        if (const Json& intro = get_object(record, "intro"); !intro.empty())
+        if (const Json& intro = get_object(record, "intro"); !intro.empty()) {
+            const std::string look = get_text(intro, "anim", "flash");
             event.intro = {.color = read_color(intro, "color"),
                            .seconds = get_real(intro, "duration", 2),
                            .sound = get_text(intro, "sfx"),
-                           .descends = get_text(intro, "anim") == "god_descend"};
+                           .descends = look == "god_descend"};
+            expect(event.intro->descends || look == "flash", "intro", look);
+        }
         return event;
     }
 
 private:
-    void unknown(const char* what, const std::string& name) const
+    void expect(bool known, const char* what, const std::string& name) const
     {
-        log_warning("events.json %s: unknown %s '%s'", event_, what, name);
+        if (!known)
+            log_warning("events.json %s: unknown %s '%s'", event_, what, name);
     }
 
     bool exists(PrizeKind kind, const std::string& id) const
@@ -136,8 +139,7 @@ private:
         std::vector<std::string> ids = read_texts(record, key);
         std::erase_if(ids, [&](const std::string& id) {
             const bool known = exists(kind, id);
-            if (!known)
-                unknown(key, id);
+            expect(known, key, id);
             return !known;
         });
         return ids;
@@ -165,6 +167,8 @@ private:
                            .relics = read_ids(hidden, "relics", PrizeKind::RELIC),
                            .marks = read_ids(hidden, "marks", PrizeKind::MARK),
                            .characters = read_texts(hidden, "character")};
+        for (const std::string& id : choice.shows_if.characters)
+            expect(data_.cards.characters().find(id), "character", id);
         for (const Json& line : get_list(record, "say"))
             choice.say.push_back(
                 {read_tone(get_text(line, "who", "narr")), get_text(line, "text")});
@@ -172,7 +176,7 @@ private:
             if (const EventOp* kind = find_event_op(get_text(op, "op")))
                 choice.ops.push_back(read_op(*kind, op));
             else
-                unknown("operation", get_text(op, "op"));
+                expect(false, "operation", get_text(op, "op"));
         return choice;
     }
 
@@ -184,7 +188,7 @@ private:
         for (const auto& [name, tone] : TONES)
             if (name == who)
                 return tone;
-        unknown("speaker", who);
+        expect(false, "speaker", who);
         return Tone::NORMAL;
     }
 
@@ -199,7 +203,7 @@ private:
         if (const std::string stat = get_text(record, "key"); !stat.empty()) {
             op.stat = battle::find_stat(stat);
             if (op.stat != battle::Stat::INITIAL_AP && op.stat != battle::Stat::INITIAL_DRAW) {
-                unknown("stat", stat);
+                expect(false, "stat", stat);
                 op.stat.reset();
             }
         }
@@ -214,8 +218,11 @@ private:
         op.bounty = Bounty::read(get_object(record, "bounty"));
 
         op.kinds = battle::read_kinds(read_texts(record, "types"), "events.json " + event_);
-        if (const std::string most = get_text(record, "max_rarity"); !most.empty())
-            op.max_rarity = std::min(op.max_rarity, battle::normalized_rarity(most));
+        if (const std::string most = get_text(record, "max_rarity"); !most.empty()) {
+            const std::optional<battle::Rarity> rarity = battle::find_rarity(most);
+            expect(rarity.has_value(), "rarity", most);
+            op.max_rarity = std::min(op.max_rarity, rarity.value_or(op.max_rarity));
+        }
         for (const auto& [rarity, price] :
              entries(get_object(record, "price_by_rarity"), battle::find_rarity))
             op.price_by_rarity[size_t(rarity)] = std::max(0, as_int(price));
@@ -239,7 +246,7 @@ private:
                 offers.push_back({kind, read_id(record, "id", kind), get_int(record, "per")});
                 return;
             }
-        unknown("offer", wanted);
+        expect(false, "offer", wanted);
     }
 
     const battle::BattleData& data_;
