@@ -30,9 +30,8 @@ struct EventOpDef {
     // ---- How much of what
     int amount = 0;
     double percent = 0;
-    int per = 0; // money for each pip of a die
-    bool per_floor =
-        false; // `amount` and `per` are for the first floor; the second has twice as much
+    int per = 0;            // money for each pip of a die
+    bool per_floor = false; // twice the `amount` and `per` on the second floor, and so on
     std::optional<int> count;
     std::optional<battle::Stat> stat;
     std::string card, relic, mark;
