@@ -20,6 +20,10 @@ namespace ui {
 using namespace kit;
 using run::PrizeKind;
 
+namespace {
+constexpr Vec2 CARD{98, 132};
+}
+
 PrizeText describe(const run::Prize& prize)
 {
     const battle::BattleData& data = *app().data;
@@ -81,10 +85,10 @@ void PrizeTile::show_prize(const run::Prize& prize, const std::string& caption)
                                   : text.kind + tr("・") + battle::rarity_name(rarity_);
     column.add<Label>(above, strong_style(15, color)).align(CENTER);
     Center& picture = column.add<Center>();
-    picture.min_height(112);
+    picture.min_height(CARD.y);
     if (prize.kind == PrizeKind::CARD) {
         if (const battle::CardDef* card = data.cards.known_card(prize.id))
-            picture.add<CardTile>(*card, 0, Vec2{84, 112});
+            picture.add<CardTile>(*card, 0, CARD);
     } else if (prize.kind == PrizeKind::RELIC) {
         if (const battle::RelicDef* relic = data.cards.relics().find(prize.id))
             picture.add<RelicIcon>(*relic, 84.f).pointer(Pointer::IGNORE);

@@ -4,6 +4,7 @@
 #include "battle/data/rarity.h"
 #include "i18n/i18n.h"
 #include "ui/look/cloth_panel.h"
+#include "ui/look/settings_corner.h"
 #include "ui/look/text_styles.h"
 #include "ui/records/road_of_lights.h"
 
@@ -18,6 +19,7 @@ namespace {
 constexpr double TITLE_AT = .15, LANTERNS_AT = .35, LANTERN_GAP = .14, MONEY_AT = .45,
                  MONEY_SEC = .8;
 constexpr double CHARMS_AT = 1.2;
+constexpr float RIGHT = 24, GAP = 16;
 constexpr Color NIGHT = rgb(0x0b0826), LAMPLIGHT = rgb(0xff9a3c), MOONLIGHT = rgb(0x4060c0);
 constexpr Color PALE = rgb(0xd5dcee), QUIET_LINE = rgb(0x6f69b8);
 constexpr Color OVERFLOWN{1, .65f, .3f}, WARNING{1, .45f, .45f};
@@ -103,7 +105,7 @@ void RunResultView::add_scene()
               won ? CharacterAnim::VICTORY : CharacterAnim::DEFEAT);
     tween(hero).x(hero.position().x, .3, QUAD_OUT).from(-300);
 
-    Column& column = page_->add<Column>(12).fill({436, 22, 24, 18});
+    Column& column = page_->add<Column>(12).fill({436, 22, RIGHT, 18});
     add_title(column);
     if (!won && options_.charms.empty())
         column.add<RoadOfLights>(outcome).min_height(190).expand_y();
@@ -121,7 +123,7 @@ void RunResultView::add_title(Column& column)
 {
     const run::RunOutcome& outcome = options_.outcome;
     const bool long_way = !outcome.cleared && options_.charms.empty();
-    Row& row = column.add<Row>(16);
+    Row& row = column.add<Row>(GAP);
     Column& texts = row.add<Column>(2).expand_x();
     TextStyle style = title_style(outcome.cleared || long_way ? 56 : 42);
     style.outline = 8;
@@ -143,7 +145,9 @@ void RunResultView::add_title(Column& column)
     if (outcome.cleared)
         add_lanterns(row);
     else if (!long_way)
-        row.add<RoadOfLights>(outcome).min_size({430, 112});
+        row.add<RoadOfLights>(outcome).min_size({344, 112});
+    if (!long_way)
+        row.add<Control>().min_width(SETTINGS_CORNER.x - RIGHT - GAP);
 }
 
 /// One for each floor; they light up one after the other.

@@ -7,6 +7,7 @@
 #include "ui/look/cloth_panel.h"
 #include "ui/look/night_rays.h"
 #include "ui/look/raised_button_style.h"
+#include "ui/look/settings_corner.h"
 #include "ui/look/text_styles.h"
 #include "ui/records/guild_card_view.h"
 #include "ui/records/ranking_submit_box.h"
@@ -26,7 +27,8 @@ constexpr double ROLL_SECONDS = 1.1, ROLL_STEP = .07, COUNT_SECONDS = 1, PAUSE_S
 constexpr double JACKPOT_FROM = 2;
 constexpr double RANK_SECONDS = .15; // each new rank is seen
 constexpr Vec2 HERO{184, 170};
-constexpr float TALL = 580; // the rank's panel, where nothing else needs the room
+constexpr float EDGE = 24;
+constexpr float TALL = 550; // the rank's panel, where nothing else needs the room
 constexpr Color LOSS{1, .5f, .5f};
 
 /// "×2", "×1.5"
@@ -67,13 +69,15 @@ void RunSummaryView::build()
     hear_late_input(true);
     const bool cleared = base::get_bool(*options_.record, "cleared");
     add<NightRays>(HERO).light(cleared ? rgb(0xffb050) : rgb(0x5a70d0), cleared ? .55f : .2f, 0);
-    Row& row = add<Row>(24).fill(24);
+    Row& row = add<Row>(24).fill(EDGE);
     row.add<ScrollArea>()
         .expand_x()
         .add<Margin>(Sides{0, 0, 12, 0})
         .add<RunRecordPanel>(options_.record, options_.charms, *this);
     // What the online ranking says to a run is long.
-    add_rank_side(row.add<ScrollArea>().follows_end().min_width(384).add<Column>(12));
+    Margin& below_settings = row.add<Margin>(Sides{0, SETTINGS_CORNER.y - EDGE, 0, 0});
+    add_rank_side(
+        below_settings.add<ScrollArea>().follows_end().min_width(384).add<Column>(12));
 
     const Json& rank = base::get_object(*options_.record, "rank");
     const bool was_grandmaster = base::get_bool(rank, "grandmaster_before");
@@ -96,7 +100,7 @@ void RunSummaryView::add_rank_side(Column& side)
     rate.color = BRIGHT_GOLD;
     rate.outline = 14;
     rate.outline_color = rgb(0x5a3008);
-    Control& stand = column.add<Control>().min_height(online ? 110 : 210);
+    Control& stand = column.add<Control>().min_height(online ? 110 : 176);
     stand.add<Shine>().place(MIDDLE, {-170, -170, 340, 340});
     rate_ = &stand.add<Label>("×?", rate).align(CENTER).fill();
     rate_->rotation(-.08f);

@@ -9,6 +9,7 @@
 #include "ui/look/cloth_panel.h"
 #include "ui/look/night_rays.h"
 #include "ui/look/raised_button_style.h"
+#include "ui/look/settings_corner.h"
 #include "ui/look/text_styles.h"
 
 namespace ui {
@@ -117,6 +118,7 @@ void LevelUpView::add_title(Column& column)
         strong_style(21));
     why.wrap(Wrap::PHRASES).expand_x();
     moves(why).opacity(1, .2).from(0).delay(TITLE_AT + .2);
+    row.add<Control>().min_width(SETTINGS_CORNER.x - 44);
 }
 
 void LevelUpView::add_arts(Column& column)

@@ -20,7 +20,7 @@ using battle::Rarity;
 
 namespace {
 
-constexpr Vec2 TILE_SIZE{300, 330};
+constexpr Vec2 TILE_SIZE{300, 358};
 constexpr float GAP = 28, MIN_WIDTH = 160;
 constexpr int MOST_IN_SIGHT = 7; // more than that scroll
 

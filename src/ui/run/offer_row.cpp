@@ -15,7 +15,7 @@ using namespace kit;
 
 namespace {
 
-constexpr Vec2 TILE_SIZE{216, 324};
+constexpr Vec2 TILE_SIZE{216, 352};
 constexpr float GAP = 16, DROP = 420;
 constexpr double DROP_SEC = .45, DROP_STAGGER = .14;
 
