@@ -137,13 +137,16 @@ protected:
         const float x = -2 * BAND + (size().x + 3 * BAND) * way;
         const float light = (bright_ ? .55f : .32f) * std::sin(std::numbers::pi_v<float> * way);
         const Color color = bright_ ? Color{1, .95f, .7f, light} : WHITE.with_alpha(light);
-        const Vec2 band[] = {{x + lean, 0}, {x + lean + BAND, 0}, {x + BAND, high}, {x, high}};
-        painter.polygon(band, color);
+        const Color colors[] = {color, color, color.with_alpha(0), color.with_alpha(0)};
+        for (const float side : {-BAND, BAND}) { // its edges melt
+            const Vec2 half[] = {{x + lean, 0}, {x, high}, {x + side, high}, {x + lean + side, 0}};
+            painter.polygon(half, colors);
+        }
     }
 
 private:
     static constexpr double SWEEP = .55;
-    static constexpr float BAND = 22;
+    static constexpr float BAND = 18;
     double period() const { return bright_ ? 2.2 : 3.6; }
 
     const Label& label_;

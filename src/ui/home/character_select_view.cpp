@@ -300,12 +300,12 @@ void CharacterSelectView::show_detail()
 void CharacterSelectView::add_head()
 {
     const Character& character = *plan().character();
-    Row& head = detail_->add<Row>(20);
-    head.add<Label>("", title_style(60)).as_typed(character.name);
-    head.add<Label>("", strong_style(20, rgb(0xff9c7a)))
+    Row& head = detail_->add<Row>(14);
+    head.add<Label>("", title_style(56)).as_typed(character.name);
+    head.add<Label>("", strong_style(17, rgb(0xff9c7a)))
         .as_typed(data_->charms->class_name_of(character.class_id))
         .align(BEGIN, END)
-        .shrink_to(12)
+        .wrap(Wrap::PHRASES)
         .expand_x();
     if (character.specials.empty())
         return;

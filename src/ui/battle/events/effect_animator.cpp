@@ -347,8 +347,8 @@ void EffectAnimator::tell_unbreakable(KeywordId keyword) const
     room_.pace.tween(label)
         .scale(1, .15, BACK_OUT)
         .then()
-        .pause(1.1)
-        .opacity(0, .3)
+        .pause(.75) // what the others broke for is told next
+        .opacity(0, .2)
         .then()
         .call([&label] { label.free(); });
 }
