@@ -12,6 +12,7 @@
 #include "ui/battle/ends/god_vs_view.h"
 #include "ui/battle/events/god_landing_view.h"
 #include "ui/battle/header/enemy_portrait.h"
+#include "ui/battle/header/player_side.h"
 #include "ui/battle/moves/command_desk.h"
 #include "ui/cutin/boss_cutin_view.h"
 #include "ui/cutin/card_cutin_view.h"
@@ -183,11 +184,11 @@ std::vector<Take> scenes(Camera& camera, ui::BattleRoom& room)
         options.enemy = room.widgets.enemy_portrait->picture();
         options.player_name = "タガネ";
         options.character_id = "ch_0001";
-        options.character_place = room.widgets.character_area->canvas_rect();
+        options.character_place = room.widgets.side->window().canvas_rect();
         screen.add<ui::BattleIntroView>(std::move(options)).depth(100);
     });
     scene("game_over", 5, [&screen, &room] {
-        ui::GameOverFx::Options options{.frame = room.widgets.character_area->canvas_rect()};
+        ui::GameOverFx::Options options{.frame = room.widgets.side->window().canvas_rect()};
         options.character_id = "ch_0001";
         options.on_burst = [] {};
         options.shake = [&room](float strength) { room.effects->shake(strength); };

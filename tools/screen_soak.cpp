@@ -23,6 +23,7 @@
 #include "ui/battle/hand/hand_fan.h"
 #include "ui/battle/header/enemy_header.h"
 #include "ui/battle/header/evolve_button.h"
+#include "ui/battle/header/player_side.h"
 #include "ui/battle/moves/choice_popup.h"
 #include "ui/card/keyword_popup.h"
 #include "ui/look/hp_bar.h"
@@ -327,8 +328,8 @@ private:
         expect("deck", widgets().deck_view->count(), state.deck.size());
         const std::string hp =
             base::format("HP %d / %d", state.player_hero.hp, state.player_hero.max_hp);
-        if (widgets().player_hp_label->text().rfind(hp, 0) != 0)
-            fault("shown is " + widgets().player_hp_label->text() + " for " + hp);
+        if (widgets().side->hp_text().rfind(hp, 0) != 0)
+            fault("shown is " + widgets().side->hp_text() + " for " + hp);
         for (const ui::SlotView* slot : widgets().slots)
             check_slot(*const_cast<ui::SlotView*>(slot));
         if (widgets().input_blocker->visible())

@@ -11,6 +11,7 @@
 #include "ui/battle/header/enemy_header.h"
 #include "ui/battle/header/evolve_button.h"
 #include "ui/battle/header/header_keeper.h"
+#include "ui/battle/header/player_side.h"
 #include "ui/battle/header/relic_bar.h"
 #include "ui/battle/moves/command_desk.h"
 #include "ui/battle/moves/end_turn_keeper.h"
@@ -187,7 +188,7 @@ kit::Control* button(const kit::Node& node, const std::string& text)
 /// What the buttons at the player's side open.
 void open_side_popups(ui::BattleRoom& room, Camera& camera)
 {
-    camera.move(room.widgets.relic_bar->canvas_rect().position() + Vec2{20, 20});
+    camera.move(room.widgets.side->relics().canvas_rect().position() + Vec2{20, 20});
     camera.wait(.3);
     camera.picture("relic");
     camera.click(*button(room.screen, "LOG"));

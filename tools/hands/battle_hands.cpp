@@ -9,6 +9,7 @@
 #include "ui/battle/hand/hand_keeper.h"
 #include "ui/battle/header/enemy_header.h"
 #include "ui/battle/header/evolve_button.h"
+#include "ui/battle/header/player_side.h"
 #include "ui/battle/header/relic_bar.h"
 #include "ui/battle/moves/choice_popup.h"
 #include "ui/look/hp_bar.h"
@@ -84,7 +85,8 @@ std::string BattleHands::give(const battle::BattleCommand& command)
         hands_.release();
         break;
     default:
-        if (random_.chance(50) && !widgets().relic_bar->keeps_text()) // who reads, does not fight
+        if (random_.chance(50) &&
+            !widgets().side->relics().keeps_text()) // who reads, does not fight
             hands_.key(kit::Key::SPACE);
         else
             hands_.click(widgets().end_turn_button->canvas_center());

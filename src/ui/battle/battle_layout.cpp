@@ -12,27 +12,25 @@
 #include "ui/battle/board/enemy_damage_overlay.h"
 #include "ui/battle/board/hint_frame.h"
 #include "ui/battle/board/slot_view.h"
-#include "ui/battle/board/status_aura_fx.h"
-#include "ui/battle/board/status_badges.h"
 #include "ui/battle/board/unit_numbers.h"
 #include "ui/battle/detail_texts.h"
 #include "ui/battle/events/playback.h"
-#include "ui/battle/hand/ap_boost_label.h"
 #include "ui/battle/hand/ap_panel.h"
 #include "ui/battle/hand/deck_view.h"
 #include "ui/battle/hand/energy_zone_view.h"
 #include "ui/battle/hand/grave_view.h"
 #include "ui/battle/hand/hand_fan.h"
 #include "ui/battle/hand/hand_keeper.h"
-#include "ui/battle/header/chest_counter.h"
+#include "ui/battle/header/detail_bubble.h"
 #include "ui/battle/header/end_turn_hint.h"
 #include "ui/battle/header/enemy_header.h"
 #include "ui/battle/header/enemy_portrait.h"
 #include "ui/battle/header/evolve_button.h"
 #include "ui/battle/header/header_keeper.h"
+#include "ui/battle/header/player_side.h"
 #include "ui/battle/header/relic_bar.h"
 #include "ui/battle/header/restore_button.h"
-#include "ui/battle/header/speed_button.h"
+#include "ui/battle/header/special_gauge.h"
 #include "ui/battle/makers_button.h"
 #include "ui/battle/moves/drop_rules.h"
 #include "ui/battle/moves/end_turn_keeper.h"
@@ -41,16 +39,8 @@
 #include "ui/battle/moves/special_keeper.h"
 #include "ui/card/keyword_popup.h"
 #include "ui/card/pile_popup.h"
-#include "ui/look/character_art.h"
-#include "ui/look/ember_ui.h"
-#include "ui/look/fixed_digits_label.h"
 #include "ui/look/game_cursors.h"
-#include "ui/look/hp_bar.h"
 #include "ui/look/raised_button_style.h"
-#include "ui/look/readable.h"
-#include "ui/look/text_styles.h"
-
-#include <tuple>
 
 namespace ui {
 
@@ -65,30 +55,6 @@ constexpr Rect ENEMY{4, 2, 918, 106}, PORTRAIT{1.5f, .5f, 121, 121};
 constexpr Rect BOARD{10, 112, 908, 349}, BUTTONS{10, 468, 908, 64};
 constexpr Rect HAND{10, 538, 908, 182}; // and further down where there is room
 constexpr float SIDE_WIDTH = 350;
-constexpr Color LAMP_LIGHT = rgb(0xffcd82, .85f);
-constexpr float HOME_LIGHT = .38f;
-constexpr Color HERO_LIGHT{.8f, .76f, .86f}; // the eye shall find the enemy first
-constexpr Rect CHARACTER{14, 226, 326, 484};
-
-/// Around the character's window, which hides what would lie behind it.
-Box side_cloth()
-{
-    constexpr float UNDER = 4; // the window's round corners
-    Box box;
-    box.border = {CHARACTER.x + UNDER, CHARACTER.y + UNDER, 10 + UNDER, 10 + UNDER};
-    box.border_color = mix(CLOTH.top, CLOTH.bottom, .35f);
-    return box;
-}
-
-Box character_window()
-{
-    Box box;
-    box.border = 2;
-    box.border_color = GOLD;
-    box.radius = 10;
-    box.margin = 2;
-    return box;
-}
 
 class Layout {
 public:
@@ -210,77 +176,21 @@ private:
         widgets_.hand_fan->blocked_by([&room = room_] { return room.hand_blocked(); });
     }
 
-    /// The player's side of things, on a cloth of its own.
     void build_side()
     {
-        Control& side = shaken_->add<Control>().span({1, 0, 0, 1}, {-SIDE_WIDTH, 0, 0, 0});
-        widgets_.side_panel = &side;
-        side.add<Panel>(side_cloth()).fill();
-        side.add<ColorRect>(GOLD).place({0, 0, 2, 2000});
-
-        Column& column = side.add<Column>(6).place({14, 10, 326, 210});
-        Row& top = column.add<Row>(2);
-        widgets_.turn_label = &top.add<Label>().style(title_style(21)).expand_x().shrink_y();
-        widgets_.chest_counter = &top.add<ChestCounter>();
+        PlayerSide& side = shaken_->add<PlayerSide>().span({1, 0, 0, 1}, {-SIDE_WIDTH, 0, 0, 0});
+        widgets_.side = &side;
         if (base::is_development_build())
-            top.add<MakersButton>(room_);
-        top.add<Button>("設定", EmberUi::button(ButtonSize::SMALL, 17))
-            .min_width(readable(110))
-            .name("settings_button")
-            .pressed.connect(&screen_, [&room = room_] { room.screen.open_settings(); });
-        Row& hp = column.add<Row>(8);
-        widgets_.player_hp_label = &hp.add<Label>().style(strong_style(22)).expand_x();
-        widgets_.run_time_label = &hp.add<FixedDigitsLabel>(strong_style(16, SECOND_TEXT));
-        widgets_.run_time_label->shrink_y().hide();
-        widgets_.player_bar = &column.add<HpBar>(Color{.3f, .8f, .45f}).min_height(22);
-        widgets_.player_aura = &widgets_.player_bar->add<StatusAuraFx>();
-        widgets_.player_badges = &widgets_.player_bar->add<StatusBadges>().fill({8, 0});
-        Button& arts = column.add<Button>("", ButtonLook::bare()).min_height(20);
-        arts.cursor(Cursor::HAND).pressed.connect(&screen_, [&room = room_] {
-            room.special->explain(tree().pointer());
-        });
-        widgets_.special_row = &arts;
-        Row& special = arts.add<Row>(8);
-        widgets_.special_label = &special.add<Label>().style(strong_style(16)).shrink_y();
-        widgets_.special_bar =
-            &special.add<ProgressBar>().color(AP).min_height(12).expand_x().shrink_y();
-        const auto stat = [&column](const char* tip) {
-            Row& row = column.add<Row>(8);
-            Label& label = row.add<Label>().style(body_style(14, SECOND_TEXT)).min_width(162);
-            return std::pair(&label.shrink_y(), &row.add<ApBoostLabel>("BOOST+%d", tip, 15));
-        };
-        std::tie(widgets_.draw_stat_label, widgets_.draw_boost_label) =
-            stat("ターン開始時に引く枚数が+%d(お守り・遺物)");
-        std::tie(widgets_.next_ap_label, widgets_.ap_boost_label) =
-            stat("ターン開始時のAP回復が+%d(ターン経過・お守り・遺物の合計)");
-        widgets_.run_label = &column.add<Label>().style(body_style(14, SECOND_TEXT));
-
-        Control& window = side.add<Panel>(character_window())
-                              .span({0, 0, 1, 1}, {CHARACTER.x, CHARACTER.y, 10, 10})
-                              .clip();
-        widgets_.character_area = &window;
-        widgets_.character_home = &window.add<Picture>(Texture{}, Stretch::COVER);
-        widgets_.character_home->radius(8).tint(WHITE.darkened(1 - HOME_LIGHT));
-        widgets_.character_picture =
-            &window.add<CharacterArt>().lit(LAMP_LIGHT).rests_in(HERO_LIGHT);
-        Panel& bubble = side.add<Panel>(EmberUi::bubble().faded(.9f))
-                            .place(BOTTOM_LEFT, {20, -180, 314, 164})
-                            .keep(BEGIN, END);
-        bubble.pointer(Pointer::IGNORE);
-        widgets_.relic_bar = &side.add<RelicBar>(CHARACTER.w - 12);
-        widgets_.relic_bar->place({CHARACTER.x + 6, CHARACTER.y + 6, 190, 44});
-        widgets_.relic_bar->list_wanted.connect(&screen_,
-                                                [&room = room_] { room.details->open_relics(); });
-        Row& buttons = side.add<Row>(4).place(TOP_RIGHT, {-16, CHARACTER.y + 6, 0, 34});
-        buttons.add<SpeedButton>();
-        buttons.add<Button>("LOG", EmberUi::button(ButtonSize::SMALL, readable(15)))
-            .tooltip("戦闘ログを開く")
-            .min_width(58)
-            .pressed.connect(&screen_, [&room = room_] { room.widgets.log->open(); });
-        widgets_.detail_label = &bubble.add<RichText>("");
-        room_.details->show_hint();
-        widgets_.detail_label->link_clicked.connect(
+            side.top().add<MakersButton>(room_).to_index(2);
+        side.settings_wanted.connect(&screen_, [&room = room_] { room.screen.open_settings(); });
+        side.log_wanted.connect(&screen_, [&room = room_] { room.widgets.log->open(); });
+        side.relics().list_wanted.connect(&screen_,
+                                          [&room = room_] { room.details->open_relics(); });
+        side.special().pressed.connect(
+            &screen_, [&room = room_] { room.special->explain(room.screen_point()); });
+        side.bubble().link_clicked.connect(
             &screen_, [&room = room_](const std::string& link) { room.details->open_link(link); });
+        room_.details->show_hint();
     }
 
     void build_overlays()

@@ -12,6 +12,7 @@
 #include "ui/battle/hand/hand_keeper.h"
 #include "ui/battle/header/chest_counter.h"
 #include "ui/battle/header/header_keeper.h"
+#include "ui/battle/header/player_side.h"
 #include "ui/battle/moves/command_desk.h"
 #include "ui/battle/moves/drop_rules.h"
 #include "ui/battle/moves/end_turn_keeper.h"
@@ -58,6 +59,11 @@ SlotView* BattleRoom::slot_of(battle::UnitId id) const
 kit::Vec2 BattleRoom::screen_point() const
 {
     return kit::tree().pointer();
+}
+
+float BattleRoom::side_edge() const
+{
+    return widgets.side->canvas_rect().x;
 }
 
 bool BattleRoom::at_rest() const
@@ -110,7 +116,7 @@ void BattleRoom::catch_up()
     view.sync(*session);
     if (!session->find_unit(targeting_state.selected_unit))
         targeting_state.selected_unit = battle::NO_UNIT;
-    widgets.chest_counter->show_chests(view.chests);
+    widgets.side->chests().show_chests(view.chests);
     hand->refresh();
     show_changes();
 }

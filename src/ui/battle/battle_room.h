@@ -19,15 +19,12 @@
 namespace ui {
 
 class AdvanceArrows;
-class ApBoostLabel;
 class ApPanel;
 class BattleBackdrop;
 class BattleLog;
 class BoardGrid;
 class BoardMat;
 class CardDetailPopup;
-class CharacterArt;
-class ChestCounter;
 class DeckView;
 class EndTurnHint;
 class EnemyDamageOverlay;
@@ -35,19 +32,15 @@ class EnemyHeader;
 class EnemyPortrait;
 class EnergyZoneView;
 class EvolveButton;
-class FixedDigitsLabel;
 class GraveView;
 class HandFan;
 class HintFrame;
-class HpBar;
 class KeywordPopup;
 class MusicPlayer;
 class PilePopup;
-class RelicBar;
+class PlayerSide;
 class RestoreButton;
 class SlotView;
-class StatusAuraFx;
-class StatusBadges;
 
 class BattleScreen;  // the owner: what the game asks of a battle, and its signals
 class BoardKeeper;   // fills the cells, hints and arrows from the view
@@ -71,9 +64,8 @@ class Targeting;     // the marker and the numbers a play would do
 struct BattleWidgets {
     BattleBackdrop* backdrop = nullptr;
     kit::Control* shake_target = nullptr; // everything that a screen shake moves
-    kit::Control* side_panel = nullptr;
-    kit::Control* blow_layer = nullptr; // what strikes units, below their numbers
-    kit::Control* anim_layer = nullptr; // all other effects over the board
+    kit::Control* blow_layer = nullptr;   // what strikes units, below their numbers
+    kit::Control* anim_layer = nullptr;   // all other effects over the board
     kit::Control* input_blocker = nullptr;
 
     EnemyHeader* enemy = nullptr;
@@ -98,26 +90,7 @@ struct BattleWidgets {
     HandFan* hand_fan = nullptr;
     DeckView* deck_view = nullptr;
 
-    kit::Label* turn_label = nullptr;
-    ChestCounter* chest_counter = nullptr;
-    kit::Label* player_hp_label = nullptr;
-    FixedDigitsLabel* run_time_label = nullptr;
-    HpBar* player_bar = nullptr;
-    StatusAuraFx* player_aura = nullptr;
-    StatusBadges* player_badges = nullptr;
-    kit::Control* special_row = nullptr;
-    kit::Label* special_label = nullptr;
-    kit::ProgressBar* special_bar = nullptr;
-    kit::Control* character_area = nullptr;
-    kit::Picture* character_home = nullptr; // behind the character
-    CharacterArt* character_picture = nullptr;
-    kit::Label* draw_stat_label = nullptr;
-    ApBoostLabel* draw_boost_label = nullptr;
-    kit::Label* next_ap_label = nullptr;
-    ApBoostLabel* ap_boost_label = nullptr;
-    kit::Label* run_label = nullptr;
-    RelicBar* relic_bar = nullptr;
-    kit::RichText* detail_label = nullptr;
+    PlayerSide* side = nullptr;
 
     CardDetailPopup* zoom = nullptr;
     PilePopup* pile_popup = nullptr;
@@ -200,6 +173,7 @@ struct BattleRoom {
     SlotView* slot(int row, int column) const; // null off the board
     SlotView* slot_of(battle::UnitId unit) const;
     kit::Vec2 screen_point() const; // where the pointer is
+    float side_edge() const;        // between the board and the player's side, on the canvas
     /// The player's; null when the data knows nobody of that name.
     const battle::Character* character() const;
     /// The place where the battle is fought.

@@ -1,6 +1,5 @@
 #include "ui/battle/battle_screen.h"
 
-#include "base/format.h"
 #include "run/rewards/battle_scenes.h"
 #include "ui/battle/battle_layout.h"
 #include "ui/battle/battle_log.h"
@@ -9,6 +8,7 @@
 #include "ui/battle/events/event_animator.h"
 #include "ui/battle/hand/hand_keeper.h"
 #include "ui/battle/header/header_keeper.h"
+#include "ui/battle/header/player_side.h"
 #include "ui/battle/moves/command_desk.h"
 #include "ui/battle/moves/drop_rules.h"
 #include "ui/battle/moves/end_turn_keeper.h"
@@ -17,7 +17,6 @@
 #include "ui/battle/moves/hand_drag.h"
 #include "ui/card/pile_popup.h"
 #include "ui/look/character_art.h"
-#include "ui/look/fixed_digits_label.h"
 #include "ui/settings/game_settings.h"
 #include "ui/settings/settings_view.h"
 #include "ui/sound/music_player.h"
@@ -62,7 +61,7 @@ void BattleScreen::start_stage(Stage stage)
 
 void BattleScreen::begin_stage()
 {
-    room_->widgets.character_home->texture(CharacterArt::home(stage_.character_id));
+    room_->widgets.side->home().texture(CharacterArt::home(stage_.character_id));
     start(room_->stage->start_stage(stage_.setup));
 }
 
@@ -90,12 +89,8 @@ void BattleScreen::open_settings()
 
 void BattleScreen::show_run_time(double seconds)
 {
-    if (!room_->widgets.run_time_label)
-        return;
-    const int64_t all = int64_t(std::max(0., seconds)), hours = all / 3600, minutes = all / 60;
-    room_->widgets.run_time_label->show().text(
-        hours > 0 ? format("%d:%02d:%02d", hours, minutes % 60, all % 60)
-                  : format("%02d:%02d", minutes, all % 60));
+    if (room_->widgets.side)
+        room_->widgets.side->show_time(seconds);
 }
 
 float BattleScreen::speed_factor() const

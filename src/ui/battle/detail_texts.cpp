@@ -6,7 +6,9 @@
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board/board_keeper.h"
 #include "ui/battle/hand/hand_keeper.h"
+#include "ui/battle/header/detail_bubble.h"
 #include "ui/battle/header/header_keeper.h"
+#include "ui/battle/header/player_side.h"
 #include "ui/battle/header/relic_bar.h"
 #include "ui/battle/moves/command_desk.h"
 #include "ui/card/keyword_popup.h"
@@ -22,7 +24,7 @@ using namespace battle;
 
 namespace {
 
-constexpr float BUBBLE_TEXT_SIZE = 15, MOST_BUBBLE_HEIGHT = 280;
+constexpr float BUBBLE_TEXT_SIZE = 15;
 
 } // namespace
 
@@ -43,15 +45,14 @@ void DetailTexts::show_unit(int row, int column)
 /// Also with what the keywords mean, as long as the hero's face stays free.
 void DetailTexts::fill_bubble(const std::function<std::string(CardDetail)>& text)
 {
-    kit::RichText& label = *room_.widgets.detail_label;
-    label.text(text({.text_size = BUBBLE_TEXT_SIZE, .explains = true}));
-    if (label.parent()->as_control()->needed_size().y > MOST_BUBBLE_HEIGHT)
-        label.text(text({.text_size = BUBBLE_TEXT_SIZE}));
+    DetailBubble& bubble = room_.widgets.side->bubble();
+    if (!bubble.tell(text({.text_size = BUBBLE_TEXT_SIZE, .explains = true})))
+        bubble.tell(text({.text_size = BUBBLE_TEXT_SIZE}));
 }
 
 void DetailTexts::show_hint()
 {
-    room_.widgets.detail_label->text(tr("カードやユニットにマウスを乗せると、ここに効果が出ます"));
+    room_.widgets.side->bubble().tell(tr("カードやユニットにマウスを乗せると、ここに効果が出ます"));
 }
 
 std::string DetailTexts::unit_detail(const ViewUnit& unit, CardDetail detail) const
@@ -292,7 +293,7 @@ void DetailTexts::open_spawn_order()
 
 void DetailTexts::open_relics()
 {
-    relic_list_ = room_.screen.add<RelicListPopup>(room_.widgets.relic_bar->relics());
+    relic_list_ = room_.screen.add<RelicListPopup>(room_.widgets.side->relics().relics());
 }
 
 void DetailTexts::open_link(const std::string& link)

@@ -7,6 +7,7 @@
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/header/enemy_header.h"
+#include "ui/battle/header/player_side.h"
 #include "ui/fx/effect_fx.h"
 #include "ui/fx/rarity_fx.h"
 #include "ui/fx/shake_vision_fx.h"
@@ -37,7 +38,7 @@ void EffectStage::float_text(const std::string& text, const Color& color, Vec2 p
     style.color = color;
     label.style(style);
     // What happens on the board is told there, not across the panel beside it.
-    const float border = room_.widgets.side_panel->canvas_rect().x;
+    const float border = room_.side_edge();
     const float room = (point.x < border ? border : layer.size().x) - label.needed_size().x;
     label.position(
         {std::max(WORDS_MARGIN, std::min(point.x - 24, room - WORDS_MARGIN)), point.y - 20});
@@ -127,7 +128,7 @@ void EffectStage::wobble(Control& control, float strength)
 
 void EffectStage::character_hit()
 {
-    CharacterArt* character = room_.widgets.character_picture;
+    CharacterArt* character = &room_.widgets.side->character();
     if (!character)
         return;
     character->speed_scale(room_.pace.speed());

@@ -7,9 +7,11 @@
 #include "ui/battle/hand/deck_view.h"
 #include "ui/battle/hand/energy_zone_view.h"
 #include "ui/battle/hand/hand_fan.h"
+#include "ui/battle/header/detail_bubble.h"
 #include "ui/battle/header/end_turn_hint.h"
 #include "ui/battle/header/enemy_header.h"
 #include "ui/battle/header/evolve_button.h"
+#include "ui/battle/header/player_side.h"
 #include "ui/guide/lesson_guide.h"
 
 #include <algorithm>
@@ -92,8 +94,7 @@ Task<> LessonScreen::play()
 /// Above them stands what the pointed card can do.
 void LessonScreen::make_room_for_buttons()
 {
-    Control* const text = battle_->room().widgets.detail_label->parent()->as_control();
-    text->place(BOTTOM_LEFT, {20, -180 - LessonGuide::BUTTON_ROOM, 314, 164});
+    battle_->room().widgets.side->bubble().raise(LessonGuide::BUTTON_ROOM);
 }
 
 Task<> LessonScreen::talk(const char* id)

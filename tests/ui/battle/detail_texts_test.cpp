@@ -2,6 +2,8 @@
 
 #include "kit/widgets/rich_text.h"
 #include "ui/battle/hand/hand_fan.h"
+#include "ui/battle/header/detail_bubble.h"
+#include "ui/battle/header/player_side.h"
 #include "ui/battle/test_screen.h"
 #include "ui/card/card_detail_popup.h"
 
@@ -50,5 +52,5 @@ TEST(DetailTexts, TellTheSameNumbersAsTheCards)
     test.drag(room.widgets.hand_fan->resting_center(0), test.cell(1, 1));
     test.wait(3);
     test.move(room.widgets.hand_fan->resting_center(0));
-    EXPECT_TRUE(tells(*room.widgets.detail_label, "ATK 3 / HP 4"));
+    EXPECT_TRUE(tells(room.widgets.side->bubble(), "ATK 3 / HP 4"));
 }

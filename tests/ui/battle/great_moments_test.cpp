@@ -91,7 +91,7 @@ TEST(EffectStage, LongWordsStayOnTheBoard)
         const Rect place = label.canvas_rect();
         EXPECT_LE(label.layout().size().x, place.w);
         EXPECT_GE(place.x, 0);
-        EXPECT_LE(place.right(), room.widgets.side_panel->canvas_rect().x);
+        EXPECT_LE(place.right(), room.side_edge());
     }
 }
 

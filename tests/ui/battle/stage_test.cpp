@@ -6,6 +6,7 @@
 #include "ui/battle/events/event_animator.h"
 #include "ui/battle/header/chip_row.h"
 #include "ui/battle/header/enemy_header.h"
+#include "ui/battle/header/player_side.h"
 #include "ui/battle/header/relic_bar.h"
 #include "ui/battle/header/restore_button.h"
 #include "ui/battle/moves/command_desk.h"
@@ -143,7 +144,7 @@ TEST(Stage, NothingHappensUntilAnIntroductionIsOverOrPressedAway)
 TEST(RelicBar, HasRoomForSixteen)
 {
     TestScreen test({});
-    RelicBar& bar = *test.room().widgets.relic_bar;
+    RelicBar& bar = test.room().widgets.side->relics();
     std::vector<RelicDef> relics(20);
     std::vector<ShownRelic> shown;
     for (RelicDef& relic : relics) {

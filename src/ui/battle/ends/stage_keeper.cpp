@@ -24,6 +24,7 @@
 #include "ui/battle/hand/hand_keeper.h"
 #include "ui/battle/header/enemy_header.h"
 #include "ui/battle/header/enemy_portrait.h"
+#include "ui/battle/header/player_side.h"
 #include "ui/battle/header/relic_bar.h"
 #include "ui/battle/header/restore_button.h"
 #include "ui/card/card_face.h"
@@ -138,7 +139,7 @@ GreatScene* StageKeeper::open_great_scene()
         .player_name = character ? character->name : std::string(),
         .speed = speed,
         .music = music,
-        .target = [this] { return room_.widgets.character_picture->canvas_rect(); }});
+        .target = [this] { return room_.widgets.side->character().canvas_rect(); }});
 }
 
 /// The enemy and the player's character face each other. Ends when the board comes into sight.
@@ -162,8 +163,8 @@ kit::Task<> StageKeeper::introduce()
         .player_name = character ? character->name : std::string(),
         .character_id = stage.character_id,
         .art = character_art(),
-        .low = room_.widgets.character_picture->low(),
-        .character_place = room_.widgets.character_picture->canvas_rect(),
+        .low = room_.widgets.side->character().low(),
+        .character_place = room_.widgets.side->character().canvas_rect(),
         .speed = GreatScene::readable(room_.playback->base_speed()),
     });
     view.depth(100);
@@ -208,7 +209,7 @@ void StageKeeper::show_relics()
                 uses = int(left->second);
         relics.push_back({relic, uses});
     }
-    room_.widgets.relic_bar->show_relics(std::move(relics));
+    room_.widgets.side->relics().show_relics(std::move(relics));
 }
 
 void StageKeeper::show_portraits()
@@ -220,7 +221,7 @@ void StageKeeper::show_portraits()
     if (!picture && !enemy.spawns.empty())
         picture = CardFace::art_texture(setup.data->cards.card(enemy.spawns.back().card)->id);
     room_.widgets.enemy_portrait->picture(picture);
-    room_.widgets.character_picture->play(room_.screen.stage().character_id, character_art());
+    room_.widgets.side->character().play(room_.screen.stage().character_id, character_art());
 }
 
 CharacterArt::Settings StageKeeper::character_art() const
@@ -296,7 +297,7 @@ kit::Task<> StageKeeper::fall()
         co_return;
     const std::string& id = room_.screen.stage().character_id;
     room_.music->stop(1);
-    CharacterArt& picture = *room_.widgets.character_picture;
+    CharacterArt& picture = room_.widgets.side->character();
     double charge = CHARGE_SEC;
     if (picture.has_anim(CharacterAnim::DEFEAT)) {
         picture.speed_scale(1);
@@ -305,7 +306,7 @@ kit::Task<> StageKeeper::fall()
             charge = std::max(MIN_CHARGE_SEC, picture.total_seconds());
     }
     GameOverFx& fx = room_.screen.add<GameOverFx>(GameOverFx::Options{
-        .frame = room_.widgets.character_area->canvas_rect(),
+        .frame = room_.widgets.side->window().canvas_rect(),
         .charge_seconds = charge,
         .character_id = id,
         .art = character_art(),

@@ -7,6 +7,7 @@
 #include "ui/battle/hand/ap_boost_label.h"
 #include "ui/battle/hand/ap_panel.h"
 #include "ui/battle/hand/energy_zone_view.h"
+#include "ui/battle/header/player_side.h"
 
 #include <algorithm>
 
@@ -141,7 +142,7 @@ Task<> ApAnimator::raise_boost(event::ApBoostChanged event)
 {
     if (event.boost <= event.previous || room_.view.turn <= 1 || room_.pace.hurried())
         co_return;
-    ApBoostLabel& goal = *room_.widgets.ap_boost_label;
+    ApBoostLabel& goal = room_.widgets.side->ap_boost();
     goal.opacity(0);
     ApBoostLabel& flyer =
         room_.widgets.anim_layer->add<ApBoostLabel>("AP BOOST UP+%d", "", BOOST_TEXT);

@@ -8,6 +8,7 @@
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/effect_stage.h"
 #include "ui/battle/event_colors.h"
+#include "ui/battle/header/player_side.h"
 #include "ui/fx/effect_fx.h"
 #include "ui/fx/fx_catalog.h"
 #include "ui/fx/hit_fx.h"
@@ -304,7 +305,7 @@ Task<> BlowAnimator::damage_number(event::Damage event)
     if (event.target.kind == EventTarget::Kind::HERO) {
         const Side hero = event.target.owner;
         room_.effects->flash(
-            hero == Side::PLAYER ? *room_.widgets.character_area : places_.bar(hero), color);
+            hero == Side::PLAYER ? room_.widgets.side->window() : places_.bar(hero), color);
         const Vec2 place = hero_number_place(hero);
         show_number({event.amount, DAMAGE_NUMBER, place, tag, color});
         count_combo(event.target, event.amount, place);

@@ -42,7 +42,7 @@ Vec2 CardFlights::pile(battle::Pile pile) const
 
 Vec2 CardFlights::middle() const
 {
-    return {room_.widgets.side_panel->canvas_rect().x / 2, room_.screen.size().y / 2};
+    return {room_.side_edge() / 2, room_.screen.size().y / 2};
 }
 
 void CardFlights::play_draw_sound(const battle::CardDef& card) const

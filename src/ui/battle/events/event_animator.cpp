@@ -9,6 +9,7 @@
 #include "ui/battle/events/chest_drop.h"
 #include "ui/battle/header/chest_counter.h"
 #include "ui/battle/header/header_keeper.h"
+#include "ui/battle/header/player_side.h"
 #include "ui/battle/header/relic_bar.h"
 #include "ui/battle/moves/end_turn_keeper.h"
 #include "ui/battle/moves/special_keeper.h"
@@ -210,17 +211,16 @@ Task<> EventAnimator::show(event::UnitDied event)
 /// The chest is still in the air when the next event begins.
 Task<> EventAnimator::show(event::ChestDropped event)
 {
-    const auto count = [this] { room_.widgets.chest_counter->show_chests(room_.view.chests); };
+    const auto count = [this] { room_.widgets.side->chests().show_chests(room_.view.chests); };
     if (room_.pace.hurried()) {
         count();
         co_return;
     }
     const SlotView* slot = places_.slot(event.unit);
-    const kit::Rect turn = room_.widgets.turn_label->canvas_rect();
     room_.effects->play_sound("loot_drop");
     drop_chest(*room_.widgets.anim_layer, event.rarity,
                slot ? slot->canvas_center() : room_.effects->board_center(),
-               {turn.right() - 18, turn.center().y}, room_.pace.speed(), count);
+               room_.widgets.side->chest_place(), room_.pace.speed(), count);
     co_await room_.pace.wait(.45);
 }
 
@@ -407,11 +407,11 @@ Task<> EventAnimator::show(event::HeavenStrike)
 
 Task<> EventAnimator::show(event::RelicTriggered event)
 {
-    if (RelicIcon* icon = room_.widgets.relic_bar->icon_of(*event.relic))
+    if (RelicIcon* icon = room_.widgets.side->relics().icon_of(*event.relic))
         room_.effects->flash(*icon, {2.2f, 2, 1.4f});
     if (!pops_.names(room_.playback_state.index)) { // what works in silence only says who it was
         const Notice notice{event.relic->relic_name, rarity_tint(event.relic->rarity), .3,
-                            room_.widgets.relic_bar->icon_of(*event.relic), Vec2{0, 34}};
+                            room_.widgets.side->relics().icon_of(*event.relic), Vec2{0, 34}};
         return tell(notice);
     }
     return pops_.show(room_.playback_state.index);
@@ -421,7 +421,7 @@ Task<> EventAnimator::show(event::RelicTriggered event)
 Task<> EventAnimator::show(event::HeroRevived event)
 {
     EffectStage& effects = *room_.effects;
-    if (RelicIcon* icon = room_.widgets.relic_bar->icon_of(*event.relic)) {
+    if (RelicIcon* icon = room_.widgets.side->relics().icon_of(*event.relic)) {
         effects.flash(*icon, {2.2f, 2, 1.4f});
         icon->opacity(SPENT_OPACITY);
     }
@@ -429,7 +429,7 @@ Task<> EventAnimator::show(event::HeroRevived event)
     return tell({.text = format(tr("復活 体力%d"), event.hp),
                  .color = HEAL_COLOR,
                  .seconds = .8,
-                 .at = room_.widgets.player_bar,
+                 .at = &room_.widgets.side->bar(),
                  .flash = true});
 }
 

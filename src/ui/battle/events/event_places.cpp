@@ -2,6 +2,7 @@
 
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/header/enemy_header.h"
+#include "ui/battle/header/player_side.h"
 #include "ui/look/hp_bar.h"
 
 namespace ui {
@@ -16,7 +17,7 @@ SlotView* EventPlaces::slot(UnitRecord record) const
 
 HpBar& EventPlaces::bar(Side hero) const
 {
-    return hero == Side::PLAYER ? *room_.widgets.player_bar : room_.widgets.enemy->bar();
+    return hero == Side::PLAYER ? room_.widgets.side->bar() : room_.widgets.enemy->bar();
 }
 
 kit::Control* EventPlaces::control(const EventTarget& target) const

@@ -6,6 +6,8 @@
 
 namespace ui {
 
+class HpBar;
+
 /// Where on the screen that stands of which an event speaks. Events keep units as they were, so a
 /// place is found also for one that has just died.
 class EventPlaces {

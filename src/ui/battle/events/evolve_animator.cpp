@@ -189,7 +189,7 @@ void EvolveAnimator::present(const Cast& cast)
     EvolveCaption& caption = layer.add<EvolveCaption>(
         EvolveCaption::Text{.is_super = cast.is_super,
                             .abilities = coming_abilities(cast.unit),
-                            .width = room_.widgets.side_panel->canvas_rect().x,
+                            .width = room_.side_edge(),
                             .speed = room_.pace.speed(),
                             .title_haste = cast.is_super ? 1 : STEP_HASTE});
     layer.layout_now();

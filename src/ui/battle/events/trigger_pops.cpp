@@ -6,6 +6,7 @@
 #include "ui/battle/enemy_texts.h"
 #include "ui/battle/event_colors.h"
 #include "ui/battle/events/playback.h"
+#include "ui/battle/header/player_side.h"
 #include "ui/card/card_text.h"
 #include "ui/look/character_art.h"
 #include "ui/look/color_code.h"
@@ -157,8 +158,7 @@ void TriggerPops::spawn(const Pop& pop)
 {
     constexpr Vec2 BOX{760, 64};
     const Control& layer = *room_.widgets.anim_layer;
-    const Vec2 center{room_.widgets.side_panel->canvas_rect().x / 2,
-                      layer.size().y * .34f + LANES[lane_]};
+    const Vec2 center{room_.side_edge() / 2, layer.size().y * .34f + LANES[lane_]};
     TextStyle style = title_style(46);
     style.color = pop.color;
     style.outline = 12;
@@ -221,7 +221,7 @@ void TriggerPops::explain(const std::string& title, const Color& color, const st
         feed_->depth(15);
     }
     // It grows upward from the bubble below the character; cards played ahead wait above.
-    const Rect window = room_.widgets.character_area->canvas_rect();
+    const Rect window = room_.widgets.side->window().canvas_rect();
     feed_->place({window.x + 6, window.bottom() - BUBBLE_HEIGHT, window.w - 12, 0})
         .keep(BEGIN, END);
     int staying = 0;

@@ -8,6 +8,7 @@
 #include "ui/battle/events/playback.h"
 #include "ui/battle/header/enemy_header.h"
 #include "ui/battle/header/enemy_portrait.h"
+#include "ui/battle/header/player_side.h"
 #include "ui/battle/moves/cut_scene.h"
 #include "ui/cutin/boss_cutin_view.h"
 #include "ui/fx/death_fx.h"
@@ -87,7 +88,7 @@ Task<> VictoryAnimator::present(bool at_once)
         co_return; // another battle has begun meanwhile
 
     Control& layer = *room_.widgets.anim_layer;
-    CharacterArt& portrait = *room_.widgets.character_picture;
+    CharacterArt& portrait = room_.widgets.side->character();
     const Vec2 room = layer.size();
     const Rect home{room.x * (1 - WIDTH), 0, room.x * WIDTH, room.y},
         frame = portrait.canvas_rect();
@@ -228,7 +229,7 @@ void VictoryAnimator::make_room()
         enemy_->free();
     if (hero_)
         hero_->free();
-    room_.widgets.character_picture->opacity(0); // one of her at a time
+    room_.widgets.side->character().opacity(0); // one of her at a time
 }
 
 void VictoryAnimator::clear()
@@ -236,7 +237,7 @@ void VictoryAnimator::clear()
     begun_ = bar_broken_ = enemy_burst_ = false;
     room_.widgets.enemy->bar().opacity(1);
     make_room();
-    room_.widgets.character_picture->opacity(1);
+    room_.widgets.side->character().opacity(1);
 }
 
 } // namespace ui

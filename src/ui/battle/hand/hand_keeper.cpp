@@ -222,8 +222,7 @@ void HandKeeper::fiddle()
     select(NO_CARD);
     fan.set_hovered(-1);
     fan.hide();
-    const kit::Vec2 middle{room_.widgets.side_panel->canvas_rect().x / 2,
-                           room_.screen.size().y * FIDDLE_HEIGHT};
+    const kit::Vec2 middle{room_.side_edge() / 2, room_.screen.size().y * FIDDLE_HEIGHT};
     ShakaPachiFx& fiddle = room_.widgets.anim_layer->add<ShakaPachiFx>(std::move(cards), middle);
     fiddle.snapped.connect(&fan, [this] { room_.effects->play_sound("finger_snap"); });
     fiddle.finished.connect(&fan, [&fan] { fan.show(); });

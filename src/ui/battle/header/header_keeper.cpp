@@ -6,20 +6,16 @@
 #include "run/state/run_state.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board/board_keeper.h"
-#include "ui/battle/board/status_aura_fx.h"
-#include "ui/battle/board/status_badges.h"
 #include "ui/battle/effect_stage.h"
 #include "ui/battle/event_colors.h"
-#include "ui/battle/hand/ap_boost_label.h"
 #include "ui/battle/hand/ap_panel.h"
 #include "ui/battle/hand/deck_view.h"
 #include "ui/battle/hand/grave_view.h"
 #include "ui/battle/hand/hand_keeper.h"
 #include "ui/battle/header/buff_notice.h"
 #include "ui/battle/header/enemy_header.h"
+#include "ui/battle/header/player_side.h"
 #include "ui/card/keyword_popup.h"
-#include "ui/look/character_art.h"
-#include "ui/look/hp_bar.h"
 #include "ui/look/text_styles.h"
 #include "ui/news/alert_bulletin.h"
 
@@ -42,7 +38,6 @@ void HeaderKeeper::refresh()
 {
     refresh_enemy();
     refresh_player();
-    refresh_stats();
     refresh_ap();
     refresh_piles();
 }
@@ -218,31 +213,19 @@ std::string HeaderKeeper::hero_keywords(const BattleHero& hero) const
 
 void HeaderKeeper::refresh_player()
 {
-    const BattleWidgets& widgets = room_.widgets;
-    const BattleView::HeroView& player = room_.view.player;
-    widgets.turn_label->text(
-        format(tr("ターン %d / %d"), room_.view.turn, room_.session->plan().balance.turn_limit));
-    widgets.player_hp_label->text(format("HP %d / %d", player.hp, player.max_hp) +
-                                  hero_keywords(room_.session->state().player_hero));
-    widgets.player_bar->show(player.hp, player.max_hp, 1, !room_.pace.hurried());
-    widgets.character_picture->set_hp(player.hp, player.max_hp);
-    widgets.player_aura->tell(player.poison, player.barrier);
-    widgets.player_badges->show_badges(badges(player));
-}
-
-void HeaderKeeper::refresh_stats()
-{
-    const BattleWidgets& widgets = room_.widgets;
-    const PlayerStats& stats = room_.session->setup().stats;
+    const BattleSetup& setup = room_.session->setup();
+    const PlayerStats& stats = setup.stats;
     const int draw = std::min(stats.base[Stat::DRAW_PER_TURN], stats.draw_per_turn);
-    widgets.draw_stat_label->text(format(tr("ターン開始時ドロー %d"), draw));
-    widgets.draw_boost_label->boost(stats.draw_per_turn - draw);
-    widgets.next_ap_label->text(format(tr("戦闘開始で AP+%d"), stats.base[Stat::AP_GAIN_PER_TURN]));
-    widgets.ap_boost_label->boost(room_.view.ap_boost);
-    const size_t deck = room_.session->setup().player_deck.size();
     const run::RunState* run = room_.screen.stage().run;
-    widgets.run_label->text(run ? format(tr("デッキ %d枚  所持金 ◎%d"), deck, run->money)
-                                : format(tr("デッキ %d枚"), deck));
+    room_.widgets.side->show({.keywords = hero_keywords(room_.session->state().player_hero),
+                              .badges = badges(room_.view.player),
+                              .turn_limit = room_.session->plan().balance.turn_limit,
+                              .draw = draw,
+                              .draw_boost = stats.draw_per_turn - draw,
+                              .ap = stats.base[Stat::AP_GAIN_PER_TURN],
+                              .deck = setup.player_deck.size(),
+                              .money = run ? std::optional(run->money) : std::nullopt},
+                             room_.view, !room_.pace.hurried());
 }
 
 void HeaderKeeper::refresh_piles()

@@ -25,7 +25,6 @@ public:
 private:
     void refresh_enemy();
     void refresh_player();
-    void refresh_stats();
     void refresh_ap();
     void refresh_piles();
     std::vector<SpecialAbility> abilities() const;

@@ -5,6 +5,7 @@
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/effect_stage.h"
+#include "ui/battle/header/player_side.h"
 #include "ui/battle/moves/cut_scene.h"
 #include "ui/fx/evolve_fx.h"
 #include "ui/fx/rainbow_burst.h"
@@ -71,7 +72,7 @@ Task<> CharacterCutIn::move(CutScene& scene, SlotView* slot, bool is_super)
     if (!who || !CharacterArt::has_frames(who->id, CharacterAnim::EVOLVE))
         co_return;
     const Pace& pace = scene.pace();
-    CharacterArt& portrait = *room_.widgets.character_picture;
+    CharacterArt& portrait = room_.widgets.side->character();
     const Rect frame = portrait.canvas_rect();
     const Vec2 screen = room_.widgets.anim_layer->size();
     const Rect home{screen.x * (1 - SCREEN_SHARE), 0, screen.x * SCREEN_SHARE, screen.y};
@@ -139,12 +140,12 @@ Task<> CharacterCutIn::throw_up(CutScene& scene, Texture picture)
     if (!picture)
         co_return;
     const Pace& pace = scene.pace();
-    CharacterArt& portrait = *room_.widgets.character_picture;
+    CharacterArt& portrait = room_.widgets.side->character();
     const Vec2 screen = room_.widgets.anim_layer->size();
     const float aspect = picture.size().x / picture.size().y;
 
     // From where it stands in the panel, feet on the lower edge.
-    const Rect area = room_.widgets.character_area->canvas_rect();
+    const Rect area = room_.widgets.side->window().canvas_rect();
     const float height = std::min(area.h, area.w / aspect);
     const Vec2 small{height * aspect, height};
     const Vec2 from{area.x + (area.w - small.x) / 2, area.y + area.h - small.y};

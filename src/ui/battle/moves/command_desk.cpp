@@ -7,6 +7,7 @@
 #include "ui/battle/detail_texts.h"
 #include "ui/battle/event_lines.h"
 #include "ui/battle/hand/hand_keeper.h"
+#include "ui/battle/header/player_side.h"
 #include "ui/battle/moves/queue_card.h"
 #include "ui/battle/moves/targeting.h"
 
@@ -86,7 +87,7 @@ void CommandDesk::push_queue_card(CardInfo info, bool converted)
 /// They wait over the player's character. Each later one stands further up and to the left.
 Vec2 CommandDesk::queue_place(size_t index) const
 {
-    const kit::Rect panel = room_.widgets.side_panel->canvas_rect();
+    const kit::Rect panel = room_.widgets.side->canvas_rect();
     return Vec2{panel.right() - 34 - QueueCard::SIZE.x, panel.y + 250} + QUEUE_STEP * float(index);
 }
 

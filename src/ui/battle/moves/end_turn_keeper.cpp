@@ -13,6 +13,7 @@
 #include "ui/battle/hand/hand_keeper.h"
 #include "ui/battle/header/end_turn_hint.h"
 #include "ui/battle/header/enemy_portrait.h"
+#include "ui/battle/header/player_side.h"
 #include "ui/battle/header/relic_bar.h"
 #include "ui/battle/moves/command_desk.h"
 #include "ui/battle/moves/drop_rules.h"
@@ -320,7 +321,7 @@ bool EndTurnKeeper::may_end_by_key() const
     const Button& button = *room_.widgets.end_turn_button;
     return room_.session && button.visible_in_tree() && button.enabled() && !tree().dragging() &&
            !tree().focused() && !room_.hand_blocked() && !room_.widgets.keyword_popup->is_open() &&
-           !room_.widgets.relic_bar->keeps_text();
+           !room_.widgets.side->relics().keeps_text();
 }
 
 bool EndTurnKeeper::play_selected_at(Vec2 point)

@@ -12,6 +12,7 @@
 #include "ui/battle/hand/hand_fan.h"
 #include "ui/battle/hand/hand_keeper.h"
 #include "ui/battle/header/enemy_header.h"
+#include "ui/battle/header/player_side.h"
 #include "ui/battle/moves/drop_rules.h"
 #include "ui/battle/moves/targeting.h"
 #include "ui/fx/jaw_fx.h"
@@ -174,7 +175,7 @@ bool HandDrag::aims_at_card(const BattleCommand& command) const
 
 bool HandDrag::in_free_area(Vec2 point) const
 {
-    return point.x < room_.widgets.side_panel->canvas_rect().x && point.y >= 0 &&
+    return point.x < room_.side_edge() && point.y >= 0 &&
            point.y < room_.widgets.hand_fan->canvas_rect().y;
 }
 
@@ -245,11 +246,11 @@ void HandDrag::show_large_card()
 {
     if (Control* old = large_card_.get())
         old->free();
-    const Control& window = *room_.widgets.character_area;
+    const Control& window = room_.widgets.side->window();
     const Vec2 room = window.size() - Vec2{2, 2} * LARGE_CARD_MARGIN;
     if (room.x < 10 || room.y < 10)
         return;
-    Control& ground = room_.widgets.side_panel->add<ColorRect>(LARGE_CARD_CLOTH, 8);
+    Control& ground = room_.widgets.side->add<ColorRect>(LARGE_CARD_CLOTH, 8);
     ground.place(window.rect()).clip().name("DragCard");
     const Vec2 size = fitted(HandFan::CARD_SIZE, {0, 0, room.x, room.y}).size();
     const CardInfo info = room_.hand->card_info_of(card_);

@@ -7,11 +7,12 @@
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/effect_stage.h"
 #include "ui/battle/hand/deck_view.h"
+#include "ui/battle/header/player_side.h"
+#include "ui/battle/header/special_gauge.h"
 #include "ui/battle/moves/character_cut_in.h"
 #include "ui/battle/moves/command_desk.h"
 #include "ui/battle/moves/cut_scene.h"
 #include "ui/card/keyword_popup.h"
-#include "ui/look/palette.h"
 
 #include <algorithm>
 #include <cmath>
@@ -22,8 +23,6 @@ using namespace battle;
 
 namespace {
 
-constexpr kit::Color GAUGE{1, .8f, .25f}, FULL_GAUGE{1, .55f, .95f};
-constexpr kit::Color FULL_TEXT{1, .9f, .4f};
 constexpr float FIRE_SHAKE = 10, PLAIN_SHAKE = 51.8f;
 constexpr double TITLE_SEC = 1.1, GATHER_SEC = .3;
 constexpr float TITLE_LEFT = 24, HERO_WIDTH = .86f; // that of the screen's height
@@ -44,20 +43,18 @@ void SpecialKeeper::refresh()
     const BattleWidgets& widgets = room_.widgets;
     widgets.deck_view->lock_special(!room_.at_rest());
     const int full = room_.session->state().special_max;
-    widgets.special_row->visible(full > 0);
+    SpecialGauge& gauge = widgets.side->special();
+    gauge.visible(full > 0);
     if (full <= 0) {
         widgets.deck_view->special({});
         return;
     }
-    const int gauge = room_.view.special_gauge;
-    const bool ready = gauge >= full && !room_.session->is_finished();
-    widgets.special_label->text(ready ? tr("アーツ MAX!")
-                                      : format(tr("アーツ %d/%d"), gauge, full));
-    widgets.special_label->color(ready ? FULL_TEXT : TEXT);
-    widgets.special_bar->max(float(full)).value(float(gauge)).color(ready ? FULL_GAUGE : GAUGE);
+    const int charge = room_.view.special_gauge;
+    const bool ready = charge >= full && !room_.session->is_finished();
+    gauge.show_gauge(charge, full, ready);
 
     const std::string text = room_.session->setup().special.text;
-    widgets.special_row->tooltip(format(
+    gauge.tooltip(format(
         tr("アーツ「%s」\n%s\n敵を倒すとたまる(戦闘が終わっても残る)。満タンでデッキを長押しすると発動"),
         title(), text));
     const Balance::SpecialGauge& balance = room_.session->plan().balance.special_gauge;
@@ -217,20 +214,21 @@ kit::Task<> SpecialKeeper::present_full()
 {
     light_under_way_ = true;
     room_.changed();
-    const BattleWidgets& widgets = room_.widgets;
+    DeckView& deck = *room_.widgets.deck_view;
+    SpecialGauge& gauge = room_.widgets.side->special();
     room_.effects->play_sound("sp_evolve_impact");
     room_.effects->shake(FIRE_SHAKE);
-    room_.effects->impact(widgets.special_bar->canvas_center(), FULL_GAUGE);
-    room_.effects->flash(*widgets.special_bar, {2.2f, 2.2f, 2.2f});
-    jolt(kit::tween(*widgets.special_row), widgets.special_row->position(), {5, 2.5f}, 8, .0375);
+    room_.effects->impact(gauge.bar().canvas_center(), SpecialGauge::FULL);
+    room_.effects->flash(gauge.bar(), {2.2f, 2.2f, 2.2f});
+    jolt(kit::tween(gauge), gauge.position(), {5, 2.5f}, 8, .0375);
     co_await kit::wait(.5);
 
-    gather_light(widgets.deck_view->pile_rect().center());
+    gather_light(deck.pile_rect().center());
     co_await kit::wait(GATHER_SEC);
     light_under_way_ = false;
     room_.changed();
-    room_.effects->flash(*widgets.deck_view, {2, 2, 2});
-    kit::tween(*widgets.deck_view).scale(1, .2, kit::BACK_OUT).from(kit::Vec2{1.15f, 1.15f});
+    room_.effects->flash(deck, {2, 2, 2});
+    kit::tween(deck).scale(1, .2, kit::BACK_OUT).from(kit::Vec2{1.15f, 1.15f});
 }
 
 /// Rainbow rings close in on the deck, and sparks fly into it.
