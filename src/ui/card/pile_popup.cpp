@@ -25,6 +25,8 @@ using battle::CardType;
 namespace {
 
 constexpr Vec2 TILE_SIZE{96, 134};
+constexpr size_t FEW = 12; // are shown larger
+constexpr float FEW_SCALE = 1.4f;
 constexpr float TILE_TEXT_SCALE = .85f, TILE_HOVER_SCALE = 1.08f;
 constexpr double TILE_HOVER_SEC = .08;
 constexpr Color COUNTS = rgb(0x9ed9ff);
@@ -37,12 +39,12 @@ constexpr const char* WIDE_BLANK = "　";
 /// A small card. It grows under the pointer.
 class PilePopup::Tile : public Fluent<Tile, ZoomButton> {
 public:
-    explicit Tile(const CardInfo& info)
+    Tile(const CardInfo& info, float scale)
         : card_(add<Panel>(card_tile_box(rgb(battle::rarity_color(info.card->rarity)))))
     {
-        min_size(TILE_SIZE);
+        min_size(TILE_SIZE * scale);
         card_.fill().pointer(Pointer::IGNORE);
-        card_.add<CardFace>(info, TILE_TEXT_SCALE);
+        card_.add<CardFace>(info, TILE_TEXT_SCALE * scale);
     }
 
 protected:
@@ -79,7 +81,7 @@ PilePopup::PilePopup()
 
 void PilePopup::open_grave(std::vector<PileCard> buried, std::vector<PileCard> exiled)
 {
-    begin("墓場と消滅のカード");
+    begin("墓場と消滅のカード", buried.size() + exiled.size());
     add_section("墓場", "使い終わったカード・捨てたカード。効果で手札に戻せることがある",
                 std::move(buried));
     add_section("消滅", "この戦闘中はもう使えない", std::move(exiled));
@@ -88,14 +90,15 @@ void PilePopup::open_grave(std::vector<PileCard> buried, std::vector<PileCard> e
 
 void PilePopup::open_deck(std::vector<PileCard> deck)
 {
-    begin("デッキ");
+    begin("デッキ", deck.size());
     sort_for_display(deck);
     add_section("デッキ", "引く順番ではなく、種類・コスト順に並べています", std::move(deck));
     open();
 }
 
-void PilePopup::begin(const char* title)
+void PilePopup::begin(const char* title, size_t count)
 {
+    tile_scale_ = count <= FEW ? FEW_SCALE : 1;
     detail_.close();
     this->title(tr(title));
     list_.free_children();
@@ -137,7 +140,9 @@ void PilePopup::add_section(const char* caption, const char* note, std::vector<P
     Flow& tiles = list_.add<Flow>(Vec2{10, 10});
     for (PileCard& card : pile) {
         const int index = card_count();
-        tiles.add<Tile>(card.info).opened.connect(this, [this, index] { show_detail(index); });
+        tiles.add<Tile>(card.info, tile_scale_).opened.connect(this, [this, index] {
+            show_detail(index);
+        });
         cards_.push_back(std::move(card));
     }
     list_.add<Control>().min_height(6);

@@ -40,13 +40,14 @@ public:
 private:
     class Tile;
 
-    void begin(const char* title);
+    void begin(const char* title, size_t count);
     void add_section(const char* caption, const char* note, std::vector<PileCard> pile);
 
     kit::ScrollArea& scroll_;
     kit::Column& list_;
     CardDetailPopup& detail_;
     std::vector<PileCard> cards_; // of all sections, as shown
+    float tile_scale_ = 1;
 };
 
 } // namespace ui

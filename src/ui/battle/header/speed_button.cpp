@@ -6,8 +6,24 @@
 
 namespace ui {
 
-SpeedButton::SpeedButton() : Fluent("", EmberUi::button(ButtonSize::SMALL, readable(15)))
+namespace {
+
+/// As high as the buttons beside it.
+kit::ButtonLook quiet_look()
 {
+    kit::ButtonLook look = EmberUi::choice(readable(15));
+    look.size = EmberUi::button(ButtonSize::SMALL).size;
+    for (kit::ButtonLook::State* state :
+         {&look.normal, &look.hover, &look.pressed, &look.hover_pressed})
+        state->box.edit([](kit::Box& box) { box.margin = {14, 3}, box.grow = -2; });
+    return look;
+}
+
+} // namespace
+
+SpeedButton::SpeedButton() : Fluent("", quiet_look())
+{
+    toggles();
     tooltip("演出を2倍速にする(×4は設定で選べます)").min_width(54);
     pressed.connect(this, [] {
         game_settings().choose(GameSettings::BATTLE_SPEED,
@@ -23,7 +39,7 @@ void SpeedButton::on_frame(double)
         return;
     shown_ = speed.value;
     const bool fast = shown_ > 1;
-    text(fast ? std::string(speed.label) : "×2").opacity(fast ? 1 : .6f);
+    text(fast ? std::string(speed.label) : "×2").down(fast);
 }
 
 } // namespace ui
