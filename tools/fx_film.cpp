@@ -5,6 +5,7 @@
 
 #include "hands/camera.h"
 #include "ui/battle/board/board_keeper.h"
+#include "ui/battle/board/board_view.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/effect_stage.h"
 #include "ui/battle/ends/battle_intro_view.h"
@@ -206,7 +207,7 @@ std::vector<Take> scenes(Camera& camera, ui::BattleRoom& room)
             for (const int row : {0, 1}) {
                 ui::SpecialFx::Row& cells = all.rows.emplace_back();
                 cells.front = row == 1;
-                cells.area = room.board->rows_rect(row, row);
+                cells.area = room.widgets.board->rows_rect(row, row);
                 for (int column = 0; column < 5; ++column)
                     cells.cells.push_back(room.slot(row, column)->canvas_center());
             }

@@ -13,7 +13,7 @@
 #include "players/random_battle.h"
 #include "ui/app.h"
 #include "ui/battle/battle_log.h"
-#include "ui/battle/board/board_grid.h"
+#include "ui/battle/board/board_view.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/ends/stage_keeper.h"
 #include "ui/battle/events/god_landing_view.h"
@@ -21,6 +21,7 @@
 #include "ui/battle/hand/deck_view.h"
 #include "ui/battle/hand/grave_view.h"
 #include "ui/battle/hand/hand_fan.h"
+#include "ui/battle/header/end_turn_button.h"
 #include "ui/battle/header/enemy_header.h"
 #include "ui/battle/header/evolve_button.h"
 #include "ui/battle/header/player_side.h"
@@ -330,7 +331,7 @@ private:
             base::format("HP %d / %d", state.player_hero.hp, state.player_hero.max_hp);
         if (widgets().side->hp_text().rfind(hp, 0) != 0)
             fault("shown is " + widgets().side->hp_text() + " for " + hp);
-        for (const ui::SlotView* slot : widgets().slots)
+        for (const ui::SlotView* slot : widgets().board->slots())
             check_slot(*const_cast<ui::SlotView*>(slot));
         if (widgets().input_blocker->visible())
             fault("the screen stays shut off");

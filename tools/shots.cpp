@@ -4,10 +4,11 @@
 #include "hands/camera.h"
 #include "i18n/i18n.h"
 #include "players/better_player.h"
-#include "ui/battle/board/board_grid.h"
 #include "ui/battle/board/board_keeper.h"
+#include "ui/battle/board/board_view.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/hand/hand_fan.h"
+#include "ui/battle/header/end_turn_button.h"
 #include "ui/battle/header/enemy_header.h"
 #include "ui/battle/header/evolve_button.h"
 #include "ui/battle/header/header_keeper.h"
@@ -30,7 +31,7 @@ void play_first_turn(ui::BattleRoom& room, Camera& camera)
     camera.picture("hovered");
     camera.press();
     camera.move(card - Vec2{0, 40});
-    camera.move(room.widgets.slots[12]->canvas_center());
+    camera.move(room.widgets.board->slots()[12]->canvas_center());
     camera.wait(.3);
     camera.picture("dragged");
     camera.release();
@@ -146,13 +147,13 @@ void aim_cards(ui::BattleRoom& room, Camera& camera)
         camera.wait(.5);
     };
     const ui::SlotView* target = nullptr;
-    for (const ui::SlotView* slot : room.widgets.slots)
+    for (const ui::SlotView* slot : room.widgets.board->slots())
         if (room.view.unit_at(slot->cell().row, slot->cell().column))
             target = slot;
     hold(0, target->canvas_center(), "aimed_at_unit");
     hold(1, room.widgets.enemy->bar().canvas_center(), "aimed_at_hero");
-    hold(2, room.widgets.slots[7]->canvas_center(), "aimed_at_cell");
-    hold(3, room.widgets.slots[12]->canvas_center(), "aimed_at_own_cell");
+    hold(2, room.widgets.board->slots()[7]->canvas_center(), "aimed_at_cell");
+    hold(3, room.widgets.board->slots()[12]->canvas_center(), "aimed_at_own_cell");
     hold(4, target->canvas_center(), "aimed_by_chance");
     room.commands->send(battle::BattleCommand::play_card(3, 1));
     camera.wait(4);
@@ -160,8 +161,8 @@ void aim_cards(ui::BattleRoom& room, Camera& camera)
     camera.wait(.5);
     camera.move(room.widgets.evolve_button->canvas_center());
     camera.press();
-    camera.move(room.widgets.slots[11]->canvas_center() + Vec2{0, 60});
-    camera.move(room.widgets.slots[11]->canvas_center());
+    camera.move(room.widgets.board->slots()[11]->canvas_center() + Vec2{0, 60});
+    camera.move(room.widgets.board->slots()[11]->canvas_center());
     camera.wait(.5);
     camera.picture("evolve_aimed");
     camera.wait(1);

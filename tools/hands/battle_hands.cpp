@@ -3,10 +3,12 @@
 #include "base/format.h"
 #include "players/beginner.h"
 #include "players/payment.h"
+#include "ui/battle/board/board_view.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/hand/deck_view.h"
 #include "ui/battle/hand/hand_fan.h"
 #include "ui/battle/hand/hand_keeper.h"
+#include "ui/battle/header/end_turn_button.h"
 #include "ui/battle/header/enemy_header.h"
 #include "ui/battle/header/evolve_button.h"
 #include "ui/battle/header/player_side.h"
@@ -36,7 +38,7 @@ kit::Vec2 BattleHands::card_point(int place)
 
 ui::SlotView& BattleHands::any_slot()
 {
-    const auto& slots = widgets().slots;
+    const auto& slots = widgets().board->slots();
     return *slots[size_t(random_.range(0, int(slots.size()) - 1))];
 }
 

@@ -3,6 +3,7 @@
 #include "base/format.h"
 #include "charm/charm_defs.h"
 #include "tutorial/tutorial_lessons.h"
+#include "ui/battle/board/board_view.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/ends/stage_keeper.h"
 #include "ui/battle/hand/hand_fan.h"
@@ -113,7 +114,7 @@ template <class Test> void LessonPupil::carry(Test test, kit::Vec2 goal)
 kit::Vec2 LessonPupil::cell_in(const kit::Rect& place, bool taken, int row)
 {
     std::vector<kit::Vec2> cells;
-    for (const ui::SlotView* slot : battle_->room().widgets.slots) {
+    for (const ui::SlotView* slot : battle_->room().widgets.board->slots()) {
         const ui::DropCell at = slot->cell();
         if ((row < 0 || at.row == row) && place.contains(slot->canvas_center()) &&
             (state().row(at.row)[at.column] != battle::NO_UNIT) == taken)

@@ -1,17 +1,13 @@
 #include "ui/battle/battle_layout.h"
 
 #include "base/platform.h"
-#include "i18n/i18n.h"
 #include "ui/app.h"
 #include "ui/battle/battle_log.h"
 #include "ui/battle/battle_screen.h"
-#include "ui/battle/board/advance_arrows.h"
 #include "ui/battle/board/battle_backdrop.h"
-#include "ui/battle/board/board_grid.h"
-#include "ui/battle/board/board_mat.h"
+#include "ui/battle/board/board_view.h"
 #include "ui/battle/board/enemy_damage_overlay.h"
 #include "ui/battle/board/hint_frame.h"
-#include "ui/battle/board/slot_view.h"
 #include "ui/battle/board/unit_numbers.h"
 #include "ui/battle/detail_texts.h"
 #include "ui/battle/events/playback.h"
@@ -22,6 +18,7 @@
 #include "ui/battle/hand/hand_fan.h"
 #include "ui/battle/hand/hand_keeper.h"
 #include "ui/battle/header/detail_bubble.h"
+#include "ui/battle/header/end_turn_button.h"
 #include "ui/battle/header/end_turn_hint.h"
 #include "ui/battle/header/enemy_header.h"
 #include "ui/battle/header/enemy_portrait.h"
@@ -39,8 +36,6 @@
 #include "ui/battle/moves/special_keeper.h"
 #include "ui/card/keyword_popup.h"
 #include "ui/card/pile_popup.h"
-#include "ui/look/game_cursors.h"
-#include "ui/look/raised_button_style.h"
 
 namespace ui {
 
@@ -98,27 +93,17 @@ private:
 
     void build_board()
     {
-        BoardGrid& board = field_->add<BoardGrid>(5).place(BOARD);
-        widgets_.board_mat = &field_->add<BoardMat>(board, app().playmat).place(BOARD);
-        widgets_.board_mat->to_before(board);
-        field_->add<BoardDivider>(board, 1).fill().to_before(board);
-        for (int row = 0; row < 3; ++row)
-            for (int column = 0; column < board.columns(); ++column) {
-                SlotView& slot = board.add<SlotView>(DropCell{row, column}, drops());
-                slot.min_size(Vec2{170, 118} * BoardGrid::row_scale(row));
-                slot.hovered.connect(&slot, [&room = room_](DropCell cell) {
-                    room.details->show_unit(cell.row, cell.column);
-                });
-                slot.clicked.connect(&slot, [&room = room_](DropCell cell) {
-                    room.details->click_cell(cell.row, cell.column);
-                });
-                slot.zoom_requested.connect(&slot, [&room = room_](DropCell cell) {
-                    room.details->zoom_unit(cell.row, cell.column);
-                });
-                widgets_.slots.push_back(&slot);
-            }
+        BoardView& board = field_->add<BoardView>(app().playmat, drops()).place(BOARD);
         widgets_.board = &board;
-        widgets_.advance_arrows = &field_->add<AdvanceArrows>(board).fill();
+        board.hovered.connect(&screen_, [&room = room_](DropCell cell) {
+            room.details->show_unit(cell.row, cell.column);
+        });
+        board.clicked.connect(&screen_, [&room = room_](DropCell cell) {
+            room.details->click_cell(cell.row, cell.column);
+        });
+        board.zoom_requested.connect(&screen_, [&room = room_](DropCell cell) {
+            room.details->zoom_unit(cell.row, cell.column);
+        });
     }
 
     void build_buttons()
@@ -136,15 +121,7 @@ private:
             &screen_, [&room = room_] { room.evolve_drag->evolve_selected(); });
         widgets_.evolve_button->drag_started.connect(
             &screen_, [&room = room_] { room.evolve_drag->begin(); });
-        widgets_.end_turn_button = &buttons.add<Button>(tr("戦闘開始！"));
-        widgets_.end_turn_button
-            ->look(RaisedButtonStyle::look(RaisedButtonStyle::END_TURN, TEXT, 28))
-            .min_size({190, 64})
-            .cursor(GameCursors::SWORD)
-            .mark("no_click_sound");
-        widgets_.end_turn_danger =
-            &widgets_.end_turn_button->add<Picture>(Texture{}, Stretch::COVER);
-        widgets_.end_turn_danger->tint({1, .75f, .75f}).hide();
+        widgets_.end_turn_button = &buttons.add<EndTurnButton>();
         widgets_.end_turn_button->pressed.connect(&screen_,
                                                   [&room = room_] { room.end_turn->end_turn(); });
     }
@@ -203,7 +180,7 @@ private:
             ->place(TOP_MIDDLE, {BUTTONS.right() + 6 - CANVAS_WIDTH / 2, BUTTONS.y - 13, 0, 0})
             .keep(END, BEGIN);
         widgets_.blow_layer = &screen_.add<Control>().fill();
-        screen_.add<UnitNumbers>(*widgets_.blow_layer, widgets_.slots).fill();
+        screen_.add<UnitNumbers>(*widgets_.blow_layer, widgets_.board->slots()).fill();
         widgets_.anim_layer = &screen_.add<Control>().fill();
         widgets_.log = &screen_.add<BattleLog>();
         widgets_.pile_popup = &screen_.add<PilePopup>();

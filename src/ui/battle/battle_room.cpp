@@ -3,6 +3,7 @@
 #include "base/format.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board/board_keeper.h"
+#include "ui/battle/board/board_view.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/detail_texts.h"
 #include "ui/battle/effect_stage.h"
@@ -44,10 +45,7 @@ BattleRoom::~BattleRoom() = default;
 
 SlotView* BattleRoom::slot(int row, int column) const
 {
-    for (SlotView* slot : widgets.slots)
-        if (slot->cell() == DropCell{row, column})
-            return slot;
-    return nullptr;
+    return widgets.board->slot({row, column});
 }
 
 SlotView* BattleRoom::slot_of(battle::UnitId id) const

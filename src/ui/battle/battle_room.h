@@ -18,14 +18,13 @@
 /// of a later one is a value that stands here, or a signal.
 namespace ui {
 
-class AdvanceArrows;
 class ApPanel;
 class BattleBackdrop;
 class BattleLog;
-class BoardGrid;
-class BoardMat;
+class BoardView;
 class CardDetailPopup;
 class DeckView;
+class EndTurnButton;
 class EndTurnHint;
 class EnemyDamageOverlay;
 class EnemyHeader;
@@ -71,10 +70,7 @@ struct BattleWidgets {
     EnemyHeader* enemy = nullptr;
     EnemyPortrait* enemy_portrait = nullptr;
 
-    BoardMat* board_mat = nullptr;
-    BoardGrid* board = nullptr;
-    std::vector<SlotView*> slots; // row by row
-    AdvanceArrows* advance_arrows = nullptr;
+    BoardView* board = nullptr;
     HintFrame* enemy_frame = nullptr;
     HintFrame* ally_frame = nullptr;
     EnemyDamageOverlay* enemy_damage = nullptr;
@@ -83,8 +79,7 @@ struct BattleWidgets {
     GraveView* grave_view = nullptr;
     RestoreButton* restore_button = nullptr;
     EvolveButton* evolve_button = nullptr;
-    kit::Button* end_turn_button = nullptr;
-    kit::Picture* end_turn_danger = nullptr; // the enemy, shining through the button
+    EndTurnButton* end_turn_button = nullptr;
     EndTurnHint* end_turn_hint = nullptr;
     EnergyZoneView* energy_view = nullptr;
     HandFan* hand_fan = nullptr;

@@ -1,6 +1,7 @@
 #include "ui/battle/battle_tips.h"
 
 #include "ui/battle/battle_screen.h"
+#include "ui/battle/board/board_view.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/hand/deck_view.h"
 #include "ui/battle/header/enemy_header.h"
@@ -26,7 +27,7 @@ constexpr Row ROWS[] = {
     {"threat_aura",
      [](const BattleRoom& room) {
          Rect place{};
-         for (SlotView* slot : room.widgets.slots)
+         for (SlotView* slot : room.widgets.board->slots())
              slot->each<ThreatAuraFx>(
                  [&](ThreatAuraFx&) { place = place.empty() ? slot->canvas_rect() : place; });
          return place;

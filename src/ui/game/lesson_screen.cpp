@@ -8,6 +8,7 @@
 #include "ui/battle/hand/energy_zone_view.h"
 #include "ui/battle/hand/hand_fan.h"
 #include "ui/battle/header/detail_bubble.h"
+#include "ui/battle/header/end_turn_button.h"
 #include "ui/battle/header/end_turn_hint.h"
 #include "ui/battle/header/enemy_header.h"
 #include "ui/battle/header/evolve_button.h"

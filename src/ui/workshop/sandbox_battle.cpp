@@ -2,6 +2,7 @@
 
 #include "base/random.h"
 #include "ui/app.h"
+#include "ui/battle/board/board_view.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/effect_stage.h"
 #include "ui/battle/hand/hand_keeper.h"
@@ -159,7 +160,7 @@ bool SandboxBattle::show_effect(const battle::CardDef& card, const battle::Effec
     std::vector<Vec2> points = points_of(aim);
     if (effect.fx == "row_slash") {
         points.clear();
-        for (const SlotView* slot : room.widgets.slots)
+        for (const SlotView* slot : room.widgets.board->slots())
             if (slot->cell().row == battle::ROW_ENEMY_FIELD)
                 points.push_back(slot->canvas_center());
     }

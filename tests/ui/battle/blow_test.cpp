@@ -1,3 +1,4 @@
+#include "ui/battle/board/board_view.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/moves/command_desk.h"
 #include "ui/battle/test_screen.h"
@@ -32,6 +33,6 @@ TEST(BlowAnimator, AFightLeavesNothingBehind)
     EXPECT_LE(room.widgets.anim_layer->child_count(), left_over);
     EXPECT_EQ(room.widgets.shake_target->position(), kit::Vec2{});
     EXPECT_EQ(test.tree.time_scale(), 1);
-    for (const SlotView* slot : room.widgets.slots)
+    for (const SlotView* slot : room.widgets.board->slots())
         EXPECT_EQ(slot->opacity(), 1) << slot->cell().row << ", " << slot->cell().column;
 }

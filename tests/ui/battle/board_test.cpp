@@ -1,8 +1,10 @@
 #include "ui/battle/board/advance_arrows.h"
 #include "ui/battle/board/board_keeper.h"
+#include "ui/battle/board/board_view.h"
 #include "ui/battle/board/enemy_damage_overlay.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/hand/hand_fan.h"
+#include "ui/battle/header/end_turn_button.h"
 #include "ui/battle/moves/end_turn_keeper.h"
 #include "ui/battle/test_screen.h"
 #include "ui/fx/damage_number.h"
@@ -20,7 +22,7 @@ namespace {
 std::string lit_cells(TestScreen& test)
 {
     std::string cells;
-    for (const SlotView* slot : test.room().widgets.slots)
+    for (const SlotView* slot : test.room().widgets.board->slots())
         cells += slot->box().get().border.left == 4 ? 'o' : '.';
     return cells.insert(10, " ").insert(5, " ");
 }
@@ -85,7 +87,7 @@ TEST(Board, ArrowsTellWhoWillAdvance)
         view = open;
         change(view.units.begin()->second);
         test.room().show_changes();
-        return test.room().widgets.advance_arrows->moves().size();
+        return test.room().widgets.board->arrows().moves().size();
     };
     EXPECT_EQ(arrows([](ViewUnit&) {}), 1u);
     EXPECT_EQ(arrows([](ViewUnit& unit) { unit.dying = true; }), 0u);

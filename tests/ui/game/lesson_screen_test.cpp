@@ -3,6 +3,7 @@
 #include "hands/lesson_pupil.h"
 #include "tutorial/tutorial_lessons.h"
 #include "ui/app.h"
+#include "ui/battle/board/board_view.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/card/card_detail_popup.h"
 
@@ -75,8 +76,8 @@ TEST_F(FirstLesson, AFingerThatRestsAsksAndDoesNothing)
     const BattleWidgets& widgets = battle->room().widgets;
     base::Random random(1);
     const kit::Vec2 card = BattleHands(hands, *battle, random).card_point(1);
-    const auto enemy =
-        std::find_if(widgets.slots.begin(), widgets.slots.end(), [&](SlotView* slot) {
+    const auto enemy = std::find_if(
+        widgets.board->slots().begin(), widgets.board->slots().end(), [&](SlotView* slot) {
             const DropCell at = slot->cell();
             return battle->session()->state().row(at.row)[at.column] != battle::NO_UNIT;
         });

@@ -14,6 +14,7 @@
 #include "run/state/run_save.h"
 #include "ui/app.h"
 #include "ui/battle/battle_screen.h"
+#include "ui/battle/header/end_turn_button.h"
 #include "ui/battle/moves/end_turn_keeper.h"
 #include "ui/reward/pack_card.h"
 #include "ui/run/road_view.h"

@@ -4,8 +4,7 @@
 #include "base/format.h"
 #include "i18n/i18n.h"
 #include "ui/app.h"
-#include "ui/battle/board/advance_arrows.h"
-#include "ui/battle/board/board_grid.h"
+#include "ui/battle/board/board_view.h"
 #include "ui/battle/board/drop_command.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/enemy_texts.h"
@@ -90,7 +89,7 @@ ThreatAuraFx::Level threat_of(const ViewUnit& unit, const Keywords& keywords)
 
 void BoardKeeper::refresh()
 {
-    for (SlotView* slot : room_.widgets.slots)
+    for (SlotView* slot : room_.widgets.board->slots())
         refresh_slot(*slot);
     refresh_arrows();
 }
@@ -274,15 +273,7 @@ void BoardKeeper::refresh_arrows()
                 moves.push_back({advance.from_column, advance.to_column});
         }
     }
-    room_.widgets.advance_arrows->show_moves(std::move(moves));
-}
-
-// ---- Where things are
-
-Rect BoardKeeper::rows_rect(int first_row, int last_row) const
-{
-    const BoardGrid& board = *room_.widgets.board;
-    return board.to_canvas().bounds(board.row_rect(first_row).united(board.row_rect(last_row)));
+    room_.widgets.board->arrows().show_moves(std::move(moves));
 }
 
 } // namespace ui

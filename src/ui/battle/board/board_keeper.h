@@ -13,7 +13,6 @@ public:
     explicit BoardKeeper(BattleRoom& room) : room_(room) {}
 
     void refresh();
-    kit::Rect rows_rect(int first_row, int last_row) const; // on the canvas
     /// What the board shows of a unit.
     CardInfo card_info_of(const ViewUnit& unit) const;
 

@@ -68,10 +68,11 @@ protected:
     }
 };
 
-BoardMat::BoardMat(const BoardGrid& board, Playmat playmat)
+BoardMat::BoardMat(BoardGrid& board, Playmat playmat)
     : board_(board), playmat_(std::move(playmat)), left_lantern_(add<Lantern>(5)),
       right_lantern_(add<Lantern>(5.7)) // never in step
 {
+    board.resized.connect(this, &BoardMat::hang_lanterns);
 }
 
 void BoardMat::light_up(const Pace& pace)
@@ -90,7 +91,7 @@ void BoardMat::light_up(const Pace& pace)
     burn(right_lantern_, right_light_, SECOND_AT);
 }
 
-void BoardMat::on_resized()
+void BoardMat::hang_lanterns()
 {
     const Rect back = board_.row_rect(0);
     left_lantern_.hang({back.x - 37, back.y + 68});

@@ -14,19 +14,19 @@ class BoardGrid;
 /// same place as the board.
 class BoardMat : public kit::Fluent<BoardMat> {
 public:
-    BoardMat(const BoardGrid& board, Playmat playmat);
+    BoardMat(BoardGrid& board, Playmat playmat);
 
     /// One lantern after the other begins to burn.
     void light_up(const kit::Pace& pace);
 
 protected:
-    void on_resized() override;
     void draw(kit::Painter& painter) override;
 
 private:
     class Lantern;
     using Corners = std::array<kit::Vec2, 4>; // clockwise from the upper left one
 
+    void hang_lanterns();
     Corners corners(float top, float bottom) const;
     void draw_light(kit::Painter& painter, kit::Vec2 lantern, float light, float top,
                     float bottom) const;

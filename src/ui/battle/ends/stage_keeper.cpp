@@ -10,6 +10,7 @@
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board/battle_backdrop.h"
 #include "ui/battle/board/board_mat.h"
+#include "ui/battle/board/board_view.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/detail_texts.h"
 #include "ui/battle/effect_stage.h"
@@ -180,7 +181,7 @@ void StageKeeper::clear_board()
     room_.view.wind_back(*room_.session);
     room_.hand->expect({0, room_.event_cursor});
     // The last battle may have ended before its dead had left their cells.
-    for (SlotView* slot : room_.widgets.slots)
+    for (SlotView* slot : room_.widgets.board->slots())
         slot->tint(kit::WHITE).opacity(1).scale(1);
     room_.show_changes();
 }
@@ -189,7 +190,7 @@ void StageKeeper::clear_board()
 kit::Task<> StageKeeper::play_opening()
 {
     if (!room_.pace.hurried()) {
-        room_.widgets.board_mat->light_up(room_.pace);
+        room_.widgets.board->mat().light_up(room_.pace);
         room_.widgets.enemy_portrait->slam_in(room_.pace, .3);
         room_.widgets.enemy->slam_in(room_.pace, .55);
     }

@@ -2,6 +2,7 @@
 
 #include "base/format.h"
 #include "i18n/i18n.h"
+#include "ui/battle/board/board_view.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/effect_stage.h"
 #include "ui/battle/event_colors.h"
@@ -112,7 +113,7 @@ std::vector<EventTarget> EffectAnimator::all_targets(int number) const
 std::vector<Vec2> EffectAnimator::cell_centers(int row, int column) const
 {
     std::vector<Vec2> centers;
-    for (const SlotView* slot : room_.widgets.slots)
+    for (const SlotView* slot : room_.widgets.board->slots())
         if (slot->cell().row == row && (column < 0 || slot->cell().column == column))
             centers.push_back(slot->canvas_center());
     return centers;

@@ -3,7 +3,7 @@
 #include "base/format.h"
 #include "base/text.h"
 #include "i18n/i18n.h"
-#include "ui/battle/board/board_grid.h"
+#include "ui/battle/board/board_view.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/enemy_texts.h"
 #include "ui/battle/event_colors.h"

@@ -6,6 +6,7 @@
 #include "ui/battle/battle_log.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board/board_keeper.h"
+#include "ui/battle/board/board_view.h"
 #include "ui/battle/effect_stage.h"
 #include "ui/battle/header/enemy_header.h"
 #include "ui/fx/break_fx.h"
@@ -118,7 +119,7 @@ void TriumphAnimator::clear_cracks()
 
 Control& TriumphAnimator::over_board() const
 {
-    const Rect board = room_.board->rows_rect(ROW_ENEMY_STANDBY, ROW_PLAYER_FIELD);
+    const Rect board = room_.widgets.board->rows_rect(ROW_ENEMY_STANDBY, ROW_PLAYER_FIELD);
     return room_.widgets.anim_layer->add<Control>().place(board);
 }
 

@@ -6,6 +6,7 @@
 #include "run/state/run_state.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board/board_keeper.h"
+#include "ui/battle/board/board_view.h"
 #include "ui/battle/effect_stage.h"
 #include "ui/battle/event_colors.h"
 #include "ui/battle/hand/ap_panel.h"
@@ -182,7 +183,7 @@ kit::Task<> HeaderKeeper::tell_buffs(std::vector<std::string> lines)
         co_return;
     room_.effects->play_sound("alert_warning");
     BuffNotice& notice =
-        room_.widgets.anim_layer->add<BuffNotice>(lines, room_.board->rows_rect(0, 1));
+        room_.widgets.anim_layer->add<BuffNotice>(lines, room_.widgets.board->rows_rect(0, 1));
     co_await notice.play(room_.pace, room_.widgets.enemy->chips().canvas_center());
 }
 

@@ -4,8 +4,8 @@
 #include "i18n/i18n.h"
 #include "ui/battle/battle_log.h"
 #include "ui/battle/battle_screen.h"
-#include "ui/battle/board/board_grid.h"
 #include "ui/battle/board/board_keeper.h"
+#include "ui/battle/board/board_view.h"
 #include "ui/battle/board/drop_command.h"
 #include "ui/battle/board/hint_frame.h"
 #include "ui/battle/board/slot_view.h"
@@ -147,7 +147,8 @@ void DropRules::show_hints()
         sides.ally = room_.targeting_state.evolve_hint;
     const BattleWidgets& widgets = room_.widgets;
     const auto frame = [&](HintFrame& frame, int first_row, int last_row, bool on) {
-        frame.place(room_.board->rows_rect(first_row, last_row).grown(FRAME_MARGIN)).visible(on);
+        frame.place(room_.widgets.board->rows_rect(first_row, last_row).grown(FRAME_MARGIN))
+            .visible(on);
     };
     widgets.enemy->hint(sides.enemy);
     frame(*widgets.enemy_frame, ROW_ENEMY_STANDBY, ROW_ENEMY_FIELD, sides.enemy);

@@ -26,16 +26,10 @@ public:
     kit::Task<> present_extra_turn(const battle::CardDef* card, battle::Side side);
 
 private:
-    enum class Look { NONE, NORMAL, EXTRA_TURN, LETHAL };
-
-    void look(Look look);
     bool may_end_by_key() const;
-    kit::ButtonLook normal_look();
-    kit::ButtonLook extra_turn_look();
-    kit::ButtonLook lethal_look();
     void look_ahead();
     /// The enemy shows through the button when something bad comes after the turn.
-    void show_dangers();
+    void tell_dangers();
     std::vector<std::string> find_dangers() const;
     std::string tip() const;
 
@@ -44,11 +38,8 @@ private:
     const battle::BattleSession* asked_ = nullptr; // the outlook belongs to this battle …
     int asked_at_ = -1;                            // … after so many commands
     std::vector<std::string> dangers_;             // a line each
-    std::optional<kit::Tween> danger_pulse_;
-    Look look_ = Look::NONE;
-    std::optional<kit::Tween> pulse_;
-    bool ending_ = false; // what plays is the end of the turn
-    bool wanted_ = false; // pressed too early
+    bool ending_ = false;                          // what plays is the end of the turn
+    bool wanted_ = false;                          // pressed too early
 };
 
 } // namespace ui

@@ -6,8 +6,10 @@
 #include "kit/tree/tree.h"
 #include "kit/widgets/button.h"
 #include "ui/battle/board/board_keeper.h"
+#include "ui/battle/board/board_view.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/event_colors.h"
+#include "ui/battle/header/end_turn_button.h"
 #include "ui/settings/game_settings.h"
 
 #include <algorithm>
@@ -95,7 +97,7 @@ bool EnemyForecast::is_stale()
 
 Rect EnemyForecast::own_row() const
 {
-    return room_.board->rows_rect(ROW_PLAYER_FIELD, ROW_PLAYER_FIELD);
+    return room_.widgets.board->rows_rect(ROW_PLAYER_FIELD, ROW_PLAYER_FIELD);
 }
 
 EnemyDamageOverlay::Forecast EnemyForecast::forecast() const

@@ -5,6 +5,7 @@
 #include "kit/tree/tree.h"
 #include "kit/widgets/color_rect.h"
 #include "ui/battle/battle_screen.h"
+#include "ui/battle/board/board_view.h"
 #include "ui/battle/board/drop_command.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/board/target_arrow.h"
@@ -128,7 +129,7 @@ void HandDrag::explain(const std::string& text, Rect below)
 
 DropCell HandDrag::cell_near(Vec2 point) const
 {
-    for (const SlotView* slot : room_.widgets.slots)
+    for (const SlotView* slot : room_.widgets.board->slots())
         if (slot->contains(point))
             return slot->cell();
     if (room_.widgets.enemy->contains(point))
@@ -136,7 +137,7 @@ DropCell HandDrag::cell_near(Vec2 point) const
     Rect board{};
     DropCell nearest;
     float least = 0;
-    for (const SlotView* slot : room_.widgets.slots) {
+    for (const SlotView* slot : room_.widgets.board->slots()) {
         const Rect rect = slot->canvas_rect();
         board = board.united(rect);
         const Vec2 inside{std::clamp(point.x, rect.x, rect.right()),

@@ -4,6 +4,7 @@
 #include "i18n/i18n.h"
 #include "kit/tree/tree.h"
 #include "ui/battle/battle_screen.h"
+#include "ui/battle/board/board_view.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/effect_stage.h"
 #include "ui/battle/hand/deck_view.h"
@@ -117,7 +118,7 @@ std::vector<SpecialFx::Row> SpecialKeeper::rows(const std::vector<std::string>& 
     for (const std::string& name : names) {
         SpecialFx::Row row{.front = name != "standby"};
         const int number = row.front ? ROW_ENEMY_FIELD : ROW_ENEMY_STANDBY;
-        for (const SlotView* slot : room_.widgets.slots)
+        for (const SlotView* slot : room_.widgets.board->slots())
             if (slot->cell().row == number) {
                 row.area = row.area.united(slot->canvas_rect());
                 row.cells.push_back(slot->canvas_center());
