@@ -21,6 +21,8 @@ using collection::CardCollection;
 namespace {
 
 constexpr float TEXT_HEIGHT = 114; // one height for all cards: the list above keeps its own
+constexpr size_t FEW = 12;         // are shown larger
+constexpr float FEW_SCALE = 1.4f;
 constexpr Color SOLD{1, .62f, .58f}, USED{.6f, .85f, 1};
 
 } // namespace
@@ -104,7 +106,8 @@ void CardCollectionView::fill_list()
             cards_.push_back(card);
     std::stable_sort(cards_.begin(), cards_.end(),
                      [](const CardDef* a, const CardDef* b) { return a->rarity > b->rarity; });
-    list_->add_items(int(cards_.size()), CardTile::SIZE,
+    tile_scale_ = cards_.size() <= FEW ? FEW_SCALE : 1;
+    list_->add_items(int(cards_.size()), CardTile::SIZE * tile_scale_,
                      [this](Control& place, int at) { add_tile(place, *cards_[size_t(at)]); });
     empty_->visible(cards_.empty());
     refresh();
@@ -112,12 +115,14 @@ void CardCollectionView::fill_list()
 
 void CardCollectionView::add_tile(Control& place, const CardDef& card)
 {
-    DeckTile& tile = place.add<DeckTile>(card, profile_.card_count(card.id)).fill();
+    DeckTile& tile = place.add<DeckTile>(card, profile_.card_count(card.id), place.size()).fill();
     tiles_[card.id] = tile;
     if (const int used = profile_.custom_used(card.id)) {
         TextStyle style = strong_style(13, USED);
         style.outline = 4;
-        tile.add<Label>(format(tr("使用中%d"), used), style).place({6, 90, 0, 0}).depth(2);
+        tile.add<Label>(format(tr("使用中%d"), used), style)
+            .place({6, 90 * tile_scale_, 0, 0})
+            .depth(2);
     }
     tile.clicked.connect(this, [this, id = card.id](bool shift) { click(id, shift); });
     tile.zoomed.connect(this, [this, id = card.id] { show_detail(id); });

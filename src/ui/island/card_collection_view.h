@@ -49,7 +49,8 @@ private:
     std::map<std::string, int> selection_; // to sell, by card
     bool confirming_ = false;
 
-    std::vector<const battle::CardDef*> cards_;        // in the list
+    std::vector<const battle::CardDef*> cards_; // in the list
+    float tile_scale_ = 1;
     std::map<std::string, kit::Weak<DeckTile>> tiles_; // those that were in sight
     kit::Label* money_ = nullptr;
     kit::Label* empty_ = nullptr;

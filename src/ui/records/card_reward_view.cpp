@@ -14,7 +14,7 @@ namespace ui {
 using namespace kit;
 
 namespace {
-constexpr Vec2 TILE_SIZE{150, 202};
+constexpr Vec2 TILE_SIZE{214, 288};
 constexpr Color LEFT_OUT{.55f, .55f, .6f};
 } // namespace
 
@@ -27,7 +27,7 @@ void CardRewardView::build()
     title_ = &column.add<Label>("", title_style(30)).align(CENTER);
     note_ =
         &column.add<Label>("", body_style(18, WHITE.faded(.85f))).align(CENTER).wrap(Wrap::PHRASES);
-    row_ = &column.add<Row>(18).align(CENTER).expand_y();
+    row_ = &column.add<Row>(26).align(CENTER).expand_y();
     detail_ = &column.add<RichText>().style(body_style(17)).align(CENTER).min_height(110);
     confirm_ = &column.add<Button>("", RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE));
     confirm_->min_size({360, 50}).shrink_x().name("confirm");
