@@ -1,5 +1,6 @@
 #include "ui/cutin/boss_cutin_view.h"
 
+#include "ui/cutin/duel_ground.h"
 #include "ui/fx/jaw_fx.h"
 #include "ui/look/palette.h"
 
@@ -17,6 +18,7 @@ constexpr const char* POSES[] = {"back", "clash", "ready"};
 
 constexpr Color RED{.93f, .04f, .06f}, TEETH{1, .22f, .24f}, HOT{1, .82f, .2f};
 constexpr Vec2 GLINT_AT{512, 222}, JAW_AT{520, 370}, CLASH_AT{612, 312}, VS_AT{592, 372};
+constexpr Vec2 SEAM_FROM{806, -10}, SEAM_TO{612, 730}; // between the two
 constexpr Vec2 BOSS_NAME_AT{355, 52}, PLAYER_NAME_AT{1075, 58};
 constexpr float JAW_WIDTH = 820, JAW_GAP = 230;
 
@@ -312,6 +314,8 @@ void BossCutinView::versus()
     fx_.free_children();
     boss_.texture(Texture::load(boss_path(options_.enemy_id)));
     hero_.texture(Texture::load(hero_path(options_.character_id, "ready")));
+    duel_ = &shaken_.add<DuelGround>(SEAM_FROM, SEAM_TO).fill();
+    duel_->to_back();
     boss_.position({-30, 0});
     hero_.position({40, 0});
     for (Picture* fighter : {&boss_, &hero_})
@@ -319,7 +323,7 @@ void BossCutinView::versus()
     sheet_.opacity(.9f);
     move(sheet_).opacity(0, timing_.VS_FLASH_SEC);
 
-    add_stroke({{806, -10}, {700, 330}, {612, 730}}, 9, 0, .18);
+    add_stroke({SEAM_FROM, {700, 330}, SEAM_TO}, 9, 0, .18);
     add_stroke({{780, -10}, {680, 320}, {596, 730}}, 3, .05, .2);
     Label& title = add_scene_title(still_, "VS", VS_AT, {420, 300}, 210, RED, 18);
     title.rotation(-8 * PI / 180).scale(2);
@@ -358,7 +362,8 @@ void BossCutinView::add_name(const std::string& name, Vec2 center, double delay)
 Task<> BossCutinView::fade()
 {
     const double seconds = timing_.fade_sec;
-    move(ground_).opacity(0, seconds, SINE_IN);
+    for (Control* ground : std::initializer_list<Control*>{&ground_, duel_})
+        move(*ground).opacity(0, seconds, SINE_IN);
     move(still_).opacity(0, .6 * seconds);
     move(boss_).x(-384, seconds, CUBIC_IN).opacity(0, .8 * seconds);
     const Rect target = options_.target ? options_.target() : Rect{};

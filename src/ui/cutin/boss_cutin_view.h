@@ -52,6 +52,7 @@ private:
     BossCutinTiming timing_;
     kit::Picture& boss_;
     kit::Picture& hero_;
+    kit::Control* duel_ = nullptr; // the ground, once they stand against each other
     kit::Control& fx_;
     double clash_time_ = -1; // below 0: they do not push each other
     bool music_started_ = false;

@@ -2,6 +2,7 @@
 
 #include "base/format.h"
 #include "i18n/i18n.h"
+#include "ui/cutin/duel_ground.h"
 #include "ui/cutin/great_scene.h"
 #include "ui/fx/fx_layer.h"
 #include "ui/look/palette.h"
@@ -9,7 +10,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <numbers>
 
 namespace ui {
 
@@ -25,28 +25,6 @@ constexpr Vec2 LINE_FROM{1310, -80}, LINE_TO{850, 1650};
 constexpr float LINE_WIDTH = 26;
 constexpr float EDGE = 16; // of the enemy's picture
 constexpr Rect ENEMY{30, 250, 700, 1150}, CHARACTER{1375, 219, 1105, 1351};
-
-/// The enemy's side lies in dusk, and everything rushes out from where the two meet.
-class Sides : public Control {
-protected:
-    void draw(Painter& painter) override
-    {
-        constexpr float REACH = 3000;
-        constexpr int RAYS = 22;
-        const Vec2 dusk[] = {{-REACH, LINE_FROM.y}, LINE_FROM, LINE_TO, {-REACH, LINE_TO.y}};
-        painter.polygon(dusk, rgb(0x7c4fa8, .2f));
-        const Vec2 meeting = (LINE_FROM + LINE_TO) / 2;
-        for (int i = 0; i < RAYS; ++i) {
-            const float angle = 2 * std::numbers::pi_v<float> * float(i) / RAYS,
-                        half = i % 3 ? .03f : .055f;
-            const auto at = [&](float turn, float radius) {
-                return meeting + Vec2{std::cos(angle + turn), std::sin(angle + turn)} * radius;
-            };
-            const Vec2 ray[] = {at(0, 420), at(-half, REACH), at(half, REACH)};
-            painter.polygon(ray, rgb(0x7c4fa8, .12f));
-        }
-    }
-};
 
 Label& add_text(Control& parent, const std::string& text, const Rect& place, float size,
                 float outline, Font font = Font::BODY, const Color& color = BLACK_TEXT)
@@ -69,7 +47,7 @@ void BattleIntroView::build()
     fill().pointer(Pointer::TAKE);
     ground_ = &add<ColorRect>(GreatScene::paper()).fill();
     frame_ = &add<Stage>(FRAME);
-    sides_ = &frame_->add<Sides>().fill();
+    sides_ = &frame_->add<DuelGround>(LINE_FROM, LINE_TO).fill();
     if (const Vec2 picture = options_.enemy.size(); options_.enemy) {
         Rect place = fitted(picture, ENEMY);
         place.y = ENEMY.bottom() - place.h;
