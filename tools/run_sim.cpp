@@ -137,7 +137,7 @@ private:
         const profile::RunClosing closing = profile::close_run(data_, player, core, random);
         sums_.paid += closing.payment.shop_money;
         sums_.charms += double(closing.payment.drops.size());
-        sums_.score += get_int(*closing.record, "score");
+        sums_.score += closing.record.score;
         sums_.rank_points += player.rank_points;
         profile::SaveSlots::remove(1); // the next one begins anew
     }

@@ -118,29 +118,28 @@ std::string OnlineRanking::ranking_version()
     return base::game_version();
 }
 
-std::string OnlineRanking::submit_block_reason(const Json& record, int64_t now)
+std::string OnlineRanking::submit_block_reason(const profile::RunRecord& record, int64_t now)
 {
-    if (get_bool(record, "debug_used"))
+    if (record.debug_used)
         return tr("テスト用の機能を使ったランは送れません");
-    const std::string version = get_text(record, "game_version");
-    if (version.empty())
+    if (record.game_version.empty())
         return tr("このバージョンより前に遊んだランは送れません");
-    if (version != ranking_version())
+    if (record.game_version != ranking_version())
         return base::format_named(tr("前のバージョン(Ver.{version})で遊んだランは送れません"),
-                                  {{"version", version}});
-    if (now - get_int64(record, "date") > SEND_LIMIT_SEC)
+                                  {{"version", record.game_version}});
+    if (now - record.date > SEND_LIMIT_SEC)
         return tr("ランが終わってから24時間を過ぎたため送れません");
     if (base::is_development_build() && server_url() == RANKING_URL)
         return tr("エディタから動かしたゲームは、本番のランキングに送れません");
     return {};
 }
 
-Json OnlineRanking::upload_record(const Json& record)
+Json OnlineRanking::upload_record(const profile::RunRecord& record)
 {
+    const Json all = record.to_json();
     Json upload = Json::object();
     for (const char* key : UPLOAD_KEYS)
-        if (const Json* value = base::find(record, key))
-            upload[key] = *value;
+        upload[key] = all.at(key);
     return upload;
 }
 
@@ -168,7 +167,7 @@ HttpRequest OnlineRanking::signed_post(const std::string& url, const Json& body)
     return request;
 }
 
-HttpRequest OnlineRanking::submit(const Json& record, const OnlineIdentity& identity)
+HttpRequest OnlineRanking::submit(const profile::RunRecord& record, const OnlineIdentity& identity)
 {
     return signed_post(base_url() + "/submit", {{"api", API_VERSION},
                                                 {"player_id", identity.player_id},
@@ -227,7 +226,9 @@ Json OnlineRanking::read_reply(const HttpReply& reply)
             tame(part);
     const bool ok = get_bool(*answer, "ok");
     (*answer)["ok"] = ok;
-    if (!ok && (reply.status >= 500 || get_text(*answer, "error").empty()))
+    if (ok)
+        answer->erase("error");
+    else if (reply.status >= 500 || get_text(*answer, "error").empty())
         (*answer)["error"] = by_status;
     return *answer;
 }

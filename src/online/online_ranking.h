@@ -4,6 +4,7 @@
 #include "base/http.h"
 #include "base/json.h"
 #include "online/online_identity.h"
+#include "profile/run_record.h"
 
 #include <string>
 #include <string_view>
@@ -35,19 +36,21 @@ public:
     static std::string ranking_version();
 
     /// Why this run cannot be sent, in the player's language; empty when it can.
-    static std::string submit_block_reason(const Json& record, int64_t now = base::unix_time());
-    static Json upload_record(const Json& record);
+    static std::string submit_block_reason(const profile::RunRecord& record,
+                                           int64_t now = base::unix_time());
+    static Json upload_record(const profile::RunRecord& record);
     static std::string clean_name(std::string_view name);
     static std::string error_text(const std::string& code);
 
-    static base::HttpRequest submit(const Json& record, const OnlineIdentity& identity);
+    static base::HttpRequest submit(const profile::RunRecord& record,
+                                    const OnlineIdentity& identity);
     static base::HttpRequest rename(const OnlineIdentity& identity);
     static base::HttpRequest fetch_ranking(const RankingQuery& query);
     /// How often each card stands in the decks that got that far.
     static base::HttpRequest fetch_cards(const RankingQuery& query, int floor = FLOOR_CLEAR);
     static base::HttpRequest fetch_run(int64_t run_id);
 
-    /// An object with "ok"; without it "error" holds the code for `error_text`.
+    /// An object with "ok", or with "error": the code for `error_text`. See ranking_replies.h.
     static Json read_reply(const base::HttpReply& reply);
 
 protected:

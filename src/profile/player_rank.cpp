@@ -42,12 +42,6 @@ int PlayerRank::grandmaster_points(const Json& config)
 
 // ---- Score
 
-Json PlayerRank::ScoreItem::to_json() const
-{
-    return {
-        {"label", I18n::source_of(label)}, {"points", points}, {"detail", I18n::source_of(detail)}};
-}
-
 int PlayerRank::total_steps(const run::RunOutcome& outcome)
 {
     return (outcome.floors_reached - 1) * outcome.steps_total + outcome.steps;
@@ -70,8 +64,8 @@ PlayerRank::Score PlayerRank::run_score(const Json& config, const run::RunOutcom
     if (outcome.cleared)
         score.items.push_back({tr("全踏破ボーナス"), get_int(values, "clear_bonus", 1000), {}});
     double sum = 0.0;
-    for (const ScoreItem& item : score.items)
-        sum += item.points;
+    for (const RunRecord::ScoreItem& item : score.items)
+        sum += double(item.points);
     score.rate = get_real(get_object(values, "difficulty_rate"), outcome.difficulty_id, 1.0);
     score.total = std::max(0, round_to_int(sum * score.rate));
     if (outcome.contract_danger > 0 && outcome.contract_rate > 1.0) {
@@ -164,55 +158,47 @@ PlayerRank::Lottery PlayerRank::roll_lottery(const Json& config, Random& random)
     return {};
 }
 
-Json PlayerRank::apply(const Json& config, PlayerProfile& profile, int score, bool cleared,
-                       Random& random)
+RunRecord::RankChange PlayerRank::apply(const Json& config, PlayerProfile& profile, int score,
+                                        bool cleared, Random& random)
 {
     Lottery lottery = roll_lottery(config, random);
     const Json& values = get_object(config, "grandmaster");
-    const int level = level_of(config, profile.rank_points);
-    Json change{{"grandmaster_before", profile.grandmaster},
-                {"points_before", profile.rank_points},
-                {"gm_before", profile.gm_points},
-                {"level_before", level}};
-    int base = 0;
-    int gain = 0;
-    bool promoted = false;
+    RunRecord::RankChange change{.grandmaster_before = profile.grandmaster,
+                                 .points_before = profile.rank_points,
+                                 .gm_before = profile.gm_points,
+                                 .level_before = level_of(config, profile.rank_points)};
     if (profile.grandmaster) {
-        const int before = profile.gm_points;
         if (cleared) {
-            base = get_int(values, "win_base", 100) +
-                   round_to_int(score * get_real(values, "win_rate", 0.1));
-            gain = round_to_int(base * lottery.rate);
+            change.base = get_int(values, "win_base", 100) +
+                          round_to_int(score * get_real(values, "win_rate", 0.1));
+            change.gain = round_to_int(change.base * lottery.rate);
         } else {
             lottery = {};
-            base = gain = -std::max(get_int(values, "loss_min", 50),
-                                    get_int(values, "loss_base", 300) -
-                                        round_to_int(score * get_real(values, "loss_rate", 0.1)));
+            change.base = change.gain =
+                -std::max(get_int(values, "loss_min", 50),
+                          get_int(values, "loss_base", 300) -
+                              round_to_int(score * get_real(values, "loss_rate", 0.1)));
         }
-        profile.gm_points = std::max(0, saturate(int64_t{before} + gain));
+        profile.gm_points = std::max(0, saturate(int64_t{profile.gm_points} + change.gain));
         profile.gm_best = std::max(profile.gm_best, profile.gm_points);
-        gain = profile.gm_points - before;
+        change.gain = profile.gm_points - change.gm_before;
     } else {
-        base = round_to_int(score * get_real(rank(config), "point_rate", 1.0));
-        gain = round_to_int(base * lottery.rate);
-        profile.rank_points = saturate(int64_t{profile.rank_points} + gain);
+        change.base = round_to_int(score * get_real(rank(config), "point_rate", 1.0));
+        change.gain = round_to_int(change.base * lottery.rate);
+        profile.rank_points = saturate(int64_t{profile.rank_points} + change.gain);
         if (profile.rank_points >= grandmaster_points(config)) {
             profile.rank_points = grandmaster_points(config);
-            profile.grandmaster = promoted = true;
+            profile.grandmaster = change.promoted = true;
             profile.gm_points = 0;
         }
     }
-    const int level_now = level_of(config, profile.rank_points);
-    change.update({{"rate", lottery.rate},
-                   {"label", lottery.label},
-                   {"promoted", promoted},
-                   {"base", base},
-                   {"gain", gain},
-                   {"grandmaster", profile.grandmaster},
-                   {"points", profile.rank_points},
-                   {"gm_points", profile.gm_points},
-                   {"level", level_now},
-                   {"levels_gained", level_now - level}});
+    change.rate = lottery.rate;
+    change.label = lottery.label;
+    change.grandmaster = profile.grandmaster;
+    change.points = profile.rank_points;
+    change.gm_points = profile.gm_points;
+    change.level = level_of(config, profile.rank_points);
+    change.levels_gained = change.level - change.level_before;
     return change;
 }
 

@@ -2,6 +2,7 @@
 
 #include "base/random.h"
 #include "profile/player_profile.h"
+#include "profile/run_record.h"
 #include "run/state/run_outcome.h"
 
 namespace profile {
@@ -10,15 +11,9 @@ namespace profile {
 /// data/player_rank.json.
 class PlayerRank {
 public:
-    struct ScoreItem {
-        std::string label;
-        int points = 0;
-        std::string detail; // in the source language, see RunRecord::score_detail
-        Json to_json() const;
-    };
     struct Score {
         int total = 0;
-        std::vector<ScoreItem> items;
+        std::vector<RunRecord::ScoreItem> items;
         double rate = 1.0; // of the difficulty
     };
     struct Tier {
@@ -53,9 +48,9 @@ public:
         std::string label;
     };
     static Lottery roll_lottery(const Json& config, Random& random);
-    /// Changes the profile's rank. The record tells what it was, what it is and why.
-    static Json apply(const Json& config, PlayerProfile& profile, int score, bool cleared,
-                      Random& random);
+    /// Changes the profile's rank.
+    static RunRecord::RankChange apply(const Json& config, PlayerProfile& profile, int score,
+                                       bool cleared, Random& random);
 };
 
 } // namespace profile

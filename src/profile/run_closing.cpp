@@ -1,12 +1,14 @@
 #include "profile/run_closing.h"
 
+#include "base/clock.h"
+#include "base/platform.h"
 #include "i18n/i18n.h"
 #include "profile/run_ranking.h"
-#include "profile/run_record.h"
 #include "run/map/god_floor.h"
 #include "run/map/map_config.h"
 #include "run/rules/run_contracts.h"
 #include "run/rules/run_difficulty.h"
+#include "run/rules/run_figures.h"
 #include "run/state/run_save.h"
 #include "run/state/run_stats.h"
 
@@ -45,20 +47,77 @@ run::RunOutcome outcome_of(const ProfileData& data, const PlayerProfile& profile
     return outcome;
 }
 
-std::string end_reason(const run::RunEnd& end)
+std::string end_reason(const std::optional<run::RunEnd>& end)
 {
-    if (end.gave_up)
+    if (!end || end->gave_up)
         return RunRecord::END_GIVE_UP;
-    return end.reason == "time_up" || end.reason == "fatigue" ? end.reason : "hp";
+    return end->reason == "time_up" || end->reason == "fatigue" ? end->reason : "hp";
+}
+
+RunRecord record_of(const ProfileData& data, const run::RunCore& core,
+                    const run::RunOutcome& outcome, const std::string& difficulty_name)
+{
+    const run::RunState& run = core.state;
+    const run::RunFigures figures(core);
+    const battle::Character* character = data.cards().characters().find(run.character_id);
+    RunRecord record{
+        .date = base::unix_time(),
+        .game_version = base::game_version(),
+        .character_id = run.character_id,
+        .character_name = I18n::source_of(character ? character->name : run.character_id),
+        .difficulty_id = outcome.difficulty_id,
+        .difficulty_name = I18n::source_of(difficulty_name),
+        .contracts = outcome.contract_ids,
+        .contract_danger = outcome.contract_danger,
+        .title_override = I18n::source_of(outcome.title_override),
+        .badge = I18n::source_of(outcome.badge),
+        .cleared = outcome.cleared,
+        .floors_reached = outcome.floors_reached,
+        .floors_total = outcome.floors_total,
+        .steps = outcome.steps,
+        .steps_total = outcome.steps_total,
+        .end_reason = outcome.cleared ? RunRecord::END_CLEAR : end_reason(core.end),
+        .last_enemy = I18n::source_of(run.last_enemy_name),
+        .play_usec = run.play_usec,
+        .debug_used = run.debug_used,
+        .custom_cards = run.custom_cards,
+        .time_split = run.time_split,
+        .floor_usec = run.floor_usec,
+        .battle_times = run.battle_times,
+        .stats = run.stats,
+        .money_end = run.money,
+        .max_hp = figures.max_hp(),
+        .alert_points = run.alert_points,
+        .events_seen = int(run.seen_events.size()),
+        .deck = run.deck,
+        .deck_size = int(run.deck.size()),
+        .card_uses = run.card_uses,
+        .enemy_wins = run.enemy_wins,
+        .card_offers = run.card_offers,
+        .card_picks = run.card_picks,
+    };
+    if (outcome.cleared) {
+        record.clear_usec = run.clear_usec > 0 ? run.clear_usec : run.play_usec;
+        record.god_usec = run.god_usec;
+        record.god_turns = run.god_turns;
+        record.hp_end = figures.current_hp();
+    }
+    for (const std::string& id : run.relic_ids)
+        if (data.cards().relics().find(id)) // those of charms are made for the run alone
+            record.relics.push_back(id);
+    for (const Json& charm : *core.start.charms)
+        record.charms.push_back(charm::Charm::from_json(charm));
+    return record;
 }
 
 void add_to_lifetime(PlayerProfile& profile, const RunHistory& history, bool forfeited)
 {
+    const std::vector<RunRecord>& records = history.records();
     Json& lifetime = *profile.lifetime;
     if (!find(lifetime, "char_stats")) // from before they were counted
-        for (size_t i = history.records.size(); i-- > 1;)
-            RunRecord::add_char_stats(lifetime, *history.records[i]);
-    RunRecord::add_lifetime(lifetime, *history.records.front());
+        for (size_t i = records.size(); i-- > 1;)
+            RunRecord::add_char_stats(lifetime, records[i]);
+    RunRecord::add_lifetime(lifetime, records.front());
     if (!forfeited)
         lifetime["results"] = get_int64(lifetime, "results") + 1;
 }
@@ -75,39 +134,32 @@ RunClosing close_run(const ProfileData& data, PlayerProfile& profile, const run:
                      Random& random)
 {
     const PlayerProfile before = profile;
-    run::RunState state = run.state;
     RunClosing closing{.outcome = outcome_of(data, profile, run)};
     const run::RunOutcome& outcome = closing.outcome;
     closing.difficulty_name =
         run::RunDifficulty(*data.run->difficulty).name_of(outcome.difficulty_id);
-    if (outcome.cleared && state.clear_usec <= 0)
-        state.clear_usec = state.play_usec;
 
-    profile.mark_run_found(state);
+    profile.mark_run_found(run.state);
     closing.payment = data.rewards.pay(outcome, data.cards(), profile, random);
-    PlayerRank::Score score = PlayerRank::run_score(*data.player_rank, outcome, state.stats);
+    PlayerRank::Score score = PlayerRank::run_score(*data.player_rank, outcome, run.state.stats);
     if (outcome.forfeited)
         score = {.items = {{tr("最初の敵を倒す前にあきらめた"), 0, tr("報酬なし")}}};
-    const Json rank =
-        PlayerRank::apply(*data.player_rank, profile, score.total, outcome.cleared, random);
+    for (RunRecord::ScoreItem& item : score.items)
+        item = {I18n::source_of(item.label), item.points, I18n::source_of(item.detail)};
 
     RunHistory history = load_history(data, profile);
     RunRanking ranking =
         RunRanking::load_from(RunRanking::path_for_profile(profile.path), &history);
-    Json& record = history.add(
-        RunRecord::build({.outcome = outcome,
-                          .run = state,
-                          .data = data.battle(),
-                          .relics = run.start.relics,
-                          .charms = *run.start.charms,
-                          .difficulty_name = closing.difficulty_name,
-                          .end_reason = end_reason(run.end.value_or(run::RunEnd{.gave_up = true})),
-                          .score = score,
-                          .rank = rank}));
+    RunRecord& record = closing.record = record_of(data, run, outcome, closing.difficulty_name);
+    record.id = history.take_id();
+    record.score = score.total;
+    record.score_items = std::move(score.items);
+    record.rank =
+        PlayerRank::apply(*data.player_rank, profile, score.total, outcome.cleared, random);
     if (!outcome.forfeited)
-        record["ranking"] = ranking.add(record);
+        record.ranking = ranking.add(record);
+    history.add(record);
     add_to_lifetime(profile, history, outcome.forfeited);
-    closing.record = base::JsonBox(record);
 
     base::SavedTogether files;
     files.save(PlayerProfile::file(profile.path), profile.to_json());

@@ -2,6 +2,7 @@
 
 #include "profile/player_rank.h"
 #include "profile/profile_data.h"
+#include "profile/run_record.h"
 #include "run/rules/run_core.h"
 
 namespace profile {
@@ -10,7 +11,7 @@ namespace profile {
 struct RunClosing {
     run::RunOutcome outcome;
     RunRewards::Payment payment;
-    base::JsonBox record; // as the history keeps it
+    RunRecord record;
     std::string difficulty_name;
     /// False when nothing could be written: then the profile is as it was, and the run still there.
     bool saved = false;

@@ -41,32 +41,44 @@ RunHistory RunHistory::load_from(const std::string& path, int most)
     const std::optional<Json> document = history.file().load();
     if (!document)
         return history;
-    for (const Json& entry : get_list(*document, "records")) {
-        if (!entry.is_object() || history.records.size() == history.most_)
+    for (Json record : get_list(*document, "records")) {
+        if (!record.is_object() || history.records_.size() == history.most_)
             continue;
-        Json record = entry;
         restore_whole_numbers(record);
-        history.next_id = std::max(history.next_id, saturate(int64_t{get_int(record, "id")} + 1));
-        history.records.emplace_back(std::move(record));
+        const RunRecord& run = history.records_.emplace_back(RunRecord::from_json(record));
+        history.next_id_ = std::max(history.next_id_, saturate(int64_t{run.id} + 1));
+        history.saved_.emplace_back(std::move(record));
     }
-    history.next_id = std::max(history.next_id, get_int(*document, "next_id"));
+    history.next_id_ = std::max(history.next_id_, get_int(*document, "next_id"));
     return history;
 }
 
-Json& RunHistory::add(Json record)
+int RunHistory::take_id()
 {
-    record["id"] = next_id;
-    next_id = saturate(int64_t{next_id} + 1);
-    records.insert(records.begin(), base::JsonBox(std::move(record)));
-    records.resize(std::min(records.size(), most_));
-    return *records.front();
+    return std::exchange(next_id_, saturate(int64_t{next_id_} + 1));
+}
+
+void RunHistory::add(RunRecord record)
+{
+    saved_.insert(saved_.begin(), base::JsonBox(record.to_json()));
+    records_.insert(records_.begin(), std::move(record));
+    records_.resize(std::min(records_.size(), most_));
+    saved_.resize(records_.size());
+}
+
+const RunRecord* RunHistory::find(int id) const
+{
+    for (const RunRecord& record : records_)
+        if (record.id == id)
+            return &record;
+    return nullptr;
 }
 
 bool RunHistory::mark_ranking_sent(int id)
 {
-    for (base::JsonBox& record : records)
-        if (get_int(*record, "id") == id) {
-            (*record)["ranking_sent"] = true;
+    for (size_t i = 0; i < records_.size(); ++i)
+        if (records_[i].id == id) {
+            (*saved_[i])["ranking_sent"] = records_[i].ranking_sent = true;
             return true;
         }
     return false;
@@ -75,9 +87,9 @@ bool RunHistory::mark_ranking_sent(int id)
 Json RunHistory::to_json() const
 {
     Json list = Json::array();
-    for (const base::JsonBox& record : records)
+    for (const base::JsonBox& record : saved_)
         list.push_back(*record);
-    return {{"next_id", next_id}, {"records", std::move(list)}};
+    return {{"next_id", next_id_}, {"records", std::move(list)}};
 }
 
 } // namespace profile

@@ -1,9 +1,7 @@
 #pragma once
 
-#include "base/json_box.h"
 #include "base/saved_file.h"
-
-#include <vector>
+#include "profile/run_record.h"
 
 namespace profile {
 
@@ -15,8 +13,9 @@ public:
     static RunHistory load_from(const std::string& path, int most = 50);
     static void delete_files(const std::string& path);
 
-    /// Gives the record its "id", which no other ever had. The reference holds until the next.
-    Json& add(Json record);
+    /// An id that no record ever had.
+    int take_id();
+    void add(RunRecord record);
     /// False when the record is no longer there.
     bool mark_ranking_sent(int id);
 
@@ -24,10 +23,13 @@ public:
     base::SavedFile file() const;
     Json to_json() const;
 
-    std::vector<base::JsonBox> records;
-    int next_id = 1;
+    const std::vector<RunRecord>& records() const { return records_; }
+    const RunRecord* find(int id) const; ///< null for one that is no longer there
 
 private:
+    std::vector<RunRecord> records_;
+    std::vector<base::JsonBox> saved_; // in the file: what other versions know of the runs stays
+    int next_id_ = 1;
     std::string path_;
     size_t most_ = 50;
 };

@@ -3,6 +3,7 @@
 #include "base/number.h"
 #include "base/record.h"
 #include "run/state/run_save.h"
+#include "run/state/run_stats.h"
 
 #include <algorithm>
 #include <set>
@@ -12,15 +13,68 @@ namespace {
 
 const base::SavedFile::Form FORM{.owner = "RunRanking"};
 
-constexpr const char* FROM_RECORD[] = {"date",          "character_id",    "character_name",
-                                       "difficulty_id", "difficulty_name", "contract_danger",
-                                       "cleared",       "floors_reached",  "score",
-                                       "alert_points",  "play_usec",       "deck_size"};
-constexpr const char* FROM_STATS[] = {"overkill",     "turns",       "damage_taken",
-                                      "money_earned", "battles_won", "enemies_killed",
-                                      "evolves",      "max_hit"};
+const Field<RankedRun> FIELDS[] = {
+    {"record_id", &RankedRun::record_id},
+    {"date", &RankedRun::date},
+    {"character_id", &RankedRun::character_id},
+    {"character_name", &RankedRun::character_name},
+    {"difficulty_id", &RankedRun::difficulty_id},
+    {"difficulty_name", &RankedRun::difficulty_name},
+    {"contract_danger", &RankedRun::contract_danger},
+    {"cleared", &RankedRun::cleared},
+    {"floors_reached", &RankedRun::floors_reached},
+    {"score", &RankedRun::score},
+    {"alert_points", &RankedRun::alert_points},
+    {"play_usec", &RankedRun::play_usec},
+    {"deck_size", &RankedRun::deck_size},
+    {"overkill", &RankedRun::overkill},
+    {"turns", &RankedRun::turns},
+    {"damage_taken", &RankedRun::damage_taken},
+    {"money_earned", &RankedRun::money_earned},
+    {"battles_won", &RankedRun::battles_won},
+    {"enemies_killed", &RankedRun::enemies_killed},
+    {"evolves", &RankedRun::evolves},
+    {"max_hit", &RankedRun::max_hit},
+    {"id", &RankedRun::id},
+};
 
 } // namespace
+
+RankedRun RankedRun::make(const RunRecord& record)
+{
+    const auto stat = [&](const char* key) { return run::RunStats::get_value(record.stats, key); };
+    return {.record_id = record.id,
+            .date = record.date,
+            .character_id = record.character_id,
+            .character_name = record.character_name,
+            .difficulty_id = record.difficulty_id,
+            .difficulty_name = record.difficulty_name,
+            .contract_danger = record.contract_danger,
+            .cleared = record.cleared,
+            .floors_reached = record.floors_reached,
+            .score = record.score,
+            .alert_points = record.alert_points,
+            .play_usec = record.play_usec,
+            .deck_size = record.deck_size,
+            .overkill = stat("overkill"),
+            .turns = stat("turns"),
+            .damage_taken = stat("damage_taken"),
+            .money_earned = stat("money_earned"),
+            .battles_won = stat("battles_won"),
+            .enemies_killed = stat("enemies_killed"),
+            .evolves = stat("evolves"),
+            .max_hit = stat("max_hit")};
+}
+
+Json RankedRun::to_json() const
+{
+    return write_record(FIELDS, *this);
+}
+
+RankedRun RankedRun::from_json(const Json& record)
+{
+    return read_record(FIELDS, record);
+}
 
 const RunRanking::Category* RunRanking::category_of(std::string_view id)
 {
@@ -59,43 +113,29 @@ RunRanking RunRanking::load_from(const std::string& path, const RunHistory* hist
         for (Json entry : get_list(*document, "entries"))
             if (entry.is_object()) {
                 restore_whole_numbers(entry);
-                ranking.next_id_ =
-                    std::max(ranking.next_id_, saturate(int64_t{get_int(entry, "id")} + 1));
-                ranking.entries_.emplace_back(std::move(entry));
+                const RankedRun run = RankedRun::from_json(entry);
+                ranking.next_id_ = std::max(ranking.next_id_, saturate(int64_t{run.id} + 1));
+                ranking.entries_.push_back({run, base::JsonBox(std::move(entry))});
             }
         ranking.next_id_ = std::max(ranking.next_id_, get_int(*document, "next_id"));
     } else if (history) {
-        for (auto record = history->records.rbegin(); record != history->records.rend(); ++record)
-            if (get_int(**record, "score") > 0)
-                ranking.add(**record);
+        for (size_t i = history->records().size(); i-- > 0;)
+            if (history->records()[i].score > 0)
+                ranking.add(history->records()[i]);
     }
     return ranking;
 }
 
-Json RunRanking::entry_from_record(const Json& record)
+std::map<std::string, int> RunRanking::add(const RunRecord& record)
 {
-    Json entry{{"record_id", get_int(record, "id")}};
-    for (const char* key : FROM_RECORD)
-        if (const Json* value = find(record, key))
-            entry[key] = *value;
-    if (!find(record, "deck_size"))
-        entry["deck_size"] = get_list(record, "deck").size();
-    for (const char* key : FROM_STATS)
-        entry[key] = get_int64(get_object(record, "stats"), key);
-    return entry;
-}
-
-std::map<std::string, int> RunRanking::add(const Json& record)
-{
-    Json entry = entry_from_record(record);
-    const int id = std::exchange(next_id_, saturate(int64_t{next_id_} + 1));
-    entry["id"] = id;
-    entries_.emplace_back(std::move(entry));
+    RankedRun run = RankedRun::make(record);
+    const int id = run.id = std::exchange(next_id_, saturate(int64_t{next_id_} + 1));
+    entries_.push_back({run, base::JsonBox(run.to_json())});
     std::map<std::string, int> places;
     for (const Category& category : CATEGORIES) {
-        const std::vector<const Json*> best = top(category.id);
-        const auto found = std::find_if(
-            best.begin(), best.end(), [&](const Json* each) { return get_int(*each, "id") == id; });
+        const std::vector<const RankedRun*> best = top(category.id);
+        const auto found = std::find_if(best.begin(), best.end(),
+                                        [&](const RankedRun* each) { return each->id == id; });
         if (found != best.end())
             places[category.id] = int(found - best.begin()) + 1;
     }
@@ -103,23 +143,22 @@ std::map<std::string, int> RunRanking::add(const Json& record)
     return places;
 }
 
-std::vector<const Json*> RunRanking::top(std::string_view category_id,
-                                         const std::string& character_id, int count) const
+std::vector<const RankedRun*> RunRanking::top(std::string_view category_id,
+                                              const std::string& character_id, int count) const
 {
     const Category* category = category_of(category_id);
-    std::vector<const Json*> best;
+    std::vector<const RankedRun*> best;
     if (!category)
         return best;
-    for (const base::JsonBox& entry : entries_)
-        if ((!category->clear_only || get_bool(*entry, "cleared")) &&
-            (character_id.empty() || get_text(*entry, "character_id") == character_id))
-            best.push_back(&*entry);
-    std::sort(best.begin(), best.end(), [&](const Json* a, const Json* b) {
-        const int64_t value_a = get_int64(*a, category->key);
-        const int64_t value_b = get_int64(*b, category->key);
+    for (const auto& [run, saved] : entries_)
+        if ((!category->clear_only || run.cleared) &&
+            (character_id.empty() || run.character_id == character_id))
+            best.push_back(&run);
+    std::sort(best.begin(), best.end(), [&](const RankedRun* a, const RankedRun* b) {
+        const int64_t value_a = a->*category->value, value_b = b->*category->value;
         if (value_a != value_b)
             return category->higher ? value_a > value_b : value_a < value_b;
-        return get_int(*a, "id") < get_int(*b, "id"); // the older run stays ahead
+        return a->id < b->id; // the older run stays ahead
     });
     best.resize(std::min(best.size(), size_t(count > 0 ? count : keep_)));
     return best;
@@ -129,21 +168,21 @@ std::vector<const Json*> RunRanking::top(std::string_view category_id,
 void RunRanking::trim()
 {
     std::set<std::string> characters{""};
-    for (const base::JsonBox& entry : entries_)
-        characters.insert(get_text(*entry, "character_id"));
-    std::set<const Json*> kept;
+    for (const Entry& entry : entries_)
+        characters.insert(entry.run.character_id);
+    std::set<const RankedRun*> kept;
     for (const Category& category : CATEGORIES)
         for (const std::string& character : characters)
-            for (const Json* entry : top(category.id, character))
-                kept.insert(entry);
-    std::erase_if(entries_, [&](const base::JsonBox& entry) { return !kept.count(&*entry); });
+            for (const RankedRun* run : top(category.id, character))
+                kept.insert(run);
+    std::erase_if(entries_, [&](const Entry& entry) { return !kept.count(&entry.run); });
 }
 
 Json RunRanking::to_json() const
 {
     Json list = Json::array();
-    for (const base::JsonBox& entry : entries_)
-        list.push_back(*entry);
+    for (const Entry& entry : entries_)
+        list.push_back(*entry.saved);
     return {{"next_id", next_id_}, {"entries", std::move(list)}};
 }
 

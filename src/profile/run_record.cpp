@@ -2,17 +2,18 @@
 
 #include "base/clock.h"
 #include "base/format.h"
-#include "base/platform.h"
+#include "base/record.h"
 #include "base/text.h"
 #include "i18n/i18n.h"
-#include "run/rules/run_figures.h"
 #include "run/state/run_stats.h"
 
 #include <algorithm>
 #include <ctime>
-#include <nlohmann/json.hpp>
 
 namespace profile {
+
+using run::RunStats;
+
 namespace {
 
 constexpr const char* LIFETIME_SUMS[] = {"enemies_killed", "damage_dealt", "money_earned",
@@ -25,7 +26,82 @@ constexpr const char* CHAR_SUMS[] = {
 constexpr const char* CHAR_MAXIMA[] = {
     "max_hit",        "best_battle_score", "max_overkill",   "max_battle_overkill",
     "max_kills_turn", "max_cards_turn",    "max_turn_damage"};
-constexpr const char* CHAR_COUNTS[] = {"card_uses", "enemy_wins", "card_offers", "card_picks"};
+constexpr std::pair<const char*, RunStats::Counts RunRecord::*> CHAR_COUNTS[] = {
+    {"card_uses", &RunRecord::card_uses},
+    {"enemy_wins", &RunRecord::enemy_wins},
+    {"card_offers", &RunRecord::card_offers},
+    {"card_picks", &RunRecord::card_picks},
+};
+
+const Field<RunRecord::ScoreItem> SCORE_ITEM[] = {
+    {"label", &RunRecord::ScoreItem::label},
+    {"points", &RunRecord::ScoreItem::points},
+    {"detail", &RunRecord::ScoreItem::detail},
+};
+
+const Field<RunRecord::RankChange> RANK_CHANGE[] = {
+    {"grandmaster_before", &RunRecord::RankChange::grandmaster_before},
+    {"points_before", &RunRecord::RankChange::points_before},
+    {"gm_before", &RunRecord::RankChange::gm_before},
+    {"level_before", &RunRecord::RankChange::level_before},
+    {"rate", &RunRecord::RankChange::rate},
+    {"label", &RunRecord::RankChange::label},
+    {"promoted", &RunRecord::RankChange::promoted},
+    {"base", &RunRecord::RankChange::base},
+    {"gain", &RunRecord::RankChange::gain},
+    {"grandmaster", &RunRecord::RankChange::grandmaster},
+    {"points", &RunRecord::RankChange::points},
+    {"gm_points", &RunRecord::RankChange::gm_points},
+    {"level", &RunRecord::RankChange::level},
+    {"levels_gained", &RunRecord::RankChange::levels_gained},
+};
+
+const Field<RunRecord> FIELDS[] = {
+    {"date", &RunRecord::date},
+    {"game_version", &RunRecord::game_version},
+    {"character_id", &RunRecord::character_id},
+    {"character_name", &RunRecord::character_name},
+    {"difficulty_id", &RunRecord::difficulty_id},
+    {"difficulty_name", &RunRecord::difficulty_name},
+    {"contracts", &RunRecord::contracts},
+    {"contract_danger", &RunRecord::contract_danger},
+    {"result_title", &RunRecord::title_override},
+    {"result_badge", &RunRecord::badge},
+    {"cleared", &RunRecord::cleared},
+    {"floors_reached", &RunRecord::floors_reached},
+    {"floors_total", &RunRecord::floors_total},
+    {"steps", &RunRecord::steps},
+    {"steps_total", &RunRecord::steps_total},
+    {"end_reason", &RunRecord::end_reason},
+    {"last_enemy", &RunRecord::last_enemy},
+    {"play_usec", &RunRecord::play_usec},
+    {"clear_usec", &RunRecord::clear_usec},
+    {"god_usec", &RunRecord::god_usec},
+    {"god_turns", &RunRecord::god_turns},
+    {"debug_used", &RunRecord::debug_used},
+    {"custom_cards", &RunRecord::custom_cards},
+    {"time_split", &RunRecord::time_split},
+    {"floor_usec", &RunRecord::floor_usec},
+    {"battle_times", &RunRecord::battle_times},
+    {"score", &RunRecord::score},
+    {"score_items", &RunRecord::score_items},
+    {"rank", &RunRecord::rank},
+    {"stats", &RunRecord::stats},
+    {"money_end", &RunRecord::money_end},
+    {"max_hp", &RunRecord::max_hp},
+    {"alert_points", &RunRecord::alert_points},
+    {"events_seen", &RunRecord::events_seen},
+    {"deck", &RunRecord::deck},
+    {"relics", &RunRecord::relics},
+    {"charms", &RunRecord::charms},
+    {"card_uses", &RunRecord::card_uses},
+    {"enemy_wins", &RunRecord::enemy_wins},
+    {"card_offers", &RunRecord::card_offers},
+    {"card_picks", &RunRecord::card_picks},
+    {"deck_size", &RunRecord::deck_size},
+    {"hp_end", &RunRecord::hp_end},
+    {"id", &RunRecord::id},
+};
 
 // ---- Numbers under keys
 
@@ -57,141 +133,95 @@ Json& object_at(Json& parent, const std::string& key)
     return child;
 }
 
-int64_t deck_size(const Json& record)
-{
-    return get_int64(record, "deck_size", int64_t(get_list(record, "deck").size()));
-}
-
-Json saved_deck(const run::RunState& run)
-{
-    Json deck = Json::array();
-    for (const run::DeckEntry& entry : run.deck) {
-        Json card{{"card_id", entry.card_id}};
-        if (!entry.abilities.empty())
-            card["abilities"] = entry.abilities;
-        if (!entry.extra_effects->empty())
-            card["extra_effects"] = *entry.extra_effects;
-        deck.push_back(std::move(card));
-    }
-    return deck;
-}
-
 } // namespace
 
-Json RunRecord::build(const Source& source)
+// ---- Its saved form
+
+Json RunRecord::ScoreItem::to_json() const
 {
-    const run::RunOutcome& outcome = source.outcome;
-    const run::RunState& run = source.run;
-    const run::RunFigures figures(source.data, run, source.relics);
-    const battle::Character* character = source.data.cards.characters().find(run.character_id);
-    Json items = Json::array();
-    for (const PlayerRank::ScoreItem& item : source.score.items)
-        items.push_back(item.to_json());
-    Json relics = Json::array();
-    for (const std::string& id : run.relic_ids)
-        if (source.data.cards.relics().find(id)) // those of charms are made for the run alone
-            relics.push_back(id);
-    const auto if_cleared = [&](int64_t value) { return outcome.cleared ? value : 0; };
-    return {
-        {"date", base::unix_time()},
-        {"game_version", base::game_version()},
-        {"character_id", run.character_id},
-        {"character_name", I18n::source_of(character ? character->name : run.character_id)},
-        {"difficulty_id", outcome.difficulty_id},
-        {"difficulty_name", I18n::source_of(source.difficulty_name)},
-        {"contracts", outcome.contract_ids},
-        {"contract_danger", outcome.contract_danger},
-        {"result_title", I18n::source_of(outcome.title_override)},
-        {"result_badge", I18n::source_of(outcome.badge)},
-        {"cleared", outcome.cleared},
-        {"floors_reached", outcome.floors_reached},
-        {"floors_total", outcome.floors_total},
-        {"steps", outcome.steps},
-        {"steps_total", outcome.steps_total},
-        {"end_reason", outcome.cleared ? END_CLEAR : source.end_reason},
-        {"last_enemy", I18n::source_of(run.last_enemy_name)},
-        {"play_usec", run.play_usec},
-        {"clear_usec", if_cleared(run.clear_usec)},
-        {"god_usec", if_cleared(run.god_usec)},
-        {"god_turns", if_cleared(run.god_turns)},
-        {"debug_used", run.debug_used},
-        {"custom_cards", run.custom_cards},
-        {"time_split", run.time_split},
-        {"floor_usec", run.floor_usec},
-        {"battle_times", *run.battle_times},
-        {"score", source.score.total},
-        {"score_items", std::move(items)},
-        {"rank", source.rank},
-        {"stats", run.stats},
-        {"money_end", run.money},
-        {"max_hp", figures.max_hp()},
-        {"alert_points", run.alert_points},
-        {"events_seen", run.seen_events.size()},
-        {"deck", saved_deck(run)},
-        {"relics", std::move(relics)},
-        {"charms", source.charms.is_array() ? source.charms : Json::array()},
-        {"card_uses", run.card_uses},
-        {"enemy_wins", run.enemy_wins},
-        {"card_offers", run.card_offers},
-        {"card_picks", run.card_picks},
-        {"deck_size", run.deck.size()},
-        {"hp_end", if_cleared(figures.current_hp())},
-    };
+    return write_record(SCORE_ITEM, *this);
+}
+
+RunRecord::ScoreItem RunRecord::ScoreItem::from_json(const Json& record)
+{
+    return read_record(SCORE_ITEM, record);
+}
+
+Json RunRecord::RankChange::to_json() const
+{
+    return write_record(RANK_CHANGE, *this);
+}
+
+RunRecord::RankChange RunRecord::RankChange::from_json(const Json& record)
+{
+    return read_record(RANK_CHANGE, record);
+}
+
+Json RunRecord::to_json() const
+{
+    Json record = write_record(FIELDS, *this);
+    for (Json& card : record["deck"]) // few have any
+        for (const char* key : {"abilities", "extra_effects"})
+            if (card[key].empty())
+                card.erase(key);
+    if (ranking)
+        record["ranking"] = *ranking;
+    if (ranking_sent)
+        record["ranking_sent"] = true;
+    return record;
+}
+
+RunRecord RunRecord::from_json(const Json& record)
+{
+    RunRecord run = read_record(FIELDS, record);
+    if (!find(record, "deck_size"))
+        run.deck_size = int(run.deck.size());
+    if (const Json* places = find(record, "ranking"))
+        base::read_value(*places, run.ranking.emplace());
+    run.ranking_sent = get_bool(record, "ranking_sent");
+    return run;
 }
 
 // ---- How it is told
 
-std::string RunRecord::name(const Json& record, std::string_view key)
+std::string RunRecord::score_detail(const std::string& detail)
 {
-    return tr(get_text(record, key));
-}
-
-std::string RunRecord::score_detail(const Json& item)
-{
-    const std::string text = get_text(item, "detail");
     std::string pattern, numbers[2];
     size_t found = 0;
-    for (size_t at = 0; at < text.size();) {
-        const size_t end = std::min(text.find_first_not_of("0123456789", at), text.size());
+    for (size_t at = 0; at < detail.size();) {
+        const size_t end = std::min(detail.find_first_not_of("0123456789", at), detail.size());
         if (end > at && found < std::size(numbers)) {
-            numbers[found++] = text.substr(at, end - at);
+            numbers[found++] = detail.substr(at, end - at);
             pattern += "%d";
             at = end;
         } else {
-            pattern += text[at] == '%' ? "%%" : text.substr(at, 1);
+            pattern += detail[at] == '%' ? "%%" : detail.substr(at, 1);
             at++;
         }
     }
     return std::string(base::trimmed(format(tr(pattern), numbers[0], numbers[1])));
 }
 
-std::string RunRecord::result_title(const Json& record)
+std::string RunRecord::result_title() const
 {
-    if (const std::string title = name(record, "result_title"); !title.empty())
-        return title;
-    if (get_bool(record, "cleared"))
-        return format(tr("全%d階層を踏破!"), get_int(record, "floors_total", 3));
-    const bool left = get_text(record, "end_reason") == END_GIVE_UP;
-    return format(tr(left ? "第%d階層で撤退した…" : "第%d階層で力尽きた…"),
-                  get_int(record, "floors_reached", 1));
+    if (!title_override.empty())
+        return tr(title_override);
+    if (cleared)
+        return format(tr("全%d階層を踏破!"), floors_total);
+    return format(tr(end_reason == END_GIVE_UP ? "第%d階層で撤退した…" : "第%d階層で力尽きた…"),
+                  floors_reached);
 }
 
-std::string RunRecord::result_badge(const Json& record)
+std::string RunRecord::result_heading() const
 {
-    return name(record, "result_badge");
-}
-
-std::string RunRecord::result_heading(const Json& record)
-{
-    const std::string badge = result_badge(record);
-    return badge.empty() ? result_title(record)
+    return badge.empty() ? result_title()
                          : format_named(tr("{title}  《{badge}》"),
-                                        {{"title", result_title(record)}, {"badge", badge}});
+                                        {{"title", result_title()}, {"badge", tr(badge)}});
 }
 
-std::string RunRecord::result_detail(const Json& record)
+std::string RunRecord::result_detail() const
 {
-    if (get_bool(record, "cleared"))
+    if (cleared)
         return tr("ラスボスを倒した");
     struct Telling {
         std::string_view reason;
@@ -204,19 +234,15 @@ std::string RunRecord::result_detail(const Json& record)
         {"fatigue", "%s、「%s」との戦いで疲労に倒れた", "%s、疲労に倒れた"},
         {"", "%s、「%s」に敗れた", "%s"},
     };
-    const std::string reason = get_text(record, "end_reason");
-    const std::string enemy = name(record, "last_enemy");
-    const std::string where =
-        format(tr("%d / %d 歩目"), get_int(record, "steps"), get_int(record, "steps_total"));
     const auto* const telling =
         std::find_if(std::begin(TELLINGS), std::end(TELLINGS) - 1,
-                     [&](const Telling& each) { return each.reason == reason; });
-    return format(tr(enemy.empty() ? telling->alone : telling->with_enemy), where, enemy);
+                     [this](const Telling& each) { return each.reason == end_reason; });
+    return format(tr(last_enemy.empty() ? telling->alone : telling->with_enemy),
+                  format(tr("%d / %d 歩目"), steps, steps_total), tr(last_enemy));
 }
 
-std::string RunRecord::date_text(const Json& record)
+std::string RunRecord::date_text(int64_t date)
 {
-    const int64_t date = get_int64(record, "date");
     if (date <= 0)
         return "----/--/-- --:--";
     const std::time_t local = date + base::zone_offset(date);
@@ -226,55 +252,65 @@ std::string RunRecord::date_text(const Json& record)
                : "----/--/-- --:--";
 }
 
+std::vector<std::shared_ptr<const battle::RelicDef>>
+RunRecord::charm_relics(const charm::CharmDefs& defs, const battle::BattleData& data) const
+{
+    const battle::Character* character = data.cards.characters().find(character_id);
+    std::vector<std::shared_ptr<const battle::RelicDef>> acted_as;
+    for (const charm::Charm& charm : charms)
+        if (auto relic =
+                charm.relic(defs, data, character ? character->class_id : charm::Charm::ANY_CLASS))
+            acted_as.push_back(std::move(relic));
+    return acted_as;
+}
+
 // ---- All runs together
 
-void RunRecord::add_lifetime(Json& lifetime, const Json& record)
+void RunRecord::add_lifetime(Json& lifetime, const RunRecord& record)
 {
-    const Json& stats = get_object(record, "stats");
-    const int64_t play_usec = get_int64(record, "play_usec");
+    const auto stat = [&](const char* key) { return RunStats::get_value(record.stats, key); };
     add(lifetime, "sorties", 1);
-    add(lifetime, "play_usec", play_usec);
+    add(lifetime, "play_usec", record.play_usec);
     for (const char* key : LIFETIME_SUMS)
-        add(lifetime, key, get_int64(stats, key));
-    for (const char* key : run::RunStats::EVENT_KEYS)
-        add(lifetime, key, get_int64(stats, key));
-    keep_max(lifetime, "max_hit", get_int64(stats, "max_hit"));
-    keep_max(lifetime, "best_score", get_int64(record, "score"));
-    if (get_bool(record, "cleared")) {
+        add(lifetime, key, stat(key));
+    for (const char* key : RunStats::EVENT_KEYS)
+        add(lifetime, key, stat(key));
+    keep_max(lifetime, "max_hit", stat("max_hit"));
+    keep_max(lifetime, "best_score", record.score);
+    if (record.cleared) {
         add(lifetime, "clears", 1);
-        keep_min(lifetime, "best_clear_usec", play_usec);
+        keep_min(lifetime, "best_clear_usec", record.play_usec);
     }
-    add(object_at(lifetime, "characters"), get_text(record, "character_id").c_str(), 1);
+    add(object_at(lifetime, "characters"), record.character_id.c_str(), 1);
     add_char_stats(lifetime, record);
 }
 
-void RunRecord::add_char_stats(Json& lifetime, const Json& record)
+void RunRecord::add_char_stats(Json& lifetime, const RunRecord& record)
 {
-    const Json& stats = get_object(record, "stats");
-    Json& own = object_at(object_at(lifetime, "char_stats"), get_text(record, "character_id"));
-    const int64_t play_usec = get_int64(record, "play_usec");
+    const auto stat = [&](const char* key) { return RunStats::get_value(record.stats, key); };
+    Json& own = object_at(object_at(lifetime, "char_stats"), record.character_id);
     add(own, "sorties", 1);
-    add(own, "play_usec", play_usec);
+    add(own, "play_usec", record.play_usec);
     for (const char* key : CHAR_SUMS)
-        add(own, key, get_int64(stats, key));
+        add(own, key, stat(key));
     for (const char* key : CHAR_MAXIMA)
-        keep_max(own, key, get_int64(stats, key));
-    keep_max(own, "best_score", get_int64(record, "score"));
-    keep_max(own, "max_run_overkill", get_int64(stats, "overkill"));
-    keep_max(own, "best_floor", get_int64(record, "floors_reached"));
-    keep_max(own, "max_alert", get_int64(record, "alert_points"));
-    if (get_bool(record, "cleared")) {
+        keep_max(own, key, stat(key));
+    keep_max(own, "best_score", record.score);
+    keep_max(own, "max_run_overkill", stat("overkill"));
+    keep_max(own, "best_floor", record.floors_reached);
+    keep_max(own, "max_alert", record.alert_points);
+    if (record.cleared) {
         add(own, "clears", 1);
-        keep_max(own, "best_clear_danger", get_int64(record, "contract_danger"));
-        keep_min(own, "best_clear_turns", get_int64(stats, "turns"));
-        keep_min(own, "best_clear_usec", play_usec);
-        keep_min(own, "min_clear_deck", deck_size(record));
-        keep_min(own, "min_clear_hp", get_int64(record, "hp_end"));
-        keep_min(own, "min_clear_damage_taken", get_int64(stats, "damage_taken"), true);
+        keep_max(own, "best_clear_danger", record.contract_danger);
+        keep_min(own, "best_clear_turns", stat("turns"));
+        keep_min(own, "best_clear_usec", record.play_usec);
+        keep_min(own, "min_clear_deck", record.deck_size);
+        keep_min(own, "min_clear_hp", record.hp_end);
+        keep_min(own, "min_clear_damage_taken", stat("damage_taken"), true);
     }
-    for (const char* key : CHAR_COUNTS)
-        for (const auto& [id, count] : get_object(record, key).items())
-            add(object_at(own, key), id.c_str(), as_int64(count));
+    for (const auto& [key, counts] : CHAR_COUNTS)
+        for (const auto& [id, count] : record.*counts)
+            add(object_at(own, key), id.c_str(), count);
 }
 
 const Json& RunRecord::char_stats(const Json& lifetime, const std::string& character_id)

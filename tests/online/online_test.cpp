@@ -37,17 +37,17 @@ TEST(OnlineRanking, SaysWhyARunCannotBeSent)
     const std::string version = base::game_version();
     constexpr int64_t NOW = 1'800'000'000, DAY = 86'400;
     struct Case {
-        Json record;
+        profile::RunRecord record;
         const char* reason;
     };
     const Case cases[] = {
-        {{{"game_version", version}, {"date", NOW - DAY}}, ""},
-        {{{"game_version", version}, {"date", NOW - DAY - 1}},
+        {{.date = NOW - DAY, .game_version = version}, ""},
+        {{.date = NOW - DAY - 1, .game_version = version},
          "ランが終わってから24時間を過ぎたため送れません"},
-        {{{"game_version", "0.0.1"}, {"date", NOW}},
+        {{.date = NOW, .game_version = "0.0.1"},
          "前のバージョン(Ver.0.0.1)で遊んだランは送れません"},
-        {{{"date", NOW}}, "このバージョンより前に遊んだランは送れません"},
-        {{{"debug_used", true}}, "テスト用の機能を使ったランは送れません"},
+        {{.date = NOW}, "このバージョンより前に遊んだランは送れません"},
+        {{.debug_used = true}, "テスト用の機能を使ったランは送れません"},
     };
     for (const Case& c : cases)
         EXPECT_EQ(OnlineRanking::submit_block_reason(c.record, NOW), c.reason);

@@ -54,8 +54,7 @@ TEST(PlayerRank, RunsMoveTheRank)
         PlayerProfile profile = player(c.points, c.grandmaster);
         const Json config{{"lottery", {{{"weight", 1}, {"rate", c.rate}}}}};
         Random random(1);
-        const Json change = PlayerRank::apply(config, profile, c.score, c.cleared, random);
-        EXPECT_EQ(get_int(change, "gain"), c.gain);
+        EXPECT_EQ(PlayerRank::apply(config, profile, c.score, c.cleared, random).gain, c.gain);
         EXPECT_EQ(c.grandmaster ? profile.gm_points : profile.rank_points, c.after);
         EXPECT_EQ(profile.grandmaster, c.grandmaster || c.after == 50000);
     }
@@ -65,14 +64,14 @@ TEST(RunRanking, KeepsWhatStandsInSomeList)
 {
     RunRanking ranking = RunRanking::load_from("", nullptr, 2);
     const auto add = [&](const char* character, int score, bool cleared, int turns) {
-        return ranking.add({{"character_id", character},
-                            {"score", score},
-                            {"cleared", cleared},
-                            {"stats", {{"turns", turns}, {"money_earned", score}}}});
+        return ranking.add({.character_id = character,
+                            .cleared = cleared,
+                            .score = score,
+                            .stats = {{"turns", turns}, {"money_earned", score}}});
     };
     add("a", 100, true, 50);
     add("a", 100, false, 3);
-    EXPECT_EQ(get_int(*ranking.top("score")[0], "id"), 1) << "the older of two equals";
+    EXPECT_EQ(ranking.top("score")[0]->id, 1) << "the older of two equals";
     EXPECT_EQ(ranking.top("turns").size(), 1u) << "only cleared runs";
     const auto places = add("b", 50, true, 40);
     EXPECT_EQ(places.at("turns"), 1);
@@ -80,6 +79,6 @@ TEST(RunRanking, KeepsWhatStandsInSomeList)
     EXPECT_EQ(ranking.top("score", "b").size(), 1u);
     for (int score = 200; score < 210; score++)
         add("a", score, true, 10);
-    EXPECT_EQ(get_int(*ranking.top("score")[0], "score"), 209);
+    EXPECT_EQ(ranking.top("score")[0]->score, 209);
     EXPECT_LE(ranking.to_json()["entries"].size(), 14u);
 }

@@ -4,7 +4,6 @@
 #include "i18n/i18n.h"
 #include "log_capture.h"
 #include "profile/run_ranking.h"
-#include "profile/run_record.h"
 #include "profile/run_start.h"
 #include "profile/save_slots.h"
 #include "run/run_session.h"
@@ -66,8 +65,8 @@ TEST(RunClosing, PaysRanksAndRemembers)
     EXPECT_TRUE(gave_up.outcome.forfeited);
     EXPECT_EQ(gave_up.payment.shop_money, 0);
     EXPECT_TRUE(gave_up.payment.drops.empty() && gave_up.payment.card_offers.empty());
-    EXPECT_EQ(get_int(*gave_up.record, "score"), 0);
-    EXPECT_FALSE(gave_up.record->contains("ranking"));
+    EXPECT_EQ(gave_up.record.score, 0);
+    EXPECT_FALSE(gave_up.record.ranking);
     EXPECT_EQ(profile.charm_count() + profile.rank_points + profile.shop_money, 0);
 
     const EndedRun won(profile, 20, {.cleared = true, .god_result = "slain"});
@@ -84,9 +83,9 @@ TEST(RunClosing, PaysRanksAndRemembers)
                                                        closing.payment.card_offers[2].choices}))
         << "these wait, even if the game is closed";
     // 20 battles, 42 steps, 3 floors and the clear bonus.
-    EXPECT_EQ(get_int(*closing.record, "score"), 1000 + 420 + 450 + 1000);
-    EXPECT_EQ(get_int(*closing.record, "id"), 2);
-    EXPECT_EQ((*closing.record)["ranking"]["time"], 1);
+    EXPECT_EQ(closing.record.score, 1000 + 420 + 450 + 1000);
+    EXPECT_EQ(closing.record.id, 2);
+    EXPECT_EQ(closing.record.ranking->at("time"), 1);
     EXPECT_EQ(profile.cards_found, (Texts{"c_0001", "c_0002"}));
     EXPECT_EQ(get_int(*profile.lifetime, "sorties"), 2);
     EXPECT_EQ(get_int(*profile.lifetime, "results"), 1);
@@ -96,11 +95,12 @@ TEST(RunClosing, PaysRanksAndRemembers)
     EndedRun later(profile, 20, {.cleared = true});
     for (const int seconds : {50, 70}) {
         later.state.play_usec = seconds * 1'000'000;
-        const int score = get_int(*close_run(data(), profile, later, random).record, "score");
-        EXPECT_EQ(score, 3731) << "30 % more by a cloudy night";
+        EXPECT_EQ(close_run(data(), profile, later, random).record.score, 3731)
+            << "30 % more by a cloudy night";
         EXPECT_EQ(fastest(), 50'000'000);
     }
-    EXPECT_EQ(RunHistory::load_from(RunHistory::path_for_profile(profile.path)).records.size(), 4u);
+    EXPECT_EQ(RunHistory::load_from(RunHistory::path_for_profile(profile.path)).records().size(),
+              4u);
 }
 
 TEST(RunClosing, RecordsSpeakThePlayersLanguage)
@@ -112,13 +112,34 @@ TEST(RunClosing, RecordsSpeakThePlayersLanguage)
     EndedRun lost(profile, 3, {.reason = "hp"});
     lost.state.last_enemy_name = "Lamp-Eating Moth";
     const RunClosing closing = close_run(data(), profile, lost, random);
-    EXPECT_EQ(RunRecord::name(*closing.record, "last_enemy"), "Lamp-Eating Moth");
-    const Json& battles = (*closing.record)["score_items"][0];
+    EXPECT_EQ(tr(closing.record.last_enemy), "Lamp-Eating Moth");
+    const std::string& battles = closing.record.score_items[0].detail;
     EXPECT_EQ(RunRecord::score_detail(battles), "3 won");
     I18n::apply_locale("ja");
-    EXPECT_EQ(RunRecord::name(*closing.record, "last_enemy"), "灯喰い蛾");
+    EXPECT_EQ(tr(closing.record.last_enemy), "灯喰い蛾");
     EXPECT_EQ(RunRecord::score_detail(battles), "3勝");
-    EXPECT_EQ(RunRecord::score_detail({{"detail", "危険度5(+25%)"}}), "危険度5(+25%)");
+    EXPECT_EQ(RunRecord::score_detail("危険度5(+25%)"), "危険度5(+25%)");
+}
+
+TEST(RunHistory, RecordsOfOtherVersionsStayAsTheyWereWritten)
+{
+    const TempFolder folder;
+    folder.write("save1_history.json", R"({"version": 1, "next_id": 4, "records": [
+        {"id": 3, "moon": "full", "score": "many", "deck": [{"card_id": "c_0001", "ink": 2}, 7]},
+        {"id": 1, "score": 120}]})");
+    const auto records = [&] {
+        return (*base::parse(folder.read("save1_history.json")))["records"];
+    };
+    Json kept = records();
+
+    RunHistory history = RunHistory::load_from(folder.path("save1_history.json"));
+    EXPECT_EQ(history.find(3)->score, 0);
+    EXPECT_EQ(history.find(3)->deck_size, 1) << "once nobody wrote it";
+    EXPECT_TRUE(history.mark_ranking_sent(3));
+    EXPECT_FALSE(history.mark_ranking_sent(2));
+    EXPECT_TRUE(history.save());
+    kept[0]["ranking_sent"] = true;
+    EXPECT_EQ(records(), kept);
 }
 
 TEST(RunClosing, PowerCutLosesNoRewardAndPaysNoneTwice)

@@ -1,5 +1,4 @@
 #include "i18n/data_loader.h"
-#include "profile/run_record.h"
 #include "samples/samples.h"
 #include "ui/app.h"
 #include "ui/records/records_view.h"
@@ -21,53 +20,48 @@ struct Memories {
         const battle::BattleData& data = *app().data;
         for (int i = 0; i < runs; ++i) {
             const battle::Character& hero = *data.cards.characters().all()[size_t(i % 3)];
-            Json deck = Json::array(), uses = Json::object();
-            for (const battle::CardDef* card : data.cards.cards())
-                if (card->class_id == hero.class_id && uses.size() < 14) {
-                    deck.push_back({{"card_id", card->id}});
-                    uses[card->id] = 3 + int(uses.size()) * 7 % 11;
-                }
             const bool slain = i % 8 == 7; // a god
-            const Json record = {{"character_id", hero.id},
-                                 {"character_name", hero.name},
-                                 {"difficulty_name", tr("星夜")},
-                                 {"result_title", slain ? "神も笑った夜" : ""},
-                                 {"result_badge", slain ? "灯りを借りずに" : ""},
-                                 {"cleared", slain || i % 3 == 0},
-                                 {"floors_total", 3},
-                                 {"floors_reached", 1 + i % 3},
-                                 {"steps", 4 + i % 10},
-                                 {"steps_total", 14},
-                                 {"score", 4200 - 310 * i % 3700},
-                                 {"score_items",
-                                  {{{"label", "戦闘の評価"}, {"points", 1627}, {"detail", "11勝"}},
-                                   {{"label", "進んだ距離"}, {"points", 420}, {"detail", "42歩"}}}},
-                                 {"time_split", {{"battle", 1'300'000'000}, {"map", 240'000'000}}},
-                                 {"floor_usec", {900'000'000, 640'000'000}},
-                                 {"battle_times", {{{"usec", 110'000'000}, {"turns", 6}}}},
-                                 {"play_usec", 2'400'000'000 - 90'000'000 * int64_t(i % 20)},
-                                 {"date", 1'790'000'000 + 86'400 * int64_t(i)},
-                                 {"alert_points", 60},
-                                 {"deck", deck},
-                                 {"relics", {"r_0001", "r_0012"}},
-                                 {"card_uses", uses},
-                                 {"card_picks", uses},
-                                 {"card_offers", uses},
-                                 {"stats",
-                                  {{"battles", 12},
-                                   {"battles_won", 11},
-                                   {"enemies_killed", 88},
-                                   {"damage_dealt", 1240},
-                                   {"money_earned", 1650},
-                                   {"max_hit", 31},
-                                   {"turns", 71},
-                                   {"overkill", 44},
-                                   {"evolves", 19},
-                                   {"cards_played", 210},
-                                   {"rank_s", 2}}}};
-            const Json& kept = history.add(record);
-            ranking.add(kept);
-            profile::RunRecord::add_lifetime(*profile.lifetime, kept);
+            profile::RunRecord run{
+                .id = history.take_id(),
+                .date = 1'790'000'000 + 86'400 * int64_t(i),
+                .character_id = hero.id,
+                .character_name = hero.name,
+                .difficulty_name = tr("星夜"),
+                .title_override = slain ? "神も笑った夜" : "",
+                .badge = slain ? "灯りを借りずに" : "",
+                .cleared = slain || i % 3 == 0,
+                .floors_reached = 1 + i % 3,
+                .steps = 4 + i % 10,
+                .steps_total = 14,
+                .play_usec = 2'400'000'000 - 90'000'000 * int64_t(i % 20),
+                .time_split = {{"battle", 1'300'000'000}, {"map", 240'000'000}},
+                .floor_usec = {900'000'000, 640'000'000},
+                .battle_times = base::JsonBox({{{"usec", 110'000'000}, {"turns", 6}}}),
+                .score = 4200 - 310 * i % 3700,
+                .score_items = {{"戦闘の評価", 1627, "11勝"}, {"進んだ距離", 420, "42歩"}},
+                .stats = {{"battles", 12},
+                          {"battles_won", 11},
+                          {"enemies_killed", 88},
+                          {"damage_dealt", 1240},
+                          {"money_earned", 1650},
+                          {"max_hit", 31},
+                          {"turns", 71},
+                          {"overkill", 44},
+                          {"evolves", 19},
+                          {"cards_played", 210},
+                          {"rank_s", 2}},
+                .alert_points = 60,
+                .relics = {"r_0001", "r_0012"}};
+            for (const battle::CardDef* card : data.cards.cards())
+                if (card->class_id == hero.class_id && run.deck.size() < 14) {
+                    run.deck.push_back({.card_id = card->id});
+                    run.card_uses[card->id] = 3 + int(run.card_uses.size()) * 7 % 11;
+                }
+            run.deck_size = int(run.deck.size());
+            run.card_picks = run.card_offers = run.card_uses;
+            ranking.add(run);
+            profile::RunRecord::add_lifetime(*profile.lifetime, run);
+            history.add(std::move(run));
         }
         profile.rank_points = 340 * runs;
     }

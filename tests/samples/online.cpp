@@ -8,8 +8,6 @@
 #include "ui/records/ranking_submit_box.h"
 #include "ui/settings/ranking_name_row.h"
 
-#include <nlohmann/json.hpp>
-
 using namespace ui;
 
 namespace {
@@ -17,47 +15,44 @@ namespace {
 OnlineRankingPanel& add_ranking(SamplePage& page)
 {
     page.add<kit::ColorRect>(kit::rgb(0x15122e)).fill();
-    OnlineRankingPanel& panel =
-        page.add<OnlineRankingPanel>(page, [](const Json&) { return RunRecordPanel::Relics(); });
+    OnlineRankingPanel& panel = page.add<OnlineRankingPanel>(
+        page, [](const profile::RunRecord&) { return RunRecordPanel::Relics(); });
     panel.fill(24);
     page.has_no_way_out();
     return panel;
 }
 
-Json runs()
+online::RankingReply runs()
 {
-    Json entries = Json::array();
+    online::RankingReply reply{.players = 12};
     for (int i = 1; i <= 12; ++i)
-        entries.push_back({{"place", i},
-                           {"score", 9000 - i * 350},
-                           {"name", "Traveller " + std::to_string(i)},
-                           {"character_id", "ch_000" + std::to_string(i % 4 + 1)},
-                           {"contract_danger", i},
-                           {"difficulty_name", i == 12 ? std::string(120, 'W') : "Normal"},
-                           {"custom", i % 3 == 0},
-                           {"run_id", i},
-                           {"date", 1767139200}});
-    return {{"ok", true}, {"players", 12}, {"entries", entries}};
+        reply.entries.push_back({.name = "Traveller " + std::to_string(i),
+                                 .run_id = i,
+                                 .date = 1767139200,
+                                 .character_id = "ch_000" + std::to_string(i % 4 + 1),
+                                 .difficulty_name = i == 12 ? std::string(120, 'W') : "Normal",
+                                 .contract_danger = i,
+                                 .custom = i % 3 == 0,
+                                 .score = 9000 - i * 350});
+    return reply;
 }
 
-Json cards()
+online::RankingReply cards()
 {
-    Json counted = Json::array();
+    online::RankingReply reply{.players = 30, .runs = 64};
     for (const battle::CardDef* card : app().data->cards.cards())
-        if (card->id.starts_with("c_2") && counted.size() < 20)
-            counted.push_back({{"card_id", card->id},
-                               {"runs", 40 - int(counted.size()) / 2},
-                               {"copies", 75 - int(counted.size())}});
-    counted.push_back({{"card_id", "c_9999"}, {"runs", 1}, {"copies", 1}});
-    return {{"ok", true}, {"runs", 64}, {"players", 30}, {"cards", counted}};
+        if (const int known = int(reply.cards.size()); card->id.starts_with("c_2") && known < 20)
+            reply.cards.push_back({card->id, 40 - known / 2, 75 - known});
+    reply.cards.push_back({"c_9999", 1, 1});
+    return reply;
 }
 
 const Samples ONLINE = {
     {"ranking_name", [](SamplePage& page) { page.add<OnlineNameDialog>("Tagane"); }},
     {"ranking_submit",
      [](SamplePage& page) {
-         const auto record = std::make_shared<const Json>(Json{
-             {"score", 120}, {"game_version", base::game_version()}, {"date", base::unix_time()}});
+         const auto record = std::make_shared<const profile::RunRecord>(profile::RunRecord{
+             .date = base::unix_time(), .game_version = base::game_version(), .score = 120});
          page.add<kit::Center>()
              .fill()
              .add<RankingSubmitBox>(record, "Tagane", page)

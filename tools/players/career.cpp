@@ -69,13 +69,13 @@ bool Career::come_home(const run::RunCore& run)
     earned_ += closing.payment.shop_money;
     dropped_ += int(closing.payment.drops.size());
 
-    const RunHistory history = RunHistory::load_from(RunHistory::path_for_profile(profile_.path));
+    RunHistory history = RunHistory::load_from(RunHistory::path_for_profile(profile_.path));
     check(closing.saved, "the end is written");
     check(profile_.shop_money == money + closing.payment.shop_money, "money of the run");
     check(profile_.charm_count() == charms + int(closing.payment.drops.size()),
           "charms of the run");
     check(get_int(*profile_.lifetime, "sorties") == runs_, "sorties");
-    check(history.next_id == runs_ + 1, "records of runs");
+    check(history.take_id() == runs_ + 1, "records of runs");
     check(!run::RunSave::exists(run::RunSave::path_for_profile(profile_.path)), "the run is gone");
     check(PlayerProfile::load_from(data_.charms, profile_.path).to_json() == profile_.to_json(),
           "the file says the same");

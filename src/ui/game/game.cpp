@@ -434,7 +434,7 @@ Task<> Game::play_run(std::unique_ptr<run::RunSession> session)
 Task<> Game::show_results(RunClosing closing)
 {
     RunSummaryView& summary = screens_.show<RunSummaryView>(summary_of(data_, *profile_, closing));
-    summary.ranking_sent.connect(this, [this, id = base::get_int(*closing.record, "id")] {
+    summary.ranking_sent.connect(this, [this, id = closing.record.id] {
         profile::mark_ranking_sent(*data_, *profile_, id);
     });
     co_await summary.closed;

@@ -46,7 +46,9 @@ RunSummaryView::Options summary_of(std::shared_ptr<const ProfileData> data,
                                    const profile::PlayerProfile& profile, const RunClosing& closing)
 {
     const Json& ranks = *data->player_rank;
-    RunSummaryView::Options shown{.record = std::make_shared<Json>(*closing.record),
+    RunSummaryView::Options shown{.record = std::make_shared<profile::RunRecord>(closing.record),
+                                  .charms =
+                                      closing.record.charm_relics(*data->charms, data->battle()),
                                   .grandmaster_name = PlayerRank::grandmaster(ranks).name,
                                   .player_name = profile.player_name};
     for (const Json& entry : base::get_list(ranks, "lottery"))
@@ -54,13 +56,6 @@ RunSummaryView::Options summary_of(std::shared_ptr<const ProfileData> data,
     shown.describe = [data](bool is_grandmaster, int64_t points) {
         return rank_at(*data->player_rank, is_grandmaster, points);
     };
-    const battle::Character* character =
-        data->cards().characters().find(closing.outcome.character_id);
-    for (const Json& record : base::get_list(*closing.record, "charms"))
-        if (auto relic = charm::Charm::from_json(record).relic(*data->charms, data->battle(),
-                                                               character ? character->class_id
-                                                                         : charm::Charm::ANY_CLASS))
-            shown.charms.push_back(std::move(relic));
     return shown;
 }
 

@@ -5,7 +5,6 @@
 #include "i18n/i18n.h"
 #include "kit/tree/fetch.h"
 #include "kit/widgets/check_box.h"
-#include "profile/run_record.h"
 #include "run/state/run_stats.h"
 #include "ui/app.h"
 #include "ui/card/card_tile.h"
@@ -16,16 +15,12 @@
 
 #include <charconv>
 #include <cmath>
-#include <nlohmann/json.hpp>
 #include <set>
 
 namespace ui {
 
 using namespace kit;
 using base::format_named;
-using base::get_int;
-using base::get_int64;
-using base::get_text;
 using online::OnlineRanking;
 
 namespace {
@@ -103,7 +98,7 @@ void OnlineRankingPanel::build()
     Row& body = add<Row>(14).expand();
     list_ = &body.add<ScrollArea>().min_width(434).add<Margin>(Sides{0, 0, 10, 0}).add<Column>(6);
     detail_ = &body.add<ScrollArea>().expand_x().add<Margin>(Sides{0, 0, 10, 0}).add<Column>(10);
-    fill_versions(Json::object());
+    fill_versions({});
     refresh();
 }
 
@@ -158,8 +153,8 @@ void OnlineRankingPanel::add_filters()
     CheckBox& starters = card_filters_->add<CheckBox>("初期デッキのカードを除く").checked(true);
     starters.toggled.connect(this, [this](bool on) {
         hides_starters_ = on;
-        if (const std::shared_ptr<const Json> reply = card_reply_)
-            show_cards(*reply);
+        if (card_reply_)
+            show_cards(*card_reply_);
     });
 }
 
@@ -183,14 +178,10 @@ bool OnlineRankingPanel::is_newer(const std::string& a, const std::string& b)
     return false;
 }
 
-void OnlineRankingPanel::fill_versions(const Json& reply)
+void OnlineRankingPanel::fill_versions(const std::vector<std::string>& told)
 {
-    if (const Json& told = base::get_list(reply, "versions"); !told.empty()) {
-        known_versions_.clear();
-        for (const Json& item : told)
-            if (item.is_object())
-                known_versions_.push_back(get_text(item, "version"));
-    }
+    if (!told.empty())
+        known_versions_ = told;
     shown_versions_ = known_versions_;
     for (const std::string& version : {OnlineRanking::ranking_version(), query_.version})
         if (std::find(shown_versions_.begin(), shown_versions_.end(), version) ==
@@ -212,7 +203,7 @@ void OnlineRankingPanel::refresh()
 {
     refresh_->enabled(false);
     show_status(tr("読み込み中…"), FAINT_TEXT);
-    card_reply_ = nullptr;
+    card_reply_.reset();
     start(load(++list_number_));
 }
 
@@ -224,12 +215,12 @@ Task<> OnlineRankingPanel::load(int number)
     if (number != list_number_)
         co_return; // somebody has asked for another list since
     refresh_->enabled(true);
-    const Json reply = OnlineRanking::read_reply(answer);
-    if (!base::get_bool(reply, "ok")) {
-        show_status(OnlineRanking::error_text(get_text(reply, "error")), FAILED);
+    const auto reply = online::RankingReply::from_json(OnlineRanking::read_reply(answer));
+    if (!reply.error.empty()) {
+        show_status(OnlineRanking::error_text(reply.error), FAILED);
         co_return;
     }
-    fill_versions(reply);
+    fill_versions(reply.versions);
     if (shows_cards())
         show_cards(reply);
     else
@@ -265,74 +256,61 @@ Control& OnlineRankingPanel::add_row(const RankRow::Content& content)
     return row.picture();
 }
 
-bool OnlineRankingPanel::is_mine(const Json& entry) const
+bool OnlineRankingPanel::is_mine(const Entry& entry) const
 {
-    return get_text(entry, "player_id") == identity_.player_id;
+    return entry.player_id == identity_.player_id;
 }
 
-std::string OnlineRankingPanel::value_text(const Json& entry) const
+std::string OnlineRankingPanel::value_text(const Entry& entry) const
 {
     if (query_.sort == "god_time")
-        return run::RunStats::format_time(get_int64(entry, "god_usec"));
+        return run::RunStats::format_time(entry.god_usec);
     if (query_.sort == "alert")
-        return format_named(tr("警戒度{alert}"), {{"alert", get_int(entry, "alert_points")}});
+        return format_named(tr("警戒度{alert}"), {{"alert", entry.alert_points}});
     if (query_.sort == "turns")
-        return format_named(tr("{turns}ターン"), {{"turns", get_int(entry, "god_turns")}});
-    return std::to_string(get_int64(entry, "score"));
+        return format_named(tr("{turns}ターン"), {{"turns", entry.god_turns}});
+    return std::to_string(entry.score);
 }
 
-namespace {
-
-std::string sender_of(const Json& message)
+static std::string character_name(const online::RankingReply::Entry& entry)
 {
-    return OnlineRanking::clean_name(get_text(message, "name"));
-}
-
-std::string character_name(const Json& entry)
-{
-    const std::string id = get_text(entry, "character_id");
-    if (const battle::Character* character = app().data->cards.characters().find(id))
+    if (const auto* character = app().data->cards.characters().find(entry.character_id))
         return character->name;
-    const std::string name = get_text(entry, "character_name");
-    return name.empty() ? id : name;
+    return entry.character_name.empty() ? entry.character_id : entry.character_name;
 }
 
-} // namespace
-
-RankRow::Content OnlineRankingPanel::row_of(const Json& entry, int place) const
+RankRow::Content OnlineRankingPanel::row_of(const Entry& entry, int place) const
 {
     const bool mine = is_mine(entry);
-    RankRow::Content row{
-        .place = place,
-        .value = value_text(entry),
-        .name = sender_of(entry) + (mine ? tr("(あなた)") : std::string()),
-        .line = format_named(tr("{character}  危険度{danger}  {difficulty}"),
-                             {{"character", character_name(entry)},
-                              {"danger", get_int(entry, "contract_danger")},
-                              {"difficulty", profile::RunRecord::name(entry, "difficulty_name")}}),
-        .date = profile::RunRecord::date_text(entry),
-        .color = mine ? MINE : RankingPanel::place_color(place),
-        .mine = mine};
-    if (base::get_bool(entry, "custom"))
+    RankRow::Content row{.place = place,
+                         .value = value_text(entry),
+                         .name = entry.name + (mine ? tr("(あなた)") : std::string()),
+                         .line = format_named(tr("{character}  危険度{danger}  {difficulty}"),
+                                              {{"character", character_name(entry)},
+                                               {"danger", entry.contract_danger},
+                                               {"difficulty", tr(entry.difficulty_name)}}),
+                         .date = profile::RunRecord::date_text(entry.date),
+                         .color = mine ? MINE : RankingPanel::place_color(place),
+                         .mine = mine};
+    if (entry.custom)
         row.line += tr("  カスタム");
     if (query_.sort != "score")
-        row.date += format("  SCORE %d", get_int64(entry, "score"));
+        row.date += format("  SCORE %d", entry.score);
     return row;
 }
 
-void OnlineRankingPanel::show_entries(const Json& reply)
+void OnlineRankingPanel::show_entries(const online::RankingReply& reply)
 {
     show_status(
         format_named(query_.daily ? tr("今日のランキング: {players}人") : tr("{players}人が参加中"),
-                     {{"players", get_int(reply, "players")}}),
+                     {{"players", reply.players}}),
         FAINT_TEXT);
     clear_list();
-    for (const Json& entry : base::get_list(reply, "entries")) {
-        if (!entry.is_object())
-            continue;
-        const int place = get_int(entry, "place", int(entries_.size()) + 1);
-        entries_.emplace_back(entry);
-        add_row(row_of(entry, place)).add<HeroFace>(get_text(entry, "character_id"), true).fill();
+    for (const Entry& entry : reply.entries) {
+        entries_.push_back(entry);
+        add_row(row_of(entry, entry.place != 0 ? entry.place : int(entries_.size())))
+            .add<HeroFace>(entry.character_id, true)
+            .fill();
     }
     if (entries_.empty())
         add_note(tr(empty_note(query_.sort, query_.daily)));
@@ -340,24 +318,24 @@ void OnlineRankingPanel::show_entries(const Json& reply)
         select(0);
 }
 
-void OnlineRankingPanel::show_cards(const Json& reply)
+void OnlineRankingPanel::show_cards(online::RankingReply told)
 {
-    card_reply_ = std::make_shared<const Json>(reply);
+    const online::RankingReply& reply = card_reply_.emplace(std::move(told));
     clear_list();
-    const int64_t all_runs = get_int64(reply, "runs");
+    const int64_t all_runs = reply.runs;
     show_status(format_named(tr("{runs}ラン({players}人)のデッキから"),
-                             {{"runs", all_runs}, {"players", get_int(reply, "players")}}),
+                             {{"runs", all_runs}, {"players", reply.players}}),
                 FAINT_TEXT);
     const std::set<std::string> left_out =
         hides_starters_ ? starter_cards(query_.character_id) : std::set<std::string>();
-    for (const Json& item : base::get_list(reply, "cards")) {
-        if (!item.is_object() || left_out.contains(get_text(item, "card_id")))
+    for (const online::RankingReply::Card& counted : reply.cards) {
+        if (left_out.contains(counted.card_id))
             continue;
-        CardRow card{.card_id = get_text(item, "card_id"),
+        CardRow card{.card_id = counted.card_id,
                      .place = int(cards_.size()) + 1,
-                     .runs = get_int64(item, "runs"),
+                     .runs = counted.runs,
                      .all_runs = all_runs,
-                     .copies = get_int64(item, "copies")};
+                     .copies = counted.copies};
         if (!cards_.empty() && cards_.back().runs == card.runs)
             card.place = cards_.back().place;
         const battle::CardDef* def = app().data->cards.known_card(card.card_id);
@@ -400,10 +378,9 @@ void OnlineRankingPanel::select(int index)
         show_card(cards_[size_t(index)]);
         return;
     }
-    const Json& entry = *entries_[size_t(index)];
-    const int64_t run_id = get_int64(entry, "run_id");
-    if (const auto known = runs_.find(run_id); known != runs_.end())
-        show_run(*known->second, entry);
+    const Entry& entry = entries_[size_t(index)];
+    if (const auto known = runs_.find(entry.run_id); known != runs_.end())
+        show_run(known->second, entry);
     else {
         detail_->add<Label>("読み込み中…", body_style(16, FAINT_TEXT));
         start(load_run(detail_number_, index));
@@ -412,31 +389,28 @@ void OnlineRankingPanel::select(int index)
 
 Task<> OnlineRankingPanel::load_run(int number, int index)
 {
-    const int64_t run_id = get_int64(*entries_[size_t(index)], "run_id");
+    const int64_t run_id = entries_[size_t(index)].run_id;
     const base::HttpReply answer = co_await fetch(OnlineRanking::fetch_run(run_id));
     if (number != detail_number_)
         co_return; // another row is selected, or the list is another
     detail_->free_children();
-    const auto reply = std::make_shared<const Json>(OnlineRanking::read_reply(answer));
-    if (!base::get_bool(*reply, "ok")) {
-        detail_->add<Label>(OnlineRanking::error_text(get_text(*reply, "error")),
-                            body_style(16, FAILED));
+    const Entry& entry = entries_[size_t(index)];
+    auto run = online::RunReply::from_json(OnlineRanking::read_reply(answer));
+    if (!run.error.empty()) {
+        detail_->add<Label>(OnlineRanking::error_text(run.error), body_style(16, FAILED));
         co_return;
     }
-    runs_[run_id] = reply;
-    show_run(*reply, *entries_[size_t(index)]);
+    run.record.character_name = character_name(entry);
+    show_run(runs_[run_id] = std::make_shared<const online::RunReply>(std::move(run)), entry);
 }
 
-void OnlineRankingPanel::show_run(const Json& reply, const Json& entry)
+void OnlineRankingPanel::show_run(std::shared_ptr<const online::RunReply> run, const Entry& entry)
 {
-    detail_->add<Label>(format_named(tr("{name} の記録"),
-                                     {{"name", sender_of(reply.contains("name") ? reply : entry)}}),
-                        strong_style(24, is_mine(entry) ? MINE : BRIGHT_GOLD));
-    Json record = base::get_object(reply, "record");
-    record["character_name"] = character_name(entry);
-    const RunRecordPanel::Relics charms = charm_relics_(record);
-    detail_->add<RunRecordPanel>(std::make_shared<const Json>(std::move(record)), charms,
-                                 popup_host_);
+    detail_->add<Label>(
+        format_named(tr("{name} の記録"), {{"name", run->name.empty() ? entry.name : run->name}}),
+        strong_style(24, is_mine(entry) ? MINE : BRIGHT_GOLD));
+    const std::shared_ptr<const profile::RunRecord> record(run, &run->record);
+    detail_->add<RunRecordPanel>(record, charm_relics_(*record), popup_host_);
 }
 
 void OnlineRankingPanel::show_card(const CardRow& card)

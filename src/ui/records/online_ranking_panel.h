@@ -1,9 +1,9 @@
 #pragma once
 
-#include "base/json_box.h"
 #include "kit/kit.h"
 #include "kit/widgets/option_list.h"
 #include "online/online_ranking.h"
+#include "online/ranking_replies.h"
 #include "ui/records/rank_row.h"
 #include "ui/records/run_record_panel.h"
 
@@ -17,7 +17,7 @@ namespace ui {
 class OnlineRankingPanel : public kit::Fluent<OnlineRankingPanel, kit::Column> {
 public:
     /// The relics that a record's charms act as.
-    using CharmRelics = std::function<RunRecordPanel::Relics(const Json& record)>;
+    using CharmRelics = std::function<RunRecordPanel::Relics(const profile::RunRecord& record)>;
 
     /// Decks and relics open on `popup_host`, which outlives the panel.
     OnlineRankingPanel(kit::Control& popup_host, CharmRelics charm_relics)
@@ -29,8 +29,8 @@ public:
     void select(int index);
 
     // ---- For whoever has the answers already
-    void show_entries(const Json& reply);
-    void show_cards(const Json& reply);
+    void show_entries(const online::RankingReply& reply);
+    void show_cards(online::RankingReply reply);
 
     /// Newer versions first: 1.10 before 1.9.
     static bool is_newer(const std::string& a, const std::string& b);
@@ -39,6 +39,7 @@ protected:
     void build() override;
 
 private:
+    using Entry = online::RankingReply::Entry;
     struct CardRow {
         std::string card_id;
         int place = 0;
@@ -51,7 +52,7 @@ private:
     void add_filters();
     kit::OptionList& add_choice(kit::Row& row, std::vector<std::string> captions,
                                 std::function<void(int)> set);
-    void fill_versions(const Json& reply);
+    void fill_versions(const std::vector<std::string>& told);
     bool shows_cards() const { return query_.sort == "cards"; }
 
     kit::Task<> load(int number);
@@ -60,11 +61,11 @@ private:
     kit::Control& add_row(const RankRow::Content& content);
     void add_note(std::string text);
     void show_status(std::string text, const kit::Color& color);
-    void show_run(const Json& reply, const Json& entry);
+    void show_run(std::shared_ptr<const online::RunReply> run, const Entry& entry);
     void show_card(const CardRow& card);
-    RankRow::Content row_of(const Json& entry, int place) const;
-    std::string value_text(const Json& entry) const;
-    bool is_mine(const Json& entry) const;
+    RankRow::Content row_of(const Entry& entry, int place) const;
+    std::string value_text(const Entry& entry) const;
+    bool is_mine(const Entry& entry) const;
 
     kit::Control& popup_host_;
     CharmRelics charm_relics_;
@@ -74,11 +75,11 @@ private:
     bool hides_starters_ = true;
 
     std::vector<std::string> known_versions_, shown_versions_;
-    std::vector<base::JsonBox> entries_;
+    std::vector<Entry> entries_;
     std::vector<CardRow> cards_;
-    std::shared_ptr<const Json> card_reply_;              // to filter it again
-    std::map<int64_t, std::shared_ptr<const Json>> runs_; // those already read
-    int list_number_ = 0, detail_number_ = 0;             // of the latest question; others are late
+    std::optional<online::RankingReply> card_reply_;                  // to filter it again
+    std::map<int64_t, std::shared_ptr<const online::RunReply>> runs_; // those already read
+    int list_number_ = 0, detail_number_ = 0; // of the latest question; others are late
 
     kit::ButtonGroup periods_;
     kit::Label* status_ = nullptr;

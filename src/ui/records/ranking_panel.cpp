@@ -3,7 +3,6 @@
 #include "base/format.h"
 #include "i18n/i18n.h"
 #include "kit/widgets/option_list.h"
-#include "profile/run_record.h"
 #include "run/state/run_stats.h"
 #include "ui/app.h"
 #include "ui/look/ember_ui.h"
@@ -12,11 +11,10 @@
 #include "ui/records/achievement_panel.h"
 #include "ui/records/rank_row.h"
 
-#include <nlohmann/json.hpp>
-
 namespace ui {
 
 using namespace kit;
+using profile::RankedRun;
 using profile::RunRanking;
 using profile::RunRecord;
 
@@ -79,9 +77,7 @@ void RankingPanel::refresh()
     list_->free_children();
     detail_->free_children();
     rows_.clear();
-    shown_.clear();
-    for (const Json* entry : ranking_.top(category_, character_))
-        shown_.push_back(*entry);
+    shown_ = ranking_.top(category_, character_);
     if (shown_.empty()) {
         list_
             ->add<Label>("まだ記録がありません。ランを終えると、ここに残ります",
@@ -90,17 +86,17 @@ void RankingPanel::refresh()
         return;
     }
     for (int i = 0; i < int(shown_.size()); ++i) {
-        const Json& entry = shown_[size_t(i)];
-        RankRow& row = list_->add<RankRow>(RankRow::Content{
-            .place = i + 1,
-            .value = value_text(category_, entry),
-            .line = format_named(tr("{character}  危険度{danger}  {difficulty}"),
-                                 {{"character", RunRecord::name(entry, "character_name")},
-                                  {"danger", get_int(entry, "contract_danger")},
-                                  {"difficulty", RunRecord::name(entry, "difficulty_name")}}),
-            .date = RunRecord::date_text(entry),
-            .color = place_color(i + 1)});
-        row.picture().add<HeroFace>(base::get_text(entry, "character_id"), true).fill();
+        const RankedRun& run = *shown_[size_t(i)];
+        RankRow& row = list_->add<RankRow>(
+            RankRow::Content{.place = i + 1,
+                             .value = value_text(category_, run),
+                             .line = format_named(tr("{character}  危険度{danger}  {difficulty}"),
+                                                  {{"character", tr(run.character_name)},
+                                                   {"danger", run.contract_danger},
+                                                   {"difficulty", tr(run.difficulty_name)}}),
+                             .date = RunRecord::date_text(run.date),
+                             .color = place_color(i + 1)});
+        row.picture().add<HeroFace>(run.character_id, true).fill();
         row.name(format("run%d", i));
         row.pressed.connect(this, [this, i] { select(i); });
         rows_.push_back(&row);
@@ -115,49 +111,48 @@ void RankingPanel::select(int index)
     for (int i = 0; i < int(rows_.size()); ++i)
         rows_[size_t(i)]->down(i == index);
     detail_->free_children();
-    const Json& entry = shown_[size_t(index)];
-    const int id = get_int(entry, "record_id");
-    for (const base::JsonBox& record : history_.records)
-        if (id > 0 && get_int(*record, "id") == id)
-            return show_record_(*detail_, *record);
-    add_summary(entry);
+    const RankedRun& run = *shown_[size_t(index)];
+    if (const RunRecord* record = history_.find(run.record_id); record && record->id > 0)
+        show_record_(*detail_, *record);
+    else
+        add_summary(run);
 }
 
 /// All that is left of a run that fell out of the history.
-void RankingPanel::add_summary(const Json& entry)
+void RankingPanel::add_summary(const RankedRun& run)
 {
     Column& column = detail_->add<Panel>(EmberUi::inset_panel(18)).add<Column>(12);
     column.add<Label>(format_named(tr("{character}    難易度: {difficulty}    {date}"),
-                                   {{"character", RunRecord::name(entry, "character_name")},
-                                    {"difficulty", RunRecord::name(entry, "difficulty_name")},
-                                    {"date", RunRecord::date_text(entry)}}),
+                                   {{"character", tr(run.character_name)},
+                                    {"difficulty", tr(run.difficulty_name)},
+                                    {"date", RunRecord::date_text(run.date)}}),
                       strong_style(19));
     Grid& grid = column.add<Grid>(4, Vec2{24, 8});
     const auto add_figure = [&](const char* name, const std::string& value) {
         grid.add<Label>(name, body_style(16, SECOND_TEXT));
         grid.add<Label>(value, strong_style(18)).align(END).min_width(130);
     };
-    add_figure("スコア", value_text("score", entry));
-    add_figure("危険度", std::to_string(get_int(entry, "contract_danger")));
-    add_figure("オーバーキル", value_text("overkill", entry));
-    add_figure("ターン数", value_text("turns", entry));
-    add_figure("受けたダメージ", value_text("damage_taken", entry));
-    add_figure("敵警戒度", value_text("alert", entry));
-    add_figure("稼いだお金", value_text("money", entry));
-    add_figure("プレイ時間", value_text("time", entry));
-    add_figure("倒した敵", format_named(tr("{v}体"), {{"v", get_int64(entry, "enemies_killed") +
-                                                                get_int64(entry, "battles_won")}}));
-    add_figure("進化 ", format_named(tr("{v}回"), {{"v", get_int64(entry, "evolves")}}));
+    add_figure("スコア", value_text("score", run));
+    add_figure("危険度", std::to_string(run.contract_danger));
+    add_figure("オーバーキル", value_text("overkill", run));
+    add_figure("ターン数", value_text("turns", run));
+    add_figure("受けたダメージ", value_text("damage_taken", run));
+    add_figure("敵警戒度", value_text("alert", run));
+    add_figure("稼いだお金", value_text("money", run));
+    add_figure("プレイ時間", value_text("time", run));
+    add_figure("倒した敵",
+               format_named(tr("{v}体"), {{"v", run.enemies_killed + run.battles_won}}));
+    add_figure("進化 ", format_named(tr("{v}回"), {{"v", run.evolves}}));
     column
         .add<Label>("この出撃の記録は古くなって消えたため、デッキなどの詳しい中身は見られません",
                     body_style(15, SECOND_TEXT))
         .wrap(Wrap::PHRASES);
 }
 
-std::string RankingPanel::value_text(std::string_view category_id, const Json& entry)
+std::string RankingPanel::value_text(std::string_view category_id, const RankedRun& run)
 {
     const RunRanking::Category* category = RunRanking::category_of(category_id);
-    const int64_t value = category ? get_int64(entry, category->key) : 0;
+    const int64_t value = category ? run.*category->value : 0;
     if (category_id == "turns")
         return format_named(tr("{v}ターン"), {{"v", value}});
     if (category_id == "money")

@@ -12,7 +12,7 @@ namespace ui {
 class RankingPanel : public kit::Fluent<RankingPanel, kit::Column> {
 public:
     /// Shows a run in full.
-    using ShowRecord = std::function<void(kit::Control& place, const Json& record)>;
+    using ShowRecord = std::function<void(kit::Control& place, const profile::RunRecord& record)>;
 
     /// Both outlive the panel.
     RankingPanel(const profile::RunRanking& ranking, const profile::RunHistory& history,
@@ -22,19 +22,19 @@ public:
     void show_character(const std::string& id); ///< empty: all
     void select(int index);
 
-    static std::string value_text(std::string_view category_id, const Json& entry);
+    static std::string value_text(std::string_view category_id, const profile::RankedRun& run);
     /// Of the first three places; others are plain.
     static kit::Color place_color(int place);
 
 private:
     void refresh();
-    void add_summary(const Json& entry);
+    void add_summary(const profile::RankedRun& run);
 
     const profile::RunRanking& ranking_;
     const profile::RunHistory& history_;
     ShowRecord show_record_;
     std::string category_ = "score", character_;
-    std::vector<Json> shown_;
+    std::vector<const profile::RankedRun*> shown_;
     std::vector<kit::Button*> rows_;
     std::map<std::string, kit::Button*> categories_;
     kit::Label* note_ = nullptr;

@@ -4,12 +4,10 @@
 #include "i18n/i18n.h"
 #include "kit/tree/fetch.h"
 #include "online/online_ranking.h"
-#include "profile/run_record.h"
+#include "online/ranking_replies.h"
 #include "ui/app.h"
 #include "ui/look/text_styles.h"
 #include "ui/records/online_name_dialog.h"
-
-#include <nlohmann/json.hpp>
 
 namespace ui {
 
@@ -17,6 +15,7 @@ using namespace kit;
 using base::format_named;
 using online::OnlineIdentity;
 using online::OnlineRanking;
+using online::SubmitReply;
 
 namespace {
 
@@ -24,8 +23,8 @@ constexpr Color FAILED{1, .55f, .5f};
 
 } // namespace
 
-RankingSubmitBox::RankingSubmitBox(std::shared_ptr<const Json> record, std::string default_name,
-                                   Control& host, float text_size)
+RankingSubmitBox::RankingSubmitBox(std::shared_ptr<const profile::RunRecord> record,
+                                   std::string default_name, Control& host, float text_size)
     : record_(std::move(record)), default_name_(std::move(default_name)), host_(host),
       button_(add<Button>("オンラインランキングに送信",
                           EmberUi::button(ButtonSize::STANDARD, text_size))),
@@ -33,11 +32,11 @@ RankingSubmitBox::RankingSubmitBox(std::shared_ptr<const Json> record, std::stri
 {
     gap(8);
     button_.min_height(44).name("submit").pressed.connect(this, &RankingSubmitBox::submit);
-    if (base::get_bool(*record_, "ranking_sent")) {
+    if (record_->ranking_sent) {
         submitted_ = true;
         show("送信しました", false, tr("このランはオンラインランキングに送信済みです"), FAINT_TEXT);
     } else if (!is_blocked())
-        button_.enabled(base::get_int(*record_, "score") > 0);
+        button_.enabled(record_->score > 0);
 }
 
 void RankingSubmitBox::show(const char* caption, bool enabled, std::string text, const Color& color)
@@ -81,54 +80,48 @@ Task<> RankingSubmitBox::send(std::string player_name)
     show("送信中…", false, {}, TEXT);
 
     const base::HttpReply answer = co_await fetch(OnlineRanking::submit(*record_, identity));
-    const Json reply = OnlineRanking::read_reply(answer);
-    if (!base::get_bool(reply, "ok")) {
-        show("もう一度送信", true, OnlineRanking::error_text(base::get_text(reply, "error")),
-             FAILED);
+    const auto reply = SubmitReply::from_json(OnlineRanking::read_reply(answer));
+    if (!reply.error.empty()) {
+        show("もう一度送信", true, OnlineRanking::error_text(reply.error), FAILED);
         co_return;
     }
     submitted_ = true;
-    show("送信しました", false,
-         result_text(reply, profile::RunRecord::name(*record_, "character_name"), player_name),
+    show("送信しました", false, result_text(reply, tr(record_->character_name), player_name),
          BRIGHT_GOLD);
     app().sfx.play("rank_stamp");
     sent.emit();
 }
 
-std::string RankingSubmitBox::result_text(const Json& reply, const std::string& character_name,
+std::string RankingSubmitBox::result_text(const SubmitReply& reply,
+                                          const std::string& character_name,
                                           const std::string& player_name)
 {
-    std::string text =
-        format_named(tr("「{name}」で送信(Ver.{version})"),
-                     {{"name", player_name}, {"version", base::get_text(reply, "version")}});
-    const std::string custom =
-        base::get_bool(reply, "custom") ? tr("カスタム有り") : tr("カスタム無し");
+    std::string text = format_named(tr("「{name}」で送信(Ver.{version})"),
+                                    {{"name", player_name}, {"version", reply.version}});
     struct Line {
         std::string title;
-        std::string key; // of the place and the number of players
-        bool always;
+        SubmitReply::Place place;
+        bool always = false;
     };
     const Line lines[] = {
-        {tr("総合"), "", true},
-        {tr("デイリー"), "daily_", true},
-        {character_name, "character_", true},
-        {custom, "custom_", false},
-        {tr("4階層タイム"), "god_time_", false},
-        {tr("敵警戒度"), "alert_", false},
-        {tr("ターン数"), "turns_", false},
+        {tr("総合"), reply.overall, true},
+        {tr("デイリー"), reply.today, true},
+        {character_name, reply.of_character, true},
+        {reply.custom ? tr("カスタム有り") : tr("カスタム無し"), reply.of_custom},
+        {tr("4階層タイム"), reply.god_time},
+        {tr("敵警戒度"), reply.alert},
+        {tr("ターン数"), reply.turns},
     };
     for (const Line& line : lines)
-        if (line.always || base::find(reply, line.key + "rank"))
+        if (line.always || line.place.rank > 0)
             text += "\n" + format_named(tr("{title} {rank}位 / {players}人"),
                                         {{"title", line.title},
-                                         {"rank", base::get_int(reply, line.key + "rank")},
-                                         {"players", base::get_int(reply, line.key + "players")}});
+                                         {"rank", line.place.rank},
+                                         {"players", line.place.players}});
     return text + "\n" +
-           (base::get_bool(reply, "is_best")
-                ? tr("自己ベスト!")
-                : format_named(tr("(自己ベスト {score}点は 総合 {rank}位)"),
-                               {{"score", base::get_int64(reply, "best_score")},
-                                {"rank", base::get_int(reply, "best_rank")}}));
+           (reply.is_best ? tr("自己ベスト!")
+                          : format_named(tr("(自己ベスト {score}点は 総合 {rank}位)"),
+                                         {{"score", reply.best_score}, {"rank", reply.best_rank}}));
 }
 
 } // namespace ui

@@ -1,7 +1,13 @@
 #pragma once
 
-#include "base/json.h"
 #include "kit/kit.h"
+
+namespace online {
+struct SubmitReply;
+}
+namespace profile {
+struct RunRecord;
+}
 
 namespace ui {
 
@@ -13,12 +19,13 @@ public:
 
     /// `default_name` is proposed on a device that has sent nothing yet; the question for it opens
     /// on `host`.
-    RankingSubmitBox(std::shared_ptr<const Json> record, std::string default_name,
+    RankingSubmitBox(std::shared_ptr<const profile::RunRecord> record, std::string default_name,
                      kit::Control& host, float text_size = 18);
 
     void submit();
     /// What the service says to a run that it took.
-    static std::string result_text(const Json& reply, const std::string& character_name,
+    static std::string result_text(const online::SubmitReply& reply,
+                                   const std::string& character_name,
                                    const std::string& player_name);
 
 private:
@@ -27,7 +34,7 @@ private:
     bool is_blocked();
     void show(const char* caption, bool enabled, std::string text, const kit::Color& color);
 
-    std::shared_ptr<const Json> record_;
+    std::shared_ptr<const profile::RunRecord> record_;
     std::string default_name_;
     kit::Control& host_;
     kit::Button& button_;

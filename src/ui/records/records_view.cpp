@@ -4,7 +4,6 @@
 #include "i18n/i18n.h"
 #include "online/online_ranking.h"
 #include "profile/player_rank.h"
-#include "profile/run_record.h"
 #include "run/state/run_stats.h"
 #include "ui/app.h"
 #include "ui/look/ember_ui.h"
@@ -15,8 +14,6 @@
 #include "ui/records/online_ranking_panel.h"
 #include "ui/records/ranking_panel.h"
 #include "ui/records/ranking_submit_box.h"
-
-#include <nlohmann/json.hpp>
 
 namespace ui {
 
@@ -87,14 +84,14 @@ void RecordsView::show_tab(const std::string& tab)
         content_
             ->add<RankingPanel>(
                 sources_.ranking, sources_.history,
-                [this](Control& place, const Json& record) { show_record(place, record); })
+                [this](Control& place, const RunRecord& record) { show_record(place, record); })
             .expand_y();
     else if (tab == "online" && !OnlineRanking::is_set_up())
         show_notice("オンライン", "このゲームには、オンラインランキングが設定されていません");
     else if (tab == "online")
         content_
             ->add<OnlineRankingPanel>(*this,
-                                      [this](const Json& record) { return charms_of(record); })
+                                      [this](const RunRecord& record) { return charms_of(record); })
             .expand_y();
     else
         content_->add<AchievementPanel>(sources_.profile).expand_y();
@@ -108,7 +105,7 @@ void RecordsView::show_notice(const char* title, const char* text)
 
 void RecordsView::show_sorties()
 {
-    const std::vector<base::JsonBox>& records = sources_.history.records;
+    const std::vector<RunRecord>& records = sources_.history.records();
     if (records.empty()) {
         show_notice("出撃の記録",
                     "まだ出撃の記録がありません。出撃してランを終えると、ここに残ります");
@@ -123,13 +120,13 @@ void RecordsView::show_sorties()
                     body_style(14, SECOND_TEXT));
     Column& list = left.add<ScrollArea>().expand_y().add<Column>(8);
     for (int i = 0; i < int(records.size()); ++i) {
-        const Json& record = *records[size_t(i)];
-        RecordRow& row = list.add<RecordRow>(
-            format("#%d  %s  %s\n%s\nSCORE %d    TIME %s", get_int(record, "id"),
-                   RunRecord::date_text(record), RunRecord::name(record, "character_name"),
-                   RunRecord::result_heading(record), get_int64(record, "score"),
-                   run::RunStats::format_time(get_int64(record, "play_usec"))),
-            get_bool(record, "cleared") ? CLEARED : LOST);
+        const RunRecord& record = records[size_t(i)];
+        RecordRow& row =
+            list.add<RecordRow>(format("#%d  %s  %s\n%s\nSCORE %d    TIME %s", record.id,
+                                       RunRecord::date_text(record.date), tr(record.character_name),
+                                       record.result_heading(), record.score,
+                                       run::RunStats::format_time(record.play_usec)),
+                                record.cleared ? CLEARED : LOST);
         row.name(format("run%d", i));
         row.pressed.connect(this, [this, i] { select_record(i); });
         rows_.push_back(&row);
@@ -145,35 +142,26 @@ void RecordsView::select_record(int index)
     for (int i = 0; i < int(rows_.size()); ++i)
         rows_[size_t(i)]->down(i == index);
     detail_->free_children();
-    const Json& record = *sources_.history.records[size_t(index)];
+    const RunRecord& record = sources_.history.records()[size_t(index)];
     if (OnlineRanking::is_set_up())
         detail_
-            ->add<RankingSubmitBox>(std::make_shared<const Json>(record),
+            ->add<RankingSubmitBox>(std::make_shared<const RunRecord>(record),
                                     sources_.profile.player_name, *this, 16.f)
-            .sent.connect(this, [this, id = get_int(record, "id")] {
+            .sent.connect(this, [this, id = record.id] {
                 if (sources_.history.mark_ranking_sent(id))
                     sources_.history.save();
             });
     show_record(*detail_, record);
 }
 
-void RecordsView::show_record(Control& place, const Json& record)
+void RecordsView::show_record(Control& place, const RunRecord& record)
 {
-    place.add<RunRecordPanel>(std::make_shared<const Json>(record), charms_of(record), *this);
+    place.add<RunRecordPanel>(std::make_shared<const RunRecord>(record), charms_of(record), *this);
 }
 
-RunRecordPanel::Relics RecordsView::charms_of(const Json& record) const
+RunRecordPanel::Relics RecordsView::charms_of(const RunRecord& record) const
 {
-    const battle::BattleData& data = *app().data;
-    const battle::Character* character =
-        data.cards.characters().find(get_text(record, "character_id"));
-    RunRecordPanel::Relics charms;
-    for (const Json& saved : get_list(record, "charms"))
-        if (auto relic = charm::Charm::from_json(saved).relic(*sources_.profile.defs, data,
-                                                              character ? character->class_id
-                                                                        : charm::Charm::ANY_CLASS))
-            charms.push_back(std::move(relic));
-    return charms;
+    return record.charm_relics(*sources_.profile.defs, *app().data);
 }
 
 void RecordsView::show_rank()

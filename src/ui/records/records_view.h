@@ -38,8 +38,8 @@ private:
     void show_notice(const char* title, const char* text);
     void show_sorties();
     void show_rank();
-    void show_record(kit::Control& place, const Json& record);
-    RunRecordPanel::Relics charms_of(const Json& record) const;
+    void show_record(kit::Control& place, const profile::RunRecord& record);
+    RunRecordPanel::Relics charms_of(const profile::RunRecord& record) const;
 
     Options sources_;
     CampfireNotice* notice_ = nullptr;

@@ -17,13 +17,10 @@
 #include "ui/look/text_styles.h"
 
 #include <cmath>
-#include <nlohmann/json.hpp>
 
 namespace ui {
 
 using namespace kit;
-using base::get_int;
-using base::get_int64;
 using profile::RunRecord;
 
 namespace {
@@ -64,7 +61,8 @@ std::string joined_names(const std::vector<std::string>& names)
 
 } // namespace
 
-RunRecordPanel::RunRecordPanel(std::shared_ptr<const Json> record, Relics charms, Control& host)
+RunRecordPanel::RunRecordPanel(std::shared_ptr<const RunRecord> record, Relics charms,
+                               Control& host)
     : Fluent(GAP), record_(std::move(record)), charms_(std::move(charms)), host_(host)
 {
     add_head();
@@ -76,23 +74,23 @@ RunRecordPanel::RunRecordPanel(std::shared_ptr<const Json> record, Relics charms
 
 void RunRecordPanel::add_head()
 {
-    const Json& record = *record_;
-    const bool cleared = base::get_bool(record, "cleared");
+    const RunRecord& record = *record_;
     Row& head = add<Row>(0);
-    if (const std::string hero = base::get_text(record, "character_id"); !hero.empty())
-        add_hero(head, hero, cleared ? CharacterAnim::VICTORY : CharacterAnim::LOW);
+    if (!record.character_id.empty())
+        add_hero(head, record.character_id,
+                 record.cleared ? CharacterAnim::VICTORY : CharacterAnim::LOW);
     Column& lines = head.add<Column>(2).expand_x();
     TextStyle title = title_style(50);
-    title.color = cleared ? CLEARED : LOST;
-    lines.add<Label>(RunRecord::result_title(record), title).align(CENTER).shrink_to(20).ellipsis();
+    title.color = record.cleared ? CLEARED : LOST;
+    lines.add<Label>(record.result_title(), title).align(CENTER).shrink_to(20).ellipsis();
     const auto add_line = [&lines](const std::string& text, const TextStyle& style) {
         lines.add<Label>(text, style).align(CENTER).wrap(Wrap::PHRASES).ellipsis(2);
     };
-    if (const std::string badge = RunRecord::result_badge(record); !badge.empty())
-        add_line(badge, strong_style(22, LINK));
-    add_line(RunRecord::result_detail(record), body_style(17));
-    add_line(format(tr("%s    難易度: %s    %s"), RunRecord::name(record, "character_name"),
-                    RunRecord::name(record, "difficulty_name"), RunRecord::date_text(record)),
+    if (!record.badge.empty())
+        add_line(tr(record.badge), strong_style(22, LINK));
+    add_line(record.result_detail(), body_style(17));
+    add_line(format(tr("%s    難易度: %s    %s"), tr(record.character_name),
+                    tr(record.difficulty_name), RunRecord::date_text(record.date)),
              body_style(15, SECOND_TEXT));
 
     lines.add<Control>().expand_y();
@@ -109,16 +107,17 @@ void RunRecordPanel::add_head()
         style.size = fitting_size(value, style, VALUE_WIDTH, 16);
         column.add<Label>(value, style).align(CENTER);
     };
-    add_value("SCORE", std::to_string(get_int64(record, "score")), CLEARED);
-    add_value("TIME", run::RunStats::format_time(get_int64(record, "play_usec")), TIME);
+    add_value("SCORE", std::to_string(record.score), CLEARED);
+    add_value("TIME", run::RunStats::format_time(record.play_usec), TIME);
 }
 
 /// Sixteen of them, two a row.
 void RunRecordPanel::add_figures()
 {
-    const Json& record = *record_;
-    const Json& stats = base::get_object(record, "stats");
-    const auto stat = [&stats](const char* key) { return get_int64(stats, key); };
+    const RunRecord& record = *record_;
+    const auto stat = [&record](const char* key) {
+        return run::RunStats::get_value(record.stats, key);
+    };
     // A blank behind a caption tells the many from the one, in languages that do.
     const std::pair<const char*, std::string> figures[] = {
         {"稼いだお金", format(tr("◎%d"), stat("money_earned"))},
@@ -135,9 +134,9 @@ void RunRecordPanel::add_figures()
         {"最高の戦闘評価", format(tr("%d点"), stat("best_battle_score"))},
         {"評価ランク", format("S%d  A%d  B%d  C%d", stat("rank_s"), stat("rank_a"), stat("rank_b"),
                               stat("rank_c"))},
-        {"イベント ", format(tr("%d回"), get_int(record, "events_seen"))},
-        {"敵警戒度", format("%d", get_int(record, "alert_points"))},
-        {"最後の所持金", format(tr("◎%d"), get_int64(record, "money_end"))},
+        {"イベント ", format(tr("%d回"), record.events_seen)},
+        {"敵警戒度", format("%d", record.alert_points)},
+        {"最後の所持金", format(tr("◎%d"), record.money_end)},
     };
     Row& halves = add<Panel>(cloth_panel(14)).add<Row>(36);
     Column* const columns[] = {&halves.add<Column>(5).expand_x(),
@@ -149,24 +148,24 @@ void RunRecordPanel::add_figures()
     }
 }
 
-double RunRecordPanel::score_rate(const Json& record)
+double RunRecordPanel::score_rate(const RunRecord& record)
 {
     int64_t subtotal = 0;
-    for (const Json& item : base::get_list(record, "score_items"))
-        subtotal += get_int64(item, "points");
+    for (const RunRecord::ScoreItem& item : record.score_items)
+        subtotal += item.points;
     if (subtotal <= 0)
         return 1;
     constexpr double STEP = .05;
-    const double rate = double(get_int64(record, "score")) / double(subtotal);
+    const double rate = double(record.score) / double(subtotal);
     return std::floor(rate / STEP + .5) * STEP;
 }
 
 void RunRecordPanel::add_score()
 {
     std::vector<std::string> items;
-    for (const Json& item : base::get_list(*record_, "score_items")) {
-        const std::string detail = RunRecord::score_detail(item);
-        items.push_back(format("%s %d%s", RunRecord::name(item, "label"), get_int64(item, "points"),
+    for (const RunRecord::ScoreItem& item : record_->score_items) {
+        const std::string detail = RunRecord::score_detail(item.detail);
+        items.push_back(format("%s %d%s", tr(item.label), item.points,
                                detail.empty() ? detail : format(tr("(%s)"), detail)));
     }
     std::string line = tr("スコアの内訳: ") + base::join(items, " + ");
@@ -178,15 +177,9 @@ void RunRecordPanel::add_score()
 /// Where the time went. Runs of other players come without it.
 void RunRecordPanel::add_times()
 {
-    run::RunState::Counts split;
-    for (const auto& [phase, time] : base::get_object(*record_, "time_split").items())
-        split[phase] = base::as_int64(time);
-    std::vector<int64_t> floors;
-    for (const Json& time : base::get_list(*record_, "floor_usec"))
-        floors.push_back(base::as_int64(time));
-    std::vector<std::string> lines{
-        run::RunTiming::split_text(split), run::RunTiming::floor_text(floors),
-        run::RunTiming::battle_average_text(base::get_list(*record_, "battle_times"))};
+    std::vector<std::string> lines{run::RunTiming::split_text(record_->time_split),
+                                   run::RunTiming::floor_text(record_->floor_usec),
+                                   run::RunTiming::battle_average_text(*record_->battle_times)};
     std::erase(lines, std::string());
     if (!lines.empty())
         add<Label>(tr("時間の内訳: ") + base::join(lines, "\n"), body_style(15, SECOND_TEXT))
@@ -199,13 +192,9 @@ std::vector<PileCard> RunRecordPanel::deck() const
 {
     const battle::BattleData& data = *app().data;
     std::vector<PileCard> cards;
-    for (const Json& entry : base::get_list(*record_, "deck"))
-        if (const battle::CardDef* card = data.cards.known_card(base::get_text(entry, "card_id"))) {
-            std::vector<std::string> marks;
-            for (const Json& mark : base::get_list(entry, "abilities"))
-                marks.push_back(base::as_text(mark));
-            cards.push_back({.info = card_info(*card, data.marks.parse_list(marks))});
-        }
+    for (const run::DeckEntry& entry : record_->deck)
+        if (const battle::CardDef* card = data.cards.known_card(entry.card_id))
+            cards.push_back({.info = card_info(*card, data.marks.parse_list(entry.abilities))});
     return cards;
 }
 
@@ -250,8 +239,8 @@ void RunRecordPanel::add_belongings()
 {
     const std::vector<PileCard> cards = deck();
     std::vector<ShownRelic> relics, charms;
-    for (const Json& id : base::get_list(*record_, "relics"))
-        if (const battle::RelicDef* relic = app().data->cards.relics().find(base::as_text(id)))
+    for (const std::string& id : record_->relics)
+        if (const battle::RelicDef* relic = app().data->cards.relics().find(id))
             relics.push_back({.relic = relic});
     for (const auto& charm : charms_)
         charms.push_back({.relic = charm.get()});

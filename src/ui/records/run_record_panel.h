@@ -1,9 +1,12 @@
 #pragma once
 
-#include "base/json.h"
 #include "battle/data/relic_def.h"
 #include "kit/kit.h"
 #include "ui/card/pile_popup.h"
+
+namespace profile {
+struct RunRecord;
+}
 
 namespace ui {
 
@@ -14,11 +17,12 @@ public:
     using Relics = std::vector<std::shared_ptr<const battle::RelicDef>>;
 
     /// `charms` act as relics did. Popups open on `host`, which outlives the panel.
-    RunRecordPanel(std::shared_ptr<const Json> record, Relics charms, kit::Control& host);
+    RunRecordPanel(std::shared_ptr<const profile::RunRecord> record, Relics charms,
+                   kit::Control& host);
 
     void open_deck();
     /// The rate that the difficulty put on the score, from the record alone: 1.2 for 120 %.
-    static double score_rate(const Json& record);
+    static double score_rate(const profile::RunRecord& record);
 
 private:
     void add_head();
@@ -28,7 +32,7 @@ private:
     void add_belongings();
     std::vector<PileCard> deck() const;
 
-    std::shared_ptr<const Json> record_;
+    std::shared_ptr<const profile::RunRecord> record_;
     Relics charms_;
     kit::Control& host_;
 };

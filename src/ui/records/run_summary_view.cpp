@@ -3,6 +3,7 @@
 #include "base/format.h"
 #include "i18n/i18n.h"
 #include "online/online_ranking.h"
+#include "profile/run_record.h"
 #include "ui/app.h"
 #include "ui/look/cloth_panel.h"
 #include "ui/look/night_rays.h"
@@ -13,13 +14,10 @@
 #include "ui/records/ranking_submit_box.h"
 
 #include <cmath>
-#include <nlohmann/json.hpp>
 
 namespace ui {
 
 using namespace kit;
-using base::get_int;
-using base::get_int64;
 
 namespace {
 
@@ -67,7 +65,7 @@ void RunSummaryView::build()
 {
     fill().pointer(Pointer::TAKE);
     hear_late_input(true);
-    const bool cleared = base::get_bool(*options_.record, "cleared");
+    const bool cleared = options_.record->cleared;
     add<NightRays>(HERO).light(cleared ? rgb(0xffb050) : rgb(0x5a70d0), cleared ? .55f : .2f, 0);
     Row& row = add<Row>(24).fill(EDGE);
     row.add<ScrollArea>()
@@ -79,9 +77,9 @@ void RunSummaryView::build()
     add_rank_side(
         below_settings.add<ScrollArea>().follows_end().min_width(384).add<Column>(12));
 
-    const Json& rank = base::get_object(*options_.record, "rank");
-    const bool was_grandmaster = base::get_bool(rank, "grandmaster_before");
-    show_rank(was_grandmaster, get_int64(rank, was_grandmaster ? "gm_before" : "points_before"));
+    const auto& rank = options_.record->rank;
+    show_rank(rank.grandmaster_before,
+              rank.grandmaster_before ? rank.gm_before : rank.points_before);
     playing_ = start(play());
 }
 
@@ -140,10 +138,10 @@ Task<> RunSummaryView::play()
     reveal();
     co_await wait(PAUSE_SECONDS);
 
-    const Json& rank = base::get_object(*options_.record, "rank");
-    const bool grandmaster = base::get_bool(rank, "grandmaster_before");
-    int64_t points = get_int64(rank, grandmaster ? "gm_before" : "points_before");
-    const int64_t to = get_int64(rank, grandmaster ? "gm_points" : "points");
+    const auto& rank = options_.record->rank;
+    const bool grandmaster = rank.grandmaster_before;
+    int64_t points = grandmaster ? rank.gm_before : rank.points_before;
+    const int64_t to = grandmaster ? rank.gm_points : rank.points;
     const double second = double(std::max<int64_t>(1, std::abs(to - points))) / COUNT_SECONDS;
     while (points != to) {
         const int64_t from = points;
@@ -177,30 +175,26 @@ int64_t RunSummaryView::next_rank(bool grandmaster, int64_t from, int64_t to) co
 
 void RunSummaryView::reveal()
 {
-    const Json& rank = base::get_object(*options_.record, "rank");
-    const double rate = base::get_real(rank, "rate", 1);
-    const int64_t gain = get_int64(rank, "gain");
-    rate_->text(rate_text(rate));
+    const auto& rank = options_.record->rank;
+    rate_->text(rate_text(rank.rate));
     tween(*rate_).scale(1, .25, BACK_OUT).from(Vec2{1.5f, 1.5f});
-    lottery_->text(base::get_text(rank, "label"));
+    lottery_->text(rank.label);
     gain_
-        ->text(format("%s%d %s", gain >= 0 ? "+" : "", gain,
-                      base::get_bool(rank, "grandmaster_before") ? "GMpt" : "pt"))
-        .color(gain < 0 ? LOSS : LIFE);
-    app().sfx.play(rate >= JACKPOT_FROM ? "jackpot" : "rank_stamp");
+        ->text(format("%s%d %s", rank.gain >= 0 ? "+" : "", rank.gain,
+                      rank.grandmaster_before ? "GMpt" : "pt"))
+        .color(rank.gain < 0 ? LOSS : LIFE);
+    app().sfx.play(rank.rate >= JACKPOT_FROM ? "jackpot" : "rank_stamp");
 }
 
 void RunSummaryView::finish()
 {
     reveal(); // once more, now that all is counted
-    const Json& rank = base::get_object(*options_.record, "rank");
-    const bool grandmaster = base::get_bool(rank, "grandmaster");
-    show_rank(grandmaster, get_int64(rank, grandmaster ? "gm_points" : "points"));
-    if (base::get_bool(rank, "promoted"))
+    const auto& rank = options_.record->rank;
+    show_rank(rank.grandmaster, rank.grandmaster ? rank.gm_points : rank.points);
+    if (rank.promoted)
         risen_->text(format(tr("%sに昇格!"), options_.grandmaster_name));
-    else if (get_int(rank, "levels_gained") > 0)
-        risen_->text(format(tr("ランクアップ! ランク%d → %d"), get_int(rank, "level_before"),
-                            get_int(rank, "level")));
+    else if (rank.levels_gained > 0)
+        risen_->text(format(tr("ランクアップ! ランク%d → %d"), rank.level_before, rank.level));
     finished_ = true;
 }
 

@@ -17,7 +17,7 @@ struct RankShown {
 class RunSummaryView : public kit::Control {
 public:
     struct Options {
-        std::shared_ptr<const Json> record; // with its "rank"
+        std::shared_ptr<const profile::RunRecord> record;
         RunRecordPanel::Relics charms;
         std::vector<double> lottery; // the rates that roll by
         std::function<RankShown(bool grandmaster, int64_t points)> describe;
