@@ -16,7 +16,10 @@ RelicListPopup::RelicListPopup(std::vector<ShownRelic> relics)
       shelf_(content().add<RelicShelf>(std::move(relics))),
       related_(add_button("関連カードを見る", RaisedButtonStyle::look(RaisedButtonStyle::CHOSEN)))
 {
-    panel().fill({80, 40});
+    if (shelf_.has_few())
+        content().min_width(RelicShelf::WIDTH);
+    else
+        panel().fill({80, 40});
     content()
         .add<Label>("遺物をクリックで効果を表示", body_style(14, SECOND_TEXT))
         .align(CENTER)

@@ -12,6 +12,8 @@
 #include "ui/look/ember_ui.h"
 #include "ui/look/text_styles.h"
 
+#include <algorithm>
+
 namespace ui {
 
 using namespace kit;
@@ -20,6 +22,7 @@ namespace {
 
 constexpr Vec2 TILE_SIZE{166, 128};
 constexpr float ICON = 72, GAP = 10;
+constexpr int COLUMNS = 6, FEW_ROWS = 2;
 constexpr Fill TILE{rgb(0x2c2f4a), rgb(0x20223a)}, CHOSEN{rgb(0x6b4a1c), rgb(0x4a3212)};
 
 Box tile_box(const Color& rarity, bool marked)
@@ -66,7 +69,10 @@ private:
 
 RelicShelf::RelicShelf(std::vector<ShownRelic> relics) : Fluent(10.f), relics_(std::move(relics))
 {
-    Flow& tiles = add<ScrollArea>().expand().add<Flow>(Vec2{GAP, GAP});
+    const int rows = std::min((count() + COLUMNS - 1) / COLUMNS, FEW_ROWS);
+    ScrollArea& area = add<ScrollArea>().expand();
+    area.min_height(float(rows) * (TILE_SIZE.y + GAP));
+    Flow& tiles = area.add<Flow>(Vec2{GAP, GAP});
     for (int i = 0; i < count(); ++i) {
         Tile& tile = tiles.add<Tile>(relics_[size_t(i)]);
         tile.name(format("relic%d", i));
@@ -76,6 +82,11 @@ RelicShelf::RelicShelf(std::vector<ShownRelic> relics) : Fluent(10.f), relics_(s
     Panel& detail = add<Panel>(EmberUi::inset_panel(12));
     detail.min_height(96);
     detail_ = &detail.add<RichText>().style(body_style(18), strong_style(20));
+}
+
+bool RelicShelf::has_few() const
+{
+    return count() <= COLUMNS * FEW_ROWS;
 }
 
 void RelicShelf::mark(int index, bool on)

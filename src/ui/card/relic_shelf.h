@@ -21,6 +21,10 @@ public:
     explicit RelicShelf(std::vector<ShownRelic> relics);
 
     int count() const { return int(relics_.size()); }
+    /// As wide as a full row, and as high as its rows where there are few. Popups that hold more
+    /// cover the screen.
+    static constexpr float WIDTH = 1064;
+    bool has_few() const;
     const ShownRelic& relic(int index) const { return relics_[size_t(index)]; }
     void mark(int index, bool on);
     void describe(int index);

@@ -26,13 +26,16 @@ Task<run::Answer> RelicSaleView::ask(const run::Moment& moment)
     }
     title(format_named(tr("売る遺物を{count}つ選んでください(◎{money})"),
                        {{"count", sale.count}, {"money", sale.money}}));
-    panel().fill({80, 40});
     content()
         .add<Label>("売った遺物はなくなります。キャラの最初の遺物とお守りは売れません",
                     body_style(15, SECOND_TEXT))
         .align(CENTER);
     shelf_ = &content().add<RelicShelf>(std::move(relics));
     shelf_->expand();
+    if (shelf_->has_few())
+        content().min_width(RelicShelf::WIDTH);
+    else
+        panel().fill({80, 40});
     shelf_->pressed.connect(this, &RelicSaleView::toggle);
     add_button("やめる", RaisedButtonStyle::look(RaisedButtonStyle::BACK))
         .min_size({160, 48})
