@@ -2,25 +2,19 @@
 
 #include "profile/run_closing.h"
 #include "run/map/enemy_codex.h"
+#include "ui/game/guide_tips.h"
 #include "ui/game/play_clock.h"
+#include "ui/game/player_save.h"
 #include "ui/game/screen_frame.h"
-#include "ui/home/home_view.h"
-#include "ui/home/save_select_view.h"
 #include "ui/sound/music_player.h"
-
-#include <deque>
 
 namespace kit {
 class Button;
-}
-namespace run {
-class RunSession;
 }
 
 namespace ui {
 
 class CharmInventoryView;
-class NaviTip;
 class RunScreen;
 
 /// The game from its splash to the end of the last run. `play` tells its way; everything else here
@@ -36,7 +30,7 @@ public:
     RunScreen* run_screen() const { return run_.get(); } // null outside a run
 
     /// The guide explains something, once in a save's life. False when there is nothing to say.
-    bool show_navi_tip(const std::string& id);
+    bool show_navi_tip(const std::string& id) { return tips_.show(id); }
 
 protected:
     void build() override;
@@ -44,6 +38,16 @@ protected:
     void on_left() override { save_all(); }
 
 private:
+    /// One way on from a screen: what the player presses, and what comes then. Nothing: back.
+    struct Way {
+        kit::Signal<>& wish;
+        std::function<kit::Task<>(Game&)> go;
+    };
+    using Ways = std::vector<Way>; // with a name: GCC 12 destroys braces in a `co_await` twice
+    /// Waits for one of them and goes it. False: back. Else the screen is shown anew, as it is
+    /// after a change of language.
+    kit::Task<bool> through(const Ways& ways);
+
     // ---- The way through the game
     kit::Task<> play();
     kit::Task<> play_from_title();
@@ -59,6 +63,7 @@ private:
                          profile::PracticeDeck deck, run::EnemyCodex::Entry enemy);
     kit::Task<> sit_at_desk();
     kit::Task<> choose_left_cards();
+    kit::Task<> color_cards();
     template <class View> kit::Task<> visit(); // until the player comes back
     kit::Task<> set_out();
     kit::Task<std::string> choose_character(); // empty: back home
@@ -70,40 +75,26 @@ private:
     void go_to(kit::Task<> way);
     void open_settings();
     void open_inventory();
-    void drop_tips();
     void leave_run();
     void change_language();
     void reset_save();
     void save_all();
 
-    // ---- The player's save
-    void load_data();
-    void load_slot(int slot);
-    std::string run_path() const;
-    std::vector<SaveSelectView::Slot> read_slots() const;
-    HomeState home_state() const;
-
     bool shows_battle() const;
-    std::vector<std::string> tip_pages(std::string_view id) const;
 
+    PlayerSave save_;
     ScreenFrame& screens_;
     MusicPlayer& music_;
+    GuideTips& tips_;
     kit::Button* menu_button_ = nullptr;
     kit::Routine way_;            // where the player is going
     kit::Signal<> texts_changed_; // screens outside a run are made anew
     kit::Signal<> decided_;       // what a screen asked for is known
-    std::shared_ptr<const profile::ProfileData> data_;
-    std::optional<profile::PlayerProfile> profile_; // of the chosen slot
-    bool at_title_ = true;                          // or at the list of saves
     PlayClock clock_;
-    int64_t saved_usec_ = 0; // play time when the profile was last saved
-    bool run_kept_ = true;   // as it stands, on the disk
     kit::Weak<RunScreen> run_;
     kit::Weak<CharmInventoryView> charms_;
-    kit::Weak<NaviTip> tip_;
-    std::deque<std::string> tips_; // that wait
-    bool came_back_ = false;       // from a run, just now
-    std::string notice_;           // for home
+    bool came_back_ = false; // from a run, just now
+    std::string notice_;     // for home
 };
 
 } // namespace ui
