@@ -51,20 +51,6 @@ bool is_card_trigger(Trigger trigger)
     return trigger >= Trigger::ON_CAST && trigger <= Trigger::ON_TURN_START_GRAVEYARD;
 }
 
-bool needs_choice(TargetMode target)
-{
-    switch (target) {
-    case TargetMode::CHOSEN:
-    case TargetMode::CHOSEN_FRONT:
-    case TargetMode::CHOSEN_FRONT_3:
-    case TargetMode::CHOSEN_BEHIND:
-    case TargetMode::CHOSEN_CELL_3:
-        return true;
-    default:
-        return false;
-    }
-}
-
 // Rules that only the player's cards can use: neither enemies nor anything found on the road.
 bool is_for_cards(Trigger trigger)
 {

@@ -381,6 +381,11 @@ UnitId BattleSession::devour_target(CardCopyId copy, int column) const
     return PlayRules(rules()).devour_target(copy, column);
 }
 
+CardList BattleSession::would_exile(CardCopyId copy) const
+{
+    return PlayRules(rules()).would_exile(copy);
+}
+
 EvolveCost BattleSession::evolve_cost_for(const BattleUnit& unit, bool to_super) const
 {
     return EvolveRules(rules()).cost_for(unit, to_super);

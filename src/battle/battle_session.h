@@ -62,6 +62,7 @@ public:
     int card_cost(const CardDef& card, CardCopyId copy = NO_CARD) const;
     CommandError play_cost_error(int hand_index) const;
     UnitId devour_target(CardCopyId copy, int column) const;
+    CardList would_exile(CardCopyId copy) const; // of the hand, when this card is played
     EvolveCost evolve_cost_for(const BattleUnit& unit, bool to_super = false) const;
     ColumnList pick_evolve_discards(int count) const;
     bool special_ready() const;

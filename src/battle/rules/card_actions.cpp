@@ -280,15 +280,18 @@ void exile_graveyard_weapons(const ActingEffect& acting)
     context.eaten_cost = cost;
 }
 
+CardList exiled_from_hand(const ActingEffect& acting)
+{
+    return battle::exiled_from_hand(acting.core, acting.effect, acting.state().hand, acting.value,
+                                    acting.count());
+}
+
 void exile_hand_weapons(const ActingEffect& acting)
 {
     EffectContext& context = acting.context;
-    const int limit = acting.count() == NOT_GIVEN ? INT_MAX : acting.count();
     context.exiled = 0;
     context.eaten_cost = 0;
-    for (const CardCopyId copy : find_cards(acting, acting.state().hand, CardFilter::WEAPON)) {
-        if (context.exiled >= limit)
-            break;
+    for (const CardCopyId copy : exiled_from_hand(acting)) {
         acting.state().hand.remove(copy);
         PileRules(acting.core).exile_card(copy, Pile::HAND, is_eaten(acting));
         ++context.exiled;
@@ -297,15 +300,10 @@ void exile_hand_weapons(const ActingEffect& acting)
     context.exiled_weapons = context.exiled;
 }
 
-/// Not at random: the cards go in the order of the hand.
 void exile_hand_cards(const ActingEffect& acting)
 {
     EffectContext& context = acting.context;
-    int left = acting.value;
-    for (const CardCopyId copy :
-         find_cards(acting, acting.state().hand, acting.effect.card_filter)) {
-        if (left-- <= 0)
-            break;
+    for (const CardCopyId copy : exiled_from_hand(acting)) {
         const CardDef& card = card_of(acting, copy);
         acting.state().hand.remove(copy);
         PileRules(acting.core).exile_card(copy, Pile::HAND, is_eaten(acting));
@@ -606,6 +604,21 @@ void run_card_action(const ActingEffect& acting)
     if (const ActionRow& row = BY_ACTION[size_t(acting.effect.action)];
         row.act && acting.owner() == Side::PLAYER)
         row.act(acting);
+}
+
+CardList exiled_from_hand(const BattleCore& core, const Effect& effect, const CardList& hand,
+                          int value, int count)
+{
+    CardList exiled;
+    const bool weapons = effect.action == Action::EXILE_HAND_WEAPONS;
+    if (!weapons && effect.action != Action::EXILE_HAND_RANDOM)
+        return exiled;
+    const int limit = !weapons ? value : count == NOT_GIVEN ? hand.size() : count;
+    for (const CardCopyId copy : hand)
+        if (exiled.size() < limit &&
+            matches(*core.card(copy).card, weapons ? CardFilter::WEAPON : effect.card_filter))
+            exiled.push_back(copy);
+    return exiled;
 }
 
 } // namespace battle

@@ -1,6 +1,7 @@
 #include "battle/rules/play_rules.h"
 
 #include "battle/rules/board_rules.h"
+#include "battle/rules/card_actions.h"
 #include "battle/rules/cell_rules.h"
 #include "battle/rules/copy_rules.h"
 #include "battle/rules/damage_rules.h"
@@ -161,6 +162,20 @@ UnitId PlayRules::devour_target(CardCopyId id, int column)
                    keywords_of(id).has(KeywordId::PREDATOR_EVOLVE)
                ? unit->instance_id
                : NO_UNIT;
+}
+
+CardList PlayRules::would_exile(CardCopyId copy) const
+{
+    CardList hand = core_.state.hand, exiled;
+    hand.remove(copy);
+    for (const Effect& effect : core_.card(copy).card->effects)
+        if (effect.trigger == Trigger::ON_CAST || effect.trigger == Trigger::ON_SUMMON)
+            for (const CardCopyId other :
+                 exiled_from_hand(core_, effect, hand, effect.value, effect.count)) {
+                hand.remove(other);
+                exiled.push_back(other);
+            }
+    return exiled;
 }
 
 UnitId PlayRules::change_target(CardCopyId id, int column)

@@ -17,6 +17,7 @@ public:
     int count_tag(const CardList& cards, TagId tag) const;
     /// Whom the card would devour, or trade places with, in that column.
     UnitId devour_target(CardCopyId copy, int column);
+    CardList would_exile(CardCopyId copy) const;
     UnitId change_target(CardCopyId copy, int column);
     void play(const BattleCommand& command);
 

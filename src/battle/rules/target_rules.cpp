@@ -88,6 +88,7 @@ private:
     static bool is_monster(const BattleUnit& unit) { return unit.card->type == CardType::MONSTER; }
 
     void find_around_source(TargetMode mode);
+    void find_around_chosen(TargetMode mode);
     void find_random_enemy();
     void find_random_ally();
     void find_marked(const Effect& effect);
@@ -108,12 +109,11 @@ void Finder::find(const Effect& effect)
             find_around_source(effect.target);
         return;
     }
+    if (needs_choice(effect.target)) {
+        find_around_chosen(effect.target);
+        return;
+    }
     switch (effect.target) {
-    case TargetMode::CHOSEN:
-        if (context_.chosen.is_hero())
-            found.push_back(context_.chosen);
-        add_living(living_chosen());
-        break;
     case TargetMode::CHOSEN_OR_HERO:
         if (const BattleUnit* const chosen = living_chosen(); chosen && chosen->is_standing())
             add_living(chosen);
@@ -131,22 +131,6 @@ void Finder::find(const Effect& effect)
     case TargetMode::VICTIM:
         if (context_.victim.kind != Target::Kind::NONE)
             found.push_back(context_.victim);
-        break;
-    case TargetMode::CHOSEN_FRONT:
-        if (const BattleUnit* const chosen = living_chosen())
-            add_columns(opponent(chosen->owner), chosen->column, chosen->column);
-        break;
-    case TargetMode::CHOSEN_FRONT_3:
-        if (const BattleUnit* const chosen = living_chosen())
-            add_columns(opponent(chosen->owner), chosen->column - 1, chosen->column + 1);
-        break;
-    case TargetMode::CHOSEN_CELL_3:
-        for (const Cell& cell : AdvanceRules(core_).chosen_cell_3(context_))
-            add_cell(cell);
-        break;
-    case TargetMode::CHOSEN_BEHIND:
-        if (context_.chosen.is_unit() && core_.unit(context_.chosen.unit).row == ROW_ENEMY_FIELD)
-            add_living(board_.standby_at(core_.unit(context_.chosen.unit).column));
         break;
     case TargetMode::RANDOM_ENEMY:
     case TargetMode::RANDOM_ENEMY_ANY:
@@ -253,6 +237,36 @@ void Finder::find_around_source(TargetMode mode)
     }
 }
 
+void Finder::find_around_chosen(TargetMode mode)
+{
+    const BattleUnit* const living = living_chosen();
+    switch (mode) {
+    case TargetMode::CHOSEN:
+        if (context_.chosen.is_hero())
+            found.push_back(context_.chosen);
+        add_living(living);
+        break;
+    case TargetMode::CHOSEN_FRONT:
+        if (living)
+            add_columns(opponent(living->owner), living->column, living->column);
+        break;
+    case TargetMode::CHOSEN_FRONT_3:
+        if (living)
+            add_columns(opponent(living->owner), living->column - 1, living->column + 1);
+        break;
+    case TargetMode::CHOSEN_CELL_3:
+        for (const Cell& cell : AdvanceRules(core_).chosen_cell_3(context_))
+            add_cell(cell);
+        break;
+    case TargetMode::CHOSEN_BEHIND: // also where the dead stood
+        if (context_.chosen.is_unit() && core_.unit(context_.chosen.unit).row == ROW_ENEMY_FIELD)
+            add_living(board_.standby_at(core_.unit(context_.chosen.unit).column));
+        break;
+    default:
+        break;
+    }
+}
+
 void Finder::find_random_enemy()
 {
     TargetList candidates;
@@ -302,6 +316,20 @@ bool needs_source(TargetMode mode)
     case TargetMode::AREA_3X3:
     case TargetMode::SIDE_3_STANDBY:
     case TargetMode::SIDE_ADJACENT:
+        return true;
+    default:
+        return false;
+    }
+}
+
+bool needs_choice(TargetMode mode)
+{
+    switch (mode) {
+    case TargetMode::CHOSEN:
+    case TargetMode::CHOSEN_FRONT:
+    case TargetMode::CHOSEN_FRONT_3:
+    case TargetMode::CHOSEN_BEHIND:
+    case TargetMode::CHOSEN_CELL_3:
         return true;
     default:
         return false;

@@ -6,6 +6,8 @@ namespace battle {
 
 /// Whether it is seen from the unit that acts: nobody is found where none does.
 bool needs_source(TargetMode mode);
+/// Whether it is seen from what the player has chosen.
+bool needs_choice(TargetMode mode);
 
 /// Finds whom an effect acts on.
 class TargetRules {

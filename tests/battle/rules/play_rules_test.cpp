@@ -16,6 +16,10 @@ const std::shared_ptr<const BattleData> DATA = small_data(R"({
         {"id": "wolf", "hp": 3, "atk": 1, "cost": 4, "keywords": ["predator_evolve", "predator"]},
         {"id": "heir", "hp": 1, "atk": 1, "cost": 2, "keywords": ["change"]},
         {"id": "yoyo", "type": 2, "keywords": {"return": 1, "swift": 1}},
+        {"id": "forge", "type": 2, "effects": [
+            {"trigger": "on_cast", "action": "exile_hand_weapons", "params": {"count": 1}},
+            {"trigger": "on_cast", "action": "exile_hand_random", "params": {"value": 2}}]},
+        {"id": "knife", "type": 2, "tags": ["weapon"]},
         {"id": "bolt", "type": 2, "cost": 3, "target_mode": "enemy_any", "effects": [
             {"trigger": "on_cast", "target": "chosen", "action": "damage", "params": {"value": 4}}]}],
     "keywords": {"keywords": [{"id": "sturdy"}, {"id": "predator"}, {"id": "predator_evolve"}, {"id": "change"},
@@ -49,6 +53,18 @@ TEST(PlayRules, SomeMonstersTakeTheCellOfAnother)
     play.play(BattleCommand::play_card(0, 1));
     EXPECT_EQ(stats(battle.core.unit(state.player_field[1])), "heir 1/7");
     EXPECT_EQ(battle.ids(state.hand), "rock");
+}
+
+TEST(PlayRules, WhatACardExilesIsKnownBeforeItIsPlayed)
+{
+    TestBattle battle(DATA);
+    PlayRules play(battle.core);
+    battle.add_cards(battle.state.hand, {"pup", "knife", "forge", "knife", "rock"});
+    const std::string expected = battle.ids(play.would_exile(battle.state.hand[2]));
+    EXPECT_EQ(expected, "knife pup knife");
+    play.play(BattleCommand::play_card(2, -1));
+    EffectQueue(battle.core).settle();
+    EXPECT_EQ(battle.ids(battle.state.exile_pile), expected);
 }
 
 TEST(PlayRules, AFreePlayLeavesTheDiscountForTheNext)

@@ -93,41 +93,13 @@ void HandKeeper::add_destroyed(const CardDef& card)
 
 // ---- What the card in the air takes along
 
-/// The first fitting cards, also where chance will choose.
-std::vector<int> HandKeeper::exiled_by(CardCopyId played) const
-{
-    const BattleState& state = room_.session->state();
-    std::vector<int> exiled;
-    if (played == NO_CARD)
-        return exiled;
-    for (const Effect& effect : state.cards[played].card->effects) {
-        const bool weapons = effect.action == Action::EXILE_HAND_WEAPONS;
-        if ((effect.trigger != Trigger::ON_CAST && effect.trigger != Trigger::ON_SUMMON) ||
-            (!weapons && effect.action != Action::EXILE_HAND_RANDOM))
-            continue;
-        int left = !weapons                    ? effect.value
-                   : effect.count == NOT_GIVEN ? state.hand.size()
-                                               : effect.count;
-        for (int other = 0; other < state.hand.size() && left > 0; ++other) {
-            const bool weapon = state.cards[state.hand[other]].card->is_weapon();
-            const bool fits = weapons || effect.card_filter == CardFilter::WEAPON
-                                  ? weapon
-                                  : effect.card_filter != CardFilter::NON_WEAPON || !weapon;
-            if (state.hand[other] == played || !fits ||
-                std::find(exiled.begin(), exiled.end(), other) != exiled.end())
-                continue;
-            exiled.push_back(other);
-            --left;
-        }
-    }
-    return exiled;
-}
-
 void HandKeeper::mark_exiles()
 {
-    const std::vector<int> exiled = exiled_by(room_.hand_state.dragged);
+    const CardCopyId dragged = room_.hand_state.dragged;
+    const CardList exiled = dragged == NO_CARD ? CardList() : room_.session->would_exile(dragged);
+    const CardList& hand = room_.session->state().hand;
     for (int index = 0; CardView* view = card_view(index); ++index)
-        view->exile_mark(std::find(exiled.begin(), exiled.end(), index) != exiled.end());
+        view->exile_mark(index < hand.size() && exiled.contains(hand[index]));
 }
 
 // ---- Selection

@@ -58,7 +58,6 @@ private:
     void toggle(int index);
     void count_tap();
     void fiddle();
-    std::vector<int> exiled_by(battle::CardCopyId played) const;
     int place_of(int index) const;
 
     BattleRoom& room_;
