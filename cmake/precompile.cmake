@@ -12,6 +12,7 @@ set(PRECOMPILED_ui base/record.h profile/player_profile.h kit/kit.h kit/widgets/
   battle/battle_session.h ui/app.h ui/card/card_face.h)
 
 # These floors need no more than the one below them has.
+set(PRECOMPILED_BY_makers ui)
 set(PRECOMPILED_BY_players meta)
 set(PRECOMPILED_BY_hands ui)
 set(PRECOMPILED_BY_gallery kit)

@@ -6,7 +6,7 @@
 #include "ui/look/ui_theme.h"
 #include "ui/settings/game_settings.h"
 #include "ui/sound/audio_settings.h"
-#include "ui/workshop/workshop_view.h"
+#include "workshop/workshop_view.h"
 
 /// The makers' tools, a program of their own: the game knows nothing of them.
 int main(int count, char** arguments)
@@ -19,7 +19,7 @@ try {
     ui::game_settings().apply();
     auto program = std::make_unique<kit::TreeProgram>();
     ui::UiTheme::install();
-    program->tree().add<ui::WorkshopView>();
+    program->tree().add<workshop::WorkshopView>();
     program->tree().close_requested.connect([&last = *program] { last.finish(); });
     kit::Window::run(std::move(program));
     return 0;

@@ -115,7 +115,7 @@ TEST(Floors, NoRoomOfScreensReachesIntoASibling)
 {
     const std::set<std::string> shared{"",       "look",  "card",     "fx",  "cutin",
                                        "chance", "sound", "settings", "news"};
-    const std::set<std::string> knows_all{"", "game", "workshop"};
+    const std::set<std::string> knows_all{"", "game"};
     each_include("src/ui", [&](const fs::path& file, const std::string& used) {
         const std::string room = first_folder(file.lexically_relative("src/ui"));
         const std::string other = first_folder(fs::path(used).lexically_relative("ui"));

@@ -1,12 +1,13 @@
 #include "samples/samples.h"
-#include "ui/workshop/boss_cutin_test.h"
-#include "ui/workshop/card_cutin_test.h"
-#include "ui/workshop/card_fx_editor.h"
-#include "ui/workshop/pack_test.h"
-#include "ui/workshop/shop_test.h"
-#include "ui/workshop/workshop_view.h"
+#include "workshop/boss_cutin_test.h"
+#include "workshop/card_cutin_test.h"
+#include "workshop/card_fx_editor.h"
+#include "workshop/pack_test.h"
+#include "workshop/shop_test.h"
+#include "workshop/workshop_view.h"
 
 using namespace ui;
+using namespace workshop;
 
 namespace {
 
