@@ -5,9 +5,10 @@ contact.py DIR SHEET.png WIDTH NAME...    the named ones (prefixes), each WIDTH 
 contact.py DIR FOLDER                     all of them, a sheet for each kind, as large as the game shows them"""
 import os
 import struct
-import subprocess
 import sys
 from glob import glob
+
+import rsvg
 
 KINDS = dict(                                # width on the screen, names
     cards_player=(146, 'cards/c_'), cards_enemies=(146, 'cards/m_', 'cards/tk_'), relics=(72, 'relics/'), marks=(48, 'abilities/'), heroes=(300, 'characters/'),
@@ -36,11 +37,12 @@ def contact(src, out, width, names, across=1500):
     tmp = os.path.join(src, '_contact.svg')
     with open(tmp, 'w') as f:
         f.write('<svg xmlns="http://www.w3.org/2000/svg" width="%g" height="%g"><rect width="100%%" height="100%%" fill="#1c2038"/>%s</svg>' % (across + 16, y + row + 12, s))
-    subprocess.run(['rsvg-convert', '--unlimited', '-o', out, tmp], check=True)
+    rsvg.convert('-o', out, tmp)
     os.remove(tmp)
 
 
 if __name__ == '__main__':
+    rsvg.need()
     if len(sys.argv) > 3:
         contact(sys.argv[1], sys.argv[2], float(sys.argv[3]), sys.argv[4:])
     else:
