@@ -146,14 +146,13 @@ namespace {
 
 /// What the time counts as: what a battle has earned is no battle any more, and whoever reads or
 /// listens is nowhere.
-const char* phase_of(const Moment& now, Place place)
+Place counted_place(const Moment& now, Place place)
 {
-    constexpr const char* PHASES[] = {"map", "battle", "reward", "event", "rest", "shop"};
     if (now.as<BattleSettled>())
-        return "reward";
+        return Place::REWARD;
     if (now.as<FloorCleared>() || now.as<GodGate>() || now.as<GodTalk>() || now.as<Rested>())
-        return "other";
-    return PHASES[size_t(place)];
+        return Place::ELSEWHERE;
+    return place;
 }
 
 } // namespace
@@ -163,7 +162,7 @@ void RunSession::pass_time(int64_t microseconds)
     if (microseconds <= 0)
         return;
     core_.state.play_usec += microseconds;
-    RunTiming::add(core_.state, phase_of(now(), core_.place), core_.map_index, microseconds);
+    RunTiming::add(core_.state, counted_place(now(), core_.place), core_.map_index, microseconds);
 }
 
 void RunSession::save_time()

@@ -5,6 +5,7 @@
 #include "run/rules/flow.h"
 #include "run/rules/moment.h"
 #include "run/rules/run_data.h"
+#include "run/state/place.h"
 #include "run/state/reward_state.h"
 #include "run/state/shop_stock.h"
 
@@ -31,9 +32,6 @@ struct RunEnd {
     std::string reason;     // "hp", "time_up" or "fatigue"
     std::string god_result; // "slain", "lost" or empty
 };
-
-/// Where the player is: time is counted by it, music and views change with it.
-enum class Place : uint8_t { MAP, BATTLE, REWARD, EVENT, REST, SHOP };
 
 class RunCore;
 

@@ -13,21 +13,31 @@ namespace run {
 
 namespace {
 
-constexpr const char* PHASE_NAMES[] = {"戦闘", "報酬", "地図",  "イベント",
-                                       "休憩", "お店", "その他"};
-static_assert(std::size(PHASE_NAMES) == std::size(RunTiming::PHASES));
+struct PlaceName {
+    const char* saved;
+    const char* shown;
+};
+constexpr PlaceName PLACES[] = {{"battle", "戦闘"},    {"reward", "報酬"}, {"map", "地図"},
+                                {"event", "イベント"}, {"rest", "休憩"},   {"shop", "お店"},
+                                {"other", "その他"}};
+static_assert(std::size(PLACES) == size_t(Place::ELSEWHERE) + 1);
 
 } // namespace
 
-void RunTiming::add(RunState& run, const std::string& phase, int map_index, int64_t microseconds)
+const char* name_of(Place place)
+{
+    return PLACES[size_t(place)].saved;
+}
+
+void RunTiming::add(RunState& run, Place place, int map_index, int64_t microseconds)
 {
     if (microseconds <= 0)
         return;
-    run.time_split[phase] += microseconds;
+    run.time_split[name_of(place)] += microseconds;
     const size_t floor = size_t(std::max(0, map_index));
     run.floor_usec.resize(std::max(run.floor_usec.size(), floor + 1));
     run.floor_usec[floor] += microseconds;
-    if (phase == "battle")
+    if (place == Place::BATTLE)
         run.battle_usec += microseconds;
 }
 
@@ -63,9 +73,10 @@ std::string RunTiming::split_text(const RunState::Counts& time_split)
     for (const auto& [phase, time] : time_split)
         total += time;
     std::vector<std::string> parts;
-    for (size_t i = 0; i < std::size(PHASES); ++i)
-        if (const int64_t time = RunStats::get_value(time_split, PHASES[i]); time > 0 && total > 0)
-            parts.push_back(format("%s %s (%d%%)", tr(PHASE_NAMES[i]), RunStats::format_clock(time),
+    for (const PlaceName& place : PLACES)
+        if (const int64_t time = RunStats::get_value(time_split, place.saved);
+            time > 0 && total > 0)
+            parts.push_back(format("%s %s (%d%%)", tr(place.shown), RunStats::format_clock(time),
                                    round_to_int(double(time) * 100 / double(total))));
     return join(parts, " / ");
 }

@@ -1,17 +1,14 @@
 #pragma once
 
+#include "run/state/place.h"
 #include "run/state/run_state.h"
 
 namespace run {
 
-/// A run's play time by what the player was doing, by floor and by battle.
+/// A run's play time by place, by floor and by battle.
 class RunTiming {
 public:
-    /// In the order of their display; times of other phases count only in the total.
-    static constexpr const char* PHASES[] = {"battle", "reward", "map",  "event",
-                                             "rest",   "shop",   "other"};
-
-    static void add(RunState& run, const std::string& phase, int map_index, int64_t microseconds);
+    static void add(RunState& run, Place place, int map_index, int64_t microseconds);
     static void end_battle(RunState& run, const std::string& label, const std::string& kind,
                            int turns, bool won);
     /// Brings the times in the saved form of a run up to date.

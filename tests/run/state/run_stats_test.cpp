@@ -47,8 +47,9 @@ TEST(RunStats, CountWhatABattleDidToTheEnemy)
     EXPECT_EQ(stats["turns"], 36);
     EXPECT_FALSE(stats.contains("battles_won") || stats.contains("rank_a"));
 
-    EXPECT_EQ(RunStats::top_counts({{"b", 2}, {"a", 2}, {"c", 5}}, 2),
-              (std::vector<std::string>{"c", "a"}));
+    RunStats::Counts uses{{"a", 2}, {"c", 1}};
+    RunStats::add_counts(uses, {{"b", 2}, {"c", 4}});
+    EXPECT_EQ(RunStats::top_counts(uses, 2), (std::vector<std::string>{"c", "a"}));
     for (const std::string& key : RunStats::keys())
         EXPECT_EQ(RunStats::keeps_max(key), key.starts_with("max_") || key == "best_battle_score")
             << key;
@@ -58,11 +59,11 @@ TEST(RunTiming, SplitsTheTimeOfARun)
 {
     RunState run = RunState::from_json(Json::object());
     constexpr int64_t SECOND = 1'000'000;
-    RunTiming::add(run, "map", 2, 50 * SECOND);
-    RunTiming::add(run, "battle", -1, 60 * SECOND);
-    RunTiming::add(run, "battle", 0, -5);
+    RunTiming::add(run, Place::MAP, 2, 50 * SECOND);
+    RunTiming::add(run, Place::BATTLE, -1, 60 * SECOND);
+    RunTiming::add(run, Place::BATTLE, 0, -5);
     RunTiming::end_battle(run, "地図1・1歩目", "battle", 5, true);
-    RunTiming::add(run, "battle", 0, 90 * SECOND);
+    RunTiming::add(run, Place::BATTLE, 0, 90 * SECOND);
     RunTiming::end_battle(run, "地図1・2歩目", "battle", 8, false);
 
     EXPECT_EQ(RunTiming::split_text(run.time_split), "戦闘 02:30 (75%) / 地図 00:50 (25%)");
