@@ -49,10 +49,12 @@ Task<> press(Control& screen, std::vector<std::string> names)
 
 /// The event after these presses.
 std::function<void(SamplePage&)> event(const char* id, std::vector<std::string> presses = {},
-                                       int more_relics = 0)
+                                       int more_relics = 0, int more_cards = 0)
 {
-    return [id = std::string(id), presses = std::move(presses), more_relics](SamplePage& page) {
+    return [id = std::string(id), presses = std::move(presses), more_relics,
+            more_cards](SamplePage& page) {
         run::RunState state = traveller();
+        state.deck.insert(state.deck.end(), size_t(more_cards), {.card_id = "c_0001"});
         for (int i = 10; i < 10 + more_relics; ++i)
             state.relic_ids.push_back(base::format("r_00%d", i));
         auto run = run::RunSession::rehearse(run::RunData::load(app().data), std::move(state),
@@ -78,6 +80,7 @@ const Samples EVENT = {
     {"event_boon", event("boon_moth")},
     {"event_over", event("firefly_seller", {"choice3"}), 2},
     {"event_pick_cards", event("sleepless_statue", {"choice1", "tile10", "tile19"}), 3},
+    {"event_pick_cards_full", event("sleepless_statue", {"choice1"}, 0, 350), 2},
     {"event_lottery", event("firefly_seller", {"choice0"}), 6},
     {"event_relics_full", event("light_tax", {"choice0"}, 25), 3},
     {"event_chests", event("old_lamp", {"choice0", "prize2"}), 2},

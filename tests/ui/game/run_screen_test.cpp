@@ -19,7 +19,6 @@
 #include "ui/reward/pack_card.h"
 #include "ui/run/road_view.h"
 
-#include <chrono>
 #include <gtest/gtest.h>
 #include <nlohmann/json.hpp>
 
@@ -241,31 +240,6 @@ TEST(RunScreen, EverythingIsToldOnce)
     player.buy("item0");
     player.click("leave");
     EXPECT_EQ(told, (std::vector<std::string>{"in", "お店", "out"}));
-}
-
-TEST(RunScreen, ALargeDeck)
-{
-    Player player;
-    RunState state = RunState::create(player.data->battle->cards, "ch_0001",
-                                      std::vector<std::string>(400, "c_0001"));
-    state.money = 500;
-    player.show(RunSession::rehearse(player.data, state, [](RunCore& core) -> Flow<> {
-        ShopVisit shop(core);
-        shop.roll("hunter");
-        co_await shop.stay();
-    }));
-    player.click("item5");
-    const auto start = std::chrono::steady_clock::now();
-    player.click("item5");
-    std::printf("picker of 400 cards: %.1f ms\n",
-                std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start)
-                    .count());
-    EXPECT_EQ(player.screen->run().now().options.size(), 400u);
-    const auto before = std::chrono::steady_clock::now();
-    player.screen->run().answer({});
-    std::printf("answer: %.2f ms\n",
-                std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - before)
-                    .count());
 }
 
 TEST(RunScreen, ABattleLeadsToItsRewards)
