@@ -111,7 +111,7 @@ const CardCustom::Item* CardCustom::find(Kind kind, const std::string& id) const
     return nullptr;
 }
 
-int CardCustom::art_count(const std::string& card_id)
+int CardCustom::art_variant_count(const std::string& card_id)
 {
     int count = 1;
     while (resource_exists(format("assets/cards/%s_%d.png", card_id, count + 1)))
@@ -128,7 +128,7 @@ Texts CardCustom::custom_card_ids(const PlayerProfile& profile)
     for (const auto& [id, unlocks] : profile.card_unlocks)
         ids.insert(id);
     for (const std::string& id : profile.cards_found)
-        if (art_count(id) > 1)
+        if (art_variant_count(id) > 1)
             ids.insert(id);
     return {ids.begin(), ids.end()};
 }
@@ -201,7 +201,8 @@ std::string CardCustom::look_block_reason(const PlayerProfile& profile, const st
             return tr(KINDS[kind].not_yet);
     }
     if (!look.art.empty() && look.art != now.art)
-        if (const int number = picture_number(look.art); number < 2 || number > art_count(card_id))
+        if (const int number = picture_number(look.art);
+            number < 2 || number > art_variant_count(card_id))
             return tr("そのイラストはありません");
     return {};
 }

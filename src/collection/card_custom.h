@@ -63,7 +63,7 @@ public:
     Resolved resolve(const CardLook& look) const;
 
     /// How many pictures a card has: assets/cards/ID.png, ID_2.png …
-    static int art_count(const std::string& card_id);
+    static int art_variant_count(const std::string& card_id);
 
 private:
     std::array<std::vector<Item>, size_t(Kind::COUNT)> items_;

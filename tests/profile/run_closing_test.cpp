@@ -89,6 +89,7 @@ TEST(RunClosing, PaysRanksAndRemembers)
     EXPECT_EQ(profile.cards_found, (Texts{"c_0001", "c_0002"}));
     EXPECT_EQ(get_int(*profile.lifetime, "sorties"), 2);
     EXPECT_EQ(get_int(*profile.lifetime, "results"), 1);
+    EXPECT_TRUE(profile.has_seen_result());
     const auto fastest = [&profile] { return get_int64(*profile.lifetime, "best_clear_usec"); };
     EXPECT_EQ(fastest(), 60'000'000);
     profile.difficulty_id = "hard";

@@ -134,22 +134,6 @@ void Image::set(int x, int y, const Color& color)
         pixels[size_t(y) * size_t(width) + size_t(x)] = to_pixel(color);
 }
 
-Rect Image::opaque_bounds(float min_alpha) const
-{
-    const uint8_t limit = std::max<uint8_t>(1, to_byte(min_alpha));
-    int left = width, top = height, right = 0, bottom = 0;
-    for (int y = 0; y < height; y++)
-        for (int x = 0; x < width; x++)
-            if (pixels[size_t(y) * size_t(width) + size_t(x)].a >= limit) {
-                left = std::min(left, x);
-                right = std::max(right, x + 1);
-                top = std::min(top, y);
-                bottom = y + 1;
-            }
-    return right > left ? Rect{float(left), float(top), float(right - left), float(bottom - top)}
-                        : Rect{};
-}
-
 TextureData::~TextureData()
 {
     if (array >= 0 && texture_storage)

@@ -30,8 +30,6 @@ public:
     bool empty() const { return pixels.empty(); }
     Color at(int x, int y) const;
     void set(int x, int y, const Color& color);
-    /// The smallest rectangle with all pixels that can be seen.
-    Rect opaque_bounds(float min_alpha = 0.02f) const;
 
     int width = 0;
     int height = 0;

@@ -475,11 +475,4 @@ double Voice::length() const
     return voice ? double(voice->sound->length) / voice->sound->rate : 0;
 }
 
-void Voice::seek(double seconds)
-{
-    const Held held;
-    if (PlayingVoice* voice = find(slot_, serial_))
-        jump(*voice, std::llround(seconds * voice->sound->rate));
-}
-
 } // namespace kit

@@ -57,7 +57,6 @@ public:
     float volume() const;    // decibels, at this moment
     double position() const; // seconds in the file
     double length() const;
-    void seek(double seconds);
 
 private:
     int slot_ = -1;

@@ -93,22 +93,10 @@ void Node::free()
     tree().freed_.push_back(detach());
 }
 
-void Node::free_after(double seconds)
-{
-    after(seconds, [this] { free(); });
-}
-
 void Node::free_children()
 {
     while (!children_.empty())
         children_.back()->free();
-}
-
-std::unique_ptr<Node> Node::take_out()
-{
-    stop_all_routines();
-    leave();
-    return detach();
 }
 
 void Node::move_to(Node& parent)

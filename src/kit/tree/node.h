@@ -44,11 +44,7 @@ public:
     /// is called and it is destroyed when the frame is over, so a handler may free the button that
     /// called it.
     void free();
-    void free_after(double seconds);
     void free_children();
-    /// Out of the tree, with all below it, to be added again elsewhere. Its routines and tweens
-    /// end.
-    std::unique_ptr<Node> take_out();
     /// To another parent without leaving the tree; routines go on.
     void move_to(Node& parent);
 

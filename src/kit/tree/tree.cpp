@@ -197,10 +197,6 @@ bool Tree::dragging() const
 {
     return drag_->active();
 }
-const DragData* Tree::drag_data() const
-{
-    return drag_->active() ? &drag_->data() : nullptr;
-}
 void Tree::cancel_drag()
 {
     drag_->cancel();

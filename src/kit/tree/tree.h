@@ -71,7 +71,6 @@ public:
     Control* focused() const;
 
     bool dragging() const;
-    const DragData* drag_data() const;
     void cancel_drag();
     Signal<DragEnd> drag_ended;
 

@@ -121,13 +121,6 @@ const ButtonLook& Button::look() const
     return look_ ? *look_ : theme().button;
 }
 
-Button& Button::default_look()
-{
-    look_ = nullptr;
-    changed();
-    return *this;
-}
-
 Button& Button::icon(Texture icon)
 {
     icon_ = std::move(icon);

@@ -48,9 +48,6 @@ public:
     /// Instead of the theme's look.
     Button& look(const ButtonLook& look);
     const ButtonLook& look() const;
-    bool has_own_look() const { return look_ != nullptr; }
-    /// Back to the theme.
-    Button& default_look();
     /// `button.relook([](ButtonLook& look) { look.text.size = 28; });`
     template <class Change> Button& relook(Change&& change)
     {
@@ -59,7 +56,6 @@ public:
         return look(changed);
     }
     Button& icon(Texture icon);
-    bool has_icon() const { return bool(icon_); }
     Button& align(Align x);
     Button& wrap(Wrap wrap = Wrap::ANYWHERE);
     /// Takes a smaller text, down to this size, where the caption does not fit.

@@ -28,15 +28,7 @@ RichText& RichText::text(std::string markup)
 RichText& RichText::append(std::string markup)
 {
     paragraphs_.push_back({std::move(markup), {}, false});
-    if (max_paragraphs_ > 0 && int(paragraphs_.size()) > max_paragraphs_)
-        paragraphs_.erase(paragraphs_.begin(), paragraphs_.end() - max_paragraphs_);
     text_changed();
-    return *this;
-}
-
-RichText& RichText::max_paragraphs(int count)
-{
-    max_paragraphs_ = count;
     return *this;
 }
 

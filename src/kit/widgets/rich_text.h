@@ -16,8 +16,6 @@ public:
     const std::string& text() const { return markup_; }
     /// Adds a line below. Older lines are not set anew.
     RichText& append(std::string markup);
-    /// Keeps only the newest lines.
-    RichText& max_paragraphs(int count);
     RichText& clear() { return text({}); }
 
     /// `bold` is the look of what stands in [b]; without it: the same, but stronger.
@@ -54,7 +52,6 @@ private:
     Wrap wrap_ = Wrap::ANYWHERE;
     float width_ = 0;
     int letters_ = -1;
-    int max_paragraphs_ = 0;
     std::string pressed_link_;
 };
 

@@ -10,7 +10,7 @@ protected:
     bool hidden_count() const override { return true; }
 };
 
-Tabs::Tabs() : bar_(add<Margin>(Sides{10, 0})), row_(bar_.add<Row>(4)), pages_(add<Pages>())
+Tabs::Tabs() : row_(add<Margin>(Sides{10, 0}).add<Row>(4)), pages_(add<Pages>())
 {
     pages_.expand_y();
     captions_.chosen.connect([this](int index) {
@@ -32,12 +32,6 @@ void Tabs::open(int index)
     captions_.choose(index);
     for (int i = 0; i < page_count(); ++i)
         page(i).visible(i == index);
-}
-
-Tabs& Tabs::side_margin(float margin)
-{
-    bar_.margin({margin, 0});
-    return *this;
 }
 
 } // namespace kit

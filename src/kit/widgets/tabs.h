@@ -20,13 +20,10 @@ public:
     int page_count() const { return pages_.child_count(); }
     void open(int index);
     int current() const { return captions_.choice(); }
-    /// The captions begin this far from the left.
-    Tabs& side_margin(float margin);
 
 private:
     class Pages;
 
-    Margin& bar_;
     Row& row_;
     Panel& pages_;
     ButtonGroup captions_;

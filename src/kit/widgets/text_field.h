@@ -26,7 +26,6 @@ public:
     TextField& only(std::string letters);
     TextField& align(Align x);
     void take_focus();
-    bool has_focus() const { return focused_; }
     void select_all();
 
 protected:

@@ -270,14 +270,6 @@ Texture CardFace::art_texture(const std::string& card_id, int variant)
     return {};
 }
 
-int CardFace::art_variant_count(const std::string& card_id)
-{
-    int count = 1;
-    while (!card_id.empty() && Texture::exists(art_path(card_id, count + 1)))
-        ++count;
-    return count;
-}
-
 Rect CardFace::art_source_rect(Vec2 picture, Vec2 face, const CardDef& card, bool close_up)
 {
     const Vec2 cut = covering(picture, face).size();

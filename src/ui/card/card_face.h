@@ -77,8 +77,6 @@ public:
     /// The card's picture, or the one for cards that have none yet. 0 takes what the player chose.
     static kit::Texture art_texture(const std::string& card_id, int variant = 0);
     static std::string art_path(const std::string& card_id, int variant = 1);
-    /// Pictures to choose from, at least 1.
-    static int art_variant_count(const std::string& card_id);
     /// The part of a picture of that size which shows on a face of this one.
     static kit::Rect art_source_rect(kit::Vec2 picture, kit::Vec2 face, const battle::CardDef& card,
                                      bool close_up = false);

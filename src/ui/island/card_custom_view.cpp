@@ -318,7 +318,7 @@ void CardCustomView::add_item(Flow& row, Kind kind, const Item& item, const Head
 
 void CardCustomView::show_arts()
 {
-    const int count = CardCustom::art_count(card_id_);
+    const int count = CardCustom::art_variant_count(card_id_);
     if (count < 2)
         return;
     const auto named = [](int art) {

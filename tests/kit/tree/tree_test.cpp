@@ -42,10 +42,7 @@ TEST(Tree, TellsWhoComesAndGoes)
     shown.show();
     EXPECT_EQ(std::exchange(log, {}), "hidden b hidden a shown a shown b ");
 
-    std::unique_ptr<Node> out = child.take_out();
-    EXPECT_EQ(std::exchange(log, {}), "-b ");
-    tree.add<Control>().add(std::move(out));
-    EXPECT_EQ(std::exchange(log, {}), "+b ");
+    child.move_to(tree.add<Control>());
     child.move_to(shown);
     EXPECT_EQ(std::exchange(log, {}), "") << "it never left the tree";
     const Weak<Teller> handle = child;

@@ -180,6 +180,8 @@ TEST(LimitRules, OneOfALimitedRarityPushesTheOthersOut)
     RunState::Texts relics{"cup", "orb"};
     EXPECT_EQ(strict.add_relic(relics, "crown"), RunState::Texts{"orb"});
     EXPECT_EQ(relics, (RunState::Texts{"cup", "crown"}));
+    relics = {"crown", "cup", "orb"};
+    EXPECT_EQ(strict.normalize_relics(relics), RunState::Texts{"crown"});
 
     // A mark that moves to another card, and one that its own card had.
     const LimitRules bronze(*run.data.battle, 1u << int(battle::Rarity::BRONZE));

@@ -10,6 +10,7 @@
 #include "ui/look/navi_tip.h"
 #include "ui/look/overlay.h"
 #include "ui/look/run_on_button.h"
+#include "ui/look/title_sky.h"
 #include "ui/look/ui_click_sfx.h"
 #include "ui/test_app.h"
 
@@ -108,6 +109,15 @@ TEST(NaviTip, AClickOnHerWordsGoesOn)
         test.tree.input(InputEvent::release({400, 470}));
         EXPECT_EQ(closed, over);
     }
+}
+
+TEST(TitleSky, NightFallsBetweenDuskAndStars)
+{
+    Tree tree;
+    TitleSky& sky = tree.add<TitleSky>();
+    for (const auto& [day_time, night] :
+         {std::pair(.38, 0.f), {.52, 0.f}, {.57, .25f}, {.62, .5f}, {.8, 1.f}})
+        EXPECT_FLOAT_EQ(sky.freeze(day_time).night_amount(), night) << day_time;
 }
 
 TEST(FixedDigitsLabel, OnlyMoreDigitsNeedMoreRoom)
