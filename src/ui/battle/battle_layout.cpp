@@ -9,7 +9,6 @@
 #include "ui/battle/board/enemy_damage_overlay.h"
 #include "ui/battle/board/hint_frame.h"
 #include "ui/battle/board/unit_numbers.h"
-#include "ui/battle/detail_texts.h"
 #include "ui/battle/events/playback.h"
 #include "ui/battle/hand/ap_panel.h"
 #include "ui/battle/hand/deck_view.h"
@@ -29,6 +28,7 @@
 #include "ui/battle/header/restore_button.h"
 #include "ui/battle/header/special_gauge.h"
 #include "ui/battle/makers_button.h"
+#include "ui/battle/moves/detail_texts.h"
 #include "ui/battle/moves/drop_rules.h"
 #include "ui/battle/moves/end_turn_keeper.h"
 #include "ui/battle/moves/evolve_drag.h"
@@ -146,6 +146,10 @@ private:
         widgets_.hand_fan = &hand.add<HandFan>().fill({158, 0, 146, 0});
         widgets_.hand_fan->hovered_changed.connect(
             &screen_, [&room = room_](int place) { room.hand->hover(place); });
+        room_.hand->pointed.connect(
+            &screen_, [&room = room_](int card) { room.details->show_hand_card(card); });
+        room_.hand->zoom_wanted.connect(
+            &screen_, [&room = room_](int card) { room.details->zoom_hand_card(card); });
         room_.hand->drag_started.connect(
             &screen_, [&room = room_](battle::CardCopyId card) { room.hand_drag->begin(card); });
         room_.hand->refused.connect(&screen_,

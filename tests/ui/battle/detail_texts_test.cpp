@@ -1,4 +1,4 @@
-#include "ui/battle/detail_texts.h"
+#include "ui/battle/moves/detail_texts.h"
 
 #include "kit/widgets/rich_text.h"
 #include "ui/battle/hand/hand_fan.h"

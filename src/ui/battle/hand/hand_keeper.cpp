@@ -4,7 +4,6 @@
 #include "i18n/i18n.h"
 #include "kit/tree/tree.h"
 #include "ui/battle/battle_screen.h"
-#include "ui/battle/detail_texts.h"
 #include "ui/battle/effect_stage.h"
 #include "ui/battle/hand/hand_fan.h"
 #include "ui/battle/hand/shaka_pachi_fx.h"
@@ -80,7 +79,7 @@ void HandKeeper::add_card(int index)
                                           .spirit = room_.session->state().cards[id].ghost,
                                           .selected = id == room_.hand_state.selected});
     view.clicked.connect(&view, [this](int clicked) { toggle(clicked); });
-    view.zoom_requested.connect(&view, [this](int at) { room_.details->zoom_hand_card(at); });
+    view.zoom_requested.connect(&view, [this](int at) { zoom_wanted.emit(at); });
     view.drag_started.connect(&view, [this](int at) { drag_started.emit(copy_at(at)); });
     view.rejected.connect(&view, [this](int at) { refused.emit(at); });
 }
@@ -122,7 +121,7 @@ void HandKeeper::select(CardCopyId card)
         fan.card(place).selected(index >= 0 && fan.card(place).index() == index);
     fan.set_selected(place_of(index));
     if (index >= 0)
-        room_.details->show_hand_card(index);
+        pointed.emit(index);
     room_.changed();
 }
 
@@ -131,7 +130,7 @@ void HandKeeper::hover(int place)
     HandFan& fan = *room_.widgets.hand_fan;
     room_.hand_state.hovered = place < 0 ? -1 : fan.card(place).index();
     if (copy_at(room_.hand_state.hovered) != NO_CARD && selected_index() < 0)
-        room_.details->show_hand_card(room_.hand_state.hovered);
+        pointed.emit(room_.hand_state.hovered);
     room_.changed();
 }
 

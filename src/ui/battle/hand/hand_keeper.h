@@ -11,8 +11,11 @@ class ShakaPachiFx;
 /// Fills the fan from the engine's hand, and keeps the selection.
 class HandKeeper {
 public:
+    // Of cards by their places in the hand.
+    kit::Signal<int> pointed; // at, or selected
+    kit::Signal<int> zoom_wanted;
+    kit::Signal<int> refused; // dragged, but it cannot be played
     kit::Signal<battle::CardCopyId> drag_started;
-    kit::Signal<int> refused; // by its place: dragged, but it cannot be played
 
     explicit HandKeeper(BattleRoom& room) : room_(room) {}
 

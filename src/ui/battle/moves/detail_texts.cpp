@@ -1,4 +1,4 @@
-#include "ui/battle/detail_texts.h"
+#include "ui/battle/moves/detail_texts.h"
 
 #include "base/format.h"
 #include "i18n/i18n.h"
