@@ -8,6 +8,7 @@
 #include "checks/text_check.h"
 #include "run/map/alert_system.h"
 #include "run/map/emergency_quest.h"
+#include "run/rewards/card_pack.h"
 #include "run/rules/run_contracts.h"
 #include "run/rules/run_data.h"
 #include "run/rules/run_difficulty.h"
@@ -561,6 +562,9 @@ void check_run_tables(const BattleData& data, const std::map<std::string, Json>&
     };
     const Json contracts = table("contracts.json"), levels = table("difficulty.json"),
                alert = table("alert.json"), map = table("map.json");
+    if (const std::string problem = run::CardPack::validate(data, table("packs.json"));
+        !problem.empty())
+        fault("packs.json: %s", problem);
     for (const auto& problems :
          {run::RunContracts(contracts).validate(), run::RunDifficulty(levels).validate(),
           run::AlertSystem(alert).validate(data),

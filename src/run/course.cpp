@@ -16,7 +16,7 @@
 #include "run/rules/run_contracts.h"
 #include "run/rules/run_rules.h"
 #include "run/run_opening.h"
-#include "run/shop/shop_types.h"
+#include "run/shop/shop_config.h"
 #include "run/shop/shop_visit.h"
 #include "run/state/run_quests.h"
 #include "run/state/run_save.h"
@@ -118,8 +118,7 @@ void Course::dress_offer(const RunMap& map, MapNode& node, base::Random& random)
 {
     if (node.kind == NodeKind::SHOP) {
         const int roll = base::seed_of(map.seed, map.map_index, node.id, "shop") % 10000;
-        node.shop_type =
-            ShopTypes(*core_.data->shop).roll_type(node.row == map.steps - 1, roll / 10000.0);
+        node.shop_type = core_.data->shop->roll_type(node.row == map.steps - 1, roll / 10000.0);
     }
     if (node.kind != NodeKind::EVENT)
         return;

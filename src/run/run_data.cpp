@@ -2,10 +2,12 @@
 
 #include "base/key_watch.h"
 #include "i18n/data_loader.h"
+#include "run/data/pack_config.h"
 #include "run/events/event_def.h"
 #include "run/map/god_floor.h"
 #include "run/map/map_config.h"
 #include "run/rewards/reward_config.h"
+#include "run/shop/shop_config.h"
 
 #include <nlohmann/json.hpp>
 
@@ -32,7 +34,6 @@ struct PlainFile {
     base::JsonBox RunData::*place;
 };
 constexpr PlainFile PLAIN_FILES[] = {
-    {"packs", &RunData::packs},         {"shop", &RunData::shop},
     {"quests", &RunData::quests},       {"alert", &RunData::alert},
     {"contracts", &RunData::contracts}, {"difficulty", &RunData::difficulty},
     {"debug", &RunData::debug},
@@ -41,7 +42,8 @@ constexpr PlainFile PLAIN_FILES[] = {
 } // namespace
 
 RunData::RunData()
-    : rewards(std::make_shared<const RewardConfig>()), events(std::make_shared<const EventConfig>())
+    : packs(std::make_shared<const PackConfig>()), rewards(std::make_shared<const RewardConfig>()),
+      events(std::make_shared<const EventConfig>()), shop(std::make_shared<const ShopConfig>())
 {
 }
 
@@ -51,38 +53,13 @@ std::shared_ptr<const RunData> RunData::load(std::shared_ptr<const battle::Battl
     data->battle = std::move(battle);
     data->map = std::make_shared<const MapConfig>(MapConfig::read(read_file("map")));
     data->god_floor = std::make_shared<const GodFloor>(GodFloor::read(read_file("god_floor")));
+    data->packs = read_table<PackConfig>("packs", data->battle->tags);
     data->rewards = read_table<RewardConfig>("rewards");
     data->events = read_table<EventConfig>("events", *data->battle);
+    data->shop = read_table<ShopConfig>("shop");
     for (const PlainFile& file : PLAIN_FILES)
         (*data).*file.place = base::JsonBox(read_file(file.name));
-    data->packs = base::JsonBox(expand_variants(std::move(*data->packs)));
     return data;
-}
-
-Json RunData::expand_variants(Json config)
-{
-    const Json types = get_object(get_object(config, "variants"), "types");
-    const Json packs = get_object(config, "packs");
-    for (const auto& [id, pack] : packs.items())
-        for (const Json& variant : get_list(pack, "variants")) {
-            Json version = pack;
-            version.erase("variants");
-            const Json& changes = get_object(types, as_text(variant));
-            for (const auto& [key, value] : changes.items()) {
-                if (key == "label" || key == "weight" || key.starts_with('_'))
-                    continue;
-                Json& place = version[key];
-                if (place.is_object() && value.is_object())
-                    place.update(value);
-                else
-                    place = value;
-            }
-            version["base"] = id;
-            version["variant"] = variant;
-            version["variant_label"] = get_text(changes, "label");
-            config["packs"][id + "+" + as_text(variant)] = std::move(version);
-        }
-    return config;
 }
 
 } // namespace run

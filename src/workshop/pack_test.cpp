@@ -136,7 +136,7 @@ void PackTest::fill_packs()
     const run::CardPack catalogue(*files->battle, *files->packs, stand_->state().class_id);
     const run::CardPool pool = catalogue.build_pool();
     std::vector<run::PackInfo> packs;
-    for (const auto& [id, record] : base::get_object(*files->packs, "packs").items())
+    for (const auto& [id, pack] : files->packs->packs)
         packs.push_back(catalogue.pack_info(id));
     std::sort(packs.begin(), packs.end(), [](const run::PackInfo& one, const run::PackInfo& other) {
         return std::pair(one.rarity, one.id) < std::pair(other.rarity, other.id);

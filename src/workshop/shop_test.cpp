@@ -3,8 +3,8 @@
 #include "base/format.h"
 #include "i18n/i18n.h"
 #include "kit/widgets/option_list.h"
+#include "run/shop/shop_config.h"
 #include "run/shop/shop_scenes.h"
-#include "run/shop/shop_types.h"
 #include "run/shop/shop_visit.h"
 #include "ui/app.h"
 #include "ui/look/ember_ui.h"
@@ -89,11 +89,12 @@ void ShopTest::fill_lists()
     relic_list_->options(std::move(texts)).choose(0);
 
     const auto data = run::RunData::load(app().data);
-    const run::ShopTypes types(*data->shop);
-    types_ = types.type_ids();
+    types_.clear();
     texts.clear();
-    for (const std::string& type : types_)
-        texts.push_back(types.type_name(type));
+    for (const run::ShopType& type : data->shop->types) {
+        types_.push_back(type.id);
+        texts.push_back(type.name);
+    }
     type_list_->options(std::move(texts)).choose(0);
 
     texts.clear();

@@ -142,15 +142,25 @@ void add_result(SamplePage& page)
 void open_chests(SamplePage& page, size_t count)
 {
     const std::vector<run::ChestContent> kinds{
-        {BRONZE, "money", 12, "◎12", format(tr("◎%d GET"), 12), {}},
-        {SILVER, "heal", 4, format(tr("回復%d"), 4), format(tr("HPが%d回復"), 4), {}},
+        {BRONZE, battle::ChestKind::MONEY, 12, "◎12", format(tr("◎%d GET"), 12), {}},
+        {SILVER,
+         battle::ChestKind::HEAL,
+         4,
+         format(tr("回復%d"), 4),
+         format(tr("HPが%d回復"), 4),
+         {}},
         {GOLD,
-         "next_ap",
+         battle::ChestKind::NEXT_AP,
          2,
          format(tr("次AP+%d"), 2),
          format(tr("次のバトル開始時にAP+%d"), 2),
          {}},
-        {LEGEND, "max_hp", 6, format(tr("最大HP+%d"), 6), format(tr("最大HP+%d"), 6), {}}};
+        {LEGEND,
+         battle::ChestKind::MAX_HP,
+         6,
+         format(tr("最大HP+%d"), 6),
+         format(tr("最大HP+%d"), 6),
+         {}}};
     std::vector<run::ChestContent> contents;
     while (contents.size() < count)
         contents.push_back(kinds[contents.size() % kinds.size()]);

@@ -32,7 +32,7 @@ public:
         // Of the others, runs and screens read the rest.
         std::list<KeyWatch> watches;
         for (const char* name : {"cards", "enemies", "relics", "keywords", "tags", "abilities",
-                                 "balance", "evaluation"})
+                                 "balance", "evaluation", "loot_chest"})
             if (const Json* file = find(files_, name))
                 watches.emplace_back(*file, format("%s.json", name));
         data_.tags.read_names(get_object(files_, "tags"));

@@ -1,10 +1,12 @@
 #include "battle/data/loot_chest.h"
 
+#include "base/key_watch.h"
+#include "base/log.h"
 #include "battle/data/rarity.h"
 #include "battle/data/readers.h"
+#include "battle/data/record_reading.h"
 
 #include <algorithm>
-#include <nlohmann/json.hpp>
 
 namespace battle {
 
@@ -24,6 +26,34 @@ Rarity LootChest::roll_rarity(int luck, Random& random) const
     return picked < 0 ? Rarity::BRONZE : Rarity(picked);
 }
 
+namespace {
+
+/// In the order of ChestKind.
+constexpr std::string_view KINDS[] = {
+    "",     "money",   "max_hp",     "heal",         "arts",    "arts_full", "next_barrier",
+    "luck", "next_ap", "initial_ap", "initial_draw", "card_hp", "card_atk",  "card_cost"};
+
+ChestPrize read_prize(const Json& record)
+{
+    const std::string name = get_text(record, "kind");
+    const auto* const kind = std::find(std::begin(KINDS), std::end(KINDS), name);
+    if (kind == std::end(KINDS) || name.empty()) {
+        log_error("loot_chest.json: unknown kind '%s'", name);
+        return {};
+    }
+    std::vector<std::string> targets = read_texts(record, "targets");
+    if (targets.empty())
+        targets = {"monster", "object"};
+    return {.kind = ChestKind(kind - std::begin(KINDS)),
+            .weight = std::max(0., get_real(record, "weight", 1)),
+            .value = get_int(record, "value", 1),
+            .min = get_int(record, "min"),
+            .max = get_int(record, "max"),
+            .targets = read_kinds(targets, "loot_chest.json")};
+}
+
+} // namespace
+
 LootChest read_loot_chest(const Json& record)
 {
     LootChest chest;
@@ -39,7 +69,9 @@ LootChest read_loot_chest(const Json& record)
         chest.rarity_weights[i] = get_real(get_object(record, "rarity_weights"), Rarity_names[i]);
         chest.luck_bias[i] = get_real(get_object(record, "luck_bias"), Rarity_names[i]);
     }
-    chest.record = std::make_shared<const Json>(record);
+    for (const auto& [rarity, prizes] : entries(get_object(record, "contents"), find_rarity))
+        for (const Json& prize : prizes)
+            chest.contents[size_t(rarity)].push_back(read_prize(prize));
     return chest;
 }
 

@@ -5,11 +5,37 @@
 #include "battle/data/ids.h"
 
 #include <array>
-#include <memory>
+#include <vector>
 
 namespace battle {
 
-/// Chances and rarities of the chests that killed enemies leave behind.
+enum class ChestKind : uint8_t {
+    NONE,
+    MONEY,
+    MAX_HP,
+    HEAL,
+    ARTS,
+    ARTS_FULL,
+    NEXT_BARRIER,
+    LUCK,
+    NEXT_AP,
+    INITIAL_AP,
+    INITIAL_DRAW,
+    CARD_HP,
+    CARD_ATK,
+    CARD_COST
+};
+
+/// Something that a chest may hold.
+struct ChestPrize {
+    ChestKind kind = ChestKind::NONE;
+    double weight = 1;
+    int value = 1;
+    int min = 0, max = 0; ///< for amounts that are drawn
+    uint8_t targets = 0;  ///< bits of CardKind, for what makes a card stronger
+};
+
+/// The chests that killed enemies leave behind; the run opens them.
 struct LootChest {
     using ByRarity = std::array<double, size_t(Rarity::COUNT)>;
 
@@ -22,7 +48,7 @@ struct LootChest {
     double max = 100.0;
     ByRarity rarity_weights{};
     ByRarity luck_bias{};
-    std::shared_ptr<const Json> record; ///< the contents, opened by the run
+    std::array<std::vector<ChestPrize>, size_t(Rarity::COUNT)> contents;
 
     /// Percent.
     double drop_chance(int floor, Rarity enemy_rarity, int luck) const;

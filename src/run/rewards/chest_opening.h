@@ -9,7 +9,7 @@ namespace run {
 /// What a loot chest held.
 struct ChestContent {
     battle::Rarity rarity = battle::Rarity::BRONZE;
-    std::string kind; // empty: the chest was, too
+    battle::ChestKind kind = battle::ChestKind::NONE; // then the chest was empty
     int amount = 0;
     std::string popup;   // a few letters over the chest
     std::string line;    // a sentence for lists
@@ -25,10 +25,10 @@ public:
     ChestContent open(battle::Rarity rarity);
 
 private:
-    bool usable(const Json& entry) const;
-    /// Places in the deck that the entry may make stronger.
-    std::vector<size_t> card_targets(const Json& entry) const;
-    int apply(const Json& entry, ChestContent& content);
+    bool usable(const battle::ChestPrize& prize) const;
+    /// Places in the deck that it may make stronger.
+    std::vector<size_t> card_targets(const battle::ChestPrize& prize) const;
+    int apply(const battle::ChestPrize& prize, ChestContent& content);
     int missing_hp() const;
     int missing_gauge() const;
 

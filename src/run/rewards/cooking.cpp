@@ -2,81 +2,14 @@
 
 #include "base/contains.h"
 #include "base/random_picks.h"
-#include "base/text.h"
-#include "battle/data/rarity.h"
-#include "battle/data/record_reading.h"
-#include "i18n/i18n.h"
 #include "run/rules/run_rules.h"
 
 #include <algorithm>
-#include <nlohmann/json.hpp>
 
 namespace run {
 
 using namespace base;
 using battle::Rarity;
-
-namespace {
-
-Dish read_dish(const Json& record)
-{
-    Dish dish{.id = get_text(record, "id"),
-              .text = get_text(record, "text"),
-              .stat = get_text(record, "stat"),
-              .value = get_int(record, "value"),
-              .image = get_text(record, "image", "料理.png")};
-    dish.name = get_text(record, "name", dish.id);
-    dish.label = get_text(record, "label", dish.name);
-    dish.result =
-        replace_all(get_text(record, "result", dish.text), "{value}", std::to_string(dish.value));
-    return dish;
-}
-
-} // namespace
-
-Menu::Menu(const RunData& data) : config_(get_object(*data.packs, "cooking")) {}
-
-std::string Menu::title() const
-{
-    return tr(get_text(config_, "title", "謎の料理人"));
-}
-
-std::string Menu::line(const Dish& dish) const
-{
-    return replace_all(
-        tr(get_text(config_, "line", "今だけ！この材料あれば\n{dish}を作れるアルよ！")), "{dish}",
-        dish.label);
-}
-
-std::string Menu::thanks_line() const
-{
-    return tr(get_text(config_, "thanks_line", "まいど～いい料理が出来たね！ありがと！"));
-}
-
-std::string Menu::background() const
-{
-    return get_text(config_, "background", "料理イベント_背景.png");
-}
-
-// ---- Whether he comes
-
-std::vector<Rarity> Menu::rarities() const
-{
-    std::vector<Rarity> rarities;
-    for (const std::string& rarity : battle::read_texts(config_, "rarities"))
-        rarities.push_back(battle::normalized_rarity(rarity));
-    if (!config_.contains("rarities"))
-        rarities = {Rarity::SILVER, Rarity::GOLD, Rarity::LEGEND};
-    return rarities;
-}
-
-Dish Menu::dish(const std::string& id) const
-{
-    for (const Json& record : get_list(config_, "dishes"))
-        if (get_text(record, "id") == id)
-            return read_dish(record);
-    return {};
-}
 
 bool Cooking::is_over(const std::string& dish_id) const
 {
@@ -86,16 +19,16 @@ bool Cooking::is_over(const std::string& dish_id) const
 std::vector<Dish> Cooking::available_dishes() const
 {
     std::vector<Dish> dishes;
-    for (const Json& record : get_list(config_, "dishes"))
-        if (!is_over(get_text(record, "id")))
-            dishes.push_back(read_dish(record));
+    for (const Dish& dish : menu_.dishes)
+        if (!is_over(dish.id))
+            dishes.push_back(dish);
     return dishes;
 }
 
 bool Cooking::has_ingredients() const
 {
     Places taken;
-    for (const Rarity rarity : rarities()) {
+    for (const Rarity rarity : menu_.rarities) {
         const Places cards = cards_of(rarity, taken);
         if (cards.empty())
             return false;
@@ -106,10 +39,9 @@ bool Cooking::has_ingredients() const
 
 bool Cooking::roll_due(Random& random) const
 {
-    if (config_.empty() || !core_.state.pack_legend || available_dishes().empty() ||
-        !has_ingredients())
+    if (!core_.state.pack_legend || available_dishes().empty() || !has_ingredients())
         return false;
-    return random.chance(get_real(config_, "chance", 10));
+    return random.chance(menu_.chance);
 }
 
 std::string Cooking::pick_dish(Random& random) const
@@ -142,8 +74,8 @@ Cooking::Places Cooking::cards_of(Rarity rarity, const Places& taken) const
 
 bool Cooking::cook(const std::string& dish_id, const Places& places)
 {
-    const Dish eaten = dish(dish_id);
-    const std::vector<Rarity> wanted = rarities();
+    const Dish eaten = menu_.dish(dish_id);
+    const std::vector<Rarity>& wanted = menu_.rarities;
     if (eaten.id.empty() || is_over(dish_id) || places.size() != wanted.size())
         return false;
     Places taken;

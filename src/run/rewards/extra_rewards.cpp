@@ -40,6 +40,7 @@ Flow<> ExtraRewards::play_slot()
 {
     const battle::BattleData& data = *core_.data->battle;
     const battle::AbilityDefs& defs = data.marks;
+    const PackConfig::MarkSlot& config = core_.data->packs->mark_slot;
     const MarkSlot slot(data, *core_.data->packs);
     const std::vector<battle::MarkedCard> deck = marked_deck(data, core_.state);
     const auto roll = [&] { return slot.roll(deck, RunFigures(core_).luck(), random_); };
@@ -47,22 +48,22 @@ Flow<> ExtraRewards::play_slot()
     if (mark == battle::MarkId::NONE)
         co_return;
     SlotRolled scene{.strong = core_.reward.strong};
-    core_.say(Tone::GOOD,
-              format("[color=#ffd24d]%s[/color]", in_one_line(slot.title(scene.strong))));
+    core_.say(Tone::GOOD, format("[color=#ffd24d]%s[/color]",
+                                 in_one_line(scene.strong ? config.strong_title : config.title)));
 
     for (;;) {
         scene.mark = defs.get_def(mark).id;
         Moment moment{.scene = scene, .may_decline = true, .purse = core_.state.money};
         moment.options.push_back({.pick = {0, Act::TAKE}});
-        moment.options.push_back({.pick = {0, Act::REROLL}, .price = slot.reroll_price()});
+        moment.options.push_back({.pick = {0, Act::REROLL}, .price = config.reroll_price});
         const Answer answer = co_await core_.ask(moment);
         if (answer.picks.empty())
             co_return;
         if (answer.picks[0].act == Act::REROLL) {
-            core_.state.money -= slot.reroll_price();
+            core_.state.money -= config.reroll_price;
             core_.say(Tone::NORMAL,
                       format(tr("[color=#ffe27a]スロットをリロール ◎-%d(所持金 ◎%d)[/color]"),
-                             slot.reroll_price(), core_.state.money));
+                             config.reroll_price, core_.state.money));
             mark = roll();
             continue;
         }
@@ -94,10 +95,11 @@ Flow<> ExtraRewards::visit_cook()
     const std::string dish_id = cook.pick_dish(random_);
     if (dish_id.empty())
         co_return;
-    const Dish dish = cook.dish(dish_id);
+    const Menu& menu = core_.data->packs->cooking;
+    const Dish dish = menu.dish(dish_id);
     core_.say(Tone::SPEAKER,
               format("[color=#ffd24d]%s[/color]",
-                     format(tr("%s「%s」"), cook.title(), in_one_line(cook.line(dish)))));
+                     format(tr("%s「%s」"), menu.title, in_one_line(menu.line(dish)))));
     std::vector<int> places;
     while (places.empty()) {
         Moment moment{.scene = CookVisit{dish_id}, .may_decline = true};
@@ -128,8 +130,8 @@ Flow<> ExtraRewards::visit_cook()
 Flow<std::vector<int>> ExtraRewards::pick_ingredients(std::string dish_id)
 {
     const Cooking cook(core_);
-    const Dish dish = cook.dish(dish_id);
-    const std::vector<battle::Rarity> rarities = cook.rarities();
+    const Dish dish = core_.data->packs->cooking.dish(dish_id);
+    const std::vector<battle::Rarity>& rarities = core_.data->packs->cooking.rarities;
     std::vector<int> places;
     for (const battle::Rarity rarity : rarities) {
         Moment moment{

@@ -7,25 +7,27 @@ namespace run {
 /// The slot machine that may stand by the road after a battle. It lands on one mark.
 class MarkSlot {
 public:
-    /// `config` is the file of packs.
-    MarkSlot(const battle::BattleData& data, const Json& config) : data_(data), config_(config) {}
-
-    std::string title(bool strong) const;
-    int reroll_price() const;
-    /// How many of the legendary results look like any other until the reel stops; 0 to 1.
-    double legend_plain_rate() const;
+    MarkSlot(const battle::BattleData& data, const PackConfig& config)
+        : data_(data), config_(config.mark_slot), marks_(data, config)
+    {
+    }
 
     bool roll_due(bool strong, base::Random& random) const;
     battle::RarityWeights rarity_weights(int luck) const;
-    battle::MarkId roll(const StrongReward::Deck& deck, int luck, base::Random& random) const;
+    battle::MarkId roll(const StrongReward::Deck& deck, int luck, base::Random& random) const
+    {
+        return marks_.roll_ability(deck, rarity_weights(luck), random);
+    }
     /// The marks on the reel.
-    std::vector<battle::MarkId> pool(const StrongReward::Deck& deck) const;
+    std::vector<battle::MarkId> pool(const StrongReward::Deck& deck) const
+    {
+        return marks_.pool(deck);
+    }
 
 private:
-    const Json& config() const { return base::get_object(config_, "mark_slot"); }
-
     const battle::BattleData& data_;
-    const Json& config_;
+    const PackConfig::MarkSlot& config_;
+    StrongReward marks_;
 };
 
 } // namespace run

@@ -18,6 +18,7 @@ using battle::read_texts;
 namespace {
 
 constexpr const char* RANKED[] = {"pack_count", "card_count"};
+constexpr const char* LOWEST_RANK = ByRank<int>::LOWEST;
 
 bool is_one_of(const std::string& text, std::initializer_list<std::string_view> known)
 {
@@ -42,13 +43,39 @@ double sum_of(const Json& table)
     return sum;
 }
 
+/// A pack as the game reads it: a version's own values go before those of its pack.
+struct PackRecord {
+    std::string id;
+    std::vector<const Json*> layers;
+
+    const Json* value(const char* key) const
+    {
+        for (const Json* layer : layers)
+            if (const Json* found = find(*layer, key))
+                return found;
+        return nullptr;
+    }
+    std::string type() const { return value("type") ? as_text(*value("type")) : "cards"; }
+    std::vector<std::string> slots() const
+    {
+        return value("slots") ? read_texts(*value("slots")) : std::vector<std::string>();
+    }
+};
+
 /// Every function gives the first fault that it finds.
 class Check {
 public:
     Check(const battle::BattleData& data, const Json& config)
-        : data_(data), config_(config), packs_(get_object(config, "packs")),
+        : data_(data), config_(config),
+          variants_(get_object(get_object(config, "variants"), "types")),
           tables_(get_object(config, "tables"))
     {
+        const Json& packs = get_object(config, "packs");
+        for (const auto& [id, pack] : packs.items())
+            packs_.push_back({id, {&pack}});
+        for (const auto& [id, pack] : packs.items())
+            for (const std::string& variant : read_texts(pack, "variants"))
+                packs_.push_back({id + "+" + variant, {&get_object(variants_, variant), &pack}});
     }
 
     std::string run() const
@@ -64,39 +91,24 @@ public:
 private:
     std::string contents() const
     {
-        for (const auto& [id, base] : packs_.items()) {
-            const Json& own = get_object(get_object(base, "by_class"), "0");
-            const auto value = [&, &record = base](const char* key) {
-                const Json* const changed = find(own, key);
-                return changed ? changed : find(record, key);
-            };
-            const Json* const named = value("type");
-            const std::string type = named ? as_text(*named) : "cards";
-            if (!is_one_of(type, {"cards", "relic", "skill"}))
-                return format(tr("パック %s: type は cards / relic / skill のどれか"), id);
-            for (const std::string& variant : read_texts(base, "variants")) {
-                if (!get_object(get_object(config_, "variants"), "types").contains(variant))
-                    return format(tr("パック %s: バージョン %s が variants.types にありません"), id,
-                                  variant);
-                if (!packs_.contains(id + "+" + variant))
-                    return format(
-                        tr("パック %s: バージョン %s が展開されていません(RunData.expand_variants)"),
-                        id, variant);
-            }
-            if (type != "cards") {
-                const Json* const count = value("count");
+        for (const PackRecord& pack : packs_) {
+            if (!is_one_of(pack.type(), {"cards", "relic", "skill"}))
+                return format(tr("パック %s: type は cards / relic / skill のどれか"), pack.id);
+            for (const std::string& variant : read_texts(*pack.layers[0], "variants"))
+                if (!variants_.contains(variant))
+                    return format(tr("パック %s: バージョン %s が variants.types にありません"),
+                                  pack.id, variant);
+            if (pack.type() != "cards") {
+                const Json* const count = pack.value("count");
                 if (count && as_int(*count) < 1)
-                    return format(tr("パック %s: count は1以上"), id);
+                    return format(tr("パック %s: count は1以上"), pack.id);
                 continue;
             }
-            const Json* const listed = value("slots");
-            const std::vector<std::string> slots =
-                listed ? read_texts(*listed) : std::vector<std::string>();
-            if (slots.empty())
-                return format(tr("パック %s: slots が空です"), id);
-            for (const std::string& slot : slots)
+            if (pack.slots().empty())
+                return format(tr("パック %s: slots が空です"), pack.id);
+            for (const std::string& slot : pack.slots())
                 if (!tables_.contains(slot))
-                    return format(tr("パック %s: 抽選表 %s がありません"), id, slot);
+                    return format(tr("パック %s: 抽選表 %s がありません"), pack.id, slot);
         }
         return {};
     }
@@ -117,24 +129,25 @@ private:
 
     std::string packs() const
     {
-        for (const auto& [id, pack] : packs_.items()) {
-            if (!is_one_of(get_text(pack, "rarity", "bronze"),
-                           {"bronze", "silver", "gold", "legend"}))
+        for (const PackRecord& pack : packs_) {
+            const Json* const rarity = pack.value("rarity");
+            if (rarity && !is_one_of(as_text(*rarity), {"bronze", "silver", "gold", "legend"}))
                 return format(tr("パック %s: rarity は bronze / silver / gold / legend のどれか"),
-                              id);
-            const int pick = get_int(pack, "pick");
-            if (pick < 0 || pick > int(get_list(pack, "slots").size()))
-                return format(tr("パック %s: pick は 0〜枚数 にしてください"), id);
-            const Json& focus = get_object(pack, "focus");
+                              pack.id);
+            const int pick = pack.value("pick") ? as_int(*pack.value("pick")) : 0;
+            if (pick < 0 || pick > int(pack.slots().size()))
+                return format(tr("パック %s: pick は 0〜枚数 にしてください"), pack.id);
+            Json focus = get_object(*pack.layers.back(), "focus");
+            focus.update(get_object(*pack.layers.front(), "focus"));
             if (focus.empty())
                 continue;
             const std::string group = get_text(focus, "group");
             if (!is_one_of(group, {"", "all", "own"}))
-                return format(tr("パック %s: focus.group は all / own のどちらかです"), id);
+                return format(tr("パック %s: focus.group は all / own のどちらかです"), pack.id);
             if (group.empty() && read_texts(focus, "tags").empty())
-                return format(tr("パック %s: focus には tags か group が必要です"), id);
+                return format(tr("パック %s: focus には tags か group が必要です"), pack.id);
             if (!is_percent(get_real(focus, "chance", 100)))
-                return format(tr("パック %s: focus.chance は 0〜100(%%)"), id);
+                return format(tr("パック %s: focus.chance は 0〜100(%%)"), pack.id);
         }
         return {};
     }
@@ -173,8 +186,8 @@ private:
         }
         for (const std::string key : RANKED) {
             const Json& ranks = get_object(reward, key);
-            if (!ranks.contains(CardPack::FALLBACK_RANK))
-                return format(tr("reward.%s に %s がありません"), key, CardPack::FALLBACK_RANK);
+            if (!ranks.contains(LOWEST_RANK))
+                return format(tr("reward.%s に %s がありません"), key, LOWEST_RANK);
             for (const auto& [rank, counts] : ranks.items()) {
                 for (const auto& [count, weight] : counts.items())
                     if (std::to_string(std::max(1, std::atoi(count.c_str()))) != count)
@@ -202,10 +215,10 @@ private:
         if (get_int(offer, "count") < 1)
             return tr("offer.count は 1 以上にしてください");
         const Json& ranks = get_object(offer, "pack_rarity_weights");
-        if (!ranks.contains(CardPack::FALLBACK_RANK))
-            return format(tr("offer.pack_rarity_weights に %s がありません"),
-                          CardPack::FALLBACK_RANK);
-        const CardPack catalogue(data_, config_, 0);
+        if (!ranks.contains(LOWEST_RANK))
+            return format(tr("offer.pack_rarity_weights に %s がありません"), LOWEST_RANK);
+        const PackConfig read = PackConfig::read(config_, data_.tags);
+        const CardPack catalogue(data_, read, 0);
         for (const auto& [rank, table] : ranks.items()) {
             for (const auto& [rarity, weight] : table.items())
                 if (!is_rarity(rarity))
@@ -243,13 +256,16 @@ private:
 
     bool has_type(const std::string& pack, const std::string& type) const
     {
-        return packs_.contains(pack) && get_text(packs_[pack], "type", "cards") == type;
+        return std::any_of(packs_.begin(), packs_.end(), [&](const PackRecord& each) {
+            return each.id == pack && each.type() == type;
+        });
     }
 
     const battle::BattleData& data_;
     const Json& config_;
-    const Json& packs_;
+    const Json& variants_;
     const Json& tables_;
+    std::vector<PackRecord> packs_;
 };
 
 } // namespace

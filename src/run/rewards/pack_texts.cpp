@@ -1,7 +1,9 @@
+#include "run/rewards/pack_texts.h"
+
 #include "base/format.h"
+#include "battle/data/card_tags.h"
 #include "battle/data/rarity.h"
 #include "i18n/i18n.h"
-#include "run/rewards/card_pack.h"
 
 #include <algorithm>
 #include <cmath>
@@ -29,9 +31,25 @@ Rarity table_floor(const RarityWeights& table)
     return first == weights.end() ? Rarity::BRONZE : Rarity(first - weights.begin());
 }
 
+std::string focus_text(const PackInfo& pack, const battle::CardTags& tags)
+{
+    if (!pack.focus)
+        return {};
+    const PackFocus& focus = *pack.focus;
+    if (focus.group != PackFocus::Group::NONE)
+        return focus.group == PackFocus::Group::ALL ? tr("オールのカードだけが出る")
+                                                    : tr("クラスのカードだけが出る");
+    std::string names;
+    for (const auto* list : {&focus.tags, &focus.fallback_tags})
+        for (const battle::TagId tag : *list)
+            names += (names.empty() ? "" : tr("・")) + tags.display_name(tag);
+    return format(tr("%sのカードが出やすい%s"), names,
+                  focus.chance < 100 ? format(tr("(1枚ごとに約%d%%)"), int(focus.chance)) : "");
+}
+
 } // namespace
 
-std::string CardPack::rate_text(const RarityWeights& table)
+std::string rate_text(const RarityWeights& table)
 {
     const auto weights = by_rarity(table);
     double total = 0;
@@ -51,25 +69,9 @@ std::string CardPack::rate_text(const RarityWeights& table)
     return text;
 }
 
-std::string CardPack::focus_text(const PackInfo& pack) const
+std::vector<std::string> info_lines(const PackInfo& pack, const battle::CardTags& tags,
+                                    bool hide_count)
 {
-    if (!pack.focus)
-        return {};
-    const PackFocus& focus = *pack.focus;
-    if (focus.group != PackFocus::Group::NONE)
-        return focus.group == PackFocus::Group::ALL ? tr("オールのカードだけが出る")
-                                                    : tr("クラスのカードだけが出る");
-    std::string names;
-    for (const auto* tags : {&focus.tags, &focus.fallback_tags})
-        for (const battle::TagId tag : *tags)
-            names += (names.empty() ? "" : tr("・")) + data_.tags.display_name(tag);
-    return format(tr("%sのカードが出やすい%s"), names,
-                  focus.chance < 100 ? format(tr("(1枚ごとに約%d%%)"), int(focus.chance)) : "");
-}
-
-CardPack::Ids CardPack::info_lines(const std::string& pack_id, bool hide_count) const
-{
-    const PackInfo pack = pack_info(pack_id);
     if (pack.type == PackType::RELIC)
         return {format(tr("遺物%d個から1つ選ぶ"), pack.count),
                 tr("持っているだけで効果が出る(すでに持っているアイテムは出ない)")};
@@ -84,12 +86,12 @@ CardPack::Ids CardPack::info_lines(const std::string& pack_id, bool hide_count) 
                 (pack.pick == 0 ? tr("好きな枚数を選べる") : format(tr("%d枚選べる"), pack.pick));
     if (!pack.sell_rest)
         head += tr(" / 残りは売れない");
-    Ids lines{head};
-    if (const std::string theme = focus_text(pack); !theme.empty())
+    std::vector<std::string> lines{head};
+    if (const std::string theme = focus_text(pack, tags); !theme.empty())
         lines.push_back(theme);
 
-    std::vector<std::pair<std::string, int>> tables;
-    for (const std::string& slot : pack.slots) {
+    std::vector<std::pair<RarityWeights, int>> tables;
+    for (const RarityWeights& slot : pack.slots) {
         const auto known = std::find_if(tables.begin(), tables.end(),
                                         [&](const auto& each) { return each.first == slot; });
         if (known == tables.end())
@@ -97,8 +99,7 @@ CardPack::Ids CardPack::info_lines(const std::string& pack_id, bool hide_count) 
         else
             ++known->second;
     }
-    for (const auto& [name, count] : tables) {
-        const RarityWeights weights = table(name);
+    for (const auto& [weights, count] : tables) {
         std::string line =
             tables.size() == 1 || hide_count ? tr("封入率") : format(tr("封入率(%d枚)"), count);
         if (const Rarity floor = table_floor(weights); floor != Rarity::BRONZE)

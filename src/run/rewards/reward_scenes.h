@@ -1,6 +1,6 @@
 #pragma once
 
-#include "run/rewards/card_pack.h"
+#include "run/rewards/pack_opening.h"
 #include "run/rewards/treasure_chest.h"
 #include "run/state/run_quests.h"
 #include "run/state/run_state.h"

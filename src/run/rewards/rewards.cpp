@@ -102,7 +102,8 @@ void Rewards::roll_row()
         row_.push_back({.id = packs_.special_pack_id(PackType::RELIC), .tier = tier});
 
     plans_.clear();
-    bool legend_due = packs_.is_legend_tier(reward.tier);
+    const PackConfig::Reward& config = core_.data->packs->reward;
+    bool legend_due = base::contains(config.legend_tiers, reward.tier);
     for (int i = 0; i < int(row_.size()); ++i) {
         const base::Random own(uint64_t(pack_seed(i)));
         const PackInfo pack = packs_.pack_info(row_[size_t(i)].id);
@@ -110,32 +111,33 @@ void Rewards::roll_row()
             plans_.push_back({.random_state = own.state()});
             continue;
         }
-        CardPack::Wish wish{.count = std::max(row_[size_t(i)].count, int(pack.slots.size())),
-                            .legend_bonus =
-                                packs_.reward_legend_bonus(core_.pack_floor(), reward.luck)};
+        PackOpening::Wish wish{.count = std::max(row_[size_t(i)].count, int(pack.slots.size())),
+                               .legend_bonus =
+                                   config.legend_bonus(core_.pack_floor(), reward.luck)};
         if (std::exchange(legend_due, false))
             wish.least = battle::Rarity::LEGEND;
         plans_.push_back(roll_pack_contents(row_[size_t(i)].id, wish, true, own));
     }
 }
 
-Rewards::Plan Rewards::roll_pack_contents(const std::string& pack_id, const CardPack::Wish& wish,
+Rewards::Plan Rewards::roll_pack_contents(const std::string& pack_id, const PackOpening::Wish& wish,
                                           bool one_shots, base::Random random) const
 {
     const battle::BattleData& data = *core_.data->battle;
     const int luck = one_shots ? core_.reward.luck : RunFigures(core_).luck();
-    const CardPack::Cards cards = packs_.open_pack(pack_id, pool_, random, wish);
+    const PackOpening opening(data, *core_.data->packs, random);
+    const PackOpening::Cards cards = opening.open_pack(packs_.pack_info(pack_id), pool_, wish);
     const Json& wish_of_makers = get_object(*core_.data->debug, "pack");
     std::vector<battle::MarkList> marks =
         battle::MarkRolls(data, random, get_real(wish_of_makers, "mark_chance", -1))
             .roll_pack_cards(cards, core_.pack_floor(), luck);
-    const std::vector<bool> ups = packs_.roll_rarity_ups(cards, random);
+    const std::vector<bool> ups = opening.roll_rarity_ups(cards);
     const EventLogic logic(core_);
     for (size_t i = 0; i < cards.size(); ++i)
         if (ups[i])
             marks[i] = logic.upgraded_abilities(*cards[i], marks[i], 1);
     if (one_shots)
-        packs_.roll_one_shots(cards, marks, random);
+        opening.roll_one_shots(cards, marks);
 
     Plan plan;
     std::vector<battle::Rarity> rarities;
@@ -146,7 +148,7 @@ Rewards::Plan Rewards::roll_pack_contents(const std::string& pack_id, const Card
             entry.abilities.push_back(data.marks.text_of(mark));
         plan.cards.push_back(std::move(entry));
     }
-    plan.omen = packs_.roll_omen(rarities, random);
+    plan.omen = opening.roll_omen(rarities);
     if (const Json* omen = find(wish_of_makers, "omen"))
         plan.omen = PackOmen(std::clamp(as_int(*omen), 0, int(PackOmen::RAINBOW)));
     plan.random_state = random.state();
@@ -232,8 +234,7 @@ Flow<> Rewards::open_single_pack(std::string pack_id)
         co_await RelicRewards(core_, random_).open_pack(pack_id, "");
         co_return;
     }
-    const CardPack::Wish wish;
-    const Plan plan = roll_pack_contents(pack_id, wish, false, random_);
+    const Plan plan = roll_pack_contents(pack_id, {}, false, random_);
     co_await open_pack(pack_id, plan, false);
 }
 

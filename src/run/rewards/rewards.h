@@ -1,7 +1,7 @@
 #pragma once
 
 #include "run/rewards/battle_scenes.h"
-#include "run/rewards/card_pack.h"
+#include "run/rewards/pack_opening.h"
 #include "run/rewards/reward_scenes.h"
 #include "run/rules/run_core.h"
 
@@ -25,8 +25,8 @@ private:
         PackOmen omen = PackOmen::NONE;
         uint64_t random_state = 0;
     };
-    Plan roll_pack_contents(const std::string& pack_id, const CardPack::Wish& wish, bool one_shots,
-                            base::Random random) const;
+    Plan roll_pack_contents(const std::string& pack_id, const PackOpening::Wish& wish,
+                            bool one_shots, base::Random random) const;
     void roll_row();
     int pack_seed(int index) const;
     bool is_open(int index) const;

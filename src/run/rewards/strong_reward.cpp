@@ -1,14 +1,10 @@
 #include "run/rewards/strong_reward.h"
 
 #include "base/contains.h"
-#include "base/json.h"
 #include "battle/data/rarity.h"
-#include "battle/data/record_reading.h"
-#include "i18n/i18n.h"
 #include "run/rewards/card_pack.h"
 
 #include <algorithm>
-#include <nlohmann/json.hpp>
 
 namespace run {
 
@@ -18,13 +14,7 @@ using battle::MarkId;
 
 bool StrongReward::is_due(const std::string& reward_tier) const
 {
-    const auto tiers = battle::read_texts(get_object(config_, "strong_reward"), "tiers");
-    return contains(tiers, reward_tier);
-}
-
-std::string StrongReward::title() const
-{
-    return tr(get_text(get_object(config_, "strong_reward"), "title", "強敵撃破報酬！"));
+    return contains(config_.tiers, reward_tier);
 }
 
 std::vector<MarkId> StrongReward::pool(const Deck& deck) const
@@ -66,10 +56,9 @@ std::vector<Prize> StrongReward::roll(const RelicReward& relics, RelicReward::Wi
                                       std::vector<std::string> owned, const Deck& deck,
                                       Random& random) const
 {
-    const Json& config = get_object(config_, "strong_reward");
-    const double relic_share = std::clamp(get_real(config, "relic_share", 50), 0., 100.);
-    const battle::RarityWeights weights = battle::read_rarity_weights(
-        get_object(get_object(config, "ability_rarity_weights"), wish.tier));
+    const auto found = config_.ability_rarity_weights.find(wish.tier);
+    const battle::RarityWeights weights =
+        found == config_.ability_rarity_weights.end() ? battle::RarityWeights() : found->second;
     wish.mode = "choose";
     wish.count = 1;
 
@@ -91,9 +80,9 @@ std::vector<Prize> StrongReward::roll(const RelicReward& relics, RelicReward::Wi
         prizes.push_back({.kind = PrizeKind::MARK, .id = data_.marks.get_def(mark).id});
         return true;
     };
-    for (int left = std::max(1, get_int(config, "count", 5)); left > 0; --left) {
-        const bool relic = random.chance(relic_share);
-        if (!add(relic) && !(relic_share < 100 && add(!relic)))
+    for (int left = config_.count; left > 0; --left) {
+        const bool relic = random.chance(config_.relic_share);
+        if (!add(relic) && !(config_.relic_share < 100 && add(!relic)))
             break;
     }
     return prizes;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "battle/data/mark_rolls.h"
+#include "run/data/pack_config.h"
 #include "run/rewards/relic_reward.h"
 #include "run/rules/prize.h"
 
@@ -11,13 +12,12 @@ class StrongReward {
 public:
     using Deck = std::vector<battle::MarkedCard>;
 
-    /// `config` is the file of packs.
-    StrongReward(const battle::BattleData& data, const Json& config) : data_(data), config_(config)
+    StrongReward(const battle::BattleData& data, const PackConfig& config)
+        : data_(data), config_(config.strong_reward)
     {
     }
 
     bool is_due(const std::string& reward_tier) const;
-    std::string title() const;
     /// Relics and marks mixed. `wish` says of which tier, rank and class.
     std::vector<Prize> roll(const RelicReward& relics, RelicReward::Wish wish,
                             std::vector<std::string> owned, const Deck& deck,
@@ -31,7 +31,7 @@ public:
 
 private:
     const battle::BattleData& data_;
-    const Json& config_;
+    const PackConfig::StrongReward& config_;
 };
 
 } // namespace run

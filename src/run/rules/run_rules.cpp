@@ -3,6 +3,7 @@
 #include "base/contains.h"
 #include "base/log.h"
 #include "base/number.h"
+#include "run/data/pack_config.h"
 #include "run/rules/limit_rules.h"
 #include "run/rules/run_core.h"
 #include "run/state/run_quests.h"
@@ -118,12 +119,11 @@ RunState::Texts RunRules::add_card(const std::string& card_id, const Texts& abil
 
 int RunRules::sell(const Texts& card_ids, const std::vector<battle::Rarity>& rarities)
 {
-    const Json& values = get_object(*files_->packs, "sell_values");
     int64_t total = 0;
     for (size_t i = 0; i < card_ids.size(); ++i)
         if (const battle::CardDef* card = data_.cards.get_card(card_ids[i])) {
             const battle::Rarity rarity = i < rarities.size() ? rarities[i] : card->rarity;
-            total += get_int(values, battle::name_of(rarity));
+            total += files_->packs->sell_value(rarity);
         }
     return gain_money(saturate(total));
 }

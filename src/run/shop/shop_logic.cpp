@@ -3,15 +3,12 @@
 #include "base/contains.h"
 #include "base/random_picks.h"
 #include "battle/data/rarity.h"
-#include "battle/data/record_reading.h"
 #include "run/events/event_logic.h"
 #include "run/rewards/card_pack.h"
 #include "run/rewards/relic_reward.h"
 #include "run/rules/run_core.h"
-#include "run/shop/shop_types.h"
 
 #include <algorithm>
-#include <nlohmann/json.hpp>
 
 namespace run {
 
@@ -21,20 +18,13 @@ using battle::Rarity;
 
 namespace {
 
-int card_price(const Json& file, Rarity rarity)
-{
-    return get_int(get_object(file, "card_prices"), battle::name_of(rarity), 100);
-}
-
 /// The marks that shops may offer at a rarity.
-std::vector<MarkId> mark_pool(const battle::AbilityDefs& marks, const Json& rule,
-                              const char* rarity)
+std::vector<MarkId> marks_of(const battle::AbilityDefs& marks, Rarity rarity)
 {
-    const Rarity wanted = battle::normalized_rarity(get_text(rule, "rarity", rarity));
     std::vector<MarkId> pool;
     for (const battle::MarkDef& mark : marks.all_defs())
-        if (mark.rarity == wanted && !mark.curse &&
-            (!mark.event_only || battle::is_game_changer(wanted))) // those always count as such
+        if (mark.rarity == rarity && !mark.curse &&
+            (!mark.event_only || battle::is_game_changer(rarity))) // those always count as such
             pool.push_back(mark.mark);
     return pool;
 }
@@ -43,55 +33,47 @@ std::vector<MarkId> mark_pool(const battle::AbilityDefs& marks, const Json& rule
 
 ShopStock ShopLogic::roll_stock(const std::string& type, int seed) const
 {
-    const Json& rules = ShopTypes(*core_.data->shop).type_info(type);
-    const Json& reroll = get_object(rules, "reroll");
+    const ShopType& rules = core_.data->shop->type_info(type);
     ShopStock stock{.type = type,
-                    .reroll_price = get_int(reroll, "price", 100),
-                    .rerolls = get_int(reroll, "count"),
+                    .reroll_price = rules.reroll_price,
+                    .rerolls = rules.rerolls,
                     .random = base::Random(uint64_t(seed))};
     base::Random& random = stock.random;
 
     // Relics are drawn before the cards that stand in front of them.
-    const Items relics = roll_relics(get_object(rules, "relics"), random);
-    stock.items = roll_cards(get_object(rules, "cards"), random);
+    const Items relics = roll_relics(rules, random);
+    stock.items = roll_cards(rules, random);
     const auto put = [&](const Items& items) {
         stock.items.insert(stock.items.end(), items.begin(), items.end());
     };
     put(relics);
-    if (const Json* marks = find(rules, "marks"))
-        put(shop_marks(*marks, random));
+    put(roll_marks(rules, random));
     std::vector<std::string> taken = core_.state.relic_ids;
     for (const ShopItem& relic : relics)
         taken.push_back(relic.id);
-    put(roll_boxes(get_object(rules, "boxes"), taken, random));
-    const Json& bounties = get_object(rules, "bounties");
-    for (Bounty& bounty : BountyBoard::read(bounties).roll(random))
-        stock.items.push_back({.kind = ShopKind::BOUNTY,
-                               .bounty = std::move(bounty),
-                               .pays = get_int(bounties, "sell")});
-    for (const Json& sale : get_list(rules, "sells"))
-        stock.items.push_back({.kind = ShopKind::SALE,
-                               .pays = get_int(sale, "money"),
-                               .count = std::max(1, get_int(sale, "count", 1))});
+    put(roll_boxes(rules, taken, random));
+    for (Bounty& bounty : rules.bounties.roll(random))
+        stock.items.push_back(
+            {.kind = ShopKind::BOUNTY, .bounty = std::move(bounty), .pays = rules.bounty_sell});
+    for (const ShopType::Sale& sale : rules.sales)
+        stock.items.push_back({.kind = ShopKind::SALE, .pays = sale.money, .count = sale.count});
     return stock;
 }
 
-ShopLogic::Items ShopLogic::roll_cards(const Json& rule, base::Random& random) const
+ShopLogic::Items ShopLogic::roll_cards(const ShopType& rules, base::Random& random) const
 {
     const RunData& data = *core_.data;
     const CardPool pool = CardPack(*data.battle, *data.packs, core_.state.class_id).build_pool();
-    std::vector<std::string> groups = battle::read_texts(rule, "groups");
-    if (groups.empty())
-        groups = {"own", "all"};
-
     CardPool::Cards chosen;
-    for (const Json& slot : get_list(rule, "rarities"))
-        for (const Rarity rarity : battle::search_order(battle::normalized_rarity(as_text(slot)))) {
+    for (const Rarity wanted : rules.cards.rarities)
+        for (const Rarity rarity : battle::search_order(wanted)) {
             CardPool::Cards found;
-            for (const std::string& group : groups)
-                for (const CardDef* card : (group == "own" ? pool.own : pool.all)[size_t(rarity)])
+            for (const ShopType::Group group : rules.cards.groups) {
+                const auto& cards = group == ShopType::Group::OWN ? pool.own : pool.all;
+                for (const CardDef* card : cards[size_t(rarity)])
                     if (!base::contains(chosen, card) && !base::contains(found, card))
                         found.push_back(card);
+            }
             if (found.empty())
                 continue;
             chosen.push_back(draw_one(found, random));
@@ -100,23 +82,23 @@ ShopLogic::Items ShopLogic::roll_cards(const Json& rule, base::Random& random) c
 
     Items items;
     for (const CardDef* card : chosen)
-        items.push_back({.id = card->id, .price = card_price(*data.shop, card->rarity)});
-    roll_marks_on(items, get_text(rule, "marks"), random);
+        items.push_back({.id = card->id, .price = data.shop->card_prices[size_t(card->rarity)]});
+    roll_marks_on(items, rules.cards.marks, random);
     return items;
 }
 
-void ShopLogic::roll_marks_on(Items& cards, const std::string& how, base::Random& random) const
+void ShopLogic::roll_marks_on(Items& cards, ShopType::CardMarks how, base::Random& random) const
 {
     const battle::BattleData& data = *core_.data->battle;
     battle::MarkRolls rolls(data, random);
     const auto card_of = [&](const ShopItem& item) { return data.cards.get_card(item.id); };
-    if (how == "floor") {
+    if (how == ShopType::CardMarks::FLOOR) {
         const int luck = RunFigures(core_).luck();
         for (ShopItem& item : cards)
             for (const battle::Mark& mark :
                  rolls.roll_pack_card_marks(card_of(item), core_.pack_floor(), luck))
                 item.marks.push_back(data.marks.text_of(mark));
-    } else if (how == "one") {
+    } else if (how == ShopType::CardMarks::ONE) {
         std::vector<ShopItem*> targets;
         for (ShopItem& item : cards)
             if (!data.marks.candidates(card_of(item), {}).empty())
@@ -131,64 +113,50 @@ void ShopLogic::roll_marks_on(Items& cards, const std::string& how, base::Random
     }
 }
 
-ShopLogic::Items ShopLogic::roll_relics(const Json& rule, base::Random& random) const
+ShopLogic::Items ShopLogic::roll_relics(const ShopType& rules, base::Random& random) const
 {
-    Items items;
-    if (rule.empty())
-        return items;
-    const Rarity rarity = battle::normalized_rarity(get_text(rule, "rarity", "legend"));
     std::vector<std::string> pool;
     for (const battle::RelicDef* relic : core_.data->battle->cards.relics().all())
-        if (relic->rarity == rarity && relic->in_pools(RunFigures(core_).card_classes()) &&
+        if (relic->rarity == rules.relics.rarity &&
+            relic->in_pools(RunFigures(core_).card_classes()) &&
             !base::contains(core_.state.relic_ids, relic->id))
             pool.push_back(relic->id);
-    for (int i = 0; i < get_int(rule, "count") && !pool.empty(); ++i)
-        items.push_back({.kind = ShopKind::RELIC,
-                         .id = draw_one(pool, random),
-                         .price = get_int(rule, "price", 100)});
+    Items items;
+    for (int i = 0; i < rules.relics.count && !pool.empty(); ++i)
+        items.push_back(
+            {.kind = ShopKind::RELIC, .id = draw_one(pool, random), .price = rules.relics.price});
     return items;
 }
 
-ShopLogic::Items ShopLogic::shop_marks(const Json& rule, base::Random& random) const
+ShopLogic::Items ShopLogic::roll_marks(const ShopType& rules, base::Random& random) const
 {
     const battle::AbilityDefs& marks = core_.data->battle->marks;
+    const auto& [always, count, usual, rare, rare_chance] = rules.marks;
     Items items;
-    if (rule.is_array()) { // always the same
-        for (const Json& offer : rule)
-            if (const std::string id = get_text(offer, "ability");
-                marks.parse(id).id != MarkId::NONE)
-                items.push_back(
-                    {.kind = ShopKind::MARK, .id = id, .price = get_int(offer, "price")});
-        return items;
-    }
-    const Json& rare = get_object(rule, "rare");
-    const int price = get_int(rule, "price", 1000);
-    struct Pool {
-        std::vector<MarkId> marks;
-        int price;
-    };
-    Pool normal{mark_pool(marks, rule, "legend"), price};
-    Pool best{rare.empty() ? std::vector<MarkId>() : mark_pool(marks, rare, "balance_breaker"),
-              get_int(rare, "price", price)};
-    for (int i = 0; i < get_int(rule, "count"); ++i) {
-        const bool is_rare = random.real() < get_real(rare, "chance");
-        Pool* pool = is_rare ? &best : &normal;
-        if (pool->marks.empty())
-            pool = is_rare ? &normal : &best;
-        if (pool->marks.empty())
+    for (const auto& [id, price] : always)
+        if (marks.parse(id).id != MarkId::NONE)
+            items.push_back({.kind = ShopKind::MARK, .id = id, .price = price});
+
+    std::vector<MarkId> pool = marks_of(marks, usual.rarity);
+    std::vector<MarkId> rare_pool = rare ? marks_of(marks, rare->rarity) : std::vector<MarkId>();
+    for (int i = 0; i < count; ++i) {
+        const bool wants_rare = random.real() < rare_chance;
+        if (pool.empty() && rare_pool.empty())
             break;
-        const MarkId mark = draw_one(pool->marks, random);
-        items.push_back(
-            {.kind = ShopKind::MARK, .id = marks.get_def(mark).id, .price = pool->price});
+        const bool is_rare = wants_rare ? !rare_pool.empty() : pool.empty();
+        const MarkId mark = draw_one(is_rare ? rare_pool : pool, random);
+        items.push_back({.kind = ShopKind::MARK,
+                         .id = marks.get_def(mark).id,
+                         .price = is_rare ? rare->price : usual.price});
     }
     return items;
 }
 
-std::string ShopLogic::roll_box(const Json& rule, const std::vector<std::string>& taken,
+std::string ShopLogic::roll_box(const ShopType& rules, const std::vector<std::string>& taken,
                                 base::Random& random) const
 {
-    const RelicReward::Wish wish{.tier = get_text(rule, "tier", "normal"),
-                                 .mode = get_text(rule, "mode", "forced"),
+    const RelicReward::Wish wish{.tier = rules.boxes.tier,
+                                 .mode = rules.boxes.mode,
                                  .rank = core_.data->rewards->default_rank,
                                  .count = 1,
                                  .class_id = core_.state.class_id};
@@ -197,19 +165,19 @@ std::string ShopLogic::roll_box(const Json& rule, const std::vector<std::string>
     return rolled.empty() ? std::string() : rolled[0];
 }
 
-ShopLogic::Items ShopLogic::roll_boxes(const Json& rule, std::vector<std::string> taken,
+ShopLogic::Items ShopLogic::roll_boxes(const ShopType& rules, std::vector<std::string> taken,
                                        base::Random& random) const
 {
     Items items;
-    for (int i = 0; i < get_int(rule, "count"); ++i) {
-        const std::string relic = roll_box(rule, taken, random);
+    for (int i = 0; i < rules.boxes.count; ++i) {
+        const std::string relic = roll_box(rules, taken, random);
         if (relic.empty())
             break;
         taken.push_back(relic);
         items.push_back({.kind = ShopKind::BOX,
                          .id = relic,
-                         .price = get_int(rule, "price", 300),
-                         .pays = get_int(rule, "sell")});
+                         .price = rules.boxes.price,
+                         .pays = rules.boxes.sell});
     }
     return items;
 }
@@ -224,8 +192,7 @@ void ShopLogic::apply_discount(ShopStock& stock, int percent)
 void ShopLogic::reroll_cards(ShopStock& stock) const
 {
     std::erase_if(stock.items, [](const ShopItem& item) { return item.kind == ShopKind::CARD; });
-    const Json& rules = ShopTypes(*core_.data->shop).type_info(stock.type);
-    const Items cards = roll_cards(get_object(rules, "cards"), stock.random);
+    const Items cards = roll_cards(core_.data->shop->type_info(stock.type), stock.random);
     stock.items.insert(stock.items.begin(), cards.begin(), cards.end());
     if (stock.rerolls > 0)
         --stock.rerolls;
@@ -237,8 +204,8 @@ void ShopLogic::refresh_box(ShopStock& stock, ShopItem& box) const
         return;
     std::vector<std::string> taken = unsold_relics(stock);
     taken.insert(taken.end(), core_.state.relic_ids.begin(), core_.state.relic_ids.end());
-    const Json& rules = ShopTypes(*core_.data->shop).type_info(stock.type);
-    const std::string other = roll_box(get_object(rules, "boxes"), taken, stock.random);
+    const std::string other =
+        roll_box(core_.data->shop->type_info(stock.type), taken, stock.random);
     if (!other.empty())
         box.id = other;
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "run/shop/shop_config.h"
 #include "run/state/shop_stock.h"
 
 namespace run {
@@ -29,12 +30,13 @@ public:
 
 private:
     using Items = std::vector<ShopItem>;
-    Items roll_cards(const Json& rule, base::Random& random) const;
-    void roll_marks_on(Items& cards, const std::string& how, base::Random& random) const;
-    Items roll_relics(const Json& rule, base::Random& random) const;
-    Items shop_marks(const Json& rule, base::Random& random) const;
-    Items roll_boxes(const Json& rule, std::vector<std::string> taken, base::Random& random) const;
-    std::string roll_box(const Json& rule, const std::vector<std::string>& taken,
+    Items roll_cards(const ShopType& rules, base::Random& random) const;
+    void roll_marks_on(Items& cards, ShopType::CardMarks how, base::Random& random) const;
+    Items roll_relics(const ShopType& rules, base::Random& random) const;
+    Items roll_marks(const ShopType& rules, base::Random& random) const;
+    Items roll_boxes(const ShopType& rules, std::vector<std::string> taken,
+                     base::Random& random) const;
+    std::string roll_box(const ShopType& rules, const std::vector<std::string>& taken,
                          base::Random& random) const;
 
     const RunCore& core_;

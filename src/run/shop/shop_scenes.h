@@ -1,13 +1,13 @@
 #pragma once
 
-#include <string>
+#include "run/shop/shop_config.h"
 
 namespace run {
 
 /// PICK something by its place in the stock, or REROLL the cards.
 struct ShopOpen {
-    std::string talk; // of the keeper: a kind of talk …
-    std::string line; // … or a whole sentence
+    ShopTalk talk = ShopTalk::NONE; // the keeper says something about that …
+    std::string line;               // … or this
 };
 struct RelicOrMoney { // TAKE or SELL
     std::string relic;

@@ -8,19 +8,17 @@
 #include "run/rules/limit_rules.h"
 #include "run/rules/relic_gain.h"
 #include "run/rules/run_rules.h"
-#include "run/shop/shop_types.h"
 
 #include <algorithm>
-#include <nlohmann/json.hpp>
 
 namespace run {
 
 void ShopVisit::roll(std::string type)
 {
     const int seed = core_.seeds.next_seed();
-    const ShopTypes types(*core_.data->shop);
-    if (!types.has_type(type))
-        type = types.roll_type(false, base::Random(uint64_t(seed)).real());
+    const ShopConfig& config = *core_.data->shop;
+    if (!config.has_type(type))
+        type = config.roll_type(false, base::Random(uint64_t(seed)).real());
     core_.shop = logic().roll_stock(type, seed);
 
     RunRules rules(core_);
@@ -72,7 +70,7 @@ Flow<> ShopVisit::stay()
     }
 }
 
-void ShopVisit::pay(ShopItem& item, const char* talk)
+void ShopVisit::pay(ShopItem& item, ShopTalk talk)
 {
     core_.state.money -= item.price;
     item.sold = true;
@@ -83,18 +81,18 @@ Flow<> ShopVisit::buy(ShopItem& item)
 {
     switch (item.kind) {
     case ShopKind::CARD:
-        pay(item, "buy");
+        pay(item, ShopTalk::BUY);
         buy_card(item);
         break;
     case ShopKind::RELIC:
-        pay(item, "buy");
+        pay(item, ShopTalk::BUY);
         say_bought(format(tr("お店で「%s」を手に入れた(◎-%d。所持金 ◎%d)"),
                           RunFigures(core_).find_relic(item.id)->relic_name, item.price,
                           core_.state.money));
         co_await gain_relic(item.id);
         break;
     case ShopKind::BOX: {
-        pay(item, "buy");
+        pay(item, ShopTalk::BUY);
         logic().refresh_box(core_.shop, item);
         say_bought(
             format(tr("お店で遺物の箱を開けた(◎-%d。所持金 ◎%d)"), item.price, core_.state.money));
@@ -142,7 +140,7 @@ Flow<> ShopVisit::place_mark(ShopItem& item)
     const int place = co_await pick_card_for_mark(core_, item.id, scene, places, item.price);
     if (place < 0)
         co_return;
-    pay(item, "");
+    pay(item, ShopTalk::NONE);
     LimitRules(*core_.data->battle).add_mark(core_.state.deck, place, item.id);
     const battle::CardDef* card =
         core_.data->battle->cards.get_card(core_.state.deck[size_t(place)].card_id);
@@ -170,7 +168,7 @@ Flow<> ShopVisit::hand_over(ShopItem& item)
     if (answer.picks.empty())
         co_return;
 
-    pay(item, "bounty");
+    pay(item, ShopTalk::BOUNTY);
     std::vector<DeckEntry>& deck = core_.state.deck;
     const auto given = deck.begin() + answer.picks[0].index;
     const std::string name = core_.data->battle->cards.get_card(given->card_id)->card_name;
@@ -209,7 +207,7 @@ Flow<> ShopVisit::sell_relics(ShopItem& item)
         rules.remove_relic(id);
     }
     core_.state.money += item.pays;
-    pay(item, "sell");
+    pay(item, ShopTalk::SELL);
     say_bought(format(tr("遺物「%s」を売った(◎+%d。所持金 ◎%d)"), join(names, tr("」「")),
                       item.pays, core_.state.money));
 }
@@ -245,7 +243,7 @@ void ShopVisit::reroll()
 {
     core_.state.money -= core_.shop.reroll_price;
     logic().reroll_cards(core_.shop);
-    scene_ = {.talk = "reroll"};
+    scene_ = {.talk = ShopTalk::REROLL};
     say_bought(format(tr("お店のカードを並べ直した(◎-%d。所持金 ◎%d)"), core_.shop.reroll_price,
                       core_.state.money));
 }

@@ -26,11 +26,11 @@ private:
     Flow<> gain_relic(std::string id);
     void buy_card(const ShopItem& item);
     void reroll();
-    void pay(ShopItem& item, const char* talk);
+    void pay(ShopItem& item, ShopTalk talk);
     void say_bought(const std::string& line) { core_.say(Tone::GOOD, line, "shop_buy"); }
 
     RunCore& core_;
-    ShopOpen scene_{.talk = "enter"}; // what the keeper says next
+    ShopOpen scene_{.talk = ShopTalk::ENTER}; // what the keeper says next
 };
 
 } // namespace run

@@ -3,14 +3,12 @@
 #include "base/format.h"
 #include "battle/data/rarity.h"
 #include "i18n/i18n.h"
-#include "run/rewards/cooking.h"
+#include "run/data/pack_config.h"
 #include "ui/app.h"
 #include "ui/card/card_face.h"
 #include "ui/fx/fx_layer.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
-
-#include <nlohmann/json.hpp>
 
 namespace ui {
 
@@ -38,14 +36,14 @@ Task<run::Answer> CookingView::ask(const run::Moment& now)
 
 void CookingView::build_stand(const std::string& dish_id)
 {
-    const run::Menu cook(*run_.data);
+    const run::Menu& cook = run_.data->packs->cooking;
     const run::Dish dish = cook.dish(dish_id);
     add<ColorRect>(rgb(0xfff3d6)).fill(-18); // no gap shows while it shakes
-    add<Picture>("assets/events/bg/" + cook.background(), Stretch::COVER).fill(-18).focus({1, .5f});
+    add<Picture>("assets/events/bg/" + cook.background, Stretch::COVER).fill(-18).focus({1, .5f});
     stage_ = &add<Stage>();
     TextStyle title = plain(54);
     title.font = Font::TITLE;
-    stage_->add<Label>(cook.title(), title).place({80, 84, 600, 70});
+    stage_->add<Label>(cook.title, title).place({80, 84, 600, 70});
     Panel& bubble = stage_->add<Panel>(Box{.fill = rgb(0xfff6e2),
                                            .border = 3,
                                            .border_color = rgb(0x7a4a32),
@@ -62,10 +60,10 @@ Task<run::Answer> CookingView::offer(const std::string dish_id)
     show();
     if (!stage_)
         build_stand(dish_id);
-    const run::Menu cook(*run_.data);
+    const run::Menu& cook = run_.data->packs->cooking;
     const run::Dish dish = cook.dish(dish_id);
     std::string rarities;
-    for (const battle::Rarity rarity : cook.rarities())
+    for (const battle::Rarity rarity : cook.rarities)
         rarities += (rarities.empty() ? "" : "・") + battle::rarity_name(rarity);
 
     offer_ = &stage_->add<Control>();
@@ -103,7 +101,7 @@ Task<run::Answer> CookingView::offer(const std::string dish_id)
 Task<run::Answer> CookingView::serve(run::DishCooked cooked)
 {
     show();
-    const run::Menu cook(*run_.data);
+    const run::Menu& cook = run_.data->packs->cooking;
     const run::Dish dish = cook.dish(cooked.dish);
     app().sfx.play("cook_chainsaw");
     shake();
@@ -112,7 +110,7 @@ Task<run::Answer> CookingView::serve(run::DishCooked cooked)
     co_await wait(SUCK_SEC + .15);
 
     app().sfx.play("cook_ding");
-    speech_->text(cook.thanks_line());
+    speech_->text(cook.thanks_line);
     const Rect place{220, 296, DISH.x, DISH.y};
     Picture& plate = stage_->add<Picture>("assets/events/dish/" + dish.image).place(place);
     co_await tween(plate).y(place.y, .6, BOUNCE_OUT).from(-DISH.y);

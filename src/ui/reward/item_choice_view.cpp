@@ -44,7 +44,7 @@ Task<run::Answer> ItemChoiceView::ask(const run::Moment& now)
     const auto* relics = now.as<run::RelicChoice>();
     const auto* marks = now.as<run::MarkChoice>();
     const std::string pack_id = relics ? relics->pack_id : marks->pack_id;
-    const run::CardPack packs(*run_.data->battle, *run_.data->packs, run_.state.class_id);
+    const run::PackInfo pack = run_.data->packs->pack_info(pack_id, run_.state.class_id);
     std::vector<PackItem> items;
     if (relics)
         for (const std::string& id : relics->relics)
@@ -55,8 +55,7 @@ Task<run::Answer> ItemChoiceView::ask(const run::Moment& now)
 
     Stage& stage = add<Stage>();
     stage.add<NightRays>(Vec2{640, 390});
-    const std::string title =
-        !pack_id.empty() ? tr(packs.pack_info(pack_id).name) : tr("報酬: 遺物");
+    const std::string title = !pack_id.empty() ? tr(pack.name) : tr("報酬: 遺物");
     stage.add<Label>(title, title_style(34)).align(CENTER).place({140, 70, 1000, 44});
     const bool forced = relics && relics->forced;
     stage
@@ -149,11 +148,10 @@ Task<> ItemChoiceView::bring_out(std::string pack_id, std::vector<PackItem> item
     for (const Card& card : cards_)
         targets.push_back(card.icon->canvas_center());
     const float land_size = cards_[0].icon->canvas_rect().w;
-    const run::CardPack packs(*run_.data->battle, *run_.data->packs, run_.state.class_id);
-    SpecialPackOpenView& show = pack_id.empty()
-                                    ? add<RelicChestOpenView>(items, std::move(targets), land_size)
-                                    : add<SpecialPackOpenView>(packs.pack_info(pack_id), items,
-                                                               std::move(targets), land_size);
+    const run::PackInfo pack = run_.data->packs->pack_info(pack_id, run_.state.class_id);
+    SpecialPackOpenView& show =
+        pack_id.empty() ? add<RelicChestOpenView>(items, std::move(targets), land_size)
+                        : add<SpecialPackOpenView>(pack, items, std::move(targets), land_size);
     show.flown_out.connect(this, [this] {
         tween(*outlines_).opacity(0, .3);
         for (const Card& card : cards_)

@@ -59,7 +59,8 @@ Task<run::Answer> MarkSlotView::ask(const run::Moment& now)
     const run::MarkSlot rules(*run_.data->battle, *run_.data->packs);
     const MarkId mark = run_.data->battle->marks.parse(slot.mark).id;
     if (!risen_) {
-        title_->text(rules.title(slot.strong));
+        const run::PackConfig::MarkSlot& config = run_.data->packs->mark_slot;
+        title_->text(slot.strong ? config.strong_title : config.title);
         machine_->show_idle(rules.pool(run::marked_deck(*run_.data->battle, run_.state)));
         co_await rise();
     }
@@ -94,7 +95,7 @@ Task<> MarkSlotView::spin(MarkId mark)
     const Rarity rarity = run_.data->battle->marks.get_def(mark).rarity;
     base::Random& random = base::cosmetic_random();
     SlotMachine::Style style = SlotMachine::PLAIN;
-    if (rarity == Rarity::LEGEND && random.real() >= rules.legend_plain_rate())
+    if (rarity == Rarity::LEGEND && random.real() >= run_.data->packs->mark_slot.legend_plain)
         style = random.chance(50) ? SlotMachine::EARLY_LAMP : SlotMachine::RESPIN;
     const SlotMachine::Marks pool = rules.pool(run::marked_deck(*run_.data->battle, run_.state));
     ground_->light(rgb(0xe0605a), .3f, .3);

@@ -86,8 +86,7 @@ private:
 
 } // namespace
 
-PackOpenView::PackOpenView(const run::RunCore& run)
-    : run_(run), packs_(*run.data->battle, *run.data->packs, run.state.class_id)
+PackOpenView::PackOpenView(const run::RunCore& run) : run_(run)
 {
     fill().pointer(Pointer::TAKE).depth(10);
     hear_early_input(true);
@@ -155,7 +154,7 @@ void PackOpenView::lay_out(const run::PackOpen& pack)
     detail_ = nullptr;
     pending_ = -1;
     show();
-    pack_ = packs_.pack_info(pack.pack_id);
+    pack_ = run_.data->packs->pack_info(pack.pack_id, run_.state.class_id);
     warnings_ = pack.warnings;
     warnings_.resize(pack.cards.size());
     stage_ = &add<Stage>();

@@ -2,7 +2,6 @@
 
 #include "kit/kit.h"
 #include "kit/tree/pace.h"
-#include "run/rewards/card_pack.h"
 #include "run/rewards/reward_scenes.h"
 #include "run/rules/run_core.h"
 
@@ -65,7 +64,6 @@ private:
     void note(const std::string& text);
 
     const run::RunCore& run_;
-    run::CardPack packs_;
     run::PackInfo pack_;
     std::vector<std::string> warnings_;
     kit::Pace pace_;

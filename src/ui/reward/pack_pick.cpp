@@ -229,7 +229,7 @@ int PackOpenView::value(size_t card) const
 
 int PackOpenView::price(size_t card) const
 {
-    return pack_.sell_rest ? packs_.sell_value(cards_[card]->rarity()) : 0;
+    return pack_.sell_rest ? run_.data->packs->sell_value(cards_[card]->rarity()) : 0;
 }
 
 int PackOpenView::value_of_rest() const

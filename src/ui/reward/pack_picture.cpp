@@ -15,7 +15,7 @@ using run::PackType;
 
 PackPicture::PackPicture(const run::PackInfo& pack)
     : art_(Texture::load("assets/packs/" + pack.art)), name_(tr(pack.name)),
-      title_(pack.art_title.empty() ? std::string() : tr(pack.art_title)), color_(color_of(pack))
+      title_(pack.art_title ? tr(pack.name) : std::string()), color_(color_of(pack))
 {
     if (!art_)
         art_ = Texture::load("assets/packs/_default.png");

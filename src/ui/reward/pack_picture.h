@@ -1,7 +1,7 @@
 #pragma once
 
 #include "kit/kit.h"
-#include "run/rewards/pack_info.h"
+#include "run/data/pack_config.h"
 
 namespace ui {
 

@@ -2,6 +2,7 @@
 
 #include "base/text.h"
 #include "i18n/i18n.h"
+#include "run/rewards/pack_texts.h"
 #include "ui/app.h"
 #include "ui/look/ember_ui.h"
 #include "ui/look/night_rays.h"
@@ -96,15 +97,15 @@ Task<run::Answer> RewardRowView::ask(const run::Moment& now)
 
 void RewardRowView::add_pack(const run::RewardRow& row, int index, const Rect& place)
 {
-    const run::CardPack packs(*run_.data->battle, *run_.data->packs, run_.state.class_id);
     const run::RewardRow::Pack& pack = row.packs[size_t(index)];
+    const run::PackInfo info = run_.data->packs->pack_info(pack.id, run_.state.class_id);
     Button& button = stage_->add<Button>("", ButtonLook::bare());
     button.place(place).name("pack" + std::to_string(index)).cursor(Cursor::HAND);
-    button.tooltip(base::join(packs.info_lines(pack.id, true), "\n"));
+    button.tooltip(base::join(run::info_lines(info, run_.data->battle->tags, true), "\n"));
     Control* aura = nullptr;
     if (pack.omen != PackOmen::NONE)
         aura = &button.add<PackAura>(pack.omen == PackOmen::RAINBOW, place.size());
-    button.add<PackPicture>(packs.pack_info(pack.id)).fill();
+    button.add<PackPicture>(info).fill();
     button.enabled(false);
     button.pressed.connect(this, [this, index] {
         for (const Pack& each : packs_)

@@ -3,7 +3,7 @@
 #include "battle/data/battle_data.h"
 #include "kit/kit.h"
 #include "kit/tree/pace.h"
-#include "run/rewards/pack_info.h"
+#include "run/data/pack_config.h"
 
 namespace ui {
 

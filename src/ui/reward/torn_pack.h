@@ -2,7 +2,7 @@
 
 #include "kit/kit.h"
 #include "kit/tree/pace.h"
-#include "run/rewards/pack_info.h"
+#include "run/data/pack_config.h"
 
 namespace ui {
 

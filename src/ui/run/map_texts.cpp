@@ -8,7 +8,7 @@
 #include "kit/drawing/text_layout.h"
 #include "run/events/event_logic.h"
 #include "run/rules/run_contracts.h"
-#include "run/shop/shop_types.h"
+#include "run/shop/shop_config.h"
 #include "ui/look/color_code.h"
 #include "ui/look/palette.h"
 
@@ -120,12 +120,11 @@ std::string describe_node(const RunCore& core, const MapNode& node)
     case NodeKind::REST:
         return describe_rest(core);
     case NodeKind::SHOP: {
-        const run::ShopTypes shops(*core.data->shop);
+        const run::ShopType& shop = core.data->shop->type_info(node.shop_type);
         return node.shop_type.empty()
                    ? tr("お店 ─ 所持金でカード・遺物などを買える")
                    : format_named("{name} ─ {summary}",
-                                  {{"name", shops.type_name(node.shop_type)},
-                                   {"summary", shops.type_summary(node.shop_type)}});
+                                  {{"name", shop.name}, {"summary", shop.summary}});
     }
     case NodeKind::START:
         return run::name_of(node.kind);
@@ -144,8 +143,8 @@ NodeBadge badge_of(const RunCore& core, const MapNode& node)
                 kit::rgb(run::rarity_color(event ? event->rarity : run::EventRarity::COMMON))};
     }
     if (node.kind == NodeKind::SHOP && !node.shop_type.empty())
-        return {run::ShopTypes(*core.data->shop).type_name(node.shop_type),
-                node.shop_type == run::ShopTypes::LEGEND
+        return {core.data->shop->type_info(node.shop_type).name,
+                node.shop_type == run::ShopType::LEGEND
                     ? kit::rgb(battle::rarity_color(battle::Rarity::LEGEND))
                     : kit::Color{1, .85f, .55f}};
     return {};

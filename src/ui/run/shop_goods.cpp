@@ -7,7 +7,6 @@
 #include "run/rules/relic_gain.h"
 #include "run/rules/run_figures.h"
 #include "run/shop/shop_logic.h"
-#include "run/shop/shop_types.h"
 #include "ui/card/ability_icon.h"
 #include "ui/card/card_cloth.h"
 #include "ui/card/card_face.h"
@@ -66,14 +65,14 @@ const char* stamp_of(ShopKind kind)
 
 } // namespace
 
-const Json& ShopGoods::rule(const char* key) const
+const run::ShopType& ShopGoods::type() const
 {
-    return base::get_object(run::ShopTypes(*run_.data->shop).type_info(run_.shop.type), key);
+    return run_.data->shop->type_info(run_.shop.type);
 }
 
 Texture ShopGoods::box_picture(bool open) const
 {
-    return chest_picture(base::get_text(rule("boxes"), "art", "silver"), open);
+    return chest_picture(type().boxes.art, open);
 }
 
 ShopGoods::Block ShopGoods::block(const ShopItem& item, int purse) const
@@ -262,10 +261,7 @@ std::string ShopGoods::about(const ShopItem& item) const
                             {{"count", run::ShopLogic(run_).targets(item).size()}});
     }
     case ShopKind::BOX:
-        return bold(tr("遺物の箱")) + "\n" +
-               base::get_text(
-                   rule("boxes"), "text",
-                   tr("開けると、遺物が1つ出てくる(戦闘に勝ったときの遺物と同じ確率)。中身は開けるまで分からない。"));
+        return bold(tr("遺物の箱")) + "\n" + type().boxes.text;
     case ShopKind::BOUNTY:
         return about_bounty(item);
     case ShopKind::SALE:

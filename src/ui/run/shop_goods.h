@@ -1,6 +1,7 @@
 #pragma once
 
 #include "run/rules/run_core.h"
+#include "run/shop/shop_config.h"
 #include "ui/run/shop_spot.h"
 
 namespace ui {
@@ -25,7 +26,7 @@ public:
     kit::Texture box_picture(bool open) const;
 
 private:
-    const Json& rule(const char* key) const;
+    const run::ShopType& type() const;
     kit::Control& show_picture(kit::Control& content, const run::ShopItem& item,
                                kit::Vec2 room) const;
     void show_card(kit::Control& content, const run::ShopItem& item, kit::Vec2 room) const;

@@ -4,7 +4,6 @@
 #include "i18n/i18n.h"
 #include "run/rules/run_figures.h"
 #include "run/shop/shop_scenes.h"
-#include "run/shop/shop_types.h"
 #include "ui/app.h"
 #include "ui/card/card_detail_popup.h"
 #include "ui/card/prize_tile.h"
@@ -18,7 +17,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <nlohmann/json.hpp>
 
 namespace ui {
 
@@ -27,6 +25,7 @@ using run::Act;
 using run::Pick;
 using run::ShopItem;
 using run::ShopKind;
+using run::ShopTalk;
 
 namespace {
 
@@ -38,6 +37,11 @@ constexpr Color LETTERS = rgb(0x2c1c3a);
 Texture picture(const std::string& name)
 {
     return name.empty() ? Texture() : Texture::load("assets/" + name + ".png");
+}
+
+Rect place_of(const run::ShopConfig::Rect& sides)
+{
+    return {sides[0], sides[1], sides[2], sides[3]};
 }
 
 } // namespace
@@ -71,19 +75,12 @@ private:
     Rect place_;
 };
 
-Rect ShopView::rect(const char* key) const
-{
-    const auto [x, y, width, height] = run::ShopTypes(*run_.data->shop).rect_of(key);
-    return {x, y, width, height};
-}
-
 void ShopView::build()
 {
     fill().pointer(Pointer::TAKE);
     hear_early_input(true);
-    const run::ShopTypes types(*run_.data->shop);
-    const std::string& type = run_.shop.type;
-    add<ShopRoom>(type, picture(types.background(type)));
+    const auto& layout = config().layout;
+    add<ShopRoom>(run_.shop.type, picture(type().background));
     stage_ = &add<Stage>();
     add_keeper();
 
@@ -95,16 +92,16 @@ void ShopView::build()
     board.margin = {20, 8};
     board.shadow = {SHADOW, {0, 5}, 8};
     Panel& sign = stage_->add<Panel>(board);
-    sign.place(rect("sign"));
-    sign.add<Label>(types.type_name(type), title_style(42)).align(CENTER).shrink_to(20);
+    sign.place(place_of(layout.sign));
+    sign.add<Label>(type().name, title_style(42)).align(CENTER).shrink_to(20);
 
     grid_ = &stage_->add<Control>();
-    grid_->place(rect("grid"));
+    grid_->place(place_of(config().layout.grid));
     add_status();
     add_buttons();
 
     bubble_ = &stage_->add<SpeechBubble>(SpeechBubble::DOWN, 18);
-    bubble_->place(rect("bubble")).hide();
+    bubble_->place(place_of(layout.bubble)).hide();
     bubble_->name("bubble");
     Box paper;
     paper.fill = rgb(0xfff6e2);
@@ -119,7 +116,7 @@ void ShopView::build()
         {.size = 16, .weight = 600, .color = LETTERS, .line_gap = 3},
         {.size = 19, .weight = 900, .color = LETTERS, .line_gap = 3});
     // On the counter, where it hides neither goods nor the keeper's face.
-    const Rect left = rect("reroll"), right = rect("leave");
+    const Rect left = place_of(layout.reroll), right = place_of(layout.leave);
     const float width = right.right() - left.x;
     detail_text_->wrap(Wrap::PHRASES).min_width(width - 2 * DETAIL_MARGIN);
     detail_->place({left.x, left.y - ABOVE_BUTTONS, width, 0}).keep(BEGIN, END);
@@ -127,18 +124,17 @@ void ShopView::build()
 
 void ShopView::add_keeper()
 {
-    const run::ShopTypes types(*run_.data->shop);
-    keeper_ = &stage_->add<Keeper>(picture(types.keeper_art(run_.shop.type)), rect("keeper"));
+    keeper_ = &stage_->add<Keeper>(picture(type().keeper_art), place_of(config().layout.keeper));
     keeper_->touched.connect(this, [this] {
         select(nullptr);
-        say("touch");
+        say(ShopTalk::TOUCH);
     });
     stage_->add<ShopRoom::Counter>(run_.shop.type).fill();
 }
 
 void ShopView::add_status()
 {
-    const Rect place = rect("status");
+    const Rect place = place_of(config().layout.status);
     Box plate;
     plate.fill = {rgb(0x2c2968), rgb(0x151240)};
     plate.border = 2;
@@ -151,18 +147,19 @@ void ShopView::add_status()
     money_->name("money");
     hud_ = &stage_->add<RunHud>(run_, *this);
     const float left = place.right() + 12;
-    hud_->place({left, place.y + 4, 0, 0}).most_width(rect("reroll").x - 12 - left);
+    hud_->place({left, place.y + 4, 0, 0})
+        .most_width(place_of(config().layout.reroll).x - 12 - left);
 }
 
 void ShopView::add_buttons()
 {
     reroll_ =
         &stage_->add<Button>("", RaisedButtonStyle::look(RaisedButtonStyle::CHOSEN, TEXT, 16));
-    reroll_->name("reroll").place(rect("reroll"));
+    reroll_->name("reroll").place(place_of(config().layout.reroll));
     reroll_->pressed.connect(this, &ShopView::press_reroll);
     Button& leave = stage_->add<Button>(
         "店を出る", RaisedButtonStyle::look(RaisedButtonStyle::END_TURN, TEXT, 21));
-    leave.name("leave").place(rect("leave"));
+    leave.name("leave").place(place_of(config().layout.leave));
     leave.pressed.connect(this, [this] { answered.emit({}); });
 }
 
@@ -179,12 +176,10 @@ void ShopView::place_spots()
         return int(std::count_if(items.begin(), items.end(),
                                  [&](const ShopItem& item) { return item.kind == kind; }));
     };
-    const Json& rule = run::ShopTypes(*run_.data->shop).type_info(run_.shop.type);
-    const int reserved =
-        std::max(count(ShopKind::CARD),
-                 int(base::get_list(base::get_object(rule, "cards"), "rarities").size()));
+    const int reserved = std::max(count(ShopKind::CARD), int(type().cards.rarities.size()));
     const bool halves = count(ShopKind::RELIC) > 0 && count(ShopKind::MARK) > 0;
-    const Vec2 cell{rect("grid").w / COLUMNS, rect("grid").h / ROWS};
+    const Vec2 cell{place_of(config().layout.grid).w / COLUMNS,
+                    place_of(config().layout.grid).h / ROWS};
 
     int cards = 0, next = reserved, upper = reserved + count(ShopKind::BOUNTY), lower = upper;
     const auto add_spot = [&](int index, int place, int half) {
@@ -266,7 +261,7 @@ Task<run::Answer> ShopView::ask(const run::Moment& now)
     const run::ShopOpen& open = *now.as<run::ShopOpen>();
     if (!open.line.empty())
         say_line(open.line);
-    else if (!open.talk.empty())
+    else
         say(open.talk);
     std::optional<run::Answer> answer = co_await answered;
     co_return std::move(*answer);
@@ -278,7 +273,7 @@ Task<run::Answer> ShopView::reveal(const run::Moment& now)
     select(nullptr);
     refresh();
     if (!found.boxed)
-        say("bounty");
+        say(ShopTalk::BOUNTY);
     const ShopGoods goods(run_);
     RelicReveal::Options options{.relic = *run::RunFigures(run_).find_relic(found.relic),
                                  .money = found.money};
@@ -307,7 +302,7 @@ void ShopView::press(ShopSpot& spot)
     if (block != ShopGoods::Block::NONE) {
         app().sfx.play("card_flip");
         if (block == ShopGoods::Block::POOR)
-            say("poor");
+            say(ShopTalk::POOR);
         spot.shake();
         return;
     }
@@ -349,7 +344,7 @@ void ShopView::press_reroll()
 {
     if (run_.shop.reroll_price > run_.state.money) {
         app().sfx.play("card_flip");
-        say("poor");
+        say(ShopTalk::POOR);
         return;
     }
     run::Answer answer;
@@ -410,12 +405,12 @@ void ShopView::on_early_input(InputEvent& event)
     idle_ = start(idle());
 }
 
-void ShopView::say(const std::string& talk)
+void ShopView::say(ShopTalk talk)
 {
-    if (talk != "idle" && talk != "enter" && talk != "poor")
+    if (talk != ShopTalk::NONE && talk != ShopTalk::IDLE && talk != ShopTalk::ENTER &&
+        talk != ShopTalk::POOR)
         keeper_->hop();
-    say_line(run::ShopTypes(*run_.data->shop)
-                 .pick_line(run_.shop.type, talk, base::cosmetic_random(), last_line_));
+    say_line(type().pick_line(talk, base::cosmetic_random(), last_line_));
 }
 
 void ShopView::say_line(const std::string& line)
@@ -432,8 +427,8 @@ void ShopView::say_line(const std::string& line)
 
 Task<> ShopView::idle()
 {
-    co_await wait(run::ShopTypes(*run_.data->shop).idle_sec());
-    say("idle");
+    co_await wait(config().idle_sec);
+    say(ShopTalk::IDLE);
 }
 
 } // namespace ui

@@ -2,6 +2,7 @@
 
 #include "kit/kit.h"
 #include "run/rules/run_core.h"
+#include "run/shop/shop_config.h"
 #include "ui/run/shop_spot.h"
 
 namespace ui {
@@ -30,7 +31,8 @@ private:
     void add_keeper();
     void add_status();
     void add_buttons();
-    kit::Rect rect(const char* key) const;
+    const run::ShopConfig& config() const { return *run_.data->shop; }
+    const run::ShopType& type() const { return config().type_info(run_.shop.type); }
     const run::ShopItem& item(const ShopSpot& spot) const
     {
         return run_.shop.items[size_t(spot.item().index)];
@@ -46,7 +48,7 @@ private:
     /// What was bought goes where it now belongs.
     void fly_home(ShopSpot& spot);
 
-    void say(const std::string& talk); ///< a kind of talk
+    void say(run::ShopTalk talk);
     void say_line(const std::string& line);
     kit::Task<> idle();
 

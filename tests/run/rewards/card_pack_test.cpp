@@ -1,9 +1,8 @@
-#include "run/rewards/card_pack.h"
+#include "run/rewards/pack_opening.h"
 
 #include "battle/small_data.h"
 
-#include "base/files.h"
-#include "run/rules/run_data.h"
+#include "run/rewards/pack_texts.h"
 
 #include <gtest/gtest.h>
 #include <set>
@@ -54,10 +53,12 @@ constexpr const char* PACKS = R"({
 
 struct Packs {
     std::shared_ptr<const battle::BattleData> data = cards();
-    Json config = RunData::expand_variants(Json::parse(PACKS));
+    Json file = Json::parse(PACKS);
+    PackConfig config = PackConfig::read(file, data->tags);
     CardPack packs{*data, config, 1};
     CardPool pool = packs.build_pool();
     base::Random random{7};
+    PackOpening opening{*data, config, random};
 
     int draws(uint64_t from) const
     {
@@ -68,10 +69,14 @@ struct Packs {
             ++count;
         return count;
     }
-    std::string open(const char* pack, const CardPack::Wish& wish = {})
+    PackOpening::Cards cards_of(const char* pack, const PackOpening::Wish& wish)
+    {
+        return opening.open_pack(packs.pack_info(pack), pool, wish);
+    }
+    std::string open(const char* pack, const PackOpening::Wish& wish = {})
     {
         std::string ids;
-        for (const battle::CardDef* card : packs.open_pack(pack, pool, random, wish))
+        for (const battle::CardDef* card : cards_of(pack, wish))
             ids += (ids.empty() ? "" : " ") + card->id;
         return ids;
     }
@@ -87,7 +92,6 @@ TEST(CardPack, VersionsAndClassesChangeAPack)
     EXPECT_EQ(big.slots.size(), 3u);
     EXPECT_EQ(big.variant_label, "大");
     EXPECT_EQ(big.art, "plain.png");
-    EXPECT_FALSE(test.config["packs"]["plain+big"].contains("_note"));
     EXPECT_EQ(test.packs.pack_info("classy").slots.size(), 2u);
     EXPECT_EQ(CardPack(*test.data, test.config, 2).pack_info("classy").name, "a");
 }
@@ -97,14 +101,13 @@ TEST(CardPack, ACardComesTwiceOnlyWhenThereIsNoOther)
     Packs test;
     const uint64_t before = test.random.state();
     std::set<std::string> seen;
-    for (const battle::CardDef* card :
-         test.packs.open_pack("own", test.pool, test.random, {.count = 8})) {
+    for (const battle::CardDef* card : test.cards_of("own", {.count = 8})) {
         EXPECT_EQ(card->class_id, 1);
         seen.insert(card->id);
     }
     EXPECT_EQ(seen.size(), 8u);               // bronze first, then whatever is left of the class
     EXPECT_EQ(test.draws(before), 8 * 2 + 6); // each search past bronze draws a repeat, too
-    EXPECT_EQ(test.packs.open_pack("own", test.pool, test.random, {.count = 9}).size(), 9u);
+    EXPECT_EQ(test.cards_of("own", {.count = 9}).size(), 9u);
 }
 
 TEST(CardPack, ASeedGivesTheSameCardsForEver)
@@ -119,8 +122,7 @@ TEST(CardPack, ASeedGivesTheSameCardsForEver)
 TEST(CardPack, ThemesLookThroughAllRarities)
 {
     Packs test;
-    for (const battle::CardDef* card :
-         test.packs.open_pack("tools", test.pool, test.random, {.count = 8}))
+    for (const battle::CardDef* card : test.cards_of("tools", {.count = 8}))
         EXPECT_TRUE(card->id.ends_with("2")) << card->id;
 }
 
@@ -129,8 +131,8 @@ TEST(CardPack, APromisedLegendTakesAPlace)
     Packs test;
     const auto legends = [&](double bonus) {
         int count = 0;
-        for (const battle::CardDef* card : test.packs.open_pack(
-                 "plain", test.pool, test.random, {.least = Rarity::LEGEND, .legend_bonus = bonus}))
+        for (const battle::CardDef* card :
+             test.cards_of("plain", {.least = Rarity::LEGEND, .legend_bonus = bonus}))
             count += card->rarity == Rarity::LEGEND;
         return count;
     };
@@ -145,11 +147,11 @@ TEST(CardPack, LuckMovesWeightFromBronzeToLegend)
         double bonus, bronze, legend;
     };
     for (const Case& c : {Case{2, 58, 3}, {100, 0, 61}, {-5, 61, 0}, {0, 60, 1}}) {
-        const auto moved = CardPack::with_legend_bonus(table, c.bonus);
+        const auto moved = with_legend_bonus(table, c.bonus);
         EXPECT_EQ(moved[0].second, c.bronze);
         EXPECT_EQ(moved[2].second, c.legend);
     }
-    EXPECT_DOUBLE_EQ(Packs().packs.reward_legend_bonus(3, 5), 2);
+    EXPECT_DOUBLE_EQ(Packs().config.reward.legend_bonus(3, 5), 2);
 }
 
 TEST(CardPack, RewardRowsAndTheirDraws)
@@ -166,11 +168,11 @@ TEST(CardPack, OmensTellOfGoldAndBetter)
 {
     Packs test;
     const uint64_t before = test.random.state();
-    EXPECT_EQ(test.packs.roll_omen({Rarity::SILVER}, test.random), PackOmen::NONE);
+    EXPECT_EQ(test.opening.roll_omen({Rarity::SILVER}), PackOmen::NONE);
     EXPECT_EQ(test.random.state(), before);
     int rainbow = 0, gold = 0;
     for (int i = 0; i < 2000; ++i) {
-        const PackOmen omen = test.packs.roll_omen({Rarity::GOLD, Rarity::BRONZE}, test.random);
+        const PackOmen omen = test.opening.roll_omen({Rarity::GOLD, Rarity::BRONZE});
         rainbow += omen == PackOmen::RAINBOW;
         gold += omen == PackOmen::GOLD;
     }
@@ -198,9 +200,8 @@ TEST(CardPack, OffersHoldEachPackOnce)
 TEST(CardPack, DescribesItself)
 {
     const Packs test;
-    EXPECT_EQ(CardPack::rate_text({{Rarity::BRONZE, 2}, {Rarity::SILVER, 1}}),
-              "ブロンズ66.7% シルバー33.3%");
-    EXPECT_EQ(test.packs.info_lines("plain"),
+    EXPECT_EQ(rate_text({{Rarity::BRONZE, 2}, {Rarity::SILVER, 1}}), "ブロンズ66.7% シルバー33.3%");
+    EXPECT_EQ(info_lines(test.packs.pack_info("plain"), test.data->tags),
               (CardPack::Ids{"3枚入り", "封入率(2枚): ブロンズ100%",
                              "封入率(1枚)【ゴールド以上確定】: ゴールド100%"}));
 }
@@ -208,7 +209,7 @@ TEST(CardPack, DescribesItself)
 TEST(CardPack, TellsWhatIsWrongInItsFile)
 {
     const Packs test;
-    EXPECT_EQ(CardPack::validate(*test.data, test.config), "");
+    EXPECT_EQ(CardPack::validate(*test.data, test.file), "");
     const struct {
         const char* patch;
         const char* fault;
@@ -222,12 +223,8 @@ TEST(CardPack, TellsWhatIsWrongInItsFile)
          "offer.skill_pack: type が skill のパック plain がありません"},
     };
     for (const auto& c : cases) {
-        Json config = test.config;
+        Json config = test.file;
         config.merge_patch(Json::parse(c.patch));
         EXPECT_EQ(CardPack::validate(*test.data, config), c.fault);
     }
-    EXPECT_EQ(CardPack::validate(
-                  *battle::BattleData::load(),
-                  RunData::expand_variants(*base::parse(*base::read_file("data/packs.json")))),
-              "");
 }

@@ -27,14 +27,15 @@ TEST(ChestOpening, GivesOnlyWhatTheRunCanUse)
     using battle::Rarity;
 
     state.hp_carry = full;
-    EXPECT_EQ(chests.open(Rarity::BRONZE).kind, "");
+    EXPECT_EQ(chests.open(Rarity::BRONZE).kind, battle::ChestKind::NONE);
     state.hp_carry = full - 2;
     EXPECT_EQ(chests.open(Rarity::BRONZE).amount, 2);
     EXPECT_EQ(state.hp_carry, full);
 
     EXPECT_EQ(chests.open(Rarity::SILVER).card_id, "fox");
     EXPECT_EQ(state.deck[1].abilities, (std::vector<std::string>{"chest_hp", "chest_hp"}));
-    EXPECT_EQ(chests.open(Rarity::GOLD).kind, ""); // a spell for nothing gets no cheaper
+    EXPECT_EQ(chests.open(Rarity::GOLD).kind,
+              battle::ChestKind::NONE); // a spell for nothing gets no cheaper
 
     state.special_gauge = 90;
     const run::ChestContent arts = chests.open(Rarity::LEGEND);

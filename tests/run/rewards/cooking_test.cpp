@@ -20,10 +20,11 @@ struct Kitchen {
             "characters": [{"id": "hero"}],
             "cards": [{"id": "s", "type": 1, "hp": 1, "rarity": "silver"},
                       {"id": "g", "type": 1, "hp": 1, "rarity": "gold"}]})");
-        data->packs = base::JsonBox(Json::parse(R"({"cooking": {"chance": 100, "dishes": [
+        Json file = Json::parse(R"({"cooking": {"chance": 100, "dishes": [
             {"id": "soup", "name": "汁", "stat": "max_hp", "value": 3, "result": "+{value}"},
-            {"id": "tea", "stat": "initial_ap", "value": 1}]}})"));
-        (*data->packs)["cooking"]["rarities"] = Json::parse(rarities);
+            {"id": "tea", "stat": "initial_ap", "value": 1}]}})");
+        file["cooking"]["rarities"] = Json::parse(rarities);
+        data->packs = std::make_shared<PackConfig>(PackConfig::read(file, data->battle->tags));
         core.data = data;
         core.state = RunState::create(data->battle->cards, "hero", {"s", "g", "s"});
         core.state.hp_carry = 10;
@@ -50,7 +51,7 @@ TEST(Cooking, TakesOneCardOfEachRarity)
     base::Random random(1);
     for (int i = 0; i < 9; ++i)
         EXPECT_EQ(cook.pick_dish(random), "tea"); // the soup is eaten
-    EXPECT_EQ(cook.dish("soup").result, "+3");
+    EXPECT_EQ(kitchen.core.data->packs->cooking.dish("soup").result, "+3");
 }
 
 TEST(Cooking, TheSameRarityTwiceNeedsTwoCards)

@@ -33,6 +33,11 @@ constexpr const char* REWARDS = R"({
     "ranks": {"C": {"relic_chance": 40, "bias": 1}, "S": {"relic_chance": 300}},
     "tiers": {"normal": {"bronze": 1, "legend": 1}, "boss": {"legend": 1}}})";
 
+PackConfig read_packs(const char* file)
+{
+    return PackConfig::read(Json::parse(file), battle::CardTags());
+}
+
 } // namespace
 
 TEST(RelicReward, OffersWhatNobodyOwns)
@@ -88,7 +93,7 @@ TEST(RelicReward, ASeedGivesTheSamePrizesForEver)
 {
     const auto data = small_data(DATA);
     const RewardConfig rewards = RewardConfig::read(Json::parse(REWARDS));
-    const Json packs = Json::parse(R"({
+    const PackConfig packs = read_packs(R"({
         "mark_slot": {"rarity_weights": {"bronze": 1, "gold": 1}},
         "strong_reward": {"count": 3, "tiers": ["boss"], "ability_rarity_weights": {"boss": {"gold": 1}}}})");
     const RunState run = RunState::create(data->cards, "hero", {});
@@ -114,7 +119,7 @@ TEST(MarkSlot, LandsOnWhatTheDeckCanTake)
     const auto data = small_data(DATA);
     const battle::AbilityDefs& marks = data->marks;
     const StrongReward::Deck deck{{data->cards.get_card("c1"), {}}};
-    const Json config = Json::parse(R"({
+    const PackConfig config = read_packs(R"({
         "mark_slot": {"rarity_weights": {"legend": 1}, "luck_bias": {"legend": 0.5}, "reroll_price": -5},
         "strong_reward": {"count": 4, "relic_share": 0, "tiers": ["boss"]}})");
     const MarkSlot slot(*data, config);
@@ -124,10 +129,10 @@ TEST(MarkSlot, LandsOnWhatTheDeckCanTake)
     EXPECT_EQ(slot.roll({}, 0, random), battle::MarkId::NONE);
     EXPECT_EQ(slot.pool(deck).size(), 2u);
     EXPECT_EQ(slot.rarity_weights(2)[0].second, 2);
-    EXPECT_EQ(slot.reroll_price(), 0);
+    EXPECT_EQ(config.mark_slot.reroll_price, 0);
     EXPECT_TRUE(slot.roll_due(true, random));
 
-    const Json nothing = Json::object();
+    const PackConfig nothing;
     const uint64_t before = random.state();
     EXPECT_FALSE(MarkSlot(*data, nothing).roll_due(true, random));
     EXPECT_EQ(random.state(), before);

@@ -24,13 +24,14 @@ std::shared_ptr<RunData> small_run_data()
         "cards": [{"id": "b1", "type": 1, "hp": 1}, {"id": "b2", "type": 1, "hp": 1},
                   {"id": "s1", "type": 1, "hp": 1, "rarity": "silver"},
                   {"id": "l1", "type": 1, "hp": 1, "rarity": "legend"}]})");
-    data->packs = base::JsonBox(Json::parse(R"({
+    data->packs = std::make_shared<PackConfig>(PackConfig::read(Json::parse(R"({
         "packs": {"plain": {"slots": ["all", "all"]}, "found": {"type": "relic", "count": 2}},
         "tables": {"all": {"bronze": 1}}, "sell_values": {"bronze": 5, "legend": 50},
         "reward": {"packs": {"plain": 1}, "pack_count": {"C": {"2": 1}}, "card_count": {"C": {"2": 1}},
                    "legend_tiers": ["boss"]},
         "offer": {"relic_pack": "found"},
-        "mark_slot": {"normal_chance": 100, "reroll_price": 30}})"));
+        "mark_slot": {"normal_chance": 100, "reroll_price": 30}})"),
+                                                                data->battle->tags));
     data->rewards = std::make_shared<RewardConfig>(RewardConfig::read(
         Json::parse(R"({"modes": {"choose": {"count": 2}}, "tiers": {"normal": {"bronze": 1}}})")));
     return data;
@@ -85,7 +86,9 @@ TEST(Rewards, PacksFirstThenWhatStandsByTheRoad)
 TEST(Rewards, AnElitePaysInRelicsAndTheStrongInMarks)
 {
     const auto data = small_run_data();
-    (*data->packs)["mark_slot"] = {{"normal_chance", 0}, {"strong_chance", 100}};
+    const auto packs = std::make_shared<PackConfig>(*data->packs);
+    packs->mark_slot.normal_chance = 0;
+    data->packs = packs;
     struct Case {
         bool elite;
         Json emergency;

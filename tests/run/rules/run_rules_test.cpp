@@ -1,6 +1,7 @@
 #include "run/rules/run_rules.h"
 
 #include "battle/small_data.h"
+#include "run/data/pack_config.h"
 #include "run/rules/level_up.h"
 #include "run/rules/limit_rules.h"
 #include "run/rules/relic_gain.h"
@@ -30,8 +31,7 @@ RunData small_run_data()
                    {"id": "purse", "modifiers": [{"kind": "money_gain_percent", "value": 10}]},
                    {"id": "boots", "modifiers": [{"kind": "map_reroll_free", "value": 2},
                                                  {"kind": "event_enter_money", "value": 20}]}]})");
-    data.packs =
-        base::JsonBox(*parse(R"({"sell_values": {"bronze": 5, "silver": 10, "legend": 50}})"));
+    data.packs = std::make_shared<PackConfig>(PackConfig{.sell_values = {5, 10, 0, 50}});
     data.contracts = base::JsonBox(*parse(
         R"({"contracts": [{"id": "greed", "kind": "money_percent", "params": {"percent": 40}}]})"));
     return data;

@@ -3,7 +3,6 @@
 #include "run/rewards/reward_config.h"
 #include "run/run_session.h"
 #include "run/shop/shop_scenes.h"
-#include "run/shop/shop_types.h"
 #include "run/shop/shop_visit.h"
 
 #include <gtest/gtest.h>
@@ -34,7 +33,7 @@ std::shared_ptr<const RunData> small_shop()
                     "modifiers": [{"kind": "shop_discount_percent", "value": 15}, {"kind": "shop_enter_money", "value": 50}]}]})");
     data->rewards = std::make_shared<RewardConfig>(RewardConfig::read(
         *parse(R"({"modes": {"forced": {}}, "tiers": {"normal": {"bronze": 1, "silver": 1}}})")));
-    data->shop = base::JsonBox(*parse(R"({
+    data->shop = std::make_shared<ShopConfig>(ShopConfig::read(*parse(R"({
         "card_prices": {"bronze": 50, "silver": 90}, "pre_boss_type": "all",
         "talk": {"buy": ["まいど", "どうも"], "enter": ["はい"]},
         "types": {
@@ -44,7 +43,7 @@ std::shared_ptr<const RunData> small_shop()
                 "boxes": {"count": 1, "price": 100, "sell": 40}, "sells": [{"count": 1, "money": 200}],
                 "bounties": {"count": 1, "sell": 70, "pool": [{"text": "ブロンズ", "reward": "bronze", "cond": {"rarity": "bronze"}}]},
                 "reroll": {"price": 30, "count": 1}},
-            "marks": {"weight": 3, "marks": {"rarity": "silver", "count": 5, "price": 250, "rare": {"chance": 1, "price": 900}}}}})"));
+            "marks": {"weight": 3, "marks": {"rarity": "silver", "count": 5, "price": 250, "rare": {"chance": 1, "price": 900}}}}})")));
     return data;
 }
 
@@ -94,7 +93,6 @@ int place_of(const RunSession& run, ShopKind kind)
 TEST(ShopTypes, AreRolledByWeight)
 {
     const auto data = small_shop();
-    const ShopTypes types(*data->shop);
     struct Case {
         bool pre_boss;
         double roll;
@@ -105,14 +103,15 @@ TEST(ShopTypes, AreRolledByWeight)
                           {false, .25, "marks"},
                           {false, 7, "marks"},
                           {true, .9, "all"}})
-        EXPECT_EQ(types.roll_type(c.pre_boss, c.roll), c.type) << c.roll;
-    EXPECT_EQ(ShopTypes(Json::object()).roll_type(true, .5), "hunter");
+        EXPECT_EQ(data->shop->roll_type(c.pre_boss, c.roll), c.type) << c.roll;
+    EXPECT_EQ(ShopConfig().roll_type(true, .5), "hunter");
 
     base::Random random(1);
-    EXPECT_EQ(types.pick_line("all", "bounty", random, "まいど"),
+    const ShopType& shop = data->shop->type_info("all");
+    EXPECT_EQ(shop.pick_line(ShopTalk::BOUNTY, random, "まいど"),
               "どうも"); // as after any purchase
-    EXPECT_EQ(types.pick_line("all", "enter", random, "はい"), "はい");
-    EXPECT_EQ(types.pick_line("all", "poor", random), "");
+    EXPECT_EQ(shop.pick_line(ShopTalk::ENTER, random, "はい"), "はい");
+    EXPECT_EQ(shop.pick_line(ShopTalk::POOR, random), "");
 }
 
 TEST(Shop, ASeedGivesTheSameGoodsForEver)

@@ -35,8 +35,9 @@ std::shared_ptr<const RunData> short_road(std::shared_ptr<const RunData> data)
     map->steps = 2;
     map->pre_boss = {NodeKind::SHOP, NodeKind::SHOP, NodeKind::BATTLE};
     changed->map = map;
-    const Json shed = (*changed->shop)["types"]["press"];
-    (*changed->shop)["types"] = {{"press", shed}};
+    const auto shops = std::make_shared<ShopConfig>(*data->shop);
+    shops->types = {data->shop->type_info("press")};
+    changed->shop = shops;
     auto events = std::make_shared<EventConfig>(*data->events);
     events->blessings.clear(); // nobody waits at the start
     changed->events = std::move(events);

@@ -1,8 +1,9 @@
 #include "ui/run/shop_view.h"
 
+#include "base/contains.h"
 #include "run/run_session.h"
+#include "run/shop/shop_config.h"
 #include "run/shop/shop_scenes.h"
-#include "run/shop/shop_types.h"
 #include "run/shop/shop_visit.h"
 #include "ui/app.h"
 #include "ui/card/card_detail_popup.h"
@@ -53,11 +54,9 @@ struct Visitor {
         wait(.1);
     }
     /// Whether the keeper's last line was of that kind.
-    bool says(const char* talk) const
+    bool says(ShopTalk talk) const
     {
-        const Json& lines =
-            get_list(get_object(ShopTypes(*data->shop).type_info("curio"), "talk"), talk);
-        return std::find(lines.begin(), lines.end(), Json(view->last_line())) != lines.end();
+        return base::contains(data->shop->type_info("curio").talk[size_t(talk)], view->last_line());
     }
 
     ui::App app{battle::BattleData::load()};
@@ -73,24 +72,24 @@ struct Visitor {
 TEST(ShopView, BuysOnlyWhatCanBePaid)
 {
     Visitor visitor;
-    EXPECT_TRUE(visitor.says("enter"));
+    EXPECT_TRUE(visitor.says(ShopTalk::ENTER));
     visitor.click("item2");
     visitor.click("item2");
-    EXPECT_TRUE(visitor.says("poor"));
+    EXPECT_TRUE(visitor.says(ShopTalk::POOR));
     EXPECT_EQ(visitor.answers, 0);
 
     visitor.click("item0");
     EXPECT_EQ(visitor.answers, 0); // the first press only shows it
     visitor.click("keeper");       // and this lets it go again
-    EXPECT_TRUE(visitor.says("touch"));
+    EXPECT_TRUE(visitor.says(ShopTalk::TOUCH));
     visitor.click("item0");
     visitor.click("item0");
-    EXPECT_TRUE(visitor.says("buy"));
+    EXPECT_TRUE(visitor.says(ShopTalk::BUY));
     visitor.click("item0");
     visitor.click("item0"); // sold
     EXPECT_EQ(visitor.answers, 1);
     visitor.wait(20);
-    EXPECT_TRUE(visitor.says("idle"));
+    EXPECT_TRUE(visitor.says(ShopTalk::IDLE));
 }
 
 TEST(ShopView, ShowsCardsLarge)

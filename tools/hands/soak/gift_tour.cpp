@@ -29,14 +29,14 @@ void GiftTour::play()
             take_event(event);
     take_event(data_->events->rest_event);
 
-    for (const auto& [type, unused] : get_object(*data_->shop, "types").items())
-        visit("shop " + type, traveller(), [type](run::RunCore& core) -> run::Flow<> {
+    for (const run::ShopType& type : data_->shop->types)
+        visit("shop " + type.id, traveller(), [id = type.id](run::RunCore& core) -> run::Flow<> {
             const auto stay = core.stay_at(run::Place::SHOP);
             run::ShopVisit shop(core);
-            shop.roll(type);
+            shop.roll(id);
             co_await shop.stay();
         });
-    for (const auto& [pack, unused] : get_object(*data_->packs, "packs").items())
+    for (const auto& [pack, unused] : data_->packs->packs)
         visit("pack " + pack, traveller(), [id = pack](run::RunCore& core) -> run::Flow<> {
             const auto stay = core.stay_at(run::Place::REWARD);
             co_await run::Rewards(core).open_single_pack(id);

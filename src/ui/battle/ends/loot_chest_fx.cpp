@@ -15,6 +15,7 @@
 namespace ui {
 
 using namespace kit;
+using battle::ChestKind;
 using battle::Rarity;
 
 namespace {
@@ -30,30 +31,30 @@ constexpr double OPEN_GAP[] = {.2, .28, .4, .6};
 
 /// How a kind of content shows above the chest. Money brings its own coin.
 struct KindLook {
-    std::string_view kind;
+    ChestKind kind;
     Color color;
     const char* icon = nullptr;
 };
 constexpr Color ARTS{1, .6f, .95f};
 constexpr KindLook KIND_LOOKS[] = {
-    {"money", BRIGHT_GOLD},
-    {"max_hp", LIFE, "hp_3"},
-    {"heal", LIFE, "regen"},
-    {"card_hp", LIFE, "hp_1"},
-    {"card_atk", ATTACK, "atk_1"},
-    {"arts", ARTS, "awaken"},
-    {"arts_full", ARTS, "awaken"},
-    {"next_ap", AP, "cash"},
-    {"initial_ap", AP, "cash"},
-    {"card_cost", COST, "cost_1"},
-    {"initial_draw", LINK, "supply"},
-    {"luck", BRIGHT_GOLD, "heaven_luck"},
-    {"next_barrier", LINK, "barrier"},
+    {ChestKind::MONEY, BRIGHT_GOLD},
+    {ChestKind::MAX_HP, LIFE, "hp_3"},
+    {ChestKind::HEAL, LIFE, "regen"},
+    {ChestKind::CARD_HP, LIFE, "hp_1"},
+    {ChestKind::CARD_ATK, ATTACK, "atk_1"},
+    {ChestKind::ARTS, ARTS, "awaken"},
+    {ChestKind::ARTS_FULL, ARTS, "awaken"},
+    {ChestKind::NEXT_AP, AP, "cash"},
+    {ChestKind::INITIAL_AP, AP, "cash"},
+    {ChestKind::CARD_COST, COST, "cost_1"},
+    {ChestKind::INITIAL_DRAW, LINK, "supply"},
+    {ChestKind::LUCK, BRIGHT_GOLD, "heaven_luck"},
+    {ChestKind::NEXT_BARRIER, LINK, "barrier"},
 };
 
-const KindLook& look_of(const std::string& kind)
+const KindLook& look_of(ChestKind kind)
 {
-    constexpr static KindLook ANY{"", TEXT};
+    constexpr static KindLook ANY{ChestKind::NONE, TEXT};
     const auto* const found = std::find_if(std::begin(KIND_LOOKS), std::end(KIND_LOOKS),
                                            [&](const KindLook& look) { return look.kind == kind; });
     return found == std::end(KIND_LOOKS) ? ANY : *found;
