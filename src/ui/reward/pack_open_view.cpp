@@ -2,14 +2,15 @@
 
 #include "battle/data/rarity.h"
 #include "i18n/i18n.h"
-#include "kit/machine/load_ahead.h"
 #include "ui/app.h"
-#include "ui/card/card_detail_popup.h"
+#include "ui/fx/coin_shower.h"
 #include "ui/fx/rarity_fx.h"
 #include "ui/look/night_rays.h"
+#include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
-#include "ui/reward/pack_card.h"
+#include "ui/reward/pack_cards.h"
 #include "ui/reward/pack_fx.h"
+#include "ui/reward/pack_pick.h"
 #include "ui/reward/pack_picture.h"
 #include "ui/reward/torn_pack.h"
 #include "ui/settings/game_settings.h"
@@ -26,9 +27,6 @@ using run::PackOmen;
 namespace {
 
 constexpr float BASE_SPEED = 2, FAST_FORWARD = 4;
-constexpr Vec2 TILE_MULTI{240, 336}, TILE_SINGLE{250, 350};
-constexpr float SMALLER = .85f; // where the texts below need more room
-constexpr float GAP = 36, GAP_MANY = 14, SIDE_MARGIN = 24;
 constexpr Vec2 PACK{236, 328}, PACK_CENTER{640, 386};
 constexpr double FLIP_SEC = .13, REVEAL_GAP_SEC = .3;
 constexpr double EDGE_HOLD_SEC = .55, PROMOTE_HOLD_SEC = .5;
@@ -102,21 +100,25 @@ Task<run::Answer> PackOpenView::ask(const run::Moment& now)
 Task<run::Answer> PackOpenView::open(run::PackOpen pack, int most)
 {
     lay_out(pack);
-    phase_ = OPENING;
+    opening_ = true;
     pace_.speed(BASE_SPEED);
-    note(tr("クリックで倍速、もう一度で演出を飛ばす"));
+    note_->text(tr("クリックで倍速、もう一度で演出を飛ばす"));
     if (pack.in_row && game_settings().chosen(GameSettings::PACK_OPEN).id == "auto") {
         pace_.speed(FAST_FORWARD);
-        note(tr("倍速中(もう一度クリックで飛ばす)"));
+        note_->text(tr("倍速中(もう一度クリックで飛ばす)"));
     }
-    co_await tear(pack_, pack.omen);
-    for (size_t i = 0; i < cards_.size(); ++i)
+    co_await tear(pack.omen);
+    for (size_t i = 0; i < cards_->size(); ++i)
         co_await reveal(i);
     end_show();
     co_await wait(.3); // the press that skipped the show may be one of many
 
-    offer(pack_, most);
-    std::optional<std::vector<int>> kept = co_await decided_;
+    pace_.skipping(false);
+    pace_.speed(1);
+    opening_ = false;
+    note_->hide();
+    PackPick& pick = add<PackPick>(run_, pack_, *cards_, most);
+    std::optional<std::vector<int>> kept = co_await pick.decided;
     run::Answer answer;
     for (const int card : kept.value_or(std::vector<int>()))
         answer.picks.push_back({card});
@@ -125,11 +127,11 @@ Task<run::Answer> PackOpenView::open(run::PackOpen pack, int most)
 
 void PackOpenView::on_early_input(InputEvent& event)
 {
-    if (phase_ != OPENING || !event.is_press())
+    if (!opening_ || !event.is_press())
         return;
     if (pace_.speed() < FAST_FORWARD) {
         pace_.speed(FAST_FORWARD);
-        note(tr("倍速中(もう一度クリックで飛ばす)"));
+        note_->text(tr("倍速中(もう一度クリックで飛ばす)"));
     } else
         pace_.skipping(true);
 }
@@ -140,84 +142,37 @@ void PackOpenView::play(const char* sound) const
         app().sfx.play(sound);
 }
 
-void PackOpenView::note(const std::string& text)
-{
-    note_->text(text);
-}
-
 // ---- The table
 
 void PackOpenView::lay_out(const run::PackOpen& pack)
 {
     free_children();
-    cards_.clear();
-    detail_ = nullptr;
-    pending_ = -1;
     show();
     pack_ = run_.data->packs->pack_info(pack.pack_id, run_.state.class_id);
-    warnings_ = pack.warnings;
-    warnings_.resize(pack.cards.size());
     stage_ = &add<Stage>();
     ground_ = &stage_->add<NightRays>(PACK_CENTER);
-    table_ = &stage_->add<Control>();
-    table_->fill();
-    controls_ = &stage_->add<Control>();
-    controls_->fill();
+    cards_ = &stage_->add<PackCards>(*run_.data->battle, pack, pack_.pick == 1);
     const std::string name =
         tr(pack_.name) + (pack_.variant_label.empty() ? "" : " " + tr(pack_.variant_label));
     title_ = &stage_->add<Label>(name, title_style(34));
     title_->align(CENTER).place({0, 46, 1280, 44});
     note_ = &stage_->add<Label>("", strong_style(15, SECOND_TEXT));
     note_->wrap(Wrap::ANYWHERE).align(CENTER).place({140, 90, 1000, 40});
-
-    const float count = float(pack.cards.size());
-    tile_ = pack.cards.size() == 1 ? TILE_SINGLE : TILE_MULTI;
-    gap_ = pack.cards.size() > 3 ? GAP_MANY : GAP;
-    if (pack_.pick != 1)
-        tile_ = tile_ * .9f; // more buttons below
-    const float room = (1280 - 2 * SIDE_MARGIN - gap_ * (count - 1)) / count;
-    tile_ = tile_ * std::min(1.f, room / tile_.x);
-    button_row_ = below_texts();
-    add_cards(pack.cards);
-    if (texts_fit())
-        return;
-    gap_ += tile_.x * (1 - SMALLER); // the texts stay as wide
-    tile_ = tile_ * SMALLER;
-    add_cards(pack.cards);
-}
-
-void PackOpenView::add_cards(const std::vector<run::DeckEntry>& cards)
-{
-    table_->free_children();
-    cards_.clear();
-    for (const run::DeckEntry& entry : cards) {
-        PackCard& card = table_->add<PackCard>(*run_.data->battle, entry, tile_);
-        card.name("card" + std::to_string(cards_.size())).hide();
-        load_ahead(CardFace::art_texture(entry.card_id));
-        cards_.push_back(&card);
-    }
-}
-
-Vec2 PackOpenView::slot(size_t card) const
-{
-    const float row = float(cards_.size()) * (tile_.x + gap_) - gap_;
-    constexpr float TOP = 156; // badges stand above the cards
-    return {(1280 - row) / 2 + float(card) * (tile_.x + gap_), TOP};
 }
 
 // ---- How it opens
 
 /// The pack comes down, trembles, and loses its top. What shines out tells of what is inside.
-Task<> PackOpenView::tear(run::PackInfo pack, PackOmen omen)
+Task<> PackOpenView::tear(PackOmen omen)
 {
-    const Color color = PackPicture::color_of(pack), light = light_of(omen, color);
+    const Color color = PackPicture::color_of(pack_), light = light_of(omen, color);
     const bool rainbow = omen == PackOmen::RAINBOW;
     const Vec2 corner = PACK_CENTER - PACK / 2;
-    TornPack& body = table_->add<TornPack>(
-        pack, PACK, rainbow ? std::nullopt : std::optional(light.lightened(.2f)));
+    TornPack& body = cards_->add<TornPack>(
+        pack_, PACK, rainbow ? std::nullopt : std::optional(light.lightened(.2f)));
     body.position(corner);
     const Vec2 cut = body.mouth();
-    const auto fx = [&] { return FxLayer(*table_, pace_.speed()); };
+    const auto fx = [&] { return FxLayer(*cards_, pace_.speed()); };
     if (!pace_.hurried())
         PackFx::appear(fx(), PACK_CENTER, PACK, color);
     ground_->light(color, .2f, .3);
@@ -237,7 +192,7 @@ Task<> PackOpenView::tear(run::PackInfo pack, PackOmen omen)
     play("pack_cut");
     if (!pace_.hurried())
         PackFx::slash(fx(), cut, PACK.x + 90);
-    ColorRect& blade = table_->add<ColorRect>(WHITE.with_alpha(.95f));
+    ColorRect& blade = cards_->add<ColorRect>(WHITE.with_alpha(.95f));
     blade.place({cut.x - 160, cut.y - 2, 320, 4}).pivot(LEFT_MIDDLE);
     co_await pace_.tween(blade).scale(1, .1).from(Vec2{0, 1});
     pace_.tween(blade).opacity(0, .25).then().call([&blade] { blade.free(); });
@@ -270,13 +225,13 @@ Task<> PackOpenView::tear(run::PackInfo pack, PackOmen omen)
 
 Task<> PackOpenView::deal(Vec2 center)
 {
-    for (size_t i = 0; i < cards_.size(); ++i) {
-        PackCard& card = *cards_[i];
+    for (size_t i = 0; i < cards_->size(); ++i) {
+        PackCard& card = (*cards_)[i];
         const double delay = .05 * double(i);
-        card.show().position(center - tile_ / 2).scale(.5f).opacity(0);
+        card.show().position(center - cards_->tile() / 2).scale(.5f).opacity(0);
         pace_.tween(card).opacity(1, .15).delay(delay);
         pace_.tween(card).scale(1, .3, BACK_OUT).delay(delay);
-        pace_.tween(card).position(slot(i), .3, QUAD_OUT).delay(delay);
+        pace_.tween(card).position(cards_->slot(i), .3, QUAD_OUT).delay(delay);
         pace_.tween(card).rotation(0, .35, QUAD_OUT).from(i % 2 ? .25f : -.25f).delay(delay);
     }
     co_await pace_.wait_or_skip(.55);
@@ -284,7 +239,7 @@ Task<> PackOpenView::deal(Vec2 center)
 
 Task<> PackOpenView::reveal(size_t index)
 {
-    PackCard& card = *cards_[index];
+    PackCard& card = (*cards_)[index];
     co_await pace_.wait_or_skip(REVEAL_GAP_SEC);
     if (pace_.skipping())
         co_return;
@@ -300,12 +255,12 @@ Task<> PackOpenView::reveal(size_t index)
     }
     card.turn_up();
     if (!pace_.hurried()) {
-        const Vec2 center = slot(index) + tile_ / 2;
-        const FxLayer fx(*table_, pace_.speed());
+        const Vec2 center = cards_->center(index);
+        const FxLayer fx(*cards_, pace_.speed());
         const float size = special ? 1.15f : .9f;
         RarityFx::burst(fx, center, rarity, size, &card);
         PackFx::reveal(fx, card, center, rarity, size);
-        shake(*table_, RarityFx::shake_amount(rarity) * size);
+        shake(*cards_, RarityFx::shake_amount(rarity) * size);
         if (special) {
             play(("draw_" + std::string(battle::name_of(rarity))).c_str());
             ground_->light(card.light(), .6f + .15f * float(int(rarity) - int(Rarity::GOLD)), .25);
@@ -316,7 +271,7 @@ Task<> PackOpenView::reveal(size_t index)
         if (!pace_.hurried())
             card.gleam();
         co_await pace_.wait_or_skip(.35 + RarityFx::hold_bonus(rarity));
-        for (PackCard* other : cards_)
+        for (PackCard* other : *cards_)
             pace_.tween(*other).tint(WHITE, .2);
     }
 }
@@ -334,17 +289,17 @@ std::vector<Rarity> PackOpenView::promotion_chain(Rarity rarity, bool promote)
 /// The best cards turn in two halves, and between them the colour may still rise.
 Task<> PackOpenView::stand_on_edge(size_t index)
 {
-    PackCard& card = *cards_[index];
-    const Vec2 center = slot(index) + tile_ / 2;
+    PackCard& card = (*cards_)[index];
+    const Vec2 center = cards_->center(index);
     const std::vector<Rarity> chain =
         promotion_chain(card.rarity(), base::cosmetic_random().chance(LEGEND_PROMOTE_CHANCE));
     card.opacity(0);
-    for (PackCard* other : cards_)
+    for (PackCard* other : *cards_)
         pace_.tween(*other).tint(IN_SHADE, .2);
-    Particles& sparks = table_->add<Particles>(gathering_light(tile_, pace_.speed()));
+    Particles& sparks = cards_->add<Particles>(gathering_light(cards_->tile(), pace_.speed()));
     sparks.position(center);
-    EdgeBar& bar = table_->add<EdgeBar>();
-    bar.place({center.x - 5, center.y - tile_.y / 2, 10, tile_.y});
+    EdgeBar& bar = cards_->add<EdgeBar>();
+    bar.place({center.x - 5, center.y - cards_->tile().y / 2, 10, cards_->tile().y});
     for (size_t i = 0; i < chain.size() && !pace_.skipping(); ++i) {
         const Rarity rarity = chain[i];
         const Color color = rgb(battle::rarity_color(rarity));
@@ -378,30 +333,60 @@ void PackOpenView::shake(Control& what, float amount)
     jolt(pace_.tween(what), what.position(), {amount, amount}, 8, .045);
 }
 
-/// The finest card stands out a little.
-float PackOpenView::rest_scale(const PackCard& card) const
-{
-    const bool finest = std::all_of(cards_.begin(), cards_.end(), [&](const PackCard* other) {
-        return other == &card || other->rarity() < card.rarity();
-    });
-    return finest && cards_.size() > 1 && battle::is_special(card.rarity()) ? 1.06f : 1;
-}
-
 /// However it came here, all cards lie face up in their places.
 void PackOpenView::end_show()
 {
-    const PackCard* best = cards_[0];
-    for (size_t i = 0; i < cards_.size(); ++i) {
-        PackCard& card = *cards_[i];
+    const PackCard* best = &(*cards_)[0];
+    for (size_t i = 0; i < cards_->size(); ++i) {
+        PackCard& card = (*cards_)[i];
         card.turn_up();
-        card.show().opacity(1).tint(WHITE).rotation(0).position(slot(i));
+        card.show().opacity(1).tint(WHITE).rotation(0).position(cards_->slot(i));
         if (card.rarity() > best->rarity())
             best = &card;
     }
     const bool special = battle::is_special(best->rarity());
-    for (PackCard* card : cards_)
-        tween(*card).scale(rest_scale(*card), .2, BACK_OUT);
+    for (PackCard* card : *cards_)
+        tween(*card).scale(cards_->rest_scale(*card), .2, BACK_OUT);
     ground_->light(special ? best->light() : SECOND_TEXT, special ? .6f : .1f, .4);
+}
+
+// ---- What became of them
+
+Task<run::Answer> PackOpenView::show_result(run::PackTaken taken)
+{
+    PackCards& cards = *cards_;
+    const bool one_of_many = taken.kept.size() == 1 && cards.size() > 1;
+    title_->text("結果");
+    for (size_t i = 0; i < cards.size(); ++i) {
+        PackCard& card = cards[i];
+        const Vec2 home = cards.slot(i);
+        card.chosen(false);
+        if (std::find(taken.kept.begin(), taken.kept.end(), int(i)) == taken.kept.end()) {
+            tween(card).opacity(0, .45).y(home.y - 70, .45, QUAD_OUT).scale(.8f, .45);
+            tween(card).tint(pack_.sell_rest ? Color{1, .9f, .4f} : Color{.5f, .5f, .58f}, .45);
+        } else {
+            tween(card).scale(1.05f, .4);
+            if (one_of_many)
+                tween(card).x((1280 - cards.tile().x) / 2, .4, QUAD_OUT);
+        }
+    }
+    if (taken.money > 0) {
+        app().sfx.play("coin");
+        CoinShower::play(FxLayer(cards, 1), std::clamp(taken.money / 2, 8, 60));
+    }
+    const float below = cards.slot(0).y + cards.tile().y + 28;
+    Column& column = stage_->add<Column>(18);
+    column.place({200, below, 880, 0});
+    column.add<Label>(taken.summary, strong_style(19))
+        .wrap(Wrap::ANYWHERE)
+        .align(CENTER)
+        .min_height(70);
+    Button& next = column.add<Button>(taken.way_on,
+                                      RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, TEXT, 22));
+    next.name("next").min_size({280, 54}).shrink_x();
+    co_await next.pressed;
+    hide();
+    co_return run::Answer();
 }
 
 } // namespace ui
