@@ -277,8 +277,8 @@ def stand(a, c, belly=None, sock=None, tail=None, tail_w=(14, 12, 8), bulk=1, le
         a.form([tufts(p, 34, fluff, .4, 3) if fluff else p] + near, c, 16, inner=coat)
 
 
-def leap(a, c, belly='cream', sock=None, tail=None, tail_w=(16, 26, 24, .5), at=(170, 250), turn=-14, stretch=1, paws=True):
-    """Jumps to the left, legs thrown out."""
+def leap(a, c, belly='cream', sock=None, tail=None, tail_w=(16, 26, 24, .5), at=(170, 250), turn=-14, stretch=1, paws=True, marks=None):
+    """Jumps to the left, legs thrown out; marks() paints on its coat."""
     with a.at(at[0], at[1], 1, turn):
         s = stretch
 
@@ -301,6 +301,8 @@ def leap(a, c, belly='cream', sock=None, tail=None, tail_w=(16, 26, 24, .5), at=
             if sock:
                 for p, _ in legs:
                     a.flat(ellipse(*p[-1][:2], 36), sock)
+            if marks:
+                marks()
             a.line([(40, -20), (50, 16), (86, 44)], [.4, 3.4, .6], tone(c, -.5), .7)
         a.form([body] + [ribbon(p, list(w), 14) for p, w in legs], c, 14, inner=coat)
         if paws:

@@ -116,16 +116,28 @@ def _(a):
 
 @card('m_0042', 'snow', 5)
 def _(a):
-    """The blizzard's teeth."""
-    ridge(a, '#14347a', '#3a7ad0', '#bfe8ff', '#3a5aa8')
-    c = '#7ab8f0'
-    a.form(tufts('20,440! 40,330 90,270 150,256 210,270 260,330 280,440!', 30, 22, .2, 4), '#e4f4ff', 13)
-    with a.at(150, 200, 1.3):
-        maw(a, c, '#c8e8ff', '#e8f8ff', 'aqua', inside='#1c2a78', frill='#a8dcff', teeth='#eafaff')
-    for i in range(30):
-        y = a.r.uniform(90, 400)
-        a.line([(a.r.uniform(-20, 200), y), (a.r.uniform(200, 260), y + 8), (330, y + 16)], [.3, 2.4, .3], 'snow', .5)
-    snowfall(a, 80)
+    """The blizzard has teeth, and whatever they close on keeps till spring."""
+    ridge(a, '#a85a9a', '#f09ab0', '#ffe0d0', '#b87aa8')
+    c = '#bfe6f8'
+    a.flat('-20,366 80,350 220,354 320,364! 320,440! -20,440!', a.grad('#ffffff', '#b8c8f0', angle=90))
+    a.shadow(150, 396, 250)
+    a.form(plume('216,330 262,322 268,258 252,214', [36, 34, 30, .5], 5, .3, .2, 5), '#5f94dc', 8, ink=1.8)
+    a.form(tufts(both([(150, 196), (206, 214), (238, 280), (226, 352), (150, 366)], 150), 40, 14, .3, 4), '#5f94dc', 19, ink=1.9, inner=lambda: fur(a, '#7ab0ec', (50, 200, 250, 370), 88, 90, 28))
+    with a.at(150, 188, .96):
+        maw(a, c, '#e8f8ff', '#5a7ad8', 'azure', inside='#1c2a78', frill='#7ab8f0', teeth='#ffffff', jaw=.7, brow=10)
+        for q in (-1, 1):                                                      # the two it is named after
+            a.form(ribbon([(q * 30, 36), (q * 38, 80), (q * 28, 122)], [20, 16, .5], 14), '#ffffff', 4, ink=1.8, line='#2a4a98')
+    ice = '104,318! 130,302! 196,304! 204,322! 200,402! 110,406!'
+    a.form(ice, '#9ad8ff', 9, ink=2, fill=a.grad((0, '#ffffff', .75), (.5, '#9ad8ff', .9), (1, '#5a9af0', .95), angle=60), inner=lambda: [lantern(a, 153, 354, 23, 'ember')] + [a.line(p, [1, 4, 1], 'snow', .9) for p in ('116,330 126,360 118,392', '186,314 190,346 184,372')])
+    for q in (-1, 1):
+        x = 150 + q * 74
+        a.form([ribbon([(x + q * 16, 300), (x + q * 10, 350), (x, 388)], [52, 44, 42]), ellipse(x - q * 4, 390, 35, 15)], '#8abcf0', 8, ink=1.9)
+        for i in (-20, 0, 20):
+            a.form([(x - q * 4 + i - 6, 390, True), (x - q * 4 + i + 6, 390, True), (x - q * 4 + i, 412, True)], '#3a5ac0', 2, ink=1)
+    for _ in range(16):
+        y = a.r.uniform(70, 330)
+        a.line([(a.r.uniform(-20, 160), y), (a.r.uniform(180, 250), y + 8), (330, y + 16)], [.3, 2.4, .3], 'snow', .6)
+    snowfall(a, 60)
 
 
 @card('m_0043', 'night', 7)
@@ -239,23 +251,33 @@ def _(a):
 
 @card('m_0050', 'snow', 21)
 def _(a):
-    """Hail the size of fists; it grows them on its back."""
-    ridge(a, '#1f4a6a', '#5a9ab0', '#e0f0e0', '#3f6a80')
-    c = '#5a7a9a'
-    a.shadow(160, 388, 280)
-    a.form(ribbon('240,330 300,330 330,280', [50, 34, 20]), c, 7)
-    for x in (96, 226):
-        a.form(box(x - 24, 330, 48, 58, 15), tone(c, -.15), 8)
-    a.form('40,300 70,236 150,206 236,232 280,300 260,356 70,356', c, 24, inner=lambda: a.hatch(70, (40, 210, 280, 356), 10, 24, 3, [tone(c, .35), tone(c, -.3)], .4))
-    for x, y, r in ((96, 222, 30), (150, 196, 38), (206, 214, 33), (250, 254, 27), (124, 254, 24), (180, 254, 27), (226, 296, 21), (60, 262, 20)):
-        a.form(ellipse(x, y, r), '#e4f4ff', r * .3, ink=1.4, fill=a.grad('#ffffff', '#b0dcf4', '#7ab0dc'))
-        a.flat(ellipse(x - r * .3, y - r * .35, r * .25, r * .18), 'snow')
-    with a.at(92, 304, 1.0):
-        maw(a, c, '#8aa8c0', '#e4f4ff', 'sun', jaw=.35, brow=10)
-    for _ in range(15):
-        x, y, r = a.r.uniform(0, 300), a.r.uniform(10, 200), a.r.uniform(4, 9)
-        a.line([(x + r, y - r * 5), (x, y)], [.4, r], 'snow', .5)
-        a.form(ellipse(x, y, r), '#e4f4ff', 2, ink=1)
+    """Hail the size of fists. The umbrella was new."""
+    sky(a, '#33486e', '#7a9cb8', '#e4f0dc')
+    land(a, 372, '#6a9a7a', '#3a6a60', 2, 10)
+    c = '#8a94b8'
+    serpent(a, [(186, 186), (244, 158), (282, 96), (300, 0)], [74, 84, 96, 110], c, 'snow', '#e4f4ff', 1, 16)
+    with a.at(150, 200, 1.42, -20):
+        drake_head(a, c, 'snow', '#e4f4ff', 'sun')
+    for k, dy, puffs in (('#4a5a84', 0, ((0, 40, 60), (70, 46, 50), (140, 40, 52), (214, 52, 56), (290, 44, 60))), ('#6a7ca8', -22, ((30, 34, 48), (104, 28, 50), (180, 40, 50), (256, 46, 52)))):
+        a.form([[(-30, -30, True), (330, -30, True), (330, 40 + dy), (-30, 40 + dy)]] + [ellipse(x, y + dy, r, r * .62, 14) for x, y, r in puffs], k, 13, ink=1.6)
+
+    def hail(x, y, r, t=0):
+        with a.at(x, y, r / 20, t):
+            a.form([(-18, -8, True), (-4, -20, True), (14, -15, True), (20, 2, True), (11, 18, True), (-9, 19, True), (-21, 7, True)], '#eef8ff', 5, ink=2.2, line='#3a5a8a', inner=lambda: (
+                a.flat('-18,-8! -4,-20! 2,-4! -8,6!', 'snow'), a.flat('2,-4! 20,2! 11,18! -2,10!', '#a8c8ec')))
+    a.form(ribbon('146,250 148,330 148,392', [7, 7, 7]), 'bark', 2, ink=1.6)
+    for q in (-1, 1):                                                          # whoever it is, they are leaving
+        a.form([ribbon([(176, 340), (178 + q * 16, 366), (174 + q * 34, 388)], [24, 18, 14])], '#3a4a9a', 5, ink=1.7)
+        a.form(box(160 + q * 36, 388, 34, 9, 3), 'bark', 3, ink=1.6)
+    a.form('34,344! 52,300 96,268 150,256 204,268 248,300 266,344! 238,334 212,346! 180,334 150,348! 120,334 88,346! 62,334', 'ember', 14, ink=2.2, inner=lambda: (
+        [a.line([(150, 254), ((x + 150) / 2 + (x - 150) * .12, 290), (x, 350)], [2, 3, 3], '#8a1f30', .8) for x in (62, 88, 120, 180, 212, 238)], a.flat(ribbon('50,318 100,292 150,284 200,292 250,318', [9] * 5), '#fff0d0', .9)))
+    for x, y, r in ((92, 312, 15), (204, 302, 17), (150, 320, 11)):
+        a.form([(x + r * q * math.cos(i * .7), y + r * q * .8 * math.sin(i * .7), True) for i, q in enumerate((1, .7, 1.1, .75, 1, .7, 1.1, .8, 1))], '#3a2048', 3, ink=1.6, line='#8a1f30')
+    for x, y, r, t in ((66, 262, 20, 10), (40, 206, 16, 40), (96, 316, 14, 70), (258, 262, 19, 30), (212, 296, 15, 0), (276, 206, 14, 50), (24, 300, 13, 20), (22, 126, 12, 30), (88, 128, 11, 60)):
+        a.flat(ribbon([(x + 4, y), (x + 9, y - r * 1.8), (x + 15, y - r * 3.6)], [r * 1.2, r * .8, .5]), 'snow', .3)
+        hail(x, y, r, t)
+    for x, y, r, t in ((44, 396, 15, 10), (88, 402, 11, 50), (252, 394, 16, 30), (284, 400, 12, 0), (120, 404, 9, 20)):
+        hail(x, y, r, t)
 
 
 @card('m_0051', 'day', 23)

@@ -236,17 +236,19 @@ def _(a):
 @card('m_0075', 'fire', 11)
 def _(a):
     """First over every wall, and the wall knows."""
-    camp(a)
-    rays(a, 150, 200, 330, 16, 'amber', .6, (0, 360))
-    for x in range(-10, 310, 54):                                              # the wall, passed
-        a.flat(box(x, 358, 34, 40, 2), '#4a1430')
-    a.flat(box(-20, 380, 340, 60, 0), '#4a1430')
-
-    def flag():
-        wooden(a, [(0, 120), (0, 0), (0, -190)], 12)
-        a.form(ellipse(0, -194, 10), 'gold', 3)
-        a.form([(5, -184, True), (70, -198), (140, -178, True), (126, -132), (144, -84, True), (70, -100), (5, -84, True)], '#fff0d0', 11, ink=2, inner=lambda: a.flat(star(66, -140, 38, 5, .5), 'crimson'))
-    servant(a, 'fly', (106, 214), '#8a1f3a', '#ffd060', lambda: oni(a), ((70, 44), (56, -26), 4, flag), ((-64, 70), (-86, 20), -30), .89, -4, plates=True, back=lambda: horned(a, 1.3), hood='#3a3050')
+    sky(a, '#f0902a', '#ffc84a', '#fff2b0')
+    rays(a, 170, 230, 460, 22, 'snow', .7, (0, 360))
+    land(a, 352, '#e0803a', '#b04a34', 3, 30, True)
+    with a.at(88, 284, 1, -4):
+        a.form(bar((0, 120), (0, -244), 11), 'bark', 3, ink=1.7)
+        a.form(ellipse(0, -248, 10), 'gold', 3)
+        a.form([(5, -238, True), (60, -248), (118, -230), (186, -250, True), (170, -184), (188, -122, True), (118, -106), (60, -124), (5, -110, True)], 'crimson', 15, ink=2.2, inner=lambda: (
+            a.flat(star(92, -176, 50, 5, .5), '#fff0d0'), [a.line(p, [1, 6, 1], '#8a1430', .6) for p in ('50,-260 44,-180 52,-100', '150,-250 140,-180 152,-100')]))
+    servant(a, 'tall', (182, 240), '#3f3478', '#ffd060', lambda: oni(a), ((84, 92), (90, 20), 12), ((-62, 108), (-102, 50), -6), .9, 3, plates=True, back=lambda: horned(a, 1.1), hood='#2a2450')
+    for x in range(-24, 310, 62):                                              # the wall, passed
+        a.form(box(x, 352, 42, 50, 2), '#8a4a5a', 6, ink=1.8)
+    a.form(box(-30, 378, 360, 80, 0), '#8a4a5a', 8, ink=1.8, inner=lambda: [a.flat(bar((x, 396), (x + 40, 396), 3), '#5a2a48') for x in range(-20, 310, 56)])
+    embers(a, 24, c='cream')
 
 
 @card('tk_9001', 'night', 13)

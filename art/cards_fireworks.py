@@ -314,22 +314,28 @@ def _(a):
 
 @card('c_4014', 'fire', 29)
 def _(a):
-    """A tiger whose tail never quite went out."""
-    wood(a, '#2a1040', '#e0503a', '#3a1840', '#3a1838', 'amber', 4, leaves=False)
-    c = 'amber'
+    """A tiger whose tail never quite went out. Where it jumps, it leaves a line."""
+    wood(a, '#141648', '#4a5ad0', '#1c1c5a', '#1c1c56', 'rose', 4, leaves=False)
+    c, d = '#ff9a2a', '#3a1c30'
+    a.flat('300,404 210,380 120,388 0,410! 0,440! 300,440!', 'ember', .5, blur=8)
+    for x, h in ((300, 96), (270, 74), (238, 58), (208, 42), (182, 28)):
+        flame(a, x, 410, h, 'ember', 12)
 
-    def stripes(where):
-        for x, y, L, t in where:
+    def stripes():
+        for x, t in ((-64, 8), (-38, 2), (-12, -2), (16, -4), (44, -8), (72, -16)):
+            a.flat(ribbon([(x + t, -60), (x, -30), (x + t * .5 - 4, 4)], [15, 11, .5], 9), d)
+        for x, y, t in ((-86, 46, 60), (96, 46, -30), (104, 74, -30), (110, 96, -30)):
             with a.at(x, y, 1, t):
-                a.flat('0,-5! 30,-2 60,0! 30,4 0,6!', '#3a1c30')
-    a.form(ribbon('236,330 290,290 276,220 246,180', [26, 24, 21, 16], 30), c, 6, inner=lambda: [a.flat(ellipse(x, y, 20, 6), '#3a1c30') for x, y in ((280, 290), (284, 262), (278, 234), (262, 206))])
-    flame(a, 244, 190, 90, 'ember', 8)
-    a.form([(x * 1.2 + 150, y + 310, k) for x, y, k in both('0,-80 56,-70 80,0 84,130 0,140')], c, 19, inner=lambda: (fur(a, c, (50, 230, 250, 430), 90, 110), a.flat(ellipse(150, 330, 44, 70), 'cream'),
-           stripes([(x, y, 1, t) for x, y, t in ((50, 280, 8), (46, 316, 4), (48, 350, 0), (250, 280, 172), (254, 316, 176), (252, 350, 180))])))
-    with a.at(150, 206, 1.52):
-        mug(a, c, 'cat', ear='round', muzzle='cream', mask='#fff0d8', iris='lime', eye_at=(-2, 28, 13, 13), snout=(30, 36, 25), mouth='roar', brow=7, blush=False, marks=lambda: (
-            [a.flat(p, '#3a1c30') for p in ('-3,-50! 3,-50! 2,-22! -2,-22!', '-24,-48! -14,-48! -8,-24!', '24,-48! 14,-48! 8,-24!', '-90,0! -48,2 -88,10!', '90,0! 48,2 88,10!', '-90,18! -52,16 -86,28!', '90,18! 52,16 86,28!', '-46,-46! -34,-46! -22,-28!', '46,-46! 34,-46! 22,-28!')]))
-    embers(a, 44)
+                a.flat(ribbon([(-30, 0), (0, 4), (30, 0)], [7, 8, 7], 7), d)
+    p = '226,246 272,212 268,154 222,126'
+    f = along(p, [28, 25, 22, 17])
+    a.form(ribbon(p, [28, 25, 22, 17], 24), d, 6, ink=1.6, inner=lambda: [a.flat(ribbon([f(u, -1.3), f(u + .03), f(u, 1.3)], [9] * 3, 7), c) for u in (.14, .3, .46)])
+    leap(a, c, 'cream', None, None, at=(156, 272), turn=-12, stretch=.7, marks=stripes)
+    flame(a, 218, 146, 104, 'ember', 26)
+    with a.at(92, 212, 1.22, -8):
+        mug(a, c, 'cat', ear='round', muzzle='cream', mask='#fff0d8', iris='lime', eye_at=(-2, 28, 13, 13), snout=(30, 36, 25), mouth='roar', brow=7, blush=False, side=-8, marks=lambda: (
+            [a.flat(p, d) for p in ('-3,-50! 3,-50! 2,-22! -2,-22!', '-24,-48! -14,-48! -8,-24!', '24,-48! 14,-48! 8,-24!', '-90,0! -48,2 -88,10!', '90,0! 48,2 88,10!', '-90,18! -52,16 -86,28!', '90,18! 52,16 86,28!', '-46,-46! -34,-46! -22,-28!', '46,-46! 34,-46! 22,-28!')]))
+    embers(a, 40)
 
 
 @card('c_4015', 'night', 31)
@@ -388,24 +394,35 @@ def _(a):
 @card('c_4017', 'day', 35)
 def _(a):
     """Paste, paper, paste, paper; four hundred to go."""
-    room(a, '#5a6ab0', '#c08a5a', (80, 60, 230, 'cream'), 326, things=False)
-    for x, y, c in ((40, 82, 'rose'), (100, 84, 'azure'), (200, 82, 'amber'), (262, 84, 'leaf'), (32, 162, 'violet'), (270, 162, 'rose')):
-        paper_shell(a, x, y, 24, c, fuse=False)
+    room(a, '#2f8a78', '#c08a5a', (80, 60, 230, 'cream'), 326, things=False)
+    a.line([(-10, 66), (150, 84), (310, 62)], [3, 3, 3], 'cream')
+    for x, y, c, t in ((28, 74, '#fff6e6', 3), (84, 82, 'sun', -3), (214, 80, '#fff6e6', 4), (268, 72, 'sky', -4)):    # sheets hung up to dry
+        with a.at(x, y, 1, t):
+            a.form(box(-21, 0, 42, 66, 2), c, 5, ink=1.4)
+            a.form(box(-5, -7, 10, 15, 2), 'clay', 2, ink=1)
     look = dict(hair='bowl', hair_c='#8a4a2a')
     with in_card(a, 160, 190, 1.1):
         hair_back(a, **look)
-        kimono(a, '#f0a8c0', 'cream', 'cream', 'teal')
-        arm(a, (248, 262), (300, 320), (268, 360), 150, '#f0a8c0', 'teal', None)
-        head(a, iris='leaf', mouth='o', hat=lambda a: brow_cloth(a, 'leaf', True), marks=lambda: a.flat(ellipse(18, 26, 7, 5), 'snow'), **look)
-    with a.at(132, 352):
-        a.form(ellipse(0, 0, 62, n=16), 'cream', 13, inner=lambda: [a.flat(p, c) for p, c in (('-70,-40! -10,-60! 0,-10! -60,10!', 'rose'), ('0,-60! 50,-50! 60,0! 6,-8!', 'sakura'), ('-60,16! 0,-4! 10,50! -40,60!', '#f0e0c8'), ('14,0! 70,4! 40,60! 16,50!', 'rose'))])
+        kimono(a, '#ffe08a', 'cream', 'cream', 'teal')
+        arm(a, (248, 262), (300, 320), (268, 360), 150, '#ffe08a', 'teal', None)
+        head(a, iris='leaf', mouth='o', hat=lambda a: brow_cloth(a, 'azure', True), marks=lambda: a.flat(ellipse(18, 26, 7, 5), 'snow'), **look)
+    with a.at(136, 348):
+        def sheets():
+            for p, c in (('-80,-50! -16,-66! -4,-14! -66,4!', '#fff6e6'), ('-12,-74! 46,-60! 40,-8! -2,-16!', '#f4e2b8'), ('-70,8! -8,-10! 0,44! -50,54!', '#ffeec8')):
+                a.flat(p, c)
+                q = pts(p)
+                for i in range(1, 6):                                          # old newspaper
+                    k = i / 6
+                    a.flat(bar(mid(q[0], q[3], k), mid(mid(q[0], q[3], k), mid(q[1], q[2], k), .86), 2.6), '#8a7a7a', .6)
+        a.form(ellipse(0, 0, 70, n=16), '#b8804a', 15, ink=2, inner=sheets)
+        a.form([(30, -30, True), (84, -40, True), (92, -6, True), (60, 20, True), (34, 8, True)], '#fff6e6', 4, ink=1.5)
     with in_card(a, 160, 190, 1.1):
-        arm(a, (148, 262), (90, 310), (126, 286), -20, '#f0a8c0', 'teal', None)
+        arm(a, (148, 262), (90, 310), (126, 286), -20, '#ffe08a', 'teal', None)
     with a.at(96, 286, 1, 24):
         a.form(ribbon('0,-50 0,10', [8, 9]), 'clay', 2)
         a.form('-11,8 11,8 13,34 0,46 -13,34', 'snow', 3)
-    a.form('216,380! 280,380! 272,414! 224,414!', 'azure', 6)
-    a.form(ellipse(248, 380, 32, 9), 'snow', 3)
+    a.form('220,376! 288,376! 280,414! 228,414!', 'azure', 6)
+    a.form(ellipse(254, 376, 34, 9), 'snow', 3)
 
 
 @card('c_4018', 'dusk', 37)

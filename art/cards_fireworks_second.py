@@ -36,17 +36,17 @@ def _(a):
 @card('c_4024', 'dusk', 5)
 def _(a):
     """Third row, last hole. She has never written it down."""
-    sky(a, '#8a4a38', '#b46a44', '#d0925c')
+    sky(a, '#20306a', '#2f4a90', '#4a6ab0')
     for j in range(7):
         for i in range(5):
             x, y = i * 64 - 8, j * 62 - 8
-            a.flat(box(x, y, 54, 52, 4), a.grad('#4a2430', '#6a3434', angle=90))
-            a.flat(bar((x - 5, y + 55), (x + 59, y + 55), 6), '#d8a06a', .8)
+            a.flat(box(x, y, 54, 52, 4), a.grad('#141c48', '#24346e', angle=90))
+            a.flat(bar((x - 5, y + 55), (x + 59, y + 55), 6), '#8ab0e0', .8)
             if (i, j) != (4, 2) and (i * 3 + j * 5) % 7:
-                c = mix(('rose', 'teal', 'gold', 'violet', 'cream')[(i + j * 2) % 5], '#8a5040', .62)
+                c = mix(('azure', 'teal', 'haze', 'violet', 'sky')[(i + j * 2) % 5], '#30407a', .6)
                 a.flat(ellipse(x + 27, y + 29, 22, n=14), a.grad(tone(c, .2), c, tone(c, -.35), angle=60))
                 a.flat(ribbon([(x + 6, y + 29), (x + 27, y + 35), (x + 48, y + 29)], [7, 8, 7]), tone(c, .35), .7)
-    a.glow(236, 172, 130, 'rose', .9)
+    a.glow(232, 150, 150, 'sun', .95)
     for x0, x1 in ((28, 70), (148, 150)):
         a.form(bar((x0, 440), (x1, 60), 12), 'clay', 4, ink=1.6)
     for y in (100, 160, 400):
@@ -55,13 +55,13 @@ def _(a):
     a.complexion = 'tan'
     with in_card(a, 108, 216, 1.06, -8):
         hair_back(a, **look)
-        arm(a, (256, 264), (300, 262), (322, 168), 0, '#e8b04a', 'cream', None, 1, hand=lambda a, x, y, *_: carry(a, x, y, lambda: paper_shell(a, 10, -40, 34, 'rose', 'cream', turn=10), -12, 1.1))
-        kimono(a, '#e8b04a', 'cream', 'cream', 'crimson', 40)
-        apron_over(a, '#a8503a', 34)
+        arm(a, (256, 264), (300, 262), (322, 168), 0, '#8fd8e0', 'cream', None, 1, hand=lambda a, x, y, *_: carry(a, x, y, lambda: paper_shell(a, 10, -46, 42, 'sun', 'indigo', lambda: a.flat(star(0, 19, 18, 5, .5), 'sun'), turn=10), -12, 1.1))
+        kimono(a, '#8fd8e0', 'cream', 'cream', 'crimson', 40)
+        apron_over(a, '#3a4aa0', 34)
         head(a, iris='clay', mouth='smirk', lid=('happy', 'happy'), hat=lambda a: brow_cloth(a, 'cream'), **look)
-        arm(a, (130, 268), (66, 350), (76, 420), 90, '#e8b04a', 'cream', None, 1.1)
+        arm(a, (130, 268), (66, 350), (76, 420), 90, '#8fd8e0', 'cream', None, 1.1)
     a.complexion = 'fair'
-    a.motes(16, (160, 100, 290, 300), 'sakura')
+    a.motes(16, (160, 100, 290, 300), 'sun')
 
 
 def cough(a, x, y, s, turn=0, horns=True):
@@ -138,32 +138,35 @@ def _(a):
 
 @card('c_4027', 'fire', 11)
 def _(a):
-    """The seat was sold as a seat. He came early and means to stay."""
+    """The seat was sold as a seat. She came early and means to stay."""
     sky(a, '#140f3a', '#2f1f66', '#7a3070')
-    for x in (20, 280):
-        for y in (250, 300):
-            a.flat(box(x - 30, y, 60, 9, 3), '#5a2a5a')
     a.flat('-20,372! 320,372! 320,440! -20,440!', a.grad('#8a3f5a', '#3a1c48', angle=90))
     a.shadow(150, 402, 270)
-    for x in (30, 270, 150):
-        for q in (-16, 16):
-            a.form(bar((x + q, 384), (x + q * 1.3, 408), 6), 'bark', 2, ink=1.4)
-        a.form(box(x - 26, 372, 52, 14, 5), 'crimson', 4, ink=1.5)
     for q in (-1, 1):
-        a.form([ribbon([(150 + q * 60, 326), (150 + q * 76, 360), (150 + q * 70, 394)], [48, 40, 32]), ellipse(150 + q * 76, 398, 26, 11)], '#3a4a9a', 7, ink=1.8)
-    a.complexion = 'tan'
-    body = '104,200 196,200 250,224 280,284 260,338 206,362 94,362 40,338 20,284 50,224'
-    a.form(body, 'teal', 28, ink=2, inner=lambda: (waves(a, (10, 190, 290, 370), 17, 'aqua', .35), a.flat('118,186! 182,186! 168,286 150,362! 132,286', 'cream'), a.flat(ribbon('116,192 128,266 150,362', [15, 17, 15]), 'crimson'), a.flat(ribbon('184,192 172,266 150,362', [15, 17, 15]), 'crimson')))
-    hold(a, 248, 190, 4, 1.02, lambda: (a.form(ribbon('0,40 0,-30', [9, 9]), 'bark', 2), a.form(ellipse(0, -70, 42, 44, 16), 'cream', 6, ink=1.6, inner=lambda: bloom(a, 0, -70, 26, 'rose', 10))))
-    a.form([ribbon('228,240 266,258 254,212', [50, 46, 38], 14)], 'teal', 7, ink=1.8)
-    a.form([ribbon('64,236 40,286 84,316', [54, 48, 38], 14)], 'teal', 7, ink=1.8)
-    closed(a, 100, 318, 100)
-    look = dict(hair='short', hair_c='#2a2448')
-    hair_back(a, (140, 152), 0, 1.06, **look)
-    head(a, (140, 152), -4, 1.06, iris='amber', mouth='shout', lift=6, shape='square', hat=lambda a: brow_cloth(a, 'rose'), **look)
-    a.complexion = 'fair'
-    a.glow(60, 400, 250, 'amber', .85)
-    sparks(a, 60, 420, 50, (-2.6, -.3), (60, 330), ('sun', 'cream', 'amber'), (6, 16))
+        a.form([ribbon([(150 + q * 50, 340), (150 + q * 104, 372), (150 + q * 40, 388)], [56, 50, 40], 14)], '#3a4a9a', 8, ink=1.8)
+    a.form(box(34, 386, 232, 24, 11), 'crimson', 6, ink=1.8)
+    body = '104,210 196,210 250,234 280,290 260,344 206,366 94,366 40,344 20,290 50,234'
+    a.form(body, '#f0a83a', 28, ink=2, inner=lambda: (waves(a, (10, 200, 290, 380), 17, '#ffe08a', .45), a.flat('118,196! 182,196! 168,296 150,372! 132,296', 'cream'), a.flat(ribbon('116,202 128,276 150,372', [15, 17, 15]), 'teal'), a.flat(ribbon('184,202 172,276 150,372', [15, 17, 15]), 'teal')))
+
+    def dumplings():
+        a.form(ribbon('0,40 0,-110', [6, 5]), 'paper', 2, ink=1.3)
+        for y, c in ((-88, 'rose'), (-58, '#fff6e6'), (-28, 'leaf')):
+            a.form(ellipse(0, y, 20, 17, 12), c, 5, ink=1.7)
+    hold(a, 252, 256, 12, 1.02, dumplings)
+    a.form([ribbon('222,252 272,300 254,280', [50, 46, 38], 14)], '#f0a83a', 7, ink=1.8)
+    a.form([ribbon('64,246 34,300 82,330', [54, 48, 38], 14)], '#f0a83a', 7, ink=1.8)
+    closed(a, 98, 332, 100)
+    look = dict(hair='bob', hair_c='#b8b0d8')
+    hair_back(a, (140, 158), 0, 1.1, **look)
+
+    def glasses(a):
+        a.form(ellipse(-6, -86, 28, 22, 12), '#b8b0d8', 6, ink=1.5)
+        for x, r in ((-12, 24), (34, 21)):
+            a.form(ellipse(x, 2, r, 24, 16), '#241a5a', 4, ink=2.6, line='#c8402a', inner=lambda x=x: bloom(a, x, 2, 19, 'sun', 10))
+        a.line([(10, 0), (14, -2)], [4, 4], '#c8402a')
+    head(a, (140, 158), -4, 1.1, iris='amber', mouth='shout', lift=6, hat=glasses, **look)
+    a.glow(40, 410, 250, 'amber', .7)
+    sparks(a, 40, 424, 44, (-2.6, -.3), (60, 330), ('sun', 'cream', 'amber'), (6, 16))
 
 
 def ember_tongs(a):

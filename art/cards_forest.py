@@ -86,74 +86,80 @@ def _(a):
     a.motes(20, (20, 190, 280, 390), 'amber')
 
 
-@card('m_0003', 'leaf', 7)
+@card('m_0003', 'night', 7)
 def _(a):
-    """A young stag whose antlers have gone to moss."""
-    night_wood(a, 'lime', hue='lime')
-    c = '#8a7458'
-    stand(a, c, 'cream', 'coal', '86,-30 104,-14 98,6', (14, 16, 6), .84, 1.02, (196, 268), 0, lambda: [a.flat(ellipse(x, y, 7, 5), 'cream', .8) for x, y in ((-30, -26), (0, -34), (30, -28), (54, -18), (12, -14))], .6, (-84, -76))
-    with a.at(108, 184, 1.08, -6):
-        for _ in a.sides():
-            antler(a, [(20, -44), (44, -80), (86, -92), (100, -126)], 18, '#6fae52', [([(42, -78), (34, -108), (46, -128)], .7), ([(72, -90), (80, -112), (68, -130)], .6)])
-            for x, y in ((56, -92), (92, -112), (42, -106)):
-                a.form(ribbon([(x, y), (x + 2, y + 14), (x - 1, y + 26)], [8, 6, 1]), 'leaf', 2, ink=.9)
-            flower(a, 84, -96, 5, 'sakura')
-        mug(a, c, 'long', ear='side', mask='#e8d8b8', iris='lime', eye_at=(0, 26, 12, 14), snout=(56, 24, 20), brow=5, mouth='flat')
-    grass(a, 'moss', 60, 34)
+    """A stag whose antlers have gone to moss. Nobody gets past the hedge."""
+    night_wood(a, 'sakura', hue='violet')
+    a.flat(ellipse(150, 150, 104, n=24), a.grad('#fff4d0', '#ffc8b8', angle=80), .9)
+    c, moss = '#5f7fae', '#6fae52'
+    a.shadow(150, 402, 170)
+    for s in (-1, 1):
+        a.form([(150 + s * 14, 330), (150 + s * 52, 322), (150 + s * 42, 366), (150 + s * 44, 404, True), (150 + s * 20, 404, True), (150 + s * 22, 366)], c, 5, ink=1.8,
+               inner=lambda: a.flat(box(60, 380, 180, 30, 0), 'coal'))
+    a.form(both([(150, 220), (176, 232), (206, 282), (206, 330), (178, 352), (150, 356)], 150), c, 17, ink=1.8, inner=lambda: (
+        fur(a, c, (80, 210, 220, 370), 88, 80), a.flat(ellipse(150, 330, 32, 60), '#dfe8ff', .95), [a.flat(ellipse(150 + q * x, y, 5, 7), '#dfe8ff', .8) for q in (-1, 1) for x, y in ((46, 288), (42, 312), (49, 330))]))
+    for s in (-1, 1):
+        with a.at(150, 212, 1.1, 0, s < 0):
+            antler(a, [(18, -44), (48, -70), (90, -76), (104, -124)], 23, moss, [([(44, -66), (34, -104), (48, -136)], .8), ([(82, -78), (80, -108), (74, -126)], .7), ([(60, -72), (96, -54), (118, -62)], .7)])
+    for x, y, r, n in ((34, 86, 24, 3), (68, 76, 19, 5), (98, 62, 24, 7), (30, 142, 19, 9)):
+        for m in (x, 300 - x):
+            a.flat(ellipse(m, y, r + 3, r * .8 + 3, 12), '#123a3a')
+            foliage(a, m, y, r, r * .8, 'leaf', 60, 8, n)
+            flower(a, m + (8 if m < 150 else -8), y - 3, 6, 'sakura')
+    with a.at(150, 222, 1.12):
+        mug(a, c, 'long', ear='side', mask='#dfe8ff', iris='lime', eye_at=(0, 26, 13, 14), snout=(56, 24, 20), brow=7, mouth='flat', lid=.14)
+    grass(a, 'teal', 60, 34)
     a.motes(16, (20, 90, 280, 390), 'lime')
 
 
 @card('m_0004', 'night', 9)
 def _(a):
-    """Long, low and wide awake: it stood up to see who has the lamp."""
-    night_wood(a, 'aqua', hue='teal')
-    c = '#7a62a0'
-    a.shadow(150, 392, 190)
-    a.form(plume([(176, 372), (246, 376), (282, 318), (262, 248)], [22, 34, 40, .5], 4, .4, .3, 5), c, 8, inner=lambda: (fur(a, c, (160, 230, 310, 400), -60, 60, 24), a.flat(ellipse(268, 250, 40), '#2c2350')))
-    spine, w = [(168, 400), (186, 336), (166, 268), (140, 200)], [108, 104, 78, 66]
+    """It needs no lamp to look for yours."""
+    wood(a, '#08122e', '#1f4a68', '#0c1c38', '#0e2438', 'azure', 5)
+    c = '#c8743a'
+    a.shadow(190, 400, 200)
+    a.form(plume('236,330 266,312 272,246 254,190', [20, 26, 28, .5], 4, .3, .3, 5), c, 7, ink=1.6, inner=lambda: a.flat(ellipse(262, 208, 44, 46), '#241a38'))
+    for p in ('226,346 208,372 180,390', '158,276 128,306 94,318'):
+        a.form([ribbon(p, [32, 23, 17]), ellipse(*pts(p)[-1][:2], 13, 9)], tone(c, -.25), 5, ink=1.6)
+    spine, w = [(118, 180), (124, 236), (156, 266), (192, 240), (228, 250), (236, 300), (232, 344)], [50, 54, 56, 54, 58, 60, 50]
     f = along(spine, w)
-    a.form(ribbon(spine, w, 30), c, 16, inner=lambda: (fur(a, c, (90, 180, 250, 400), 88, 130, 24), a.flat([f(u / 12, .1) for u in range(13)] + [f(1 - u / 12, 1.2) for u in range(13)], '#efe6ff', .95)))
-    for x, t in ((132, 12), (196, -10)):
-        a.form(ellipse(x, 392, 34, 13), c, 5)
-        for i in (-10, 2, 14):
-            a.line([(x - 12 + i, 386), (x - 14 + i, 398)], [.5, 2, 1], tone(c, -.6))
-    for p in ('180,256 158,292 118,296', '138,250 108,274 84,262'):                # paws before its chest
-        q = pts(p)
-        a.form([ribbon(p, [30, 25, 20]), ellipse(*q[0][:2], 15)], tone(c, .08), 5, inner=lambda: fur(a, c, (70, 240, 200, 310), 20, 16))
-        x, y = q[-1][:2]
-        a.form(ellipse(x - 2, y, 13, 11), tone(c, .3), 3)
-    with a.at(140, 176, 1.18, -6):
-        mug(a, c, 'mouse', ear='small', mask='#efe6ff', iris='sun', eye_at=(-2, 25, 17, 19), snout=(31, 19, 14), mouth='fang', lid=.04, blush=False, side=-10, look=(-.35, .1))
-        for s in (-1, 1):
+    a.form([ribbon(spine, w, 40), ellipse(232, 344, 25)], c, 12, ink=1.8, inner=lambda: (fur(a, c, (80, 170, 290, 380), 30, 130, 24), a.flat([f(u / 20, -.1) for u in range(17)] + [f(.8 - u / 20, -1.3) for u in range(17)], '#fff0d8', .95)))
+    for p in ('238,350 226,380 200,400', '160,282 146,326 116,350'):
+        a.form([ribbon(p, [36, 25, 18]), ellipse(pts(p)[-1][0] - 4, pts(p)[-1][1], 15, 9)], tone(c, .08), 6, ink=1.7)
+    with a.at(116, 168, .98, -4):
+        mug(a, c, 'flat', ear='small', mask='#fff0d8', iris='sun', eye_at=(-5, 30, 20, 22), snout=(27, 18, 13), mouth='fang', lid=0, blush=False, side=-7, look=(-.5, .5))
+        for q in (-1, 1):
             for i in (0, 1):
-                a.line([(s * 20 - 14, 32 + i * 5), (s * 58 - 14, 24 + i * 13)], [1.6, .3], 'cream', .8)
-    for x, y in ((104, 170), (156, 166)):
-        a.glow(x, y, 44, 'sun', .45)
-    grass(a, 'teal', 70, 34)
+                a.line([(q * 20 - 10, 28 + i * 5), (q * 62 - 10, 22 + i * 12)], [1.8, .3], 'cream', .9)
+    for p in ('72,164! 88,176! 96,388! -10,388!', '128,164! 142,172! 110,388! 10,388!'):              # what it looks at is lit
+        a.flat(p, a.grad((0, '#fff08a', .75), (1, '#ffe060', .3), angle=100), .8, blur=3, mode='screen')
+    a.flat(ellipse(48, 388, 60, 15, 14), '#fff2a0', .6, blur=3)
+    lantern(a, 44, 360, 20, 'ember')
+    grass(a, 'teal', 40, 24)
 
 
 @card('m_0005', 'dusk', 11)
 def _(a):
-    """A badger that wears a boulder behind and shows it first."""
-    night_wood(a, 'amber', hue='rust')
+    """A badger that wears a boulder behind, and backs into company."""
+    night_wood(a, 'sun', hue='gold')
     c = '#8a86a8'
-    a.shadow(156, 388, 290)
-    for x, far in ((120, 1), (236, 1)):
-        a.form(ribbon([(x, 320), (x - 6, 350), (x - 8, 376)], [46, 38, 34]), tone('#3a3354', -.1), 6)
-    a.form('150,226! 168,172 222,144 266,168! 294,226 292,300! 262,346 180,356! 146,300', '#a8b0d4', 22, ink=2, inner=lambda: (
-        a.hatch(70, (140, 140, 300, 360), 30, 30, 3, [tone('steel', .35), tone('iron', -.1)], .45),
-        a.flat('130,220 170,160 222,130 280,160 310,230 276,236 262,204 236,214 214,184 184,204 160,200 150,230', 'leaf', .95),
-        [a.line(p, [1, 5, 1], '#4a4a74') for p in ('214,222 230,262 216,302 244,346', '230,262 262,280 270,308')]))
-    a.form(tufts('66,276 90,238 140,226 186,246 214,300 236,340 210,366 110,366 70,338', 34, 10, .4, 4), c, 16, ink=1.8, inner=lambda: fur(a, c, (40, 220, 240, 380), 20, 130, 26))
-    for x in (86, 196):
-        a.form([ribbon([(x, 336), (x - 4, 362), (x - 8, 384)], [50, 42, 38]), ellipse(x - 12, 386, 25, 11)], '#3a3354', 6, ink=1.6)
-        for i in (-16, -3, 10):
-            a.form([(x - 12 + i - 6, 386, True), (x - 12 + i + 6, 386, True), (x - 16 + i - 8, 402, True)], 'bone', 1.5, ink=1)
-    with a.at(112, 284, 1.06, 9):
-        badger_side(a, c)
-    for x, y in ((236, 172), (252, 184), (200, 172)):
-        flower(a, x, y, 5, 'sun')
-    grass(a, 'moss', 60, 22)
+    a.shadow(160, 396, 280)
+    a.form(tufts(ellipse(102, 322, 74, 58, 14), 30, 9, .4, 4), c, 13, ink=1.8, inner=lambda: fur(a, c, (20, 260, 180, 390), 20, 70, 24))
+    for x in (130, 236):                                                       # hind feet, soles toward us
+        a.form([(x - 26, 340), (x + 26, 340), (x + 30, 384), (x + 20, 402), (x - 20, 402), (x - 30, 384)], '#3a3354', 7, ink=1.8)
+        a.flat(ellipse(x, 386, 14, 9), '#b88aa0')
+        for i in (-15, 0, 15):
+            a.flat(ellipse(x + i, 370 - 3 * (i == 0), 5.5, 6), '#b88aa0')
+    s = '#a0acd4'
+    a.form('84,300! 82,220 108,150 156,112 214,112 264,152 288,220 284,300! 262,352 184,366 112,350', s, 26, ink=2.2, inner=lambda: (
+        a.hatch(90, (80, 110, 290, 370), 30, 34, 3.4, [tone('steel', .35), tone('iron', -.1)], .45),
+        a.flat('60,236 90,140 150,90 230,90 300,150 310,250 276,238 262,196 236,216 214,176 184,206 156,180 132,222 108,210 96,244', 'leaf', .96),
+        [a.line(p, [1, 6, 1], '#4a4a74') for p in ('236,226 246,268 226,300 250,350', '246,268 270,282 284,306', '112,268 134,292 126,326')]))
+    for x, y in ((140, 138), (196, 126), (246, 160), (170, 160)):
+        flower(a, x, y, 8, 'sun')
+    with a.at(88, 290, .96, -10):
+        badger(a, c, side=9, brow=5, lid=.2)
+    grass(a, 'moss', 50, 22)
 
 
 @card('m_0006', 'leaf', 13)
@@ -283,18 +289,21 @@ def _(a):
 
 @card('m_0011', 'night', 23)
 def _(a):
-    """A great scale-winged moth: the wings fill the glade."""
-    sky(a, '#1a1450', '#4a2f8a', '#b05ab0', stars=40)
-    a.flat(ellipse(150, 170, 100), a.grad('#fff4d0', '#f0b8d8', angle=80))
-    a.glow(150, 170, 170, 'sakura', .8)
-    land(a, 372, '#2f2a70', '#1c184a', 3, 26)
-    with a.at(150, 214):
-        moth(a, '#c8b0e8', '#5a3fb8', '#a83a8a', 'aqua', 1.16, '#e8d0f0', 'sun', 26, angry=4)
-        for _ in a.sides():
-            for x, y in ((40, 130), (64, 148), (86, 140)):
-                a.flat(ellipse(x, y, 4), 'aqua', .8)
-    for _ in range(70):
-        a.flat(star(a.r.uniform(10, 290), a.r.uniform(230, 400), a.r.uniform(1, 4), 4, .4), a.r.choice(('aqua', 'sakura', 'cream')), .9)
+    """A great scale-winged moth: whoever stands in its powder feels better for it."""
+    sky(a, '#0f2a5a', '#1f6a7a', '#7ac08a', stars=40)
+    a.flat(ellipse(150, 160, 96), a.grad('#fff8d8', '#ffd890', angle=80))
+    a.glow(150, 160, 170, 'sun', .7)
+    land(a, 378, '#1f5a5a', '#123a48', 3, 20)
+    with a.at(150, 200):
+        for _ in a.sides():                                                    # long tails, as such moths have them
+            a.form(ribbon('46,76 74,130 52,172 78,206', [46, 26, 17, 24], 30), '#6ad07a', 6, ink=1.6, inner=lambda: a.line('50,80 72,130 54,172 74,200', [2, 4, 3, 2], '#2f8a5a', .7))
+        moth(a, '#fff6d8', '#58c472', '#b8ec7a', 'sun', .98, '#fff0c8', 'amber', 22)
+    for _ in range(90):
+        x = a.r.uniform(20, 280)
+        a.flat(star(x, a.r.uniform(270, 410), a.r.uniform(1.5, 5), 4, .4), a.r.choice(('sun', 'lime', 'cream')), .95)
+    for x, y, s in ((40, 330, 1), (256, 318, 1.2), (150, 376, 1.1)):
+        a.glow(x, y, 26 * s, 'lime', .8)
+        a.flat([box(x - 4 * s, y - 13 * s, 8 * s, 26 * s, 2), box(x - 13 * s, y - 4 * s, 26 * s, 8 * s, 2)], '#f4ffd0')
 
 
 @card('m_0012', 'leaf', 25)

@@ -59,27 +59,17 @@ def _(a):
 
 @card('c_5002', 'dusk', 5)
 def _(a):
-    """Back to the first square, again, whistling."""
+    """Back to the first square, again. It is a nice square."""
     sky(a, '#2f5a9a', '#8fb8d0', '#ffe0c0', sun=(230, 90, 170, 'sun'))
     land(a, 296, '#7fb0a0', '#4a8a86', 3, 40)
-    f = along([(300, 250), (210, 270), (250, 320), (150, 340), (40, 330), (60, 400), (180, 410)], [1, 1])
-    for i in range(12):
-        u = i / 11
-        x, y = f(u)
-        s = .5 + u * .7
-        a.form([(x - 26 * s, y - 8 * s, True), (x + 18 * s, y - 13 * s, True), (x + 27 * s, y + 7 * s, True), (x - 18 * s, y + 13 * s, True)], ('cream', 'teal', 'rose', 'gold')[i % 4], 3, ink=1.1)
     look = dict(hair='short', hair_c='#5a4a8a')
-    with in_card(a, 156, 190, 1.1):
+    with in_card(a, 112, 206, 1.06, -7):
         hair_back(a, **look)
-        a.form(ribbon('320,480 300,260 292,110', [11, 10, 9]), 'bark', 3)
-        arm(a, (248, 262), (312, 300), (300, 230), -80, 'teal', 'gold', None, .94)
+        arm(a, (254, 264), (312, 286), (316, 216), 0, 'teal', 'gold', None, 1, hand=lambda a, x, y, *_: carry(a, x, y, lambda: die(a, 14, -66, .86, (1, 5, 3), 8, 'bone', 'ink', 'sun'), -8, 1.1))
         cloak(a, 'teal', 'gold')
-        head(a, iris='amber', mouth='o', lid='happy', hat=lambda a: straw_hat(a, '#f0cf8a', 'teal'), **look)
-        arm(a, (148, 264), (90, 320), (130, 352), 0, 'teal', 'gold', None)
-    die(a, 82, 340, .42, (1, 2, 3), 8)
-    for x, y in ((236, 206), (258, 186)):
-        a.line([(x, y), (x, y - 24), (x + 10, y - 20)], [2.4, 2.4, 2.4], 'snow')
-        a.flat(ellipse(x - 4, y, 6, 4.6), 'snow')
+        head(a, iris='amber', mouth='grin', lift=3, hat=lambda a: straw_hat(a, '#f0cf8a', 'crimson'), **look)
+        arm(a, (148, 264), (84, 316), (142, 346), 0, 'teal', 'gold', None)
+    a.motes(12, (160, 60, 290, 260), 'sun')
 
 
 @card('c_5003', 'night', 7)

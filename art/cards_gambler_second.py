@@ -108,39 +108,36 @@ def _(a):
     sparks(a, 150, 372, 60, (-3.1, 0), (24, 120), L=(10, 28), w=4)
 
 
-@card('c_5026', 'leaf', 9)
+@card('c_5026', 'day', 9)
 def _(a):
-    """Two prizes in one evening. It has slowed down so that everybody can see."""
-    meadow(a, '#3fb4b8', '#b0ecd4', '#fff4c0', '#9adc8a', '#3f9a7a', trees=True, y=356)
-    a.shadow(160, 396, 260)
-    c = '#8fd070'
-    for x, d in ((96, -8), (226, 8)):
-        a.form([(x - 24, 330), (x + 24, 330), (x + 20 + d, 372), (x + 28 + d, 394), (x - 26 + d, 394), (x - 20 + d, 370)], c, 8, ink=1.8)
-        for i in (-12, 2, 16):
-            a.form(ellipse(x + d + i, 392, 6, 5), 'cream', 1.5, ink=1)
-    a.form([(262, 336), (292, 348, True), (262, 356)], c, 4, ink=1.6)
-    a.form(ribbon([(96, 318), (70, 300), (58, 262)], [62, 54, 44], 14), c, 9, ink=1.8, inner=lambda: [a.line([(x, y), (x + 22, y + 5), (x + 44, y)], [.5, 2.6, .5], tone(c, -.35), .6) for x, y in ((48, 296), (52, 312), (42, 280))])
-    shell = [(62, 338, True), (70, 280), (112, 238), (170, 228), (228, 242), (264, 286), (272, 338, True), (168, 354)]
-
-    def plates():
-        for x, y, r in ((168, 276, 34), (108, 300, 28), (228, 300, 28), (138, 246, 22), (200, 246, 22), (168, 336, 26), (78, 336, 20), (260, 338, 20)):
-            a.form([(x + r * math.cos(i * 1.047), y + r * .84 * math.sin(i * 1.047), True) for i in range(6)], tone('teal', .25), 5, ink=1.4, line=tone('teal', -.5))
-    a.form(shell, 'teal', 19, ink=2.2, inner=plates)
-    a.form(ribbon('58,336 168,356 276,336', [15, 18, 15]), 'gold', 4, ink=1.8)
-    for x, y, w, h, t, b, r in ((204, 214, 84, 66, 7, '#fff0dc', 'crimson'), (136, 206, 72, 78, -8, '#ffe08a', 'leaf')):
-        with a.at(x, y, 1, t):
+    """Two prizes in one evening. It has stood up so that everybody can see."""
+    sky(a, '#d8407a', '#ff8a8a', '#ffe0a0')
+    rays(a, 150, 200, 440, 20, 'cream', .6, (0, 360))
+    land(a, 372, '#c85a8a', '#8a3a78', 2, 8)
+    a.shadow(150, 402, 220)
+    c = '#7fcf5a'
+    for q in (-1, 1):
+        a.form([ribbon([(150 + q * 44, 340), (150 + q * 56, 372), (150 + q * 58, 390)], [50, 46, 42]), ellipse(150 + q * 62, 394, 31, 12)], c, 8, ink=1.9)
+    a.form(ellipse(150, 292, 106, 98, 18), 'gold', 9, ink=2.2)
+    a.form(ellipse(150, 290, 95, 88, 18), 'teal', 15, ink=1.6, inner=lambda: [a.line([(150 + 70 * math.cos(t), 290 + 64 * math.sin(t)), (150 + 100 * math.cos(t), 290 + 94 * math.sin(t))], [5, 5], tone('teal', -.45)) for t in [i * .5236 for i in range(12)]])
+    a.form(ellipse(150, 298, 68, 76, 16), '#ffe9a8', 13, ink=1.9, inner=lambda: (
+        a.line([(150, 220), (150, 380)], [4, 4], '#d09a4a'), [a.line([(70, y - 5), (150, y + 5), (230, y - 5)], [4] * 3, '#d09a4a') for y in (262, 296, 330)]))
+    for q, w, h, t, b, r in ((-1, 80, 62, -8, '#fff6e6', 'crimson'), (1, 68, 76, 9, '#8fd8ff', 'indigo')):
+        a.form([ribbon([(150 + q * 74, 262), (150 + q * 112, 240), (150 + q * 106, 184)], [40, 36, 32], 14), ellipse(150 + q * 106, 178, 21, 16)], c, 7, ink=1.9)
+        with a.at(150 + q * 100, 166 - h / 2, 1, t):
             a.form(box(-w / 2, -h / 2, w, h, 4), b, 8, ink=2, line=tone(b, -.6), inner=lambda: (a.flat(bar((-w, 0), (w, 0), 13), r), a.flat(bar((0, -h), (0, h), 13), r)))
-            for q in (-1, 1):
-                a.form([(0, -h / 2), (q * 14, -h / 2 - 22), (q * 34, -h / 2 - 18), (q * 28, -h / 2 + 1)], r, 4, ink=1.6)
+            for k in (-1, 1):
+                a.form([(0, -h / 2), (k * 14, -h / 2 - 22), (k * 34, -h / 2 - 18), (k * 28, -h / 2 + 1)], r, 4, ink=1.6)
             a.form(ellipse(0, -h / 2 - 2, 8), r, 3, ink=1.4)
-    a.flat(ribbon('78,262 124,250 170,252 250,262', [4, 4, 4, 4], 20), '#8a4a3a')
-    with a.at(60, 230, 1.06, -8):
-        a.form(ellipse(0, 0, 47, 42, 14), c, 9, ink=2, inner=lambda: (a.flat(ellipse(-24, 16, 13, 8), 'rose', .6, blur=2), a.flat(ellipse(22, 18, 11, 7), 'rose', .6, blur=2)))
+    with a.at(150, 194, 1.24, -4):
+        a.form(both('0,-44 28,-40 48,-14 50,12 30,34 0,40'), c, 10, ink=1.9, inner=lambda: [a.flat(ellipse(q * 34, 16, 12, 8), 'rose', .6, blur=2) for q in (-1, 1)])
         for q in (-1, 1):
-            eye(a, -4 + q * 18, -6, 12, 14, 'moss', tilt=-q * 5, mirror=q < 0, lid=.42, look=(.4, .1))
-            a.line([(-4 + q * 7, -24 - q * 2), (-4 + q * 18, -28), (-4 + q * 30, -24 + q)], [1, 4, 1], tone(c, -.5))
-        a.line([(-24, 18), (-6, 24), (16, 15), (22, 8)], [1, 3.6, 3, .6], '#2f5a3a')
-    grass(a, 'teal', 40, 26)
+            eye(a, q * 21, -6, 13, 15, 'moss', tilt=-q * 5, mirror=q < 0, lid=.1, look=(q * .3, -.6))
+            a.flat(ellipse(q * 5, 10, 2, 2.6), tone(c, -.6))
+        a.form('-22,17! 0,22 22,17! 14,32 0,36 -14,32', '#7a1f3c', 2.5, ink=1.4, inner=lambda: a.flat(ellipse(0, 36, 12, 8), 'rose'))
+    for _ in range(40):
+        with a.at(a.r.uniform(0, 300), a.r.uniform(10, 410), 1, a.r.uniform(0, 90)):
+            a.flat(box(-4, -2.5, 8, 5, 1), a.r.choice(('sun', 'snow', 'aqua', 'crimson')), .9)
 
 
 @card('c_5027', 'fire', 11)

@@ -81,22 +81,26 @@ def _(a):
 
 @card('m_0022', 'fire', 5)
 def _(a):
-    """Polishes. Everything. Always."""
-    works(a, ('#6a4a5a', 'sun', '#4a3040'))
+    """Sharpens. Everything. Always."""
+    works(a, ('#2f4a80', 'sky', '#24365e'))
+    a.shadow(150, 400, 250)
+    pipe(a, [(172, 124), (176, 92), (206, 82), (210, 44)], 17)
+    plate(a, '74,112! 226,112! 240,210 228,352 72,352 60,210', '#e08a3a', 19, [(86, 128), (214, 128), (76, 230), (224, 230)])
+    lens(a, 150, 176, 38, 'lime', lid=.24)
     for s in (-1, 1):
-        pipe(a, [(150 + s * 56, 220), (150 + s * 110, 190), (150 + s * 100, 260)], 22)
-    plate(a, '96,130! 204,130! 214,200 200,352! 100,352! 86,200', '#c88a4a', 16, [(104, 146), (196, 146), (108, 336), (192, 336)], inner=lambda: stamp(a, 134, 320, 2))
-    lens(a, 150, 190, 30, 'lime')
-    for i in range(5):
-        a.flat(bar((118, 248 + i * 11), (182, 248 + i * 11), 4), tone(RUST, -.5))
-    a.form('84,352 216,352 236,392! 64,392!', IRON, 7)
-    for x in (44, 256):
-        a.form(ellipse(x, 292, 58, n=20), '#9aa0b8', 11, ink=2, inner=lambda x=x: a.hatch(60, (x - 58, 234, x + 58, 350), lambda u, v: math.degrees(math.atan2(v - 292, u - x)) + 90, 26, 2.4, [tone('steel', .4), tone('iron', -.1)], .5))
-        a.form(ellipse(x, 292, 15), 'gold', 5)
-        sparks(a, x, 348, 34, (.1, 3), (6, 60), L=(8, 22))
-    pipe(a, [(150, 130), (156, 96), (190, 84), (196, 40)], 17)
-    a.sparkle(80, 214, 17, 'cream')
-    embers(a, 20)
+        pipe(a, [(150 + s * 82, 190), (150 + s * 126, 196), (150 + s * 116, 246)], 22)
+        plate(a, box(150 + s * 76 - 15, 330, 30, 72, 4), IRON, 5)
+    a.form(ellipse(150, 330, 74, n=24), '#a8aec8', 14, ink=2.2, inner=lambda: a.hatch(90, (74, 250, 226, 410), lambda u, v: math.degrees(math.atan2(v - 330, u - 150)) + 90, 30, 2.6, [tone('steel', .4), tone('iron', -.1)], .55))
+    a.form(ellipse(150, 330, 18), 'gold', 5, ink=1.8)
+    a.flat(star(150, 330, 11, 4, .36), 'cream')
+    a.glow(150, 250, 90, 'sun', .8)
+    sparks(a, 150, 262, 70, (.1, .9), (60, 170), L=(9, 26), w=4)
+    sparks(a, 150, 262, 70, (2.2, 3.0), (60, 170), L=(9, 26), w=4)
+    with a.at(216, 246, 1, -88):
+        sword(a, 190, 38, '#dfeaff', 'crimson')
+    for x, y in ((34, 246), (256, 249)):
+        plate(a, box(x - 14, y - 22, 28, 44, 7), 'gold', 5)
+    a.sparkle(150, 262, 22, 'cream')
 
 
 @card('m_0023', 'dusk', 7)

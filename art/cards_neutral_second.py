@@ -178,33 +178,36 @@ def _(a):
         a.flat(ellipse(x, y, 18, 8), '#f0e0c8', .85)
 
 
-@card('c_0022', 'leaf', 13)
+@card('c_0022', 'day', 13)
 def _(a):
     """Step round it. It will not thank you, and that is the best that can happen."""
-    meadow(a, '#f0b050', '#ffdc8a', '#fff6d0', '#c8d070', '#7aa84a', (200, 70, 220, 'snow'), False, 330)
+    meadow(a, '#3f9ac8', '#a8e0e0', '#f4f8d0', '#a0d080', '#4f9a5a', (200, 70, 220, 'snow'), False, 330)
     rays(a, 230, 10, 420, 12, 'snow', .55, (60, 150))
     a.shadow(150, 402, 280)
-    s = '#a8b0cc'
+    s = '#b8c0d8'
     a.form('16,382 30,330 90,306 210,304 272,326 288,378 240,404 60,406', s, 19, ink=2, inner=lambda: (a.hatch(50, (10, 300, 290, 410), 10, 50, 3, [tone(s, .5), tone(s, -.25)], .5), a.flat(ellipse(150, 312, 100, 12), 'cream', .6, blur=4)))
-    c, d = '#5a9a3f', '#2a5a34'
+    c, d = '#d8744a', '#6a2438'
 
     def coil(cx, cy, rx, ry, w):
-        p = ellipse(cx, cy, rx, ry, 16)
-        f = along(p + p[:1], [w, w])
-        a.form(ellipse(cx, cy, rx + w / 2, ry + w / 2, 16), c, w * .28, ink=2, inner=lambda: [a.flat([(cx + (rx + w * .1) * math.cos(t) - 9, cy + (ry + w * .12) * math.sin(t)), (cx + (rx + w * .1) * math.cos(t), cy + (ry + w * .12) * math.sin(t) - 9), (cx + (rx + w * .1) * math.cos(t) + 9, cy + (ry + w * .12) * math.sin(t)), (cx + (rx + w * .1) * math.cos(t), cy + (ry + w * .12) * math.sin(t) + 9)], d, .75) for t in [i * .3 + rx for i in range(21)]])
+        def bands():
+            for i in range(-4, 5):                                             # saddles, dark with a pale seam
+                x, y = cx + (rx + w * .3) * math.sin(i * .42), cy + (ry + w * .1) * math.cos(i * .42)
+                a.flat(ellipse(x, y - 2, 12 - abs(i), w * .36), 'sun', .8)
+                a.flat(ellipse(x, y - 2, 9 - abs(i), w * .29), d)
+        a.form(ellipse(cx, cy, rx + w / 2, ry + w / 2, 16), c, w * .28, ink=2, inner=bands)
     a.form(ribbon('232,330 262,340 280,322 276,304', [24, 18, 11, 1], 16), c, 5, ink=2)
     coil(150, 318, 92, 22, 40)
     coil(150, 284, 74, 18, 38)
     coil(152, 252, 54, 14, 34)
     with a.at(146, 206, 1.16, -7):
         a.form(both('0,-36 30,-36 64,-20 82,10 66,34 30,44 0,46'), c, 12, ink=1.9, inner=lambda: (
-            a.flat(both('0,-36 12,-30 18,-8 8,10 0,14'), d, .8), [a.flat([(q * 30, -34), (q * 66, -8), (q * 74, 8), (q * 52, 0), (q * 26, -16)], d, .8) for q in (-1, 1)], a.flat(both('0,26 40,24 84,14 70,70 0,70'), 'lime', .95)))
+            a.flat(both('0,-36 12,-30 18,-8 8,10 0,14'), d, .9), [a.flat([(q * 30, -34), (q * 66, -8), (q * 74, 8), (q * 52, 0), (q * 26, -16)], d, .9) for q in (-1, 1)], a.flat(both('0,26 40,24 84,14 70,70 0,70'), '#ffe0a8', .95)))
         for q in (-1, 1):
-            a.line([(q * 34 - 15, 0), (q * 34, 9), (q * 34 + 15, 0)], [1, 5, 1], '#1a2a2a')
+            a.line([(q * 34 - 15, 0), (q * 34, 9), (q * 34 + 15, 0)], [1, 5, 1], '#2a1028')
             a.flat(ellipse(q * 8, 16, 2.6, 3), d)
-        a.line([(-60, 24), (-30, 30), (0, 27), (30, 30), (60, 24)], [1, 3.4, 3, 3.4, 1], '#1f3a2a')
+        a.line([(-60, 24), (-30, 30), (0, 27), (30, 30), (60, 24)], [1, 3.4, 3, 3.4, 1], '#4a1a2a')
         a.form([(26, 29, True), (36, 28, True), (32, 50, True)], 'snow', 2, ink=1.5)
-        a.form([(32, 50, True), (39, 62), (32, 70), (25, 62)], 'sun', 3, ink=1.6, line='#a86a1a')
+        a.form([(32, 50, True), (39, 62), (32, 70), (25, 62)], 'violet', 3, ink=1.6)
     snore(a, ((214, 158, 20), (240, 126, 26)))
     grass(a, 'leaf', 34, 22)
 
@@ -743,29 +746,28 @@ def _(a):
 
 @card('c_0029', 'night', 45)
 def _(a):
-    """It has never barked. Nobody has ever asked it to."""
+    """It has never barked. With its mouth full that would be rude."""
     sky(a, '#1a2458', '#3a4f98', '#8a9ad8', stars=60)
     a.glow(150, 200, 220, 'cream', .6)
     a.flat(ellipse(150, 168, 118, n=24), a.grad('#fffbe4', '#ffe6a8', angle=80), .95)
-    for x, y, r in ((84, 110, 16), (222, 130, 20), (232, 200, 11), (70, 196, 12)):
-        a.flat(ellipse(x, y, r), '#f4d490', .6)
     for q in (-1, 1):                                                                  # the gate it minds
         a.form(bar((150 + q * 138, 440), (150 + q * 128, -40), 28), 'crimson', 7, ink=1.9)
         a.form(box(150 + q * 138 - 20, 372, 40, 30, 2), '#3a3050', 4, ink=1.7)
     land(a, 374, '#4a5a98', '#28326a', 2, 8)
     a.shadow(150, 404, 240, .6)
-    c = '#33305c'
+    c, d = '#c8843f', '#4a2f3a'
     with a.at(0, 2, 1):
-        sit(a, c, '#46427a', None, None, None, 1.22, 1, (150, 262))
-    with a.at(150, 188, 1.36, 0):
-        mug(a, c, 'wolf', muzzle='#46427a', ear='point', inside='#7a5a8a', iris='sun', eye_at=(0, 28, 17, 17), lid=.2, mouth=None, brow=7, blush=False, side=-3, look=(0, .1), snout=(34, 30, 21))
-        a.line([(-24, 44), (-5, 42), (14, 44)], [1, 4, 1], '#12102c')
+        sit(a, c, '#fff0d8', '#fff0d8', None, None, 1.22, 0, (150, 262))
+    with a.at(150, 176, 1.36, 0):
         for q in (-1, 1):
-            a.glow(-2 + q * 28, 0, 30, 'sun', .75)
-    a.form(ribbon('92,262 150,286 208,262', [17, 21, 17]), 'crimson', 5, ink=1.8)
-    a.form(ellipse(150, 288, 15), 'gold', 5, ink=1.7)
-    a.flat(star(150, 288, 11, 4, .36), 'cream')
-    lantern(a, 232, 366, 25, 'amber')
+            a.form([(q * 30, -48), (q * 54, -56), (q * 82, -26), (q * 86, 10), (q * 72, 26), (q * 58, 6), (q * 48, -16)], d, 7, ink=1.8)
+        mug(a, c, 'dog', muzzle=d, iris='sun', eye_at=(-6, 27, 14, 15), lid=.22, mouth=None, brow=6, blush=False, look=(0, .1), snout=(32, 46, 27), nose='ink',
+            marks=lambda: a.flat(both('0,-60 10,-54 9,-20 16,6 0,10'), '#fff0d8', .95))
+    a.form(bar((84, 238), (216, 238), 15), '#e8b878', 4, ink=2)                        # the carrying stick, held fast
+    for q in (-1, 1):
+        a.form([(150 + q * 20 - 7, 230, True), (150 + q * 20 + 7, 230, True), (150 + q * 20, 250, True)], 'snow', 2, ink=1.4)
+    a.line([(150, 244), (150, 268)], [4, 4], 'ink')
+    lantern(a, 150, 310, 36, 'ember')
 
 
 @card('c_0030', 'day', 47)

@@ -84,24 +84,31 @@ def _(a):
 
 @card('m_0034', 'dusk', 7)
 def _(a):
-    """Was told to pass the bricks along. It was not told to whom."""
-    works(a, ('#4a5a6a', 'amber', '#2f4050'))
-    a.shadow(160, 392, 230)
-    for x in (84, 224):
-        gear(a, x, 356, 42, IRON, 11, 9)
-    plate(a, '70,262! 236,262! 250,340 60,340', RUST, 13, [(82, 276), (224, 276), (78, 326), (232, 326)], inner=lambda: stamp(a, 120, 316, 13))
-    with a.bend(150, (340, 0), (270, 4), (180, -12), (90, -20)):
-        pipe(a, [(150, 270), (156, 200), (140, 150)], 30, IRON, 3)
-        plate(a, '96,120! 200,110! 214,190 186,222 112,222 88,186', '#5a9a92', 13, [(108, 134), (190, 128)])
-        lens(a, 150, 170, 31, 'ember', lid=.3)
-    with a.at(196, 170, 1, 22):                                               # the arm is at the end of its throw
-        pipe(a, [(0, 60), (30, 0), (-6, -86)], 20, IRON, 4)
-        plate(a, '-42,-100! 30,-100! 20,-76 -30,-76', 'gold', 5)
-    with a.at(86, 74, 1, -26):
-        plate(a, box(-32, -20, 64, 40, 4), '#c85a4a', 7)
-    for q in (0, 16, -16):
-        a.line([(190, 100 + q), (150, 80 + q), (122, 80 + q * .6)], [.4, 4, .4], 'cream', .7)
-    embers(a, 12)
+    """Was told to pass the stones along. It was not told to whom."""
+    works(a, ('#5a4a8a', 'rose', '#38305e'))
+    a.shadow(150, 402, 270)
+    rock = '#b8bcd8'
+
+    def boulder(x, y, r, t=0):
+        with a.at(x, y, r / 30, t):
+            a.form('-29,-6 -18,-25 8,-30 27,-14 30,9 14,28 -12,28 -28,14', rock, 9, ink=2.2, inner=lambda: (a.flat('-20,-12 -6,-24 8,-18 -6,-6', 'snow', .7), a.line('6,-8 14,4 8,20', [1, 3, 1], '#5a5a80')))
+    with a.at(150, 262, 1, -14):                                               # the arm is at the end of its throw
+        a.form(ribbon('0,60 0,-40 4,-160', [26, 22, 17]), '#c88a4a', 5, ink=2, inner=lambda: a.hatch(30, (-14, -170, 18, 60), 90, 50, 2.2, [tone('clay', .4), tone('clay', -.4)], .5))
+        for y in (-20, -64, -108):
+            a.form(box(-14, y, 30, 11, 3), 'gold', 3, ink=1.5)
+        a.form('-34,-172! -20,-150 8,-146 34,-154 46,-180! 30,-170 4,-164 -18,-166', 'bark', 5, ink=2)
+    for q, w in ((0, 9), (16, 5), (-16, 5)):
+        a.flat(ribbon([(112, 72 + q * .6), (150, 56 + q), (206, 78 + q)], [.5, w, w]), 'cream', .75)
+    boulder(232, 98, 36, 20)
+    plate(a, '116,178! 184,178! 250,352! 50,352!', '#3fa8a0', 17, [(128, 192), (172, 192), (74, 338), (226, 338)], inner=lambda: stamp(a, 118, 330, 13))
+    lens(a, 150, 240, 36, 'ember', lid=.24)
+    for x in (66, 234):
+        a.form(ellipse(x, 360, 42, n=20), '#c88a4a', 8, ink=2.2, inner=lambda x=x: (
+            a.flat(ellipse(x, 360, 28, n=16), '#3a2a4a'), [a.flat(bar((x - 34 * math.cos(t), 360 - 34 * math.sin(t)), (x + 34 * math.cos(t), 360 + 34 * math.sin(t)), 8), '#c88a4a') for t in (.3, 1.35, 2.4)]))
+        a.form(ellipse(x, 360, 11), 'gold', 3, ink=1.6)
+    for x, y, r, t in ((126, 386, 21, 0), (170, 388, 19, 80), (148, 356, 18, 30)):
+        boulder(x, y, r, t)
+    embers(a, 10)
 
 
 @card('m_0035', 'fire', 9)
@@ -275,32 +282,39 @@ def _(a):
 def _(a):
     """The first drop only makes the dent."""
     ridge(a, '#2f2478', '#7a6ad8', '#e8d8ff', '#4a3f98')
-    a.form('-20,-20! 320,-20! 320,84! 262,70! 204,88! 150,74! 96,88! 38,70! -20,84!', '#7a5ac0', 12, inner=lambda: [a.flat(ellipse(a.r.uniform(0, 300), a.r.uniform(0, 70), 8, 5), tone('violet', .4), .5) for _ in range(26)])
-    for x, w, h in ((34, 15, 66), (70, 12, 44), (236, 14, 52), (272, 16, 78)):
+    for x, w, h in ((34, 15, 66), (270, 16, 78)):
         a.form([(x - w, 76, True), (x + w, 76, True), (x, 76 + h, True)], '#d8e8ff', 4, fill=a.grad('#ffffff', '#a8c0f8', angle=70))
     a.glow(150, 190, 150, 'aqua', .7)
-    fang = [(86, 58, True), (216, 58, True), (212, 130), (190, 210), (166, 276), (148, 330, True), (134, 270), (108, 200), (90, 130)]
+    a.shadow(150, 402, 260)
+    for y, h, c in ((378, 34, '#8a1f38'), (368, 34, 'crimson')):                        # a shield that trusted its maker
+        a.form(ellipse(150, y, 122, h, 22), c, 9, ink=2.2)
+    a.form(ellipse(150, 368, 122, 34, 22), 'gold', 7, ink=2)
+    a.form(ellipse(150, 367, 106, 27, 22), 'crimson', 7, ink=1.8, inner=lambda: [a.flat([(150 + r * math.cos(i * .628) * 1.0, 367 + r * .27 * math.sin(i * .628), True) for i in range(10) for r in ((74, 34)[i % 2],)], 'sun')])
+    for p in ('150,366 112,356 78,362 34,350', '150,366 190,360 214,370 264,360', '150,366 134,380 138,392 120,402', '150,366 176,378 182,390 204,398'):
+        a.line([(x, y, True) for x, y, _ in pts(p)], [9, 6, 5, 2], '#2a1038')
+    for x, w, h in ((82, 26, 118), (220, 24, 104), (112, 20, 70), (190, 20, 76)):          # the brood round its root
+        a.form([(x - w, 60, True), (x + w, 60, True), (x + w * .5, 60 + h * .5), (x, 60 + h, True), (x - w * .5, 60 + h * .5)], '#8aa8f8', 6, ink=1.8, fill=a.grad('#e8f4ff', '#8aa8f8', angle=70))
+    fang = [(80, 40, True), (220, 40, True), (214, 140), (194, 216), (168, 290), (150, 362, True), (132, 290), (106, 216), (86, 140)]
 
     def ice():
-        a.flat([(86, 50), (120, 50), (126, 170), (146, 300), (120, 260), (90, 140)], '#ffffff', .75)
-        a.flat([(216, 50), (190, 60), (178, 180), (152, 310), (190, 230), (230, 120)], '#7a6ae0', .45)
-        for p in ('150,60 158,100 146,130', '178,212 166,236 170,256', '112,80 118,104 110,118'):
+        a.flat([(86, 50), (116, 50), (114, 170), (146, 330), (120, 260), (86, 140)], '#ffffff', .75)
+        a.flat([(216, 50), (192, 60), (180, 180), (152, 340), (190, 230), (230, 120)], '#7a6ae0', .45)
+        for p in ('150,60 158,90 146,116', '172,260 162,286 164,300'):
             a.line(p, [.6, 3, .6], '#ffffff', .9)
-    a.form(fang, '#c8e4ff', 13, ink=2, fill=a.grad('#ffffff', '#b8e0ff', '#8aa8f8', angle=80), inner=ice, line='#3a3f98')
+    a.form(fang, '#c8e4ff', 13, ink=2.2, fill=a.grad('#ffffff', '#b8e0ff', '#8aa8f8', angle=80), inner=ice, line='#3a3f98')
     for s in (-1, 1):
-        a.glow(150 + s * 26, 158, 30, 'violet', .6)
-        eye(a, 150 + s * 26, 158, 16, 16, 'violet', tilt=-s * 12, mirror=s < 0, lid=.16, slit=True, look=(0, .6))
-        a.form([(150 + s * 6, 150, True), (150 + s * 26, 132), (150 + s * 52, 126, True), (150 + s * 34, 144)], '#8a9af0', 3, ink=1.4)
-    impact(a, 148, 336, 36, '#bfe8ff', 9, .2)
-    a.shadow(150, 398, 190)
-    c = '#c8504a'                                                              # a helmet that trusted its maker
-    for q in (-1, 1):
-        a.form([(150 + q * 40, 368, True), (150 + q * 78, 372), (150 + q * 108, 398, True), (150 + q * 60, 404), (150 + q * 36, 400, True)], '#3a3f78', 6, ink=1.8, inner=lambda q=q: [a.line([(150 + q * 30, 378 + i * 11), (150 + q * 110, 384 + i * 11)], [3, 3], 'gold') for i in range(2)])
-        a.form(ribbon([(150 + q * 20, 376), (150 + q * 62, 356), (150 + q * 84, 296)], [13, 17, 1], 16), 'gold', 4, ink=1.8)
-    a.form('84,392! 88,352 112,328 138,322! 150,362! 158,322! 188,328 212,352 216,392! 150,402', c, 13, ink=2, inner=lambda: [a.line([(150, 312), (x, 400)], [2, 3], tone(c, -.4), .7) for x in (92, 118, 182, 208)])
-    a.form('78,386! 150,372 222,386! 210,402 150,392 90,402', 'gold', 4, ink=1.8)
-    for x, y in ((112, 306), (190, 310), (206, 280)):
-        a.form([(x - 8, y, True), (x + 5, y - 8, True), (x + 7, y + 6, True)], c, 2, ink=1.2)
+        a.glow(150 + s * 28, 166, 30, 'violet', .6)
+        eye(a, 150 + s * 28, 168, 18, 17, 'violet', tilt=-s * 12, mirror=s < 0, lid=.16, slit=True, look=(0, .6))
+        a.form([(150 + s * 6, 160, True), (150 + s * 28, 140), (150 + s * 58, 132, True), (150 + s * 38, 154)], '#6a7ae8', 3, ink=1.6)
+        a.flat(ellipse(150 + s * 9, 200, 3.4, 4.6), '#3a3f98')
+    a.form('116,214! 150,222 184,214! 174,246 150,258 126,246', '#2a1c60', 3, ink=1.8)
+    for x, y, h in ((128, 217, 15), (142, 220, 11), (158, 220, 11), (172, 217, 15)):
+        a.form([(x - 6, y, True), (x + 6, y, True), (x, y + h, True)], 'snow', 1.5, ink=1)
+    a.form('-20,-20! 320,-20! 320,84! 262,70! 204,88! 150,74! 96,88! 38,70! -20,84!', '#7a5ac0', 12, inner=lambda: [a.flat(ellipse(a.r.uniform(0, 300), a.r.uniform(0, 70), 8, 5), tone('violet', .4), .5) for _ in range(26)])
+    impact(a, 150, 362, 30, '#dff4ff', 9, .2)
+    for x, y, t in ((60, 318, 10), (92, 300, 50), (214, 304, 20), (246, 326, 70)):
+        with a.at(x, y, 1, t):
+            a.form('-11,-6! 8,-10! 12,6! -4,11!', 'crimson', 3, ink=1.6)
     snowfall(a, 26)
 
 

@@ -374,45 +374,37 @@ def _(a):
 @card('c_3033', 'leaf', 23)
 def _(a):
     """Warm hands, says the hare, are half the fight."""
-    sky(a, '#2f9a6a', '#8fd87a', '#eaf6b0')
-    rays(a, 150, 210, 460, 24, 'snow', .5, (0, 360))
-    land(a, 366, '#57a84a', '#2a7050', 2, 10)
-    a.shadow(150, 394, 170)
+    sky(a, '#1f7a6a', '#5abf7a', '#d8f0a0')
+    rays(a, 170, 200, 460, 24, 'snow', .45, (0, 360))
+    a.flat('-20,356! 320,356! 320,440! -20,440!', a.grad('#f4ecd0', '#c8b890', angle=90))
+    for x in (22, 278):                                                        # the ring
+        a.form(box(x - 12, 196, 24, 180, 4), 'azure', 6, ink=1.9)
+    for y, k in ((224, 'crimson'), (270, 'snow'), (316, 'crimson')):
+        a.form(ribbon([(-20, y - 5), (150, y + 4), (320, y - 5)], [9, 9, 9]), k, 3, ink=1.6)
+    a.shadow(146, 396, 190)
     c = '#faf6ff'
 
-    def mitten(x, y, t, s=1, op=1):
+    def glove(x, y, t, s=1):
         with a.at(x, y, s, t):
-            p = [ellipse(0, -6, 27, 26), ellipse(-22, 6, 11, 14)]
-            if op < 1:
-                a.flat(p, 'ember', op)
-                return
-            a.form(box(-19, 14, 38, 20, 7), 'snow', 4, ink=1.7)
-            a.form(p, 'crimson', 8, ink=2, inner=lambda: (a.flat(star(2, -6, 14, 4, .4), 'snow'), a.flat(ellipse(-10, -20, 9, 6), 'rose', .8)))
-    for q, steps in ((-1, ((98, 300), (72, 286), (44, 262), (30, 228), (48, 196))), (1, ((204, 296), (232, 312), (262, 296), (272, 262), (254, 232)))):
-        a.flat(ribbon(steps, [20, 44, 52, 52, 48], 24), 'rose', .5, blur=2)
-        for i, (x, y) in enumerate(steps[1:-1]):
-            mitten(x, y, q * 10, .86 + i * .04, .4 + i * .12)
-        for k in (-14, 0, 14):
-            a.flat(ribbon([(x + k * .7, y + k * .4) for x, y in steps], [.5, 4, 5, 4, .5], 20), 'snow', .8)
-    for p in ('136,286 80,280 66,216', '166,286 232,306 240,252'):
-        a.form(ribbon(p, [32, 29, 27], 16), c, 6, ink=1.7)
-    mitten(52, 186, -24, 1.12)
-    mitten(250, 222, 26, 1.12)
-    with a.bend(150, (400, -6), (320, 8), (240, 4), (150, -8)):
+            a.form(box(-20, 16, 40, 30, 7), 'snow', 5, ink=2, inner=lambda: a.flat(bar((-24, 31), (24, 31), 8), 'azure'))
+            a.form([ellipse(0, -10, 34, 33, 14)], 'crimson', 11, ink=2.2, inner=lambda: a.flat(ellipse(-12, -24, 11, 7), '#ff9aa8', .9))
+            a.form(ribbon('-28,14 -34,-6 -18,-16', [20, 20, 15], 14), tone('crimson', .12), 5, ink=2)
+    with a.bend(146, (400, -6), (320, 8), (240, 4), (150, -4)):
         for q in (-1, 1):
-            a.form(ellipse(150 + q * 46, 388, 38, 16), c, 6, ink=1.7)
-        a.form(ellipse(204, 350, 22), c, 5, ink=1.6)
-        a.form([(150 + x, 330 + y, k) for x, y, k in both('0,-76 40,-60 58,0 54,44 0,58')], c, 13, ink=1.8, inner=lambda: fur(a, c, (90, 250, 210, 390), 88, 60))
-        a.form(ribbon('106,268 150,288 194,268', [15, 18, 15]), 'leaf', 4, ink=1.6)
-    with a.at(150, 214, 1.16, -6):
-        for q, p in ((-1, [(-24, -36), (-46, -86), (-30, -128), (6, -146)]), (1, [(24, -36), (50, -78), (84, -96), (118, -88)])):
-            a.form(ribbon(p, [26, 36, 34, .5], 16), c, 6, ink=1.7)
+            a.form(ellipse(146 + q * 44, 388, 38, 16), c, 6, ink=1.8)
+        a.form(ellipse(204, 346, 21), c, 5, ink=1.7)
+        body = [(146 + x, 330 + y, k) for x, y, k in both('0,-76 40,-60 58,0 54,44 0,58')]
+        a.form(body, c, 13, ink=1.9, inner=lambda: (fur(a, c, (90, 250, 210, 390), 88, 60), a.flat('60,332! 240,332! 240,400! 60,400!', 'azure'), a.flat(bar((60, 334), (240, 334), 12), 'sun')))
+    a.form(ribbon('182,284 226,278 238,226', [33, 31, 28], 16), c, 6, ink=1.8)
+    with a.at(134, 208, 1.14, -6):
+        for q, p in ((-1, [(-24, -36), (-42, -84), (-34, -124), (-8, -144)]), (1, [(24, -36), (42, -82), (70, -104), (104, -98)])):
+            a.form(ribbon(p, [26, 36, 34, .5], 16), c, 6, ink=1.8)
             a.flat(ribbon([p[0], p[1], p[2], ((p[2][0] + p[3][0]) / 2, (p[2][1] + p[3][1]) / 2)], [6, 18, 16, .5], 14), 'sakura')
-        mug(a, c, 'mouse', muzzle='#ffffff', iris='crimson', nose='rose', eye_at=(-2, 25, 13, 16), brow=8, lid=.2, snout=(28, 24, 17), mouth='flat', side=-8)
-    for x, y, k in ((26, 146, 20), (276, 182, 22)):
-        a.flat(star(x, y, k, 7, .45), 'sun')
-        a.flat(star(x, y, k * .6, 7, .45, .2), 'cream')
-    grass(a, 'leaf', 40, 24)
+        mug(a, c, 'mouse', muzzle='#ffffff', iris='crimson', nose='rose', eye_at=(-2, 25, 13, 16), brow=8, lid=.2, snout=(28, 24, 17), mouth='flat', side=6, look=(.5, 0))
+    a.form(ribbon('108,296 62,326 74,288', [33, 31, 28], 16), c, 6, ink=1.8)
+    glove(76, 270, 8, 1.08)
+    impact(a, 240, 176, 62, 'sun', 11)
+    glove(238, 190, 8, 1.4)
 
 
 def track(a, x, y, s, turn=0, kind='paw', c='#6fb8ff', op=1):
@@ -432,7 +424,7 @@ def track(a, x, y, s, turn=0, kind='paw', c='#6fb8ff', op=1):
 def _(a):
     """There is nobody in that corner. He has just shaken hands with the cat."""
     sky(a, '#5a9a62', '#8fc46f', '#c8dc86')
-    a.flat('196,-20! 320,-20! 320,392! 196,326!', a.grad('#2a6a5c', '#3f8a68', angle=90))
+    a.flat('196,-20! 320,-20! 320,392! 196,326!', a.grad('#1f4a5c', '#2f6a68', angle=90))
     for y in range(20, 330, 46):
         for x in range(-6, 190, 46):
             a.flat(ribbon([(x, y + 14), (x + 6, y), (x + 16, y - 12)], [.5, 10, .5], 9), '#4a8a54', .35)
@@ -443,12 +435,14 @@ def _(a):
     track(a, 232, 152, 1.6, 12, c=a.grad('#f0fbff', '#8fd8ff', angle=80))
     track(a, 276, 238, .8, 20, c='#8fd8ff', op=.6)
     track(a, 240, 286, .66, -4, c='#8fd8ff', op=.4)
-    c = '#443a70'
+    c, d = '#fff0d8', '#7a4a4a'
     a.shadow(106, 402, 190)
     with a.at(-4, 56, .88):
-        sit(a, c, '#5f5290', None, '50,116 112,118 132,62 112,6', None, 1, 1, (102, 254))
+        sit(a, c, '#fffaf0', d, '50,116 112,118 132,62 112,-10', d, 1, 1, (102, 254))
     with a.at(88, 208, 1.08, 5):
-        mug(a, c, 'cat', muzzle='#6d60a0', ear='wide', inside='#c87aa8', iris='lime', eye_at=(0, 28, 17, 20), lid=0, nose='rose', mouth='flat', side=12, look=(.95, -.5), blush=False, fuzz=50)
+        ears(a, 'wide', d, '#e8a0a0')
+        mug(a, c, 'cat', muzzle='#a87068', iris='azure', eye_at=(0, 28, 18, 21), lid=0, nose='ink', mouth='flat', side=12, look=(.95, -.5), blush=False, fuzz=50,
+            marks=lambda: a.flat(ellipse(16, 18, 46, 40), a.grad((0, d, 1), (.7, d, .95), (1, d, 0), radial=True)))
         for q in (-1, 1):
             for v in (-6, 3, 12):
                 a.line([(18 + q * 22, 32 + v * .4), (18 + q * 48, 28 + v), (18 + q * 70, 30 + v * 2)], [.6, 2.2, .4], 'cream', .9)
