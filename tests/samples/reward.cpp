@@ -108,9 +108,10 @@ std::function<void(SamplePage&)> shows(std::function<std::vector<Moment>()> mome
 
 std::vector<run::DeckEntry> marked_cards()
 {
-    auto entries = cards({BRONZE, GOLD});
+    auto entries = cards({BRONZE, GOLD, SILVER});
     entries[0].abilities = {"rarity_up", "up_atk@2"};
     entries[1].abilities = {"atk_1", "guardian"};
+    entries[2].abilities = {"one_shot"};
     return entries;
 }
 
@@ -218,7 +219,7 @@ const Samples REWARD = {
      }),
      11},
     {"pack_any",
-     shows<PackOpenView>([] { return std::vector{moment(pack("bulk", marked_cards()), 2, 2)}; }),
+     shows<PackOpenView>([] { return std::vector{moment(pack("bulk", marked_cards()), 3, 3)}; }),
      7},
     {"pack_lone",
      shows<PackOpenView>([] { return std::vector{moment(pack("boatman", cards({SILVER})), 1)}; }),
@@ -234,7 +235,7 @@ const Samples REWARD = {
                         0)};
          },
          "none"),
-     6.5},
+     6},
     {"relic_choice", shows<ItemChoiceView>([] {
          return std::vector{moment(
              run::RelicChoice{.pack_id = "relic", .relics = {"r_0001", "r_0035", "r_0016"}}, 3)};

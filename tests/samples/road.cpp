@@ -113,6 +113,14 @@ const Samples ROAD = {
                                  {{"kind", "battle"}, {"enemy_id", "e_0002"}}});
          document["map"]["seed"] = map.seed;
          document["map"]["nodes"][0]["row"] = map.nodes.front().row;
+         for (const auto& [id, tier] : {std::pair{"q_evolve_3", "easy"}, {"q_combo_2", "hard"}})
+             document["run"]["quests"].push_back({{"id", id},
+                                                  {"tier", tier},
+                                                  {"value", 2},
+                                                  {"count", 3},
+                                                  {"done", true},
+                                                  {"claimed", true}});
+         document["run"]["quest_floor"] = 0;
          show<MapView>(page, document);
      }},
     {"map_god",

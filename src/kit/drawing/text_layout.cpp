@@ -15,6 +15,12 @@ constexpr std::u32string_view NEVER_FIRST =
     U"ヽヾ゛゜,.:;!?)]}%％°→～×";
 constexpr std::u32string_view NEVER_LAST = U"（「『【《〈［｛〔‘“([{◎＋－+";
 
+/// Dots after it would look like one too many.
+bool is_stop(char32_t c)
+{
+    return c == U'.' || c == U',' || c == U'。' || c == U'、';
+}
+
 bool is_blank(char32_t c)
 {
     return c == ' ' || c == '\t' || c == 0x3000;
@@ -212,8 +218,9 @@ private:
         if (dots) {
             const TextStyle& look = style(line.to > line.from ? letters_[line.to - 1].span : span);
             dots_width = text_width("…", look);
-            while (line.to > line.from && (width_of(line) + dots_width > flow_.width ||
-                                           is_blank(letters_[line.to - 1].code)))
+            while (line.to > line.from &&
+                   (width_of(line) + dots_width > flow_.width ||
+                    is_blank(letters_[line.to - 1].code) || is_stop(letters_[line.to - 1].code)))
                 line.to--;
             text_->cut = true;
         }

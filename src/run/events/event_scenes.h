@@ -15,7 +15,9 @@ struct EventOpen {
         std::string text, detail, error; // with an error it cannot be taken
         bool hidden = false;             // only some runs get to see it
         bool declines = false;
-        std::vector<Prize> gives; // explained under the pointer
+        // Explained under the pointer
+        std::vector<Prize> gives;
+        bool changes_luck = false;
     };
     std::string event_id;
     std::vector<Choice> choices;

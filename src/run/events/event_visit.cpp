@@ -5,6 +5,8 @@
 #include "base/number.h"
 #include "i18n/i18n.h"
 
+#include <algorithm>
+
 namespace run {
 
 namespace {
@@ -38,6 +40,13 @@ std::vector<Prize> gifts(const EventChoiceDef& choice)
             if (!id.empty())
                 gifts.push_back({kind, id});
     return gifts;
+}
+
+bool changes_luck(const EventChoiceDef& choice)
+{
+    return std::any_of(choice.ops.begin(), choice.ops.end(), [](const EventOpDef& op) {
+        return op.kind == find_event_op("luck");
+    });
 }
 
 } // namespace
@@ -92,7 +101,8 @@ Flow<int> EventVisit::ask_choice()
                                  .error = logic.requirement_error(choice, play_.floor_no()),
                                  .hidden = choice.shows_if.any(),
                                  .declines = choice.retreat,
-                                 .gives = gifts(choice)});
+                                 .gives = gifts(choice),
+                                 .changes_luck = changes_luck(choice)});
         if (scene.choices.back().error.empty())
             moment.options.push_back({.pick = {index}});
     }

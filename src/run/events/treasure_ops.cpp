@@ -196,11 +196,13 @@ Flow<bool> relic_sell(EventPlay& play, const EventOpDef& op)
     const int count = std::max(1, op.count.value_or(1));
     std::string names;
     for (int n = 1; n <= count; ++n) {
-        PrizePick sale{.title = play.title(tr("遺物の買い取り")),
-                       .hint = format_named(tr("売る遺物を選んでください({n}/{count})"),
-                                            {{"n", n}, {"count", count}}),
-                       .prizes = prizes_of(PrizeKind::RELIC, play.logic().sellable_relics()),
-                       .seen = true};
+        PrizePick sale{
+            .title = play.title(tr("遺物の買い取り")),
+            .hint = format_named(tr(op.money > 0 ? "売る遺物を選んでください({n}/{count})"
+                                                 : "手放す遺物を選んでください({n}/{count})"),
+                                 {{"n", n}, {"count", count}}),
+            .prizes = prizes_of(PrizeKind::RELIC, play.logic().sellable_relics()),
+            .seen = true};
         if (sale.prizes.empty())
             break;
         const int chosen = co_await play.pick_prize(sale);

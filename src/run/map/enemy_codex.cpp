@@ -362,10 +362,6 @@ std::string EnemyCodex::detail_text(const Entry& entry) const
         lines.push_back(format(tr("出やすさ: %d%%"), chance));
     const int base_hp = std::accumulate(enemy.hp_bars.begin(), enemy.hp_bars.end(), 0);
     lines.push_back(format(tr("本体HP: [b]%s[/b](元 %d)"), hero_hp_span(entry), base_hp));
-    lines.push_back(format(
-        tr("強さの倍率: ATK×%s  HP×%s"),
-        factor_span(entry.first.atk * enemy.atk_mult, entry.last.atk * enemy.atk_mult),
-        factor_span(entry.unit_hp_first * enemy.hp_mult, entry.unit_hp_last * enemy.hp_mult)));
     std::string tier = enemy.reward_tier_text;
     for (const auto& [id, name] : TIERS)
         if (enemy.reward_tier_text == id)
@@ -380,6 +376,10 @@ std::string EnemyCodex::detail_text(const Entry& entry) const
             lines.push_back("・" + line);
     }
     lines.push_back("\n" + format(tr("[b]出てくるモンスター[/b](全%d体)"), enemy.spawns.size()));
+    lines.push_back(format(
+        tr("強さの倍率: ATK×%s  HP×%s"),
+        factor_span(entry.first.atk * enemy.atk_mult, entry.last.atk * enemy.atk_mult),
+        factor_span(entry.unit_hp_first * enemy.hp_mult, entry.unit_hp_last * enemy.hp_mult)));
     std::vector<CardId> seen;
     const std::vector<battle::SpawnRecord> spawns = sorted_spawns(enemy);
     for (const battle::SpawnRecord& spawn : spawns) {

@@ -99,8 +99,7 @@ std::string effect_section(const CardDef& card, const CardDetail& detail,
     if (const std::string upgrades = defs.hidden_text(detail.marks); !upgrades.empty())
         lines.push_back(format(tr("[color=#ffd75e]強化: %s[/color]"), upgrades));
     if (defs.is_one_shot(detail.marks))
-        lines.push_back(tr(
-            "[color=#ff8060]一回だけ！: コストが半分。使うと、その戦闘のあとデッキから消える[/color]"));
+        lines.push_back(one_shot_text());
     if (defs.is_fused(detail.marks))
         lines.push_back(base::format_named(
             tr("[color=#c58cff]合成カード: プレイするとき、追加で体力を{hp}失う[/color]"),
@@ -143,6 +142,12 @@ std::string type_name(CardType type)
 std::string name_line(std::string_view name, float text_size)
 {
     return format("[font_size=%d][b]%s[/b][/font_size]", int(text_size * NAME_SCALE), name);
+}
+
+std::string one_shot_text()
+{
+    return tr(
+        "[color=#ff8060]一回だけ！: コストが半分。使うと、その戦闘のあとデッキから消える[/color]");
 }
 
 std::string cost_text(bool super_evolve, int ap, int discard, int hp)

@@ -109,7 +109,7 @@ void EnemyDetailPopup::add_spawn(const Entry& entry, const battle::SpawnRecord& 
         .align(CENTER);
     ZoomButton& tile = box.add<ZoomButton>();
     tile.min_size(TILE_SIZE).shrink_x();
-    tile.add<CardTile>(*card, 0, TILE_SIZE).fill();
+    tile.add<CardTile>(*card, 0, TILE_SIZE).fill().face().show_card(info);
     tile.opened.connect(this, [this, at = int(spawn_cards_.size()) - 1] { show_card(at); });
     box.add<Label>(stats, body_style(13)).align(CENTER);
 }

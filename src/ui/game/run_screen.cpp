@@ -297,6 +297,7 @@ template <class View> void RunScreen::listen_to(View& view)
         view.elite_wanted.connect(
             this, [this](const std::string& enemy) { turn([&] { run_->force_elite(enemy); }); });
         view.gods_wanted.connect(this, [this] { turn([&] { run_->jump_to_gods(); }); });
+        view.news_told.connect(this, &RunScreen::explain_road);
     }
     if constexpr (std::is_same_v<View, EventView>)
         view.tip_wanted.connect(this, [this](const std::string& tip) { tip_due.emit(tip); });
@@ -335,14 +336,18 @@ void RunScreen::turn(const std::function<void()>& change)
 Task<Answer> RunScreen::show_map(const run::Moment& now)
 {
     MapView& map = kept<MapView>();
+    load_offers_ahead(run_->core().map);
+    return map.ask(now);
+}
+
+void RunScreen::explain_road()
+{
     tip_due.emit("map");
     const run::RunMap& road = run_->core().map;
     if (std::any_of(road.offers.begin(), road.offers.end(), [&](int offer) {
             return road.nodes[size_t(offer)].kind == run::NodeKind::ELITE;
         }))
         tip_due.emit("elite");
-    load_offers_ahead(road);
-    return map.ask(now);
 }
 
 } // namespace ui

@@ -41,6 +41,7 @@ private:
     kit::Task<run::Answer> fight(const run::BattleDue& due);
     kit::Task<run::Answer> celebrate(const run::BattleSettled& settled);
     kit::Task<run::Answer> show_map(const run::Moment& now);
+    void explain_road();
     template <class View> kit::Task<run::Answer> ask_once(const run::Moment& now);
     /// Views that stay from one moment to the next, until the run leaves the place.
     template <class View> View& kept();

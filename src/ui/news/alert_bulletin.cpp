@@ -104,7 +104,9 @@ Control& AlertBulletin::add_line(Column& lines, size_t index) const
     words.add<Label>(format(tr("%s「%sLV%d」"), is_new ? "NEW!" : std::to_string(index + 1) + ".",
                             buff.name, buff.level),
                      strong_style(19, is_new ? NEW_LINE : ALERT_RED));
-    words.add<Label>(buff.text, body_style(17)).wrap(Wrap::PHRASES).min_width(WIDTH - 180);
+    // One that has come before adds to itself.
+    const std::string text = buff.level > 1 ? format(tr("さらに、%s"), buff.text) : buff.text;
+    words.add<Label>(text, body_style(17)).wrap(Wrap::PHRASES).min_width(WIDTH - 180);
     if (!buff.status.empty())
         row.add<Label>(format("[%s]", buff.status), strong_style(16, FAINT));
     return line;

@@ -26,6 +26,12 @@ std::string colored(const Color& color, const std::string& text)
     return "[color=" + color_code(color) + "]" + text + "[/color]";
 }
 
+/// Its keywords explain themselves.
+std::string linked(const std::string& source, const std::string& plain)
+{
+    return KeywordLinks::link_text(CardText::rich(source.empty() ? plain : source));
+}
+
 } // namespace
 
 PackCard::PackCard(const battle::BattleData& data, const run::DeckEntry& entry, Vec2 size)
@@ -132,6 +138,8 @@ std::string PackCard::marks_text() const
         text += "\n" + colored(curse ? CURSE : MARK_LIGHT,
                                "◆" + defs.display_name(mark, &card()) + ": " + defs.text(mark));
     }
+    if (defs.is_one_shot(info().marks))
+        text += "\n" + one_shot_text();
     return text;
 }
 
@@ -145,21 +153,17 @@ std::string PackCard::text() const
                                     type_name(card.type), cost));
     if (!card.tags.empty())
         text += "\n" + colored(SECOND_TEXT, tr("タグ: ") + data_.tags.line(card.tags));
-    std::string keywords;
-    for (const battle::KeywordMap::Entry& keyword : data_.keywords.sorted(card.keywords))
-        keywords += (keywords.empty() ? "" : " / ") +
-                    colored(rgb(data_.keywords.get_def(keyword.id)->color),
-                            data_.keywords.display_name(keyword.id, keyword.value));
-    if (!keywords.empty())
-        text += "\n" + tr("キーワード: ") + keywords;
+    if (!card.keywords.empty())
+        text += "\n" + tr("キーワード: ") + KeywordLinks::linked_line(card.keywords);
     text += marks_text();
     if (!card.text.empty())
-        text += "\n" + CardText::rich(card.text);
-    const std::pair<const char*, const std::string*> evolved[] = {{"進化", &card.evolve_text},
-                                                                  {"超進化", &card.sp_evolve_text}};
-    for (const auto& [label, effect] : evolved)
-        if (!effect->empty())
-            text += "\n" + CardText::label(tr(label)) + "\n" + CardText::rich(*effect);
+        text += "\n" + linked(card.text_source, card.text);
+    if (!card.evolve_text.empty())
+        text += "\n" + CardText::label(tr("進化")) + "\n" +
+                linked(card.evolve_text_source, card.evolve_text);
+    if (!card.sp_evolve_text.empty())
+        text += "\n" + CardText::label(tr("超進化")) + "\n" +
+                linked(card.sp_evolve_text_source, card.sp_evolve_text);
     return text;
 }
 

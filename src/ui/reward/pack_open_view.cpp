@@ -375,16 +375,17 @@ Task<run::Answer> PackOpenView::show_result(run::PackTaken taken)
         CoinShower::play(FxLayer(cards, 1), std::clamp(taken.money / 2, 8, 60));
     }
     const float below = cards.slot(0).y + cards.tile().y + 28;
-    Column& column = stage_->add<Column>(18);
-    column.place({200, below, 880, 0});
-    column.add<Label>(taken.summary, strong_style(19))
+    stage_->add<Label>(taken.summary, strong_style(19))
         .wrap(Wrap::ANYWHERE)
         .align(CENTER)
-        .min_height(70);
-    Button& next = column.add<Button>(taken.way_on,
-                                      RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, TEXT, 22));
-    next.name("next").min_size({280, 54}).shrink_x();
-    co_await next.pressed;
+        .place({200, below, 880, 108});
+    Button& anywhere = stage_->add<Button>("", ButtonLook::bare()).fill();
+    Button& next = stage_->add<Button>(
+        taken.way_on, RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, TEXT, 22));
+    next.name("next").place({500, 650, 280, 54});
+    // Nothing is left to choose: it goes on by itself, and sooner for who has read it.
+    const auto lines = std::count(taken.summary.begin(), taken.summary.end(), '\n') + 1;
+    co_await first_of(wait(1.1 + .5 * double(lines)), next.pressed, anywhere.pressed);
     hide();
     co_return run::Answer();
 }

@@ -5,6 +5,7 @@
 #include "run/rules/run_figures.h"
 #include "ui/app.h"
 #include "ui/card/card_detail_popup.h"
+#include "ui/card/keyword_popup.h"
 #include "ui/card/zoom_button.h"
 #include "ui/look/ember_ui.h"
 #include "ui/look/raised_button_style.h"
@@ -42,6 +43,7 @@ PackPick::PackPick(const run::RunCore& run, run::PackInfo pack, const PackCards&
         scroll.place(cards_.text_room(i));
         RichText& lines = scroll.add<RichText>(cards_.text_below(i));
         lines.style(body_style(14)).wrap(Wrap::PHRASES).align(CENTER).expand_x();
+        lines.link_clicked.connect(this, &PackPick::explain);
         if (one)
             offer_one(i);
         else if (!lone)
@@ -186,6 +188,13 @@ void PackPick::zoom(size_t index)
     detail_->open(std::move(entries), int(index));
 }
 
+void PackPick::explain(const std::string& link)
+{
+    if (!keywords_)
+        keywords_ = &add<KeywordPopup>();
+    keywords_->open_meta(link, tree().pointer());
+}
+
 void PackPick::decide(std::vector<int> kept)
 {
     if (std::exchange(over_, true))
@@ -234,7 +243,7 @@ void PackPick::show_selection()
                          : sells ? format(tr("売る ◎%d"), value(i))
                                  : tr("見送り"));
         states_[i]->own_tint(on ? STAYS : sells ? SOLD : PASSED);
-        toggles_[i]->text(on ? tr("✓ デッキに入れる(取り消す)") : tr("デッキに入れる"));
+        toggles_[i]->text(on ? tr("✓ 入れる(取り消す)") : tr("デッキに入れる"));
     }
     if (drop_all_)
         drop_all_->visible(taken > 0); // until then the other button says the same

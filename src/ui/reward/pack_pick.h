@@ -6,6 +6,7 @@
 namespace ui {
 
 class CardDetailPopup;
+class KeywordPopup;
 
 /// Which cards of an opened pack the player keeps. It stays until the pack is gone: cards can be
 /// looked at after the choice, too.
@@ -23,6 +24,7 @@ private:
     void tap(size_t card);
     void toggle(size_t card);
     void zoom(size_t card);
+    void explain(const std::string& link);
     void show_selection();
     std::string hint() const;
     void decide(std::vector<int> kept);
@@ -45,6 +47,7 @@ private:
     std::vector<kit::Button*> toggles_;
     std::vector<kit::Label*> states_;
     CardDetailPopup* detail_ = nullptr;
+    KeywordPopup* keywords_ = nullptr;
 };
 
 } // namespace ui

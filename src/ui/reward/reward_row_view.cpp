@@ -70,14 +70,14 @@ Task<run::Answer> RewardRowView::ask(const run::Moment& now)
         add_pack(row, now.options[i].pick.index, where[i]);
     const std::string mode = open_mode();
     const bool several = packs_.size() > 1;
-    // Who asked for the next pack has said which one, if there is no choice.
-    const bool opens_itself = mode == "auto" || (!row.first && (!several || mode == "click"));
+    // A first press starts them off. Then they follow, but the player may still take another.
+    const bool opens_itself = mode == "auto" || (mode == "choose" && (!several || !row.first));
     hint_ = &stage_->add<Label>(mode == "auto" ? "左のパックから順に、自動で開けます。"
                                 : !several ? "クリックで開ける。"
                                 : mode == "click" ? "左のパックから順に、クリックで開ける。"
                                                   : "好きなパックをクリックで開ける。",
                                 strong_style(22, {1, .92f, .5f}));
-    hint_->align(CENTER).place({40, 610, 1200, 36}).visible(mode == "auto" || !opens_itself);
+    hint_->align(CENTER).place({40, 610, 1200, 36}).visible(mode != "choose" || several);
 
     if (row.first && several)
         co_await fly_in();
@@ -88,7 +88,7 @@ Task<run::Answer> RewardRowView::ask(const run::Moment& now)
     }
     activate();
     if (opens_itself)
-        after(.05, [this] { packs_[0].button->press(); });
+        start(open_first(mode != "auto" && several ? 1.2 : row.first ? .6 : .05));
     const std::optional<int> chosen = co_await chosen_;
     run::Answer answer;
     answer.picks.push_back({chosen.value_or(packs_[0].index)});
@@ -128,6 +128,18 @@ void RewardRowView::activate()
         packs_[i].button->enabled(open).tint(open ? WHITE : Color{.55f, .55f, .6f});
     }
     activated.emit();
+}
+
+/// Not while the guide has a word to say, or the player looks at one of them.
+Task<> RewardRowView::open_first(double seconds)
+{
+    Button& pack = *packs_[0].button;
+    do
+        co_await wait(seconds);
+    while (tree().under(pack.canvas_center()) != &pack ||
+           std::any_of(packs_.begin(), packs_.end(),
+                       [](const Pack& each) { return each.button->hovered(); }));
+    pack.press();
 }
 
 /// One pack was sure; the others come flying.

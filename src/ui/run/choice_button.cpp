@@ -127,6 +127,8 @@ std::string choice_info_text(const run::EventOpen::Choice& choice)
                        format(tr("%s「%s」"), prize.kind, escape_markup(prize.name)),
                        escape_markup(prize.text));
     }
+    if (choice.changes_luck)
+        text += "\n" + tr("運が高いほど戦闘の報酬がよくなり、レジェンドや上等な印が出やすい。");
     return text.empty() ? text : "[color=#ffe08a]" + escape_markup(choice.text) + "[/color]" + text;
 }
 

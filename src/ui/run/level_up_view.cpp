@@ -177,9 +177,9 @@ void LevelUpView::add_cards(Column& column)
     ScrollArea& area = column.add<ScrollArea>().expand_y();
     Flow& flow = area.add<Flow>(Vec2{GAP, GAP});
     // As much of the texts as one row of cards leaves room for; longer ones scroll.
-    constexpr float AROUND = 252, ARTS = 120, NAME_LINE = 34;
+    constexpr float AROUND = 252, ARTS = 120, NAME_LINES = 52;
     const float room = size().y - AROUND - (rise_.arts ? ARTS : 0);
-    const float most = std::max(60.f, room - CARD_SIZE.y - NAME_LINE);
+    const float most = std::max(60.f, room - CARD_SIZE.y - NAME_LINES);
     double at = rise_.arts ? CARDS_AT : ARTS_AT;
     for (const battle::CardDef* card : rise_.cards) {
         add_card(flow, *card, most, at);
@@ -203,9 +203,9 @@ void LevelUpView::add_card(Control& parent, const battle::CardDef& card, float m
     texts
         .add<Label>(format_named(tr("{name} LV{level}"),
                                  {{"name", card.card_name}, {"level", card.unlock_level}}),
-                    strong_style(16, LINK))
+                    strong_style(15, LINK))
         .align(CENTER)
-        .shrink_to(12);
+        .wrap(Wrap::PHRASES);
     const std::string text = CardText::in_short(card);
     const TextStyle style = body_style(14);
     const TextLayout layout(text, style, {.width = CARD_SIZE.x, .wrap = Wrap::ANYWHERE});

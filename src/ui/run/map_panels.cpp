@@ -62,23 +62,20 @@ void QuestBoard::add_quest(const Json& quest)
     Row& top = list_.add<Row>(4);
     top.add<Label>(RunQuests::tier_name(tier), strong_style(readable(13), quest_color(tier)))
         .expand_x();
-    top.add<Label>(RunQuests::reward_text(config, tier, std::max(0, core_.state.quest_floor)),
-                   strong_style(readable(13), BRIGHT_GOLD));
+    if (done) { // it has been paid
+        TextStyle stamp = title_style(readable(16));
+        stamp.color = STAMP;
+        stamp.outline = 5;
+        top.add<Label>("達成！", stamp).rotation(-.07f);
+    } else
+        top.add<Label>(RunQuests::reward_text(config, tier, std::max(0, core_.state.quest_floor)),
+                       strong_style(readable(13), BRIGHT_GOLD));
     std::string text = RunQuests::text_of(config, quest);
     if (const std::string progress = RunQuests::progress_text(quest); !progress.empty())
         text += (text.back() & 0x80 ? "" : " ") + progress; // Japanese needs no blank
-    Label& wish = list_.add<Label>(std::move(text), body_style(readable(14), done ? DONE : TEXT))
-                      .wrap(Wrap::PHRASES)
-                      .min_width(readable(TEXT_WIDTH));
-    if (done) { // across the text: the column below has no room to give
-        TextStyle stamp = title_style(20);
-        stamp.color = STAMP;
-        stamp.outline = 5;
-        wish.add<Label>("達成！", stamp)
-            .align(END, CENTER)
-            .place(BOTTOM_LEFT, {0, -24, readable(TEXT_WIDTH), 26})
-            .rotation(-.07f);
-    }
+    list_.add<Label>(std::move(text), body_style(readable(14), done ? DONE : TEXT))
+        .wrap(Wrap::PHRASES)
+        .min_width(readable(TEXT_WIDTH));
 }
 
 // ---- The alert

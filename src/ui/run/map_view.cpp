@@ -163,6 +163,7 @@ Task<> MapView::tell_news(run::MapOpen open)
         co_await bulletin.closed;
         bulletin.free();
     }
+    news_told.emit();
 }
 
 void MapView::describe(int node)

@@ -16,6 +16,7 @@ public:
     // Of the makers' menu.
     kit::Signal<std::string> elite_wanted; // an enemy's id
     kit::Signal<> gods_wanted;
+    kit::Signal<> news_told; // now the road lies open
 
     explicit MapView(const run::RunCore& core);
 

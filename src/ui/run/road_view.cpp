@@ -22,6 +22,7 @@ constexpr float LEFT = 286, RIGHT = 270, LEAST_ROAD = 200;
 constexpr float GAUGE_X = 240, GAUGE_WIDTH = 32;
 
 constexpr float ICON = 44; // radius
+constexpr float DROP = 150;
 constexpr float INPUT_DELAY = .35f;
 constexpr int ARROW_POINTS = 24;
 constexpr float HEAD = 34, HEAD_SIDE = 24;
@@ -351,12 +352,12 @@ void RoadView::draw_arrow(Painter& painter, int lane) const
 void RoadView::draw_offer(Painter& painter, int lane) const
 {
     const Offer& offer = offers_[size_t(lane)];
-    const float appear = std::clamp((time_ - appeared_) * 4 - float(lane) * .25f, 0.f, 1.f);
-    const float radius = ICON * appear * (1 + .25f * std::sin(3.1416f * appear));
+    const float appear = std::clamp((time_ - appeared_) * 2.5f - float(lane) * .2f, 0.f, 1.f);
+    const float radius = ICON * std::min(1.f, appear * 3);
     if (radius <= 1)
         return;
     const bool pointed = offer.id == pointed_;
-    const Vec2 at = offer_center(lane);
+    const Vec2 at = offer_center(lane) - Vec2{0, DROP * (1 - eased(BOUNCE_OUT, appear))};
     painter.glow(at, radius * 1.75f + 3 * wave(4, float(lane)),
                  rgb(0xffcf6a, pointed ? .75f : .42f), rgb(0xffcf6a, 0));
     painter.disc(at, radius + 6, INK);

@@ -229,12 +229,13 @@ void ShopGoods::show_poster(Control& content, const ShopItem& item, Vec2 room) c
 
 // ---- In words
 
-std::string ShopGoods::detail(const ShopItem& item, int purse) const
+std::string ShopGoods::detail(const ShopItem& item, int purse, bool chosen) const
 {
     std::string text = about(item);
     if (item.price > 0)
         text += "\n" + bold(price_text(item.price));
-    return text + "\n" + last_line(item, purse);
+    return chosen || block(item, purse) != Block::NONE ? text + "\n" + last_line(item, purse)
+                                                       : text;
 }
 
 std::string ShopGoods::about(const ShopItem& item) const

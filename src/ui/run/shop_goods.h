@@ -18,8 +18,8 @@ public:
     Block block(const run::ShopItem& item, int purse) const;
 
     void show(ShopSpot& spot, const run::ShopItem& item, int purse) const;
-    /// Markup for dark letters on paper.
-    std::string detail(const run::ShopItem& item, int purse) const;
+    /// Markup for dark letters on paper. What was chosen also tells what another press does.
+    std::string detail(const run::ShopItem& item, int purse, bool chosen) const;
 
     static std::string price_text(int price) { return "◎" + std::to_string(price); }
     /// Of the boxes of this shop.

@@ -168,6 +168,7 @@ void ShopView::add_buttons()
 /// Cards and bounties have whole places. Where relics and marks meet, they share the others.
 void ShopView::place_spots()
 {
+    pointed_ = nullptr;
     select(nullptr);
     grid_->free_children();
     spots_.clear();
@@ -193,15 +194,11 @@ void ShopView::place_spots()
         ShopSpot& spot = grid_->add<ShopSpot>(Pick{index}, room.shrunk(CELL_MARGIN));
         spot.name(format("item%d", index));
         spot.pressed.connect(this, [this, &spot] { press(spot); });
-        const ShopItem& item = items[size_t(index)];
-        if (item.kind == ShopKind::CARD) {
+        spot.pointer_entered.connect(this, [this, &spot] { point_at(&spot); });
+        spot.pointer_left.connect(this, [this] { point_at(nullptr); });
+        if (items[size_t(index)].kind == ShopKind::CARD) {
             spot.enable_zoom();
             spot.zoom_pressed.connect(this, [this, &spot] { zoom(spot); });
-        } else if (item.kind == ShopKind::MARK || item.kind == ShopKind::RELIC) {
-            const bool relic = item.kind == ShopKind::RELIC;
-            const PrizeText text =
-                describe({relic ? run::PrizeKind::RELIC : run::PrizeKind::MARK, item.id});
-            spot.tooltip(relic ? text.name + "\n" + text.text : text.text);
         }
         spots_.push_back(&spot);
     };
@@ -363,12 +360,19 @@ void ShopView::select(ShopSpot* spot)
     show_detail();
 }
 
+void ShopView::point_at(const ShopSpot* spot)
+{
+    pointed_ = spot;
+    show_detail();
+}
+
 void ShopView::show_detail()
 {
-    detail_->visible(selected_ != nullptr);
-    if (!selected_)
-        return;
-    detail_text_->text(ShopGoods(run_).detail(item(*selected_), run_.state.money));
+    const ShopSpot* const spot = pointed_ ? pointed_ : selected_;
+    detail_->visible(spot != nullptr);
+    if (spot)
+        detail_text_->text(
+            ShopGoods(run_).detail(item(*spot), run_.state.money, spot == selected_));
 }
 
 void ShopView::zoom(const ShopSpot& spot)

@@ -42,7 +42,8 @@ private:
     void press(ShopSpot& spot);
     void press_reroll();
     void select(ShopSpot* spot);
-    void show_detail();
+    void point_at(const ShopSpot* spot);
+    void show_detail(); ///< of what is pointed at, else of what was chosen
     void zoom(const ShopSpot& spot);
     void count_money();
     /// What was bought goes where it now belongs.
@@ -56,6 +57,7 @@ private:
     kit::Signal<run::Answer> answered;
     std::vector<ShopSpot*> spots_;
     ShopSpot* selected_ = nullptr;
+    const ShopSpot* pointed_ = nullptr;
     std::string last_line_;
     int shown_money_ = -1;
     kit::Routine idle_;

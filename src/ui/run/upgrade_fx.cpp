@@ -31,7 +31,8 @@ public:
           face_(add<CardFace>(1.25f)), label_(add<Label>())
     {
         face_.fill();
-        label_.align(CENTER).place(BOTTOM_MIDDLE, {-140, 8, 280, 30});
+        constexpr float WIDTH = CARD_SIZE.x + GAP - 8;
+        label_.align(CENTER).shrink_to(14).place(BOTTOM_MIDDLE, {-WIDTH / 2, 8, WIDTH, 30});
         from_ = show(change_.before);
         name_rarity(battle::rarity_name(from_), from_, 0);
     }

@@ -156,10 +156,8 @@ TEST(RunScreen, ARewardGoesOnInTheMiddleOfAPack)
     EXPECT_EQ(player.state().deck.size(), deck); // asks once more
     player.click("pick1");
     EXPECT_EQ(player.state().deck.back(), before.cards[1]);
-    player.wait(1);
-    player.click("next");
+    player.wait(2.5); // the result needs no press
 
-    player.wait(2);
     const int last = player.screen->run().now().options.back().pick.index; // the quest's
     player.click("pack" + std::to_string(last));
     ASSERT_TRUE(player.screen->run().now().as<RelicChoice>());
@@ -271,13 +269,13 @@ TEST(RunScreen, ABattleLeadsToItsRewards)
     const kit::Vec2 at = fight->room().widgets.end_turn_button->canvas_center();
     player.tree.input(kit::InputEvent::press(at));
     player.tree.input(kit::InputEvent::release(at));
-    for (int i = 0; i < 100 && !player.screen->run().now().as<RewardRow>(); ++i) {
+    for (int i = 0; i < 100 && !player.screen->run().now().as<PackOpen>(); ++i) {
         player.wait(1);
         const kit::Vec2 middle{640, 650};
         player.tree.input(kit::InputEvent::press(middle));
         player.tree.input(kit::InputEvent::release(middle));
     }
-    EXPECT_TRUE(player.screen->run().now().as<RewardRow>())
+    EXPECT_TRUE(player.screen->run().now().as<PackOpen>()) // a lone one opens by itself
         << player.screen->run().now().scene.name();
 }
 
