@@ -19,9 +19,7 @@ void take_first(Maker<workshop::PackTest>& maker)
 {
     maker.press("pick0");
     maker.press("pick0");
-    maker.hands.pause(2);
-    maker.press("next");
-    maker.hands.pause(1);
+    maker.hands.pause(4); // the result goes on by itself
 }
 
 } // namespace

@@ -43,10 +43,10 @@ void LessonGuide::build()
     hint_layer_ = &add<Control>();
     hint_layer_->fill().hide();
     frame_ = &hint_layer_->add<PointerFrame>().name("hint_frame");
-    Stage& side = hint_layer_->add<Stage>(); // beside the board: every enemy stays in sight
-    side.add<Picture>(picture_).place({1118, 403, 108, 105});
-    hint_bubble_ = &side.add<SpeechBubble>(SpeechBubble::DOWN, 19.f);
-    hint_bubble_->pointer(Pointer::IGNORE).place({946, 396, 322, 0}).keep(END, END);
+    Stage& side = hint_layer_->add<Stage>(); // beside the board, above what a card can do
+    side.add<Picture>(picture_).place({1186, 278, 84, 82});
+    hint_bubble_ = &side.add<SpeechBubble>(SpeechBubble::RIGHT, 17.f);
+    hint_bubble_->pointer(Pointer::IGNORE).place({942, 270, 236, 0});
 
     TalkLayer& talk = add<TalkLayer>();
     talk.hide();
@@ -56,7 +56,7 @@ void LessonGuide::build()
     scene.add<Picture>(picture_).place({960, 380, 300, 312});
     talk_bubble_ = &scene.add<SpeechBubble>(SpeechBubble::RIGHT, 28.f);
     talk_bubble_->pointer(Pointer::IGNORE).place({150, 450, 800, 0});
-    talk_bubble_->footnote().text("▼ クリックで次へ").show().opacity(0);
+    talk_bubble_->footnote().show();
     talk_bubble_->typed.connect(this, [this] { talk_bubble_->footnote().opacity(1); });
     Row& ways = scene.add<Row>(10);
     ways.place({150, 404, 0, 36});
@@ -100,7 +100,9 @@ Task<> LessonGuide::talk(std::vector<std::string> lines)
 
 void LessonGuide::say_line()
 {
-    talk_bubble_->footnote().opacity(0);
+    talk_bubble_->footnote()
+        .text(line_ + 1 < lines_.size() ? "▼ クリックで次へ" : "▼ クリックで閉じる")
+        .opacity(0);
     talk_bubble_->say(lines_[line_]);
     log_.push_back(lines_[line_]);
 }

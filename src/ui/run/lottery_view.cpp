@@ -179,8 +179,9 @@ void LotteryView::reveal(int index, bool with_effects)
     const run::Prize& prize = scene_.prizes[size_t(index)];
     const PrizeText text = describe(prize);
     slot.tile().show_prize(prize);
-    if (prize.kind != run::PrizeKind::MONEY)
-        slot.tooltip(text.name + "\n" + text.text); // the tile may have no room for all of it
+    slot.pointer_entered.connect(this, [&slot, text] {
+        slot.tooltip(slot.tile().text_cut() ? text.name + "\n" + text.text : std::string());
+    });
     if (!with_effects)
         return;
     const Rarity rarity = text.rarity;

@@ -111,7 +111,7 @@ void ShopView::build()
     paper.margin = {DETAIL_MARGIN, 12};
     paper.shadow = {SHADOW, {0, 6}, 12};
     detail_ = &stage_->add<Panel>(paper);
-    detail_->depth(5).hide().pointer(Pointer::IGNORE);
+    detail_->name("detail").depth(5).hide().pointer(Pointer::IGNORE);
     detail_text_ = &detail_->add<RichText>().style(
         {.size = 16, .weight = 600, .color = LETTERS, .line_gap = 3},
         {.size = 19, .weight = 900, .color = LETTERS, .line_gap = 3});

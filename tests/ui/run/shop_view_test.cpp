@@ -92,6 +92,17 @@ TEST(ShopView, BuysOnlyWhatCanBePaid)
     EXPECT_TRUE(visitor.says(ShopTalk::IDLE));
 }
 
+TEST(ShopView, TellsOfWhatIsPointedAt)
+{
+    Visitor visitor;
+    const kit::Control& text = *visitor.view->find("detail");
+    for (const char* const place : {"item0", "money", "item2"}) {
+        visitor.tree.input(kit::InputEvent::motion(visitor.view->find(place)->canvas_center()));
+        visitor.wait(.1);
+        EXPECT_EQ(text.visible(), std::string(place) != "money") << place;
+    }
+}
+
 TEST(ShopView, ShowsCardsLarge)
 {
     Visitor visitor;

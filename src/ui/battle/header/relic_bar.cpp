@@ -14,7 +14,7 @@ using namespace kit;
 
 namespace {
 
-constexpr float ICON = 44, GAP = 4;
+constexpr float ICON = 42, GAP = 3;
 constexpr size_t MOST = 16; // four rows; more would cover the text below
 
 ButtonLook rest_look()
