@@ -8,26 +8,19 @@ namespace run {
 class MarkSlot {
 public:
     MarkSlot(const battle::BattleData& data, const PackConfig& config)
-        : data_(data), config_(config.mark_slot), marks_(data, config)
+        : data_(data), config_(config)
     {
     }
 
     bool roll_due(bool strong, base::Random& random) const;
     battle::RarityWeights rarity_weights(int luck) const;
-    battle::MarkId roll(const StrongReward::Deck& deck, int luck, base::Random& random) const
-    {
-        return marks_.roll_ability(deck, rarity_weights(luck), random);
-    }
+    battle::MarkId roll(const StrongReward::Deck& deck, int luck, base::Random& random) const;
     /// The marks on the reel.
-    std::vector<battle::MarkId> pool(const StrongReward::Deck& deck) const
-    {
-        return marks_.pool(deck);
-    }
+    std::vector<battle::MarkId> pool(const StrongReward::Deck& deck) const;
 
 private:
     const battle::BattleData& data_;
-    const PackConfig::MarkSlot& config_;
-    StrongReward marks_;
+    const PackConfig& config_;
 };
 
 } // namespace run

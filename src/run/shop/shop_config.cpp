@@ -115,7 +115,9 @@ ShopConfig ShopConfig::read(const Json& file)
                     .background = get_text(file, "background"),
                     .keeper_art = get_text(file, "keeper_art")};
     read_talk(file, config.usual);
-    for (const auto& [id, record] : entries(get_object(file, "types"))) {
+    for (const auto& [id, record] :
+         entries(get_object(file, "types"),
+                 {"hunter", "stamp", "curio", "press", "legend"})) { // each has its room
         ShopType& type = config.types.emplace_back(config.usual);
         type.id = id;
         read_type(record, type);

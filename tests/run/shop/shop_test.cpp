@@ -34,21 +34,21 @@ std::shared_ptr<const RunData> small_shop()
     data->rewards = std::make_shared<RewardConfig>(RewardConfig::read(
         *parse(R"({"modes": {"forced": {}}, "tiers": {"normal": {"bronze": 1, "silver": 1}}})")));
     data->shop = std::make_shared<ShopConfig>(ShopConfig::read(*parse(R"({
-        "card_prices": {"bronze": 50, "silver": 90}, "pre_boss_type": "all",
+        "card_prices": {"bronze": 50, "silver": 90}, "pre_boss_type": "curio",
         "talk": {"buy": ["まいど", "どうも"], "enter": ["はい"]},
         "types": {
-            "closed": {"weight": 0},
-            "all": {"weight": 1, "cards": {"rarities": ["bronze", "legend", "silver", "bronze", "bronze"]},
+            "press": {"weight": 0},
+            "curio": {"weight": 1, "cards": {"rarities": ["bronze", "legend", "silver", "bronze", "bronze"]},
                 "relics": {"rarity": "silver", "count": 1, "price": 150}, "marks": [{"ability": "sharp", "price": 80}, {"ability": "gone"}],
                 "boxes": {"count": 1, "price": 100, "sell": 40}, "sells": [{"count": 1, "money": 200}],
                 "bounties": {"count": 1, "sell": 70, "pool": [{"text": "ブロンズ", "reward": "bronze", "cond": {"rarity": "bronze"}}]},
                 "reroll": {"price": 30, "count": 1}},
-            "marks": {"weight": 3, "marks": {"rarity": "silver", "count": 5, "price": 250, "rare": {"chance": 1, "price": 900}}}}})")));
+            "stamp": {"weight": 3, "marks": {"rarity": "silver", "count": 5, "price": 250, "rare": {"chance": 1, "price": 900}}}}})")));
     return data;
 }
 
 std::unique_ptr<RunSession> visit(int money, RunState::Texts relics = {},
-                                  const std::string& type = "all")
+                                  const std::string& type = "curio")
 {
     const auto data = small_shop();
     RunState state = RunState::create(data->battle->cards, "hero", {"ant", "cat"});
@@ -98,16 +98,16 @@ TEST(ShopTypes, AreRolledByWeight)
         double roll;
         const char* type;
     };
-    for (const Case& c : {Case{false, 0, "all"},
-                          {false, .24, "all"},
-                          {false, .25, "marks"},
-                          {false, 7, "marks"},
-                          {true, .9, "all"}})
+    for (const Case& c : {Case{false, 0, "curio"},
+                          {false, .24, "curio"},
+                          {false, .25, "stamp"},
+                          {false, 7, "stamp"},
+                          {true, .9, "curio"}})
         EXPECT_EQ(data->shop->roll_type(c.pre_boss, c.roll), c.type) << c.roll;
     EXPECT_EQ(ShopConfig().roll_type(true, .5), "hunter");
 
     base::Random random(1);
-    const ShopType& shop = data->shop->type_info("all");
+    const ShopType& shop = data->shop->type_info("curio");
     EXPECT_EQ(shop.pick_line(ShopTalk::BOUNTY, random, "まいど"),
               "どうも"); // as after any purchase
     EXPECT_EQ(shop.pick_line(ShopTalk::ENTER, random, "はい"), "はい");
@@ -118,7 +118,7 @@ TEST(Shop, ASeedGivesTheSameGoodsForEver)
 {
     EXPECT_EQ(goods(*visit(0)), "card bee 50, card owl 100, card cat 90, card ant 50, "
                                 "relic cup 150, mark sharp 80, box jar 100, bounty  0, sale  0");
-    EXPECT_EQ(goods(*visit(0, {}, "marks")), "mark free 900, mark thick 250, mark sharp 250");
+    EXPECT_EQ(goods(*visit(0, {}, "stamp")), "mark free 900, mark thick 250, mark sharp 250");
     // A relic's last use still counts: 15 % off, cut down, and money at the door.
     const auto run = visit(0, {"tag"});
     EXPECT_EQ(goods(*run), "card bee 42, card owl 85, card cat 76, card ant 42, "
@@ -194,7 +194,7 @@ TEST(Shop, ABoxNeverHoldsWhatThePlayerHas)
     core.state = RunState::create(data->battle->cards, "hero", {});
     const ShopLogic logic(core);
     for (int seed = 1; seed < 20; ++seed) {
-        ShopStock stock = logic.roll_stock("all", seed);
+        ShopStock stock = logic.roll_stock("curio", seed);
         const auto box =
             std::find_if(stock.items.begin(), stock.items.end(),
                          [](const ShopItem& item) { return item.kind == ShopKind::BOX; });
