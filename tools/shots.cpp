@@ -11,11 +11,9 @@
 #include "ui/battle/header/end_turn_button.h"
 #include "ui/battle/header/enemy_header.h"
 #include "ui/battle/header/evolve_button.h"
-#include "ui/battle/header/header_keeper.h"
 #include "ui/battle/header/player_side.h"
 #include "ui/battle/header/relic_bar.h"
 #include "ui/battle/moves/command_desk.h"
-#include "ui/battle/moves/end_turn_keeper.h"
 #include "ui/look/hp_bar.h"
 
 namespace {

@@ -42,10 +42,10 @@ class RestoreButton;
 class SlotView;
 
 class BattleScreen;  // the owner: what the game asks of a battle, and its signals
-class BoardKeeper;   // fills the cells, hints and arrows from the view
+class BoardKeeper;   // fills the cells and arrows from the view
 class CommandDesk;   // hands commands to the engine, also while events play
 class DetailTexts;   // what hovering, clicking and zooming show
-class DropRules;     // which command a drop means; the energy zone; taking the turn back
+class DropRules;     // what may be dropped where; taking the turn back; the piles
 class EffectStage;   // hit, death, card and special effects over the board
 class EndTurnKeeper; // the end-turn button, the outlook, keys
 class EnemyForecast; // what ending the turn would bring upon the player

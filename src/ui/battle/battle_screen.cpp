@@ -8,7 +8,6 @@
 #include "ui/battle/hand/hand_keeper.h"
 #include "ui/battle/header/header_keeper.h"
 #include "ui/battle/header/player_side.h"
-#include "ui/battle/moves/command_desk.h"
 #include "ui/battle/moves/detail_texts.h"
 #include "ui/battle/moves/drop_rules.h"
 #include "ui/battle/moves/end_turn_keeper.h"

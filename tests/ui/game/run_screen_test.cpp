@@ -15,7 +15,6 @@
 #include "ui/app.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/header/end_turn_button.h"
-#include "ui/battle/moves/end_turn_keeper.h"
 #include "ui/reward/pack_card.h"
 #include "ui/run/road_view.h"
 

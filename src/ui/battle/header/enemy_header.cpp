@@ -4,7 +4,6 @@
 #include "i18n/i18n.h"
 #include "kit/drawing/painter.h"
 #include "ui/battle/board/status_aura_fx.h"
-#include "ui/battle/event_colors.h"
 #include "ui/fx/damage_number.h"
 #include "ui/look/hp_bar.h"
 #include "ui/look/readable.h"

@@ -17,7 +17,6 @@
 #include "ui/battle/header/enemy_header.h"
 #include "ui/battle/header/player_side.h"
 #include "ui/card/keyword_popup.h"
-#include "ui/look/text_styles.h"
 #include "ui/news/alert_bulletin.h"
 
 #include <algorithm>
