@@ -21,6 +21,8 @@
 #include "ui/battle/hand/deck_view.h"
 #include "ui/battle/hand/grave_view.h"
 #include "ui/battle/hand/hand_fan.h"
+#include "ui/battle/hand/hand_zone.h"
+#include "ui/battle/header/action_row.h"
 #include "ui/battle/header/end_turn_button.h"
 #include "ui/battle/header/enemy_header.h"
 #include "ui/battle/header/evolve_button.h"
@@ -206,11 +208,11 @@ private:
             break;
         }
         case 11:
-            click(random_.chance(50) ? widgets().deck_view->pile_rect().center()
-                                     : widgets().grave_view->canvas_center());
+            click(random_.chance(50) ? widgets().hand->deck().pile_rect().center()
+                                     : widgets().actions->grave().canvas_center());
             break;
         case 12:
-            drag(widgets().evolve_button->canvas_center(), any_slot().canvas_center(),
+            drag(widgets().actions->evolve().canvas_center(), any_slot().canvas_center(),
                  random_.chance(30) ? 1 : 0);
             break;
         case 13:
@@ -235,7 +237,7 @@ private:
 
     Vec2 any_card()
     {
-        const int count = widgets().hand_fan->card_count();
+        const int count = widgets().hand->fan().card_count();
         return count == 0 ? anywhere() : card_point(random_.range(0, count - 1));
     }
 
@@ -312,7 +314,7 @@ private:
             !difference.empty())
             fault("the board is out of step: " + difference);
         const battle::BattleState& state = session().state();
-        const ui::HandFan& fan = *widgets().hand_fan;
+        const ui::HandFan& fan = widgets().hand->fan();
         bool same_hand = fan.card_count() == state.hand.size();
         for (int place = 0; same_hand && place < fan.card_count(); ++place)
             same_hand =
@@ -322,11 +324,11 @@ private:
                                state.hand.size()));
         if (!fan.visible_in_tree())
             fault("the hand is hidden");
-        const ui::ApPanel::Numbers& numbers = widgets().ap_panel->numbers();
+        const ui::ApPanel::Numbers& numbers = widgets().actions->ap().numbers();
         expect("AP", numbers.ap, state.ap);
         expect("hand count", numbers.hand, state.hand.size());
         expect("gold", numbers.gold, state.gold);
-        expect("deck", widgets().deck_view->count(), state.deck.size());
+        expect("deck", widgets().hand->deck().count(), state.deck.size());
         const std::string hp =
             base::format("HP %d / %d", state.player_hero.hp, state.player_hero.max_hp);
         if (widgets().side->hp_text().rfind(hp, 0) != 0)
@@ -335,7 +337,7 @@ private:
             check_slot(*const_cast<ui::SlotView*>(slot));
         if (widgets().input_blocker->visible())
             fault("the screen stays shut off");
-        if (!session().is_finished() && !widgets().end_turn_button->enabled())
+        if (!session().is_finished() && !widgets().actions->end_turn().enabled())
             fault("the turn cannot be ended");
     }
 
@@ -431,9 +433,9 @@ private:
         const Control* const under = tree_.under(tree_.pointer());
         return base::format(
             " (evolve %d %d, dragged %d, hovered %d, selected %d, dragging %d, canvas %.0fx%.0f, at %.0f,%.0f, playing %d, popup %d, shut off %d, hand %d, AP %d, above %s)",
-            int(room().targeting_state.evolve_hint), int(widgets().evolve_button->enabled()),
-            room().hand_state.dragged, widgets().hand_fan->hovered(),
-            widgets().hand_fan->selected(), int(tree_.dragging()), tree_.size().x, tree_.size().y,
+            int(room().targeting_state.evolve_hint), int(widgets().actions->evolve().enabled()),
+            room().hand_state.dragged, widgets().hand->fan().hovered(),
+            widgets().hand->fan().selected(), int(tree_.dragging()), tree_.size().x, tree_.size().y,
             tree_.pointer().x, tree_.pointer().y, int(room().playback_state.playing),
             int(has_popup()), int(widgets().input_blocker->visible()),
             session().state().hand.size(), session().state().ap,

@@ -8,6 +8,8 @@
 #include "ui/battle/board/board_view.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/hand/hand_fan.h"
+#include "ui/battle/hand/hand_zone.h"
+#include "ui/battle/header/action_row.h"
 #include "ui/battle/header/end_turn_button.h"
 #include "ui/battle/header/enemy_header.h"
 #include "ui/battle/header/evolve_button.h"
@@ -22,7 +24,7 @@ using namespace kit;
 
 void play_first_turn(ui::BattleRoom& room, Camera& camera)
 {
-    ui::HandFan& hand = *room.widgets.hand_fan;
+    ui::HandFan& hand = room.widgets.hand->fan();
     const Vec2 card = hand.resting_center(2);
     camera.move(card);
     camera.wait(.3);
@@ -35,7 +37,7 @@ void play_first_turn(ui::BattleRoom& room, Camera& camera)
     camera.release();
     camera.wait(3);
     camera.picture("played");
-    camera.move(room.widgets.end_turn_button->canvas_center());
+    camera.move(room.widgets.actions->end_turn().canvas_center());
     camera.wait(.4);
     camera.picture("forecast");
     camera.press();
@@ -133,7 +135,7 @@ void aim_cards(ui::BattleRoom& room, Camera& camera)
     camera.wait(12);
 
     const auto hold = [&](int hand_index, Vec2 over, const std::string& name) {
-        const Vec2 card = room.widgets.hand_fan->resting_center(hand_index);
+        const Vec2 card = room.widgets.hand->fan().resting_center(hand_index);
         camera.move(card);
         camera.press();
         camera.move(card - Vec2{0, 40});
@@ -157,7 +159,7 @@ void aim_cards(ui::BattleRoom& room, Camera& camera)
     camera.wait(4);
     camera.move({600, 300});
     camera.wait(.5);
-    camera.move(room.widgets.evolve_button->canvas_center());
+    camera.move(room.widgets.actions->evolve().canvas_center());
     camera.press();
     camera.move(room.widgets.board->slots()[11]->canvas_center() + Vec2{0, 60});
     camera.move(room.widgets.board->slots()[11]->canvas_center());
@@ -213,7 +215,7 @@ void hold_ten_cards(ui::BattleRoom& room, Camera& camera)
     room.screen.start_stage(std::move(stage));
     camera.wait(8);
     camera.picture("ten_cards");
-    camera.move(room.widgets.hand_fan->resting_center(6));
+    camera.move(room.widgets.hand->fan().resting_center(6));
     camera.wait(.3);
     camera.picture("ten_cards_hovered");
 }
@@ -239,7 +241,7 @@ void play_to_the_end(ui::BattleRoom& room, Camera& camera, bool to_win)
         const battle::TurnOutlook& outlook = room.outlook;
         const bool kills = std::ranges::any_of(outlook.hits, &battle::EnemyHit::killed);
         if (kills && !room.session->is_finished()) {
-            camera.move(room.widgets.end_turn_button->canvas_center());
+            camera.move(room.widgets.actions->end_turn().canvas_center());
             camera.wait(.4);
             camera.picture(outlook.lose ? "deadly_forecast" : "killing_forecast");
             camera.move({5, 500});
@@ -249,7 +251,7 @@ void play_to_the_end(ui::BattleRoom& room, Camera& camera, bool to_win)
         fullest = filled_cells(room.session->state());
         camera.wait(.5); // the last forecast fades
         camera.picture("full_board");
-        camera.move(room.widgets.end_turn_button->canvas_center());
+        camera.move(room.widgets.actions->end_turn().canvas_center());
         camera.wait(.4);
         camera.picture("full_board_forecast");
         camera.move({5, 500});

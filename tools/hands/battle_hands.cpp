@@ -8,6 +8,8 @@
 #include "ui/battle/hand/deck_view.h"
 #include "ui/battle/hand/hand_fan.h"
 #include "ui/battle/hand/hand_keeper.h"
+#include "ui/battle/hand/hand_zone.h"
+#include "ui/battle/header/action_row.h"
 #include "ui/battle/header/end_turn_button.h"
 #include "ui/battle/header/enemy_header.h"
 #include "ui/battle/header/evolve_button.h"
@@ -26,7 +28,7 @@ BattleHands::BattleHands(Hands& hands, ui::BattleScreen& battle, base::Random& r
 
 kit::Vec2 BattleHands::card_point(int place)
 {
-    const ui::HandFan& fan = *widgets().hand_fan;
+    const ui::HandFan& fan = widgets().hand->fan();
     const kit::Vec2 center = fan.resting_center(place);
     const float left = center.x - ui::HandFan::CARD_SIZE.x / 2;
     const float next = place + 1 < fan.card_count()
@@ -59,7 +61,7 @@ std::string BattleHands::give(const battle::BattleCommand& command)
 {
     using battle::CommandKind;
     // A card that stands up from the hand lies over the buttons.
-    if (const int selected = widgets().hand_fan->selected(); selected >= 0)
+    if (const int selected = widgets().hand->fan().selected(); selected >= 0)
         hands_.click(card_point(selected));
     while (room().hand->fiddling()) // it was one click too many
         hands_.pause(.1);
@@ -77,11 +79,11 @@ std::string BattleHands::give(const battle::BattleCommand& command)
         break;
     }
     case CommandKind::EVOLVE:
-        hands_.drag(widgets().evolve_button->canvas_center(),
+        hands_.drag(widgets().actions->evolve().canvas_center(),
                     room().slot_of(command.unit_id)->canvas_center());
         break;
     case CommandKind::USE_SPECIAL:
-        hands_.move(widgets().deck_view->pile_rect().center());
+        hands_.move(widgets().hand->deck().pile_rect().center());
         hands_.press();
         hands_.pause(1.5);
         hands_.release();
@@ -91,7 +93,7 @@ std::string BattleHands::give(const battle::BattleCommand& command)
             !widgets().side->relics().keeps_text()) // who reads, does not fight
             hands_.key(kit::Key::SPACE);
         else
-            hands_.click(widgets().end_turn_button->canvas_center());
+            hands_.click(widgets().actions->end_turn().canvas_center());
     }
     const std::vector<battle::BattleCommand>& commands = session().commands();
     const std::string wanted = base::write_compact(command.to_json());

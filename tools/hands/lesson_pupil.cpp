@@ -7,6 +7,7 @@
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/ends/stage_keeper.h"
 #include "ui/battle/hand/hand_fan.h"
+#include "ui/battle/hand/hand_zone.h"
 
 LessonPupil::LessonPupil(Hands& hands, ui::LessonScreen& screen, const Json& lesson, uint32_t seed,
                          int wild_percent)
@@ -101,7 +102,7 @@ void LessonPupil::follow(const kit::Rect& place)
 
 template <class Test> void LessonPupil::carry(Test test, kit::Vec2 goal)
 {
-    const ui::HandFan& fan = *battle_->room().widgets.hand_fan;
+    const ui::HandFan& fan = battle_->room().widgets.hand->fan();
     std::vector<int> places;
     for (int place = 0; place < fan.card_count(); ++place)
         if (const int index = fan.card(place).index(); index >= 0)

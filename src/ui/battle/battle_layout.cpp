@@ -10,12 +10,13 @@
 #include "ui/battle/board/hint_frame.h"
 #include "ui/battle/board/unit_numbers.h"
 #include "ui/battle/events/playback.h"
-#include "ui/battle/hand/ap_panel.h"
 #include "ui/battle/hand/deck_view.h"
 #include "ui/battle/hand/energy_zone_view.h"
 #include "ui/battle/hand/grave_view.h"
 #include "ui/battle/hand/hand_fan.h"
 #include "ui/battle/hand/hand_keeper.h"
+#include "ui/battle/hand/hand_zone.h"
+#include "ui/battle/header/action_row.h"
 #include "ui/battle/header/detail_bubble.h"
 #include "ui/battle/header/end_turn_button.h"
 #include "ui/battle/header/end_turn_hint.h"
@@ -108,53 +109,41 @@ private:
 
     void build_buttons()
     {
-        Row& buttons = field_->add<Row>(8).place(BUTTONS);
-        widgets_.ap_panel = &buttons.add<ApPanel>().expand_x();
-        widgets_.grave_view = &buttons.add<GraveView>().min_width(150);
-        widgets_.grave_view->clicked.connect(&screen_,
-                                             [&room = room_] { room.drops->open_grave(); });
-        widgets_.restore_button = &buttons.add<RestoreButton>();
-        widgets_.restore_button->pressed.connect(&screen_,
-                                                 [&room = room_] { room.drops->restore_turn(); });
-        widgets_.evolve_button = &buttons.add<EvolveButton>();
-        widgets_.evolve_button->pressed.connect(
-            &screen_, [&room = room_] { room.evolve_drag->evolve_selected(); });
-        widgets_.evolve_button->drag_started.connect(
-            &screen_, [&room = room_] { room.evolve_drag->begin(); });
-        widgets_.end_turn_button = &buttons.add<EndTurnButton>();
-        widgets_.end_turn_button->pressed.connect(&screen_,
-                                                  [&room = room_] { room.end_turn->end_turn(); });
+        ActionRow& row = field_->add<ActionRow>().place(BUTTONS);
+        widgets_.actions = &row;
+        row.grave().clicked.connect(&screen_, [&room = room_] { room.drops->open_grave(); });
+        row.restore().pressed.connect(&screen_, [&room = room_] { room.drops->restore_turn(); });
+        row.evolve().pressed.connect(&screen_,
+                                     [&room = room_] { room.evolve_drag->evolve_selected(); });
+        row.evolve().drag_started.connect(&screen_, [&room = room_] { room.evolve_drag->begin(); });
+        row.end_turn().pressed.connect(&screen_, [&room = room_] { room.end_turn->end_turn(); });
     }
 
     void build_hand()
     {
-        Control& hand =
-            field_->add<Control>().span({0, 0, 0, 1}, {HAND.x, HAND.y, -HAND.right(), 0});
-        Row& row = hand.add<Row>().fill();
-        widgets_.energy_view = &row.add<EnergyZoneView>();
-        widgets_.energy_view->card_dropped.connect(
+        HandZone& zone =
+            field_->add<HandZone>().span({0, 0, 0, 1}, {HAND.x, HAND.y, -HAND.right(), 0});
+        widgets_.hand = &zone;
+        zone.energy().card_dropped.connect(
             &screen_, [&room = room_](int card) { room.hand_drag->drop_on_energy_zone(card); });
-        row.add<Control>().expand_x();
-        widgets_.deck_view = &row.add<DeckView>();
-        widgets_.deck_view->special_hold_started.connect(
-            &screen_, [&room = room_] { room.special->begin_hold(); });
-        widgets_.deck_view->special_hold_canceled.connect(
-            &screen_, [&room = room_] { room.special->cancel_hold(); });
-        widgets_.deck_view->special_activated.connect(&screen_,
-                                                      [&room = room_] { room.special->fire(); });
-        widgets_.deck_view->clicked.connect(&screen_, [&room = room_] { room.drops->open_deck(); });
-        widgets_.hand_fan = &hand.add<HandFan>().fill({158, 0, 146, 0});
-        widgets_.hand_fan->hovered_changed.connect(
-            &screen_, [&room = room_](int place) { room.hand->hover(place); });
-        room_.hand->pointed.connect(
-            &screen_, [&room = room_](int card) { room.details->show_hand_card(card); });
-        room_.hand->zoom_wanted.connect(
-            &screen_, [&room = room_](int card) { room.details->zoom_hand_card(card); });
-        room_.hand->drag_started.connect(
+        DeckView& deck = zone.deck();
+        deck.clicked.connect(&screen_, [&room = room_] { room.drops->open_deck(); });
+        deck.special_hold_started.connect(&screen_,
+                                          [&room = room_] { room.special->begin_hold(); });
+        deck.special_hold_canceled.connect(&screen_,
+                                           [&room = room_] { room.special->cancel_hold(); });
+        deck.special_activated.connect(&screen_, [&room = room_] { room.special->fire(); });
+        zone.fan().hovered_changed.connect(&screen_,
+                                           [&room = room_](int place) { room.hand->hover(place); });
+        zone.fan().blocked_by([&room = room_] { return room.hand_blocked(); });
+        HandKeeper& hand = *room_.hand;
+        hand.pointed.connect(&screen_,
+                             [&room = room_](int card) { room.details->show_hand_card(card); });
+        hand.zoom_wanted.connect(&screen_,
+                                 [&room = room_](int card) { room.details->zoom_hand_card(card); });
+        hand.refused.connect(&screen_, [&room = room_](int card) { room.hand_drag->refuse(card); });
+        hand.drag_started.connect(
             &screen_, [&room = room_](battle::CardCopyId card) { room.hand_drag->begin(card); });
-        room_.hand->refused.connect(&screen_,
-                                    [&room = room_](int card) { room.hand_drag->refuse(card); });
-        widgets_.hand_fan->blocked_by([&room = room_] { return room.hand_blocked(); });
     }
 
     void build_side()

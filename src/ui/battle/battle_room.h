@@ -18,27 +18,21 @@
 /// of a later one is a value that stands here, or a signal.
 namespace ui {
 
-class ApPanel;
+class ActionRow;
 class BattleBackdrop;
 class BattleLog;
 class BoardView;
 class CardDetailPopup;
-class DeckView;
-class EndTurnButton;
 class EndTurnHint;
 class EnemyDamageOverlay;
 class EnemyHeader;
 class EnemyPortrait;
-class EnergyZoneView;
-class EvolveButton;
-class GraveView;
-class HandFan;
+class HandZone;
 class HintFrame;
 class KeywordPopup;
 class MusicPlayer;
 class PilePopup;
 class PlayerSide;
-class RestoreButton;
 class SlotView;
 
 class BattleScreen;  // the owner: what the game asks of a battle, and its signals
@@ -59,7 +53,8 @@ class SpecialKeeper; // the special move: its gauge, and firing it from the deck
 class StageKeeper;   // begins a battle and brings it to its end
 class Targeting;     // the marker and the numbers a play would do
 
-/// The controls that others point at. The layout sets them once; they live as long as the screen.
+/// The zones of the screen and what lies over them. Each makes its own parts. The layout sets them
+/// once; they live as long as the screen.
 struct BattleWidgets {
     BattleBackdrop* backdrop = nullptr;
     kit::Control* shake_target = nullptr; // everything that a screen shake moves
@@ -75,16 +70,9 @@ struct BattleWidgets {
     HintFrame* ally_frame = nullptr;
     EnemyDamageOverlay* enemy_damage = nullptr;
 
-    ApPanel* ap_panel = nullptr;
-    GraveView* grave_view = nullptr;
-    RestoreButton* restore_button = nullptr;
-    EvolveButton* evolve_button = nullptr;
-    EndTurnButton* end_turn_button = nullptr;
+    ActionRow* actions = nullptr;
     EndTurnHint* end_turn_hint = nullptr;
-    EnergyZoneView* energy_view = nullptr;
-    HandFan* hand_fan = nullptr;
-    DeckView* deck_view = nullptr;
-
+    HandZone* hand = nullptr;
     PlayerSide* side = nullptr;
 
     CardDetailPopup* zoom = nullptr;

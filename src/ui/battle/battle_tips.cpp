@@ -4,6 +4,7 @@
 #include "ui/battle/board/board_view.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/hand/deck_view.h"
+#include "ui/battle/hand/hand_zone.h"
 #include "ui/battle/header/enemy_header.h"
 #include "ui/look/hp_bar.h"
 
@@ -46,7 +47,7 @@ constexpr Row ROWS[] = {
      }},
     {"fatigue",
      [](const BattleRoom& room) {
-         return room.session->state().fatigue_count > 0 ? room.widgets.deck_view->pile_rect()
+         return room.session->state().fatigue_count > 0 ? room.widgets.hand->deck().pile_rect()
                                                         : Rect{};
      }},
 };

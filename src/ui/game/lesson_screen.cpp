@@ -7,6 +7,8 @@
 #include "ui/battle/hand/deck_view.h"
 #include "ui/battle/hand/energy_zone_view.h"
 #include "ui/battle/hand/hand_fan.h"
+#include "ui/battle/hand/hand_zone.h"
+#include "ui/battle/header/action_row.h"
 #include "ui/battle/header/detail_bubble.h"
 #include "ui/battle/header/end_turn_button.h"
 #include "ui/battle/header/end_turn_hint.h"
@@ -185,18 +187,18 @@ Rect LessonScreen::place_of(std::string_view hint, const battle::BattleSession& 
     const std::vector<int> back = living(state, state.enemy_standby);
 
     if (hint == "make_ap" || hint == "evolve_ap")
-        add(widgets.energy_view);
+        add(&widgets.hand->energy());
     else if (hint == "play_monster")
-        for (int i = 0; i < widgets.hand_fan->card_count(); ++i)
-            add(&widgets.hand_fan->card(i));
+        for (int i = 0; i < widgets.hand->fan().card_count(); ++i)
+            add(&widgets.hand->fan().card(i));
     else if (hint == "evolve" || hint == "super_evolve")
-        add(widgets.evolve_button);
+        add(&widgets.actions->evolve());
     else if (hint == "end_turn" || hint == "attack" || hint == "wait")
-        add(widgets.end_turn_button), add(widgets.end_turn_hint);
+        add(&widgets.actions->end_turn()), add(widgets.end_turn_hint);
     else if (hint == "throw_knife")
         add(widgets.enemy);
     else if (hint == "use_arts")
-        place = widgets.deck_view->pile_rect();
+        place = widgets.hand->deck().pile_rect();
     else if (hint == "super_armed")
         cells(battle::ROW_PLAYER_FIELD, living(state, state.player_field, true));
     else if (hint == "play_hunter" || hint == "play_finisher") {

@@ -4,6 +4,8 @@
 #include "ui/battle/board/enemy_damage_overlay.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/hand/hand_fan.h"
+#include "ui/battle/hand/hand_zone.h"
+#include "ui/battle/header/action_row.h"
 #include "ui/battle/header/end_turn_button.h"
 #include "ui/battle/moves/end_turn_keeper.h"
 #include "ui/battle/test_screen.h"
@@ -41,7 +43,7 @@ TEST(Board, CellsLightUpWhereTheCardMayGo)
     };
     for (int card = 0; card < 5; ++card) {
         SCOPED_TRACE(card);
-        test.press(test.room().widgets.hand_fan->resting_center(card));
+        test.press(test.room().widgets.hand->fan().resting_center(card));
         test.move(test.tree.pointer() - Vec2{0, 60});
         EXPECT_EQ(lit_cells(test), lit[card]);
         test.tree.cancel_drag();
@@ -61,7 +63,7 @@ TEST(Board, SpellsShowTheirDamageBeforehand)
     };
     const auto marker = [&] { return test.screen.find("TargetMarker") != nullptr; };
 
-    test.press(test.room().widgets.hand_fan->resting_center(0));
+    test.press(test.room().widgets.hand->fan().resting_center(0));
     test.move(test.cell(2, 2));
     test.move(test.cell(0, 2));
     test.wait(.1);
@@ -103,7 +105,7 @@ TEST(EnemyForecast, ShowsBeforeTheTurnEnds)
     TestScreen test({"fox"});
     test.room().end_turn->end_turn(); // the moth comes to the front
     test.wait(8);
-    const Vec2 button = test.room().widgets.end_turn_button->canvas_center();
+    const Vec2 button = test.room().widgets.actions->end_turn().canvas_center();
     const auto shown = [&] { return test.room().widgets.enemy_damage->visible(); };
     const auto touch = [&](double seconds) {
         InputEvent press = InputEvent::press(button), release = InputEvent::release(button);

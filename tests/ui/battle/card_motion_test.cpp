@@ -3,6 +3,8 @@
 #include "ui/battle/hand/ap_panel.h"
 #include "ui/battle/hand/deck_view.h"
 #include "ui/battle/hand/hand_fan.h"
+#include "ui/battle/hand/hand_zone.h"
+#include "ui/battle/header/action_row.h"
 #include "ui/battle/moves/command_desk.h"
 #include "ui/battle/test_screen.h"
 
@@ -18,7 +20,7 @@ namespace {
 
 int cards_seen(TestScreen& test)
 {
-    const HandFan& fan = *test.room().widgets.hand_fan;
+    const HandFan& fan = test.room().widgets.hand->fan();
     int seen = 0;
     for (int place = 0; place < fan.card_count(); ++place)
         seen += fan.card(place).opacity() > 0;
@@ -46,7 +48,7 @@ TEST(CardMotion, DrawnCardsLandOneAfterTheOther)
     play(test, BattleCommand::end_standby(), [&] {
         if (const int now = cards_seen(test); seen.empty() || seen.back() != now)
             seen.push_back(now);
-        if (const int now = test.room().widgets.deck_view->count();
+        if (const int now = test.room().widgets.hand->deck().count();
             deck.empty() || deck.back() != now)
             deck.push_back(now);
     });
@@ -63,7 +65,7 @@ TEST(CardMotion, ATapDealsTheOpeningHandAtOnce)
     test.room().playback->hurry();
     test.wait(1.5);
     EXPECT_EQ(cards_seen(test), 3);
-    EXPECT_EQ(test.room().widgets.deck_view->opacity(), 1);
+    EXPECT_EQ(test.room().widgets.hand->deck().opacity(), 1);
 }
 
 /// The AP of a turn count up; those of a card are there at once.
@@ -74,7 +76,7 @@ TEST(CardMotion, ApCountUpToWhatTheTurnGives)
         setup.stats.ap_gain_per_turn = 4;
     });
     std::set<int> shown;
-    const auto look = [&] { shown.insert(test.room().widgets.ap_panel->numbers().ap); };
+    const auto look = [&] { shown.insert(test.room().widgets.actions->ap().numbers().ap); };
     play(test, BattleCommand::convert_card(0), look);
     const int converted = test.state().ap;
     EXPECT_EQ(shown, (std::set{converted}));

@@ -2,6 +2,7 @@
 
 #include "kit/widgets/rich_text.h"
 #include "ui/battle/hand/hand_fan.h"
+#include "ui/battle/hand/hand_zone.h"
 #include "ui/battle/header/detail_bubble.h"
 #include "ui/battle/header/player_side.h"
 #include "ui/battle/test_screen.h"
@@ -49,8 +50,8 @@ TEST(DetailTexts, TellTheSameNumbersAsTheCards)
     room.details->open_spawn_order();
     EXPECT_TRUE(tells(*room.widgets.zoom, "ATK 4 / HP 4")); // copies have half the HP
     room.details->hide_popups();
-    test.drag(room.widgets.hand_fan->resting_center(0), test.cell(1, 1));
+    test.drag(room.widgets.hand->fan().resting_center(0), test.cell(1, 1));
     test.wait(3);
-    test.move(room.widgets.hand_fan->resting_center(0));
+    test.move(room.widgets.hand->fan().resting_center(0));
     EXPECT_TRUE(tells(room.widgets.side->bubble(), "ATK 3 / HP 4"));
 }

@@ -6,6 +6,8 @@
 #include "ui/battle/events/playback.h"
 #include "ui/battle/hand/deck_view.h"
 #include "ui/battle/hand/hand_keeper.h"
+#include "ui/battle/hand/hand_zone.h"
+#include "ui/battle/header/action_row.h"
 #include "ui/battle/header/evolve_button.h"
 #include "ui/battle/header/restore_button.h"
 #include "ui/battle/moves/choice_popup.h"
@@ -58,7 +60,7 @@ TEST(HandFan, SpreadsItsCardsOnAnArc)
 TEST(HandFan, FindsCardsByTheirColumns)
 {
     TestScreen test({"fox", "fox", "fox", "fox", "fox"});
-    HandFan& fan = *test.room().widgets.hand_fan;
+    HandFan& fan = test.room().widgets.hand->fan();
     const Vec2 third = fan.resting_center(2);
     const Vec2 overlap = (third + fan.resting_center(3)) / 2;
     EXPECT_EQ(fan.card_at(overlap), 3);
@@ -267,7 +269,7 @@ TEST(EvolveDrag, RestingOnAUnitMakesItASuperEvolution)
         TestScreen test({"fox"});
         test.drag(test.room().hand->card_center(0), test.cell(2, 1));
         const UnitId fox = test.state().player_field[1];
-        test.press(test.room().widgets.evolve_button->canvas_center());
+        test.press(test.room().widgets.actions->evolve().canvas_center());
         test.move(test.cell(2, 2));
         test.move(test.cell(2, 1));
         test.wait(rests ? .9 : .3);
@@ -296,10 +298,10 @@ TEST(DropRules, TakesTheTurnBack)
         const Vec2 card = test.room().hand->card_center(0);
         test.drag(card, c.converts ? card + Vec2{0, 60} : test.cell(2, 1));
         ASSERT_EQ(test.state().hand.size(), 0);
-        test.room().widgets.restore_button->press();
+        test.room().widgets.actions->restore().press();
         test.wait(2);
         EXPECT_EQ(test.state().hand.size(), c.cards);
-        EXPECT_EQ(test.room().widgets.hand_fan->card_count(), c.cards);
+        EXPECT_EQ(test.room().widgets.hand->fan().card_count(), c.cards);
         EXPECT_EQ(saved, size_t(c.commands));
         EXPECT_FALSE(test.state().finished);
     }
@@ -385,7 +387,7 @@ TEST(BattleScreen, KeepsUpWithAWildPlayer)
         test.tree.input(InputEvent::key_press(Key::ESCAPE));
         test.wait(20);
         EXPECT_FALSE(test.room().playback_state.playing);
-        EXPECT_EQ(test.room().widgets.hand_fan->card_count(), test.state().hand.size());
+        EXPECT_EQ(test.room().widgets.hand->fan().card_count(), test.state().hand.size());
         EXPECT_EQ(test.room().view.difference_to(*test.screen.session()), "");
         EXPECT_GT(test.screen.session()->command_count(), 5);
     }

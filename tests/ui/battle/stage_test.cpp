@@ -4,6 +4,7 @@
 #include "ui/battle/ends/stage_keeper.h"
 #include "ui/battle/enemy_texts.h"
 #include "ui/battle/events/event_animator.h"
+#include "ui/battle/header/action_row.h"
 #include "ui/battle/header/chip_row.h"
 #include "ui/battle/header/enemy_header.h"
 #include "ui/battle/header/player_side.h"
@@ -109,7 +110,7 @@ TEST(Stage, LosingMeansMoreInARun)
         stage.run = c.in_run ? &run : nullptr;
         test.screen.start_stage(stage);
         test.wait(15);
-        EXPECT_EQ(test.room().widgets.restore_button->visible(), c.in_run);
+        EXPECT_EQ(test.room().widgets.actions->restore().visible(), c.in_run);
         test.room().commands->send(BattleCommand::end_standby());
         ASSERT_TRUE(test.state().finished);
         if (c.gives_up)

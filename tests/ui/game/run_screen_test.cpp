@@ -14,6 +14,7 @@
 #include "run/state/run_save.h"
 #include "ui/app.h"
 #include "ui/battle/battle_screen.h"
+#include "ui/battle/header/action_row.h"
 #include "ui/battle/header/end_turn_button.h"
 #include "ui/reward/pack_card.h"
 #include "ui/run/road_view.h"
@@ -265,7 +266,7 @@ TEST(RunScreen, ABattleLeadsToItsRewards)
     ui::BattleScreen* const fight = player.screen->battle();
     ASSERT_TRUE(fight);
     player.wait(20);
-    const kit::Vec2 at = fight->room().widgets.end_turn_button->canvas_center();
+    const kit::Vec2 at = fight->room().widgets.actions->end_turn().canvas_center();
     player.tree.input(kit::InputEvent::press(at));
     player.tree.input(kit::InputEvent::release(at));
     for (int i = 0; i < 100 && !player.screen->run().now().as<PackOpen>(); ++i) {

@@ -22,6 +22,7 @@
 #include "ui/battle/events/event_animator.h"
 #include "ui/battle/events/playback.h"
 #include "ui/battle/hand/hand_keeper.h"
+#include "ui/battle/header/action_row.h"
 #include "ui/battle/header/enemy_header.h"
 #include "ui/battle/header/enemy_portrait.h"
 #include "ui/battle/header/player_side.h"
@@ -64,7 +65,7 @@ kit::Task<> StageKeeper::start_stage(std::shared_ptr<const BattleSetup> setup)
     room_.session = BattleSession::create(setup);
     room_.animator->begin_battle();
     show_portraits();
-    room_.widgets.restore_button->visible(room_.screen.stage().run != nullptr);
+    room_.widgets.actions->restore().visible(room_.screen.stage().run != nullptr);
     load_cards_ahead(*setup);
     show_relics();
     BattleLog& log = *room_.widgets.log;

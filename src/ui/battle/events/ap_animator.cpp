@@ -7,6 +7,8 @@
 #include "ui/battle/hand/ap_boost_label.h"
 #include "ui/battle/hand/ap_panel.h"
 #include "ui/battle/hand/energy_zone_view.h"
+#include "ui/battle/hand/hand_zone.h"
+#include "ui/battle/header/action_row.h"
 #include "ui/battle/header/player_side.h"
 
 #include <algorithm>
@@ -67,7 +69,7 @@ void ApAnimator::count_up(int from, int to)
     const int steps = (to - from + stride - 1) / stride;
     const double gap = std::min(STEP_SEC, ALL_STEPS_SEC / steps);
     room_.playback_state.counted_ap = from;
-    counting_ = room_.pace.tween(room_.widgets.ap_panel->ap_label());
+    counting_ = room_.pace.tween(room_.widgets.actions->ap().ap_label());
     for (int step = 1; step <= steps; ++step)
         counting_->call([this, ap = std::min(to, from + step * stride)] { count(ap); })
             .then()
@@ -82,20 +84,20 @@ void ApAnimator::count(int ap)
     if (room_.playback_state.gaining_ap)
         return;
     grow(STEP_SCALE);
-    room_.pace.tween(room_.widgets.ap_panel->ap_label()).scale(1, .9 * STEP_SEC, QUAD_OUT);
+    room_.pace.tween(room_.widgets.actions->ap().ap_label()).scale(1, .9 * STEP_SEC, QUAD_OUT);
 }
 
 /// From the middle of what is written, which stands at the left of its label.
 void ApAnimator::grow(float scale)
 {
-    room_.widgets.ap_panel->ap_label().pivot({.25f, .5f}).scale(scale);
+    room_.widgets.actions->ap().ap_label().pivot({.25f, .5f}).scale(scale);
 }
 
 // ---- AP that a card or a relic earned
 
 void ApAnimator::pulse(int gain)
 {
-    Label& label = room_.widgets.ap_panel->ap_label();
+    Label& label = room_.widgets.actions->ap().ap_label();
     room_.effects->play_sound("ap_gain");
     const Vec2 behind_number{label.canvas_rect().x + label.layout().size().x + 30,
                              label.canvas_center().y - 14};
@@ -115,8 +117,9 @@ void ApAnimator::pulse(int gain)
 void ApAnimator::pour_in()
 {
     const FxLayer layer = room_.effects->layer();
-    const Rect from = room_.widgets.energy_view->canvas_rect();
-    const Vec2 goal = room_.widgets.ap_panel->ap_label().canvas_rect().position() + Vec2{60, 30};
+    const Rect from = room_.widgets.hand->energy().canvas_rect();
+    const Vec2 goal =
+        room_.widgets.actions->ap().ap_label().canvas_rect().position() + Vec2{60, 30};
     for (int i = 0; i < SPARKS; ++i) {
         const Vec2 start = from.center() + Vec2{random_between(-.4f, .4f) * from.w,
                                                 random_between(-.3f, .3f) * from.h};

@@ -6,6 +6,8 @@
 #include "ui/battle/hand/deck_view.h"
 #include "ui/battle/hand/grave_view.h"
 #include "ui/battle/hand/hand_keeper.h"
+#include "ui/battle/hand/hand_zone.h"
+#include "ui/battle/header/action_row.h"
 #include "ui/fx/jaw_fx.h"
 #include "ui/fx/rarity_fx.h"
 
@@ -27,12 +29,12 @@ CardInfo CardFlights::info_in_hand(const battle::CardDef& card, int hand_index) 
 
 Vec2 CardFlights::deck() const
 {
-    return room_.widgets.deck_view->pile_rect().center();
+    return room_.widgets.hand->deck().pile_rect().center();
 }
 
 Vec2 CardFlights::graveyard() const
 {
-    return room_.widgets.grave_view->canvas_center();
+    return room_.widgets.actions->grave().canvas_center();
 }
 
 Vec2 CardFlights::pile(battle::Pile pile) const

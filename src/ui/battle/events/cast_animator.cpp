@@ -5,6 +5,7 @@
 #include "ui/battle/effect_stage.h"
 #include "ui/battle/event_colors.h"
 #include "ui/battle/hand/hand_fan.h"
+#include "ui/battle/hand/hand_zone.h"
 #include "ui/battle/header/enemy_header.h"
 #include "ui/battle/moves/drop_rules.h"
 #include "ui/fx/play_fx.h"
@@ -101,7 +102,7 @@ Task<> CastAnimator::cast(const CardDef* card, Vec2 goal, bool introduced)
     const Color color = rarity_tint(card->rarity);
     const FxLayer layer = room_.effects->layer();
     const Vec2 half = HandFan::CARD_SIZE / 2;
-    const Vec2 hand = room_.widgets.hand_fan->canvas_center();
+    const Vec2 hand = room_.widgets.hand->fan().canvas_center();
     const Vec2 row = room_.slot(ROW_PLAYER_FIELD, 2)->canvas_center();
     const Vec2 shown{mix(hand.x, goal.x, .35f), row.y}; // below the enemies
 

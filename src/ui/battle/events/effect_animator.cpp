@@ -10,6 +10,7 @@
 #include "ui/battle/events/playback.h"
 #include "ui/battle/hand/deck_view.h"
 #include "ui/battle/hand/hand_fan.h"
+#include "ui/battle/hand/hand_zone.h"
 #include "ui/fx/fx_catalog.h"
 #include "ui/look/text_styles.h"
 
@@ -144,7 +145,7 @@ std::vector<Vec2> EffectAnimator::target_points(int number,
         return points;
     }
     if (event.effect && event.effect->action == Action::DESTROY_HAND) {
-        const HandFan& hand = *room_.widgets.hand_fan;
+        const HandFan& hand = room_.widgets.hand->fan();
         for (int place = 0; place < hand.card_count(); ++place)
             points.push_back(hand.resting_center(place));
     }
@@ -288,7 +289,7 @@ Task<> EffectAnimator::show_special(int number)
         co_return;
     }
     EffectFx::play(room_.effects->blow_layer(), fx,
-                   {.source = room_.widgets.deck_view->canvas_center(),
+                   {.source = room_.widgets.hand->deck().canvas_center(),
                     .targets = points,
                     .board_center = room_.effects->board_center(),
                     .color = BUFF_COLOR});

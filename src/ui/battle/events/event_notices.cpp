@@ -12,6 +12,8 @@
 #include "ui/battle/hand/grave_view.h"
 #include "ui/battle/hand/hand_fan.h"
 #include "ui/battle/hand/hand_keeper.h"
+#include "ui/battle/hand/hand_zone.h"
+#include "ui/battle/header/action_row.h"
 #include "ui/battle/header/enemy_header.h"
 #include "ui/look/hp_bar.h"
 
@@ -78,9 +80,9 @@ struct EventNotices::Writer {
     }
     Notice over_hand_card(int index, const std::string& text, const Color& color) const
     {
-        Notice notice{text, color, .2, widgets.hand_fan};
+        Notice notice{text, color, .2, &widgets.hand->fan()};
         if (room.hand->card_view(index))
-            notice.offset = room.hand->card_center(index) - widgets.hand_fan->canvas_center();
+            notice.offset = room.hand->card_center(index) - widgets.hand->fan().canvas_center();
         return notice;
     }
     static Notice banner(const std::string& text, const Color& color, double seconds,
@@ -94,18 +96,18 @@ struct EventNotices::Writer {
     Result operator()(const event::GoldChanged& event) const
     {
         return Notice{format("GOLD %+d", event.delta), MONEY_COLOR, .2,
-                      &widgets.ap_panel->ap_label()};
+                      &widgets.actions->ap().ap_label()};
     }
     Result operator()(const event::CardDiscarded& event) const
     {
         if (event.reason == DiscardReason::HAND_FULL)
             return Notice{format(tr("手札がいっぱい! %s は墓場へ"), event.card->card_name),
-                          DAMAGE_COLOR, .3, widgets.hand_fan};
+                          DAMAGE_COLOR, .3, &widgets.hand->fan()};
         if (event.reason == DiscardReason::EFFECT)
             return Notice{.text = tr("墓場へ"),
                           .color = BUFF_COLOR,
                           .seconds = .25,
-                          .at = widgets.grave_view,
+                          .at = &widgets.actions->grave(),
                           .flash = true};
         return {};
     }
@@ -115,7 +117,7 @@ struct EventNotices::Writer {
             .text = replace_all(tr("デッキの一番上が{name}に!"), "{name}", event.card->card_name),
             .color = CATACLYSM_COLOR,
             .seconds = .4,
-            .at = widgets.deck_view,
+            .at = &widgets.hand->deck(),
             .flash = true};
     }
     Result operator()(const event::CardBoosted& event) const
@@ -128,18 +130,19 @@ struct EventNotices::Writer {
         case BoostPlace::GRAVEYARD:
         case BoostPlace::PILE:
             return Notice{format(tr("武器すべて ダメージ%+d"), event.value), BUFF_COLOR, .2,
-                          widgets.deck_view};
+                          &widgets.hand->deck()};
         case BoostPlace::DECK_MONSTERS:
             return Notice{replace_all(tr("モンスターすべて ATK{value}"), "{value}",
                                       format("%+d", event.value)),
-                          BUFF_COLOR, .2, widgets.deck_view};
+                          BUFF_COLOR, .2, &widgets.hand->deck()};
         default:
             return Notice{.seconds = .2};
         }
     }
     Result operator()(const event::CardCostChanged& event) const
     {
-        return Notice{format(tr("コスト%+d"), event.value), BUFF_COLOR, .2, widgets.grave_view};
+        return Notice{format(tr("コスト%+d"), event.value), BUFF_COLOR, .2,
+                      &widgets.actions->grave()};
     }
     Result operator()(const event::WeaponBonusChanged& event) const
     {
@@ -178,7 +181,7 @@ struct EventNotices::Writer {
         return Notice{.text = tr("山札切れ!"),
                       .color = FATIGUE_COLOR,
                       .seconds = .2,
-                      .at = widgets.deck_view,
+                      .at = &widgets.hand->deck(),
                       .offset = {-40, -40},
                       .flash = true,
                       .pop = true};

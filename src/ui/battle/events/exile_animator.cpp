@@ -6,6 +6,7 @@
 #include "ui/battle/event_colors.h"
 #include "ui/battle/events/playback.h"
 #include "ui/battle/hand/hand_keeper.h"
+#include "ui/battle/hand/hand_zone.h"
 #include "ui/battle/moves/hand_drag.h"
 #include "ui/fx/jaw_fx.h"
 
@@ -99,7 +100,7 @@ Task<> ExileAnimator::fade_at_pile(const CardDef& card, Pile from)
 
 Task<> ExileAnimator::crunch(const CardDef& card)
 {
-    const Vec2 hand = room_.widgets.hand_fan->canvas_center(), spot = hand - Vec2{0, CRUNCH_RISE};
+    const Vec2 hand = room_.widgets.hand->fan().canvas_center(), spot = hand - Vec2{0, CRUNCH_RISE};
     const Vec2 size = FlyingCard::SIZE * CRUNCH_SCALE;
     FlyingCard& ghost = flights_.launch(card, hand, FlyingCard::HAND_SCALE);
     co_await room_.pace.tween(ghost)
@@ -126,7 +127,7 @@ Task<> ExileAnimator::swallow_from_hand()
         ++count;
     count = std::min(count, int(gone.size()));
 
-    HandFan& fan = *room_.widgets.hand_fan;
+    HandFan& fan = room_.widgets.hand->fan();
     if (!room_.pace.hurried()) {
         for (int place = 0; place < std::min(count, fan.card_count()); ++place) {
             CardView& view = fan.card(place);

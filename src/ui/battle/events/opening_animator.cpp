@@ -7,6 +7,7 @@
 #include "ui/battle/events/playback.h"
 #include "ui/battle/hand/deck_view.h"
 #include "ui/battle/hand/hand_keeper.h"
+#include "ui/battle/hand/hand_zone.h"
 
 #include <algorithm>
 
@@ -76,7 +77,7 @@ Task<> OpeningAnimator::deal_hand(int first, int end)
         show_at_once(first, end);
         co_return;
     }
-    DeckView& deck = *room_.widgets.deck_view;
+    DeckView& deck = room_.widgets.hand->deck();
     DeckStackFx& stack = room_.widgets.anim_layer->add<DeckStackFx>(room_.pace, room_.view.deck);
     stack.position(flights_.deck()).scale(.45f).opacity(0);
     deck.opacity(0);

@@ -9,6 +9,8 @@
 #include "ui/battle/hand/deck_view.h"
 #include "ui/battle/hand/grave_view.h"
 #include "ui/battle/hand/hand_keeper.h"
+#include "ui/battle/hand/hand_zone.h"
+#include "ui/battle/header/action_row.h"
 #include "ui/fx/rarity_fx.h"
 
 #include <algorithm>
@@ -93,7 +95,7 @@ Task<> PileAnimator::spin_back(const CardDef& card)
         .rotation(SPIN_TURNS * 2 * PI, SPIN_SEC, QUAD_OUT)
         .scale(PILE_SCALE, SPIN_SEC);
     ghost.free();
-    room_.effects->flash(*room_.widgets.deck_view, DECK_FLASH);
+    room_.effects->flash(room_.widgets.hand->deck(), DECK_FLASH);
     co_await wiggle_deck(.06f, .04);
     --room_.playback_state.async_anims;
 }
@@ -116,14 +118,14 @@ Task<> PileAnimator::into_deck(const CardDef& card, Pile from)
         .position(flights_.deck(), fly_sec, QUAD_IN)
         .scale(PILE_SCALE, fly_sec);
     ghost.free();
-    room_.effects->flash(*room_.widgets.deck_view, DECK_FLASH);
+    room_.effects->flash(room_.widgets.hand->deck(), DECK_FLASH);
 }
 
 // ---- Shuffling
 
 Tween PileAnimator::wiggle_deck(float angle, double step_sec)
 {
-    Tween wiggle = room_.pace.tween(*room_.widgets.deck_view);
+    Tween wiggle = room_.pace.tween(room_.widgets.hand->deck());
     for (const float side : {1.f, -1.f, 1.f, -1.f, 0.f})
         wiggle.rotation(side * angle, step_sec).then();
     return wiggle;
@@ -181,7 +183,7 @@ Task<> PileAnimator::mill(int first, int end)
     co_await fall;
     for (FlyingCard* ghost : ghosts)
         ghost->free();
-    room_.effects->flash(*room_.widgets.grave_view, BUFF_COLOR);
+    room_.effects->flash(room_.widgets.actions->grave(), BUFF_COLOR);
     room_.effects->float_text(format_named(tr("{count}枚 墓場へ"), {{"count", count}}), BUFF_COLOR,
                               graveyard - Vec2{40, 44}); // above what the button says
 }
@@ -201,7 +203,7 @@ Task<> PileAnimator::destroy_in_hand()
     int end = first;
     while (end < room_.playback_state.batch.end && destroys(end))
         ++end;
-    HandFan& fan = *room_.widgets.hand_fan;
+    HandFan& fan = room_.widgets.hand->fan();
     for (int place = 0; place < std::min(end - first, fan.card_count()); ++place)
         room_.effects->flash(fan.card(place), DAMAGE_COLOR);
     co_await room_.pace.wait(.1);

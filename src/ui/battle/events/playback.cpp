@@ -8,6 +8,7 @@
 #include "ui/battle/events/event_animator.h"
 #include "ui/battle/hand/hand_fan.h"
 #include "ui/battle/hand/hand_keeper.h"
+#include "ui/battle/hand/hand_zone.h"
 #include "ui/battle/hand/unlock_reveals.h"
 #include "ui/battle/moves/command_desk.h"
 #include "ui/fx/effect_fx.h"
@@ -335,7 +336,7 @@ void Playback::block_input(bool on)
         return;
     blocker->visible(on);
     if (on)
-        room_.widgets.hand_fan->set_hovered(-1);
+        room_.widgets.hand->fan().set_hovered(-1);
     if (!on && hurried_by_tap_) {
         hurried_by_tap_ = false;
         room_.pace.skipping(false);

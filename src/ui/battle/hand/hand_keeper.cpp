@@ -6,6 +6,7 @@
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/effect_stage.h"
 #include "ui/battle/hand/hand_fan.h"
+#include "ui/battle/hand/hand_zone.h"
 #include "ui/battle/hand/shaka_pachi_fx.h"
 #include "ui/settings/game_settings.h"
 
@@ -27,7 +28,7 @@ constexpr float FIDDLE_HEIGHT = .6f; // on the screen
 
 void HandKeeper::refresh()
 {
-    HandFan& fan = *room_.widgets.hand_fan;
+    HandFan& fan = room_.widgets.hand->fan();
     HandState& hand = room_.hand_state;
     const CardList& cards = room_.session->state().hand;
     if (selected_index() < 0)
@@ -72,7 +73,7 @@ void HandKeeper::add_card(int index)
 {
     const CardCopyId id = copy_at(index);
     const bool playable = room_.session->play_cost_error(index) == CommandError::NONE;
-    CardView& view = room_.widgets.hand_fan->add_card(
+    CardView& view = room_.widgets.hand->fan().add_card(
         card_info_of(id), CardView::State{.index = index,
                                           .copy = id,
                                           .playable = playable,
@@ -87,7 +88,7 @@ void HandKeeper::add_card(int index)
 /// They lie before the hand and are only looked at.
 void HandKeeper::add_destroyed(const CardDef& card)
 {
-    room_.widgets.hand_fan->add_card(card_info(card), CardView::State{});
+    room_.widgets.hand->fan().add_card(card_info(card), CardView::State{});
 }
 
 // ---- What the card in the air takes along
@@ -116,7 +117,7 @@ void HandKeeper::select(CardCopyId card)
     const int index = selected_index();
     if (index < 0)
         room_.hand_state.selected = NO_CARD;
-    HandFan& fan = *room_.widgets.hand_fan;
+    HandFan& fan = room_.widgets.hand->fan();
     for (int place = 0; place < fan.card_count(); ++place)
         fan.card(place).selected(index >= 0 && fan.card(place).index() == index);
     fan.set_selected(place_of(index));
@@ -127,7 +128,7 @@ void HandKeeper::select(CardCopyId card)
 
 void HandKeeper::hover(int place)
 {
-    HandFan& fan = *room_.widgets.hand_fan;
+    HandFan& fan = room_.widgets.hand->fan();
     room_.hand_state.hovered = place < 0 ? -1 : fan.card(place).index();
     if (copy_at(room_.hand_state.hovered) != NO_CARD && selected_index() < 0)
         pointed.emit(room_.hand_state.hovered);
@@ -178,7 +179,7 @@ void HandKeeper::count_tap()
 
 void HandKeeper::fiddle()
 {
-    HandFan& fan = *room_.widgets.hand_fan;
+    HandFan& fan = room_.widgets.hand->fan();
     std::vector<ShakaPachiFx::Card> cards;
     for (int place = 0; place < fan.card_count(); ++place) {
         const CardView& card = fan.card(place);
@@ -209,7 +210,7 @@ int HandKeeper::place_of(int index) const
 
 CardView* HandKeeper::card_view(int index) const
 {
-    const HandFan& fan = *room_.widgets.hand_fan;
+    const HandFan& fan = room_.widgets.hand->fan();
     const int place = place_of(index);
     return place >= 0 && place < fan.card_count() ? &fan.card(place) : nullptr;
 }
@@ -221,12 +222,12 @@ int HandKeeper::landed_cards() const
 
 kit::Vec2 HandKeeper::card_center(int index) const
 {
-    return room_.widgets.hand_fan->resting_center(place_of(index));
+    return room_.widgets.hand->fan().resting_center(place_of(index));
 }
 
 float HandKeeper::card_lean(int index) const
 {
-    return room_.widgets.hand_fan->resting_rotation(place_of(index));
+    return room_.widgets.hand->fan().resting_rotation(place_of(index));
 }
 
 void HandKeeper::expect(EventBatch batch, bool early)

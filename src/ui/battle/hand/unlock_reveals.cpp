@@ -5,6 +5,7 @@
 #include "ui/battle/effect_stage.h"
 #include "ui/battle/hand/hand_fan.h"
 #include "ui/battle/hand/hand_keeper.h"
+#include "ui/battle/hand/hand_zone.h"
 #include "ui/fx/unlock_reveal_fx.h"
 
 namespace ui {
@@ -39,7 +40,7 @@ std::vector<UnlockReveals::Reveal> UnlockReveals::take_new()
 
 CardView* UnlockReveals::find(CardCopyId copy) const
 {
-    const HandFan& fan = *room_.widgets.hand_fan;
+    const HandFan& fan = room_.widgets.hand->fan();
     for (int place = fan.card_count() - 1; place >= 0; --place)
         if (fan.card(place).state().copy == copy)
             return &fan.card(place);

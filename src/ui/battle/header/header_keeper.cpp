@@ -13,6 +13,8 @@
 #include "ui/battle/hand/deck_view.h"
 #include "ui/battle/hand/grave_view.h"
 #include "ui/battle/hand/hand_keeper.h"
+#include "ui/battle/hand/hand_zone.h"
+#include "ui/battle/header/action_row.h"
 #include "ui/battle/header/buff_notice.h"
 #include "ui/battle/header/enemy_header.h"
 #include "ui/battle/header/player_side.h"
@@ -237,14 +239,14 @@ void HeaderKeeper::refresh_player()
 void HeaderKeeper::refresh_piles()
 {
     const BattleState& state = room_.session->state();
-    room_.widgets.deck_view->show(room_.view.deck, room_.view.fatigue_next);
-    room_.widgets.grave_view->show(state.discard_pile.size(), state.exile_pile.size());
+    room_.widgets.hand->deck().show(room_.view.deck, room_.view.fatigue_next);
+    room_.widgets.actions->grave().show(state.discard_pile.size(), state.exile_pile.size());
 }
 
 void HeaderKeeper::refresh_ap()
 {
     const int hand = room_.hand->landed_cards();
-    room_.widgets.ap_panel->show({
+    room_.widgets.actions->ap().show({
         .ap = room_.playback_state.counted_ap.value_or(room_.view.ap),
         .price = room_.targeting_state.evolve_hint ? room_.targeting_state.evolve_price
                                                    : room_.hand->considered_price(),

@@ -13,6 +13,7 @@
 #include "ui/battle/event_lines.h"
 #include "ui/battle/hand/hand_fan.h"
 #include "ui/battle/hand/hand_keeper.h"
+#include "ui/battle/header/action_row.h"
 #include "ui/battle/header/enemy_header.h"
 #include "ui/battle/header/evolve_button.h"
 #include "ui/battle/header/restore_button.h"
@@ -157,7 +158,7 @@ void DropRules::show_hints()
 
 void DropRules::show_price()
 {
-    RestoreButton& button = *room_.widgets.restore_button;
+    RestoreButton& button = room_.widgets.actions->restore();
     const BattleSession& session = *room_.session;
     const bool possible = session.can_restore_turn();
     const int price = possible ? session.restore_turn_cost() : session.restore_turn_damage();
@@ -184,7 +185,7 @@ void DropRules::restore_turn()
     }
     if (price > 0 && !survives_restore()) {
         room_.hand_drag->explain(tr("戻す代償で倒れてしまうので、戻せません"),
-                                 room_.widgets.restore_button->canvas_rect());
+                                 room_.widgets.actions->restore().canvas_rect());
         return;
     }
     room_.session = std::move(rebuilt);

@@ -10,6 +10,8 @@
 #include "ui/battle/enemy_texts.h"
 #include "ui/battle/hand/hand_fan.h"
 #include "ui/battle/hand/hand_keeper.h"
+#include "ui/battle/hand/hand_zone.h"
+#include "ui/battle/header/action_row.h"
 #include "ui/battle/header/end_turn_button.h"
 #include "ui/battle/header/end_turn_hint.h"
 #include "ui/battle/header/enemy_portrait.h"
@@ -50,7 +52,7 @@ void EndTurnKeeper::look_ahead()
 void EndTurnKeeper::refresh()
 {
     using Promise = EndTurnButton::Promise;
-    EndTurnButton& button = *room_.widgets.end_turn_button;
+    EndTurnButton& button = room_.widgets.actions->end_turn();
     tell_dangers();
     button.enabled(room_.at_rest() || can_wait());
     if (room_.playback_state.playing || room_.playback_state.starting)
@@ -113,7 +115,7 @@ void EndTurnKeeper::tell_dangers()
     if (dangers == dangers_)
         return;
     dangers_ = std::move(dangers);
-    room_.widgets.end_turn_button->threaten(
+    room_.widgets.actions->end_turn().threaten(
         dangers_.empty() ? Texture{} : room_.widgets.enemy_portrait->picture());
 }
 
@@ -123,7 +125,7 @@ Task<> EndTurnKeeper::present_extra_turn(const CardDef* card, Side side)
 {
     if (room_.pace.hurried())
         co_return;
-    EndTurnButton& button = *room_.widgets.end_turn_button;
+    EndTurnButton& button = room_.widgets.actions->end_turn();
     const FxLayer layer = room_.effects->layer();
     room_.effects->play_sound("extra_turn_slash", card, side);
     ExtraTurnFx::play(layer, button.canvas_center());
@@ -148,7 +150,7 @@ void EndTurnKeeper::end_turn()
             room_.effects->play_sound("select");
         return;
     }
-    EndTurnButton& button = *room_.widgets.end_turn_button;
+    EndTurnButton& button = room_.widgets.actions->end_turn();
     const bool lethal = button.promise() == EndTurnButton::Promise::VICTORY;
     room_.effects->play_sound(lethal ? "end_turn_lethal" : "end_turn");
     if (lethal)
@@ -176,7 +178,7 @@ void EndTurnKeeper::hear(InputEvent& event)
             end_turn();
         }
     } else if (event.is_press() && room_.hand->selected_index() >= 0) {
-        const HandFan& fan = *room_.widgets.hand_fan;
+        const HandFan& fan = room_.widgets.hand->fan();
         if (fan.card_at(event.point) == fan.selected())
             return;
         if (play_selected_at(event.point))
@@ -188,7 +190,7 @@ void EndTurnKeeper::hear(InputEvent& event)
 
 bool EndTurnKeeper::may_end_by_key() const
 {
-    const Button& button = *room_.widgets.end_turn_button;
+    const Button& button = room_.widgets.actions->end_turn();
     return room_.session && button.visible_in_tree() && button.enabled() && !tree().dragging() &&
            !tree().focused() && !room_.hand_blocked() && !room_.widgets.keyword_popup->is_open() &&
            !room_.widgets.side->relics().keeps_text();

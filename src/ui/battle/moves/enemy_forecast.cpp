@@ -9,6 +9,7 @@
 #include "ui/battle/board/board_view.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/event_colors.h"
+#include "ui/battle/header/action_row.h"
 #include "ui/battle/header/end_turn_button.h"
 #include "ui/settings/game_settings.h"
 
@@ -42,7 +43,7 @@ void EnemyForecast::hear(const InputEvent& event)
 {
     if (event.is_pointer() && !event.made_up)
         by_finger_ = event.touch;
-    if (event.is_press() && event.touch && room_.widgets.end_turn_button->contains(event.point))
+    if (event.is_press() && event.touch && room_.widgets.actions->end_turn().contains(event.point))
         pressed_sec_ = 0;
     if (event.is_release() && !event.made_up) {
         pressed_sec_ = -1;
@@ -63,7 +64,7 @@ void EnemyForecast::watch_finger(double seconds)
 
 bool EnemyForecast::is_wanted() const
 {
-    const Button& button = *room_.widgets.end_turn_button;
+    const Button& button = room_.widgets.actions->end_turn();
     if (!room_.session || room_.playback_state.playing || room_.session->is_finished() ||
         !button.enabled() || tree().dragging())
         return false;

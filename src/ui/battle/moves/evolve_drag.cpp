@@ -7,6 +7,7 @@
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/effect_stage.h"
 #include "ui/battle/event_lines.h"
+#include "ui/battle/header/action_row.h"
 #include "ui/battle/header/evolve_button.h"
 #include "ui/battle/moves/command_desk.h"
 #include "ui/card/card_detail_text.h"
@@ -62,7 +63,7 @@ std::string EvolveDrag::button_tip(const std::vector<UnitId>& candidates) const
 
 void EvolveDrag::refresh()
 {
-    EvolveButton& button = *room_.widgets.evolve_button;
+    EvolveButton& button = room_.widgets.actions->evolve();
     const std::vector<UnitId> units = candidates();
     button.super_mode(!units.empty() && std::all_of(units.begin(), units.end(), [this](UnitId id) {
         return room_.session->find_unit(id)->evolved > 0;
@@ -155,7 +156,7 @@ void EvolveDrag::hold(const BattleUnit* unit, double seconds)
 void EvolveDrag::arm(bool on)
 {
     room_.targeting_state.super_armed = on;
-    room_.widgets.evolve_button->drag_super(on);
+    room_.widgets.actions->evolve().drag_super(on);
     if (on)
         room_.effects->play_sound("evolve_charge");
     room_.changed();
@@ -171,7 +172,7 @@ void EvolveDrag::show_ready(SlotView* slot, Ready ready)
     ready_ = ready;
     if (slot)
         slot->evolve_ready(ready);
-    room_.widgets.evolve_button->drop_ready(ready > NOT_READY, ready == SUPER_EVOLVES);
+    room_.widgets.actions->evolve().drop_ready(ready > NOT_READY, ready == SUPER_EVOLVES);
     const BattleUnit* const unit = ready > NOT_READY ? room_.session->find_unit(aimed()) : nullptr;
     room_.targeting_state.evolve_price =
         unit ? room_.session->evolve_cost_for(*unit, ready == SUPER_EVOLVES).ap : 0;

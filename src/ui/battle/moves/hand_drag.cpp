@@ -12,6 +12,7 @@
 #include "ui/battle/hand/energy_zone_view.h"
 #include "ui/battle/hand/hand_fan.h"
 #include "ui/battle/hand/hand_keeper.h"
+#include "ui/battle/hand/hand_zone.h"
 #include "ui/battle/header/enemy_header.h"
 #include "ui/battle/header/player_side.h"
 #include "ui/battle/moves/drop_rules.h"
@@ -50,7 +51,7 @@ void HandDrag::begin(CardCopyId card)
     card_ = card;
     pressed_y_ = tree().pointer().y;
     convertible_ = !room_.session->state().cards[card].ghost;
-    room_.widgets.energy_view->drop_active(convertible_);
+    room_.widgets.hand->energy().drop_active(convertible_);
     show_large_card();
     if (room_.session->play_cost_error(index) != CommandError::NONE)
         return; // it can only be pulled down
@@ -69,7 +70,7 @@ void HandDrag::end(DragEnd how)
     convertible_ = false;
     room_.hand_state.dragged = NO_CARD;
     room_.targeting->clear();
-    room_.widgets.energy_view->drop_active(false);
+    room_.widgets.hand->energy().drop_active(false);
     GameCursors::set_drag_forbidden(true);
     GameCursors::set_drop_aim(false);
     show_ghost(nullptr);
@@ -83,7 +84,7 @@ void HandDrag::end(DragEnd how)
         card->free();
     room_.hand->mark_exiles();
     room_.changed();
-    room_.widgets.hand_fan->hover_pointed();
+    room_.widgets.hand->fan().hover_pointed();
     if (converts)
         room_.drops->convert(dropped);
     else if (how == DragEnd::MISSED)
@@ -95,7 +96,7 @@ void HandDrag::refuse(int index)
     if (!room_.session || room_.session->is_finished() ||
         room_.session->play_cost_error(index) != CommandError::NOT_ENOUGH_AP)
         return;
-    room_.widgets.energy_view->pulse_caption(*room_.widgets.anim_layer);
+    room_.widgets.hand->energy().pulse_caption(*room_.widgets.anim_layer);
     if (const CardView* view = room_.hand->card_view(index))
         explain(tr("APが足りない!!"), view->canvas_rect());
 }
@@ -177,7 +178,7 @@ bool HandDrag::aims_at_card(const BattleCommand& command) const
 bool HandDrag::in_free_area(Vec2 point) const
 {
     return point.x < room_.side_edge() && point.y >= 0 &&
-           point.y < room_.widgets.hand_fan->canvas_rect().y;
+           point.y < room_.widgets.hand->fan().canvas_rect().y;
 }
 
 void HandDrag::update()
@@ -280,10 +281,10 @@ float HandDrag::convert_line() const
 
 void HandDrag::check_convert(float y)
 {
-    if (y < std::min(room_.widgets.hand_fan->canvas_rect().y, pressed_y_ - LIFT_MARGIN)) {
+    if (y < std::min(room_.widgets.hand->fan().canvas_rect().y, pressed_y_ - LIFT_MARGIN)) {
         convertible_ = false; // it is on its way to the board
         arm(false);
-        room_.widgets.energy_view->drop_active(false);
+        room_.widgets.hand->energy().drop_active(false);
     } else if (y < convert_line()) {
         arm(false);
     } else if (game_settings().convert_on_release()) {
@@ -300,7 +301,7 @@ void HandDrag::arm(bool on)
     if (on == armed_)
         return;
     armed_ = on;
-    room_.widgets.energy_view->armed(on);
+    room_.widgets.hand->energy().armed(on);
 }
 
 void HandDrag::drop_on_energy_zone(CardCopyId card)

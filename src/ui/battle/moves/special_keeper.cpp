@@ -8,6 +8,7 @@
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/effect_stage.h"
 #include "ui/battle/hand/deck_view.h"
+#include "ui/battle/hand/hand_zone.h"
 #include "ui/battle/header/player_side.h"
 #include "ui/battle/header/special_gauge.h"
 #include "ui/battle/moves/character_cut_in.h"
@@ -42,12 +43,12 @@ std::string SpecialKeeper::title() const
 void SpecialKeeper::refresh()
 {
     const BattleWidgets& widgets = room_.widgets;
-    widgets.deck_view->lock_special(!room_.at_rest());
+    widgets.hand->deck().lock_special(!room_.at_rest());
     const int full = room_.session->state().special_max;
     SpecialGauge& gauge = widgets.side->special();
     gauge.visible(full > 0);
     if (full <= 0) {
-        widgets.deck_view->special({});
+        widgets.hand->deck().special({});
         return;
     }
     const int charge = room_.view.special_gauge;
@@ -60,7 +61,7 @@ void SpecialKeeper::refresh()
         title(), text));
     const Balance::SpecialGauge& balance = room_.session->plan().balance.special_gauge;
     const double hold = std::max(.1, balance.hold_sec);
-    widgets.deck_view->special({
+    widgets.hand->deck().special({
         .ready = ready,
         .arriving = light_under_way_,
         .title = title(),
@@ -104,7 +105,7 @@ void SpecialKeeper::fire()
     const BattleCommand command = BattleCommand::use_special();
     if (!room_.playback_state.playing && room_.session->validate(command) == CommandError::NONE) {
         room_.effects->play_sound("special_fire");
-        room_.widgets.deck_view->burst();
+        room_.widgets.hand->deck().burst();
         room_.effects->shake(FIRE_SHAKE);
     }
     room_.commands->send(command);
@@ -131,7 +132,7 @@ std::vector<SpecialFx::Row> SpecialKeeper::rows(const std::vector<std::string>& 
 
 kit::Task<> SpecialKeeper::present(const SpecialMove& move)
 {
-    room_.widgets.deck_view->tooltip({}); // the pointer still rests there
+    room_.widgets.hand->deck().tooltip({}); // the pointer still rests there
     if (room_.pace.hurried())
         co_return;
     room_.screen.start(leap_out());
@@ -215,7 +216,7 @@ kit::Task<> SpecialKeeper::present_full()
 {
     light_under_way_ = true;
     room_.changed();
-    DeckView& deck = *room_.widgets.deck_view;
+    DeckView& deck = room_.widgets.hand->deck();
     SpecialGauge& gauge = room_.widgets.side->special();
     room_.effects->play_sound("sp_evolve_impact");
     room_.effects->shake(FIRE_SHAKE);
