@@ -107,6 +107,7 @@ void BattleRoom::show_changes()
     board->refresh();
     evolve_drag->refresh();
     drops->refresh();
+    details->refresh();
 }
 
 void BattleRoom::catch_up()

@@ -32,13 +32,22 @@ constexpr float BUBBLE_TEXT_SIZE = 15;
 
 void DetailTexts::show_hand_card(int hand_index)
 {
+    told_unit_ = NO_UNIT;
     fill_bubble([&](CardDetail detail) { return hand_detail(hand_index, std::move(detail)); });
 }
 
 void DetailTexts::show_unit(int row, int column)
 {
     const ViewUnit* unit = room_.view.unit_at(row, column);
-    if (unit && room_.hand_state.selected == NO_CARD)
+    if (!unit || room_.hand_state.selected != NO_CARD)
+        return;
+    told_unit_ = unit->id;
+    refresh();
+}
+
+void DetailTexts::refresh()
+{
+    if (const ViewUnit* unit = std::as_const(room_.view).unit(told_unit_))
         fill_bubble([&](CardDetail detail) { return unit_detail(*unit, std::move(detail)); });
 }
 
@@ -52,6 +61,7 @@ void DetailTexts::fill_bubble(const std::function<std::string(CardDetail)>& text
 
 void DetailTexts::show_hint()
 {
+    told_unit_ = NO_UNIT;
     room_.widgets.side->bubble().tell(tr("カードやユニットにマウスを乗せると、ここに効果が出ます"));
 }
 
@@ -78,7 +88,9 @@ std::string DetailTexts::unit_detail(const ViewUnit& unit, CardDetail detail) co
         notes += tr("[color=#ff8a7a]⚠ 増援: 敵警戒度で召喚予定に足されたモンスター[/color]") + "\n";
     if (unit.copy)
         notes +=
-            tr("[color=#a8d8ff]コピー: 古代兵器が作り出した複製。HPは元の半分で、印が1つ付いている[/color]") +
+            tr(room_.session->setup().enemy->spawn_copies
+                   ? "[color=#a8d8ff]コピー: 古代兵器が作り出した複製。HPは元の半分で、印が1つ付いている[/color]"
+                   : "[color=#a8d8ff]コピー: 元と同じATKとHPを持つ複製[/color]") +
             "\n";
     if (const CardCopyId source = source_of(unit.id); source != NO_CARD)
         detail.cost = room_.session->card_cost(*unit.card, source);

@@ -19,6 +19,7 @@ public:
     void show_hand_card(int hand_index);
     void show_unit(int row, int column);
     void show_hint(); // what the bubble is for
+    void refresh();   // the unit it tells of may have changed
 
     /// A press on a cell selects the player's unit there, and explains what burns an empty one.
     void click_cell(int row, int column);
@@ -47,6 +48,7 @@ private:
     bool in_battle() const { return room_.session && !room_.session->is_finished(); }
 
     BattleRoom& room_;
+    battle::UnitId told_unit_ = battle::NO_UNIT;
     kit::Weak<RelicListPopup> relic_list_;
 };
 
