@@ -71,7 +71,8 @@ Task<run::Answer> RewardRowView::ask(const run::Moment& now)
     const std::string mode = open_mode();
     const bool several = packs_.size() > 1;
     // A first press starts them off. Then they follow, but the player may still take another.
-    const bool opens_itself = mode == "auto" || (mode == "choose" && (!several || !row.first));
+    const bool chooses = mode == "choose" && several;
+    const bool opens_itself = chooses ? !row.first : mode != "click";
     hint_ = &stage_->add<Label>(mode == "auto" ? "左のパックから順に、自動で開けます。"
                                 : !several ? "クリックで開ける。"
                                 : mode == "click" ? "左のパックから順に、クリックで開ける。"
@@ -88,7 +89,7 @@ Task<run::Answer> RewardRowView::ask(const run::Moment& now)
     }
     activate();
     if (opens_itself)
-        start(open_first(mode != "auto" && several ? 1.2 : row.first ? .6 : .05));
+        start(open_first(chooses ? 1.2 : row.first ? .6 : .05, chooses));
     const std::optional<int> chosen = co_await chosen_;
     run::Answer answer;
     answer.picks.push_back({chosen.value_or(packs_[0].index)});
@@ -130,15 +131,16 @@ void RewardRowView::activate()
     activated.emit();
 }
 
-/// Not while the guide has a word to say, or the player looks at one of them.
-Task<> RewardRowView::open_first(double seconds)
+/// Not while the guide has a word to say, nor while the pointer is on its way to another one.
+Task<> RewardRowView::open_first(double seconds, bool chooses)
 {
     Button& pack = *packs_[0].button;
-    do
+    Vec2 pointer{};
+    do {
+        pointer = tree().pointer();
         co_await wait(seconds);
-    while (tree().under(pack.canvas_center()) != &pack ||
-           std::any_of(packs_.begin(), packs_.end(),
-                       [](const Pack& each) { return each.button->hovered(); }));
+    } while (tree().under(pack.canvas_center()) != &pack ||
+             (chooses && tree().pointer() != pointer));
     pack.press();
 }
 

@@ -30,7 +30,7 @@ private:
     void add_pack(const run::RewardRow& row, int index, const kit::Rect& place);
     void activate();
     kit::Task<> fly_in();
-    kit::Task<> open_first(double seconds);
+    kit::Task<> open_first(double seconds, bool chooses);
     kit::Task<run::Answer> leave_empty();
 
     const run::RunCore& run_;
