@@ -55,11 +55,11 @@ TEST(DetailTexts, TellTheSameNumbersAsTheCards)
     test.move(room.widgets.hand->fan().resting_center(0));
     EXPECT_TRUE(tells(room.widgets.side->bubble(), "ATK 3 / HP 4"));
 
-    test.drag(room.widgets.hand_fan->resting_center(0), test.cell(ROW_PLAYER_FIELD, 1));
+    test.drag(room.widgets.hand->fan().resting_center(0), test.cell(ROW_PLAYER_FIELD, 1));
     test.wait(3);
     test.move(test.cell(ROW_PLAYER_FIELD, 1));
-    room.view.unit(room.view.unit_at(ROW_PLAYER_FIELD, 1)->id)->hp =
-        1; // hit while the pointer rests
+    const UnitId pointed = room.view.unit_at(ROW_PLAYER_FIELD, 1)->id;
+    room.view.unit(pointed)->hp = 1;
     room.changed();
     test.wait(.1);
     EXPECT_TRUE(tells(room.widgets.side->bubble(), "ATK 3 / HP 1"));
