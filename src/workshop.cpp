@@ -2,6 +2,7 @@
 #include "base/log.h"
 #include "kit/machine/sound.h"
 #include "kit/tree_program.h"
+#include "run/rules/run_data.h"
 #include "ui/app.h"
 #include "ui/look/ui_theme.h"
 #include "ui/settings/game_settings.h"
@@ -15,6 +16,7 @@ try {
     kit::Window::open({.title = "ルミンテイルの工房"});
     kit::open_sound();
     static ui::App app(battle::BattleData::load());
+    app.run_data = run::RunData::load(app.data);
     ui::audio_settings().apply();
     ui::game_settings().apply();
     auto program = std::make_unique<kit::TreeProgram>();

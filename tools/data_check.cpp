@@ -6,12 +6,10 @@
 #include "battle/rules/target_rules.h"
 #include "battle/rules/unit_actions.h"
 #include "checks/text_check.h"
-#include "run/map/alert_system.h"
-#include "run/map/emergency_quest.h"
+#include "profile/profile_data.h"
 #include "run/rewards/card_pack.h"
-#include "run/rules/run_contracts.h"
-#include "run/rules/run_data.h"
-#include "run/rules/run_difficulty.h"
+#include "ui/app.h"
+#include "ui/show_data.h"
 
 #include <nlohmann/json.hpp>
 
@@ -141,15 +139,15 @@ struct Place {
     bool aimed = false;      ///< the player has chosen a target
 };
 
-/// Names of the effects that the screen can draw, and whether each finds a hero it aims at.
-struct Pictures {
-    std::map<std::string, bool> effects;
-    std::set<std::string> hits;
-};
+bool holds(const std::vector<ui::FxCatalog::Entry>& list, const std::string& id)
+{
+    return std::any_of(list.begin(), list.end(),
+                       [&](const ui::FxCatalog::Entry& entry) { return entry.id == id; });
+}
 
 class DataCheck {
 public:
-    DataCheck(const BattleData& data, const Json& tag_names, const Pictures& pictures)
+    DataCheck(const BattleData& data, const Json& tag_names, const ui::FxCatalog& pictures)
         : data_(data), tag_names_(tag_names), pictures_(pictures)
     {
     }
@@ -211,15 +209,14 @@ private:
         }
 
         if (!details.fx.empty()) {
-            const auto drawn = pictures_.effects.find(details.fx);
-            if (drawn == pictures_.effects.end())
+            if (!holds(pictures_.effects(), details.fx))
                 fault("%s: no effect \"%s\" in fx_catalog.json", where, details.fx);
-            else if (!drawn->second && details.fx != "none" &&
+            else if (!pictures_.hits_hero(details.fx) && details.fx != "none" &&
                      (effect.target == TargetMode::ENEMY_HERO ||
                       effect.target == TargetMode::SELF_HERO))
                 fault("%s: \"%s\" aims at a hero but does not draw on heroes", where, details.fx);
         }
-        if (!details.hit_fx.empty() && !pictures_.hits.contains(details.hit_fx))
+        if (!details.hit_fx.empty() && !holds(pictures_.hits(), details.hit_fx))
             fault("%s: no hit \"%s\" in fx_catalog.json", where, details.hit_fx);
 
         for (const Chance& chance : details.chances)
@@ -251,7 +248,7 @@ private:
         for (const TagId tag : card.tags)
             tags_.insert(std::string(data_.tags.id_of(tag)));
         uses_.aims.add(card.target_mode);
-        if (!card.hit_fx.empty() && !pictures_.hits.contains(card.hit_fx))
+        if (!card.hit_fx.empty() && !holds(pictures_.hits(), card.hit_fx))
             fault("%s: no hit \"%s\" in fx_catalog.json", card.id, card.hit_fx);
     }
 
@@ -472,7 +469,7 @@ private:
 
     const BattleData& data_;
     const Json& tag_names_;
-    const Pictures& pictures_;
+    const ui::FxCatalog& pictures_;
     AllUses uses_;
     std::set<std::string> tags_;
 };
@@ -485,6 +482,20 @@ int count_records(const Json& value)
         for (const Json& inner : value)
             count += count_records(inner);
     return count;
+}
+
+/// Of two records with one id in a list, only the first would ever be found.
+void check_ids(const Json& value, const std::string& where)
+{
+    std::set<std::string> ids;
+    if (value.is_array())
+        for (const Json& record : value)
+            if (const std::string id = get_text(record, "id");
+                !id.empty() && !ids.insert(id).second)
+                fault("%s: %s stands there twice", where, id);
+    if (value.is_structured())
+        for (const Json& inner : value)
+            check_ids(inner, where);
 }
 
 /// Every track that a record names, and every sound, with its file.
@@ -515,9 +526,19 @@ public:
         for (const auto& [name, value] : files)
             if (name != "bgm.json")
                 check_names(value, name);
+        if (const auto gains = files.find("sfx_volume.json"); gains != files.end())
+            for (const auto& [key, gain] : gains->second.items())
+                if (!key.starts_with('_') && !has_sound(key))
+                    fault("sfx_volume.json: unknown sound \"%s\"", key);
     }
 
 private:
+    bool has_sound(const std::string& key) const
+    {
+        const std::vector<std::string> names = ui::SfxLibrary::names(key);
+        return std::any_of(names.begin(), names.end(),
+                           [&](const std::string& name) { return sounds_.contains(name); });
+    }
     void check_track(const Json& id, const std::string& where)
     {
         if (id.is_string() && id != "" && id != "none" && !tracks_.contains(id.get<std::string>()))
@@ -529,8 +550,9 @@ private:
         if (!value.is_structured())
             return;
         if (value.is_object()) {
-            if (value.contains("bgm"))
-                check_track(value["bgm"], where);
+            for (const char* key : {"bgm", "battle_bgm"})
+                if (value.contains(key))
+                    check_track(value[key], where);
             const std::string sound = get_text(value, "sfx");
             if (!sound.empty() && !sounds_.contains(sound))
                 fault("%s: unknown sound \"%s\"", where, sound);
@@ -542,36 +564,6 @@ private:
     Json tracks_;
     std::set<std::string> sounds_;
 };
-
-Pictures read_pictures(const Json& catalogue)
-{
-    Pictures pictures;
-    for (const Json& effect : get_list(catalogue, "effects"))
-        pictures.effects[get_text(effect, "id")] = get_bool(effect, "hits_hero");
-    for (const Json& hit : get_list(catalogue, "hits"))
-        pictures.hits.insert(get_text(hit, "id"));
-    return pictures;
-}
-
-/// Tables that runs ask for what is wrong with them.
-void check_run_tables(const BattleData& data, const std::map<std::string, Json>& values)
-{
-    const auto table = [&](const char* file) {
-        const auto found = values.find(file);
-        return found == values.end() ? Json::object() : found->second;
-    };
-    const Json contracts = table("contracts.json"), levels = table("difficulty.json"),
-               alert = table("alert.json"), map = table("map.json");
-    if (const std::string problem = run::CardPack::validate(data, table("packs.json"));
-        !problem.empty())
-        fault("packs.json: %s", problem);
-    for (const auto& problems :
-         {run::RunContracts(contracts).validate(), run::RunDifficulty(levels).validate(),
-          run::AlertSystem(alert).validate(data),
-          run::EmergencyConfig::read(get_object(map, "emergency")).validate(data)})
-        for (const std::string& problem : problems)
-            fault("%s", problem);
-}
 
 } // namespace
 
@@ -591,7 +583,6 @@ int main(int argc, char** argv)
 
     int records = 0;
     Json tag_names = Json::object();
-    Pictures pictures;
     std::map<std::string, Json> values;
     for (const fs::path& file : files) {
         const std::optional<Json> value = base::parse(read_file(file.string()).value_or(""));
@@ -600,8 +591,7 @@ int main(int argc, char** argv)
             continue;
         }
         records += count_records(*value);
-        if (file.filename() == "fx_catalog.json")
-            pictures = read_pictures(*value);
+        check_ids(*value, file.filename().string());
         if (file.filename() == "tags.json" && value->is_object())
             tag_names = *value;
         values.emplace(file.filename().string(), *value);
@@ -613,10 +603,16 @@ int main(int argc, char** argv)
             fault("%s", line);
     });
     const std::shared_ptr<const BattleData> data = BattleData::load();
-    run::RunData::load(data);
+    const auto profile = profile::ProfileData::load(run::RunData::load(data));
+    const ui::App app(data);
     set_log_sink(before);
-    DataCheck(*data, tag_names, pictures).run();
-    check_run_tables(*data, values);
+    for (const auto& [card, cutin] : app.shows->cutins)
+        if (!data->cards.known_card(card))
+            fault("card_cutin.json: unknown card \"%s\"", card);
+    DataCheck(*data, tag_names, app.shows->effects).run();
+    if (const std::string problem = run::CardPack::validate(*data, values["packs.json"]);
+        !problem.empty())
+        fault("packs.json: %s", problem);
 
     std::set<std::string> texts;
     const auto once = [&texts](int, Json::parse_event_t event, const Json& text) {

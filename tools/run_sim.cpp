@@ -172,7 +172,7 @@ private:
         figures.money += core.state.money;
         figures.deck += double(core.state.deck.size());
         figures.relics += double(core.state.relic_ids.size());
-        figures.alert += double(core.state.alert_buffs->size());
+        figures.alert += double(core.state.alert_buffs.size());
         if (core.on_god_floor())
             reach_gate(core.state.relic_ids);
     }

@@ -33,7 +33,9 @@ std::shared_ptr<const profile::ProfileData> data_with_might()
     const auto data = std::make_shared<profile::ProfileData>(
         *profile::ProfileData::load(RunData::load(battle::BattleData::load())));
     const auto charms = std::make_shared<charm::CharmDefs>(*data->charms);
-    charms->effects.push_back({.id = "might", .record = base::JsonBox(*parse(MIGHT))});
+    charms->effects.push_back({.id = "might",
+                               .relics = {battle::read_relic(*parse(MIGHT), data->battle())},
+                               .points = {0}});
     data->charms = charms;
     return data;
 }

@@ -2,6 +2,7 @@
 
 #include "base/format.h"
 #include "base/text.h"
+#include "battle/data/readers.h"
 #include "i18n/i18n.h"
 
 #include <nlohmann/json.hpp>
@@ -126,13 +127,13 @@ std::string Charm::relic_id() const
     return format("charm_%d", uid);
 }
 
-Json Charm::run_start_effects(const CharmDefs& defs, int class_id) const
+std::vector<run::StartEffect> Charm::run_start_effects(const CharmDefs& defs, int class_id) const
 {
-    Json effects = Json::array();
+    std::vector<run::StartEffect> effects;
     each_acting(defs, class_id, [&](const EffectDef& def, int x) {
-        for (Json action : get_list(*def.record, "run_start")) {
-            action["count"] = get_int(action, "count", 1) * (def.is_skill() ? 1 : x);
-            effects.push_back(std::move(action));
+        for (run::StartEffect effect : def.run_start) {
+            effect.count *= def.is_skill() ? 1 : x;
+            effects.push_back(effect);
         }
     });
     return effects;
@@ -141,41 +142,27 @@ Json Charm::run_start_effects(const CharmDefs& defs, int class_id) const
 std::shared_ptr<const battle::RelicDef>
 Charm::relic(const CharmDefs& defs, const battle::BattleData& data, int class_id) const
 {
-    Json bonus = Json::object();
-    Json modifiers = Json::array();
-    Json triggered = Json::array();
+    const auto relic = std::make_shared<battle::RelicDef>();
+    bool acts = false;
     each_acting(defs, class_id, [&](const EffectDef& def, int x) {
-        const int times = def.is_skill() ? 1 : x;
-        for (const auto& [key, amount] : get_object(*def.record, "stat_bonus").items())
-            bonus[key] = get_int(bonus, key) + as_int(amount) * x;
-        for (Json modifier : get_list(*def.record, "modifiers")) {
-            modifier["value"] = get_int(modifier, "value") * times;
-            modifier["label"] = def.name;
-            modifier["skill"] = def.is_skill();
-            modifiers.push_back(std::move(modifier));
-        }
-        for (Json effect : get_list(*def.record, "effects")) {
-            if (!effect["params"].is_object())
-                effect["params"] = Json::object();
-            if (!def.is_skill())
-                effect["params"]["value"] = get_int(effect["params"], "value", 1) * x;
-            effect["label"] = def.name;
-            effect["skill"] = def.is_skill();
-            triggered.push_back(std::move(effect));
-        }
+        const battle::RelicDef& part = *def.relics[size_t(x) - 1];
+        for (int i = 0; i < battle::STAT_COUNT; ++i)
+            relic->stat_bonus[battle::Stat(i)] += part.stat_bonus[battle::Stat(i)];
+        for (const battle::RelicModifier& modifier : part.modifiers)
+            relic->modifiers.push_back(modifier);
+        for (const battle::Effect& effect : part.effects)
+            relic->effects.push_back(effect);
+        acts = true;
     });
-    if (bonus.empty() && modifiers.empty() && triggered.empty() &&
-        run_start_effects(defs, class_id).empty())
+    if (!acts)
         return nullptr;
-    return battle::read_relic({{"id", relic_id()},
-                               {"name", display_name(defs)},
-                               {"rarity", battle::name_of(rarity)},
-                               {"text", text(defs)},
-                               {"stat_bonus", std::move(bonus)},
-                               {"modifiers", std::move(modifiers)},
-                               {"effects", std::move(triggered)},
-                               {"charm", true}},
-                              data);
+    relic->id = relic_id();
+    relic->relic_name = display_name(defs);
+    relic->rarity = std::min(rarity, Rarity::LEGEND);
+    relic->text = battle::plain_text(text(defs), data);
+    relic->triggers = battle::triggers_of(relic->effects);
+    relic->charm = true;
+    return relic;
 }
 
 } // namespace charm

@@ -47,8 +47,8 @@ struct Charm {
     /// What it is in a run; null for one that does nothing for that class.
     std::shared_ptr<const battle::RelicDef>
     relic(const CharmDefs& defs, const battle::BattleData& data, int class_id = ANY_CLASS) const;
-    /// Records of what happens once, when a run starts: {"action", "count", …}.
-    Json run_start_effects(const CharmDefs& defs, int class_id = ANY_CLASS) const;
+    std::vector<run::StartEffect> run_start_effects(const CharmDefs& defs,
+                                                    int class_id = ANY_CLASS) const;
 
 private:
     template <class Visit> void each_acting(const CharmDefs&, int class_id, Visit visit) const;

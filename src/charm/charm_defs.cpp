@@ -1,6 +1,7 @@
 #include "charm/charm_defs.h"
 
 #include "base/format.h"
+#include "base/key_watch.h"
 #include "base/log.h"
 #include "base/number.h"
 #include "base/resources.h"
@@ -280,9 +281,10 @@ std::vector<CharmDefs::Row> CharmDefs::read_csv(const std::string& path)
     return rows;
 }
 
-std::shared_ptr<const CharmDefs> CharmDefs::load_file(const std::string& config_path,
-                                                      const std::string& rarity_path,
-                                                      const std::string& points_path)
+std::shared_ptr<const CharmDefs> CharmDefs::load(const battle::BattleData& data,
+                                                 const std::string& config_path,
+                                                 const std::string& rarity_path,
+                                                 const std::string& points_path)
 {
     const auto defs = std::make_shared<CharmDefs>();
     const std::optional<Json> config = i18n::DataLoader::read_json(config_path);
@@ -290,6 +292,7 @@ std::shared_ptr<const CharmDefs> CharmDefs::load_file(const std::string& config_
         log_error("CharmDefs: %s を読めません", config_path);
         return defs;
     }
+    const base::KeyWatch watch(*config, "charms.json");
     defs->slots = std::max(0, get_int(*config, "slots", 3));
     defs->max_owned = std::max(0, get_int(*config, "max_owned", 1000));
     defs->overflow_allowance = std::max(0, get_int(*config, "overflow_allowance", 10));
@@ -299,8 +302,8 @@ std::shared_ptr<const CharmDefs> CharmDefs::load_file(const std::string& config_
     const Json& colors = get_object(*config, "colors");
     defs->skill_color = battle::parse_color(get_text(colors, "skill"), defs->skill_color);
     defs->demerit_color = battle::parse_color(get_text(colors, "demerit"), defs->demerit_color);
-    for (const auto& [id, name] : get_object(*config, "class_names").items())
-        defs->class_names[as_int(parse(id).value_or(Json()))] = as_text(name);
+    for (const auto& [id, name] : entries(get_object(*config, "class_names"), read_number))
+        defs->class_names[int(id)] = as_text(name);
 
     for (const Json& record : get_list(*config, "effects")) {
         EffectDef effect;
@@ -312,7 +315,6 @@ std::shared_ptr<const CharmDefs> CharmDefs::load_file(const std::string& config_
         effect.display_base = get_int(record, "display_base");
         effect.display_per_x = get_int(record, "display_per_x", 1);
         effect.class_id = get_int(record, "class");
-        effect.record = base::JsonBox(record);
         const auto same = std::find_if(defs->effects.begin(), defs->effects.end(),
                                        [&](const EffectDef& each) { return each.id == effect.id; });
         if (same == defs->effects.end())
@@ -322,13 +324,35 @@ std::shared_ptr<const CharmDefs> CharmDefs::load_file(const std::string& config_
     }
     defs->read_rarities(rarity_path);
     defs->read_points(points_path);
-    defs->check_effects();
+    for (const Json& record : get_list(*config, "effects"))
+        defs->read_deeds(record, data);
     for (const std::string& problem : defs->problems)
         log_error("CharmDefs: %s", problem);
     return defs;
 }
 
 namespace {
+
+/// Skills have no levels: they do what is written.
+Json at_level(const Json& record, const EffectDef& effect, int x)
+{
+    const int times = effect.is_skill() ? 1 : x;
+    Json relic{{"id", effect.id},
+               {"stat_bonus", get_object(record, "stat_bonus")},
+               {"modifiers", get_list(record, "modifiers")},
+               {"effects", get_list(record, "effects")}};
+    for (Json& amount : relic["stat_bonus"])
+        amount = as_int(amount) * x;
+    for (const char* list : {"modifiers", "effects"})
+        for (Json& deed : relic[list])
+            deed.update({{"label", effect.name}, {"skill", effect.is_skill()}});
+    for (Json& modifier : relic["modifiers"])
+        modifier["value"] = get_int(modifier, "value") * times;
+    if (!effect.is_skill())
+        for (Json& deed : relic["effects"])
+            deed["params"]["value"] = get_int(get_object(deed, "params"), "value", 1) * x;
+    return relic;
+}
 
 std::string head_problem(const std::string& path)
 {
@@ -426,35 +450,34 @@ void CharmDefs::read_points(const std::string& path)
             report("charm_points.csv: %s のポイントの符号が種類と合いません(マイナスだけ負の値)");
         if (effect.is_skill() && effect.max_x() != 1)
             report("charm_points.csv: スキル %s は X1 だけにしてください");
-        if (effect.kind == Kind::CLASS_SKILL && !base::find(*effect.record, "class"))
+        if (effect.kind == Kind::CLASS_SKILL && effect.class_id == 0)
             report("charms.json: 専用スキル %s に class がありません");
     }
 }
 
-void CharmDefs::check_effects()
+/// Charms act as relics: each effect is one, for each of its levels.
+void CharmDefs::read_deeds(const Json& record, const battle::BattleData& data)
 {
-    for (const EffectDef& effect : effects) {
-        const auto report = [&](const char* problem) {
-            problems.push_back(format(tr(problem), effect.id));
-        };
-        if (effect.id.empty()) {
-            report("id の無い効果があります");
-            continue;
-        }
-        if (effect.kind == Kind::NONE)
-            report("charms.json の効果 %s が charm_points.csv にありません(お守りに付きません)");
-        for (const auto& [key, amount] : get_object(*effect.record, "stat_bonus").items())
-            if (!battle::find_stat(key))
-                problems.push_back(format(tr("効果 %s: 不明なパラメータ '%s'"), effect.id, key));
-        for (const Json& modifier : get_list(*effect.record, "modifiers")) {
-            const auto kind = battle::find_id<battle::ModifierKind>(get_text(modifier, "kind"));
-            if (kind == battle::ModifierKind::NONE || kind == battle::ModifierKind::UNKNOWN)
-                report("効果 %s: 不明な modifier");
-        }
-        for (const Json& triggered : get_list(*effect.record, "effects"))
-            if (!battle::is_relic_trigger(get_text(triggered, "trigger")))
-                report("効果 %s: 不明なトリガー");
+    const std::string id = get_text(record, "id");
+    const auto effect = std::find_if(effects.begin(), effects.end(),
+                                     [&](const EffectDef& each) { return each.id == id; });
+    if (id.empty()) {
+        problems.push_back(tr("id の無い効果があります"));
+        return;
     }
+    if (effect->kind == Kind::NONE)
+        problems.push_back(format(
+            tr("charms.json の効果 %s が charm_points.csv にありません(お守りに付きません)"), id));
+    if (std::string problem = battle::find_relic_problem(record, data); !problem.empty())
+        problems.push_back(std::move(problem));
+    battle::read_relic(record, data); // names unknown keys
+
+    effect->relics.clear();
+    for (int x = 1; x == effect->sound_level(x); ++x)
+        effect->relics.push_back(battle::read_relic(at_level(record, *effect, x), data));
+    effect->run_start.clear();
+    for (const Json& deed : get_list(record, "run_start"))
+        effect->run_start.push_back(run::StartEffect::read(deed, data));
 }
 
 // ---- Questions

@@ -1,9 +1,10 @@
 #pragma once
 
-#include "base/json_box.h"
 #include "base/random.h"
 #include "battle/data/rarity.h"
+#include "run/data/start_effect.h"
 
+#include <algorithm>
 #include <array>
 #include <map>
 #include <memory>
@@ -29,7 +30,8 @@ struct EffectDef {
     int display_base = 0;
     int display_per_x = 1;
     int class_id = 0;
-    base::JsonBox record; // what it does in a run, see Charm::relic
+    std::vector<std::shared_ptr<const battle::RelicDef>> relics; // what it does in a run, by level
+    std::vector<run::StartEffect> run_start;                     // once, at level 1
 
     Kind kind = Kind::NONE; // without a row no charm gets it
     Rarity min_rarity = Rarity::BRONZE;
@@ -85,9 +87,9 @@ public:
 
     /// Problems are logged; what is sound is there.
     static std::shared_ptr<const CharmDefs>
-    load_file(const std::string& config_path = "data/charms.json",
-              const std::string& rarity_path = "data/charm_rarity.csv",
-              const std::string& points_path = "data/charm_points.csv");
+    load(const battle::BattleData& data, const std::string& config_path = "data/charms.json",
+         const std::string& rarity_path = "data/charm_rarity.csv",
+         const std::string& points_path = "data/charm_points.csv");
     static std::vector<Row> read_csv(const std::string& path);
     /// "5/3/1". Spreadsheets turn some into dates: "2-Jan" was 1/2 once.
     /// Parts that are no numbers count 0; `unread` gets them.
@@ -95,7 +97,11 @@ public:
                                              std::vector<std::string>* unread = nullptr);
 
     const EffectDef* find(std::string_view id) const;
-    const RarityDef& rarity(Rarity rarity) const { return rarities[size_t(rarity)]; }
+    /// Records from elsewhere may name any.
+    const RarityDef& rarity(Rarity rarity) const
+    {
+        return rarities[size_t(std::min(rarity, Rarity::LEGEND))];
+    }
     std::string class_name_of(int class_id) const;
     int hard_cap() const { return max_owned + overflow_allowance; }
 
@@ -113,7 +119,7 @@ public:
 private:
     void read_rarities(const std::string& path);
     void read_points(const std::string& path);
-    void check_effects();
+    void read_deeds(const Json& record, const battle::BattleData& data);
 };
 
 } // namespace charm

@@ -1,11 +1,11 @@
 #include "collection/card_collection.h"
 
 #include "base/format.h"
-#include "base/log.h"
+#include "base/key_watch.h"
 #include "base/number.h"
 #include "base/random_picks.h"
 #include "base/text.h"
-#include "i18n/data_loader.h"
+#include "battle/data/record_reading.h"
 #include "i18n/i18n.h"
 
 #include <algorithm>
@@ -32,28 +32,15 @@ void read_rarities(const Json& record, const char* key, CardCollection::ByRarity
 
 } // namespace
 
-CardCollection CardCollection::load_file(const std::string& path)
-{
-    const std::optional<Json> file = i18n::DataLoader::read_json_raw(path);
-    if (file && file->is_object() && !file->empty())
-        return from_json(*file);
-    log_warning("CardCollection: %s が読めません。既定値を使います", path);
-    return {};
-}
-
-CardCollection CardCollection::from_json(const Json& file)
+CardCollection CardCollection::read(const Json& file)
 {
     CardCollection collection;
     const Json& printer = get_object(file, "printer");
     collection.price = std::max(1, get_int(printer, "price", 100));
     collection.max_count = std::max(1, get_int(printer, "max_count", 100));
     collection.include_neutral = get_bool(printer, "include_neutral", true);
-    if (const Json& weights = get_object(printer, "rarity_weights"); !weights.empty()) {
-        collection.rarity_weights.clear();
-        for (const auto& [name, weight] : weights.items())
-            if (const std::optional<Rarity> rarity = battle::find_rarity(name))
-                collection.rarity_weights.emplace_back(*rarity, as_real(weight));
-    }
+    if (const Json& weights = get_object(printer, "rarity_weights"); !weights.empty())
+        collection.rarity_weights = battle::read_rarity_weights(weights);
     read_rarities(printer, "premium_rates", collection.premium_rates);
     read_rarities(file, "sell_values", collection.sell_values);
     const Json& custom = get_object(file, "custom");
@@ -61,50 +48,14 @@ CardCollection CardCollection::from_json(const Json& file)
     collection.max_cost = get_int(custom, "max_cost", 5);
     for (const Json& record : get_list(custom, "penalties")) {
         Penalty penalty{.cost = get_int(record, "cost")};
-        for (const auto& [key, amount] : get_object(record, "stat_bonus").items())
-            battle::add_bonus(penalty.stat_bonus, key, as_int(amount));
+        for (const auto& [stat, amount] :
+             entries(get_object(record, "stat_bonus"), battle::find_stat))
+            penalty.stat_bonus[stat] += as_int(amount);
         collection.penalties.push_back(penalty);
     }
     std::stable_sort(collection.penalties.begin(), collection.penalties.end(),
                      [](const Penalty& a, const Penalty& b) { return a.cost < b.cost; });
     return collection;
-}
-
-Texts CardCollection::validate(const Json& file)
-{
-    Texts problems;
-    const auto report = [&](const char* text, const auto&... values) {
-        problems.push_back(format(tr(text), values...));
-    };
-    const Json& printer = get_object(file, "printer");
-    const CardCollection collection = from_json(file);
-    double total = 0.0;
-    for (const auto& [rarity, weight] : collection.rarity_weights)
-        total += weight;
-    for (const auto& [name, weight] : get_object(printer, "rarity_weights").items())
-        if (!battle::find_rarity(name))
-            report("printer.rarity_weights: レアリティ '%s' が不明です", name);
-    if (total <= 0.0)
-        report("printer.rarity_weights の合計が0です");
-    for (const auto& [name, rate] : get_object(printer, "premium_rates").items()) {
-        if (!battle::find_rarity(name))
-            report("printer.premium_rates: レアリティ '%s' が不明です", name);
-        if (as_real(rate) < 0.0 || as_real(rate) > 100.0)
-            report("printer.premium_rates: %s は0〜100で書いてください", name);
-    }
-    const Json& custom = get_object(file, "custom");
-    for (const Rarity rarity : {Rarity::BRONZE, Rarity::SILVER, Rarity::GOLD, Rarity::LEGEND}) {
-        const std::string_view name = battle::name_of(rarity);
-        if (!base::find(get_object(file, "sell_values"), name))
-            report("sell_values に %s がありません", name);
-        if (!base::find(get_object(custom, "rarity_cost"), name))
-            report("custom.rarity_cost に %s がありません", name);
-    }
-    for (const Json& penalty : get_list(custom, "penalties"))
-        for (const auto& [key, amount] : get_object(penalty, "stat_bonus").items())
-            if (!battle::find_stat(key))
-                report("custom.penalties: 不明な項目 '%s'", key);
-    return problems;
 }
 
 // ---- Printer

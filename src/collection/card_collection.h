@@ -28,10 +28,7 @@ public:
     };
     static constexpr const char* PENALTY_RELIC_ID = "custom_penalty";
 
-    static CardCollection load_file(const std::string& path = "data/collection.json");
-    static CardCollection from_json(const Json& file);
-    /// What is wrong with the file, one text each.
-    static Texts validate(const Json& file);
+    static CardCollection read(const Json& file);
 
     // ---- Printer
     CardPool printer_pool(const battle::CardDatabase& cards, int class_id) const

@@ -3,7 +3,6 @@
 #include "base/contains.h"
 #include "base/format.h"
 #include "base/resources.h"
-#include "i18n/data_loader.h"
 #include "i18n/i18n.h"
 
 #include <algorithm>
@@ -60,12 +59,7 @@ int picture_number(const std::string& art)
 
 } // namespace
 
-CardCustom CardCustom::load_file(const std::string& path)
-{
-    return from_json(i18n::DataLoader::read_object(path));
-}
-
-CardCustom CardCustom::from_json(const Json& file)
+CardCustom CardCustom::read(const Json& file)
 {
     CardCustom custom;
     for (size_t kind = 0; kind < std::size(KINDS); kind++) {

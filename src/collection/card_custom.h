@@ -35,8 +35,7 @@ public:
         const Item* frame = nullptr;
         const Item* play_fx = nullptr;
     };
-    static CardCustom load_file(const std::string& path = "data/card_custom.json");
-    static CardCustom from_json(const Json& file);
+    static CardCustom read(const Json& file);
     Texts validate() const;
 
     /// Those for sale first, then bonuses, the easiest first.

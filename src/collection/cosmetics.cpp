@@ -2,7 +2,6 @@
 
 #include "base/format.h"
 #include "base/resources.h"
-#include "i18n/data_loader.h"
 #include "i18n/i18n.h"
 
 #include <algorithm>
@@ -39,12 +38,7 @@ std::string card_name(const std::string& card_id, const battle::CardDatabase& ca
 
 } // namespace
 
-Cosmetics Cosmetics::load_file(const std::string& path)
-{
-    return from_json(i18n::DataLoader::read_object(path));
-}
-
-Cosmetics Cosmetics::from_json(const Json& file)
+Cosmetics Cosmetics::read(const Json& file)
 {
     Cosmetics cosmetics;
     cosmetics.playmat_ticket_need_ = std::max(1, get_int(file, "playmat_ticket_need", 3));

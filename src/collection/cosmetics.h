@@ -29,9 +29,8 @@ public:
     static constexpr const char* DEFAULT_SLEEVE = "toucan";
     static constexpr const char* CARD_SLEEVE_PREFIX = "card_";
 
-    static Cosmetics load_file(const std::string& path = "data/cosmetics.json");
     /// Both kinds always have their default.
-    static Cosmetics from_json(const Json& file);
+    static Cosmetics read(const Json& file);
     Texts validate(const battle::CardDatabase& cards) const;
 
     /// Nothing for an unknown id.

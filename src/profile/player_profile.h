@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/json_box.h"
 #include "base/saved_file.h"
 #include "charm/charm.h"
 

@@ -12,11 +12,6 @@
 namespace profile {
 namespace {
 
-const Json& rank(const Json& config)
-{
-    return get_object(config, "rank");
-}
-
 int64_t stat(const std::map<std::string, int64_t>& stats, const char* key)
 {
     const auto found = stats.find(key);
@@ -25,19 +20,42 @@ int64_t stat(const std::map<std::string, int64_t>& stats, const char* key)
 
 } // namespace
 
-int PlayerRank::history_max(const Json& config)
+PlayerRank PlayerRank::read(const Json& file, const run::RunDifficulty& levels)
 {
-    return std::max(1, get_int(config, "history_max", 50));
-}
+    PlayerRank ranks;
+    ranks.history_max_ = std::max(1, get_int(file, "history_max", ranks.history_max_));
+    const Json& score = get_object(file, "score");
+    ranks.step_points_ = get_int(score, "step_points", ranks.step_points_);
+    ranks.floor_points_ = get_int(score, "floor_points", ranks.floor_points_);
+    ranks.clear_bonus_ = get_int(score, "clear_bonus", ranks.clear_bonus_);
+    for (const run::RunDifficulty::Level& level : levels.levels())
+        ranks.difficulty_rates_[level.id] =
+            get_real(get_object(score, "difficulty_rate"), level.id, 1.0);
 
-int PlayerRank::max_level(const Json& config)
-{
-    return std::max(1, get_int(rank(config), "max_level", 50));
-}
+    const Json& rank = get_object(file, "rank");
+    ranks.max_level_ = std::max(1, get_int(rank, "max_level", ranks.max_level_));
+    ranks.grandmaster_points_ =
+        std::max(1, get_int(rank, "grandmaster_points", ranks.grandmaster_points_));
+    ranks.curve_ = get_real(rank, "curve", ranks.curve_);
+    ranks.point_rate_ = get_real(rank, "point_rate", ranks.point_rate_);
+    for (const Json& tier : get_list(rank, "tiers"))
+        ranks.tiers_.push_back(
+            {get_int(tier, "from", 1),
+             {get_text(tier, "name"), battle::parse_color(get_text(tier, "color"), 0xffffff)}});
 
-int PlayerRank::grandmaster_points(const Json& config)
-{
-    return std::max(1, get_int(rank(config), "grandmaster_points", 50000));
+    const Json& master = get_object(file, "grandmaster");
+    ranks.grandmaster_ = {get_text(master, "name", tr("グランドマスター")),
+                          battle::parse_color(get_text(master, "color"), 0xff6b8a)};
+    ranks.win_base_ = get_int(master, "win_base", ranks.win_base_);
+    ranks.win_rate_ = get_real(master, "win_rate", ranks.win_rate_);
+    ranks.loss_min_ = get_int(master, "loss_min", ranks.loss_min_);
+    ranks.loss_base_ = get_int(master, "loss_base", ranks.loss_base_);
+    ranks.loss_rate_ = get_real(master, "loss_rate", ranks.loss_rate_);
+
+    for (const Json& entry : get_list(file, "lottery"))
+        ranks.lottery_.push_back({get_real(entry, "rate", 1.0), get_text(entry, "label"),
+                                  std::max(0, get_int(entry, "weight"))});
+    return ranks;
 }
 
 // ---- Score
@@ -47,26 +65,26 @@ int PlayerRank::total_steps(const run::RunOutcome& outcome)
     return (outcome.floors_reached - 1) * outcome.steps_total + outcome.steps;
 }
 
-PlayerRank::Score PlayerRank::run_score(const Json& config, const run::RunOutcome& outcome,
-                                        const std::map<std::string, int64_t>& stats)
+PlayerRank::Score PlayerRank::run_score(const run::RunOutcome& outcome,
+                                        const std::map<std::string, int64_t>& stats) const
 {
-    const Json& values = get_object(config, "score");
     const int steps = total_steps(outcome);
     const int floors = outcome.floors_cleared();
     Score score;
     score.items = {
         {tr("戦闘の評価"), saturate(stat(stats, "battle_score")),
          format("%d勝", stat(stats, "battles_won"))},
-        {tr("進んだ距離"), steps * get_int(values, "step_points", 10), format("%d歩", steps)},
-        {tr("踏破した階層"), floors * get_int(values, "floor_points", 150),
+        {tr("進んだ距離"), steps * step_points_, format("%d歩", steps)},
+        {tr("踏破した階層"), floors * floor_points_,
          format("%d階層 ", floors)}, // how many, not which
     };
     if (outcome.cleared)
-        score.items.push_back({tr("全踏破ボーナス"), get_int(values, "clear_bonus", 1000), {}});
+        score.items.push_back({tr("全踏破ボーナス"), clear_bonus_, {}});
     double sum = 0.0;
     for (const RunRecord::ScoreItem& item : score.items)
         sum += double(item.points);
-    score.rate = get_real(get_object(values, "difficulty_rate"), outcome.difficulty_id, 1.0);
+    const auto rate = difficulty_rates_.find(outcome.difficulty_id);
+    score.rate = rate == difficulty_rates_.end() ? 1.0 : rate->second;
     score.total = std::max(0, round_to_int(sum * score.rate));
     if (outcome.contract_danger > 0 && outcome.contract_rate > 1.0) {
         const double more = outcome.contract_rate - 1.0;
@@ -81,60 +99,48 @@ PlayerRank::Score PlayerRank::run_score(const Json& config, const run::RunOutcom
 
 // ---- Levels
 
-int PlayerRank::points_for_level(const Json& config, int level)
+int PlayerRank::points_for_level(int level) const
 {
-    const int highest = max_level(config);
-    const int all = grandmaster_points(config);
     if (level <= 1)
         return 0;
-    if (level > highest)
-        return all;
-    return round_to_int(
-        all * std::pow(double(level - 1) / highest, get_real(rank(config), "curve", 1.8)));
+    if (level > max_level_)
+        return grandmaster_points_;
+    return round_to_int(grandmaster_points_ * std::pow(double(level - 1) / max_level_, curve_));
 }
 
-int PlayerRank::level_of(const Json& config, int points)
+int PlayerRank::level_of(int points) const
 {
     int level = 1;
-    while (level < max_level(config) && points >= points_for_level(config, level + 1))
+    while (level < max_level_ && points >= points_for_level(level + 1))
         level++;
     return level;
 }
 
-PlayerRank::Tier PlayerRank::tier_of(const Json& config, int level)
+PlayerRank::Tier PlayerRank::tier_of(int level) const
 {
     Tier tier{tr("ブロンズ"), 0xc98a52};
-    for (const Json& entry : get_list(rank(config), "tiers"))
-        if (get_int(entry, "from", 1) <= level)
-            tier = {get_text(entry, "name"),
-                    battle::parse_color(get_text(entry, "color"), 0xffffff)};
+    for (const auto& [from, each] : tiers_)
+        if (from <= level)
+            tier = each;
     return tier;
 }
 
-PlayerRank::Tier PlayerRank::grandmaster(const Json& config)
-{
-    const Json& values = get_object(config, "grandmaster");
-    return {get_text(values, "name", tr("グランドマスター")),
-            battle::parse_color(get_text(values, "color"), 0xff6b8a)};
-}
-
-PlayerRank::Display PlayerRank::describe(const Json& config, const PlayerProfile& profile)
+PlayerRank::Display PlayerRank::describe(const PlayerProfile& profile) const
 {
     if (!profile.grandmaster)
-        return describe_points(config, profile.rank_points);
-    const Tier tier = grandmaster(config);
-    return {tier.name, tier.color, max_level(config), 1.0,
+        return describe_points(profile.rank_points);
+    return {grandmaster_.name, grandmaster_.color, max_level_, 1.0,
             format(tr("GMポイント %d(最高 %d)"), profile.gm_points, profile.gm_best)};
 }
 
-PlayerRank::Display PlayerRank::describe_points(const Json& config, int points)
+PlayerRank::Display PlayerRank::describe_points(int points) const
 {
-    const int level = level_of(config, points);
-    const Tier tier = tier_of(config, level);
-    const int low = points_for_level(config, level);
-    const int high = points_for_level(config, level + 1);
+    const int level = level_of(points);
+    const Tier tier = tier_of(level);
+    const int low = points_for_level(level);
+    const int high = points_for_level(level + 1);
     const std::string next =
-        level >= max_level(config) ? grandmaster(config).name : format(tr("ランク%d"), level + 1);
+        level >= max_level_ ? grandmaster_.name : format(tr("ランク%d"), level + 1);
     return {format(tr("%s ランク%d"), tier.name, level), tier.color, level,
             std::clamp(double(points - low) / std::max(1, high - low), 0.0, 1.0),
             format(tr("%s まで あと %d pt(累計 %d pt)"), next, std::max(0, high - points), points)};
@@ -142,52 +148,46 @@ PlayerRank::Display PlayerRank::describe_points(const Json& config, int points)
 
 // ---- A run counts
 
-PlayerRank::Lottery PlayerRank::roll_lottery(const Json& config, Random& random)
+PlayerRank::Lottery PlayerRank::roll_lottery(Random& random) const
 {
     int64_t total = 0;
-    for (const Json& entry : get_list(config, "lottery"))
-        total += std::max(0, get_int(entry, "weight"));
+    for (const Lottery& each : lottery_)
+        total += each.weight;
     if (total <= 0)
         return {};
     int64_t rest = random.range(1, saturate(total));
-    for (const Json& entry : get_list(config, "lottery")) {
-        rest -= std::max(0, get_int(entry, "weight"));
-        if (rest <= 0)
-            return {get_real(entry, "rate", 1.0), get_text(entry, "label")};
-    }
+    for (const Lottery& each : lottery_)
+        if ((rest -= each.weight) <= 0)
+            return each;
     return {};
 }
 
-RunRecord::RankChange PlayerRank::apply(const Json& config, PlayerProfile& profile, int score,
-                                        bool cleared, Random& random)
+RunRecord::RankChange PlayerRank::apply(PlayerProfile& profile, int score, bool cleared,
+                                        Random& random) const
 {
-    Lottery lottery = roll_lottery(config, random);
-    const Json& values = get_object(config, "grandmaster");
+    Lottery lottery = roll_lottery(random);
     RunRecord::RankChange change{.grandmaster_before = profile.grandmaster,
                                  .points_before = profile.rank_points,
                                  .gm_before = profile.gm_points,
-                                 .level_before = level_of(config, profile.rank_points)};
+                                 .level_before = level_of(profile.rank_points)};
     if (profile.grandmaster) {
         if (cleared) {
-            change.base = get_int(values, "win_base", 100) +
-                          round_to_int(score * get_real(values, "win_rate", 0.1));
+            change.base = win_base_ + round_to_int(score * win_rate_);
             change.gain = round_to_int(change.base * lottery.rate);
         } else {
             lottery = {};
             change.base = change.gain =
-                -std::max(get_int(values, "loss_min", 50),
-                          get_int(values, "loss_base", 300) -
-                              round_to_int(score * get_real(values, "loss_rate", 0.1)));
+                -std::max(loss_min_, loss_base_ - round_to_int(score * loss_rate_));
         }
         profile.gm_points = std::max(0, saturate(int64_t{profile.gm_points} + change.gain));
         profile.gm_best = std::max(profile.gm_best, profile.gm_points);
         change.gain = profile.gm_points - change.gm_before;
     } else {
-        change.base = round_to_int(score * get_real(rank(config), "point_rate", 1.0));
+        change.base = round_to_int(score * point_rate_);
         change.gain = round_to_int(change.base * lottery.rate);
         profile.rank_points = saturate(int64_t{profile.rank_points} + change.gain);
-        if (profile.rank_points >= grandmaster_points(config)) {
-            profile.rank_points = grandmaster_points(config);
+        if (profile.rank_points >= grandmaster_points_) {
+            profile.rank_points = grandmaster_points_;
             profile.grandmaster = change.promoted = true;
             profile.gm_points = 0;
         }
@@ -197,7 +197,7 @@ RunRecord::RankChange PlayerRank::apply(const Json& config, PlayerProfile& profi
     change.grandmaster = profile.grandmaster;
     change.points = profile.rank_points;
     change.gm_points = profile.gm_points;
-    change.level = level_of(config, profile.rank_points);
+    change.level = level_of(profile.rank_points);
     change.levels_gained = change.level - change.level_before;
     return change;
 }

@@ -3,12 +3,12 @@
 #include "base/random.h"
 #include "profile/player_profile.h"
 #include "profile/run_record.h"
+#include "run/rules/run_difficulty.h"
 #include "run/state/run_outcome.h"
 
 namespace profile {
 
-/// What a finished run is worth, and how the player's rank grows with it. `config` is
-/// data/player_rank.json.
+/// data/player_rank.json: what a finished run is worth, and how the player's rank grows with it.
 class PlayerRank {
 public:
     struct Score {
@@ -28,29 +28,49 @@ public:
         std::string progress_text;
     };
 
-    static int history_max(const Json& config);
-    static int max_level(const Json& config);
-    static int grandmaster_points(const Json& config);
-
-    static int total_steps(const run::RunOutcome& outcome);
-    static Score run_score(const Json& config, const run::RunOutcome& outcome,
-                           const std::map<std::string, int64_t>& stats);
-
-    static int points_for_level(const Json& config, int level);
-    static int level_of(const Json& config, int points);
-    static Tier tier_of(const Json& config, int level);
-    static Tier grandmaster(const Json& config);
-    static Display describe(const Json& config, const PlayerProfile& profile);
-    static Display describe_points(const Json& config, int points);
-
     struct Lottery {
         double rate = 1.0;
         std::string label;
+        int weight = 0;
     };
-    static Lottery roll_lottery(const Json& config, Random& random);
+
+    static PlayerRank read(const Json& file, const run::RunDifficulty& levels);
+
+    int history_max() const { return history_max_; } // of finished runs
+    int grandmaster_points() const { return grandmaster_points_; }
+    const Tier& grandmaster() const { return grandmaster_; }
+    const std::vector<Lottery>& lottery() const { return lottery_; }
+
+    static int total_steps(const run::RunOutcome& outcome);
+    Score run_score(const run::RunOutcome& outcome,
+                    const std::map<std::string, int64_t>& stats) const;
+
+    int points_for_level(int level) const;
+    int level_of(int points) const;
+    Tier tier_of(int level) const;
+    Display describe(const PlayerProfile& profile) const;
+    Display describe_points(int points) const;
+
     /// Changes the profile's rank.
-    static RunRecord::RankChange apply(const Json& config, PlayerProfile& profile, int score,
-                                       bool cleared, Random& random);
+    RunRecord::RankChange apply(PlayerProfile& profile, int score, bool cleared,
+                                Random& random) const;
+
+private:
+    Lottery roll_lottery(Random& random) const;
+
+    int history_max_ = 50;
+    int step_points_ = 10, floor_points_ = 150, clear_bonus_ = 1000;
+    std::map<std::string, double> difficulty_rates_; // by its id
+
+    int max_level_ = 50, grandmaster_points_ = 50000;
+    double curve_ = 1.8, point_rate_ = 1.0;   // a level's points, a score's
+    std::vector<std::pair<int, Tier>> tiers_; // by the level that they begin with
+    Tier grandmaster_;
+
+    // Of grandmasters, who gain by cleared runs and lose by others.
+    int win_base_ = 100, loss_min_ = 50, loss_base_ = 300;
+    double win_rate_ = 0.1, loss_rate_ = 0.1;
+    std::vector<Lottery> lottery_;
 };
 
 } // namespace profile

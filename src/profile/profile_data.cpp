@@ -1,9 +1,8 @@
 #include "profile/profile_data.h"
 
-#include "i18n/data_loader.h"
-#include "tutorial/tutorial_lessons.h"
-
-#include <nlohmann/json.hpp>
+#include "base/log.h"
+#include "i18n/read_table.h"
+#include "run/rules/run_difficulty.h"
 
 namespace profile {
 
@@ -11,13 +10,16 @@ std::shared_ptr<const ProfileData> ProfileData::load(std::shared_ptr<const run::
 {
     const auto data = std::make_shared<ProfileData>();
     data->run = std::move(run);
-    data->charms = charm::CharmDefs::load_file();
-    data->rewards = RunRewards::load_file();
-    data->collection = collection::CardCollection::load_file();
-    data->custom = collection::CardCustom::load_file();
-    data->cosmetics = collection::Cosmetics::load_file();
-    data->player_rank = base::JsonBox(i18n::DataLoader::read_object("data/player_rank.json"));
-    data->tutorial = base::JsonBox(tutorial::TutorialLessons::load_config());
+    data->charms = charm::CharmDefs::load(data->battle());
+    data->rewards = *i18n::read_table<RunRewards>("run_result.json");
+    data->collection = *i18n::read_table<collection::CardCollection>("collection.json");
+    data->custom = *i18n::read_table<collection::CardCustom>("card_custom.json");
+    data->cosmetics = *i18n::read_table<collection::Cosmetics>("cosmetics.json");
+    data->rank = *i18n::read_table<PlayerRank>("player_rank.json", *data->run->difficulty);
+    data->tutorial = tutorial::TutorialLessons::load(data->run->battle);
+    for (const Texts& problems : {data->custom.validate(), data->cosmetics.validate(data->cards())})
+        for (const std::string& problem : problems)
+            log_error("ProfileData: %s", problem);
     return data;
 }
 

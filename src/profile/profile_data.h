@@ -3,8 +3,10 @@
 #include "collection/card_collection.h"
 #include "collection/card_custom.h"
 #include "collection/cosmetics.h"
+#include "profile/player_rank.h"
 #include "profile/run_rewards.h"
 #include "run/rules/run_data.h"
+#include "tutorial/tutorial_lessons.h"
 
 namespace profile {
 
@@ -16,8 +18,8 @@ struct ProfileData {
     collection::CardCollection collection;
     collection::CardCustom custom;
     collection::Cosmetics cosmetics;
-    base::JsonBox player_rank; // for PlayerRank
-    base::JsonBox tutorial;    // for TutorialLessons
+    PlayerRank rank;
+    tutorial::TutorialLessons tutorial;
 
     static std::shared_ptr<const ProfileData> load(std::shared_ptr<const run::RunData> run);
 

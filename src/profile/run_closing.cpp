@@ -26,11 +26,11 @@ run::RunOutcome outcome_of(const ProfileData& data, const PlayerProfile& profile
         run.state.character_id, end.cleared || map.is_god_floor(run.map_index), run.map_index,
         map.maps, run.map.current().row, map.steps);
 
-    const run::RunDifficulty difficulty(*data.run->difficulty);
-    outcome.difficulty_id = difficulty.resolve(
+    const run::RunDifficulty::Level& difficulty = data.run->difficulty->level(
         run.start.difficulty_id.empty() ? profile.difficulty_id : run.start.difficulty_id);
-    outcome.reward_rate = difficulty.reward_rate(outcome.difficulty_id);
-    const run::RunContracts contracts(*data.run->contracts);
+    outcome.difficulty_id = difficulty.id;
+    outcome.reward_rate = difficulty.reward_rate;
+    const run::RunContracts& contracts = *data.run->contracts;
     outcome.contract_ids = contracts.normalize(run.state.contracts);
     outcome.contract_danger = contracts.danger_total(outcome.contract_ids);
     outcome.contract_rate = contracts.reward_rate(outcome.contract_ids);
@@ -125,7 +125,7 @@ void add_to_lifetime(PlayerProfile& profile, const RunHistory& history, bool for
 RunHistory load_history(const ProfileData& data, const PlayerProfile& profile)
 {
     return RunHistory::load_from(RunHistory::path_for_profile(profile.path),
-                                 PlayerRank::history_max(*data.player_rank));
+                                 data.rank.history_max());
 }
 
 } // namespace
@@ -136,12 +136,11 @@ RunClosing close_run(const ProfileData& data, PlayerProfile& profile, const run:
     const PlayerProfile before = profile;
     RunClosing closing{.outcome = outcome_of(data, profile, run)};
     const run::RunOutcome& outcome = closing.outcome;
-    closing.difficulty_name =
-        run::RunDifficulty(*data.run->difficulty).name_of(outcome.difficulty_id);
+    closing.difficulty_name = data.run->difficulty->level(outcome.difficulty_id).name;
 
     profile.mark_run_found(run.state);
     closing.payment = data.rewards.pay(outcome, data.cards(), profile, random);
-    PlayerRank::Score score = PlayerRank::run_score(*data.player_rank, outcome, run.state.stats);
+    PlayerRank::Score score = data.rank.run_score(outcome, run.state.stats);
     if (outcome.forfeited)
         score = {.items = {{tr("最初の敵を倒す前にあきらめた"), 0, tr("報酬なし")}}};
     for (RunRecord::ScoreItem& item : score.items)
@@ -154,8 +153,7 @@ RunClosing close_run(const ProfileData& data, PlayerProfile& profile, const run:
     record.id = history.take_id();
     record.score = score.total;
     record.score_items = std::move(score.items);
-    record.rank =
-        PlayerRank::apply(*data.player_rank, profile, score.total, outcome.cleared, random);
+    record.rank = data.rank.apply(profile, score.total, outcome.cleared, random);
     if (!outcome.forfeited)
         record.ranking = ranking.add(record);
     history.add(record);

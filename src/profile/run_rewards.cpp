@@ -5,7 +5,6 @@
 #include "base/log.h"
 #include "base/number.h"
 #include "charm/charm_generator.h"
-#include "i18n/data_loader.h"
 #include "i18n/i18n.h"
 
 #include <algorithm>
@@ -39,109 +38,71 @@ Rarity read_rarity(const Json& record)
 
 // ---- The file
 
-RunRewards RunRewards::load_file(const std::string& path)
+RunRewards RunRewards::read(const Json& file)
 {
     RunRewards rewards;
-    const std::optional<Json> file = i18n::DataLoader::read_json(path);
-    if (!file || !file->is_object()) {
-        log_error("RunRewards: %s を読めません", path);
-        return rewards;
-    }
-    rewards.read(*file);
-    for (const std::string& problem : rewards.problems_of(*file))
-        log_error("RunRewards: %s", problem);
-    return rewards;
-}
-
-void RunRewards::read(const Json& file)
-{
     const Json& points = get_object(file, "charm_points");
     for (const Json& pair : get_list(points, "floors"))
         if (pair.is_array() && pair.size() == 2)
-            charm_floor_points.emplace_back(as_real(pair[0]), as_real(pair[1]));
-    charm_clear_points = get_real(points, "clear");
-    charm_prices = read_rarities(get_object(file, "charm_prices"));
+            rewards.charm_floor_points.emplace_back(as_real(pair[0]), as_real(pair[1]));
+    rewards.charm_clear_points = get_real(points, "clear");
+    rewards.charm_prices = read_rarities(get_object(file, "charm_prices"));
     for (const Json& tier : get_list(file, "charm_tiers"))
-        charm_tiers.push_back({get_real(tier, "min"),
-                               read_rarities(get_object(tier, "rarity_weights")),
-                               get_int(tier, "max_count")});
-    std::stable_sort(charm_tiers.begin(), charm_tiers.end(),
+        rewards.charm_tiers.push_back({get_real(tier, "min"),
+                                       read_rarities(get_object(tier, "rarity_weights")),
+                                       get_int(tier, "max_count")});
+    std::stable_sort(rewards.charm_tiers.begin(), rewards.charm_tiers.end(),
                      [](const Tier& a, const Tier& b) { return a.min < b.min; });
 
     const Json& money = get_object(file, "shop_money");
     for (const Json& amount : get_list(money, "floor_clear"))
-        floor_clear_money.push_back(as_int(amount));
-    defeat_money_rate = get_real(money, "defeat_rate", 0.5);
+        rewards.floor_clear_money.push_back(as_int(amount));
+    rewards.defeat_money_rate = get_real(money, "defeat_rate", 0.5);
 
     const Json& cards = get_object(file, "floor_cards");
-    card_all_chance = get_real(cards, "all_card_chance", 10.0);
-    card_unowned_weight = std::max(1.0, get_real(cards, "unowned_weight", 1.0));
+    rewards.card_all_chance = get_real(cards, "all_card_chance", 10.0);
+    rewards.card_unowned_weight = std::max(1.0, get_real(cards, "unowned_weight", 1.0));
     for (const Json& rule : get_list(cards, "floors")) {
         const Json& upgrade = get_object(rule, "upgrade");
-        floor_cards.push_back({read_rarity(rule), get_int(rule, "choices", 1),
-                               get_real(upgrade, "chance"), read_rarity(upgrade),
-                               upgrade.empty() ? 0 : get_int(upgrade, "choices", 1)});
+        rewards.floor_cards.push_back({read_rarity(rule), get_int(rule, "choices", 1),
+                                       get_real(upgrade, "chance"), read_rarity(upgrade),
+                                       upgrade.empty() ? 0 : get_int(upgrade, "choices", 1)});
     }
-    for (size_t i = 0; i < sell_values.size(); i++)
-        sell_values[i] =
+    for (size_t i = 0; i < rewards.sell_values.size(); i++)
+        rewards.sell_values[i] =
             std::max(0, get_int(get_object(file, "sell_values"), battle::name_of(Rarity(i))));
 
     const Json& gacha = get_object(file, "gacha");
-    gacha_cost = get_int(gacha, "cost", 100);
-    gacha_max_pulls = std::max(1, get_int(gacha, "max_pulls", 10));
-    gacha_weights = read_rarities(get_object(gacha, "rarity_weights"));
+    rewards.gacha_cost = get_int(gacha, "cost", 100);
+    rewards.gacha_max_pulls = std::max(1, get_int(gacha, "max_pulls", 10));
+    rewards.gacha_weights = read_rarities(get_object(gacha, "rarity_weights"));
+    for (const std::string& problem : rewards.problems())
+        log_error("RunRewards: %s", problem);
+    return rewards;
 }
 
-Texts RunRewards::problems_of(const Json& file) const
+Texts RunRewards::problems() const
 {
     Texts problems;
-    const auto report = [&](const char* text, const auto&... values) {
-        problems.push_back(format(tr(text), values...));
+    const auto report = [&](bool wrong, const char* text, const auto&... values) {
+        if (wrong)
+            problems.push_back(format(tr(text), values...));
     };
-    const auto check_rarities = [&](const Json& weights, const char* text, const auto&... where) {
-        for (const auto& [name, weight] : weights.items())
-            if (const auto rarity = battle::find_rarity(name);
-                !rarity || int(*rarity) >= charm::RARITY_COUNT)
-                report(text, where..., name);
-    };
-    const Json& pairs = get_list(get_object(file, "charm_points"), "floors");
-    if (pairs.empty())
-        report("charm_points.floors がありません");
-    if (pairs.size() != charm_floor_points.size())
-        report("charm_points.floors は [0歩目, ボスの歩目] で書いてください");
-    for (size_t i = 0; i < charm_prices.size(); i++)
-        if (charm_prices[i] <= 0.0)
-            report("charm_prices の %s がないか0以下です", battle::name_of(Rarity(i)));
-    if (charm_tiers.empty())
-        report("charm_tiers がありません");
-    for (const Json& tier : get_list(file, "charm_tiers")) {
-        const std::string min = write_compact(Json(get_real(tier, "min")));
-        const Json& weights = get_object(tier, "rarity_weights");
-        check_rarities(weights, "charm_tiers(min %s): レアリティ '%s' が不明です", min);
-        if (total(read_rarities(weights)) <= 0.0)
-            report("charm_tiers(min %s): rarity_weights の合計が0です", min);
+    report(charm_floor_points.empty(), "charm_points.floors がありません");
+    report(charm_tiers.empty(), "charm_tiers がありません");
+    for (const Tier& tier : charm_tiers)
+        report(total(tier.weights) <= 0.0, "charm_tiers(min %s): rarity_weights の合計が0です",
+               tier.min);
+    report(floor_clear_money.empty(), "shop_money.floor_clear がありません");
+    for (const OfferRule& rule : floor_cards)
+        report(rule.choices < 1, "floor_cards: choices は1以上にしてください");
+    for (size_t i = 0; i < sell_values.size(); i++) {
+        report(charm_prices[i] <= 0.0, "charm_prices の %s がないか0以下です",
+               battle::name_of(Rarity(i)));
+        report(sell_values[i] <= 0, "sell_values に %s がありません", battle::name_of(Rarity(i)));
     }
-    if (floor_clear_money.empty())
-        report("shop_money.floor_clear がありません");
-    for (const Json& rule : get_list(get_object(file, "floor_cards"), "floors"))
-        for (const Json* each : {&rule, &get_object(rule, "upgrade")}) {
-            if (each->empty())
-                continue;
-            const std::string rarity = get_text(*each, "rarity", "bronze");
-            if (!battle::find_rarity(rarity))
-                report("floor_cards: レアリティ '%s' が不明です", rarity);
-            if (get_int(*each, "choices") < 1)
-                report("floor_cards: choices は1以上にしてください");
-        }
-    for (size_t i = 0; i < sell_values.size(); i++)
-        if (!find(get_object(file, "sell_values"), battle::name_of(Rarity(i))))
-            report("sell_values に %s がありません", battle::name_of(Rarity(i)));
-    if (gacha_cost <= 0)
-        report("gacha.cost が0以下です");
-    check_rarities(get_object(get_object(file, "gacha"), "rarity_weights"),
-                   "gacha.rarity_weights: レアリティ '%s' が不明です");
-    if (total(gacha_weights) <= 0.0)
-        report("gacha.rarity_weights の合計が0です");
+    report(gacha_cost <= 0, "gacha.cost が0以下です");
+    report(total(gacha_weights) <= 0.0, "gacha.rarity_weights の合計が0です");
     return problems;
 }
 

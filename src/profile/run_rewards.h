@@ -41,7 +41,7 @@ public:
         std::vector<CardOffer> card_offers;
     };
 
-    static RunRewards load_file(const std::string& path = "data/run_result.json");
+    static RunRewards read(const Json& file);
 
     int sell_value(Rarity rarity) const { return sell_values[size_t(rarity)]; }
 
@@ -81,8 +81,7 @@ public:
     RarityValues gacha_weights{};
 
 private:
-    void read(const Json& file);
-    Texts problems_of(const Json& file) const;
+    Texts problems() const;
     int floor_money(int floors) const;
     Texts pick_cards(collection::CardPool& own, collection::CardPool& all, Rarity rarity, int count,
                      const PlayerProfile& profile, Random& random) const;

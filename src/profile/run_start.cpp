@@ -19,18 +19,16 @@ void add_relics(const ProfileData& data, run::RunStart& start,
                 const std::vector<charm::Charm>& charms)
 {
     const int class_id = class_of(data, start.character_id);
-    Json effects = Json::array();
     Json records = Json::array();
     for (const charm::Charm& charm : charms) {
         if (auto relic = charm.relic(*data.charms, data.battle(), class_id))
             start.relics.push_back(std::move(relic));
-        for (Json& effect : charm.run_start_effects(*data.charms, class_id))
-            effects.push_back(std::move(effect));
+        for (const run::StartEffect& effect : charm.run_start_effects(*data.charms, class_id))
+            start.start_effects.push_back(effect);
         records.push_back(charm.to_json());
     }
     if (auto penalty = data.collection.penalty_relic(start.penalty_cost))
         start.relics.push_back(std::move(penalty));
-    start.start_effects = base::JsonBox(std::move(effects));
     start.charms = base::JsonBox(std::move(records));
 }
 
@@ -52,7 +50,7 @@ run::RunStart run_start(const ProfileData& data, const PlayerProfile& profile,
             start.starter_deck_id = deck->id;
     start.custom_cards = profile.custom_cards(character_id, start.starter_deck_id);
     start.penalty_cost = data.collection.total_cost(data.cards(), start.custom_cards);
-    start.contracts = run::RunContracts(*data.run->contracts).normalize(profile.contracts);
+    start.contracts = data.run->contracts->normalize(profile.contracts);
     add_relics(data, start, profile.equipped_charms(character_id));
     return start;
 }

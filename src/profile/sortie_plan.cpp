@@ -83,12 +83,12 @@ bool SortiePlan::choose_starter_deck(const std::string& id)
 
 std::string SortiePlan::difficulty_id() const
 {
-    return run::RunDifficulty(*data_.run->difficulty).resolve(profile_.difficulty_id);
+    return data_.run->difficulty->level(profile_.difficulty_id).id;
 }
 
 bool SortiePlan::choose_difficulty(const std::string& id)
 {
-    if (!run::RunDifficulty(*data_.run->difficulty).has_level(id))
+    if (!data_.run->difficulty->has_level(id))
         return false;
     profile_.difficulty_id = id;
     return true;
@@ -96,13 +96,13 @@ bool SortiePlan::choose_difficulty(const std::string& id)
 
 Texts SortiePlan::contracts() const
 {
-    return run::RunContracts(*data_.run->contracts).normalize(profile_.contracts);
+    return data_.run->contracts->normalize(profile_.contracts);
 }
 
 bool SortiePlan::toggle_contract(const std::string& id)
 {
-    const run::RunContracts all(*data_.run->contracts);
-    if (!all.has_contract(id))
+    const run::RunContracts& all = *data_.run->contracts;
+    if (!all.find(id))
         return false;
     Texts signed_ones = contracts();
     if (std::erase(signed_ones, id) == 0)
@@ -173,21 +173,20 @@ Texts SortiePlan::custom_pool() const
 int SortiePlan::charm_cost_limit() const
 {
     return run::RunContracts::tighter(
-        run::RunDifficulty(*data_.run->difficulty).cost_limit(difficulty_id()),
-        run::RunContracts(*data_.run->contracts).charm_cost_cap(profile_.contracts));
+        data_.run->difficulty->level(profile_.difficulty_id).charm_cost_limit,
+        data_.run->contracts->charm_cost_cap(profile_.contracts));
 }
 
 int SortiePlan::custom_cost_limit() const
 {
-    return run::RunContracts::tighter(
-        data_.collection.max_cost,
-        run::RunContracts(*data_.run->contracts).custom_cost_cap(profile_.contracts));
+    return run::RunContracts::tighter(data_.collection.max_cost,
+                                      data_.run->contracts->custom_cost_cap(profile_.contracts));
 }
 
 bool SortiePlan::contract_limits_charms() const
 {
     return charm_cost_limit() !=
-           run::RunDifficulty(*data_.run->difficulty).cost_limit(difficulty_id());
+           data_.run->difficulty->level(profile_.difficulty_id).charm_cost_limit;
 }
 
 bool SortiePlan::contract_limits_custom() const
@@ -206,18 +205,17 @@ std::string SortiePlan::block_reason() const
         return {};
     if (character()->sortie_locked)
         return tr("このキャラクターは準備中です。もうしばらくお待ちください");
-    const run::RunContracts all(*data_.run->contracts);
+    const run::RunContracts& all = *data_.run->contracts;
     // The one that sets the limit; another may cap something else.
     const auto contract = [&](auto cap, int limit) {
         for (const std::string& id : contracts())
             if ((all.*cap)({id}) == limit)
-                return format(tr("契約「%s」"), all.name_of(id));
+                return format(tr("契約「%s」"), all.find(id)->rules.name);
         return std::string();
     };
     const int charm_cost = profile_.equipped_cost(character_id_);
     if (const int limit = charm_cost_limit(); limit >= 0 && charm_cost > limit) {
-        const std::string level =
-            run::RunDifficulty(*data_.run->difficulty).name_of(difficulty_id());
+        const std::string& level = data_.run->difficulty->level(profile_.difficulty_id).name;
         return format(
             tr("お守りのコストが %d で、%sの上限(%d)を超えています。お守りを付け替えてください"),
             charm_cost,

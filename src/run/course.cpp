@@ -1,9 +1,9 @@
 #include "run/course.h"
 
+#include "base/contains.h"
 #include "base/format.h"
 #include "base/hash.h"
 #include "base/log.h"
-#include "battle/data/record_reading.h"
 #include "i18n/i18n.h"
 #include "run/events/event_changes.h"
 #include "run/events/event_visit.h"
@@ -13,6 +13,7 @@
 #include "run/rewards/rewards.h"
 #include "run/rewards/settlement.h"
 #include "run/rules/level_up.h"
+#include "run/rules/makers_wishes.h"
 #include "run/rules/run_contracts.h"
 #include "run/rules/run_rules.h"
 #include "run/run_opening.h"
@@ -150,7 +151,7 @@ void Course::ensure_quests()
     } else if (run.quest_floor != core_.map_index) {
         quests.claim_all();
         run.quest_floor = core_.map_index;
-        run.quests = base::JsonBox(Json::array());
+        run.quests.clear();
     }
 }
 
@@ -286,7 +287,7 @@ void Course::move_to(int node)
 void Course::step_done()
 {
     core_.retreat_map = base::JsonBox();
-    const AlertSystem alert(*core_.data->alert);
+    const AlertSystem& alert = *core_.data->alert;
     alert_ = alert.add_points(core_.state, alert.points_per_step(core_.map_index));
 }
 
@@ -318,12 +319,12 @@ const EventDef* Course::node_event(base::Random& random)
 {
     const EventLogic events(*core_.data, core_.state);
     std::string id = core_.map.current().event_id;
-    if (const Json& wish = get_object(*core_.data->debug, "event"); get_bool(wish, "enabled")) {
+    if (const MakersWishes::Event& wish = core_.data->debug->event; wish.enabled) {
         core_.state.debug_used = true;
-        if (const std::string wanted = get_text(wish, "event_id"); !wanted.empty())
-            id = wanted;
-        else if (const std::string rarity = get_text(wish, "rarity"); !rarity.empty())
-            return events.pick_event(find_event_rarity(rarity), core_.map_index, random);
+        if (!wish.event_id.empty())
+            id = wish.event_id;
+        else if (!wish.rarity.empty())
+            return events.pick_event(find_event_rarity(wish.rarity), core_.map_index, random);
     }
     return events.roll_event(id, core_.map_index, random);
 }
@@ -342,7 +343,7 @@ Flow<> Course::visit_event()
     const RunState::Texts seen = run.seen_events;
     const std::string last = run.last_event;
     const RunState::Counts stats = run.stats;
-    const base::JsonBox quests = run.quests;
+    const std::vector<Quest> quests = run.quests;
 
     EventChanges(core_).enter_event(*event);
     RunStats::add(run.stats, "events", 1);
@@ -395,29 +396,14 @@ void Course::retreat()
 /// How the makers want this battle to begin, if they do.
 std::optional<BattleOpening> Course::wished_opening()
 {
-    const Json& wish = *core_.data->debug;
-    const Json& battles = get_list(wish, "stages");
+    const MakersWishes::Opening& wish = core_.data->debug->opening;
     const int battle = int(core_.state.battle_times->size()) + 1;
-    if (!get_bool(wish, "enabled") ||
-        (!battles.empty() && std::none_of(battles.begin(), battles.end(), [&](const Json& wanted) {
-            return as_int(wanted) == battle;
-        })))
+    if (!wish.enabled || (!wish.stages.empty() && !base::contains(wish.stages, battle)))
         return std::nullopt;
-    const auto known_cards = [&](const char* key) {
-        std::vector<std::string> cards = battle::read_texts(wish, key);
-        std::erase_if(cards, [&](const std::string& id) {
-            const bool known = core_.data->battle->cards.find_card(id) != battle::CardId::NONE;
-            if (!known)
-                base::log_warning("debug.json: 不明なカードID '%s' (無視します)", id);
-            return !known;
-        });
-        return cards;
-    };
     core_.state.debug_used = true;
     core_.say(Tone::WARNING, tr("[color=#ffcc66][テスト設定] data/debug.json "
                                 "の初期手札・APで開始(遊ぶときは enabled を false に)[/color]"));
-    return BattleOpening{known_cards("initial_hand"), known_cards("deck_top"),
-                         get_int(wish, "initial_ap", -1)};
+    return BattleOpening{wish.initial_hand, wish.deck_top, wish.initial_ap};
 }
 
 BattleDue Course::node_battle()
@@ -425,35 +411,35 @@ BattleDue Course::node_battle()
     const MapConfig& config = *core_.map.config;
     const MapNode& node = core_.map.current();
     const std::shared_ptr<const battle::BattleData>& data = core_.data->battle;
-    const RunContracts contracts(*core_.data->contracts);
-    const AlertSystem alert(*core_.data->alert);
+    const AlertSystem& alert = *core_.data->alert;
 
-    const battle::EnemyDef* enemy = data->cards.enemies().find(node.enemy_id);
+    const battle::EnemyDef* usual = data->cards.enemies().find(node.enemy_id);
     for (const auto* pool : {&config.battle_enemies, &config.elite_enemies})
         for (const PoolEnemy& other : *pool)
-            if (!enemy && other.on_map(core_.map_index))
-                enemy = data->cards.enemies().find(other.id);
-    if (!enemy) // the floor has none of its own
-        enemy = data->cards.enemies().all().front();
+            if (!usual && other.on_map(core_.map_index))
+                usual = data->cards.enemies().find(other.id);
+    if (!usual) // the floor has none of its own
+        usual = data->cards.enemies().all().front();
 
-    const bool growth = contracts.enemy_hp_growth(core_.state.contracts);
-    Json record = scaled_enemy(*enemy->record, {node.atk_scale, node.hp_scale},
-                               config.unit_hp_scale(core_.map_index, node.row, node.kind, growth));
+    const bool growth = core_.data->contracts->enemy_hp_growth(core_.state.contracts);
+    battle::EnemyDef enemy =
+        scaled_enemy(*usual, {node.atk_scale, node.hp_scale},
+                     config.unit_hp_scale(core_.map_index, node.row, node.kind, growth));
     BattleDue due{.label = format(tr("地図%d・%d歩目(%s)"), core_.map_index + 1, node.row,
                                   name_of(node.kind)),
                   .kind = text_of(node.kind),
                   .floor = core_.map_index + 1,
                   .alert_points = alert.points_per_step(core_.map_index)};
     if (const EmergencyQuest* quest = config.emergency.find(node.emergency)) {
-        config.emergency.apply(quest->id, core_.map_index, record);
+        config.emergency.apply(quest->id, core_.map_index, enemy);
         due.label = format(tr("地図%d・%d歩目(%s・緊急「%s」)"), core_.map_index + 1, node.row,
                            name_of(node.kind), quest->name);
     }
     if (node.kind == NodeKind::ELITE || node.is_emergency())
         due.alert_points +=
             std::max(0, int(alert.next_gap(core_.state.alert_points) * config.elite_alert_rate));
-    due.setup = make_battle_setup(data, core_.state,
-                                  {.enemy = battle::read_enemy(record, *data),
+    due.setup = make_battle_setup(*core_.data, core_.state,
+                                  {.enemy = std::make_shared<battle::EnemyDef>(std::move(enemy)),
                                    .relics = core_.start.relics,
                                    .floor = core_.pack_floor(),
                                    .special_level = core_.map_index + 1,
@@ -465,13 +451,12 @@ BattleDue Course::node_battle()
 /// Gods never grow.
 BattleDue Course::god_battle(const God& god)
 {
-    const std::shared_ptr<const battle::BattleData>& data = core_.data->battle;
-    const battle::EnemyDef* enemy = data->cards.enemies().find(god.enemy_id);
-    assert(enemy);
-    Json record = *enemy->record;
-    record["player_bonus_cards"] = core_.data->god_floor->challenger_cards;
-    return {.setup = make_battle_setup(data, core_.state,
-                                       {.enemy = battle::read_enemy(record, *data),
+    const battle::EnemyDef* usual = core_.data->battle->cards.enemies().find(god.enemy_id);
+    assert(usual);
+    const auto enemy = std::make_shared<battle::EnemyDef>(*usual);
+    enemy->player_bonus_cards = core_.data->god_floor->challenger_cards;
+    return {.setup = make_battle_setup(*core_.data, core_.state,
+                                       {.enemy = enemy,
                                         .relics = core_.start.relics,
                                         .floor = core_.pack_floor(),
                                         .special_level = core_.pack_floor(),

@@ -43,10 +43,10 @@ void keep_in_bounds(RunCore& core)
     for (auto& [stat, bonus] : run.stats_bonus)
         bonus = std::clamp<int64_t>(bonus, -MOST_STAT, MOST_STAT);
     // Each level has its buff already: points beyond them would ask for all the missing ones.
-    const AlertSystem alert(*core.data->alert);
-    const int next_level = alert.points_for_level(int(run.alert_buffs->size()) + 1);
+    const AlertSystem& alert = *core.data->alert;
+    const int next_level = alert.points_for_level(int(run.alert_buffs.size()) + 1);
     run.alert_points = std::clamp(run.alert_points, 0, next_level - 1);
-    for (Json& buff : *run.alert_buffs)
+    for (AlertBuff& buff : run.alert_buffs)
         alert.retell(buff);
 }
 

@@ -1,49 +1,27 @@
 #include "run/rules/run_data.h"
 
-#include "base/key_watch.h"
-#include "i18n/data_loader.h"
+#include "i18n/read_table.h"
 #include "run/data/pack_config.h"
 #include "run/events/event_def.h"
+#include "run/map/alert_system.h"
 #include "run/map/god_floor.h"
-#include "run/map/map_config.h"
 #include "run/rewards/reward_config.h"
+#include "run/rules/makers_wishes.h"
+#include "run/rules/run_contracts.h"
+#include "run/rules/run_difficulty.h"
 #include "run/shop/shop_config.h"
-
-#include <nlohmann/json.hpp>
 
 namespace run {
 
-namespace {
-
-Json read_file(const std::string& name)
-{
-    return i18n::DataLoader::read_object("data/" + name + ".json");
-}
-
-/// Whatever the table does not ask for is named.
-template <class Table, class... More>
-std::shared_ptr<const Table> read_table(const std::string& name, const More&... more)
-{
-    const Json file = read_file(name);
-    const KeyWatch watch(file, name + ".json");
-    return std::make_shared<const Table>(Table::read(file, more...));
-}
-
-struct PlainFile {
-    const char* name;
-    base::JsonBox RunData::*place;
-};
-constexpr PlainFile PLAIN_FILES[] = {
-    {"quests", &RunData::quests},       {"alert", &RunData::alert},
-    {"contracts", &RunData::contracts}, {"difficulty", &RunData::difficulty},
-    {"debug", &RunData::debug},
-};
-
-} // namespace
+using i18n::read_table;
 
 RunData::RunData()
-    : packs(std::make_shared<const PackConfig>()), rewards(std::make_shared<const RewardConfig>()),
-      events(std::make_shared<const EventConfig>()), shop(std::make_shared<const ShopConfig>())
+    : map(std::make_shared<MapConfig>()), god_floor(std::make_shared<GodFloor>()),
+      alert(std::make_shared<AlertSystem>()), contracts(std::make_shared<RunContracts>()),
+      difficulty(std::make_shared<RunDifficulty>()), quests(std::make_shared<QuestTable>()),
+      debug(std::make_shared<MakersWishes>()), rewards(std::make_shared<RewardConfig>()),
+      events(std::make_shared<EventConfig>()), packs(std::make_shared<PackConfig>()),
+      shop(std::make_shared<ShopConfig>())
 {
 }
 
@@ -51,14 +29,17 @@ std::shared_ptr<const RunData> RunData::load(std::shared_ptr<const battle::Battl
 {
     const auto data = std::make_shared<RunData>();
     data->battle = std::move(battle);
-    data->map = std::make_shared<const MapConfig>(MapConfig::read(read_file("map")));
-    data->god_floor = std::make_shared<const GodFloor>(GodFloor::read(read_file("god_floor")));
-    data->packs = read_table<PackConfig>("packs", data->battle->tags);
-    data->rewards = read_table<RewardConfig>("rewards");
-    data->events = read_table<EventConfig>("events", *data->battle);
-    data->shop = read_table<ShopConfig>("shop");
-    for (const PlainFile& file : PLAIN_FILES)
-        (*data).*file.place = base::JsonBox(read_file(file.name));
+    data->map = read_table<MapConfig>("map.json", *data->battle);
+    data->god_floor = read_table<GodFloor>("god_floor.json", *data->battle);
+    data->alert = read_table<AlertSystem>("alert.json", *data->battle);
+    data->contracts = read_table<RunContracts>("contracts.json", *data->battle);
+    data->difficulty = read_table<RunDifficulty>("difficulty.json");
+    data->quests = read_table<QuestTable>("quests.json");
+    data->debug = read_table<MakersWishes>("debug.json", *data->battle);
+    data->rewards = read_table<RewardConfig>("rewards.json");
+    data->events = read_table<EventConfig>("events.json", *data->battle);
+    data->packs = read_table<PackConfig>("packs.json", data->battle->tags);
+    data->shop = read_table<ShopConfig>("shop.json");
     return data;
 }
 

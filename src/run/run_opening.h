@@ -11,7 +11,7 @@ public:
     void apply();
 
 private:
-    void grant_mark(const Json& action, base::Random& random);
+    void grant_mark(const StartEffect& effect, base::Random& random);
 
     RunCore& core_;
 };

@@ -161,8 +161,8 @@ PracticeDecks::make_setup(const std::shared_ptr<const battle::BattleData>& data,
                 character->special(special_id, std::max(1, entry.map_index + 1)))
             setup->special = *special;
     }
-    setup->enemy = battle::read_enemy(
-        run::scaled_enemy(*entry.enemy->record, entry.first, entry.unit_hp_first), *data);
+    setup->enemy = std::make_shared<battle::EnemyDef>(
+        run::scaled_enemy(*entry.enemy, entry.first, entry.unit_hp_first));
     setup->enemy_buffs = setup->enemy->extra_buffs;
     setup->rng_seed = uint32_t(seed != 0 ? seed : base::fresh_seed());
     return setup;

@@ -1,8 +1,9 @@
 #include "tutorial/tutorial_lessons.h"
 
 #include "base/contains.h"
+#include "base/log.h"
 #include "battle/data/record_reading.h"
-#include "i18n/data_loader.h"
+#include "i18n/read_table.h"
 
 #include <algorithm>
 #include <climits>
@@ -22,6 +23,19 @@ constexpr std::string_view BOMB = "tk_2014";
 constexpr std::string_view KNIFE = "c_2005";
 constexpr std::string_view HUNTER = "c_2119";
 constexpr std::string_view FINISHER = "c_2086";
+
+using Names = std::initializer_list<std::string_view>;
+
+constexpr std::string_view FLOWS[] = {"basics", "spell", "object", "arts", "super_evolve", "ap"};
+constexpr Names TALKS = {"intro", "evolve", "bomb", "ready", "after_super", "boost", "win", "lose"};
+constexpr Names HINTS = {
+    "make_ap",     "play_monster", "end_turn",    "attack",        "evolve_ap", "evolve",
+    "use_spell",   "place_anvil",  "place_bomb",  "throw_knife",   "use_arts",  "knife_enemy",
+    "play_hunter", "super_evolve", "super_armed", "play_finisher", "wait"};
+constexpr Names TIPS = {"welcome",     "charm_over", "home_return", "sortie",
+                        "run_end",     "map",        "elite",       "alert",
+                        "card_pack",   "blessing",   "lucky_slot",  "break",
+                        "threat_aura", "game_ender", "fatigue",     "rear_prep"};
 
 bool is_done(const profile::PlayerProfile& profile, const std::string& id)
 {
@@ -192,77 +206,10 @@ std::shared_ptr<const battle::Balance> lesson_balance(const battle::Balance& gam
     return balance;
 }
 
-} // namespace
-
-Json TutorialLessons::load_config(const std::string& path)
-{
-    return i18n::DataLoader::read_object(path);
-}
-
-std::vector<const Json*> TutorialLessons::lessons(const Json& config)
-{
-    std::vector<const Json*> lessons;
-    for (const Json& lesson : get_list(config, "lessons"))
-        if (lesson.is_object())
-            lessons.push_back(&lesson);
-    return lessons;
-}
-
-const Json& TutorialLessons::lesson(const Json& config, const std::string& id)
-{
-    static const Json NONE = Json::object();
-    for (const Json* lesson : lessons(config))
-        if (get_text(*lesson, "id") == id)
-            return *lesson;
-    return NONE;
-}
-
-int TutorialLessons::remaining(const Json& config, const profile::PlayerProfile& profile)
-{
-    const std::vector<const Json*> all = lessons(config);
-    return int(std::count_if(all.begin(), all.end(), [&](const Json* lesson) {
-        return !is_done(profile, get_text(*lesson, "id"));
-    }));
-}
-
-std::string TutorialLessons::home_prompt(const Json& config, const profile::PlayerProfile& profile)
-{
-    if (remaining(config, profile) == 0)
-        return {};
-    const std::string first = get_text(config, "home_prompt");
-    return profile.tutorials_done.empty() ? first : get_text(config, "home_prompt_rest", first);
-}
-
-int TutorialLessons::complete(const Json& lesson, profile::PlayerProfile& profile)
-{
-    const std::string id = get_text(lesson, "id");
-    int money = 0;
-    if (!is_done(profile, id)) {
-        money = std::max(0, get_int(lesson, "reward_money"));
-        profile.add_shop_money(money);
-        profile.tutorials_done.push_back(id);
-    }
-    profile.save();
-    return money;
-}
-
-std::vector<std::string> TutorialLessons::talk(const Json& lesson, const std::string& id)
-{
-    return battle::read_texts(get_object(lesson, "talks"), id);
-}
-
-std::string TutorialLessons::hint_text(const Json& lesson, std::string_view hint)
-{
-    return get_text(get_object(lesson, "hints"), hint);
-}
-
 std::shared_ptr<const battle::BattleSetup>
-TutorialLessons::make_setup(const Json& lesson,
-                            const std::shared_ptr<const battle::BattleData>& data)
+read_battle(const Json& record, const battle::Character* character,
+            const std::shared_ptr<const battle::BattleData>& data)
 {
-    const Json& record = get_object(lesson, "battle");
-    const battle::Character* character =
-        data->cards.characters().find(get_text(record, "character", "ch_0001"));
     const auto setup = std::make_shared<battle::BattleSetup>();
     setup->data = data;
     setup->balance = lesson_balance(data->balance, get_bool(record, "ap_boost"));
@@ -287,32 +234,135 @@ TutorialLessons::make_setup(const Json& lesson,
                                    .all_columns = get_text(spawn, "columns") == "all"};
     setup->rng_seed = uint32_t(get_int(record, "seed", 1));
 
-    const battle::SpecialMove* special =
-        character && base::find(record, "special_id")
-            ? character->special(get_text(record, "special_id"),
-                                 get_int(record, "special_level", 1))
-            : nullptr;
-    if (special) {
+    const std::string special_id = get_text(record, "special_id");
+    const int level = get_int(record, "special_level", 1), gauge = get_int(record, "special_gauge");
+    if (const battle::SpecialMove* special =
+            character && !special_id.empty() ? character->special(special_id, level) : nullptr) {
         setup->special = *special;
-        setup->special_gauge = get_int(record, "special_gauge");
+        setup->special_gauge = gauge;
     }
     return setup;
 }
 
-std::string_view TutorialLessons::next_hint(const Json& lesson, const BattleSession& battle,
-                                            bool super_armed)
+std::vector<std::string> read_pages(const Json& text)
+{
+    std::vector<std::string> pages = battle::read_texts(text);
+    std::erase(pages, "");
+    return pages;
+}
+
+Lesson read_lesson(const Json& record, const std::shared_ptr<const battle::BattleData>& data)
+{
+    Lesson lesson{.id = get_text(record, "id"),
+                  .summary = get_text(record, "summary"),
+                  .reward_money = std::max(0, get_int(record, "reward_money"))};
+    lesson.title = get_text(record, "title", lesson.id);
+    const std::string flow = get_text(record, "flow", FLOWS[0]);
+    const auto* const known = std::find(std::begin(FLOWS), std::end(FLOWS), flow);
+    if (known == std::end(FLOWS))
+        log_error("TutorialLessons: %s: unknown flow '%s'", lesson.id, flow);
+    else
+        lesson.flow = Lesson::Flow(known - FLOWS);
+
+    const Json& battle = get_object(record, "battle");
+    lesson.character_id = get_text(battle, "character", "ch_0001");
+    lesson.battle = read_battle(battle, data->cards.characters().find(lesson.character_id), data);
+    for (const auto& [moment, lines] : entries(get_object(record, "talks"), TALKS))
+        lesson.talks[moment] = battle::read_texts(lines);
+    for (const auto& [hint, text] : entries(get_object(record, "hints"), HINTS))
+        lesson.hints[hint] = as_text(text);
+    return lesson;
+}
+
+} // namespace
+
+// ---- A lesson
+
+std::vector<std::string> Lesson::talk(std::string_view moment) const
+{
+    const auto found = talks.find(moment);
+    return found == talks.end() ? std::vector<std::string>() : found->second;
+}
+
+std::string Lesson::hint_text(std::string_view hint) const
+{
+    const auto found = hints.find(hint);
+    return found == hints.end() ? std::string() : found->second;
+}
+
+std::string_view Lesson::next_hint(const BattleSession& battle, bool super_armed) const
 {
     const Table table(battle);
-    const std::string flow = get_text(lesson, "flow", FLOW_BASICS);
-    if (flow == FLOW_SPELL)
+    switch (flow) {
+    case Flow::SPELL:
         return spell_hint(table);
-    if (flow == FLOW_OBJECT)
+    case Flow::OBJECT:
         return object_hint(table);
-    if (flow == FLOW_ARTS)
+    case Flow::ARTS:
         return arts_hint(table, battle);
-    if (flow == FLOW_SUPER)
+    case Flow::SUPER_EVOLVE:
         return super_hint(table, super_armed);
-    return flow == FLOW_AP ? ap_hint(table) : basics_hint(table, battle);
+    case Flow::AP:
+        return ap_hint(table);
+    default:
+        return basics_hint(table, battle);
+    }
+}
+
+// ---- The file
+
+TutorialLessons TutorialLessons::load(const std::shared_ptr<const battle::BattleData>& data)
+{
+    return *i18n::read_table<TutorialLessons>("tutorial.json", data);
+}
+
+TutorialLessons TutorialLessons::read(const Json& file,
+                                      const std::shared_ptr<const battle::BattleData>& data)
+{
+    TutorialLessons tutorial;
+    tutorial.navi_image_ = get_text(file, "navi_image");
+    tutorial.home_prompt_ = get_text(file, "home_prompt");
+    tutorial.home_prompt_rest_ = get_text(file, "home_prompt_rest", tutorial.home_prompt_);
+    tutorial.opening_ = read_pages(get_list(file, "opening"));
+    for (const auto& [moment, text] : entries(get_object(file, "tips"), TIPS))
+        tutorial.tips_[moment] = read_pages(text);
+    for (const Json& record : get_list(file, "lessons"))
+        if (record.is_object())
+            tutorial.lessons_.push_back(read_lesson(record, data));
+    return tutorial;
+}
+
+const Lesson* TutorialLessons::find(std::string_view id) const
+{
+    for (const Lesson& lesson : lessons_)
+        if (lesson.id == id)
+            return &lesson;
+    return nullptr;
+}
+
+int TutorialLessons::remaining(const profile::PlayerProfile& profile) const
+{
+    return int(std::count_if(lessons_.begin(), lessons_.end(),
+                             [&](const Lesson& lesson) { return !is_done(profile, lesson.id); }));
+}
+
+std::string TutorialLessons::home_prompt(const profile::PlayerProfile& profile) const
+{
+    return remaining(profile) == 0          ? std::string()
+           : profile.tutorials_done.empty() ? home_prompt_
+                                            : home_prompt_rest_;
+}
+
+int TutorialLessons::complete(const Lesson& lesson, profile::PlayerProfile& profile)
+{
+    int money = 0;
+    if (!is_done(profile, lesson.id)) {
+        money = lesson.reward_money;
+        profile.add_shop_money(money);
+        profile.tutorials_done.push_back(lesson.id);
+    }
+    profile.save();
+    return money;
 }
 
 bool TutorialLessons::any_super(const BattleState& state)

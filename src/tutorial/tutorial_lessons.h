@@ -5,40 +5,55 @@
 
 namespace tutorial {
 
-/// The lessons of data/tutorial.json: who should take one, its battle, and what to point at next.
-/// `config` is the file, `lesson` one of its records.
+/// A battle with the guide at the player's side.
+struct Lesson {
+    /// How it is guided.
+    enum class Flow : uint8_t { BASICS, SPELL, OBJECT, ARTS, SUPER_EVOLVE, AP };
+
+    std::string id;
+    std::string title, summary;
+    Flow flow = Flow::BASICS;
+    int reward_money = 0; // for the first time
+    std::string character_id;
+    std::shared_ptr<const battle::BattleSetup> battle;
+    std::map<std::string, std::vector<std::string>, std::less<>> talks; // at its moments
+    std::map<std::string, std::string, std::less<>> hints;              // what to do next
+
+    std::vector<std::string> talk(std::string_view moment) const;
+    std::string hint_text(std::string_view hint) const;
+    /// What to do next, as the name of a hint. `super_armed`: the next evolve will be a double one.
+    std::string_view next_hint(const battle::BattleSession& battle, bool super_armed) const;
+};
+
+/// data/tutorial.json: the lessons, and what else the guide says.
 class TutorialLessons {
 public:
-    // How a lesson is guided.
-    static constexpr const char* FLOW_BASICS = "basics";
-    static constexpr const char* FLOW_SPELL = "spell";
-    static constexpr const char* FLOW_OBJECT = "object";
-    static constexpr const char* FLOW_ARTS = "arts";
-    static constexpr const char* FLOW_SUPER = "super_evolve";
-    static constexpr const char* FLOW_AP = "ap";
+    using Texts = std::vector<std::string>;
 
-    /// Without any lessons when the file cannot be read.
-    static Json load_config(const std::string& path = "data/tutorial.json");
+    static TutorialLessons read(const Json& file,
+                                const std::shared_ptr<const battle::BattleData>& data);
+    static TutorialLessons load(const std::shared_ptr<const battle::BattleData>& data);
 
-    static std::vector<const Json*> lessons(const Json& config);
-    /// An empty object for an unknown one.
-    static const Json& lesson(const Json& config, const std::string& id);
-    static int remaining(const Json& config, const profile::PlayerProfile& profile);
-    /// The guide's invitation; empty once all is learnt.
-    static std::string home_prompt(const Json& config, const profile::PlayerProfile& profile);
+    const std::vector<Lesson>& lessons() const { return lessons_; }
+    const Lesson* find(std::string_view id) const;
+    int remaining(const profile::PlayerProfile& profile) const;
     /// Gives the money for the first time, 0 later. Saves the profile.
-    static int complete(const Json& lesson, profile::PlayerProfile& profile);
+    static int complete(const Lesson& lesson, profile::PlayerProfile& profile);
 
-    static std::vector<std::string> talk(const Json& lesson, const std::string& id);
-    static std::string hint_text(const Json& lesson, std::string_view hint);
+    const std::string& navi_image() const { return navi_image_; } ///< the guide
+    /// Her invitation; empty once all is learnt.
+    std::string home_prompt(const profile::PlayerProfile& profile) const;
+    const Texts& opening() const { return opening_; } ///< for newcomers, by page
+    /// What she explains once, by page; by the names of such moments.
+    const std::map<std::string, Texts, std::less<>>& tips() const { return tips_; }
 
-    static std::shared_ptr<const battle::BattleSetup>
-    make_setup(const Json& lesson, const std::shared_ptr<const battle::BattleData>& data);
-
-    /// What to do next, as the name of a hint. `super_armed`: the next evolve will be a double one.
-    static std::string_view next_hint(const Json& lesson, const battle::BattleSession& battle,
-                                      bool super_armed);
     static bool any_super(const battle::BattleState& state);
+
+private:
+    std::vector<Lesson> lessons_;
+    std::string navi_image_, home_prompt_, home_prompt_rest_;
+    Texts opening_;
+    std::map<std::string, Texts, std::less<>> tips_;
 };
 
 } // namespace tutorial

@@ -11,7 +11,13 @@
 #include <string>
 #include <unordered_map>
 
+namespace run {
+struct RunData;
+}
+
 namespace ui {
+
+struct ShowData;
 
 /// What all screens share. `main` makes the game's, a test its own with small data; there is one at
 /// a time, and `app()` finds it.
@@ -24,6 +30,8 @@ public:
 
     /// Replaced when the language changes; whoever keeps pointers into it keeps the old one, too.
     std::shared_ptr<const battle::BattleData> data;
+    std::shared_ptr<const run::RunData> run_data; ///< empty until a game or a page has read it
+    std::shared_ptr<const ShowData> shows;
     base::SettingsFile& settings = base::settings_file();
     SfxPlayer sfx;
     MusicLibrary music;

@@ -231,9 +231,8 @@ void BossCutinTest::play()
     played_ = 0;
     playing_ = true;
     const auto start_music = [this, &enemy] {
-        const std::string own = enemy.record ? base::get_text(*enemy.record, "bgm") : std::string();
         if (with_music_->checked())
-            music_->play(app().music.battle(own, enemy.reward_tier_text, 1));
+            music_->play(app().music.battle(enemy.bgm, enemy.reward_tier_text, 1));
     };
     BossCutinView& view = preview_->add<BossCutinView>(
         BossCutinView::Options{.enemy_id = enemy.id,

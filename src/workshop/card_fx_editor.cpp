@@ -8,8 +8,8 @@
 #include "kit/widgets/option_list.h"
 #include "kit/widgets/text_field.h"
 #include "ui/app.h"
-#include "ui/fx/fx_catalog.h"
 #include "ui/look/text_styles.h"
+#include "ui/show_data.h"
 #include "workshop/card_search.h"
 #include "workshop/pick_list.h"
 #include "workshop/sandbox_battle.h"
@@ -79,22 +79,21 @@ void CardFxEditor::read_catalogue()
         choices_[field].push_back({"", tr(NO_VALUE[field])});
     for (const std::string& name : sound_names())
         choices_[EffectDraft::SFX].push_back({name, name});
-    const Json file = i18n::DataLoader::read_object("data/fx_catalog.json");
-    const auto choice = [](const Json& record) -> Choice {
-        const std::string id = base::get_text(record, "id");
-        return {id, id + "  " + base::get_text(record, "name")};
+    const FxCatalog& catalogue = app().shows->effects;
+    const auto choice = [](const FxCatalog::Entry& entry) -> Choice {
+        return {entry.id, entry.id + "  " + entry.name};
     };
     std::vector<Choice>& hits = choices_[EffectDraft::HIT_FX];
-    for (const Json& hit : base::get_list(file, "hits"))
+    for (const FxCatalog::Entry& hit : catalogue.hits())
         hits.push_back(choice(hit));
     // Most effects may be a hit as well. Some stand among the hits already.
     const auto is_listed = [&hits](const std::string& id) {
         return std::any_of(hits.begin(), hits.end(),
                            [&id](const Choice& hit) { return hit.value == id; });
     };
-    for (const Json& effect : base::get_list(file, "effects")) {
+    for (const FxCatalog::Entry& effect : catalogue.effects()) {
         const Choice one = choice(effect);
-        summaries_[one.value] = base::get_text(effect, "summary");
+        summaries_[one.value] = effect.summary;
         choices_[EffectDraft::FX].push_back(one);
         if (one.value != "none" && one.value != "pulse" && !is_listed(one.value))
             hits.push_back(one);
@@ -256,7 +255,7 @@ std::string CardFxEditor::summary() const
     if (fx.empty())
         return tr("エフェクトなし(ゴールド以上のカードは光の輪 pulse)");
     const auto known = summaries_.find(fx);
-    std::string sound = FxCatalog::default_sfx(fx);
+    std::string sound = app().shows->effects.default_sfx(fx);
     if (sound.empty())
         sound = tr("なし");
     return format_named(

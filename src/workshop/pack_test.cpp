@@ -9,6 +9,7 @@
 #include "kit/widgets/option_list.h"
 #include "run/rewards/rewards.h"
 #include "run/rules/level_up.h"
+#include "run/rules/makers_wishes.h"
 #include "ui/app.h"
 #include "ui/look/color_code.h"
 #include "ui/look/ember_ui.h"
@@ -160,12 +161,12 @@ void PackTest::fill_packs()
 std::shared_ptr<const run::RunData> PackTest::data() const
 {
     const auto data = std::make_shared<run::RunData>(*run::RunData::load(app().data));
-    Json wish = Json::object();
+    const auto wishes = std::make_shared<run::MakersWishes>();
     if (marks_->checked())
-        wish["mark_chance"] = 100;
+        wishes->pack.mark_chance = 100;
     if (const int omen = omen_list_->choice(); omen > 0)
-        wish["omen"] = omen - 1;
-    (*data->debug)["pack"] = wish;
+        wishes->pack.omen = omen - 1;
+    data->debug = wishes;
     return data;
 }
 

@@ -9,9 +9,9 @@
 #include "ui/battle/header/enemy_header.h"
 #include "ui/battle/moves/end_turn_keeper.h"
 #include "ui/fx/effect_fx.h"
-#include "ui/fx/fx_catalog.h"
 #include "ui/fx/hit_fx.h"
 #include "ui/look/hp_bar.h"
+#include "ui/show_data.h"
 
 #include <nlohmann/json.hpp>
 
@@ -29,18 +29,17 @@ constexpr int PLAYER_HP = 999;
 std::shared_ptr<const battle::EnemyDef> make_enemy(const BattleData& data,
                                                    const SandboxBattle::Options& options)
 {
-    Json record = run::scaled_enemy(*data.cards.enemies().find(ENEMY)->record, options.scale,
-                                    options.scale.hp);
+    const auto enemy = std::make_shared<battle::EnemyDef>(
+        run::scaled_enemy(*data.cards.enemies().find(ENEMY), options.scale, options.scale.hp));
     if (!options.crowd.empty()) {
-        Json& spawns = record["spawns"] = Json::array();
+        enemy->spawns.clear();
         for (int column = 0; column < battle::MAX_COLUMNS; ++column)
-            for (const char* row : {"front", "standby"})
-                spawns.push_back({{"announce_turn", 1},
-                                  {"column", column},
-                                  {"row", row},
-                                  {"card_id", options.crowd}});
+            for (const bool front : {true, false})
+                enemy->spawns.push_back({.card = data.cards.find_card(options.crowd),
+                                         .column = column,
+                                         .front = front});
     }
-    return battle::read_enemy(record, data);
+    return enemy;
 }
 
 } // namespace
@@ -168,7 +167,8 @@ bool SandboxBattle::show_effect(const battle::CardDef& card, const battle::Effec
     std::string fx = EffectFx::barrel_blast_fx(effect.fx, BARREL_DAMAGE);
     if (fx.empty() && battle::is_special(card.rarity))
         fx = "pulse";
-    if (const std::string sound = FxCatalog::card_sfx(fx, effect.sfx, card.rarity); !sound.empty())
+    if (const std::string sound = app().shows->effects.card_sfx(fx, effect.sfx, card.rarity);
+        !sound.empty())
         room.effects->play_sound(sound, &card);
 
     double seconds = 0;

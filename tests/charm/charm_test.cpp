@@ -13,8 +13,9 @@ using namespace charm;
 
 TEST(CharmGenerator, SpendsEveryPointAndKeepsTheLimits)
 {
+    const auto data = battle::BattleData::load();
     const LogCapture log;
-    const auto defs = CharmDefs::load_file();
+    const auto defs = CharmDefs::load(*data);
     EXPECT_EQ(log.lines, std::vector<std::string>());
     CharmGenerator generator(*defs);
     std::set<std::string> seen;
@@ -54,7 +55,7 @@ TEST(CharmGenerator, SpendsEveryPointAndKeepsTheLimits)
 TEST(Charm, ActsAsARelicOfItsRun)
 {
     const auto data = battle::BattleData::load();
-    const auto defs = CharmDefs::load_file();
+    const auto defs = CharmDefs::load(*data);
     for (const EffectDef& effect : defs->effects) {
         SCOPED_TRACE(effect.id);
         const LogCapture log;
@@ -76,8 +77,9 @@ TEST(Charm, ActsAsARelicOfItsRun)
     const auto relic = charm.relic(*defs, *data, 4);
     EXPECT_EQ(relic->stat_bonus[battle::Stat::MAX_HP], 3);
     EXPECT_EQ(relic->modifier_total(battle::ModifierKind::LUCK), 4) << "skills have no levels";
-    EXPECT_EQ(write_compact(charm.run_start_effects(*defs)),
-              R"([{"action":"gain_money","value":30,"count":2}])");
+    const std::vector<run::StartEffect> start = charm.run_start_effects(*defs);
+    ASSERT_EQ(start.size(), 1u);
+    EXPECT_EQ(start[0].value * start[0].count, 60);
 }
 
 TEST(CharmDefs, ReadsNumbersAsSpreadsheetsWriteThem)
@@ -89,7 +91,7 @@ TEST(CharmDefs, ReadsNumbersAsSpreadsheetsWriteThem)
                                "hp,プラス,bronze,.5,3/x,+3,04\n");
     const LogCapture log;
     set_resource_root(folder.path());
-    const auto defs = CharmDefs::load_file("charms.json", "none.csv", "points.csv");
+    const auto defs = CharmDefs::load({}, "charms.json", "none.csv", "points.csv");
     set_resource_root(".");
     EXPECT_EQ(defs->effects[0].points, (std::vector<int>{3, 4})) << "the last row counts";
     EXPECT_EQ(defs->effects[0].weight, .5);

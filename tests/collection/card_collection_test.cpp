@@ -13,7 +13,7 @@ struct Island {
         {"id": "ant", "type": 1, "hp": 1, "class": 1}, {"id": "bee", "type": 1, "hp": 1, "rarity": "silver"},
         {"id": "cat", "type": 1, "hp": 1, "rarity": "gold", "class": 1}, {"id": "elk", "type": 1, "hp": 1, "class": 2},
         {"id": "end", "type": 1, "hp": 1, "rarity": "balance_breaker"}, {"id": "egg", "type": 1, "hp": 1, "token": true}]})");
-    CardCollection shop = CardCollection::from_json(Json::parse(R"({
+    CardCollection shop = CardCollection::read(Json::parse(R"({
         "printer": {"price": 30, "max_count": 4, "premium_rates": {"silver": 100}},
         "custom": {"max_cost": 5, "penalties": [{"cost": 5, "stat_bonus": {"max_hp": -5, "initial_draw": -1}},
                                                 {"cost": 3, "stat_bonus": {"max_hp": -2}}]}})"));

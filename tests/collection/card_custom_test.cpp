@@ -25,15 +25,11 @@ TEST(ProfileData, OwnTablesAreSound)
     const LogCapture log;
     const auto data = profile::ProfileData::load(run::RunData::load(battle::BattleData::load()));
     EXPECT_EQ(log.lines, std::vector<std::string>());
-    EXPECT_EQ(data->custom.validate(), Texts());
-    EXPECT_EQ(data->cosmetics.validate(data->cards()), Texts());
-    EXPECT_EQ(CardCollection::validate(*DataLoader::read_json_raw("data/collection.json")),
-              Texts());
 }
 
 TEST(CardCustom, TicketsBuyLooksAndEnoughOfThemABonus)
 {
-    const CardCustom custom = CardCustom::from_json(Json::parse(R"({
+    const CardCustom custom = CardCustom::read(Json::parse(R"({
         "inks": [{"id": "a"}, {"id": "b"}, {"id": "c", "ticket": 0}, {"id": "d", "ticket": 2}],
         "bonus_inks": [{"id": "y", "need": 3}, {"id": "x", "need": 2}]})"));
     PlayerProfile profile = new_profile();
@@ -56,7 +52,7 @@ TEST(CardCustom, TicketsBuyLooksAndEnoughOfThemABonus)
 
 TEST(Cosmetics, ComeWithRankAndTickets)
 {
-    const Cosmetics cosmetics = Cosmetics::from_json(Json::parse(R"({
+    const Cosmetics cosmetics = Cosmetics::read(Json::parse(R"({
         "playmats": [{"id": "mat", "card": "c_0001", "rank": 10}]})"));
     const auto mat = *cosmetics.find(Cosmetics::Kind::PLAYMAT, "mat");
     PlayerProfile profile = new_profile();

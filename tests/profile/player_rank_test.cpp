@@ -9,8 +9,6 @@ using namespace profile;
 
 namespace {
 
-const Json USUAL = Json::object();
-
 PlayerProfile player(int points, bool grandmaster = false)
 {
     PlayerProfile profile(std::make_shared<charm::CharmDefs>(), "");
@@ -23,14 +21,15 @@ PlayerProfile player(int points, bool grandmaster = false)
 
 TEST(PlayerRank, LevelsGrowOnACurve)
 {
+    const PlayerRank usual = PlayerRank::read({}, {});
     const std::pair<int, int> cases[] = {{2, 44},     {3, 152},    {5, 530},
                                          {10, 2283},  {20, 8762},  {30, 18756},
                                          {40, 31970}, {50, 48214}, {51, 50000}};
     for (const auto& [level, points] : cases)
-        EXPECT_EQ(PlayerRank::points_for_level(USUAL, level), points) << level;
-    EXPECT_EQ(PlayerRank::level_of(USUAL, 48213), 49);
-    EXPECT_EQ(PlayerRank::level_of(USUAL, 48214), 50);
-    EXPECT_EQ(PlayerRank::describe_points(USUAL, 48214).progress_text,
+        EXPECT_EQ(usual.points_for_level(level), points) << level;
+    EXPECT_EQ(usual.level_of(48213), 49);
+    EXPECT_EQ(usual.level_of(48214), 50);
+    EXPECT_EQ(usual.describe_points(48214).progress_text,
               "グランドマスター まで あと 1786 pt(累計 48214 pt)");
 }
 
@@ -52,9 +51,10 @@ TEST(PlayerRank, RunsMoveTheRank)
     for (const Case& c : cases) {
         SCOPED_TRACE(c.score);
         PlayerProfile profile = player(c.points, c.grandmaster);
-        const Json config{{"lottery", {{{"weight", 1}, {"rate", c.rate}}}}};
+        const PlayerRank ranks =
+            PlayerRank::read({{"lottery", {{{"weight", 1}, {"rate", c.rate}}}}}, {});
         Random random(1);
-        EXPECT_EQ(PlayerRank::apply(config, profile, c.score, c.cleared, random).gain, c.gain);
+        EXPECT_EQ(ranks.apply(profile, c.score, c.cleared, random).gain, c.gain);
         EXPECT_EQ(c.grandmaster ? profile.gm_points : profile.rank_points, c.after);
         EXPECT_EQ(profile.grandmaster, c.grandmaster || c.after == 50000);
     }

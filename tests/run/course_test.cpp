@@ -5,6 +5,8 @@
 #include "run/map/god_floor.h"
 #include "run/map/map_scenes.h"
 #include "run/rewards/battle_scenes.h"
+#include "run/rules/makers_wishes.h"
+#include "run/rules/run_contracts.h"
 #include "run/run_session.h"
 #include "run/state/run_save.h"
 
@@ -102,23 +104,23 @@ TEST(Course, AContractWakesTheIslandBeforeTheFirstStep)
 {
     Road road;
     const auto data = std::make_shared<RunData>(*road.data);
-    *data->contracts = {
-        {"contracts", {{{"id", "awake"}, {"kind", "alert_start"}, {"params", {{"level", 2}}}}}}};
+    data->contracts = std::make_shared<RunContracts>(RunContracts::read(
+        {{"contracts", {{{"id", "awake"}, {"kind", "alert_start"}, {"params", {{"level", 2}}}}}}},
+        *data->battle));
     road.data = data;
     road.start({.character_id = "ch_0001", .contracts = {"gone", "awake"}});
     const RunState& run = road.run->core().state;
     EXPECT_EQ(run.contracts, RunState::Texts{"awake"});
-    EXPECT_EQ(run.alert_points,
-              get_int(*data->alert, "threshold") * 2 + get_int(*data->alert, "threshold_step"));
-    EXPECT_EQ(run.alert_buffs->size(), 2u);
+    EXPECT_EQ(run.alert_points, data->alert->points_for_level(2));
+    EXPECT_EQ(run.alert_buffs.size(), 2u);
 }
 
 TEST(Course, CharmsGiveMoneyAndMarksBeforeTheFirstStep)
 {
     Road road;
-    road.start({.character_id = "ch_0001", .start_effects = base::JsonBox(Json::parse(R"([
-                    {"action": "gain_money", "base": 5, "value": 10, "count": 3},
-                    {"action": "grant_mark", "ability": "atk_1", "count": 2}])"))});
+    road.start({.character_id = "ch_0001",
+                .start_effects = {{.base = 5, .value = 10, .count = 3},
+                                  {.mark = road.data->battle->marks.find("atk_1"), .count = 2}}});
     const RunState& run = road.run->core().state;
     EXPECT_EQ(run.money, 35);
     EXPECT_EQ(run.stats.count("money_earned"), 0u);
@@ -224,10 +226,12 @@ TEST(Course, MakersChooseHowABattleBegins)
     for (const int battle : {1, 2}) {
         Road road({NodeKind::BATTLE});
         const auto data = std::make_shared<RunData>(*road.data);
-        *data->debug = {{"enabled", true},
-                        {"stages", {battle}},
-                        {"initial_hand", {"c_0001", "gone"}},
-                        {"initial_ap", 7}};
+        data->debug =
+            std::make_shared<MakersWishes>(MakersWishes::read({{"enabled", true},
+                                                               {"stages", {battle}},
+                                                               {"initial_hand", {"c_0001", "gone"}},
+                                                               {"initial_ap", 7}},
+                                                              *data->battle));
         road.data = data;
         road.start();
         road.choose(road.run->core().map.offers[0]);
@@ -245,7 +249,8 @@ TEST(Course, AnEliteWakesTheIslandMoreThanABattle)
     const auto map = std::make_shared<MapConfig>(*data->map);
     map->elite_alert_rate = 0.5;
     data->map = map;
-    *data->alert = {{"threshold", 7}, {"threshold_step", 2}, {"per_step", {3, 4}}};
+    data->alert = std::make_shared<AlertSystem>(AlertSystem::read(
+        {{"threshold", 7}, {"threshold_step", 2}, {"per_step", {3, 4}}}, *data->battle));
     road.data = data;
     for (const auto& [node, points] : {std::pair{1, 3}, {2, 3 + 3}}) { // half of 7, cut down
         road.start();
@@ -307,7 +312,7 @@ TEST(Course, TheGodsWaitBehindTheLastBoss)
     EXPECT_EQ(core.map.steps, road.data->god_floor->steps);
     EXPECT_EQ(core.map.config->boss_id(core.map_index, core.map.seed),
               road.data->god_floor->gods[0].enemy_id);
-    EXPECT_TRUE(core.state.quests->empty());
+    EXPECT_TRUE(core.state.quests.empty());
     road.run->give_up();
     ASSERT_TRUE(road.run->over());
     EXPECT_TRUE(core.end->cleared);
@@ -331,8 +336,9 @@ TEST(Course, AGodRemembersWhoNeededHerLight)
         const auto& due = *road.run->now().as<BattleDue>();
         const auto setup = std::make_shared<battle::BattleSetup>(*due.setup);
         setup->enemy = battle::read_enemy({{"id", "faint"}, {"hp", 1}}, *setup->data);
+        const battle::CardId gift = road.data->god_floor->challenger_cards[0];
         setup->player_deck = battle::BattleSetup::deck_from_ids(
-            {road.data->god_floor->challenger_cards[0], "c_0001", "c_0001"});
+            {setup->data->cards.card(gift)->id, "c_0001", "c_0001"});
         setup->initial_ap_override = 9;
         const auto battle = battle::BattleSession::create(setup);
         const battle::BattleState& state = battle->state();

@@ -12,10 +12,10 @@ using namespace ui;
 
 namespace {
 
-const Json& config()
+const tutorial::TutorialLessons& lessons()
 {
-    static Json file;
-    file = tutorial::TutorialLessons::load_config(); // in the language of now
+    static tutorial::TutorialLessons file;
+    file = tutorial::TutorialLessons::load(app().data); // in the language of now
     return file;
 }
 
@@ -29,8 +29,8 @@ std::function<void(SamplePage&)> lesson(const char* id, bool skip_talk)
 {
     return [id, skip_talk](SamplePage& page) {
         static profile::PlayerProfile profile = pupil();
-        LessonScreen& screen = page.add<LessonScreen>(
-            tutorial::TutorialLessons::lesson(config(), id), profile, "assets/ui/navi.png");
+        LessonScreen& screen =
+            page.add<LessonScreen>(*lessons().find(id), profile, "assets/ui/navi.png");
         if (skip_talk)
             screen.start([](Control& all) -> Task<> {
                 for (int i = 0; i < 20; ++i) {
@@ -47,7 +47,7 @@ const Samples GUIDE = {
      [](SamplePage& page) {
          profile::PlayerProfile profile = pupil();
          profile.tutorials_done = {"battle_basics"};
-         page.add<LessonMenu>(config(), profile);
+         page.add<LessonMenu>(lessons(), profile);
      }},
     {"lesson_talk", lesson("battle_basics", false), 9},
     {"lesson_hint", lesson("battle_basics", true), 10},

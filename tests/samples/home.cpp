@@ -26,12 +26,9 @@ std::vector<SaveSelectView::Slot> slots(bool used)
     return {{{"03:25", tr("ホームで準備中")}}, {{"100:08", tr("タガネ")}}, {}};
 }
 
-/// What the guide says, or the first page of it.
-std::string tutorial_text(const char* key)
+tutorial::TutorialLessons guide()
 {
-    const Json config = tutorial::TutorialLessons::load_config();
-    const Json& text = *base::find(config, key);
-    return base::as_text(text.is_array() ? text.front() : text);
+    return tutorial::TutorialLessons::load(app().data);
 }
 
 HomeView& home(SamplePage& page, HomeState state)
@@ -59,7 +56,7 @@ const Samples HOME = {
     {"credits", [](SamplePage& page) { page.add<CreditsView>().open(); }},
     {"opening",
      [](SamplePage& page) {
-         page.add<OpeningView>(std::vector{tutorial_text("opening")}, NAVI);
+         page.add<OpeningView>(std::vector{guide().opening().front()}, NAVI);
          page.has_no_way_out();
      }},
     {"slots",
@@ -77,7 +74,8 @@ const Samples HOME = {
          home(page, {.charms = 12,
                      .max_charms = 100,
                      .shop_money = 1280,
-                     .invitation = tutorial_text("home_prompt"),
+                     .invitation = guide().home_prompt(
+                         profile::PlayerProfile(std::make_shared<charm::CharmDefs>(), "")),
                      .navi_picture = NAVI});
      }},
     {"home_resume",

@@ -1,4 +1,4 @@
-#include "i18n/data_loader.h"
+#include "i18n/read_table.h"
 #include "samples/samples.h"
 #include "ui/app.h"
 #include "ui/records/records_view.h"
@@ -69,8 +69,8 @@ struct Memories {
     profile::PlayerProfile profile;
     profile::RunHistory history;
     profile::RunRanking ranking;
-    Json rank_config =
-        i18n::DataLoader::read_json("data/player_rank.json").value_or(Json::object());
+    profile::PlayerRank ranks =
+        *i18n::read_table<profile::PlayerRank>("player_rank.json", run::RunDifficulty());
 };
 
 class Page : public Control {
@@ -78,7 +78,7 @@ public:
     Page(int runs, const std::string& tab)
         : memories_(runs),
           view_(add<RecordsView>(RecordsView::Options{memories_.profile, memories_.history,
-                                                      memories_.ranking, memories_.rank_config}))
+                                                      memories_.ranking, memories_.ranks}))
     {
         fill();
         after(.1, [this, tab] { view_.show_tab(tab); });

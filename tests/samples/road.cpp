@@ -163,23 +163,22 @@ const Samples ROAD = {
     {"quests_done",
      [](SamplePage& page) {
          page.add<QuestPopup>(std::vector<QuestClaim>{
-             {.tier = "easy",
+             {.tier = QuestTier::EASY,
               .text = format_named(tr("1ターンに敵を{value}体倒して勝つ"), {{"value", 3}}),
               .reward_text = "◎20"},
-             {.tier = "hard",
+             {.tier = QuestTier::HARD,
               .text = tr("中ボスに、本体にダメージを受けずに勝つ"),
               .reward_text = "◎90 + " + tr("遺物パック")}});
          page.has_no_way_out();
      }},
     {"alert_battle",
      [](SamplePage& page) {
-         const std::shared_ptr<const RunData> data = RunData::load(app().data);
+         app().run_data = RunData::load(app().data);
          std::vector<AlertBulletin::Buff> buffs;
-         RunState state = RunState::create(data->battle->cards, "ch_0001", {"c_0001"});
-         AlertSystem(*data->alert).add_points(state, 40);
-         for (const Json& buff : *state.alert_buffs)
-             buffs.push_back({tr(get_text(buff, "name")), get_int(buff, "level", 1),
-                              tr(get_text(buff, "text")), tr("常時")});
+         RunState state = RunState::create(app().data->cards, "ch_0001", {"c_0001"});
+         app().run_data->alert->add_points(state, 40);
+         for (const AlertBuff& buff : state.alert_buffs)
+             buffs.push_back({buff.name, buff.level, buff.text, tr("常時")});
          page.leaves_by(page.add<AlertBulletin>(nullptr, std::move(buffs)).closed);
      }},
     {"alert_rise",
@@ -187,9 +186,8 @@ const Samples ROAD = {
          const std::shared_ptr<const RunData> data = RunData::load(app().data);
          RunState state = RunState::create(data->battle->cards, "ch_0001", {"c_0001"});
          state.alert_seed = 3;
-         const AlertSystem alert(*data->alert);
-         alert.add_points(state, 30);
-         const AlertChange rise = alert.add_points(state, 45);
+         data->alert->add_points(state, 30);
+         const AlertChange rise = data->alert->add_points(state, 45);
          page.add<AlertBulletin>(
              *data, state,
              AlertBulletin::Rise{rise.before_points, rise.after_points, rise.new_buffs});

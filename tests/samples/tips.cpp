@@ -26,8 +26,8 @@ constexpr const char* NAVI = "assets/ui/navi.png";
 /// Said over that screen. `page` is the one that shows.
 void say(SamplePage& sample, Control& screen, const std::string& id, int page = 0)
 {
-    const Json tutorial = tutorial::TutorialLessons::load_config();
-    NaviTip& tip = sample.add<NaviTip>(battle::read_texts(get_object(tutorial, "tips"), id), NAVI);
+    const auto tutorial = tutorial::TutorialLessons::load(app().data);
+    NaviTip& tip = sample.add<NaviTip>(tutorial.tips().at(id), NAVI);
     tip.depth(200).points_at([id, &screen](int at) { return tip_place(id, at, screen); });
     for (int i = 0; i < page; ++i)
         tip.after(.1 * i + .1, [&tip] { tip.advance(); });
@@ -165,7 +165,7 @@ const Samples TIPS = {
          const std::shared_ptr<const RunData> data = RunData::load(app().data);
          RunState state = RunState::create(data->battle->cards, "ch_0001", {"c_0001"});
          state.alert_seed = 3;
-         const AlertChange rise = AlertSystem(*data->alert).add_points(state, 45);
+         const AlertChange rise = data->alert->add_points(state, 45);
          AlertBulletin& bulletin = sample.add<AlertBulletin>(
              *data, state,
              AlertBulletin::Rise{rise.before_points, rise.after_points, rise.new_buffs});

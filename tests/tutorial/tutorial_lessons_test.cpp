@@ -14,13 +14,15 @@ namespace {
 /// A pupil who does what the hint says, and nothing else but putting monsters down.
 class Pupil {
 public:
-    Pupil(const Json& lesson, BattleSession& battle) : lesson_(lesson), battle_(battle) {}
+    Pupil(const tutorial::Lesson& lesson, BattleSession& battle) : lesson_(lesson), battle_(battle)
+    {
+    }
 
     void act()
     {
-        const std::string_view hint = TutorialLessons::next_hint(lesson_, battle_, false);
+        const std::string_view hint = lesson_.next_hint(battle_, false);
         hints.insert(std::string(hint));
-        EXPECT_NE(TutorialLessons::hint_text(lesson_, hint), "") << hint;
+        EXPECT_NE(lesson_.hint_text(hint), "") << hint;
         if (hint == "make_ap" || hint == "evolve_ap")
             submit(dearest_conversion());
         else if (hint == "evolve" || hint == "super_evolve")
@@ -93,7 +95,7 @@ private:
         battle_.submit(command.value_or(BattleCommand::end_standby()));
     }
 
-    const Json& lesson_;
+    const tutorial::Lesson& lesson_;
     BattleSession& battle_;
 };
 
@@ -103,38 +105,40 @@ TEST(TutorialLessons, WhoFollowsTheHintsWins)
 {
     const LogCapture log;
     const auto data = BattleData::load();
-    const Json config = TutorialLessons::load_config();
+    const TutorialLessons tutorial = TutorialLessons::load(data);
     const std::map<std::string, std::string> taught = {
         {"battle_basics", "evolve"},      {"spells", "use_spell"},
         {"objects", "place_bomb"},        {"arts", "use_arts"},
         {"super_evolve", "super_evolve"}, {"ap_boost", "play_finisher"}};
-    EXPECT_EQ(TutorialLessons::lessons(config).size(), taught.size());
-    for (const Json* lesson : TutorialLessons::lessons(config)) {
-        const std::string id = get_text(*lesson, "id");
-        SCOPED_TRACE(id);
-        const auto battle = BattleSession::create(TutorialLessons::make_setup(*lesson, data));
-        Pupil pupil(*lesson, *battle);
+    EXPECT_EQ(tutorial.lessons().size(), taught.size());
+    for (const tutorial::Lesson& lesson : tutorial.lessons()) {
+        SCOPED_TRACE(lesson.id);
+        const auto battle = BattleSession::create(lesson.battle);
+        Pupil pupil(lesson, *battle);
         for (int step = 0; step < 200 && !battle->is_finished(); step++)
             pupil.act();
         ASSERT_TRUE(battle->is_finished());
         EXPECT_EQ(battle->result()->winner, Side::PLAYER);
         EXPECT_LE(battle->state().turn, 9);
-        EXPECT_TRUE(pupil.hints.count(taught.at(id)));
+        EXPECT_TRUE(pupil.hints.count(taught.at(lesson.id)));
     }
     EXPECT_EQ(log.lines, std::vector<std::string>());
 }
 
 TEST(TutorialLessons, PaysOnceAndInvitesUntilAllIsLearnt)
 {
-    const Json config = Json::parse(R"({"home_prompt": "first", "home_prompt_rest": "more",
+    const auto read = [](const char* file) {
+        return TutorialLessons::read(Json::parse(file), std::make_shared<BattleData>());
+    };
+    const TutorialLessons tutorial = read(R"({"home_prompt": "first", "home_prompt_rest": "more",
         "lessons": [{"id": "a", "reward_money": 50}, 7, {"id": "b", "reward_money": -50}]})");
     profile::PlayerProfile profile(std::make_shared<charm::CharmDefs>());
     profile.tutorials_done = {"gone"};
-    EXPECT_EQ(TutorialLessons::home_prompt(config, profile), "more");
-    const Json& first = TutorialLessons::lesson(config, "a");
+    EXPECT_EQ(tutorial.home_prompt(profile), "more");
+    const tutorial::Lesson& first = *tutorial.find("a");
     EXPECT_EQ(TutorialLessons::complete(first, profile), 50);
     EXPECT_EQ(TutorialLessons::complete(first, profile), 0);
-    EXPECT_EQ(TutorialLessons::complete(TutorialLessons::lesson(config, "b"), profile), 0);
+    EXPECT_EQ(TutorialLessons::complete(*tutorial.find("b"), profile), 0);
     EXPECT_EQ(profile.shop_money, 50);
-    EXPECT_EQ(TutorialLessons::home_prompt(config, profile), "");
+    EXPECT_EQ(tutorial.home_prompt(profile), "");
 }

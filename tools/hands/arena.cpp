@@ -30,7 +30,7 @@ void Arena::begin_battle()
 {
     const auto& data = core_.data->battle;
     due_.setup = run::make_battle_setup(
-        data, core_.state,
+        *core_.data, core_.state,
         {.enemy = {data, data->cards.enemies().find("e_0001")}, .seed = base::fresh_seed()});
     battle_->start_stage(
         {.setup = due_.setup, .character_id = character_id_, .label = "1", .run = &core_.state});

@@ -9,15 +9,16 @@
 #include "ui/battle/hand/hand_fan.h"
 #include "ui/battle/hand/hand_zone.h"
 
-LessonPupil::LessonPupil(Hands& hands, ui::LessonScreen& screen, const Json& lesson, uint32_t seed,
-                         int wild_percent)
+LessonPupil::LessonPupil(Hands& hands, ui::LessonScreen& screen, const tutorial::Lesson& lesson,
+                         uint32_t seed, int wild_percent)
     : hands_(hands), screen_(screen), lesson_(lesson), random_(seed), wild_percent_(wild_percent)
 {
     screen.each<ui::BattleScreen>([this](ui::BattleScreen& battle) { battle_ = &battle; });
     screen.each<ui::LessonGuide>([this](ui::LessonGuide& guide) { guide_ = &guide; });
 }
 
-std::string LessonPupil::take(const Json& lesson, uint32_t seed, bool wild, bool by_finger)
+std::string LessonPupil::take(const tutorial::Lesson& lesson, uint32_t seed, bool wild,
+                              bool by_finger)
 {
     kit::Tree tree;
     Hands hands(tree);
@@ -33,8 +34,8 @@ std::string LessonPupil::take(const Json& lesson, uint32_t seed, bool wild, bool
         pupil.act();
     if (end == ui::LessonScreen::End::PASSED || (wild && (end || screen.find("again"))))
         return {};
-    return base::format("%s with seed %d%s%s %s after the hint %s", get_text(lesson, "id"),
-                        int(seed), wild ? ", wild" : "", by_finger ? ", by finger," : "",
+    return base::format("%s with seed %d%s%s %s after the hint %s", lesson.id, int(seed),
+                        wild ? ", wild" : "", by_finger ? ", by finger," : "",
                         end || screen.find("again") ? "is lost" : "leads nowhere", pupil.hint_);
 }
 
@@ -62,7 +63,7 @@ void LessonPupil::follow(const kit::Rect& place)
 {
     using battle::CardDef;
     using battle::CardType;
-    hint_ = tutorial::TutorialLessons::next_hint(lesson_, *battle_->session(), false);
+    hint_ = lesson_.next_hint(*battle_->session(), false);
     const kit::Vec2 goal = place.center();
     const auto any_card = [](const CardDef&) { return true; };
     const auto is = [](const char* id) {

@@ -8,12 +8,13 @@
 /// open. A wild one now and then does anything else that is allowed.
 class LessonPupil {
 public:
-    LessonPupil(Hands& hands, ui::LessonScreen& screen, const Json& lesson, uint32_t seed,
-                int wild_percent);
+    LessonPupil(Hands& hands, ui::LessonScreen& screen, const tutorial::Lesson& lesson,
+                uint32_t seed, int wild_percent);
 
     /// From the first word to the last. What went wrong; empty when nothing did: who only follows
     /// the guide wins, and nobody is ever stuck.
-    static std::string take(const Json& lesson, uint32_t seed, bool wild, bool by_finger);
+    static std::string take(const tutorial::Lesson& lesson, uint32_t seed, bool wild,
+                            bool by_finger);
 
     /// The first battle stands.
     bool ready() const { return battle_->session() != nullptr; }
@@ -36,7 +37,7 @@ private:
 
     Hands& hands_;
     kit::Control& screen_;
-    const Json& lesson_;
+    const tutorial::Lesson& lesson_;
     base::Random random_;
     int wild_percent_;
     std::string hint_;

@@ -29,20 +29,21 @@ void Career::get_ready()
     character_ = character.id;
     go_shopping(character.class_id);
 
-    const run::RunDifficulty levels(*data_.run->difficulty);
-    const std::vector<std::string> ids = levels.ids();
-    profile_.difficulty_id = ids[size_t(random_.range(0, int(ids.size()) - 1))];
+    const std::vector<run::RunDifficulty::Level>& levels = data_.run->difficulty->levels();
+    const run::RunDifficulty::Level& level =
+        levels[size_t(random_.range(0, int(levels.size()) - 1))];
+    profile_.difficulty_id = level.id;
     profile_.contracts.clear();
-    for (const std::string& id : run::RunContracts(*data_.run->contracts).ids())
+    for (const run::RunContract& contract : data_.run->contracts->all())
         if (random_.chance(10))
-            profile_.contracts.push_back(id);
+            profile_.contracts.push_back(contract.rules.id);
     for (int slot = 0; slot < data_.charms->slots; slot++) {
         profile_.unequip(character_, slot);
         if (!profile_.charms.empty())
             profile_.equip(
                 character_, slot,
                 profile_.charms[size_t(random_.range(0, profile_.charm_count() - 1))].uid,
-                levels.cost_limit(profile_.difficulty_id));
+                level.charm_cost_limit);
     }
     const auto& decks = character.starter_decks;
     const std::string& deck = decks[size_t(random_.range(0, int(decks.size()) - 1))].id;
@@ -86,7 +87,7 @@ void Career::report() const
 {
     std::printf("%d runs, %d cleared; earned %lld money and %d charms; %d cards, %s\n", runs_,
                 cleared_, static_cast<long long>(earned_), dropped_, profile_.total_cards(),
-                PlayerRank::describe(*data_.player_rank, profile_).title.c_str());
+                data_.rank.describe(profile_).title.c_str());
 }
 
 void Career::go_shopping(int class_id)

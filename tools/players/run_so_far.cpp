@@ -103,9 +103,8 @@ std::shared_ptr<const EnemyDef> grown_enemy(const run::RunData& data, const Enem
                                : enemy.reward_tier == RewardTier::ELITE ? run::NodeKind::ELITE
                                                                         : run::NodeKind::BATTLE;
     const int row = kind == run::NodeKind::BOSS ? map.steps : map.steps / 2;
-    return read_enemy(run::scaled_enemy(*enemy.record, map.scale(floor - 1, row, kind),
-                                        map.unit_hp_scale(floor - 1, row, kind, false)),
-                      *data.battle);
+    return std::make_shared<EnemyDef>(run::scaled_enemy(
+        enemy, map.scale(floor - 1, row, kind), map.unit_hp_scale(floor - 1, row, kind, false)));
 }
 
 RunSoFar RunSoFar::gather(const BattleData& data, const EnemyDef& enemy, uint32_t seed,

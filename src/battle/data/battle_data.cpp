@@ -13,9 +13,8 @@ namespace battle {
 
 namespace {
 
-constexpr const char* FILES[] = {"cards",      "enemies",    "characters", "relics",
-                                 "keywords",   "tags",       "abilities",  "balance",
-                                 "evaluation", "loot_chest", "contracts"};
+constexpr const char* FILES[] = {"cards", "enemies",   "characters", "relics",     "keywords",
+                                 "tags",  "abilities", "balance",    "evaluation", "loot_chest"};
 
 } // namespace
 
@@ -29,10 +28,8 @@ public:
 
     void load()
     {
-        // Of the others, runs and screens read the rest.
         std::list<KeyWatch> watches;
-        for (const char* name : {"cards", "enemies", "relics", "keywords", "tags", "abilities",
-                                 "balance", "evaluation", "loot_chest"})
+        for (const char* name : FILES)
             if (const Json* file = find(files_, name))
                 watches.emplace_back(*file, format("%s.json", name));
         data_.tags.read_names(get_object(files_, "tags"));
@@ -48,10 +45,6 @@ public:
             cards_.characters_.add(read_character(record, data_));
         data_.evaluation = read_evaluation(get_object(files_, "evaluation"));
         data_.loot_chest = read_loot_chest(get_object(files_, "loot_chest"));
-        for (const Json& record : get_list(get_object(files_, "contracts"), "contracts"))
-            if (const Contract contract = read_contract(record, data_);
-                contract.kind != ContractKind::UNKNOWN)
-                data_.contracts.push_back(contract);
     }
 
 private:

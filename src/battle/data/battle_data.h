@@ -34,7 +34,6 @@ struct BattleData {
     Balance balance;
     EvaluationConfig evaluation;
     LootChest loot_chest;
-    std::vector<Contract> contracts; ///< those that act in battles
 };
 
 // What a run and a battle's set-up bring along as records. `where` names the record in the log.
@@ -44,6 +43,7 @@ EffectList read_effects(const Json& list, const BattleData& data, std::string_vi
 std::shared_ptr<const EnemyDef> read_enemy(const Json& record, const BattleData& data);
 std::shared_ptr<const RelicDef> read_relic(const Json& record, const BattleData& data);
 EnemyBuff read_enemy_buff(const Json& record, const BattleData& data);
+EnemyBuff read_enemy_buff(const Json& record, const Json& params, const BattleData& data);
 Contract read_contract(const Json& record, const BattleData& data);
 
 } // namespace battle

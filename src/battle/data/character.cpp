@@ -39,6 +39,10 @@ std::vector<SpecialMove> read_special(const Json& record, const BattleData& data
     move.name = get_text(record, "name");
     move.fx = get_text(record, "fx");
     move.sfx = get_text(record, "sfx");
+    move.summary = get_text(record, "summary");
+    move.color = parse_color(get_text(record, "color"), move.color);
+    move.icon = get_text(record, "icon");
+    move.icon_text = get_text(record, "icon_text");
     const Json& level_records = get_list(record, "levels");
     move.max_level = int(level_records.size());
     for (const Json& level : level_records) {
@@ -54,6 +58,27 @@ std::vector<SpecialMove> read_special(const Json& record, const BattleData& data
 }
 
 } // namespace
+
+Portrait Portrait::read(const Json& record)
+{
+    Portrait portrait;
+    portrait.low_hp = get_real(record, "low_hp", portrait.low_hp);
+    portrait.breathes = get_bool(record, "breath", portrait.breathes);
+    if (const std::string color = get_text(record, "placeholder"); !color.empty())
+        portrait.placeholder = parse_color(color, 0);
+    const double fps = get_real(record, "fps", Frames{}.fps);
+    for (size_t i = 0; i < MOTIONS.size(); ++i) {
+        Frames& frames = portrait.motions[i];
+        const Json& own = get_object(record, MOTIONS[i]);
+        frames.fps = std::max(0.1, get_real(own, "fps", fps));
+        for (const Json& seconds : get_list(own, "durations"))
+            frames.seconds.push_back(std::max(0.01, as_real(seconds)));
+        for (const Json& frame : get_list(own, "shake_frames"))
+            frames.shaken.push_back(as_int(frame));
+        frames.shake_width = get_real(own, "shake_px", frames.shake_width);
+    }
+    return portrait;
+}
 
 std::shared_ptr<Character> read_character(const Json& record, const BattleData& data)
 {
@@ -93,13 +118,7 @@ std::shared_ptr<Character> read_character(const Json& record, const BattleData& 
     character->default_special = get_text(record, "default_special");
     character->battle_bgm = get_text(record, "battle_bgm");
 
-    // The plates of the moves are drawn beside the portrait, so their looks travel with it.
-    Json art = get_object(record, "art");
-    for (const Json& special : get_list(record, "specials"))
-        if (special.is_object())
-            for (const char* key : {"summary", "color", "icon", "icon_text"})
-                art["specials"][get_text(special, "id")][key] = get_text(special, key);
-    character->art = std::make_shared<const Json>(std::move(art));
+    character->art = std::make_shared<const Portrait>(Portrait::read(get_object(record, "art")));
     return character;
 }
 

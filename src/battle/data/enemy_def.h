@@ -1,7 +1,8 @@
 #pragma once
 
-#include "base/json.h"
 #include "battle/data/hardship.h"
+
+#include <numeric>
 
 namespace battle {
 
@@ -75,12 +76,11 @@ struct RepeatedSummon {
     int from_bar = 1;
 };
 
-/// One enemy as a battle reads it. Emergency quests and the god floor alter a copy of the record
-/// and compile it anew.
+/// One enemy as a battle reads it. The road and its emergency quests alter a copy.
 struct EnemyDef {
     std::string id;
     std::string name;
-    std::string danger; ///< the letter shown before the fight: "C" to "S", or "神"
+    std::string danger; ///< as written; see `danger_letter`
     RewardTier reward_tier = RewardTier::NORMAL;
     std::string reward_tier_text = "normal"; ///< as written; the evaluation knows further tiers
     std::string advice;                      ///< for whoever reads up on it before the fight
@@ -123,7 +123,11 @@ struct EnemyDef {
     int ender_turn_add = 0;
     int ender_after_clear_add = 0;
 
-    std::shared_ptr<const Json> record; ///< as read, for screens and for altered copies
+    std::string emergency; ///< the quest that made it harder for this one battle
+
+    int64_t total_hp() const { return std::accumulate(hp_bars.begin(), hp_bars.end(), int64_t{0}); }
+    /// Shown before the fight: "C" to "S", or "神".
+    std::string danger_letter() const;
 };
 
 } // namespace battle

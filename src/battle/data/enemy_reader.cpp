@@ -1,5 +1,6 @@
 #include "battle/data/battle_data.h"
 
+#include "base/contains.h"
 #include "base/log.h"
 #include "battle/data/readers.h"
 #include "battle/data/record_reading.h"
@@ -13,6 +14,7 @@ namespace {
 
 /// An elite with this much HP is marked as a strong one.
 constexpr int ELITE_STRONG_HP = 20;
+constexpr std::string_view DANGER_LETTERS[] = {"C", "B", "A", "S", "神"};
 
 class EnemyReader {
 public:
@@ -169,34 +171,27 @@ PhaseShift EnemyReader::phase_shift(const Json& record) const
     return shift;
 }
 
-/// The letter that warns of the enemy: as written, else by its tier and strength.
-std::string danger_rank(const Json& record)
-{
-    const std::string written = get_text(record, "danger");
-    for (const char* rank : {"C", "B", "A", "S", "神"})
-        if (written == rank)
-            return written;
-    const std::string tier = get_text(record, "reward_tier", "normal");
-    if (tier == "boss")
-        return "S";
-    if (tier != "elite")
-        return "C";
-    const bool is_strong = get_int(record, "hp") >= ELITE_STRONG_HP ||
-                           get_real(record, "hp_mult", 1.0) > 1.0 ||
-                           get_real(record, "atk_mult", 1.0) > 1.0;
-    return is_strong ? "A" : "B";
-}
-
 } // namespace
+
+/// As written, else by its tier and strength.
+std::string EnemyDef::danger_letter() const
+{
+    if (base::contains(DANGER_LETTERS, danger))
+        return danger;
+    if (reward_tier_text == "boss")
+        return "S";
+    if (reward_tier_text != "elite")
+        return "C";
+    return total_hp() >= ELITE_STRONG_HP || hp_mult > 1.0 || atk_mult > 1.0 ? "A" : "B";
+}
 
 std::shared_ptr<const EnemyDef> read_enemy(const Json& record, const BattleData& data)
 {
     auto enemy = std::make_shared<EnemyDef>();
     enemy->id = get_text(record, "id");
     const EnemyReader reader(data, enemy->id);
-    enemy->record = std::make_shared<const Json>(record);
     enemy->name = get_text(record, "name");
-    enemy->danger = danger_rank(record);
+    enemy->danger = get_text(record, "danger");
     enemy->advice = get_text(record, "advice");
     enemy->bgm = get_text(record, "bgm");
     enemy->reward_tier_text = get_text(record, "reward_tier", "normal");

@@ -59,6 +59,11 @@ Contract read_contract(const Json& record, const BattleData& data)
 
 EnemyBuff read_enemy_buff(const Json& record, const BattleData& data)
 {
+    return read_enemy_buff(record, get_object(record, "params"), data);
+}
+
+EnemyBuff read_enemy_buff(const Json& record, const Json& params, const BattleData& data)
+{
     EnemyBuff buff;
     buff.id = get_text(record, "id");
     buff.name = get_text(record, "name");
@@ -70,7 +75,6 @@ EnemyBuff read_enemy_buff(const Json& record, const BattleData& data)
     buff.level = get_int(record, "level", 1);
     buff.text = get_text(record, "text");
 
-    const Json& params = get_object(record, "params");
     const bool brings_units =
         buff.kind == EnemyBuffKind::REINFORCE || buff.kind == EnemyBuffKind::WARLORD;
     buff.atk = get_int(params, "atk", brings_units ? 1 : 0);

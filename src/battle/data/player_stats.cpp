@@ -45,14 +45,6 @@ std::optional<Stat> find_stat(std::string_view key)
     return std::nullopt;
 }
 
-void add_bonus(StatValues& bonus, std::string_view key, int amount)
-{
-    if (const std::optional<Stat> stat = find_stat(key))
-        bonus[*stat] = saturate(int64_t(bonus[*stat]) + amount);
-    else
-        log_warning("PlayerStats: 不明なパラメータ '%s'", key);
-}
-
 StatValues default_stats()
 {
     StatValues stats;

@@ -48,8 +48,6 @@ struct PlayerStats {
 
 std::string_view stat_key(Stat stat);
 std::optional<Stat> find_stat(std::string_view key);
-/// Raises a bonus by the name that events and saves use. An unknown name is logged and ignored.
-void add_bonus(StatValues& bonus, std::string_view key, int amount);
 /// What a character has who sets nothing else.
 StatValues default_stats();
 

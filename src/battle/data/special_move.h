@@ -1,6 +1,7 @@
 #pragma once
 
 #include "battle/data/effect.h"
+#include "battle/data/rarity.h"
 
 namespace battle {
 
@@ -15,6 +16,12 @@ struct SpecialMove {
     std::string fx;
     std::string sfx;
     std::vector<std::string> fx_rows; ///< "standby" for the enemy's back row, else the front row
+
+    // Its plate, before a run.
+    std::string summary;
+    ColorCode color = 0xfa4a5c;
+    std::string icon;
+    std::string icon_text; ///< in place of the icon
 };
 
 } // namespace battle

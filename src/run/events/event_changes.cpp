@@ -18,7 +18,7 @@ EventChanges::EventChanges(RunCore& core) : EventChanges(*core.data, core.state)
 void EventChanges::enter_event(const EventDef& event)
 {
     run_.seen_events.push_back(event.id);
-    RunQuests(*data_.quests, run_).record("event_enter");
+    RunQuests(*data_.quests, run_).record(QuestKind::EVENT_ENTER);
     if (!event.repeatable)
         run_.last_event = event.id;
 }
@@ -105,7 +105,7 @@ int EventChanges::fuse_cards(int first, int second, base::Random& random)
 void EventChanges::duplicate_card(int place)
 {
     run_.deck.push_back(DeckEntry(run_.deck[size_t(place)]));
-    RunQuests(*data_.quests, run_).record("add_cards");
+    RunQuests(*data_.quests, run_).record(QuestKind::ADD_CARDS);
 }
 
 EventChanges::Rampage EventChanges::rampage_card(int place, int multiplier, const std::string& mark)

@@ -1,12 +1,10 @@
 #include "run/map/alert_system.h"
 
-#include "base/contains.h"
 #include "base/format.h"
+#include "base/log.h"
 #include "base/number.h"
 #include "base/random.h"
 #include "base/text.h"
-#include "i18n/i18n.h"
-#include "run/state/run_state.h"
 
 #include <algorithm>
 #include <cmath>
@@ -19,23 +17,72 @@ namespace {
 constexpr int LEVEL_SEED = 7919;
 constexpr int HIGHEST_LEVEL = 99; // no run comes near; damaged saves do
 
-int count_of(const Json& buffs, const std::string& id)
+int count_of(const std::vector<AlertBuff>& buffs, const std::string& id)
 {
     return int(std::count_if(buffs.begin(), buffs.end(),
-                             [&](const Json& buff) { return get_text(buff, "id") == id; }));
+                             [&](const AlertBuff& buff) { return buff.id == id; }));
 }
 
-double weight_of(const Json* definition)
+/// What a level leaves out stands in the definition around it.
+std::vector<AlertBuff> read_levels(const Json& definition, const battle::BattleData& data)
 {
-    return std::max(0.0, get_real(*definition, "weight", 1.0));
+    AlertBuff usual{.id = get_text(definition, "id"),
+                    .name = get_text(definition, "name"),
+                    .kind = get_text(definition, "kind"),
+                    .text = get_text(definition, "text")};
+    if (const Json* turns = find(definition, "warn_turns"))
+        (*usual.params)["warn_turns"] = *turns;
+    if (const Json* keywords = find(definition, "keywords")) {
+        data.keywords.parse(*keywords, usual.id); // tells of unknown ones
+        (*usual.params)["keywords"] = *keywords;
+    }
+    std::vector<AlertBuff> levels;
+    for (const Json& level : get_list(definition, "levels")) {
+        if (!level.is_object())
+            continue;
+        battle::read_enemy_buff(definition, level, data); // the same
+        AlertBuff& buff = levels.emplace_back(usual);
+        buff.text = get_text(level, "text", usual.text);
+        buff.params = base::JsonBox(level);
+        buff.params->erase("text");
+        for (const auto& [key, value] : usual.params->items())
+            buff.params->emplace(key, Json(value));
+    }
+    if (levels.empty()) {
+        base::log_error("AlertSystem: %s has no levels", usual.id);
+        levels.push_back(std::move(usual));
+    }
+    return levels;
 }
 
 } // namespace
 
+AlertSystem AlertSystem::read(const Json& file, const battle::BattleData& data)
+{
+    AlertSystem alert;
+    if (file.empty())
+        return alert;
+    alert.threshold_ = std::max(1, get_int(file, "threshold", alert.threshold_));
+    alert.threshold_step_ = std::max(0, get_int(file, "threshold_step"));
+    alert.overkill_rate_ = get_real(file, "overkill_rate", alert.overkill_rate_);
+    for (const Json& points : get_list(file, "per_step"))
+        alert.per_step_.push_back(as_int(points));
+    for (const char rank : {'S', 'A', 'B', 'C'})
+        alert.rank_bonus_[rank] = get_int(get_object(file, "rank_bonus"), std::string(1, rank));
+    for (const Json& record : get_list(file, "buffs"))
+        alert.buffs_.push_back({.weight = std::max(0.0, get_real(record, "weight", 1.0)),
+                                .max_count = get_int(record, "max_count"),
+                                .min_level = get_int(record, "min_level", 1),
+                                .cycle_levels = get_bool(record, "cycle_levels"),
+                                .levels = read_levels(record, data)});
+    return alert;
+}
+
+// ---- Levels
+
 int AlertSystem::gap_for(int level) const
 {
-    const int64_t step = std::max(0, get_int(file_, "threshold_step", file_.empty() ? 5 : 0));
-    return saturate(std::max(1, get_int(file_, "threshold", 10)) + step * std::max(0, level));
+    return saturate(threshold_ + int64_t{threshold_step_} * std::max(0, level));
 }
 
 int AlertSystem::points_for_level(int level) const
@@ -59,28 +106,32 @@ int AlertSystem::progress_of(int points) const
     return std::max(0, points) - points_for_level(level_of(points));
 }
 
+// ---- What gives points
+
 int AlertSystem::overkill_points(int overkill) const
 {
-    return std::max(0, truncate_to_int(std::floor(std::max(0, overkill) *
-                                                  get_real(file_, "overkill_rate", 1.0))));
+    return std::max(0, truncate_to_int(std::floor(std::max(0, overkill) * overkill_rate_)));
 }
 
 int AlertSystem::points_per_step(int map_index) const
 {
-    const Json& steps = get_list(file_, "per_step");
-    return steps.empty() ? 0
-                         : as_int(steps[size_t(std::clamp(map_index, 0, int(steps.size()) - 1))]);
+    return per_step_.empty()
+               ? 0
+               : per_step_[size_t(std::clamp(map_index, 0, int(per_step_.size()) - 1))];
 }
 
 int AlertSystem::rank_points(char rank) const
 {
-    return get_int(get_object(file_, "rank_bonus"), std::string(1, rank));
+    const auto found = rank_bonus_.find(rank);
+    return found == rank_bonus_.end() ? 0 : found->second;
 }
 
 int AlertSystem::enemy_rank(int map_index, int row, int steps)
 {
     return 1 + 3 * std::max(0, map_index) + std::min(2, 3 * std::max(0, row) / std::max(1, steps));
 }
+
+// ---- Buffs
 
 AlertChange AlertSystem::add_points(RunState& run, int points) const
 {
@@ -89,66 +140,53 @@ AlertChange AlertSystem::add_points(RunState& run, int points) const
     run.alert_points = std::max(0, saturate(int64_t{run.alert_points} + points));
     change.after_points = run.alert_points;
     change.after_level = level_of(run.alert_points);
-    while (int(run.alert_buffs->size()) < change.after_level) {
-        std::optional<Json> buff = pick_buff(run, int(run.alert_buffs->size()) + 1);
-        if (!buff)
+    while (int(run.alert_buffs.size()) < change.after_level) {
+        const BuffKind* kind = pick_buff(run, int(run.alert_buffs.size()) + 1);
+        if (!kind)
             break;
-        run.alert_buffs->push_back(std::move(*buff));
+        run.alert_buffs.push_back(kind->make_buff(count_of(run.alert_buffs, kind->id()) + 1));
         ++change.new_buffs;
     }
     return change;
 }
 
-std::optional<Json> AlertSystem::pick_buff(const RunState& run, int level) const
+/// The same run picks the same.
+const AlertSystem::BuffKind* AlertSystem::pick_buff(const RunState& run, int level) const
 {
-    std::vector<const Json*> candidates;
-    for (const Json& definition : get_list(file_, "buffs")) {
-        const int most = get_int(definition, "max_count");
-        if ((most <= 0 || count_of(*run.alert_buffs, get_text(definition, "id")) < most) &&
-            get_int(definition, "min_level", 1) <= level)
-            candidates.push_back(&definition);
-    }
+    std::vector<const BuffKind*> candidates;
+    for (const BuffKind& kind : buffs_)
+        if ((kind.max_count <= 0 || count_of(run.alert_buffs, kind.id()) < kind.max_count) &&
+            kind.min_level <= level)
+            candidates.push_back(&kind);
     if (candidates.empty())
-        return std::nullopt;
+        return nullptr;
     base::Random random(uint64_t(run.alert_seed + int64_t{level} * LEVEL_SEED));
-    const int picked = base::pick_weighted(candidates, random, weight_of);
-    const Json& chosen = picked < 0 ? *candidates.back() : *candidates[size_t(picked)];
-    return make_buff(chosen, count_of(*run.alert_buffs, get_text(chosen, "id")) + 1);
+    const int picked =
+        base::pick_weighted(candidates, random, [](const BuffKind* kind) { return kind->weight; });
+    return picked < 0 ? candidates.back() : candidates[size_t(picked)];
 }
 
-Json AlertSystem::make_buff(const Json& definition, int count)
+AlertBuff AlertSystem::BuffKind::make_buff(int count) const
 {
-    const Json& levels = get_list(definition, "levels");
-    const int size = int(levels.size());
-    const int index = std::max(1, count) - 1;
-    Json params = Json::object();
-    if (size > 0)
-        params = levels[size_t(get_bool(definition, "cycle_levels") ? index % size
-                                                                    : std::min(index, size - 1))];
-    const std::string text = get_text(params, "text", get_text(definition, "text"));
-    if (params.is_object())
-        params.erase("text");
-    for (const char* key : {"warn_turns", "keywords"})
-        if (const Json* value = find(definition, key); value && !find(params, key))
-            params[key] = *value;
-    return {{"id", get_text(definition, "id")},     {"name", get_text(definition, "name")},
-            {"kind", get_text(definition, "kind")}, {"level", count},
-            {"text", format_text(text, params)},    {"params", std::move(params)}};
+    const size_t index = size_t(std::max(1, count) - 1);
+    AlertBuff buff =
+        levels[cycle_levels ? index % levels.size() : std::min(index, levels.size() - 1)];
+    buff.level = count;
+    buff.text = format_text(std::move(buff.text), *buff.params);
+    return buff;
 }
 
-void AlertSystem::retell(Json& buff) const
+void AlertSystem::retell(AlertBuff& buff) const
 {
-    for (const Json& definition : get_list(file_, "buffs")) {
-        if (get_text(definition, "id") != get_text(buff, "id"))
+    for (const BuffKind& kind : buffs_) {
+        if (kind.id() != buff.id)
             continue;
-        const Json today = make_buff(definition, get_int(buff, "level", 1));
-        for (const char* key : {"name", "text"})
-            buff[key] = today[key];
-        Json params = get_object(buff, "params");
+        const AlertBuff today = kind.make_buff(buff.level);
+        buff.name = today.name;
+        buff.text = today.text;
         for (const char* key : {"name", "title"}) // of a unit, of a calamity
-            if (const Json* told = find(today["params"], key))
-                params[key] = *told;
-        buff["params"] = std::move(params);
+            if (const Json* told = find(*today.params, key))
+                (*buff.params)[key] = *told;
         return;
     }
 }
@@ -165,36 +203,6 @@ std::string AlertSystem::format_text(std::string text, const Json& params)
             text = replace_all(text, "{" + key + "}", shown);
         }
     return text;
-}
-
-std::vector<std::string> AlertSystem::validate(const battle::BattleData& data) const
-{
-    std::vector<std::string> problems, seen;
-    if (get_int(file_, "threshold") < 1)
-        problems.push_back(tr("threshold は1以上にしてください"));
-    if (get_int(file_, "threshold_step") < 0)
-        problems.push_back(tr("threshold_step は0以上にしてください"));
-    if (get_real(file_, "overkill_rate") < 0)
-        problems.push_back(tr("overkill_rate は0以上にしてください"));
-    for (const Json& buff : get_list(file_, "buffs")) {
-        const std::string id = get_text(buff, "id"), kind = get_text(buff, "kind");
-        if (id.empty() || base::contains(seen, id))
-            problems.push_back(format(tr("バフの id が空か重複しています: '%s'"), id));
-        seen.push_back(id);
-        if (const auto known = battle::find_id<battle::EnemyBuffKind>(kind);
-            known == battle::EnemyBuffKind::NONE || known == battle::EnemyBuffKind::UNKNOWN)
-            problems.push_back(format(tr("バフ %s: 知らない kind '%s'"), id, kind));
-        if (get_list(buff, "levels").empty())
-            problems.push_back(format(tr("バフ %s: levels が空です"), id));
-        for (const auto& [keyword, value] : get_object(buff, "keywords").items())
-            if (data.keywords.find(keyword) == battle::KeywordId::UNKNOWN)
-                problems.push_back(format(tr("バフ %s: 知らないキーワード '%s'"), id, keyword));
-        for (const Json& level : get_list(buff, "levels"))
-            if (const std::string card = get_text(level, "card");
-                !card.empty() && data.cards.find_card(card) == battle::CardId::NONE)
-                problems.push_back(format(tr("バフ %s: 知らないカードID '%s'"), id, card));
-    }
-    return problems;
 }
 
 } // namespace run

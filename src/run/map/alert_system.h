@@ -1,13 +1,11 @@
 #pragma once
 
-#include "battle/data/battle_data.h"
+#include "run/state/run_state.h"
 
 #include <string>
 #include <vector>
 
 namespace run {
-
-struct RunState;
 
 struct AlertChange {
     int before_points = 0, after_points = 0;
@@ -17,14 +15,12 @@ struct AlertChange {
     int gained() const { return after_points - before_points; }
 };
 
-/// The island wakes up: points from steps and hard hits raise its level, and each level gives the
-/// enemies of all later battles one more buff.
+/// data/alert.json: the island wakes up. Points from steps and hard hits raise its level, and each
+/// level gives the enemies of all later battles one more buff.
 class AlertSystem {
 public:
-    /// `file` is that of the alert's settings. One without any still counts levels.
-    explicit AlertSystem(const Json& file) : file_(file) {}
-
-    std::vector<std::string> validate(const battle::BattleData& data) const;
+    /// One without any settings still counts levels.
+    static AlertSystem read(const Json& file, const battle::BattleData& data);
 
     // ---- Levels
     int gap_for(int level) const; ///< points from that level to the next
@@ -41,18 +37,35 @@ public:
     /// The rank of enemies that the map shows: three a floor.
     static int enemy_rank(int map_index, int row, int steps);
 
-    AlertChange add_points(RunState& run, int points) const;
-    /// A buff in the form that runs save and battles read, or nothing. The same run picks the same.
-    std::optional<Json> pick_buff(const RunState& run, int level) const;
-    /// `count`: the how many-th of its kind.
-    static Json make_buff(const Json& definition, int count);
-    /// Gives the buff of a saved run its words in today's language.
-    void retell(Json& buff) const;
+    // ---- Buffs
+    /// One that may come, again and again: its levels follow each other.
+    struct BuffKind {
+        double weight = 1.0;
+        int max_count = 0; // 0: no limit
+        int min_level = 1; // of the alert
+        bool cycle_levels = false;
+        std::vector<AlertBuff> levels; // never empty; their texts wait for `format_text`
+
+        const std::string& id() const { return levels.front().id; }
+        /// `count`: the how many-th of its kind.
+        AlertBuff make_buff(int count) const;
+    };
+    const std::vector<BuffKind>& buffs() const { return buffs_; }
     /// Puts parameters into places such as {atk}.
     static std::string format_text(std::string text, const Json& params);
 
+    AlertChange add_points(RunState& run, int points) const;
+    /// Gives the buff of a saved run its words in today's language.
+    void retell(AlertBuff& buff) const;
+
 private:
-    const Json& file_;
+    const BuffKind* pick_buff(const RunState& run, int level) const;
+
+    int threshold_ = 10, threshold_step_ = 5;
+    double overkill_rate_ = 1.0;
+    std::vector<int> per_step_; // by floor
+    std::map<char, int> rank_bonus_;
+    std::vector<BuffKind> buffs_;
 };
 
 } // namespace run

@@ -1,9 +1,8 @@
 #include "run/map/emergency_quest.h"
 
-#include "base/contains.h"
 #include "base/format.h"
+#include "base/log.h"
 #include "battle/data/battle_data.h"
-#include "i18n/i18n.h"
 #include "run/map/alert_system.h"
 
 #include <algorithm>
@@ -12,50 +11,52 @@
 namespace run {
 
 namespace {
+
 constexpr std::string_view KINDS[] = {"swarm", "strengthen", "barrier", "reinforce"};
+
+bool gives_buff(EmergencyQuest::Kind kind)
+{
+    return kind == EmergencyQuest::Kind::STRENGTHEN || kind == EmergencyQuest::Kind::REINFORCE;
 }
 
-Json EmergencyQuest::params(int map_index) const
+} // namespace
+
+const battle::EnemyBuff& EmergencyQuest::level(int map_index) const
 {
-    return levels.empty() ? Json::object()
-                          : *levels[size_t(std::clamp(map_index, 0, int(levels.size()) - 1))];
+    return levels[size_t(std::clamp(map_index, 0, int(levels.size()) - 1))];
 }
 
 std::string EmergencyQuest::describe(int map_index) const
 {
-    return format("%s: %s", name, AlertSystem::format_text(text, params(map_index)));
+    return format("%s: %s", name, level(map_index).text);
 }
 
-EmergencyConfig EmergencyConfig::read(const Json& section)
+EmergencyConfig EmergencyConfig::read(const Json& section, const battle::BattleData& data)
 {
     EmergencyConfig config;
     for (const Json& record : get_list(section, "quests")) {
         EmergencyQuest quest{.id = get_text(record, "id"),
-                             .kind = get_text(record, "kind"),
-                             .text = get_text(record, "text"),
                              .weight = std::clamp(get_real(record, "weight", 1.0), 0.0, 1e6)};
         quest.name = get_text(record, "name", quest.id);
-        for (const Json& level : get_list(record, "levels"))
-            quest.levels.emplace_back(level);
+        const std::string kind = get_text(record, "kind");
+        const auto* const known = std::find(std::begin(KINDS), std::end(KINDS), kind);
+        if (known == std::end(KINDS)) {
+            base::log_error("map.json %s: unknown kind '%s'", quest.id, kind);
+            continue;
+        }
+        quest.kind = EmergencyQuest::Kind(known - KINDS);
+        if (gives_buff(quest.kind))
+            for (const Json& level : get_list(record, "levels")) {
+                battle::EnemyBuff buff = battle::read_enemy_buff(record, level, data);
+                buff.id = "emergency_" + quest.id;
+                buff.text = AlertSystem::format_text(buff.text, level);
+                quest.levels.push_back(std::move(buff));
+            }
+        if (quest.levels.empty())
+            quest.levels.push_back({.text = get_text(record, "text")});
         config.quests.push_back(std::move(quest));
     }
     return config;
-}
-
-std::vector<std::string> EmergencyConfig::validate(const battle::BattleData& data) const
-{
-    std::vector<std::string> problems;
-    for (const EmergencyQuest& quest : quests) {
-        if (!base::contains(KINDS, quest.kind))
-            problems.push_back(
-                format(tr("緊急クエスト %s: 知らない kind '%s'"), quest.id, quest.kind));
-        if (quest.kind == "reinforce")
-            for (const base::JsonBox& level : quest.levels)
-                if (const std::string card = get_text(*level, "card"); !data.cards.known_card(card))
-                    problems.push_back(
-                        format(tr("緊急クエスト %s: カード %s が無い"), quest.id, card));
-    }
-    return problems;
 }
 
 const EmergencyQuest* EmergencyConfig::find(const std::string& id) const
@@ -77,36 +78,18 @@ std::string EmergencyConfig::pick(base::Random& random) const
     return std::find_if(quests.rbegin(), quests.rend(), weight)->id; // lost to rounding
 }
 
-void EmergencyConfig::apply(const std::string& id, int map_index, Json& enemy) const
+void EmergencyConfig::apply(const std::string& id, int map_index, battle::EnemyDef& enemy) const
 {
     const EmergencyQuest* quest = find(id);
     if (!quest)
         return;
-    enemy["emergency"] = id;
-    if (quest->kind == "swarm")
-        enemy["swarm"] = true; // the battle gives each spawn its twin
-    else if (quest->kind == "barrier") {
-        Json& keywords = enemy["unit_keywords"];
-        if (keywords.is_array()) { // a plain list grants each with 1
-            Json granted = Json::object();
-            for (const Json& keyword : keywords)
-                granted[as_text(keyword)] = 1;
-            keywords = std::move(granted);
-        } else if (!keywords.is_object())
-            keywords = Json::object();
-        keywords["barrier"] = 1;
-    } else if (quest->kind == "strengthen" || quest->kind == "reinforce") {
-        Json& buffs = enemy["extra_buffs"];
-        if (!buffs.is_array())
-            buffs = Json::array();
-        buffs.push_back(
-            AlertSystem::make_buff({{"id", "emergency_" + id},
-                                    {"name", quest->name},
-                                    {"kind", quest->kind},
-                                    {"text", quest->text},
-                                    {"levels", Json::array({quest->params(map_index)})}},
-                                   1));
-    }
+    enemy.emergency = id;
+    if (gives_buff(quest->kind))
+        enemy.extra_buffs.push_back(quest->level(map_index));
+    else if (quest->kind == EmergencyQuest::Kind::SWARM)
+        enemy.swarm = true; // the battle gives each spawn its twin
+    else
+        enemy.unit_keywords.set(battle::KeywordId::BARRIER, 1);
 }
 
 } // namespace run

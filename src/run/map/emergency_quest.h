@@ -1,7 +1,7 @@
 #pragma once
 
-#include "base/json_box.h"
 #include "base/random.h"
+#include "battle/data/enemy_def.h"
 
 #include <string>
 #include <vector>
@@ -14,14 +14,15 @@ namespace run {
 
 /// A bad night at a node: its enemy is harder in one of four ways and pays like an elite.
 struct EmergencyQuest {
-    std::string id;
-    std::string kind; // "swarm", "strengthen", "barrier" or "reinforce"
-    std::string name;
-    std::string text;
-    double weight = 1.0;
-    std::vector<base::JsonBox> levels; // by floor
+    enum class Kind : uint8_t { SWARM, STRENGTHEN, BARRIER, REINFORCE };
 
-    Json params(int map_index) const;
+    std::string id;
+    Kind kind = Kind::SWARM;
+    std::string name;
+    double weight = 1.0;
+    std::vector<battle::EnemyBuff> levels; // by floor, never empty; some kinds only have a text
+
+    const battle::EnemyBuff& level(int map_index) const;
     /// "name: what it does", for the map.
     std::string describe(int map_index) const;
 };
@@ -30,15 +31,13 @@ struct EmergencyQuest {
 struct EmergencyConfig {
     std::vector<EmergencyQuest> quests;
 
-    static EmergencyConfig read(const Json& section);
-    /// Problems of the quests, one text each.
-    std::vector<std::string> validate(const battle::BattleData& data) const;
+    static EmergencyConfig read(const Json& section, const battle::BattleData& data);
 
     const EmergencyQuest* find(const std::string& id) const;
     /// Empty, and without a draw, when none has a weight.
     std::string pick(base::Random& random) const;
-    /// Changes an enemy's record; an unknown quest leaves it as it is.
-    void apply(const std::string& id, int map_index, Json& enemy) const;
+    /// Makes an enemy harder; an unknown quest leaves it as it is.
+    void apply(const std::string& id, int map_index, battle::EnemyDef& enemy) const;
 };
 
 } // namespace run

@@ -11,7 +11,6 @@
 
 #include <algorithm>
 #include <nlohmann/json.hpp>
-#include <numeric>
 #include <set>
 
 namespace run {
@@ -175,11 +174,7 @@ EnemyScale EnemyCodex::unit_scale(const Entry& entry, bool last)
 
 int EnemyCodex::hero_hp(const EnemyDef& enemy, double hp_scale)
 {
-    const bool fixed = get_bool(*enemy.record, "hero_hp_fixed");
-    int hp = 0;
-    for (const int bar : enemy.hp_bars)
-        hp += fixed ? bar : std::max(1, round_to_int(bar * hp_scale));
-    return hp;
+    return int(scaled_enemy(enemy, {1.0, hp_scale}, 1.0).total_hp());
 }
 
 EnemyCodex::Stats EnemyCodex::unit_stats(const EnemyDef& enemy, const battle::CardDef& card,
@@ -277,9 +272,8 @@ std::vector<std::string> EnemyCodex::special_lines(const EnemyDef& enemy) const
     if (enemy.spawn_copies) {
         std::string line = tr("出てくる敵はすべて複製(HPは半分・ランダムな印が1つ付く)");
         std::vector<std::string> weights;
-        for (const auto& [name, weight] : get_object(*enemy.record, "copy_mark_weights").items())
-            if (const std::optional<battle::Rarity> rarity = battle::find_rarity(name))
-                weights.push_back(format("%s %d", battle::rarity_name(*rarity), as_int(weight)));
+        for (const auto& [rarity, weight] : enemy.copy_mark_weights)
+            weights.push_back(format("%s %d", battle::rarity_name(rarity), int(weight)));
         if (!weights.empty())
             line += tr("。印のレアリティの重み: ") + join(weights, " / ");
         lines.push_back(std::move(line));
@@ -292,12 +286,13 @@ std::vector<std::string> EnemyCodex::special_lines(const EnemyDef& enemy) const
         lines.push_back(std::move(line));
     if (!enemy.game_enders)
         lines.push_back(tr("ゲームエンダーが出ない"));
-    else if (const Json& changes = get_object(*enemy.record, "game_ender"); !changes.empty()) {
-        std::vector<std::string> pairs;
-        for (const auto& [key, value] : changes.items())
-            pairs.push_back(key + " " + write_compact(value));
-        lines.push_back(tr("ゲームエンダーの調整: ") + join(pairs, ", "));
-    }
+    std::vector<std::string> changes;
+    for (const auto& [name, turns] : {std::pair{"turn_add", enemy.ender_turn_add},
+                                      {"after_clear_add", enemy.ender_after_clear_add}})
+        if (turns != 0)
+            changes.push_back(format("%s %d", name, turns));
+    if (!changes.empty())
+        lines.push_back(tr("ゲームエンダーの調整: ") + join(changes, ", "));
     return lines;
 }
 
@@ -360,8 +355,7 @@ std::string EnemyCodex::detail_text(const Entry& entry) const
                                           enemy.id)};
     if (const int chance = shown_chance(entry))
         lines.push_back(format(tr("出やすさ: %d%%"), chance));
-    const int base_hp = std::accumulate(enemy.hp_bars.begin(), enemy.hp_bars.end(), 0);
-    lines.push_back(format(tr("本体HP: [b]%s[/b](元 %d)"), hero_hp_span(entry), base_hp));
+    lines.push_back(format(tr("本体HP: [b]%s[/b](元 %d)"), hero_hp_span(entry), enemy.total_hp()));
     std::string tier = enemy.reward_tier_text;
     for (const auto& [id, name] : TIERS)
         if (enemy.reward_tier_text == id)
@@ -391,8 +385,8 @@ std::string EnemyCodex::detail_text(const Entry& entry) const
                           [&](const battle::SpawnRecord& each) { return each.card == spawn.card; });
         lines.push_back(unit_line(entry, spawn.card, int(count)));
     }
-    if (const std::string advice = get_text(*enemy.record, "advice"); !advice.empty())
-        lines.push_back("\n[color=#9aa0b0]" + advice + "[/color]");
+    if (!enemy.advice.empty())
+        lines.push_back("\n[color=#9aa0b0]" + enemy.advice + "[/color]");
     return join(lines, "\n");
 }
 

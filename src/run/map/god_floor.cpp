@@ -1,6 +1,8 @@
 #include "run/map/god_floor.h"
 
 #include "base/format.h"
+#include "base/log.h"
+#include "battle/data/record_reading.h"
 #include "i18n/i18n.h"
 
 #include <algorithm>
@@ -49,7 +51,7 @@ std::string God::full_name() const
                          : format_named(tr("{title} {name}"), {{"title", title}, {"name", name}});
 }
 
-GodFloor GodFloor::read(const Json& file)
+GodFloor GodFloor::read(const Json& file, const battle::BattleData& data)
 {
     GodFloor floor;
     for (const Json& record : get_list(file, "gods"))
@@ -59,8 +61,13 @@ GodFloor GodFloor::read(const Json& file)
     floor.steps = std::clamp(get_int(map, "steps", 2), 2, 1000);
     if (base::find(map, "pre_boss"))
         floor.pre_boss = read_node_kinds(get_list(map, "pre_boss"));
-    for (const Json& card : get_list(file, "challenger_cards"))
-        floor.challenger_cards.push_back(as_text(card));
+    for (const std::string& id : battle::read_texts(file, "challenger_cards")) {
+        const battle::CardId card = data.cards.find_card(id);
+        if (card == battle::CardId::NONE)
+            base::log_warning("GodFloor: unknown card '%s'", id);
+        else
+            floor.challenger_cards.push_back(card);
+    }
 
     const Json& gate = get_object(file, "gate");
     floor.gate = {get_text(gate, "title", tr("4階層")), get_text(gate, "text"),

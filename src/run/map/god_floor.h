@@ -34,7 +34,7 @@ struct GodFloor {
     std::vector<God> gods;
     int steps = 2;
     std::vector<NodeKind> pre_boss{NodeKind::REST};
-    std::vector<std::string> challenger_cards; // in the deck for that battle only
+    std::vector<battle::CardId> challenger_cards; // in the deck for that battle only
 
     struct {
         std::string title, text, challenge, bgm;
@@ -46,7 +46,7 @@ struct GodFloor {
         std::string slain, lost, transcend;
     } result; // titles of the run's end
 
-    static GodFloor read(const Json& file);
+    static GodFloor read(const Json& file, const battle::BattleData& data);
 
     const God* god(const std::string& id) const;
     /// The way to that god.

@@ -1,6 +1,8 @@
 #include "run/map/map_config.h"
 
+#include "base/contains.h"
 #include "base/hash.h"
+#include "base/key_watch.h"
 #include "base/log.h"
 #include "battle/data/record_reading.h"
 
@@ -11,6 +13,11 @@
 namespace run {
 
 namespace {
+
+/// What the guide may speak of.
+constexpr std::initializer_list<std::string_view> ADVICE = {"first", "boss",      "rest",  "low_hp",
+                                                            "shop",  "emergency", "elite", "alert",
+                                                            "idle",  "reroll",    "poor",  "touch"};
 
 /// A share or a factor: rubbish never reaches a price or an enemy.
 double factor(const Json& record, std::string_view key, double fallback)
@@ -76,30 +83,19 @@ std::vector<NodeKind> read_node_kinds(const Json& list)
     return kinds;
 }
 
-Json scaled_enemy(const Json& record, EnemyScale scale, double unit_hp_scale)
+battle::EnemyDef scaled_enemy(const battle::EnemyDef& usual, EnemyScale scale, double unit_hp_scale)
 {
-    Json enemy = record;
-    enemy["atk_mult"] = get_real(record, "atk_mult", 1.0) * scale.atk;
-    enemy["hp_mult"] = get_real(record, "hp_mult", 1.0) * unit_hp_scale;
-    if (get_bool(record, "hero_hp_fixed"))
-        scale.hp = 1.0;
+    battle::EnemyDef enemy = usual;
+    enemy.atk_mult *= scale.atk;
+    enemy.hp_mult *= unit_hp_scale;
     constexpr double MOST = 999'999'999;
-    const auto scaled = [&](double hp) {
-        return int(std::clamp(std::round(hp * scale.hp), 1.0, MOST));
-    };
-    enemy["hp"] = scaled(get_real(record, "hp", 1.0));
-    if (const Json& bars = get_list(record, "hp_bars"); !bars.empty()) {
-        int64_t sum = 0;
-        for (Json& bar : enemy["hp_bars"]) {
-            bar = scaled(as_real(bar));
-            sum += as_int(bar);
-        }
-        enemy["hp"] = sum;
-    }
+    if (!enemy.hero_hp_fixed)
+        for (int& bar : enemy.hp_bars)
+            bar = int(std::clamp(std::round(bar * scale.hp), 1.0, MOST));
     return enemy;
 }
 
-MapConfig MapConfig::read(const Json& file)
+MapConfig MapConfig::read(const Json& file, const battle::BattleData& data)
 {
     MapConfig config;
     config.steps = std::clamp(get_int(file, "steps", 14), 2, 1000);
@@ -110,9 +106,12 @@ MapConfig MapConfig::read(const Json& file)
     config.first_step = read_node_kinds(get_list(offers, "first_step"));
     config.pre_boss = read_node_kinds(get_list(offers, "pre_boss"));
     config.most_offers = std::max(1, get_int(offers, "max", 5));
-    for (const auto& [name, rows] : offers.items())
-        if (rows.is_array() && name != "first_step" && name != "pre_boss")
-            config.tables[name] = read_table(rows);
+    const auto step_type = [&](const std::string& name) {
+        const bool known = name == STEP_ENEMY_RUSH || base::contains(config.pattern, name);
+        return known ? std::optional(name) : std::nullopt;
+    };
+    for (const auto& [name, rows] : entries(offers, step_type))
+        config.tables[name] = read_table(rows);
     for (const Json& row : get_list(file, "rush"))
         config.rush.push_back({get_int(row, "from_row"), factor(row, "chance", 0.0)});
 
@@ -137,7 +136,7 @@ MapConfig MapConfig::read(const Json& file)
     config.rest_heal_percent = get_int(get_object(file, "rest"), "heal_percent", 30);
     config.elite_guaranteed_relic =
         get_bool(get_object(file, "reward"), "elite_guaranteed_relic", true);
-    config.emergency = EmergencyConfig::read(get_object(file, "emergency"));
+    config.emergency = EmergencyConfig::read(get_object(file, "emergency"), data);
 
     const Json& advice = get_object(file, "advice");
     config.advice.low_hp_ratio = get_real(advice, "low_hp_ratio", 0.4);
@@ -145,7 +144,7 @@ MapConfig MapConfig::read(const Json& file)
     config.advice.elite_hp_ratio = get_real(advice, "elite_hp_ratio", 0.6);
     config.advice.alert_level = get_int(advice, "alert_level", 3);
     config.advice.idle_sec = get_real(advice, "idle_sec", 14.0);
-    for (const auto& [key, lines] : get_object(advice, "talk").items())
+    for (const auto& [key, lines] : entries(get_object(advice, "talk"), ADVICE))
         config.advice.talk[key] = battle::read_texts(lines);
     config.backgrounds = battle::read_texts(get_list(file, "backgrounds"));
     return config;

@@ -32,8 +32,9 @@ struct EnemyScale {
     double atk = 1.0, hp = 1.0;
 };
 
-/// The record of an enemy as it stands at a node.
-Json scaled_enemy(const Json& record, EnemyScale scale, double unit_hp_scale);
+/// An enemy as it stands at a node.
+battle::EnemyDef scaled_enemy(const battle::EnemyDef& usual, EnemyScale scale,
+                              double unit_hp_scale);
 
 /// Unknown ones are logged and left out.
 std::vector<NodeKind> read_node_kinds(const Json& list);
@@ -80,7 +81,7 @@ struct MapConfig {
     } advice;
     std::vector<std::string> backgrounds; // pictures by floor
 
-    static MapConfig read(const Json& file);
+    static MapConfig read(const Json& file, const battle::BattleData& data);
 
     bool is_god_floor(int map_index) const { return map_index >= maps; }
     /// Empty for a table that the file lacks.

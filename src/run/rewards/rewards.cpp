@@ -12,6 +12,7 @@
 #include "run/rewards/settlement.h"
 #include "run/rewards/strong_reward.h"
 #include "run/rules/limit_rules.h"
+#include "run/rules/makers_wishes.h"
 #include "run/rules/run_rules.h"
 #include "run/state/run_save.h"
 
@@ -127,9 +128,9 @@ Rewards::Plan Rewards::roll_pack_contents(const std::string& pack_id, const Pack
     const int luck = one_shots ? core_.reward.luck : RunFigures(core_).luck();
     const PackOpening opening(data, *core_.data->packs, random);
     const PackOpening::Cards cards = opening.open_pack(packs_.pack_info(pack_id), pool_, wish);
-    const Json& wish_of_makers = get_object(*core_.data->debug, "pack");
+    const MakersWishes::Pack& wish_of_makers = core_.data->debug->pack;
     std::vector<battle::MarkList> marks =
-        battle::MarkRolls(data, random, get_real(wish_of_makers, "mark_chance", -1))
+        battle::MarkRolls(data, random, wish_of_makers.mark_chance)
             .roll_pack_cards(cards, core_.pack_floor(), luck);
     const std::vector<bool> ups = opening.roll_rarity_ups(cards);
     const EventLogic logic(core_);
@@ -149,8 +150,8 @@ Rewards::Plan Rewards::roll_pack_contents(const std::string& pack_id, const Pack
         plan.cards.push_back(std::move(entry));
     }
     plan.omen = opening.roll_omen(rarities);
-    if (const Json* omen = find(wish_of_makers, "omen"))
-        plan.omen = PackOmen(std::clamp(as_int(*omen), 0, int(PackOmen::RAINBOW)));
+    if (wish_of_makers.omen)
+        plan.omen = PackOmen(std::clamp(*wish_of_makers.omen, 0, int(PackOmen::RAINBOW)));
     plan.random_state = random.state();
     return plan;
 }

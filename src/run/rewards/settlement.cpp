@@ -18,8 +18,7 @@ using battle::RelicDef;
 
 bool is_emergency(const battle::EnemyDef& enemy)
 {
-    const Json* const quest = enemy.record ? base::find(*enemy.record, "emergency") : nullptr;
-    return quest && !quest->empty();
+    return !enemy.emergency.empty();
 }
 
 Flow<BattleSettled> Settlement::fight(const BattleDue& due)
@@ -58,7 +57,7 @@ BattleSettled Settlement::settle(const BattleDue& due, const battle::BattleSessi
                           .blessed = state.god_blessing_used,
                           .reason = result.reason,
                           .evaluation = result.evaluation};
-    run.alert_notice_level = int(run.alert_buffs->size()); // the battle has told of them
+    run.alert_notice_level = int(run.alert_buffs.size()); // the battle has told of them
     RunStats::record_battle(run, battle, due.kind);
     RunTiming::end_battle(run, due.label, due.kind, result.turns, settled.won);
     spend_relics(result, *due.setup);
@@ -78,7 +77,7 @@ BattleSettled Settlement::settle(const BattleDue& due, const battle::BattleSessi
     pay_loot(result, state.game_enders_killed);
     settled.rank_money = pay_rank(result, due);
     if (!settled.is_final) {
-        const AlertSystem alert(*core_.data->alert);
+        const AlertSystem& alert = *core_.data->alert;
         const int points = alert.overkill_points(state.overkill_total) + due.alert_points +
                            alert.rank_points(result.evaluation.rank);
         if (points > 0) {

@@ -18,9 +18,9 @@ int NodeSeeds::next_seed()
 }
 
 std::shared_ptr<const battle::BattleSetup>
-make_battle_setup(const std::shared_ptr<const battle::BattleData>& data, const RunState& run,
-                  const BattlePlace& place)
+make_battle_setup(const RunData& tables, const RunState& run, const BattlePlace& place)
 {
+    const std::shared_ptr<const battle::BattleData>& data = tables.battle;
     const auto setup = std::make_shared<battle::BattleSetup>();
     setup->data = data;
     setup->enemy = place.enemy;
@@ -34,7 +34,7 @@ make_battle_setup(const std::shared_ptr<const battle::BattleData>& data, const R
     const RunFigures figures(*data, run, place.relics);
     setup->relic_ids = figures.active_relic_ids();
     setup->run_relics = place.relics;
-    setup->contracts = RunContracts::battle_effects(*data, run.contracts);
+    setup->contracts = tables.contracts->battle_effects(run.contracts);
     setup->stats = figures.stats();
     setup->stats.initial_ap = saturate(int64_t{setup->stats.initial_ap} + run.next_battle_ap);
     setup->player_hp = run.hp_carry;
@@ -53,8 +53,8 @@ make_battle_setup(const std::shared_ptr<const battle::BattleData>& data, const R
                 character->special(run.special_id, place.special_level))
             setup->special = *special;
     setup->special_gauge = run.special_gauge;
-    for (const Json& buff : *run.alert_buffs)
-        setup->enemy_buffs.push_back(battle::read_enemy_buff(buff, *data));
+    for (const AlertBuff& buff : run.alert_buffs)
+        setup->enemy_buffs.push_back(battle::read_enemy_buff(buff.to_json(), *data));
     setup->enemy_buffs.insert(setup->enemy_buffs.end(), place.enemy->extra_buffs.begin(),
                               place.enemy->extra_buffs.end());
     return setup;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "battle/state/setup.h"
+#include "run/rules/run_data.h"
 #include "run/state/run_state.h"
 
 namespace run {
@@ -40,7 +41,6 @@ struct BattlePlace {
 
 /// The next battle of a run, from what the run carries into it.
 std::shared_ptr<const battle::BattleSetup>
-make_battle_setup(const std::shared_ptr<const battle::BattleData>& data, const RunState& run,
-                  const BattlePlace& place);
+make_battle_setup(const RunData& data, const RunState& run, const BattlePlace& place);
 
 } // namespace run

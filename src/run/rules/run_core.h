@@ -1,5 +1,6 @@
 #pragma once
 
+#include "run/data/start_effect.h"
 #include "run/map/run_map.h"
 #include "run/rules/battle_setup.h"
 #include "run/rules/flow.h"
@@ -20,7 +21,7 @@ struct RunStart {
     std::vector<std::string> custom_cards; // join the starter deck
     std::vector<std::string> contracts;
     std::vector<std::shared_ptr<const battle::RelicDef>> relics; // of charms and penalty
-    base::JsonBox start_effects;                                 // of charms, at a new run's start
+    std::vector<StartEffect> start_effects;                      // of charms, at a new run's start
     base::JsonBox charms;                                        // for the save only
     int penalty_cost = 0;                                        // of the custom cards
 };

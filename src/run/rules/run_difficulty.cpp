@@ -1,69 +1,43 @@
 #include "run/rules/run_difficulty.h"
 
-#include "base/contains.h"
-#include "base/format.h"
-#include "i18n/i18n.h"
+#include "base/log.h"
 
 #include <algorithm>
 #include <nlohmann/json.hpp>
 
 namespace run {
 
-std::vector<std::string> RunDifficulty::validate() const
+RunDifficulty RunDifficulty::read(const Json& file)
 {
-    std::vector<std::string> problems, seen;
-    const Json& levels = get_list(file_, "levels");
-    if (levels.empty())
-        problems.push_back(tr("levels がありません"));
-    for (const Json& level : levels) {
-        const std::string id = get_text(level, "id");
-        if (id.empty())
-            problems.push_back(tr("id の無い難易度があります"));
-        else if (base::contains(seen, id))
-            problems.push_back(format(tr("難易度 %s が重複しています"), id));
-        seen.push_back(id);
-        if (get_real(level, "reward_rate", 1.0) < 0)
-            problems.push_back(format(tr("難易度 %s: reward_rate が負です"), id));
+    RunDifficulty difficulty;
+    std::vector<Level> levels;
+    for (const Json& record : get_list(file, "levels")) {
+        const std::string id = get_text(record, "id");
+        levels.push_back({.id = id,
+                          .name = get_text(record, "name", id),
+                          .description = get_text(record, "description"),
+                          .reward_rate = std::max(0.0, get_real(record, "reward_rate", 1.0)),
+                          .charm_cost_limit = get_int(record, "charm_cost_limit", -1)});
     }
-    if (!has_level(default_id()))
-        problems.push_back(format(tr("default '%s' が levels にありません"), default_id()));
-    return problems;
+    if (!levels.empty())
+        difficulty.levels_ = std::move(levels);
+    const std::string usual = get_text(file, "default", "normal");
+    if (!difficulty.has_level(usual))
+        base::log_error("RunDifficulty: no level '%s'", usual);
+    difficulty.usual_ = difficulty.has_level(usual) ? difficulty.index_of(usual) : 0;
+    return difficulty;
 }
 
-std::vector<std::string> RunDifficulty::ids() const
+std::vector<RunDifficulty::Level>::const_iterator RunDifficulty::find(const std::string& id) const
 {
-    std::vector<std::string> ids;
-    for (const Json& level : get_list(file_, "levels"))
-        ids.push_back(get_text(level, "id"));
-    return ids;
+    return std::find_if(levels_.begin(), levels_.end(),
+                        [&](const Level& level) { return level.id == id; });
 }
 
-int RunDifficulty::index_in_file(const std::string& id) const
+const RunDifficulty::Level& RunDifficulty::level(const std::string& id) const
 {
-    const std::vector<std::string> all = ids();
-    const auto found = std::find(all.begin(), all.end(), id);
-    return found == all.end() ? -1 : int(found - all.begin());
-}
-
-const Json& RunDifficulty::level(const std::string& id) const
-{
-    const int index = index_of(id);
-    return index < 0 ? get_object({}, {}) : get_list(file_, "levels")[size_t(index)];
-}
-
-std::string RunDifficulty::name_of(const std::string& id) const
-{
-    return get_text(level(id), "name", index_of(id) < 0 ? id : resolve(id));
-}
-
-std::string RunDifficulty::description_of(const std::string& id) const
-{
-    return get_text(level(id), "description");
-}
-
-double RunDifficulty::reward_rate(const std::string& id) const
-{
-    return std::max(0.0, get_real(level(id), "reward_rate", 1.0));
+    const auto found = find(id);
+    return found == levels_.end() ? levels_[size_t(usual_)] : *found;
 }
 
 } // namespace run

@@ -55,7 +55,7 @@ int RunFigures::money_gained(int amount) const
 {
     int percent = relic_modifier_total(ModifierKind::MONEY_GAIN_PERCENT);
     if (files_ && !run_.contracts.empty())
-        percent += RunContracts(*files_->contracts).money_percent(run_.contracts);
+        percent += files_->contracts->money_percent(run_.contracts);
     return std::max(0, round_to_int(double(amount) * (100.0 + percent) / 100.0));
 }
 

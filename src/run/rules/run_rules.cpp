@@ -113,7 +113,7 @@ int RunRules::gain_shop_enter_money()
 
 RunState::Texts RunRules::add_card(const std::string& card_id, const Texts& abilities)
 {
-    RunQuests(*files_->quests, run_).record("add_cards");
+    RunQuests(*files_->quests, run_).record(QuestKind::ADD_CARDS);
     return LimitRules(data_).add_card(run_.deck, card_id, abilities);
 }
 

@@ -1,5 +1,6 @@
 #include "run/state/run_quests.h"
 
+#include "base/contains.h"
 #include "base/format.h"
 #include "base/number.h"
 #include "base/text.h"
@@ -7,7 +8,6 @@
 #include "run/state/run_stats.h"
 
 #include <algorithm>
-#include <nlohmann/json.hpp>
 
 namespace run {
 
@@ -17,7 +17,7 @@ constexpr const char* TIER_NAMES[] = {"簡単", "普通", "難しい"};
 constexpr std::string_view RANK_ORDER = "CBAS";
 
 /// Of a list with an entry for each floor; the last one serves the higher floors, too.
-const Json* of_floor(const Json& list, int floor_index)
+template <class Entry> const Entry* of_floor(const std::vector<Entry>& list, int floor_index)
 {
     if (list.empty())
         return nullptr;
@@ -32,82 +32,48 @@ bool rank_at_least(char rank, const std::string& needed)
            reached >= (least == std::string_view::npos ? 0 : least);
 }
 
-/// A way to advance in battle: how far this battle brings a quest of that kind.
-struct BattleKind {
-    std::string_view kind;
-    int (*gain)(const BattleSummary& battle, const Json& quest);
-};
-
-int threshold(const Json& quest)
+/// How far a won battle brings a quest.
+int gain_of(const BattleSummary& battle, QuestKind kind, const QuestGoal& goal)
 {
-    return get_int(quest, "value");
+    switch (kind) {
+    case QuestKind::WIN:
+        return 1;
+    case QuestKind::EMERGENCY_WIN:
+        return battle.emergency;
+    case QuestKind::ELITE_WIN:
+        return battle.kind == "elite";
+    case QuestKind::ELITE_NO_DAMAGE:
+        return battle.kind == "elite" && battle.damage_taken == 0;
+    case QuestKind::OVERKILL:
+        return battle.overkill >= goal.value;
+    case QuestKind::KILL_COMBO:
+        return battle.max_kills_turn >= goal.value;
+    case QuestKind::RANK_WIN:
+        return rank_at_least(battle.rank, goal.rank);
+    case QuestKind::NO_DAMAGE_WIN:
+        return battle.damage_taken == 0;
+    case QuestKind::QUICK_WIN:
+        return battle.turns <= goal.value;
+    case QuestKind::EVOLVE:
+        return battle.evolves;
+    case QuestKind::BIG_HIT:
+        return battle.max_hero_hit >= goal.value;
+    default: // on the way
+        return 0;
+    }
 }
 
-constexpr BattleKind BATTLE_KINDS[] = {
-    {"win", [](const BattleSummary&, const Json&) { return 1; }},
-    {"emergency_win", [](const BattleSummary& b, const Json&) { return int(b.emergency); }},
-    {"elite_win", [](const BattleSummary& b, const Json&) { return int(b.kind == "elite"); }},
-    {"elite_no_damage", [](const BattleSummary& b,
-                           const Json&) { return int(b.kind == "elite" && b.damage_taken == 0); }},
-    {"overkill",
-     [](const BattleSummary& b, const Json& quest) { return int(b.overkill >= threshold(quest)); }},
-    {"kill_combo", [](const BattleSummary& b,
-                      const Json& quest) { return int(b.max_kills_turn >= threshold(quest)); }},
-    {"rank_win",
-     [](const BattleSummary& b, const Json& quest) {
-         return int(rank_at_least(b.rank, get_text(quest, "value")));
-     }},
-    {"no_damage_win", [](const BattleSummary& b, const Json&) { return int(b.damage_taken == 0); }},
-    {"quick_win",
-     [](const BattleSummary& b, const Json& quest) { return int(b.turns <= threshold(quest)); }},
-    {"evolve", [](const BattleSummary& b, const Json&) { return b.evolves; }},
-    {"big_hit", [](const BattleSummary& b,
-                   const Json& quest) { return int(b.max_hero_hit >= threshold(quest)); }},
-};
-
-const Json& def_of(const Json& config, const std::string& id)
+bool fits_floor(const QuestTable::Entry& entry, int floor_index)
 {
-    for (const Json& quest : get_list(config, "quests"))
-        if (get_text(quest, "id") == id)
-            return quest;
-    return get_object({}, {});
-}
-
-bool floor_ok(const Json& quest, int floor_index)
-{
-    const Json& floors = get_list(quest, "floors");
-    return floors.empty() || std::any_of(floors.begin(), floors.end(), [&](const Json& floor) {
-               return as_int(floor) == floor_index + 1;
-           });
-}
-
-Json new_record(const Json& def, int floor_index)
-{
-    const Json* level = of_floor(get_list(def, "levels"), floor_index);
-    const Json* value = level ? find(*level, "value") : nullptr;
-    return {{"id", get_text(def, "id")},
-            {"tier", get_text(def, "tier")},
-            {"kind", get_text(def, "kind")},
-            {"value", value ? *value : Json(0)},
-            {"count", level ? std::max(1, get_int(*level, "count", 1)) : 1},
-            {"progress", 0},
-            {"done", false},
-            {"claimed", false}};
-}
-
-bool is_unclaimed(const Json& quest)
-{
-    return get_bool(quest, "done") && !get_bool(quest, "claimed");
+    return entry.weight > 0 &&
+           (entry.floors.empty() || base::contains(entry.floors, floor_index + 1));
 }
 
 } // namespace
 
-std::string RunQuests::tier_name(std::string_view tier)
+std::string RunQuests::tier_name(QuestTier tier)
 {
-    for (size_t i = 0; i < std::size(TIERS); ++i)
-        if (TIERS[i] == tier)
-            return tr(TIER_NAMES[i]);
-    return std::string(tier);
+    return tr(TIER_NAMES[size_t(tier)]);
 }
 
 bool RunQuests::ensure_floor(int floor_index, base::Random& random)
@@ -116,111 +82,101 @@ bool RunQuests::ensure_floor(int floor_index, base::Random& random)
         return false;
     claim_all();
     run_.quest_floor = floor_index;
-    *run_.quests = Json::array();
-    for (const char* tier : TIERS) {
-        std::vector<const Json*> pool;
-        for (const Json& def : get_list(config_, "quests"))
-            if (get_text(def, "tier") == tier && floor_ok(def, floor_index) &&
-                get_real(def, "weight", 1) > 0)
-                pool.push_back(&def);
+    run_.quests.clear();
+    for (const QuestTier tier : QUEST_TIERS) {
+        std::vector<const QuestTable::Entry*> pool;
+        for (const QuestTable::Entry& entry : table_.quests)
+            if (entry.tier == tier && fits_floor(entry, floor_index))
+                pool.push_back(&entry);
         if (pool.empty())
             continue;
         const int picked = base::pick_weighted(
-            pool, random, [](const Json* def) { return get_real(*def, "weight", 1); });
-        run_.quests->push_back(
-            new_record(picked < 0 ? *pool.back() : *pool[size_t(picked)], floor_index));
+            pool, random, [](const QuestTable::Entry* entry) { return entry->weight; });
+        const QuestTable::Entry& drawn = picked < 0 ? *pool.back() : *pool[size_t(picked)];
+        const QuestGoal* goal = of_floor(drawn.goals, floor_index);
+        run_.quests.push_back(
+            {.id = drawn.id, .tier = tier, .kind = drawn.kind, .goal = goal ? *goal : QuestGoal()});
     }
     return true;
 }
 
-template <class Gain> std::vector<Json> RunQuests::advance(Gain gain_of)
+template <class Gain> std::vector<Quest> RunQuests::advance(Gain gain_by)
 {
-    std::vector<Json> completed;
-    if (run_.quests->is_array())
-        for (Json& quest : *run_.quests) {
-            const int gain = get_bool(quest, "done") ? 0 : gain_of(quest);
-            if (gain <= 0)
-                continue;
-            const int count = std::max(1, get_int(quest, "count", 1));
-            const int64_t progress = get_int64(quest, "progress") + gain;
-            quest["progress"] = std::min<int64_t>(count, progress);
-            if (progress >= count) {
-                quest["done"] = true;
-                completed.push_back(quest);
-            }
+    std::vector<Quest> completed;
+    for (Quest& quest : run_.quests) {
+        const int gain = quest.done ? 0 : gain_by(quest);
+        if (gain <= 0)
+            continue;
+        quest.progress = int(std::min<int64_t>(quest.goal.count, int64_t{quest.progress} + gain));
+        if (quest.progress >= quest.goal.count) {
+            quest.done = true;
+            completed.push_back(quest);
         }
+    }
     return completed;
 }
 
-std::vector<Json> RunQuests::record_battle(const BattleSummary& battle)
+std::vector<Quest> RunQuests::record_battle(const BattleSummary& battle)
 {
-    return advance([&](const Json& quest) {
-        const std::string kind = get_text(quest, "kind");
-        for (const BattleKind& known : BATTLE_KINDS)
-            if (known.kind == kind)
-                return known.gain(battle, quest);
-        return 0;
-    });
+    return advance([&](const Quest& quest) { return gain_of(battle, quest.kind, quest.goal); });
 }
 
-std::vector<Json> RunQuests::record(std::string_view kind, int amount)
+std::vector<Quest> RunQuests::record(QuestKind kind, int amount)
 {
-    return advance([&](const Json& quest) { return get_text(quest, "kind") == kind ? amount : 0; });
+    return advance([&](const Quest& quest) { return quest.kind == kind ? amount : 0; });
 }
 
 std::vector<QuestClaim> RunQuests::claim_all()
 {
     std::vector<QuestClaim> claims;
     const int floor = std::max(0, run_.quest_floor);
-    for (Json& quest : *run_.quests) {
-        if (!is_unclaimed(quest))
+    for (Quest& quest : run_.quests) {
+        if (!quest.done || quest.claimed)
             continue;
-        quest["claimed"] = true;
-        const std::string tier = get_text(quest, "tier");
-        const QuestReward reward = reward_of(config_, tier, floor);
+        quest.claimed = true;
+        const QuestReward reward = reward_of(table_, quest.tier, floor);
         run_.money = saturate(int64_t{run_.money} + reward.money);
         RunStats::add(run_.stats, "money_earned", reward.money);
         if (reward.relic_pack)
             run_.quest_relic_packs.push_back(reward.relic_tier);
-        claims.push_back({.tier = tier,
-                          .text = text_of(config_, quest),
-                          .reward_text = reward_text(config_, tier, floor),
+        claims.push_back({.tier = quest.tier,
+                          .text = text_of(table_, quest),
+                          .reward_text = reward_text(table_, quest.tier, floor),
                           .relic_pack = reward.relic_pack});
     }
     return claims;
 }
 
-std::string RunQuests::text_of(const Json& config, const Json& quest)
+std::string RunQuests::text_of(const QuestTable& table, const Quest& quest)
 {
-    const std::string id = get_text(quest, "id");
-    const Json* value = find(quest, "value");
-    return format_named(
-        get_text(def_of(config, id), "text", id),
-        {{"value", value && value->is_string() ? value->get<std::string>()
-                                               : std::to_string(get_int(quest, "value"))},
-         {"count", get_int(quest, "count", 1)}});
+    const auto entry =
+        std::find_if(table.quests.begin(), table.quests.end(),
+                     [&](const QuestTable::Entry& each) { return each.id == quest.id; });
+    const QuestGoal& goal = quest.goal;
+    return format_named(entry == table.quests.end() ? quest.id : entry->text,
+                        {{"value", goal.rank.empty() ? std::to_string(goal.value) : goal.rank},
+                         {"count", goal.count}});
 }
 
-std::string RunQuests::progress_text(const Json& quest)
+std::string RunQuests::progress_text(const Quest& quest)
 {
-    const int count = get_int(quest, "count", 1);
-    return get_bool(quest, "done") || count <= 1
+    return quest.done || quest.goal.count <= 1
                ? std::string()
-               : format("(%d/%d)", get_int(quest, "progress"), count);
+               : format("(%d/%d)", quest.progress, quest.goal.count);
 }
 
-QuestReward RunQuests::reward_of(const Json& config, const std::string& tier, int floor_index)
+QuestReward RunQuests::reward_of(const QuestTable& table, QuestTier tier, int floor_index)
 {
-    const Json& reward = get_object(get_object(config, "rewards"), tier);
-    const Json* relic_tier = of_floor(get_list(reward, "relic_tiers"), floor_index);
-    return {.money = saturate(int64_t{get_int(reward, "money")} * (floor_index + 1)),
-            .relic_pack = get_bool(reward, "relic_pack"),
-            .relic_tier = relic_tier ? as_text(*relic_tier, "normal") : "normal"};
+    const QuestTable::Pay& pay = table.rewards[size_t(tier)];
+    const std::string* relic_tier = of_floor(pay.relic_tiers, floor_index);
+    return {.money = saturate(int64_t{pay.money} * (floor_index + 1)),
+            .relic_pack = pay.relic_pack,
+            .relic_tier = relic_tier ? *relic_tier : "normal"};
 }
 
-std::string RunQuests::reward_text(const Json& config, const std::string& tier, int floor_index)
+std::string RunQuests::reward_text(const QuestTable& table, QuestTier tier, int floor_index)
 {
-    const QuestReward reward = reward_of(config, tier, floor_index);
+    const QuestReward reward = reward_of(table, tier, floor_index);
     std::vector<std::string> parts;
     if (reward.money > 0)
         parts.push_back(format("◎%d", reward.money));

@@ -4,7 +4,6 @@
 #include "run/state/run_state.h"
 
 #include <string>
-#include <string_view>
 #include <vector>
 
 namespace run {
@@ -24,7 +23,8 @@ struct BattleSummary {
 
 /// A quest that was paid for.
 struct QuestClaim {
-    std::string tier, text, reward_text;
+    QuestTier tier = QuestTier::EASY;
+    std::string text, reward_text;
     bool relic_pack = false;
 };
 
@@ -34,37 +34,34 @@ struct QuestReward {
     std::string relic_tier;
 };
 
-/// The three quests of a floor. Their records stand in the run:
-/// {id, tier, kind, value, count, progress, done, claimed}.
+/// The three quests of a floor, which stand in the run.
 class RunQuests {
 public:
-    static constexpr const char* TIERS[] = {"easy", "normal", "hard"};
-    static std::string tier_name(std::string_view tier); ///< in the player's language
+    static std::string tier_name(QuestTier tier); ///< in the player's language
 
-    /// `config` is the file of quests.
-    RunQuests(const Json& config, RunState& run) : config_(config), run_(run) {}
+    RunQuests(const QuestTable& table, RunState& run) : table_(table), run_(run) {}
 
     /// Draws the quests of a floor when it begins; what was still open of the last one's rewards is
     /// paid first. False when they were drawn before.
     bool ensure_floor(int floor_index, base::Random& random);
 
-    // Progress. These give the records of the quests that it completed.
-    std::vector<Json> record_battle(const BattleSummary& battle);
-    std::vector<Json> record(std::string_view kind, int amount = 1);
+    // Progress. These give the quests that it completed.
+    std::vector<Quest> record_battle(const BattleSummary& battle);
+    std::vector<Quest> record(QuestKind kind, int amount = 1);
 
     /// Pays for all completed quests. Relic packs wait in the run for the next won battle.
     std::vector<QuestClaim> claim_all();
 
     // Texts and rewards for screens.
-    static std::string text_of(const Json& config, const Json& quest);
-    static std::string progress_text(const Json& quest);
-    static QuestReward reward_of(const Json& config, const std::string& tier, int floor_index);
-    static std::string reward_text(const Json& config, const std::string& tier, int floor_index);
+    static std::string text_of(const QuestTable& table, const Quest& quest);
+    static std::string progress_text(const Quest& quest);
+    static QuestReward reward_of(const QuestTable& table, QuestTier tier, int floor_index);
+    static std::string reward_text(const QuestTable& table, QuestTier tier, int floor_index);
 
 private:
-    template <class Gain> std::vector<Json> advance(Gain gain_of);
+    template <class Gain> std::vector<Quest> advance(Gain gain_by);
 
-    const Json& config_;
+    const QuestTable& table_;
     RunState& run_;
 };
 

@@ -13,6 +13,11 @@ const Field<DeckEntry> DECK_ENTRY[] = {
     {"abilities", &DeckEntry::abilities},
 };
 
+const Field<AlertBuff> ALERT_BUFF[] = {
+    {"id", &AlertBuff::id},       {"name", &AlertBuff::name}, {"kind", &AlertBuff::kind},
+    {"level", &AlertBuff::level}, {"text", &AlertBuff::text}, {"params", &AlertBuff::params},
+};
+
 const Field<RunState> FIELDS[] = {
     {"character_id", &RunState::character_id},
     {"class_id", &RunState::class_id},
@@ -83,6 +88,16 @@ DeckEntry DeckEntry::from_json(const Json& record)
     return read_record(DECK_ENTRY, record);
 }
 
+Json AlertBuff::to_json() const
+{
+    return write_record(ALERT_BUFF, *this);
+}
+
+AlertBuff AlertBuff::from_json(const Json& record)
+{
+    return read_record(ALERT_BUFF, record);
+}
+
 RunState RunState::create(const battle::CardDatabase& cards, const std::string& character_id,
                           const Texts& card_ids)
 {
@@ -109,10 +124,6 @@ RunState RunState::from_json(const Json& record)
 {
     RunState run = read_record(FIELDS, record);
     make_whole(run.battle_times, {"usec", "turns"});
-    make_whole(run.quests, {"count", "progress"});
-    for (Json& quest : *run.quests)
-        if (const Json* value = find(quest, "value"); value && value->is_number_float())
-            quest["value"] = as_int64(*value);
     return run;
 }
 

@@ -2,6 +2,7 @@
 
 #include "base/json_box.h"
 #include "battle/data/battle_data.h"
+#include "run/state/quest.h"
 
 #include <cstdint>
 #include <map>
@@ -19,6 +20,18 @@ struct DeckEntry {
     Json to_json() const;
     static DeckEntry from_json(const Json& record);
     bool operator==(const DeckEntry&) const = default;
+};
+
+/// What the island's alert has given the enemies of all later battles.
+struct AlertBuff {
+    std::string id, name, kind;
+    int level = 1; // how many of its kind the run has
+    std::string text;
+    base::JsonBox params = base::json_object(); // as `battle::read_enemy_buff` knows them
+
+    Json to_json() const;
+    static AlertBuff from_json(const Json& record);
+    bool operator==(const AlertBuff&) const = default;
 };
 
 /// Everything that one run carries from node to node. Its saved form has a key for each field,
@@ -51,7 +64,7 @@ struct RunState {
     Texts seen_events;
     std::string last_event;
     int alert_points = 0;
-    base::JsonBox alert_buffs = base::json_list();
+    std::vector<AlertBuff> alert_buffs;
     int64_t alert_seed = 0;
     int alert_notice_level = 0; // buffs already announced
     int floor_event_done = -1;  // highest map whose floor event has run
@@ -90,7 +103,7 @@ struct RunState {
     Texts cooked;
     Texts cook_passed;
     bool pack_legend = false; // a legend card was taken from a pack: dishes are offered
-    base::JsonBox quests = base::json_list();
+    std::vector<Quest> quests;
     int quest_floor = -1;
     Texts quest_relic_packs;
     Counts price_counts;

@@ -1,10 +1,11 @@
 #include "ui/battle/makers_button.h"
 
 #include "base/format.h"
-#include "i18n/data_loader.h"
 #include "i18n/i18n.h"
 #include "kit/widgets/popup_menu.h"
 #include "run/map/alert_system.h"
+#include "run/rules/run_data.h"
+#include "ui/app.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/effect_stage.h"
 #include "ui/battle/enemy_texts.h"
@@ -20,26 +21,17 @@ using namespace battle;
 
 namespace {
 
-Json buff_definitions()
-{
-    return base::get_list(i18n::DataLoader::read_object("data/alert.json"), "buffs");
-}
-
 /// As the island's alert would bring it, but on that turn.
 std::optional<EnemyBuff> make_calamity(CalamityType type, int turn, const BattleData& data)
 {
-    for (Json& definition : buff_definitions()) {
-        if (base::get_text(definition, "kind") != name_of(EnemyBuffKind::CALAMITY))
-            continue;
-        for (Json& level : definition["levels"])
-            level["turn"] = turn;
-        for (size_t count = 1; count <= definition["levels"].size(); ++count) {
-            EnemyBuff buff =
-                read_enemy_buff(run::AlertSystem::make_buff(definition, int(count)), data);
+    for (const run::AlertSystem::BuffKind& kind : ui::app().run_data->alert->buffs())
+        for (run::AlertBuff level : kind.levels) {
+            (*level.params)["turn"] = turn;
+            level.text = run::AlertSystem::format_text(level.text, *level.params);
+            EnemyBuff buff = read_enemy_buff(level.to_json(), data);
             if (buff.calamity == type)
                 return buff;
         }
-    }
     return std::nullopt;
 }
 
@@ -153,10 +145,9 @@ void MakersButton::show_notices()
         return;
     std::vector<std::string> lines = room_.header->buff_lines();
     if (lines.empty()) // then what there could be
-        for (const Json& definition : buff_definitions())
+        for (const run::AlertSystem::BuffKind& kind : app().run_data->alert->buffs())
             for (const int count : {1, 2})
-                lines.push_back("⚠ " + buff_notice(read_enemy_buff(run::AlertSystem::make_buff(
-                                                                       definition, count),
+                lines.push_back("⚠ " + buff_notice(read_enemy_buff(kind.make_buff(count).to_json(),
                                                                    *room_.session->setup().data),
                                                    0, 0));
     room_.screen.start(room_.header->tell_buffs(std::move(lines)));

@@ -34,7 +34,7 @@ void show_player_looks(const profile::ProfileData& data, const profile::PlayerPr
         looks[card] = card_look(data.custom, look);
     app().looks = std::move(looks);
 
-    const int rank = profile::PlayerRank::describe(*data.player_rank, profile).level;
+    const int rank = data.rank.describe(profile).level;
     const Cosmetics::Item mat = data.cosmetics.current(Cosmetics::Kind::PLAYMAT, profile, rank);
     app().playmat = {.image = mat.image, .dim = float(mat.dim)};
     if (mat.color)

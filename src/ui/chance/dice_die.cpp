@@ -1,11 +1,11 @@
 #include "ui/chance/dice_die.h"
 
-#include "i18n/data_loader.h"
+#include "ui/app.h"
 #include "ui/fx/fx_layer.h"
 #include "ui/look/palette.h"
+#include "ui/show_data.h"
 
 #include <algorithm>
-#include <nlohmann/json.hpp>
 
 namespace ui {
 
@@ -62,34 +62,7 @@ void draw_spots(SolidPainter& painter, const Pose& side, int face)
 
 } // namespace
 
-DiceDie::Config DiceDie::read_config()
-{
-    const Json file = i18n::DataLoader::read_object("data/dice.json");
-    const auto number = [&](const char* key, float usual) {
-        return float(get_real(file, key, usual));
-    };
-    return {
-        .art = "assets/dice/" + get_text(file, "design", "default") + "/dice.png",
-        .sound = get_text(file, "sound"),
-        .volume = number("sound_volume_db", 0),
-        .roll_seconds = std::max(.2f, number("roll_seconds", 1.1f)),
-        .fall_ratio = std::clamp(number("fall_ratio", .4f), .05f, .9f),
-        .drop_height = number("drop_height", 5),
-        .fall_drift = number("fall_drift", 1.2f),
-        .fall_turn = radians(number("fall_turn_degrees", 60)),
-        .drift = number("drift", 1.4f),
-        .hop_height = number("hop_height", 1),
-        .hop_turn = radians(number("hop_turn_degrees", 90)),
-        .hop_decay = std::clamp(number("hop_decay", .5f), .05f, 1.f),
-        .hops = std::max(1, int(number("hops", 1))),
-        .wobble_seconds = std::max(.01f, number("wobble_seconds", .45f)),
-        .wobble = radians(number("wobble_degrees", 9)),
-        .wobble_count = std::max(.5f, number("wobble_count", 2)),
-        .hold_seconds = std::max(0.f, number("hold_seconds", .9f)),
-    };
-}
-
-DiceDie::DiceDie() : config_(read_config())
+DiceDie::DiceDie() : config_(app().shows->dice)
 {
     if (Texture::exists(config_.art))
         art_ = Texture::load(config_.art);
@@ -207,7 +180,7 @@ void DiceDie::draw(Painter& painter)
 
 DieFace::DieFace(int face) : face_(face)
 {
-    if (const std::string art = DiceDie::read_config().art; Texture::exists(art))
+    if (const std::string art = app().shows->dice.art; Texture::exists(art))
         art_ = Texture::load(art);
 }
 

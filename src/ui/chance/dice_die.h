@@ -3,6 +3,7 @@
 #include "kit/kit.h"
 #include "kit/machine/sound.h"
 #include "ui/chance/table_view.h"
+#include "ui/chance/throw_data.h"
 
 #include <string>
 
@@ -30,23 +31,12 @@ protected:
 
 private:
     friend class DieFace;
-    struct Config {
-        std::string art, sound;
-        float volume;
-        float roll_seconds, fall_ratio;
-        float drop_height, fall_drift, fall_turn;
-        float drift, hop_height, hop_turn, hop_decay;
-        int hops;
-        float wobble_seconds, wobble, wobble_count;
-        float hold_seconds;
-    };
-    static Config read_config();
     kit::Task<> tumble();
     /// False when the rest is to be skipped.
     kit::Task<bool> phase(double seconds, std::function<void(float)> step);
     void pose(kit::Vec3 at, float angle);
 
-    Config config_;
+    DiceData config_;
     kit::Texture art_;
     kit::Vec2 land_at_{640, 470};
     kit::Vec3 rest_{}; // of its centre

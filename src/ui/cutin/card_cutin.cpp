@@ -1,12 +1,10 @@
 #include "ui/cutin/card_cutin.h"
 
-#include "base/resources.h"
 #include "base/text.h"
-#include "i18n/data_loader.h"
 #include "kit/drawing/font.h"
 #include "kit/drawing/texture.h"
-
-#include <nlohmann/json.hpp>
+#include "ui/app.h"
+#include "ui/show_data.h"
 
 #include <algorithm>
 #include <cmath>
@@ -16,8 +14,6 @@ namespace ui {
 using namespace kit;
 
 namespace {
-
-constexpr const char* CONFIG = "data/card_cutin.json";
 
 struct TextColor {
     std::string_view name;
@@ -31,22 +27,23 @@ constexpr TextColor TEXT_COLORS[] = {
 
 } // namespace
 
-CardCutin CardCutin::load(const std::string& card_id)
+CardCutin CardCutin::read(const Json& record)
 {
     CardCutin cutin;
-    if (!base::resource_exists(CONFIG))
-        return cutin;
-    const std::optional<Json> file = i18n::DataLoader::read_json(CONFIG);
-    if (!file)
-        return cutin;
-    const Json& entry = base::get_object(base::get_object(*file, "cards"), card_id);
-    cutin.when = base::get_text(entry, "when", cutin.when);
-    cutin.once_per_battle = base::get_bool(entry, "once_per_battle");
-    cutin.text1 = base::get_text(entry, "text1");
-    cutin.text2 = base::get_text(entry, "text2");
-    cutin.color = base::get_text(entry, "color", cutin.color);
-    cutin.fx = base::get_text(entry, "fx");
+    cutin.when = base::get_text(record, "when", cutin.when);
+    cutin.once_per_battle = base::get_bool(record, "once_per_battle");
+    cutin.text1 = base::get_text(record, "text1");
+    cutin.text2 = base::get_text(record, "text2");
+    cutin.color = base::get_text(record, "color", cutin.color);
+    cutin.fx = base::get_text(record, "fx");
     return cutin;
+}
+
+CardCutin CardCutin::of(const std::string& card_id)
+{
+    const auto& cutins = app().shows->cutins;
+    const auto found = cutins.find(card_id);
+    return found == cutins.end() ? CardCutin() : found->second;
 }
 
 std::string CardCutin::image_path(const std::string& card_id)

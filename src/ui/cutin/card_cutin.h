@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/json.h"
 #include "kit/drawing/color.h"
 
 #include <string>
@@ -16,8 +17,9 @@ struct CardCutin {
     std::string color = "red";
     std::string fx{}; // "flame_sweep", "big_explosion"
 
-    /// In the player's language. A card that the file does not name has the defaults.
-    static CardCutin load(const std::string& card_id);
+    static CardCutin read(const Json& record);
+    /// A card that data/card_cutin.json does not name has the defaults.
+    static CardCutin of(const std::string& card_id);
     static std::string image_path(const std::string& card_id);
     /// The card has such a picture.
     static bool available(const std::string& card_id);

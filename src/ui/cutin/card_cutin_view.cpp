@@ -112,7 +112,7 @@ CardCutinView::CardCutinView(const Texture& picture, CardCutin cutin, float spee
 }
 
 CardCutinView::CardCutinView(const battle::CardDef& card, float speed)
-    : CardCutinView(Texture::load(CardCutin::image_path(card.id)), CardCutin::load(card.id), speed)
+    : CardCutinView(Texture::load(CardCutin::image_path(card.id)), CardCutin::of(card.id), speed)
 {
     name_ = card.card_name;
     name_color_ = rgb(battle::rarity_color(card.rarity));

@@ -1,11 +1,9 @@
 #include "ui/fx/hit_fx.h"
 
-#include "i18n/data_loader.h"
 #include "ui/app.h"
 #include "ui/fx/effect_recipes.h"
 #include "ui/fx/fx_shapes.h"
-
-#include <nlohmann/json.hpp>
+#include "ui/show_data.h"
 
 namespace ui {
 
@@ -14,49 +12,6 @@ using namespace kit;
 namespace {
 
 constexpr Color MAGIC{.75f, .55f, 1}, MAGIC_CORE{.6f, .95f, 1}, CLAW{1, .7f, .55f};
-
-struct HitConfig {
-    struct Style {
-        std::string id;
-        std::vector<std::string> tags;
-    };
-    struct Threshold {
-        int min;
-        HitSize size;
-    };
-    std::vector<Style> styles;
-    std::vector<Threshold> sizes; // highest first
-    std::string usual = "impact";
-};
-
-HitSize read_size(const std::string& name)
-{
-    return name == "large" ? HitSize::LARGE : name == "medium" ? HitSize::MEDIUM : HitSize::SMALL;
-}
-
-HitConfig read_config()
-{
-    HitConfig config;
-    const std::optional<Json> file = i18n::DataLoader::read_json_raw("data/hit_fx.json");
-    if (!file)
-        return config;
-    for (const Json& entry : get_list(*file, "styles")) {
-        HitConfig::Style style{get_text(entry, "id"), {}};
-        for (const Json& tag : get_list(entry, "tags"))
-            style.tags.push_back(as_text(tag));
-        config.styles.push_back(std::move(style));
-    }
-    for (const Json& entry : get_list(*file, "sizes"))
-        config.sizes.push_back({get_int(entry, "min"), read_size(get_text(entry, "size"))});
-    config.usual = get_text(*file, "default", config.usual);
-    return config;
-}
-
-const HitConfig& config()
-{
-    static const HitConfig config = read_config();
-    return config;
-}
 
 /// One drawn hit: where it is, how large, and from which side it comes.
 struct Hit {
@@ -204,26 +159,12 @@ const DrawnStyle* find_style(const std::string& id)
 
 std::string HitFx::style_for(const battle::CardDef* card, const std::string& wish)
 {
-    if (!wish.empty())
-        return wish;
-    if (!card)
-        return config().usual;
-    if (!card->hit_fx.empty())
-        return card->hit_fx;
-    for (const HitConfig::Style& style : config().styles)
-        for (const std::string& name : style.tags)
-            if (const battle::TagId tag = app().data->tags.find(name);
-                tag != battle::TagId::UNKNOWN && card->has_tag(tag))
-                return style.id;
-    return config().usual;
+    return wish.empty() ? app().shows->hits.style_for(card) : wish;
 }
 
 HitSize HitFx::size_for(int damage)
 {
-    for (const HitConfig::Threshold& threshold : config().sizes)
-        if (damage >= threshold.min)
-            return threshold.size;
-    return HitSize::SMALL;
+    return app().shows->hits.size_for(damage);
 }
 
 float HitFx::shake(HitSize size)

@@ -1,13 +1,11 @@
 #pragma once
 
-#include "battle/data/card_def.h"
 #include "ui/fx/fx_layer.h"
+#include "ui/fx/hit_styles.h"
 
 #include <string>
 
 namespace ui {
-
-enum class HitSize { SMALL, MEDIUM, LARGE };
 
 /// What a blow looks like where it lands: a slash, claw marks, rings of magic or of the impact.
 /// Styles may also name an effect of the catalogue, which is drawn by `EffectFx`, or "none".

@@ -3,7 +3,6 @@
 #include "base/format.h"
 #include "base/platform.h"
 #include "base/random.h"
-#include "battle/data/record_reading.h"
 #include "charm/charm_trade.h"
 #include "i18n/i18n.h"
 #include "kit/machine/platform.h"
@@ -159,10 +158,8 @@ Task<bool> Game::choose_save()
 
 Task<> Game::greet_newcomer()
 {
-    const Json& texts = *save_.data()->tutorial;
-    OpeningView& opening = screens_.show<OpeningView>(battle::read_texts(texts, "opening"),
-                                                      base::get_text(texts, "navi_image"));
-    co_await opening.finished;
+    const tutorial::TutorialLessons& guide = save_.data()->tutorial;
+    co_await screens_.show<OpeningView>(guide.opening(), guide.navi_image()).finished;
     co_await fade_out();
 }
 
@@ -175,7 +172,7 @@ Task<> Game::live_at_home()
         home.charms_pressed.connect(this, &Game::open_inventory);
         std::string lesson;
         home.tutorial_pressed.connect(this, [this, &home, &lesson] {
-            LessonMenu& menu = home.add<LessonMenu>(*save_.data()->tutorial, save_.profile());
+            LessonMenu& menu = home.add<LessonMenu>(save_.data()->tutorial, save_.profile());
             menu.lesson_chosen.connect(this, [this, &lesson](const std::string& id) {
                 lesson = id;
                 decided_.emit();
@@ -202,11 +199,11 @@ Task<> Game::take_lesson(std::string id)
 {
     using End = LessonScreen::End;
     const std::shared_ptr<const ProfileData> data = save_.data(); // stays as long as the lesson
-    const Json& lesson = tutorial::TutorialLessons::lesson(*data->tutorial, id);
-    for (End end = End::AGAIN; end == End::AGAIN && !lesson.empty();) {
+    const tutorial::Lesson* lesson = data->tutorial.find(id);
+    for (End end = End::AGAIN; end == End::AGAIN && lesson;) {
         co_await fade_out();
-        LessonScreen& screen = screens_.show<LessonScreen>(
-            lesson, save_.profile(), base::get_text(*data->tutorial, "navi_image"));
+        LessonScreen& screen =
+            screens_.show<LessonScreen>(*lesson, save_.profile(), data->tutorial.navi_image());
         screen.language_changed.connect(this, &Game::change_language);
         music_.stop(.5); // it brings its own
         const auto finished = co_await screen.finished;
@@ -293,13 +290,12 @@ Task<> Game::look_at_records()
     const std::string path = save_.profile().path;
     for (bool looks = true; looks;) {
         const std::shared_ptr<const ProfileData> data = save_.data(); // stays as long as the screen
-        profile::RunHistory history =
-            profile::RunHistory::load_from(profile::RunHistory::path_for_profile(path),
-                                           PlayerRank::history_max(*data->player_rank));
+        profile::RunHistory history = profile::RunHistory::load_from(
+            profile::RunHistory::path_for_profile(path), data->rank.history_max());
         const profile::RunRanking ranking =
             profile::RunRanking::load_from(profile::RunRanking::path_for_profile(path), &history);
         RecordsView& records = screens_.show<RecordsView>(
-            RecordsView::Options{save_.profile(), history, ranking, *data->player_rank});
+            RecordsView::Options{save_.profile(), history, ranking, data->rank});
         const Ways ways = {{records.back_pressed}};
         looks = co_await through(ways);
         records.free();

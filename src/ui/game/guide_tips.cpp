@@ -1,6 +1,5 @@
 #include "ui/game/guide_tips.h"
 
-#include "battle/data/record_reading.h"
 #include "ui/game/player_save.h"
 #include "ui/game/screen_frame.h"
 #include "ui/game/tip_places.h"
@@ -8,16 +7,14 @@
 #include "ui/settings/game_settings.h"
 
 #include <algorithm>
-#include <nlohmann/json.hpp>
 
 namespace ui {
 
 std::vector<std::string> GuideTips::pages_of(std::string_view id) const
 {
-    std::vector<std::string> pages =
-        battle::read_texts(base::get_object(*save_.data()->tutorial, "tips"), id);
-    std::erase(pages, "");
-    return pages;
+    const auto& tips = save_.data()->tutorial.tips();
+    const auto found = tips.find(id);
+    return found == tips.end() ? std::vector<std::string>() : found->second;
 }
 
 bool GuideTips::show(const std::string& id)
@@ -35,8 +32,7 @@ bool GuideTips::show(const std::string& id)
     }
     seen.push_back(id);
     save_.profile().save();
-    NaviTip& tip = kit::tree().layer(TIPS).add<NaviTip>(
-        pages, base::get_text(*save_.data()->tutorial, "navi_image"));
+    NaviTip& tip = kit::tree().layer(TIPS).add<NaviTip>(pages, save_.data()->tutorial.navi_image());
     tip.name(id).points_at([this, id](int page) {
         kit::Control* const screen = screens_.screen();
         return screen ? tip_place(id, page, *screen) : kit::Rect{};

@@ -1,7 +1,5 @@
 #include "ui/game/lesson_screen.h"
 
-#include "i18n/i18n.h"
-#include "tutorial/tutorial_lessons.h"
 #include "ui/app.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/hand/deck_view.h"
@@ -18,7 +16,6 @@
 #include "ui/guide/lesson_guide.h"
 
 #include <algorithm>
-#include <nlohmann/json.hpp>
 
 namespace ui {
 
@@ -26,6 +23,7 @@ using namespace kit;
 using battle::BattleState;
 using battle::BattleUnit;
 using battle::UnitId;
+using tutorial::Lesson;
 using tutorial::TutorialLessons;
 
 namespace {
@@ -45,7 +43,8 @@ std::vector<int> living(const BattleState& state, const battle::UnitRow& row,
 
 } // namespace
 
-LessonScreen::LessonScreen(const Json& lesson, profile::PlayerProfile& profile, std::string picture)
+LessonScreen::LessonScreen(const Lesson& lesson, profile::PlayerProfile& profile,
+                           std::string picture)
     : lesson_(lesson), profile_(profile), picture_(std::move(picture))
 {
     fill();
@@ -66,11 +65,10 @@ void LessonScreen::build()
 Task<> LessonScreen::play()
 {
     co_await next_frame(); // the screen builds its parts
-    battle_->start_stage(
-        {.setup = TutorialLessons::make_setup(lesson_, app().data),
-         .character_id = get_text(get_object(lesson_, "battle"), "character", "ch_0001"),
-         .label = get_text(lesson_, "title", tr("チュートリアル")),
-         .introduced = true});
+    battle_->start_stage({.setup = lesson_.battle,
+                          .character_id = lesson_.character_id,
+                          .label = lesson_.title,
+                          .introduced = true});
     Latch over(battle_->battle_over);
     while (!over.fired() && (!battle_->session() || battle_->room().playback_state.starting))
         co_await next_frame();
@@ -102,7 +100,7 @@ void LessonScreen::make_room_for_buttons()
 
 Task<> LessonScreen::talk(const char* id)
 {
-    return guide_->talk(TutorialLessons::talk(lesson_, id));
+    return guide_->talk(lesson_.talk(id));
 }
 
 void LessonScreen::finish(End end, int money)
@@ -126,25 +124,25 @@ void LessonScreen::on_frame(double)
     if (talk_is_due(*battle))
         return;
     const std::string_view hint =
-        TutorialLessons::next_hint(lesson_, *battle, battle_->room().targeting_state.super_armed);
-    guide_->hint(TutorialLessons::hint_text(lesson_, hint), place_of(hint, *battle));
+        lesson_.next_hint(*battle, battle_->room().targeting_state.super_armed);
+    guide_->hint(lesson_.hint_text(hint), place_of(hint, *battle));
 }
 
 bool LessonScreen::talk_is_due(const battle::BattleSession& battle)
 {
     const BattleState& state = battle.state();
-    const std::string flow = get_text(lesson_, "flow", TutorialLessons::FLOW_BASICS);
+    const Lesson::Flow flow = lesson_.flow;
     const char* due = nullptr;
     if (!told_) {
-        if (flow == TutorialLessons::FLOW_ARTS)
+        if (flow == Lesson::Flow::ARTS)
             due = battle.special_ready() ? "ready" : nullptr;
-        else if (flow == TutorialLessons::FLOW_AP)
+        else if (flow == Lesson::Flow::AP)
             due = state.ap_boost > 0 ? "boost" : nullptr;
-        else if (flow == TutorialLessons::FLOW_SUPER)
+        else if (flow == Lesson::Flow::SUPER_EVOLVE)
             due = TutorialLessons::any_super(state) ? "after_super" : nullptr;
-        else if (flow == TutorialLessons::FLOW_OBJECT)
+        else if (flow == Lesson::Flow::OBJECT)
             due = state.turn >= 2 ? "bomb" : nullptr;
-        else if (flow != TutorialLessons::FLOW_SPELL && state.turn >= 2) {
+        else if (flow != Lesson::Flow::SPELL && state.turn >= 2) {
             const bool evolved =
                 std::any_of(state.player_field.begin(), state.player_field.end(), [&](UnitId id) {
                     return id != battle::NO_UNIT && state.units[id].alive &&
@@ -155,8 +153,8 @@ bool LessonScreen::talk_is_due(const battle::BattleSession& battle)
         }
         told_ = told_ || due;
     }
-    if (!due && !ready_told_ && flow == TutorialLessons::FLOW_AP &&
-        TutorialLessons::next_hint(lesson_, battle, false) == "play_finisher") {
+    if (!due && !ready_told_ && flow == Lesson::Flow::AP &&
+        lesson_.next_hint(battle, false) == "play_finisher") {
         ready_told_ = true;
         due = "ready";
     }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "profile/player_profile.h"
+#include "tutorial/tutorial_lessons.h"
 #include "ui/battle/battle_screen.h"
 
 namespace ui {
@@ -15,8 +15,9 @@ public:
     kit::Signal<End, int> finished;
     kit::Signal<> language_changed;
 
-    /// `lesson` is a record of the file of lessons, and stays; `picture` shows the guide.
-    LessonScreen(const Json& lesson, profile::PlayerProfile& profile, std::string picture);
+    /// `lesson` stays; `picture` shows the guide.
+    LessonScreen(const tutorial::Lesson& lesson, profile::PlayerProfile& profile,
+                 std::string picture);
 
 protected:
     void build() override;
@@ -31,7 +32,7 @@ private:
     kit::Rect place_of(std::string_view hint, const battle::BattleSession& battle);
     void finish(End end, int money = 0);
 
-    const Json& lesson_;
+    const tutorial::Lesson& lesson_;
     profile::PlayerProfile& profile_;
     std::string picture_;
     BattleScreen* battle_ = nullptr;

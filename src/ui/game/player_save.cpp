@@ -8,8 +8,8 @@
 #include "profile/run_start.h"
 #include "run/run_session.h"
 #include "run/state/run_save.h"
-#include "tutorial/tutorial_lessons.h"
 #include "ui/app.h"
+#include "ui/show_data.h"
 
 #include <nlohmann/json.hpp>
 
@@ -23,9 +23,12 @@ using run::RunSession;
 
 void PlayerSave::load_data()
 {
-    if (data_)
+    if (data_) { // in another language
         app().data = battle::BattleData::load();
-    data_ = ProfileData::load(run::RunData::load(app().data));
+        app().shows = ShowData::load(*app().data);
+    }
+    app().run_data = run::RunData::load(app().data);
+    data_ = ProfileData::load(app().run_data);
     if (profile_)
         profile_->defs = data_->charms;
 }
@@ -114,9 +117,8 @@ HomeState PlayerSave::home_state() const
     HomeState state{.charms = profile_->charm_count(),
                     .max_charms = data_->charms->max_owned,
                     .shop_money = profile_->shop_money,
-                    .invitation =
-                        tutorial::TutorialLessons::home_prompt(*data_->tutorial, *profile_),
-                    .navi_picture = base::get_text(*data_->tutorial, "navi_image"),
+                    .invitation = data_->tutorial.home_prompt(*profile_),
+                    .navi_picture = data_->tutorial.navi_image(),
                     .community_url = base::community_address()};
     if (const std::optional<Json> saved = RunSave::load_data(run_path())) {
         const std::string id = base::get_text(base::get_object(*saved, "run"), "character_id");

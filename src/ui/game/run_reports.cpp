@@ -18,13 +18,13 @@ using profile::RunClosing;
 
 namespace {
 
-RankShown rank_at(const Json& ranks, bool is_grandmaster, int64_t points)
+RankShown rank_at(const PlayerRank& ranks, bool is_grandmaster, int64_t points)
 {
     if (is_grandmaster) {
-        const PlayerRank::Tier tier = PlayerRank::grandmaster(ranks);
-        return {tier.name, rgb(tier.color), 1, format(tr("GMポイント %d"), points)};
+        const PlayerRank::Tier& master = ranks.grandmaster();
+        return {master.name, rgb(master.color), 1, format(tr("GMポイント %d"), points)};
     }
-    const PlayerRank::Display rank = PlayerRank::describe_points(ranks, int(points));
+    const PlayerRank::Display rank = ranks.describe_points(int(points));
     return {rank.title, rgb(rank.color), float(rank.progress), rank.progress_text};
 }
 
@@ -45,16 +45,15 @@ std::string difficulty_line(const RunClosing& closing)
 RunSummaryView::Options summary_of(std::shared_ptr<const ProfileData> data,
                                    const profile::PlayerProfile& profile, const RunClosing& closing)
 {
-    const Json& ranks = *data->player_rank;
     RunSummaryView::Options shown{.record = std::make_shared<profile::RunRecord>(closing.record),
                                   .charms =
                                       closing.record.charm_relics(*data->charms, data->battle()),
-                                  .grandmaster_name = PlayerRank::grandmaster(ranks).name,
+                                  .grandmaster_name = data->rank.grandmaster().name,
                                   .player_name = profile.player_name};
-    for (const Json& entry : base::get_list(ranks, "lottery"))
-        shown.lottery.push_back(base::get_real(entry, "rate", 1));
+    for (const PlayerRank::Lottery& each : data->rank.lottery())
+        shown.lottery.push_back(each.rate);
     shown.describe = [data](bool is_grandmaster, int64_t points) {
-        return rank_at(*data->player_rank, is_grandmaster, points);
+        return rank_at(data->rank, is_grandmaster, points);
     };
     return shown;
 }

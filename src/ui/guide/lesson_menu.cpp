@@ -1,12 +1,8 @@
 #include "ui/guide/lesson_menu.h"
 
-#include "i18n/i18n.h"
-#include "tutorial/tutorial_lessons.h"
+#include "base/contains.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
-
-#include <algorithm>
-#include <nlohmann/json.hpp>
 
 namespace ui {
 
@@ -37,7 +33,8 @@ public:
 
 } // namespace
 
-LessonMenu::LessonMenu(const Json& config, const profile::PlayerProfile& profile)
+LessonMenu::LessonMenu(const tutorial::TutorialLessons& tutorial,
+                       const profile::PlayerProfile& profile)
     : Fluent("チュートリアル")
 {
     content()
@@ -46,13 +43,11 @@ LessonMenu::LessonMenu(const Json& config, const profile::PlayerProfile& profile
         .align(CENTER);
     Column& list = content().add<Column>(8);
     const auto& done = profile.tutorials_done;
-    for (const Json* lesson : tutorial::TutorialLessons::lessons(config)) {
-        const std::string id = get_text(*lesson, "id");
+    for (const tutorial::Lesson& lesson : tutorial.lessons()) {
         LessonButton& button =
-            list.add<LessonButton>(get_text(*lesson, "title", id), get_text(*lesson, "summary"),
-                                   std::find(done.begin(), done.end(), id) != done.end());
-        button.name(id);
-        button.pressed.connect(this, [this, id] { lesson_chosen.emit(id); });
+            list.add<LessonButton>(lesson.title, lesson.summary, base::contains(done, lesson.id));
+        button.name(lesson.id);
+        button.pressed.connect(this, [this, id = lesson.id] { lesson_chosen.emit(id); });
     }
     add_button("閉じる", RaisedButtonStyle::look(RaisedButtonStyle::BACK))
         .min_size({160, 44})

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "profile/player_profile.h"
+#include "tutorial/tutorial_lessons.h"
 #include "ui/look/popup.h"
 
 namespace ui {
@@ -10,8 +10,7 @@ class LessonMenu : public kit::Fluent<LessonMenu, Popup> {
 public:
     kit::Signal<std::string> lesson_chosen; // the menu stays open
 
-    /// `config`: the file of lessons.
-    LessonMenu(const Json& config, const profile::PlayerProfile& profile);
+    LessonMenu(const tutorial::TutorialLessons& tutorial, const profile::PlayerProfile& profile);
 };
 
 } // namespace ui

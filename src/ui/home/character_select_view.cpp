@@ -45,9 +45,9 @@ constexpr Color LIGHTS[] = {rgb(0x8a78e0), rgb(0xd8613c), rgb(0x4fa06a), rgb(0xd
                             rgb(0x4a78c8)};
 
 /// "星夜: お守りはコスト7まで。"
-std::string difficulty_line(const run::RunDifficulty& levels, const std::string& id)
+std::string difficulty_line(const run::RunDifficulty::Level& level)
 {
-    return levels.name_of(id) + ": " + levels.description_of(id);
+    return level.name + ": " + level.description;
 }
 
 /// Who the character is, as large as the room below allows.
@@ -203,20 +203,20 @@ void CharacterSelectView::add_roster(Column& page)
 
 void CharacterSelectView::add_tools(Row& row)
 {
-    const run::RunDifficulty levels(*data_->run->difficulty);
+    const run::RunDifficulty& difficulty = *data_->run->difficulty;
     Column& tools = row.add<Column>(8).align(CENTER).expand_x();
     Row& line = tools.add<Row>(10);
     line.add<Label>("難易度", strong_style(16));
     std::vector<std::string> names, lines;
-    for (const std::string& id : levels.ids()) {
-        names.push_back(levels.name_of(id));
-        lines.push_back(difficulty_line(levels, id));
+    for (const run::RunDifficulty::Level& level : difficulty.levels()) {
+        names.push_back(level.name);
+        lines.push_back(difficulty_line(level));
     }
-    line.add<OptionList>(names, levels.index_of(profile_.difficulty_id))
+    line.add<OptionList>(names, difficulty.index_of(profile_.difficulty_id))
         .lines(lines)
         .min_size({150, 40})
-        .chosen.connect(this, [this, ids = levels.ids()](int index) {
-            if (plan().choose_difficulty(ids[size_t(index)]))
+        .chosen.connect(this, [this, &difficulty](int index) {
+            if (plan().choose_difficulty(difficulty.levels()[size_t(index)].id))
                 profile_.save();
             refresh();
         });
@@ -259,7 +259,7 @@ void CharacterSelectView::refresh()
     show_detail();
     const profile::SortiePlan now = plan();
     const profile::Texts signed_ones = now.contracts();
-    const int percent = run::RunContracts(*data_->run->contracts).reward_percent(signed_ones);
+    const int percent = data_->run->contracts->reward_percent(signed_ones);
     contracts_->text(format(tr("契約 x %d"), signed_ones.size()));
     danger_->text(signed_ones.empty() ? tr("契約なし") : format(tr("危険度%d%%上昇"), percent))
         .opacity(signed_ones.empty() ? .45f : 1);
@@ -268,10 +268,10 @@ void CharacterSelectView::refresh()
     const std::string reason = now.block_reason();
     sortie_->enabled(!selected_id_.empty() && reason.empty());
     hint_
-        ->text(!reason.empty()        ? reason
-               : selected_id_.empty() ? tr(CHOOSE)
-                                      : difficulty_line(run::RunDifficulty(*data_->run->difficulty),
-                                                        now.difficulty_id()))
+        ->text(!reason.empty() ? reason
+               : selected_id_.empty()
+                   ? tr(CHOOSE)
+                   : difficulty_line(data_->run->difficulty->level(now.difficulty_id())))
         .color(reason.empty() ? SECOND_TEXT : LOWERED);
     hint_ground_->box(reason.empty() ? Box{} : warning_cloth());
 }
@@ -360,7 +360,7 @@ void CharacterSelectView::add_charms()
                  (now.contract_limits_charms() ? tr("(契約)") : std::string());
     else
         title += format(tr("    コスト %d(%sは制限なし)"), cost,
-                        run::RunDifficulty(*data_->run->difficulty).name_of(now.difficulty_id()));
+                        data_->run->difficulty->level(now.difficulty_id()).name);
     detail_->add<Label>(std::move(title),
                         strong_style(17, limit >= 0 && cost > limit ? LOWERED : BRIGHT_GOLD));
 

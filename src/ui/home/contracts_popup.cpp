@@ -1,6 +1,7 @@
 #include "ui/home/contracts_popup.h"
 
 #include "base/format.h"
+#include "base/text.h"
 #include "battle/data/readers.h"
 #include "i18n/i18n.h"
 #include "kit/kit.h"
@@ -12,7 +13,6 @@
 namespace ui {
 
 using namespace kit;
-using run::RunContracts;
 
 namespace {
 
@@ -33,14 +33,14 @@ ButtonLook seal(bool is_signed, bool focused, float text_size = 38)
 }
 
 /// The contract's picture, else the first letter of its name.
-void draw_contract(Button& tile, const RunContracts& contracts, const std::string& id)
+void draw_contract(Button& tile, const run::RunContract& contract)
 {
     constexpr float EDGE = 9;
-    const std::string path = get_text(contracts.get_def(id), "icon");
-    if (const Texture icon = path.empty() ? Texture() : Texture::load(path))
+    const std::string& name = contract.rules.name;
+    if (const Texture icon = contract.icon.empty() ? Texture() : Texture::load(contract.icon))
         tile.add<Picture>(icon).pointer(Pointer::IGNORE).fill(EDGE);
     else
-        tile.as_typed(contracts.icon_char(id));
+        tile.as_typed(name.empty() ? "?" : std::string(base::text_part(name, 0, 1)));
 }
 
 } // namespace
@@ -50,16 +50,16 @@ ContractsPopup::ContractsPopup(const profile::ProfileData& data, profile::Player
     : Fluent("危険契約", .7f), data_(data), profile_(profile), plan_(data, profile, character_id),
       focus_(std::move(focus))
 {
-    const RunContracts contracts(*data.run->contracts);
     content()
         .add<Label>("クリックで詳細・もう一度クリックで契約/解除", body_style(15, SECOND_TEXT))
         .align(CENTER);
     Row& row = content().add<Row>(18);
     Grid& grid = row.add<Grid>(6, Vec2{10, 10});
-    for (const std::string& id : contracts.ids()) {
+    for (const run::RunContract& contract : data.run->contracts->all()) {
+        const std::string& id = contract.rules.id;
         Button& tile = grid.add<Button>("").min_size({76, 76});
-        draw_contract(tile, contracts, id);
-        tile.tooltip(format(tr("%s(危険度%d)"), contracts.name_of(id), contracts.danger_of(id)));
+        draw_contract(tile, contract);
+        tile.tooltip(format(tr("%s(危険度%d)"), contract.rules.name, contract.danger));
         tile.pressed.connect(this, [this, id] { press(id); });
         tile.name(id);
         tiles_[id] = &tile;
@@ -102,7 +102,7 @@ void ContractsPopup::refresh()
             std::find(signed_ones.begin(), signed_ones.end(), id) != signed_ones.end();
         tile->look(seal(is_signed, id == focus_)).tint(is_signed || id == focus_ ? WHITE : FAINT);
     }
-    const int percent = RunContracts(*data_.run->contracts).reward_percent(signed_ones);
+    const int percent = data_.run->contracts->reward_percent(signed_ones);
     total_->text(signed_ones.empty()
                      ? tr("契約なし")
                      : format(tr("契約 x %d    危険度 %d%%上昇"), signed_ones.size(), percent));
@@ -111,25 +111,24 @@ void ContractsPopup::refresh()
 
 void ContractsPopup::show_focus()
 {
-    const RunContracts contracts(*data_.run->contracts);
     const profile::Texts signed_ones = plan_.contracts();
     const bool is_signed =
         std::find(signed_ones.begin(), signed_ones.end(), focus_) != signed_ones.end();
     detail_->free_children();
-    if (focus_.empty())
+    const run::RunContract* contract = data_.run->contracts->find(focus_);
+    if (!contract)
         return;
     Button& large = detail_->add<Button>("", seal(is_signed, false, 70));
     large.min_size({130, 130}).shrink_x().pointer(Pointer::IGNORE);
-    draw_contract(large, contracts, focus_);
+    draw_contract(large, *contract);
     detail_->add<Label>("", title_style(26))
-        .as_typed(contracts.name_of(focus_))
+        .as_typed(contract->rules.name)
         .wrap(Wrap::PHRASES)
         .align(CENTER);
-    detail_
-        ->add<Label>(format(tr("危険度%d"), contracts.danger_of(focus_)), strong_style(20, DANGER))
+    detail_->add<Label>(format(tr("危険度%d"), contract->danger), strong_style(20, DANGER))
         .align(CENTER);
     detail_->add<Label>("", body_style(18))
-        .as_typed(battle::plain_text(contracts.text_of(focus_), data_.battle()))
+        .as_typed(battle::plain_text(contract->rules.text, data_.battle()))
         .wrap(Wrap::PHRASES)
         .align(CENTER)
         .min_width(290);

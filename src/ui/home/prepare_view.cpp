@@ -46,8 +46,7 @@ Texture picture_of(const Cosmetics::Item& item)
 } // namespace
 
 PrepareView::PrepareView(std::shared_ptr<const profile::ProfileData> data, PlayerProfile& profile)
-    : data_(std::move(data)), profile_(profile),
-      rank_level_(profile::PlayerRank::describe(*data_->player_rank, profile).level)
+    : data_(std::move(data)), profile_(profile), rank_level_(data_->rank.describe(profile).level)
 {
 }
 

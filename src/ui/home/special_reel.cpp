@@ -7,7 +7,6 @@
 #include "ui/look/text_styles.h"
 
 #include <cmath>
-#include <nlohmann/json.hpp>
 #include <numbers>
 
 namespace ui {
@@ -19,7 +18,6 @@ namespace {
 constexpr Vec2 BACK_SHIFT{10, 8};
 constexpr float RADIUS = 26;
 constexpr double SPIN_SEC = .45;
-constexpr Color PLATE{.98f, .29f, .36f};
 constexpr Vec2 ICON_SIZE{46, 46};
 
 /// A round mark with a letter.
@@ -49,14 +47,13 @@ private:
 
 SpecialReel::SpecialReel(const battle::Character& character, const std::string& selected_id)
 {
-    const Json& looks = base::get_object(*character.art, "specials");
     for (const battle::Character::Special& special : character.specials)
         if (!special.levels.empty()) {
             if (special.id == selected_id)
                 target_ = int(ids_.size());
             ids_.push_back(special.id);
             texts_.push_back(special.levels.front().text);
-            add_plate(special.levels.front(), base::get_object(looks, special.id));
+            add_plate(special.levels.front());
         }
     offset_ = target_;
     pointer(Pointer::TAKE);
@@ -78,9 +75,9 @@ void SpecialReel::tell()
     tooltip(std::move(text));
 }
 
-void SpecialReel::add_plate(const battle::SpecialMove& move, const Json& look)
+void SpecialReel::add_plate(const battle::SpecialMove& move)
 {
-    const Color color = parse_color(base::get_text(look, "color")).value_or(PLATE);
+    const Color color = rgb(move.color);
     Box box;
     box.fill = {color.lightened(.08f), color.darkened(.12f)};
     box.border = 2;
@@ -95,12 +92,11 @@ void SpecialReel::add_plate(const battle::SpecialMove& move, const Json& look)
     TextStyle summary = strong_style(14);
     name.outline_color = summary.outline_color = color.darkened(.62f);
     texts.add<Label>(format(tr("アーツ:%s"), move.name), name).shrink_to(13);
-    texts.add<Label>(base::get_text(look, "summary"), summary).shrink_to(12).ellipsis(1);
-    const std::string path = base::get_text(look, "icon");
-    if (const Texture icon = path.empty() ? Texture() : Texture::load(path))
+    texts.add<Label>(move.summary, summary).shrink_to(12).ellipsis(1);
+    if (const Texture icon = move.icon.empty() ? Texture() : Texture::load(move.icon))
         row.add<Picture>(icon).min_size(ICON_SIZE).shrink(CENTER, CENTER);
     else {
-        std::string letter = base::get_text(look, "icon_text");
+        std::string letter = move.icon_text;
         if (letter.empty())
             letter = move.name.empty() ? "?" : std::string(base::text_part(move.name, 0, 1));
         row.add<Mark>(std::move(letter), color).shrink(CENTER, CENTER);

@@ -23,7 +23,7 @@ protected:
     void on_input(kit::InputEvent& event) override;
 
 private:
-    void add_plate(const battle::SpecialMove& move, const Json& look);
+    void add_plate(const battle::SpecialMove& move);
     void tell();
     void lay_out();
 

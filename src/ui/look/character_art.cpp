@@ -5,7 +5,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <nlohmann/json.hpp>
 #include <numeric>
 
 namespace ui {
@@ -16,12 +15,11 @@ namespace {
 
 constexpr const char* FOLDER = "assets/characters/";
 constexpr const char* ANYBODY = "assets/characters/player.png";
-constexpr const char* NAMES[] = {"idle", "low", "hit", "evolve", "victory", "defeat", "gameover"};
 
-constexpr double USUAL_FPS = 8, LOW_HP = .3, ONLY_FRAME_SEC = .6;
+constexpr double ONLY_FRAME_SEC = .6;
 constexpr double BREATH_SEC = 3.2;
 constexpr double WAKE_SEC = .12, DOZE_SEC = .8;
-constexpr float BREATH_SCALE = .012f, SHAKE_WIDTH = 6, SHAKES_A_SECOND = 22;
+constexpr float BREATH_SCALE = .012f, SHAKES_A_SECOND = 22;
 
 /// Where the picture ends a little further to the left and above, light falls on its edge.
 constexpr const char* EDGE_LIGHT = R"(
@@ -39,26 +37,23 @@ bool ends(CharacterAnim anim)
 
 std::string frame_path(const std::string& character_id, CharacterAnim anim, size_t number)
 {
-    return FOLDER + character_id + "/" + NAMES[size_t(anim)] + "_" + std::to_string(number) +
-           ".png";
+    return FOLDER + character_id + "/" + battle::Portrait::MOTIONS[size_t(anim)] + "_" +
+           std::to_string(number) + ".png";
 }
 
-const Json& record_of(const CharacterArt::Settings& settings)
+const battle::Portrait& portrait_of(const CharacterArt::Settings& settings)
 {
-    static const Json empty = Json::object();
-    return settings ? *settings : empty;
+    static const battle::Portrait USUAL;
+    return settings ? *settings : USUAL;
 }
 
-std::vector<double> frame_durations(const Json& settings, CharacterAnim anim, size_t count)
+std::vector<double> frame_durations(const battle::Portrait::Frames& own, size_t count, bool ends)
 {
-    const Json& own = base::get_object(settings, NAMES[size_t(anim)]);
-    const double fps =
-        std::max(.1, base::get_real(own, "fps", base::get_real(settings, "fps", USUAL_FPS)));
-    std::vector<double> durations(count, 1 / fps);
-    if (const Json& given = base::get_list(own, "durations"); !given.empty())
+    std::vector<double> durations(count, 1 / own.fps);
+    if (!own.seconds.empty())
         for (size_t i = 0; i < count; ++i)
-            durations[i] = std::max(.01, base::as_real(given[std::min(i, given.size() - 1)]));
-    if (count == 1 && ends(anim))
+            durations[i] = own.seconds[std::min(i, own.seconds.size() - 1)];
+    if (count == 1 && ends)
         durations[0] = std::max(durations[0], ONLY_FRAME_SEC);
     return durations;
 }
@@ -117,7 +112,8 @@ Texture CharacterArt::home(const std::string& character_id)
 
 Color CharacterArt::placeholder_color(const Settings& settings)
 {
-    return parse_color(base::get_text(record_of(settings), "placeholder")).value_or(CLEAR);
+    const std::optional<battle::ColorCode> color = portrait_of(settings).placeholder;
+    return color ? rgb(*color) : CLEAR;
 }
 
 bool CharacterArt::has_anim(CharacterAnim anim)
@@ -145,8 +141,7 @@ bool CharacterArt::play_hit()
 
 void CharacterArt::set_hp(int hp, int max_hp)
 {
-    set_low(max_hp > 0 && hp > 0 &&
-            hp <= max_hp * base::get_real(record_of(settings_), "low_hp", LOW_HP));
+    set_low(max_hp > 0 && hp > 0 && hp <= max_hp * portrait_of(settings_).low_hp);
 }
 
 void CharacterArt::set_low(bool on)
@@ -165,17 +160,14 @@ void CharacterArt::begin_idle()
 
 void CharacterArt::begin(CharacterAnim anim)
 {
-    const Json& settings = record_of(settings_);
-    const Json& own = base::get_object(settings, NAMES[size_t(anim)]);
+    const battle::Portrait& portrait = portrait_of(settings_);
+    const battle::Portrait::Frames& own = portrait.motions[size_t(anim)];
     anim_ = anim;
     frames_ = load_frames(character_id_, anim, placeholder_color(settings_).a == 0);
-    durations_ = frame_durations(settings, anim, frames_.size());
-    shaken_frames_.clear();
-    if (ends(anim))
-        for (const Json& frame : base::get_list(own, "shake_frames"))
-            shaken_frames_.push_back(base::as_int(frame));
-    shake_width_ = float(base::get_real(own, "shake_px", SHAKE_WIDTH));
-    breathes_ = !ends(anim) && !frames_.empty() && base::get_bool(settings, "breath", true);
+    durations_ = frame_durations(own, frames_.size(), ends(anim));
+    shaken_frames_ = ends(anim) ? own.shaken : std::vector<int>();
+    shake_width_ = float(own.shake_width);
+    breathes_ = !ends(anim) && !frames_.empty() && portrait.breathes;
 
     frame_time_ = shake_time_ = 0;
     picture_.position({0, 0}).scale(1);

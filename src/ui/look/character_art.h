@@ -1,6 +1,6 @@
 #pragma once
 
-#include "base/json.h"
+#include "battle/data/character.h"
 #include "kit/widgets/picture.h"
 
 #include <memory>
@@ -21,10 +21,10 @@ enum class CharacterAnim {
 };
 
 /// A character that breathes, is hit, cheers and falls. Its pictures are numbered files in a folder
-/// named after it; the settings, a part of the character's record, say how long each one shows.
+/// named after it; the settings say how long each one shows.
 class CharacterArt : public kit::Fluent<CharacterArt> {
 public:
-    using Settings = std::shared_ptr<const Json>;
+    using Settings = std::shared_ptr<const battle::Portrait>;
     using Frames = std::vector<kit::Texture>;
 
     kit::Signal<CharacterAnim> finished;

@@ -1,15 +1,12 @@
 #include "ui/news/alert_bulletin.h"
 
 #include "base/format.h"
-#include "i18n/data_loader.h"
 #include "i18n/i18n.h"
 #include "run/map/alert_system.h"
 #include "ui/app.h"
 #include "ui/look/ember_ui.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
-
-#include <nlohmann/json.hpp>
 
 #include <algorithm>
 
@@ -26,27 +23,24 @@ constexpr Color ALERT_RED{1, .3f, .28f}, NEW_LINE{1, .88f, .3f}, FAINT{.9f, .75f
 
 AlertBulletin::AlertBulletin(const run::RunData& data, const run::RunState& state, Rise rise,
                              std::string button)
-    : settings_(data.alert), rise_(rise), title_(tr("敵警戒度")), button_text_(std::move(button))
+    : alert_(data.alert), rise_(rise), title_(tr("敵警戒度")), button_text_(std::move(button))
 {
-    for (const Json& buff : *state.alert_buffs)
-        buffs_.push_back(
-            {tr(get_text(buff, "name")), get_int(buff, "level", 1), tr(get_text(buff, "text"))});
+    for (const run::AlertBuff& buff : state.alert_buffs)
+        buffs_.push_back({tr(buff.name), buff.level, tr(buff.text)});
 }
 
 AlertBulletin::AlertBulletin(const run::RunState* state, std::vector<Buff> buffs)
-    : settings_(i18n::DataLoader::read_object("data/alert.json")), buffs_(std::move(buffs)),
-      title_(tr("敵警戒度(この戦闘)")), button_text_("閉じる")
+    : alert_(app().run_data->alert), buffs_(std::move(buffs)), title_(tr("敵警戒度(この戦闘)")),
+      button_text_("閉じる")
 {
     rise_.before = rise_.after =
-        state ? state->alert_points
-              : run::AlertSystem(*settings_).points_for_level(int(buffs_.size()));
+        state ? state->alert_points : alert_->points_for_level(int(buffs_.size()));
 }
 
 void AlertBulletin::build()
 {
     fill().depth(DEPTH).pointer(Pointer::TAKE);
     hear_late_input(true);
-    const run::AlertSystem alert(*settings_);
     add<ColorRect>(BLACK.with_alpha(.78f)).fill();
     flash_ = &add<ColorRect>(Color{.9f, .05f, .05f});
     flash_->fill().opacity(0);
@@ -57,8 +51,8 @@ void AlertBulletin::build()
     header.add<Label>(is_list_only() ? title_ : tr("警告  ") + title_, title_style(30))
         .color(ALERT_RED)
         .expand_x();
-    header.add<Label>(format(tr("警戒度 %d"), alert.level_of(rise_.after)), title_style(44));
-    const int progress = alert.progress_of(rise_.after), gap = alert.next_gap(rise_.after);
+    header.add<Label>(format(tr("警戒度 %d"), alert_->level_of(rise_.after)), title_style(44));
+    const int progress = alert_->progress_of(rise_.after), gap = alert_->next_gap(rise_.after);
     Row& points = column.add<Row>(14);
     points.add<ProgressBar>(float(gap), float(progress))
         .color(ALERT_RED)
@@ -127,8 +121,7 @@ void AlertBulletin::show_all()
 
 Task<> AlertBulletin::tell()
 {
-    const run::AlertSystem alert(*settings_);
-    if (alert.level_of(rise_.after) > alert.level_of(rise_.before)) {
+    if (alert_->level_of(rise_.after) > alert_->level_of(rise_.before)) {
         app().sfx.play("alert_level");
         tween(*flash_)
             .opacity(.35f, .08)

@@ -43,7 +43,7 @@ private:
     size_t old_count() const;
     void show_all();
 
-    base::JsonBox settings_; // of the alert
+    std::shared_ptr<const run::AlertSystem> alert_;
     std::vector<Buff> buffs_;
     Rise rise_;
     std::string title_, button_text_;

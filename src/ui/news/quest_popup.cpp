@@ -13,12 +13,11 @@ namespace {
 constexpr int DEPTH = 120;
 }
 
-Color quest_color(std::string_view tier)
+Color quest_color(run::QuestTier tier)
 {
-    return tier == "easy"     ? Color{.55f, .85f, .55f}
-           : tier == "normal" ? Color{.45f, .7f, 1}
-           : tier == "hard"   ? Color{1, .5f, .35f}
-                              : WHITE;
+    return tier == run::QuestTier::EASY     ? Color{.55f, .85f, .55f}
+           : tier == run::QuestTier::NORMAL ? Color{.45f, .7f, 1}
+                                            : Color{1, .5f, .35f};
 }
 
 void QuestPopup::build()

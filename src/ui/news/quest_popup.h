@@ -8,7 +8,7 @@
 namespace ui {
 
 /// Green, blue and orange for easy, normal and hard quests.
-kit::Color quest_color(std::string_view tier);
+kit::Color quest_color(run::QuestTier tier);
 
 /// Tells which quests were just paid for. Only its button closes it.
 class QuestPopup : public kit::Control {

@@ -71,9 +71,8 @@ void add_rule(Control& column)
 
 } // namespace
 
-GuildCardView::GuildCardView(const profile::PlayerProfile& profile, const Json& rank_config)
-    : profile_(profile), rank_config_(rank_config),
-      rank_(PlayerRank::describe(rank_config, profile))
+GuildCardView::GuildCardView(const profile::PlayerProfile& profile, const PlayerRank& ranks)
+    : profile_(profile), ranks_(ranks), rank_(ranks.describe(profile))
 {
     box(card_box());
     min_size({860, 0});
@@ -97,7 +96,7 @@ void GuildCardView::add_head(Control& column)
     names.add<Label>("", strong_style(34, CARD_INK))
         .as_typed(profile_.player_name == UNNAMED ? tr(UNNAMED) : profile_.player_name)
         .shrink_to(18);
-    names.add<Label>(format(tr("「%s」"), title_text(profile_, rank_config_)),
+    names.add<Label>(format(tr("「%s」"), title_text(profile_, ranks_)),
                      strong_style(18, rgb(rank_.color)));
     head.add<RankEmblem>(profile_.grandmaster ? "GM" : std::to_string(rank_.level),
                          rgb(rank_.color));
@@ -161,7 +160,7 @@ void GuildCardView::add_figures(Control& row)
 }
 
 std::string GuildCardView::title_text(const profile::PlayerProfile& profile,
-                                      const Json& rank_config)
+                                      const PlayerRank& ranks)
 {
     if (!profile.player_title.empty())
         return profile.player_title;
@@ -169,8 +168,8 @@ std::string GuildCardView::title_text(const profile::PlayerProfile& profile,
         return tr("星を統べる者");
     if (get_int(*profile.lifetime, "sorties") <= 0)
         return tr("駆け出しの冒険者");
-    const int level = PlayerRank::describe(rank_config, profile).level;
-    return format(tr("%sの冒険者"), PlayerRank::tier_of(rank_config, level).name);
+    const int level = ranks.describe(profile).level;
+    return format(tr("%sの冒険者"), ranks.tier_of(level).name);
 }
 
 std::vector<std::pair<std::string, std::string>> GuildCardView::stat_entries(const Json& lifetime)

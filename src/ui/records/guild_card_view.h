@@ -13,9 +13,10 @@ namespace ui {
 /// The player as a card: name, title, rank, what all runs came to, and the hero who went most.
 class GuildCardView : public kit::Fluent<GuildCardView, kit::Panel> {
 public:
-    GuildCardView(const profile::PlayerProfile& profile, const Json& rank_config);
+    GuildCardView(const profile::PlayerProfile& profile, const profile::PlayerRank& ranks);
 
-    static std::string title_text(const profile::PlayerProfile& profile, const Json& rank_config);
+    static std::string title_text(const profile::PlayerProfile& profile,
+                                  const profile::PlayerRank& ranks);
     /// Caption and value of each figure, in their order.
     static std::vector<std::pair<std::string, std::string>> stat_entries(const Json& lifetime);
 
@@ -28,7 +29,7 @@ private:
     void add_figures(kit::Control& row);
 
     const profile::PlayerProfile& profile_;
-    const Json& rank_config_;
+    const profile::PlayerRank& ranks_;
     profile::PlayerRank::Display rank_;
 };
 

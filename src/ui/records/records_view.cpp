@@ -116,7 +116,7 @@ void RecordsView::show_sorties()
     Column& left = body.add<Column>(8);
     left.min_width(LIST_WIDTH);
     left.add<Label>(format(tr("最新 %d件(最大 %d件まで残ります)"), records.size(),
-                           PlayerRank::history_max(sources_.rank_config)),
+                           sources_.ranks.history_max()),
                     body_style(14, SECOND_TEXT));
     Column& list = left.add<ScrollArea>().expand_y().add<Column>(8);
     for (int i = 0; i < int(records.size()); ++i) {
@@ -167,14 +167,14 @@ RunRecordPanel::Relics RecordsView::charms_of(const RunRecord& record) const
 void RecordsView::show_rank()
 {
     Column& column = content_->add<ScrollArea>().expand_y().add<Column>(14);
-    column.add<GuildCardView>(sources_.profile, sources_.rank_config).shrink_x();
-    const std::string master = PlayerRank::grandmaster(sources_.rank_config).name;
+    column.add<GuildCardView>(sources_.profile, sources_.ranks).shrink_x();
+    const std::string master = sources_.ranks.grandmaster().name;
     column
         .add<Label>(
             format(
                 tr("ランが終わるたびに、スコアに応じたランクポイントが入ります(ポイントアップ抽選あり)。\n"
                    "%d pt に届くと%sへ。%sは失敗するとポイントが下がります。ランクアップの報酬(サプライ)は準備中です"),
-                PlayerRank::grandmaster_points(sources_.rank_config), master, master),
+                sources_.ranks.grandmaster_points(), master, master),
             body_style(15, SECOND_TEXT))
         .align(CENTER);
 }

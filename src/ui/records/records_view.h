@@ -1,6 +1,7 @@
 #pragma once
 
 #include "kit/kit.h"
+#include "profile/player_rank.h"
 #include "profile/run_ranking.h"
 #include "ui/look/page_view.h"
 #include "ui/records/campfire_notice.h"
@@ -23,7 +24,7 @@ public:
         const profile::PlayerProfile& profile;
         profile::RunHistory& history;
         const profile::RunRanking& ranking;
-        const Json& rank_config;
+        const profile::PlayerRank& ranks;
     };
     explicit RecordsView(Options options) : sources_(options) {}
 

@@ -74,8 +74,7 @@ void RunSummaryView::build()
         .add<RunRecordPanel>(options_.record, options_.charms, *this);
     // What the online ranking says to a run is long.
     Margin& below_settings = row.add<Margin>(Sides{0, SETTINGS_CORNER.y - EDGE, 0, 0});
-    add_rank_side(
-        below_settings.add<ScrollArea>().follows_end().min_width(384).add<Column>(12));
+    add_rank_side(below_settings.add<ScrollArea>().follows_end().min_width(384).add<Column>(12));
 
     const auto& rank = options_.record->rank;
     show_rank(rank.grandmaster_before,

@@ -132,13 +132,11 @@ void LevelUpView::add_arts(Column& column)
     box.glow = {GOLD.with_alpha(.4f), {}, 18};
     Panel& plate = column.add<Panel>(std::move(box)).min_height(110).pointer(Pointer::IGNORE);
     Row& row = plate.add<Row>(16);
-    if (rise_.hero && rise_.hero->art) {
-        const Json& looks = base::get_object(*rise_.hero->art, "specials");
-        const std::string icon = base::get_text(base::get_object(looks, arts.id), "icon");
+    if (rise_.hero) {
         Picture& frame = row.add<Picture>("assets/ui/rarity_frame/gold.png");
         frame.min_size({76, 76}).shrink_y();
-        if (!icon.empty())
-            frame.add<Picture>(icon).fill(11);
+        if (!arts.icon.empty())
+            frame.add<Picture>(arts.icon).fill(11);
     }
     Column& texts = row.add<Column>(2).align(CENTER).expand_x();
     texts.add<Label>(format(tr("アーツ「%s」"), arts.name), title_style(30)).shrink_to(18);

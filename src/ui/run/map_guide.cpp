@@ -30,7 +30,7 @@ void MapGuide::look_around()
     const run::RunFigures figures(core_);
     const int hp = figures.current_hp(), most = std::max(1, figures.max_hp());
     art_.set_hp(hp, most);
-    const int alert = run::AlertSystem(*core_.data->alert).level_of(core_.state.alert_points);
+    const int alert = core_.data->alert->level_of(core_.state.alert_points);
     say(run::MapAdvisor(core_.map.config->advice)
             .situation(core_.map, double(hp) / most, core_.state.money, alert));
 }

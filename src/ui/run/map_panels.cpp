@@ -14,8 +14,6 @@
 #include "ui/news/quest_popup.h"
 #include "ui/run/map_texts.h"
 
-#include <nlohmann/json.hpp>
-
 namespace ui {
 
 using namespace kit;
@@ -46,34 +44,34 @@ void QuestBoard::refresh()
 {
     list_.free_children();
     list_.add<Label>("クエスト", heading());
-    if (core_.state.quests->empty())
+    if (core_.state.quests.empty())
         list_.add<Label>("なし", body_style(14, SECOND_TEXT)).align(CENTER);
-    for (const Json& quest : *core_.state.quests)
+    for (const run::Quest& quest : core_.state.quests)
         add_quest(quest);
 }
 
-void QuestBoard::add_quest(const Json& quest)
+void QuestBoard::add_quest(const run::Quest& quest)
 {
-    const Json& config = *core_.data->quests;
-    const std::string tier = get_text(quest, "tier");
-    const bool done = get_bool(quest, "done");
-    if (&quest != &core_.state.quests->front())
+    const run::QuestTable& table = *core_.data->quests;
+    if (&quest != &core_.state.quests.front())
         list_.add<Separator>(SECOND_TEXT.with_alpha(.3f));
     Row& top = list_.add<Row>(4);
-    top.add<Label>(RunQuests::tier_name(tier), strong_style(readable(13), quest_color(tier)))
+    top.add<Label>(RunQuests::tier_name(quest.tier),
+                   strong_style(readable(13), quest_color(quest.tier)))
         .expand_x();
-    if (done) { // it has been paid
+    if (quest.done) { // it has been paid
         TextStyle stamp = title_style(readable(16));
         stamp.color = STAMP;
         stamp.outline = 5;
         top.add<Label>("達成！", stamp).rotation(-.07f);
     } else
-        top.add<Label>(RunQuests::reward_text(config, tier, std::max(0, core_.state.quest_floor)),
-                       strong_style(readable(13), BRIGHT_GOLD));
-    std::string text = RunQuests::text_of(config, quest);
+        top.add<Label>(
+            RunQuests::reward_text(table, quest.tier, std::max(0, core_.state.quest_floor)),
+            strong_style(readable(13), BRIGHT_GOLD));
+    std::string text = RunQuests::text_of(table, quest);
     if (const std::string progress = RunQuests::progress_text(quest); !progress.empty())
         text += (text.back() & 0x80 ? "" : " ") + progress; // Japanese needs no blank
-    list_.add<Label>(std::move(text), body_style(readable(14), done ? DONE : TEXT))
+    list_.add<Label>(std::move(text), body_style(readable(14), quest.done ? DONE : TEXT))
         .wrap(Wrap::PHRASES)
         .min_width(readable(TEXT_WIDTH));
 }
@@ -98,7 +96,7 @@ AlertPanel::AlertPanel(const run::RunCore& core)
 
 void AlertPanel::refresh()
 {
-    const run::AlertSystem alert(*core_.data->alert);
+    const run::AlertSystem& alert = *core_.data->alert;
     const int points = core_.state.alert_points;
     const int progress = alert.progress_of(points), gap = alert.next_gap(points);
     level_.text(std::to_string(alert.level_of(points)));

@@ -13,7 +13,7 @@ public:
     void refresh();
 
 private:
-    void add_quest(const Json& quest);
+    void add_quest(const run::Quest& quest);
 
     const run::RunCore& core_;
     kit::Column& list_;

@@ -7,6 +7,7 @@
 #include "i18n/i18n.h"
 #include "kit/drawing/text_layout.h"
 #include "run/events/event_logic.h"
+#include "run/map/enemy_codex.h"
 #include "run/rules/run_contracts.h"
 #include "run/shop/shop_config.h"
 #include "ui/look/color_code.h"
@@ -24,8 +25,10 @@ using run::RunCore;
 namespace {
 
 /// Kinds whose effects no figure of an enemy contains.
-constexpr std::string_view CONTRACTS_FOR_ENEMIES[] = {"enemy_atk", "enemy_keyword", "enemy_mark",
-                                                      "enemy_ai",  "hero_keyword",  "spawn_start"};
+constexpr battle::ContractKind CONTRACTS_FOR_ENEMIES[] = {
+    battle::ContractKind::ENEMY_ATK,    battle::ContractKind::ENEMY_KEYWORD,
+    battle::ContractKind::ENEMY_MARK,   battle::ContractKind::ENEMY_AI,
+    battle::ContractKind::HERO_KEYWORD, battle::ContractKind::SPAWN_START};
 
 std::string describe_enemy(const RunCore& core, const MapNode& node)
 {
@@ -102,11 +105,11 @@ std::string enemy_info(const RunCore& core, const std::string& enemy_id, double 
     const battle::EnemyDef* enemy = core.data->battle->cards.enemies().find(enemy_id);
     if (!enemy)
         return {};
-    const Json scaled = run::scaled_enemy(*enemy->record, {1.0, hp_scale}, 1.0);
-    std::string text = format("%s    HP %d", enemy->name, get_int(scaled, "hp", 1)) +
-                       tr("\n出てくる敵: ") + band_of(core, *enemy);
-    if (const std::string advice = get_text(scaled, "advice"); !advice.empty())
-        text += tr("\n対策: ") + advice;
+    std::string text =
+        format("%s    HP %d", enemy->name, run::EnemyCodex::hero_hp(*enemy, hp_scale)) +
+        tr("\n出てくる敵: ") + band_of(core, *enemy);
+    if (!enemy->advice.empty())
+        text += tr("\n対策: ") + enemy->advice;
     return text;
 }
 
@@ -155,11 +158,11 @@ std::string harder_by(const RunCore& core, const MapNode& node)
     std::vector<std::string> lines;
     if (const run::EmergencyQuest* quest = core.map.config->emergency.find(node.emergency))
         lines.push_back(format(tr("【緊急】%s"), quest->describe(core.map_index)));
-    const run::RunContracts contracts(*core.data->contracts);
-    for (const std::string& id : contracts.normalize(core.state.contracts))
-        if (base::contains(CONTRACTS_FOR_ENEMIES, get_text(contracts.get_def(id), "kind")))
-            lines.push_back(format(tr("契約「%s」: %s"), contracts.name_of(id),
-                                   battle::plain_text(contracts.text_of(id), *core.data->battle)));
+    for (const battle::Contract& contract :
+         core.data->contracts->battle_effects(core.state.contracts))
+        if (base::contains(CONTRACTS_FOR_ENEMIES, contract.kind))
+            lines.push_back(format(tr("契約「%s」: %s"), contract.name,
+                                   battle::plain_text(contract.text, *core.data->battle)));
     return lines.empty() ? ""
                          : format("[color=%s]%s[/color]", color_code(ATTACK),
                                   kit::escape_markup(join(lines, "\n")));

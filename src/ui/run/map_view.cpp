@@ -188,8 +188,7 @@ void MapView::describe(int node)
 void MapView::open_enemy(int id)
 {
     const run::RunMap& map = core_.map;
-    const bool growth =
-        run::RunContracts(*core_.data->contracts).enemy_hp_growth(core_.state.contracts);
+    const bool growth = core_.data->contracts->enemy_hp_growth(core_.state.contracts);
     std::vector<EnemyDetailPopup::Entry> entries;
     int at = -1;
     for (const int offer : map.offers) {

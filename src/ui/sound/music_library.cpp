@@ -1,21 +1,27 @@
 #include "ui/sound/music_library.h"
 
-#include "base/json.h"
+#include "base/key_watch.h"
 #include "base/log.h"
-#include "i18n/data_loader.h"
+#include "battle/data/record_reading.h"
 #include "kit/machine/sound.h"
 
 #include <nlohmann/json.hpp>
 
 namespace ui {
 
-MusicLibrary::MusicLibrary()
+namespace {
+
+constexpr std::initializer_list<std::string_view> SCENES = {
+    "title",     "shop", "game_changer",   "super_evolve", "victory",
+    "game_over", "map",  "default_battle", "elite_battle", "boss_battle"};
+
+} // namespace
+
+MusicLibrary MusicLibrary::read(const Json& file)
 {
-    const std::optional<Json> file = DataLoader::read_json("data/bgm.json");
-    if (!file)
-        return;
-    for (const auto& [id, record] : base::get_object(*file, "tracks").items())
-        tracks_[id] = {
+    MusicLibrary library;
+    for (const auto& [id, record] : base::entries(base::get_object(file, "tracks")))
+        library.tracks_[id] = {
             .id = id,
             .name = base::get_text(record, "name", id),
             .file = base::get_text(record, "file"),
@@ -24,12 +30,11 @@ MusicLibrary::MusicLibrary()
             .loop_end = std::max(0., base::get_real(record, "loop_end")),
             .loop = base::get_bool(record, "loop", true),
         };
-    for (const auto& [key, value] : file->items())
-        if (value.is_string())
-            scenes_[key] = value;
-        else if (value.is_array())
-            for (const Json& id : value)
-                floors_[key].push_back(base::as_text(id));
+    for (const auto& [scene, track] : base::entries(file, SCENES))
+        library.scenes_[scene] = base::as_text(track);
+    for (const char* list : {"map_floors", "battle_floors"})
+        library.floors_[list] = battle::read_texts(file, list);
+    return library;
 }
 
 const Track* MusicLibrary::track(const std::string& id) const

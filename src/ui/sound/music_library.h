@@ -18,10 +18,10 @@ struct Track {
     bool loop = true;
 };
 
-/// Which piece plays where.
+/// data/bgm.json: which piece plays where.
 class MusicLibrary {
 public:
-    MusicLibrary(); // from data/bgm.json
+    static MusicLibrary read(const Json& file);
 
     enum class Scene { TITLE, SHOP, GAME_CHANGER, SUPER_EVOLVE, VICTORY, GAME_OVER };
 

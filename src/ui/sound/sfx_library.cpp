@@ -1,7 +1,6 @@
 #include "ui/sound/sfx_library.h"
 
-#include "base/json.h"
-#include "i18n/data_loader.h"
+#include "battle/data/record_reading.h"
 
 #include <algorithm>
 #include <map>
@@ -74,17 +73,15 @@ kit::Sound find_in(const SfxLibrary::Levels& levels, const std::vector<std::stri
 
 } // namespace
 
-SfxLibrary::SfxLibrary(const BattleData& data)
+SfxLibrary SfxLibrary::read(const Json& types, const CardTags& tags)
 {
-    const std::optional<Json> file = DataLoader::read_json("data/sfx_types.json");
-    if (!file)
-        return;
-    for (const Json& record : base::get_list(*file, "types")) {
-        SoundType& type = types_.emplace_back();
-        type.id = base::get_text(record, "id");
-        for (const Json& tag : base::get_list(record, "tags"))
-            type.tags.push_back(data.tags.find(base::as_text(tag)));
+    SfxLibrary library;
+    for (const Json& record : get_list(types, "types")) {
+        SoundType& type = library.types_.emplace_back(SoundType{get_text(record, "id")});
+        for (const std::string& tag : read_texts(record, "tags"))
+            type.tags.push_back(tags.find(tag));
     }
+    return library;
 }
 
 const SfxLibrary::SoundType* SfxLibrary::type_of(const CardDef& card) const

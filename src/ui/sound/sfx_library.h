@@ -15,7 +15,8 @@ class SfxLibrary {
 public:
     static constexpr const char* ROOT = "assets/sfx/";
 
-    explicit SfxLibrary(const battle::BattleData& data);
+    /// data/sfx_types.json says which cards sound alike.
+    static SfxLibrary read(const Json& types, const battle::CardTags& tags);
 
     /// Empty when there is none.
     kit::Sound find(const std::string& key, const battle::CardDef* card = nullptr,

@@ -1,10 +1,7 @@
 #include "ui/sound/sfx_player.h"
 
 #include "base/clock.h"
-#include "base/json.h"
-#include "i18n/data_loader.h"
-
-#include <nlohmann/json.hpp>
+#include "i18n/read_table.h"
 
 namespace ui {
 
@@ -15,11 +12,12 @@ constexpr int64_t COUNTING_USEC = 1000000;
 
 } // namespace
 
-SfxPlayer::SfxPlayer(const battle::BattleData& data) : library_(data)
+SfxPlayer::SfxPlayer(const battle::BattleData& data)
+    : library_(*i18n::read_table<SfxLibrary>("sfx_types.json", data.tags))
 {
-    if (const std::optional<Json> gains = DataLoader::read_json("data/sfx_volume.json"))
-        for (const auto& [key, gain] : gains->items())
-            gains_[key] = float(base::as_real(gain));
+    const Json gains = i18n::DataLoader::read_object("data/sfx_volume.json");
+    for (const auto& [key, gain] : gains.items())
+        gains_[key] = float(base::as_real(gain));
 }
 
 kit::Voice SfxPlayer::play(const std::string& key, const battle::CardDef* card, battle::Side side)

@@ -60,7 +60,7 @@ TEST(EnemyReader, TheDangerLetterFollowsTierAndStrength)
         {R"({"danger": "神"})", "神"},
     };
     for (const Case& c : cases)
-        EXPECT_EQ(read(c.record)->danger, c.danger) << c.record;
+        EXPECT_EQ(read(c.record)->danger_letter(), c.danger) << c.record;
 }
 
 TEST(EnemyReader, GameEndersCanBeSwitchedOff)

@@ -37,7 +37,6 @@ struct TestEvents {
         read(R"({"min_deck": 3, "stat_min": {"initial_draw": 3},
                  "upgrade": {"monster": {"atk": 1, "hp": 1}},
                  "upgrade_to_legend": {"monster": {"atk": 2, "hp": 2, "cost": -3}}})");
-        data.quests = data.contracts = base::JsonBox(Json::object());
         state = RunState::create(data.battle->cards, "hero", deck);
         state.money = 100;
     }

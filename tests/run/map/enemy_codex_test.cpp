@@ -20,7 +20,8 @@ TEST(EnemyCodex, TellsWhereEnemiesAreAndHowStrong)
     const run::MapConfig map = run::MapConfig::read(Json::parse(R"({
         "maps": 2, "steps": 10, "difficulty": {"hp_per_row": 0.25},
         "enemies": {"battle": [{"id": "pack", "weight": 3}, {"id": "lone", "max_map": 0}, {"id": "gone"}],
-                    "boss": [["gate", "gone"]]}})"));
+                    "boss": [["gate", "gone"]]}})"),
+                                                    *data);
     const EnemyCodex codex(*data);
     const auto sections = codex.floors(map, {}, true);
     ASSERT_EQ(sections.size(), 3u);

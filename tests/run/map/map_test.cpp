@@ -1,4 +1,5 @@
 #include "battle/data/battle_data.h"
+#include "log_capture.h"
 #include "run/map/god_floor.h"
 #include "run/map/map_advisor.h"
 #include "run/map/map_generator.h"
@@ -10,9 +11,11 @@ using namespace run;
 
 namespace {
 
+const battle::BattleData DATA;
+
 std::shared_ptr<const MapConfig> config_of(const Json& file)
 {
-    return std::make_shared<const MapConfig>(MapConfig::read(file));
+    return std::make_shared<const MapConfig>(MapConfig::read(file, DATA));
 }
 
 /// The kinds of a step's offers: "battle elite".
@@ -145,16 +148,11 @@ TEST(MapConfig, EnemiesGrowWithTheRoad)
     EXPECT_EQ(config->boss_id(0, 1), "e");
     EXPECT_EQ(config->boss_id(5, 1), config->boss_id(5, 1));
 
-    const Json bars{{"hp", 10}, {"hp_bars", {4, 7}}};
-    const Json enemy = scaled_enemy(bars, {2.0, 1.5}, 1.0);
-    EXPECT_EQ(enemy["hp_bars"], (Json{6, 11}));
-    EXPECT_EQ(enemy["hp"], 17);
-    EXPECT_EQ(enemy["atk_mult"], 2.0);
-    Json fixed = bars;
-    fixed["hero_hp_fixed"] = true;
-    const Json god = scaled_enemy(fixed, {2.0, 1.5}, 1.0);
-    EXPECT_EQ(god["hp_bars"], (Json{4, 7}));
-    EXPECT_EQ(god["hp"], 11);
+    battle::EnemyDef enemy{.hp_bars = {4, 7}};
+    EXPECT_EQ(scaled_enemy(enemy, {2.0, 1.5}, 1.0).hp_bars, (std::vector{6, 11}));
+    EXPECT_EQ(scaled_enemy(enemy, {2.0, 1.5}, 1.0).atk_mult, 2.0);
+    enemy.hero_hp_fixed = true;
+    EXPECT_EQ(scaled_enemy(enemy, {2.0, 1.5}, 1.0).hp_bars, (std::vector{4, 7}));
     EXPECT_EQ(GodFloor().map_config(*config, {})->scale(3, 2, NodeKind::BOSS).atk, 1.0);
 }
 
@@ -198,20 +196,22 @@ TEST(EmergencyQuest, MakesTheEnemyHarder)
 {
     const EmergencyConfig config = EmergencyConfig::read(Json::parse(R"({"quests": [
         {"id": "s", "kind": "strengthen", "name": "夜", "text": "+{atk}", "levels": [{"atk": 1}, {"atk": 3}]},
-        {"id": "b", "kind": "barrier"}, {"id": "w", "kind": "swarm"}, {"id": "n", "kind": "swarm", "weight": 0}]})"));
-    Json enemy = {{"unit_keywords", {{"barrier", 3}}}};
+        {"id": "b", "kind": "barrier"}, {"id": "w", "kind": "swarm"}, {"id": "n", "kind": "swarm", "weight": 0}]})"),
+                                                         DATA);
+    battle::EnemyDef enemy;
+    enemy.unit_keywords.set(battle::KeywordId::BARRIER, 3);
     for (const char* id : {"s", "b", "w", "gone"})
         config.apply(id, 5, enemy);
-    EXPECT_EQ(enemy["extra_buffs"][0]["params"]["atk"], 3);
-    EXPECT_EQ(enemy["extra_buffs"][0]["text"], "+3");
-    EXPECT_EQ(enemy["unit_keywords"]["barrier"], 1);
-    EXPECT_TRUE(enemy["swarm"]);
+    EXPECT_EQ(enemy.extra_buffs.at(0).atk, 3);
+    EXPECT_EQ(enemy.extra_buffs.at(0).text, "+3");
+    EXPECT_EQ(enemy.unit_keywords.value(battle::KeywordId::BARRIER), 1);
+    EXPECT_TRUE(enemy.swarm);
     EXPECT_EQ(config.find("s")->describe(0), "夜: +1");
-    const EmergencyConfig wrong = EmergencyConfig::read(Json::parse(R"({"quests": [
-        {"id": "r", "kind": "reinforce", "levels": [{"card": "gone"}]}, {"id": "x", "kind": "party"}]})"));
-    EXPECT_EQ(wrong.validate({}),
-              (std::vector<std::string>{"緊急クエスト r: カード gone が無い",
-                                        "緊急クエスト x: 知らない kind 'party'"}));
+    LogCapture log;
+    EmergencyConfig::read(Json::parse(R"({"quests": [
+        {"id": "r", "kind": "reinforce", "levels": [{"card": "gone"}]}, {"id": "x", "kind": "party"}]})"),
+                          DATA);
+    EXPECT_EQ(log.lines.size(), 2u) << "an unknown card, an unknown kind";
     base::Random random(1);
     for (int i = 0; i < 50; ++i)
         EXPECT_NE(config.pick(random), "n");

@@ -16,7 +16,6 @@ namespace {
 std::shared_ptr<RunData> small_run_data()
 {
     const auto data = std::make_shared<RunData>();
-    data->map = std::make_shared<MapConfig>();
     data->battle = small_data(R"({
         "characters": [{"id": "hero", "class": 1}],
         "abilities": {"abilities": [{"id": "edge", "group": "edge", "applies": ["monster"], "value": 1}]},
@@ -91,22 +90,20 @@ TEST(Rewards, AnElitePaysInRelicsAndTheStrongInMarks)
     data->packs = packs;
     struct Case {
         bool elite;
-        Json emergency;
+        const char* emergency;
         const char* seen;
     };
-    for (const Case& c : {Case{false, {}, "row pack taken row pack taken "},
-                          {true, {}, "row pack taken row pack taken row relic slot "},
-                          {false, {{"id", "night"}}, "row pack taken row pack taken slot "}}) {
+    for (const Case& c : {Case{false, "", "row pack taken row pack taken "},
+                          {true, "", "row pack taken row pack taken row relic slot "},
+                          {false, "night", "row pack taken row pack taken slot "}}) {
         SCOPED_TRACE(c.seen);
         RunCore core;
         core.data = data;
         core.state = RunState::create(data->battle->cards, "hero", {"b1"});
         core.reward.guaranteed = c.elite;
-        const BattleDue due{
-            .setup = make_battle_setup(
-                data->battle, core.state,
-                {.enemy = battle::read_enemy({{"id", "moth"}, {"emergency", c.emergency}},
-                                             *data->battle)})};
+        const auto enemy = std::make_shared<battle::EnemyDef>(
+            battle::EnemyDef{.id = "moth", .hp_bars = {1}, .emergency = c.emergency});
+        const BattleDue due{.setup = make_battle_setup(*data, core.state, {.enemy = enemy})};
         Rewards(core).begin(due, {});
         EXPECT_EQ(play(*after_battle(data, core.reward, core.state)), c.seen);
     }

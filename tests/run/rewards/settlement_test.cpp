@@ -28,7 +28,7 @@ public:
         const auto& battle = data_->battle;
         due.kind = kind;
         due.setup =
-            make_battle_setup(battle, core.state,
+            make_battle_setup(*data_, core.state,
                               {.enemy = {battle, battle->cards.enemies().find("moth")}, .seed = 1});
         const auto session = battle::BattleSession::create(due.setup);
         session->submit(battle::BattleCommand::play_card(0));
@@ -44,9 +44,6 @@ private:
     static std::shared_ptr<const RunData> make_data()
     {
         const auto data = std::make_shared<RunData>();
-        data->map = std::make_shared<MapConfig>();
-        data->alert = base::JsonBox(
-            Json::parse(R"({"overkill_rate": 0, "rank_bonus": {"S": 3, "A": 3, "B": 3, "C": 3}})"));
         data->battle = small_data(R"({
             "characters": [{"id": "hero", "max_hp": 20, "initial_draw": 3, "initial_ap": 3, "luck": 2,
                             "specials": [{"id": "gust", "levels": [{}]}]}],
@@ -68,6 +65,9 @@ private:
                              {"trigger": "on_cast", "target": "enemy_hero", "action": "damage", "params": {"value": 25}}]},
                 {"id": "fall", "name": "穴", "type": 2, "cost": 1,
                  "effects": [{"trigger": "on_cast", "target": "self_hero", "action": "damage", "params": {"value": 99}}]}]})");
+        data->alert = std::make_shared<AlertSystem>(AlertSystem::read(
+            Json::parse(R"({"overkill_rate": 0, "rank_bonus": {"S": 3, "A": 3, "B": 3, "C": 3}})"),
+            *data->battle));
         return data;
     }
 

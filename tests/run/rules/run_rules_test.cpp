@@ -5,6 +5,7 @@
 #include "run/rules/level_up.h"
 #include "run/rules/limit_rules.h"
 #include "run/rules/relic_gain.h"
+#include "run/rules/run_contracts.h"
 #include "run/rules/run_core.h"
 
 #include <gtest/gtest.h>
@@ -32,8 +33,10 @@ RunData small_run_data()
                    {"id": "boots", "modifiers": [{"kind": "map_reroll_free", "value": 2},
                                                  {"kind": "event_enter_money", "value": 20}]}]})");
     data.packs = std::make_shared<PackConfig>(PackConfig{.sell_values = {5, 10, 0, 50}});
-    data.contracts = base::JsonBox(*parse(
-        R"({"contracts": [{"id": "greed", "kind": "money_percent", "params": {"percent": 40}}]})"));
+    data.contracts = std::make_shared<RunContracts>(RunContracts::read(
+        *parse(
+            R"({"contracts": [{"id": "greed", "kind": "money_percent", "params": {"percent": 40}}]})"),
+        *data.battle));
     return data;
 }
 

@@ -15,7 +15,8 @@ TEST(RunState, ComesBackFromItsSavedForm)
     run.money = 120;
     run.stats_bonus["max_hp"] = 5;
     run.floor_usec = {1, 2};
-    *run.quests = Json::array({{{"id", "q"}, {"count", 3}, {"progress", 1}}});
+    run.quests = {{.id = "q", .kind = QuestKind::RANK_WIN, .goal = {.rank = "A", .count = 3}}};
+    run.alert_buffs = {{.id = "claws", .level = 2, .params = base::JsonBox({{"atk", 1}})}};
     EXPECT_EQ(RunState::from_json(run.to_json()), run);
 
     // As a service returns it, with every number a real.
@@ -25,7 +26,8 @@ TEST(RunState, ComesBackFromItsSavedForm)
     const RunState returned = RunState::from_json(reals);
     EXPECT_EQ(returned.money, 120);
     EXPECT_TRUE((*returned.deck[0].extra_effects)[0]["value"].is_number_integer());
-    EXPECT_EQ(write_compact(*returned.quests), R"([{"id":"q","value":2,"count":0,"progress":0}])");
+    ASSERT_EQ(returned.quests.size(), 1u);
+    EXPECT_EQ(returned.quests[0].goal.value, 2);
 }
 
 TEST(RunState, TakesDefaultsForWhatIsMissingOrDamaged)

@@ -28,8 +28,8 @@ struct FirstLesson : testing::Test {
     }
 
     const App app{battle::BattleData::load()};
-    const Json config = TutorialLessons::load_config();
-    const Json& lesson = TutorialLessons::lesson(config, "battle_basics");
+    const TutorialLessons tutorial = TutorialLessons::load(app.data);
+    const tutorial::Lesson& lesson = *tutorial.find("battle_basics");
     profile::PlayerProfile profile{std::make_shared<charm::CharmDefs>(), ""};
     kit::Tree tree;
     Hands hands{tree};
@@ -42,17 +42,17 @@ struct FirstLesson : testing::Test {
 TEST(LessonScreen, WhoFollowsTheGuidePassesAndNobodyIsStuck)
 {
     const App app(battle::BattleData::load());
-    const Json config = TutorialLessons::load_config();
-    ASSERT_FALSE(TutorialLessons::lessons(config).empty());
-    for (const Json* lesson : TutorialLessons::lessons(config))
+    const TutorialLessons tutorial = TutorialLessons::load(app.data);
+    ASSERT_FALSE(tutorial.lessons().empty());
+    for (const tutorial::Lesson& lesson : tutorial.lessons())
         for (const bool by_finger : {false, true})
             for (uint32_t seed = 1; seed <= 6; ++seed)
-                EXPECT_EQ(LessonPupil::take(*lesson, seed, seed > 2, by_finger), "");
+                EXPECT_EQ(LessonPupil::take(lesson, seed, seed > 2, by_finger), "");
 }
 
 TEST_F(FirstLesson, KeysReadOnAndNeverReachTheBoardMeanwhile)
 {
-    for (size_t i = 0; i < 2 * TutorialLessons::talk(lesson, "intro").size(); ++i) {
+    for (size_t i = 0; i < 2 * lesson.talk("intro").size(); ++i) {
         ASSERT_TRUE(guide->talking());
         hands.key(kit::Key::SPACE); // the whole line, then the next one
     }
@@ -98,8 +98,8 @@ TEST_F(FirstLesson, AFingerThatRestsAsksAndDoesNothing)
 TEST(LessonScreen, WhoLeavesAtAnyMomentKeepsAllAsItWas)
 {
     const App app(battle::BattleData::load());
-    const Json config = TutorialLessons::load_config();
-    const Json& lesson = TutorialLessons::lesson(config, "battle_basics");
+    const TutorialLessons tutorial = TutorialLessons::load(app.data);
+    const tutorial::Lesson& lesson = *tutorial.find("battle_basics");
     bool left_at_the_end = false;
     for (int steps = 0; !left_at_the_end; steps += 4) {
         SCOPED_TRACE(steps);

@@ -45,7 +45,11 @@ std::shared_ptr<const RunData> short_road(std::shared_ptr<const RunData> data)
 }
 
 struct Player {
-    Player() { base::repeat_chance(2); }
+    Player()
+    {
+        base::repeat_chance(2);
+        app.run_data = data;
+    }
     ui::App app{battle::BattleData::load()};
     std::shared_ptr<const RunData> data = short_road(RunData::load(app.data));
     kit::Tree tree;

@@ -65,8 +65,8 @@ TEST(Tips, PointAtWhatTheyNameInEveryWindow)
             shown.insert(sample.name.substr(4));
         }
     }
-    const Json config = tutorial::TutorialLessons::load_config();
-    for (const auto& [id, text] : config["tips"].items())
+    const auto tutorial = tutorial::TutorialLessons::load(app.data);
+    for (const auto& [id, text] : tutorial.tips())
         EXPECT_TRUE(shown.count(id)) << id << " has no sample";
 }
 

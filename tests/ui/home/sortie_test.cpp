@@ -108,9 +108,9 @@ TEST(SortiePlan, ARefusalNamesTheContractThatSetsTheLimit)
     Page page;
     page.profile.contracts = {"ct_0004", "ct_0017"}; // no cards of one's own, no charms
     const profile::SortiePlan plan(*page.player.data, page.profile, "ch_0001");
-    const run::RunContracts contracts(*page.player.data->run->contracts);
+    const run::RunContracts& contracts = *page.player.data->run->contracts;
     const auto blames = [&](const char* id) {
-        return plan.block_reason().find(contracts.name_of(id)) != std::string::npos;
+        return plan.block_reason().find(contracts.find(id)->rules.name) != std::string::npos;
     };
     EXPECT_TRUE(blames("ct_0017"));
     page.profile.equipped.clear();

@@ -36,9 +36,9 @@ struct CharacterArtTest : testing::Test {
         I18n::reset(); // it may have looked for languages meanwhile
     }
 
-    void play(const char* settings)
+    static CharacterArt::Settings settings(const char* record)
     {
-        art.play("tester", std::make_shared<const Json>(Json::parse(settings)));
+        return std::make_shared<battle::Portrait>(battle::Portrait::read(Json::parse(record)));
     }
     void wait(double seconds)
     {
@@ -51,7 +51,7 @@ struct CharacterArtTest : testing::Test {
 
 TEST_F(CharacterArtTest, AHitReturnsToTheIdleThatFitsTheHp)
 {
-    play(R"({"low_hp": 0.3})");
+    art.play("tester", settings(R"({"low_hp": 0.3})"));
     EXPECT_TRUE(art.play_hit());
     art.set_hp(30, 100);
     EXPECT_EQ(art.anim(), CharacterAnim::HIT);
@@ -70,9 +70,8 @@ TEST_F(CharacterArtTest, VictoryStopsOnItsLastPicture)
 {
     std::vector<int> frames;
     art.frame_changed.connect([&](CharacterAnim, int frame) { frames.push_back(frame); });
-    play("{}");
-    art.play("tester",
-             std::make_shared<const Json>(Json::parse(R"({"victory": {"durations": [0.5, 0.2]}})")),
+    art.play("tester");
+    art.play("tester", settings(R"({"victory": {"durations": [0.5, 0.2]}})"),
              CharacterAnim::VICTORY);
     EXPECT_NEAR(art.total_seconds(), .9, 1e-9);
     art.speed_scale(0);
@@ -87,7 +86,7 @@ TEST_F(CharacterArtTest, VictoryStopsOnItsLastPicture)
 
 TEST_F(CharacterArtTest, NobodyIsShownWithoutPictures)
 {
-    art.play("nobody", std::make_shared<const Json>(Json::parse(R"({"placeholder": "#334455"})")));
+    art.play("nobody", settings(R"({"placeholder": "#334455"})"));
     EXPECT_FALSE(art.play_hit());
     EXPECT_FALSE(art.texture());
 }

@@ -11,7 +11,7 @@
 TEST(SfxLibrary, LooksForTheCardsOwnSoundFirstAndForTheUsualOneLast)
 {
     TestApp test;
-    const ui::SfxLibrary library(*ui::app().data);
+    const auto library = ui::SfxLibrary::read({}, ui::app().data->tags);
     const ui::SfxLibrary::Levels levels =
         library.levels(&TestApp::card("fox"), battle::Side::ENEMY);
     EXPECT_EQ(levels.front().front(), "card/fox/");
@@ -41,7 +41,7 @@ TEST(SfxPlayer, WhatCountsRowsClimbsAndStaysAtTheTop)
 TEST(MusicPlayer, TheLatestRequestWins)
 {
     TestApp test;
-    const ui::MusicLibrary library;
+    const ui::MusicLibrary& library = ui::app().music;
     ui::MusicPlayer& player = test.tree.add<ui::MusicPlayer>();
     player.play(library.battle("", "boss", 1));
     player.play(library.battle("", "normal", 2));

@@ -16,8 +16,8 @@ public:
     {
         for (const bool wild : {false, true})
             for (const bool by_finger : {false, true})
-                for (const Json* lesson : tutorial::TutorialLessons::lessons(config_))
-                    ahead_.push_back({lesson, wild, by_finger});
+                for (const tutorial::Lesson& lesson : tutorial_.lessons())
+                    ahead_.push_back({&lesson, wild, by_finger});
     }
 
     bool act(Seat& seat) override
@@ -42,7 +42,7 @@ public:
         }
         if (!dynamic_cast<ui::HomeView*>(seat.game.screen()))
             return false;
-        const std::string id = get_text(*turn.lesson, "id");
+        const std::string id = turn.lesson->id;
         ui::LessonMenu* menu = nullptr;
         seat.game.screen()->each<ui::LessonMenu>([&](ui::LessonMenu& open) { menu = &open; });
         if (!menu)
@@ -61,7 +61,7 @@ public:
 
 private:
     struct Turn {
-        const Json* lesson;
+        const tutorial::Lesson* lesson;
         bool wild, by_finger;
     };
 
@@ -75,12 +75,12 @@ private:
                                                turn.wild ? 40 : 0);
         screen.finished.connect([this, turn](ui::LessonScreen::End end, int) {
             if (!turn.wild && end != ui::LessonScreen::End::PASSED)
-                fault_ = "who follows the guide loses " + get_text(*turn.lesson, "id");
+                fault_ = "who follows the guide loses " + turn.lesson->id;
             ++done_;
         });
     }
 
-    const Json config_ = tutorial::TutorialLessons::load_config();
+    const tutorial::TutorialLessons tutorial_ = tutorial::TutorialLessons::load(ui::app().data);
     std::vector<Turn> ahead_;
     size_t done_ = 0;
     kit::Weak<ui::LessonScreen> screen_;

@@ -160,7 +160,7 @@ kit::Task<> StageKeeper::introduce()
     const EnemyDef& enemy = *room_.session->setup().enemy;
     BattleIntroView& view = room_.screen.add<BattleIntroView>(BattleIntroView::Options{
         .enemy_name = enemy.name,
-        .danger = enemy.danger,
+        .danger = enemy.danger_letter(),
         .enemy = room_.widgets.enemy_portrait->picture(),
         .player_name = character ? character->name : std::string(),
         .character_id = stage.character_id,
@@ -235,7 +235,7 @@ CharacterArt::Settings StageKeeper::character_art() const
 void StageKeeper::play_music()
 {
     const battle::EnemyDef& enemy = *room_.session->setup().enemy;
-    std::string own = enemy.record ? base::get_text(*enemy.record, "bgm") : std::string();
+    std::string own = enemy.bgm;
     if (room_.session->state().boss_phase > 0 && !enemy.phase_shift.bgm.empty())
         own = enemy.phase_shift.bgm; // an interrupted battle goes on where it was
     const BattleScreen::Stage& stage = room_.screen.stage();

@@ -10,11 +10,11 @@
 #include "ui/battle/event_colors.h"
 #include "ui/battle/header/player_side.h"
 #include "ui/fx/effect_fx.h"
-#include "ui/fx/fx_catalog.h"
 #include "ui/fx/hit_fx.h"
 #include "ui/look/hp_bar.h"
 #include "ui/look/text_styles.h"
 #include "ui/settings/game_settings.h"
+#include "ui/show_data.h"
 
 #include <algorithm>
 
@@ -103,7 +103,8 @@ std::string BlowAnimator::attack_sound(const UnitInfo& attacker, const EventTarg
 {
     const std::string style =
         attacker.keywords.has(KeywordId::KAMAITACHI) ? "rend" : HitFx::style_for(attacker.card);
-    if (const std::string sound = HitFx::draws(style) ? "" : FxCatalog::default_sfx(style);
+    if (const std::string sound =
+            HitFx::draws(style) ? "" : app().shows->effects.default_sfx(style);
         !sound.empty())
         return sound;
     return target.kind == EventTarget::Kind::HERO ? "attack_hero" : "attack";
@@ -118,7 +119,7 @@ Task<> BlowAnimator::shoot(SlotView& slot, UnitInfo attacker, std::string style,
         .position(home + (source - aim).normalized() * SHOOT_RECOIL, .06)
         .then()
         .position(home, .12);
-    const std::string sound = FxCatalog::default_sfx(style);
+    const std::string sound = app().shows->effects.default_sfx(style);
     room_.effects->play_sound(sound.empty() ? "attack" : sound, attacker.card, attacker.owner);
     EffectFx::play(
         room_.effects->blow_layer(), style,
@@ -242,7 +243,7 @@ void BlowAnimator::hit_sound(const event::Damage& event, const std::string& styl
 {
     if (event.cause == DamageCause::ATTACK || quiet_)
         return;
-    const std::string sound = HitFx::draws(style) ? "" : FxCatalog::default_sfx(style);
+    const std::string sound = HitFx::draws(style) ? "" : app().shows->effects.default_sfx(style);
     if (sound.empty())
         room_.effects->play_sound("damage", nullptr, striker);
     else

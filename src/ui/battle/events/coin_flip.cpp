@@ -1,10 +1,10 @@
 #include "ui/battle/events/coin_flip.h"
 
-#include "i18n/data_loader.h"
 #include "i18n/i18n.h"
+#include "ui/app.h"
+#include "ui/show_data.h"
 
 #include <algorithm>
-#include <nlohmann/json.hpp>
 
 namespace ui {
 
@@ -42,28 +42,7 @@ void play_file(const std::string& path, float volume_db)
 
 } // namespace
 
-CoinFlip::Config CoinFlip::read_config()
-{
-    const Json file = i18n::DataLoader::read_object("data/coin.json");
-    const auto number = [&](const char* key, float usual) {
-        return float(get_real(file, key, usual));
-    };
-    return {
-        .art = "assets/coin/" + get_text(file, "design", "default") + "/coin.png",
-        .toss_sound = get_text(file, "toss_sound"),
-        .land_sound = get_text(file, "land_sound"),
-        .toss_volume = number("toss_volume_db", 0),
-        .land_volume = number("land_volume_db", 0),
-        .radius = number("radius", .55f),
-        .thickness = number("thickness", .07f),
-        .flip_seconds = std::max(.1f, number("flip_seconds", .45f)),
-        .hold_seconds = std::max(0.f, number("hold_seconds", .3f)),
-        .height = number("toss_height", 3.2f),
-        .spins = std::max(1, int(number("spins", 4))),
-    };
-}
-
-CoinFlip::CoinFlip(Side up) : up_(std::move(up)), config_(read_config())
+CoinFlip::CoinFlip(Side up) : up_(std::move(up)), config_(app().shows->coin)
 {
     if (Texture::exists(config_.art))
         art_ = Texture::load(config_.art);

@@ -3,6 +3,7 @@
 #include "kit/kit.h"
 #include "kit/machine/sound.h"
 #include "ui/chance/table_view.h"
+#include "ui/chance/throw_data.h"
 
 #include <string>
 
@@ -31,21 +32,12 @@ protected:
     void on_early_input(kit::InputEvent& event) override;
 
 private:
-    struct Config {
-        std::string art, toss_sound, land_sound;
-        float toss_volume, land_volume;
-        float radius, thickness;
-        double flip_seconds, hold_seconds;
-        float height;
-        int spins;
-    };
-    static Config read_config();
     void pose(float height, float angle);
     void draw_side(kit::SolidPainter& painter, const kit::Pose& coin, bool heads) const;
     void show_result();
 
     Side up_;
-    Config config_;
+    CoinData config_;
     kit::Texture art_;
     kit::Vec3 landing_{};
     float height_ = 0, angle_ = 0;

@@ -2,6 +2,7 @@
 
 #include "base/format.h"
 #include "i18n/i18n.h"
+#include "ui/app.h"
 #include "ui/battle/board/board_view.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/effect_stage.h"
@@ -11,8 +12,8 @@
 #include "ui/battle/hand/deck_view.h"
 #include "ui/battle/hand/hand_fan.h"
 #include "ui/battle/hand/hand_zone.h"
-#include "ui/fx/fx_catalog.h"
 #include "ui/look/text_styles.h"
+#include "ui/show_data.h"
 
 #include <algorithm>
 
@@ -151,7 +152,7 @@ std::vector<Vec2> EffectAnimator::target_points(int number,
     }
     for (const EventTarget& target : targets)
         if (target.kind == EventTarget::Kind::UNIT ||
-            (target.kind == EventTarget::Kind::HERO && FxCatalog::hits_hero(fx)))
+            (target.kind == EventTarget::Kind::HERO && app().shows->effects.hits_hero(fx)))
             if (const std::optional<Vec2> center = places_.center(target))
                 points.push_back(*center);
     return points;
@@ -208,7 +209,8 @@ Task<> EffectAnimator::show(int number)
     }
     if (id.empty() && is_special(event.source_card->rarity))
         id = "pulse";
-    if (const std::string sound = FxCatalog::card_sfx(id, own_sound, event.source_card->rarity);
+    if (const std::string sound =
+            app().shows->effects.card_sfx(id, own_sound, event.source_card->rarity);
         !sound.empty())
         room_.effects->play_sound(sound, event.source_card, side);
     double seconds = 0;

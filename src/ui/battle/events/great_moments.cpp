@@ -74,7 +74,7 @@ Task<bool> GreatMoments::card(const CardDef* card, std::string when)
 {
     if (room_.pace.hurried() || !card || !CardCutin::available(card->id))
         co_return false;
-    const CardCutin cutin = CardCutin::load(card->id);
+    const CardCutin cutin = CardCutin::of(card->id);
     if (cutin.when != when || (cutin.once_per_battle && shown_.contains(card->id)))
         co_return false;
     shown_.insert(card->id);

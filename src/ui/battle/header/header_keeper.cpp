@@ -166,7 +166,7 @@ kit::Task<> HeaderKeeper::announce_buffs()
 {
     // In a run only new ones are news.
     if (const run::RunState* run = room_.screen.stage().run;
-        run && int(run->alert_buffs->size()) <= run->alert_notice_level)
+        run && int(run->alert_buffs.size()) <= run->alert_notice_level)
         co_return;
     std::vector<std::string> lines = buff_lines();
     co_await tell_buffs(std::move(lines));
