@@ -197,7 +197,7 @@ void SettingsView::add_battle_page()
                                 "オフにすると、1回のタップですぐ開封・追加します");
     add_options(
         page, GameSettings::PACK_OPEN, "パックの開け方",
-        "戦闘の報酬のパックの開け方です。自動=左から順に自動で開く / クリック=左から順に、クリックで開く / 選ぶ=好きなパックを選んで開く");
+        "戦闘の報酬のパックの開け方です。自動=左から順に自動で開く / クリック=左から順に、クリックで開く / 選ぶ=好きなパックから開き、残りは待てば左から開く");
     navi_tips_ = &add_check(page, "ナビキャラのアドバイス", game_settings().navi_tips_on(),
                             &GameSettings::set_navi_tips,
                             "初めての場面で、ナビキャラが説明してくれます(1つの場面につき1回だけ)");
