@@ -13,11 +13,20 @@ namespace {
 
 constexpr int MOST_CHOICES = 5;
 
-/// A choice for each wanted card, and the way back.
-std::vector<EventChoiceDef> bounty_choices(const BountyBoard& board, base::Random& random)
+/// A choice for each wanted card, and the way back. The deck has what at least one of them wants,
+/// unless luck denies it again and again.
+std::vector<EventChoiceDef> bounty_choices(const BountyBoard& board, const EventLogic& logic,
+                                           base::Random& random)
 {
+    const auto can_be_met = [&](const Bounty& bounty) {
+        return !logic.bounty_targets(bounty).empty();
+    };
+    std::vector<Bounty> wanted = board.roll(random);
+    for (int again = 0; again < 20 && std::none_of(wanted.begin(), wanted.end(), can_be_met);
+         ++again)
+        wanted = board.roll(random);
     std::vector<EventChoiceDef> choices;
-    for (Bounty& bounty : board.roll(random)) {
+    for (Bounty& bounty : wanted) {
         EventChoiceDef choice{.text = format_named(tr("依頼: {text}"), {{"text", bounty.text}}),
                               .detail =
                                   format_named(tr("報酬: {rarity}の遺物"),
@@ -44,9 +53,8 @@ std::vector<Prize> gifts(const EventChoiceDef& choice)
 
 bool changes_luck(const EventChoiceDef& choice)
 {
-    return std::any_of(choice.ops.begin(), choice.ops.end(), [](const EventOpDef& op) {
-        return op.kind == find_event_op("luck");
-    });
+    return std::any_of(choice.ops.begin(), choice.ops.end(),
+                       [](const EventOpDef& op) { return op.kind == find_event_op("luck"); });
 }
 
 } // namespace
@@ -55,7 +63,7 @@ EventVisit::EventVisit(RunCore& core, const EventDef& event, int seed, bool can_
     : event_(event), play_(core, event_, seed), can_retreat_(can_retreat)
 {
     if (!event.bounties.pool.empty())
-        event_.choices = bounty_choices(event.bounties, play_.random);
+        event_.choices = bounty_choices(event.bounties, play_.logic(), play_.random);
 }
 
 Flow<bool> EventVisit::play()

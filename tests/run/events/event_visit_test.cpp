@@ -133,6 +133,20 @@ TEST(EventVisit, PlayersPayWhatTheySawOrNothing)
     EXPECT_EQ(run->core().state.money, 140 - 100 - 10 - 30 + 5);
 }
 
+TEST(EventVisit, SomeWantedCardIsInTheDeck)
+{
+    const EventDef* const board = whole_data()->events->find("notice_board");
+    const RunState state =
+        RunState::create(whole_data()->battle->cards, "ch_0001", {"c_0001", "c_0001"});
+    for (int seed = 1; seed <= 40; ++seed) {
+        const auto run =
+            RunSession::rehearse(whole_data(), state, [board, seed](RunCore& core) -> Flow<> {
+                co_await EventVisit(core, *board, seed).play();
+            });
+        EXPECT_GE(run->now().options.size(), 2u) << seed; // one is the way back
+    }
+}
+
 TEST(EventVisit, ADiePaysWhatItsFacesPromise)
 {
     const EventDef event = event_of(
