@@ -9,6 +9,7 @@
 #include "ui/fx/fx_layer.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
+#include "ui/reward/way_on.h"
 
 namespace ui {
 
@@ -131,12 +132,9 @@ Task<run::Answer> CookingView::serve(run::DishCooked cooked)
     result.add<Label>(dish.name, style).align(CENTER);
     style.size = 22;
     result.add<Label>(dish.result, style).align(CENTER);
-    Button& next = stage_->add<Button>(
-        "先へ進む", RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, TEXT, 20));
-    next.name("next").place({260, 652, 220, 48});
     tween(result).opacity(1, .3).from(0);
     served.emit();
-    co_await next.pressed;
+    co_await way_on(*stage_, "先へ進む", {260, 652, 220, 48}, 3);
     hide();
     co_return run::Answer();
 }

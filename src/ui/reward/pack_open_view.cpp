@@ -6,13 +6,13 @@
 #include "ui/fx/coin_shower.h"
 #include "ui/fx/rarity_fx.h"
 #include "ui/look/night_rays.h"
-#include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
 #include "ui/reward/pack_cards.h"
 #include "ui/reward/pack_fx.h"
 #include "ui/reward/pack_pick.h"
 #include "ui/reward/pack_picture.h"
 #include "ui/reward/torn_pack.h"
+#include "ui/reward/way_on.h"
 #include "ui/settings/game_settings.h"
 
 #include <algorithm>
@@ -379,13 +379,8 @@ Task<run::Answer> PackOpenView::show_result(run::PackTaken taken)
         .wrap(Wrap::ANYWHERE)
         .align(CENTER)
         .place({200, below, 880, 108});
-    Button& anywhere = stage_->add<Button>("", ButtonLook::bare()).fill();
-    Button& next = stage_->add<Button>(
-        taken.way_on, RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, TEXT, 22));
-    next.name("next").place({500, 650, 280, 54});
-    // Nothing is left to choose: it goes on by itself, and sooner for who has read it.
     const auto lines = std::count(taken.summary.begin(), taken.summary.end(), '\n') + 1;
-    co_await first_of(wait(1.1 + .5 * double(lines)), next.pressed, anywhere.pressed);
+    co_await way_on(*stage_, taken.way_on, {500, 650, 280, 54}, 1.1 + .5 * double(lines));
     hide();
     co_return run::Answer();
 }

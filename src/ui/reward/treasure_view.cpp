@@ -12,8 +12,8 @@
 #include "ui/look/chest_picture.h"
 #include "ui/look/cloth_panel.h"
 #include "ui/look/night_rays.h"
-#include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
+#include "ui/reward/way_on.h"
 
 namespace ui {
 
@@ -83,10 +83,7 @@ Task<run::Answer> TreasureView::open(run::ChestsOpened opened)
         .wrap(Wrap::ANYWHERE)
         .align(CENTER)
         .place({200, 558, 880, 60});
-    Button& next = stage_->add<Button>(
-        opened.way_on, RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, TEXT, 20));
-    next.name("next").place({490, 630, 300, 52});
-    co_await next.pressed;
+    co_await way_on(*stage_, opened.way_on, {490, 630, 300, 52}, 4);
     hide();
     co_return run::Answer();
 }

@@ -1,0 +1,18 @@
+#include "ui/reward/way_on.h"
+
+#include "ui/look/raised_button_style.h"
+
+namespace ui {
+
+using namespace kit;
+
+Task<> way_on(Control& stage, std::string caption, Rect place, double seconds)
+{
+    Button& anywhere = stage.add<Button>("", ButtonLook::bare()).fill();
+    Button& button = stage.add<Button>(
+        std::move(caption), RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, TEXT, 20));
+    button.name("next").place(place);
+    co_await first_of(wait(seconds), button.pressed, anywhere.pressed);
+}
+
+} // namespace ui
