@@ -37,12 +37,12 @@ export class Browser {
     return new Promise((done, failed) => this.answers.set(id, { done, failed }));
   }
 
-  /// A tab of its own player, who knows nothing from others, or another one `beside` a tab.
-  async open(address, { width, height, finger }, beside = null) {
-    const browserContextId = beside?.player ?? (await this.ask('Target.createBrowserContext')).browserContextId;
+  /// A tab of its own player, who knows nothing from others.
+  async open(address, { width, height, finger }) {
+    const { browserContextId } = await this.ask('Target.createBrowserContext');
     const { targetId } = await this.ask('Target.createTarget', { url: 'about:blank', browserContextId });
     const { sessionId } = await this.ask('Target.attachToTarget', { targetId, flatten: true });
-    const page = new Page(this, sessionId, finger, browserContextId);
+    const page = new Page(this, sessionId, finger, targetId);
     this.pages.set(sessionId, page);
     for (const domain of ['Page', 'Runtime', 'Log']) await page.ask(`${domain}.enable`);
     await page.ask('Emulation.setDeviceMetricsOverride', { width, height, deviceScaleFactor: finger ? 2 : 1, mobile: finger });
@@ -66,8 +66,12 @@ export class Browser {
 class Page {
   complaints = []; // of the console
 
-  constructor(browser, session, finger, player) {
-    Object.assign(this, { browser, session, finger, player });
+  constructor(browser, session, finger, target) {
+    Object.assign(this, { browser, session, finger, target });
+  }
+
+  close() {
+    return this.browser.ask('Target.closeTarget', { targetId: this.target });
   }
 
   ask(method, params) {
@@ -91,7 +95,8 @@ class Page {
     return this.run('new Promise(requestAnimationFrame)');
   }
 
-  /// By mouse or by finger. Each step gets a frame.
+  /// By mouse or by finger. Each step of a way gets a frame; a tap is over before one, or it would be a long press where
+  /// frames are slow.
   async drag(...points) {
     const last = points.length - 1;
     for (const [i, [x, y]] of points.entries()) {
@@ -100,7 +105,7 @@ class Page {
         await this.ask('Input.dispatchMouseEvent', { type: 'mouseMoved', x, y, button: i ? 'left' : 'none', buttons: i ? 1 : 0 });
         if (!i) await this.ask('Input.dispatchMouseEvent', { type: 'mousePressed', x, y, button: 'left', buttons: 1, clickCount: 1 });
       }
-      await this.frame();
+      if (last) await this.frame();
     }
     const [x, y] = points[last];
     if (this.finger) await this.ask('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });

@@ -73,10 +73,11 @@ async function play(browser, name, size) {
     await player.picture('battle');
     const turn = battle.turn, [[card, cell]] = battle.plays;
     const between = share => card.map((value, i) => value + (cell[i] - value) * share);
-    await player.wait('a card on the board', seen => seen.battle?.commands?.length, () => page.drag(card, between(.3), between(.7), cell));
+    await player.wait('a card on the board', seen => seen.battle?.commands?.length,
+      seen => seen.battle ? page.drag(card, between(.3), between(.7), cell) : player.go_on(seen));
     ({ battle } = await player.wait('the next turn', seen => in_battle(seen) && seen.battle.turn > turn, async seen => {
-      if (seen.tip) await player.go_on(seen);
-      else if (seen.battle) await page.drag(seen.battle.end);
+      if (seen.tip || !seen.battle) await player.go_on(seen);
+      else await page.drag(seen.battle.end);
     }));
     await player.picture('turn');
 
@@ -91,6 +92,7 @@ async function play(browser, name, size) {
     if (asked.join() !== 'index.html') throw new Error(`${name}: a second visit asked for ${asked}`);
     if (page.complaints.length) throw new Error(`${name}: the console says\n${page.complaints.join('\n')}`);
     console.log(`${name}: turn ${battle.turn} of the first battle outlasts the page.`);
+    await page.close(); // it would go on drawing
   } catch (error) {
     await player.picture('fault');
     console.error(JSON.stringify(player.seen), page.complaints.join('\n'));

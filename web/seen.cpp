@@ -6,6 +6,9 @@
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/hand/hand_fan.h"
+#include "ui/battle/hand/hand_zone.h"
+#include "ui/battle/header/action_row.h"
+#include "ui/battle/header/end_turn_button.h"
 #include "ui/game/run_screen.h"
 #include "ui/look/curtain.h"
 #include "ui/look/layers.h"
@@ -41,14 +44,14 @@ Json see(ui::BattleRoom& room)
             state.cards[state.hand[command.hand_index]].card->type == battle::CardType::SPELL)
             continue;
         constexpr float EDGE = 14; // the next card lies over the rest
-        const kit::Vec2 card = room.widgets.hand_fan->resting_center(command.hand_index) -
+        const kit::Vec2 card = room.widgets.hand->fan().resting_center(command.hand_index) -
                                kit::Vec2{ui::HandFan::CARD_SIZE.x / 2 - EDGE, 0};
         const ui::SlotView* const cell = room.slot(battle::ROW_PLAYER_FIELD, command.column);
         seen["plays"].push_back({on_page(card), on_page(cell->canvas_center())});
     }
     for (const battle::BattleCommand& command : session.commands())
         seen["commands"].push_back(command.to_json());
-    seen["end"] = on_page(room.widgets.end_turn_button->canvas_center());
+    seen["end"] = on_page(room.widgets.actions->end_turn().canvas_center());
     return seen;
 }
 
@@ -86,7 +89,8 @@ extern "C" EMSCRIPTEN_KEEPALIVE const char* seen()
             all["places"][name] = on_page(control->canvas_center());
         if (const auto* road = run ? run->find<ui::RoadView>("road") : nullptr)
             all["road"] = next_step(run->run().core().map, *road);
-        if (battle && battle->room().at_rest())
+        if (battle && battle->room().at_rest() &&
+            is_reachable(battle->room().widgets.actions->end_turn()))
             all["battle"] = see(battle->room());
     });
     all["tip"] = kit::tree().layer(ui::TIPS).child_count() > 0;
