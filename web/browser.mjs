@@ -68,6 +68,12 @@ class Page {
 
   constructor(browser, session, finger, target) {
     Object.assign(this, { browser, session, finger, target });
+    this.watch();
+  }
+
+  /// `leaving` ends when the page is opened anew.
+  watch() {
+    this.leaving = new Promise(done => { this.left = done; });
   }
 
   close() {
@@ -79,16 +85,29 @@ class Page {
   }
 
   hear(method, params) {
+    if (method === 'Runtime.executionContextsCleared') {
+      this.left();
+      this.watch();
+    }
     if (method === 'Runtime.exceptionThrown') this.complaints.push(params.exceptionDetails.exception?.description ?? params.exceptionDetails.text);
     if (method === 'Runtime.consoleAPICalled' && params.type === 'error') this.complaints.push(params.args.map(arg => arg.value ?? arg.description).join(' '));
     if (method === 'Log.entryAdded' && params.entry.level === 'error') this.complaints.push(`${params.entry.text} ${params.entry.url ?? ''}`);
   }
 
-  /// What the expression gives in the page, a promise's end included.
+  /// What the expression gives in the page, a promise's end included. A page that was left meanwhile may never answer.
   async run(expression) {
-    const { result, exceptionDetails } = await this.ask('Runtime.evaluate', { expression, awaitPromise: true, returnByValue: true });
+    const left = this.leaving.then(() => { throw new Error('The page was left.'); });
+    const answer = this.ask('Runtime.evaluate', { expression, awaitPromise: true, returnByValue: true });
+    const { result, exceptionDetails } = await Promise.race([answer, left]);
     if (exceptionDetails) throw new Error(exceptionDetails.exception?.description ?? exceptionDetails.text);
     return result.value;
+  }
+
+  /// Chromium does not always answer this one.
+  async reload() {
+    const { leaving } = this;
+    this.ask('Page.reload');
+    await leaving;
   }
 
   frame() {

@@ -85,7 +85,7 @@ async function play(browser, name, size) {
       'while (!await files.kept.match(name)) await new Promise(requestAnimationFrame); done(); })))');
     asked = [];
     player.in_run = false;
-    await page.ask('Page.reload');
+    await page.reload();
     const again = await player.wait('the same battle', in_battle, seen => player.go_on(seen));
     await player.picture('again');
     if (!isDeepStrictEqual(again.battle.commands, battle.commands)) throw new Error(`${name}: the battle is another one`);
