@@ -21,7 +21,7 @@ static_assert(std::size(STAT_NAMES) == battle::STAT_COUNT);
 
 /// A table in the file replaces the usual one as a whole.
 template <class Value>
-void read_rarities(const Json& record, const char* key, CardCollection::ByRarity<Value>& values)
+void read_rarities(const Json& record, const char* key, ByRarity<Value>& values)
 {
     const Json* table = base::find(record, key);
     if (!table || !table->is_object())
@@ -60,7 +60,7 @@ CardCollection CardCollection::read(const Json& file)
 
 // ---- Printer
 
-CardCollection::ByRarity<double> CardCollection::printer_rates(const CardPool& pool) const
+ByRarity<double> CardCollection::printer_rates(const CardPool& pool) const
 {
     double total = 0.0;
     for (const auto& [rarity, weight] : rarity_weights)

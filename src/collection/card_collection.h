@@ -12,8 +12,6 @@ using profile::Texts;
 /// to a starter deck, which weakens the hero when it costs too much.
 class CardCollection {
 public:
-    template <class Value> using ByRarity = std::array<Value, size_t(Rarity::COUNT)>;
-
     struct Printed {
         std::string id;
         bool premium = false;

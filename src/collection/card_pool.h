@@ -1,15 +1,15 @@
 #pragma once
 
 #include "battle/data/card_database.h"
-
-#include <array>
+#include "battle/data/rarity.h"
 
 namespace collection {
 
+using battle::ByRarity;
 using battle::Rarity;
 
 /// Cards that a player may get, by rarity and in the order of their ids.
-using CardPool = std::array<std::vector<std::string>, size_t(Rarity::COUNT)>;
+using CardPool = ByRarity<std::vector<std::string>>;
 
 /// Those of the class; no tokens, no cards of enemies, no game changers.
 CardPool card_pool(const battle::CardDatabase& cards, int class_id, bool with_neutral = false);

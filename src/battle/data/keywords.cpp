@@ -263,7 +263,7 @@ bool Keywords::can_apply(KeywordId keyword, Side side, CardKind kind) const
 KeywordId Keywords::roll(Side side, CardKind kind, Random& random, const KeywordMap& owned,
                          const RarityWeights& weights) const
 {
-    std::array<base::SmallList<KeywordId, 64>, size_t(Rarity::COUNT)> pools;
+    ByRarity<base::SmallList<KeywordId, 64>> pools;
     bool any = false;
     for (const KeywordDef& def : defs_) {
         const bool kept = def.random && can_apply(def.keyword, side, kind) &&

@@ -19,7 +19,7 @@ double LootChest::drop_chance(int floor, Rarity enemy_rarity, int luck) const
 
 Rarity LootChest::roll_rarity(int luck, Random& random) const
 {
-    ByRarity weights{};
+    ByRarity<double> weights{};
     for (size_t i = 0; i <= size_t(Rarity::LEGEND); ++i)
         weights[i] = std::max(0.0, rarity_weights[i] * (1.0 + luck_bias[i] * luck));
     const int picked = pick_weighted(weights, random);

@@ -2,9 +2,8 @@
 
 #include "base/json.h"
 #include "base/random.h"
-#include "battle/data/ids.h"
+#include "battle/data/rarity.h"
 
-#include <array>
 #include <vector>
 
 namespace battle {
@@ -37,8 +36,6 @@ struct ChestPrize {
 
 /// The chests that killed enemies leave behind; the run opens them.
 struct LootChest {
-    using ByRarity = std::array<double, size_t(Rarity::COUNT)>;
-
     bool enabled = false; ///< only with contents
     double base = 5.0;
     double floor_step = 2.0;
@@ -46,9 +43,9 @@ struct LootChest {
     double luck_step = 1.0;
     double min = 0.0;
     double max = 100.0;
-    ByRarity rarity_weights{};
-    ByRarity luck_bias{};
-    std::array<std::vector<ChestPrize>, size_t(Rarity::COUNT)> contents;
+    ByRarity<double> rarity_weights{};
+    ByRarity<double> luck_bias{};
+    ByRarity<std::vector<ChestPrize>> contents;
 
     /// Percent.
     double drop_chance(int floor, Rarity enemy_rarity, int luck) const;

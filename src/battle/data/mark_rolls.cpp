@@ -17,7 +17,7 @@ template <class List, class Weight> size_t pick(const List& list, Random& random
 
 MarkId MarkRolls::roll_by_rarity(const std::vector<MarkId>& marks, const RarityWeights& weights)
 {
-    std::array<std::vector<MarkId>, size_t(Rarity::COUNT)> pools;
+    ByRarity<std::vector<MarkId>> pools;
     bool any = false;
     for (const MarkId mark : marks) {
         const MarkDef& def = marks_.get_def(mark);

@@ -70,9 +70,9 @@ ColorCode parse_color(std::string_view text, ColorCode fallback)
     return color;
 }
 
-std::array<Rarity, size_t(Rarity::COUNT)> search_order(Rarity wanted)
+ByRarity<Rarity> search_order(Rarity wanted)
 {
-    std::array<Rarity, size_t(Rarity::COUNT)> order;
+    ByRarity<Rarity> order;
     size_t next = 0;
     for (int rarity = int(wanted); rarity >= 0; --rarity)
         order[next++] = Rarity(rarity);

@@ -14,6 +14,8 @@ inline constexpr Rarity SPECIAL_FROM = Rarity::GOLD;
 /// Red, green and blue, two hexadecimal digits each.
 using ColorCode = uint32_t;
 
+template <class Value> using ByRarity = std::array<Value, size_t(Rarity::COUNT)>;
+
 std::optional<Rarity> find_rarity(std::string_view text);
 /// Reads the letters of older data, too; anything else is bronze.
 Rarity normalized_rarity(std::string_view text);
@@ -25,7 +27,7 @@ ColorCode parse_color(std::string_view text, ColorCode fallback);
 
 /// Where a draw that wanted one rarity looks for something to give: there, then ever lower, then
 /// ever higher.
-std::array<Rarity, size_t(Rarity::COUNT)> search_order(Rarity wanted);
+ByRarity<Rarity> search_order(Rarity wanted);
 
 constexpr bool is_game_changer(Rarity rarity)
 {

@@ -62,6 +62,17 @@ RarityWeights read_rarity_weights(const Json& table)
     return weights;
 }
 
+std::optional<std::array<float, 3>> read_rgb(const Json& record, std::string_view key)
+{
+    const Json& list = get_list(record, key);
+    if (list.size() < 3)
+        return std::nullopt;
+    std::array<float, 3> color;
+    for (size_t i = 0; i < color.size(); ++i)
+        color[i] = float(std::clamp(as_real(list[i]), 0., 1.));
+    return color;
+}
+
 int get_given(const Json& record, std::string_view key)
 {
     const Json* const value = find(record, key);

@@ -19,6 +19,9 @@ uint8_t read_card_types(const std::vector<std::string>& names, std::string_view 
 /// {"bronze": 5, "gold": 1}, in the order of the record.
 RarityWeights read_rarity_weights(const Json& table);
 
+/// Red, green and blue, from 0 to 1. Nothing unless the list has all three.
+std::optional<std::array<float, 3>> read_rgb(const Json& record, std::string_view key);
+
 /// NOT_GIVEN unless the record holds a number.
 int get_given(const Json& record, std::string_view key);
 

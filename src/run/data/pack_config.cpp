@@ -121,9 +121,7 @@ private:
         if (pack.art.find('.') == std::string::npos)
             pack.art += ".png";
         pack.art_title = get_bool(record, "art_title", pack.art_title);
-        if (const Json& color = get_list(record, "color"); color.size() >= pack.color.size())
-            for (size_t i = 0; i < pack.color.size(); ++i)
-                pack.color[i] = float(as_real(color[i]));
+        pack.color = battle::read_rgb(record, "color").value_or(pack.color);
     }
 
     const Json& file_;

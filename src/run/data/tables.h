@@ -1,15 +1,13 @@
 #pragma once
 
-#include "battle/data/ids.h"
+#include "battle/data/rarity.h"
 
-#include <array>
 #include <map>
 #include <string>
 
 namespace run {
 
-/// A value for each rarity.
-template <class Value> using ByRarity = std::array<Value, size_t(battle::Rarity::COUNT)>;
+using battle::ByRarity;
 
 /// A value for each rank of a battle, from "S" to "C".
 template <class Value> struct ByRank {

@@ -47,7 +47,7 @@ struct EventOpDef {
     int max_cards = 1;
     int steps = 1;
     bool to_legend = false;
-    std::array<int, size_t(battle::Rarity::COUNT)> price_by_rarity{};
+    battle::ByRarity<int> price_by_rarity{};
     int dice_fail_at_or_below = 0;
     double super_lucky_chance = 0, super_lucky_per_luck = 0; // percent
     int multiplier = 2;

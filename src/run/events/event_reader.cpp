@@ -63,15 +63,6 @@ const Field<EventDef> EVENT_FIELDS[] = {
     {"bgm", &EventDef::bgm},
 };
 
-std::optional<EventDef::Color> read_color(const Json& record, const char* key)
-{
-    const Json& list = get_list(record, key);
-    if (list.size() < 3)
-        return std::nullopt;
-    return EventDef::Color{float(as_real(list[0])), float(as_real(list[1])),
-                           float(as_real(list[2]))};
-}
-
 class EventReader {
 public:
     EventReader(const battle::BattleData& data, int min_max_hp)
@@ -106,13 +97,13 @@ public:
 
         const Json& npc = get_object(record, "npc");
         event.speaker = get_text(npc, "name");
-        event.speaker_color = read_color(npc, "color");
-        event.text_color = read_color(record, "text_color");
+        event.speaker_color = battle::read_rgb(npc, "color");
+        event.text_color = battle::read_rgb(record, "text_color");
         if (base::find(record, "sky_time"))
             event.sky_time = get_real(record, "sky_time");
         if (const Json& intro = get_object(record, "intro"); !intro.empty()) {
             const std::string look = get_text(intro, "anim", "flash");
-            event.intro = {.color = read_color(intro, "color"),
+            event.intro = {.color = battle::read_rgb(intro, "color"),
                            .seconds = get_real(intro, "duration", 2),
                            .sound = get_text(intro, "sfx"),
                            .descends = look == "god_descend"};

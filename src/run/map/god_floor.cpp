@@ -37,9 +37,7 @@ God read_god(const Json& record)
             .lose_talk = read_talk(get_list(record, "lose_talk"))};
     god.name = get_text(record, "name", god.id);
     god.available = get_bool(record, "available") && !god.enemy_id.empty();
-    if (const Json& color = get_list(record, "color"); color.size() >= god.color.size())
-        for (size_t i = 0; i < god.color.size(); ++i)
-            god.color[i] = float(std::clamp(as_real(color[i]), 0.0, 1.0));
+    god.color = battle::read_rgb(record, "color").value_or(god.color);
     return god;
 }
 

@@ -80,7 +80,7 @@ private:
     }
 
     const CardPack& packs_;
-    std::array<CardPack::Ids, size_t(Rarity::COUNT)> left_;
+    ByRarity<CardPack::Ids> left_;
     bool of_any_rarity_ = false;
 };
 

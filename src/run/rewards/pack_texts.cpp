@@ -15,9 +15,9 @@ using battle::RarityWeights;
 
 namespace {
 
-std::array<double, size_t(Rarity::COUNT)> by_rarity(const RarityWeights& table)
+ByRarity<double> by_rarity(const RarityWeights& table)
 {
-    std::array<double, size_t(Rarity::COUNT)> weights{};
+    ByRarity<double> weights{};
     for (const auto& [rarity, weight] : table)
         weights[size_t(rarity)] = std::max(0., weight);
     return weights;

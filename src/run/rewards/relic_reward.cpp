@@ -17,7 +17,7 @@ RelicReward::Ids RelicReward::roll(const Wish& wish, Ids owned, Random& random) 
     Ids picked;
     for (int left = wish.count > 0 ? wish.count : config_.mode_info(wish.mode).count; left > 0;
          --left) {
-        std::array<std::vector<const RelicDef*>, size_t(Rarity::COUNT)> pool;
+        ByRarity<std::vector<const RelicDef*>> pool;
         for (const RelicDef* relic : data_.cards.relics().all())
             if (relic->in_pools({0, wish.class_id}) && !contains(owned, relic->id))
                 pool[size_t(relic->rarity)].push_back(relic);

@@ -30,7 +30,7 @@ std::vector<MarkId> StrongReward::pool(const Deck& deck) const
 MarkId StrongReward::roll_ability(const Deck& deck, const battle::RarityWeights& weights,
                                   Random& random, const std::vector<int>& used) const
 {
-    std::array<std::vector<MarkId>, size_t(battle::Rarity::COUNT)> marks;
+    ByRarity<std::vector<MarkId>> marks;
     bool any = false;
     for (const MarkId mark : pool(deck)) {
         const MarkDef& def = data_.marks.get_def(mark);

@@ -420,7 +420,7 @@ void CardPrinterView::finish()
 
 std::string CardPrinterView::summary(size_t shown) const
 {
-    std::array<int, size_t(Rarity::COUNT)> counts{};
+    battle::ByRarity<int> counts{};
     int premium = 0;
     for (size_t i = 0; i < shown; i++) {
         counts[size_t(printed_[i].card->rarity)]++;
