@@ -14,6 +14,8 @@ namespace {
 
 constexpr std::string_view KINDS[] = {"swarm", "strengthen", "barrier", "reinforce"};
 
+const Json ONE_LEVEL = Json::array({Json::object()});
+
 bool gives_buff(EmergencyQuest::Kind kind)
 {
     return kind == EmergencyQuest::Kind::STRENGTHEN || kind == EmergencyQuest::Kind::REINFORCE;
@@ -45,15 +47,15 @@ EmergencyConfig EmergencyConfig::read(const Json& section, const battle::BattleD
             continue;
         }
         quest.kind = EmergencyQuest::Kind(known - KINDS);
-        if (gives_buff(quest.kind))
-            for (const Json& level : get_list(record, "levels")) {
-                battle::EnemyBuff buff = battle::read_enemy_buff(record, level, data);
-                buff.id = "emergency_" + quest.id;
-                buff.text = AlertSystem::format_text(buff.text, level);
-                quest.levels.push_back(std::move(buff));
-            }
-        if (quest.levels.empty())
-            quest.levels.push_back({.text = get_text(record, "text")});
+        const Json& levels = get_list(record, "levels");
+        for (const Json& level : levels.empty() ? ONE_LEVEL : levels) {
+            battle::EnemyBuff& buff = quest.levels.emplace_back();
+            if (gives_buff(quest.kind))
+                buff = battle::read_enemy_buff(record, level, data);
+            buff.id = "emergency_" + quest.id;
+            buff.text =
+                AlertSystem::format_text(get_text(level, "text", get_text(record, "text")), level);
+        }
         config.quests.push_back(std::move(quest));
     }
     return config;

@@ -195,18 +195,21 @@ TEST(MapAdvisor, SpeaksOfWhatMattersMost)
 TEST(EmergencyQuest, MakesTheEnemyHarder)
 {
     const EmergencyConfig config = EmergencyConfig::read(Json::parse(R"({"quests": [
-        {"id": "s", "kind": "strengthen", "name": "夜", "text": "+{atk}", "levels": [{"atk": 1}, {"atk": 3}]},
-        {"id": "b", "kind": "barrier"}, {"id": "w", "kind": "swarm"}, {"id": "n", "kind": "swarm", "weight": 0}]})"),
+        {"id": "s", "kind": "strengthen", "name": "夜", "text": "+{atk}",
+         "levels": [{"atk": 1}, {"atk": 3, "text": "ATK+{atk}"}]},
+        {"id": "b", "kind": "barrier", "text": "{n}", "levels": [{"n": 7}]},
+        {"id": "w", "kind": "swarm"}, {"id": "n", "kind": "swarm", "weight": 0}]})"),
                                                          DATA);
     battle::EnemyDef enemy;
     enemy.unit_keywords.set(battle::KeywordId::BARRIER, 3);
     for (const char* id : {"s", "b", "w", "gone"})
         config.apply(id, 5, enemy);
     EXPECT_EQ(enemy.extra_buffs.at(0).atk, 3);
-    EXPECT_EQ(enemy.extra_buffs.at(0).text, "+3");
+    EXPECT_EQ(enemy.extra_buffs.at(0).text, "ATK+3");
     EXPECT_EQ(enemy.unit_keywords.value(battle::KeywordId::BARRIER), 1);
     EXPECT_TRUE(enemy.swarm);
     EXPECT_EQ(config.find("s")->describe(0), "夜: +1");
+    EXPECT_EQ(config.find("b")->describe(0), "b: 7");
     LogCapture log;
     EmergencyConfig::read(Json::parse(R"({"quests": [
         {"id": "r", "kind": "reinforce", "levels": [{"card": "gone"}]}, {"id": "x", "kind": "party"}]})"),

@@ -103,7 +103,7 @@ std::vector<Chip> HeaderKeeper::lasting_buffs()
     std::vector<Chip> chips;
     for (const BuffSum& sum : sum_buffs(room_.session->plan().enemy_buffs))
         chips.push_back({.text = "⚠" + sum.text,
-                         .tooltip = sum.details,
+                         .tooltip = sum.details + tr("\n(クリックで、この戦闘の敵のバフ一覧)"),
                          .accent = ALERT_COLOR,
                          .press = [this] { open_buffs(); }});
     return chips;
