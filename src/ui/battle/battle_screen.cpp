@@ -86,6 +86,12 @@ void BattleScreen::open_settings()
     settings_ = view;
 }
 
+void BattleScreen::close_settings()
+{
+    if (settings_)
+        settings_->close();
+}
+
 void BattleScreen::show_run_time(double seconds)
 {
     if (room_->widgets.side)

@@ -47,6 +47,7 @@ public:
     kit::Task<> celebrate(run::BattleSettled settled);
     void log(const std::string& line);
     void open_settings();
+    void close_settings();
     /// How long the run has been played, in seconds.
     void show_run_time(double seconds);
     const Stage& stage() const { return stage_; }

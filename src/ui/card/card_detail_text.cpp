@@ -186,16 +186,17 @@ std::string fill_battle_counts(std::string linked, const std::vector<BattleCount
         if (!keyword)
             continue;
         const std::string link_end =
-            "[u]" + (keyword->name.empty() ? keyword->id : keyword->name) + "[/u][/color][/url]X";
-        linked = base::replace_all(std::move(linked), link_end,
-                                   link_end + "[color=#ffe066](" + count.text + ")[/color]");
+            "[u]" + (keyword->name.empty() ? keyword->id : keyword->name) + "[/u][/color][/url]";
+        const std::string shown = format(tr("[color=#ffe066](%s)[/color]"), count.text);
+        for (const char* x : {"X", " X"}) // where words have blanks between them
+            linked = base::replace_all(std::move(linked), link_end + x, link_end + x + shown);
 
         const battle::ValueKey key = keyword->count_key;
         if (card && key != battle::ValueKey::NONE &&
             (counts_by(card->effects, key) || counts_by(card->evolve_effects, key) ||
              counts_by(card->sp_evolve_effects, key)))
             linked = base::replace_all(
-                std::move(linked), "X枚",
+                std::move(linked), tr("X枚"),
                 base::format_named(tr("[color=#ffe066]{n}[/color]枚"), {{"n", count.value}}));
     }
     return linked;

@@ -52,7 +52,9 @@ void RelicListPopup::open_related_cards()
     std::vector<CardEntry> entries;
     for (const battle::CardId id : shelf_.relic(selected_).relic->related_cards())
         entries.push_back({.info = card_info(*app().data->cards.card(id))});
-    add<CardDetailPopup>().open(std::move(entries));
+    if (!cards_)
+        cards_ = &add<CardDetailPopup>();
+    cards_->open(std::move(entries));
 }
 
 } // namespace ui

@@ -5,6 +5,8 @@
 
 namespace ui {
 
+class CardDetailPopup;
+
 /// All relics of a run. The chosen one is explained, and the cards that it speaks of can be opened.
 class RelicListPopup : public kit::Fluent<RelicListPopup, Popup> {
 public:
@@ -16,6 +18,7 @@ private:
 
     RelicShelf& shelf_;
     kit::Button& related_;
+    CardDetailPopup* cards_ = nullptr;
     int selected_ = -1;
 };
 

@@ -64,3 +64,26 @@ TEST(DetailTexts, TellTheSameNumbersAsTheCards)
     test.wait(.1);
     EXPECT_TRUE(tells(room.widgets.side->bubble(), "ATK 3 / HP 1"));
 }
+
+/// The names of cards in the bubble are links, too.
+TEST(DetailTexts, LeadToTheCardsTheyName)
+{
+    constexpr const char* DATA = R"({"keywords": {"keywords": []}, "cards": [
+        {"id": "fox", "name": "狐", "type": 1, "cost": 1, "atk": 1, "hp": 4, "text": "{card:moth}{card:moth}{card:moth}"},
+        {"id": "moth", "name": "蛾", "type": 1, "cost": 1, "atk": 3, "hp": 5, "class": -1}],
+        "enemies": [{"id": "moths", "name": "棚", "hp": 30}]})";
+    TestScreen test({"fox"}, 9, {}, DATA);
+    const BattleWidgets& widgets = test.room().widgets;
+    test.room().details->zoom_hand_card(0);
+    widgets.zoom->close();
+    test.move(widgets.hand->fan().resting_center(0));
+    const kit::Rect bubble = widgets.side->bubble().canvas_rect();
+    for (float y = bubble.y + 20; y < bubble.bottom() && !widgets.zoom->is_open(); y += 8) {
+        test.press({bubble.x + 30, y});
+        test.tree.input(kit::InputEvent::release(test.tree.pointer()));
+    }
+    ASSERT_TRUE(widgets.zoom->is_open());
+    EXPECT_TRUE(tells(*widgets.zoom, "ATK 3 / HP 5"));
+    widgets.zoom->back();
+    EXPECT_FALSE(widgets.zoom->is_open());
+}

@@ -4,6 +4,8 @@
 #include "ui/battle/ends/stage_keeper.h"
 #include "ui/battle/enemy_texts.h"
 #include "ui/battle/events/event_animator.h"
+#include "ui/battle/hand/hand_fan.h"
+#include "ui/battle/hand/hand_zone.h"
 #include "ui/battle/header/action_row.h"
 #include "ui/battle/header/chip_row.h"
 #include "ui/battle/header/enemy_header.h"
@@ -88,6 +90,32 @@ TEST(Stage, InterruptedBattlesGoOnWhereTheyStopped)
         EXPECT_EQ(test.room().view.turn, c.turn);
         EXPECT_EQ(bool(test.room().view.unit_at(ROW_PLAYER_FIELD, 2)), c.turn == 2);
         EXPECT_EQ(test.room().animator->moments().stop_rain(), c.turn == 2);
+    }
+}
+
+/// A run does not know yet which of them this battle has shown when it goes on.
+TEST(Stage, CardsShowWhatTheyHaveRisenToAlsoAfterAnInterruption)
+{
+    constexpr const char* DATA = R"({"keywords": {"keywords": []}, "cards": [
+        {"id": "fox", "name": "狐", "type": 1, "cost": 1, "atk": 1, "hp": 4, "unlocks": [{"floor": 2, "text": "強い。"}]}],
+        "enemies": [{"id": "moths", "name": "棚", "hp": 30}]})";
+    TestScreen test(
+        {"fox", "fox"}, 9, [](BattleSetup& setup) { setup.loot_floor = 2; }, DATA);
+    const run::RunState run;
+    BattleScreen::Stage stage = test.screen.stage();
+    stage.run = &run;
+    for (const bool goes_on : {false, true}) {
+        if (goes_on) {
+            test.room().commands->send(BattleCommand::play_card(0, 2));
+            test.wait(5);
+            stage.resume_commands = std::make_shared<Json>(test.screen.session()->command_dicts());
+        }
+        test.app.unlock_levels.clear();
+        test.screen.start_stage(stage);
+        test.wait(20);
+        const HandFan& fan = test.room().widgets.hand->fan();
+        ASSERT_EQ(fan.card_count(), goes_on ? 1 : 2);
+        EXPECT_EQ(fan.card(0).face().unlock_level(), 2);
     }
 }
 

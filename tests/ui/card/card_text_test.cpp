@@ -101,7 +101,9 @@ TEST(DetailText, CountsStandBehindTheirX)
 {
     const TestApp app;
     const std::vector<BattleCountText> counts{{ui::app().data->keywords.find("link"), "いま3", 3}};
-    EXPECT_EQ(
-        kit::plain_text(fill_battle_counts(linked_effect("《連携》Xで、Xダメージ。", ""), counts)),
-        "連携X(いま3)で、Xダメージ。");
+    const auto filled = [&](const char* text) {
+        return kit::plain_text(fill_battle_counts(linked_effect(text, ""), counts));
+    };
+    EXPECT_EQ(filled("《連携》Xで、Xダメージ。"), "連携X(いま3)で、Xダメージ。");
+    EXPECT_EQ(filled("With 《連携》 X, deal X."), "With 連携 X(いま3), deal X."); // other languages
 }

@@ -83,12 +83,7 @@ kit::Task<> StageKeeper::start_stage(std::shared_ptr<const BattleSetup> setup)
         co_await introduce();
     else
         play_music();
-    if (resumed) {
-        room_.playback_state.starting = false;
-        room_.changed();
-    } else {
-        co_await play_opening();
-    }
+    co_await play_opening(resumed);
     if (room_.session->is_finished())
         co_await show_end();
 }
@@ -187,15 +182,16 @@ void StageKeeper::clear_board()
     room_.show_changes();
 }
 
-/// All that happens before the player's first move: the opening hand, the first enemies.
-kit::Task<> StageKeeper::play_opening()
+/// All that happens before the player's first move: the opening hand, the first enemies. Of a
+/// battle that goes on, only what cards have risen to since it was saved.
+kit::Task<> StageKeeper::play_opening(bool resumed)
 {
-    if (!room_.pace.hurried()) {
+    if (!resumed && !room_.pace.hurried()) {
         room_.widgets.board->mat().light_up(room_.pace);
         room_.widgets.enemy_portrait->slam_in(room_.pace, .3);
         room_.widgets.enemy->slam_in(room_.pace, .55);
     }
-    co_await room_.playback->play({0, room_.event_cursor});
+    co_await room_.playback->play({resumed ? room_.event_cursor : 0, room_.event_cursor});
     room_.playback_state.starting = false;
     room_.catch_up();
 }
@@ -297,6 +293,7 @@ kit::Task<> StageKeeper::fall()
     constexpr double CHARGE_SEC = 2, MIN_CHARGE_SEC = .6;
     if (room_.pace.instant())
         co_return;
+    room_.screen.close_settings(); // they may have been opened while the last blow fell
     const std::string& id = room_.screen.stage().character_id;
     room_.music->stop(1);
     CharacterArt& picture = room_.widgets.side->character();

@@ -34,7 +34,7 @@ private:
     kit::Task<> introduce();
     GreatScene* open_great_scene();
     void clear_board();
-    kit::Task<> play_opening();
+    kit::Task<> play_opening(bool resumed);
     void show_portraits();
     void play_music();
     void show_relics();

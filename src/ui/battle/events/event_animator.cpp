@@ -201,7 +201,6 @@ Task<> EventAnimator::show(event::EnemyAdvanced event)
 
 Task<> EventAnimator::show(event::UnitDied event)
 {
-    co_await room_.special->until_fall();
     if (event.devoured)
         co_await exiles_.devour(event.unit);
     else

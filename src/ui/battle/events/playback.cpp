@@ -11,6 +11,7 @@
 #include "ui/battle/hand/hand_zone.h"
 #include "ui/battle/hand/unlock_reveals.h"
 #include "ui/battle/moves/command_desk.h"
+#include "ui/battle/moves/special_keeper.h"
 #include "ui/fx/effect_fx.h"
 
 #include <algorithm>
@@ -123,6 +124,8 @@ kit::Task<> Playback::play_batch(EventBatch batch)
             number += shown;
             continue;
         }
+        if (event(number).is<event::UnitDied>())
+            co_await room_.special->until_fall();
         if (const int end = together_end(number, batch.end); end > number) {
             co_await play_together(number, end);
             number = end;

@@ -1,6 +1,7 @@
 #include "ui/battle/moves/detail_texts.h"
 
 #include "base/format.h"
+#include "battle/data/card_refs.h"
 #include "i18n/i18n.h"
 #include "ui/battle/battle_log.h"
 #include "ui/battle/battle_screen.h"
@@ -310,8 +311,11 @@ void DetailTexts::open_relics()
 
 void DetailTexts::open_link(const std::string& link)
 {
-    if (!room_.widgets.keyword_popup->open_meta(link, room_.screen_point()))
-        room_.widgets.zoom->open_related(link);
+    if (room_.widgets.keyword_popup->open_meta(link, room_.screen_point()))
+        return;
+    const CardDatabase& cards = room_.session->setup().data->cards;
+    if (const CardDef* card = cards.known_card(CardRefs::meta_card_id(link)))
+        room_.widgets.zoom->open_card(*card);
 }
 
 void DetailTexts::hide_popups()
