@@ -1,6 +1,7 @@
 #include "base/files.h"
 #include "base/json.h"
 #include "base/log.h"
+#include "base/pattern.h"
 #include "base/resources.h"
 #include "battle/data/battle_data.h"
 #include "battle/rules/target_rules.h"
@@ -498,6 +499,61 @@ void check_ids(const Json& value, const std::string& where)
             check_ids(inner, where);
 }
 
+/// Texts that look like an id, such as "e_0003", and rarities: each has to be there.
+class NameCheck {
+public:
+    explicit NameCheck(const std::map<std::string, Json>& files)
+    {
+        for (const auto& [name, value] : files)
+            gather_ids(value);
+        for (const auto& [name, value] : files)
+            check(value, "", name);
+    }
+
+private:
+    static bool looks_like_id(const std::string& text)
+    {
+        static const base::Pattern ID("^[a-z]+_[0-9]{4}$");
+        return ID.find(text).has_value();
+    }
+    static bool is_rarity(const std::string& text)
+    {
+        return find_rarity(text) || text == "common" || text == "rare"; // those are for events
+    }
+
+    void gather_ids(const Json& value)
+    {
+        if (value.contains("name")) // else it only speaks of what has that id
+            ids_.insert(get_text(value, "id"));
+        if (value.is_structured())
+            for (const Json& inner : value)
+                gather_ids(inner);
+    }
+    /// `key` is the one that the value stands under, also in a list.
+    void check(const Json& value, const std::string& key, const std::string& where)
+    {
+        if (value.is_object()) {
+            for (const auto& [name, inner] : value.items()) {
+                check_text(name, "", where);
+                check(inner, name, where);
+            }
+        } else if (value.is_array()) {
+            for (const Json& inner : value)
+                check(inner, key, where);
+        } else if (value.is_string())
+            check_text(value.get<std::string>(), key, where);
+    }
+    void check_text(const std::string& text, const std::string& key, const std::string& where)
+    {
+        if (looks_like_id(text) && !ids_.contains(text))
+            fault("%s: nothing has the id \"%s\"", where, text);
+        if (key.find("rarit") != std::string::npos && !is_rarity(text))
+            fault("%s: no rarity is called \"%s\"", where, text);
+    }
+
+    std::set<std::string> ids_;
+};
+
 /// Every track that a record names, and every sound, with its file.
 class SoundCheck {
 public:
@@ -596,6 +652,7 @@ int main(int argc, char** argv)
             tag_names = *value;
         values.emplace(file.filename().string(), *value);
     }
+    NameCheck{values};
     SoundCheck().run(values);
 
     const LogSink before = set_log_sink([](LogLevel level, const std::string& line) {

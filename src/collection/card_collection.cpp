@@ -2,6 +2,7 @@
 
 #include "base/format.h"
 #include "base/key_watch.h"
+#include "base/log.h"
 #include "base/number.h"
 #include "base/random_picks.h"
 #include "base/text.h"
@@ -42,6 +43,9 @@ CardCollection CardCollection::read(const Json& file)
     if (const Json& weights = get_object(printer, "rarity_weights"); !weights.empty())
         collection.rarity_weights = battle::read_rarity_weights(weights);
     read_rarities(printer, "premium_rates", collection.premium_rates);
+    for (const double rate : collection.premium_rates)
+        if (rate < 0 || rate > 100)
+            log_error("CardCollection: a premium rate of %s percent", rate);
     read_rarities(file, "sell_values", collection.sell_values);
     const Json& custom = get_object(file, "custom");
     read_rarities(custom, "rarity_cost", collection.rarity_cost);

@@ -45,6 +45,9 @@ RunRewards RunRewards::read(const Json& file)
     for (const Json& pair : get_list(points, "floors"))
         if (pair.is_array() && pair.size() == 2)
             rewards.charm_floor_points.emplace_back(as_real(pair[0]), as_real(pair[1]));
+        else
+            log_error("RunRewards: %s",
+                      tr("charm_points.floors は [0歩目, ボスの歩目] で書いてください"));
     rewards.charm_clear_points = get_real(points, "clear");
     rewards.charm_prices = read_rarities(get_object(file, "charm_prices"));
     for (const Json& tier : get_list(file, "charm_tiers"))

@@ -107,7 +107,8 @@ MapConfig MapConfig::read(const Json& file, const battle::BattleData& data)
     config.pre_boss = read_node_kinds(get_list(offers, "pre_boss"));
     config.most_offers = std::max(1, get_int(offers, "max", 5));
     const auto step_type = [&](const std::string& name) {
-        const bool known = name == STEP_ENEMY_RUSH || base::contains(config.pattern, name);
+        const bool known = name == STEP_ENEMY_RUSH || base::contains(config.pattern, name) ||
+                           (name == STEP_ENEMY && config.pattern.empty());
         return known ? std::optional(name) : std::nullopt;
     };
     for (const auto& [name, rows] : entries(offers, step_type))

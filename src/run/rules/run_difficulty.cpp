@@ -13,6 +13,8 @@ RunDifficulty RunDifficulty::read(const Json& file)
     std::vector<Level> levels;
     for (const Json& record : get_list(file, "levels")) {
         const std::string id = get_text(record, "id");
+        if (get_real(record, "reward_rate") < 0)
+            base::log_error("RunDifficulty: %s: its reward rate is below 0", id);
         levels.push_back({.id = id,
                           .name = get_text(record, "name", id),
                           .description = get_text(record, "description"),

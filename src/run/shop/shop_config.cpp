@@ -1,6 +1,7 @@
 #include "run/shop/shop_config.h"
 
 #include "base/key_watch.h"
+#include "base/log.h"
 #include "base/random_picks.h"
 #include "battle/data/rarity.h"
 #include "battle/data/record_reading.h"
@@ -122,6 +123,9 @@ ShopConfig ShopConfig::read(const Json& file)
         type.id = id;
         read_type(record, type);
     }
+    if (!config.pre_boss_type.empty() && !config.has_type(config.pre_boss_type))
+        base::log_error("ShopConfig: no type '%s' for the shop before the boss",
+                        config.pre_boss_type);
     config.card_prices.fill(100);
     for (const auto& [rarity, price] :
          entries(get_object(file, "card_prices"), battle::find_rarity))

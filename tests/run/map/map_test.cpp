@@ -85,6 +85,8 @@ TEST(RunMap, OffersAreCutDownToThoseThatAlwaysCome)
             {"kind": "shop", "chance": 1, "count": 5}]}})",
          "battle battle shop"},
         {"none", R"({"offers": {"enemy": [{"kind": "shop", "chance": 0}]}})", "battle"},
+        {"no pattern",
+         R"({"pattern": [], "offers": {"enemy": [{"kind": "elite", "always": true}]}})", "elite"},
         {"a rush", R"({"offers": {"enemy_rush": [{"kind": "elite", "always": true}]},
             "rush": [{"from_row": 0, "chance": 0}, {"from_row": 3, "chance": 1}]})",
          "elite"},
