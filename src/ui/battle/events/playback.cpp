@@ -44,16 +44,16 @@ using Likeness = std::tuple<EventType, const CardDef*, Action>;
 
 Likeness likeness(const Event& event)
 {
-    if (const event::EffectTriggered* effect = event.as<event::EffectTriggered>())
-        return {event.type, effect->source_card,
-                effect->effect ? effect->effect->action : Action::NONE};
     return event.visit([&](const auto& record) -> Likeness {
-        if constexpr (requires(const CardDef* card) { card = record.card; })
-            return {event.type, record.card, Action::NONE};
-        else if constexpr (requires(const CardDef* card) { card = record.source_card; })
-            return {event.type, record.source_card, Action::NONE};
-        else
-            return {event.type, nullptr, Action::NONE};
+        const CardDef* card = nullptr;
+        Action action = Action::NONE;
+        if constexpr (requires { record.source_card; })
+            card = record.source_card;
+        else if constexpr (requires(const CardDef* any) { any = record.card; })
+            card = record.card;
+        if constexpr (requires { record.effect; })
+            action = record.effect ? record.effect->action : Action::NONE;
+        return {event.type, card, action};
     });
 }
 
