@@ -23,6 +23,7 @@ void InputRouter::route(InputEvent& event)
     if (event.is_pointer() && !event.made_up) {
         pointer_ = event.point;
         finger_gone_ = event.touch && event.is_release();
+        by_finger_ = event.touch;
     }
     tell(tree_.early_input_, event, &Node::on_early_input, floor_under(event));
     if (event.is_pointer())
@@ -240,6 +241,8 @@ void InputRouter::focus(Control* control)
 
 const Control* InputRouter::explained() const
 {
+    if (by_finger_ && !pressed_)
+        return nullptr;
     for (const Weak<Control>& part : hover_chain_)
         if (part && !part->tooltip_.empty())
             return part.get();

@@ -25,7 +25,8 @@ public:
     Control* focused() const { return focused_.get(); }
     void focus(Control* control);
     Cursor cursor() const { return cursor_; }
-    /// The control under the pointer, or the nearest around it, that has something to say.
+    /// The control under the pointer, or the nearest around it, that has something to say. To a
+    /// finger only what it presses speaks.
     const Control* explained() const;
 
 private:
@@ -53,6 +54,7 @@ private:
     Weak<Control> focused_;
     Vec2 pressed_at_{};
     Vec2 finger_off_{}; // from what it means, while it is down
+    bool by_finger_ = false;
     int buttons_ = 0;
     bool may_drag_ = false;
     Cursor cursor_ = Cursor::ARROW;

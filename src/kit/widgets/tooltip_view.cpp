@@ -1,7 +1,6 @@
 #include "kit/widgets/tooltip_view.h"
 
 #include "i18n/i18n.h"
-#include "kit/tree/input_router.h"
 #include "kit/tree/tree.h"
 #include "kit/widgets/label.h"
 #include "kit/widgets/theme.h"
@@ -15,6 +14,8 @@ namespace {
 constexpr double DELAY = .5; // on the player's clock
 constexpr float WIDEST = 400;
 constexpr Vec2 BESIDE_POINTER{14, 20};
+constexpr float ABOVE_FINGER = 36;
+constexpr float FINGER_SHAKES = 12;
 
 } // namespace
 
@@ -29,22 +30,26 @@ TooltipView::TooltipView() : panel_(add<Panel>()), label_(panel_.add<Label>())
 
 void TooltipView::on_early_input(InputEvent& event)
 {
-    if (event.kind == InputEvent::MOTION && panel_.visible())
+    const bool shakes = event.touch && (event.point - rests_at_).length() <= FINGER_SHAKES;
+    if (event.kind == InputEvent::MOTION && (panel_.visible() || shakes))
         return;
+    if (event.touch && event.is_release() && panel_.visible())
+        tree().release_pressed(); // it was read
     resting_since_ = tree().real_time();
+    rests_at_ = event.point;
+    finger_ = event.touch;
     if (event.kind != InputEvent::MOTION)
         panel_.hide();
     if (event.kind == InputEvent::PRESS) {
         const Control* const subject = tree().explained();
         known_ = subject ? subject->tooltip() : "";
-        silent_ = true;
+        silent_ = !finger_;
     }
 }
 
 void TooltipView::on_frame(double)
 {
-    const Control* const subject =
-        tree().dragging() || InputRouter::finger_gone() ? nullptr : tree().explained();
+    const Control* const subject = tree().dragging() ? nullptr : tree().explained();
     if (subject != subject_.get()) {
         subject_ = subject;
         silent_ = silent_ && subject && subject->tooltip() == known_; // it may have been made anew
@@ -55,8 +60,9 @@ void TooltipView::on_frame(double)
         panel_.hide(); // it may be gone with what it explained
         return;
     }
-    if (panel_.visible() ? shown_ != subject->tooltip()
-                         : !silent_ && tree().real_time() - resting_since_ >= DELAY)
+    if (panel_.visible()
+            ? shown_ != subject->tooltip()
+            : !silent_ && tree().real_time() - resting_since_ >= (finger_ ? finger_sec_ : DELAY))
         open(subject->tooltip());
 }
 
@@ -69,13 +75,20 @@ void TooltipView::open(const std::string& text)
     panel_.box(theme().tooltip).show();
     panel_.place({0, 0, 0, 0});
     layout_now();
-    // Beside the pointer, or on its other side where the canvas ends.
-    const Vec2 pointer = tree().pointer(), size = panel_.size(), room = this->size();
-    Vec2 corner = pointer + BESIDE_POINTER;
-    if (corner.y + size.y > room.y)
-        corner.y = pointer.y - size.y - BESIDE_POINTER.x;
-    panel_.position(
-        {std::clamp(corner.x, 0.f, std::max(room.x - size.x, 0.f)), std::max(corner.y, 0.f)});
+    const Vec2 corner = corner_beside(tree().pointer());
+    panel_.position({std::clamp(corner.x, 0.f, std::max(size().x - panel_.size().x, 0.f)),
+                     std::max(corner.y, 0.f)});
+}
+
+/// On its other side where the canvas ends. A hand hides what lies below its finger.
+Vec2 TooltipView::corner_beside(Vec2 pointer) const
+{
+    const Vec2 panel = panel_.size();
+    if (finger_ && pointer.y > panel.y + ABOVE_FINGER)
+        return pointer - Vec2{panel.x / 2, panel.y + ABOVE_FINGER};
+    const Vec2 below = pointer + BESIDE_POINTER * (finger_ ? 2.f : 1.f);
+    return below.y + panel.y > size().y ? Vec2{below.x, pointer.y - panel.y - BESIDE_POINTER.x}
+                                        : below;
 }
 
 } // namespace kit

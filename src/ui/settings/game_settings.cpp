@@ -3,6 +3,7 @@
 #include "base/json.h"
 #include "base/platform.h"
 #include "kit/machine/platform.h"
+#include "kit/widgets/tooltip_view.h"
 #include "ui/app.h"
 
 #include <algorithm>
@@ -84,8 +85,7 @@ void GameSettings::choose(Option option, std::string_view id)
         return;
     file_.set_text(SECTION, OPTIONS[option].key, id);
     file_.save();
-    if (option == FRAME_RATE)
-        kit::Window::set_frame_limit(frame_rate());
+    tell_kit();
 }
 
 void GameSettings::show_resolution(std::string_view id)
@@ -95,9 +95,16 @@ void GameSettings::show_resolution(std::string_view id)
         id == "fhd" ? kit::Window::resize(1920, 1080) : kit::Window::resize(1280, 720);
 }
 
-void GameSettings::apply() const
+void GameSettings::tell_kit() const
 {
     kit::Window::set_frame_limit(frame_rate());
+    // Whatever opens large under a finger does so first, and needs no words then.
+    kit::TooltipView::finger_rests(long_press_sec() + .05);
+}
+
+void GameSettings::apply() const
+{
+    tell_kit();
     if (!base::IS_WEB) // there the page has the say
         show_resolution(chosen(RESOLUTION).id);
 }
@@ -122,7 +129,7 @@ void GameSettings::reset_to_default()
         if (const OptionDef& def = OPTIONS[size_t(option)]; option != RESOLUTION)
             file_.set_text(SECTION, def.key, def.choices[def.usual].id);
     file_.save();
-    kit::Window::set_frame_limit(frame_rate());
+    tell_kit();
 }
 
 } // namespace ui

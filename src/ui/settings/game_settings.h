@@ -62,6 +62,8 @@ public:
     void reset_to_default();
 
 private:
+    void tell_kit() const;
+
     base::SettingsFile& file_;
 };
 

@@ -366,4 +366,35 @@ TEST(Tooltip, ComesWhenThePointerRests)
     EXPECT_FALSE(shows());
 }
 
+TEST(Tooltip, AFingerThatRestsReadsAndPressesNothing)
+{
+    Tree tree;
+    Button& button = tree.add<Button>("x").place({300, 300, 100, 50});
+    button.tooltip("長い説明");
+    int pressed = 0;
+    button.pressed.connect([&pressed] { ++pressed; });
+    const Control& panel = *tree.add<TooltipView>().child(0).as_control();
+    tree.settle();
+    for (const bool rests : {true, false}) {
+        InputEvent events[] = {InputEvent::press({350, 320}), InputEvent::motion({353, 322}),
+                               InputEvent::release({353, 322})};
+        for (InputEvent& event : events) {
+            event.touch = true;
+            tree.input(event);
+            tree.step(0);
+            tree.step(rests ? .3 : .1);
+            EXPECT_EQ(panel.visible(), rests && event.is_motion());
+        }
+        EXPECT_EQ(pressed, rests ? 0 : 1);
+    }
+
+    InputEvent press = InputEvent::press({350, 320});
+    press.touch = true;
+    tree.input(press);
+    tree.release_pressed(); // somebody has made another thing of it
+    tree.step(0);
+    tree.step(1);
+    EXPECT_FALSE(panel.visible());
+}
+
 } // namespace

@@ -125,7 +125,7 @@ std::vector<Chip> HeaderKeeper::coming_buffs()
     return chips;
 }
 
-/// A finger never sees the tip.
+/// At once, for those who do not wait for the tip.
 void HeaderKeeper::explain(KeywordId keyword, int value)
 {
     KeywordMeta meta;
