@@ -142,8 +142,9 @@ void InputRouter::to_pointed(InputEvent& event)
         }
     }
 
-    Control* const target =
-        event.kind == InputEvent::WHEEL || !pressed_ ? hovered_.get() : pressed_.get();
+    const bool to_pressed = event.kind == InputEvent::RELEASE || // or to nobody, if it has let go
+                            (event.kind != InputEvent::WHEEL && pressed_);
+    Control* const target = to_pressed ? pressed_.get() : hovered_.get();
     if (event.kind == InputEvent::RELEASE && !buttons_) {
         pressed_ = {};
         may_drag_ = false;

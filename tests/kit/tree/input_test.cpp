@@ -368,11 +368,16 @@ TEST(Tooltip, ComesWhenThePointerRests)
 
 TEST(Tooltip, AFingerThatRestsReadsAndPressesNothing)
 {
+    struct Tile : Fluent<Tile> {
+        int pressed = 0;
+        void on_input(InputEvent& event) override
+        {
+            pressed += event.is_release() && contains(event.point);
+        }
+    };
     Tree tree;
-    Button& button = tree.add<Button>("x").place({300, 300, 100, 50});
-    button.tooltip("長い説明");
-    int pressed = 0;
-    button.pressed.connect([&pressed] { ++pressed; });
+    Tile& tile = tree.add<Tile>().place({300, 300, 100, 50}).pointer(Pointer::TAKE);
+    tile.tooltip("長い説明");
     const Control& panel = *tree.add<TooltipView>().child(0).as_control();
     tree.settle();
     for (const bool rests : {true, false}) {
@@ -385,7 +390,7 @@ TEST(Tooltip, AFingerThatRestsReadsAndPressesNothing)
             tree.step(rests ? .3 : .1);
             EXPECT_EQ(panel.visible(), rests && event.is_motion());
         }
-        EXPECT_EQ(pressed, rests ? 0 : 1);
+        EXPECT_EQ(tile.pressed, rests ? 0 : 1);
     }
 
     InputEvent press = InputEvent::press({350, 320});
