@@ -60,7 +60,8 @@ Vec2 InputRouter::nearest_button(Vec2 point)
     float distance = FINGER;
     tree_.each_node([&](Node& node) {
         const Control* const control = node.as_control();
-        if (!control || control->cursor() != Cursor::HAND || !control->visible_in_tree())
+        if (!control || !control->visible_in_tree() ||
+            (control->cursor() != Cursor::HAND && control->cursor() != Cursor::CROSS))
             return;
         const Rect place = control->canvas_rect().shrunk(1);
         const Vec2 edge{std::clamp(point.x, place.x, std::max(place.x, place.right())),

@@ -154,7 +154,8 @@ Button& Button::enabled(bool on)
     if (enabled_ == on)
         return *this;
     enabled_ = on;
-    cursor(on ? Cursor::HAND : Cursor::ARROW);
+    if (cursor() == (on ? Cursor::ARROW : Cursor::HAND)) // a pointer of its own stays
+        cursor(on ? Cursor::HAND : Cursor::ARROW);
     if (!on)
         held_ = false;
     redraw();

@@ -152,6 +152,16 @@ TEST(Button, FiresOnReleaseInside)
     EXPECT_EQ(click({10, 10}, {10, 10}), 0);
 }
 
+TEST(Button, APointerOfItsOwnStaysWhenItCanBePressedAgain)
+{
+    Button usual, attack;
+    attack.cursor(Cursor::CROSS);
+    for (Button* button : {&usual, &attack})
+        button->enabled(false).enabled(true);
+    EXPECT_EQ(usual.cursor(), Cursor::HAND);
+    EXPECT_EQ(attack.cursor(), Cursor::CROSS);
+}
+
 TEST(Button, OneOfAGroupStaysDown)
 {
     Tree tree;
