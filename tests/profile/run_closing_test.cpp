@@ -6,6 +6,7 @@
 #include "profile/run_ranking.h"
 #include "profile/run_start.h"
 #include "profile/save_slots.h"
+#include "run/rules/run_figures.h"
 #include "run/run_session.h"
 #include "run/state/run_save.h"
 #include "temp_folder.h"
@@ -85,6 +86,7 @@ TEST(RunClosing, PaysRanksAndRemembers)
     // 20 battles, 42 steps, 3 floors and the clear bonus.
     EXPECT_EQ(closing.record.score, 1000 + 420 + 450 + 1000);
     EXPECT_EQ(closing.record.id, 2);
+    EXPECT_EQ(closing.record.hp_end, closing.record.max_hp);
     EXPECT_EQ(closing.record.ranking->at("time"), 1);
     EXPECT_EQ(profile.cards_found, (Texts{"c_0001", "c_0002"}));
     EXPECT_EQ(get_int(*profile.lifetime, "sorties"), 2);
@@ -219,6 +221,28 @@ TEST(PlayerProfile, DamagedFilesCostNothingElse)
         EXPECT_LE(read.equipped_cost("ch_0001"), 15);
     }
     EXPECT_TRUE(run::RunSave::exists(folder.path("save1_run.json")));
+}
+
+TEST(RunStart, CostlyDecksWeakenTheHeroUntilTheRunEnds)
+{
+    PlayerProfile profile(data().charms, "");
+    Json document;
+    const auto save = [&document](const Json& saved) { document = saved; };
+    const auto max_hp = [](const run::RunSession& run) {
+        return run::RunFigures(run.core()).max_hp();
+    };
+    const int full =
+        max_hp(*run::RunSession::create(data().run, run_start(data(), profile, "ch_0001"), save));
+
+    const std::string deck = run_start(data(), profile, "ch_0001").starter_deck_id;
+    profile.add_card("c_0001", 3);
+    profile.set_custom_cards("ch_0001", deck, {"c_0001", "c_0001", "c_0001"});
+    const auto run =
+        run::RunSession::create(data().run, run_start(data(), profile, "ch_0001"), save);
+    EXPECT_LT(max_hp(*run), full);
+    const auto resumed =
+        run::RunSession::resume(data().run, resumed_run_start(data(), document), document, save);
+    EXPECT_EQ(max_hp(*resumed), max_hp(*run));
 }
 
 TEST(SaveSlots, TellWhereThePlayerIs)

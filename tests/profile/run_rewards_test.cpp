@@ -96,12 +96,13 @@ TEST(RunRewards, CharmsWithoutRoomArePaidAndFavouritesStay)
     rewards.charm_tiers = {{.min = 0, .weights = {1, 0, 0, 0}, .max_count = 3}};
     rewards.charm_clear_points = 30;
     rewards.floor_clear_money = {};
+    rewards.sell_values = {30, 0, 0, 0};
     Random random(1);
     const auto payment = rewards.pay(run::RunOutcome::make("hero", true, 3, 3, 14, 14),
                                      small_data("{}")->cards, profile, random);
     EXPECT_EQ(payment.drops.size(), 1u);
     EXPECT_EQ(payment.sold_overflow.size(), 2u);
-    EXPECT_EQ(profile.shop_money, 2 * rewards.sell_value(Rarity::BRONZE));
+    EXPECT_EQ(profile.shop_money, 2 * 30);
 
     const int uid = profile.charms[0].uid;
     profile.set_favorite(uid, true);

@@ -159,6 +159,8 @@ TEST(Course, TurningBackFromAnEventChangesNothing)
     Road road({NodeKind::EVENT, NodeKind::REST});
     Json rich = road.saved;
     rich["run"].merge_patch({{"money", 500}, {"relic_ids", {"r_0005"}}}); // pays at each event
+    rich["run"]["quests"] =
+        Json::array({Quest{.id = "q", .kind = QuestKind::EVENT_ENTER}.to_json()});
     rich["map"]["nodes"][1]["event_id"] = "notice_board";
     road.run = road.resume(rich);
     const RunCore& core = road.run->core();
@@ -183,6 +185,8 @@ TEST(Course, WhereThereIsNoOtherWayTurningBackLeadsOn)
     while (!road.run->now().as<MapOpen>())
         road.run->answer({});
     EXPECT_EQ(road.run->core().map.current_id, 1);
+    EXPECT_EQ(road.run->core().state.alert_points, road.data->alert->points_per_step(0));
+    EXPECT_GT(road.run->core().state.alert_points, 0) << "each step wakes the island";
 }
 
 TEST(Course, AnotherLookAtTheRoadCostsItsPrice)

@@ -57,7 +57,9 @@ private:
                         "effects": [{"trigger": "on_player_death", "target": "self_hero", "action": "revive", "params": {"hp_percent": 50}}]}],
             "cards": [
                 {"id": "blast", "name": "玉", "type": 2, "cost": 1,
-                 "effects": [{"trigger": "on_cast", "target": "enemy_hero", "action": "damage", "params": {"value": 25}}]},
+                 "effects": [{"trigger": "on_cast", "target": "self_hero", "action": "damage", "params": {"value": 3}},
+                             {"trigger": "on_cast", "target": "self_hero", "action": "fill_special"},
+                             {"trigger": "on_cast", "target": "enemy_hero", "action": "damage", "params": {"value": 25}}]},
                 {"id": "sun", "name": "日", "type": 2, "cost": 1,
                  "effects": [{"trigger": "on_cast", "target": "enemy_hero", "action": "damage", "params": {"value": 3010}}]},
                 {"id": "fire", "name": "火", "type": 2, "cost": 1,
@@ -90,8 +92,8 @@ TEST(Settlement, BothOutcomesUseUpWhatTheBattleTook)
         EXPECT_TRUE(run.deck.empty());
         EXPECT_EQ(run.money, wins ? 15 * 4 + 10 : 0);
         EXPECT_EQ(settled.overkill_money, wins ? 60 : 0);
-        EXPECT_EQ(run.hp_carry, 15); // a run that is lost needs none
-        EXPECT_EQ(run.special_gauge, 40);
+        EXPECT_EQ(run.hp_carry, wins ? 12 : 15); // a run that is lost needs none
+        EXPECT_EQ(run.special_gauge, wins ? 100 : 40);
         EXPECT_EQ(run.alert_points, wins ? 3 : 0);
         EXPECT_EQ(battle.due.setup->loot_luck, 2);
     }
