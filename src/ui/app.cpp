@@ -2,6 +2,7 @@
 
 #include "i18n/read_table.h"
 #include "run/rules/run_data.h"
+#include "ui/card/keyword_popup.h"
 #include "ui/show_data.h"
 
 #include <cassert>
@@ -19,6 +20,7 @@ App::App(std::shared_ptr<const battle::BattleData> data)
 {
     assert(!the_app);
     the_app = this;
+    kit::RichText::explain_links(KeywordPopup::hint);
 }
 
 App::~App()

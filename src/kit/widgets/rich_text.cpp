@@ -7,6 +7,15 @@
 
 namespace kit {
 
+namespace {
+RichText::Explain explain = nullptr;
+}
+
+void RichText::explain_links(Explain explain)
+{
+    kit::explain = explain;
+}
+
 RichText::RichText(std::string markup) : plain_(theme().text), bold_(theme().bold_text)
 {
     pointer(Pointer::PASS);
@@ -152,10 +161,20 @@ std::string RichText::link_at(Vec2 point) const
     return found;
 }
 
+void RichText::point_at(const std::string& link)
+{
+    if (link == pointed_link_)
+        return;
+    pointed_link_ = link;
+    cursor(link.empty() ? Cursor::ARROW : Cursor::HAND);
+    if (explain)
+        tooltip(link.empty() ? "" : explain(link));
+}
+
 void RichText::on_input(InputEvent& event)
 {
     if (event.is_motion()) {
-        cursor(link_at(event.local).empty() ? Cursor::ARROW : Cursor::HAND);
+        point_at(link_at(event.local));
     } else if (event.is_press()) {
         pressed_link_ = link_at(event.local);
         if (!pressed_link_.empty())

@@ -10,6 +10,10 @@ class RichText : public Fluent<RichText> {
 public:
     Signal<std::string> link_clicked;
 
+    /// What a tooltip says while the pointer rests on a link. The game sets it once.
+    using Explain = std::string (*)(const std::string& link);
+    static void explain_links(Explain explain);
+
     explicit RichText(std::string markup = {});
 
     RichText& text(std::string markup);
@@ -42,6 +46,7 @@ private:
     const TextLayout& layout(const Paragraph& paragraph) const;
     template <class F> void each_paragraph(F&& f) const;
     std::string link_at(Vec2 point) const;
+    void point_at(const std::string& link);
     void text_changed();
     void restyled();
 
@@ -52,7 +57,7 @@ private:
     Wrap wrap_ = Wrap::ANYWHERE;
     float width_ = 0;
     int letters_ = -1;
-    std::string pressed_link_;
+    std::string pressed_link_, pointed_link_;
 };
 
 } // namespace kit

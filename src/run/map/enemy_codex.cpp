@@ -350,9 +350,8 @@ std::string EnemyCodex::detail_text(const Entry& entry) const
         entry.kind == Kind::OTHER
             ? kind_name(entry.kind)
             : format(tr("第%d階層・%s"), entry.map_index + 1, kind_name(entry.kind));
-    std::vector<std::string> lines{format("[color=%s]%s[/color]  [color=#9aa0b0]%s[/color]",
-                                          base::color_code(kind_color(entry.kind)), place,
-                                          enemy.id)};
+    std::vector<std::string> lines{
+        format("[color=%s]%s[/color]", base::color_code(kind_color(entry.kind)), place)};
     if (const int chance = shown_chance(entry))
         lines.push_back(format(tr("出やすさ: %d%%"), chance));
     lines.push_back(format(tr("本体HP: [b]%s[/b](元 %d)"), hero_hp_span(entry), enemy.total_hp()));

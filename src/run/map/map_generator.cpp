@@ -99,7 +99,7 @@ void MapGenerator::make_offer(const Entry& entry, base::Random& random)
     map_.nodes.push_back(std::move(node));
 }
 
-/// Two fights in a row are against different enemies where the floor has several.
+/// Neither the fight before nor another road has the same enemy where the floor has several.
 void MapGenerator::give_enemy(MapNode& node, base::Random& random) const
 {
     const MapConfig& config = *map_.config;
@@ -122,11 +122,16 @@ void MapGenerator::give_enemy(MapNode& node, base::Random& random) const
         node.enemy_id = pool[0].id;
         return;
     }
+    const auto is_met = [&](const std::string& enemy) {
+        return enemy == map_.current().enemy_id ||
+               std::any_of(map_.offers.begin(), map_.offers.end(),
+                           [&](int id) { return map_.nodes[size_t(id)].enemy_id == enemy; });
+    };
     constexpr int PICKS = 9;
     for (int i = 0; i < PICKS; ++i) {
         const int picked = base::pick_weighted(pool, random, weight);
         node.enemy_id = picked < 0 ? pool.back().id : pool[size_t(picked)].id;
-        if (node.enemy_id != map_.current().enemy_id)
+        if (!is_met(node.enemy_id))
             return;
     }
 }

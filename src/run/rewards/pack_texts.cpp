@@ -99,9 +99,12 @@ std::vector<std::string> info_lines(const PackInfo& pack, const battle::CardTags
         else
             ++known->second;
     }
+    const size_t first_table = lines.size();
     for (const auto& [weights, count] : tables) {
-        std::string line =
-            tables.size() == 1 || hide_count ? tr("封入率") : format(tr("封入率(%d枚)"), count);
+        std::string line = tables.size() == 1            ? tr("封入率")
+                           : !hide_count                 ? format(tr("封入率(%d枚)"), count)
+                           : lines.size() == first_table ? tr("封入率")
+                                                         : tr("封入率(ほかのカード)");
         if (const Rarity floor = table_floor(weights); floor != Rarity::BRONZE)
             line += format(tr("【%s以上確定】"), battle::rarity_name(floor));
         lines.push_back(line + ": " + rate_text(weights));

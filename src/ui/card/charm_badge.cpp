@@ -34,6 +34,17 @@ std::string charm_markup(const charm::Charm& charm, const charm::CharmDefs& defs
     return base::join(lines, separator);
 }
 
+std::string grade_hint(const charm::Charm& charm, const charm::CharmDefs& defs)
+{
+    const std::string own = charm.grade_text(defs);
+    if (own.empty())
+        return {};
+    const charm::RarityDef& rarity = defs.rarity(charm.rarity);
+    return format(tr("【%s】は品質。%s・%s・%sの順に、効果が大きくなる。"), own,
+                  rarity.grade_name(Grade::LOW), rarity.grade_name(Grade::MID),
+                  rarity.grade_name(Grade::HIGH));
+}
+
 namespace {
 
 constexpr TextStyle STAMP{.size = 15, .weight = 800};

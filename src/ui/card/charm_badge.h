@@ -2,6 +2,7 @@
 
 #include "charm/charm.h"
 #include "kit/widgets/label.h"
+#include "ui/look/palette.h"
 
 namespace ui {
 
@@ -9,6 +10,9 @@ namespace ui {
 /// nothing for the class greyed.
 std::string charm_markup(const charm::Charm& charm, const charm::CharmDefs& defs,
                          int class_id = charm::Charm::ANY_CLASS, std::string_view separator = "\n");
+
+/// What the name of its grade means; empty where it has none.
+std::string grade_hint(const charm::Charm& charm, const charm::CharmDefs& defs);
 
 /// Tells good charms apart: a stamp with the grade's name just after the charm's name, and a light
 /// that runs over it now and then. Ordinary charms get nothing.
@@ -18,7 +22,7 @@ public:
 
     static const kit::Color& color(charm::Grade grade)
     {
-        return grade == charm::Grade::HIGH ? GOLD : RED;
+        return grade == charm::Grade::HIGH ? GOLD : grade == charm::Grade::MID ? RED : SECOND_TEXT;
     }
     /// The label shows the charm's name.
     static void decorate(kit::Label& label, const charm::Charm& charm, const charm::CharmDefs& defs)

@@ -16,7 +16,7 @@ struct RevealedCharm {
     battle::Rarity rarity{};
     std::string name;
     charm::Grade grade{};
-    std::string grade_name;
+    std::string grade_name, grade_hint;
     std::string skill; // a short label; may be empty
     kit::Color skill_color{};
     std::string effects; // markup

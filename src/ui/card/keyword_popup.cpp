@@ -2,10 +2,12 @@
 
 #include "base/format.h"
 #include "base/text.h"
+#include "battle/data/card_refs.h"
 #include "i18n/i18n.h"
 #include "kit/tree/tree.h"
 #include "kit/widgets/row.h"
 #include "ui/app.h"
+#include "ui/card/card_detail_text.h"
 #include "ui/look/color_code.h"
 #include "ui/look/ember_ui.h"
 #include "ui/look/text_styles.h"
@@ -26,7 +28,41 @@ std::string line(uint32_t color, const std::string& name, const std::string& tex
                         text);
 }
 
+std::vector<std::string> explain(const KeywordMeta& meta, bool with_details)
+{
+    const battle::BattleData& data = *app().data;
+    std::vector<std::string> lines;
+    for (const KeywordMap::Entry& entry : data.keywords.sorted(meta.keywords)) {
+        const battle::KeywordDef& def = *data.keywords.get_def(entry.id);
+        lines.push_back(line(def.color, data.keywords.display_name(entry.id, entry.value),
+                             data.keywords.text(entry.id, entry.value)));
+        if (with_details && !def.detail.empty())
+            lines.push_back("[font_size=14][color=#a8acba]　" + def.detail +
+                            "[/color][/font_size]");
+    }
+    const battle::CardDef* const card = data.cards.known_card(meta.card_id);
+    for (const battle::Mark& mark : meta.marks)
+        lines.push_back(line(data.marks.get_def(mark.id).curse ? KeywordLinks::CURSE_COLOR
+                                                               : KeywordLinks::MARK_COLOR,
+                             data.marks.display_name(mark, card), data.marks.text(mark)));
+    for (const StatusLevel& level : meta.statuses) {
+        const battle::StatusDef& def = data.keywords.status_def(level.status);
+        lines.push_back(
+            line(def.color, data.keywords.status_label(level.status, level.value), def.text));
+    }
+    return lines;
+}
+
 } // namespace
+
+std::string KeywordPopup::hint(const std::string& link)
+{
+    if (const battle::CardDef* const card =
+            app().data->cards.known_card(battle::CardRefs::meta_card_id(link)))
+        return plain_text(detail_text(*card));
+    const std::optional<KeywordMeta> meta = KeywordMeta::read(link);
+    return meta ? plain_text(base::join(explain(*meta, false), "\n")) : "";
+}
 
 KeywordPopup::KeywordPopup() : Fluent(0.f), panel_(add<Panel>(EmberUi::bubble({PADDING, 12})))
 {
@@ -77,30 +113,14 @@ std::string KeywordPopup::current_text() const
 
 void KeywordPopup::render()
 {
-    const battle::BattleData& data = *app().data;
-    std::vector<std::string> lines;
-    bool has_details = false;
-    for (const KeywordMap::Entry& entry : data.keywords.sorted(content_.keywords)) {
-        const battle::KeywordDef& def = *data.keywords.get_def(entry.id);
-        lines.push_back(line(def.color, data.keywords.display_name(entry.id, entry.value),
-                             data.keywords.text(entry.id, entry.value)));
-        has_details |= !def.detail.empty();
-        if (with_details_ && !def.detail.empty())
-            lines.push_back("[font_size=14][color=#a8acba]　" + def.detail +
-                            "[/color][/font_size]");
-    }
-    const battle::CardDef* const card = data.cards.known_card(content_.card_id);
-    for (const battle::Mark& mark : content_.marks)
-        lines.push_back(line(data.marks.get_def(mark.id).curse ? KeywordLinks::CURSE_COLOR
-                                                               : KeywordLinks::MARK_COLOR,
-                             data.marks.display_name(mark, card), data.marks.text(mark)));
-    for (const StatusLevel& level : content_.statuses) {
-        const battle::StatusDef& def = data.keywords.status_def(level.status);
-        lines.push_back(
-            line(def.color, data.keywords.status_label(level.status, level.value), def.text));
-    }
+    const std::vector<std::string> lines = explain(content_, with_details_);
+    const auto has_details = [](const KeywordMap::Entry& entry) {
+        return !app().data->keywords.get_def(entry.id)->detail.empty();
+    };
     text_->text(base::join(lines, "\n"));
-    detail_button_->visible(has_details).text(with_details_ ? "閉じる(簡単に)" : "詳しく");
+    detail_button_
+        ->visible(std::any_of(content_.keywords.begin(), content_.keywords.end(), has_details))
+        .text(with_details_ ? "閉じる(簡単に)" : "詳しく");
 }
 
 void KeywordPopup::show_at(std::optional<Vec2> at)

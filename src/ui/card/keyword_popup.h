@@ -13,6 +13,9 @@ namespace ui {
 /// Explains keywords, statuses and marks in a small panel above everything. Any press closes it.
 class KeywordPopup : public kit::Fluent<KeywordPopup, Overlay> {
 public:
+    /// What a tooltip says about a link to a keyword, a status, a mark or a card.
+    static std::string hint(const std::string& link);
+
     KeywordPopup();
 
     /// For what a link reports. False for links of another kind; nothing shows then.

@@ -15,6 +15,7 @@ std::vector<RevealedCharm> revealed_charms(const std::vector<charm::Charm>& char
                             .name = charm.display_name(defs),
                             .grade = charm.grade(defs),
                             .grade_name = charm.grade_text(defs),
+                            .grade_hint = grade_hint(charm, defs),
                             .skill = charm.skill_label(defs),
                             .skill_color = kit::rgb(defs.skill_color),
                             .effects = charm_markup(charm, defs),

@@ -19,7 +19,7 @@ struct Row {
 };
 
 constexpr Row ROWS[] = {
-    {"welcome", 0, "btn_sortie"}, {"welcome", 1, "guide"},
+    {"welcome", 0, "btn_sortie"}, {"welcome", 1, "lessons"},
     {"charm_over", 0, "charms"},  {"home_return", 0, "btn_sortie"},
     {"sortie", 0, "ch_000*"},     {"run_end", 0, "charms"},
     {"map", 1, "reroll"},         {"card_pack", 0, "pack*"},

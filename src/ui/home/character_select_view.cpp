@@ -412,7 +412,7 @@ void CharacterSelectView::add_charm_slot(Row& row, int slot, bool hinted)
     tile.add<RichText>(name + "\n[font_size=12]" + kind + "[/font_size]\n" +
                        charm_markup(*charm, defs, plan().class_id()))
         .style(body_style(14), strong_style(14));
-    tile.tooltip(charm->text(defs));
+    tile.tooltip(grade_hint(*charm, defs));
 }
 
 // ---- What lies over the page

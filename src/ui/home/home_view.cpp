@@ -162,7 +162,7 @@ void HomeView::add_community_link()
 void HomeView::add_guide()
 {
     Button& guide = add<Button>("", ButtonLook::bare());
-    guide.place(TOP_RIGHT, {-190, 56, 170, 138}).tooltip("チュートリアル").name("guide");
+    guide.place(TOP_RIGHT, {-190, 56, 170, 138}).tooltip("チュートリアル");
     Picture& picture = guide.add<Picture>(state_.navi_picture).fill();
     guide.pressed.connect(this, [this] { tutorial_pressed.emit(); });
     tween(picture)

@@ -5,6 +5,7 @@
 #include "run/map/alert_system.h"
 #include "ui/app.h"
 #include "ui/look/ember_ui.h"
+#include "ui/look/layers.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
 
@@ -16,7 +17,7 @@ using namespace kit;
 
 namespace {
 constexpr int DEPTH = 110;
-constexpr double LINE_SEC = .55;
+constexpr double LINE_SEC = .55, READING_SEC = 2.4;
 constexpr float WIDTH = 780, LEAST_LIST = 120, MOST_LIST = 410;
 constexpr Color ALERT_RED{1, .3f, .28f}, NEW_LINE{1, .88f, .3f}, FAINT{.9f, .75f, .75f};
 } // namespace
@@ -144,6 +145,11 @@ Task<> AlertBulletin::tell()
         co_await wait(LINE_SEC);
     }
     show_all();
+    // Nothing is to be chosen here: it goes on by itself, but never under the guide's words.
+    do
+        co_await wait(READING_SEC * std::max(rise_.new_buffs, 1));
+    while (tree().layer(TIPS).child_count() > 0);
+    closed.emit();
 }
 
 void AlertBulletin::on_input(InputEvent& event)

@@ -149,8 +149,7 @@ void MarkSlotView::show_result(const run::Moment& now, MarkId mark)
         if (option.pick.act == run::Act::REROLL)
             add_button(format(tr("リロール ◎%d"), option.price), RaisedButtonStyle::QUIET, "reroll",
                        answer)
-                .enabled(option.price <= run_.state.money)
-                .tooltip(format(tr("所持金 ◎%d"), run_.state.money));
+                .enabled(option.price <= run_.state.money);
         else
             add_button("カードに付ける", RaisedButtonStyle::CHOSEN, "take", answer);
     }

@@ -26,12 +26,6 @@ std::string colored(const Color& color, const std::string& text)
     return "[color=" + color_code(color) + "]" + text + "[/color]";
 }
 
-/// Its keywords explain themselves.
-std::string linked(const std::string& source, const std::string& plain)
-{
-    return KeywordLinks::link_text(CardText::rich(source.empty() ? plain : source));
-}
-
 } // namespace
 
 PackCard::PackCard(const battle::BattleData& data, const run::DeckEntry& entry, Vec2 size)
@@ -157,13 +151,13 @@ std::string PackCard::text() const
         text += "\n" + tr("キーワード: ") + KeywordLinks::linked_line(card.keywords);
     text += marks_text();
     if (!card.text.empty())
-        text += "\n" + linked(card.text_source, card.text);
+        text += "\n" + linked_effect(card.text_source, card.text, {}, card.id);
     if (!card.evolve_text.empty())
         text += "\n" + CardText::label(tr("進化")) + "\n" +
-                linked(card.evolve_text_source, card.evolve_text);
+                linked_effect(card.evolve_text_source, card.evolve_text, {}, card.id);
     if (!card.sp_evolve_text.empty())
         text += "\n" + CardText::label(tr("超進化")) + "\n" +
-                linked(card.sp_evolve_text_source, card.sp_evolve_text);
+                linked_effect(card.sp_evolve_text_source, card.sp_evolve_text, {}, card.id);
     return text;
 }
 

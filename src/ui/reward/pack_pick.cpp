@@ -1,6 +1,7 @@
 #include "ui/reward/pack_pick.h"
 
 #include "base/format.h"
+#include "battle/data/card_refs.h"
 #include "i18n/i18n.h"
 #include "run/rules/run_figures.h"
 #include "ui/app.h"
@@ -178,18 +179,28 @@ void PackPick::toggle(size_t index)
     show_selection();
 }
 
-void PackPick::zoom(size_t index)
+CardDetailPopup& PackPick::detail()
 {
     if (!detail_)
         detail_ = &add<CardDetailPopup>();
+    return *detail_;
+}
+
+void PackPick::zoom(size_t index)
+{
     std::vector<CardEntry> entries;
     for (const PackCard* card : cards_)
         entries.push_back({.info = card->info()});
-    detail_->open(std::move(entries), int(index));
+    detail().open(std::move(entries), int(index));
 }
 
 void PackPick::explain(const std::string& link)
 {
+    if (const std::string_view card = battle::CardRefs::meta_card_id(link); !card.empty()) {
+        if (const battle::CardDef* def = app().data->cards.known_card(card))
+            detail().open_card(*def);
+        return;
+    }
     if (!keywords_)
         keywords_ = &add<KeywordPopup>();
     keywords_->open_meta(link, tree().pointer());

@@ -23,6 +23,7 @@ private:
     void add_confirm();
     void tap(size_t card);
     void toggle(size_t card);
+    CardDetailPopup& detail();
     void zoom(size_t card);
     void explain(const std::string& link);
     void show_selection();

@@ -163,6 +163,8 @@ std::string harder_by(const RunCore& core, const MapNode& node)
         if (base::contains(CONTRACTS_FOR_ENEMIES, contract.kind))
             lines.push_back(format(tr("契約「%s」: %s"), contract.name,
                                    battle::plain_text(contract.text, *core.data->battle)));
+    for (const run::AlertBuff& buff : core.state.alert_buffs)
+        lines.push_back(format(tr("敵警戒度「%s」: %s"), tr(buff.name), tr(buff.text)));
     return lines.empty() ? ""
                          : format("[color=%s]%s[/color]", color_code(ATTACK),
                                   kit::escape_markup(join(lines, "\n")));
