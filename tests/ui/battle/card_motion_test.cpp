@@ -56,6 +56,27 @@ TEST(CardMotion, DrawnCardsLandOneAfterTheOther)
     EXPECT_EQ(deck, (std::vector{8, 7, 6}));
 }
 
+/// The engine has thrown them away at once, the player sees them go one by one.
+TEST(CardMotion, ThrownWeaponsLeaveTheHandOneAfterTheOther)
+{
+    TestScreen test({"toss", "axe", "axe", "fox"}, 9, {}, R"({
+        "keywords": {"keywords": []},
+        "cards": [
+            {"id": "fox", "name": "狐", "type": 1, "cost": 1, "atk": 1, "hp": 4},
+            {"id": "axe", "name": "斧", "type": 2, "cost": 1, "tags": ["weapon"]},
+            {"id": "toss", "name": "投げ", "type": 2, "cost": 1, "effects": [
+             {"trigger": "on_cast", "target": "self", "action": "discard_hand_weapon", "params": {"count": 2}}]},
+            {"id": "moth", "name": "蛾", "type": 1, "cost": 1, "atk": 1, "hp": 9, "class": -1}],
+        "enemies": [{"id": "moths", "name": "蛾の群れ", "hp": 30, "spawns": [
+            {"announce_turn": 1, "column": 2, "card_id": "moth"}]}]})");
+    std::vector<int> seen;
+    play(test, BattleCommand::play_card(0), [&] {
+        if (const int now = cards_seen(test); seen.empty() || seen.back() != now)
+            seen.push_back(now);
+    });
+    EXPECT_EQ(seen, (std::vector{3, 2, 1}));
+}
+
 TEST(CardMotion, ATapDealsTheOpeningHandAtOnce)
 {
     TestScreen test({"fox", "fox", "fox"});

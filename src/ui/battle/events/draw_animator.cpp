@@ -5,8 +5,8 @@
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/effect_stage.h"
 #include "ui/battle/event_colors.h"
+#include "ui/battle/events/event_places.h"
 #include "ui/battle/hand/hand_keeper.h"
-#include "ui/battle/hand/hand_zone.h"
 #include "ui/fx/jaw_fx.h"
 #include "ui/fx/rarity_fx.h"
 
@@ -62,7 +62,7 @@ Task<> DrawAnimator::draw(event::CardDrawn event)
 Task<> DrawAnimator::tell_return(const CardDef& card)
 {
     room_.effects->float_text(format(tr("%s 手札へ"), tr(card.card_name)), BUFF_COLOR,
-                              room_.widgets.hand->fan().canvas_center());
+                              EventPlaces(room_).above_hand());
     co_await room_.pace.wait(.1);
 }
 

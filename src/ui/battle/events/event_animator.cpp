@@ -7,6 +7,9 @@
 #include "ui/battle/effect_stage.h"
 #include "ui/battle/event_colors.h"
 #include "ui/battle/events/chest_drop.h"
+#include "ui/battle/hand/grave_view.h"
+#include "ui/battle/hand/hand_keeper.h"
+#include "ui/battle/header/action_row.h"
 #include "ui/battle/header/chest_counter.h"
 #include "ui/battle/header/header_keeper.h"
 #include "ui/battle/header/player_side.h"
@@ -152,8 +155,34 @@ Task<> EventAnimator::show(event::CardExiled event)
 
 Task<> EventAnimator::show(event::CardDiscarded event)
 {
-    if (event.reason == DiscardReason::DESTROYED)
+    GraveView& grave = room_.widgets.actions->grave();
+    switch (event.reason) {
+    case DiscardReason::DESTROYED:
         co_await piles_.destroy_in_hand();
+        break;
+    case DiscardReason::EFFECT: {
+        const int number = room_.playback_state.index;
+        const event::CardDiscarded* before =
+            number > 0 ? room_.session->log()[number - 1].as<event::CardDiscarded>() : nullptr;
+        room_.hand->forget_destroyed(1);
+        const Notice notice{.text = before && before->reason == event.reason ? "" : tr("墓場へ"),
+                            .color = BUFF_COLOR,
+                            .seconds = .25,
+                            .at = &grave,
+                            .offset = ABOVE_ACTION,
+                            .flash = true};
+        co_await tell(notice);
+        break;
+    }
+    case DiscardReason::HAND_FULL:
+        room_.effects->flash(grave, DAMAGE_COLOR);
+        room_.effects->float_text(format(tr("手札がいっぱい! %s は墓場へ"), event.card->card_name),
+                                  DAMAGE_COLOR, places_.above_hand());
+        co_await room_.pace.wait(.3);
+        break;
+    default:
+        break;
+    }
 }
 
 Task<> EventAnimator::show(event::DevourFailed event)

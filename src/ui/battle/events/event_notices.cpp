@@ -27,6 +27,7 @@ using kit::Vec2;
 namespace {
 
 constexpr Vec2 ABOVE{0, -26}, BOARD_CENTER{0, 62}; // from the middle of a cell, and of all cells
+constexpr Vec2 BELOW_COUNT{0, 60};                 // of the enemies to come, which it would cover
 constexpr Color RESISTED{.6f, 1, .7f}, SILENT{.75f, .75f, .8f}, SKIPPED_TURN{.6f, .95f, 1};
 
 const Keywords& keywords()
@@ -96,20 +97,7 @@ struct EventNotices::Writer {
     Result operator()(const event::GoldChanged& event) const
     {
         return Notice{format("GOLD %+d", event.delta), MONEY_COLOR, .2,
-                      &widgets.actions->ap().ap_label()};
-    }
-    Result operator()(const event::CardDiscarded& event) const
-    {
-        if (event.reason == DiscardReason::HAND_FULL)
-            return Notice{format(tr("手札がいっぱい! %s は墓場へ"), event.card->card_name),
-                          DAMAGE_COLOR, .3, &widgets.hand->fan()};
-        if (event.reason == DiscardReason::EFFECT)
-            return Notice{.text = tr("墓場へ"),
-                          .color = BUFF_COLOR,
-                          .seconds = .25,
-                          .at = &widgets.actions->grave(),
-                          .flash = true};
-        return {};
+                      &widgets.actions->ap().ap_label(), ABOVE_ACTION};
     }
     Result operator()(const event::DeckTopTransformed& event) const
     {
@@ -142,7 +130,7 @@ struct EventNotices::Writer {
     Result operator()(const event::CardCostChanged& event) const
     {
         return Notice{format(tr("コスト%+d"), event.value), BUFF_COLOR, .2,
-                      &widgets.actions->grave()};
+                      &widgets.actions->grave(), ABOVE_ACTION};
     }
     Result operator()(const event::WeaponBonusChanged& event) const
     {
@@ -402,11 +390,12 @@ struct EventNotices::Writer {
         return Notice{.text = event.delta > 0 ? format("+%d", event.delta) : "",
                       .color = DAMAGE_COLOR,
                       .at = &widgets.enemy->remaining(),
+                      .offset = BELOW_COUNT,
                       .pop = true};
     }
     Result operator()(const event::EnemyCleared&) const
     {
-        return Notice{tr("全滅!"), BUFF_COLOR, .2, &widgets.enemy->remaining()};
+        return Notice{tr("全滅!"), BUFF_COLOR, .2, &widgets.enemy->remaining(), BELOW_COUNT};
     }
     /// When many fall at once, one sum tells it all.
     Result operator()(const event::MoneyDropped& event) const

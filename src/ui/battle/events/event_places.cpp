@@ -1,6 +1,8 @@
 #include "ui/battle/events/event_places.h"
 
 #include "ui/battle/board/slot_view.h"
+#include "ui/battle/hand/hand_fan.h"
+#include "ui/battle/hand/hand_zone.h"
 #include "ui/battle/header/enemy_header.h"
 #include "ui/battle/header/player_side.h"
 #include "ui/look/hp_bar.h"
@@ -31,6 +33,11 @@ std::optional<kit::Vec2> EventPlaces::center(const EventTarget& target) const
 {
     const kit::Control* found = control(target);
     return found ? std::optional(found->canvas_center()) : std::nullopt;
+}
+
+kit::Vec2 EventPlaces::above_hand() const
+{
+    return room_.widgets.hand->fan().canvas_center() - kit::Vec2{200, 190};
 }
 
 } // namespace ui

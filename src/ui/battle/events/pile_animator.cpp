@@ -5,6 +5,7 @@
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/effect_stage.h"
 #include "ui/battle/event_colors.h"
+#include "ui/battle/events/event_places.h"
 #include "ui/battle/events/playback.h"
 #include "ui/battle/hand/deck_view.h"
 #include "ui/battle/hand/grave_view.h"
@@ -185,7 +186,7 @@ Task<> PileAnimator::mill(int first, int end)
         ghost->free();
     room_.effects->flash(room_.widgets.actions->grave(), BUFF_COLOR);
     room_.effects->float_text(format_named(tr("{count}枚 墓場へ"), {{"count", count}}), BUFF_COLOR,
-                              graveyard - Vec2{40, 44}); // above what the button says
+                              graveyard + ABOVE_ACTION);
 }
 
 // ---- From the hand into the graveyard

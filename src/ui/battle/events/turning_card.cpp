@@ -1,5 +1,6 @@
 #include "ui/battle/events/turning_card.h"
 
+#include "kit/drawing/painter.h"
 #include "kit/widgets/label.h"
 #include "ui/battle/board/slot_view.h"
 
@@ -32,18 +33,36 @@ Box back_box(const Color& tint)
     return box;
 }
 
+/// The left one of a card's two numbers once more, to move by itself.
+class AttackNumber : public Fluent<AttackNumber> {
+public:
+    explicit AttackNumber(const CardFace& face) : face_(face) {}
+
+protected:
+    void draw(Painter& painter) override
+    {
+        constexpr float OVER_EDGE = 12;
+        painter.save();
+        painter.clip({-OVER_EDGE, 0, size().x / 2 + OVER_EDGE, size().y + OVER_EDGE});
+        face_.draw_numbers(painter);
+        painter.restore();
+    }
+
+private:
+    const CardFace& face_;
+};
+
 } // namespace
 
 TurningCard::TurningCard(SlotView& slot, Look look)
     : look_(std::move(look)), total_angle_(look_.is_super ? 4 * PI : 2 * PI),
       lifted_scale_(look_.is_super ? LIFT_SCALE * SUPER_LIFT : LIFT_SCALE),
       before_(add<Panel>(slot.box())), back_(add<Panel>(back_box(look_.tint))),
-      after_(add<Panel>(slot.box()))
+      after_(add<Panel>(slot.box())), evolved_(after_.add<CardFace>(slot.face().info()))
 {
     const Rect rect = slot.canvas_rect();
     position({rect.x, rect.y}).size({rect.w, rect.h});
     before_.add<CardFace>(look_.before);
-    after_.add<CardFace>(slot.face().info());
     if (look_.is_super)
         before_.edit([](Box& box) {
             box.border = 1;
@@ -100,7 +119,17 @@ void TurningCard::show_angle(float angle)
 
 Task<> TurningCard::slam_down(const Pace& pace)
 {
+    if (evolved_.info().atk != look_.before.atk)
+        pop_attack(pace);
     co_await pace.tween(*this).scale(1, SETTLE_SEC, BACK_OUT).tint(WHITE, SETTLE_SEC);
+}
+
+/// What it has gained jumps out of the card and back into its corner.
+void TurningCard::pop_attack(const Pace& pace)
+{
+    AttackNumber& number = evolved_.add<AttackNumber>(evolved_).fill();
+    number.pivot({.12f, .92f}).scale(2.2f);
+    pace.tween(number).scale(1, .28, BACK_OUT).then().call([&number] { number.free(); });
 }
 
 void leave_afterimage(Control& moving, const Color& tint, const Pace& pace)

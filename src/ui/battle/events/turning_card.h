@@ -27,6 +27,7 @@ public:
 
 private:
     void show_angle(float angle);
+    void pop_attack(const kit::Pace& pace);
 
     Look look_;
     float total_angle_;
@@ -35,6 +36,7 @@ private:
     kit::Panel& before_;
     kit::Panel& back_;
     kit::Panel& after_;
+    CardFace& evolved_; // the face on it
 };
 
 /// A fading shape of something in motion, just behind it.

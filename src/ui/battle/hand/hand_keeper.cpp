@@ -242,7 +242,8 @@ void HandKeeper::expect(EventBatch batch, bool early)
         if (const event::CardDrawn* drawn = event.as<event::CardDrawn>())
             hand.pending_draws += drawn->reason != DrawReason::SELF_RETURN;
         else if (const event::CardDiscarded* discarded = event.as<event::CardDiscarded>();
-                 discarded && discarded->reason == DiscardReason::DESTROYED)
+                 discarded && (discarded->reason == DiscardReason::DESTROYED ||
+                               discarded->reason == DiscardReason::EFFECT))
             hand.destroyed.push_back(discarded->card);
         else if (const event::CardExiled* exiled = event.as<event::CardExiled>();
                  exiled && exiled->from == Pile::HAND && !exiled->eaten)
