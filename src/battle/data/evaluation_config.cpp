@@ -66,7 +66,7 @@ EvaluationConfig read_evaluation(const Json& record)
     config.lucky_chance = get_real(get_object(bonuses, "lucky"), "chance", config.lucky_chance);
     for (const auto& [tier, points] : entries(get_object(bonuses, "enemy_tier"), TIERS))
         config.enemy_tier.emplace_back(tier, as_int(points));
-    for (const auto& [floor, points] : entries(get_object(bonuses, "floor"), {"1", "2", "3", "4"}))
+    for (const auto& [floor, points] : entries(get_object(bonuses, "floor"), {"1", "2", "3"}))
         config.floor.emplace_back(floor, as_int(points));
 
     config.rank_s_from = get_int(record, "rank_s_from", config.rank_s_from);

@@ -73,6 +73,28 @@ TEST(HandFan, FindsCardsByTheirColumns)
     EXPECT_EQ(fan.card_at(overlap), 3);
 }
 
+/// For fingers that have nothing to do while their owner thinks.
+TEST(HandKeeper, FiveQuickTapsPlayWithTheCardsAndPutThemBack)
+{
+    TestScreen test({"fox", "rain"});
+    const auto tap = [&](double pause) {
+        for (int taps = 0; taps < 5; ++taps) {
+            test.press(test.room().hand->card_center(0));
+            test.tree.input(InputEvent::release(test.tree.pointer()));
+            test.wait(pause);
+        }
+    };
+    const HandFan& fan = test.room().widgets.hand->fan();
+    tap(.7);
+    EXPECT_TRUE(fan.visible());
+    tap(.1);
+    EXPECT_FALSE(fan.visible());
+    EXPECT_TRUE(test.room().hand_blocked());
+    test.wait(1);
+    EXPECT_TRUE(fan.visible());
+    EXPECT_FALSE(test.room().hand_blocked());
+}
+
 // ---- Dropping cards
 
 TEST(DropRules, CardAndCellMakeTheCommand)

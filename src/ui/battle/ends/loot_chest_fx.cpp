@@ -270,6 +270,4 @@ void LootChestFx::close()
         finished.emit();
 }
 
-// ---- Counting them
-
 } // namespace ui

@@ -218,6 +218,8 @@ Task<> TriumphAnimator::break_bar(event::HeroBreak event)
 {
     if (room_.pace.hurried())
         co_return;
+    if (words_) // BREAK!! would lie over them
+        room_.pace.tween(*words_).opacity(0, .1);
     EffectStage& effects = *room_.effects;
     effects.play_sound("crack_small");
     BreakFx& fx = room_.screen.add<BreakFx>(std::min(room_.pace.speed(), BREAK_MAX_SPEED));
