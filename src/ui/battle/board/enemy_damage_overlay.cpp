@@ -58,14 +58,14 @@ void draw_arrow(Painter& painter, Vec2 from, Vec2 to, const Color& color)
 
 } // namespace
 
-/// Places the texts so that none covers another or a unit's numbers.
+/// Places the texts so that none covers another or what is to stay free.
 class EnemyDamageOverlay::Texts : public Fluent<Texts> {
 public:
     void tell(const Forecast& forecast)
     {
         blocks_.clear();
         victims_.clear();
-        taken_ = forecast.numbers;
+        taken_ = forecast.kept_free;
         for (const Victim& victim : forecast.victims) {
             const TextLayout text = set_lines(victim.lines, END);
             const Vec2 corner{victim.card.right() + CORNER_OUT.x - text.size().x,
@@ -77,7 +77,7 @@ public:
         if (!forecast.summary.empty()) {
             const TextLayout text = set_lines(forecast.summary, END);
             const Vec2 corner = forecast.summary_corner - text.size();
-            add_block(text, corner);
+            add_block(text, corner, size().x);
         }
         for (const Hit& hit : forecast.hits)
             if (!hit.lines.empty()) {
@@ -135,23 +135,23 @@ private:
         return hit.to - along * rise - Vec2{block.x / 2 + HEAD_HALF_WIDTH + PLATE_EDGE, 0};
     }
 
-    void add_block(const TextLayout& text, Vec2 corner)
+    void add_block(const TextLayout& text, Vec2 corner, float most_aside = MOST_ASIDE)
     {
         const Vec2 block = text.size(), room = size() - block - Vec2{MARGIN, MARGIN};
         const Rect inside{std::max(MARGIN, std::min(corner.x, room.x)),
                           std::max(MARGIN, std::min(corner.y, room.y)), block.x, block.y};
-        blocks_.push_back({text, clear_of_others(inside)});
+        blocks_.push_back({text, clear_of_others(inside, most_aside)});
         taken_.push_back(blocks_.back().place);
     }
 
     /// Moves it up or down, whichever is nearer to where it belongs, and a little aside if that
     /// keeps it nearer still.
-    Rect clear_of_others(const Rect& home) const
+    Rect clear_of_others(const Rect& home, float most_aside) const
     {
         std::vector<float> columns{home.x}, rows{home.y};
         for (const Rect& other : taken_) {
             for (const float x : {other.x - home.w - MARGIN, other.right() + MARGIN})
-                if (x >= MARGIN && std::abs(x - home.x) <= MOST_ASIDE)
+                if (x >= MARGIN && std::abs(x - home.x) <= most_aside)
                     columns.push_back(x);
             for (const float y : {other.y - home.h - MARGIN, other.bottom() + MARGIN})
                 if (y >= MARGIN)

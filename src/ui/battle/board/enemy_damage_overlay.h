@@ -33,8 +33,8 @@ public:
         std::vector<Hit> hits{};
         std::vector<Victim> victims{};
         std::vector<Line> summary{};
-        kit::Vec2 summary_corner{};       // its lower right one
-        std::vector<kit::Rect> numbers{}; // of the units, which no text may cover
+        kit::Vec2 summary_corner{};         // its lower right one
+        std::vector<kit::Rect> kept_free{}; // what no text may cover
 
         bool empty() const { return hits.empty() && victims.empty() && summary.empty(); }
     };

@@ -9,6 +9,7 @@
 #include "ui/battle/board/board_view.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/event_colors.h"
+#include "ui/battle/hand/hand_zone.h"
 #include "ui/battle/header/action_row.h"
 #include "ui/battle/header/end_turn_button.h"
 #include "ui/settings/game_settings.h"
@@ -106,7 +107,9 @@ EnemyDamageOverlay::Forecast EnemyForecast::forecast() const
     EnemyDamageOverlay::Forecast forecast;
     std::vector<UnitId> victims;
     int hero_loss = 0;
+    bool dead = false;
     for (const EnemyHit& hit : room_.outlook.hits) {
+        dead |= is_fatal(hit);
         if (hit.target_id == HERO_TARGET)
             hero_loss += hit.amount;
         else if (!room_.slot_of(hit.target_id))
@@ -119,19 +122,22 @@ EnemyDamageOverlay::Forecast EnemyForecast::forecast() const
     for (const UnitId unit : victims)
         forecast.victims.push_back(victim(unit));
     if (hero_loss > 0) {
-        const int left = std::max(0, room_.view.player.hp - hero_loss);
-        const bool dead = room_.outlook.lose && left <= 0;
-        forecast.summary = {{format(tr("本体 −%d → 残りHP %d"), hero_loss, left),
-                             dead ? FATAL : WHITE, SMALL_TEXT}};
+        const int left = dead ? 0 : std::max(0, room_.view.player.hp - hero_loss);
+        if (dead)
+            forecast.summary.push_back({"DEAD!!", FATAL, DEAD_TEXT});
+        forecast.summary.push_back({format(tr("本体 −%d → 残りHP %d"), hero_loss, left),
+                                    dead ? FATAL : WHITE, SMALL_TEXT});
         const Rect row = own_row();
         forecast.summary_corner = Vec2{row.right(), row.bottom()} - SUMMARY_CORNER;
     }
+    forecast.kept_free = {room_.widgets.actions->canvas_rect(),
+                          room_.widgets.hand->canvas_rect()};
     for (const auto& [id, unit] : room_.view.units)
         if (SlotView* cell = room_.slot_of(id)) {
             const Rect card = cell->face().canvas_rect();
             const float y = card.bottom() + NUMBER_OUT.y - NUMBER.y;
-            forecast.numbers.push_back({card.x - NUMBER_OUT.x, y, NUMBER.x, NUMBER.y});
-            forecast.numbers.push_back(
+            forecast.kept_free.push_back({card.x - NUMBER_OUT.x, y, NUMBER.x, NUMBER.y});
+            forecast.kept_free.push_back(
                 {card.right() + NUMBER_OUT.x - NUMBER.x, y, NUMBER.x, NUMBER.y});
         }
     return forecast;
@@ -237,8 +243,6 @@ std::optional<Line> EnemyForecast::barrier_line(const EnemyHit& hit) const
 std::vector<Line> EnemyForecast::hero_lines(const EnemyHit& hit) const
 {
     std::vector<Line> lines;
-    if (is_fatal(hit))
-        lines.push_back({"DEAD!!", FATAL, DEAD_TEXT});
     if (const std::optional<Line> line = status_line(hit)) {
         lines.push_back(*line);
         return lines;
