@@ -12,20 +12,8 @@ using namespace kit;
 
 namespace {
 
-constexpr double DIM_SEC = .25, DROP_SEC = .2, SHAKE_SEC = .6, TALK_AT = .9, CLOSE_SEC = .35,
-                 LETTER_SEC = .04, SHORTEST_LINE = .15;
+constexpr double DIM_SEC = .25, DROP_SEC = .2, SHAKE_SEC = .6, TALK_AT = .9, CLOSE_SEC = .35;
 constexpr float DIM = .6f, HEIGHT = 792, POWER = 26;
-
-Box text_box()
-{
-    Box box;
-    box.fill = Color{.05f, .04f, .09f, .92f};
-    box.border = 3;
-    box.border_color = GOLD;
-    box.radius = 12;
-    box.margin = 20;
-    return box;
-}
 
 } // namespace
 
@@ -33,20 +21,17 @@ GodLandingView::GodLandingView(Options options)
     : GreatScene(options.speed), options_(std::move(options)), dim_(add<ColorRect>(BLACK).fill()),
       sky_(shaken_.add<Control>().fill()),
       picture_(sky_.add<Picture>(options_.picture).place({0, -HEIGHT, 1280, 720})),
-      box_(add<Panel>(text_box()).span({0, 1, 1, 0}, {40, -200, 40, 24}))
+      words_(add<Control>().fill().hide()),
+      speech_(words_.add<SpeechBubble>(SpeechBubble::NONE, 26.f))
 {
     ground_.hide();
     dim_.to_before(stage_);
     dim_.opacity(0);
     fill_height();
     picture_.scale(1.25f);
-    box_.pointer(Pointer::IGNORE).hide();
-    Column& column = box_.add<Column>(8);
-    column.add<Label>(options_.speaker, strong_style(20, GOLD));
-    text_ = &column.add<Label>("", strong_style(26)).wrap(Wrap::PHRASES).align(BEGIN, BEGIN);
-    text_->expand_y();
-    hint_ = &column.add<Label>("▼", body_style(18, SECOND_TEXT)).align(END);
-    hint_->opacity(0);
+    words_.add<Label>(options_.speaker, title_style(24)).place(BOTTOM_LEFT, {64, -212, 600, 34});
+    speech_.span({0, 1, 1, 0}, {40, -172, 40, 28}).pointer(Pointer::IGNORE);
+    speech_.typed.connect(this, [this] { speech_.footnote().text("▼").show(); });
 }
 
 Task<> GodLandingView::run()
@@ -110,32 +95,16 @@ void GodLandingView::talk()
 {
     if (line_ >= 0 || ended())
         return;
-    box_.show();
-    move(box_).opacity(1, .2).from(0);
+    words_.show();
+    move(words_).opacity(1, .2).from(0);
     show_line(0);
 }
 
 void GodLandingView::show_line(size_t index)
 {
     line_ = int(index);
-    text_->text(index < options_.lines.size() ? options_.lines[index] : "");
-    const int letters = text_->letter_count();
-    text_->letters(0);
-    hint_->opacity(0);
-    if (typing_)
-        typing_->stop();
-    typing_ = Tween(*text_, 1); // reading takes its time at any speed
-    typing_
-        ->run(std::max(SHORTEST_LINE, letters * LETTER_SEC),
-              [this, letters](float progress) { text_->letters(int(progress * float(letters))); })
-        .then()
-        .call([this] { line_done(); });
-}
-
-void GodLandingView::line_done()
-{
-    text_->letters(-1);
-    hint_->opacity(1);
+    speech_.footnote().hide();
+    speech_.say(index < options_.lines.size() ? options_.lines[index] : "");
 }
 
 void GodLandingView::advance()
@@ -147,8 +116,7 @@ void GodLandingView::advance()
         land();
         talk();
     } else if (is_typing()) {
-        typing_->stop();
-        line_done();
+        speech_.finish();
     } else if (size_t(line_) + 1 < options_.lines.size()) {
         show_line(size_t(line_) + 1);
     } else {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ui/cutin/great_scene.h"
+#include "ui/look/speech_bubble.h"
 
 namespace ui {
 
@@ -22,7 +23,7 @@ public:
     explicit GodLandingView(Options options);
 
     void advance();
-    bool is_typing() const { return typing_ && typing_->running(); }
+    bool is_typing() const { return speech_.is_typing(); }
 
 protected:
     kit::Task<> run() override;
@@ -35,18 +36,15 @@ private:
     void jolt();
     void talk();
     void show_line(size_t index);
-    void line_done();
 
     Options options_;
     kit::ColorRect& dim_;
     kit::Control& sky_; // as wide as the window
     kit::Picture& picture_;
-    kit::Panel& box_;
-    kit::Label* text_ = nullptr;
-    kit::Label* hint_ = nullptr;
+    kit::Control& words_;
+    SpeechBubble& speech_;
     kit::Signal<> talked_out_;
     kit::Routine drop_;
-    std::optional<kit::Tween> typing_;
     int line_ = -1; // before it speaks
     bool landed_ = false;
 };
