@@ -264,7 +264,7 @@ const Samples REWARD = {
              const std::vector<run::TreasureChest::Item> items{
                  {CARD, found[0].card_id, LEGEND},
                  {CARD, found[1].card_id, BALANCE_BREAKER},
-                 {CARD, found[0].card_id, LEGEND}};
+                 {CARD, "c_2010", LEGEND}};
              return std::vector{moment(run::ChestsClosed{3}, 3),
                                 moment(run::ChestsOpened{items, 1, "", tr("次のステージへ")}, 0)};
          },

@@ -23,7 +23,14 @@ namespace {
 
 constexpr Vec2 CHEST{230, 230};
 constexpr Vec2 TILE{240, 372}, CARD{200, 280};
-constexpr float GAP = 44, MIDDLE_Y = 350, TILE_Y = 178;
+constexpr float GAP = 44, MIDDLE_Y = 350, TILE_Y = 178, TEXT_GAP = 10;
+/// Under a card stands all it does, as wide as the chests leave room for.
+constexpr Vec2 CARD_ROOM{CHEST.x + GAP - 8, 388};
+
+std::string card_words(const battle::CardDef& card)
+{
+    return format("[%s] %s", battle::rarity_name(card.rarity), CardText::in_short(card));
+}
 
 } // namespace
 
@@ -73,6 +80,7 @@ Task<run::Answer> TreasureView::close(int count)
 Task<run::Answer> TreasureView::open(run::ChestsOpened opened)
 {
     const size_t chosen = size_t(opened.chosen);
+    card_height_ = card_height(opened.items);
     co_await open_chest(chosen, opened.items[chosen], true);
     title_->text("宝箱を開けた!");
     hint_->text(format(tr("%d番目の宝箱を開けました"), opened.chosen + 1));
@@ -82,7 +90,7 @@ Task<run::Answer> TreasureView::open(run::ChestsOpened opened)
     stage_->add<Label>(opened.summary, strong_style(19))
         .wrap(Wrap::ANYWHERE)
         .align(CENTER)
-        .place({200, 558, 880, 60});
+        .place({200, 562, 880, 60});
     co_await way_on(*stage_, opened.way_on, {490, 630, 300, 52}, 4);
     hide();
     co_return run::Answer();
@@ -107,7 +115,7 @@ Task<> TreasureView::open_chest(size_t index, run::TreasureChest::Item item, boo
     chest.free_children();
     chest.add<Picture>(chest_picture("gold", true)).fill();
     const Vec2 center{chest.position().x + CHEST.x / 2, MIDDLE_Y};
-    Control& content = add_content(item, {center.x - TILE.x / 2, TILE_Y, TILE.x, TILE.y});
+    Control& content = add_content(item, center.x);
     tween(chest).opacity(0, .3);
     tween(content).opacity(1, .15).from(0).scale(1, .3, BACK_OUT).from(Vec2{.4f, .4f});
     if (chosen) {
@@ -119,24 +127,40 @@ Task<> TreasureView::open_chest(size_t index, run::TreasureChest::Item item, boo
     co_await wait(chosen ? .7 : .3);
 }
 
-Control& TreasureView::add_content(const run::TreasureChest::Item& item, const Rect& place)
+/// All cards are equally large, so that the longest of their texts fits below.
+float TreasureView::card_height(const std::vector<run::TreasureChest::Item>& items) const
+{
+    float longest = 0;
+    for (const run::TreasureChest::Item& item : items)
+        if (item.kind == run::TreasureChest::Kind::CARD) {
+            const TextLayout words(card_words(*run_.data->battle->cards.get_card(item.id)),
+                                   body_style(14), {.width = CARD_ROOM.x, .wrap = Wrap::PHRASES});
+            longest = std::max(longest, words.size().y);
+        }
+    return std::min(CARD.y, CARD_ROOM.y - TEXT_GAP - longest);
+}
+
+Control& TreasureView::add_content(const run::TreasureChest::Item& item, float middle)
 {
     const battle::CardDatabase& cards = run_.data->battle->cards;
     const Color light = rgb(battle::rarity_color(item.rarity));
     Control& content = stage_->add<Control>();
-    content.place(place);
     if (item.kind == run::TreasureChest::Kind::CARD) {
         const battle::CardDef& card = *cards.get_card(item.id);
-        Column& column = content.add<Column>(10).fill();
-        column.add<CardFace>(card_info(card)).min_size(CARD).shrink_x().name("picture");
+        content.place({middle - CARD_ROOM.x / 2, TILE_Y - 6, CARD_ROOM.x, CARD_ROOM.y});
+        Column& column = content.add<Column>(TEXT_GAP).fill();
+        column.add<CardFace>(card_info(card))
+            .min_size(CARD * (card_height_ / CARD.y))
+            .shrink_x()
+            .name("picture");
         column.add<Label>()
-            .as_typed(format("[%s] %s", battle::rarity_name(item.rarity), CardText::in_short(card)))
+            .as_typed(card_words(card))
             .style(body_style(14))
             .wrap(Wrap::PHRASES)
-            .ellipsis(4)
             .align(CENTER);
         return content;
     }
+    content.place({middle - TILE.x / 2, TILE_Y, TILE.x, TILE.y});
     const battle::RelicDef& relic = *cards.relics().find(item.id);
     Column& column = content.add<Panel>(raised_cloth(14, light)).fill().add<Column>(8);
     column.add<RelicIcon>(relic, 96.f).min_size({96, 96}).shrink_x().name("picture");
@@ -146,7 +170,7 @@ Control& TreasureView::add_content(const run::TreasureChest::Item& item, const R
         .style(body_style(14))
         .wrap(Wrap::PHRASES)
         .align(CENTER)
-        .min_width(place.w - 28);
+        .min_width(TILE.x - 28);
     return content;
 }
 

@@ -21,13 +21,15 @@ private:
     kit::Task<run::Answer> close(int count);
     kit::Task<run::Answer> open(run::ChestsOpened opened);
     kit::Task<> open_chest(size_t chest, run::TreasureChest::Item item, bool chosen);
-    kit::Control& add_content(const run::TreasureChest::Item& item, const kit::Rect& place);
+    kit::Control& add_content(const run::TreasureChest::Item& item, float middle);
+    float card_height(const std::vector<run::TreasureChest::Item>& items) const;
 
     const run::RunCore& run_;
     kit::Stage* stage_ = nullptr;
     class NightRays* ground_ = nullptr;
     kit::Label* title_ = nullptr;
     kit::Label* hint_ = nullptr;
+    float card_height_ = 0;
     std::vector<kit::Button*> chests_;
 };
 
