@@ -90,6 +90,10 @@ const Samples EVENT = {
     {"event_die_stake", event("dragon_talk", {"choice0", "tile10", "confirm", "roll"}), 7},
     {"event_lost_item", event("lost_things", {"choice0"}), 5},
     {"event_upgraded", event("sleepless_statue", {"choice1", "tile10", "tile19", "confirm"}), 4.4},
+    {"event_upgraded_full",
+     event("drum_practice", {"intro", "intro", "intro", "intro", "choice0", "tile7", "tile8",
+                             "tile9", "tile10", "tile11", "tile12", "tile13", "tile14", "confirm"}),
+     14},
     {"event_stamped", event("mask_carver", {"choice0", "tile18", "confirm"}), 4},
     {"event_reels", event("paper_fish", {"choice2", "tile7", "confirm"}), 3.2},
 };

@@ -206,8 +206,9 @@ Flow<bool> card_rampage(EventPlay& play, const EventOpDef& op)
     const EventChanges::Rampage grown = play.changes().rampage_card(picked[0], multiplier, op.mark);
     MarksStamped stamped{.card_id = before.card_id,
                          .before = before.abilities,
-                         .kept = before.abilities,
+                         .kept = play.core.state.deck[size_t(picked[0])].abilities,
                          .stamped = {grown.mark}};
+    std::erase(stamped.kept, grown.mark); // the card grows under the stamp
     co_await play.stamp(stamped);
     const std::string name = play.card_name(picked[0]);
     play.say(Tone::GOOD,

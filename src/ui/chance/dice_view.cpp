@@ -50,7 +50,7 @@ TextStyle label_style(const std::string& text)
     if (text_width(text, style) <= LABEL_ROOM.x)
         return style;
     for (style = strong_style(18); style.size > 12; --style.size)
-        if (TextLayout(text, style, {.width = LABEL_ROOM.x, .wrap = Wrap::ANYWHERE}).size().y <=
+        if (TextLayout(text, style, {.width = LABEL_ROOM.x, .wrap = Wrap::PHRASES}).size().y <=
             LABEL_ROOM.y)
             break;
     return style;
@@ -166,7 +166,7 @@ Panel& DiceView::add_tile(Control& page, int face)
         .as_typed(outcome.label)
         .style(label)
         .align(CENTER, CENTER)
-        .wrap()
+        .wrap(Wrap::PHRASES)
         .place({10, 122, LABEL_ROOM.x, LABEL_ROOM.y});
     return tile;
 }

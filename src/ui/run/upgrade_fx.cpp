@@ -18,21 +18,42 @@ using battle::Rarity;
 
 namespace {
 
-constexpr Vec2 CARD_SIZE{200, 280}, CENTER_AT{270, 410};
-constexpr float GAP = 36, MOST_WIDTH = 480;
+constexpr Vec2 CARD_SIZE{200, 280}, CENTER_AT{270, 432}, ROOM{480, 430};
+constexpr float GAP = 36, LABEL = 44, TOP = 262; // below the banner
 constexpr double HOLD_SEC = .5;
+
+struct Rows {
+    int columns = 1;
+    Vec2 size;
+    float scale = 0;
+};
+
+/// As many as leave the cards largest.
+Rows rows_for(int cards)
+{
+    Rows best;
+    for (int rows = 1; rows <= cards; ++rows) {
+        const int columns = (cards + rows - 1) / rows;
+        const Vec2 size{float(columns) * (CARD_SIZE.x + GAP) - GAP,
+                        float(rows) * (CARD_SIZE.y + LABEL)};
+        const float scale = std::min({1.f, ROOM.x / size.x, ROOM.y / size.y});
+        if (scale > best.scale)
+            best = {columns, size, scale};
+    }
+    return best;
+}
 
 } // namespace
 
 class UpgradeFx::Card : public Fluent<Card> {
 public:
-    explicit Card(run::CardsUpgraded::Change change)
+    Card(run::CardsUpgraded::Change change, float text_size)
         : change_(std::move(change)), card_(*app().data->cards.get_card(change_.card_id)),
-          face_(add<CardFace>(1.25f)), label_(add<Label>())
+          text_size_(text_size), face_(add<CardFace>(1.25f)), label_(add<Label>())
     {
         face_.fill();
         constexpr float WIDTH = CARD_SIZE.x + GAP - 8;
-        label_.align(CENTER).shrink_to(14).place(BOTTOM_MIDDLE, {-WIDTH / 2, 8, WIDTH, 30});
+        label_.align(CENTER).shrink_to(14).place(BOTTOM_MIDDLE, {-WIDTH / 2, 4, WIDTH, 38});
         from_ = show(change_.before);
         name_rarity(battle::rarity_name(from_), from_, 0);
     }
@@ -56,11 +77,12 @@ private:
     void name_rarity(const std::string& text, Rarity rarity, float paler)
     {
         label_.as_typed(text).style(
-            strong_style(21, mix(rgb(battle::rarity_color(rarity)), WHITE, paler)));
+            strong_style(text_size_, mix(rgb(battle::rarity_color(rarity)), WHITE, paler)));
     }
 
     run::CardsUpgraded::Change change_;
     const battle::CardDef& card_;
+    float text_size_; // of what stands below it
     CardFace& face_;
     Label& label_;
     Rarity from_ = Rarity::BRONZE, rarity_ = Rarity::BRONZE;
@@ -69,18 +91,20 @@ private:
 UpgradeFx::UpgradeFx(std::vector<run::CardsUpgraded::Change> changes)
 {
     fill().depth(10);
-    const float count = float(changes.size());
-    const float all = CARD_SIZE.x * count + GAP * (count - 1);
-    const float scale = std::min(1.f, MOST_WIDTH / all); // a third card would leave the screen
-    Control& row = add<Control>();
-    row.place({CENTER_AT.x - all / 2, CENTER_AT.y - CARD_SIZE.y / 2, all, CARD_SIZE.y})
-        .scale(scale);
-    float x = 0;
-    for (run::CardsUpgraded::Change& change : changes) {
-        Card& card = row.add<Card>(std::move(change));
-        card.place({x, 0, CARD_SIZE.x, CARD_SIZE.y});
+    const int count = int(changes.size());
+    const Rows rows = rows_for(count);
+    scale_ = rows.scale;
+    const Vec2 middle{CENTER_AT.x, std::max(CENTER_AT.y, TOP + rows.size.y * rows.scale / 2)};
+    const Vec2 corner = middle - rows.size / 2;
+    Control& all = add<Control>();
+    all.place({corner.x, corner.y, rows.size.x, rows.size.y}).scale(rows.scale);
+    for (int i = 0; i < count; ++i) {
+        const int row = i / rows.columns, column = i % rows.columns;
+        const int free = std::max(0, (row + 1) * rows.columns - count); // in the last one
+        Card& card = all.add<Card>(std::move(changes[size_t(i)]), 21 / rows.scale);
+        card.place({(float(column) + float(free) / 2) * (CARD_SIZE.x + GAP),
+                    float(row) * (CARD_SIZE.y + LABEL), CARD_SIZE.x, CARD_SIZE.y});
         cards_.push_back(&card);
-        x += CARD_SIZE.x + GAP;
     }
     banner_ = &add<Label>();
     banner_->align(CENTER).opacity(0).depth(2).place({30, 196, 480, 60});
@@ -126,7 +150,7 @@ void UpgradeFx::burst(const Cards& cards)
         best = std::max(best, card->rarity());
         if (RarityFx::has_fx(card->rarity()))
             RarityFx::burst(FxLayer(*this, 1), from_canvas(card->canvas_center()), card->rarity(),
-                            1, nullptr, card == cards_[0]);
+                            scale_, nullptr, card == cards_[0]);
         tween(*card).tint(WHITE, .6).from(WHITE * 1.8f);
         tween(*card).scale(1.12f, .12, BACK_OUT).then().scale(1, .25);
     }

@@ -24,6 +24,7 @@ private:
     kit::Task<> super_lucky(Cards cards);
 
     Cards cards_;
+    float scale_ = 1; // many of them are smaller
     kit::Label* banner_ = nullptr;
 };
 

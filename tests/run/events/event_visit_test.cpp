@@ -49,6 +49,15 @@ Answer random_answer(const Moment& moment, base::Random& random)
     return answer;
 }
 
+bool shows_what_became(const MarksStamped& scene, const std::vector<DeckEntry>& deck)
+{
+    std::vector<std::string> marks = scene.kept;
+    marks.insert(marks.end(), scene.stamped.begin(), scene.stamped.end());
+    return std::any_of(deck.begin(), deck.end(), [&](const DeckEntry& card) {
+        return card.card_id == scene.card_id && card.abilities == marks;
+    });
+}
+
 EventDef event_of(const char* record)
 {
     return small_event(*whole_data()->battle, record);
@@ -92,6 +101,8 @@ TEST(EventVisit, EveryEventOfTheGameLeadsOnWhateverThePlayerDoes)
                 EXPECT_TRUE(now.as<EventOver>() || now.may_decline || !now.options.empty() ||
                             now.most == 0);
                 scenes.insert(now.scene.name());
+                if (const auto* stamped = now.as<MarksStamped>())
+                    EXPECT_TRUE(shows_what_became(*stamped, run->core().state.deck));
                 ASSERT_EQ(run->answer(random_answer(now, random)), AnswerError::NONE);
                 ASSERT_GE(run->core().state.money, 0);
             }
