@@ -129,19 +129,23 @@ Task<> GodVsView::run()
     co_await wait(WHITE_SEC);
     descend();
     co_await wait(FIRST_TEXT_SEC);
+    constexpr Vec2 BIG_ROOM{440, 300}, NAME_ROOM{1240, 110}; // beside her face, and below it
+    const auto fitting = [](const std::string& text, Vec2 room, float size) {
+        return size * std::min(1.f, room.x / text_width(text, {.size = size, .font = Font::TITLE}));
+    };
     const auto word = [this](const std::string& text, Vec2 center, Vec2 room, float size,
                              float outline) -> Title& {
-        const float width = text_width(text, {.size = size, .font = Font::TITLE});
-        const float fitting = std::min(1.f, room.x / width);
-        return texts_.add<Title>(text, Rect::around(center, room), std::floor(size * fitting),
-                                 outline * fitting, CENTER);
+        return texts_.add<Title>(text, Rect::around(center, room), std::floor(size), outline,
+                                 CENTER);
     };
-    constexpr Vec2 BIG_ROOM{440, 300}, NAME_ROOM{1240, 110}; // beside her face, and below it
-    stamp(word(tr("最終"), FIRST_AT, BIG_ROOM, BIG, 26), 16);
+    const std::string first = tr("最終"), second = tr("決戦"), name = tr(options_.name);
+    const float big = std::min(fitting(first, BIG_ROOM, BIG), fitting(second, BIG_ROOM, BIG)),
+                small = fitting(name, NAME_ROOM, SMALL);
+    stamp(word(first, FIRST_AT, BIG_ROOM, big, 26 * big / BIG), 16);
     co_await wait(TEXT_GAP_SEC);
-    stamp(word(tr("決戦"), SECOND_AT, BIG_ROOM, BIG, 26), 16);
+    stamp(word(second, SECOND_AT, BIG_ROOM, big, 26 * big / BIG), 16);
     co_await wait(TEXT_GAP_SEC);
-    stamp(word(tr(options_.name), NAME_AT, NAME_ROOM, SMALL, 16), 10);
+    stamp(word(name, NAME_AT, NAME_ROOM, small, 16 * small / SMALL), 10);
     co_await wait(DANGER_SEC);
     co_await flood();
     co_await open();
