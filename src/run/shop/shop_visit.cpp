@@ -185,6 +185,7 @@ Flow<> ShopVisit::hand_over(ShopItem& item)
     }
     const RelicOrMoney thanks{.relic = relic, .money = item.pays};
     co_await show_relic(thanks);
+    scene_ = {}; // the keeper has said it with the relic
 }
 
 Flow<> ShopVisit::sell_relics(ShopItem& item)
