@@ -42,11 +42,15 @@ void StampFx::show_marks(const Marks& marks)
     face_.show_card(card_info(card_, read(marks)));
 }
 
+/// Where the face will show that mark.
 Rect StampFx::slot(int index) const
 {
-    const float gap = 6 * TEXT_SCALE;
-    return {CARD_SIZE.x - ICON - gap,
-            face_.plate_rect().h + gap + float(index) * (ICON + 4 * TEXT_SCALE), ICON, ICON};
+    constexpr float GAP = 4 * TEXT_SCALE, BAND = 15 * TEXT_SCALE;
+    const Rect plate = face_.plate_rect();
+    const float top = plate.bottom() + 6 * TEXT_SCALE, bottom = CARD_SIZE.y - plate.x - BAND;
+    const int rows = std::max(1, int((bottom - top + GAP) / (ICON + GAP))); // then another column
+    return {CARD_SIZE.x - plate.x - float(index / rows + 1) * (ICON + GAP),
+            top + float(index % rows) * (ICON + GAP), ICON, ICON};
 }
 
 Task<> StampFx::play()
