@@ -56,6 +56,7 @@ void EffectStage::banner(const std::string& text, const Color& color)
     TextStyle style = title_style(54);
     style.color = color;
     style.outline = 10;
+    style.shadow = {BLACK.with_alpha(.8f), {}, 8, 18}; // the board is full of cards
     const Vec2 center = room_.slot(battle::ROW_ENEMY_FIELD, 2)->canvas_center();
     label.style(style).align(CENTER, CENTER).shrink_to(30);
     label.position(center - BANNER / 2).size(BANNER).opacity(0);
