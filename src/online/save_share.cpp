@@ -168,7 +168,7 @@ Json SaveShare::summary_of(const Json& profile)
 
 std::string SaveShare::summary_text(const Json& summary)
 {
-    const std::string name = get_text(summary, "player_name");
+    const std::string name = tr(get_text(summary, "player_name")); // at first it is our word
     return (name.empty() ? "" : name + "\u3000") +
            base::format_named(
                tr("プレイ時間 {time} / 出撃 {sorties}回 / 踏破 {clears}回"),

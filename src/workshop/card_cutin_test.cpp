@@ -9,6 +9,7 @@
 #include "ui/battle/events/playback.h"
 #include "ui/cutin/card_cutin_view.h"
 #include "ui/look/text_styles.h"
+#include "ui/show_data.h"
 #include "workshop/card_search.h"
 #include "workshop/pick_list.h"
 #include "workshop/sandbox_battle.h"
@@ -98,7 +99,8 @@ void CardCutinTest::build_panel()
                                         : tr("演出の再生が終わってから押してください"));
     });
     panel_->add_button(both, "設定を読み直す").pressed.connect(this, [this] {
-        fill_cards(); // each cut-in reads the file when it begins
+        app().shows = ShowData::load(*app().data);
+        fill_cards();
         panel_->tell(tr("data/card_cutin.json を読み直しました"));
     });
     panel_->add_button(both, "戦闘をやり直す").pressed.connect(battle_, &SandboxBattle::begin_anew);

@@ -3,6 +3,7 @@
 #include "base/random.h"
 #include "kit/widgets/option_list.h"
 #include "run/shop/shop_scenes.h"
+#include "ui/cutin/card_cutin.h"
 #include "workshop/card_cutin_test.h"
 #include "workshop/maker.h"
 #include "workshop/pack_test.h"
@@ -115,4 +116,13 @@ TEST(CardCutinTest, EnemiesComeByAClick)
         maker.hands.pause(4);
         EXPECT_EQ(enemies(), before + click);
     }
+}
+
+TEST(CardCutinTest, TheFileIsReadAgainWhileABattleGoesOn)
+{
+    const DataCopy copy;
+    Maker<workshop::CardCutinTest> maker;
+    copy.tree.write("data/card_cutin.json", R"({"cards": {"c_0012": {"text1": "雪"}}})");
+    maker.press("設定を読み直す");
+    EXPECT_EQ(ui::CardCutin::of("c_0012").text1, "雪");
 }

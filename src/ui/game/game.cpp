@@ -292,10 +292,10 @@ Task<> Game::look_at_records()
         const std::shared_ptr<const ProfileData> data = save_.data(); // stays as long as the screen
         profile::RunHistory history = profile::RunHistory::load_from(
             profile::RunHistory::path_for_profile(path), data->rank.history_max());
-        const profile::RunRanking ranking =
+        profile::RunRanking ranking =
             profile::RunRanking::load_from(profile::RunRanking::path_for_profile(path), &history);
-        RecordsView& records = screens_.show<RecordsView>(
-            RecordsView::Options{save_.profile(), history, ranking, data->rank});
+        RecordsView& records = screens_.show<RecordsView>(RecordsView::Options{
+            save_.profile(), std::move(history), std::move(ranking), data->rank});
         const Ways ways = {{records.back_pressed}};
         looks = co_await through(ways);
         records.free();

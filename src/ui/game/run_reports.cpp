@@ -49,7 +49,7 @@ RunSummaryView::Options summary_of(std::shared_ptr<const ProfileData> data,
                                   .charms =
                                       closing.record.charm_relics(*data->charms, data->battle()),
                                   .grandmaster_name = data->rank.grandmaster().name,
-                                  .player_name = profile.player_name};
+                                  .player_name = tr(profile.player_name)};
     for (const PlayerRank::Lottery& each : data->rank.lottery())
         shown.lottery.push_back(each.rate);
     shown.describe = [data](bool is_grandmaster, int64_t points) {

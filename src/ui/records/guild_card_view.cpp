@@ -20,7 +20,6 @@ using profile::PlayerRank;
 namespace {
 
 constexpr Vec2 PORTRAIT{220, 260};
-constexpr const char* UNNAMED = "冒険者"; // until the player says otherwise
 constexpr Color CARD_INK = rgb(0xf6ead0), DIM_INK = rgb(0xc4b08c);
 
 Box card_box()
@@ -94,7 +93,7 @@ void GuildCardView::add_head(Control& column)
     names.expand_x();
     names.add<Label>("GUILD CARD", body_style(14, DIM_INK));
     names.add<Label>("", strong_style(34, CARD_INK))
-        .as_typed(profile_.player_name == UNNAMED ? tr(UNNAMED) : profile_.player_name)
+        .as_typed(tr(profile_.player_name))
         .shrink_to(18);
     names.add<Label>(format(tr("「%s」"), title_text(profile_, ranks_)),
                      strong_style(18, rgb(rank_.color)));

@@ -146,7 +146,7 @@ void RecordsView::select_record(int index)
     if (OnlineRanking::is_set_up())
         detail_
             ->add<RankingSubmitBox>(std::make_shared<const RunRecord>(record),
-                                    sources_.profile.player_name, *this, 16.f)
+                                    tr(sources_.profile.player_name), *this, 16.f)
             .sent.connect(this, [this, id = record.id] {
                 if (sources_.history.mark_ranking_sent(id))
                     sources_.history.save();

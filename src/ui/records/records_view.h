@@ -19,14 +19,14 @@ namespace ui {
 /// 冒険の記憶: the runs that were, the player's rank, the best runs, and what each hero has done.
 class RecordsView : public PageView {
 public:
-    /// All outlive the view. It marks runs in the history that the player has sent to the ranking.
+    /// Profile and ranks outlive the view.
     struct Options {
         const profile::PlayerProfile& profile;
-        profile::RunHistory& history;
-        const profile::RunRanking& ranking;
+        profile::RunHistory history; // its own: an answer of the ranking may come at any moment
+        profile::RunRanking ranking;
         const profile::PlayerRank& ranks;
     };
-    explicit RecordsView(Options options) : sources_(options) {}
+    explicit RecordsView(Options options) : sources_(std::move(options)) {}
 
     /// "sorties", "rank", "best", "achievements" or "online"; each time built anew.
     void show_tab(const std::string& tab);
