@@ -34,6 +34,18 @@ const Samples SORTIE = {
          SamplePlayer& player = collector(page);
          page.add<CharmInventoryView>(player.profile, player.data->rewards);
      }},
+    {"select_full",
+     [](SamplePage& page) {
+         SamplePlayer& player = collector(page);
+         const auto words = [&](const charm::Charm& charm) {
+             return charm.text(*player.data->charms).size();
+         };
+         std::vector<charm::Charm> charms = player.profile.charms;
+         std::ranges::sort(charms, std::greater(), words);
+         for (int slot = 0; slot < player.data->charms->slots; ++slot)
+             player.profile.equip("ch_0001", slot, charms[size_t(slot)].uid);
+         page.leaves_by(page.add<CharacterSelectView>(player.data, player.profile).back_pressed);
+     }},
     {"select", [](SamplePage& page) { select(page, 24); }},
     {"select_new", [](SamplePage& page) { select(page, 0); }},
     {"select_other",

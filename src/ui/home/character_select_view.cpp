@@ -63,14 +63,19 @@ protected:
     Vec2 content_size() const override { return {}; } // it takes what is left
     void on_resized() override
     {
-        const auto fits = [this](float text_size) {
-            const TextFlow flow{.width = size().x, .wrap = Wrap::PHRASES};
-            return TextLayout(text(), body_style(text_size), flow).size().y <= size().y;
+        const auto height = [this](float text_size, int lines) {
+            const TextFlow flow{.width = size().x, .wrap = Wrap::PHRASES, .max_lines = lines};
+            return TextLayout(text(), body_style(text_size), flow).size().y;
         };
         float text_size = LARGEST;
-        while (text_size > SMALLEST && !fits(text_size))
+        while (text_size > SMALLEST && height(text_size, 0) > size().y)
             --text_size;
-        style(body_style(text_size));
+        const bool fits = height(text_size, 0) <= size().y;
+        int lines = 0; // as many as there are
+        while (!fits && height(text_size, lines + 1) <= size().y)
+            ++lines;
+        opacity(fits || lines > 0 ? 1 : 0); // long charms may leave room for none
+        style(body_style(text_size)).ellipsis(lines);
         Label::on_resized();
     }
 
