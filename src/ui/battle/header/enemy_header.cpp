@@ -15,7 +15,7 @@ using namespace kit;
 
 namespace {
 
-constexpr Rect TITLE{118, 8, 796, 58}, LINE{126, 73, 788, 24};
+constexpr Rect TITLE{124, 8, 790, 58}, LINE{126, 73, 788, 24};
 constexpr float LONGEST_NAME = 480; // the rest is the bar
 constexpr Color HINT{1, .32f, .32f}, ORDER_ACCENT{.55f, .62f, 1};
 
