@@ -238,6 +238,8 @@ void CardCustomView::refresh()
         .enabled(has_premium)
         .pressed.connect(this, [this, look = worn]() mutable {
             look.premium = !look.premium;
+            if (trial()) // nothing is being tried on any more
+                message_text_.clear();
             trial_kind_ = Kind::COUNT;
             put_on(look);
         });
