@@ -9,6 +9,7 @@
 #include "kit/widgets/tabs.h"
 #include "kit/widgets/text_field.h"
 #include "ui/app.h"
+#include "ui/card/card_back.h"
 #include "ui/card/card_cloth.h"
 #include "ui/card/card_detail_popup.h"
 #include "ui/card/card_detail_text.h"

@@ -45,7 +45,6 @@ void RunStand::leave()
     state_ = screen_->run().core().state;
     screen_->free();
     screen_ = {};
-    app().unlock_levels.clear();
 }
 
 const run::RunCore* RunStand::core() const

@@ -74,8 +74,11 @@ int shown_chance(const EnemyCodex::Entry& entry)
 
 std::string hero_hp_span(const EnemyCodex::Entry& entry)
 {
-    return EnemyCodex::span(format("%d", EnemyCodex::hero_hp(*entry.enemy, entry.first.hp)),
-                            format("%d", EnemyCodex::hero_hp(*entry.enemy, entry.last.hp)));
+    const auto text = [&entry](const EnemyScale& scale) {
+        return format("%d", EnemyCodex::hero_hp(*entry.enemy, scale.hp, entry.hero_hp_percent,
+                                                entry.more_hero_hp));
+    };
+    return EnemyCodex::span(text(entry.first), text(entry.last));
 }
 
 std::string factor_span(double first, double last)
@@ -172,9 +175,12 @@ EnemyScale EnemyCodex::unit_scale(const Entry& entry, bool last)
                 : EnemyScale{entry.first.atk, entry.unit_hp_first};
 }
 
-int EnemyCodex::hero_hp(const EnemyDef& enemy, double hp_scale)
+int EnemyCodex::hero_hp(const EnemyDef& enemy, double hp_scale, int percent, int more)
 {
-    return int(scaled_enemy(enemy, {1.0, hp_scale}, 1.0).total_hp());
+    EnemyDef met = scaled_enemy(enemy, {1.0, hp_scale}, 1.0);
+    for (auto& bar : met.hp_bars)
+        bar = std::max(1, base::round_to_int(bar * (1.0 + percent / 100.0)));
+    return int(met.total_hp()) + more;
 }
 
 EnemyCodex::Stats EnemyCodex::unit_stats(const EnemyDef& enemy, const battle::CardDef& card,
@@ -386,6 +392,8 @@ std::string EnemyCodex::detail_text(const Entry& entry) const
     }
     if (!enemy.advice.empty())
         lines.push_back("\n[color=#9aa0b0]" + enemy.advice + "[/color]");
+    if (!entry.alert_notes.empty())
+        lines.push_back("\n" + tr("[b]敵警戒度[/b]") + "\n" + entry.alert_notes);
     return join(lines, "\n");
 }
 

@@ -20,7 +20,9 @@ public:
         double chance = 0.0;    // among those of its kind on the floor
         EnemyScale first, last; // at the first and last step where it may stand
         double unit_hp_first = 1.0, unit_hp_last = 1.0;
-        std::string notes{}; // markup: what makes it harder there, apart from these
+        int hero_hp_percent = 0, more_hero_hp = 0; // that the island adds to the hero's
+        std::string notes{};       // markup: what makes it harder there, apart from these
+        std::string alert_notes{}; // the same, as far as the island adds it everywhere
     };
     struct Section {
         std::string title;
@@ -42,7 +44,8 @@ public:
     static battle::ColorCode kind_color(Kind kind);
     /// Of what it brings along.
     static EnemyScale unit_scale(const Entry& entry, bool last);
-    static int hero_hp(const battle::EnemyDef& enemy, double hp_scale);
+    static int hero_hp(const battle::EnemyDef& enemy, double hp_scale, int percent = 0,
+                       int more = 0);
     static Stats unit_stats(const battle::EnemyDef& enemy, const battle::CardDef& card,
                             EnemyScale scale = {});
     /// "12〜20", or one of them when they are the same.

@@ -8,6 +8,8 @@
 #include "ui/card/ability_icon.h"
 #include "ui/card/card_overlays.h"
 #include "ui/card/foil_ink.h"
+#include "ui/card/name_lines.h"
+#include "ui/card/stat_badge.h"
 #include "ui/look/palette.h"
 
 #include <cmath>
@@ -26,7 +28,6 @@ constexpr const char* ART_FOLDER = "assets/cards/";
 constexpr const char* FRAME_FOLDER = "assets/cards/frames/";
 constexpr const char* NO_ART = "assets/cards/no_art.png";
 constexpr const char* SEAL = "assets/ui/one_shot_seal.png";
-constexpr const char* USUAL_SLEEVE = "assets/sleeves/toucan.png";
 
 constexpr float ICONS_FROM_SCALE = 1.4f; // marks are small squares below
 constexpr float ICON_SIZE = 30, SMALL_MARK_SIZE = 18;
@@ -43,11 +44,11 @@ constexpr float PLATE = 20, TWO_LINE_PLATE = 29;
 constexpr Fill PLATE_FILL{rgb(0x3b3580), rgb(0x221c58)},
     UPGRADED_PLATE{rgb(0x2f6ac8), rgb(0x123478)};
 constexpr Color NAME_SHADE = rgb(0x17102e, .62f);
-constexpr Color RIM = rgb(0xfff0c8);
 constexpr Fill COIN_FILL{rgb(0xffe48a), rgb(0xd98716)};
 constexpr Color VEIL{.4f, .38f, .5f}; // a tint
 constexpr Color FUSED_SHADE{.04f, 0, .07f, .4f}, MARKED_GLOW{.45f, 1, .88f, .85f};
 constexpr Color BAND_TEXT{.06f, .07f, .1f};
+constexpr Fill ATTACK_FILL{rgb(0xf0604e), rgb(0xa82032)}, LIFE_FILL{rgb(0x37b866), rgb(0x14703f)};
 
 struct TypeLook {
     const char* name;
@@ -463,46 +464,6 @@ void CardFace::draw(Painter& painter)
         draw_seal(painter);
 }
 
-// --- Attack and HP -------------------------------------------------------
-
-namespace {
-
-constexpr Fill ATTACK_FILL{rgb(0xf0604e), rgb(0xa82032)}, LIFE_FILL{rgb(0x37b866), rgb(0x14703f)};
-constexpr float BADGE_WORD = .4f; // of its digits
-constexpr float SMALLEST_WORD = 9;
-
-TextStyle badge_style(float size)
-{
-    return {.size = size, .weight = 900, .outline = size * .16f, .outline_color = INK};
-}
-
-} // namespace
-
-/// A number that decides, on its own ground.
-struct CardFace::Badge {
-    std::string word; // left out where the number needs the room
-    std::string value;
-    Fill fill;
-    float size = 0; // of the digits
-    Rect place{};
-
-    Badge(const char* said, int shown, const Fill& ground, float digits, float widest)
-        : word(tr(said)), value(std::to_string(shown)), fill(ground), size(digits)
-    {
-        if (BADGE_WORD * size < SMALLEST_WORD || content_width() + .6f * size > widest)
-            word.clear();
-        place.h = 1.2f * size;
-        if (const float room = widest - .5f * size; content_width() > room)
-            size *= room / content_width();
-        place.w = std::max(place.h * 1.7f, content_width() + .6f * size);
-    }
-    float word_width() const
-    {
-        return word.empty() ? 0 : text_width(word, badge_style(size * BADGE_WORD)) + size * .08f;
-    }
-    float content_width() const { return word_width() + text_width(value, badge_style(size)); }
-};
-
 // --- The writing ---------------------------------------------------------
 
 void CardFace::draw_writing(Painter& painter) const
@@ -514,17 +475,17 @@ void CardFace::draw_writing(Painter& painter) const
     }
     // All shapes come before all letters: then few batches hold many cards.
     const Layout layout = this->layout();
-    const std::vector<Badge> badges = this->badges(layout);
+    const std::vector<StatBadge> badges = this->badges(layout);
     if (veiled_)
         painter.tint(VEIL);
     draw_plate(painter, layout);
-    for (const Badge& badge : badges)
-        draw_badge(painter, badge);
+    for (const StatBadge& badge : badges)
+        badge.draw(painter, text_scale_);
     if (!wide() && !info_.close_up && !frame_image())
         draw_type_name(painter, layout);
     draw_name(painter, layout);
-    for (const Badge& badge : badges)
-        write_badge(painter, badge);
+    for (const StatBadge& badge : badges)
+        badge.write(painter);
     draw_marks(painter, layout);
 }
 
@@ -546,7 +507,7 @@ void CardFace::draw_plate(Painter& painter, const Layout& layout) const
             painter.rect(Rect::around(layout.coin, Vec2{2, 2} * radius), fill, radius);
         };
         round(layout.coin_radius, INK);
-        round(layout.coin_radius - 1.2f * text_scale_, RIM);
+        round(layout.coin_radius - 1.2f * text_scale_, StatBadge::RIM);
         round(layout.coin_radius - 2.6f * text_scale_, COIN_FILL);
     }
 }
@@ -586,42 +547,6 @@ TextStyle CardFace::name_style() const
             .outline_color = light_ink ? INK : WHITE.with_alpha(.9f)};
 }
 
-namespace {
-
-/// Words of letters stay whole; Japanese has none that wide.
-float longest_word(std::string_view name, const TextStyle& style)
-{
-    std::string_view letters = name;
-    for (const std::string_view sign : {"★", "◆"})
-        while (letters.starts_with(sign))
-            letters.remove_prefix(sign.size());
-    float longest = 0;
-    if (!letters.empty() && static_cast<unsigned char>(letters.front()) < 0x80)
-        for (const std::string& word : base::split(name, " "))
-            longest = std::max(longest, text_width(word, style));
-    return longest;
-}
-
-/// Two lines of about the same length, so that no letter stands alone.
-TextLayout set_in_two_lines(const std::string& name, TextStyle style, float width)
-{
-    const float full = style.size;
-    for (const float smaller : {.88f, .8f, .72f, .64f}) {
-        style.size = smaller * full;
-        style.line_gap = -.3f * style.size;
-        const float word = longest_word(name, style), whole = text_width(name, style);
-        for (const float share : {.55f, .65f, .8f, 1.f})
-            if (const float narrow = std::max(word, share * whole); narrow <= width) {
-                TextLayout lines(name, style, {.width = narrow, .wrap = Wrap::PHRASES});
-                if (lines.lines().size() <= 2)
-                    return lines;
-            }
-    }
-    return {name, style, {.width = width, .wrap = Wrap::PHRASES, .max_lines = 2, .ellipsis = true}};
-}
-
-} // namespace
-
 void CardFace::draw_name(Painter& painter, const Layout& layout) const
 {
     if (info_.cost >= 0) {
@@ -659,23 +584,23 @@ void CardFace::draw_numbers(Painter& painter) const
 {
     if (!info_.card)
         return;
-    const std::vector<Badge> badges = this->badges(layout());
-    for (const Badge& badge : badges)
-        draw_badge(painter, badge);
-    for (const Badge& badge : badges)
-        write_badge(painter, badge);
+    const std::vector<StatBadge> badges = this->badges(layout());
+    for (const StatBadge& badge : badges)
+        badge.draw(painter, text_scale_);
+    for (const StatBadge& badge : badges)
+        badge.write(painter);
 }
 
-std::vector<CardFace::Badge> CardFace::badges(const Layout& layout) const
+std::vector<StatBadge> CardFace::badges(const Layout& layout) const
 {
     const float scale = text_scale_;
-    std::vector<Badge> badges;
+    std::vector<StatBadge> badges;
     if (wide()) {
         const float digits = 25 * scale, widest = size().x * .5f;
         const auto add = [&](const char* word, int value, const Fill& fill, bool right) {
             if (value < 0)
                 return;
-            Badge& badge = badges.emplace_back(word, value, fill, digits, widest);
+            StatBadge& badge = badges.emplace_back(word, value, fill, digits, widest);
             badge.place.x = right ? size().x + 4 * scale - badge.place.w : -4 * scale;
             badge.place.y = size().y + 9 * scale - badge.place.h;
         };
@@ -690,7 +615,7 @@ std::vector<CardFace::Badge> CardFace::badges(const Layout& layout) const
     const auto add = [&](const char* word, int value, const Fill& fill) {
         if (value < 0)
             return;
-        Badge& badge = badges.emplace_back(word, value, fill, 18.4f * scale, size().x * .8f);
+        StatBadge& badge = badges.emplace_back(word, value, fill, 18.4f * scale, size().x * .8f);
         badge.place.x = -3 * scale;
         badge.place.y = y;
         y += badge.place.h + 2.4f * scale;
@@ -700,28 +625,6 @@ std::vector<CardFace::Badge> CardFace::badges(const Layout& layout) const
     if (info_.damage_bonus > 0)
         add("ダメージ+", info_.damage_bonus, ATTACK_FILL);
     return badges;
-}
-
-void CardFace::draw_badge(Painter& painter, const Badge& badge) const
-{
-    const float scale = text_scale_, radius = .27f * badge.place.h;
-    Box box;
-    box.fill = badge.fill;
-    box.border = std::max(1.f, 1.6f * scale);
-    box.border_color = RIM;
-    box.radius = radius;
-    painter.rect(badge.place.grown(1.2f * scale), INK, radius + 1.2f * scale);
-    painter.box(box, badge.place);
-}
-
-void CardFace::write_badge(Painter& painter, const Badge& badge) const
-{
-    const Vec2 middle = badge.place.center();
-    const float left = middle.x - badge.content_width() / 2;
-    const TextStyle word = badge_style(badge.size * BADGE_WORD);
-    painter.text(badge.word, {left, middle.y + .4f * word.size}, word);
-    painter.text(badge.value, {left + badge.word_width(), middle.y + .365f * badge.size},
-                 badge_style(badge.size));
 }
 
 // --- Marks ---------------------------------------------------------------
@@ -741,7 +644,7 @@ float CardFace::marks_width(const Layout& layout) const
 CardFace::Columns CardFace::beside_name(const Layout& layout) const
 {
     const float unit = std::max(.6f, text_scale_), side = SMALL_MARK_SIZE * unit;
-    const std::vector<Badge> badges = this->badges(layout);
+    const std::vector<StatBadge> badges = this->badges(layout);
     return Columns({size().x - side - layout.line - 2 * unit, layout.line + 2 * unit}, side,
                    2 * unit, badges.empty() ? size().y : badges.back().place.y, true);
 }
@@ -755,7 +658,7 @@ void CardFace::draw_marks(Painter& painter, const Layout& layout) const
     const float unit = std::max(.6f, text_scale_);
     const bool icons = text_scale_ >= ICONS_FROM_SCALE;
     const float side = (icons ? ICON_SIZE : SMALL_MARK_SIZE) * unit, line = layout.line;
-    const std::vector<Badge> badges = this->badges(layout);
+    const std::vector<StatBadge> badges = this->badges(layout);
     const auto columns = [&] {
         if (icons)
             return Columns({size().x - side - line - 4 * unit, layout.plate.bottom() + 6 * unit},
@@ -774,35 +677,6 @@ void CardFace::draw_marks(Painter& painter, const Layout& layout) const
     for (const battle::KeywordMap::Entry& keyword : data_->keywords.sorted(info_.keywords))
         icons ? AbilityIcon::draw_keyword_icon(painter, places.next(), keyword.id, keyword.value)
               : AbilityIcon::draw_keyword_mark(painter, places.next(), keyword.id);
-}
-
-// --- The back ------------------------------------------------------------
-
-CardBack::CardBack(Texture sleeve) : sleeve_(std::move(sleeve)) {}
-
-CardBack& CardBack::sleeve(Texture sleeve)
-{
-    sleeve_ = std::move(sleeve);
-    redraw();
-    return *this;
-}
-
-Texture CardBack::usual_picture()
-{
-    const Texture chosen = app().sleeve.empty() ? Texture{} : Texture::load(app().sleeve);
-    return chosen ? chosen : Texture::load(USUAL_SLEEVE);
-}
-
-void CardBack::draw(Painter& painter)
-{
-    const Texture picture = sleeve_ ? sleeve_ : usual_picture();
-    const float radius = size().x * .045f;
-    if (picture) {
-        painter.picture(picture, covering(picture.size(), size()), area(), WHITE, radius);
-        return;
-    }
-    painter.rect(area(), CLOTH, radius);
-    painter.frame(area().shrunk(size().x * .06f), 2, GOLD, radius);
 }
 
 } // namespace ui

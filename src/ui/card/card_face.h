@@ -9,6 +9,7 @@ namespace ui {
 class FusedFlameFx;
 class PremiumShine;
 class RainbowFrame;
+struct StatBadge;
 class UnlockGlow;
 
 /// What a card shows of itself. In play, cards cost, hit and bear other amounts than their
@@ -88,7 +89,6 @@ protected:
 private:
     class Writing;
     struct Layout;
-    struct Badge;
     class Columns;
     struct Colors {
         kit::Color light, dark;
@@ -112,9 +112,7 @@ private:
     std::string written_name(bool in_short = false) const;
     kit::TextStyle name_style() const;
     void draw_name(kit::Painter& painter, const Layout& layout) const;
-    std::vector<Badge> badges(const Layout& layout) const;
-    void draw_badge(kit::Painter& painter, const Badge& badge) const;
-    void write_badge(kit::Painter& painter, const Badge& badge) const;
+    std::vector<StatBadge> badges(const Layout& layout) const;
     float marks_width(const Layout& layout) const;
     Columns beside_name(const Layout& layout) const;
     void draw_marks(kit::Painter& painter, const Layout& layout) const;
@@ -132,23 +130,6 @@ private:
     UnlockGlow* glow_ = nullptr;
     FusedFlameFx* flames_ = nullptr;
     Writing& writing_;
-};
-
-/// The back, as in the deck and on cards that fly face down.
-class CardBack : public kit::Fluent<CardBack> {
-public:
-    /// In the player's sleeve, or in the given one.
-    explicit CardBack(kit::Texture sleeve = {});
-
-    CardBack& sleeve(kit::Texture sleeve);
-    /// The player's sleeve, else the one that all cards have.
-    static kit::Texture usual_picture();
-
-protected:
-    void draw(kit::Painter& painter) override;
-
-private:
-    kit::Texture sleeve_;
 };
 
 } // namespace ui

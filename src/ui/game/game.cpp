@@ -165,7 +165,6 @@ Task<> Game::greet_newcomer()
 
 Task<> Game::live_at_home()
 {
-    app().unlock_levels.clear(); // a run may have been left
     co_await choose_left_cards();
     for (;;) {
         HomeView& home = screens_.show<HomeView>(save_.home_state());
@@ -382,7 +381,6 @@ Task<> Game::play_run(std::unique_ptr<run::RunSession> session)
     music_.stop(.5); // it brings its own
     co_await screen.finished;
     co_await fade_out();
-    app().unlock_levels.clear(); // what is won and kept is as printed
     base::Random random{uint64_t(base::fresh_seed())};
     const RunClosing closing =
         profile::close_run(*save_.data(), save_.profile(), screen.run().core(), random);

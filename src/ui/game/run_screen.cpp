@@ -99,6 +99,12 @@ Task<> RunScreen::play()
     finished.emit();
 }
 
+/// Outside of a run cards are as printed.
+void RunScreen::on_left()
+{
+    app().unlock_levels.clear();
+}
+
 /// Levels of the cards, music, the bar on top, and what the guide may explain.
 void RunScreen::prepare(const run::Moment& now)
 {

@@ -30,6 +30,7 @@ public:
 
 protected:
     void build() override;
+    void on_left() override;
     void on_frame(double seconds) override;
 
 private:

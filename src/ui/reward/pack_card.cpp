@@ -3,6 +3,7 @@
 #include "base/format.h"
 #include "battle/data/rarity.h"
 #include "i18n/i18n.h"
+#include "ui/card/card_back.h"
 #include "ui/card/card_detail_text.h"
 #include "ui/card/card_text.h"
 #include "ui/look/color_code.h"

@@ -3,6 +3,7 @@
 #include "base/format.h"
 #include "i18n/i18n.h"
 #include "ui/app.h"
+#include "ui/card/card_back.h"
 #include "ui/card/card_text.h"
 #include "ui/card/card_tile.h"
 #include "ui/look/character_art.h"

@@ -163,11 +163,32 @@ std::string harder_by(const RunCore& core, const MapNode& node)
         if (base::contains(CONTRACTS_FOR_ENEMIES, contract.kind))
             lines.push_back(format(tr("契約「%s」: %s"), contract.name,
                                    battle::plain_text(contract.text, *core.data->battle)));
-    for (const run::AlertBuff& buff : core.state.alert_buffs)
-        lines.push_back(format(tr("敵警戒度「%s」: %s"), tr(buff.name), tr(buff.text)));
     return lines.empty() ? ""
                          : format("[color=%s]%s[/color]", color_code(ATTACK),
                                   kit::escape_markup(join(lines, "\n")));
+}
+
+void add_alert(const RunCore& core, run::EnemyCodex::Entry& entry)
+{
+    std::vector<std::pair<std::string, int>> effects; // and how often each
+    for (const run::AlertBuff& buff : core.state.alert_buffs) {
+        const battle::EnemyBuff effect =
+            battle::read_enemy_buff(buff.to_json(), *core.data->battle);
+        entry.hero_hp_percent += effect.percent;
+        if (effect.kind == battle::EnemyBuffKind::FORTIFY)
+            entry.more_hero_hp += effect.hp;
+        const std::string text = tr(buff.text);
+        const auto known = std::find_if(effects.begin(), effects.end(),
+                                        [&](const auto& each) { return each.first == text; });
+        if (known == effects.end())
+            effects.emplace_back(text, 1);
+        else
+            ++known->second;
+    }
+    std::vector<std::string> lines;
+    for (const auto& [text, count] : effects)
+        lines.push_back("・" + kit::escape_markup(text) + (count > 1 ? format(" ×%d", count) : ""));
+    entry.alert_notes = join(lines, "\n");
 }
 
 std::string boss_info(const RunCore& core)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "kit/drawing/color.h"
+#include "run/map/enemy_codex.h"
 #include "run/map/map_config.h"
 #include "run/rules/run_core.h"
 
@@ -20,6 +21,9 @@ NodeBadge badge_of(const run::RunCore& core, const run::MapNode& node);
 /// What makes the battle there harder than its enemy's figures say, as markup: an emergency, and
 /// the contracts that the player has signed.
 std::string harder_by(const run::RunCore& core, const run::MapNode& node);
+
+/// What the woken island adds to every enemy.
+void add_alert(const run::RunCore& core, run::EnemyCodex::Entry& entry);
 
 /// The floor's boss: name, HP, the band it brings and how to fight it. Empty for an unknown one.
 std::string boss_info(const run::RunCore& core);

@@ -209,6 +209,7 @@ void MapView::open_enemy(int id)
                            .unit_hp_first = unit_hp,
                            .unit_hp_last = unit_hp,
                            .notes = harder_by(core_, node)});
+        add_alert(core_, entries.back());
     }
     if (at < 0)
         return;

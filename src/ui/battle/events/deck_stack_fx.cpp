@@ -1,6 +1,7 @@
 #include "ui/battle/events/deck_stack_fx.h"
 
 #include "kit/drawing/painter.h"
+#include "ui/card/card_back.h"
 #include "ui/card/card_face.h"
 
 #include <algorithm>

@@ -2,6 +2,7 @@
 
 #include "battle/data/rarity.h"
 #include "kit/widgets/panel.h"
+#include "ui/card/card_back.h"
 #include "ui/card/card_cloth.h"
 
 namespace ui {

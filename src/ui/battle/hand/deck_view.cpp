@@ -7,6 +7,7 @@
 #include "kit/widgets/label.h"
 #include "kit/widgets/panel.h"
 #include "ui/battle/hand/charge_glow.h"
+#include "ui/card/card_back.h"
 #include "ui/card/card_face.h"
 #include "ui/look/text_styles.h"
 
