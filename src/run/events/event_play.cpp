@@ -110,6 +110,8 @@ Flow<std::vector<int>> EventPlay::pick_cards(Cards question)
 {
     if (can_cancel && question.scene.cancel.empty())
         question.scene.cancel = tr("やめる");
+    if (rounds > 1)
+        question.scene.title += format(" (%d/%d)", round, rounds);
     Moment moment{.scene = question.scene,
                   .least = question.least,
                   .most = question.most,

@@ -16,9 +16,10 @@ public:
 
     RunCore& core;
     const EventDef& event;
-    base::Random random;     // decides all that happens here, in the order of the player's way
-    bool can_cancel = false; // nothing of this choice has been carried out yet
-    int still_due = 0;       // money that the choice takes after this operation
+    base::Random random;       // decides all that happens here, in the order of the player's way
+    bool can_cancel = false;   // nothing of this choice has been carried out yet
+    int still_due = 0;         // money that the choice takes after this operation
+    int round = 1, rounds = 1; // of a choice that does the same more than once
 
     EventLogic logic() const { return EventLogic(core); }
     EventChanges changes() const { return EventChanges(core); }

@@ -137,6 +137,9 @@ Flow<bool> EventVisit::run_ops(const EventChoiceDef& choice)
         const EventOpDef op = written.on_floor(play_.floor_no());
         due -= op.price;
         play_.still_due = saturate(due);
+        const auto same = [&](const EventOpDef& other) { return other.kind == op.kind; };
+        play_.rounds = int(std::count_if(choice.ops.begin(), choice.ops.end(), same));
+        play_.round = 1 + int(std::count_if(choice.ops.data(), &written, same));
         const bool done = co_await op.kind->play(play_, op);
         if (!done)
             co_return false;

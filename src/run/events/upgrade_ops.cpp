@@ -262,7 +262,7 @@ Flow<bool> card_upgrade(EventPlay& play, const EventOpDef& op)
         return play.card_name(place) + ": " +
                rarity_step(from, battle::AbilityDefs::step_rarity(from, steps)) +
                (stats.empty() ? "" : " / " + stats) +
-               (own_price > 0 ? format("(◎%d)", own_price) : "");
+               (own_price > 0 ? format(tr("(%s)"), format("◎%d", own_price)) : "");
     };
     if (has_card_prices(op))
         question.price = [&](int place) { return upgrade_price(logic, op, place); };

@@ -278,8 +278,12 @@ std::vector<std::string> EnemyCodex::special_lines(const EnemyDef& enemy) const
     if (enemy.spawn_copies) {
         std::string line = tr("出てくる敵はすべて複製(HPは半分・ランダムな印が1つ付く)");
         std::vector<std::string> weights;
+        double total = 0;
         for (const auto& [rarity, weight] : enemy.copy_mark_weights)
-            weights.push_back(format("%s %d", battle::rarity_name(rarity), int(weight)));
+            total += weight;
+        for (const auto& [rarity, weight] : enemy.copy_mark_weights)
+            weights.push_back(format("%s %d%%", battle::rarity_name(rarity),
+                                     round_to_int(weight / std::max(total, .001) * 100)));
         if (!weights.empty())
             line += tr("。印のレアリティの重み: ") + join(weights, " / ");
         lines.push_back(std::move(line));

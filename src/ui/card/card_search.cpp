@@ -10,8 +10,7 @@ bool CardSearch::matches(const battle::CardDef& card)
         return true;
     std::string& text = card_texts_[&card];
     if (text.empty())
-        text = base::lower_case(CardTile::detail_text(card) + "\n" + card.evolve_text + "\n" +
-                                card.sp_evolve_text);
+        text = base::lower_case(CardTile::detail_text(card));
     return words_.match(text);
 }
 

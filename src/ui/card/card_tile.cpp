@@ -63,6 +63,8 @@ std::string CardTile::detail_text(const CardDef& any_level, const battle::MarkLi
         lines.push_back(std::move(line));
     if (!card.text.empty())
         lines.push_back(CardText::breaks(card.text));
+    for (std::string& line : CardText::evolving(card))
+        lines.push_back(std::move(line));
     return base::join(lines, "\n");
 }
 

@@ -3,6 +3,7 @@
 #include "base/format.h"
 #include "base/text.h"
 #include "i18n/i18n.h"
+#include "kit/drawing/text_layout.h"
 #include "run/rules/deck_pick.h"
 #include "ui/app.h"
 #include "ui/card/card_detail_popup.h"
@@ -34,20 +35,24 @@ class DeckPicker::Tile : public Fluent<Tile, ZoomButton> {
 public:
     explicit Tile(const CardInfo& info)
     {
-        min_size({TILE_SIZE.x, TILE_SIZE.y + 34});
+        float names_height = 32;
         card_.place({0, 0, TILE_SIZE.x, TILE_SIZE.y}).pointer(Pointer::IGNORE);
         if (info.card) {
             card_.add<CardFace>(info, TEXT_SCALE).fill();
-            body_
-                .add<Label>(app().data->marks.names_text(info.marks, info.card),
-                            body_style(12, BRIGHT_GOLD))
+            const TextStyle style = body_style(12, BRIGHT_GOLD);
+            const std::string names = app().data->marks.names_text(info.marks, info.card);
+            const TextLayout lines(parse_markup(escape_markup(names), style, style),
+                                   {.width = TILE_SIZE.x, .wrap = Wrap::PHRASES});
+            names_height = std::max(names_height, lines.size().y);
+            body_.add<Label>("", style)
+                .as_typed(names)
                 .wrap(Wrap::PHRASES)
-                .ellipsis(2)
                 .align(CENTER, BEGIN)
-                .place({0, TILE_SIZE.y + 2, TILE_SIZE.x, 32});
+                .place({0, TILE_SIZE.y + 2, TILE_SIZE.x, names_height});
             explained_ = info.card;
             marks_ = info.marks;
         }
+        min_size({TILE_SIZE.x, TILE_SIZE.y + 2 + names_height});
         frame_.fill(-4).hide();
     }
     void chosen(bool on)
@@ -67,11 +72,8 @@ public:
 protected:
     void on_hover(bool hovered) override
     {
-        if (hovered && tooltip().empty() && explained_) {
-            std::vector<std::string> lines = CardText::evolving(*explained_);
-            lines.insert(lines.begin(), CardTile::detail_text(*explained_, marks_));
-            tooltip(base::join(lines, "\n"));
-        }
+        if (hovered && tooltip().empty() && explained_)
+            tooltip(CardTile::detail_text(*explained_, marks_));
         Button::on_hover(hovered);
     }
 

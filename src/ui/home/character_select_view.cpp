@@ -412,8 +412,8 @@ void CharacterSelectView::add_charm_slot(Row& row, int slot, bool hinted)
     if (const std::string skill = charm->skill_label(defs); !skill.empty())
         kind = format("[color=%s]%s[/color]  ", color_code(defs.skill_color), skill) + kind;
     if (const std::string grade = charm->grade_text(defs); !grade.empty())
-        kind += format("  [color=%s]【%s】[/color]",
-                       color_code(CharmBadge::color(charm->grade(defs))), grade);
+        kind += format("  [color=%s]%s[/color]", color_code(CharmBadge::color(charm->grade(defs))),
+                       format(tr("【%s】"), grade));
     tile.add<RichText>(name + "\n[font_size=12]" + kind + "[/font_size]\n" +
                        charm_markup(*charm, defs, plan().class_id()))
         .style(body_style(14), strong_style(14));

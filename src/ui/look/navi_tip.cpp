@@ -7,6 +7,8 @@
 #include "ui/look/pointer_frame.h"
 #include "ui/look/speech_bubble.h"
 
+#include <algorithm>
+
 namespace ui {
 
 using namespace kit;
@@ -14,7 +16,7 @@ using namespace kit;
 namespace {
 
 constexpr Rect SPEAKER{180, 400, 1100, 290}; // on the stage
-constexpr float HIGHER = 390;                // than that she may stand
+constexpr float HIGHER = 390, APART = 10;    // than that she may stand, from her subject
 
 } // namespace
 
@@ -74,8 +76,10 @@ void NaviTip::on_frame(double)
         const Rect common = on_stage.cut(SPEAKER.moved({0, -rise}));
         return common.w * common.h;
     };
-    const bool rises = !place.empty() && hidden(0) > hidden(HIGHER);
-    speaker_->position({0, rises ? -HIGHER : 0});
+    // No higher than she must: what stands at the top is what players decide by.
+    const float rise = std::clamp(SPEAKER.bottom() + APART - on_stage.y, 0.f, HIGHER);
+    const bool rises = !place.empty() && hidden(0) > hidden(rise);
+    speaker_->position({0, rises ? -rise : 0});
 }
 
 void NaviTip::show_page()

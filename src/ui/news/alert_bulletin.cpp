@@ -61,6 +61,7 @@ void AlertBulletin::build()
         .shrink_y()
         .expand_x();
     points.add<Label>(format("%d / %d", progress, gap), strong_style(17, FAINT));
+    column.add<Label>("歩くたびに上がり、派手に勝つほど大きく上がる", body_style(15, FAINT));
     column.add<Divider>();
     area_ = &column.add<ScrollArea>();
     area_->follows_end();

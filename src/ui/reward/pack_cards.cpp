@@ -71,7 +71,9 @@ float PackCards::rest_scale(const PackCard& card) const
 Rect PackCards::text_room(size_t card) const
 {
     const float below = slot(card).y + tile_.y;
-    return {slot(card).x - gap_ / 2, below + 16, tile_.x + gap_, button_row_ - below - 24};
+    constexpr float APART = 6; // also a scroll bar from the text beside it
+    return {slot(card).x - gap_ / 2 + APART, below + 16, tile_.x + gap_ - 2 * APART,
+            button_row_ - below - 24};
 }
 
 std::string PackCards::text_below(size_t card) const

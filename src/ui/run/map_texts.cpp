@@ -63,11 +63,17 @@ std::string describe_event(const RunCore& core, const MapNode& node)
                   event->summary.empty() ? event->description : event->summary);
 }
 
+/// All choices share one line: what else there is to say, the fire does.
+std::string first_sentence(const std::string& text)
+{
+    return text.substr(0, std::min(text.find("。"), text.find(". ")));
+}
+
 std::string describe_rest(const RunCore& core)
 {
     std::vector<std::string> choices;
     for (const run::EventChoiceDef& choice : core.data->events->rest_event.choices)
-        choices.push_back(choice.detail.empty() ? choice.text : choice.detail);
+        choices.push_back(first_sentence(choice.detail.empty() ? choice.text : choice.detail));
     return choices.empty()
                ? format(tr("休憩 ─ 体力を %d%% 回復する"), core.map.config->rest_heal_percent)
                : format(tr("休憩 ─ どれか1つ選ぶ\n%s"), join(choices, " / "));
@@ -94,7 +100,7 @@ std::string band_of(const RunCore& core, const battle::EnemyDef& enemy)
         for (const battle::KeywordMap::Entry& entry : card->keywords)
             keywords.push_back(data.keywords.display_name(entry.id, entry.value));
         parts.push_back(
-            format("%s×%d", card->card_name, count) +
+            format(tr("%s×%d"), card->card_name, count) +
             (keywords.empty() ? "" : format(tr("(%s)"), join(keywords, tr("・").c_str()))));
     }
     return join(parts, tr("、").c_str());

@@ -256,7 +256,7 @@ CheckBox& SettingsView::add_check(Column& page, const char* caption, bool on, Fl
 void SettingsView::add_volume(Column& page, const char* caption, Bus bus)
 {
     Row& row = page.add<Row>(14);
-    row.add<Label>(caption, body_style(17)).min_width(90).shrink_y();
+    row.add<Label>(caption, body_style(17)).min_width(120).shrink_y();
     Slider& slider = row.add<Slider>(0, 100, 1).value(float(std::round(volume(bus) * 100)));
     slider.min_height(32).expand_x();
     Label& percent = row.add<Label>("", body_style(17, GOLD)).align(END).min_width(64).shrink_y();
