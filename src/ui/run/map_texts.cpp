@@ -72,8 +72,11 @@ std::string first_sentence(const std::string& text)
 std::string describe_rest(const RunCore& core)
 {
     std::vector<std::string> choices;
-    for (const run::EventChoiceDef& choice : core.data->events->rest_event.choices)
+    const run::EventDef& rest = core.data->events->rest_event;
+    for (const int index : run::EventLogic(core).visible_choices(rest)) {
+        const run::EventChoiceDef& choice = rest.choices[size_t(index)];
         choices.push_back(first_sentence(choice.detail.empty() ? choice.text : choice.detail));
+    }
     return choices.empty()
                ? format(tr("休憩 ─ 体力を %d%% 回復する"), core.map.config->rest_heal_percent)
                : format(tr("休憩 ─ どれか1つ選ぶ\n%s"), join(choices, " / "));
