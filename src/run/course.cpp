@@ -114,7 +114,7 @@ void Course::attach_hooks()
     };
 }
 
-/// Events that are offered side by side differ.
+/// Events that are offered side by side differ, and those of one floor as well if chance allows it.
 void Course::dress_offer(const RunMap& map, MapNode& node, base::Random& random) const
 {
     if (node.kind == NodeKind::SHOP) {
@@ -127,8 +127,14 @@ void Course::dress_offer(const RunMap& map, MapNode& node, base::Random& random)
     for (const int id : map.offers)
         if (!map.nodes[size_t(id)].event_id.empty())
             others.push_back(map.nodes[size_t(id)].event_id);
-    node.event_id =
-        EventLogic(*core_.data, core_.state).roll_node_event(map.map_index, random, others);
+    const auto is_known = [&](int id) { return map.nodes[size_t(id)].event_id == node.event_id; };
+    constexpr int TRIES = 6;
+    for (int i = 0; i < TRIES; ++i) {
+        node.event_id =
+            EventLogic(*core_.data, core_.state).roll_node_event(map.map_index, random, others);
+        if (std::none_of(map.visited.begin(), map.visited.end(), is_known))
+            return;
+    }
 }
 
 Flow<> Course::begin_floor()

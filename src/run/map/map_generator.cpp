@@ -99,7 +99,8 @@ void MapGenerator::make_offer(const Entry& entry, base::Random& random)
     map_.nodes.push_back(std::move(node));
 }
 
-/// Neither the fight before nor another road has the same enemy where the floor has several.
+/// The floor's enemies are met one after the other: none comes again, nor stands on two roads, as
+/// long as there are others.
 void MapGenerator::give_enemy(MapNode& node, base::Random& random) const
 {
     const MapConfig& config = *map_.config;
@@ -117,23 +118,20 @@ void MapGenerator::give_enemy(MapNode& node, base::Random& random) const
             pool.push_back(enemy);
     if (pool.empty())
         return;
-    const auto weight = [](const PoolEnemy& enemy) { return enemy.weight; };
-    if (std::none_of(pool.begin(), pool.end(), weight)) {
-        node.enemy_id = pool[0].id;
-        return;
+    for (const std::vector<int>& known : {map_.offers, map_.visited}) {
+        std::vector<PoolEnemy> others;
+        std::copy_if(pool.begin(), pool.end(), std::back_inserter(others),
+                     [&](const PoolEnemy& enemy) {
+                         return std::none_of(known.begin(), known.end(), [&](int id) {
+                             return map_.nodes[size_t(id)].enemy_id == enemy.id;
+                         });
+                     });
+        if (!others.empty())
+            pool = std::move(others);
     }
-    const auto is_met = [&](const std::string& enemy) {
-        return enemy == map_.current().enemy_id ||
-               std::any_of(map_.offers.begin(), map_.offers.end(),
-                           [&](int id) { return map_.nodes[size_t(id)].enemy_id == enemy; });
-    };
-    constexpr int PICKS = 9;
-    for (int i = 0; i < PICKS; ++i) {
-        const int picked = base::pick_weighted(pool, random, weight);
-        node.enemy_id = picked < 0 ? pool.back().id : pool[size_t(picked)].id;
-        if (!is_met(node.enemy_id))
-            return;
-    }
+    const int picked =
+        base::pick_weighted(pool, random, [](const PoolEnemy& enemy) { return enemy.weight; });
+    node.enemy_id = pool[size_t(std::max(picked, 0))].id;
 }
 
 void MapGenerator::force_offers(const std::vector<NodeKind>& kinds)

@@ -6,6 +6,7 @@
 
 #include <gtest/gtest.h>
 #include <nlohmann/json.hpp>
+#include <set>
 
 using namespace run;
 
@@ -53,11 +54,30 @@ TEST(RunMap, TheSameSeedGivesTheSameRoadForEver)
         road += map.current().enemy_id + "; ";
     }
     EXPECT_EQ(road,
-              "battle, c; event rest rest, ; battle, b; event, ; battle, b; event rest rest, ; "
+              "battle, c; event rest rest, ; battle, b; event, ; battle, a; event rest rest, ; "
               "battle, b; event, ; battle, b; event rest rest, ; battle battle, a; "
               "event rest rest, ; rest shop, ; boss, f; ");
     EXPECT_TRUE(map.offers.empty());
     EXPECT_EQ(map.current().row, 14);
+}
+
+TEST(RunMap, NoEnemyComesTwiceWhileThereAreOthers)
+{
+    Json file = ROAD;
+    file["offers"]["enemy"] = Json::parse(R"([{"kind": "battle", "always": true, "count": 2}])");
+    file["enemies"]["battle"] = Json::array();
+    for (const char* id : {"a", "b", "c", "d", "e", "f", "g"})
+        file["enemies"]["battle"].push_back({{"id", id}});
+    for (int seed = 1; seed <= 20; ++seed) {
+        RunMap map = MapGenerator::generate(config_of(file), 0, seed);
+        std::set<std::string> met;
+        for (; !map.is_at_boss(); map.move_to(map.offers[0])) {
+            if (!map.current().enemy_id.empty())
+                EXPECT_TRUE(met.insert(map.current().enemy_id).second) << "seed " << seed;
+            if (map.offers.size() == 2 && map.node(map.offers[0])->is_battle())
+                EXPECT_NE(map.node(map.offers[0])->enemy_id, map.node(map.offers[1])->enemy_id);
+        }
+    }
 }
 
 TEST(RunMap, AFewStepsHaveTheirOwnOffers)
