@@ -14,7 +14,7 @@
 #include "run/rewards/settlement.h"
 #include "run/rules/level_up.h"
 #include "run/rules/makers_wishes.h"
-#include "run/rules/run_contracts.h"
+#include "run/rules/node_battle.h"
 #include "run/rules/run_rules.h"
 #include "run/run_opening.h"
 #include "run/shop/shop_config.h"
@@ -416,41 +416,20 @@ BattleDue Course::node_battle()
 {
     const MapConfig& config = *core_.map.config;
     const MapNode& node = core_.map.current();
-    const std::shared_ptr<const battle::BattleData>& data = core_.data->battle;
     const AlertSystem& alert = *core_.data->alert;
-
-    const battle::EnemyDef* usual = data->cards.enemies().find(node.enemy_id);
-    for (const auto* pool : {&config.battle_enemies, &config.elite_enemies})
-        for (const PoolEnemy& other : *pool)
-            if (!usual && other.on_map(core_.map_index))
-                usual = data->cards.enemies().find(other.id);
-    if (!usual) // the floor has none of its own
-        usual = data->cards.enemies().all().front();
-
-    const bool growth = core_.data->contracts->enemy_hp_growth(core_.state.contracts);
-    battle::EnemyDef enemy =
-        scaled_enemy(*usual, {node.atk_scale, node.hp_scale},
-                     config.unit_hp_scale(core_.map_index, node.row, node.kind, growth));
     BattleDue due{.label = format(tr("地図%d・%d歩目(%s)"), core_.map_index + 1, node.row,
                                   name_of(node.kind)),
                   .kind = text_of(node.kind),
                   .floor = core_.map_index + 1,
                   .alert_points = alert.points_per_step(core_.map_index)};
-    if (const EmergencyQuest* quest = config.emergency.find(node.emergency)) {
-        config.emergency.apply(quest->id, core_.map_index, enemy);
+    if (const EmergencyQuest* quest = config.emergency.find(node.emergency))
         due.label = format(tr("地図%d・%d歩目(%s・緊急「%s」)"), core_.map_index + 1, node.row,
                            name_of(node.kind), quest->name);
-    }
     if (node.kind == NodeKind::ELITE || node.is_emergency())
         due.alert_points +=
             std::max(0, int(alert.next_gap(core_.state.alert_points) * config.elite_alert_rate));
-    due.setup = make_battle_setup(*core_.data, core_.state,
-                                  {.enemy = std::make_shared<battle::EnemyDef>(std::move(enemy)),
-                                   .relics = core_.start.relics,
-                                   .floor = core_.pack_floor(),
-                                   .special_level = core_.map_index + 1,
-                                   .seed = core_.seeds.next_seed(),
-                                   .opening = wished_opening()});
+    const int seed = core_.seeds.next_seed();
+    due.setup = node_battle_setup(core_, node, seed, wished_opening());
     return due;
 }
 

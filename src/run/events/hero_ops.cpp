@@ -102,11 +102,14 @@ Flow<bool> money_dice(EventPlay& play, const EventOpDef& op)
     co_return true;
 }
 
-/// It shows in what follows, not in the log.
 Flow<bool> luck(EventPlay& play, const EventOpDef& op)
 {
     int& bonus = play.core.state.luck_bonus;
     bonus = saturate(int64_t(bonus) + op.amount);
+    play.say(
+        op.amount < 0 ? Tone::BAD : Tone::GOOD,
+        format(op.amount < 0 ? tr("運が %d 下がった(いま %d)") : tr("運が %d 上がった(いま %d)"),
+               std::abs(op.amount), play.logic().figures().luck()));
     co_return true;
 }
 

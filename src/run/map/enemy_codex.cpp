@@ -74,11 +74,10 @@ int shown_chance(const EnemyCodex::Entry& entry)
 
 std::string hero_hp_span(const EnemyCodex::Entry& entry)
 {
-    const auto text = [&entry](const EnemyScale& scale) {
-        return format("%d", EnemyCodex::hero_hp(*entry.enemy, scale.hp, entry.hero_hp_percent,
-                                                entry.more_hero_hp));
-    };
-    return EnemyCodex::span(text(entry.first), text(entry.last));
+    if (entry.muster)
+        return format("%d", entry.muster->hero_hp);
+    return EnemyCodex::span(format("%d", EnemyCodex::hero_hp(*entry.enemy, entry.first.hp)),
+                            format("%d", EnemyCodex::hero_hp(*entry.enemy, entry.last.hp)));
 }
 
 std::string factor_span(double first, double last)
@@ -169,25 +168,22 @@ battle::ColorCode EnemyCodex::kind_color(Kind kind)
 
 // ---- How strong
 
-EnemyScale EnemyCodex::unit_scale(const Entry& entry, bool last)
+int EnemyCodex::hero_hp(const EnemyDef& enemy, double hp_scale)
 {
-    return last ? EnemyScale{entry.last.atk, entry.unit_hp_last}
-                : EnemyScale{entry.first.atk, entry.unit_hp_first};
+    return int(scaled_enemy(enemy, {1.0, hp_scale}, 1.0).total_hp());
 }
 
-int EnemyCodex::hero_hp(const EnemyDef& enemy, double hp_scale, int percent, int more)
+EnemyCodex::Stats EnemyCodex::unit_stats(const Entry& entry, const battle::CardDef& card, bool last)
 {
-    EnemyDef met = scaled_enemy(enemy, {1.0, hp_scale}, 1.0);
-    for (auto& bar : met.hp_bars)
-        bar = std::max(1, base::round_to_int(bar * (1.0 + percent / 100.0)));
-    return int(met.total_hp()) + more;
-}
-
-EnemyCodex::Stats EnemyCodex::unit_stats(const EnemyDef& enemy, const battle::CardDef& card,
-                                         EnemyScale scale)
-{
-    Stats stats{std::max(0, truncate_to_int(card.atk * enemy.atk_mult * scale.atk)),
-                std::max(1, truncate_to_int(card.hp * enemy.hp_mult * scale.hp))};
+    const EnemyDef& enemy = *entry.enemy;
+    const double atk = last ? entry.last.atk : entry.first.atk;
+    const double hp = last ? entry.unit_hp_last : entry.unit_hp_first;
+    Stats stats{std::max(0, truncate_to_int(card.atk * enemy.atk_mult * atk)),
+                std::max(1, truncate_to_int(card.hp * enemy.hp_mult * hp))};
+    if (entry.muster && card.type == battle::CardType::MONSTER) {
+        stats.atk += entry.muster->bonus.atk;
+        stats.hp += entry.muster->bonus.hp;
+    }
     if (enemy.spawn_copies)
         stats.hp = std::max(1, (stats.hp + 1) / 2);
     return stats;
@@ -198,9 +194,10 @@ std::string EnemyCodex::span(const std::string& low, const std::string& high)
     return low == high ? low : low + "〜" + high;
 }
 
-std::vector<battle::SpawnRecord> EnemyCodex::sorted_spawns(const EnemyDef& enemy)
+std::vector<battle::SpawnRecord> EnemyCodex::sorted_spawns(const Entry& entry)
 {
-    std::vector<battle::SpawnRecord> spawns = enemy.spawns;
+    std::vector<battle::SpawnRecord> spawns =
+        entry.muster ? entry.muster->spawns : entry.enemy->spawns;
     std::stable_sort(spawns.begin(), spawns.end(),
                      [](const battle::SpawnRecord& a, const battle::SpawnRecord& b) {
                          return std::pair(a.announce_turn, a.column) <
@@ -265,7 +262,7 @@ std::vector<std::string> EnemyCodex::special_lines(const EnemyDef& enemy) const
         lines.push_back(format_named(tr("ゲージを割ったターンの終わりに「{name}」: {text}"),
                                      {{"name", answer.name}, {"text", answer.text}}));
     for (const battle::BossSkill& skill : enemy.boss_skills)
-        lines.push_back(format("「%s」: %s", skill.name, skill.text));
+        lines.push_back(format(tr("「%s」: %s"), skill.name, skill.text));
     const auto describe = [&](const char* pattern, const battle::KeywordMap& keywords) {
         for (const battle::KeywordMap::Entry& entry : data_.keywords.sorted(keywords))
             lines.push_back(format(tr(pattern), data_.keywords.display_name(entry.id, entry.value),
@@ -343,8 +340,7 @@ std::string EnemyCodex::unit_line(const Entry& entry, CardId id, int count) cons
     const battle::CardDef* card = data_.cards.card(id);
     if (!card)
         return {};
-    const Stats first = unit_stats(*entry.enemy, *card, unit_scale(entry, false));
-    const Stats last = unit_stats(*entry.enemy, *card, unit_scale(entry, true));
+    const Stats first = unit_stats(entry, *card), last = unit_stats(entry, *card, true);
     std::string line = format("・%s ×%d  ATK %s / HP %s", card->card_name, count,
                               span(format("%d", first.atk), format("%d", last.atk)),
                               span(format("%d", first.hp), format("%d", last.hp)));
@@ -370,21 +366,20 @@ std::string EnemyCodex::detail_text(const Entry& entry) const
         if (enemy.reward_tier_text == id)
             tier = name;
     lines.push_back(format(tr("報酬: %s"), tr(tier)));
-    if (!entry.notes.empty())
-        lines.push_back("\n" + entry.notes);
-
     if (const std::vector<std::string> special = special_lines(enemy); !special.empty()) {
         lines.push_back("\n" + tr("[b]特殊能力[/b]"));
         for (const std::string& line : special)
             lines.push_back("・" + line);
     }
-    lines.push_back("\n" + format(tr("[b]出てくるモンスター[/b](全%d体)"), enemy.spawns.size()));
+    if (!entry.notes.empty())
+        lines.push_back("\n" + entry.notes);
+    const std::vector<battle::SpawnRecord> spawns = sorted_spawns(entry);
+    lines.push_back("\n" + format(tr("[b]出てくるモンスター[/b](全%d体)"), spawns.size()));
     lines.push_back(format(
         tr("強さの倍率: ATK×%s  HP×%s"),
         factor_span(entry.first.atk * enemy.atk_mult, entry.last.atk * enemy.atk_mult),
         factor_span(entry.unit_hp_first * enemy.hp_mult, entry.unit_hp_last * enemy.hp_mult)));
     std::vector<CardId> seen;
-    const std::vector<battle::SpawnRecord> spawns = sorted_spawns(enemy);
     for (const battle::SpawnRecord& spawn : spawns) {
         if (base::contains(seen, spawn.card))
             continue;

@@ -12,6 +12,18 @@ class EnemyCodex {
 public:
     enum class Kind : uint8_t { BATTLE, ELITE, BOSS, GOD, OTHER };
 
+    struct Stats {
+        int atk = 0, hp = 0;
+        bool operator==(const Stats&) const = default;
+    };
+
+    /// What a battle of this run begins with.
+    struct Muster {
+        int hero_hp = 0;
+        Stats bonus; // of each monster
+        std::vector<battle::SpawnRecord> spawns;
+    };
+
     /// One enemy in one place.
     struct Entry {
         const battle::EnemyDef* enemy = nullptr;
@@ -20,19 +32,14 @@ public:
         double chance = 0.0;    // among those of its kind on the floor
         EnemyScale first, last; // at the first and last step where it may stand
         double unit_hp_first = 1.0, unit_hp_last = 1.0;
-        int hero_hp_percent = 0, more_hero_hp = 0; // that the island adds to the hero's
         std::string notes{};       // markup: what makes it harder there, apart from these
         std::string alert_notes{}; // the same, as far as the island adds it everywhere
+        std::optional<Muster> muster{};
     };
     struct Section {
         std::string title;
         std::vector<Entry> entries;
     };
-    struct Stats {
-        int atk = 0, hp = 0;
-        bool operator==(const Stats&) const = default;
-    };
-
     explicit EnemyCodex(const battle::BattleData& data) : data_(data) {}
 
     /// By floor, then the gods; for developers also those that no floor has.
@@ -42,15 +49,12 @@ public:
     static Kind kind_at(NodeKind node);
     static std::string kind_name(Kind kind);
     static battle::ColorCode kind_color(Kind kind);
-    /// Of what it brings along.
-    static EnemyScale unit_scale(const Entry& entry, bool last);
-    static int hero_hp(const battle::EnemyDef& enemy, double hp_scale, int percent = 0,
-                       int more = 0);
-    static Stats unit_stats(const battle::EnemyDef& enemy, const battle::CardDef& card,
-                            EnemyScale scale = {});
+    static int hero_hp(const battle::EnemyDef& enemy, double hp_scale);
+    /// Of one that it brings along, at the first or last step where it may stand.
+    static Stats unit_stats(const Entry& entry, const battle::CardDef& card, bool last = false);
     /// "12〜20", or one of them when they are the same.
     static std::string span(const std::string& low, const std::string& high);
-    static std::vector<battle::SpawnRecord> sorted_spawns(const battle::EnemyDef& enemy);
+    static std::vector<battle::SpawnRecord> sorted_spawns(const Entry& entry);
 
     // ---- In words
     std::string summary(const Entry& entry) const;

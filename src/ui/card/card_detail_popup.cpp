@@ -62,8 +62,13 @@ CardDetailPopup::CardDetailPopup() : Fluent(DIM)
     levels_ = &text_side.add<Row>(10).align(CENTER);
     levels_->name("Levels");
 
-    hint_ = &add<Label>("", body_style(14, SECOND_TEXT)).align(CENTER);
-    hint_->place(BOTTOM_MIDDLE, {-200, -44, 400, 24});
+    Box ground; // buttons of the page may shine through there
+    ground.fill = rgb(0x0d0b26);
+    ground.radius = 12;
+    ground.margin = {16, 3};
+    Panel& hint = add<Panel>(std::move(ground)).pointer(Pointer::IGNORE);
+    hint.place(BOTTOM_MIDDLE, {0, -16, 0, 0}).keep(CENTER, END);
+    hint_ = &hint.add<Label>("", body_style(14, SECOND_TEXT));
 }
 
 CardDetailPopup::~CardDetailPopup() = default;

@@ -112,6 +112,11 @@ const run::Option* DeckPicker::option(int place) const
     return found == moment_.options.end() ? nullptr : &*found;
 }
 
+int DeckPicker::most() const
+{
+    return std::min(moment_.most, int(moment_.options.size()));
+}
+
 std::string DeckPicker::card_name(int place) const
 {
     const battle::CardDef* card =
@@ -151,8 +156,11 @@ void DeckPicker::lay_out()
     }
     note_ = &column.add<Label>("", strong_style(18, BRIGHT_GOLD));
     note_->wrap(Wrap::PHRASES).ellipsis(2).align(CENTER).min_height(48);
-    money_ = &column.add<Label>("", strong_style(20));
-    money_->align(CENTER).visible(moment_.purse != INT_MAX);
+    Row& sums = column.add<Row>(40).align(CENTER);
+    count_ = &sums.add<Label>("", strong_style(20));
+    count_->visible(most() > 1);
+    money_ = &sums.add<Label>("", strong_style(20));
+    money_->visible(moment_.purse != INT_MAX);
 
     Row& buttons = column.add<Row>(20).align(CENTER);
     if (moment_.may_decline || moment_.options.empty()) {
@@ -205,6 +213,10 @@ void DeckPicker::refresh(int pressed)
     const run::DeckPick& scene = *moment_.as<run::DeckPick>();
     for (const auto& [place, tile] : tiles_)
         tile->chosen(std::find(picks_.begin(), picks_.end(), place) != picks_.end());
+
+    const int picked_count = int(picks_.size());
+    count_->as_typed(format(tr("選んだカード %d / %d枚"), picked_count, most()));
+    count_->color(picked_count < moment_.least ? AP_LEFT : TEXT);
 
     int64_t price = picks_.empty() ? 0 : moment_.fee;
     for (const int place : picks_)

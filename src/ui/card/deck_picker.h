@@ -29,6 +29,7 @@ private:
     void refresh(int pressed);
     void zoom(int place);
     const run::Option* option(int place) const;
+    int most() const; // that can be taken
     std::string card_name(int place) const;
     std::string explanation(const run::Option& option) const;
 
@@ -37,6 +38,7 @@ private:
     std::vector<int> picks_; // in the order of the presses
     std::map<int, Tile*> tiles_;
     kit::Label* note_ = nullptr;
+    kit::Label* count_ = nullptr;
     kit::Label* money_ = nullptr;
     kit::Button* confirm_ = nullptr;
     CardDetailPopup* detail_ = nullptr;

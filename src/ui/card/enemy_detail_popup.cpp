@@ -75,7 +75,7 @@ void EnemyDetailPopup::show_index(int at)
     spawns_->free_children();
     spawn_cards_.clear();
     spawn_scroll_->to_top();
-    for (const battle::SpawnRecord& spawn : EnemyCodex::sorted_spawns(*entry.enemy))
+    for (const battle::SpawnRecord& spawn : EnemyCodex::sorted_spawns(entry))
         add_spawn(entry, spawn);
 }
 
@@ -84,10 +84,8 @@ void EnemyDetailPopup::add_spawn(const Entry& entry, const battle::SpawnRecord& 
     const battle::CardDef* const card = app().data->cards.card(spawn.card);
     if (!card)
         return;
-    const EnemyCodex::Stats low =
-        EnemyCodex::unit_stats(*entry.enemy, *card, EnemyCodex::unit_scale(entry, false));
-    const EnemyCodex::Stats high =
-        EnemyCodex::unit_stats(*entry.enemy, *card, EnemyCodex::unit_scale(entry, true));
+    const EnemyCodex::Stats low = EnemyCodex::unit_stats(entry, *card);
+    const EnemyCodex::Stats high = EnemyCodex::unit_stats(entry, *card, true);
     const std::string atk = EnemyCodex::span(std::to_string(low.atk), std::to_string(high.atk));
     const std::string hp = EnemyCodex::span(std::to_string(low.hp), std::to_string(high.hp));
     const std::string stats = card->type == battle::CardType::MONSTER

@@ -96,6 +96,7 @@ void GreatScene::on_input(InputEvent& event)
     if (!event.is_press())
         return;
     event.take();
+    pressed.emit(event);
     on_press();
 }
 

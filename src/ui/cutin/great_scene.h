@@ -13,6 +13,7 @@ class GreatScene : public kit::Control {
 public:
     kit::Signal<> revealed; // what lies below may go on; at the latest just before the end
     kit::Signal<> finished;
+    kit::Signal<const kit::InputEvent&> pressed;
 
     std::function<void(const char* sound)> play_sound;
 

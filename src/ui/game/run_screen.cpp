@@ -303,6 +303,7 @@ template <class View> void RunScreen::listen_to(View& view)
         view.elite_wanted.connect(
             this, [this](const std::string& enemy) { turn([&] { run_->force_elite(enemy); }); });
         view.gods_wanted.connect(this, [this] { turn([&] { run_->jump_to_gods(); }); });
+        view.alert_rose.connect(this, [this] { tip_due.emit("alert"); });
         view.news_told.connect(this, &RunScreen::explain_road);
     }
     if constexpr (std::is_same_v<View, EventView>)

@@ -199,12 +199,18 @@ void CharmListView::refresh()
     for (size_t i = size_t(page_) * PAGE_ROWS;
          i < std::min(list.size(), size_t(page_ + 1) * PAGE_ROWS); i++)
         add_row(*list[i]);
-    if (list.empty())
-        rows_
-            ->add<Label>(owned == 0 ? "お守りがありません" : "条件に合うお守りがありません",
-                         body_style(18, SECOND_TEXT))
-            .align(CENTER)
-            .expand();
+    if (list.empty()) {
+        Column& words = rows_->add<Center>().expand().add<Column>(8);
+        words
+            .add<Label>(owned == 0 ? "お守りがありません" : "条件に合うお守りがありません",
+                        body_style(18, SECOND_TEXT))
+            .align(CENTER);
+        if (owned == 0)
+            words
+                .add<Label>("ショップのガチャで引くか、山を登った帰りにもらえます",
+                            body_style(16, FAINT_TEXT))
+                .align(CENTER);
+    }
     page_label_->text(format(tr("%d / %d ページ"), page_ + 1, pages));
     previous_->enabled(page_ > 0);
     next_->enabled(page_ + 1 < pages);

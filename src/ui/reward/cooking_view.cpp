@@ -134,7 +134,7 @@ Task<run::Answer> CookingView::serve(run::DishCooked cooked)
     result.add<Label>(dish.result, style).align(CENTER);
     tween(result).opacity(1, .3).from(0);
     served.emit();
-    co_await way_on(*stage_, "先へ進む", {260, 652, 220, 48}, 3);
+    co_await way_on(*stage_, "先へ進む", {260, 652, 220, 48}, 7);
     hide();
     co_return run::Answer();
 }

@@ -91,7 +91,7 @@ Task<run::Answer> TreasureView::open(run::ChestsOpened opened)
         .wrap(Wrap::ANYWHERE)
         .align(CENTER)
         .place({200, 562, 880, 60});
-    co_await way_on(*stage_, opened.way_on, {490, 630, 300, 52}, 4);
+    co_await way_on(*stage_, opened.way_on, {490, 630, 300, 52}, 10);
     hide();
     co_return run::Answer();
 }

@@ -207,11 +207,11 @@ void LevelUpView::add_card(Control& parent, const battle::CardDef& card, float m
         .wrap(Wrap::PHRASES);
     const std::string text = CardText::in_short(card);
     const TextStyle style = body_style(14);
-    const TextLayout layout(text, style, {.width = CARD_SIZE.x, .wrap = Wrap::ANYWHERE});
+    const TextLayout layout(text, style, {.width = CARD_SIZE.x, .wrap = Wrap::PHRASES});
     const bool fits = layout.size().y <= most_text;
     Control& room =
         fits ? static_cast<Control&>(texts) : texts.add<ScrollArea>().min_height(most_text);
-    room.add<Label>(text, style).align(fits ? CENTER : BEGIN, BEGIN).wrap();
+    room.add<Label>(text, style).align(fits ? CENTER : BEGIN, BEGIN).wrap(Wrap::PHRASES);
     moves(texts).opacity(1, .2).from(0).delay(at + .2);
 }
 

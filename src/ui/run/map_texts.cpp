@@ -30,19 +30,27 @@ constexpr battle::ContractKind CONTRACTS_FOR_ENEMIES[] = {
     battle::ContractKind::ENEMY_MARK,   battle::ContractKind::ENEMY_AI,
     battle::ContractKind::HERO_KEYWORD, battle::ContractKind::SPAWN_START};
 
+/// What makes it urgent, and what a win brings.
+std::string describe_emergency(const RunCore& core, const MapNode& node)
+{
+    const run::EmergencyQuest* quest = core.map.config->emergency.find(node.emergency);
+    return quest
+               ? format(
+                     node.kind == NodeKind::ELITE
+                         ? tr("【緊急】%s ─ 勝つと遺物を選べて、印のスロットも回る。倒すと敵警戒度が上がる")
+                         : tr("【緊急】%s ─ 勝つと印のスロットが必ず回る"),
+                     quest->describe(core.map_index))
+               : "";
+}
+
 std::string describe_enemy(const RunCore& core, const MapNode& node)
 {
     const battle::EnemyDef* enemy = core.data->battle->cards.enemies().find(node.enemy_id);
     const std::string text =
         format(tr("%s ─ %s(強さ ×%.2f)"), run::name_of(node.kind),
                enemy ? enemy->name : node.enemy_id, (node.atk_scale + node.hp_scale) / 2);
-    if (const run::EmergencyQuest* quest = core.map.config->emergency.find(node.emergency))
-        return text + "\n" +
-               format(
-                   node.kind == NodeKind::ELITE
-                       ? tr("【緊急】%s ─ 勝つと遺物を選べて、印のスロットも回る。倒すと敵警戒度が上がる")
-                       : tr("【緊急】%s ─ 勝つと印のスロットが必ず回る"),
-                   quest->describe(core.map_index));
+    if (const std::string urgent = describe_emergency(core, node); !urgent.empty())
+        return text + "\n" + urgent;
     switch (node.kind) {
     case NodeKind::ELITE:
         return text + tr("\n強いが、勝つと遺物を必ず選べる。倒すと敵警戒度が上がる");
@@ -165,8 +173,8 @@ NodeBadge badge_of(const RunCore& core, const MapNode& node)
 std::string harder_by(const RunCore& core, const MapNode& node)
 {
     std::vector<std::string> lines;
-    if (const run::EmergencyQuest* quest = core.map.config->emergency.find(node.emergency))
-        lines.push_back(format(tr("【緊急】%s"), quest->describe(core.map_index)));
+    if (const std::string urgent = describe_emergency(core, node); !urgent.empty())
+        lines.push_back(urgent);
     for (const battle::Contract& contract :
          core.data->contracts->battle_effects(core.state.contracts))
         if (base::contains(CONTRACTS_FOR_ENEMIES, contract.kind))
@@ -177,15 +185,10 @@ std::string harder_by(const RunCore& core, const MapNode& node)
                                   kit::escape_markup(join(lines, "\n")));
 }
 
-void add_alert(const RunCore& core, run::EnemyCodex::Entry& entry)
+std::string alert_notes(const RunCore& core)
 {
     std::vector<std::pair<std::string, int>> effects; // and how often each
     for (const run::AlertBuff& buff : core.state.alert_buffs) {
-        const battle::EnemyBuff effect =
-            battle::read_enemy_buff(buff.to_json(), *core.data->battle);
-        entry.hero_hp_percent += effect.percent;
-        if (effect.kind == battle::EnemyBuffKind::FORTIFY)
-            entry.more_hero_hp += effect.hp;
         const std::string text = tr(buff.text);
         const auto known = std::find_if(effects.begin(), effects.end(),
                                         [&](const auto& each) { return each.first == text; });
@@ -197,7 +200,7 @@ void add_alert(const RunCore& core, run::EnemyCodex::Entry& entry)
     std::vector<std::string> lines;
     for (const auto& [text, count] : effects)
         lines.push_back("・" + kit::escape_markup(text) + (count > 1 ? format(" ×%d", count) : ""));
-    entry.alert_notes = join(lines, "\n");
+    return join(lines, "\n");
 }
 
 std::string boss_info(const RunCore& core)

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "kit/drawing/color.h"
-#include "run/map/enemy_codex.h"
 #include "run/map/map_config.h"
 #include "run/rules/run_core.h"
 
@@ -22,8 +21,8 @@ NodeBadge badge_of(const run::RunCore& core, const run::MapNode& node);
 /// the contracts that the player has signed.
 std::string harder_by(const run::RunCore& core, const run::MapNode& node);
 
-/// What the woken island adds to every enemy.
-void add_alert(const run::RunCore& core, run::EnemyCodex::Entry& entry);
+/// What the woken island adds to every enemy, a line each.
+std::string alert_notes(const run::RunCore& core);
 
 /// The floor's boss: name, HP, the band it brings and how to fight it. Empty for an unknown one.
 std::string boss_info(const run::RunCore& core);

@@ -2,9 +2,11 @@
 
 #include "base/format.h"
 #include "base/platform.h"
+#include "battle/battle_session.h"
 #include "i18n/i18n.h"
 #include "kit/widgets/popup_menu.h"
 #include "run/map/map_config.h"
+#include "run/rules/node_battle.h"
 #include "run/rules/run_contracts.h"
 #include "run/rules/run_figures.h"
 #include "ui/card/enemy_detail_popup.h"
@@ -17,6 +19,8 @@
 #include "ui/news/alert_bulletin.h"
 #include "ui/news/quest_popup.h"
 #include "ui/run/map_texts.h"
+
+#include <numeric>
 
 namespace ui {
 
@@ -160,6 +164,7 @@ Task<> MapView::tell_news(run::MapOpen open)
         const AlertBulletin::Rise rise{open.alert.before_points, open.alert.after_points,
                                        open.alert.new_buffs};
         AlertBulletin& bulletin = add<AlertBulletin>(*core_.data, core_.state, rise);
+        alert_rose.emit();
         co_await bulletin.closed;
         bulletin.free();
     }
@@ -182,6 +187,16 @@ void MapView::describe(int node)
     if (core_.map.nodes[size_t(node)].is_battle())
         hint += " / " + tr(road_.touched() ? "長押しで敵の詳細" : "右クリックで敵の詳細");
     hint_.as_typed(end == text.npos ? hint : text.substr(end + 1) + "    (" + hint + ")");
+}
+
+/// With all that the island's alert and the contracts add.
+run::EnemyCodex::Muster MapView::muster(const run::MapNode& node) const
+{
+    const auto battle = battle::BattleSession::create(run::node_battle_setup(core_, node, 1));
+    const battle::BattleHero& hero = battle->state().enemy_hero;
+    return {.hero_hp = std::accumulate(hero.bars.begin(), hero.bars.end(), hero.max_hp),
+            .bonus = {battle->enemy_atk_bonus(), battle->enemy_hp_bonus()},
+            .spawns = battle->plan().spawns};
 }
 
 /// Arrows lead from there through all enemies on offer.
@@ -208,8 +223,9 @@ void MapView::open_enemy(int id)
                            .last = scale,
                            .unit_hp_first = unit_hp,
                            .unit_hp_last = unit_hp,
-                           .notes = harder_by(core_, node)});
-        add_alert(core_, entries.back());
+                           .notes = harder_by(core_, node),
+                           .alert_notes = alert_notes(core_),
+                           .muster = muster(node)});
     }
     if (at < 0)
         return;

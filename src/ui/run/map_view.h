@@ -1,5 +1,6 @@
 #pragma once
 
+#include "run/map/enemy_codex.h"
 #include "run/map/map_scenes.h"
 #include "ui/run/map_guide.h"
 #include "ui/run/map_panels.h"
@@ -16,7 +17,8 @@ public:
     // Of the makers' menu.
     kit::Signal<std::string> elite_wanted; // an enemy's id
     kit::Signal<> gods_wanted;
-    kit::Signal<> news_told; // now the road lies open
+    kit::Signal<> alert_rose; // the player reads of it
+    kit::Signal<> news_told;  // now the road lies open
 
     explicit MapView(const run::RunCore& core);
 
@@ -26,6 +28,7 @@ private:
     void refresh();
     void describe(int node);
     void open_enemy(int node);
+    run::EnemyCodex::Muster muster(const run::MapNode& node) const;
     void add_makers_menu();
     kit::Task<> tell_news(run::MapOpen open);
 

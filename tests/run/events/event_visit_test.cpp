@@ -200,3 +200,20 @@ TEST(EventVisit, TheWayBackIsOpenUntilSomethingHasHappened)
         EXPECT_EQ(stayed, gained);
     }
 }
+
+/// Whoever gives several cards one by one is told how many are still to go.
+TEST(EventVisit, CountsWhatItAsksForAgainAndAgain)
+{
+    const EventDef event = event_of(R"({"id": "x", "choices": [{"text": "渡す", "do": [
+        {"op": "delete_card"}, {"op": "luck", "amount": 2}, {"op": "delete_card"}]}]})");
+    const auto run =
+        RunSession::rehearse(whole_data(), rich_run("ch_0001"), [&event](RunCore& core) -> Flow<> {
+            co_await EventVisit(core, event, 1).play();
+        });
+    run->answer({.picks = {{0}}});
+    for (const char* count : {"(1/2)", "(2/2)"}) {
+        ASSERT_TRUE(run->now().as<DeckPick>());
+        EXPECT_NE(run->now().as<DeckPick>()->title.find(count), std::string::npos);
+        run->answer({.picks = {run->now().options[0].pick}});
+    }
+}

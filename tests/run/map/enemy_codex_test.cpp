@@ -33,10 +33,16 @@ TEST(EnemyCodex, TellsWhereEnemiesAreAndHowStrong)
     EXPECT_EQ(pack.chance, 0.75);
     EXPECT_EQ(codex.summary(sections[1].entries[0]).find("出やすさ"), std::string::npos)
         << "where it is alone";
-    EXPECT_EQ(EnemyCodex::unit_stats(*pack.enemy, *data->cards.get_card("rat")),
+    EXPECT_EQ(EnemyCodex::unit_stats(pack, *data->cards.get_card("rat")),
               (EnemyCodex::Stats{2, 3}));
-    EXPECT_EQ(EnemyCodex::sorted_spawns(*pack.enemy)[0].column, 3);
+    EXPECT_EQ(EnemyCodex::sorted_spawns(pack)[0].column, 3);
     EXPECT_EQ(EnemyCodex::hero_hp(*sections[0].entries[2].enemy, 1.25), 200);
     EXPECT_NE(codex.detail_text(pack).find("・ねずみ ×2  ATK 2 / HP 3"), std::string::npos)
         << codex.detail_text(pack);
+
+    EnemyCodex::Entry met = pack; // by a run whose alert has risen
+    met.muster = {44, {1, 2}, std::vector(3, pack.enemy->spawns[0])};
+    const std::string text = codex.detail_text(met);
+    EXPECT_NE(text.find("[b]44[/b]"), std::string::npos) << text;
+    EXPECT_NE(text.find("・ねずみ ×3  ATK 3 / HP 4"), std::string::npos) << text;
 }

@@ -8,6 +8,8 @@
 #include "ui/battle/hand/hand_keeper.h"
 #include "ui/battle/hand/hand_zone.h"
 #include "ui/battle/header/action_row.h"
+#include "ui/battle/header/end_turn_button.h"
+#include "ui/battle/header/end_turn_hint.h"
 #include "ui/battle/header/evolve_button.h"
 #include "ui/battle/header/restore_button.h"
 #include "ui/battle/moves/choice_popup.h"
@@ -281,6 +283,43 @@ TEST(EndTurnKeeper, WaitsUntilAChoiceIsMade)
         EXPECT_EQ(test.state().turn, chooses ? 2 : 1);
         EXPECT_EQ(test.state().discard_pile.size(), chooses ? 1 : 0);
     }
+}
+
+/// The picture of a great card hides the button for seconds, but whoever presses there means it.
+TEST(EndTurnKeeper, HearsAPressThroughAGreatCard)
+{
+    constexpr const char* DATA = R"({"keywords": {"keywords": []}, "cards": [
+        {"id": "fox", "name": "狐", "type": 1, "cost": 1, "atk": 1, "hp": 4},
+        {"id": "c_0013", "name": "豹", "type": 1, "rarity": "legend", "cost": 1, "atk": 1, "hp": 4}],
+        "enemies": [{"id": "moths", "name": "蛾の群れ", "hp": 30}]})";
+    for (const bool aims : {true, false}) {
+        TestScreen test({"c_0013"}, 9, {}, DATA);
+        BattleRoom& room = test.room();
+        room.commands->send(BattleCommand::play_card(0, 2));
+        test.wait(1.5);
+        test.press(aims ? room.widgets.actions->end_turn().canvas_center() : Vec2{640, 300});
+        test.release();
+        test.wait(10);
+        EXPECT_EQ(test.state().turn, aims ? 2 : 1);
+    }
+}
+
+/// Blows at a hero whose bar has just broken are wasted. The button says so before it is pressed.
+TEST(EndTurnKeeper, WarnsOfAHeroWhoCannotBeHurt)
+{
+    TestScreen test({"storm"}, 9, [](BattleSetup& setup) {
+        const auto enemy = std::make_shared<EnemyDef>(*setup.enemy);
+        enemy->hp_bars = {2, 9};
+        setup.enemy = enemy;
+    });
+    const EndTurnHint& hint = *test.room().widgets.end_turn_hint;
+    EXPECT_EQ(hint.fate(), EndTurnHint::OPEN);
+    test.room().commands->send(BattleCommand::play_card(0));
+    test.wait(8);
+    EXPECT_EQ(hint.fate(), EndTurnHint::UNHURT);
+    test.room().end_turn->end_turn();
+    test.wait(10);
+    EXPECT_EQ(hint.fate(), EndTurnHint::OPEN);
 }
 
 // ---- The buttons

@@ -9,8 +9,11 @@
 #include "ui/battle/event_colors.h"
 #include "ui/battle/events/god_landing_view.h"
 #include "ui/battle/events/playback.h"
+#include "ui/battle/header/action_row.h"
+#include "ui/battle/header/end_turn_button.h"
 #include "ui/battle/header/enemy_header.h"
 #include "ui/battle/moves/detail_texts.h"
+#include "ui/battle/moves/end_turn_keeper.h"
 #include "ui/cutin/boss_cutin_view.h"
 #include "ui/cutin/card_cutin_view.h"
 #include "ui/fx/calamity_fx.h"
@@ -80,6 +83,12 @@ Task<bool> GreatMoments::card(const CardDef* card, std::string when)
     shown_.insert(card->id);
     CardCutinView& view = open<CardCutinView>(*card, room_.pace.speed());
     view.play_sound = [this, card](const char* key) { room_.effects->play_sound(key, card); };
+    // Who moves the mouse to the red button and presses has not only seen enough. Fingers tap
+    // anywhere.
+    view.pressed.connect(&view, [this](const InputEvent& press) {
+        if (!press.touch && room_.widgets.actions->end_turn().contains(press.point))
+            room_.end_turn->end_turn();
+    });
     co_await view.finished;
     co_return true;
 }

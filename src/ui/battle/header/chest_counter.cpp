@@ -17,6 +17,7 @@ ChestCounter::ChestCounter()
       count_(add<Label>("", strong_style(18, BRIGHT_GOLD)))
 {
     gap(2).hide();
+    tooltip("見つけた宝箱。戦いが終わると開く");
     count_.shrink_y();
 }
 

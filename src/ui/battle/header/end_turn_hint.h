@@ -5,10 +5,11 @@
 
 namespace ui {
 
-/// The badge over the end-turn button when this turn decides the battle.
+/// The badge over the end-turn button when this turn decides the battle, or when its blows at the
+/// enemy's hero are wasted.
 class EndTurnHint : public kit::Fluent<EndTurnHint, kit::Panel> {
 public:
-    enum Fate { OPEN, WIN, LOSS };
+    enum Fate { OPEN, WIN, LOSS, UNHURT };
 
     EndTurnHint();
 

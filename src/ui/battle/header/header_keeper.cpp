@@ -86,11 +86,10 @@ std::vector<Chip> HeaderKeeper::traits()
                              .accent = keyword_color(own.id),
                              .press = [this, own] { explain(own.id, own.value); }});
     if (hero.break_guard)
-        chips.push_back(
-            {.text = tr("BREAK中 無効"),
-             .tooltip = tr("体力の帯が割れたターンは、もう敵の本体にダメージが通らない"),
-             .accent = ABILITY_ACCENT,
-             .urgent = true});
+        chips.push_back({.text = tr("BREAK中 無効"),
+                         .tooltip = tr(BREAK_GUARD),
+                         .accent = ABILITY_ACCENT,
+                         .urgent = true});
     if (hero.status_immune)
         chips.push_back({.text = tr("状態異常無効"),
                          .tooltip = tr("毒・炎などの状態異常を受けない"),

@@ -117,6 +117,9 @@ std::string DetailTexts::hand_detail(int hand_index, CardDetail detail) const
         room_.session->setup().data->marks.of_card(*copy.card, copy.abilities, copy.keywords);
     detail.battle_counts = battle_counts(*copy.card, false);
     std::string text = detail_text(*copy.card, detail);
+    if (copy.ghost)
+        text =
+            tr("[color=#a8d8ff]霊: 墓場から戻ったカード。APには変換できない[/color]") + "\n" + text;
     if (!copy.card->takes_weapon_bonus())
         return text;
     const int bonus = room_.session->weapon_damage_bonus(id) + state.next_weapon_bonus;

@@ -64,11 +64,17 @@ void EndTurnKeeper::refresh()
         room_.screen.defer([this] { end_turn(); });
     room_.widgets.end_turn_hint->tell(room_.outlook.win    ? EndTurnHint::WIN
                                       : room_.outlook.lose ? EndTurnHint::LOSS
+                                      : enemy_is_guarded() ? EndTurnHint::UNHURT
                                                            : EndTurnHint::OPEN);
     button.promise(room_.outlook.win                         ? Promise::VICTORY
                    : room_.session->state().skip_enemy_phase ? Promise::EXTRA_TURN
                                                              : Promise::FIGHT);
     button.tooltip(tip());
+}
+
+bool EndTurnKeeper::enemy_is_guarded() const
+{
+    return room_.session->state().enemy_hero.break_guard && !room_.session->is_finished();
 }
 
 std::string EndTurnKeeper::tip() const
@@ -83,6 +89,8 @@ std::string EndTurnKeeper::tip() const
         stats.ap_gain_per_turn + session.plan().balance.ap_turn_boost_for(session.state().turn + 1);
     std::string text = format(tr("ターンを終えて戦闘する(次のターンに AP+%d / ドロー%d)"), ap,
                               stats.draw_per_turn);
+    if (enemy_is_guarded())
+        text += "\n⚠ " + tr(BREAK_GUARD);
     for (const std::string& danger : dangers_)
         text += "\n⚠ " + danger;
     return text;

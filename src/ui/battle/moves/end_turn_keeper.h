@@ -31,6 +31,7 @@ private:
     /// The enemy shows through the button when something bad comes after the turn.
     void tell_dangers();
     std::vector<std::string> find_dangers() const;
+    bool enemy_is_guarded() const;
     std::string tip() const;
 
     BattleRoom& room_;

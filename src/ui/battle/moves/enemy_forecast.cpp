@@ -102,13 +102,35 @@ Rect EnemyForecast::own_row() const
     return room_.widgets.board->rows_rect(ROW_PLAYER_FIELD, ROW_PLAYER_FIELD);
 }
 
+/// Blows of enemies who have yet to appear come from nowhere, all at the same place: they are one.
+std::vector<EnemyHit> EnemyForecast::shown_hits() const
+{
+    const auto from_nowhere = [this](const EnemyHit& hit) {
+        return hit.target_id == HERO_TARGET && hit.status == Status::NONE &&
+               hit.barrier_breaks <= 0 && !source_cell(hit);
+    };
+    std::vector<EnemyHit> hits;
+    for (const EnemyHit& hit : room_.outlook.hits) {
+        const auto first =
+            from_nowhere(hit) ? std::find_if(hits.begin(), hits.end(), from_nowhere) : hits.end();
+        if (first == hits.end()) {
+            hits.push_back(hit);
+            continue;
+        }
+        first->amount += hit.amount;
+        first->killed |= hit.killed;
+        first->random |= hit.random;
+    }
+    return hits;
+}
+
 EnemyDamageOverlay::Forecast EnemyForecast::forecast() const
 {
     EnemyDamageOverlay::Forecast forecast;
     std::vector<UnitId> victims;
     int hero_loss = 0;
     bool dead = false;
-    for (const EnemyHit& hit : room_.outlook.hits) {
+    for (const EnemyHit& hit : shown_hits()) {
         dead |= is_fatal(hit);
         if (hit.target_id == HERO_TARGET)
             hero_loss += hit.amount;
@@ -130,8 +152,7 @@ EnemyDamageOverlay::Forecast EnemyForecast::forecast() const
         const Rect row = own_row();
         forecast.summary_corner = Vec2{row.right(), row.bottom()} - SUMMARY_CORNER;
     }
-    forecast.kept_free = {room_.widgets.actions->canvas_rect(),
-                          room_.widgets.hand->canvas_rect()};
+    forecast.kept_free = {room_.widgets.actions->canvas_rect(), room_.widgets.hand->canvas_rect()};
     for (const auto& [id, unit] : room_.view.units)
         if (SlotView* cell = room_.slot_of(id)) {
             const Rect card = cell->face().canvas_rect();
@@ -171,6 +192,8 @@ EnemyDamageOverlay::Hit EnemyForecast::shown_hit(const EnemyHit& hit) const
                        : Vec2{target.center().x, target.y + UNIT_DROP};
     const SlotView* source = source_cell(hit);
     if (!source) {
+        if (at_hero) // between two columns, whose arrows stay readable
+            shown.to.x -= row.w / float(2 * room_.session->plan().columns);
         shown.from = shown.to - Vec2{0, STUB_LENGTH};
         return shown;
     }

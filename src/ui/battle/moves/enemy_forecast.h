@@ -21,6 +21,7 @@ private:
     bool is_stale();
     void watch_finger(double seconds);
 
+    std::vector<battle::EnemyHit> shown_hits() const;
     EnemyDamageOverlay::Forecast forecast() const;
     EnemyDamageOverlay::Hit shown_hit(const battle::EnemyHit& hit) const;
     EnemyDamageOverlay::Victim victim(battle::UnitId unit) const;

@@ -9,6 +9,7 @@
 #include "ui/battle/board/drop_command.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/board/target_arrow.h"
+#include "ui/battle/event_lines.h"
 #include "ui/battle/hand/energy_zone_view.h"
 #include "ui/battle/hand/hand_fan.h"
 #include "ui/battle/hand/hand_keeper.h"
@@ -87,6 +88,9 @@ void HandDrag::end(DragEnd how)
     room_.widgets.hand->fan().hover_pointed();
     if (converts)
         room_.drops->convert(dropped);
+    else if (how == DragEnd::MISSED && room_.session->state().cards[dropped].ghost &&
+             tree().pointer().y >= convert_line())
+        explain(error_text(CommandError::GHOST_CARD), Rect::around(tree().pointer(), {}));
     else if (how == DragEnd::MISSED)
         room_.drops->play(dropped, aimed_cell(dropped, tree().pointer()));
 }
