@@ -362,6 +362,9 @@ void CodexView::show_events()
         if (options.found) {
             options.name = title;
             options.body = event.description.empty() ? event.subtitle : event.description;
+            // Longer languages need the room that the end of a sentence leaves.
+            if (I18n::autowrap_mode() == I18n::Autowrap::WORDS)
+                options.body = base::replace_all(options.body, "\n", " ");
         }
         CodexEntry& entry = place.add<CodexEntry>(options);
         entry.fill().pointer(Pointer::IGNORE);

@@ -3,6 +3,7 @@
 #include "hands/hands.h"
 #include "run/map/map_generator.h"
 #include "ui/app.h"
+#include "ui/run/map_texts.h"
 
 #include <gtest/gtest.h>
 
@@ -62,4 +63,15 @@ TEST_F(RoadTest, AFingerReadsBeforeItChooses)
     EXPECT_EQ(chosen, std::vector<int>{});
     hands.click(offer(1));
     EXPECT_EQ(chosen, std::vector<int>{node(1)});
+}
+
+TEST_F(RoadTest, ARestPromisesOnlyWhatItsFireWillOffer)
+{
+    const run::MapNode rest{.kind = run::NodeKind::REST};
+    const auto tells_story = [&] {
+        return ui::describe_node(core, rest).find("体力45%回復") != std::string::npos;
+    };
+    EXPECT_FALSE(tells_story());
+    core.state.deck.push_back({.card_id = "c_1003"}); // a tale for the fireside
+    EXPECT_TRUE(tells_story());
 }
