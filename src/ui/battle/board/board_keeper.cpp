@@ -49,7 +49,7 @@ SlotView::Look ring(const Color& color, float width)
 StatusBadges::Badge badge(const BattleData& data, Status status, int value)
 {
     const StatusDef& def = data.keywords.status_def(status);
-    return {def.icon + (def.stack ? std::to_string(value) : ""),
+    return {def.stack ? base::format(tr("%s%d"), def.icon, value) : def.icon,
             status == Status::FIRE ? FIRE_COLOR : rgb(def.color)};
 }
 
