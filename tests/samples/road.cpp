@@ -139,6 +139,13 @@ const Samples ROAD = {
          MapView& view = show<MapView>(page, document);
          view.after(.1, [&view] { dynamic_cast<RoadView&>(*view.find("road")).asked.emit(1); });
      }},
+    {"map_boss_info",
+     [](SamplePage& page) {
+         SampleRun& run = page.add<SampleRun>(Json{{"map_index", 1},
+                                                   {"map", {{"map_index", 1}}},
+                                                   {"run", {{"defeated_bosses", {"e_0003"}}}}});
+         open_boss_info(page, run.core());
+     }},
     {"map_start", [](SamplePage& page) { show<MapView>(page, Json::object()); }},
     {"god_gate", [](SamplePage& page) { show<GodGateView>(page, AT_GATE); }},
     {"god_choice",
@@ -168,7 +175,8 @@ const Samples ROAD = {
               .reward_text = "◎20"},
              {.tier = QuestTier::HARD,
               .text = tr("中ボスに、本体にダメージを受けずに勝つ"),
-              .reward_text = "◎90 + " + tr("遺物パック")}});
+              .reward_text = "◎90 + " + tr("遺物パック"),
+              .relic_pack = true}});
          page.has_no_way_out();
      }},
     {"alert_battle",

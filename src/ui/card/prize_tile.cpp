@@ -34,7 +34,7 @@ PrizeText describe(const run::Prize& prize)
         return {.kind = tr("カード"), .name = prize.id};
     case PrizeKind::RELIC:
         if (const battle::RelicDef* relic = data.cards.relics().find(prize.id))
-            return {relic->rarity, tr("遺物"), relic->relic_name, relic->text};
+            return {relic->rarity, tr("遺物"), relic->relic_name, relic->display_text(relic->uses)};
         return {.kind = tr("遺物"), .name = prize.id};
     case PrizeKind::MARK: {
         const battle::Mark mark = data.marks.parse(prize.id);

@@ -5,6 +5,9 @@
 #include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
 
+#include <algorithm>
+#include <functional>
+
 namespace ui {
 
 using namespace kit;
@@ -42,6 +45,10 @@ void QuestPopup::build()
         row.add<Label>(claim.text, body_style(18)).wrap(Wrap::PHRASES).expand_x().min_width(240);
         row.add<Label>(claim.reward_text, strong_style(19, BRIGHT_GOLD)).align(END);
     }
+    if (std::any_of(claims_.begin(), claims_.end(), std::mem_fn(&run::QuestClaim::relic_pack)))
+        column
+            .add<Label>("遺物パックは、戦闘の報酬といっしょに開けます", body_style(15, SECOND_TEXT))
+            .align(CENTER);
     Button& take =
         column.add<Button>("受け取る", RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE));
     take.min_size({220, 52}).shrink_x().name("take");

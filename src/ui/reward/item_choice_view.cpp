@@ -113,8 +113,9 @@ ItemChoiceView::Card ItemChoiceView::add_card(Row& row, const PackItem& item,
                     strong_style(21, light.lightened(.4f)))
         .align(CENTER);
     column.add<Label>(battle::rarity_name(item.rarity()), strong_style(13, light)).align(CENTER);
-    RichText& text = column.add<RichText>(CardText::rich(
-        mark ? describe({run::PrizeKind::MARK, mark->id}).text : item.relic->display_text()));
+    RichText& text =
+        column.add<RichText>(CardText::rich(mark ? describe({run::PrizeKind::MARK, mark->id}).text
+                                                 : item.relic->display_text(item.relic->uses)));
     text.style(body_style(mark ? 15 : 16)).wrap(Wrap::PHRASES).align(CENTER);
     text.min_width(CARD_WIDTH - 32).expand_y();
     if (mark) {

@@ -166,7 +166,7 @@ Control& TreasureView::add_content(const run::TreasureChest::Item& item, float m
     column.add<RelicIcon>(relic, 96.f).min_size({96, 96}).shrink_x().name("picture");
     column.add<Label>(relic.relic_name, strong_style(18, light.lightened(.4f))).align(CENTER);
     column.add<Label>(battle::rarity_name(relic.rarity), strong_style(13, light)).align(CENTER);
-    column.add<RichText>(CardText::rich(relic.display_text()))
+    column.add<RichText>(CardText::rich(relic.display_text(relic.uses)))
         .style(body_style(14))
         .wrap(Wrap::PHRASES)
         .align(CENTER)

@@ -210,4 +210,17 @@ std::string boss_info(const RunCore& core)
                       map.config->scale(map.map_index, map.steps, NodeKind::BOSS).hp);
 }
 
+std::string boss_terms(const RunCore& core)
+{
+    const battle::BattleData& data = *core.data->battle;
+    battle::KeywordMap keywords;
+    if (const battle::EnemyDef* boss =
+            data.cards.enemies().find(core.map.config->boss_id(core.map.map_index, core.map.seed)))
+        for (const battle::SpawnRecord& spawn : boss->spawns)
+            if (const battle::CardDef* card = data.cards.card(spawn.card))
+                for (const battle::KeywordMap::Entry& entry : card->keywords)
+                    keywords.set(entry.id, entry.value);
+    return join(data.keywords.explained(keywords), "\n");
+}
+
 } // namespace ui

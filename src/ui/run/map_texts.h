@@ -26,5 +26,7 @@ std::string alert_notes(const run::RunCore& core);
 
 /// The floor's boss: name, HP, the band it brings and how to fight it. Empty for an unknown one.
 std::string boss_info(const run::RunCore& core);
+/// What the keywords of that band mean, a line each.
+std::string boss_terms(const run::RunCore& core);
 
 } // namespace ui

@@ -85,7 +85,7 @@ void RelicReveal::show_result()
                                                     {"name", relic.relic_name}}),
             strong_style(20, mix(color, WHITE, .3f)))
         .align(CENTER);
-    column.add<Label>(relic.text, body_style(17))
+    column.add<Label>(relic.display_text(relic.uses), body_style(17))
         .align(CENTER)
         .wrap(Wrap::PHRASES)
         .min_width(400)

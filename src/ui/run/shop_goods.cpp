@@ -249,7 +249,8 @@ std::string ShopGoods::about(const ShopItem& item) const
         return bold(relic.relic_name) + "\n" +
                paint(relic.rarity, format_named(tr("【{rarity}】遺物"),
                                                 {{"rarity", battle::rarity_name(relic.rarity)}})) +
-               "\n" + relic.text + warning_line(run::relic_warning(data, run_.state, item.id));
+               "\n" + relic.display_text(relic.uses) +
+               warning_line(run::relic_warning(data, run_.state, item.id));
     }
     case ShopKind::MARK: {
         const battle::Mark mark = data.marks.parse(item.id);

@@ -16,6 +16,9 @@ kit::ButtonLook quiet_look()
     for (kit::ButtonLook::State* state :
          {&look.normal, &look.hover, &look.pressed, &look.hover_pressed})
         state->box.edit([](kit::Box& box) { box.margin = {14, 3}, box.grow = -2; });
+    // The button beside it has a golden frame of its own: only a lamp that burns is told from it.
+    for (kit::ButtonLook::State* lit : {&look.pressed, &look.hover_pressed})
+        lit->box.edit([](kit::Box& box) { box.fill = {kit::rgb(0xffc64a), kit::rgb(0xd27d14)}; });
     return look;
 }
 
