@@ -123,6 +123,18 @@ std::string evolve_section(const CardDef& card, const CardDetail& detail, const 
     return base::join(parts, "\n");
 }
 
+/// What the words mean that the texts name, such as a number that the battle counts.
+std::string word_section(const CardDef& card, const CardDetail& detail, const KeywordMap& keywords)
+{
+    if (!detail.explains || detail.own_only)
+        return {};
+    const battle::Keywords& all = app().data->keywords;
+    const std::vector<std::string> lines = all.explained(all.mentioned_by(card, keywords));
+    return lines.empty() ? ""
+                         : format("[font_size=%d][color=#c9c4ee]%s[/color][/font_size]",
+                                  int(detail.text_size * .82f), base::join(lines, "\n"));
+}
+
 } // namespace
 
 std::string type_name(CardType type)
@@ -220,7 +232,7 @@ std::string detail_text(const CardDef& base_card, const CardDetail& detail)
 
     return join_sections({info_section(card, detail, level),
                           effect_section(card, detail, keywords, plain_marks, meta),
-                          evolve_section(card, detail, meta),
+                          evolve_section(card, detail, meta), word_section(card, detail, keywords),
                           KeywordLinks::status_block(detail.statuses)});
 }
 

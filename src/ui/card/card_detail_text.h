@@ -26,6 +26,7 @@ struct CardDetail {
     int unlock_level = 0;  // 0: as far as the run has shown
     float text_size = 20;  // of the text that it becomes part of
     bool explains = false; // also says what the card's keywords mean
+    bool own_only = false; // but not those that its text names
 };
 
 /// A card's description as markup: what it is, what it does, how it evolves, what it suffers from.

@@ -210,6 +210,28 @@ TEST(HandDrag, PullingACardDownTurnsItIntoAp)
     game_settings().reset_to_default();
 }
 
+TEST(HandDrag, ASpiritStaysACardAndSaysSo)
+{
+    TestScreen test({"fox", "call"}, 9, {}, R"({"keywords": {"keywords": []}, "cards": [
+        {"id": "fox", "name": "狐", "type": 1, "cost": 1, "atk": 1, "hp": 4, "tags": ["animal"]},
+        {"id": "call", "name": "呼び声", "type": 2, "cost": 1, "effects": [
+         {"trigger": "on_cast", "target": "self", "action": "recall_ghost", "params": {"tags": ["animal"]}}]}],
+        "enemies": [{"id": "moths", "name": "蛾の群れ", "hp": 30}]})");
+    test.room().commands->send(BattleCommand::convert_card(0));
+    test.wait(3);
+    test.room().commands->send(BattleCommand::play_card(0));
+    test.wait(5);
+    ASSERT_EQ(test.state().hand.size(), 1);
+    const Vec2 card = test.room().hand->card_center(0);
+    test.press(card);
+    test.move(card + Vec2{0, 20});
+    test.move(card + Vec2{0, 90});
+    test.tree.input(InputEvent::release(test.tree.pointer()));
+    test.tree.step(.05);
+    EXPECT_TRUE(test.screen.find("Refusal"));
+    EXPECT_EQ(test.state().hand.size(), 1);
+}
+
 TEST(EndTurnKeeper, ASelectedCardGoesWhereThePlayerTaps)
 {
     TestScreen test({"fox", "fox"});

@@ -56,7 +56,8 @@ void DetailTexts::refresh()
 void DetailTexts::fill_bubble(const std::function<std::string(CardDetail)>& text)
 {
     DetailBubble& bubble = room_.widgets.side->bubble();
-    if (!bubble.tell(text({.text_size = BUBBLE_TEXT_SIZE, .explains = true})))
+    if (!bubble.tell(text({.text_size = BUBBLE_TEXT_SIZE, .explains = true})) &&
+        !bubble.tell(text({.text_size = BUBBLE_TEXT_SIZE, .explains = true, .own_only = true})))
         bubble.tell(text({.text_size = BUBBLE_TEXT_SIZE}));
 }
 

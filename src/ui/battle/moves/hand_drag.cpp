@@ -10,10 +10,12 @@
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/board/target_arrow.h"
 #include "ui/battle/event_lines.h"
+#include "ui/battle/hand/ap_panel.h"
 #include "ui/battle/hand/energy_zone_view.h"
 #include "ui/battle/hand/hand_fan.h"
 #include "ui/battle/hand/hand_keeper.h"
 #include "ui/battle/hand/hand_zone.h"
+#include "ui/battle/header/action_row.h"
 #include "ui/battle/header/enemy_header.h"
 #include "ui/battle/header/player_side.h"
 #include "ui/battle/moves/drop_rules.h"
@@ -88,11 +90,20 @@ void HandDrag::end(DragEnd how)
     room_.widgets.hand->fan().hover_pointed();
     if (converts)
         room_.drops->convert(dropped);
-    else if (how == DragEnd::MISSED && room_.session->state().cards[dropped].ghost &&
-             tree().pointer().y >= convert_line())
-        explain(error_text(CommandError::GHOST_CARD), Rect::around(tree().pointer(), {}));
     else if (how == DragEnd::MISSED)
-        room_.drops->play(dropped, aimed_cell(dropped, tree().pointer()));
+        let_go(dropped, tree().pointer());
+}
+
+/// Not where it may go: what was meant?
+void HandDrag::let_go(CardCopyId card, Vec2 at)
+{
+    EnergyZoneView& energy = room_.widgets.hand->energy();
+    if (room_.session->state().cards[card].ghost && (at.y >= convert_line() || energy.contains(at)))
+        return explain(error_text(CommandError::GHOST_CARD), Rect::around(at, {}));
+    const DropCell cell = aimed_cell(card, at);
+    if (!cell.valid() && room_.widgets.actions->ap().contains(at))
+        energy.pulse_caption(*room_.widgets.anim_layer); // AP are made there, not here
+    room_.drops->play(card, cell);
 }
 
 void HandDrag::refuse(int index)

@@ -39,6 +39,7 @@ private:
     bool in_free_area(kit::Vec2 point) const;
     float convert_line() const;
     void check_convert(float y);
+    void let_go(battle::CardCopyId card, kit::Vec2 at);
     void arm(bool on);
     void show_large_card();
     void show_ghost(SlotView* slot);
