@@ -122,7 +122,8 @@ void Targeting::show_damage(const BattleCommand& command)
 
     const DamageSummary damage = preview_.preview_command(*room_.session, command, OTHER_DRAWS)
                                      .damage_to(at_hero ? HERO_TARGET : command.target_unit_id);
-    if (damage.damage <= 0 && !damage.uncertain)
+    const bool wasted = at_hero && room_.session->state().enemy_hero.break_guard;
+    if (damage.damage <= 0 && !damage.uncertain && !wasted)
         return;
     const std::string text = damage.uncertain ? "−?" : format("−%d", damage.damage);
     if (at_hero) {
