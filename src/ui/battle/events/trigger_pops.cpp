@@ -22,6 +22,7 @@ namespace {
 constexpr double INTERVAL_SEC = .5, FAST_INTERVAL_SEC = .35, LIFE_SEC = .85, BEAT_SEC = .12;
 constexpr int MANY_POPS = 6;
 constexpr float LANES[] = {0, -58, 58};
+constexpr float BELOW_TRIUMPH = 150; // the words about the last blow stay readable
 constexpr Color SKILL_COLOR{1, .69f, .18f}, ENEMY_COLOR{1, .62f, .6f};
 
 constexpr int MOST_ENTRIES = 5;
@@ -158,7 +159,8 @@ void TriggerPops::spawn(const Pop& pop)
 {
     constexpr Vec2 BOX{760, 64};
     const Control& layer = *room_.widgets.anim_layer;
-    const Vec2 center{room_.side_edge() / 2, layer.size().y * .34f + LANES[lane_]};
+    const float drop = room_.view.enemy.hp <= 0 ? BELOW_TRIUMPH : 0;
+    const Vec2 center{room_.side_edge() / 2, layer.size().y * .34f + LANES[lane_] + drop};
     TextStyle style = title_style(46);
     style.color = pop.color;
     style.outline = 12;
