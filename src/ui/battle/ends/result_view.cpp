@@ -151,11 +151,7 @@ void ResultView::add_scores(Column& column)
         add_score_row(rows, item, counted);
     }
     if (evaluation.bonus_raw > evaluation.bonus_capped)
-        add_score_row(rows,
-                      {.id = "cap",
-                       .label = tr("加点の上限に到達!"),
-                       .points = evaluation.bonus_capped - evaluation.bonus_raw},
-                      0);
+        add_score_row(rows, {.id = "cap", .label = tr("加点の上限に到達!")}, 0);
 }
 
 void ResultView::add_score_row(Column& column, const battle::ScoreItem& item, int counted)
@@ -170,8 +166,10 @@ void ResultView::add_score_row(Column& column, const battle::ScoreItem& item, in
         .expand_x()
         .shrink_y();
     row.add<Label>(item.detail, body_style(14, SECOND_TEXT)).shrink_y();
-    row.add<Label>(format(item.points < 0 ? "%d" : "+%d", item.points),
-                   strong_style(std::clamp(height * .6f, 15.f, 21.f), BRIGHT_GOLD))
+    // What counts, so that the sum is right; nobody loses points for doing well.
+    row.add<Label>(item.id == "cap" ? "MAX" : format("+%d", counted),
+                   strong_style(std::clamp(height * .6f, 15.f, 21.f),
+                                counted < item.points ? SECOND_TEXT : BRIGHT_GOLD))
         .align(END)
         .min_width(70)
         .shrink_y();
