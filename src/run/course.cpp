@@ -127,12 +127,12 @@ void Course::dress_offer(const RunMap& map, MapNode& node, base::Random& random)
     for (const int id : map.offers)
         if (!map.nodes[size_t(id)].event_id.empty())
             others.push_back(map.nodes[size_t(id)].event_id);
-    const auto is_known = [&](int id) { return map.nodes[size_t(id)].event_id == node.event_id; };
+    const auto is_known = [&](const MapNode& other) { return other.event_id == node.event_id; };
     constexpr int TRIES = 6;
     for (int i = 0; i < TRIES; ++i) {
         node.event_id =
             EventLogic(*core_.data, core_.state).roll_node_event(map.map_index, random, others);
-        if (std::none_of(map.visited.begin(), map.visited.end(), is_known))
+        if (std::none_of(map.nodes.begin(), map.nodes.end(), is_known))
             return;
     }
 }

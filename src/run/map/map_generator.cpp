@@ -4,6 +4,7 @@
 #include "base/random_picks.h"
 
 #include <algorithm>
+#include <numeric>
 
 namespace run {
 
@@ -99,8 +100,8 @@ void MapGenerator::make_offer(const Entry& entry, base::Random& random)
     map_.nodes.push_back(std::move(node));
 }
 
-/// The floor's enemies are met one after the other: none comes again, nor stands on two roads, as
-/// long as there are others.
+/// No enemy stands on two roads, nor comes again on its floor, as long as there are others. Those
+/// that no road has shown yet come first.
 void MapGenerator::give_enemy(MapNode& node, base::Random& random) const
 {
     const MapConfig& config = *map_.config;
@@ -118,7 +119,9 @@ void MapGenerator::give_enemy(MapNode& node, base::Random& random) const
             pool.push_back(enemy);
     if (pool.empty())
         return;
-    for (const std::vector<int>& known : {map_.offers, map_.visited}) {
+    std::vector<int> all(map_.nodes.size());
+    std::iota(all.begin(), all.end(), 0);
+    for (const std::vector<int>& known : {map_.offers, map_.visited, all}) {
         std::vector<PoolEnemy> others;
         std::copy_if(pool.begin(), pool.end(), std::back_inserter(others),
                      [&](const PoolEnemy& enemy) {
