@@ -66,7 +66,8 @@ Task<run::Answer> FloorClearedView::ask(const run::Moment& now)
     add_background(*this, core_);
     std::string text =
         format(tr("地図 %d 枚目を攻略しました。\n次の地図へ進みます(敵はさらに強くなります)"),
-               core_.map_index);
+               core_.map_index) +
+        "\n" + format(tr("%d階層 → %d階層"), core_.map_index, core_.map_index + 1);
     co_await add_message(*this, "地図クリア!", std::move(text), "次の地図へ");
 
     const battle::CardDatabase& cards = core_.data->battle->cards;
