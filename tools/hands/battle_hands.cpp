@@ -30,12 +30,11 @@ kit::Vec2 BattleHands::card_point(int place)
 {
     const ui::HandFan& fan = widgets().hand->fan();
     const kit::Vec2 center = fan.resting_center(place);
-    const float left = center.x - ui::HandFan::CARD_SIZE.x / 2;
+    const float left = center.x - ui::CardView::SIZE.x / 2;
     const float next = place + 1 < fan.card_count()
-                           ? fan.resting_center(place + 1).x - ui::HandFan::CARD_SIZE.x / 2
-                           : left + ui::HandFan::CARD_SIZE.x;
-    return {(std::max(left, 2.f) + std::min(next, left + ui::HandFan::CARD_SIZE.x)) / 2,
-            center.y - 20};
+                           ? fan.resting_center(place + 1).x - ui::CardView::SIZE.x / 2
+                           : left + ui::CardView::SIZE.x;
+    return {(std::max(left, 2.f) + std::min(next, left + ui::CardView::SIZE.x)) / 2, center.y - 20};
 }
 
 ui::SlotView& BattleHands::any_slot()

@@ -34,6 +34,7 @@
 #include "ui/battle/moves/end_turn_keeper.h"
 #include "ui/battle/moves/evolve_drag.h"
 #include "ui/battle/moves/hand_drag.h"
+#include "ui/battle/moves/restore_keeper.h"
 #include "ui/battle/moves/special_keeper.h"
 #include "ui/card/keyword_popup.h"
 #include "ui/card/pile_popup.h"
@@ -111,8 +112,8 @@ private:
     {
         ActionRow& row = field_->add<ActionRow>().place(BUTTONS);
         widgets_.actions = &row;
-        row.grave().clicked.connect(&screen_, [&room = room_] { room.drops->open_grave(); });
-        row.restore().pressed.connect(&screen_, [&room = room_] { room.drops->restore_turn(); });
+        row.grave().clicked.connect(&screen_, [&room = room_] { room.details->open_grave(); });
+        row.restore().pressed.connect(&screen_, [&room = room_] { room.restore->restore_turn(); });
         row.evolve().pressed.connect(&screen_,
                                      [&room = room_] { room.evolve_drag->evolve_selected(); });
         row.evolve().drag_started.connect(&screen_, [&room = room_] { room.evolve_drag->begin(); });
@@ -127,7 +128,7 @@ private:
         zone.energy().card_dropped.connect(
             &screen_, [&room = room_](int card) { room.hand_drag->drop_on_energy_zone(card); });
         DeckView& deck = zone.deck();
-        deck.clicked.connect(&screen_, [&room = room_] { room.drops->open_deck(); });
+        deck.clicked.connect(&screen_, [&room = room_] { room.details->open_deck(); });
         deck.special_hold_started.connect(&screen_,
                                           [&room = room_] { room.special->begin_hold(); });
         deck.special_hold_canceled.connect(&screen_,
@@ -157,7 +158,7 @@ private:
         side.relics().list_wanted.connect(&screen_,
                                           [&room = room_] { room.details->open_relics(); });
         side.special().pressed.connect(
-            &screen_, [&room = room_] { room.special->explain(room.screen_point()); });
+            &screen_, [&room = room_] { room.special->explain(kit::tree().pointer()); });
         side.bubble().link_clicked.connect(
             &screen_, [&room = room_](const std::string& link) { room.details->open_link(link); });
         room_.details->show_hint();

@@ -20,6 +20,7 @@
 #include "ui/battle/moves/enemy_forecast.h"
 #include "ui/battle/moves/evolve_drag.h"
 #include "ui/battle/moves/hand_drag.h"
+#include "ui/battle/moves/restore_keeper.h"
 #include "ui/battle/moves/special_keeper.h"
 #include "ui/battle/moves/targeting.h"
 
@@ -32,7 +33,7 @@ BattleRoom::BattleRoom(BattleScreen& screen)
       hand(std::make_unique<HandKeeper>(*this)), details(std::make_unique<DetailTexts>(*this)),
       end_turn(std::make_unique<EndTurnKeeper>(*this)),
       forecast(std::make_unique<EnemyForecast>(*this)), drops(std::make_unique<DropRules>(*this)),
-      hand_drag(std::make_unique<HandDrag>(*this)),
+      restore(std::make_unique<RestoreKeeper>(*this)), hand_drag(std::make_unique<HandDrag>(*this)),
       evolve_drag(std::make_unique<EvolveDrag>(*this)),
       targeting(std::make_unique<Targeting>(*this)),
       special(std::make_unique<SpecialKeeper>(*this)),
@@ -54,11 +55,6 @@ SlotView* BattleRoom::slot_of(battle::UnitId id) const
     return unit ? slot(unit->row, unit->column) : nullptr;
 }
 
-kit::Vec2 BattleRoom::screen_point() const
-{
-    return kit::tree().pointer();
-}
-
 float BattleRoom::side_edge() const
 {
     return widgets.side->canvas_rect().x;
@@ -75,9 +71,14 @@ const battle::Character* BattleRoom::character() const
     return session->setup().data->cards.characters().find(screen.stage().character_id);
 }
 
-kit::Texture BattleRoom::place() const
+kit::Texture BattleRoom::floor_picture() const
 {
     return kit::Texture::load(format("assets/battle_bg/floor_%d.png", screen.stage().floor));
+}
+
+const battle::Event& BattleRoom::event(int number) const
+{
+    return session->log()[number];
 }
 
 bool BattleRoom::hand_blocked() const
@@ -107,6 +108,7 @@ void BattleRoom::show_changes()
     board->refresh();
     evolve_drag->refresh();
     drops->refresh();
+    restore->refresh();
     details->refresh();
 }
 

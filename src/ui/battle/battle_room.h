@@ -38,17 +38,18 @@ class SlotView;
 class BattleScreen;  // the owner: what the game asks of a battle, and its signals
 class BoardKeeper;   // fills the cells and arrows from the view
 class CommandDesk;   // hands commands to the engine, also while events play
-class DetailTexts;   // what hovering, clicking and zooming show
-class DropRules;     // what may be dropped where; taking the turn back; the piles
+class DetailTexts;   // what hovering, clicking and zooming show; the piles
+class DropRules;     // what may be dropped where, and what it does
 class EffectStage;   // hit, death, card and special effects over the board
-class EndTurnKeeper; // the end-turn button, the outlook, keys
+class EndTurnKeeper; // the end-turn button, its key, the outlook
 class EnemyForecast; // what ending the turn would bring upon the player
 class EventAnimator; // the presentation of each event
 class EvolveDrag;    // the evolve button carried onto a unit
-class HandDrag;      // a hand card carried over the screen
+class HandDrag;      // a hand card carried over the screen, or put where the player taps
 class HandKeeper;    // fills the fan from the engine's hand; selection
 class HeaderKeeper;  // enemy, player, chips, bars and numbers
 class Playback;      // walks through the events, sets the speed
+class RestoreKeeper; // taking the turn back
 class SpecialKeeper; // the special move: its gauge, and firing it from the deck
 class StageKeeper;   // begins a battle and brings it to its end
 class Targeting;     // the marker and the numbers a play would do
@@ -146,6 +147,7 @@ struct BattleRoom {
     std::unique_ptr<EndTurnKeeper> end_turn;
     std::unique_ptr<EnemyForecast> forecast;
     std::unique_ptr<DropRules> drops;
+    std::unique_ptr<RestoreKeeper> restore;
     std::unique_ptr<HandDrag> hand_drag;
     std::unique_ptr<EvolveDrag> evolve_drag;
     std::unique_ptr<Targeting> targeting;
@@ -155,12 +157,13 @@ struct BattleRoom {
 
     SlotView* slot(int row, int column) const; // null off the board
     SlotView* slot_of(battle::UnitId unit) const;
-    kit::Vec2 screen_point() const; // where the pointer is
-    float side_edge() const;        // between the board and the player's side, on the canvas
+    float side_edge() const; // between the board and the player's side, on the canvas
     /// The player's; null when the data knows nobody of that name.
     const battle::Character* character() const;
     /// The place where the battle is fought.
-    kit::Texture place() const;
+    kit::Texture floor_picture() const;
+    /// By its number in the session's log.
+    const battle::Event& event(int number) const;
 
     /// A battle runs, and nothing plays.
     bool at_rest() const;

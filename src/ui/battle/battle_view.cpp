@@ -1,5 +1,6 @@
 #include "ui/battle/battle_view.h"
 
+#include "base/contains.h"
 #include "base/format.h"
 #include "i18n/i18n.h"
 
@@ -81,7 +82,7 @@ public:
     }
     void operator()(const event::Fatigue& event)
     {
-        view_.fatigue_next = event.damage + fatigue_step;
+        view_.fatigue_next = event.damage + view_.fatigue_step;
     }
 
     // Piles
@@ -211,17 +212,14 @@ public:
     }
     void operator()(const event::EnemyBuffTriggered& event)
     {
-        const bool known = std::find(view_.warlord_done.begin(), view_.warlord_done.end(),
-                                     event.index) != view_.warlord_done.end();
-        if (event.buff && event.buff->kind == EnemyBuffKind::WARLORD && event.index >= 0 && !known)
+        if (event.buff && event.buff->kind == EnemyBuffKind::WARLORD && event.index >= 0 &&
+            !view_.warlord_came(size_t(event.index)))
             view_.warlord_done.push_back(event.index);
     }
     void operator()(const event::ChestDropped& event) { view_.chests.push_back(event.rarity); }
 
     /// The others only have a presentation.
     template <class Other> void operator()(const Other&) {}
-
-    int fatigue_step = 1;
 
 private:
     BattleView::HeroView& hero(Side side)
@@ -345,9 +343,7 @@ void BattleView::wind_back(const BattleSession& session)
 
 void BattleView::apply(const EventLog& log, const Event& event)
 {
-    Mover mover(*this, log);
-    mover.fatigue_step = fatigue_step;
-    event.visit(mover);
+    event.visit(Mover(*this, log));
 }
 
 std::string BattleView::difference_to(const BattleSession& session) const
@@ -393,6 +389,11 @@ const ViewUnit* BattleView::unit_at(int row, int column) const
         if (unit.row == row && unit.column == column)
             return &unit;
     return nullptr;
+}
+
+bool BattleView::warlord_came(size_t buff) const
+{
+    return base::contains(warlord_done, int(buff));
 }
 
 } // namespace ui

@@ -46,6 +46,8 @@ public:
     const ViewUnit* unit(battle::UnitId id) const;
     ViewUnit* unit(battle::UnitId id);
     const ViewUnit* unit_at(int row, int column) const;
+    /// Of the plan's buffs, by its place there.
+    bool warlord_came(size_t buff) const;
 
     struct HeroView {
         int hp = 0;

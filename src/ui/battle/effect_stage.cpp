@@ -1,5 +1,6 @@
 #include "ui/battle/effect_stage.h"
 
+#include "base/text.h"
 #include "i18n/i18n.h"
 #include "kit/drawing/painter.h"
 #include "ui/app.h"
@@ -26,6 +27,7 @@ namespace {
 
 constexpr float WORDS_MARGIN = 6;
 constexpr Vec2 BANNER{880, 80};
+constexpr Color REFUSAL_COLOR{1, .18f, .15f};
 constexpr float AT_A_GLANCE = 320; // wider banners stay longer
 
 } // namespace
@@ -64,6 +66,31 @@ void EffectStage::banner(const std::string& text, const Color& color)
     const double reading = .25 + std::max(0.f, width - AT_A_GLANCE) / 1000;
     tween_words(label).opacity(1, .15).then().pause(reading).opacity(0, .2).call(
         [&label] { label.free(); });
+}
+
+void EffectStage::tell_refusal(const std::string& text, const Rect& about)
+{
+    if (Label* old = refusal_.get())
+        old->free();
+    Control& layer = *room_.widgets.anim_layer;
+    Label& notice = layer.add<Label>(text);
+    notice.name("Refusal");
+    notice.style(
+        {.size = 26, .weight = 800, .color = REFUSAL_COLOR, .outline = 8, .outline_color = WHITE});
+    const Vec2 size = notice.needed_size();
+    const float right = std::max(4.f, layer.size().x - size.x - 4);
+    const Vec2 at{std::clamp(about.center().x - size.x / 2, 4.f, right),
+                  std::max(4.f, about.y - size.y)};
+    notice.place({at.x, at.y, size.x, size.y}).scale(.6f);
+    tween(notice)
+        .scale(1, .15, BACK_OUT)
+        .then()
+        .pause(std::max(.55, .06 * double(base::text_length(text))))
+        .then()
+        .opacity(0, .3)
+        .y(at.y - 10, .3)
+        .call([&notice] { notice.free(); });
+    refusal_ = notice;
 }
 
 void EffectStage::stop_flash(Control& control)
@@ -129,11 +156,9 @@ void EffectStage::wobble(Control& control, float strength)
 
 void EffectStage::character_hit()
 {
-    CharacterArt* character = &room_.widgets.side->character();
-    if (!character)
-        return;
-    character->speed_scale(room_.pace.speed());
-    character->play_hit();
+    CharacterArt& character = room_.widgets.side->character();
+    character.speed_scale(room_.pace.speed());
+    character.play_hit();
 }
 
 void EffectStage::rarity_burst(battle::Rarity rarity, Vec2 at, float scale, const Control* behind)

@@ -31,6 +31,8 @@ public:
     void float_text(const std::string& text, const kit::Color& color, kit::Vec2 point);
     /// Large, over the middle of the board, in place of the one before.
     void banner(const std::string& text, const kit::Color& color = {.75f, .85f, 1});
+    /// Why something cannot be done: for a moment, above what it is about.
+    void tell_refusal(const std::string& text, const kit::Rect& about);
     /// Lights up in a colour and fades back. Parts above 1 brighten.
     void flash(kit::Control& control, const kit::Color& color);
     /// Ends a flash where it is, for those who hide the control.
@@ -83,7 +85,7 @@ private:
     BattleRoom& room_;
     std::optional<kit::Tween> shake_;
     kit::Weak<ShakeVisionFx> vision_;
-    kit::Weak<kit::Label> banner_;
+    kit::Weak<kit::Label> banner_, refusal_;
     kit::Voice swing_sound_;
     std::vector<std::pair<kit::Weak<kit::Control>, kit::Tween>> flashes_;
     std::vector<Wobble> wobbles_;

@@ -1,6 +1,5 @@
 #include "ui/battle/board/board_keeper.h"
 
-#include "base/contains.h"
 #include "base/format.h"
 #include "i18n/i18n.h"
 #include "ui/app.h"
@@ -179,8 +178,7 @@ const EnemyBuff* BoardKeeper::next_warlord() const
     const EnemyBuff* next = nullptr;
     for (size_t i = 0; i < buffs.size(); ++i)
         if (buffs[i].kind == EnemyBuffKind::WARLORD && buffs[i].turn >= room_.view.turn &&
-            !base::contains(room_.view.warlord_done, int(i)) &&
-            (!next || buffs[i].turn < next->turn))
+            !room_.view.warlord_came(i) && (!next || buffs[i].turn < next->turn))
             next = &buffs[i];
     return next;
 }

@@ -5,8 +5,6 @@
 
 namespace ui {
 
-struct CellMarks;
-
 /// Fills the cells from the view, with the frames and arrows that guide the player.
 class BoardKeeper {
 public:

@@ -19,7 +19,6 @@ constexpr float BEAD_SPEED = 1.1f;
 constexpr float HEAD_AIM = 22, HEAD_IDLE = 11;
 constexpr float COLOR_BLEND = 14, HEAD_BLEND = 10; // share of the way in a second
 constexpr Color FORBIDDEN_COLOR{.55f, .55f, .6f};
-constexpr float TAU = 6.2831853f;
 
 Weak<TargetArrow> newest;
 
@@ -78,7 +77,7 @@ void draw_star(Painter& painter, Vec2 center, float radius, float turn, const Co
     constexpr int POINTS = 4;
     Vec2 corners[POINTS * 2];
     for (int i = 0; i < POINTS * 2; ++i) {
-        const float angle = turn + TAU * float(i) / (POINTS * 2);
+        const float angle = turn + PI * float(i) / POINTS;
         corners[i] =
             center + Vec2{std::cos(angle), std::sin(angle)} * (i % 2 == 0 ? radius : radius * .28f);
     }
@@ -211,7 +210,7 @@ void TargetArrow::draw_head(Painter& painter) const
     painter.disc(at, head_ * 1.5f * pulse, color_.with_alpha(.18f));
     painter.ring(at, head_ * 1.1f * pulse, 2, color_.with_alpha(.85f));
     draw_star(painter, at, head_, time_ * 2.4f, color_.with_alpha(.9f));
-    draw_star(painter, at, head_ * .55f, TAU / 8 - time_ * 3.2f, WHITE.with_alpha(.95f));
+    draw_star(painter, at, head_ * .55f, PI / 4 - time_ * 3.2f, WHITE.with_alpha(.95f));
     painter.disc(at, head_ * .18f, WHITE);
 }
 

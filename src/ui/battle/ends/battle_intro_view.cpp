@@ -24,7 +24,8 @@ constexpr Color BLACK_TEXT{.05f, .05f, .05f}, RED{.93f, .04f, .06f};
 constexpr Vec2 LINE_FROM{1310, -80}, LINE_TO{850, 1650};
 constexpr float LINE_WIDTH = 26;
 constexpr float EDGE = 16; // of the enemy's picture
-constexpr Rect ENEMY{30, 250, 700, 1150}, CHARACTER{1375, 219, 1105, 1351};
+constexpr Rect ENEMY{30, 250, 700, 1150}, VERSUS{890, 907, 600, 400},
+    CHARACTER{1375, 219, 1105, 1351};
 
 Label& add_text(Control& parent, const std::string& text, const Rect& place, float size,
                 float outline, Font font = Font::BODY, const Color& color = BLACK_TEXT)
@@ -115,8 +116,7 @@ void BattleIntroView::add_slash()
                                                   {1, RED.with_alpha(0)}}})
             .position((LINE_FROM + LINE_TO) / 2)
             .rotation(std::atan2(way.y, way.x));
-    versus_ =
-        &add_text(*frame_, "VS", {890, 907, 600, 400}, 250, 24, Font::TITLE, RED).rotation(-.14f);
+    versus_ = &add_text(*frame_, "VS", VERSUS, 250, 24, Font::TITLE, RED).rotation(-.14f);
 }
 
 void BattleIntroView::add_character()
@@ -181,7 +181,7 @@ void BattleIntroView::flicker(Control& control, float pale, float paler, float r
     control.opacity(roll < pale ? .7f : roll < paler ? .85f : 1);
     control.tint(random_between(0, 1) < .25f ? Color{1.3f, 1, 1} : WHITE);
     control.scale(1 + random_between(-.03f, .06f));
-    const Vec2 home = &control == versus_ ? Vec2{890, 907} : Vec2{};
+    const Vec2 home = &control == versus_ ? VERSUS.position() : Vec2{};
     control.position(home + Vec2{random_between(-reach, reach), random_between(-reach, reach)} * 2);
 }
 

@@ -212,7 +212,7 @@ void StageKeeper::show_relics()
 
 void StageKeeper::show_portraits()
 {
-    room_.widgets.backdrop->set_floor_picture(room_.place());
+    room_.widgets.backdrop->set_floor_picture(room_.floor_picture());
     const BattleSetup& setup = room_.session->setup();
     const EnemyDef& enemy = *setup.enemy;
     kit::Texture picture = kit::Texture::load(format("assets/enemies/%s.png", enemy.id));
@@ -260,7 +260,7 @@ kit::Task<> StageKeeper::celebrate(run::BattleSettled settled)
     room_.animator->victory().play_music();
     if (!settled.chests.empty()) {
         LootChestFx& chests =
-            room_.screen.add<LootChestFx>(std::move(settled.chests), room_.place());
+            room_.screen.add<LootChestFx>(std::move(settled.chests), room_.floor_picture());
         result_ = &chests;
         co_await chests.finished;
         chests.free();

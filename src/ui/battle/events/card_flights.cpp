@@ -8,7 +8,7 @@
 #include "ui/battle/hand/hand_keeper.h"
 #include "ui/battle/hand/hand_zone.h"
 #include "ui/battle/header/action_row.h"
-#include "ui/fx/jaw_fx.h"
+#include "ui/fx/black_hole_fx.h"
 #include "ui/fx/rarity_fx.h"
 
 namespace ui {

@@ -101,14 +101,14 @@ Task<> CastAnimator::cast(const CardDef* card, Vec2 goal, bool introduced)
 {
     const Color color = rarity_tint(card->rarity);
     const FxLayer layer = room_.effects->layer();
-    const Vec2 half = HandFan::CARD_SIZE / 2;
+    const Vec2 half = CardView::SIZE / 2;
     const Vec2 hand = room_.widgets.hand->fan().canvas_center();
     const Vec2 row = room_.slot(ROW_PLAYER_FIELD, 2)->canvas_center();
     const Vec2 shown{mix(hand.x, goal.x, .35f), row.y}; // below the enemies
 
     room_.effects->play_sound("play_" + std::string(name_of(card->rarity)), card);
-    CardFace& face = layer.control().add<CardFace>(card_info(*card), HandFan::CARD_TEXT_SCALE);
-    face.position(hand - half).size(HandFan::CARD_SIZE).scale(.7f).opacity(0);
+    CardFace& face = layer.control().add<CardFace>(card_info(*card), CardView::TEXT_SCALE);
+    face.position(hand - half).size(CardView::SIZE).scale(.7f).opacity(0);
     const Weak<CardFace> held = face;
     co_await room_.pace.tween(face)
         .position(shown - half, RISE_SEC, QUAD_OUT)

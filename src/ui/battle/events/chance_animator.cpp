@@ -22,7 +22,7 @@ kit::Task<> ChanceAnimator::roll(event::DiceRolled event)
                         .title = event.source_card ? event.source_card->card_name : "",
                         .subtitle = tr("サイコロを振って、出た目の効果を受ける"),
                         .by_itself = true,
-                        .place = room_.place()};
+                        .place = room_.floor_picture()};
     for (const Chance& face : event.effect->details->chances)
         roll.outcomes.push_back(
             {face.kind == "bad" ? DiceView::Kind::BAD : DiceView::Kind::GOOD, face.label});

@@ -6,7 +6,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <numbers>
 
 namespace ui {
 
@@ -15,7 +14,7 @@ using battle::Rarity;
 
 namespace {
 
-constexpr float TURN = 2 * std::numbers::pi_v<float>;
+constexpr float TURN = 2 * PI;
 
 } // namespace
 

@@ -4,7 +4,6 @@
 #include "ui/battle/effect_stage.h"
 #include "ui/battle/event_colors.h"
 #include "ui/battle/events/blow_animator.h"
-#include "ui/battle/events/playback.h"
 #include "ui/fx/effect_fx.h"
 
 namespace ui {
@@ -34,7 +33,7 @@ void DeathAnimator::look_ahead()
         return;
     const PlaybackState& playback = room_.playback_state;
     for (int number = playback.index + 1; number < playback.batch.end; ++number) {
-        const Event& event = room_.playback->event(number);
+        const Event& event = room_.event(number);
         if (ends_look_ahead(event))
             break;
         const event::Damage* hit = event.as<event::Damage>();

@@ -7,7 +7,7 @@
 #include "ui/battle/event_colors.h"
 #include "ui/battle/events/event_places.h"
 #include "ui/battle/hand/hand_keeper.h"
-#include "ui/fx/jaw_fx.h"
+#include "ui/fx/black_hole_fx.h"
 #include "ui/fx/rarity_fx.h"
 
 #include <algorithm>

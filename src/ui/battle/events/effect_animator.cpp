@@ -8,7 +8,6 @@
 #include "ui/battle/effect_stage.h"
 #include "ui/battle/event_colors.h"
 #include "ui/battle/events/death_animator.h"
-#include "ui/battle/events/playback.h"
 #include "ui/battle/hand/deck_view.h"
 #include "ui/battle/hand/hand_fan.h"
 #include "ui/battle/hand/hand_zone.h"
@@ -66,7 +65,7 @@ bool is_sized_explosion(const std::string& fx)
 
 const EffectAnimator::Effect* EffectAnimator::effect(int number) const
 {
-    return room_.playback->event(number).as<Effect>();
+    return room_.event(number).as<Effect>();
 }
 
 const EffectAnimator::Effect* EffectAnimator::leader_of(int number) const
@@ -74,7 +73,7 @@ const EffectAnimator::Effect* EffectAnimator::leader_of(int number) const
     for (int before = number - 1; before >= room_.playback_state.batch.first; --before) {
         if (const Effect* earlier = effect(before))
             return same_moment(*earlier, *effect(number)) ? earlier : nullptr;
-        if (begins_anew(room_.playback->event(before)))
+        if (begins_anew(room_.event(before)))
             return nullptr;
     }
     return nullptr;
@@ -103,7 +102,7 @@ std::vector<EventTarget> EffectAnimator::all_targets(int number) const
                 break;
             const auto more = log.list(effect(next)->targets);
             targets.insert(targets.end(), more.begin(), more.end());
-        } else if (begins_anew(room_.playback->event(next))) {
+        } else if (begins_anew(room_.event(next))) {
             break;
         }
     }
@@ -235,7 +234,7 @@ void EffectAnimator::draw(int number, const std::string& id, Vec2 origin, bool f
                   .board_center = room_.effects->board_center(),
                   .color = rarity_tint(event.source_card->rarity)};
     if (event.effect && event.effect->action == Action::DESTROY_HAND)
-        aim.target_size = HandFan::CARD_SIZE;
+        aim.target_size = CardView::SIZE;
 
     // A barrel goes off where it stands; what is thrown, where it lands.
     std::vector<Vec2> sources{origin};
@@ -261,7 +260,7 @@ std::vector<Vec2> EffectAnimator::special_points(int number) const
     std::vector<Vec2> points;
     for (int next = number; next < room_.playback_state.batch.end; ++next) {
         const Effect* part = effect(next);
-        if (next > number && (part ? !is_follower(next) : begins_anew(room_.playback->event(next))))
+        if (next > number && (part ? !is_follower(next) : begins_anew(room_.event(next))))
             break;
         if (!part)
             continue;
@@ -319,7 +318,7 @@ Task<> EffectAnimator::cleave(int number)
 const event::DestroyPrevented* EffectAnimator::saved_ahead(int number, UnitId id) const
 {
     for (int next = number + 1; next < room_.playback_state.batch.end; ++next) {
-        const Event& event = room_.playback->event(next);
+        const Event& event = room_.event(next);
         if (event.is<Effect>() || event.is<event::CardPlayed>() || event.is<event::UnitAct>() ||
             event.is<event::TurnStart>())
             break;

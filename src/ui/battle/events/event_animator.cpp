@@ -163,7 +163,7 @@ Task<> EventAnimator::show(event::CardDiscarded event)
     case DiscardReason::EFFECT: {
         const int number = room_.playback_state.index;
         const event::CardDiscarded* before =
-            number > 0 ? room_.session->log()[number - 1].as<event::CardDiscarded>() : nullptr;
+            number > 0 ? room_.event(number - 1).as<event::CardDiscarded>() : nullptr;
         room_.hand->forget_destroyed(1);
         const Notice notice{.text = before && before->reason == event.reason ? "" : tr("墓場へ"),
                             .color = BUFF_COLOR,

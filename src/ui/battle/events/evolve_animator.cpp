@@ -9,7 +9,7 @@
 #include "ui/battle/effect_stage.h"
 #include "ui/battle/event_colors.h"
 #include "ui/battle/events/evolve_caption.h"
-#include "ui/battle/events/playback.h"
+#include "ui/battle/events/showcase_card.h"
 #include "ui/battle/events/turning_card.h"
 #include "ui/battle/moves/cut_scene.h"
 #include "ui/fx/evolve_fx.h"
@@ -91,7 +91,7 @@ void EvolveAnimator::change_music(const event::Evolved& event) const
 {
     const UnitInfo& unit = *room_.session->log().unit(event.unit);
     if (event.kind != EvolveKind::SUPER_EVOLVE || unit.owner != Side::PLAYER ||
-        !unit.card->has_evolve_ability(true) || !room_.music)
+        !unit.card->has_evolve_ability(true))
         return;
     if (const Track* track = app().music.scene(MusicLibrary::Scene::SUPER_EVOLVE))
         room_.music->play(track, {.fade_out = MUSIC_FADE_SEC, .crossfade = true});
@@ -129,8 +129,8 @@ CutScene& EvolveAnimator::open_scene(float haste)
 void EvolveAnimator::close_scene()
 {
     const int next = room_.playback_state.index + 1;
-    const bool goes_on = next < room_.playback_state.batch.end &&
-                         room_.playback->event(next).is<event::EvolveAbility>();
+    const bool goes_on =
+        next < room_.playback_state.batch.end && room_.event(next).is<event::EvolveAbility>();
     if (scene_ && (!goes_on || room_.pace.hurried()))
         scene_->free();
     if (caption_ && room_.pace.hurried())
@@ -218,7 +218,7 @@ std::vector<std::string> EvolveAnimator::coming_abilities(UnitId unit) const
     std::vector<std::string> texts;
     for (int number = room_.playback_state.index + 1; number < room_.playback_state.batch.end;
          ++number) {
-        const Event& event = room_.playback->event(number);
+        const Event& event = room_.event(number);
         const event::EvolveAbility* ability = event.as<event::EvolveAbility>();
         if (!ability && !event.is<event::Evolved>())
             break;

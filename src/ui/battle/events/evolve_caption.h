@@ -2,14 +2,11 @@
 
 #include "kit/tree/pace.h"
 #include "kit/widgets/label.h"
-#include "kit/widgets/panel.h"
 
 #include <string>
 #include <vector>
 
 namespace ui {
-
-class SlotView;
 
 /// Great words over the screen: that a unit evolves, and below what that brings about.
 class EvolveCaption : public kit::Fluent<EvolveCaption> {
@@ -34,23 +31,6 @@ private:
     kit::Label* abilities_ = nullptr;
     kit::Pace title_pace_, ability_pace_;
     float width_;
-};
-
-/// The evolved card, large. It spins in beside the board's middle.
-class ShowcaseCard : public kit::Fluent<ShowcaseCard, kit::Panel> {
-public:
-    /// As large as fits into the band, a little over its edges.
-    ShowcaseCard(SlotView& slot, const kit::Rect& band, float screen_height, bool is_super);
-
-    kit::Task<> spin_in(const kit::Pace& pace);
-    /// Falls into the cell, faster and faster.
-    kit::Task<> dive(const SlotView& slot, const kit::Pace& pace, double seconds);
-    float radius() const { return (size() * scale()).length() / 2; }
-
-private:
-    float shown_scale_;
-    kit::Vec2 home_;
-    bool is_super_;
 };
 
 } // namespace ui

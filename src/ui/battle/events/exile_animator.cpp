@@ -4,10 +4,11 @@
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/effect_stage.h"
 #include "ui/battle/event_colors.h"
-#include "ui/battle/events/playback.h"
+#include "ui/battle/hand/hand_fan.h"
 #include "ui/battle/hand/hand_keeper.h"
 #include "ui/battle/hand/hand_zone.h"
 #include "ui/battle/moves/hand_drag.h"
+#include "ui/fx/black_hole_fx.h"
 #include "ui/fx/jaw_fx.h"
 
 #include <algorithm>
@@ -59,7 +60,7 @@ bool ExileAnimator::was_shown(const event::CardExiled& event) const
     const int number = room_.playback_state.index;
     if (number == room_.playback_state.batch.first)
         return false;
-    const Event& before = room_.playback->event(number - 1);
+    const Event& before = room_.event(number - 1);
     if (event.from == Pile::FIELD) {
         const event::UnitRemoved* removed = before.as<event::UnitRemoved>();
         return removed && removed->reason == RemoveReason::EXILED;
@@ -68,7 +69,7 @@ bool ExileAnimator::was_shown(const event::CardExiled& event) const
         const event::DeckTopRevealed* revealed = before.as<event::DeckTopRevealed>();
         return revealed && revealed->result == RevealResult::EXILE;
     }
-    return hand_exile(room_.playback->event(number)) && hand_exile(before);
+    return hand_exile(room_.event(number)) && hand_exile(before);
 }
 
 Task<> ExileAnimator::exile_card(event::CardExiled event)
@@ -122,8 +123,7 @@ Task<> ExileAnimator::swallow_from_hand()
     const std::vector<const CardDef*>& gone = room_.hand_state.destroyed;
     int count = 0;
     for (int number = room_.playback_state.index;
-         number < room_.playback_state.batch.end && hand_exile(room_.playback->event(number));
-         ++number)
+         number < room_.playback_state.batch.end && hand_exile(room_.event(number)); ++number)
         ++count;
     count = std::min(count, int(gone.size()));
 
@@ -137,7 +137,7 @@ Task<> ExileAnimator::swallow_from_hand()
             view.opacity(0);
             flights_.swallow(ghost);
         }
-        co_await flights_.swallowed(fan.canvas_center() - Vec2{0, HandFan::CARD_SIZE.y / 2});
+        co_await flights_.swallowed(fan.canvas_center() - Vec2{0, CardView::SIZE.y / 2});
     }
     room_.hand->forget_destroyed(count);
     co_await room_.pace.wait(BlackHoleFx::CLOSE_SEC / 2);

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "kit/tree/control.h"
-#include "ui/battle/hand/hand_fan.h"
+#include "ui/battle/hand/card_view.h"
 #include "ui/card/card_face.h"
 
 namespace ui {
@@ -12,7 +12,7 @@ class FlyingCard : public kit::Fluent<FlyingCard> {
 public:
     static constexpr kit::Vec2 SIZE{280, 392};
     /// As wide as a card in the hand.
-    static constexpr float HAND_SCALE = HandFan::CARD_SIZE.x / SIZE.x;
+    static constexpr float HAND_SCALE = CardView::SIZE.x / SIZE.x;
 
     explicit FlyingCard(const CardInfo& info, bool face_up = true);
 

@@ -58,7 +58,7 @@ protected:
 
 const CardDef& OpeningAnimator::drawn_card(int number) const
 {
-    return *room_.playback->event(number).as<event::CardDrawn>()->card;
+    return *room_.event(number).as<event::CardDrawn>()->card;
 }
 
 void OpeningAnimator::show_at_once(int first, int end)

@@ -9,6 +9,7 @@
 #include "ui/battle/events/playback.h"
 #include "ui/battle/hand/deck_view.h"
 #include "ui/battle/hand/grave_view.h"
+#include "ui/battle/hand/hand_fan.h"
 #include "ui/battle/hand/hand_keeper.h"
 #include "ui/battle/hand/hand_zone.h"
 #include "ui/battle/header/action_row.h"
@@ -44,9 +45,9 @@ constexpr double MILL_FALL_SEC = .22, MILL_FALL_GAP_SEC = .03;
 
 int PileAnimator::return_after(int played) const
 {
-    const CardDef* card = room_.playback->event(played).as<event::CardPlayed>()->card;
+    const CardDef* card = room_.event(played).as<event::CardPlayed>()->card;
     for (int number = played + 1; number < room_.playback_state.batch.end; ++number) {
-        const Event& event = room_.playback->event(number);
+        const Event& event = room_.event(number);
         if (event.is<event::CardPlayed>() || event.is<event::TurnEnd>() ||
             event.is<event::TurnStart>())
             break;
@@ -60,19 +61,18 @@ int PileAnimator::return_after(int played) const
 void PileAnimator::return_early(int played)
 {
     if (return_after(played) >= 0)
-        room_.screen.start(spin_back(*room_.playback->event(played).as<event::CardPlayed>()->card));
+        room_.screen.start(spin_back(*room_.event(played).as<event::CardPlayed>()->card));
 }
 
 /// So is the shuffle that a return brings about.
 bool PileAnimator::was_early(int number) const
 {
     const int first = room_.playback_state.batch.first;
-    const int returned =
-        room_.playback->event(number).is<event::DeckShuffled>() ? number - 1 : number;
-    if (returned < first || !room_.playback->event(returned).is<event::CardReturned>())
+    const int returned = room_.event(number).is<event::DeckShuffled>() ? number - 1 : number;
+    if (returned < first || !room_.event(returned).is<event::CardReturned>())
         return false;
     for (int played = returned - 1; played >= first; --played)
-        if (room_.playback->event(played).is<event::CardPlayed>())
+        if (room_.event(played).is<event::CardPlayed>())
             return return_after(played) == returned;
     return false;
 }
@@ -160,7 +160,7 @@ Task<> PileAnimator::mill(int first, int end)
         if (i > 0)
             co_await room_.pace.wait(MILL_STEP_SEC);
         room_.playback->apply(first + i);
-        const CardDef& card = *room_.playback->event(first + i).as<event::CardMilled>()->card;
+        const CardDef& card = *room_.event(first + i).as<event::CardMilled>()->card;
         FlyingCard& ghost = flights_.launch(card, flights_.deck(), PILE_SCALE);
         room_.pace.tween(ghost)
             .position(leftmost + Vec2{step * float(i), 0}, MILL_LAY_SEC, CUBIC_OUT)
@@ -194,8 +194,7 @@ Task<> PileAnimator::mill(int first, int end)
 Task<> PileAnimator::destroy_in_hand()
 {
     const auto destroys = [this](int number) {
-        const event::CardDiscarded* discarded =
-            room_.playback->event(number).as<event::CardDiscarded>();
+        const event::CardDiscarded* discarded = room_.event(number).as<event::CardDiscarded>();
         return discarded && discarded->reason == DiscardReason::DESTROYED;
     };
     const int first = room_.playback_state.index;

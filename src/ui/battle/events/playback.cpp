@@ -72,11 +72,6 @@ bool breaks_burst(const Event& event)
 
 } // namespace
 
-const Event& Playback::event(int number) const
-{
-    return room_.session->log()[number];
-}
-
 kit::Task<> Playback::play(EventBatch batch)
 {
     PlaybackState& state = room_.playback_state;
@@ -117,14 +112,14 @@ kit::Task<> Playback::play_batch(EventBatch batch)
     bursts_ = burst_speeds(batch);
     for (int number = batch.first; number < batch.end;) {
         state.index = number;
-        update_block(event(number));
+        update_block(room_.event(number));
         room_.pace.speed(base_speed() * bursts_[size_t(number - batch.first)]);
         // Opening hands and mills are shown as one picture.
         if (const int shown = co_await room_.animator->animate_run(number, batch.end); shown > 0) {
             number += shown;
             continue;
         }
-        if (event(number).is<event::UnitDied>())
+        if (room_.event(number).is<event::UnitDied>())
             co_await room_.special->until_fall();
         if (const int end = together_end(number, batch.end); end > number) {
             co_await play_together(number, end);
@@ -132,7 +127,7 @@ kit::Task<> Playback::play_batch(EventBatch batch)
             continue;
         }
         apply(number);
-        co_await room_.animator->animate(event(number));
+        co_await room_.animator->animate(room_.event(number));
         ++number;
     }
     room_.pace.speed(base_speed());
@@ -141,7 +136,7 @@ kit::Task<> Playback::play_batch(EventBatch batch)
 
 void Playback::apply(int number)
 {
-    const Event& shown = event(number);
+    const Event& shown = room_.event(number);
     room_.widgets.log->write(event_line(*room_.session, shown));
     room_.animator->remember(shown);
     room_.view.apply(room_.session->log(), shown);
@@ -173,7 +168,8 @@ kit::Task<> Playback::play_together(int first, int end)
         room_.playback_state.index = number;
         apply(number);
         room_.screen.start(animate_counted(number));
-        if (const event::Damage* hit = event(number).as<event::Damage>(); hit && hit->amount > 0)
+        if (const event::Damage* hit = room_.event(number).as<event::Damage>();
+            hit && hit->amount > 0)
             room_.animator->quiet(true); // the first has told them all
     }
     room_.animator->quiet(false);
@@ -192,7 +188,7 @@ Playback::Fallen Playback::count_fallen(int first, int end) const
 {
     Fallen fallen;
     for (int number = first; number < end; ++number) {
-        const Event& next = event(number);
+        const Event& next = room_.event(number);
         if (const event::UnitDied* died = next.as<event::UnitDied>())
             fallen.enemies += room_.session->log().unit(died->unit)->owner == Side::ENEMY;
         else if (const event::MoneyDropped* money = next.as<event::MoneyDropped>())
@@ -205,13 +201,13 @@ Playback::Fallen Playback::count_fallen(int first, int end) const
 
 kit::Task<> Playback::animate_counted(int number)
 {
-    co_await room_.animator->animate(event(number));
+    co_await room_.animator->animate(room_.event(number));
     --together_left_;
 }
 
 int Playback::together_end(int first, int end) const
 {
-    const Event& leader = event(first);
+    const Event& leader = room_.event(first);
     if (leader.is<event::Damage>())
         return damage_group_end(first, end);
     if (leader.is<event::UnitDied>())
@@ -229,17 +225,17 @@ int Playback::damage_group_end(int first, int end) const
         return hit.target.kind == EventTarget::Kind::UNIT && !hit.guarded &&
                hit.cause != DamageCause::ATTACK;
     };
-    const event::Damage& leader = *event(first).as<event::Damage>();
+    const event::Damage& leader = *room_.event(first).as<event::Damage>();
     if (!joins(leader))
         return first;
     std::vector<UnitId> hit_units{log.unit(leader.target)->id};
     int group_end = first + 1;
     for (int number = first + 1; number < end; ++number) {
-        const event::EffectTriggered* effect = event(number).as<event::EffectTriggered>();
-        if (effect && number + 1 < end && event(number + 1).is<event::Damage>() &&
+        const event::EffectTriggered* effect = room_.event(number).as<event::EffectTriggered>();
+        if (effect && number + 1 < end && room_.event(number + 1).is<event::Damage>() &&
             (room_.animator->is_follower(number) || draws_nothing(*effect)))
             continue;
-        const event::Damage* hit = event(number).as<event::Damage>();
+        const event::Damage* hit = room_.event(number).as<event::Damage>();
         if (!hit || !joins(*hit) || hit->cause != leader.cause ||
             hit->source_id != leader.source_id)
             break;
@@ -257,7 +253,7 @@ int Playback::death_group_end(int first, int end) const
     int deaths = 0;
     int group_end = first;
     for (int number = first; number < end; ++number) {
-        const Event& next = event(number);
+        const Event& next = room_.event(number);
         if (next.is<event::BattleCountChanged>() || next.is<event::SpecialGaugeChanged>())
             continue;
         const bool died = next.is<event::UnitDied>();
@@ -272,10 +268,10 @@ int Playback::death_group_end(int first, int end) const
 
 int Playback::cell_group_end(int first, int end) const
 {
-    const event::FieldStatusChanged& leader = *event(first).as<event::FieldStatusChanged>();
+    const event::FieldStatusChanged& leader = *room_.event(first).as<event::FieldStatusChanged>();
     int number = first + 1;
     for (; number < end; ++number) {
-        const event::FieldStatusChanged* next = event(number).as<event::FieldStatusChanged>();
+        const event::FieldStatusChanged* next = room_.event(number).as<event::FieldStatusChanged>();
         const auto players = [](const event::FieldStatusChanged& change) {
             return change.cell.row == ROW_PLAYER_FIELD;
         };
@@ -303,7 +299,7 @@ std::vector<float> Playback::burst_speeds(EventBatch batch) const
         alike.clear();
     };
     for (size_t place = 0; place < speeds.size(); ++place) {
-        const Event& next = event(batch.first + int(place));
+        const Event& next = room_.event(batch.first + int(place));
         if (breaks_burst(next))
             settle();
         else if (!next.is<event::CardDrawn>())

@@ -15,7 +15,6 @@ public:
     /// Writes the event into the log and moves the view by it. Presentations that show several
     /// events as one call it for each, at the moment it shows.
     void apply(int number);
-    const battle::Event& event(int number) const;
 
     /// From the player's setting: 1.1, 2.2 or 4.4.
     float base_speed() const;

@@ -136,7 +136,7 @@ Task<> TriggerPops::show(int number)
         interval_ = interval();
         last_source_.clear();
     }
-    const std::optional<Pop> pop = pop_of(room_.playback->event(number));
+    const std::optional<Pop> pop = pop_of(room_.event(number));
     if (!pop || pop->source == last_source_)
         co_return;
     last_source_ = pop->source;

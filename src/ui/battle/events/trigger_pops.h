@@ -15,7 +15,7 @@ public:
 
     /// Ends a beat after the name has come. Events that name nothing end at once.
     kit::Task<> show(int number);
-    bool names(int number) const { return pop_of(room_.session->log()[number]).has_value(); }
+    bool names(int number) const { return pop_of(room_.event(number)).has_value(); }
     /// The text of whatever acts, also of what is not called out.
     void explain(const std::string& title, const kit::Color& color, const std::string& markup);
     /// The list fades once nothing more comes.

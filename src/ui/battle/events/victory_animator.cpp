@@ -5,7 +5,6 @@
 #include "ui/app.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/effect_stage.h"
-#include "ui/battle/events/playback.h"
 #include "ui/battle/header/enemy_header.h"
 #include "ui/battle/header/enemy_portrait.h"
 #include "ui/battle/header/player_side.h"
@@ -53,7 +52,7 @@ bool VictoryAnimator::act_wins(int act) const
     if (!won())
         return false;
     for (int number = act + 1; number < room_.playback_state.batch.end; ++number) {
-        const Event& next = room_.playback->event(number);
+        const Event& next = room_.event(number);
         if (kills_enemy(next))
             return true;
         if (next.is<event::CardPlayed>() || next.is<event::UnitAct>() ||

@@ -3,7 +3,7 @@
 #include "kit/drawing/material.h"
 #include "kit/drawing/painter.h"
 #include "kit/widgets/row.h"
-#include "ui/battle/hand/hand_fan.h"
+#include "ui/battle/hand/card_view.h"
 #include "ui/look/palette.h"
 
 #include <algorithm>

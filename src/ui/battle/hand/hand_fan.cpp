@@ -1,10 +1,7 @@
 #include "ui/battle/hand/hand_fan.h"
 
-#include "i18n/i18n.h"
 #include "kit/tree/input_router.h"
 #include "kit/tree/tree.h"
-#include "ui/battle/board/target_arrow.h"
-#include "ui/card/card_cloth.h"
 
 #include <algorithm>
 #include <cmath>
@@ -26,132 +23,7 @@ constexpr float OFFSET_X = -50;                                 // the fan sits 
 constexpr float OVERFLOW_LEFT = 100; // how far cards may reach past the left edge
 constexpr double MOVE_SEC = .1;
 
-constexpr float CLICK_TOLERANCE = 12;
-constexpr Color SPIRIT_CLOTH{.2f, .28f, .42f}, SPIRIT_TINT{.72f, .86f, 1, .72f};
-constexpr Color EXILE_COLOR{.78f, .45f, 1};
-constexpr double REJECT_SEC = .5;
-constexpr float REJECT_ANGLE = .12f;
-constexpr int REJECT_STEPS = 8;
-
 } // namespace
-
-// ---- One card
-
-CardView::CardView(CardInfo info, State state)
-    : state_(state), face_(add<CardFace>(std::move(info), HandFan::CARD_TEXT_SCALE)), zoom_(*this)
-{
-    zoom_.triggered.connect(this, [this] { zoom_requested.emit(index()); });
-    pointer(Pointer::TAKE).cursor(Cursor::DRAG).size(HandFan::CARD_SIZE).pivot(BOTTOM_MIDDLE);
-    face_.veiled(!state.playable);
-    if (state.spirit)
-        tint(SPIRIT_TINT);
-    repaint();
-}
-
-void CardView::repaint()
-{
-    Box box = hand_card_box({.lifted = lifted_, .chosen = state_.selected || dragged_});
-    if (state_.spirit)
-        box.fill = SPIRIT_CLOTH;
-    if (exile_caption_) {
-        box.border = 4;
-        box.border_color = EXILE_COLOR;
-    }
-    this->box(std::move(box));
-}
-
-void CardView::selected(bool on)
-{
-    if (state_.selected == on)
-        return;
-    state_.selected = on;
-    repaint();
-}
-
-void CardView::lifted(bool on)
-{
-    if (lifted_ == on)
-        return;
-    lifted_ = on;
-    repaint();
-}
-
-void CardView::exile_mark(bool on)
-{
-    if (on == (exile_caption_ != nullptr))
-        return;
-    if (on) {
-        exile_caption_ =
-            &add<Label>(tr("消滅"))
-                 .style({.size = 22, .weight = 800, .color = EXILE_COLOR, .outline = 6})
-                 .align(CENTER, CENTER);
-        exile_pulse_ = tween(*this);
-        exile_pulse_->own_tint({1, .8f, 1}, .4).then().own_tint(WHITE, .4).loop();
-    } else {
-        exile_caption_->free();
-        exile_caption_ = nullptr;
-        exile_pulse_->stop();
-        own_tint(WHITE);
-    }
-    repaint();
-}
-
-void CardView::reject_shake()
-{
-    if (shake_ && shake_->running())
-        return;
-    pivot(MIDDLE).own_tint({1, .62f, .62f});
-    tween(*this).own_tint(WHITE, REJECT_SEC);
-    shake_ = tween(*this);
-    const double step_sec = REJECT_SEC / (REJECT_STEPS + 1);
-    for (int step = 0; step < REJECT_STEPS; ++step) {
-        const float swing = REJECT_ANGLE * (1 - float(step) / REJECT_STEPS);
-        shake_->rotation(step % 2 == 0 ? swing : -swing, step_sec).then();
-    }
-    shake_->rotation(0, step_sec).call([this] { pivot(BOTTOM_MIDDLE); });
-}
-
-void CardView::on_input(InputEvent& event)
-{
-    zoom_.handle(event);
-    if (event.is_press()) {
-        pressed_at_ = event.point;
-    } else if (event.is_release() && pressed_at_) {
-        const Vec2 moved = event.point - *pressed_at_;
-        pressed_at_.reset();
-        if (moved.length() <= CLICK_TOLERANCE && !zoom_.was_long())
-            clicked.emit(index());
-    }
-}
-
-/// A card that cannot be played may still be dragged down, or over to the strip at the left, to be
-/// turned into AP.
-DragData CardView::start_drag(Vec2 pressed_at)
-{
-    if (zoom_.was_long()) // the player reads it
-        return {};
-    const Vec2 way = from_canvas(tree().pointer()) - pressed_at;
-    if (!state_.playable && way.y <= 0 && -way.x <= -way.y) {
-        reject_shake();
-        rejected.emit(index());
-        return {};
-    }
-    dragged_ = true;
-    pressed_at_.reset();
-    repaint();
-    drag_started.emit(index());
-    return DragData(HandCard{state_.copy}).preview(std::make_unique<TargetArrow>(*this));
-}
-
-void CardView::on_drag_ended(DragEnd)
-{
-    if (!dragged_)
-        return;
-    dragged_ = false;
-    repaint();
-}
-
-// ---- The fan
 
 HandFan::HandFan()
 {
@@ -180,8 +52,8 @@ void HandFan::relayout(bool animate)
     const float gaps = float(count - 1);
     const float widest = count > FEW_CARDS ? MAX_STEP : FEW_STEP;
     const float step =
-        count > 1 ? std::min(widest, (width + OVERFLOW_LEFT - CARD_SIZE.x) / gaps) : widest;
-    const float half_span = (step * gaps + CARD_SIZE.x) / 2;
+        count > 1 ? std::min(widest, (width + OVERFLOW_LEFT - CardView::SIZE.x) / gaps) : widest;
+    const float half_span = (step * gaps + CardView::SIZE.x) / 2;
     const float leftmost = half_span - OVERFLOW_LEFT;
     const float center =
         std::clamp(width / 2 + OFFSET_X, leftmost, std::max(leftmost, width - half_span));
@@ -189,8 +61,9 @@ void HandFan::relayout(bool animate)
         const float dx = (float(place) - gaps / 2) * step;
         const float angle = std::asin(std::clamp(dx / ARC_RADIUS, -1.f, 1.f));
         const float drop = ARC_RADIUS * (1 - std::cos(angle));
-        const float sink = SINK + (rest_scale() - 1) * CARD_SIZE.y; // its foot stays out of sight
-        rests_.push_back({{center + dx - CARD_SIZE.x / 2, sink + drop}, angle});
+        const float sink =
+            SINK + (rest_scale() - 1) * CardView::SIZE.y; // its foot stays out of sight
+        rests_.push_back({{center + dx - CardView::SIZE.x / 2, sink + drop}, angle});
     }
     for (int place = 0; place < count; ++place)
         put(place, animate);
@@ -209,7 +82,7 @@ float HandFan::aside(int place) const
     if (hovered_ < 0 || place < hovered_ || hovered_ + 1 >= card_count())
         return 0;
     const float step = rests_[size_t(hovered_) + 1].at.x - rests_[size_t(hovered_)].at.x;
-    const float covered = (CARD_SIZE.x - MARGINS) * (1 + LIFT_SCALE) / 2 - step;
+    const float covered = (CardView::SIZE.x - MARGINS) * (1 + LIFT_SCALE) / 2 - step;
     if (place == hovered_)
         return -std::clamp(covered, 0.f, LIFT_ASIDE);
     const float spare = std::max(0.f, step - COST_WIDTH) * float(place - hovered_ - 1);
@@ -306,8 +179,8 @@ Vec2 HandFan::resting_center(int place) const
         return canvas_center();
     const Place& rest = rests_[size_t(place)]; // it leans about its foot
     const Vec2 upward{std::sin(rest.rotation), -std::cos(rest.rotation)};
-    return to_canvas()(rest.at + CARD_SIZE * BOTTOM_MIDDLE +
-                       upward * (CARD_SIZE.y / 2 * rest_scale()));
+    return to_canvas()(rest.at + CardView::SIZE * BOTTOM_MIDDLE +
+                       upward * (CardView::SIZE.y / 2 * rest_scale()));
 }
 
 float HandFan::resting_rotation(int place) const
@@ -319,14 +192,14 @@ int HandFan::card_at(Vec2 canvas_point) const
 {
     const Vec2 point = from_canvas(canvas_point);
     const float left = rests_.empty() ? 0 : rests_.front().at.x;
-    const float right = rests_.empty() ? size().x : rests_.back().at.x + CARD_SIZE.x;
-    const Rect hand{left, 0, right - left, size().y + CARD_SIZE.y}; // cards hang out below
+    const float right = rests_.empty() ? size().x : rests_.back().at.x + CardView::SIZE.x;
+    const Rect hand{left, 0, right - left, size().y + CardView::SIZE.y}; // cards hang out below
     if (!hand.contains(point))
         return -1; // a lifted card lies over the buttons, but they are still pressed there
     // Columns, not shapes: a card that rises or leans stays where it was for the pointer.
     for (int place = std::min(card_count(), int(rests_.size())) - 1; place >= 0; --place) {
         const float x = rests_[size_t(place)].at.x;
-        if (pickable(place) && point.x >= x && point.x <= x + CARD_SIZE.x)
+        if (pickable(place) && point.x >= x && point.x <= x + CardView::SIZE.x)
             return place;
     }
     return -1;

@@ -1,7 +1,7 @@
 #include "ui/battle/hand/shaka_pachi_fx.h"
 
 #include "base/random.h"
-#include "ui/battle/hand/hand_fan.h"
+#include "ui/battle/hand/card_view.h"
 
 #include <algorithm>
 
@@ -33,8 +33,8 @@ ShakaPachiFx::ShakaPachiFx(std::vector<Card> cards, Vec2 center) : center_(cente
         if (int(cards_.size()) == MAX_CARDS)
             break;
         Control& view = add(std::move(card.view));
-        const Home home{card.center - HandFan::CARD_SIZE / 2, card.rotation, card.scale};
-        view.pointer(Pointer::IGNORE).size(HandFan::CARD_SIZE).pivot(MIDDLE);
+        const Home home{card.center - CardView::SIZE / 2, card.rotation, card.scale};
+        view.pointer(Pointer::IGNORE).size(CardView::SIZE).pivot(MIDDLE);
         view.position(home.at).rotation(home.rotation).scale(home.scale);
         cards_.push_back(&view);
         homes_.push_back(home);
@@ -44,7 +44,7 @@ ShakaPachiFx::ShakaPachiFx(std::vector<Card> cards, Vec2 center) : center_(cente
 Vec2 ShakaPachiFx::slot(Vec2 pile, int place) const
 {
     const float x = spread(JITTER), y = spread(JITTER);
-    return center_ + pile - HandFan::CARD_SIZE / 2 + Vec2{x, y - STACK_STEP * float(place)};
+    return center_ + pile - CardView::SIZE / 2 + Vec2{x, y - STACK_STEP * float(place)};
 }
 
 float ShakaPachiFx::tilt(float middle) const

@@ -1,6 +1,5 @@
 #include "ui/battle/header/header_keeper.h"
 
-#include "base/contains.h"
 #include "base/format.h"
 #include "i18n/i18n.h"
 #include "run/state/run_state.h"
@@ -57,11 +56,6 @@ void HeaderKeeper::refresh_enemy()
     header.show_chips(traits(), lasting_buffs(), coming_buffs());
 }
 
-bool HeaderKeeper::warlord_done(size_t buff) const
-{
-    return base::contains(room_.view.warlord_done, int(buff));
-}
-
 std::vector<SpecialAbility> HeaderKeeper::abilities() const
 {
     const BattleSetup& setup = room_.session->setup();
@@ -113,7 +107,8 @@ std::vector<Chip> HeaderKeeper::coming_buffs()
     const std::vector<EnemyBuff>& buffs = room_.session->plan().enemy_buffs;
     std::vector<Chip> chips;
     for (size_t i = 0; i < buffs.size(); ++i) {
-        const BuffStatus status = buff_status(buffs[i], room_.view.turn, warlord_done(i));
+        const BuffStatus status =
+            buff_status(buffs[i], room_.view.turn, room_.view.warlord_came(i));
         if (buff_turn(buffs[i]) >= 0 && status.phase != BuffPhase::OVER)
             chips.push_back({.text = buff_title(buffs[i]) + " " + status.text,
                              .tooltip = tr(buffs[i].text),
@@ -129,7 +124,7 @@ void HeaderKeeper::explain(KeywordId keyword, int value)
 {
     KeywordMeta meta;
     meta.keywords.set(keyword, value);
-    room_.widgets.keyword_popup->open(std::move(meta), room_.screen_point());
+    room_.widgets.keyword_popup->open(std::move(meta), kit::tree().pointer());
 }
 
 void HeaderKeeper::open_abilities()
@@ -143,7 +138,7 @@ void HeaderKeeper::open_abilities()
     std::string text = format(tr("[b][color=#ffd040]⚠ %sの特殊能力[/color][/b]"), tr(enemy.name));
     for (const SpecialAbility& ability : abilities)
         text += format(tr("\n[b][color=#ff9a70]%s[/color][/b]：%s"), ability.title, ability.text);
-    room_.widgets.keyword_popup->open_text(text, room_.screen_point());
+    room_.widgets.keyword_popup->open_text(text, kit::tree().pointer());
 }
 
 void HeaderKeeper::open_buffs()
@@ -154,7 +149,7 @@ void HeaderKeeper::open_buffs()
     std::vector<AlertBulletin::Buff> lines;
     for (size_t i = 0; i < buffs.size(); ++i)
         lines.push_back({tr(buffs[i].name), buffs[i].level, tr(buffs[i].text),
-                         buff_status(buffs[i], room_.view.turn, warlord_done(i)).text});
+                         buff_status(buffs[i], room_.view.turn, room_.view.warlord_came(i)).text});
     AlertBulletin& list =
         room_.screen.add<AlertBulletin>(room_.screen.stage().run, std::move(lines));
     list.closed.connect(&list, &kit::Node::free);

@@ -34,7 +34,6 @@ private:
     std::vector<Chip> coming_buffs();
     std::vector<StatusBadges::Badge> badges(const BattleView::HeroView& hero) const;
     std::string hero_keywords(const battle::BattleHero& hero) const;
-    bool warlord_done(size_t buff) const;
     void explain(battle::KeywordId keyword, int value);
 
     BattleRoom& room_;

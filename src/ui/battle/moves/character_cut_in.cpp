@@ -29,11 +29,6 @@ constexpr float STARS_FROM = .75f; // of the screen's diagonal
 constexpr float STILL_HEIGHT = 1.15f; // taller than the screen
 constexpr double THROW_SEC = .24, DRIFT_SEC = .8, PULL_SEC = .2;
 
-const battle::Character* character_of(const BattleRoom& room)
-{
-    return room.session->setup().data->cards.characters().find(room.screen.stage().character_id);
-}
-
 MaterialRef white_shape()
 {
     static const MaterialRef white = std::make_shared<Material>(
@@ -68,7 +63,7 @@ Task<> CharacterCutIn::leap(CutScene& scene)
 
 Task<> CharacterCutIn::move(CutScene& scene, SlotView* slot, bool is_super)
 {
-    const battle::Character* who = character_of(room_);
+    const battle::Character* who = room_.character();
     if (!who || !CharacterArt::has_frames(who->id, CharacterAnim::EVOLVE))
         co_return;
     const Pace& pace = scene.pace();
@@ -119,7 +114,7 @@ Task<> CharacterCutIn::cry_out(CutScene& scene, SlotView& slot, Vec2 center)
         room_.effects->shake(RUMBLE);
         co_await pace.wait(RUMBLE_STEP);
     }
-    const battle::Character& who = *character_of(room_);
+    const battle::Character& who = *room_.character();
     app().sfx.play_character("evolve_cut_in", who.id, who.class_id);
     room_.effects->shake_big(CRY_SHAKE);
     co_await pace.wait(.1);

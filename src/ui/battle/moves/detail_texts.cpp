@@ -169,7 +169,7 @@ void DetailTexts::click_cell(int row, int column)
     const BattleUnit* unit = room_.session->find_unit(id);
     const bool own = unit && unit->owner == Side::PLAYER;
     const auto explain = [this](Status status, int value) {
-        room_.widgets.keyword_popup->open({.statuses = {{status, value}}}, room_.screen_point());
+        room_.widgets.keyword_popup->open({.statuses = {{status, value}}}, kit::tree().pointer());
     };
     if (const int fire = room_.view.fire[row][column]; fire > 0 && !own)
         explain(Status::FIRE, fire);
@@ -308,6 +308,53 @@ void DetailTexts::open_spawn_order()
         room_.widgets.zoom->open(std::move(entries));
 }
 
+void DetailTexts::open_grave()
+{
+    if (!room_.session)
+        return;
+    hide_popups();
+    const BattleState& state = room_.session->state();
+    room_.widgets.pile_popup->open_grave(pile_cards(state.discard_pile),
+                                         pile_cards(state.exile_pile));
+}
+
+void DetailTexts::open_deck()
+{
+    if (!room_.session)
+        return;
+    hide_popups();
+    room_.widgets.pile_popup->open_deck(pile_cards(room_.session->state().deck));
+}
+
+/// As they are now: with what this battle has added to each copy.
+std::vector<PileCard> DetailTexts::pile_cards(const CardList& pile) const
+{
+    const BattleState& state = room_.session->state();
+    std::vector<PileCard> cards;
+    for (const CardCopyId id : pile) {
+        const CardCopy& copy = state.cards[id];
+        PileCard card{.info = card_info(*copy.card, copy.abilities)};
+        card.info.cost = room_.session->card_cost(*copy.card, id);
+        if (copy.card->type == CardType::MONSTER)
+            card.info.atk += copy.bonus_atk;
+        card.detail =
+            detail_text(*copy.card, {.cost = card.info.cost,
+                                     .atk = card.info.atk,
+                                     .marks = copy.abilities,
+                                     .keywords = room_.session->setup().data->marks.of_card(
+                                         *copy.card, copy.abilities, copy.keywords),
+                                     .text_size = CardDetailPopup::TEXT_SIZE,
+                                     .explains = true});
+        if (copy.card->takes_weapon_bonus() && copy.bonus_damage > 0) {
+            card.info.damage_bonus = copy.bonus_damage;
+            card.detail += format(tr("\n[color=#ffe066]このカードのダメージ加算 +%d[/color]"),
+                                  copy.bonus_damage);
+        }
+        cards.push_back(std::move(card));
+    }
+    return cards;
+}
+
 void DetailTexts::open_relics()
 {
     relic_list_ = room_.screen.add<RelicListPopup>(room_.widgets.side->relics().relics());
@@ -315,7 +362,7 @@ void DetailTexts::open_relics()
 
 void DetailTexts::open_link(const std::string& link)
 {
-    if (room_.widgets.keyword_popup->open_meta(link, room_.screen_point()))
+    if (room_.widgets.keyword_popup->open_meta(link, kit::tree().pointer()))
         return;
     const CardDatabase& cards = room_.session->setup().data->cards;
     if (const CardDef* card = cards.known_card(CardRefs::meta_card_id(link)))

@@ -3,6 +3,7 @@
 #include "ui/battle/battle_room.h"
 #include "ui/card/card_detail_popup.h"
 #include "ui/card/card_detail_text.h"
+#include "ui/card/pile_popup.h"
 
 #include <functional>
 
@@ -30,6 +31,8 @@ public:
     /// Those who are still to come, in their order.
     std::vector<battle::PendingSpawn> upcoming_spawns() const;
     void open_spawn_order();
+    void open_grave();
+    void open_deck();
     void open_link(const std::string& link);
     void hide_popups();
 
@@ -42,6 +45,7 @@ private:
     std::string hand_detail(int hand_index, CardDetail detail) const;
     void fill_bubble(const std::function<std::string(CardDetail)>& text);
     CardEntry unit_entry(const ViewUnit& unit);
+    std::vector<PileCard> pile_cards(const battle::CardList& pile) const;
     std::vector<CardAction> evolve_actions(battle::UnitId unit);
     std::vector<BattleCountText> battle_counts(const battle::CardDef& card, bool on_field) const;
     battle::CardCopyId source_of(battle::UnitId unit) const;

@@ -1,31 +1,22 @@
 #include "ui/battle/moves/drop_rules.h"
 
-#include "base/format.h"
-#include "i18n/i18n.h"
-#include "ui/battle/battle_log.h"
+#include "kit/tree/tree.h"
 #include "ui/battle/battle_screen.h"
-#include "ui/battle/board/board_keeper.h"
 #include "ui/battle/board/board_view.h"
 #include "ui/battle/board/drop_command.h"
 #include "ui/battle/board/hint_frame.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/effect_stage.h"
 #include "ui/battle/event_lines.h"
-#include "ui/battle/hand/hand_fan.h"
+#include "ui/battle/hand/card_view.h"
 #include "ui/battle/hand/hand_keeper.h"
-#include "ui/battle/header/action_row.h"
 #include "ui/battle/header/enemy_header.h"
 #include "ui/battle/header/evolve_button.h"
-#include "ui/battle/header/restore_button.h"
 #include "ui/battle/moves/choice_popup.h"
 #include "ui/battle/moves/command_desk.h"
-#include "ui/battle/moves/detail_texts.h"
 #include "ui/battle/moves/end_turn_keeper.h"
 #include "ui/battle/moves/evolve_drag.h"
-#include "ui/battle/moves/hand_drag.h"
 #include "ui/battle/moves/targeting.h"
-#include "ui/card/card_detail_text.h"
-#include "ui/fx/turn_banner_fx.h"
 
 namespace ui {
 
@@ -35,7 +26,6 @@ namespace {
 
 constexpr size_t MAX_SPELL_SPOTS = 5;
 constexpr float FRAME_MARGIN = 8;
-constexpr kit::Color RESTART_COLOR{.25f, .8f, .45f};
 
 } // namespace
 
@@ -68,7 +58,8 @@ void DropRules::play(CardCopyId card, DropCell cell)
     if (!command || room_.session->is_finished())
         return;
     if (const CommandError error = room_.session->validate(*command); error != CommandError::NONE)
-        room_.hand_drag->explain(error_text(error), kit::Rect::around(room_.screen_point(), {}));
+        room_.effects->tell_refusal(error_text(error),
+                                    kit::Rect::around(kit::tree().pointer(), {}));
     else
         room_.screen.start(play_chosen(*command, cell));
 }
@@ -124,22 +115,15 @@ std::optional<kit::Vec2> DropRules::take_spell_spot(const CardDef& card)
     return {};
 }
 
-// ---- AP for a card, and the turn taken back
-
 void DropRules::convert(CardCopyId card)
 {
     if (const int index = room_.hand->index_of(card); index >= 0)
         room_.commands->send(BattleCommand::convert_card(index));
 }
 
-void DropRules::refresh()
-{
-    show_hints();
-    show_price();
-}
+// ---- Where a drop may fall
 
-/// Frames round the sides that the card in the air means.
-void DropRules::show_hints()
+void DropRules::refresh()
 {
     CardDef::HintSides sides;
     if (const CardCopyId id = room_.hand_state.dragged; room_.hand->index_of(id) >= 0)
@@ -154,113 +138,6 @@ void DropRules::show_hints()
     widgets.enemy->hint(sides.enemy);
     frame(*widgets.enemy_frame, ROW_ENEMY_STANDBY, ROW_ENEMY_FIELD, sides.enemy);
     frame(*widgets.ally_frame, ROW_PLAYER_FIELD, ROW_PLAYER_FIELD, sides.ally);
-}
-
-void DropRules::show_price()
-{
-    RestoreButton& button = room_.widgets.actions->restore();
-    const BattleSession& session = *room_.session;
-    const bool possible = session.can_restore_turn();
-    const int price = possible ? session.restore_turn_cost() : session.restore_turn_damage();
-    button.enabled(possible && !room_.playback_state.playing);
-    button.price(price);
-    if (price > 0)
-        button.tooltip(format(
-            tr("このターンの操作を取り消す。使うたびに本体が%dダメージを受ける(軽減・バリアが効く。AP変換だけなら代償なし)"),
-            price));
-    else
-        button.tooltip("このターンの操作を取り消す(AP変換だけなら代償なし)");
-}
-
-void DropRules::restore_turn()
-{
-    if (room_.playback_state.playing || !room_.session || room_.session->is_finished())
-        return;
-    const int price = room_.session->restore_turn_cost();
-    std::unique_ptr<BattleSession> rebuilt = room_.session->rebuilt_at_turn_start();
-    if (!rebuilt) {
-        room_.widgets.log->write(tr(
-            "[color=#aaaaaa]このターンはまだ何も操作していないので、戻すものがありません[/color]"));
-        return;
-    }
-    if (price > 0 && !survives_restore()) {
-        room_.hand_drag->explain(tr("戻す代償で倒れてしまうので、戻せません"),
-                                 room_.widgets.actions->restore().canvas_rect());
-        return;
-    }
-    room_.session = std::move(rebuilt);
-    room_.event_cursor = room_.session->event_count();
-    room_.targeting_state = {};
-    room_.hand_state = {};
-    room_.playback_state.queued_batches.clear();
-    spell_spots_.clear();
-    room_.commands->clear_queue_cards();
-    room_.targeting->clear();
-    room_.details->hide_popups();
-    room_.catch_up();
-    room_.widgets.log->write(tr("[color=#99ffaa]ターンの初めに戻しました[/color]"));
-    room_.effects->play_sound("turn_start");
-    TurnBannerFx::play(room_.effects->layer(), "RESTART", room_.effects->board_center(),
-                       RESTART_COLOR);
-    if (price > 0)
-        room_.commands->send(BattleCommand::restore_turn());
-    else
-        room_.screen.commands_changed.emit(*room_.session); // what was undone is saved no longer
-}
-
-bool DropRules::survives_restore() const
-{
-    const std::unique_ptr<BattleSession> trial = room_.session->rebuilt_at_turn_start();
-    return trial->submit(BattleCommand::restore_turn()).ok() && !trial->is_finished();
-}
-
-// ---- Piles
-
-void DropRules::open_grave()
-{
-    if (!room_.session)
-        return;
-    room_.details->hide_popups();
-    const BattleState& state = room_.session->state();
-    room_.widgets.pile_popup->open_grave(pile_cards(state.discard_pile),
-                                         pile_cards(state.exile_pile));
-}
-
-void DropRules::open_deck()
-{
-    if (!room_.session)
-        return;
-    room_.details->hide_popups();
-    room_.widgets.pile_popup->open_deck(pile_cards(room_.session->state().deck));
-}
-
-/// As they are now: with what this battle has added to each copy.
-std::vector<PileCard> DropRules::pile_cards(const CardList& pile) const
-{
-    const BattleState& state = room_.session->state();
-    std::vector<PileCard> cards;
-    for (const CardCopyId id : pile) {
-        const CardCopy& copy = state.cards[id];
-        PileCard card{.info = card_info(*copy.card, copy.abilities)};
-        card.info.cost = room_.session->card_cost(*copy.card, id);
-        if (copy.card->type == CardType::MONSTER)
-            card.info.atk += copy.bonus_atk;
-        card.detail =
-            detail_text(*copy.card, {.cost = card.info.cost,
-                                     .atk = card.info.atk,
-                                     .marks = copy.abilities,
-                                     .keywords = room_.session->setup().data->marks.of_card(
-                                         *copy.card, copy.abilities, copy.keywords),
-                                     .text_size = CardDetailPopup::TEXT_SIZE,
-                                     .explains = true});
-        if (copy.card->takes_weapon_bonus() && copy.bonus_damage > 0) {
-            card.info.damage_bonus = copy.bonus_damage;
-            card.detail += format(tr("\n[color=#ffe066]このカードのダメージ加算 +%d[/color]"),
-                                  copy.bonus_damage);
-        }
-        cards.push_back(std::move(card));
-    }
-    return cards;
 }
 
 } // namespace ui

@@ -2,14 +2,12 @@
 
 #include "battle/state/command.h"
 #include "ui/battle/battle_room.h"
-#include "ui/card/pile_popup.h"
 
 namespace ui {
 
 class ChoicePopup;
 
-/// Which command a drop means, turning cards into AP, taking the turn back, and the lists of the
-/// piles.
+/// Which command a drop means, and what becomes of it.
 class DropRules {
 public:
     explicit DropRules(BattleRoom& room) : room_(room) {}
@@ -20,27 +18,19 @@ public:
     void play(battle::CardCopyId card, DropCell cell);
     void convert(battle::CardCopyId card);
 
-    /// Lets the player choose one of a card's modes; -1: changed their mind.
-    kit::Task<int> ask_mode(const battle::CardDef& card);
-    /// The player is being asked.
+    /// The player is being asked which of a card's modes they want.
     bool asking() const;
     /// Where the spell was dropped whose presentation begins now.
     std::optional<kit::Vec2> take_spell_spot(const battle::CardDef& card);
+    void forget_spells() { spell_spots_.clear(); }
 
-    /// Where the card in the air may fall, and what taking the turn back would cost.
-    void refresh();
-    void restore_turn();
-    void open_grave();
-    void open_deck();
+    void refresh(); // the frames round the sides that the card in the air means
 
 private:
-    void show_hints();
-    void show_price();
     kit::Task<> play_chosen(battle::BattleCommand command, DropCell cell);
-    /// The hero lives on after paying for the turn that is taken back.
-    bool survives_restore() const;
+    /// -1: they changed their mind.
+    kit::Task<int> ask_mode(const battle::CardDef& card);
     kit::Vec2 center_of(DropCell cell) const;
-    std::vector<PileCard> pile_cards(const battle::CardList& pile) const;
 
     struct SpellSpot {
         const battle::CardDef* card = nullptr;

@@ -1,16 +1,11 @@
 #include "ui/battle/moves/end_turn_keeper.h"
 
-#include "base/contains.h"
 #include "base/format.h"
 #include "i18n/i18n.h"
 #include "kit/tree/tree.h"
 #include "ui/battle/battle_screen.h"
-#include "ui/battle/board/drop_command.h"
 #include "ui/battle/effect_stage.h"
 #include "ui/battle/enemy_texts.h"
-#include "ui/battle/hand/hand_fan.h"
-#include "ui/battle/hand/hand_keeper.h"
-#include "ui/battle/hand/hand_zone.h"
 #include "ui/battle/header/action_row.h"
 #include "ui/battle/header/end_turn_button.h"
 #include "ui/battle/header/end_turn_hint.h"
@@ -20,7 +15,6 @@
 #include "ui/battle/moves/command_desk.h"
 #include "ui/battle/moves/detail_texts.h"
 #include "ui/battle/moves/drop_rules.h"
-#include "ui/battle/moves/hand_drag.h"
 #include "ui/card/keyword_popup.h"
 #include "ui/fx/extra_turn_fx.h"
 #include "ui/fx/rainbow_burst.h"
@@ -105,7 +99,7 @@ std::vector<std::string> EndTurnKeeper::find_dangers() const
     std::vector<std::string> dangers;
     for (size_t i = 0; i < buffs.size() && dangers.empty(); ++i)
         if (buffs[i].kind == EnemyBuffKind::WARLORD && buffs[i].turn == turn &&
-            !base::contains(room_.view.warlord_done, int(i)))
+            !room_.view.warlord_came(i))
             dangers.push_back(format(tr("%sが召喚される"), buff_label(buffs[i])));
     for (const EnemyBuff& buff : buffs)
         if (buff.kind == EnemyBuffKind::CALAMITY && buff.turn == turn + 1)
@@ -178,21 +172,13 @@ bool EndTurnKeeper::can_wait() const
 
 void EndTurnKeeper::hear(InputEvent& event)
 {
-    if (event.kind == InputEvent::KEY_PRESS && event.key == Key::SPACE) {
-        if (event.repeated && !tree().focused() && room_.screen.visible_in_tree()) {
-            event.take(); // one press, one turn
-        } else if (!event.repeated && may_end_by_key()) {
-            event.take();
-            end_turn();
-        }
-    } else if (event.is_press() && room_.hand->selected_index() >= 0) {
-        const HandFan& fan = room_.widgets.hand->fan();
-        if (fan.card_at(event.point) == fan.selected())
-            return;
-        if (play_selected_at(event.point))
-            event.take();
-        else
-            room_.hand->select(NO_CARD);
+    if (event.kind != InputEvent::KEY_PRESS || event.key != Key::SPACE)
+        return;
+    if (event.repeated && !tree().focused() && room_.screen.visible_in_tree()) {
+        event.take(); // one press, one turn
+    } else if (!event.repeated && may_end_by_key()) {
+        event.take();
+        end_turn();
     }
 }
 
@@ -202,19 +188,6 @@ bool EndTurnKeeper::may_end_by_key() const
     return room_.session && button.visible_in_tree() && button.enabled() && !tree().dragging() &&
            !tree().focused() && !room_.hand_blocked() && !room_.widgets.keyword_popup->is_open() &&
            !room_.widgets.side->relics().keeps_text();
-}
-
-bool EndTurnKeeper::play_selected_at(Vec2 point)
-{
-    if (!room_.session || room_.session->is_finished() || room_.hand_blocked() || tree().dragging())
-        return false;
-    const CardCopyId card = room_.hand_state.selected;
-    const DropCell cell = room_.hand_drag->cell_near(point);
-    if (!drop_command(*room_.session, card, cell))
-        return false;
-    room_.hand->select(NO_CARD);
-    room_.drops->play(card, cell);
-    return true;
 }
 
 } // namespace ui

@@ -6,8 +6,7 @@
 
 namespace ui {
 
-/// The end-turn button: what ending the turn would lead to, the look that says so, and the keys.
-/// Also plays the selected card where the player taps.
+/// The end-turn button: what ending the turn would lead to, the look that says so, and its key.
 class EndTurnKeeper {
 public:
     explicit EndTurnKeeper(BattleRoom& room) : room_(room) {}
@@ -20,8 +19,6 @@ public:
     void forget_wish() { wanted_ = false; }
     /// Every event, before the controls get it.
     void hear(kit::InputEvent& event);
-    /// Tap-to-play: the selected card onto the place under the point.
-    bool play_selected_at(kit::Vec2 point);
     /// The enemy's turn will be skipped: the button turns to the colours of an extra turn.
     kit::Task<> present_extra_turn(const battle::CardDef* card, battle::Side side);
 

@@ -112,7 +112,7 @@ const BattleUnit* EvolveDrag::unit_under_pointer() const
     if (!room_.session || room_.playback_state.playing)
         return nullptr;
     for (int column = 0; column < room_.session->plan().columns; ++column)
-        if (room_.slot(ROW_PLAYER_FIELD, column)->canvas_rect().contains(room_.screen_point()))
+        if (room_.slot(ROW_PLAYER_FIELD, column)->canvas_rect().contains(kit::tree().pointer()))
             return room_.session->find_unit(room_.session->state().player_field[size_t(column)]);
     return nullptr;
 }

@@ -1,6 +1,5 @@
 #include "ui/battle/moves/hand_drag.h"
 
-#include "base/text.h"
 #include "i18n/i18n.h"
 #include "kit/tree/tree.h"
 #include "kit/widgets/color_rect.h"
@@ -9,6 +8,7 @@
 #include "ui/battle/board/drop_command.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/board/target_arrow.h"
+#include "ui/battle/effect_stage.h"
 #include "ui/battle/event_lines.h"
 #include "ui/battle/hand/ap_panel.h"
 #include "ui/battle/hand/energy_zone_view.h"
@@ -40,7 +40,6 @@ constexpr float CONVERT_BOTTOM_MARGIN = 8;
 constexpr Fill LARGE_CARD_CLOTH{rgb(0x2c2968), rgb(0x1c194a)};
 constexpr double JAW_WAIT_SEC = 3;
 constexpr float LARGE_CARD_MARGIN = 8;
-constexpr Color NOTICE_COLOR{1, .18f, .15f};
 
 } // namespace
 
@@ -99,7 +98,8 @@ void HandDrag::let_go(CardCopyId card, Vec2 at)
 {
     EnergyZoneView& energy = room_.widgets.hand->energy();
     if (room_.session->state().cards[card].ghost && (at.y >= convert_line() || energy.contains(at)))
-        return explain(error_text(CommandError::GHOST_CARD), Rect::around(at, {}));
+        return room_.effects->tell_refusal(error_text(CommandError::GHOST_CARD),
+                                           Rect::around(at, {}));
     const DropCell cell = aimed_cell(card, at);
     if (!cell.valid() && room_.widgets.actions->ap().contains(at))
         energy.pulse_caption(*room_.widgets.anim_layer); // AP are made there, not here
@@ -113,32 +113,7 @@ void HandDrag::refuse(int index)
         return;
     room_.widgets.hand->energy().pulse_caption(*room_.widgets.anim_layer);
     if (const CardView* view = room_.hand->card_view(index))
-        explain(tr("APが足りない!!"), view->canvas_rect());
-}
-
-void HandDrag::explain(const std::string& text, Rect below)
-{
-    if (Label* old = notice_.get())
-        old->free();
-    Control& layer = *room_.widgets.anim_layer;
-    Label& notice = layer.add<Label>(text);
-    notice.name("Refusal");
-    notice.style(
-        {.size = 26, .weight = 800, .color = NOTICE_COLOR, .outline = 8, .outline_color = WHITE});
-    const Vec2 size = notice.needed_size();
-    const float right = std::max(4.f, layer.size().x - size.x - 4);
-    const Vec2 at{std::clamp(below.center().x - size.x / 2, 4.f, right),
-                  std::max(4.f, below.y - size.y)};
-    notice.place({at.x, at.y, size.x, size.y}).scale(.6f);
-    tween(notice)
-        .scale(1, .15, BACK_OUT)
-        .then()
-        .pause(std::max(.55, .06 * double(base::text_length(text))))
-        .then()
-        .opacity(0, .3)
-        .y(at.y - 10, .3)
-        .call([&notice] { notice.free(); });
-    notice_ = notice;
+        room_.effects->tell_refusal(tr("APが足りない!!"), view->canvas_rect());
 }
 
 // ---- Where it would fall
@@ -269,10 +244,10 @@ void HandDrag::show_large_card()
         return;
     Control& ground = room_.widgets.side->add<ColorRect>(LARGE_CARD_CLOTH, 8);
     ground.place(window.rect()).clip().name("DragCard");
-    const Vec2 size = fitted(HandFan::CARD_SIZE, {0, 0, room.x, room.y}).size();
+    const Vec2 size = fitted(CardView::SIZE, {0, 0, room.x, room.y}).size();
     const CardInfo info = room_.hand->card_info_of(card_);
     CardView& card = ground.add<CardView>(info, CardView::State{.selected = true});
-    card.face().text_scale(HandFan::CARD_TEXT_SCALE * size.x / HandFan::CARD_SIZE.x);
+    card.face().text_scale(CardView::TEXT_SCALE * size.x / CardView::SIZE.x);
     card.pointer(Pointer::IGNORE)
         .place(MIDDLE, {-size.x / 2, -size.y / 2, size.x, size.y})
         .pivot(MIDDLE);
@@ -280,13 +255,42 @@ void HandDrag::show_large_card()
     large_card_ = ground;
 }
 
-// ---- Down into AP
+// ---- Without a drag
 
-void HandDrag::hear(const InputEvent& event)
+void HandDrag::hear(InputEvent& event)
 {
+    if (event.is_press() && room_.hand->selected_index() >= 0)
+        tap(event);
     if (card_ != NO_CARD && convertible_ && event.is_motion())
         check_convert(event.point.y);
 }
+
+/// Beside the card itself and every place for it, the player lets go of it.
+void HandDrag::tap(InputEvent& event)
+{
+    const HandFan& fan = room_.widgets.hand->fan();
+    if (fan.card_at(event.point) == fan.selected())
+        return;
+    if (play_selected_at(event.point))
+        event.take();
+    else
+        room_.hand->select(NO_CARD);
+}
+
+bool HandDrag::play_selected_at(Vec2 point)
+{
+    if (!room_.session || room_.session->is_finished() || room_.hand_blocked() || tree().dragging())
+        return false;
+    const CardCopyId card = room_.hand_state.selected;
+    const DropCell cell = cell_near(point);
+    if (!drop_command(*room_.session, card, cell))
+        return false;
+    room_.hand->select(NO_CARD);
+    room_.drops->play(card, cell);
+    return true;
+}
+
+// ---- Down into AP
 
 float HandDrag::convert_line() const
 {

@@ -9,7 +9,7 @@ class CardView;
 class JawFx;
 
 /// A hand card carried over the screen: where it may fall, what shows of that beforehand, and its
-/// way down into AP.
+/// way down into AP. The selected card also goes where the player taps.
 class HandDrag {
 public:
     explicit HandDrag(BattleRoom& room) : room_(room) {}
@@ -19,20 +19,19 @@ public:
     void update();
     void end(kit::DragEnd how); // of any drag
     /// Every pointer event, before the controls get it.
-    void hear(const kit::InputEvent& event);
+    void hear(kit::InputEvent& event);
     /// The card was dragged, but cannot be played.
     void refuse(int hand_index);
-    /// Says for a moment why a card stays in the hand, above what it is about.
-    void explain(const std::string& text, kit::Rect below);
     void drop_on_energy_zone(battle::CardCopyId card);
-
-    /// The cell under the point, or the nearest one where the point lies between cells or just
-    /// beside the board.
-    DropCell cell_near(kit::Vec2 point) const;
     /// The teeth that already wait over the unit that is eaten now; null when there are none.
     JawFx* take_jaw();
 
 private:
+    void tap(kit::InputEvent& event);
+    bool play_selected_at(kit::Vec2 point);
+    /// The cell under the point, or the nearest one where the point lies between cells or just
+    /// beside the board.
+    DropCell cell_near(kit::Vec2 point) const;
     DropCell aimed_cell(battle::CardCopyId card, kit::Vec2 point) const;
     bool plays_anywhere(battle::CardCopyId card) const;
     bool aims_at_card(const battle::BattleCommand& command) const;
@@ -55,7 +54,6 @@ private:
     SlotView* ghost_slot_ = nullptr;
     SlotView* jaw_slot_ = nullptr;
     kit::Weak<JawFx> jaw_; // may outlive the drag, to bite
-    kit::Weak<kit::Label> notice_;
 };
 
 } // namespace ui
