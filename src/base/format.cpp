@@ -1,6 +1,7 @@
 #include "base/format.h"
 
 #include "base/number.h"
+#include "base/text.h"
 
 #include <algorithm>
 #include <cstdio>
@@ -21,11 +22,6 @@ struct Field {
     char kind = 0; // 0: not a place we know
     size_t end = 0;
 };
-
-bool is_digit(char c)
-{
-    return c >= '0' && c <= '9';
-}
 
 Field read_field(std::string_view pattern, size_t start)
 {

@@ -30,6 +30,12 @@ std::string replace_all(std::string text, std::string_view what, std::string_vie
 std::vector<std::string> split(std::string_view text, std::string_view separator);
 std::string join(const std::vector<std::string>& parts, std::string_view separator);
 
+/// "0" to "9", whatever the machine's language.
+constexpr bool is_digit(char letter)
+{
+    return letter >= '0' && letter <= '9';
+}
+
 /// Without blanks, tabs, line breaks and full-width blanks at both ends.
 std::string_view trimmed(std::string_view text);
 

@@ -63,11 +63,6 @@ MarkStat read_stat(std::string_view word)
                                  : MarkStat::NONE;
 }
 
-bool is_digit(char c)
-{
-    return c >= '0' && c <= '9';
-}
-
 } // namespace
 
 AbilityDefs::AbilityDefs(const Keywords& keywords) : keywords_(keywords)

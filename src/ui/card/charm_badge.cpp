@@ -8,7 +8,6 @@
 #include "ui/look/palette.h"
 
 #include <cmath>
-#include <numbers>
 
 namespace ui {
 
@@ -69,7 +68,7 @@ public:
     QualityStamp(const Label* label, std::string text, Grade grade, float lift = 0)
         : label_(label), text_(std::move(text)), grade_(grade), lift_(lift)
     {
-        rotation(-12 * std::numbers::pi_v<float> / 180);
+        rotation(radians(-12));
         size(stamp_size(text_));
         depth(1);
         every_frame(true);
@@ -146,7 +145,7 @@ protected:
             return;
         const float high = size().y, lean = .6f * high;
         const float x = -2 * BAND + (size().x + 3 * BAND) * way;
-        const float light = (bright_ ? .55f : .32f) * std::sin(std::numbers::pi_v<float> * way);
+        const float light = (bright_ ? .55f : .32f) * std::sin(PI * way);
         const Color color = bright_ ? Color{1, .95f, .7f, light} : WHITE.with_alpha(light);
         const Color colors[] = {color, color, color.with_alpha(0), color.with_alpha(0)};
         for (const float side : {-BAND, BAND}) { // its edges melt

@@ -63,6 +63,19 @@ private:
     float progress_ = 0;
 };
 
+/// In the brush font, centred on a point of the stage. Clear at first.
+Label& add_title(Control& parent, const std::string& text, Vec2 center, Vec2 room, float size,
+                 float outline)
+{
+    Label& label = parent.add<Label>(text, TextStyle{.size = size,
+                                                     .font = Font::TITLE,
+                                                     .color = RED,
+                                                     .outline = outline,
+                                                     .outline_color = WHITE});
+    label.align(CENTER, CENTER).shrink_to(size / 3).place(Rect::around(center, room)).opacity(0);
+    return label;
+}
+
 } // namespace
 
 std::string BossCutinView::boss_path(const std::string& enemy_id, bool clash)
@@ -325,7 +338,7 @@ void BossCutinView::versus()
 
     add_stroke({SEAM_FROM, {700, 330}, SEAM_TO}, 9, 0, .18);
     add_stroke({{780, -10}, {680, 320}, {596, 730}}, 3, .05, .2);
-    Label& title = add_scene_title(still_, "VS", VS_AT, {420, 300}, 210, RED, 18);
+    Label& title = add_title(still_, "VS", VS_AT, {420, 300}, 210, 18);
     title.rotation(-8 * PI / 180).scale(2);
     move(title).pause(.12).opacity(1, .05).scale(1, .16, BACK_OUT).then().call([this] {
         shake(float(timing_.vs_shake));
@@ -352,7 +365,7 @@ void BossCutinView::add_stroke(std::vector<Vec2> path, float width, double delay
 void BossCutinView::add_name(const std::string& name, Vec2 center, double delay)
 {
     const float beside = std::min(center.x, stage_.size().x - center.x); // to the nearer edge
-    Label& label = add_scene_title(still_, name, center, {2 * beside - 24, 90}, 60, RED, 14);
+    Label& label = add_title(still_, name, center, {2 * beside - 24, 90}, 60, 14);
     const Vec2 home = label.position() + Vec2{0, window().y}; // above their heads
     label.position(home + Vec2{center.x < 640 ? -60.f : 60.f, 0});
     move(label).pause(delay).then().opacity(1, .15).position(home, .25, CUBIC_OUT);

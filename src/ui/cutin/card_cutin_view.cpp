@@ -104,7 +104,7 @@ CardCutinView::CardCutinView(const Texture& picture, CardCutin cutin, float spee
       back_fx_(shaken_.add<Control>().fill(-CLIP_MARGIN).clip().add<Control>().fill(CLIP_MARGIN)),
       band_(back_fx_.parent()->add<Band>(picture, BOSS_BAND).fill(CLIP_MARGIN)),
       front_fx_(back_fx_.parent()->add<Control>().fill(CLIP_MARGIN)),
-      texts_(shaken_.add<Control>().fill()), flash_(sheet_)
+      texts_(shaken_.add<Control>().fill())
 {
     ground_.hide();
     dim_.to_before(stage_);
@@ -168,8 +168,8 @@ Task<> CardCutinView::run()
 void CardCutinView::open()
 {
     sound("card_cutin");
-    flash_.opacity(game_settings().flashy_fx_on() ? .75f : .3f);
-    move(flash_).opacity(0, .3);
+    sheet_.opacity(game_settings().flashy_fx_on() ? .75f : .3f);
+    move(sheet_).opacity(0, .3);
     shake(14, .35);
 }
 

@@ -48,7 +48,6 @@ private:
     Band& band_;
     kit::Control& front_fx_;
     kit::Control& texts_;
-    kit::ColorRect& flash_;
     std::vector<kit::Label*> changing_; // outlines that run through all colours
     double color_time_ = 0;
 };

@@ -3,7 +3,6 @@
 #include "kit/drawing/painter.h"
 
 #include <cmath>
-#include <numbers>
 
 namespace ui {
 
@@ -19,8 +18,7 @@ void DuelGround::draw(Painter& painter)
     const Vec2 side[] = {{-reach, top.y}, top, bottom, {-reach, bottom.y}};
     painter.polygon(side, DUSK.with_alpha(.2f));
     for (int i = 0; i < RAYS; ++i) {
-        const float angle = 2 * std::numbers::pi_v<float> * float(i) / RAYS,
-                    half = i % 3 ? .03f : .055f;
+        const float angle = 2 * PI * float(i) / RAYS, half = i % 3 ? .03f : .055f;
         const auto at = [&](float turn, float radius) {
             return meeting + Vec2{std::cos(angle + turn), std::sin(angle + turn)} * radius;
         };

@@ -100,16 +100,4 @@ void GreatScene::on_input(InputEvent& event)
     on_press();
 }
 
-Label& add_scene_title(Control& parent, const std::string& text, Vec2 center, Vec2 room, float size,
-                       const Color& color, float outline, const Color& outline_color)
-{
-    Label& label = parent.add<Label>(text, TextStyle{.size = size,
-                                                     .font = Font::TITLE,
-                                                     .color = color,
-                                                     .outline = outline,
-                                                     .outline_color = outline_color});
-    label.align(CENTER, CENTER).shrink_to(size / 3).place(Rect::around(center, room)).opacity(0);
-    return label;
-}
-
 } // namespace ui

@@ -74,9 +74,4 @@ private:
     bool ended_ = false;
 };
 
-/// A title in the brush font, centred on a point of the stage. Clear at first.
-kit::Label& add_scene_title(kit::Control& parent, const std::string& text, kit::Vec2 center,
-                            kit::Vec2 room, float size, const kit::Color& color, float outline,
-                            const kit::Color& outline_color = kit::WHITE);
-
 } // namespace ui

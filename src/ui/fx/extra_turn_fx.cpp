@@ -6,7 +6,6 @@ using namespace kit;
 
 namespace {
 
-constexpr float PI = 3.1415927f;
 constexpr int SLASHES = 7;
 constexpr double INTERVAL = .07;
 constexpr float LENGTH = 1500, SIDEWAYS = 26;

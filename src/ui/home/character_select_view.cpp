@@ -23,7 +23,6 @@
 #include "ui/look/text_styles.h"
 
 #include <cmath>
-#include <numbers>
 
 namespace ui {
 
@@ -108,8 +107,8 @@ protected:
         painter.clip(area());
         constexpr int RAYS = 18;
         for (int i = 0; i < RAYS; i++) {
-            const float from = (float(i) + .12f) * 2 * std::numbers::pi_v<float> / RAYS;
-            const float to = from + std::numbers::pi_v<float> / RAYS;
+            const float from = (float(i) + .12f) * 2 * PI / RAYS;
+            const float to = from + PI / RAYS;
             const Vec2 ray[] = {sun, sun + Vec2{std::cos(from), std::sin(from)} * far,
                                 sun + Vec2{std::cos(to), std::sin(to)} * far};
             const Color colors[] = {light_.lightened(.25f).with_alpha(.42f),

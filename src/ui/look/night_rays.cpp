@@ -3,7 +3,6 @@
 #include "ui/look/palette.h"
 
 #include <cmath>
-#include <numbers>
 
 namespace ui {
 
@@ -28,7 +27,7 @@ protected:
     void draw(Painter& painter) override
     {
         constexpr int COUNT = 16;
-        constexpr float TURN = 2 * std::numbers::pi_v<float> / COUNT;
+        constexpr float TURN = 2 * PI / COUNT;
         const Vec2 center = area().center();
         const auto at = [&](float angle, float radius) {
             return center + Vec2{std::cos(angle), std::sin(angle)} * radius;

@@ -2,8 +2,6 @@
 
 #include "battle/data/rarity.h"
 
-#include <numbers>
-
 namespace ui {
 
 using namespace kit;
@@ -11,7 +9,6 @@ using battle::Rarity;
 
 namespace {
 
-constexpr float PI = std::numbers::pi_v<float>;
 constexpr Color GOLD_LIGHT{1, .82f, .3f}, COLD_LIGHT{.85f, .95f, 1};
 
 /// White first, then the colour, then nothing.

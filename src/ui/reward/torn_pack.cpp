@@ -5,7 +5,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <numbers>
 
 namespace ui {
 
@@ -41,7 +40,6 @@ Vec2 TornPack::mouth() const
 
 void TornPack::tear(const Pace& pace, float brightness, double seconds)
 {
-    constexpr float PI = std::numbers::pi_v<float>;
     pace.tween(upper_).run(1, [&top = upper_](float t) {
         const float sway = 2.5f * PI * t;
         top.position(Vec2{34 * std::sin(sway) + 90 * t, -12 * std::sin(PI * t) + 320 * t * t});

@@ -1,6 +1,7 @@
 #include "ui/run/level_up_view.h"
 
 #include "base/format.h"
+#include "base/text.h"
 #include "i18n/i18n.h"
 #include "ui/app.h"
 #include "ui/card/card_back.h"
@@ -23,11 +24,6 @@ constexpr Vec2 CARD_SIZE{146, 197};
 constexpr float GAP = 12;
 constexpr Color GLOW = rgb(0xffb347);
 constexpr double TITLE_AT = .1, ARTS_AT = .5, CARDS_AT = .85, CARD_GAP = .08;
-
-bool is_digit(char c)
-{
-    return c >= '0' && c <= '9';
-}
 
 /// From `at` on: a number, or what stands up to the next one.
 std::string_view next_part(std::string_view text, size_t at)
