@@ -9,7 +9,6 @@
 #include "players/random_battle.h"
 #include "profile/profile_data.h"
 #include "run/map/god_floor.h"
-#include "run/map/map_scenes.h"
 #include "run/rewards/battle_scenes.h"
 #include "run/rules/run_figures.h"
 #include "run/run_session.h"

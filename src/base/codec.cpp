@@ -20,6 +20,8 @@ void need_sodium()
         throw std::runtime_error("the system gives no random bytes");
 }
 
+constexpr int GZIP_WINDOW = 15 + 16; // the widest, and zlib's sign for gzip
+
 } // namespace
 
 std::string to_hex(std::string_view bytes)
@@ -56,8 +58,6 @@ std::optional<std::string> from_base64(std::string_view text)
     bytes.resize(length);
     return bytes;
 }
-
-constexpr int GZIP_WINDOW = 15 + 16;
 
 std::string gzip(std::string_view bytes)
 {

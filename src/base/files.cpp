@@ -46,9 +46,10 @@ void keep_beyond_this_page()
 #endif
 }
 
-int steps_until_cut = -1;
+int steps_until_cut = -1; // see cut_power_after
 
-bool has_power()
+/// Each step on the disk asks once; false when it no longer reaches it.
+bool take_step()
 {
     if (steps_until_cut > 0)
         steps_until_cut--;
@@ -150,21 +151,21 @@ bool write_beside(const std::string& path, std::string_view contents, bool flush
     const bool written = write_all(file, contents) && (!flush || ::fsync(file) == 0);
     const bool closed = ::close(file) == 0;
     if (written && closed)
-        return has_power() && steps_until_cut != 0;
+        return take_step() && steps_until_cut != 0;
     delete_file(beside);
     return false;
 }
 
 bool move_file(const std::string& from, const std::string& to)
 {
-    const bool moved = has_power() && std::rename(from.c_str(), to.c_str()) == 0;
+    const bool moved = take_step() && std::rename(from.c_str(), to.c_str()) == 0;
     keep_beyond_this_page();
     return moved;
 }
 
 bool delete_file(const std::string& path)
 {
-    const bool gone = has_power() && (::unlink(path.c_str()) == 0 || errno == ENOENT);
+    const bool gone = take_step() && (::unlink(path.c_str()) == 0 || errno == ENOENT);
     keep_beyond_this_page();
     return gone;
 }

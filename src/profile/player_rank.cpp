@@ -2,7 +2,6 @@
 
 #include "base/format.h"
 #include "base/number.h"
-#include "base/text.h"
 #include "i18n/i18n.h"
 
 #include <algorithm>

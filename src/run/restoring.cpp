@@ -2,7 +2,6 @@
 
 #include "run/map/alert_system.h"
 #include "run/map/god_floor.h"
-#include "run/map/map_generator.h"
 #include "run/state/run_save.h"
 
 #include <algorithm>

@@ -3,7 +3,6 @@
 #include "base/format.h"
 #include "base/log.h"
 #include "base/resources.h"
-#include "i18n/data_loader.h"
 #include "i18n/i18n.h"
 #include "kit/widgets/option_list.h"
 #include "kit/widgets/text_field.h"

@@ -1,7 +1,6 @@
 #include "charm/charm_generator.h"
 
 #include "base/resources.h"
-#include "battle/data/readers.h"
 #include "log_capture.h"
 #include "temp_folder.h"
 

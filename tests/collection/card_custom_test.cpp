@@ -1,7 +1,6 @@
 #include "collection/card_custom.h"
 
 #include "collection/cosmetics.h"
-#include "i18n/data_loader.h"
 #include "log_capture.h"
 #include "profile/profile_data.h"
 

@@ -1,4 +1,3 @@
-#include "base/codec.h"
 #include "base/command_line.h"
 #include "base/files.h"
 #include "base/platform.h"

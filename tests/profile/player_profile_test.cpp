@@ -1,7 +1,5 @@
 #include "profile/player_profile.h"
 
-#include "base/files.h"
-#include "log_capture.h"
 #include "temp_folder.h"
 
 #include <gtest/gtest.h>

@@ -1,5 +1,4 @@
 #include "battle/battle_session.h"
-#include "battle/data/readers.h"
 #include "run/events/event_def.h"
 #include "run/events/event_scenes.h"
 #include "run/map/god_floor.h"

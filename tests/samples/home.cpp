@@ -8,7 +8,6 @@
 #include "ui/home/save_select_view.h"
 #include "ui/home/splash_view.h"
 #include "ui/home/title_view.h"
-#include "ui/look/navi_tip.h"
 
 #include <nlohmann/json.hpp>
 

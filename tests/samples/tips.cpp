@@ -1,4 +1,3 @@
-#include "battle/data/record_reading.h"
 #include "run/events/event_visit.h"
 #include "run/rewards/battle_scenes.h"
 #include "run/rewards/reward_scenes.h"

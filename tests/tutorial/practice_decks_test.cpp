@@ -1,6 +1,5 @@
 #include "tutorial/practice_decks.h"
 
-#include "run/map/god_floor.h"
 #include "run/rules/run_data.h"
 
 #include <gtest/gtest.h>

@@ -1,7 +1,6 @@
 #include "players/career.h"
 
 #include "base/files.h"
-#include "base/format.h"
 #include "charm/charm_trade.h"
 #include "profile/run_history.h"
 #include "run/rules/run_contracts.h"

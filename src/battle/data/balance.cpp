@@ -3,7 +3,6 @@
 #include "base/key_watch.h"
 #include "base/log.h"
 #include "battle/data/readers.h"
-#include "battle/data/record_reading.h"
 
 #include <algorithm>
 #include <nlohmann/json.hpp>

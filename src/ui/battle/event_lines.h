@@ -9,7 +9,4 @@ namespace ui {
 /// What the battle log says of an event; empty for most.
 std::string event_line(const battle::BattleSession& session, const battle::Event& event);
 
-/// Why a command was refused, in words.
-std::string error_text(battle::CommandError error);
-
 } // namespace ui

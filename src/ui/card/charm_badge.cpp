@@ -166,12 +166,6 @@ private:
 
 } // namespace
 
-bool CharmBadge::fits_beside(const std::string& name, const TextStyle& style,
-                             const std::string& grade_name, float width)
-{
-    return text_width(name, style) + STAMP_GAP + stamp_size(grade_name).x <= width;
-}
-
 void CharmBadge::decorate(Label& label, Grade grade, const std::string& name, float lift)
 {
     if (grade == Grade::LOW)

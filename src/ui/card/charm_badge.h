@@ -37,9 +37,6 @@ public:
                       const std::string& grade_name);
     /// Only the light, over the charm's name.
     static void shine(kit::Label& label, charm::Grade grade);
-    /// Whether name and stamp stand side by side; else the stamp takes the line below, at its end.
-    static bool fits_beside(const std::string& name, const kit::TextStyle& style,
-                            const std::string& grade_name, float width);
 };
 
 } // namespace ui

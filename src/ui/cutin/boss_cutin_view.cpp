@@ -2,7 +2,6 @@
 
 #include "ui/cutin/duel_ground.h"
 #include "ui/fx/jaw_fx.h"
-#include "ui/look/palette.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,7 +1,6 @@
 #include "ui/cutin/card_cutin_view.h"
 
 #include "battle/data/rarity.h"
-#include "i18n/i18n.h"
 #include "ui/cutin/boss_cutin_view.h"
 #include "ui/fx/effect_fx.h"
 #include "ui/fx/effect_recipes.h"

@@ -3,7 +3,6 @@
 #include "base/format.h"
 #include "base/log.h"
 #include "base/overloaded.h"
-#include "i18n/i18n.h"
 #include "kit/machine/load_ahead.h"
 #include "run/events/event_def.h"
 #include "run/events/event_scenes.h"

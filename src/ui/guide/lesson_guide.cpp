@@ -1,6 +1,5 @@
 #include "ui/guide/lesson_guide.h"
 
-#include "i18n/i18n.h"
 #include "ui/look/pointer_frame.h"
 #include "ui/look/popup.h"
 #include "ui/look/raised_button_style.h"

@@ -1,7 +1,6 @@
 #include "ui/reward/reward_row_view.h"
 
 #include "base/text.h"
-#include "i18n/i18n.h"
 #include "run/rewards/pack_texts.h"
 #include "ui/app.h"
 #include "ui/look/ember_ui.h"

@@ -1,6 +1,5 @@
 #include "ui/run/god_gate_view.h"
 
-#include "i18n/i18n.h"
 #include "ui/look/cloth_panel.h"
 #include "ui/look/curtain.h"
 #include "ui/look/raised_button_style.h"

@@ -1,7 +1,6 @@
 #include "ui/run/lottery_view.h"
 
 #include "battle/data/rarity.h"
-#include "i18n/i18n.h"
 #include "ui/app.h"
 #include "ui/card/prize_tile.h"
 #include "ui/fx/light_shaft.h"

@@ -1,6 +1,5 @@
 #include "battle/data/keywords.h"
 #include "battle/small_data.h"
-#include "log_capture.h"
 
 #include <gtest/gtest.h>
 

@@ -1,6 +1,5 @@
 #include "run/rewards/rewards.h"
 
-#include "battle/data/readers.h"
 #include "battle/small_data.h"
 #include "log_capture.h"
 #include "run/map/map_config.h"

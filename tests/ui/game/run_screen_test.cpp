@@ -5,7 +5,6 @@
 #include "players/random_battle.h"
 #include "run/events/event_def.h"
 #include "run/map/map_config.h"
-#include "run/map/map_scenes.h"
 #include "run/rewards/battle_scenes.h"
 #include "run/rewards/reward_scenes.h"
 #include "run/rules/level_up.h"

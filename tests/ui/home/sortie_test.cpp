@@ -6,7 +6,6 @@
 #include "ui/home/charm_inventory_view.h"
 #include "ui/home/starter_deck_popup.h"
 #include "ui/island/shop_menu_view.h"
-#include "ui/look/ui_theme.h"
 
 #include <gtest/gtest.h>
 #include <nlohmann/json.hpp>

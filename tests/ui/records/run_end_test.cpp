@@ -1,6 +1,5 @@
 #include "hands/hands.h"
 #include "samples/ended_run.h"
-#include "ui/look/ui_theme.h"
 
 #include <gtest/gtest.h>
 

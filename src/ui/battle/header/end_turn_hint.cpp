@@ -1,7 +1,5 @@
 #include "ui/battle/header/end_turn_hint.h"
 
-#include "ui/look/palette.h"
-
 namespace ui {
 
 using namespace kit;

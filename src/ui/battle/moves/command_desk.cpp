@@ -4,10 +4,10 @@
 #include "i18n/i18n.h"
 #include "ui/battle/battle_log.h"
 #include "ui/battle/battle_screen.h"
-#include "ui/battle/event_lines.h"
 #include "ui/battle/hand/hand_keeper.h"
 #include "ui/battle/header/player_side.h"
 #include "ui/battle/moves/detail_texts.h"
+#include "ui/battle/moves/error_texts.h"
 #include "ui/battle/moves/queue_card.h"
 #include "ui/battle/moves/targeting.h"
 

@@ -7,7 +7,6 @@
 #include "ui/battle/board/hint_frame.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/effect_stage.h"
-#include "ui/battle/event_lines.h"
 #include "ui/battle/hand/card_view.h"
 #include "ui/battle/hand/hand_keeper.h"
 #include "ui/battle/header/enemy_header.h"
@@ -15,6 +14,7 @@
 #include "ui/battle/moves/choice_popup.h"
 #include "ui/battle/moves/command_desk.h"
 #include "ui/battle/moves/end_turn_keeper.h"
+#include "ui/battle/moves/error_texts.h"
 #include "ui/battle/moves/evolve_drag.h"
 #include "ui/battle/moves/targeting.h"
 

@@ -6,10 +6,10 @@
 #include "ui/battle/battle_log.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/effect_stage.h"
-#include "ui/battle/event_lines.h"
 #include "ui/battle/header/action_row.h"
 #include "ui/battle/header/evolve_button.h"
 #include "ui/battle/moves/command_desk.h"
+#include "ui/battle/moves/error_texts.h"
 #include "ui/card/card_detail_text.h"
 #include "ui/settings/game_settings.h"
 
