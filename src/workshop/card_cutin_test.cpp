@@ -55,6 +55,7 @@ void CardCutinTest::build_panel()
 {
     panel_ = &add<ToolPanel>("≡ カード演出テスト", "CardCutinTest", false);
     panel_->space_pressed.connect(this, &CardCutinTest::play_alone);
+    battle_->told.connect(panel_, &ToolPanel::tell);
     Column& column = panel_->content();
     Row& modes = column.add<Row>(6);
     mode_ = &modes.add<OptionList>(
@@ -89,15 +90,9 @@ void CardCutinTest::build_panel()
     panel_->add_button(own, "演出だけ再生").pressed.connect(this, &CardCutinTest::play_alone);
     Row& enemies = column.add<Row>(6);
     panel_->add_button(enemies, "後衛に出す").pressed.connect(this, &CardCutinTest::summon);
-    panel_->add_button(enemies, "ターン終了").pressed.connect(this, [this] {
-        if (!battle_->end_turn())
-            panel_->tell(tr("演出の再生が終わってから押してください"));
-    });
+    panel_->add_button(enemies, "ターン終了").pressed.connect(battle_, &SandboxBattle::end_turn);
     Row& both = column.add<Row>(6);
-    panel_->add_button(both, "AP 20").pressed.connect(this, [this] {
-        panel_->tell(battle_->fill_ap() ? tr("APを20にしました")
-                                        : tr("演出の再生が終わってから押してください"));
-    });
+    panel_->add_button(both, "AP 20").pressed.connect(battle_, &SandboxBattle::fill_ap);
     panel_->add_button(both, "設定を読み直す").pressed.connect(this, [this] {
         app().shows = ShowData::load(*app().data);
         fill_cards();
@@ -156,20 +151,14 @@ const CardDef* CardCutinTest::card() const
 void CardCutinTest::add_to_hand()
 {
     if (const CardDef* const chosen = card())
-        panel_->tell(battle_->add_to_hand(chosen->id)
-                         ? format(tr("「%s」を手札に加えました"), chosen->card_name)
-                         : tr("手札に加えられません(演出の再生中か、手札がいっぱい)"));
+        battle_->add_to_hand(*chosen);
 }
 
 void CardCutinTest::summon()
 {
     const CardDef* const chosen = card();
-    if (!chosen || !shows_enemies())
-        return;
-    panel_->tell(
-        battle_->summon(chosen->id, column_->choice() - 1)
-            ? format_named(tr("「{name}」を敵の後衛に出しました"), {{"name", chosen->card_name}})
-            : tr("出せません(演出の再生中か、敵の後衛がいっぱい)"));
+    if (chosen && shows_enemies())
+        battle_->summon(*chosen, column_->choice() - 1);
 }
 
 void CardCutinTest::play_alone()

@@ -103,6 +103,7 @@ void CardFxEditor::build_panel()
 {
     panel_ = &add<ToolPanel>("≡ エフェクト編集", "CardFxEditor", true);
     panel_->space_pressed.connect(this, &CardFxEditor::look);
+    battle_->told.connect(panel_, &ToolPanel::tell);
     Column& column = panel_->content();
     search_ = &column.add<TextField>("カード名 / ID で検索");
     search_->clear_button().name("search");
@@ -117,10 +118,7 @@ void CardFxEditor::build_panel()
 
     Row& play = column.add<Row>(6);
     panel_->add_button(play, "手札へ").pressed.connect(this, &CardFxEditor::add_to_hand);
-    panel_->add_button(play, "AP 20").pressed.connect(this, [this] {
-        panel_->tell(battle_->fill_ap() ? tr("APを20にしました")
-                                        : tr("演出の再生が終わってから押してください"));
-    });
+    panel_->add_button(play, "AP 20").pressed.connect(battle_, &SandboxBattle::fill_ap);
     panel_->add_button(play, "やり直す").pressed.connect(battle_, &SandboxBattle::begin_anew);
 
     slot_list_ = &column.add<PickList>();
@@ -305,12 +303,8 @@ void CardFxEditor::revert()
 
 void CardFxEditor::add_to_hand()
 {
-    if (!card())
-        return;
-    panel_->tell(
-        battle_->add_to_hand(card_id_)
-            ? format_named(tr("「{name}」を手札に加えました"), {{"name", card()->card_name}})
-            : tr("手札に加えられません(演出の再生中か、手札がいっぱい)"));
+    if (const CardDef* const chosen = card())
+        battle_->add_to_hand(*chosen);
 }
 
 /// Leaving would lose them.

@@ -1,6 +1,8 @@
 #include "workshop/sandbox_battle.h"
 
+#include "base/format.h"
 #include "base/random.h"
+#include "i18n/i18n.h"
 #include "ui/app.h"
 #include "ui/battle/board/board_view.h"
 #include "ui/battle/board/slot_view.h"
@@ -20,6 +22,7 @@ namespace workshop {
 using namespace kit;
 using namespace ui;
 using battle::BattleData;
+using battle::CardDef;
 
 namespace {
 
@@ -98,37 +101,48 @@ Task<> SandboxBattle::show_events(EventBatch batch)
     return room.play(batch);
 }
 
-bool SandboxBattle::add_to_hand(const std::string& card_id)
+void SandboxBattle::add_to_hand(const CardDef& card)
 {
-    if (!screen_.room().at_rest())
-        return false;
-    const std::span<const battle::Event> events =
-        screen_.room().session->debug_add_to_hand(card_id);
-    const bool drawn = !events.empty() && events[0].is<battle::event::CardDrawn>();
-    play(events);
-    return drawn;
+    bool drawn = false;
+    if (screen_.room().at_rest()) {
+        const std::span<const battle::Event> events =
+            screen_.room().session->debug_add_to_hand(card.id);
+        drawn = !events.empty() && events[0].is<battle::event::CardDrawn>();
+        play(events);
+    }
+    told.emit(drawn ? format_named(tr("「{name}」を手札に加えました"), {{"name", card.card_name}})
+                    : tr("手札に加えられません(演出の再生中か、手札がいっぱい)"));
 }
 
-bool SandboxBattle::summon(const std::string& card_id, int column)
+void SandboxBattle::summon(const CardDef& card, int column)
 {
-    return screen_.room().at_rest() &&
-           play(screen_.room().session->debug_summon_enemy_standby(card_id, column));
+    const bool came = screen_.room().at_rest() &&
+                      play(screen_.room().session->debug_summon_enemy_standby(card.id, column));
+    told.emit(came
+                  ? format_named(tr("「{name}」を敵の後衛に出しました"), {{"name", card.card_name}})
+                  : tr("出せません(演出の再生中か、敵の後衛がいっぱい)"));
 }
 
-bool SandboxBattle::fill_ap()
+bool SandboxBattle::is_ready()
 {
-    if (!screen_.room().at_rest())
-        return false;
+    if (screen_.room().at_rest())
+        return true;
+    told.emit(tr("演出の再生が終わってから押してください"));
+    return false;
+}
+
+void SandboxBattle::fill_ap()
+{
+    if (!is_ready())
+        return;
     play(screen_.room().session->debug_fill_ap(FULL_AP));
-    return true;
+    told.emit(tr("APを20にしました"));
 }
 
-bool SandboxBattle::end_turn()
+void SandboxBattle::end_turn()
 {
-    if (!screen_.room().at_rest())
-        return false;
-    screen_.room().end_turn->end_turn();
-    return true;
+    if (is_ready())
+        screen_.room().end_turn->end_turn();
 }
 
 // ---- Looking at an effect
@@ -150,8 +164,7 @@ std::vector<Vec2> SandboxBattle::points_of(Aim aim) const
     return points;
 }
 
-bool SandboxBattle::show_effect(const battle::CardDef& card, const battle::EffectDetails& effect,
-                                Aim aim)
+bool SandboxBattle::show_effect(const CardDef& card, const battle::EffectDetails& effect, Aim aim)
 {
     constexpr int BARREL_DAMAGE = 5;
     BattleRoom& room = screen_.room();

@@ -19,17 +19,18 @@ public:
         std::string crowd{};             // this card on every cell of the enemy
     };
     kit::Signal<> restarted;
+    kit::Signal<std::string> told; // how a change of the battle went, in words
 
     explicit SandboxBattle(Options options);
 
     void restart();
     /// The same for a button, which does nothing while events play.
     void begin_anew();
-    /// These return false, and change nothing, while events play or no battle runs.
-    bool add_to_hand(const std::string& card_id); // false also when the hand is full
-    bool summon(const std::string& card_id, int column = -1);
-    bool fill_ap();
-    bool end_turn();
+    /// These change nothing while events play or no battle runs.
+    void add_to_hand(const battle::CardDef& card);
+    void summon(const battle::CardDef& card, int column);
+    void fill_ap();
+    void end_turn();
 
     /// Whom an effect strikes when it is only looked at.
     enum class Aim { ONE, FRONT, ALL, HERO };
@@ -42,6 +43,7 @@ protected:
     void build() override { restart(); }
 
 private:
+    bool is_ready();
     bool play(std::span<const battle::Event> events);
     kit::Task<> show_events(ui::EventBatch batch);
     kit::Task<> show_hits(std::string style, std::vector<kit::Vec2> points, double delay);

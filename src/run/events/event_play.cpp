@@ -155,7 +155,7 @@ Flow<int> EventPlay::roll_money_die(std::string title, int per)
     const RunFigures figures(core);
     DiceRolled dice{.title = std::move(title),
                     .hint = format(tr("出た目の数 × ◎%d をもらえます"), figures.money_gained(per)),
-                    .face = roll_die(random, RunFigures(core).dice_fixed_face())};
+                    .face = roll_die(random, figures.dice_fixed_face())};
     for (int face = 1; face <= 6; ++face)
         dice.faces.push_back({face == 6 ? DiceRolled::Luck::JACKPOT : DiceRolled::Luck::GOOD,
                               format("◎%d", figures.money_gained(saturate(int64_t(face) * per)))});
