@@ -72,7 +72,10 @@ void AlertBulletin::build()
     button_->min_size({260, 52}).shrink_x().opacity(0).name("close");
     button_->enabled(false).pressed.connect(this, [this] { closed.emit(); });
 
-    is_list_only() ? show_all() : void(start(tell()));
+    if (is_list_only())
+        show_all();
+    else
+        start(tell());
 }
 
 /// As high as they are, so that nothing moves while they appear.

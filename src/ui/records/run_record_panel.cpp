@@ -215,8 +215,10 @@ static CardCounts count_cards(const std::vector<PileCard>& deck)
         const auto known = std::find_if(counts.begin(), counts.end(), [&card](const auto& count) {
             return count.first == card.info.card;
         });
-        known == counts.end() ? void(counts.emplace_back(card.info.card, 1))
-                              : void(++known->second);
+        if (known == counts.end())
+            counts.emplace_back(card.info.card, 1);
+        else
+            ++known->second;
     }
     std::sort(counts.begin(), counts.end(), [](const auto& a, const auto& b) {
         return a.first->rarity != b.first->rarity ? a.first->rarity > b.first->rarity

@@ -145,8 +145,7 @@ void GodGateView::show_gods()
     page_->add<Panel>(cloth_panel(14))
         .place({.5f, 0}, {0, 14, 0, 0})
         .keep(CENTER, BEGIN)
-        .as_control()
-        ->add<Label>(texts.title, title_style(28))
+        .add<Label>(texts.title, title_style(28))
         .align(CENTER);
     Button& back = page_->add<Button>(texts.back, RaisedButtonStyle::look(RaisedButtonStyle::BACK));
     back.place({20, 18, 120, 44}).name("back");

@@ -143,7 +143,7 @@ void LotteryView::lay_out()
 
     confirm_ = &page_->add<Button>(scene_.face_down ? "この宝箱を開ける" : "これにする",
                                    RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, TEXT, 24));
-    confirm_->enabled(false).hide().name("confirm").as_control()->place({490, 548, 300, 56});
+    confirm_->enabled(false).hide().name("confirm").place({490, 548, 300, 56});
     confirm_->pressed.connect(this, [this] {
         if (scene_.face_down && !opened_)
             start(open_chests());
@@ -151,11 +151,7 @@ void LotteryView::lay_out()
             answered_.emit(chosen_);
     });
     decline_ = &page_->add<Button>("", RaisedButtonStyle::look(RaisedButtonStyle::BACK, TEXT, 22));
-    decline_->as_typed(scene_.decline)
-        .hide()
-        .name("decline")
-        .as_control()
-        ->place({330, 548, 300, 56});
+    decline_->as_typed(scene_.decline).hide().name("decline").place({330, 548, 300, 56});
     decline_->pressed.connect(this, [this] { answered_.emit(-1); });
     skip_ = &page_->add<Button>("スキップ",
                                 RaisedButtonStyle::look(RaisedButtonStyle::QUIET, TEXT, 18));

@@ -231,7 +231,7 @@ void ShopView::refresh()
         ShopGoods(run_).show(*spot, item(*spot), run_.state.money);
 
     const run::ShopStock& shop = run_.shop;
-    reroll_->visible(shop.has_cards()).as_control();
+    reroll_->visible(shop.has_cards());
     reroll_->enabled(shop.can_reroll());
     reroll_->text(
         shop.rerolls == 0 ? tr("並べ直し済み")
