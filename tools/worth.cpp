@@ -8,6 +8,7 @@
 // is sure to within twice the number behind it. What helps on the road alone shows nothing here:
 // `run_sim --relics ID` plays whole runs with it.
 
+#include "base/contains.h"
 #include "base/format.h"
 #include "players/beginner.h"
 #include "players/better_player.h"
@@ -50,7 +51,7 @@ std::vector<Subject> find_subjects(const BattleData& data, const std::vector<std
 {
     std::vector<Subject> subjects;
     const auto add = [&](const std::string& id, const Subject& subject) {
-        if (ids.empty() || std::find(ids.begin(), ids.end(), id) != ids.end())
+        if (ids.empty() || base::contains(ids, id))
             subjects.push_back(subject);
     };
     for (const CardDef* card : data.cards.cards())

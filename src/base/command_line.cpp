@@ -1,5 +1,7 @@
 #include "base/command_line.h"
 
+#include "base/contains.h"
+
 #include <algorithm>
 #include <vector>
 
@@ -30,7 +32,7 @@ std::optional<std::string> option_value(std::string_view beginning)
 bool has_option(std::string_view option)
 {
     const std::vector<std::string>& list = arguments();
-    return std::find(list.begin(), list.end(), option) != list.end();
+    return base::contains(list, option);
 }
 
 } // namespace base

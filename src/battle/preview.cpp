@@ -1,5 +1,6 @@
 #include "battle/preview.h"
 
+#include "base/contains.h"
 #include "base/hash.h"
 #include "base/log.h"
 
@@ -189,8 +190,7 @@ std::vector<EnemyAdvance> advances_in(const EventLog& log, const UnitRow& standb
         if (!advanced)
             continue;
         const UnitInfo& unit = *log.unit(advanced->unit);
-        const bool stood_there =
-            std::find(standby.begin(), standby.end(), unit.id) != standby.end();
+        const bool stood_there = base::contains(standby, unit.id);
         const bool known =
             std::any_of(advances.begin(), advances.end(),
                         [&](const EnemyAdvance& advance) { return advance.unit_id == unit.id; });

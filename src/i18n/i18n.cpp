@@ -1,6 +1,7 @@
 #include "i18n/i18n.h"
 
 #include "base/command_line.h"
+#include "base/contains.h"
 #include "base/platform.h"
 #include "base/resources.h"
 #include "base/settings_file.h"
@@ -118,7 +119,7 @@ void I18n::apply_locale(std::string_view locale)
 {
     const std::vector<std::string> available = available_locales();
     const std::string source = state().source_locale;
-    const bool known = std::find(available.begin(), available.end(), locale) != available.end();
+    const bool known = base::contains(available, locale);
     const std::string next = known ? std::string(locale) : source;
     use_messages(next, next == source ? Messages() : read_messages(next));
 }
@@ -162,7 +163,7 @@ std::vector<std::string> I18n::available_locales()
     std::vector<std::string> locales = {now.source_locale};
     for (const Json& entry : get_list(now.config, "locales"))
         if (const std::string code = as_text(entry);
-            !code.empty() && std::find(locales.begin(), locales.end(), code) == locales.end())
+            !code.empty() && !base::contains(locales, code))
             locales.push_back(code);
     return locales;
 }
@@ -176,7 +177,7 @@ std::string I18n::resolve(std::string_view code)
 {
     const std::string wanted = code == AUTO ? os_language() : std::string(code);
     const std::vector<std::string> available = available_locales();
-    const bool known = std::find(available.begin(), available.end(), wanted) != available.end();
+    const bool known = base::contains(available, wanted);
     return known ? wanted : state().source_locale;
 }
 

@@ -1,3 +1,4 @@
+#include "base/contains.h"
 #include "battle/battle_session.h"
 #include "small_data.h"
 
@@ -161,7 +162,7 @@ private:
     {
         if (card.is_object()) {
             Json& cards = files_["cards"];
-            if (std::find(cards.begin(), cards.end(), card) == cards.end())
+            if (!base::contains(cards, card))
                 cards.push_back(card);
             return {get_text(card, "id")};
         }

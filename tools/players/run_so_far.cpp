@@ -1,5 +1,6 @@
 #include "players/run_so_far.h"
 
+#include "base/contains.h"
 #include "battle/data/mark_rolls.h"
 #include "run/map/map_config.h"
 
@@ -59,7 +60,7 @@ public:
             const Rarity wanted = roll_rarity();
             for (const RelicDef* relic : all.all())
                 if (relic->rarity == wanted && relic->in_pools({0, hero.class_id}) &&
-                    std::find(relics.begin(), relics.end(), relic) == relics.end())
+                    !base::contains(relics, relic))
                     pool.push_back(relic);
             if (!pool.empty())
                 relics.push_back(pick(pool));

@@ -1,5 +1,6 @@
 #include "battle/data/ability_defs.h"
 
+#include "base/contains.h"
 #include "base/format.h"
 #include "base/log.h"
 #include "base/number.h"
@@ -393,9 +394,7 @@ bool AbilityDefs::is_replay(const MarkList& marks) const
 
 bool AbilityDefs::replays(const Effect& effect)
 {
-    return effect.keyword == KeywordId::NONE &&
-           std::find(std::begin(REPLAY_ONCE_ACTIONS), std::end(REPLAY_ONCE_ACTIONS),
-                     effect.action) == std::end(REPLAY_ONCE_ACTIONS);
+    return effect.keyword == KeywordId::NONE && !base::contains(REPLAY_ONCE_ACTIONS, effect.action);
 }
 
 Mark AbilityDefs::one_shot_mark(const CardDef* card, const MarkList& marks) const

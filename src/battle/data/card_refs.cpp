@@ -1,5 +1,6 @@
 #include "battle/data/card_refs.h"
 
+#include "base/contains.h"
 #include "base/format.h"
 
 namespace battle {
@@ -41,7 +42,7 @@ std::vector<std::string> CardRefs::ids_in(std::string_view source)
 {
     std::vector<std::string> ids;
     replace_refs(source, [&](std::string_view id) {
-        if (std::find(ids.begin(), ids.end(), id) == ids.end())
+        if (!base::contains(ids, id))
             ids.emplace_back(id);
         return std::string_view();
     });

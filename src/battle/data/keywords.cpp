@@ -1,5 +1,6 @@
 #include "battle/data/keywords.h"
 
+#include "base/contains.h"
 #include "base/format.h"
 #include "base/key_watch.h"
 #include "base/log.h"
@@ -42,8 +43,8 @@ KeywordDef read_keyword(const Json& record)
     const Json& applies = get_object(record, "applies");
     if (find(applies, "side")) {
         const std::vector<std::string> sides = read_texts(applies, "side");
-        def.for_ally = std::find(sides.begin(), sides.end(), "ally") != sides.end();
-        def.for_enemy = std::find(sides.begin(), sides.end(), "enemy") != sides.end();
+        def.for_ally = base::contains(sides, "ally");
+        def.for_enemy = base::contains(sides, "enemy");
     }
     def.kinds = find(applies, "kind")
                     ? read_kinds(read_texts(applies, "kind"), "Keywords: " + def.id)

@@ -1,5 +1,6 @@
 #include "battle/data/relic_def.h"
 
+#include "base/contains.h"
 #include "base/format.h"
 #include "base/key_watch.h"
 #include "base/log.h"
@@ -78,7 +79,7 @@ std::vector<CardId> RelicDef::related_cards() const
 {
     std::vector<CardId> cards;
     const auto add = [&](CardId card) {
-        if (card < CardId::SELF && std::find(cards.begin(), cards.end(), card) == cards.end())
+        if (card < CardId::SELF && !base::contains(cards, card))
             cards.push_back(card);
     };
     for (const Effect& effect : effects) {
@@ -91,8 +92,7 @@ std::vector<CardId> RelicDef::related_cards() const
 
 bool RelicDef::for_classes(const std::vector<int>& class_ids) const
 {
-    return class_id == 0 ||
-           std::find(class_ids.begin(), class_ids.end(), class_id) != class_ids.end();
+    return class_id == 0 || base::contains(class_ids, class_id);
 }
 
 bool RelicDef::in_pools(const std::vector<int>& class_ids) const
@@ -155,8 +155,7 @@ std::shared_ptr<const RelicDef> read_relic(const Json& record, const BattleData&
 
 bool is_relic_trigger(std::string_view name)
 {
-    return std::find(std::begin(TRIGGERS), std::end(TRIGGERS), find_id<Trigger>(name)) !=
-           std::end(TRIGGERS);
+    return base::contains(TRIGGERS, find_id<Trigger>(name));
 }
 
 std::string find_relic_problem(const Json& record, const BattleData& data)
@@ -193,8 +192,7 @@ std::string find_relic_problem(const Json& record, const BattleData& data)
             return format(tr("relic %s: 不明な印 '%s'"), id, ability);
     }
     const std::string use_on = get_text(record, "use_on", "battle");
-    if (get_int(record, "uses") > 0 &&
-        std::find(std::begin(USE_ONS), std::end(USE_ONS), use_on) == std::end(USE_ONS))
+    if (get_int(record, "uses") > 0 && !base::contains(USE_ONS, use_on))
         return format(tr("relic %s: 不明な use_on '%s'"), id, use_on);
     return {};
 }

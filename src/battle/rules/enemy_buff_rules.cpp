@@ -1,5 +1,6 @@
 #include "battle/rules/enemy_buff_rules.h"
 
+#include "base/contains.h"
 #include "base/random_picks.h"
 #include "battle/data/mark_rolls.h"
 #include "battle/rules/board_rules.h"
@@ -30,10 +31,8 @@ void EnemyBuffRules::apply_contracts(BattleUnit& enemy)
     for (const Contract* contract : plan.contract_marks)
         for (int i = 0; i < contract->count; ++i) {
             std::vector<MarkId> candidates = data.marks.candidates(enemy.card, enemy.abilities());
-            std::erase_if(candidates, [&](MarkId mark) {
-                return std::find(contract->exclude.begin(), contract->exclude.end(), mark) !=
-                       contract->exclude.end();
-            });
+            std::erase_if(candidates,
+                          [&](MarkId mark) { return base::contains(contract->exclude, mark); });
             const MarkId drawn = MarkRolls(data, core_.state.rng)
                                      .roll_by_rarity(candidates, contract->rarity_weights);
             if (drawn == MarkId::NONE)

@@ -1,5 +1,6 @@
 #include "battle/state/spawn_plan.h"
 
+#include "base/contains.h"
 #include "base/hash.h"
 
 #include <algorithm>
@@ -13,8 +14,7 @@ std::vector<SpawnRecord> doubled_spawns(const std::vector<SpawnRecord>& spawns, 
     for (const SpawnRecord& spawn : spawns)
         used.emplace_back(spawn.announce_turn, spawn.column);
     const auto is_free = [&](int turn, int column) {
-        return column >= 0 && column < columns &&
-               std::find(used.begin(), used.end(), std::pair(turn, column)) == used.end();
+        return column >= 0 && column < columns && !base::contains(used, std::pair(turn, column));
     };
 
     std::vector<SpawnRecord> doubled;

@@ -1,3 +1,4 @@
+#include "base/contains.h"
 #include "kit/machine/load_ahead.h"
 #include "kit/machine/renderer.h"
 
@@ -170,7 +171,7 @@ void TextureArrays::tidy()
     for (const auto& [number, layer] : released_) {
         Array& array = arrays_[size_t(number)];
         array.used[size_t(layer)] = false;
-        if (std::find(array.used.begin(), array.used.end(), true) == array.used.end()) {
+        if (!base::contains(array.used, true)) {
             glDeleteTextures(1, &array.id);
             array = {};
         }

@@ -1,5 +1,7 @@
 #include "kit/tree/scene.h"
 
+#include "base/contains.h"
+
 #include <algorithm>
 
 namespace kit {
@@ -137,7 +139,7 @@ Control* Scene::pick(Vec2 point)
     for (auto place = order_.rbegin(); place != order_.rend(); ++place) {
         const Item& item = items_[size_t(*place)];
         if (item.picker >= 0) {
-            if (std::find(asked_.begin(), asked_.end(), item.picker) != asked_.end())
+            if (base::contains(asked_, item.picker))
                 continue;
             asked_.push_back(item.picker);
             const Item& picker = items_[size_t(item.picker)];

@@ -1,5 +1,6 @@
 #include "ui/card/deck_picker.h"
 
+#include "base/contains.h"
 #include "base/format.h"
 #include "base/text.h"
 #include "i18n/i18n.h"
@@ -212,7 +213,7 @@ void DeckPicker::refresh(int pressed)
 {
     const run::DeckPick& scene = *moment_.as<run::DeckPick>();
     for (const auto& [place, tile] : tiles_)
-        tile->chosen(std::find(picks_.begin(), picks_.end(), place) != picks_.end());
+        tile->chosen(base::contains(picks_, place));
 
     const int picked_count = int(picks_.size());
     count_->as_typed(format(tr("選んだカード %d / %d枚"), picked_count, most()));
@@ -228,7 +229,7 @@ void DeckPicker::refresh(int pressed)
                          : format(tr("所持金 ◎%d → ◎%d(-◎%d)"), money, money - price, price));
     money_->color(price > 0 ? AP_LEFT : TEXT);
 
-    const bool picked = std::find(picks_.begin(), picks_.end(), pressed) != picks_.end();
+    const bool picked = base::contains(picks_, pressed);
     note_->as_typed(too_dear ? format(tr("お金が足りない(◎%d)"), price)
                     : picked ? explanation(*option(pressed))
                              : "");

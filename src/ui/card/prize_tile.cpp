@@ -1,5 +1,6 @@
 #include "ui/card/prize_tile.h"
 
+#include "base/contains.h"
 #include "base/format.h"
 #include "battle/data/rarity.h"
 #include "i18n/i18n.h"
@@ -12,8 +13,6 @@
 #include "ui/card/card_tile.h"
 #include "ui/card/relic_icon.h"
 #include "ui/look/text_styles.h"
-
-#include <algorithm>
 
 namespace ui {
 
@@ -55,7 +54,7 @@ std::vector<std::string> cards_to_see(const std::vector<run::Prize>& prizes)
 {
     std::vector<std::string> cards;
     const auto add = [&](const std::string& id) {
-        if (std::find(cards.begin(), cards.end(), id) == cards.end())
+        if (!base::contains(cards, id))
             cards.push_back(id);
     };
     const battle::CardDatabase& data = app().data->cards;

@@ -1,5 +1,6 @@
 #include "ui/chance/slot_machine.h"
 
+#include "base/contains.h"
 #include "base/random.h"
 #include "kit/kit.h"
 #include "ui/app.h"
@@ -75,7 +76,7 @@ public:
     /// The reel can also stop on this one.
     void put_in(MarkId mark, MarkId near)
     {
-        if (std::find(strip_.begin(), strip_.end(), mark) == strip_.end())
+        if (!base::contains(strip_, mark))
             strip_[size_t(place_of(near) + 2) % strip_.size()] = mark;
     }
     void turn() { every_frame(!strip_.empty()); }

@@ -1,12 +1,11 @@
 #include "ui/game/guide_tips.h"
 
+#include "base/contains.h"
 #include "ui/game/player_save.h"
 #include "ui/game/screen_frame.h"
 #include "ui/game/tip_places.h"
 #include "ui/look/navi_tip.h"
 #include "ui/settings/game_settings.h"
-
-#include <algorithm>
 
 namespace ui {
 
@@ -21,10 +20,8 @@ bool GuideTips::show(const std::string& id)
 {
     const std::vector<std::string> pages = pages_of(id);
     std::vector<std::string>& seen = save_.profile().navi_tips_seen;
-    const auto knows = [&id](const auto& list) {
-        return std::find(list.begin(), list.end(), id) != list.end();
-    };
-    if (pages.empty() || !game_settings().navi_tips_on() || knows(seen) || knows(waiting_))
+    if (pages.empty() || !game_settings().navi_tips_on() || base::contains(seen, id) ||
+        base::contains(waiting_, id))
         return false;
     if (shown_) {
         waiting_.push_back(id);

@@ -1,5 +1,6 @@
 #include "ui/home/charm_list_view.h"
 
+#include "base/contains.h"
 #include "base/format.h"
 #include "charm/charm_trade.h"
 #include "i18n/i18n.h"
@@ -196,9 +197,8 @@ void CharmListView::refresh()
     count_->text(std::move(count));
 
     rows_->free_children();
-    for (size_t i = size_t(page_) * PAGE_ROWS;
-         i < std::min(list.size(), size_t(page_ + 1) * PAGE_ROWS); i++)
-        add_row(*list[i]);
+    for (const Charm* charm : page_of(list))
+        add_row(*charm);
     if (list.empty()) {
         Column& words = rows_->add<Center>().expand().add<Column>(8);
         words
@@ -220,10 +220,15 @@ std::vector<int> CharmListView::page_uids() const
 {
     const std::vector<const Charm*> list = visible_charms();
     std::vector<int> uids;
-    for (size_t i = size_t(page_) * PAGE_ROWS;
-         i < std::min(list.size(), size_t(page_ + 1) * PAGE_ROWS); i++)
-        uids.push_back(list[i]->uid);
+    for (const Charm* charm : page_of(list))
+        uids.push_back(charm->uid);
     return uids;
+}
+
+std::span<const Charm* const> CharmListView::page_of(const std::vector<const Charm*>& list) const
+{
+    const size_t start = std::min(list.size(), size_t(page_) * PAGE_ROWS);
+    return std::span(list).subspan(start, std::min(list.size() - start, size_t(PAGE_ROWS)));
 }
 
 // ---- A row
@@ -232,7 +237,7 @@ void CharmListView::add_row(const Charm& charm)
 {
     const charm::CharmDefs& defs = *profile_.defs;
     const int uid = charm.uid;
-    const bool marked = std::find(marked_uids.begin(), marked_uids.end(), uid) != marked_uids.end();
+    const bool marked = base::contains(marked_uids, uid);
     const std::string reason = block_reason ? block_reason(uid) : std::string();
     const Color rarity = rgb(battle::rarity_color(charm.rarity));
 
@@ -295,7 +300,7 @@ bool CharmListView::is_sellable(int uid) const
 
 bool CharmListView::is_selected(int uid) const
 {
-    return std::find(selected_.begin(), selected_.end(), uid) != selected_.end();
+    return base::contains(selected_, uid);
 }
 
 void CharmListView::press(int uid)

@@ -8,6 +8,7 @@
 #include "profile/run_rewards.h"
 
 #include <functional>
+#include <span>
 #include <unordered_map>
 
 namespace ui {
@@ -48,6 +49,9 @@ private:
     void add_filters();
     void add_row(const charm::Charm& charm);
     void begin_again();
+    /// What the present page shows of the list.
+    std::span<const charm::Charm* const>
+    page_of(const std::vector<const charm::Charm*>& list) const;
     const std::string& search_text(const charm::Charm& charm) const;
     bool is_sellable(int uid) const;
     bool is_selected(int uid) const;

@@ -1,5 +1,6 @@
 #include "ui/home/contracts_popup.h"
 
+#include "base/contains.h"
 #include "base/format.h"
 #include "base/text.h"
 #include "battle/data/readers.h"
@@ -7,8 +8,6 @@
 #include "kit/kit.h"
 #include "run/rules/run_contracts.h"
 #include "ui/look/text_styles.h"
-
-#include <algorithm>
 
 namespace ui {
 
@@ -98,8 +97,7 @@ void ContractsPopup::refresh()
 {
     const profile::Texts signed_ones = plan_.contracts();
     for (const auto& [id, tile] : tiles_) {
-        const bool is_signed =
-            std::find(signed_ones.begin(), signed_ones.end(), id) != signed_ones.end();
+        const bool is_signed = base::contains(signed_ones, id);
         tile->look(seal(is_signed, id == focus_)).tint(is_signed || id == focus_ ? WHITE : FAINT);
     }
     const int percent = data_.run->contracts->reward_percent(signed_ones);
@@ -112,8 +110,7 @@ void ContractsPopup::refresh()
 void ContractsPopup::show_focus()
 {
     const profile::Texts signed_ones = plan_.contracts();
-    const bool is_signed =
-        std::find(signed_ones.begin(), signed_ones.end(), focus_) != signed_ones.end();
+    const bool is_signed = base::contains(signed_ones, focus_);
     detail_->free_children();
     const run::RunContract* contract = data_.run->contracts->find(focus_);
     if (!contract)

@@ -1,5 +1,6 @@
 #include "ui/home/starter_deck_popup.h"
 
+#include "base/contains.h"
 #include "base/format.h"
 #include "i18n/i18n.h"
 #include "kit/kit.h"
@@ -101,8 +102,7 @@ void StarterDeckPopup::add_deck_cards(Column& column)
         return;
     std::vector<const CardDef*> cards; // each once
     for (const battle::CardId id : deck->cards)
-        if (const CardDef* card = data_.cards().card(id);
-            card && std::find(cards.begin(), cards.end(), card) == cards.end())
+        if (const CardDef* card = data_.cards().card(id); card && !base::contains(cards, card))
             cards.push_back(card);
     // All in one line, as the popup is as high as the smallest window; many of them overlap.
     const float count = float(std::max<size_t>(cards.size(), 2));

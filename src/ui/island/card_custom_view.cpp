@@ -1,5 +1,6 @@
 #include "ui/island/card_custom_view.h"
 
+#include "base/contains.h"
 #include "base/format.h"
 #include "base/text.h"
 #include "i18n/i18n.h"
@@ -14,8 +15,6 @@
 #include "ui/look/ember_ui.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
-
-#include <algorithm>
 
 namespace ui {
 
@@ -295,8 +294,7 @@ void CardCustomView::add_item(Flow& row, Kind kind, const Item& item, const Head
 {
     const KindText& texts = KINDS[size_t(kind)];
     const profile::Texts& unlocked = CardCustom::unlocks(profile_, card_id_, kind);
-    const bool owned =
-        item.id.empty() || std::find(unlocked.begin(), unlocked.end(), item.id) != unlocked.end();
+    const bool owned = item.id.empty() || base::contains(unlocked, item.id);
     const bool worn = profile_.look_of(card_id_).*texts.worn == item.id;
     const bool tried = trial_kind_ == kind && trial_id_ == item.id;
     const std::string price = owned             ? ""
@@ -353,7 +351,7 @@ void CardCustomView::choose(Kind kind, const std::string& id)
     if (kind == Kind::PLAY_FX && item)
         play_effect(*item);
     const profile::Texts& unlocked = CardCustom::unlocks(profile_, card_id_, kind);
-    if (!item || std::find(unlocked.begin(), unlocked.end(), id) != unlocked.end()) {
+    if (!item || base::contains(unlocked, id)) {
         trial_kind_ = Kind::COUNT;
         message_text_.clear();
         profile::CardLook look = profile_.look_of(card_id_);

@@ -1,5 +1,6 @@
 #include "ui/island/card_printer_view.h"
 
+#include "base/contains.h"
 #include "base/format.h"
 #include "base/text.h"
 #include "i18n/i18n.h"
@@ -137,7 +138,7 @@ void CardPrinterView::add_count_buttons(Column& column)
     Row& quick = column.add<Row>(6).align(CENTER);
     std::vector<int> counts;
     for (const int count : {1, 10, 50, collection_.max_count})
-        if (std::find(counts.begin(), counts.end(), count) == counts.end()) {
+        if (!base::contains(counts, count)) {
             counts.push_back(count);
             quick.add<Button>(format(tr("%d枚"), count), EmberUi::button(ButtonSize::SMALL, 15))
                 .min_size({64, 38})

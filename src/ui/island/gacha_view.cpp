@@ -1,5 +1,6 @@
 #include "ui/island/gacha_view.h"
 
+#include "base/contains.h"
 #include "base/format.h"
 #include "charm/charm_trade.h"
 #include "i18n/i18n.h"
@@ -124,7 +125,7 @@ void GachaView::add_machine(Row& body)
     Row& quick = column.add<Row>(10).shrink_x();
     std::vector<int> counts;
     for (const int count : {1, 5, rewards_.gacha_max_pulls})
-        if (std::find(counts.begin(), counts.end(), count) == counts.end()) {
+        if (!base::contains(counts, count)) {
             counts.push_back(count);
             quick.add<Button>(format(tr("%d連"), count), EmberUi::button(ButtonSize::SMALL, 22))
                 .min_size({110, 44})

@@ -1,5 +1,6 @@
 #include "ui/island/shop_menu_view.h"
 
+#include "base/contains.h"
 #include "base/format.h"
 #include "base/platform.h"
 #include "base/random.h"
@@ -9,8 +10,6 @@
 #include "ui/look/raised_button_style.h"
 #include "ui/look/speech_bubble.h"
 #include "ui/look/text_styles.h"
-
-#include <algorithm>
 
 namespace ui {
 
@@ -142,8 +141,7 @@ std::vector<const char*> ShopMenuView::lines() const
 {
     const run::God* god = data_->run->god_floor->god(KEEPER);
     const auto& met = profile_.enemies_found;
-    const bool known = god && !god->enemy_id.empty() &&
-                       std::find(met.begin(), met.end(), god->enemy_id) != met.end();
+    const bool known = god && !god->enemy_id.empty() && base::contains(met, god->enemy_id);
     std::vector<const char*> lines(std::begin(ALWAYS), std::end(ALWAYS));
     if (known)
         lines.insert(lines.end(), std::begin(AFTER_GOD), std::end(AFTER_GOD));

@@ -1,5 +1,6 @@
 #include "ui/look/character_art.h"
 
+#include "base/contains.h"
 #include "kit/drawing/material.h"
 #include "kit/drawing/painter.h"
 
@@ -251,9 +252,7 @@ void CharacterArt::end_anim()
 
 void CharacterArt::shake(double seconds)
 {
-    const bool shaken =
-        !durations_.empty() &&
-        std::find(shaken_frames_.begin(), shaken_frames_.end(), index_) != shaken_frames_.end();
+    const bool shaken = !durations_.empty() && base::contains(shaken_frames_, index_);
     if (!shaken) {
         if (shake_time_ > 0)
             picture_.position({0, 0});

@@ -1,5 +1,6 @@
 #include "ui/records/online_ranking_panel.h"
 
+#include "base/contains.h"
 #include "base/format.h"
 #include "base/text.h"
 #include "i18n/i18n.h"
@@ -184,8 +185,7 @@ void OnlineRankingPanel::fill_versions(const std::vector<std::string>& told)
         known_versions_ = told;
     shown_versions_ = known_versions_;
     for (const std::string& version : {OnlineRanking::ranking_version(), query_.version})
-        if (std::find(shown_versions_.begin(), shown_versions_.end(), version) ==
-            shown_versions_.end())
+        if (!base::contains(shown_versions_, version))
             shown_versions_.push_back(version);
     std::stable_sort(shown_versions_.begin(), shown_versions_.end(), is_newer);
     std::vector<std::string> names;

@@ -1,5 +1,6 @@
 #include "ui/reward/pack_open_view.h"
 
+#include "base/contains.h"
 #include "battle/data/rarity.h"
 #include "i18n/i18n.h"
 #include "ui/app.h"
@@ -361,7 +362,7 @@ Task<run::Answer> PackOpenView::show_result(run::PackTaken taken)
         PackCard& card = cards[i];
         const Vec2 home = cards.slot(i);
         card.chosen(false);
-        if (std::find(taken.kept.begin(), taken.kept.end(), int(i)) == taken.kept.end()) {
+        if (!base::contains(taken.kept, int(i))) {
             tween(card).opacity(0, .45).y(home.y - 70, .45, QUAD_OUT).scale(.8f, .45);
             tween(card).tint(pack_.sell_rest ? Color{1, .9f, .4f} : Color{.5f, .5f, .58f}, .45);
         } else {

@@ -1,5 +1,6 @@
 #include "ui/run/relic_sale_view.h"
 
+#include "base/contains.h"
 #include "base/format.h"
 #include "i18n/i18n.h"
 #include "kit/widgets/label.h"
@@ -70,7 +71,7 @@ void RelicSaleView::toggle(int place)
 void RelicSaleView::refresh()
 {
     for (int i = 0; i < shelf_->count(); ++i)
-        shelf_->mark(i, std::find(picks_.begin(), picks_.end(), i) != picks_.end());
+        shelf_->mark(i, base::contains(picks_, i));
     const bool complete = int(picks_.size()) == moment_.least;
     sell_->enabled(complete);
     sell_->text(complete ? format_named(tr("売る(◎{money})"),

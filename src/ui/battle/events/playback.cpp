@@ -1,5 +1,6 @@
 #include "ui/battle/events/playback.h"
 
+#include "base/contains.h"
 #include "base/log.h"
 #include "ui/battle/battle_log.h"
 #include "ui/battle/battle_screen.h"
@@ -240,7 +241,7 @@ int Playback::damage_group_end(int first, int end) const
             hit->source_id != leader.source_id)
             break;
         const UnitId unit = log.unit(hit->target)->id;
-        if (std::find(hit_units.begin(), hit_units.end(), unit) != hit_units.end())
+        if (base::contains(hit_units, unit))
             break;
         hit_units.push_back(unit);
         group_end = number + 1;
