@@ -256,6 +256,8 @@ std::vector<std::string> EnemyCodex::special_lines(const EnemyDef& enemy) const
         lines.push_back(format(tr("ブレイクゲージ %d本(元のHP %s)。1本削ると次のゲージになる"),
                                bars.size(), join(bars, " / ")));
     }
+    if (has_bars(enemy))
+        lines.push_back(tr("ゲージを割ったターンは、もう本体に傷が付かない"));
     if (enemy.break_stun)
         lines.push_back(tr("ゲージを割ると、場と後衛の敵のユニットすべてがスタン1"));
     if (answer.kind != battle::BreakSkillKind::NONE)

@@ -530,6 +530,8 @@ public:
     // ---- Effects, relics and chance
     std::string operator()(const event::EffectSkipped& event) const
     {
+        if (!event.source_card) // a relic: it waits at each card
+            return {};
         return say(
             event.reason == SkipReason::FIRST_STRIKE
                 ? "[color=#aaaaaa]%s は一番槍: ターン最初のカードではないので、出たときの効果は発動しない[/color]"

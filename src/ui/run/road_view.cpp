@@ -142,9 +142,9 @@ TextLayout RoadView::fit_badge(const NodeBadge& badge, float width)
     style.size = 12;
     return TextLayout(badge.text, style,
                       {.width = width,
-                       .wrap = Wrap::ANYWHERE,
+                       .wrap = Wrap::PHRASES,
                        .align = CENTER,
-                       .max_lines = 2,
+                       .max_lines = 3,
                        .ellipsis = true});
 }
 

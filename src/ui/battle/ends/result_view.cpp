@@ -143,7 +143,7 @@ void ResultView::add_scores(Column& column)
     int bonus = 0;
     for (const battle::ScoreItem& item : evaluation.items) {
         int counted = item.points;
-        if (item.group == battle::ScoreGroup::BONUS) {
+        if (item.group == battle::ScoreGroup::BONUS && item.id != "lucky") {
             if (limit > 0)
                 counted = std::min(counted, std::max(0, limit - bonus));
             bonus += item.points;
