@@ -16,7 +16,7 @@ DamageSummary CommandPreview::Run::damage_to(UnitId target) const
     for (const Event& event : log.from(0)) {
         if (const event::HeroBreak* broken = event.as<event::HeroBreak>()) {
             if (target == HERO_TARGET && broken->owner == Side::ENEMY)
-                summary.killed = false;
+                summary.killed = false, summary.breaks = true;
             continue;
         }
         const event::Damage* damage = event.as<event::Damage>();

@@ -11,6 +11,7 @@ constexpr UnitId HERO_TARGET = -1; // a hero in summaries and hits
 struct DamageSummary {
     int damage = 0;
     bool killed = false;
+    bool breaks = false;    // a bar of the enemy's hero: nothing more reaches it this turn
     bool uncertain = false; // another draw of chance would change it
 
     bool operator==(const DamageSummary&) const = default;

@@ -127,7 +127,8 @@ void Targeting::show_damage(const BattleCommand& command)
         return;
     const std::string text = damage.uncertain ? "−?" : format("−%d", damage.damage);
     if (at_hero) {
-        room_.widgets.enemy->show_damage_preview(text, damage.killed);
+        room_.widgets.enemy->show_damage_preview(text + (damage.breaks ? " BREAK!" : ""),
+                                                 damage.killed);
     } else {
         hurt_cell_ = target_.cell;
         hurt_cell_->show_damage_preview(text, damage.killed);
