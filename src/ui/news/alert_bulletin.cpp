@@ -149,10 +149,13 @@ Task<> AlertBulletin::tell()
         co_await wait(LINE_SEC);
     }
     show_all();
-    // Nothing is to be chosen here: it goes on by itself, but never under the guide's words.
-    do
-        co_await wait(READING_SEC * std::max(rise_.new_buffs, 1));
-    while (tree().layer(TIPS).child_count() > 0);
+    // Nothing is to be chosen here: it goes on by itself. What the guide covers is read after her.
+    constexpr double STEP = .1;
+    for (double left = READING_SEC * std::max(rise_.new_buffs, 1); left > 0;) {
+        co_await wait(STEP);
+        if (tree().layer(TIPS).child_count() == 0)
+            left -= STEP;
+    }
     closed.emit();
 }
 
