@@ -13,6 +13,7 @@
 #include "base/files.h"
 #include "base/format.h"
 #include "base/log.h"
+#include "base/random_picks.h"
 #include "base/resources.h"
 #include "hands/battle_hands.h"
 #include "hands/hands.h"
@@ -149,7 +150,7 @@ private:
             if (buttons.empty())
                 hands_->click(anywhere());
             else
-                press(*buttons[size_t(random_.range(0, int(buttons.size()) - 1))]);
+                press(*base::one_of(buttons, random_));
         }
         hands_->pause(random_.range(1, 10) * .05);
     }

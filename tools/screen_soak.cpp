@@ -4,7 +4,7 @@
 
 #include "base/format.h"
 #include "base/log.h"
-#include "base/random.h"
+#include "base/random_picks.h"
 #include "battle/state/event_log.h"
 #include "hands/arena.h"
 #include "hands/battle_hands.h"
@@ -204,7 +204,7 @@ private:
                 if (button.visible_in_tree())
                     buttons.push_back(&button);
             });
-            click(buttons[size_t(random_.range(0, int(buttons.size()) - 1))]->canvas_center());
+            click(base::one_of(buttons, random_)->canvas_center());
             break;
         }
         case 11:

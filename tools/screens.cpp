@@ -9,7 +9,7 @@
 
 #include "base/command_line.h"
 #include "base/log.h"
-#include "base/random.h"
+#include "base/random_picks.h"
 #include "battle/data/battle_data.h"
 #include "hands/camera.h"
 #include "i18n/i18n.h"
@@ -128,7 +128,7 @@ void soak(Opener& opener, TreeProgram& program, const Wish& wish)
     Tree& tree = program.tree();
     for (int i = 0; i < wish.clicks; ++i) {
         if (!opener.is_open() || random.chance(2))
-            opener.open(*samples[size_t(random.range(0, int(samples.size()) - 1))]);
+            opener.open(*base::one_of(samples, random));
         const Vec2 at{float(random.range(0, int(tree.size().x))),
                       float(random.range(0, int(tree.size().y)))};
         if (random.chance(10))

@@ -1,6 +1,7 @@
 #include "hands/battle_hands.h"
 
 #include "base/format.h"
+#include "base/random_picks.h"
 #include "players/beginner.h"
 #include "players/payment.h"
 #include "ui/battle/board/board_view.h"
@@ -40,14 +41,14 @@ kit::Vec2 BattleHands::card_point(int place)
 ui::SlotView& BattleHands::any_slot()
 {
     const auto& slots = widgets().board->slots();
-    return *slots[size_t(random_.range(0, int(slots.size()) - 1))];
+    return *base::one_of(slots, random_);
 }
 
 battle::BattleCommand BattleHands::choose_command(int wild_percent)
 {
     if (random_.chance(wild_percent)) {
         const std::vector<battle::BattleCommand> legal = session().legal_commands();
-        return legal[size_t(random_.range(0, int(legal.size()) - 1))];
+        return base::one_of(legal, random_);
     }
     if (session().state().cards_played_turn >= players::MOST_PLAYS)
         return battle::BattleCommand::end_standby();

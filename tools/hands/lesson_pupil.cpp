@@ -1,6 +1,7 @@
 #include "hands/lesson_pupil.h"
 
 #include "base/format.h"
+#include "base/random_picks.h"
 #include "charm/charm_defs.h"
 #include "tutorial/tutorial_lessons.h"
 #include "ui/battle/board/board_view.h"
@@ -110,7 +111,8 @@ template <class Test> void LessonPupil::carry(Test test, kit::Vec2 goal)
             if (test(*state().cards[state().hand[index]].card))
                 places.push_back(place);
     if (!places.empty())
-        hands_.drag(BattleHands(hands_, *battle_, random_).card_point(any(places)), goal);
+        hands_.drag(
+            BattleHands(hands_, *battle_, random_).card_point(base::one_of(places, random_)), goal);
 }
 
 kit::Vec2 LessonPupil::cell_in(const kit::Rect& place, bool taken, int row)
@@ -122,10 +124,5 @@ kit::Vec2 LessonPupil::cell_in(const kit::Rect& place, bool taken, int row)
             (state().row(at.row)[at.column] != battle::NO_UNIT) == taken)
             cells.push_back(slot->canvas_center());
     }
-    return cells.empty() ? place.center() : any(cells);
-}
-
-template <class T> T LessonPupil::any(const std::vector<T>& list)
-{
-    return list[size_t(random_.range(0, int(list.size()) - 1))];
+    return cells.empty() ? place.center() : base::one_of(cells, random_);
 }

@@ -33,7 +33,6 @@ private:
     template <class Test> void carry(Test test, kit::Vec2 goal);
     kit::Vec2 cell(int row, bool taken) { return cell_in({0, 0, 1280, 720}, taken, row); }
     kit::Vec2 cell_in(const kit::Rect& place, bool taken, int row = -1);
-    template <class T> T any(const std::vector<T>& list);
 
     Hands& hands_;
     kit::Control& screen_;

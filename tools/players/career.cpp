@@ -1,6 +1,7 @@
 #include "players/career.h"
 
 #include "base/files.h"
+#include "base/random_picks.h"
 #include "charm/charm_trade.h"
 #include "profile/run_history.h"
 #include "run/rules/run_contracts.h"
@@ -23,14 +24,12 @@ Career::Career(const ProfileData& data, uint64_t seed)
 void Career::get_ready()
 {
     const auto& characters = data_.cards().characters().all();
-    const battle::Character& character =
-        *characters[size_t(random_.range(0, int(characters.size()) - 1))];
+    const battle::Character& character = *base::one_of(characters, random_);
     character_ = character.id;
     go_shopping(character.class_id);
 
     const std::vector<run::RunDifficulty::Level>& levels = data_.run->difficulty->levels();
-    const run::RunDifficulty::Level& level =
-        levels[size_t(random_.range(0, int(levels.size()) - 1))];
+    const run::RunDifficulty::Level& level = base::one_of(levels, random_);
     profile_.difficulty_id = level.id;
     profile_.contracts.clear();
     for (const run::RunContract& contract : data_.run->contracts->all())
@@ -45,7 +44,7 @@ void Career::get_ready()
                 level.charm_cost_limit);
     }
     const auto& decks = character.starter_decks;
-    const std::string& deck = decks[size_t(random_.range(0, int(decks.size()) - 1))].id;
+    const std::string& deck = base::one_of(decks, random_).id;
     profile_.starter_decks[character_] = deck;
     Texts custom;
     for (const std::string& id : profile_.owned_card_ids())

@@ -1,5 +1,7 @@
 #include "players/random_battle.h"
 
+#include "base/random_picks.h"
+
 #include <algorithm>
 
 namespace players {
@@ -10,9 +12,7 @@ std::shared_ptr<const BattleSetup> random_setup(const std::shared_ptr<const Batt
                                                 uint32_t seed)
 {
     Random random(seed);
-    const auto pick = [&](const auto& list) {
-        return list[size_t(random.range(0, int(list.size()) - 1))];
-    };
+    const auto pick = [&](const auto& list) { return base::one_of(list, random); };
     const CardDatabase& cards = data->cards;
 
     const auto setup = std::make_shared<BattleSetup>();
@@ -58,7 +58,7 @@ BattleCommand RandomPolicy::operator()(const BattleSession& session)
     const std::vector<BattleCommand> legal = session.legal_commands();
     if (random_.chance(10))
         return BattleCommand::end_standby();
-    return legal[size_t(random_.range(0, int(legal.size()) - 1))];
+    return base::one_of(legal, random_);
 }
 
 } // namespace players

@@ -1,6 +1,7 @@
 #include "players/run_so_far.h"
 
 #include "base/contains.h"
+#include "base/random_picks.h"
 #include "battle/data/mark_rolls.h"
 #include "run/map/map_config.h"
 
@@ -23,7 +24,7 @@ public:
 
     template <class T> const T& pick(const std::vector<T>& list)
     {
-        return list[size_t(random_.range(0, int(list.size()) - 1))];
+        return base::one_of(list, random_);
     }
     int gauge() { return random_.range(0, 60); }
 

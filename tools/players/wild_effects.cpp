@@ -1,5 +1,7 @@
 #include "players/wild_effects.h"
 
+#include "base/random_picks.h"
+
 #include <nlohmann/json.hpp>
 
 namespace players {
@@ -95,8 +97,8 @@ private:
             params["times"] = random_.range(0, 3);
         if (random_.chance(20))
             params["random"] = random_.range(0, 2);
-        params["card_id"] = cards[size_t(random_.range(0, int(cards.size()) - 1))]->id;
-        params["keyword"] = keywords[size_t(random_.range(0, int(keywords.size()) - 1))].id;
+        params["card_id"] = base::one_of(cards, random_)->id;
+        params["keyword"] = base::one_of(keywords, random_).id;
         params["status"] = any(Status::POISON, Status::STUN);
         params["slot"] = pick(
             {"l", "r", "lr", "front", "all_empty", "random_empty", "standby_random_empty", ""});

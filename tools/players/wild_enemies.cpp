@@ -1,5 +1,7 @@
 #include "players/wild_enemies.h"
 
+#include "base/random_picks.h"
+
 #include <nlohmann/json.hpp>
 
 namespace players {
@@ -35,14 +37,14 @@ private:
     std::string card()
     {
         const std::vector<std::string>& cards = random_.chance(80) ? monsters_ : others_;
-        return cards[size_t(random_.range(0, int(cards.size()) - 1))];
+        return base::one_of(cards, random_);
     }
     Json keywords(int most = 2)
     {
         Json map = Json::object();
         const std::vector<KeywordDef>& all = data_.keywords.all();
         for (int i = random_.range(0, most); i > 0; --i)
-            map[all[size_t(random_.range(0, int(all.size()) - 1))].id] = random_.range(1, 3);
+            map[base::one_of(all, random_).id] = random_.range(1, 3);
         return map;
     }
     Json weights() { return {{"bronze", 50}, {"silver", 30}, {"gold", 20}, {"legend", 5}}; }
@@ -123,7 +125,7 @@ private:
         const std::vector<KeywordDef>& all = data_.keywords.all();
         const Json params{{"atk", random_.range(0, 3)},
                           {"hp", random_.range(0, 5)},
-                          {"keyword", all[size_t(random_.range(0, int(all.size()) - 1))].id},
+                          {"keyword", base::one_of(all, random_).id},
                           {"value", random_.range(1, 3)},
                           {"count", random_.range(1, 4)},
                           {"per_floor", random_.range(0, 2)},

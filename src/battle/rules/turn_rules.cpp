@@ -1,5 +1,6 @@
 #include "battle/rules/turn_rules.h"
 
+#include "base/random_picks.h"
 #include "battle/rules/advance_rules.h"
 #include "battle/rules/attack_rules.h"
 #include "battle/rules/board_rules.h"
@@ -219,7 +220,7 @@ const CardDef* TurnRules::affordable_tool()
         if (tools.empty())
             continue;
         core_.state.gold -= price.gold;
-        return tools[size_t(core_.state.rng.range(0, int(tools.size()) - 1))];
+        return base::one_of(tools, core_.state.rng);
     }
     return nullptr;
 }

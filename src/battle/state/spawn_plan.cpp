@@ -2,6 +2,7 @@
 
 #include "base/contains.h"
 #include "base/hash.h"
+#include "base/random_picks.h"
 
 #include <algorithm>
 #include <tuple>
@@ -88,7 +89,7 @@ bool make_elite(BattlePlan& plan, const EnemyBuff& buff, std::vector<SpawnRecord
                 fitting.push_back(entry);
         if (fitting.empty())
             continue;
-        const KeywordMap::Entry& entry = fitting[size_t(random.range(0, int(fitting.size()) - 1))];
+        const KeywordMap::Entry& entry = base::one_of(fitting, random);
         plan.data.keywords.add_to(spawn.keywords, entry.id, entry.value);
         spawn.elite = true;
         return true;

@@ -1,7 +1,7 @@
 #include "ui/chance/slot_machine.h"
 
 #include "base/contains.h"
-#include "base/random.h"
+#include "base/random_picks.h"
 #include "kit/kit.h"
 #include "ui/app.h"
 #include "ui/card/ability_icon.h"
@@ -32,11 +32,6 @@ Rarity rarity_of(MarkId mark)
 bool is_legend(MarkId mark)
 {
     return mark != MarkId::NONE && rarity_of(mark) == Rarity::LEGEND;
-}
-
-template <class List> const auto& any_of_list(const List& list)
-{
-    return list[size_t(base::cosmetic_random().range(0, int(list.size()) - 1))];
 }
 
 } // namespace
@@ -320,7 +315,8 @@ Task<> SlotMachine::play_jackpot(Marks pool, MarkId mark, Style style)
         std::copy_if(pool.begin(), pool.end(), std::back_inserter(decoys), [&](MarkId other) {
             return other != mark && other != MarkId::NONE && rarity_of(other) < Rarity::LEGEND;
         });
-    const MarkId decoy = decoys.empty() ? MarkId::NONE : any_of_list(decoys);
+    const MarkId decoy =
+        decoys.empty() ? MarkId::NONE : base::one_of(decoys, base::cosmetic_random());
     turning_ = {0, 1, 2};
     for (Reel* reel : reels_) {
         reel->set_strip(pool, mark);

@@ -3,7 +3,7 @@
 #include "base/contains.h"
 #include "base/format.h"
 #include "base/platform.h"
-#include "base/random.h"
+#include "base/random_picks.h"
 #include "i18n/i18n.h"
 #include "run/map/god_floor.h"
 #include "ui/look/ember_ui.h"
@@ -154,7 +154,7 @@ std::vector<const char*> ShopMenuView::lines() const
 void ShopMenuView::talk()
 {
     const std::vector<const char*> all = lines();
-    line_ = all[size_t(base::cosmetic_random().range(0, int(all.size()) - 1))];
+    line_ = base::one_of(all, base::cosmetic_random());
     bubble_->say(line_);
     after(TALK_INTERVAL, [this, now = ++said_] {
         if (now == said_)

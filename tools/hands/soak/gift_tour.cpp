@@ -2,6 +2,7 @@
 
 #include "base/format.h"
 #include "base/log.h"
+#include "base/random_picks.h"
 #include "run/events/event_visit.h"
 #include "run/rewards/rewards.h"
 #include "run/shop/shop_visit.h"
@@ -206,7 +207,7 @@ void GiftTour::act(kit::Tree& tree, Hands& hands)
             (button->Node::name() == "confirm" && random_.chance(70)))
             wanted = button;
     if (!wanted && !buttons.empty() && random_.chance(55))
-        wanted = buttons[size_t(random_.range(0, int(buttons.size()) - 1))];
+        wanted = base::one_of(buttons, random_);
     if (wanted)
         hands.click(wanted->canvas_center());
     else if (random_.chance(10))
