@@ -16,7 +16,7 @@ template <class List> void keep_random(List& list, int count, Random& random)
 /// Any entry of a list that has some.
 template <class List> const auto& one_of(const List& list, Random& random)
 {
-    return list[size_t(random.range(0, int(list.size()) - 1))];
+    return list.begin()[random.range(0, int(list.size()) - 1)];
 }
 
 /// The same, and it leaves the list.

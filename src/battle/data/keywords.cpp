@@ -5,6 +5,7 @@
 #include "base/key_watch.h"
 #include "base/log.h"
 #include "base/number.h"
+#include "base/random_picks.h"
 #include "base/text.h"
 #include "battle/data/record_reading.h"
 #include "i18n/i18n.h"
@@ -295,7 +296,7 @@ KeywordId Keywords::roll(Side side, CardKind kind, Random& random, const Keyword
     for (const Rarity rarity : search_order(wanted)) {
         const auto& pool = pools[size_t(rarity)];
         if (!pool.empty())
-            return pool[random.range(0, pool.size() - 1)];
+            return base::one_of(pool, random);
     }
     return KeywordId::NONE;
 }

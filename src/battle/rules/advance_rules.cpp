@@ -1,5 +1,6 @@
 #include "battle/rules/advance_rules.h"
 
+#include "base/random_picks.h"
 #include "battle/rules/board_rules.h"
 #include "battle/rules/damage_rules.h"
 #include "battle/rules/effect_queue.h"
@@ -93,7 +94,7 @@ int AdvanceRules::nearest_column(const ColumnList& candidates, int column)
     if (nearest.size() == 1)
         return nearest[0];
     core_.work.advance_ties = nearest;
-    return nearest[core_.state.rng.range(0, nearest.size() - 1)];
+    return base::one_of(nearest, core_.state.rng);
 }
 
 int AdvanceRules::rear_shift_need() const

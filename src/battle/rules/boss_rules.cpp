@@ -137,9 +137,8 @@ void BossRules::thunder(const BossSkill& skill)
 {
     const UnitList units = BoardRules(core_).alive_units(Side::PLAYER);
     TargetList targets;
-    targets.push_back(units.empty()
-                          ? Target::of_hero(Side::PLAYER)
-                          : Target::of_unit(units[core_.state.rng.range(0, units.size() - 1)]));
+    targets.push_back(units.empty() ? Target::of_hero(Side::PLAYER)
+                                    : Target::of_unit(base::one_of(units, core_.state.rng)));
     core_.report(event::BossSkillTriggered{
         &skill, Status::NONE, KeywordId::NONE, {}, core_.record(targets)});
     DamageRules(core_).hit(targets[0], {.amount = skill.damage});

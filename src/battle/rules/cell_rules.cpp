@@ -1,5 +1,6 @@
 #include "battle/rules/cell_rules.h"
 
+#include "base/random_picks.h"
 #include "battle/rules/board_rules.h"
 #include "battle/rules/damage_rules.h"
 #include "battle/rules/status_rules.h"
@@ -231,7 +232,7 @@ void CellRules::apply_cataclysm(Side side, int column, int value)
         unit->current_hp = 0;
         return;
     }
-    BoardRules(core_).move(*unit, row, open[core_.state.rng.range(0, open.size() - 1)]);
+    BoardRules(core_).move(*unit, row, base::one_of(open, core_.state.rng));
     core_.report(event::CataclysmMoved{core_.record(unit->instance_id), column});
     if (fire_at(cell_of(*unit)) > 0)
         StatusRules(core_).remove_status(*unit, Status::FREEZE, StatusReason::FIRE);

@@ -1,5 +1,6 @@
 #include "battle/rules/copy_rules.h"
 
+#include "base/random_picks.h"
 #include "battle/rules/board_rules.h"
 #include "battle/rules/boss_rules.h"
 #include "battle/rules/cell_rules.h"
@@ -37,8 +38,7 @@ void CopyRules::duplicate(const BattleUnit& source)
             beside.push_back(column);
     if (beside.empty())
         return;
-    const int column =
-        beside.size() == 1 ? beside[0] : beside[core_.state.rng.range(0, beside.size() - 1)];
+    const int column = beside.size() == 1 ? beside[0] : base::one_of(beside, core_.state.rng);
     BattleUnit& unit = SpawnRules(core_).create_enemy_unit(*source.card, column);
     if (!unit.copy)
         SpawnRules(core_).make_copy(unit);

@@ -150,7 +150,7 @@ ColumnList PlacementRules::object_columns(const Effect& effect, const EffectCont
         const ColumnList open = CellRules(core_).open_columns(effect.place_side);
         if (open.empty())
             return {};
-        return {open[core_.state.rng.range(0, open.size() - 1)]};
+        return {base::one_of(open, core_.state.rng)};
     }
     case PlaceColumn::SIDE_ADJACENT:
         if (source == NO_UNIT)
@@ -198,7 +198,7 @@ void PlacementRules::place_from_graveyard(TagId tag)
         }
         if (pool.empty())
             return;
-        const CardCopyId copy = pool[core_.state.rng.range(0, pool.size() - 1)];
+        const CardCopyId copy = base::one_of(pool, core_.state.rng);
         graveyard.remove(copy);
         put_copy(copy, column, SummonReason::GRAVEYARD);
     }
@@ -222,7 +222,7 @@ void PlacementRules::reveal_deck_top_summon()
         core_.report(event::DeckTopRevealed{card, RevealResult::STAY});
         return;
     }
-    const int column = open[core_.state.rng.range(0, open.size() - 1)];
+    const int column = base::one_of(open, core_.state.rng);
     core_.report(event::DeckTopRevealed{card, RevealResult::SUMMON, column});
     deck.take_at(0);
     put_copy(copy, column, SummonReason::DECK);

@@ -1,5 +1,6 @@
 #include "battle/rules/spawn_rules.h"
 
+#include "base/random_picks.h"
 #include "battle/rules/board_rules.h"
 #include "battle/rules/cell_rules.h"
 #include "battle/rules/effect_queue.h"
@@ -90,7 +91,7 @@ ColumnList SpawnRules::free_standby_columns() const
 int SpawnRules::random_free_standby_column()
 {
     const ColumnList columns = free_standby_columns();
-    return columns.empty() ? -1 : columns[core_.state.rng.range(0, columns.size() - 1)];
+    return columns.empty() ? -1 : base::one_of(columns, core_.state.rng);
 }
 
 // ---- The factory

@@ -1,5 +1,6 @@
 #include "battle/rules/target_rules.h"
 
+#include "base/random_picks.h"
 #include "battle/data/battle_data.h"
 #include "battle/rules/advance_rules.h"
 #include "battle/rules/board_rules.h"
@@ -63,7 +64,7 @@ private:
     void pick(const TargetList& candidates)
     {
         if (!candidates.empty())
-            found.push_back(candidates[core_.state.rng.range(0, candidates.size() - 1)]);
+            found.push_back(base::one_of(candidates, core_.state.rng));
     }
     TargetList units_and_hero(Side side)
     {
@@ -284,7 +285,7 @@ void Finder::find_random_ally()
         const UnitList allies = board_.side_units(owner_);
         if (allies.empty())
             return;
-        ally = allies[core_.state.rng.range(0, allies.size() - 1)];
+        ally = base::one_of(allies, core_.state.rng);
     }
     add_living(&core_.unit(ally));
 }

@@ -68,7 +68,7 @@ int emptiest_column(const BattlePlan& plan, int turn, Random& random)
     for (int column = 0; column < plan.columns; ++column)
         if (due[size_t(column)] == fewest)
             emptiest.push_back(column);
-    return emptiest[random.range(0, emptiest.size() - 1)];
+    return base::one_of(emptiest, random);
 }
 
 /// Gives one scheduled enemy a keyword of the buff. Those that can take none drop out of `targets`.
