@@ -191,7 +191,7 @@ EnemyCodex::Stats EnemyCodex::unit_stats(const Entry& entry, const battle::CardD
 
 std::string EnemyCodex::span(const std::string& low, const std::string& high)
 {
-    return low == high ? low : low + "〜" + high;
+    return low == high ? low : low + tr("〜") + high;
 }
 
 std::vector<battle::SpawnRecord> EnemyCodex::sorted_spawns(const Entry& entry)
@@ -295,13 +295,15 @@ std::vector<std::string> EnemyCodex::special_lines(const EnemyDef& enemy) const
         lines.push_back(std::move(line));
     if (!enemy.game_enders)
         lines.push_back(tr("ゲームエンダーが出ない"));
-    std::vector<std::string> changes;
-    for (const auto& [name, turns] : {std::pair{"turn_add", enemy.ender_turn_add},
-                                      {"after_clear_add", enemy.ender_after_clear_add}})
+    const auto tell_shift = [&](int turns, const char* later, const char* sooner) {
         if (turns != 0)
-            changes.push_back(format("%s %d", name, turns));
-    if (!changes.empty())
-        lines.push_back(tr("ゲームエンダーの調整: ") + join(changes, ", "));
+            lines.push_back(format(tr(turns > 0 ? later : sooner), std::abs(turns)));
+    };
+    tell_shift(enemy.ender_turn_add, "ゲームエンダーが、ふつうより%dターンおそく来る",
+               "ゲームエンダーが、ふつうより%dターン早く来る");
+    tell_shift(enemy.ender_after_clear_add,
+               "敵がいなくなってからゲームエンダーが来るまで、ふつうより%dターン長い",
+               "敵がいなくなってからゲームエンダーが来るまで、ふつうより%dターン短い");
     return lines;
 }
 
