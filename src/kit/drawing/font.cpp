@@ -17,6 +17,13 @@ namespace kit {
 
 namespace {
 
+struct FontFile {
+    std::string file; // in the folder of fonts, or a path
+    int weight = 500;
+    int face = 0; // index inside a collection
+};
+/// Files of the same place follow one another with different weights. A letter comes from the first
+/// file of fitting weight that has it.
 using Chain = std::vector<std::vector<FontFile>>;
 
 struct OpenFont {
@@ -231,17 +238,6 @@ const ShapedLine& shape_line(std::string_view text, Font font, int weight)
     if (lines.size() > 20000)
         lines.clear();
     return lines[key] = shape(base::to_code_points(text), font, weight);
-}
-
-void set_font_folder(const std::string& folder)
-{
-    library().folder = folder;
-}
-
-void set_font_chain(Font font, std::vector<std::vector<FontFile>> chain)
-{
-    library().chains[int(font)] = std::move(chain);
-    forget_lines();
 }
 
 void prepend_font(const std::string& file)

@@ -34,18 +34,6 @@ struct TextStyle {
     bool operator==(const TextStyle&) const = default;
 };
 
-/// Where the fonts lie; beside the program unless told otherwise.
-void set_font_folder(const std::string& folder);
-
-struct FontFile {
-    std::string file; // in the font folder, or a full path
-    int weight = 500;
-    int face = 0; // index inside a collection
-};
-
-/// Files of the same place in a chain follow one another with different weights.
-/// A letter comes from the first file of fitting weight that has it.
-void set_font_chain(Font font, std::vector<std::vector<FontFile>> chain);
 /// Puts one file before all others, as for the money sign.
 void prepend_font(const std::string& file);
 

@@ -420,12 +420,6 @@ void set_bus_muted(Bus bus, bool muted)
     mixer.bus_muted[int(bus)] = muted;
 }
 
-void pause_sound(bool paused)
-{
-    if (mixer.device != 0)
-        SDL_PauseAudioDevice(mixer.device, paused);
-}
-
 bool Voice::playing() const
 {
     const Held held;

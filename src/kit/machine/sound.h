@@ -73,7 +73,5 @@ void render_sound(float* stereo, int frames);
 Voice play(const Sound& sound, const SoundOptions& options = {});
 void set_bus_volume(Bus bus, float volume_db);
 void set_bus_muted(Bus bus, bool muted);
-/// All voices pause, as while the phone shows something else.
-void pause_sound(bool paused);
 
 } // namespace kit

@@ -125,6 +125,14 @@ Tween& Tween::call(std::function<void()> f)
     return *this;
 }
 
+Tween& Tween::free()
+{
+    return call([control = state_->target] {
+        if (control)
+            control->free();
+    });
+}
+
 Tween& Tween::on(Control& other)
 {
     state_->target = other;

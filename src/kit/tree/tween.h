@@ -39,7 +39,7 @@ constexpr float INSTANT = std::numeric_limits<float>::infinity();
 /// for. Steps run together until `then`:
 ///
 ///     tween(card).position(home, .1, QUAD_OUT).rotation(0, .1, QUAD_OUT).scale(1, .1, QUAD_OUT);
-///     tween(mark).opacity(1, .2).then().opacity(0, .3).call([this] { free(); });
+///     tween(mark).opacity(1, .2).then().opacity(0, .3).free();
 ///     const bool finished = co_await tween(*black_).opacity(1, BLACKOUT_SEC);
 ///
 /// Seconds are game time. Start values are read when a step begins, unless `from` gives them.
@@ -89,6 +89,8 @@ public:
     Tween& pause(double seconds);
     /// After all before it.
     Tween& call(std::function<void()> f);
+    /// After all before it the control itself goes.
+    Tween& free();
     /// The steps that follow move another control.
     Tween& on(Control& other);
     /// Starts again after its end: `times` rounds in all, 0 for ever.

@@ -89,7 +89,7 @@ void EffectStage::tell_refusal(const std::string& text, const Rect& about)
         .then()
         .opacity(0, .3)
         .y(at.y - 10, .3)
-        .call([&notice] { notice.free(); });
+        .free();
     refusal_ = notice;
 }
 

@@ -159,7 +159,7 @@ void paw_print(const FxLayer& layer, Vec2 at, float size, float tilt, double del
         .pause(hold)
         .opacity(0, .3)
         .then()
-        .call([&print] { print.free(); });
+        .free();
 }
 
 } // namespace

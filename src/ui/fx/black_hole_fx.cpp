@@ -25,7 +25,7 @@ void whirl(const FxLayer& layer, Control& part, float turns)
         .then()
         .opacity(0, .06)
         .then()
-        .call([&part] { part.free(); });
+        .free();
 }
 
 class HoleCore : public Fluent<HoleCore> {
@@ -51,7 +51,7 @@ void pull_in(const FxLayer& layer, Vec2 at, Vec2 size, const Texture& card)
         .tint({.55f, .3f, .9f}, BlackHoleFx::PULL_SEC, EXPO_IN)
         .opacity(0, BlackHoleFx::PULL_SEC, EXPO_IN)
         .then()
-        .call([&prey] { prey.free(); });
+        .free();
 }
 
 } // namespace

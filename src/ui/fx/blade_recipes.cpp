@@ -143,7 +143,7 @@ void split_open(const FxLayer& layer, Vec2 at)
             .then()
             .opacity(0, .12)
             .then()
-            .call([&blade] { blade.free(); });
+            .free();
     }
 }
 
@@ -223,7 +223,7 @@ void row_slash(const FxLayer& layer, const EffectAim& aim)
         .then()
         .opacity(0, .08)
         .then()
-        .call([&head] { head.free(); });
+        .free();
 
     for (const Vec2 target : aim.targets_or_board()) {
         const Vec2 at = mix(from, to, (target.x - from.x) / way.x);
@@ -385,7 +385,7 @@ void flame_slash(const FxLayer& layer, const EffectAim& aim)
 void rend_scar(const FxLayer& layer, Vec2 at)
 {
     Picture& scar = layer.sprite("scratch_01", at, {320, 320}, {.6f, 0, .05f}, 0, false);
-    layer.tween(scar).pause(.2).opacity(0, .25).then().call([&scar] { scar.free(); });
+    layer.tween(scar).pause(.2).opacity(0, .25).then().free();
 }
 
 void rend(const FxLayer& layer, const EffectAim& aim)
@@ -400,7 +400,7 @@ void rend(const FxLayer& layer, const EffectAim& aim)
             .then()
             .opacity(0, .2)
             .then()
-            .call([&swipe] { swipe.free(); });
+            .free();
         layer.burst({"flare_01", at, {1, .4f, .35f}, 90, 320, .18, 0, SWIPE_SEC});
         layer.after(SWIPE_SEC, [layer, at] { rend_scar(layer, at); });
         layer.spray(at, {.picture = "trace_01",
@@ -524,7 +524,7 @@ void smash(const FxLayer& layer, const EffectAim& aim)
             .scale(.36f, HIT_SEC + .03, QUART_OUT)
             .opacity(0, HIT_SEC + .03)
             .then()
-            .call([&shadow] { shadow.free(); });
+            .free();
         layer.after(HIT_SEC,
                     [layer, at, size = aim.target_size] { smash_impact(layer, at, size); });
     }

@@ -45,7 +45,7 @@ void strike(const FxLayer& layer, Vec2 at)
         .then()
         .opacity(0, .3)
         .then()
-        .call([&light] { light.free(); });
+        .free();
     bolt(layer, from, at, 1, .07, .06, .32);
     layer.flash({.85f, .92f, 1, .35f}, 0, .12);
 

@@ -75,7 +75,7 @@ void MeteorFx::play(const FxLayer& layer, Vec2 target, std::function<void()> on_
             if (on_impact)
                 on_impact();
             explode(layer, target);
-            layer.tween(meteor).pause(.8).call([&meteor] { meteor.free(); });
+            layer.tween(meteor).pause(.8).free();
         });
 }
 

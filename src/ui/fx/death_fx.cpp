@@ -57,7 +57,7 @@ void drop(const FxLayer& layer, Piece& piece, const Fall& fall)
         .opacity(0, fall.seconds * (1 - fall.fade_from))
         .delay(fall.seconds * fall.fade_from)
         .then()
-        .call([&piece] { piece.free(); });
+        .free();
 }
 
 Piece& add_piece(const FxLayer& layer, const Texture& picture, const Rect& rect,
@@ -157,7 +157,7 @@ void fly(const FxLayer& layer, const Texture& picture, const Rect& rect, bool up
         .opacity(0, FLY_SEC * .4)
         .delay(FLY_SEC * .6)
         .then()
-        .call([&card] { card.free(); });
+        .free();
 }
 
 struct StyleOf {

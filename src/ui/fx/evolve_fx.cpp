@@ -42,7 +42,7 @@ void glow(const FxLayer& layer, const Glow& glow)
         .rotation(light.rotation() + glow.spin, glow.seconds)
         .opacity(glow.peak, glow.seconds * glow.peak_at, glow.rise)
         .then()
-        .call([&light] { light.free(); });
+        .free();
     layer.tween(light)
         .pause(glow.seconds * glow.peak_at)
         .opacity(0, glow.seconds * (1 - glow.peak_at));
@@ -105,7 +105,7 @@ void fly_in(const FxLayer& layer, const char* picture, Vec2 at, float distance, 
         .scale(.3f, seconds)
         .rotation(star.rotation() + PI, seconds)
         .then()
-        .call([&star] { star.free(); });
+        .free();
 }
 
 } // namespace

@@ -453,7 +453,7 @@ bool PlayFx::play(const FxLayer& layer, Vec2 center, const std::string& id, cons
     Control& group = layer.control().add<Control>();
     group.position(center);
     entry->paint({FxLayer(group, layer.speed()), HALF_CARD * scale, tint});
-    layer.tween(group).pause(entry->seconds).call([&group] { group.free(); });
+    layer.tween(group).pause(entry->seconds).free();
     return true;
 }
 

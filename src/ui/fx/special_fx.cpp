@@ -223,7 +223,7 @@ void drive_pile(const FxLayer& layer, Vec2 tip, float width)
         draw_pile(painter, top, width, thrust, 1 - gone);
     };
     FxLayer(above, layer.speed()).draw(tip, SECONDS, draw, 0, 1, Blend::NORMAL);
-    layer.tween(above).pause(SECONDS + .1).call([&above] { above.free(); });
+    layer.tween(above).pause(SECONDS + .1).free();
 }
 
 void strike_board(const FxLayer& layer, int level, const SpecialFx::Target& target)

@@ -36,7 +36,7 @@ void drop_text(const FxLayer& layer, const std::string& text, Vec2 at, const Col
         .opacity(0, .3)
         .scale(1.15f, .3, QUAD_IN)
         .then()
-        .call([&label] { label.free(); });
+        .free();
 }
 
 void shoot_bars(const FxLayer& layer, Vec2 at, float gap, const Color& color)
@@ -53,7 +53,7 @@ void shoot_bars(const FxLayer& layer, Vec2 at, float gap, const Color& color)
             .pause(HOLD_SEC - .1)
             .opacity(0, .3)
             .then()
-            .call([&bar] { bar.free(); });
+            .free();
     }
 }
 
@@ -161,7 +161,7 @@ void twinkle(const FxLayer& layer, Vec2 at, float half_width, const Color& color
             .pause(.34)
             .scale(0, .34, QUAD_IN)
             .then()
-            .call([&star] { star.free(); });
+            .free();
     }
 }
 

@@ -24,6 +24,4 @@ constexpr Color AP_LEFT = rgb(0xff7a6b); // after paying
 constexpr Color TIMING = rgb(0xffb347), LINK = rgb(0x8fd8ff);
 constexpr Color CURSE = rgb(0xff7a8a);
 
-constexpr Color ENEMY_GROUND = rgb(0x4a2458), OWN_GROUND = rgb(0x2a4690);
-
 } // namespace ui

@@ -126,7 +126,7 @@ void GameOverFx::speed_line()
         .position(home + Vec2::polar(angle, 40), seconds, QUAD_IN)
         .scale(Vec2{1, .4f}, seconds, QUAD_IN)
         .then()
-        .call([&line] { line.free(); });
+        .free();
     tween(line).opacity(1, seconds * .3).then().pause(seconds * .4).then().opacity(0, seconds * .3);
 }
 
@@ -140,7 +140,7 @@ Task<> GameOverFx::closing_rings(double seconds)
         tween(twirl).rotation(twirl.rotation() + TURN * .75f, .55);
         for (Picture* light : {&ring, &twirl}) {
             light->opacity(0);
-            tween(*light).scale(.06f, .55, QUAD_IN).then().call([light] { light->free(); });
+            tween(*light).scale(.06f, .55, QUAD_IN).then().free();
             tween(*light).opacity(.85f, .2).then().pause(.2).then().opacity(0, .15);
         }
         co_await wait(STEP);
@@ -182,7 +182,7 @@ void GameOverFx::burst()
             .opacity(0, ring.seconds, QUAD_IN)
             .delay(ring.delay)
             .then()
-            .call([&light] { light.free(); });
+            .free();
     }
     for (int i = 0; i < 18; ++i)
         streak(TURN * float(i) / 18 + random_between(-.12f, .12f));
@@ -197,7 +197,7 @@ void GameOverFx::streak(float angle)
         .position(line.position() + Vec2::polar(angle, random_between(380, 700)), seconds, QUAD_OUT)
         .opacity(0, seconds, QUAD_IN)
         .then()
-        .call([&line] { line.free(); });
+        .free();
 }
 
 // ---- What remains

@@ -135,7 +135,7 @@ void ApAnimator::pour_in()
             .scale(2, .1)
             .opacity(0, .1)
             .then()
-            .call([&spark] { spark.free(); });
+            .free();
     }
 }
 
@@ -207,7 +207,7 @@ void ApAnimator::gain_banner(int boost, int previous)
         .y(center.y - size.y / 2 - 40, .4)
         .opacity(0, .4)
         .then()
-        .call([&banner] { banner.free(); });
+        .free();
 }
 
 } // namespace ui

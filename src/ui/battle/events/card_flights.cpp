@@ -70,7 +70,7 @@ void CardFlights::swallow(FlyingCard& card) const
         .scale(.05f * scale, BlackHoleFx::PULL_SEC, QUAD_IN)
         .tint({.6f, .3f, 1, 0}, BlackHoleFx::PULL_SEC)
         .then()
-        .call([&card] { card.free(); });
+        .free();
 }
 
 Task<> CardFlights::swallowed(Vec2 at) const

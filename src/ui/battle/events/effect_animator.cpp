@@ -353,7 +353,7 @@ void EffectAnimator::tell_unbreakable(KeywordId keyword) const
         .pause(.75) // what the others broke for is told next
         .opacity(0, .2)
         .then()
-        .call([&label] { label.free(); });
+        .free();
 }
 
 } // namespace ui

@@ -348,7 +348,7 @@ void EvolveAnimator::announce_enemy(const CardDef& card)
         .pause(.55)
         .opacity(0, .3)
         .then()
-        .call([&words] { words.free(); });
+        .free();
 }
 
 } // namespace ui

@@ -36,7 +36,7 @@ void squash(const Pace& pace, Control& prey, const Color& color)
         .scale(prey.scale() * Vec2{1.12f, .12f}, .12, QUAD_OUT)
         .tint(color.with_alpha(0), .16)
         .then()
-        .call([&prey] { prey.free(); });
+        .free();
 }
 
 } // namespace

@@ -307,7 +307,7 @@ Task<> GreatMoments::heaven_strike()
         .then()
         .pause(1.1)
         .opacity(0, .35)
-        .call([&title] { title.free(); });
+        .free();
     co_await room_.pace.wait(EffectFx::duration("heaven_strike") - HEAVEN_CHARGE_SEC);
 }
 

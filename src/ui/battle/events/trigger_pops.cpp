@@ -177,7 +177,7 @@ void TriggerPops::spawn(const Pop& pop)
         .pause(LIFE_SEC - .5)
         .opacity(0, .25)
         .then()
-        .call([&label] { label.free(); });
+        .free();
 }
 
 // ---- The list of explanations

@@ -64,12 +64,7 @@ Task<> TriumphAnimator::overkill(int amount)
     style.color = PALE_GOLD;
     words.add<Label>(sum, style).align(CENTER);
     words.place(Rect::around(effects.board_center() - Vec2{0, 50}, {880, 120})).scale(1.8f);
-    effects.tween_words(words)
-        .scale(1, .16, BACK_OUT)
-        .then()
-        .pause(.7)
-        .opacity(0, .3)
-        .call([&words] { words.free(); });
+    effects.tween_words(words).scale(1, .16, BACK_OUT).then().pause(.7).opacity(0, .3).free();
 
     CoinShower::play(effects.layer(), std::clamp(4 * amount, 16, 90));
     effects.play_sound("coin");
@@ -170,7 +165,7 @@ Task<> TriumphAnimator::smash(int money)
             .scale(1, .24, BACK_OUT);
     }
     const double seen = (sum ? .44 : .26) + SMASH_HOLD_SEC;
-    effects.tween_words(layer).pause(seen).opacity(0, .3).call([&layer] { layer.free(); });
+    effects.tween_words(layer).pause(seen).opacity(0, .3).free();
     co_await pace.wait(seen + .3);
 }
 

@@ -103,11 +103,7 @@ void ChargeGlow::burst_picture(const char* name, float alpha, float from, float 
         .opacity(alpha)
         .place({-to / 2, -to / 2, to, to})
         .scale(from / to);
-    tween(picture)
-        .scale(1, seconds, QUART_OUT)
-        .rotation(spin, seconds)
-        .opacity(0, seconds)
-        .call([&picture] { picture.free(); });
+    tween(picture).scale(1, seconds, QUART_OUT).rotation(spin, seconds).opacity(0, seconds).free();
 }
 
 void ChargeGlow::burst()
@@ -129,7 +125,7 @@ void ChargeGlow::burst()
         tween(picture)
             .position(corner(STREAK_FAR * 1.6f), .4, QUART_OUT)
             .opacity(0, .4, QUART_OUT)
-            .call([&picture] { picture.free(); });
+            .free();
     }
 }
 

@@ -74,7 +74,7 @@ Task<> BuffNotice::play(const Pace& pace, Vec2 chips)
         .position(chips - size() / 2, FLIGHT_SEC, QUAD_IN)
         .scale(.08f, FLIGHT_SEC, QUAD_IN)
         .opacity(0, FLIGHT_SEC, QUAD_IN)
-        .call([this] { free(); });
+        .free();
     co_await pace.wait(.25);
 }
 
