@@ -3,6 +3,7 @@
 #include "base/log.h"
 #include "battle/data/record_reading.h"
 
+#include <algorithm>
 #include <nlohmann/json.hpp>
 
 namespace battle {
@@ -23,6 +24,13 @@ int usual_turn(EnemyBuffKind kind)
     return kind == EnemyBuffKind::WARLORD ? 4 : kind == EnemyBuffKind::EXTRA_SPAWN ? 3 : 1;
 }
 
+/// Damaged saves hold any number, and some of these are added up.
+int figure(const Json& params, const char* key, int usual = 0)
+{
+    constexpr int MOST = 1'000'000;
+    return std::clamp(get_int(params, key, usual), -MOST, MOST);
+}
+
 } // namespace
 
 Contract read_contract(const Json& record, const BattleData& data)
@@ -36,23 +44,23 @@ Contract read_contract(const Json& record, const BattleData& data)
     const std::string where = "Contract: " + contract.id;
     const Json& params = get_object(record, "params");
     const bool brings_units = contract.kind == ContractKind::SPAWN_START;
-    contract.atk = get_int(params, "atk", brings_units ? 1 : 0);
-    contract.hp = get_int(params, "hp", 1);
+    contract.atk = figure(params, "atk", brings_units ? 1 : 0);
+    contract.hp = figure(params, "hp", 1);
     const std::string keyword = get_text(params, "keyword");
     contract.keyword = data.keywords.find(keyword);
     if (contract.keyword == KeywordId::UNKNOWN)
         log_warning("%s: unknown keyword '%s'", where, keyword);
-    contract.value = get_int(params, "value", 1);
-    contract.count = get_int(params, "count", 1);
-    contract.per_floor = get_int(params, "per_floor");
+    contract.value = figure(params, "value", 1);
+    contract.count = figure(params, "count", 1);
+    contract.per_floor = figure(params, "per_floor");
     contract.rarity_weights = read_rarity_weights(get_object(params, "rarity_weights"));
     for (const std::string& mark : read_texts(params, "exclude"))
         contract.exclude.push_back(data.marks.find(mark));
     contract.rate = get_real(params, "rate", 1.0);
-    contract.ap = get_int(params, "ap");
-    contract.draw = get_int(params, "draw");
+    contract.ap = figure(params, "ap");
+    contract.draw = figure(params, "draw");
     contract.smart_ai = get_text(params, "level") == "smart";
-    contract.damage = get_int(params, "damage");
+    contract.damage = figure(params, "damage");
     contract.card = read_card_id(params, data, where);
     return contract;
 }
@@ -77,23 +85,23 @@ EnemyBuff read_enemy_buff(const Json& record, const Json& params, const BattleDa
 
     const bool brings_units =
         buff.kind == EnemyBuffKind::REINFORCE || buff.kind == EnemyBuffKind::WARLORD;
-    buff.atk = get_int(params, "atk", brings_units ? 1 : 0);
-    buff.hp = get_int(params, "hp", brings_units ? 1 : 0);
-    buff.reduce = get_int(params, "reduce");
-    buff.percent = get_int(params, "percent");
-    buff.regen = get_int(params, "regen");
-    buff.turns = get_int(params, "turns");
-    buff.turn = get_int(params, "turn", usual_turn(buff.kind));
+    buff.atk = figure(params, "atk", brings_units ? 1 : 0);
+    buff.hp = figure(params, "hp", brings_units ? 1 : 0);
+    buff.reduce = figure(params, "reduce");
+    buff.percent = figure(params, "percent");
+    buff.regen = figure(params, "regen");
+    buff.turns = figure(params, "turns");
+    buff.turn = figure(params, "turn", usual_turn(buff.kind));
     if (const Json* keywords = find(params, "keywords"))
         buff.keywords = data.keywords.parse(*keywords, where);
-    buff.count = get_int(params, "count", 1);
+    buff.count = figure(params, "count", 1);
     buff.card = read_card_id(params, data, where);
     buff.unit_name = get_text(params, "name");
-    buff.damage = get_int(params, "damage", buff.kind == EnemyBuffKind::CALAMITY ? 7 : 1);
+    buff.damage = figure(params, "damage", buff.kind == EnemyBuffKind::CALAMITY ? 7 : 1);
     buff.calamity = find_id<CalamityType>(get_text(params, "type"));
     buff.title = get_text(params, "title", buff.name);
-    buff.warn_turns = get_int(params, "warn_turns", 3);
-    buff.poison = get_int(params, "poison", 2);
+    buff.warn_turns = figure(params, "warn_turns", 3);
+    buff.poison = figure(params, "poison", 2);
     return buff;
 }
 

@@ -84,7 +84,7 @@ public:
         panel_->edit([this](Box& box) { box.border_color = color_of(charm.rarity); });
         Column& column = panel_->add<Column>(4);
         if (upright_) {
-            add_picture(column, 76).shrink_x();
+            add_picture(column, 58).shrink_x();
             add_name(column, CENTER).min_height(44);
         } else {
             Row& head = column.add<Row>(10);
