@@ -45,7 +45,7 @@ Json see(ui::BattleRoom& room)
             continue;
         constexpr float EDGE = 14; // the next card lies over the rest
         const kit::Vec2 card = room.widgets.hand->fan().resting_center(command.hand_index) -
-                               kit::Vec2{ui::HandFan::CARD_SIZE.x / 2 - EDGE, 0};
+                               kit::Vec2{ui::CardView::SIZE.x / 2 - EDGE, 0};
         const ui::SlotView* const cell = room.slot(battle::ROW_PLAYER_FIELD, command.column);
         seen["plays"].push_back({on_page(card), on_page(cell->canvas_center())});
     }
