@@ -1,5 +1,6 @@
 #include "run/rewards/pack_texts.h"
 
+#include "base/counted.h"
 #include "base/format.h"
 #include "battle/data/card_tags.h"
 #include "battle/data/rarity.h"
@@ -90,21 +91,12 @@ std::vector<std::string> info_lines(const PackInfo& pack, const battle::CardTags
     if (const std::string theme = focus_text(pack, tags); !theme.empty())
         lines.push_back(theme);
 
-    std::vector<std::pair<RarityWeights, int>> tables;
-    for (const RarityWeights& slot : pack.slots) {
-        const auto known = std::find_if(tables.begin(), tables.end(),
-                                        [&](const auto& each) { return each.first == slot; });
-        if (known == tables.end())
-            tables.emplace_back(slot, 1);
-        else
-            ++known->second;
-    }
-    const size_t first_table = lines.size();
+    const auto tables = base::counted(pack.slots);
+    const size_t first = lines.size();
     for (const auto& [weights, count] : tables) {
-        std::string line = tables.size() == 1            ? tr("封入率")
-                           : !hide_count                 ? format(tr("封入率(%d枚)"), count)
-                           : lines.size() == first_table ? tr("封入率")
-                                                         : tr("封入率(ほかのカード)");
+        std::string line = tables.size() > 1 && !hide_count ? format(tr("封入率(%d枚)"), count)
+                           : lines.size() == first          ? tr("封入率")
+                                                            : tr("封入率(ほかのカード)");
         if (const Rarity floor = table_floor(weights); floor != Rarity::BRONZE)
             line += format(tr("【%s以上確定】"), battle::rarity_name(floor));
         lines.push_back(line + ": " + rate_text(weights));

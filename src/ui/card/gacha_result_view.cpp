@@ -129,10 +129,10 @@ private:
         const TextStyle style = strong_style(is_great(charm.rarity) ? 17 : 16, color);
         Column& lines = parent.add<Column>().align(CENTER);
         Label& name = lines.add<Label>(charm.name, style).align(align).wrap(Wrap::PHRASES);
-        tooltip(charm.grade_hint);
         if (upright_) {
             tooltip(battle::rarity_name(charm.rarity) + "\n" + charm.grade_hint);
         } else {
+            tooltip(charm.grade_hint);
             CharmBadge::decorate(name, charm.grade, "");
             lines.add<Label>(battle::rarity_name(charm.rarity), body_style(13, color));
         }

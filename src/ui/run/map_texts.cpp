@@ -1,6 +1,7 @@
 #include "ui/run/map_texts.h"
 
 #include "base/contains.h"
+#include "base/counted.h"
 #include "base/format.h"
 #include "base/text.h"
 #include "battle/data/readers.h"
@@ -93,16 +94,11 @@ std::string describe_rest(const RunCore& core)
 std::string band_of(const RunCore& core, const battle::EnemyDef& enemy)
 {
     const battle::BattleData& data = *core.data->battle;
-    std::vector<std::pair<const battle::CardDef*, int>> band;
-    for (const battle::SpawnRecord& spawn : enemy.spawns) {
-        const battle::CardDef* card = data.cards.card(spawn.card);
-        const auto known = std::find_if(band.begin(), band.end(),
-                                        [&](const auto& each) { return each.first == card; });
-        if (known != band.end())
-            ++known->second;
-        else if (card)
-            band.emplace_back(card, 1);
-    }
+    std::vector<const battle::CardDef*> cards;
+    for (const battle::SpawnRecord& spawn : enemy.spawns)
+        if (const battle::CardDef* card = data.cards.card(spawn.card))
+            cards.push_back(card);
+    auto band = base::counted(cards);
     std::stable_sort(band.begin(), band.end(),
                      [](const auto& a, const auto& b) { return a.second > b.second; });
     std::vector<std::string> parts;
@@ -187,18 +183,10 @@ std::string harder_by(const RunCore& core, const MapNode& node)
 
 std::string alert_notes(const RunCore& core)
 {
-    std::vector<std::pair<std::string, int>> effects; // and how often each
-    for (const run::AlertBuff& buff : core.state.alert_buffs) {
-        const std::string text = tr(buff.text);
-        const auto known = std::find_if(effects.begin(), effects.end(),
-                                        [&](const auto& each) { return each.first == text; });
-        if (known == effects.end())
-            effects.emplace_back(text, 1);
-        else
-            ++known->second;
-    }
-    std::vector<std::string> lines;
-    for (const auto& [text, count] : effects)
+    std::vector<std::string> effects, lines;
+    for (const run::AlertBuff& buff : core.state.alert_buffs)
+        effects.push_back(tr(buff.text));
+    for (const auto& [text, count] : base::counted(effects))
         lines.push_back("・" + kit::escape_markup(text) + (count > 1 ? format(" ×%d", count) : ""));
     return join(lines, "\n");
 }
