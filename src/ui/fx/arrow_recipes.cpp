@@ -158,7 +158,6 @@ void paw_print(const FxLayer& layer, Vec2 at, float size, float tilt, double del
         .then()
         .pause(hold)
         .opacity(0, .3)
-        .then()
         .free();
 }
 

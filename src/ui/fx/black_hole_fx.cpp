@@ -24,7 +24,6 @@ void whirl(const FxLayer& layer, Control& part, float turns)
         .scale(.05f, .15 * pull, QUAD_IN)
         .then()
         .opacity(0, .06)
-        .then()
         .free();
 }
 
@@ -50,7 +49,6 @@ void pull_in(const FxLayer& layer, Vec2 at, Vec2 size, const Texture& card)
         .rotation(2.5f * PI, BlackHoleFx::PULL_SEC, QUAD_IN)
         .tint({.55f, .3f, .9f}, BlackHoleFx::PULL_SEC, EXPO_IN)
         .opacity(0, BlackHoleFx::PULL_SEC, EXPO_IN)
-        .then()
         .free();
 }
 

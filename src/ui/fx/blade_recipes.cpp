@@ -142,7 +142,6 @@ void split_open(const FxLayer& layer, Vec2 at)
             .scale(1, .1)
             .then()
             .opacity(0, .12)
-            .then()
             .free();
     }
 }
@@ -222,7 +221,6 @@ void row_slash(const FxLayer& layer, const EffectAim& aim)
         .position(to - head.size() / 2, RUN_SEC, SINE_IN)
         .then()
         .opacity(0, .08)
-        .then()
         .free();
 
     for (const Vec2 target : aim.targets_or_board()) {
@@ -385,7 +383,7 @@ void flame_slash(const FxLayer& layer, const EffectAim& aim)
 void rend_scar(const FxLayer& layer, Vec2 at)
 {
     Picture& scar = layer.sprite("scratch_01", at, {320, 320}, {.6f, 0, .05f}, 0, false);
-    layer.tween(scar).pause(.2).opacity(0, .25).then().free();
+    layer.tween(scar).pause(.2).opacity(0, .25).free();
 }
 
 void rend(const FxLayer& layer, const EffectAim& aim)
@@ -399,7 +397,6 @@ void rend(const FxLayer& layer, const EffectAim& aim)
             .scale(1, SWIPE_SEC)
             .then()
             .opacity(0, .2)
-            .then()
             .free();
         layer.burst({"flare_01", at, {1, .4f, .35f}, 90, 320, .18, 0, SWIPE_SEC});
         layer.after(SWIPE_SEC, [layer, at] { rend_scar(layer, at); });
@@ -520,11 +517,7 @@ void smash(const FxLayer& layer, const EffectAim& aim)
     for (const Vec2 at : aim.targets) {
         Picture& shadow = layer.sprite("circle_04", at, Vec2{1, 1} * (1.4f * span),
                                        BLACK.with_alpha(.35f), 0, false);
-        layer.tween(shadow)
-            .scale(.36f, HIT_SEC + .03, QUART_OUT)
-            .opacity(0, HIT_SEC + .03)
-            .then()
-            .free();
+        layer.tween(shadow).scale(.36f, HIT_SEC + .03, QUART_OUT).opacity(0, HIT_SEC + .03).free();
         layer.after(HIT_SEC,
                     [layer, at, size = aim.target_size] { smash_impact(layer, at, size); });
     }

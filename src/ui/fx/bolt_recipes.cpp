@@ -44,7 +44,6 @@ void strike(const FxLayer& layer, Vec2 at)
         .opacity(1, .04)
         .then()
         .opacity(0, .3)
-        .then()
         .free();
     bolt(layer, from, at, 1, .07, .06, .32);
     layer.flash({.85f, .92f, 1, .35f}, 0, .12);

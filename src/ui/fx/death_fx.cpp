@@ -56,7 +56,6 @@ void drop(const FxLayer& layer, Piece& piece, const Fall& fall)
         .rotation(fall.turn, fall.seconds)
         .opacity(0, fall.seconds * (1 - fall.fade_from))
         .delay(fall.seconds * fall.fade_from)
-        .then()
         .free();
 }
 
@@ -156,7 +155,6 @@ void fly(const FxLayer& layer, const Texture& picture, const Rect& rect, bool up
         .scale(.55f, FLY_SEC)
         .opacity(0, FLY_SEC * .4)
         .delay(FLY_SEC * .6)
-        .then()
         .free();
 }
 

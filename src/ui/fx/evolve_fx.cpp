@@ -41,7 +41,6 @@ void glow(const FxLayer& layer, const Glow& glow)
         .scale(1, glow.seconds, QUART_OUT)
         .rotation(light.rotation() + glow.spin, glow.seconds)
         .opacity(glow.peak, glow.seconds * glow.peak_at, glow.rise)
-        .then()
         .free();
     layer.tween(light)
         .pause(glow.seconds * glow.peak_at)
@@ -104,7 +103,6 @@ void fly_in(const FxLayer& layer, const char* picture, Vec2 at, float distance, 
         .opacity(1, .3 * seconds)
         .scale(.3f, seconds)
         .rotation(star.rotation() + PI, seconds)
-        .then()
         .free();
 }
 

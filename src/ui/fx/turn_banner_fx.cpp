@@ -35,7 +35,6 @@ void drop_text(const FxLayer& layer, const std::string& text, Vec2 at, const Col
         .pause(HOLD_SEC)
         .opacity(0, .3)
         .scale(1.15f, .3, QUAD_IN)
-        .then()
         .free();
 }
 
@@ -52,7 +51,6 @@ void shoot_bars(const FxLayer& layer, Vec2 at, float gap, const Color& color)
             .then()
             .pause(HOLD_SEC - .1)
             .opacity(0, .3)
-            .then()
             .free();
     }
 }
@@ -160,7 +158,6 @@ void twinkle(const FxLayer& layer, Vec2 at, float half_width, const Color& color
             .then()
             .pause(.34)
             .scale(0, .34, QUAD_IN)
-            .then()
             .free();
     }
 }

@@ -196,7 +196,7 @@ Task<> PackOpenView::tear(PackOmen omen)
     ColorRect& blade = cards_->add<ColorRect>(WHITE.with_alpha(.95f));
     blade.place({cut.x - 160, cut.y - 2, 320, 4}).pivot(LEFT_MIDDLE);
     co_await pace_.tween(blade).scale(1, .1).from(Vec2{0, 1});
-    pace_.tween(blade).opacity(0, .25).then().free();
+    pace_.tween(blade).opacity(0, .25).free();
 
     const double strain = omen == PackOmen::NONE ? .4 : PackFx::omen_seconds(rainbow);
     body.tear(pace_, omen == PackOmen::NONE ? .5f : 1, strain);

@@ -149,7 +149,7 @@ Task<> SpecialPackOpenView::burst(Vec2 mouth)
         ColorRect& gap = add<ColorRect>(SPARK_LIGHT.with_alpha(.9f));
         gap.place(Rect::around(mouth, {PACK.x * .9f, 18}));
         pace_.tween(gap).scale({1.3f, 6}, .3);
-        pace_.tween(gap).opacity(0, .35).then().free();
+        pace_.tween(gap).opacity(0, .35).free();
         PackFx::open(FxLayer(*this, pace_.speed()), mouth, PackPicture::color_of(pack_));
     }
     play("item_rise");

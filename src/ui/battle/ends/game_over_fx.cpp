@@ -125,7 +125,6 @@ void GameOverFx::speed_line()
     tween(line)
         .position(home + Vec2::polar(angle, 40), seconds, QUAD_IN)
         .scale(Vec2{1, .4f}, seconds, QUAD_IN)
-        .then()
         .free();
     tween(line).opacity(1, seconds * .3).then().pause(seconds * .4).then().opacity(0, seconds * .3);
 }
@@ -140,7 +139,7 @@ Task<> GameOverFx::closing_rings(double seconds)
         tween(twirl).rotation(twirl.rotation() + TURN * .75f, .55);
         for (Picture* light : {&ring, &twirl}) {
             light->opacity(0);
-            tween(*light).scale(.06f, .55, QUAD_IN).then().free();
+            tween(*light).scale(.06f, .55, QUAD_IN).free();
             tween(*light).opacity(.85f, .2).then().pause(.2).then().opacity(0, .15);
         }
         co_await wait(STEP);
@@ -181,7 +180,6 @@ void GameOverFx::burst()
             .delay(ring.delay)
             .opacity(0, ring.seconds, QUAD_IN)
             .delay(ring.delay)
-            .then()
             .free();
     }
     for (int i = 0; i < 18; ++i)
@@ -196,7 +194,6 @@ void GameOverFx::streak(float angle)
     tween(line)
         .position(line.position() + Vec2::polar(angle, random_between(380, 700)), seconds, QUAD_OUT)
         .opacity(0, seconds, QUAD_IN)
-        .then()
         .free();
 }
 

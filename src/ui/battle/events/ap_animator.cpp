@@ -134,7 +134,6 @@ void ApAnimator::pour_in()
             .then()
             .scale(2, .1)
             .opacity(0, .1)
-            .then()
             .free();
     }
 }
@@ -206,7 +205,6 @@ void ApAnimator::gain_banner(int boost, int previous)
         .pause(BANNER_HOLD_SEC - .58)
         .y(center.y - size.y / 2 - 40, .4)
         .opacity(0, .4)
-        .then()
         .free();
 }
 

@@ -69,7 +69,6 @@ void CardFlights::swallow(FlyingCard& card) const
         .rotation(card.rotation() + 3 * PI, BlackHoleFx::PULL_SEC, QUAD_IN)
         .scale(.05f * scale, BlackHoleFx::PULL_SEC, QUAD_IN)
         .tint({.6f, .3f, 1, 0}, BlackHoleFx::PULL_SEC)
-        .then()
         .free();
 }
 

@@ -352,7 +352,6 @@ void EffectAnimator::tell_unbreakable(KeywordId keyword) const
         .then()
         .pause(.75) // what the others broke for is told next
         .opacity(0, .2)
-        .then()
         .free();
 }
 

@@ -347,7 +347,6 @@ void EvolveAnimator::announce_enemy(const CardDef& card)
         .then()
         .pause(.55)
         .opacity(0, .3)
-        .then()
         .free();
 }
 

@@ -35,7 +35,6 @@ void squash(const Pace& pace, Control& prey, const Color& color)
     pace.tween(prey)
         .scale(prey.scale() * Vec2{1.12f, .12f}, .12, QUAD_OUT)
         .tint(color.with_alpha(0), .16)
-        .then()
         .free();
 }
 

@@ -176,7 +176,6 @@ void TriggerPops::spawn(const Pop& pop)
         .then()
         .pause(LIFE_SEC - .5)
         .opacity(0, .25)
-        .then()
         .free();
 }
 

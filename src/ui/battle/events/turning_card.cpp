@@ -129,7 +129,7 @@ void TurningCard::pop_attack(const Pace& pace)
 {
     AttackNumber& number = evolved_.add<AttackNumber>(evolved_).fill();
     number.pivot({.12f, .92f}).scale(2.2f);
-    pace.tween(number).scale(1, .28, BACK_OUT).then().free();
+    pace.tween(number).scale(1, .28, BACK_OUT).free();
 }
 
 void leave_afterimage(Control& moving, const Color& tint, const Pace& pace)
@@ -148,7 +148,6 @@ void leave_afterimage(Control& moving, const Color& tint, const Pace& pace)
     pace.tween(image)
         .opacity(0, AFTERIMAGE_SEC)
         .scale(moving.scale() * Vec2{.9f, 1.08f}, AFTERIMAGE_SEC)
-        .then()
         .free();
 }
 

@@ -109,7 +109,7 @@ void CommandDesk::pop_queue_card()
     QueueCard* card = queue_cards_.front();
     queue_cards_.erase(queue_cards_.begin());
     tween(*card).x(card->position().x - 60, .15);
-    tween(*card).opacity(0, .15).then().free();
+    tween(*card).opacity(0, .15).free();
     lay_out_queue();
 }
 
