@@ -136,8 +136,8 @@ struct AllUses {
 /// Where an effect stands, and with it what its rules will find when it runs.
 struct Place {
     std::string where;
-    bool has_source = false; ///< a unit does it
-    bool aimed = false;      ///< the player has chosen a target
+    bool has_source = false; // a unit does it
+    bool aimed = false;      // the player has chosen a target
 };
 
 bool holds(const std::vector<ui::FxCatalog::Entry>& list, const std::string& id)

@@ -7,7 +7,7 @@
 #include "ui/battle/board/board_keeper.h"
 #include "ui/battle/board/board_view.h"
 #include "ui/battle/board/slot_view.h"
-#include "ui/battle/effect_stage.h"
+#include "ui/battle/board_fx.h"
 #include "ui/battle/ends/battle_intro_view.h"
 #include "ui/battle/ends/game_over_fx.h"
 #include "ui/battle/ends/god_vs_view.h"

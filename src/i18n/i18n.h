@@ -17,14 +17,14 @@ public:
     static constexpr const char* CONFIG_PATH = "i18n/config.json";
     static constexpr const char* SETTINGS_SECTION = "game";
     static constexpr const char* SETTINGS_KEY = "language";
-    static constexpr const char* AUTO = "auto"; ///< the language of the operating system
+    static constexpr const char* AUTO = "auto"; // the language of the operating system
 
     /// Source texts with their translations, in the order of the file.
     using Messages = std::vector<std::pair<std::string, std::string>>;
 
     enum class Autowrap {
-        ANYWHERE, ///< lines may break between any two letters
-        WORDS,    ///< only between words; a word breaks where it is longer than the line
+        ANYWHERE, // lines may break between any two letters
+        WORDS,    // only between words; a word breaks where it is longer than the line
     };
 
     static void ensure_ready();

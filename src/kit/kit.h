@@ -18,5 +18,5 @@
 #include "kit/widgets/row.h"
 #include "kit/widgets/scroll_area.h"
 #include "kit/widgets/separator.h"
-#include "kit/widgets/stage.h"
+#include "kit/widgets/sheet.h"
 #include "kit/widgets/theme.h"

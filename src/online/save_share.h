@@ -18,7 +18,7 @@ public:
     static bool is_valid_id(std::string_view id);
     /// As the player may type it; empty when it is none.
     static std::string normalize_id(std::string_view typed);
-    static std::string format_id(const std::string& id); ///< "ABCD-EFGH"
+    static std::string format_id(const std::string& id); // "ABCD-EFGH"
     static bool is_valid_password(std::string_view password);
 
     // ---- Requests; their replies are read like those of the ranking
@@ -35,7 +35,7 @@ public:
     static std::string summary_text(const Json& summary);
     static std::string format_date(int64_t unix_time);
     static std::string encode(const Json& payload);
-    static Json decode(const std::string& text); ///< an empty object when damaged
+    static Json decode(const std::string& text); // an empty object when damaged
     /// An error code, or nothing for what can be taken over.
     static std::string check_payload(const Json& payload);
     /// Puts the save into the slot of that profile, whole or not at all.

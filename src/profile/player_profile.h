@@ -79,10 +79,10 @@ public:
     bool is_over_limit() const { return charm_count() > defs->max_owned; }
     int free_space() const { return std::max(0, defs->hard_cap() - charm_count()); }
     int charm_count() const { return int(charms.size()); }
-    const charm::Charm* get_charm(int uid) const; ///< null for one that the player does not have
+    const charm::Charm* get_charm(int uid) const; // null for one that the player does not have
     int take_uid();
-    bool add_charm(charm::Charm charm); ///< false when there is no room
-    bool remove_charm(int uid);         ///< false for one that somebody wears
+    bool add_charm(charm::Charm charm); // false when there is no room
+    bool remove_charm(int uid);         // false for one that somebody wears
     void set_favorite(int uid, bool favorite);
 
     // ---- What characters wear. A charm may belong to several, but to each only once.
@@ -107,7 +107,7 @@ public:
     Texts custom_cards(const std::string& character_id, const std::string& deck_id) const;
     void set_custom_cards(const std::string& character_id, const std::string& deck_id,
                           Texts card_ids);
-    int custom_used(const std::string& card_id) const; ///< most copies in any one deck
+    int custom_used(const std::string& card_id) const; // most copies in any one deck
 
     // ---- Premium cards, each with a ticket for its card's looks
     int premium_count(const std::string& card_id) const { return count_in(premium_cards, card_id); }
@@ -121,7 +121,7 @@ public:
     {
         return count_in(tickets_used, card_id);
     }
-    bool use_tickets(const std::string& card_id, int amount); ///< false without enough of them
+    bool use_tickets(const std::string& card_id, int amount); // false without enough of them
     CardLook look_of(const std::string& card_id) const;
     void set_look(const std::string& card_id, const CardLook& look);
 
@@ -131,7 +131,7 @@ public:
     bool mark_run_found(const run::RunState& run);
     bool card_found(const std::string& card_id) const;
 
-    void add_shop_money(int64_t amount); ///< below 0: spends it; never falls below 0
+    void add_shop_money(int64_t amount); // below 0: spends it; never falls below 0
     bool has_seen_result() const;
 
     Defs defs;

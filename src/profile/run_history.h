@@ -24,7 +24,7 @@ public:
     Json to_json() const;
 
     const std::vector<RunRecord>& records() const { return records_; }
-    const RunRecord* find(int id) const; ///< null for one that is no longer there
+    const RunRecord* find(int id) const; // null for one that is no longer there
 
 private:
     std::vector<RunRecord> records_;

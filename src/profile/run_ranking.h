@@ -42,7 +42,7 @@ public:
         {"money", &RankedRun::money_earned, true, false},
         {"time", &RankedRun::play_usec, false, true},
     };
-    static const Category* category_of(std::string_view id); ///< null for an unknown one
+    static const Category* category_of(std::string_view id); // null for an unknown one
 
     static std::string path_for_profile(const std::string& profile_path);
     /// Without a file it is made anew from the history.

@@ -14,7 +14,7 @@ public:
     }
 
     const std::string& character_id() const { return character_id_; }
-    const battle::Character* character() const; ///< null for an unknown one
+    const battle::Character* character() const; // null for an unknown one
     int class_id() const;
 
     // ---- Stats, with all that is worn and paid for
@@ -25,13 +25,13 @@ public:
     Stat stat(battle::Stat stat) const;
 
     // ---- Choices
-    std::string special_id() const; ///< empty: the character has none
+    std::string special_id() const; // empty: the character has none
     bool choose_special(const std::string& id);
     const battle::StarterDeck* starter_deck() const;
     bool choose_starter_deck(const std::string& id);
     std::string difficulty_id() const;
     bool choose_difficulty(const std::string& id);
-    Texts contracts() const; ///< in the order of their file
+    Texts contracts() const; // in the order of their file
     bool toggle_contract(const std::string& id);
 
     Texts custom_cards() const;

@@ -40,10 +40,10 @@ public:
     /// Gives the money for the first time, 0 later. Saves the profile.
     static int complete(const Lesson& lesson, profile::PlayerProfile& profile);
 
-    const std::string& navi_image() const { return navi_image_; } ///< the guide
+    const std::string& navi_image() const { return navi_image_; } // the guide
     /// Her invitation; empty once all is learnt.
     std::string home_prompt(const profile::PlayerProfile& profile) const;
-    const Texts& opening() const { return opening_; } ///< for newcomers, by page
+    const Texts& opening() const { return opening_; } // for newcomers, by page
     /// What she explains once, by page; by the names of such moments.
     const std::map<std::string, Texts, std::less<>>& tips() const { return tips_; }
 

@@ -30,7 +30,7 @@ public:
 
     /// Replaced when the language changes; whoever keeps pointers into it keeps the old one, too.
     std::shared_ptr<const battle::BattleData> data;
-    std::shared_ptr<const run::RunData> run_data; ///< empty until a game or a page has read it
+    std::shared_ptr<const run::RunData> run_data; // empty until a game or a page has read it
     std::shared_ptr<const ShowData> shows;
     base::SettingsFile& settings = base::settings_file();
     SfxPlayer sfx;

@@ -14,7 +14,7 @@ namespace ui {
 struct ShowData {
     FxCatalog effects;
     HitStyles hits;
-    std::map<std::string, CardCutin> cutins; ///< by card
+    std::map<std::string, CardCutin> cutins; // by card
     CoinData coin;
     DiceData dice;
 

@@ -3,6 +3,7 @@
 #include "base/search_words.h"
 #include "base/text.h"
 #include "ui/app.h"
+#include "ui/look/palette.h"
 
 #include <algorithm>
 
@@ -27,7 +28,7 @@ std::vector<const battle::CardDef*> find_cards(const std::string& beginning,
 
 kit::Color line_color(const battle::CardDef& card)
 {
-    return kit::rgb(battle::rarity_color(card.rarity)).lightened(.35f);
+    return rarity_tint(card.rarity).lightened(.35f);
 }
 
 } // namespace workshop

@@ -6,13 +6,14 @@
 #include "ui/app.h"
 #include "ui/battle/board/board_view.h"
 #include "ui/battle/board/slot_view.h"
-#include "ui/battle/effect_stage.h"
+#include "ui/battle/board_fx.h"
 #include "ui/battle/hand/hand_keeper.h"
 #include "ui/battle/header/enemy_header.h"
 #include "ui/battle/moves/end_turn_keeper.h"
 #include "ui/fx/effect_fx.h"
 #include "ui/fx/hit_fx.h"
 #include "ui/look/hp_bar.h"
+#include "ui/look/palette.h"
 #include "ui/show_data.h"
 
 #include <nlohmann/json.hpp>
@@ -191,7 +192,7 @@ bool SandboxBattle::show_effect(const CardDef& card, const battle::EffectDetails
                        {.source = center,
                         .targets = points,
                         .board_center = center,
-                        .color = rgb(battle::rarity_color(card.rarity))});
+                        .color = rarity_tint(card.rarity)});
         room.effects->shake_with(fx);
         seconds = EffectFx::duration(fx);
     }

@@ -50,7 +50,7 @@ private:
         std::string where;
         std::string text;
         const Json& effects;
-        bool whole; ///< the effects are all that the text tells of
+        bool whole; // the effects are all that the text tells of
     };
     /// A name of the rules and what the text must say for it: one of the words between the bars.
     struct Wording {

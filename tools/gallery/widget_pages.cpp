@@ -136,12 +136,12 @@ protected:
         for (int i = 1; i <= 20; ++i)
             tile(lines, ("ログ " + std::to_string(i)).c_str());
 
-        auto& stage = frame("a stage of 1280 × 720, and a turned clip").add<Control>().add<Stage>();
-        stage.add<ColorRect>(Fill{rgb(0x6b3333), rgb(0x33203f)}).fill();
-        stage.add<Label>("BATTLE")
+        auto& sheet = frame("a sheet of 1280 × 720, and a turned clip").add<Control>().add<Sheet>();
+        sheet.add<ColorRect>(Fill{rgb(0x6b3333), rgb(0x33203f)}).fill();
+        sheet.add<Label>("BATTLE")
             .style({.size = 180, .font = Font::TITLE, .outline = 30})
             .place(MIDDLE, {});
-        auto& turned = stage.add<ColorRect>(rgb(0x294d6b))
+        auto& turned = sheet.add<ColorRect>(rgb(0x294d6b))
                            .place(TOP_LEFT, {60, 60, 260, 200})
                            .clip()
                            .rotation(.3f);

@@ -229,14 +229,6 @@ MarkList AbilityDefs::parse_list(const Json& texts) const
     return marks;
 }
 
-Json AbilityDefs::list_to_json(const MarkList& marks) const
-{
-    Json texts = Json::array();
-    for (const Mark& mark : marks)
-        texts.push_back(text_of(mark));
-    return texts;
-}
-
 void AbilityDefs::add_hidden(MarkList& marks, MarkId mark, int amount) const
 {
     int64_t sum = amount;

@@ -13,7 +13,7 @@ enum class MarkStat : uint8_t { NONE, ATK, HP, COST, RARITY_UP };
 struct MarkDef {
     struct Part {
         MarkStat stat = MarkStat::NONE;
-        bool has_value = false; ///< without one, a stat takes the mark's own
+        bool has_value = false; // without one, a stat takes the mark's own
         int value = 1;
         KeywordId keyword = KeywordId::NONE;
     };
@@ -21,31 +21,31 @@ struct MarkDef {
     MarkId mark = MarkId::NONE;
     std::string id;
     std::string group;
-    int group_index = -1; ///< equal for the marks of one group
+    int group_index = -1; // equal for the marks of one group
     std::string name;
     std::string weapon_name;
     std::string text;
     std::string text_source;
     std::string icon;
     Rarity rarity = Rarity::BRONZE;
-    KindMask applies = 0; ///< bits of CardKind
-    bool hidden = false;  ///< records an upgrade; never offered, never listed
+    KindMask applies = 0; // bits of CardKind
+    bool hidden = false;  // records an upgrade; never offered, never listed
     bool curse = false;
     bool event_only = false;
     bool needs_trigger = false;
 
-    int value = 1;                 ///< the usual amount
-    bool value_is_keyword = false; ///< the amount is that of the keyword, the stat's is fixed
+    int value = 1;                 // the usual amount
+    bool value_is_keyword = false; // the amount is that of the keyword, the stat's is fixed
     MarkStat stat = MarkStat::NONE;
     bool has_stat_value = false;
     int stat_value = 1;
     KeywordId keyword = KeywordId::NONE;
     int keyword_value = 1;
-    bool numeric = false; ///< marks of its group add up
+    bool numeric = false; // marks of its group add up
     std::vector<Part> parts;
 
-    double card_weight = 1.0; ///< when rolled for one card
-    double pack_weight = 1.0; ///< when offered for the whole deck
+    double card_weight = 1.0; // when rolled for one card
+    double pack_weight = 1.0; // when offered for the whole deck
 };
 
 /// Marks for cards from packs and the shop.
@@ -75,13 +75,12 @@ public:
     {
         return size_t(mark) < defs_.size() ? defs_[size_t(mark)] : unknown_;
     }
-    MarkId find(std::string_view id) const; ///< old ids, too; NONE for an unknown one
+    MarkId find(std::string_view id) const; // old ids, too; NONE for an unknown one
 
     // Saved form: "chest_hp@3".
-    Mark parse(std::string_view text) const; ///< id NONE for an unknown mark
+    Mark parse(std::string_view text) const; // id NONE for an unknown mark
     std::string text_of(const Mark& mark) const;
     MarkList parse_list(const Json& texts) const;
-    Json list_to_json(const MarkList& marks) const;
     Mark usual(MarkId mark) const { return {mark, get_def(mark).value}; }
 
     // Upgrades recorded as hidden marks.
@@ -123,7 +122,7 @@ public:
     // Texts. A weapon may have its own name for a mark.
     std::string display_name(const Mark& mark, const CardDef* card = nullptr) const;
     std::string text(const Mark& mark) const;
-    std::string text_source(const Mark& mark) const; ///< with its links to keywords
+    std::string text_source(const Mark& mark) const; // with its links to keywords
     std::string names_text(const MarkList& marks, const CardDef* card = nullptr) const;
     std::string icon_char(MarkId mark) const;
 

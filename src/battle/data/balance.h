@@ -11,18 +11,18 @@ namespace battle {
 /// Game enders: the enemies that end a battle which drags on.
 struct EnderWave {
     enum class Kind : uint8_t { COUNT, FILL, REFILL };
-    Kind kind = Kind::COUNT; ///< that many, every empty cell once, or every empty cell each turn
+    Kind kind = Kind::COUNT; // that many, every empty cell once, or every empty cell each turn
     int count = 1;
 };
 struct EnderKeyword {
     KeywordId keyword = KeywordId::NONE;
     int weight = 1;
     int value_low = 1;
-    int value_high = 1; ///< drawn between the two when they differ
+    int value_high = 1; // drawn between the two when they differ
     bool draws_value = false;
 };
 struct GameEnderRules {
-    bool enabled = false; ///< only with a card and at least one wave
+    bool enabled = false; // only with a card and at least one wave
     CardId card = CardId::NONE;
     int turn = 12;
     std::array<int, size_t(RewardTier::COUNT)> tier_turn_add{};
@@ -59,7 +59,7 @@ struct Balance {
     } fatigue;
 
     GameEnderRules game_ender;
-    std::array<int, size_t(RewardTier::COUNT)> enemy_money{}; ///< dropped by each enemy
+    std::array<int, size_t(RewardTier::COUNT)> enemy_money{}; // dropped by each enemy
 
     /// Several kills in one turn. Off without any key.
     struct KillCombo {
@@ -78,8 +78,8 @@ struct Balance {
     struct SpecialGauge {
         int max = 100;
         int kill_points = 5;
-        double hold_sec = 0.8; ///< how long the deck is held down to fire the move
-        double tap_sec = 0.25; ///< a shorter press is a tap
+        double hold_sec = 0.8; // how long the deck is held down to fire the move
+        double tap_sec = 0.25; // a shorter press is a tap
     } special_gauge;
 
     int ap_turn_boost_for(int turn) const;

@@ -10,7 +10,7 @@ inline constexpr int ENEMY_CLASS = 99;
 
 /// One way to play a spell that offers several.
 struct CardMode {
-    std::string label; ///< without one, the choice shows its number
+    std::string label; // without one, the choice shows its number
     std::string text;
     EffectList effects;
     TriggerMask triggers = 0;
@@ -28,14 +28,13 @@ struct ExtraCost {
 /// What a card is: one record of the data, or its upgraded copy from some floor on. Nothing changes
 /// it after loading, so battles, runs and screens share it by pointer.
 struct CardDef {
-    CardId index = CardId::NONE; ///< upgraded copies have that of the card as read
+    CardId index = CardId::NONE; // upgraded copies have that of the card as read
     std::string id;
     std::string card_name;
     CardType type = CardType::MONSTER;
-    CardKind kind =
-        CardKind::MONSTER; ///< a weapon is a spell whose damage grows with weapon bonuses
+    CardKind kind = CardKind::MONSTER; // a weapon is a spell whose damage grows with weapon bonuses
     Rarity rarity = Rarity::BRONZE;
-    int class_id = 0; ///< 0 fits every character
+    int class_id = 0; // 0 fits every character
     bool token = false;
     bool retired = false;
     bool no_marks = false;
@@ -46,7 +45,7 @@ struct CardDef {
     int cost_down_per_enemy = 0;
     int atk = 0;
     int hp = 0;
-    std::vector<TagId> tags; ///< as written, for display
+    std::vector<TagId> tags; // as written, for display
     TagMask tag_mask = 0;
     KeywordMap keywords;
 
@@ -56,18 +55,18 @@ struct CardDef {
     int requires_graveyard_weapon = 0;
 
     EffectList effects;
-    TriggerMask triggers = 0; ///< of `effects`
+    TriggerMask triggers = 0; // of `effects`
     std::vector<CardMode> modes;
 
     EffectList evolve_effects;
     EffectList sp_evolve_effects;
     ExtraCost evolve_extra_cost;
     ExtraCost sp_evolve_extra_cost;
-    int evolve_atk_bonus = -1; ///< below 0: the usual one of the balance values
+    int evolve_atk_bonus = -1; // below 0: the usual one of the balance values
     int sp_evolve_atk_bonus = -1;
     int sp_evolve_hp_bonus = -1;
     bool attack_needs_evolve = false;
-    int special_points = -1; ///< gauge points for killing it; below 0: the usual ones
+    int special_points = -1; // gauge points for killing it; below 0: the usual ones
 
     // Plain texts, and the same as written, with their links to keywords and cards.
     std::string text;
@@ -83,12 +82,12 @@ struct CardDef {
     double sp_art_focus_x = 0.5;
     double sp_art_focus_y = 0.5;
     double sp_art_zoom = 1.15;
-    std::string hit_fx; ///< empty: the usual one
-    std::string bgm;    ///< of a game changer: a track, or "none" to keep the music
+    std::string hit_fx; // empty: the usual one
+    std::string bgm;    // of a game changer: a track, or "none" to keep the music
 
-    int unlock_level = 1; ///< the floor that this upgrade holds from; 1 for the card as read
-    const CardDef* unlock_base = nullptr;           ///< of an upgraded copy
-    std::vector<std::shared_ptr<CardDef>> upgrades; ///< lowest floor first
+    int unlock_level = 1; // the floor that this upgrade holds from; 1 for the card as read
+    const CardDef* unlock_base = nullptr;           // of an upgraded copy
+    std::vector<std::shared_ptr<CardDef>> upgrades; // lowest floor first
 
     bool has_tag(TagId tag) const { return (tag_mask & bit(tag)) != 0; }
     bool is_weapon() const { return type == CardType::SPELL && has_tag(TagId::WEAPON); }

@@ -13,13 +13,13 @@ struct EvaluationConfig {
     int penalty_per_turn = 5;
     int overkill_max = 30;
     int points_per_damage = 1;
-    int bonus_max = 0; ///< 0 or less: no cap
+    int bonus_max = 0; // 0 or less: no cap
 
     /// One row of the bonus table; each bonus reads the numbers that it needs.
     struct Bonus {
         int points = 0;
         int max = 0;
-        int limit = 0; ///< cards, damage or HP from which it counts
+        int limit = 0; // cards, damage or HP from which it counts
     };
     Bonus legend_played{3, 9, 0};
     Bonus evolve{2, 6, 0};
@@ -41,14 +41,14 @@ struct EvaluationConfig {
     Bonus lucky{100, 0, 0};
     double lucky_chance = 0.01;
 
-    std::vector<std::pair<std::string, int>> enemy_tier; ///< points by reward tier
-    std::vector<std::pair<std::string, int>> floor;      ///< points by floor number
+    std::vector<std::pair<std::string, int>> enemy_tier; // points by reward tier
+    std::vector<std::pair<std::string, int>> floor;      // points by floor number
 
     int rank_s_from = 110;
     int rank_a_from = 80;
     int rank_b_from = 55;
-    std::vector<std::pair<std::string, int>> rank_money;         ///< by rank letter
-    std::vector<std::pair<std::string, double>> rank_money_tier; ///< by kind of battle
+    std::vector<std::pair<std::string, int>> rank_money;         // by rank letter
+    std::vector<std::pair<std::string, double>> rank_money_tier; // by kind of battle
 };
 
 } // namespace battle

@@ -43,10 +43,10 @@ struct EnemyBuff {
     int regen = 0;
     int turns = 0;
     int turn = 1;
-    KeywordMap keywords; ///< ELITE: each scheduled enemy gets one of them
+    KeywordMap keywords; // ELITE: each scheduled enemy gets one of them
     int count = 1;
     CardId card = CardId::NONE;
-    std::string unit_name; ///< shown for the units it brings
+    std::string unit_name; // shown for the units it brings
     int damage = 0;
     CalamityType calamity = CalamityType::NONE;
     std::string title;

@@ -19,7 +19,7 @@ constexpr Side opponent(Side side)
 
 /// Index of a card's definition in the loaded data.
 enum class CardId : uint16_t {
-    SELF = 0xFFFE, ///< in an effect: the card behind the effect
+    SELF = 0xFFFE, // in an effect: the card behind the effect
     NONE = 0xFFFF,
 };
 

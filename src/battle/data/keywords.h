@@ -12,39 +12,39 @@ namespace battle {
 struct KeywordDef {
     KeywordId keyword = KeywordId::NONE;
     std::string id;
-    std::string name; ///< empty: shown as its id, and no mark in a text names it
+    std::string name; // empty: shown as its id, and no mark in a text names it
     bool has_value = false;
     bool random = true;
     bool debuff = false;
     bool battle_count = false;
-    ValueKey count_key = ValueKey::NONE; ///< of a battle count
+    ValueKey count_key = ValueKey::NONE; // of a battle count
     Rarity rarity = Rarity::BRONZE;
     bool for_ally = true;
     bool for_enemy = true;
-    KindMask kinds = 0; ///< bits of CardKind
+    KindMask kinds = 0; // bits of CardKind
     ColorCode color = 0xffd966;
-    std::string text; ///< with {X} for the value
+    std::string text; // with {X} for the value
     std::string detail;
-    std::string mark; ///< the short label in its icon
+    std::string mark; // the short label in its icon
 };
 
 struct StatusDef {
     bool defined = false;
     std::string name;
-    bool stack = false; ///< has a level that adds up
+    bool stack = false; // has a level that adds up
     ColorCode color = 0xffffff;
     std::string text;
     std::string icon;
-    int thaw_chance = 30; ///< of "freeze", percent
+    int thaw_chance = 30; // of "freeze", percent
 };
 
 /// A keyword written in a text as 《name》 or 《name3》. Positions count characters.
 struct KeywordLink {
     KeywordId keyword = KeywordId::NONE;
-    int value = 1; ///< 0 for a valued keyword without its number
-    int at = 0;    ///< of the opening bracket
+    int value = 1; // 0 for a valued keyword without its number
+    int at = 0;    // of the opening bracket
     int length = 0;
-    std::string label; ///< between the brackets
+    std::string label; // between the brackets
 };
 
 /// The catalogue of keywords and statuses: how they add up, who may carry them, how they are drawn
@@ -56,7 +56,7 @@ public:
     Keywords& operator=(const Keywords&) = delete;
     void read(const Json& file);
 
-    const std::vector<KeywordDef>& all() const { return defs_; } ///< in display order
+    const std::vector<KeywordDef>& all() const { return defs_; } // in display order
     /// Null for a keyword that the data does not define.
     const KeywordDef* get_def(KeywordId keyword) const;
     /// UNKNOWN for a name that has neither a rule nor a definition.
@@ -84,9 +84,9 @@ public:
     std::string display_name(KeywordId keyword, int value = 1) const;
     std::string text(KeywordId keyword, int value = 1) const;
     std::string status_label(Status status, int value) const;
-    std::vector<KeywordMap::Entry> sorted(const KeywordMap& map) const; ///< in display order
+    std::vector<KeywordMap::Entry> sorted(const KeywordMap& map) const; // in display order
     std::string line(const KeywordMap& map) const;
-    std::vector<std::string> explained(const KeywordMap& map) const; ///< a line for each
+    std::vector<std::string> explained(const KeywordMap& map) const; // a line for each
 
     std::vector<KeywordLink> find_in_text(std::string_view source) const;
     std::string strip_marks(std::string_view source) const;

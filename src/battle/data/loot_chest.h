@@ -30,13 +30,13 @@ struct ChestPrize {
     ChestKind kind = ChestKind::NONE;
     double weight = 1;
     int value = 1;
-    int min = 0, max = 0; ///< for amounts that are drawn
-    uint8_t targets = 0;  ///< bits of CardKind, for what makes a card stronger
+    int min = 0, max = 0; // for amounts that are drawn
+    uint8_t targets = 0;  // bits of CardKind, for what makes a card stronger
 };
 
 /// The chests that killed enemies leave behind; the run opens them.
 struct LootChest {
-    bool enabled = false; ///< only with contents
+    bool enabled = false; // only with contents
     double base = 5.0;
     double floor_step = 2.0;
     double rarity_step = 10.0;

@@ -11,7 +11,7 @@ struct RelicModifier {
     ModifierKind kind = ModifierKind::NONE;
     bool has_value = false;
     int value = 0;
-    uint8_t card_types = 0; ///< bits of CardType
+    uint8_t card_types = 0; // bits of CardType
     TagMask tags = 0;
     std::string label;
     bool skill = false;
@@ -19,9 +19,9 @@ struct RelicModifier {
 
 /// What happens once, when the relic is gained: a card of the player's choice gets the mark.
 struct RelicOnAcquire {
-    std::string action; ///< empty: nothing happens; else "grant_ability"
+    std::string action; // empty: nothing happens; else "grant_ability"
     MarkId ability = MarkId::NONE;
-    KindMask card_kinds = 0; ///< bits of CardKind; 0 for any
+    KindMask card_kinds = 0; // bits of CardKind; 0 for any
 };
 
 enum class UseOn : uint8_t { BATTLE, SHOP, TRIGGER };
@@ -35,14 +35,14 @@ struct RelicDef {
     StatValues stat_bonus{};
     std::vector<RelicModifier> modifiers;
     EffectList effects;
-    TriggerMask triggers = 0; ///< of `effects`
+    TriggerMask triggers = 0; // of `effects`
     RelicOnAcquire on_acquire;
     bool charm = false;
     bool event_only = false;
     bool codex = true;
     int class_id = 0;
-    std::string spent_into; ///< the relic that takes its place once it is used up
-    int uses = 0;           ///< 0: unlimited
+    std::string spent_into; // the relic that takes its place once it is used up
+    int uses = 0;           // 0: unlimited
     UseOn use_on = UseOn::BATTLE;
 
     bool limited() const { return uses > 0; }

@@ -11,8 +11,8 @@ struct ActingEffect {
     const Effect& effect;
     EffectContext& context;
     const TargetList& targets;
-    Trigger trigger; ///< inside a die or a coin that of the roll
-    int value;       ///< the number the effect acts by
+    Trigger trigger; // inside a die or a coin that of the roll
+    int value;       // the number the effect acts by
 
     BattleState& state() const { return core.state; }
     Side owner() const { return queued.owner; }
@@ -33,8 +33,8 @@ struct ActingEffect {
 
 struct ActionRow {
     enum Flag : uint8_t {
-        PLAYER_ONLY = 1, ///< does nothing for an enemy
-        ON_TARGETS = 2   ///< does nothing when its effect finds no target
+        PLAYER_ONLY = 1, // does nothing for an enemy
+        ON_TARGETS = 2   // does nothing when its effect finds no target
     };
     Action action = Action::NONE;
     void (*act)(const ActingEffect& acting) = nullptr;

@@ -7,4 +7,4 @@
 #include "kit/widgets/margin.h"
 #include "kit/widgets/panel.h"
 #include "kit/widgets/row.h"
-#include "kit/widgets/stage.h"
+#include "kit/widgets/sheet.h"

@@ -23,10 +23,10 @@ public:
     static AlertSystem read(const Json& file, const battle::BattleData& data);
 
     // ---- Levels
-    int gap_for(int level) const; ///< points from that level to the next
+    int gap_for(int level) const; // points from that level to the next
     int points_for_level(int level) const;
     int level_of(int points) const;
-    int progress_of(int points) const; ///< since the level was reached
+    int progress_of(int points) const; // since the level was reached
     int next_gap(int points) const { return gap_for(level_of(points)); }
 
     // ---- What gives points

@@ -7,9 +7,9 @@
 namespace run {
 
 struct RewardEntry {
-    std::string id;   ///< of the pack
-    int count = 0;    ///< cards in it
-    std::string tier; ///< of a quest's relic pack
+    std::string id;   // of the pack
+    int count = 0;    // cards in it
+    std::string tier; // of a quest's relic pack
 
     bool operator==(const RewardEntry&) const = default;
 };
@@ -17,8 +17,8 @@ struct RewardEntry {
 /// What packs draw from: the cards that the player may get, in the order of their ids.
 struct CardPool {
     using Cards = std::vector<const battle::CardDef*>;
-    ByRarity<Cards> own; ///< of the player's class
-    ByRarity<Cards> all; ///< of none
+    ByRarity<Cards> own; // of the player's class
+    ByRarity<Cards> all; // of none
     ByRarity<Cards> both;
 };
 

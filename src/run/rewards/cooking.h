@@ -9,7 +9,7 @@ namespace run {
 /// once.
 class Cooking {
 public:
-    using Places = std::vector<int>; ///< in the deck
+    using Places = std::vector<int>; // in the deck
 
     explicit Cooking(RunCore& core) : core_(core), menu_(core.data->packs->cooking) {}
 

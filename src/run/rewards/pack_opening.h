@@ -17,7 +17,7 @@ public:
     }
 
     struct Wish {
-        int count = 0; ///< cards; 0: as many as the pack has
+        int count = 0; // cards; 0: as many as the pack has
         std::optional<battle::Rarity> least;
         double legend_bonus = 0;
     };

@@ -19,7 +19,7 @@ public:
 
     struct Wish {
         std::string tier = "normal", mode = "choose", rank;
-        int count = 0; ///< 0: the mode's
+        int count = 0; // 0: the mode's
         int class_id = 0;
     };
     /// Different relics that nobody owns yet; fewer when there are no more.

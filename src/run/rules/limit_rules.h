@@ -8,12 +8,12 @@ namespace run {
 /// of each at a time: the new one pushes the old one out.
 class LimitRules {
 public:
-    using Rarities = uint8_t; ///< bits of battle::Rarity
+    using Rarities = uint8_t; // bits of battle::Rarity
     static constexpr Rarities LIMIT_ONE = 0;
     using Texts = RunState::Texts;
 
     struct DeckMark {
-        int index = 0; ///< in the deck
+        int index = 0; // in the deck
         std::string ability;
         bool operator==(const DeckMark&) const = default;
     };

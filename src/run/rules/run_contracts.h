@@ -40,7 +40,7 @@ public:
     int money_percent(const Texts& ids) const;
     int alert_start_level(const Texts& ids) const;
     bool enemy_hp_growth(const Texts& ids) const;
-    int charm_cost_cap(const Texts& ids) const; ///< -1: none
+    int charm_cost_cap(const Texts& ids) const; // -1: none
     int custom_cost_cap(const Texts& ids) const;
     static int tighter(int cap, int other);
     /// For a battle's set-up.

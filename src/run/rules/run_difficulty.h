@@ -20,7 +20,7 @@ public:
 
     static RunDifficulty read(const Json& file);
 
-    const std::vector<Level>& levels() const { return levels_; } ///< never empty
+    const std::vector<Level>& levels() const { return levels_; } // never empty
     bool has_level(const std::string& id) const { return find(id) != levels_.end(); }
     int index_of(const std::string& id) const { return int(&level(id) - levels_.data()); }
     const Level& level(const std::string& id) const;

@@ -31,10 +31,10 @@ public:
     int money_gained(int amount) const;
 
     // ---- Relics. Those that are used up count no more.
-    const battle::RelicDef* find_relic(const std::string& id) const; ///< null for an unknown one
+    const battle::RelicDef* find_relic(const std::string& id) const; // null for an unknown one
     std::vector<const battle::RelicDef*> active_relics() const;
     Texts active_relic_ids() const;
-    int relic_uses_left(const std::string& id) const; ///< -1: without a limit
+    int relic_uses_left(const std::string& id) const; // -1: without a limit
     bool relic_spent(const std::string& id) const { return relic_uses_left(id) == 0; }
     std::string relic_text(const std::string& id) const;
     int relic_modifier_total(battle::ModifierKind kind) const;
@@ -43,9 +43,9 @@ public:
     int card_cost(const DeckEntry& entry) const;
 
     // ---- What relics change on the way
-    int dice_fixed_face() const; ///< 0: dice fall as they like
+    int dice_fixed_face() const; // 0: dice fall as they like
     int map_reroll_free_bonus() const;
-    double map_rest_chance_bonus() const; ///< 0.1: a tenth more
+    double map_rest_chance_bonus() const; // 0.1: a tenth more
 
     /// Whose cards packs and shops may offer.
     std::vector<int> card_classes() const { return {0, run_.class_id}; }

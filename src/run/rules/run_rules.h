@@ -9,9 +9,9 @@ namespace run {
 struct PackTake {
     RunState::Texts added;
     RunState::Texts sold;
-    RunState::Texts removed;   ///< pushed out of the deck
-    RunState::Texts discarded; ///< left behind for nothing
-    int gained = 0;            ///< money for those sold
+    RunState::Texts removed;   // pushed out of the deck
+    RunState::Texts discarded; // left behind for nothing
+    int gained = 0;            // money for those sold
 };
 
 /// Whatever heals, hurts, pays, or gives a relic or a card during a run goes through here, so that
@@ -25,7 +25,7 @@ public:
     }
 
     // ---- HP
-    int heal(int amount); ///< gives the HP gained
+    int heal(int amount); // gives the HP gained
     int heal_percent(int percent);
     /// Gives the HP lost. Nobody dies between battles.
     int hurt(int amount, int min_hp = 1);
@@ -34,14 +34,14 @@ public:
     void add_stat(const std::string& stat, int amount);
 
     // ---- Relics. Those that ask for a card: `co_await RelicGain(core).gain(id)`
-    Texts add_relic(const std::string& id); ///< gives those that it pushed out
+    Texts add_relic(const std::string& id); // gives those that it pushed out
     void remove_relic(const std::string& id);
-    bool use_relic(const std::string& id); ///< false when it has no use to lose
+    bool use_relic(const std::string& id); // false when it has no use to lose
     /// Uses up those of the relics that lose a use by that; gives them.
     Texts use_relics_on(battle::UseOn moment, const Texts& ids);
 
     // ---- Money. What is paid is taken from the purse directly.
-    int gain_money(int amount); ///< gives what it came to
+    int gain_money(int amount); // gives what it came to
     int gain_event_enter_money();
     int gain_shop_enter_money();
 

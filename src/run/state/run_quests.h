@@ -37,7 +37,7 @@ struct QuestReward {
 /// The three quests of a floor, which stand in the run.
 class RunQuests {
 public:
-    static std::string tier_name(QuestTier tier); ///< in the player's language
+    static std::string tier_name(QuestTier tier); // in the player's language
 
     RunQuests(const QuestTable& table, RunState& run) : table_(table), run_(run) {}
 

@@ -5,7 +5,7 @@
 #include "ui/battle/board/board_keeper.h"
 #include "ui/battle/board/board_view.h"
 #include "ui/battle/board/slot_view.h"
-#include "ui/battle/effect_stage.h"
+#include "ui/battle/board_fx.h"
 #include "ui/battle/ends/stage_keeper.h"
 #include "ui/battle/events/event_animator.h"
 #include "ui/battle/events/playback.h"
@@ -37,8 +37,7 @@ BattleRoom::BattleRoom(BattleScreen& screen)
       evolve_drag(std::make_unique<EvolveDrag>(*this)),
       targeting(std::make_unique<Targeting>(*this)),
       special(std::make_unique<SpecialKeeper>(*this)),
-      animator(std::make_unique<EventAnimator>(*this)),
-      effects(std::make_unique<EffectStage>(*this))
+      animator(std::make_unique<EventAnimator>(*this)), effects(std::make_unique<BoardFx>(*this))
 {
 }
 

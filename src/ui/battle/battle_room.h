@@ -40,7 +40,7 @@ class BoardKeeper;   // fills the cells and arrows from the view
 class CommandDesk;   // hands commands to the engine, also while events play
 class DetailTexts;   // what hovering, clicking and zooming show; the piles
 class DropRules;     // what may be dropped where, and what it does
-class EffectStage;   // hit, death, card and special effects over the board
+class BoardFx;       // hit, death, card and special effects over the board
 class EndTurnKeeper; // the end-turn button, its key, the outlook
 class EnemyForecast; // what ending the turn would bring upon the player
 class EventAnimator; // the presentation of each event
@@ -153,7 +153,7 @@ struct BattleRoom {
     std::unique_ptr<Targeting> targeting;
     std::unique_ptr<SpecialKeeper> special;
     std::unique_ptr<EventAnimator> animator;
-    std::unique_ptr<EffectStage> effects;
+    std::unique_ptr<BoardFx> effects;
 
     SlotView* slot(int row, int column) const; // null off the board
     SlotView* slot_of(battle::UnitId unit) const;

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "battle/data/rarity.h"
 #include "kit/drawing/color.h"
 #include "ui/app.h"
 
@@ -15,10 +14,6 @@ constexpr kit::Color CATACLYSM_COLOR{.77f, .55f, 1}, FATIGUE_COLOR{.78f, .6f, 1}
 constexpr kit::Color EVOLVE_COLOR{1, .85f, .4f}, SUPER_EVOLVE_COLOR{1, .55f, .9f};
 constexpr kit::Color MONEY_COLOR{1, .84f, 0}, ALERT_COLOR{1, .28f, .26f};
 
-inline kit::Color rarity_tint(battle::Rarity rarity)
-{
-    return kit::rgb(battle::rarity_color(rarity));
-}
 inline kit::Color keyword_color(battle::KeywordId keyword)
 {
     const battle::KeywordDef* def = app().data->keywords.get_def(keyword);

@@ -7,7 +7,7 @@
 #include "run/rules/run_data.h"
 #include "ui/app.h"
 #include "ui/battle/battle_screen.h"
-#include "ui/battle/effect_stage.h"
+#include "ui/battle/board_fx.h"
 #include "ui/battle/enemy_texts.h"
 #include "ui/battle/events/event_animator.h"
 #include "ui/battle/header/header_keeper.h"

@@ -28,7 +28,7 @@ Texture picture_of(std::string_view id)
 
 Color rim_of(const MarkDef& mark)
 {
-    return mark.curse ? CURSE_RIM : rgb(battle::rarity_color(mark.rarity));
+    return mark.curse ? CURSE_RIM : rarity_tint(mark.rarity);
 }
 
 Color color_of(const battle::KeywordDef* keyword)

@@ -154,7 +154,7 @@ void CardDetailPopup::show_index(int at)
     const CardDef& card = *entry().info.card;
     level_ = entry().level_buttons && !card.upgrades.empty() ? 1 : 0;
 
-    card_panel_->box(card_tile_box(rgb(battle::rarity_color(card.rarity)), 30));
+    card_panel_->box(card_tile_box(rarity_tint(card.rarity), 30));
     show_text();
     show_actions();
 

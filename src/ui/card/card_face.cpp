@@ -107,6 +107,11 @@ CardInfo card_info(const CardDef& card, const battle::MarkList& marks)
     return info;
 }
 
+CardInfo card_info(const CardDef& card, const std::vector<std::string>& saved_marks)
+{
+    return card_info(card, app().data->marks.parse_list(saved_marks));
+}
+
 /// All that stands above the picture and its frame, and above the light that may run over them.
 class CardFace::Writing : public Control {
 public:

@@ -36,6 +36,8 @@ struct CardInfo {
 
 /// The card as it lies in a deck: with its own cost, and with what its marks add.
 CardInfo card_info(const battle::CardDef& card, const battle::MarkList& marks = {});
+/// With marks in the form in which decks and shops save them.
+CardInfo card_info(const battle::CardDef& card, const std::vector<std::string>& saved_marks);
 
 /// The front of a card, at any size. Upright it is a hand card, with cost, name and numbers above
 /// its picture; wider than high it is a unit on the board, with the numbers in the lower corners.

@@ -19,7 +19,7 @@ using namespace kit;
 using battle::CardDef;
 
 CardTile::CardTile(const CardDef& card, int count, Vec2 size)
-    : panel_(add<Panel>(card_tile_box(rgb(battle::rarity_color(card.rarity))))),
+    : panel_(add<Panel>(card_tile_box(rarity_tint(card.rarity)))),
       face_(panel_.add<CardFace>(card_info(card), .9f * size.x / SIZE.x)), badge_(add<Label>()),
       count_(count)
 {

@@ -146,8 +146,7 @@ void DeckPicker::lay_out()
     for (int place = 0; place < int(run_.state.deck.size()); ++place) {
         const run::DeckEntry& entry = run_.state.deck[size_t(place)];
         const battle::CardDef* card = data.cards.known_card(entry.card_id);
-        Tile& tile = grid.add<Tile>(card ? card_info(*card, data.marks.parse_list(entry.abilities))
-                                         : CardInfo());
+        Tile& tile = grid.add<Tile>(card ? card_info(*card, entry.abilities) : CardInfo());
         tile.name("tile" + std::to_string(place));
         tile.pressed.connect(this, [this, place] { toggle(place); });
         tile.zoomed.connect(this, [this, place] { zoom(place); });
@@ -272,7 +271,7 @@ void DeckPicker::zoom(int place)
             continue;
         if (i == place)
             at = int(entries.size());
-        entries.push_back({.info = card_info(*card, data.marks.parse_list(entry.abilities))});
+        entries.push_back({.info = card_info(*card, entry.abilities)});
     }
     if (!entries.empty())
         detail_->open(std::move(entries), at);

@@ -16,8 +16,8 @@ public:
 
     void open(std::vector<Entry> entries, int at);
     int entry_count() const override { return int(entries_.size()); }
-    void show_index(int at) override; ///< the nearest one, for a place outside the list
-    void show_card(int at);           ///< the monster at that place in order of arrival
+    void show_index(int at) override; // the nearest one, for a place outside the list
+    void show_card(int at);           // the monster at that place in order of arrival
 
 private:
     void add_spawn(const Entry& entry, const battle::SpawnRecord& spawn);

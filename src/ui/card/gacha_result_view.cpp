@@ -52,11 +52,6 @@ double gap_after(Rarity rarity)
     }
 }
 
-Color color_of(Rarity rarity)
-{
-    return rgb(battle::rarity_color(rarity));
-}
-
 bool is_great(Rarity rarity)
 {
     return rarity == Rarity::GOLD || rarity == Rarity::LEGEND;
@@ -81,7 +76,7 @@ public:
     void turn_over()
     {
         panel_->free_children();
-        panel_->edit([this](Box& box) { box.border_color = color_of(charm.rarity); });
+        panel_->edit([this](Box& box) { box.border_color = rarity_tint(charm.rarity); });
         Column& column = panel_->add<Column>(4);
         if (upright_) {
             add_picture(column, 58).shrink_x();
@@ -105,7 +100,7 @@ public:
     void show_choice(bool kept)
     {
         choice_->text(kept ? KEEP : SELL).color(kept ? BRIGHT_GOLD : SECOND_TEXT);
-        const Color own = color_of(charm.rarity);
+        const Color own = rarity_tint(charm.rarity);
         panel_->edit([&](Box& box) {
             box.border = kept ? 4 : 2;
             box.border_color = kept ? BRIGHT_GOLD : own.with_alpha(.55f);
@@ -125,7 +120,7 @@ private:
     /// The frame tells the rarity; where there is room, a word does, too.
     Column& add_name(Control& parent, Align align)
     {
-        const Color color = color_of(charm.rarity).lightened(.25f);
+        const Color color = rarity_tint(charm.rarity).lightened(.25f);
         const TextStyle style = strong_style(is_great(charm.rarity) ? 17 : 16, color);
         Column& lines = parent.add<Column>().align(CENTER);
         Label& name = lines.add<Label>(charm.name, style).align(align).wrap(Wrap::PHRASES);
@@ -159,7 +154,7 @@ void GachaResultView::build()
     TextStyle banner = title_style(64);
     banner.outline = 12;
     banner.outline_color = rgb(0x2a1040);
-    banner_ = &stage_->add<Label>("", banner).align(CENTER).place(TOP_MIDDLE, {-300, 90, 600, 90});
+    banner_ = &shaken_->add<Label>("", banner).align(CENTER).place(TOP_MIDDLE, {-300, 90, 600, 90});
     banner_->opacity(0);
     refresh();
     start(reveal());
@@ -171,8 +166,8 @@ Column& GachaResultView::add_page()
     const size_t count = options_.charms.size();
     if (options_.in_scene) {
         pointer(Pointer::PASS);
-        stage_ = &add<Control>().fill();
-        Column& column = stage_->add<Column>(8).fill();
+        shaken_ = &add<Control>().fill();
+        Column& column = shaken_->add<Column>(8).fill();
         if (count == 0)
             return column;
         Row& head = column.add<Row>(18);
@@ -183,10 +178,10 @@ Column& GachaResultView::add_page()
         return column;
     }
     fill().pointer(Pointer::TAKE);
-    rays_ = &add<Stage>().add<NightRays>(Vec2{640, 400});
+    rays_ = &add<Sheet>().add<NightRays>(Vec2{640, 400});
     rays_->pointer(Pointer::IGNORE);
-    stage_ = &add<Control>().fill();
-    Column& column = stage_->add<Column>(12).fill({50, 26});
+    shaken_ = &add<Control>().fill();
+    Column& column = shaken_->add<Column>(12).fill({50, 26});
     if (options_.title.empty())
         options_.title = format(tr("ガチャの結果(%d連)"), count);
     column.add<Label>(options_.title, title_style(30)).align(CENTER);
@@ -268,7 +263,7 @@ Task<> GachaResultView::turn_over(int index)
     if (revealed_ == 1 || rarity > brightest_) {
         brightest_ = rarity;
         if (rays_)
-            rays_->light(color_of(rarity), is_great(rarity) ? .6f : .2f, .4);
+            rays_->light(rarity_tint(rarity), is_great(rarity) ? .6f : .2f, .4);
     }
     refresh();
     if (pace_.hurried())
@@ -288,12 +283,12 @@ void GachaResultView::celebrate(Tile& tile, Rarity rarity)
                                                 : "draw_silver");
     pace_.tween(tile).scale(1, POP_SEC, BACK_OUT).from(Vec2{.6f, .6f});
     if (RarityFx::has_fx(rarity))
-        RarityFx::burst(FxLayer(*stage_, SPEED), stage_->from_canvas(tile.canvas_center()), rarity,
-                        legend ? 1.15f : 1, nullptr, legend);
+        RarityFx::burst(FxLayer(*shaken_, SPEED), shaken_->from_canvas(tile.canvas_center()),
+                        rarity, legend ? 1.15f : 1, nullptr, legend);
     if (const float shake = RarityFx::shake_amount(rarity); shake > 0)
-        jolt(pace_.tween(*stage_), {}, {shake, shake});
+        jolt(pace_.tween(*shaken_), {}, {shake, shake});
     if (is_great(rarity)) {
-        banner_->text(legend ? "★ LEGEND ★" : "GOLD!").color(color_of(rarity).lightened(.35f));
+        banner_->text(legend ? "★ LEGEND ★" : "GOLD!").color(rarity_tint(rarity).lightened(.35f));
         banner_->opacity(1);
         pace_.tween(*banner_)
             .scale(1, .25, BACK_OUT)

@@ -74,7 +74,7 @@ private:
     kit::Pace pace_;
     std::vector<Tile*> tiles_;
     NightRays* rays_ = nullptr;
-    kit::Control* stage_ = nullptr;
+    kit::Control* shaken_ = nullptr;
     kit::ScrollArea* scroll_ = nullptr;
     kit::Label* summary_ = nullptr;
     kit::Label* hint_ = nullptr;

@@ -40,7 +40,7 @@ constexpr const char* WIDE_BLANK = "　";
 class PilePopup::Tile : public Fluent<Tile, ZoomButton> {
 public:
     Tile(const CardInfo& info, float scale)
-        : card_(add<Panel>(card_tile_box(rgb(battle::rarity_color(info.card->rarity)))))
+        : card_(add<Panel>(card_tile_box(rarity_tint(info.card->rarity))))
     {
         min_size(TILE_SIZE * scale);
         card_.fill().pointer(Pointer::IGNORE);

@@ -74,7 +74,7 @@ void PrizeTile::show_prize(const run::Prize& prize, const std::string& caption)
     const PrizeText text = describe(prize);
     const battle::BattleData& data = *app().data;
     rarity_ = text.rarity;
-    const Color color = rgb(battle::rarity_color(rarity_));
+    const Color color = rarity_tint(rarity_);
     free_children();
     text_ = nullptr;
     Column& column = add<Column>(6);
@@ -111,7 +111,7 @@ void PrizeTile::show_prize(const run::Prize& prize, const std::string& caption)
 
 void PrizeTile::state(State state)
 {
-    const Color color = rgb(battle::rarity_color(rarity_));
+    const Color color = rarity_tint(rarity_);
     const Color cloth = rarity_ == battle::Rarity::GOLD     ? rgb(0x3b2f16)
                         : rarity_ == battle::Rarity::LEGEND ? rgb(0x371f49)
                                                             : rgb(0x24264a);

@@ -33,7 +33,7 @@ RelicIcon::RelicIcon(const battle::RelicDef& relic, float side, int uses_left)
 void RelicIcon::draw(Painter& painter)
 {
     const Rect place = area();
-    const Color color = rgb(battle::rarity_color(relic_.rarity));
+    const Color color = rarity_tint(relic_.rarity);
     const std::string rarity(battle::name_of(relic_.rarity));
     if (const Texture frame = Texture::load("assets/ui/rarity_frame/" + rarity + ".png"))
         painter.picture(frame, place);

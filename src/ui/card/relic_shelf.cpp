@@ -42,8 +42,7 @@ Box tile_box(const Color& rarity, bool marked)
 
 class RelicShelf::Tile : public Fluent<Tile, Button> {
 public:
-    explicit Tile(const ShownRelic& shown)
-        : Fluent(""), color_(rgb(battle::rarity_color(shown.relic->rarity)))
+    explicit Tile(const ShownRelic& shown) : Fluent(""), color_(rarity_tint(shown.relic->rarity))
     {
         min_size(TILE_SIZE).cursor(Cursor::HAND);
         Column& column = add<Column>(2);

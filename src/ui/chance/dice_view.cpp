@@ -93,7 +93,7 @@ void DiceView::lay_out()
     pointer(Pointer::TAKE);
     hear_early_input(true);
     add_ground();
-    Stage& page = add<Stage>();
+    Sheet& page = add<Sheet>();
 
     const std::string title = roll_.title.empty() ? tr("運命のサイコロ") : roll_.title;
     const std::string subtitle =

@@ -299,7 +299,7 @@ Task<> SlotMachine::stop_reels(Marks results, bool flashes)
         app().sfx.play("place");
         if (!flashes || !is_legend(results[i]))
             continue;
-        reel(turning_[i]).flash(rgb(battle::rarity_color(Rarity::LEGEND)));
+        reel(turning_[i]).flash(rarity_tint(Rarity::LEGEND));
         if (!lamp_->on()) {
             light(true);
             app().sfx.play("jackpot");
@@ -346,7 +346,7 @@ Task<> SlotMachine::play_jackpot(Marks pool, MarkId mark, Style style)
     }
     if (const Rarity rarity = rarity_of(mark); rarity == Rarity::GOLD || rarity == Rarity::LEGEND) {
         for (Reel* reel : reels_)
-            reel->flash(rgb(battle::rarity_color(rarity)));
+            reel->flash(rarity_tint(rarity));
         if (rarity == Rarity::LEGEND && !lamp_->on())
             light(true);
         app().sfx.play("jackpot");

@@ -62,7 +62,7 @@ private:
     float progress_ = 0;
 };
 
-/// In the brush font, centred on a point of the stage. Clear at first.
+/// In the brush font, centred on a point of the sheet. Clear at first.
 Label& add_title(Control& parent, const std::string& text, Vec2 center, Vec2 room, float size,
                  float outline)
 {
@@ -121,11 +121,11 @@ Task<> BossCutinView::run()
     co_await wait(timing.jaw_open_sec + timing.jaw_bite_sec);
     bite();
     co_await wait(timing.BITE_PAUSE_SEC);
-    co_await move(sheet_).opacity(1, timing.white_in_sec);
+    co_await move(glare_).opacity(1, timing.white_in_sec);
     start_music();
     co_await wait(timing.white_hold_sec);
     clash();
-    move(sheet_).opacity(0, timing.white_out_sec);
+    move(glare_).opacity(0, timing.white_out_sec);
     co_await wait(std::max(timing.clash_sec, timing.white_out_sec));
     knock();
     co_await wait(timing.knock_sec);
@@ -311,7 +311,7 @@ void BossCutinView::knock()
     shake(float(timing_.knock_shake));
     move(boss_).position({-110, 6}, timing_.knock_sec, EXPO_OUT);
     move(hero_).position({140, 10}, timing_.knock_sec, EXPO_OUT);
-    move(sheet_).opacity(.9f, timing_.knock_sec, EXPO_IN);
+    move(glare_).opacity(.9f, timing_.knock_sec, EXPO_IN);
 }
 
 // ---- Against each other
@@ -332,8 +332,8 @@ void BossCutinView::versus()
     hero_.position({40, 0});
     for (Picture* fighter : {&boss_, &hero_})
         move(*fighter).position({}, .35, CUBIC_OUT);
-    sheet_.opacity(.9f);
-    move(sheet_).opacity(0, timing_.VS_FLASH_SEC);
+    glare_.opacity(.9f);
+    move(glare_).opacity(0, timing_.VS_FLASH_SEC);
 
     add_stroke({SEAM_FROM, {700, 330}, SEAM_TO}, 9, 0, .18);
     add_stroke({{780, -10}, {680, 320}, {596, 730}}, 3, .05, .2);
@@ -363,7 +363,7 @@ void BossCutinView::add_stroke(std::vector<Vec2> path, float width, double delay
 
 void BossCutinView::add_name(const std::string& name, Vec2 center, double delay)
 {
-    const float beside = std::min(center.x, stage_.size().x - center.x); // to the nearer edge
+    const float beside = std::min(center.x, sheet_.size().x - center.x); // to the nearer edge
     Label& label = add_title(still_, name, center, {2 * beside - 24, 90}, 60, 14);
     const Vec2 home = label.position() + Vec2{0, window().y}; // above their heads
     label.position(home + Vec2{center.x < 640 ? -60.f : 60.f, 0});

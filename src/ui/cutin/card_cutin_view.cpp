@@ -42,7 +42,7 @@ public:
         fill();
     }
 
-    /// In pixels of the stage. The picture fills it, and a little more, as it drifts.
+    /// In pixels of the sheet. The picture fills it, and a little more, as it drifts.
     void window_size(Vec2 size)
     {
         growth_ = size.y / FRAME.y;
@@ -106,7 +106,7 @@ CardCutinView::CardCutinView(const Texture& picture, CardCutin cutin, float spee
       texts_(shaken_.add<Control>().fill())
 {
     ground_.hide();
-    dim_.to_before(stage_);
+    dim_.to_before(sheet_);
     dim_.opacity(0);
 }
 
@@ -114,7 +114,7 @@ CardCutinView::CardCutinView(const battle::CardDef& card, float speed)
     : CardCutinView(Texture::load(CardCutin::image_path(card.id)), CardCutin::of(card.id), speed)
 {
     name_ = card.card_name;
-    name_color_ = rgb(battle::rarity_color(card.rarity));
+    name_color_ = rarity_tint(card.rarity);
 }
 
 CardCutinView::CardCutinView(BossSkill skill, float speed)
@@ -167,8 +167,8 @@ Task<> CardCutinView::run()
 void CardCutinView::open()
 {
     sound("card_cutin");
-    sheet_.opacity(game_settings().flashy_fx_on() ? .75f : .3f);
-    move(sheet_).opacity(0, .3);
+    glare_.opacity(game_settings().flashy_fx_on() ? .75f : .3f);
+    move(glare_).opacity(0, .3);
     shake(14, .35);
 }
 

@@ -10,12 +10,12 @@ namespace ui {
 using namespace kit;
 
 GreatScene::GreatScene(float speed)
-    : ground_(add<ColorRect>(paper()).fill()), stage_(add<Stage>()),
-      shaken_(stage_.add<Control>().fill()), still_(stage_.add<Control>().fill()),
-      sheet_(add<ColorRect>(blinding()).fill()), speed_(std::max(.1f, readable(speed)))
+    : ground_(add<ColorRect>(paper()).fill()), sheet_(add<Sheet>()),
+      shaken_(sheet_.add<Control>().fill()), still_(sheet_.add<Control>().fill()),
+      glare_(add<ColorRect>(blinding()).fill()), speed_(std::max(.1f, readable(speed)))
 {
     fill().pointer(Pointer::TAKE);
-    sheet_.opacity(0);
+    glare_.opacity(0);
 }
 
 Color GreatScene::blinding()
@@ -88,7 +88,7 @@ void GreatScene::on_frame(double seconds)
     const Vec2 jolt{random_between(-1, 1), random_between(-.6f, .6f)};
     shaken_.position(jolt * (shake_ > .05f ? shake_ : 0));
     if (fills_height_)
-        shaken_.scale(window().h / stage_.size().y);
+        shaken_.scale(window().h / sheet_.size().y);
 }
 
 void GreatScene::on_input(InputEvent& event)

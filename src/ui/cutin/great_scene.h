@@ -7,7 +7,7 @@
 
 namespace ui {
 
-/// A great moment that covers the screen and runs by itself. What belongs to it stands on a stage
+/// A great moment that covers the screen and runs by itself. What belongs to it stands on a sheet
 /// of 1280 × 720 in the middle of the window. A press ends it at once. Frees itself.
 class GreatScene : public kit::Control {
 public:
@@ -42,15 +42,15 @@ protected:
 
     void sound(const char* key) const;
     void reveal();
-    /// Throws the stage about for a moment. The strongest wish holds.
+    /// Throws the sheet about for a moment. The strongest wish holds.
     void shake(float strength, double seconds = .4);
     /// Trembles at least that much from now on.
     void tremble(float strength) { least_shake_ = strength; }
     void hold_still() { shake_ = least_shake_ = 0; }
-    /// Pictures that end at the stage's upper and lower edge grow to those of a higher window.
+    /// Pictures that end at the sheet's upper and lower edge grow to those of a higher window.
     void fill_height() { fills_height_ = true; }
-    /// The whole window, in pixels of the stage.
-    kit::Rect window() const { return stage_.to_parent().inverse().bounds(area()); }
+    /// The whole window, in pixels of the sheet.
+    kit::Rect window() const { return sheet_.to_parent().inverse().bounds(area()); }
 
     float speed() const { return speed_; }
     bool ended() const { return ended_; }
@@ -58,10 +58,10 @@ protected:
     FxLayer on(kit::Control& layer) const { return {layer, speed_}; }
 
     kit::ColorRect& ground_; // over the whole window
-    kit::Stage& stage_;
-    kit::Control& shaken_;  // a part of the stage
+    kit::Sheet& sheet_;
+    kit::Control& shaken_;  // a part of the sheet
     kit::Control& still_;   // above it
-    kit::ColorRect& sheet_; // over everything; clear at first
+    kit::ColorRect& glare_; // over everything; clear at first
 
 private:
     kit::Task<> run_to_end();

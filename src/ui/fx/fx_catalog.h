@@ -13,15 +13,15 @@ class FxCatalog {
 public:
     struct Entry {
         std::string id;
-        std::string name, summary; ///< for the makers, who choose one
+        std::string name, summary; // for the makers, who choose one
         std::string sfx;
-        bool hits_hero = false; ///< a hero among its targets is struck by it, too
+        bool hits_hero = false; // a hero among its targets is struck by it, too
     };
 
     static FxCatalog read(const Json& file);
 
     const std::vector<Entry>& effects() const { return effects_; }
-    const std::vector<Entry>& hits() const { return hits_; } ///< drawn by `HitFx`
+    const std::vector<Entry>& hits() const { return hits_; } // drawn by `HitFx`
 
     /// The sound played with an effect that names none; empty: silent.
     const std::string& default_sfx(const std::string& effect) const { return find(effect).sfx; }

@@ -2,6 +2,7 @@
 
 #include "battle/data/rarity.h"
 #include "ui/app.h"
+#include "ui/look/palette.h"
 
 #include <cmath>
 
@@ -45,7 +46,7 @@ void LightShaft::draw(Painter& painter)
 Task<> strain_chest(Control& chest, Vec2 lid, battle::Rarity rarity)
 {
     constexpr double SECONDS = .8;
-    const Color light = rgb(battle::rarity_color(rarity));
+    const Color light = rarity_tint(rarity);
     Control& behind = chest.add<Control>(); // buttons and panels place what is directly in them
     behind.to_back();
     LightShaft& shaft = behind.add<LightShaft>(

@@ -1,6 +1,7 @@
 #include "ui/fx/rarity_fx.h"
 
 #include "battle/data/rarity.h"
+#include "ui/look/palette.h"
 
 #include <vector>
 
@@ -80,7 +81,7 @@ void RarityFx::burst(const FxLayer& layer, Vec2 center, battle::Rarity rarity, f
     if (!has_fx(rarity))
         return;
     const Profile& effort = profile(rarity);
-    const Color color = rgb(battle::rarity_color(rarity));
+    const Color color = rarity_tint(rarity);
     const Color pale = mix(color, WHITE, .55f);
     const float size = effort.size * scale;
 

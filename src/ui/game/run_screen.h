@@ -25,7 +25,7 @@ public:
 
     explicit RunScreen(std::unique_ptr<run::RunSession> run);
     run::RunSession& run() { return *run_; }
-    BattleScreen* battle() const; ///< null between battles
+    BattleScreen* battle() const; // null between battles
     void give_up();
 
 protected:

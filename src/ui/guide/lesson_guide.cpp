@@ -42,7 +42,7 @@ void LessonGuide::build()
     hint_layer_ = &add<Control>();
     hint_layer_->fill().hide();
     frame_ = &hint_layer_->add<PointerFrame>().name("hint_frame");
-    Stage& side = hint_layer_->add<Stage>(); // beside the board, above what a card can do
+    Sheet& side = hint_layer_->add<Sheet>(); // beside the board, above what a card can do
     side.add<Picture>(picture_).place({1186, 278, 84, 82});
     hint_bubble_ = &side.add<SpeechBubble>(SpeechBubble::RIGHT, 17.f);
     hint_bubble_->pointer(Pointer::IGNORE).place({942, 270, 236, 0});
@@ -51,7 +51,7 @@ void LessonGuide::build()
     talk.hide();
     talk.pressed.connect(this, &LessonGuide::tap);
     talk_layer_ = &talk;
-    Stage& scene = talk.add<Stage>();
+    Sheet& scene = talk.add<Sheet>();
     scene.add<Picture>(picture_).place({960, 380, 300, 312});
     talk_bubble_ = &scene.add<SpeechBubble>(SpeechBubble::RIGHT, 28.f);
     talk_bubble_->pointer(Pointer::IGNORE).place({150, 450, 800, 0});

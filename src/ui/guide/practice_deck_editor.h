@@ -27,7 +27,7 @@ public:
     PracticeDeckEditor(const battle::CardDatabase& cards, profile::PlayerProfile& profile,
                        std::string deck_id);
 
-    void set_search_text(const std::string& text); ///< several words must all occur
+    void set_search_text(const std::string& text); // several words must all occur
     bool add_card(const std::string& card_id);
     bool remove_card(const std::string& card_id);
     void show_detail(const std::string& card_id);

@@ -36,10 +36,10 @@ ButtonLook pocket_look()
 BinderView::BinderView(Cards cards, int spread)
     : Fluent(.6f), cards_(std::move(cards)), spread_(spread)
 {
-    Stage& stage = add<Stage>();
-    stage.add<BinderArt>().fill();
+    Sheet& sheet = add<Sheet>();
+    sheet.add<BinderArt>().fill();
     for (int i = 0; i < DeskArt::POCKETS; ++i) {
-        Button& pocket = stage.add<Button>("", pocket_look());
+        Button& pocket = sheet.add<Button>("", pocket_look());
         pocket.place(BinderArt::pocket_place(i)).cursor(Cursor::HAND);
         pocket.pressed.connect(this,
                                [this, i] { pocket_pressed.emit(spread_ * DeskArt::POCKETS + i); });
@@ -47,14 +47,14 @@ BinderView::BinderView(Cards cards, int spread)
     }
     // On the foot of the cover.
     const auto add_button = [&](const char* caption, const Rect& place, const ButtonLook& look) {
-        Button& button = stage.add<Button>(caption, look);
+        Button& button = sheet.add<Button>(caption, look);
         return &button.place(place).shrink_to(12);
     };
     previous_ = add_button("◀ 前", {222, 650, 126, 46}, EmberUi::button(ButtonSize::SMALL, 18));
     next_ = add_button("次 ▶", {358, 650, 126, 46}, EmberUi::button(ButtonSize::SMALL, 18));
     previous_->pressed.connect(this, [this] { turn(-1); });
     next_->pressed.connect(this, [this] { turn(1); });
-    pages_ = &stage.add<Label>("", strong_style(22))
+    pages_ = &sheet.add<Label>("", strong_style(22))
                   .align(CENTER)
                   .shrink_to(14)
                   .place({682, 650, 214, 46});

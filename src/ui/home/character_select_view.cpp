@@ -384,7 +384,7 @@ void CharacterSelectView::add_charm_slot(Row& row, int slot, bool hinted)
     box.border = 2;
     box.radius = 10;
     box.margin = {10, 6, 8, 6};
-    box.border_color = charm    ? rgb(battle::rarity_color(charm->rarity))
+    box.border_color = charm    ? rarity_tint(charm->rarity)
                        : hinted ? BRIGHT_GOLD
                                 : SECOND_TEXT.with_alpha(.35f);
     if (hinted)

@@ -239,7 +239,7 @@ void CharmListView::add_row(const Charm& charm)
     const int uid = charm.uid;
     const bool marked = base::contains(marked_uids, uid);
     const std::string reason = block_reason ? block_reason(uid) : std::string();
-    const Color rarity = rgb(battle::rarity_color(charm.rarity));
+    const Color rarity = rarity_tint(charm.rarity);
 
     ClickPanel& panel = rows_->add<ClickPanel>(row_box(marked, rewards && is_selected(uid), rarity))
                             .min_height(ROW_HEIGHT);

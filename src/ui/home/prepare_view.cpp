@@ -55,35 +55,35 @@ PrepareView::PrepareView(std::shared_ptr<const profile::ProfileData> data, Playe
 void PrepareView::build()
 {
     add<ColorRect>(WOOD).fill();
-    Stage& stage = add<Stage>();
-    desk_ = &stage.add<DeskArt>().fill();
+    Sheet& sheet = add<Sheet>();
+    desk_ = &sheet.add<DeskArt>().fill();
     for (int i = 0; i < PlayerProfile::PHOTO_SLOTS; ++i) {
-        photos_[i] = &stage.add<Control>();
+        photos_[i] = &sheet.add<Control>();
         photos_[i]->place(DeskArt::photo_place(i)).clip();
     }
     for (int i = 0; i < int(DeskThing::COUNT); ++i)
-        add_thing(stage, DeskThing(i));
+        add_thing(sheet, DeskThing(i));
 
-    notice_ = &stage.add<FadingNotice>(24.f, 8.f).place({0, 560, 1280, 40});
-    stage.add<Button>("ホームへ", RaisedButtonStyle::look(RaisedButtonStyle::BACK))
+    notice_ = &sheet.add<FadingNotice>(24.f, 8.f).place({0, 560, 1280, 40});
+    sheet.add<Button>("ホームへ", RaisedButtonStyle::look(RaisedButtonStyle::BACK))
         .place({36, 656, 200, 48})
         .pressed.connect(this, [this] { back_pressed.emit(); });
     show_photos();
     update_desk();
 }
 
-void PrepareView::add_thing(Stage& stage, DeskThing thing)
+void PrepareView::add_thing(Sheet& sheet, DeskThing thing)
 {
     const Rect place = DeskArt::place_of(thing);
     const ThingText& text = TEXTS[size_t(thing)];
-    Button& button = stage.add<Button>("", ButtonLook::bare());
+    Button& button = sheet.add<Button>("", ButtonLook::bare());
     button.place(place).cursor(Cursor::HAND).tooltip(text.tooltip);
     button.pointer_entered.connect(this, [this, thing] { desk_->point_at(thing); });
     button.pointer_left.connect(this, [this] { desk_->point_at({}); });
     button.pressed.connect(this, [this, thing] { open_thing(thing); });
     TextStyle style = strong_style(24, BRIGHT_GOLD);
     style.outline = 8;
-    stage.add<Label>(text.caption, style)
+    sheet.add<Label>(text.caption, style)
         .align(CENTER)
         .shrink_to(16)
         .place({place.x - 12, place.bottom() + 8, place.w + 24, 34});

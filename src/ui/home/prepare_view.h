@@ -28,7 +28,7 @@ protected:
 private:
     using Kind = collection::Cosmetics::Kind;
 
-    void add_thing(kit::Stage& stage, DeskThing thing);
+    void add_thing(kit::Sheet& sheet, DeskThing thing);
     void update_desk();
     void show_photos();
 

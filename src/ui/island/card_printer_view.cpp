@@ -207,7 +207,7 @@ void CardPrinterView::show_rates()
             format("%s  %s%%", battle::rarity_name(Rarity(i)), percent_text(rates[size_t(i)]));
         if (premium > 0 && rates[size_t(i)] > 0)
             line += format(tr("   (うち%s%%はプレミアム)"), percent_text(premium));
-        rates_->add<Label>(std::move(line), body_style(15, rgb(battle::rarity_color(Rarity(i)))));
+        rates_->add<Label>(std::move(line), body_style(15, rarity_tint(Rarity(i))));
     }
 }
 
@@ -325,7 +325,7 @@ Task<> CardPrinterView::celebrate(Printed special, double flight, double hold_sc
     if (special.premium)
         lamp("✦ PREMIUM ✦", PREMIUM);
     else
-        lamp(legend ? "★ LEGEND ★" : "● GOLD!", rgb(battle::rarity_color(rarity)));
+        lamp(legend ? "★ LEGEND ★" : "● GOLD!", rarity_tint(rarity));
     co_await wait_or_skip((legend ? LEGEND_HOLD : GOLD_HOLD) * hold_scale);
     lamp("● PRINTING…", BRIGHT_GOLD);
 }

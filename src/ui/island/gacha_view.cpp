@@ -83,7 +83,7 @@ void GachaView::add_rates(Row& body)
         total += weight;
     for (int i = charm::RARITY_COUNT - 1; i >= 0; i--) {
         const Rarity rarity = Rarity(i);
-        const TextStyle style = strong_style(20, rgb(battle::rarity_color(rarity)));
+        const TextStyle style = strong_style(20, rarity_tint(rarity));
         Row& row = column.add<Panel>(EmberUi::inset_panel(6)).add<Row>(14);
         row.add<CharmPicture>(rarity, CHARM_SIDE);
         row.add<Label>(battle::rarity_name(rarity), style).expand_x();

@@ -39,23 +39,23 @@ std::string shop_picture(const char* name)
 void ShopMenuView::build()
 {
     add<ColorRect>(Fill{rgb(0x62b5ec), rgb(0xdab88b)}).fill(); // sky and sand beyond the picture
-    Stage& stage = add<Stage>();
-    stage.add<Picture>(shop_picture("storefront"), Stretch::FILL).fill();
+    Sheet& sheet = add<Sheet>();
+    sheet.add<Picture>(shop_picture("storefront"), Stretch::FILL).fill();
     TextStyle sign = title_style(46);
     sign.color = rgb(0x3b1f2b);
     sign.outline = 0;
-    stage.add<Label>("魔物と神と古龍の島ショップ", sign)
+    sheet.add<Label>("魔物と神と古龍の島ショップ", sign)
         .shrink_to(24)
         .align(CENTER)
         .place({200, 48, 735, 92});
 
-    add_machine(stage, "printer", "カードプリンター", "キャラのカードを印刷する",
+    add_machine(sheet, "printer", "カードプリンター", "キャラのカードを印刷する",
                 {805, 345, 215, 350}, printer_pressed);
-    add_machine(stage, "gacha", "お守りガチャ", "お守りを引く", {1030, 210, 230, 485},
+    add_machine(sheet, "gacha", "お守りガチャ", "お守りを引く", {1030, 210, 230, 485},
                 gacha_pressed);
-    add_keeper(stage);
+    add_keeper(sheet);
 
-    Column& side = stage.add<Column>(14).place({36, 290, 0, 0});
+    Column& side = sheet.add<Column>(14).place({36, 290, 0, 0});
     const auto button = [&](const char* caption, const char* tooltip, Signal<>& signal) {
         side.add<Button>(caption, EmberUi::button(ButtonSize::WIDE, 22))
             .min_size({240, 56})
@@ -64,14 +64,14 @@ void ShopMenuView::build()
     };
     button("お守りの確認", "持っているお守りを見る・売る", charms_pressed);
     button("持っているカード", "持っているカードを見る・売る", cards_pressed);
-    stage.add<Button>("ホームへ", RaisedButtonStyle::look(RaisedButtonStyle::BACK))
+    sheet.add<Button>("ホームへ", RaisedButtonStyle::look(RaisedButtonStyle::BACK))
         .place({36, 656, 200, 48})
         .pressed.connect(this, [this] { back_pressed.emit(); });
     if (base::is_development_build())
-        add_makers_button(stage);
+        add_makers_button(sheet);
 
     Column& status =
-        stage.add<Panel>(EmberUi::plain_panel(12)).place(TOP_RIGHT, {-16, 58, 0, 0}).add<Column>(1);
+        sheet.add<Panel>(EmberUi::plain_panel(12)).place(TOP_RIGHT, {-16, 58, 0, 0}).add<Column>(1);
     const auto line = [&](const Color& color) {
         return &status.add<Label>("", TextStyle{.size = 17, .font = Font::NUMBER, .color = color})
                     .align(END);
@@ -84,31 +84,31 @@ void ShopMenuView::build()
 }
 
 /// The picture covers the whole front, and shows nothing but the machine.
-void ShopMenuView::add_machine(Control& stage, const char* picture, const char* caption,
+void ShopMenuView::add_machine(Control& sheet, const char* picture, const char* caption,
                                const char* tooltip, const Rect& place, Signal<>& signal)
 {
-    Picture& light = stage.add<Picture>(shop_picture(picture), Stretch::FILL);
+    Picture& light = sheet.add<Picture>(shop_picture(picture), Stretch::FILL);
     light.fill()
         .pivot({place.center().x / 1280, place.center().y / 720})
         .tint({1.25f, 1.25f, 1.12f});
     light.scale(1.03f).hide();
-    Button& button = stage.add<Button>("", ButtonLook::bare()).place(place).tooltip(tooltip);
+    Button& button = sheet.add<Button>("", ButtonLook::bare()).place(place).tooltip(tooltip);
     button.cursor(Cursor::HAND).pressed.connect(this, [&signal] { signal.emit(); });
     button.pointer_entered.connect(this, [&light] { light.show(); });
     button.pointer_left.connect(this, [&light] { light.hide(); });
     TextStyle style = title_style(24);
     style.color = BRIGHT_GOLD;
     style.outline = 8;
-    stage.add<Label>(caption, style)
+    sheet.add<Label>(caption, style)
         .align(CENTER)
         .place({place.x - 20, place.y - 38, place.w + 40, 34});
 }
 
-void ShopMenuView::add_makers_button(Control& stage)
+void ShopMenuView::add_makers_button(Control& sheet)
 {
     constexpr int GIFT = 5000;
     Button& button =
-        stage.add<Button>("開発用: ショップのお金 +5000", EmberUi::button(ButtonSize::SMALL, 15));
+        sheet.add<Button>("開発用: ショップのお金 +5000", EmberUi::button(ButtonSize::SMALL, 15));
     button.place({260, 660, 300, 40}).opacity(.6f).name("makers");
     button.pressed.connect(this, [this] {
         profile_.add_shop_money(GIFT);
@@ -119,13 +119,13 @@ void ShopMenuView::add_makers_button(Control& stage)
 
 // ---- The keeper
 
-void ShopMenuView::add_keeper(Control& stage)
+void ShopMenuView::add_keeper(Control& sheet)
 {
-    stage.add<Button>("", ButtonLook::bare())
+    sheet.add<Button>("", ButtonLook::bare())
         .place({520, 250, 145, 165})
         .cursor(Cursor::HAND)
         .pressed.connect(this, &ShopMenuView::press_keeper);
-    bubble_ = &stage.add<SpeechBubble>(SpeechBubble::LEFT, 17).place({668, 302, 332, 0});
+    bubble_ = &sheet.add<SpeechBubble>(SpeechBubble::LEFT, 17).place({668, 302, 332, 0});
     bubble_->keep(BEGIN, END); // above the printer's name, however much she says
 }
 

@@ -30,10 +30,10 @@ protected:
     void build() override;
 
 private:
-    void add_machine(kit::Control& stage, const char* picture, const char* caption,
+    void add_machine(kit::Control& sheet, const char* picture, const char* caption,
                      const char* tooltip, const kit::Rect& place, kit::Signal<>& signal);
-    void add_keeper(kit::Control& stage);
-    void add_makers_button(kit::Control& stage);
+    void add_keeper(kit::Control& sheet);
+    void add_makers_button(kit::Control& sheet);
     void press_keeper();
     void talk();
     std::vector<const char*> lines() const;

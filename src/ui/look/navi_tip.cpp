@@ -3,7 +3,7 @@
 #include "kit/drawing/painter.h"
 #include "kit/tree/tree.h"
 #include "kit/widgets/picture.h"
-#include "kit/widgets/stage.h"
+#include "kit/widgets/sheet.h"
 #include "ui/look/pointer_frame.h"
 #include "ui/look/speech_bubble.h"
 
@@ -15,7 +15,7 @@ using namespace kit;
 
 namespace {
 
-constexpr Rect SPEAKER{180, 400, 1100, 290}; // on the stage
+constexpr Rect SPEAKER{180, 400, 1100, 290}; // on the sheet
 constexpr float HIGHER = 390, APART = 10;    // than that she may stand, from her subject
 
 } // namespace
@@ -29,8 +29,8 @@ NaviTip::NaviTip(std::vector<std::string> pages, const std::string& picture)
     hear_early_input(true);
     hear_late_input(true);
     frame_ = &add<PointerFrame>().pointer(Pointer::IGNORE).name("pointer");
-    stage_ = &add<Stage>();
-    speaker_ = &stage_->add<Control>().place({0, 0, 1280, 720});
+    sheet_ = &add<Sheet>();
+    speaker_ = &sheet_->add<Control>().place({0, 0, 1280, 720});
     Picture& navi =
         speaker_->add<Picture>(picture).place({1000, 400, 280, 290}).pivot(BOTTOM_MIDDLE);
     tween(navi)
@@ -71,13 +71,13 @@ void NaviTip::on_frame(double)
     frame_->around(place);
     if (frame_->rect() != framed || frame_->visible() != pointed)
         redraw();
-    const Rect on_stage = stage_->to_canvas().inverse().bounds(place);
+    const Rect on_sheet = sheet_->to_canvas().inverse().bounds(place);
     const auto hidden = [&](float rise) {
-        const Rect common = on_stage.cut(SPEAKER.moved({0, -rise}));
+        const Rect common = on_sheet.cut(SPEAKER.moved({0, -rise}));
         return common.w * common.h;
     };
     // No higher than she must: what stands at the top is what players decide by.
-    const float rise = std::clamp(SPEAKER.bottom() + APART - on_stage.y, 0.f, HIGHER);
+    const float rise = std::clamp(SPEAKER.bottom() + APART - on_sheet.y, 0.f, HIGHER);
     const bool rises = !place.empty() && hidden(0) > hidden(rise);
     speaker_->position({0, rises ? -rise : 0});
 }

@@ -51,7 +51,7 @@ private:
     std::vector<std::string> pages_;
     size_t page_ = 0;
     std::function<kit::Rect(int page)> place_;
-    kit::Control* stage_ = nullptr;
+    kit::Control* sheet_ = nullptr;
     kit::Control* speaker_ = nullptr; // she and her bubble
     SpeechBubble* bubble_ = nullptr;
     PointerFrame* frame_ = nullptr;

@@ -75,7 +75,7 @@ void NightRays::light(const Color& color, float strength, double seconds)
 
 void NightRays::draw(Painter& painter)
 {
-    // Wider than the stage, for windows of other proportions.
+    // Wider than the sheet, for windows of other proportions.
     painter.rect(area().grown(800), {rgb(0x17143c), rgb(0x0c0a22)});
 }
 

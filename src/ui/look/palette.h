@@ -1,5 +1,6 @@
 #pragma once
 
+#include "battle/data/rarity.h"
 #include "kit/drawing/color.h"
 
 /// The colours of the game by the part they play. Gold is worth, or "chosen"; red the enemy and
@@ -23,5 +24,10 @@ constexpr Color ATTACK = rgb(0xff998c), LIFE = rgb(0x8cffa6), COST = rgb(0xffe66
 constexpr Color AP_LEFT = rgb(0xff7a6b); // after paying
 constexpr Color TIMING = rgb(0xffb347), LINK = rgb(0x8fd8ff);
 constexpr Color CURSE = rgb(0xff7a8a);
+
+inline Color rarity_tint(battle::Rarity rarity)
+{
+    return rgb(battle::rarity_color(rarity));
+}
 
 } // namespace ui

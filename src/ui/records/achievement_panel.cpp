@@ -288,8 +288,7 @@ void AchievementPanel::add_ranking(const char* heading, const std::string& name,
             if (kind == 0)
                 list.relook([&](ButtonLook& look) {
                     look.normal.text = look.hover.text =
-                        choice > 0 ? rgb(battle::rarity_color(
-                                         battle::normalized_rarity(values[size_t(choice)])))
+                        choice > 0 ? rarity_tint(battle::normalized_rarity(values[size_t(choice)]))
                                    : TEXT;
                 });
         };

@@ -21,7 +21,7 @@ constexpr Color LEFT_OUT{.55f, .55f, .6f};
 void CardRewardView::build()
 {
     fill().pointer(Pointer::TAKE);
-    rays_ = &add<Stage>().add<NightRays>(Vec2{640, 330});
+    rays_ = &add<Sheet>().add<NightRays>(Vec2{640, 330});
     rays_->pointer(Pointer::IGNORE);
     Column& column = add<Column>(16).fill({50, 30});
     title_ = &column.add<Label>("", title_style(30)).align(CENTER);
@@ -39,9 +39,9 @@ void CardRewardView::show_offer()
 {
     const Offer& offer = offers_[index_];
     selected_ = nullptr;
-    rays_->light(rgb(battle::rarity_color(offer.rarity)), .35f, .6);
+    rays_->light(rarity_tint(offer.rarity), .35f, .6);
     title_->text(format(tr("第%d階層 突破報酬"), offer.floor))
-        .color(rgb(battle::rarity_color(offer.rarity)).lightened(.2f));
+        .color(rarity_tint(offer.rarity).lightened(.2f));
     note_->text(
         (offer.upgraded ? tr("★ 格上げ! ") : "") +
         format(

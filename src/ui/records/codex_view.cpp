@@ -293,11 +293,11 @@ void CodexView::show_relics()
         const auto& [relic, shown_at] = relics[size_t(at)];
         if (shown_at < 0)
             return add_unknown(place, "まだ手に入れていない遺物");
-        CodexEntry& entry = place.add<CodexEntry>(
-            CodexEntry::Options{.name = relic->relic_name,
-                                .label = battle::rarity_name(relic->rarity),
-                                .body = relic->text,
-                                .color = rgb(battle::rarity_color(relic->rarity))});
+        CodexEntry& entry =
+            place.add<CodexEntry>(CodexEntry::Options{.name = relic->relic_name,
+                                                      .label = battle::rarity_name(relic->rarity),
+                                                      .body = relic->text,
+                                                      .color = rarity_tint(relic->rarity)});
         entry.icon().add<RelicIcon>(*relic, CodexEntry::ICON_SIDE).pointer(Pointer::IGNORE);
         entry.fill().opened.connect(this, [this, shown_at = shown_at] { open_item(shown_at); });
     });
@@ -323,7 +323,7 @@ void CodexView::show_marks()
             .label = mark->curse ? tr("呪い") : battle::rarity_name(mark->rarity),
             .body = base::format(tr("%s\n付けられる: %s"), mark->text,
                                  ItemDetailPopup::applies_text(mark->applies)),
-            .color = mark->curse ? CURSE_MARK : rgb(battle::rarity_color(mark->rarity))});
+            .color = mark->curse ? CURSE_MARK : rarity_tint(mark->rarity)});
         entry.icon()
             .add<AbilityIcon>(data_->battle().marks.usual(mark->mark), CodexEntry::ICON_SIDE)
             .pointer(Pointer::IGNORE)

@@ -29,10 +29,10 @@ public:
               const profile::PlayerProfile& profile, Tab tab = Tab::CARDS);
 
     void show_tab(Tab tab);
-    void search(const std::string& text); ///< several words must all occur
+    void search(const std::string& text); // several words must all occur
     // Large, by the place among those that can be opened.
     void open_card(int at);
-    void open_item(int at); ///< a relic or a mark
+    void open_item(int at); // a relic or a mark
     void open_enemy(int at);
 
 protected:

@@ -86,10 +86,10 @@ private:
     bool cursed_ = false;
 };
 
-ItemDetailPopup::ItemDetailPopup() : rays_(add<Stage>().add<NightRays>(TREASURE_CENTER))
+ItemDetailPopup::ItemDetailPopup() : rays_(add<Sheet>().add<NightRays>(TREASURE_CENTER))
 {
-    Stage& stage = add<Stage>();
-    words_ = &stage.add<Panel>(raised_cloth(0));
+    Sheet& sheet = add<Sheet>();
+    words_ = &sheet.add<Panel>(raised_cloth(0));
     words_->edit([](Box& box) {
               box.margin = {172, 24, 32, 16};
           })
@@ -105,10 +105,10 @@ ItemDetailPopup::ItemDetailPopup() : rays_(add<Stage>().add<NightRays>(TREASURE_
     text_ = &column.add<RichText>().style(body_style(20)).wrap(Wrap::PHRASES).expand_y();
     position_ = &column.add<Label>("", body_style(16, SECOND_TEXT)).align(END);
 
-    treasure_ = &stage.add<Treasure>();
+    treasure_ = &sheet.add<Treasure>();
     treasure_->place(Rect::around(TREASURE_CENTER, {TREASURE_SIDE, TREASURE_SIDE}));
     const auto add_round = [&](float x, int step) {
-        Button& arrow = add_arrow(stage, {}, step).look(round_look());
+        Button& arrow = add_arrow(sheet, {}, step).look(round_look());
         arrow.min_size({}).place({x, TREASURE_CENTER.y - ARROW_SIDE / 2, ARROW_SIDE, ARROW_SIDE});
         return &arrow;
     };
@@ -134,7 +134,7 @@ void ItemDetailPopup::show_index(int at)
     Color light;
     if (const auto* item = std::get_if<const battle::RelicDef*>(&items_[size_t(at)])) {
         const battle::RelicDef& relic = **item;
-        light = rgb(battle::rarity_color(relic.rarity));
+        light = rarity_tint(relic.rarity);
         treasure_->set(large_picture("relics/" + relic.id), relic.rarity, light, false);
         name_->text(relic.relic_name);
         rarity_name_->text(battle::rarity_name(relic.rarity));
@@ -142,7 +142,7 @@ void ItemDetailPopup::show_index(int at)
     } else {
         const battle::MarkDef& mark =
             app().data->marks.get_def(std::get<MarkId>(items_[size_t(at)]));
-        light = mark.curse ? CURSE : rgb(battle::rarity_color(mark.rarity));
+        light = mark.curse ? CURSE : rarity_tint(mark.rarity);
         treasure_->set(large_picture("abilities/" + mark.id),
                        mark.curse ? Rarity::BRONZE : mark.rarity, light, mark.curse);
         name_->text(mark.name.empty() ? mark.id : mark.name);

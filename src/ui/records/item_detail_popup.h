@@ -22,7 +22,7 @@ public:
 
     void open(std::vector<Item> items, int at = 0);
     int entry_count() const override { return int(items_.size()); }
-    void show_index(int at) override; ///< a place outside the list changes nothing
+    void show_index(int at) override; // a place outside the list changes nothing
 
     /// What a mark does and where it may go.
     static std::string ability_text(const battle::MarkDef& mark);

@@ -19,7 +19,7 @@ public:
                  ShowRecord show_record);
 
     void show_category(const std::string& id);
-    void show_character(const std::string& id); ///< empty: all
+    void show_character(const std::string& id); // empty: all
     void select(int index);
 
     static std::string value_text(std::string_view category_id, const profile::RankedRun& run);

@@ -194,7 +194,7 @@ std::vector<PileCard> RunRecordPanel::deck() const
     std::vector<PileCard> cards;
     for (const run::DeckEntry& entry : record_->deck)
         if (const battle::CardDef* card = data.cards.known_card(entry.card_id))
-            cards.push_back({.info = card_info(*card, data.marks.parse_list(entry.abilities))});
+            cards.push_back({.info = card_info(*card, entry.abilities)});
     return cards;
 }
 
@@ -270,7 +270,7 @@ void RunRecordPanel::add_belongings()
     for (const auto& [card, count] : counts) {
         Box frame;
         frame.border = 2;
-        frame.border_color = rgb(battle::rarity_color(card->rarity));
+        frame.border_color = rarity_tint(card->rarity);
         frame.radius = 5;
         frame.margin = 2;
         pictures.add<Panel>(std::move(frame))

@@ -196,7 +196,7 @@ void RunResultView::add_prizes(Column& column)
             .expand_x();
         Row& cards = plate.add<Row>(5).shrink_y();
         for (const CardRewardView::Offer& offer : options_.offers) {
-            Box frame{.border = 2, .border_color = rgb(battle::rarity_color(offer.rarity))};
+            Box frame{.border = 2, .border_color = rarity_tint(offer.rarity)};
             frame.margin = 2;
             frame.radius = 4;
             cards.add<Panel>(std::move(frame))

@@ -41,11 +41,11 @@ void CookingView::build_stand(const std::string& dish_id)
     const run::Dish dish = cook.dish(dish_id);
     add<ColorRect>(rgb(0xfff3d6)).fill(-18); // no gap shows while it shakes
     add<Picture>("assets/events/bg/" + cook.background, Stretch::COVER).fill(-18).focus({1, .5f});
-    stage_ = &add<Stage>();
+    sheet_ = &add<Sheet>();
     TextStyle title = plain(54);
     title.font = Font::TITLE;
-    stage_->add<Label>(cook.title, title).place({80, 84, 600, 70});
-    Panel& bubble = stage_->add<Panel>(Box{.fill = rgb(0xfff6e2),
+    sheet_->add<Label>(cook.title, title).place({80, 84, 600, 70});
+    Panel& bubble = sheet_->add<Panel>(Box{.fill = rgb(0xfff6e2),
                                            .border = 3,
                                            .border_color = rgb(0x7a4a32),
                                            .radius = 16,
@@ -59,7 +59,7 @@ void CookingView::build_stand(const std::string& dish_id)
 Task<run::Answer> CookingView::offer(const std::string dish_id)
 {
     show();
-    if (!stage_)
+    if (!sheet_)
         build_stand(dish_id);
     const run::Menu& cook = run_.data->packs->cooking;
     const run::Dish dish = cook.dish(dish_id);
@@ -67,7 +67,7 @@ Task<run::Answer> CookingView::offer(const std::string dish_id)
     for (const battle::Rarity rarity : cook.rarities)
         rarities += (rarities.empty() ? "" : "・") + battle::rarity_name(rarity);
 
-    offer_ = &stage_->add<Control>();
+    offer_ = &sheet_->add<Control>();
     offer_->place({60, 310, 660, 340});
     offer_->add<Picture>("assets/events/dish/" + dish.image).place({0, 0, 130, 130});
     offer_->add<Label>(dish.name, plain(28)).place({146, 18, 500, 40});
@@ -113,9 +113,9 @@ Task<run::Answer> CookingView::serve(run::DishCooked cooked)
     app().sfx.play("cook_ding");
     speech_->text(cook.thanks_line);
     const Rect place{220, 296, DISH.x, DISH.y};
-    Picture& plate = stage_->add<Picture>("assets/events/dish/" + dish.image).place(place);
+    Picture& plate = sheet_->add<Picture>("assets/events/dish/" + dish.image).place(place);
     co_await tween(plate).y(place.y, .6, BOUNCE_OUT).from(-DISH.y);
-    FxLayer(*stage_, 1)
+    FxLayer(*sheet_, 1)
         .spray(place.center(), {.picture = "star_06",
                                 .amount = 24,
                                 .lifetime = .9f,
@@ -124,7 +124,7 @@ Task<run::Answer> CookingView::serve(run::DishCooked cooked)
                                 .gravity = {0, 200},
                                 .damping = {200, 320},
                                 .colors = {{0, rgb(0xffb347)}, {1, CLEAR}}});
-    Column& result = stage_->add<Column>(4);
+    Column& result = sheet_->add<Column>(4);
     result.place({60, 566, 620, 0});
     TextStyle style = plain(28);
     style.outline = 12;
@@ -134,7 +134,7 @@ Task<run::Answer> CookingView::serve(run::DishCooked cooked)
     result.add<Label>(dish.result, style).align(CENTER);
     tween(result).opacity(1, .3).from(0);
     served.emit();
-    co_await way_on(*stage_, "先へ進む", {260, 652, 220, 48}, 7);
+    co_await way_on(*sheet_, "先へ進む", {260, 652, 220, 48}, 7);
     hide();
     co_return run::Answer();
 }
@@ -142,12 +142,10 @@ Task<run::Answer> CookingView::serve(run::DishCooked cooked)
 /// The card falls, hangs over the pot for a moment, and is gone.
 Task<> CookingView::throw_in(run::DeckEntry entry, int index, int count, Vec2 pot)
 {
-    const battle::BattleData& data = *run_.data->battle;
-    const battle::CardDef* card = data.cards.get_card(entry.card_id);
+    const battle::CardDef* card = run_.data->battle->cards.get_card(entry.card_id);
     if (!card)
         co_return;
-    CardFace& face =
-        stage_->add<CardFace>(card_info(*card, data.marks.parse_list(entry.abilities)), .75f);
+    CardFace& face = sheet_->add<CardFace>(card_info(*card, entry.abilities), .75f);
     const float x = pot.x + (float(index) - float(count - 1) / 2) * 150 - CARD.x / 2;
     face.place({x, -190, CARD.x, CARD.y});
     co_await wait(STAGGER * index);

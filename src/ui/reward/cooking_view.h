@@ -28,7 +28,7 @@ private:
     void shake();
 
     const run::RunCore& run_;
-    kit::Stage* stage_ = nullptr;
+    kit::Sheet* sheet_ = nullptr;
     kit::Label* speech_ = nullptr;
     kit::Control* offer_ = nullptr;
 };

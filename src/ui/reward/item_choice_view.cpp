@@ -53,12 +53,12 @@ Task<run::Answer> ItemChoiceView::ask(const run::Moment& now)
         for (const std::string& id : marks->marks)
             items.push_back({.mark = run_.data->battle->marks.find(id)});
 
-    Stage& stage = add<Stage>();
-    stage.add<NightRays>(Vec2{640, 390});
+    Sheet& sheet = add<Sheet>();
+    sheet.add<NightRays>(Vec2{640, 390});
     const std::string title = !pack_id.empty() ? tr(pack.name) : tr("報酬: 遺物");
-    stage.add<Label>(title, title_style(34)).align(CENTER).place({140, 70, 1000, 44});
+    sheet.add<Label>(title, title_style(34)).align(CENTER).place({140, 70, 1000, 44});
     const bool forced = relics && relics->forced;
-    stage
+    sheet
         .add<Label>(items.empty()
                         ? (relics ? "もらえるアイテムがありません" : "付けられるスキルがありません")
                     : marks
@@ -69,15 +69,15 @@ Task<run::Answer> ItemChoiceView::ask(const run::Moment& now)
         .align(CENTER)
         .place({140, 116, 1000, 30});
 
-    outlines_ = &stage.add<Row>(GAP).align(CENTER).place(CARDS);
+    outlines_ = &sheet.add<Row>(GAP).align(CENTER).place(CARDS);
     for (size_t i = 0; i < items.size(); ++i)
         outlines_->add<Panel>(OUTLINE).min_size({CARD_WIDTH, 0}).pointer(Pointer::IGNORE);
-    Row& row = stage.add<Row>(GAP).align(CENTER).place(CARDS);
+    Row& row = sheet.add<Row>(GAP).align(CENTER).place(CARDS);
     for (size_t i = 0; i < items.size(); ++i)
         cards_.push_back(
             add_card(row, items[i], forced ? "受け取る" : "これにする", now.options[i].pick));
     if (items.empty() || now.may_decline) {
-        decline_ = &stage.add<Button>(items.empty() ? "次へ" : "スキルを受け取らない",
+        decline_ = &sheet.add<Button>(items.empty() ? "次へ" : "スキルを受け取らない",
                                       RaisedButtonStyle::look(RaisedButtonStyle::QUIET));
         decline_->name("none").place({490, 600, 300, 48});
         decline_->pressed.connect(this, [this] { answered_.emit(run::Answer()); });
@@ -90,7 +90,7 @@ Task<run::Answer> ItemChoiceView::ask(const run::Moment& now)
     const PackItem* taken =
         answer && !answer->picks.empty() ? &items[size_t(answer->picks[0].index)] : nullptr;
     if (taken && (!taken->relic || !taken->relic->on_acquire.action.empty()))
-        co_await tween(stage).opacity(0, .3); // a second click would choose a card of the deck
+        co_await tween(sheet).opacity(0, .3); // a second click would choose a card of the deck
     co_return answer.value_or(run::Answer());
 }
 
@@ -98,7 +98,7 @@ ItemChoiceView::Card ItemChoiceView::add_card(Row& row, const PackItem& item,
                                               const std::string& caption, const run::Pick& pick)
 {
     const battle::BattleData& data = *run_.data->battle;
-    const Color light = rgb(battle::rarity_color(item.rarity()));
+    const Color light = rarity_tint(item.rarity());
     const std::string warning =
         item.relic ? run::relic_warning(data, run_.state, item.relic->id) : std::string();
     Panel& panel = row.add<Panel>(raised_cloth(16, warning.empty() ? light : rgb(0xff8c59)));

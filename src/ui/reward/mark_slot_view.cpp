@@ -35,24 +35,24 @@ constexpr Vec2 MACHINE_CENTER{LEFT + SlotMachine::SIZE.x / 2, MACHINE_Y + SlotMa
 void MarkSlotView::build()
 {
     fill().pointer(Pointer::TAKE);
-    stage_ = &add<Stage>();
-    ground_ = &stage_->add<NightRays>(MACHINE_CENTER);
+    sheet_ = &add<Sheet>();
+    ground_ = &sheet_->add<NightRays>(MACHINE_CENTER);
     ground_->light(rgb(0xe0605a), .3f, .6);
-    machine_ = &stage_->add<SlotMachine>();
+    machine_ = &sheet_->add<SlotMachine>();
     machine_->place({LEFT, MACHINE_Y, SlotMachine::SIZE.x, SlotMachine::SIZE.y}).name("machine");
-    title_ = &stage_->add<Label>("", TextStyle{.size = 40,
+    title_ = &sheet_->add<Label>("", TextStyle{.size = 40,
                                                .font = Font::TITLE,
                                                .color = Color{1, .86f, .2f},
                                                .outline = 14,
                                                .outline_color = Color{.55f, 0, .25f}});
     title_->align(CENTER).place({0, TITLE_Y, 1280, 116});
-    result_ = &stage_->add<Panel>(raised_cloth(16, GOLD));
+    result_ = &sheet_->add<Panel>(raised_cloth(16, GOLD));
     result_->min_width(PANEL_WIDTH).place({PANEL_X, MACHINE_Y + 16, PANEL_WIDTH, 0}).hide();
 }
 
 Task<run::Answer> MarkSlotView::ask(const run::Moment& now)
 {
-    while (!stage_)
+    while (!sheet_)
         co_await next_frame(); // until then it has no parts
     const run::Moment moment = now;
     const run::SlotRolled& slot = *moment.as<run::SlotRolled>();
@@ -100,9 +100,9 @@ Task<> MarkSlotView::spin(MarkId mark)
     const SlotMachine::Marks pool = rules.pool(run::marked_deck(*run_.data->battle, run_.state));
     ground_->light(rgb(0xe0605a), .3f, .3);
     co_await machine_->play_jackpot(pool, mark, style);
-    ground_->light(rgb(battle::rarity_color(rarity)), .7f, .3);
+    ground_->light(rarity_tint(rarity), .7f, .3);
     if (RarityFx::has_fx(rarity)) {
-        RarityFx::burst(FxLayer(*stage_, 1), MACHINE_CENTER, rarity, 1.2f);
+        RarityFx::burst(FxLayer(*sheet_, 1), MACHINE_CENTER, rarity, 1.2f);
         app().sfx.play("pack_glint_up");
     }
     shown_ = mark;
@@ -112,7 +112,7 @@ void MarkSlotView::show_result(const run::Moment& now, MarkId mark)
 {
     const battle::BattleData& data = *run_.data->battle;
     const battle::MarkDef& def = data.marks.get_def(mark);
-    const Color color = rgb(battle::rarity_color(def.rarity));
+    const Color color = rarity_tint(def.rarity);
     result_->free_children();
     result_->edit([&](Box& box) { box.border_color = color; });
     Column& column = result_->add<Column>(10);

@@ -28,7 +28,7 @@ private:
     kit::Signal<run::Answer> answered_;
     battle::MarkId shown_ = battle::MarkId::NONE;
     bool risen_ = false;
-    kit::Stage* stage_ = nullptr;
+    kit::Sheet* sheet_ = nullptr;
     class NightRays* ground_ = nullptr;
     kit::Label* title_ = nullptr;
     SlotMachine* machine_ = nullptr;

@@ -31,9 +31,8 @@ std::string colored(const Color& color, const std::string& text)
 
 PackCard::PackCard(const battle::BattleData& data, const run::DeckEntry& entry, Vec2 size)
     : data_(data), halo_(add<Panel>()), back_(add<Control>()), front_(add<Control>()),
-      face_(front_.add<CardFace>(
-          card_info(*data.cards.get_card(entry.card_id), data.marks.parse_list(entry.abilities)),
-          1.4f * size.x / 280)),
+      face_(front_.add<CardFace>(card_info(*data.cards.get_card(entry.card_id), entry.abilities),
+                                 1.4f * size.x / 280)),
       frame_(add<Panel>(Box{.border = 4, .border_color = BRIGHT_GOLD, .radius = 14}))
 {
     const battle::MarkList& marks = info().marks;
@@ -51,7 +50,7 @@ PackCard::PackCard(const battle::BattleData& data, const run::DeckEntry& entry, 
 
 Color PackCard::light() const
 {
-    return rgb(battle::rarity_color(rarity_));
+    return rarity_tint(rarity_);
 }
 
 void PackCard::chosen(bool on)

@@ -19,7 +19,7 @@ public:
     const CardInfo& info() const { return face_.info(); }
     /// Raised by its marks.
     battle::Rarity rarity() const { return rarity_; }
-    kit::Color light() const; ///< of its rarity
+    kit::Color light() const; // of its rarity
     /// A gold line around it: it goes into the deck.
     void chosen(bool on);
     /// All there is to know, as markup.

@@ -17,14 +17,14 @@ public:
     auto end() const { return cards_.end(); }
 
     kit::Vec2 tile() const { return tile_; }
-    kit::Vec2 slot(size_t card) const; ///< its upper left corner
+    kit::Vec2 slot(size_t card) const; // its upper left corner
     kit::Vec2 center(size_t card) const { return slot(card) + tile_ / 2; }
     /// The finest card stands out a little.
     float rest_scale(const PackCard& card) const;
 
     kit::Rect text_room(size_t card) const;
     std::string text_below(size_t card) const;
-    float button_row() const { return button_row_; } ///< its upper edge
+    float button_row() const { return button_row_; } // its upper edge
 
 private:
     void add_cards(const battle::BattleData& data, const std::vector<run::DeckEntry>& cards);

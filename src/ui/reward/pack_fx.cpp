@@ -1,6 +1,7 @@
 #include "ui/reward/pack_fx.h"
 
 #include "battle/data/rarity.h"
+#include "ui/look/palette.h"
 
 namespace ui {
 
@@ -186,7 +187,7 @@ void PackFx::reveal(const FxLayer& layer, const Control& card, Vec2 center, Rari
     if (rarity == Rarity::BRONZE)
         return;
     const int level = int(rarity) - int(Rarity::SILVER);
-    const Color soft = rgb(battle::rarity_color(rarity)).lightened(.35f);
+    const Color soft = rarity_tint(rarity).lightened(.35f);
     const float s = effect_scale * (1 + .2f * float(level));
     const struct {
         int level;

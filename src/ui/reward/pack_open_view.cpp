@@ -150,14 +150,14 @@ void PackOpenView::lay_out(const run::PackOpen& pack)
     free_children();
     show();
     pack_ = run_.data->packs->pack_info(pack.pack_id, run_.state.class_id);
-    stage_ = &add<Stage>();
-    ground_ = &stage_->add<NightRays>(PACK_CENTER);
-    cards_ = &stage_->add<PackCards>(*run_.data->battle, pack, pack_.pick == 1);
+    sheet_ = &add<Sheet>();
+    ground_ = &sheet_->add<NightRays>(PACK_CENTER);
+    cards_ = &sheet_->add<PackCards>(*run_.data->battle, pack, pack_.pick == 1);
     const std::string name =
         tr(pack_.name) + (pack_.variant_label.empty() ? "" : " " + tr(pack_.variant_label));
-    title_ = &stage_->add<Label>(name, title_style(34));
+    title_ = &sheet_->add<Label>(name, title_style(34));
     title_->align(CENTER).place({0, 46, 1280, 44});
-    note_ = &stage_->add<Label>("", strong_style(15, SECOND_TEXT));
+    note_ = &sheet_->add<Label>("", strong_style(15, SECOND_TEXT));
     note_->wrap(Wrap::ANYWHERE).align(CENTER).place({140, 90, 1000, 40});
 }
 
@@ -303,7 +303,7 @@ Task<> PackOpenView::stand_on_edge(size_t index)
     bar.place({center.x - 5, center.y - cards_->tile().y / 2, 10, cards_->tile().y});
     for (size_t i = 0; i < chain.size() && !pace_.skipping(); ++i) {
         const Rarity rarity = chain[i];
-        const Color color = rgb(battle::rarity_color(rarity));
+        const Color color = rarity_tint(rarity);
         const bool last = i + 1 == chain.size();
         if (i == 0) {
             play("pack_tension");
@@ -376,12 +376,12 @@ Task<run::Answer> PackOpenView::show_result(run::PackTaken taken)
         CoinShower::play(FxLayer(cards, 1), std::clamp(taken.money / 2, 8, 60));
     }
     const float below = cards.slot(0).y + cards.tile().y + 28;
-    stage_->add<Label>(taken.summary, strong_style(19))
+    sheet_->add<Label>(taken.summary, strong_style(19))
         .wrap(Wrap::ANYWHERE)
         .align(CENTER)
         .place({200, below, 880, 108});
     const auto lines = std::count(taken.summary.begin(), taken.summary.end(), '\n') + 1;
-    co_await way_on(*stage_, taken.way_on, {500, 650, 280, 54}, 1.1 + .5 * double(lines));
+    co_await way_on(*sheet_, taken.way_on, {500, 650, 280, 54}, 1.1 + .5 * double(lines));
     hide();
     co_return run::Answer();
 }

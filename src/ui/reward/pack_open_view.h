@@ -42,7 +42,7 @@ private:
     kit::Pace pace_;
     bool opening_ = false;
 
-    kit::Stage* stage_ = nullptr;
+    kit::Sheet* sheet_ = nullptr;
     NightRays* ground_ = nullptr;
     PackCards* cards_ = nullptr;
     kit::Label* title_ = nullptr;

@@ -33,14 +33,14 @@ ButtonLook quiet_look(float size)
 
 PackPick::PackPick(const run::RunCore& run, run::PackInfo pack, const PackCards& cards, int most)
     : run_(run), pack_(std::move(pack)), cards_(cards), most_(most), selected_(cards.size()),
-      stage_(add<Stage>()), hint_(stage_.add<Label>("", strong_style(15, SECOND_TEXT))),
+      sheet_(add<Sheet>()), hint_(sheet_.add<Label>("", strong_style(15, SECOND_TEXT))),
       toggles_(cards.size()), states_(cards.size())
 {
     fill();
     hint_.wrap(Wrap::ANYWHERE).align(CENTER).place({140, 90, 1000, 40});
     const bool one = pack_.pick == 1, lone = !one && cards_.size() == 1;
     for (size_t i = 0; i < cards_.size(); ++i) {
-        ScrollArea& scroll = stage_.add<ScrollArea>();
+        ScrollArea& scroll = sheet_.add<ScrollArea>();
         scroll.place(cards_.text_room(i));
         RichText& lines = scroll.add<RichText>(cards_.text_below(i));
         lines.style(body_style(14)).wrap(Wrap::PHRASES).align(CENTER).expand_x();
@@ -55,7 +55,7 @@ PackPick::PackPick(const run::RunCore& run, run::PackInfo pack, const PackCards&
     else if (!one)
         add_confirm();
     else if (pack_.sell_rest) {
-        Button& sell = stage_.add<Button>(format(tr("全部売る (◎+%d)"), value_of_rest()),
+        Button& sell = sheet_.add<Button>(format(tr("全部売る (◎+%d)"), value_of_rest()),
                                           EmberUi::button(ButtonSize::WIDE, 18));
         sell.name("none").place({480, cards_.button_row(), 320, 50});
         sell.pressed.connect(this, [this] { decide({}); });
@@ -98,7 +98,7 @@ void PackPick::offer_some(size_t index)
     states_[index] = &card.add<Label>("", style);
     states_[index]->align(CENTER).place({0, tile.y * .76f, tile.x, 40});
     toggles_[index] =
-        &stage_.add<Button>("", RaisedButtonStyle::look(RaisedButtonStyle::CHOSEN, TEXT, 16));
+        &sheet_.add<Button>("", RaisedButtonStyle::look(RaisedButtonStyle::CHOSEN, TEXT, 16));
     toggles_[index]->shrink_to(11).name("toggle" + number);
     toggles_[index]->place({cards_.slot(index).x, cards_.button_row() - 2, tile.x, 42});
     toggles_[index]->pressed.connect(this, [this, index] { toggle(index); });
@@ -107,19 +107,19 @@ void PackPick::offer_some(size_t index)
 void PackPick::add_lone_buttons()
 {
     const float row = cards_.button_row();
-    Button& keep = stage_.add<Button>("デッキに入れる",
+    Button& keep = sheet_.add<Button>("デッキに入れる",
                                       RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, TEXT, 18));
     keep.name("keep0").place({500, row, 280, 46}).pressed.connect(this, [this] { decide({0}); });
     if (!pack_.sell_rest)
         return;
-    Button& sell = stage_.add<Button>(format(tr("売る (◎+%d)"), value(0)), quiet_look(16));
+    Button& sell = sheet_.add<Button>(format(tr("売る (◎+%d)"), value(0)), quiet_look(16));
     sell.name("none").place({490, row + 54, 300, 38});
     sell.pressed.connect(this, [this] { decide({}); });
 }
 
 void PackPick::add_confirm()
 {
-    confirm_ = &stage_.add<Button>("");
+    confirm_ = &sheet_.add<Button>("");
     confirm_->name("confirm").place({430, 650, 420, 48}).pressed.connect(this, [this] {
         std::vector<int> kept;
         for (int i = 0; i < int(selected_.size()); ++i)
@@ -128,7 +128,7 @@ void PackPick::add_confirm()
         decide(std::move(kept));
     });
     const auto select = [&](const char* caption, float x, bool on) -> Button& {
-        Button& all = stage_.add<Button>(caption, quiet_look(16));
+        Button& all = sheet_.add<Button>(caption, quiet_look(16));
         all.place({x, 654, 210, 40}).pressed.connect(this, [this, on] {
             selected_.assign(cards_.size(), on);
             show_selection();
@@ -210,7 +210,7 @@ void PackPick::decide(std::vector<int> kept)
 {
     if (std::exchange(over_, true))
         return;
-    stage_.free_children();
+    sheet_.free_children();
     for (size_t i = 0; i < cards_.size(); ++i) {
         cards_[i].tint(WHITE);
         if (states_[i])

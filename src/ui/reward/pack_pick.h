@@ -41,7 +41,7 @@ private:
     int pending_ = -1; // tapped once
     std::vector<bool> selected_;
 
-    kit::Stage& stage_;
+    kit::Sheet& sheet_;
     kit::Label& hint_;
     kit::Button* confirm_ = nullptr;
     kit::Button* drop_all_ = nullptr;

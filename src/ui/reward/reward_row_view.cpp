@@ -46,8 +46,8 @@ std::string open_mode()
 Task<run::Answer> RewardRowView::ask(const run::Moment& now)
 {
     const run::RewardRow row = *now.as<run::RewardRow>();
-    stage_ = &add<Stage>();
-    stage_->add<NightRays>(Vec2{640, MIDDLE_Y});
+    sheet_ = &add<Sheet>();
+    sheet_->add<NightRays>(Vec2{640, MIDDLE_Y});
     if (row.packs.empty())
         co_return co_await leave_empty();
 
@@ -56,7 +56,7 @@ Task<run::Answer> RewardRowView::ask(const run::Moment& now)
         style.color = {1, .82f, .25f};
         style.outline = 14;
         style.outline_color = {.3f, .08f, 0};
-        title_ = &stage_->add<Label>("BONUS CHANCE！！！", style);
+        title_ = &sheet_->add<Label>("BONUS CHANCE！！！", style);
         title_->align(CENTER).place({40, 76, 1200, 90});
         tween(*title_)
             .tint({1.25f, 1.2f, 1}, .5, SINE_IN_OUT)
@@ -72,7 +72,7 @@ Task<run::Answer> RewardRowView::ask(const run::Moment& now)
     // A first press starts them off. Then they follow, but the player may still take another.
     const bool chooses = mode == "choose" && several;
     const bool opens_itself = chooses ? !row.first : mode != "click";
-    hint_ = &stage_->add<Label>(mode == "auto" ? "左のパックから順に、自動で開けます。"
+    hint_ = &sheet_->add<Label>(mode == "auto" ? "左のパックから順に、自動で開けます。"
                                 : !several ? "クリックで開ける。"
                                 : mode == "click" ? "左のパックから順に、クリックで開ける。"
                                                   : "好きなパックをクリックで開ける。",
@@ -99,7 +99,7 @@ void RewardRowView::add_pack(const run::RewardRow& row, int index, const Rect& p
 {
     const run::RewardRow::Pack& pack = row.packs[size_t(index)];
     const run::PackInfo info = run_.data->packs->pack_info(pack.id, run_.state.class_id);
-    Button& button = stage_->add<Button>("", ButtonLook::bare());
+    Button& button = sheet_->add<Button>("", ButtonLook::bare());
     button.place(place).name("pack" + std::to_string(index)).cursor(Cursor::HAND);
     button.tooltip(base::join(run::info_lines(info, run_.data->battle->tags, true), "\n"));
     Control* aura = nullptr;
@@ -198,10 +198,10 @@ Task<> RewardRowView::fly_in()
 
 Task<run::Answer> RewardRowView::leave_empty()
 {
-    stage_->add<Label>("もらえるパックがありません", title_style(28))
+    sheet_->add<Label>("もらえるパックがありません", title_style(28))
         .align(CENTER)
         .place({140, 300, 1000, 50});
-    Button& next = stage_->add<Button>("次へ", EmberUi::button());
+    Button& next = sheet_->add<Button>("次へ", EmberUi::button());
     next.name("next").place({540, 380, 200, 50});
     co_await next.pressed;
     co_return run::Answer();

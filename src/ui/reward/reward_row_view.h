@@ -34,7 +34,7 @@ private:
     kit::Task<run::Answer> leave_empty();
 
     const run::RunCore& run_;
-    kit::Stage* stage_ = nullptr;
+    kit::Sheet* sheet_ = nullptr;
     kit::Label* title_ = nullptr;
     kit::Label* hint_ = nullptr;
     std::vector<Pack> packs_;

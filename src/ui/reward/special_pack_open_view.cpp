@@ -73,7 +73,7 @@ void SpecialPackOpenView::play(const char* sound) const
 
 Control& SpecialPackOpenView::add_tile(const PackItem& item)
 {
-    const Color light = rgb(battle::rarity_color(item.rarity()));
+    const Color light = rarity_tint(item.rarity());
     Panel& tile = add<Panel>(Box{.fill = rgb(0x1a1c29),
                                  .border = 3,
                                  .border_color = light,

@@ -43,19 +43,19 @@ Task<run::Answer> TreasureView::ask(const run::Moment& now)
 
 Task<run::Answer> TreasureView::close(int count)
 {
-    stage_ = &add<Stage>();
-    ground_ = &stage_->add<NightRays>(Vec2{640, MIDDLE_Y});
+    sheet_ = &add<Sheet>();
+    ground_ = &sheet_->add<NightRays>(Vec2{640, MIDDLE_Y});
     ground_->light({1, .78f, .3f}, .5f, .6);
-    title_ = &stage_->add<Label>("宝箱を1つ選んでください", title_style(36));
+    title_ = &sheet_->add<Label>("宝箱を1つ選んでください", title_style(36));
     title_->align(CENTER).place({140, 76, 1000, 50});
-    hint_ = &stage_->add<Label>("どれか1つにゲームチェンジャーが入っています",
+    hint_ = &sheet_->add<Label>("どれか1つにゲームチェンジャーが入っています",
                                 strong_style(18, SECOND_TEXT));
     hint_->align(CENTER).place({140, 128, 1000, 30});
 
     Signal<int> chosen;
     const float row = float(count) * (CHEST.x + GAP) - GAP;
     for (int i = 0; i < count; ++i) {
-        Button& chest = stage_->add<Button>("", ButtonLook::bare());
+        Button& chest = sheet_->add<Button>("", ButtonLook::bare());
         const Vec2 at{(1280 - row) / 2 + float(i) * (CHEST.x + GAP), MIDDLE_Y - CHEST.y / 2};
         chest.place({at.x, at.y, CHEST.x, CHEST.y}).cursor(Cursor::HAND);
         chest.name("chest" + std::to_string(i)).pivot(BOTTOM_MIDDLE);
@@ -87,11 +87,11 @@ Task<run::Answer> TreasureView::open(run::ChestsOpened opened)
     for (size_t i = 0; i < opened.items.size(); ++i)
         if (i != chosen)
             co_await open_chest(i, opened.items[i], false);
-    stage_->add<Label>(opened.summary, strong_style(19))
+    sheet_->add<Label>(opened.summary, strong_style(19))
         .wrap(Wrap::ANYWHERE)
         .align(CENTER)
         .place({200, 562, 880, 60});
-    co_await way_on(*stage_, opened.way_on, {490, 630, 300, 52}, 10);
+    co_await way_on(*sheet_, opened.way_on, {490, 630, 300, 52}, 10);
     hide();
     co_return run::Answer();
 }
@@ -103,7 +103,7 @@ Task<> TreasureView::open_chest(size_t index, run::TreasureChest::Item item, boo
         for (Button* other : chests_)
             if (other != &chest)
                 tween(*other).tint({.45f, .45f, .55f}, .25);
-        ground_->light(rgb(battle::rarity_color(item.rarity)), .7f, .8);
+        ground_->light(rarity_tint(item.rarity), .7f, .8);
         co_await strain_chest(chest, {CHEST.x / 2, CHEST.y * .38f}, item.rarity);
     } else {
         Tween tremble = tween(chest);
@@ -119,9 +119,9 @@ Task<> TreasureView::open_chest(size_t index, run::TreasureChest::Item item, boo
     tween(chest).opacity(0, .3);
     tween(content).opacity(1, .15).from(0).scale(1, .3, BACK_OUT).from(Vec2{.4f, .4f});
     if (chosen) {
-        RarityFx::burst(FxLayer(*stage_, 1), center, item.rarity, 1.2f, &content);
+        RarityFx::burst(FxLayer(*sheet_, 1), center, item.rarity, 1.2f, &content);
         app().sfx.play("draw_" + std::string(battle::name_of(item.rarity)));
-        ground_->light(rgb(battle::rarity_color(item.rarity)), .8f, .3);
+        ground_->light(rarity_tint(item.rarity), .8f, .3);
     } else
         tween(static_cast<Control&>(*content.find("picture"))).tint({.55f, .55f, .62f}, .3);
     co_await wait(chosen ? .7 : .3);
@@ -143,8 +143,8 @@ float TreasureView::card_height(const std::vector<run::TreasureChest::Item>& ite
 Control& TreasureView::add_content(const run::TreasureChest::Item& item, float middle)
 {
     const battle::CardDatabase& cards = run_.data->battle->cards;
-    const Color light = rgb(battle::rarity_color(item.rarity));
-    Control& content = stage_->add<Control>();
+    const Color light = rarity_tint(item.rarity);
+    Control& content = sheet_->add<Control>();
     if (item.kind == run::TreasureChest::Kind::CARD) {
         const battle::CardDef& card = *cards.get_card(item.id);
         content.place({middle - CARD_ROOM.x / 2, TILE_Y - 6, CARD_ROOM.x, CARD_ROOM.y});

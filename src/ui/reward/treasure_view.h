@@ -25,7 +25,7 @@ private:
     float card_height(const std::vector<run::TreasureChest::Item>& items) const;
 
     const run::RunCore& run_;
-    kit::Stage* stage_ = nullptr;
+    kit::Sheet* sheet_ = nullptr;
     class NightRays* ground_ = nullptr;
     kit::Label* title_ = nullptr;
     kit::Label* hint_ = nullptr;

@@ -61,20 +61,20 @@ std::string tier_name(const std::string& tier)
 Task<run::Answer> WayChoiceView::ask(const run::Moment& now)
 {
     const auto* modes = now.as<run::RelicModes>();
-    const Color light = rgb(battle::rarity_color(battle::Rarity::BALANCE_BREAKER)).lightened(.25f);
+    const Color light = rarity_tint(battle::Rarity::BALANCE_BREAKER).lightened(.25f);
     const std::vector<Way> ways = modes ? relic_ways(now) : chest_ways(now);
 
-    Stage& stage = add<Stage>();
-    NightRays& ground = stage.add<NightRays>(Vec2{640, 330});
+    Sheet& sheet = add<Sheet>();
+    NightRays& ground = sheet.add<NightRays>(Vec2{640, 330});
     TextStyle title = title_style(52);
     if (!modes) {
         title.color = light;
         ground.light(light, .6f, .6);
     }
-    stage.add<Label>(modes ? "報酬: 遺物" : "ゲームチェンジャーの宝箱を見つけた!", title)
+    sheet.add<Label>(modes ? "報酬: 遺物" : "ゲームチェンジャーの宝箱を見つけた!", title)
         .align(CENTER)
         .place({40, 56, 1200, 66});
-    stage
+    sheet
         .add<Label>(
             modes
                 ? format(tr("倒した敵: %s / 戦闘結果のランク: %s"), tier_name(modes->tier),
@@ -87,7 +87,7 @@ Task<run::Answer> WayChoiceView::ask(const run::Moment& now)
         .align(CENTER)
         .place({40, 130, 1200, 64});
 
-    Row& row = stage.add<Row>(26).align(CENTER);
+    Row& row = sheet.add<Row>(26).align(CENTER);
     row.place({40, 226, 1200, BOX_HEIGHT});
     for (size_t i = 0; i < ways.size(); ++i) {
         Panel& box = row.add<Panel>(raised_cloth(2)).min_size({BOX_WIDTH, BOX_HEIGHT});

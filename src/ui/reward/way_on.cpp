@@ -6,10 +6,10 @@ namespace ui {
 
 using namespace kit;
 
-Task<> way_on(Control& stage, std::string caption, Rect place, double seconds)
+Task<> way_on(Control& sheet, std::string caption, Rect place, double seconds)
 {
-    Button& anywhere = stage.add<Button>("", ButtonLook::bare()).fill();
-    Button& button = stage.add<Button>(
+    Button& anywhere = sheet.add<Button>("", ButtonLook::bare()).fill();
+    Button& button = sheet.add<Button>(
         std::move(caption), RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, TEXT, 20));
     button.name("next").place(place);
     co_await first_of(wait(seconds), button.pressed, anywhere.pressed);

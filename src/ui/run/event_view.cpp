@@ -82,7 +82,7 @@ void EventView::prepare(const run::Moment& moment)
 
 Task<> EventView::open(const std::string& event_id)
 {
-    if (stage_)
+    if (sheet_)
         co_return;
     const run::EventDef* known = run_.data->events->find(event_id);
     const run::EventDef event = known ? *known : run::EventDef{.id = event_id};
@@ -119,7 +119,7 @@ void EventView::lay_out_scene(const run::EventDef& event)
         add<Picture>(place_, Stretch::COVER).fill();
     else
         add<EventScenery>(run_.map_index, mix(speaker_color_, rgb(0xff9d4a), .45f));
-    Stage& figure = add<Stage>();
+    Sheet& figure = add<Sheet>();
     if (!event.boss.empty())
         figure.add<Picture>("assets/cutin/boss/" + event.boss + ".png", Stretch::COVER)
             .place({-BOSS_ASIDE, 0, 1280, 720});
@@ -139,17 +139,17 @@ void EventView::lay_out_scene(const run::EventDef& event)
         }
     };
     add<Shade>().span({.36f, 0, .64f, 1});
-    stage_ = &add<Stage>();
+    sheet_ = &add<Sheet>();
 
     if (event.slot_machine) {
-        SlotMachine& machine = stage_->add<SlotMachine>();
+        SlotMachine& machine = sheet_->add<SlotMachine>();
         machine.place(SLOT_MACHINE).name("slot");
         machine.show_idle(usual_marks());
     }
     if (!event.lines.empty()) {
         const std::string& line = one_of(event.lines, base::cosmetic_random());
         SpeechBubble& bubble =
-            stage_->add<SpeechBubble>(event.boss.empty() ? SpeechBubble::DOWN : SpeechBubble::NONE);
+            sheet_->add<SpeechBubble>(event.boss.empty() ? SpeechBubble::DOWN : SpeechBubble::NONE);
         if (event.boss.empty())
             bubble.place({28, RunBar::HEIGHT + 18, 440, 0});
         else // whose head reaches to the top
@@ -171,7 +171,7 @@ void EventView::add_words(const run::EventDef& event)
         style.outline_color = dark ? WHITE.with_alpha(.9f) : INK;
         return style;
     };
-    words_ = &stage_->add<Column>(8);
+    words_ = &sheet_->add<Column>(8);
     words_->align(CENTER).place(
         TOP_RIGHT, {-RIGHT - ChoiceButton::WIDTH, WORDS_TOP, ChoiceButton::WIDTH, WORDS_HEIGHT});
     words_->add<Label>()
@@ -194,7 +194,7 @@ void EventView::add_words(const run::EventDef& event)
     words_->add<Control>().min_height(10);
     choices_ = &words_->add<Column>(16);
 
-    result_ = &stage_->add<Panel>(raised_cloth(18));
+    result_ = &sheet_->add<Panel>(raised_cloth(18));
     result_->hide().place(BOTTOM_RIGHT,
                           {-RIGHT - ChoiceButton::WIDTH, -372, ChoiceButton::WIDTH, 340});
     Column& column = result_->add<Column>(10);
@@ -393,7 +393,7 @@ Task<Answer> EventView::play(const run::CardsUpgraded& scene, const run::Moment&
     if (shown_)
         shown_->free();
     result_->hide();
-    UpgradeFx& fx = stage_->add<UpgradeFx>(scene.changes);
+    UpgradeFx& fx = sheet_->add<UpgradeFx>(scene.changes);
     shown_ = Weak<Control>(fx);
     co_await fx.play();
     result_->show();
@@ -413,9 +413,9 @@ Task<Answer> EventView::play(const run::MarksStamped& scene, const run::Moment&)
         stamped.push_back(id(mark));
 
     if (scene.reels != run::MarksStamped::Reels::NONE && !stamped.empty()) {
-        SlotMachine* machine = stage_->find<SlotMachine>("slot");
+        SlotMachine* machine = sheet_->find<SlotMachine>("slot");
         if (!machine) {
-            machine = &stage_->add<SlotMachine>();
+            machine = &sheet_->add<SlotMachine>();
             machine->place(SLOT_MACHINE).name("slot");
             machine->show_idle(usual_marks());
             lent_reels_ = Weak<Control>(*machine);
@@ -428,7 +428,7 @@ Task<Answer> EventView::play(const run::MarksStamped& scene, const run::Moment&)
         else
             co_await machine->play_reroll_all(pool, stamped);
     }
-    StampFx& fx = stage_->add<StampFx>(card, scene.before, scene.kept, scene.stamped);
+    StampFx& fx = sheet_->add<StampFx>(card, scene.before, scene.kept, scene.stamped);
     shown_ = Weak<Control>(fx);
     co_await fx.play();
     result_->show();
@@ -445,7 +445,7 @@ void EventView::explain(Control& target, const std::string& markup)
         return;
     }
     if (!info_) {
-        info_ = &stage_->add<Panel>(Box{.fill = BUBBLE,
+        info_ = &sheet_->add<Panel>(Box{.fill = BUBBLE,
                                         .border = 2,
                                         .border_color = GOLD,
                                         .radius = 10,
@@ -458,7 +458,7 @@ void EventView::explain(Control& target, const std::string& markup)
     constexpr float WIDTH = 420;
     info_->show().place({0, 0, WIDTH, 0});
     info_->layout_now();
-    const Vec2 at = stage_->from_canvas(target.canvas_rect().position());
+    const Vec2 at = sheet_->from_canvas(target.canvas_rect().position());
     const Vec2 size{WIDTH, info_->needed_size().y};
     const float left = at.x - size.x - 14;
     info_->place({left >= 8 ? left : std::clamp(at.x, 8.f, 1272 - size.x),

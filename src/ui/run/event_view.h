@@ -56,7 +56,7 @@ private:
     std::string speaker_;
     kit::Color speaker_color_;
     RunBar* bar_ = nullptr;
-    kit::Stage* stage_ = nullptr;
+    kit::Sheet* sheet_ = nullptr;
     kit::Column* words_ = nullptr;   // title, text and choices
     kit::Column* choices_ = nullptr; // part of them
     kit::Panel* result_ = nullptr;

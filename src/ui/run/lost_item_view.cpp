@@ -32,8 +32,8 @@ Task<run::Answer> LostItemView::ask(const run::Moment& moment)
     item_ = *moment.as<run::LostItem>();
     fill().pointer(Pointer::TAKE).depth(40);
     add<ColorRect>(rgb(0x05020d, .66f)).fill();
-    stage_ = &add<Stage>();
-    title_ = &stage_->add<Label>("落とし物を探している……", title_style(32));
+    sheet_ = &add<Sheet>();
+    title_ = &sheet_->add<Label>("落とし物を探している……", title_style(32));
     title_->align(CENTER).place({0, 86, 1280, 46});
     scatter();
     if (item_.seen)
@@ -66,7 +66,7 @@ void LostItemView::scatter()
                 break;
         }
         spots.push_back(spot);
-        Control& icon = stage_->add<Control>();
+        Control& icon = sheet_->add<Control>();
         icon.place({spot.x, spot.y, ICON, ICON}).rotation(radians(random_between(-28, 28)));
         icon.add<ColorRect>(BLACK.with_alpha(.35f), 5)
             .place(BOTTOM_LEFT, {ICON * .05f, -10, ICON * .9f, 10});
@@ -76,7 +76,7 @@ void LostItemView::scatter()
             found_ = &icon;
     }
     if (!found_)
-        found_ = icons_.empty() ? stage_ : icons_[0];
+        found_ = icons_.empty() ? sheet_ : icons_[0];
 }
 
 Task<> LostItemView::search()
@@ -109,7 +109,7 @@ Task<> LostItemView::search()
     const battle::Rarity rarity =
         app().data->marks.get_def(app().data->marks.parse(item_.found).id).rarity;
     if (RarityFx::has_fx(rarity)) {
-        RarityFx::burst(FxLayer(*stage_, 1), LIFTED + Vec2{ICON, ICON} / 2, rarity, 1.2f, found_);
+        RarityFx::burst(FxLayer(*sheet_, 1), LIFTED + Vec2{ICON, ICON} / 2, rarity, 1.2f, found_);
         app().sfx.play("pack_glint_up");
     }
 }
@@ -132,8 +132,8 @@ Control& LostItemView::show_result()
     const battle::AbilityDefs& marks = app().data->marks;
     const battle::Mark mark = marks.parse(item_.found);
     const battle::Rarity rarity = marks.get_def(mark.id).rarity;
-    const Color color = rgb(battle::rarity_color(rarity));
-    Panel& panel = stage_->add<Panel>(raised_cloth(18, color));
+    const Color color = rarity_tint(rarity);
+    Panel& panel = sheet_->add<Panel>(raised_cloth(18, color));
     panel.depth(3).place({740, 216, 400, 0});
     Column& column = panel.add<Column>(12);
     column.add<Label>()

@@ -21,7 +21,7 @@ private:
     run::LostItem item_;
     std::vector<kit::Control*> icons_;
     kit::Control* found_ = nullptr;
-    kit::Stage* stage_ = nullptr;
+    kit::Sheet* sheet_ = nullptr;
     kit::Label* title_ = nullptr;
     kit::Signal<bool> answered_;
 };

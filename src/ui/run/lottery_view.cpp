@@ -109,7 +109,7 @@ void LotteryView::lay_out()
 {
     fill().pointer(Pointer::TAKE).depth(40);
     add<NightGround>().pointer(Pointer::IGNORE);
-    page_ = &add<Stage>();
+    page_ = &add<Sheet>();
     page_->add<Label>()
         .as_typed(scene_.title)
         .style(title_style(34))
@@ -190,9 +190,7 @@ void LotteryView::reveal(int index, bool with_effects)
         RarityFx::burst(FxLayer(*page_, 1.6f), page_->from_canvas(slot.canvas_center()), rarity, 1,
                         nullptr, rarity == Rarity::LEGEND);
     if (show.banner) {
-        banner_->text(show.banner)
-            .color(mix(rgb(battle::rarity_color(rarity)), WHITE, .35f))
-            .opacity(1);
+        banner_->text(show.banner).color(mix(rarity_tint(rarity), WHITE, .35f)).opacity(1);
         tween(*banner_).pause(.3).then().opacity(0, .6);
     }
 }

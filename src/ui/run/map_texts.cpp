@@ -160,9 +160,8 @@ NodeBadge badge_of(const RunCore& core, const MapNode& node)
     }
     if (node.kind == NodeKind::SHOP && !node.shop_type.empty())
         return {core.data->shop->type_info(node.shop_type).name,
-                node.shop_type == run::ShopType::LEGEND
-                    ? kit::rgb(battle::rarity_color(battle::Rarity::LEGEND))
-                    : kit::Color{1, .85f, .55f}};
+                node.shop_type == run::ShopType::LEGEND ? rarity_tint(battle::Rarity::LEGEND)
+                                                        : kit::Color{1, .85f, .55f}};
     return {};
 }
 

@@ -27,7 +27,7 @@ RelicReveal::RelicReveal(Options options) : what_(std::move(options))
 {
     fill().depth(20);
     add<ColorRect>(BLACK.with_alpha(.6f)).fill().pointer(Pointer::TAKE);
-    stage_ = &add<Stage>();
+    sheet_ = &add<Sheet>();
 }
 
 Task<> RelicReveal::play()
@@ -42,7 +42,7 @@ Task<> RelicReveal::play()
 Task<> RelicReveal::open_box()
 {
     const Vec2 corner = BOX_AT - Vec2{BOX_SIDE, BOX_SIDE} / 2;
-    box_ = &stage_->add<Control>();
+    box_ = &sheet_->add<Control>();
     box_->place({corner.x, corner.y, BOX_SIDE, BOX_SIDE});
     Picture& picture = box_->add<Picture>(what_.closed);
     picture.fill();
@@ -59,15 +59,15 @@ void RelicReveal::burst(Vec2 at)
     const battle::Rarity rarity = what_.relic.rarity;
     if (!RarityFx::has_fx(rarity))
         return;
-    RarityFx::burst(FxLayer(*stage_, 1), at, rarity);
+    RarityFx::burst(FxLayer(*sheet_, 1), at, rarity);
     app().sfx.play(rarity >= battle::Rarity::LEGEND ? "pack_glint_up" : "pack_glint");
 }
 
 void RelicReveal::show_result()
 {
     const battle::RelicDef& relic = what_.relic;
-    const Color color = rgb(battle::rarity_color(relic.rarity));
-    Panel& panel = stage_->add<Panel>(EmberUi::panel(26));
+    const Color color = rarity_tint(relic.rarity);
+    Panel& panel = sheet_->add<Panel>(EmberUi::panel(26));
     panel.min_width(440);
     if (box_) {
         panel.place(LEFT_MIDDLE, {600, 0, 0, 0}).keep(BEGIN, CENTER);

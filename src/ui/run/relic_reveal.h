@@ -30,7 +30,7 @@ private:
     void burst(kit::Vec2 at);
 
     Options what_;
-    kit::Control* stage_ = nullptr;
+    kit::Control* sheet_ = nullptr;
     kit::Control* box_ = nullptr;
 };
 

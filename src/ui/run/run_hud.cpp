@@ -89,7 +89,7 @@ void RunHud::open_deck()
     std::vector<PileCard> deck;
     for (const run::DeckEntry& entry : run_.state.deck)
         if (const battle::CardDef* card = data.cards.get_card(entry.card_id)) {
-            PileCard shown{.info = card_info(*card, data.marks.parse_list(entry.abilities))};
+            PileCard shown{.info = card_info(*card, entry.abilities)};
             shown.info.cost = figures.card_cost(entry);
             deck.push_back(std::move(shown));
         }

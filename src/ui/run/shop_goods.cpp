@@ -41,7 +41,7 @@ std::string paint(const Color& color, const std::string& text)
 /// A rarity's colour as it can be read on paper.
 std::string paint(Rarity rarity, const std::string& text)
 {
-    return paint(rgb(battle::rarity_color(rarity)).darkened(.38f), text);
+    return paint(rarity_tint(rarity).darkened(.38f), text);
 }
 
 std::string bold(const std::string& text)
@@ -171,9 +171,9 @@ void ShopGoods::show_card(Control& content, const ShopItem& item, Vec2 room) con
     const battle::CardDef& card = *data.cards.get_card(item.id);
     const float height = std::min(room.y - PriceTag::HEIGHT - 4, (room.x - 8) / CARD_RATIO);
     const float width = height * CARD_RATIO;
-    Panel& frame = content.add<Panel>(card_tile_box(rgb(battle::rarity_color(card.rarity))));
+    Panel& frame = content.add<Panel>(card_tile_box(rarity_tint(card.rarity)));
     frame.pointer(Pointer::IGNORE).place(BOTTOM_MIDDLE, {-width / 2, -height - 28, width, height});
-    frame.add<CardFace>(card_info(card, data.marks.parse_list(item.marks)), .9f * width / 150);
+    frame.add<CardFace>(card_info(card, item.marks), .9f * width / 150);
 }
 
 void ShopGoods::show_mark(Control& content, const ShopItem& item, Vec2 room) const
@@ -186,7 +186,7 @@ void ShopGoods::show_mark(Control& content, const ShopItem& item, Vec2 room) con
         .pointer(Pointer::IGNORE)
         .place(low ? TOP_LEFT : BOTTOM_MIDDLE,
                low ? Rect{8, 0, side, side} : Rect{-side / 2, -side - 72, side, side});
-    const Color color = mix(rgb(battle::rarity_color(marks.get_def(mark.id).rarity)), WHITE, .5f);
+    const Color color = mix(rarity_tint(marks.get_def(mark.id).rarity), WHITE, .5f);
     content.add<Label>(format(tr("印「%s」"), marks.display_name(mark)), strong_style(16, color))
         .align(CENTER)
         .shrink_to(11)
@@ -197,7 +197,7 @@ void ShopGoods::show_poster(Control& content, const ShopItem& item, Vec2 room) c
 {
     const float height = std::min(room.y - 4, (room.x - 8) / CARD_RATIO),
                 width = height * CARD_RATIO;
-    const Color color = rgb(battle::rarity_color(item.bounty.poster_rarity()));
+    const Color color = rarity_tint(item.bounty.poster_rarity());
     Box paper;
     paper.fill = {mix(rgb(0xf2dfb4), color, .18f), mix(rgb(0xd2b47c), color, .25f)};
     paper.border = 3;

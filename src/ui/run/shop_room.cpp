@@ -76,7 +76,7 @@ ShopRoom::Counter::Counter(const std::string& type) : wood_(look_of(type).wood) 
 
 void ShopRoom::Counter::draw(Painter& painter)
 {
-    // Wider than the stage, for windows that are.
+    // Wider than the sheet, for windows that are.
     const Rect front{760, COUNTER_TOP + 22, 1400, 700};
     painter.polygon(std::vector<Vec2>{{760, front.y}, {2160, front.y}, {2160, 1300}, {690, 1300}},
                     std::vector<Color>{wood_.darkened(.42f), wood_.darkened(.42f),

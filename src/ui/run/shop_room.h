@@ -8,7 +8,7 @@
 namespace ui {
 
 /// The room of a shop with its shelves. It covers the window; what stands in it belongs to the
-/// stage of 1280 × 720 in its middle.
+/// sheet of 1280 × 720 in its middle.
 class ShopRoom : public kit::Fluent<ShopRoom> {
 public:
     /// Without a picture there is a plain wall.

@@ -81,7 +81,7 @@ void ShopView::build()
     hear_early_input(true);
     const auto& layout = config().layout;
     add<ShopRoom>(run_.shop.type, picture(type().background));
-    stage_ = &add<Stage>();
+    sheet_ = &add<Sheet>();
     add_keeper();
 
     Box board;
@@ -91,16 +91,16 @@ void ShopView::build()
     board.radius = 10;
     board.margin = {20, 8};
     board.shadow = {SHADOW, {0, 5}, 8};
-    Panel& sign = stage_->add<Panel>(board);
+    Panel& sign = sheet_->add<Panel>(board);
     sign.place(place_of(layout.sign));
     sign.add<Label>(type().name, title_style(42)).align(CENTER).shrink_to(20);
 
-    grid_ = &stage_->add<Control>();
+    grid_ = &sheet_->add<Control>();
     grid_->place(place_of(config().layout.grid));
     add_status();
     add_buttons();
 
-    bubble_ = &stage_->add<SpeechBubble>(SpeechBubble::DOWN, 18);
+    bubble_ = &sheet_->add<SpeechBubble>(SpeechBubble::DOWN, 18);
     bubble_->place(place_of(layout.bubble)).hide();
     bubble_->name("bubble");
     Box paper;
@@ -110,7 +110,7 @@ void ShopView::build()
     paper.radius = 12;
     paper.margin = {DETAIL_MARGIN, 12};
     paper.shadow = {SHADOW, {0, 6}, 12};
-    detail_ = &stage_->add<Panel>(paper);
+    detail_ = &sheet_->add<Panel>(paper);
     detail_->name("detail").depth(5).hide().pointer(Pointer::IGNORE);
     detail_text_ = &detail_->add<RichText>().style(
         {.size = 16, .weight = 600, .color = LETTERS, .line_gap = 3},
@@ -124,12 +124,12 @@ void ShopView::build()
 
 void ShopView::add_keeper()
 {
-    keeper_ = &stage_->add<Keeper>(picture(type().keeper_art), place_of(config().layout.keeper));
+    keeper_ = &sheet_->add<Keeper>(picture(type().keeper_art), place_of(config().layout.keeper));
     keeper_->touched.connect(this, [this] {
         select(nullptr);
         say(ShopTalk::TOUCH);
     });
-    stage_->add<ShopRoom::Counter>(run_.shop.type).fill();
+    sheet_->add<ShopRoom::Counter>(run_.shop.type).fill();
 }
 
 void ShopView::add_status()
@@ -141,11 +141,11 @@ void ShopView::add_status()
     plate.border_color = GOLD;
     plate.radius = 8;
     plate.margin = {18, 4};
-    Row& row = stage_->add<Panel>(plate).place(place).add<Row>(24);
+    Row& row = sheet_->add<Panel>(plate).place(place).add<Row>(24);
     hp_ = &row.add<Label>("", strong_style(20, LIFE));
     money_ = &row.add<Label>("", strong_style(20, BRIGHT_GOLD));
     money_->name("money");
-    hud_ = &stage_->add<RunHud>(run_, *this);
+    hud_ = &sheet_->add<RunHud>(run_, *this);
     const float left = place.right() + 12;
     hud_->place({left, place.y + 4, 0, 0})
         .most_width(place_of(config().layout.reroll).x - 12 - left);
@@ -154,10 +154,10 @@ void ShopView::add_status()
 void ShopView::add_buttons()
 {
     reroll_ =
-        &stage_->add<Button>("", RaisedButtonStyle::look(RaisedButtonStyle::CHOSEN, TEXT, 16));
+        &sheet_->add<Button>("", RaisedButtonStyle::look(RaisedButtonStyle::CHOSEN, TEXT, 16));
     reroll_->name("reroll").place(place_of(config().layout.reroll));
     reroll_->pressed.connect(this, &ShopView::press_reroll);
-    Button& leave = stage_->add<Button>(
+    Button& leave = sheet_->add<Button>(
         "店を出る", RaisedButtonStyle::look(RaisedButtonStyle::END_TURN, TEXT, 21));
     leave.name("leave").place(place_of(config().layout.leave));
     leave.pressed.connect(this, [this] { answered.emit({}); });
@@ -249,7 +249,7 @@ void ShopView::refresh()
 
 Task<run::Answer> ShopView::ask(const run::Moment& now)
 {
-    while (!stage_)
+    while (!sheet_)
         co_await next_frame(); // until then it has no parts
     if (now.as<run::RelicOrMoney>())
         co_return co_await reveal(now);
@@ -315,8 +315,8 @@ void ShopView::fly_home(ShopSpot& spot)
 {
     const Control* home = hud_->find(item(spot).kind == ShopKind::CARD ? "deck" : "relics");
     const Rect from = spot.rect().moved(grid_->position());
-    const Vec2 to = stage_->from_canvas(home->canvas_center()) - from.size() / 2;
-    Picture& flying = stage_->add<Picture>(spot.picture(), Stretch::FILL);
+    const Vec2 to = sheet_->from_canvas(home->canvas_center()) - from.size() / 2;
+    Picture& flying = sheet_->add<Picture>(spot.picture(), Stretch::FILL);
     flying.place(from).depth(6);
     tween(flying).position(to, .45, QUAD_IN).scale(.15f, .45, QUAD_IN).then().call([&flying] {
         flying.free();
@@ -384,8 +384,7 @@ void ShopView::zoom(const ShopSpot& spot)
         if (item.kind == ShopKind::CARD) {
             if (&item == &this->item(spot))
                 at = int(entries.size());
-            entries.push_back({.info = card_info(*data.cards.get_card(item.id),
-                                                 data.marks.parse_list(item.marks))});
+            entries.push_back({.info = card_info(*data.cards.get_card(item.id), item.marks)});
         }
     if (!cards_)
         cards_ = &add<CardDetailPopup>();

@@ -43,7 +43,7 @@ private:
     void press_reroll();
     void select(ShopSpot* spot);
     void point_at(const ShopSpot* spot);
-    void show_detail(); ///< of what is pointed at, else of what was chosen
+    void show_detail(); // of what is pointed at, else of what was chosen
     void zoom(const ShopSpot& spot);
     void count_money();
     /// What was bought goes where it now belongs.
@@ -62,7 +62,7 @@ private:
     int shown_money_ = -1;
     kit::Routine idle_;
 
-    kit::Stage* stage_ = nullptr;
+    kit::Sheet* sheet_ = nullptr;
     Keeper* keeper_ = nullptr;
     kit::Control* grid_ = nullptr;
     kit::Label* hp_ = nullptr;

@@ -77,7 +77,7 @@ private:
     void name_rarity(const std::string& text, Rarity rarity, float paler)
     {
         label_.as_typed(text).style(
-            strong_style(text_size_, mix(rgb(battle::rarity_color(rarity)), WHITE, paler)));
+            strong_style(text_size_, mix(rarity_tint(rarity), WHITE, paler)));
     }
 
     run::CardsUpgraded::Change change_;
@@ -160,7 +160,7 @@ void UpgradeFx::burst(const Cards& cards)
     show_banner(cards.size() == 1
                     ? format_named(tr("{rarity} に強化!"), {{"rarity", battle::rarity_name(best)}})
                     : tr("強化成功!"),
-                mix(rgb(battle::rarity_color(best)), WHITE, .3f));
+                mix(rarity_tint(best), WHITE, .3f));
 }
 
 void UpgradeFx::show_banner(const std::string& text, const Color& color)

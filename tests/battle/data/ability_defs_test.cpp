@@ -36,7 +36,10 @@ MarkList list(const char* texts)
 
 std::string text_of(const MarkList& marks)
 {
-    return MARKS.list_to_json(marks).dump();
+    Json texts = Json::array();
+    for (const Mark& mark : marks)
+        texts.push_back(MARKS.text_of(mark));
+    return texts.dump();
 }
 
 const CardDef* card(const char* id)

@@ -205,9 +205,9 @@ TEST(Layout, PointsFindTheirWayThroughMotion)
     EXPECT_NEAR(back.x, 0, 1e-3);
     EXPECT_NEAR(back.y, 0, 1e-3);
 
-    kit::Stage& stage = tree.add<kit::Stage>(Vec2{1280, 720});
+    kit::Sheet& sheet = tree.add<kit::Sheet>(Vec2{1280, 720});
     tree.resize({1280, 800});
-    EXPECT_EQ(stage.to_canvas()({0, 0}), (Vec2{0, 40}));
+    EXPECT_EQ(sheet.to_canvas()({0, 0}), (Vec2{0, 40}));
 }
 
 struct View : Control {

@@ -1,7 +1,7 @@
 #include "base/format.h"
 #include "kit/widgets/label.h"
 #include "ui/battle/board/slot_view.h"
-#include "ui/battle/effect_stage.h"
+#include "ui/battle/board_fx.h"
 #include "ui/battle/ends/battle_intro_view.h"
 #include "ui/battle/ends/game_over_fx.h"
 #include "ui/battle/ends/god_vs_view.h"
@@ -73,7 +73,7 @@ TEST(FxLayer, ItsLightSparesTheEyes)
 }
 
 /// Players read them at the first glance, or never.
-TEST(EffectStage, LongWordsStayOnTheBoard)
+TEST(BoardFx, LongWordsStayOnTheBoard)
 {
     TestScreen test({});
     BattleRoom& room = test.room();

@@ -47,7 +47,7 @@ void BattleIntroView::build()
 {
     fill().pointer(Pointer::TAKE);
     ground_ = &add<ColorRect>(GreatScene::paper()).fill();
-    frame_ = &add<Stage>(FRAME);
+    frame_ = &add<Sheet>(FRAME);
     sides_ = &frame_->add<DuelGround>(LINE_FROM, LINE_TO).fill();
     if (const Vec2 picture = options_.enemy.size(); options_.enemy) {
         Rect place = fitted(picture, ENEMY);

@@ -48,7 +48,7 @@ private:
     Options options_;
     kit::Control* ground_ = nullptr;
     kit::Control* sides_ = nullptr;
-    kit::Stage* frame_ = nullptr; // in its own large pixels
+    kit::Sheet* frame_ = nullptr; // in its own large pixels
     kit::Control* enemy_ = nullptr;
     kit::Control* texts_ = nullptr;
     kit::Control* slash_ = nullptr;

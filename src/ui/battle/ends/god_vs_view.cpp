@@ -74,7 +74,7 @@ public:
         rim_.as_typed(text);
         label_.as_typed(text);
     }
-    /// Of the letters, on the stage.
+    /// Of the letters, on the sheet.
     Rect text_rect() const
     {
         const float width = label_.layout().size().x, height = .9f * label_.style().size;
@@ -170,7 +170,7 @@ Task<> GodVsView::charge()
     if (options_.hush)
         options_.hush();
     sound("god_whiteout");
-    Control& gathering = stage_.add<Control>().fill();
+    Control& gathering = sheet_.add<Control>().fill();
     for (const Glow& glow : GLOWS) {
         Picture& light =
             on(gathering).sprite(glow.picture, CENTER_AT, Vec2{glow.to, glow.to}, glow.color);
@@ -194,12 +194,12 @@ Task<> GodVsView::charge()
     stars.blend = Blend::ADDITIVE;
     gathering.add<Particles>(std::move(stars)).position(CENTER_AT);
 
-    const Color last = sheet_.color().top;
-    sheet_.color(mix(last, WARM, .8f));
-    co_await move(sheet_).opacity(.22f, .65 * CHARGE_SEC, QUAD_IN);
-    move(sheet_).run(.35 * CHARGE_SEC,
-                     [this, last](float progress) { sheet_.color(mix(WARM, last, progress)); });
-    co_await move(sheet_).opacity(1, .35 * CHARGE_SEC, EXPO_IN);
+    const Color last = glare_.color().top;
+    glare_.color(mix(last, WARM, .8f));
+    co_await move(glare_).opacity(.22f, .65 * CHARGE_SEC, QUAD_IN);
+    move(glare_).run(.35 * CHARGE_SEC,
+                     [this, last](float progress) { glare_.color(mix(WARM, last, progress)); });
+    co_await move(glare_).opacity(1, .35 * CHARGE_SEC, EXPO_IN);
     gathering.free();
 }
 
@@ -223,7 +223,7 @@ void GodVsView::descend()
     settle_up(); // the music begins
     cover_window();
     background_.opacity(1);
-    move(sheet_).opacity(0, .9, QUAD_IN);
+    move(glare_).opacity(0, .9, QUAD_IN);
     const Vec2 home = god_.rect().position();
     god_.tint({2.2f, 2, 1.5f}).position(home + Vec2{0, 24});
     move(god_).opacity(1, .9).tint(WHITE, .9).position(home, 1.14, CUBIC_OUT);
@@ -387,7 +387,7 @@ Task<> GodVsView::open()
     for (Control* part :
          std::initializer_list<Control*>{&god_, &texts_, &sparks_, &back_aura_, &front_aura_})
         move(*part).tint({3, 3, 3}, .3, QUAD_IN).opacity(0, .3, QUAD_IN);
-    move(sheet_).opacity(.8f, .3, QUAD_IN).then().opacity(0, .3);
+    move(glare_).opacity(.8f, .3, QUAD_IN).then().opacity(0, .3);
     co_await wait(.65);
     sound("crack_big");
     shake(26);

@@ -81,11 +81,11 @@ void LootChestFx::build()
     if (place_)
         add<Picture>(place_, Stretch::COVER).fill();
     add<ColorRect>(Fill{NIGHT.with_alpha(.75f), NIGHT.with_alpha(.45f)}).fill();
-    stage_ = &add<Stage>();
+    sheet_ = &add<Sheet>();
     const char* text = contents_.size() < 10 ? "宝箱を%dつ手に入れた!" : "宝箱を%d個手に入れた!";
     TextStyle style = title_style(54);
     style.outline = 8;
-    Label& title = stage_->add<Label>(format(tr(text), contents_.size()), style);
+    Label& title = sheet_->add<Label>(format(tr(text), contents_.size()), style);
     title.align(CENTER).place({40, 34, 1200, 76}).shrink_to(30);
     tween(title).scale(1, .18, QUAD_IN).from(Vec2{1.8f, 1.8f});
     tween(title).opacity(1, .1).from(0);
@@ -127,15 +127,15 @@ void LootChestFx::add_boards()
     for (size_t i = 0; i < contents_.size(); i += PER_ROW) {
         const float top = spot(i).foot.y;
         if (has_list())
-            stage_->add<Board>().place({50, top, 1280 - LIST_WIDTH - 100, 12});
+            sheet_->add<Board>().place({50, top, 1280 - LIST_WIDTH - 100, 12});
         else
-            stage_->add<Board>().place({60, top, 1160, BOARD});
+            sheet_->add<Board>().place({60, top, 1160, BOARD});
     }
 }
 
 void LootChestFx::add_list()
 {
-    Panel& panel = stage_->add<Panel>(cloth_panel(18)).pointer(Pointer::IGNORE);
+    Panel& panel = sheet_->add<Panel>(cloth_panel(18)).pointer(Pointer::IGNORE);
     panel.place({1280 - LIST_WIDTH - 30, 120, LIST_WIDTH, 540});
     Column& column = panel.add<Column>(6);
     column.add<Label>("開封結果", strong_style(22, TITLE_TEXT));
@@ -146,7 +146,7 @@ void LootChestFx::add_aura(size_t index)
 {
     const Spot place = spot(index);
     const float side = 1.5f * place.width;
-    ChestAura& aura = stage_->add<ChestAura>(contents_[index].rarity).opacity(0);
+    ChestAura& aura = sheet_->add<ChestAura>(contents_[index].rarity).opacity(0);
     aura.size({side, side}).position(place.foot - Vec2{side, side + CHEST_SHAPE * place.width} / 2);
     chests_.push_back({.aura = &aura});
 }
@@ -158,7 +158,7 @@ void LootChestFx::add_chest(size_t index)
     const Vec2 size{place.width, place.width * CHEST_SHAPE};
     const Vec2 corner = place.foot - Vec2{size.x / 2, size.y - BELOW_CHEST * size.x};
     Chest& chest = chests_[index];
-    chest.picture = &stage_->add<Picture>(chest_picture(content.rarity, false));
+    chest.picture = &sheet_->add<Picture>(chest_picture(content.rarity, false));
     chest.picture->size(size).position(corner).pivot(BOTTOM_MIDDLE);
     chest.popup = &add_popup(content, place);
     chest.line = has_list() ? nullptr : &add_line(content, place);
@@ -173,7 +173,7 @@ Control& LootChestFx::add_popup(const run::ChestContent& content, const Spot& sp
 {
     const KindLook& look = look_of(content.kind);
     const float width = spot.width + (has_list() ? 8 : 18), high = .24f * spot.width;
-    Control& popup = stage_->add<Control>().depth(2);
+    Control& popup = sheet_->add<Control>().depth(2);
     popup.size({width, high})
         .position(spot.foot - Vec2{width / 2, spot.width * CHEST_SHAPE + .8f * high});
     TextStyle style = strong_style(has_list() ? 26 : look.icon ? 42 : 54, look.color);
@@ -194,7 +194,7 @@ Control& LootChestFx::add_line(const run::ChestContent& content, const Spot& spo
 {
     Box box = cloth_panel(8);
     box.border_color = chest_color(content.rarity);
-    Panel& plate = stage_->add<Panel>(std::move(box)).pointer(Pointer::IGNORE);
+    Panel& plate = sheet_->add<Panel>(std::move(box)).pointer(Pointer::IGNORE);
     plate.place({spot.foot.x - spot.width / 2, BOARD_TOP + BOARD + 16, spot.width, 76});
     plate.add<Label>(content.line, strong_style(17)).align(CENTER).wrap(Wrap::PHRASES);
     plate.hide();
@@ -218,7 +218,7 @@ void LootChestFx::open_next(bool animated)
     const Chest& chest = chests_[opened_];
     const run::ChestContent& content = contents_[opened_++];
     if (opened_ == contents_.size()) {
-        Label& hint = stage_->add<Label>("クリックで次へ", strong_style(20, BRIGHT_GOLD));
+        Label& hint = sheet_->add<Label>("クリックで次へ", strong_style(20, BRIGHT_GOLD));
         hint.align(CENTER).place({440, 668, 400, 30});
         tween(hint).opacity(.35f, .5).then().opacity(1, .5).loop();
     }
@@ -246,7 +246,7 @@ void LootChestFx::open_next(bool animated)
     if (chest.line)
         tween(*chest.line).opacity(1, .2).from(0).delay(.12);
     constexpr int SPARKLES[] = {6, 10, 18, 30};
-    stage_
+    sheet_
         ->add<Particles>(
             chest_sparkles(SPARKLES[size_t(std::min(content.rarity, Rarity::LEGEND))], color))
         .position(chest.picture->rect().center())

@@ -53,7 +53,7 @@ private:
 
     std::vector<run::ChestContent> contents_;
     kit::Texture place_;
-    kit::Stage* stage_ = nullptr;
+    kit::Sheet* sheet_ = nullptr;
     std::vector<Chest> chests_;
     kit::Column* list_ = nullptr;
     size_t opened_ = 0;

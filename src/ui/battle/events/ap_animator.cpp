@@ -3,7 +3,7 @@
 #include "base/format.h"
 #include "i18n/i18n.h"
 #include "ui/battle/board/slot_view.h"
-#include "ui/battle/effect_stage.h"
+#include "ui/battle/board_fx.h"
 #include "ui/battle/hand/ap_boost_label.h"
 #include "ui/battle/hand/ap_panel.h"
 #include "ui/battle/hand/energy_zone_view.h"

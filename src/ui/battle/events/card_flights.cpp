@@ -2,7 +2,7 @@
 
 #include "i18n/i18n.h"
 #include "ui/battle/battle_screen.h"
-#include "ui/battle/effect_stage.h"
+#include "ui/battle/board_fx.h"
 #include "ui/battle/hand/deck_view.h"
 #include "ui/battle/hand/grave_view.h"
 #include "ui/battle/hand/hand_keeper.h"

@@ -2,7 +2,7 @@
 
 #include "ui/app.h"
 #include "ui/battle/board/slot_view.h"
-#include "ui/battle/effect_stage.h"
+#include "ui/battle/board_fx.h"
 #include "ui/battle/event_colors.h"
 #include "ui/battle/hand/hand_fan.h"
 #include "ui/battle/hand/hand_zone.h"
@@ -11,6 +11,7 @@
 #include "ui/fx/play_fx.h"
 #include "ui/fx/rarity_fx.h"
 #include "ui/look/hp_bar.h"
+#include "ui/look/palette.h"
 #include "ui/sound/music_player.h"
 
 namespace ui {

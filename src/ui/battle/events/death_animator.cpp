@@ -1,7 +1,7 @@
 #include "ui/battle/events/death_animator.h"
 
 #include "ui/battle/board/slot_view.h"
-#include "ui/battle/effect_stage.h"
+#include "ui/battle/board_fx.h"
 #include "ui/battle/event_colors.h"
 #include "ui/battle/events/blow_animator.h"
 #include "ui/fx/effect_fx.h"
@@ -18,7 +18,8 @@ bool kills_unit(const event::Damage& hit)
     return hit.target.kind == EventTarget::Kind::UNIT && hit.amount > 0 && hit.remaining <= 0;
 }
 
-/// What follows belongs to another blow and is looked at when that begins.
+/// What follows belongs to another blow and is looked at when that begins. Poison and fire at the
+/// end of a turn have no blow of their own: they belong to the last one.
 bool ends_look_ahead(const Event& event)
 {
     return event.is<event::UnitAct>() || event.is<event::CardPlayed>() ||

@@ -3,7 +3,7 @@
 #include "base/format.h"
 #include "i18n/i18n.h"
 #include "ui/battle/board/slot_view.h"
-#include "ui/battle/effect_stage.h"
+#include "ui/battle/board_fx.h"
 #include "ui/battle/event_colors.h"
 #include "ui/battle/events/event_places.h"
 #include "ui/battle/hand/hand_keeper.h"
@@ -23,7 +23,7 @@ namespace {
 constexpr double FLY_SEC = .1, RISE_SEC = .22, HOLD_SEC = .45, TO_HAND_SEC = .16;
 constexpr float HASTE_OF_TWO = .55f, HASTE_OF_MANY = .4f, LEAST_HASTE_TO_HAND = .7f;
 constexpr double ADD_RISE_SEC = .14, ADD_HOLD_SEC = .16;
-constexpr Vec2 BOTTOM_MARGIN{0, 70}, STAGE_RISE{0, 10};
+constexpr Vec2 BOTTOM_MARGIN{0, 70}, RAISED_BY{0, 10};
 
 /// The opening hand is dealt at its own pace, and cards out of nothing have theirs.
 bool is_quick(const Event& event)
@@ -77,15 +77,15 @@ Task<> DrawAnimator::draw_from_pile(const CardDef& card, Pile from, float haste)
 Task<> DrawAnimator::present(FlyingCard& ghost, const CardDef& card, float haste)
 {
     const Vec2 middle = flights_.middle();
-    const Vec2 bottom = Vec2{middle.x, middle.y * 2} - BOTTOM_MARGIN, stage = middle - STAGE_RISE;
+    const Vec2 bottom = Vec2{middle.x, middle.y * 2} - BOTTOM_MARGIN, raised = middle - RAISED_BY;
     co_await room_.pace.tween(ghost).position(bottom, FLY_SEC * haste, kit::QUAD_OUT);
     const double half = RISE_SEC * haste / 2;
     co_await room_.pace.tween(ghost)
-        .position((bottom + stage) / 2, half)
+        .position((bottom + raised) / 2, half)
         .scale({0, (FlyingCard::HAND_SCALE + 1) / 2}, half);
     ghost.turn_face_up();
     flights_.play_draw_sound(card);
-    co_await room_.pace.tween(ghost).position(stage, half).scale(1, half);
+    co_await room_.pace.tween(ghost).position(raised, half).scale(1, half);
     flights_.burst(ghost, card.rarity);
     co_await room_.pace.wait((HOLD_SEC + RarityFx::hold_bonus(card.rarity)) * haste);
 }

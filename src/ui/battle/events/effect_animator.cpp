@@ -1,11 +1,12 @@
 #include "ui/battle/events/effect_animator.h"
+#include "ui/battle/events/turn_parts.h"
 
 #include "base/format.h"
 #include "i18n/i18n.h"
 #include "ui/app.h"
 #include "ui/battle/board/board_view.h"
 #include "ui/battle/board/slot_view.h"
-#include "ui/battle/effect_stage.h"
+#include "ui/battle/board_fx.h"
 #include "ui/battle/event_colors.h"
 #include "ui/battle/events/death_animator.h"
 #include "ui/battle/hand/deck_view.h"
@@ -29,11 +30,9 @@ constexpr int TEXT_DEPTH = 16; // above the halves of whoever was cut down
 /// After these, an effect belongs to a new moment.
 bool begins_anew(const Event& event)
 {
-    return event.is<event::CardPlayed>() || event.is<event::UnitAct>() ||
-           event.is<event::TurnStart>() || event.is<event::PhaseChanged>() ||
-           event.is<event::UnitSummoned>() || event.is<event::Evolved>() ||
-           event.is<event::EvolveAbility>() || event.is<event::RelicTriggered>() ||
-           event.is<event::EnemyBuffTriggered>();
+    return begins_turn_part(event) || event.is<event::UnitSummoned>() ||
+           event.is<event::Evolved>() || event.is<event::EvolveAbility>() ||
+           event.is<event::RelicTriggered>() || event.is<event::EnemyBuffTriggered>();
 }
 
 bool same_moment(const event::EffectTriggered& a, const event::EffectTriggered& b)
@@ -319,8 +318,7 @@ const event::DestroyPrevented* EffectAnimator::saved_ahead(int number, UnitId id
 {
     for (int next = number + 1; next < room_.playback_state.batch.end; ++next) {
         const Event& event = room_.event(next);
-        if (event.is<Effect>() || event.is<event::CardPlayed>() || event.is<event::UnitAct>() ||
-            event.is<event::TurnStart>())
+        if (event.is<Effect>() || begins_turn_part(event))
             break;
         if (const event::DestroyPrevented* saved = event.as<event::DestroyPrevented>();
             saved && room_.session->log().unit(saved->unit)->id == id)

@@ -4,7 +4,7 @@
 #include "i18n/i18n.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board/slot_view.h"
-#include "ui/battle/effect_stage.h"
+#include "ui/battle/board_fx.h"
 #include "ui/battle/event_colors.h"
 #include "ui/battle/events/chest_drop.h"
 #include "ui/battle/hand/grave_view.h"
@@ -21,6 +21,7 @@
 #include "ui/fx/special_fx.h"
 #include "ui/fx/turn_banner_fx.h"
 #include "ui/look/hp_bar.h"
+#include "ui/look/palette.h"
 
 #include <algorithm>
 
@@ -54,7 +55,7 @@ template <class Other> Task<> EventAnimator::show(Other)
 
 Task<> EventAnimator::tell(Notice notice)
 {
-    EffectStage& effects = *room_.effects;
+    BoardFx& effects = *room_.effects;
     if (!notice.sound.empty()) {
         const UnitInfo* speaker = notice.speaker;
         effects.play_sound(notice.sound, speaker ? speaker->card : nullptr,
@@ -448,7 +449,7 @@ Task<> EventAnimator::show(event::RelicTriggered event)
 /// The relic that did it stays dark.
 Task<> EventAnimator::show(event::HeroRevived event)
 {
-    EffectStage& effects = *room_.effects;
+    BoardFx& effects = *room_.effects;
     if (RelicIcon* icon = room_.widgets.side->relics().icon_of(*event.relic)) {
         effects.flash(*icon, {2.2f, 2, 1.4f});
         icon->opacity(SPENT_OPACITY);

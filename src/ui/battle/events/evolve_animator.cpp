@@ -6,7 +6,7 @@
 #include "ui/app.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board/slot_view.h"
-#include "ui/battle/effect_stage.h"
+#include "ui/battle/board_fx.h"
 #include "ui/battle/event_colors.h"
 #include "ui/battle/events/evolve_caption.h"
 #include "ui/battle/events/showcase_card.h"

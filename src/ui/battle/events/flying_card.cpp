@@ -4,6 +4,7 @@
 #include "kit/widgets/panel.h"
 #include "ui/card/card_back.h"
 #include "ui/card/card_cloth.h"
+#include "ui/look/palette.h"
 
 namespace ui {
 
@@ -16,8 +17,7 @@ constexpr float TEXT_SCALE = 1.4f;
 } // namespace
 
 FlyingCard::FlyingCard(const CardInfo& info, bool face_up)
-    : back_(add<CardBack>()),
-      front_(add<Panel>(card_tile_box(rgb(battle::rarity_color(info.card->rarity)))))
+    : back_(add<CardBack>()), front_(add<Panel>(card_tile_box(rarity_tint(info.card->rarity))))
 {
     front_.add<CardFace>(info, TEXT_SCALE);
     for (Control* side : {&back_, &front_})

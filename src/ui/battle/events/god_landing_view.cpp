@@ -25,7 +25,7 @@ GodLandingView::GodLandingView(Options options)
       speech_(words_.add<SpeechBubble>(SpeechBubble::NONE, 26.f))
 {
     ground_.hide();
-    dim_.to_before(stage_);
+    dim_.to_before(sheet_);
     dim_.opacity(0);
     fill_height();
     picture_.scale(1.25f);
@@ -70,8 +70,8 @@ void GodLandingView::land()
     for (const std::function<void()>* call : {&options_.impact, &options_.hush})
         if (*call)
             (*call)();
-    sheet_.opacity(game_settings().flashy_fx_on() ? .85f : .35f);
-    move(sheet_).opacity(0, .35);
+    glare_.opacity(game_settings().flashy_fx_on() ? .85f : .35f);
+    move(glare_).opacity(0, .35);
     jolt();
 }
 

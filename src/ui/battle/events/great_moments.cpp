@@ -5,7 +5,7 @@
 #include "i18n/i18n.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board/slot_view.h"
-#include "ui/battle/effect_stage.h"
+#include "ui/battle/board_fx.h"
 #include "ui/battle/event_colors.h"
 #include "ui/battle/events/god_landing_view.h"
 #include "ui/battle/events/playback.h"
@@ -179,7 +179,7 @@ Task<> GreatMoments::phase_shift(event::BossPhaseShift event)
 
 Task<> GreatMoments::calamity(event::CalamityTriggered event)
 {
-    EffectStage& effects = *room_.effects;
+    BoardFx& effects = *room_.effects;
     const std::string title = event.buff->title;
     const bool rain = event.buff->calamity == CalamityType::POISON_RAIN;
     if (rain && rain_) {
@@ -203,7 +203,7 @@ Task<> GreatMoments::meteor()
 {
     if (room_.pace.hurried())
         co_return;
-    EffectStage& effects = *room_.effects;
+    BoardFx& effects = *room_.effects;
     effects.play_sound("meteor_fall");
     MeteorFx::play(effects.blow_layer(), room_.slot(ROW_ENEMY_FIELD, 2)->canvas_center(),
                    [&effects] {
@@ -282,7 +282,7 @@ Task<> GreatMoments::heaven_strike()
 {
     if (room_.pace.hurried())
         co_return;
-    EffectStage& effects = *room_.effects;
+    BoardFx& effects = *room_.effects;
     const Vec2 center = effects.board_center();
     effects.play_sound("thunder");
     EffectFx::play(effects.layer(), "heaven_strike",

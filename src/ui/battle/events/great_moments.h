@@ -25,7 +25,7 @@ public:
     kit::Task<> phase_shift(battle::event::BossPhaseShift event);
     kit::Task<> calamity(battle::event::CalamityTriggered event);
     kit::Task<> meteor();
-    bool stop_rain(); ///< false when there is none
+    bool stop_rain(); // false when there is none
     /// In a battle that goes on where it was interrupted, it falls as it did.
     void resume_rain();
     kit::Task<> game_ender(battle::event::GameEnderAppeared event);

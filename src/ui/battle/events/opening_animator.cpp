@@ -2,7 +2,7 @@
 
 #include "kit/drawing/painter.h"
 #include "ui/battle/battle_screen.h"
-#include "ui/battle/effect_stage.h"
+#include "ui/battle/board_fx.h"
 #include "ui/battle/events/deck_stack_fx.h"
 #include "ui/battle/events/playback.h"
 #include "ui/battle/hand/deck_view.h"

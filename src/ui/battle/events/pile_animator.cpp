@@ -3,7 +3,7 @@
 #include "base/format.h"
 #include "i18n/i18n.h"
 #include "ui/battle/battle_screen.h"
-#include "ui/battle/effect_stage.h"
+#include "ui/battle/board_fx.h"
 #include "ui/battle/event_colors.h"
 #include "ui/battle/events/event_places.h"
 #include "ui/battle/events/playback.h"

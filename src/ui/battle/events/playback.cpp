@@ -1,10 +1,11 @@
 #include "ui/battle/events/playback.h"
+#include "ui/battle/events/turn_parts.h"
 
 #include "base/contains.h"
 #include "base/log.h"
 #include "ui/battle/battle_log.h"
 #include "ui/battle/battle_screen.h"
-#include "ui/battle/effect_stage.h"
+#include "ui/battle/board_fx.h"
 #include "ui/battle/event_lines.h"
 #include "ui/battle/events/event_animator.h"
 #include "ui/battle/hand/hand_fan.h"
@@ -62,13 +63,6 @@ Likeness likeness(const Event& event)
 bool draws_nothing(const event::EffectTriggered& effect)
 {
     return effect.special && !EffectFx::has_fx(effect.effect->details->fx);
-}
-
-/// Where a new stretch of a turn begins; like events are only counted within one.
-bool breaks_burst(const Event& event)
-{
-    return event.is<event::CardPlayed>() || event.is<event::UnitAct>() ||
-           event.is<event::TurnStart>() || event.is<event::PhaseChanged>();
 }
 
 } // namespace
@@ -301,7 +295,7 @@ std::vector<float> Playback::burst_speeds(EventBatch batch) const
     };
     for (size_t place = 0; place < speeds.size(); ++place) {
         const Event& next = room_.event(batch.first + int(place));
-        if (breaks_burst(next))
+        if (begins_turn_part(next)) // like events are only counted within one
             settle();
         else if (!next.is<event::CardDrawn>())
             alike[likeness(next)].push_back(place);
@@ -319,7 +313,7 @@ void Playback::update_block(const Event& next)
         enemy_effect_ = !effect->special && source && source->owner == Side::ENEMY;
     } else if (next.is<event::EnemyBuffTriggered>() || next.is<event::ContractTriggered>()) {
         enemy_effect_ = true;
-    } else if (breaks_burst(next) || next.is<event::RelicTriggered>()) {
+    } else if (begins_turn_part(next) || next.is<event::RelicTriggered>()) {
         enemy_effect_ = false;
     }
     const event::CardDrawn* drawn = next.as<event::CardDrawn>();

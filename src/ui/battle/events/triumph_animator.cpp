@@ -7,7 +7,7 @@
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board/board_keeper.h"
 #include "ui/battle/board/board_view.h"
-#include "ui/battle/effect_stage.h"
+#include "ui/battle/board_fx.h"
 #include "ui/battle/header/enemy_header.h"
 #include "ui/fx/break_fx.h"
 #include "ui/fx/coin_shower.h"
@@ -48,7 +48,7 @@ Task<> TriumphAnimator::overkill(int amount)
 {
     if (room_.pace.hurried())
         co_return;
-    EffectStage& effects = *room_.effects;
+    BoardFx& effects = *room_.effects;
     const int total = room_.view.overkill, most = app().data->evaluation.overkill_max;
     std::string sum = format(tr("超過の合計 %d"), total);
     if (total >= most)
@@ -87,7 +87,7 @@ Control& TriumphAnimator::crack_layer()
 
 void TriumphAnimator::crack_screen()
 {
-    EffectStage& effects = *room_.effects;
+    BoardFx& effects = *room_.effects;
     const FxLayer layer(crack_layer(), room_.pace.speed(), room_.widgets.blow_layer);
     const Vec2 center = effects.board_center();
     if (room_.view.overkill < BIG_CRACK_FROM || big_crack_shown_) {
@@ -150,7 +150,7 @@ Task<> TriumphAnimator::smash(int money)
         sum->position({(room.x - sum->size().x) / 2 + .08f * room.x,
                        title.position().y + title.size().y + gap});
 
-    EffectStage& effects = *room_.effects;
+    BoardFx& effects = *room_.effects;
     effects.shake_big(SMASH_SHAKE);
     effects.layer().flash(WHITE.with_alpha(.5f), 0, .25);
     const Pace& pace = room_.pace;
@@ -191,7 +191,7 @@ Task<> TriumphAnimator::combo(event::KillCombo event)
         .place({0, title.position().y + title.size().y, room.x, 40})
         .opacity(0);
 
-    EffectStage& effects = *room_.effects;
+    BoardFx& effects = *room_.effects;
     Voice heard = effects.play_sound("kill_combo");
     heard.set_volume(heard.volume() + 2 * float(step - 1));
     effects.layer().flash(color.with_alpha(.1f + .07f * float(step)), 0, .3);
@@ -215,7 +215,7 @@ Task<> TriumphAnimator::break_bar(event::HeroBreak event)
         co_return;
     if (words_) // BREAK!! would lie over them
         room_.pace.tween(*words_).opacity(0, .1);
-    EffectStage& effects = *room_.effects;
+    BoardFx& effects = *room_.effects;
     effects.play_sound("crack_small");
     BreakFx& fx = room_.screen.add<BreakFx>(std::min(room_.pace.speed(), BREAK_MAX_SPEED));
     BreakFx::Moments moments;

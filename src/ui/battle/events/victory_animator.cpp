@@ -1,10 +1,11 @@
 #include "ui/battle/events/victory_animator.h"
+#include "ui/battle/events/turn_parts.h"
 
 #include "kit/drawing/canvas.h"
 #include "kit/tree/tree.h"
 #include "ui/app.h"
 #include "ui/battle/battle_screen.h"
-#include "ui/battle/effect_stage.h"
+#include "ui/battle/board_fx.h"
 #include "ui/battle/header/enemy_header.h"
 #include "ui/battle/header/enemy_portrait.h"
 #include "ui/battle/header/player_side.h"
@@ -55,8 +56,7 @@ bool VictoryAnimator::act_wins(int act) const
         const Event& next = room_.event(number);
         if (kills_enemy(next))
             return true;
-        if (next.is<event::CardPlayed>() || next.is<event::UnitAct>() ||
-            next.is<event::TurnStart>() || next.is<event::PhaseChanged>())
+        if (begins_turn_part(next))
             return false;
     }
     return false;

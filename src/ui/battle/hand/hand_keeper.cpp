@@ -4,7 +4,7 @@
 #include "i18n/i18n.h"
 #include "kit/tree/tree.h"
 #include "ui/battle/battle_screen.h"
-#include "ui/battle/effect_stage.h"
+#include "ui/battle/board_fx.h"
 #include "ui/battle/hand/hand_fan.h"
 #include "ui/battle/hand/hand_zone.h"
 #include "ui/battle/hand/shaka_pachi_fx.h"

@@ -2,7 +2,7 @@
 
 #include "ui/app.h"
 #include "ui/battle/battle_screen.h"
-#include "ui/battle/effect_stage.h"
+#include "ui/battle/board_fx.h"
 #include "ui/battle/hand/hand_fan.h"
 #include "ui/battle/hand/hand_keeper.h"
 #include "ui/battle/hand/hand_zone.h"

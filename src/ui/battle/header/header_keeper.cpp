@@ -6,7 +6,7 @@
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board/board_keeper.h"
 #include "ui/battle/board/board_view.h"
-#include "ui/battle/effect_stage.h"
+#include "ui/battle/board_fx.h"
 #include "ui/battle/event_colors.h"
 #include "ui/battle/hand/ap_panel.h"
 #include "ui/battle/hand/deck_view.h"

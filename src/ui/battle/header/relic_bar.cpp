@@ -121,7 +121,7 @@ void RelicBar::show_text(const RelicIcon& icon)
     if (kept_ && kept_ != &icon)
         kept_ = nullptr;
     const battle::RelicDef& relic = icon.relic();
-    const Color color = rgb(battle::rarity_color(relic.rarity));
+    const Color color = rarity_tint(relic.rarity);
     name_->text(relic.relic_name).style(strong_style(17, color));
     rarity_->text(battle::rarity_name(relic.rarity)).style(strong_style(13, color));
     text_->text(relic.display_text(icon.uses_left()));

@@ -4,7 +4,7 @@
 #include "ui/app.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board/slot_view.h"
-#include "ui/battle/effect_stage.h"
+#include "ui/battle/board_fx.h"
 #include "ui/battle/header/player_side.h"
 #include "ui/battle/moves/cut_scene.h"
 #include "ui/fx/evolve_fx.h"

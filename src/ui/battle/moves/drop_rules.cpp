@@ -6,7 +6,7 @@
 #include "ui/battle/board/drop_command.h"
 #include "ui/battle/board/hint_frame.h"
 #include "ui/battle/board/slot_view.h"
-#include "ui/battle/effect_stage.h"
+#include "ui/battle/board_fx.h"
 #include "ui/battle/hand/card_view.h"
 #include "ui/battle/hand/hand_keeper.h"
 #include "ui/battle/header/enemy_header.h"

@@ -4,7 +4,7 @@
 #include "i18n/i18n.h"
 #include "kit/tree/tree.h"
 #include "ui/battle/battle_screen.h"
-#include "ui/battle/effect_stage.h"
+#include "ui/battle/board_fx.h"
 #include "ui/battle/enemy_texts.h"
 #include "ui/battle/header/action_row.h"
 #include "ui/battle/header/end_turn_button.h"

@@ -5,7 +5,7 @@
 #include "kit/tree/tree.h"
 #include "ui/battle/battle_log.h"
 #include "ui/battle/board/slot_view.h"
-#include "ui/battle/effect_stage.h"
+#include "ui/battle/board_fx.h"
 #include "ui/battle/header/action_row.h"
 #include "ui/battle/header/evolve_button.h"
 #include "ui/battle/moves/command_desk.h"

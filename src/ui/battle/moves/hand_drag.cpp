@@ -8,7 +8,7 @@
 #include "ui/battle/board/drop_command.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/board/target_arrow.h"
-#include "ui/battle/effect_stage.h"
+#include "ui/battle/board_fx.h"
 #include "ui/battle/hand/ap_panel.h"
 #include "ui/battle/hand/energy_zone_view.h"
 #include "ui/battle/hand/hand_fan.h"

@@ -4,7 +4,7 @@
 #include "i18n/i18n.h"
 #include "ui/battle/battle_log.h"
 #include "ui/battle/battle_screen.h"
-#include "ui/battle/effect_stage.h"
+#include "ui/battle/board_fx.h"
 #include "ui/battle/header/action_row.h"
 #include "ui/battle/header/restore_button.h"
 #include "ui/battle/moves/command_desk.h"

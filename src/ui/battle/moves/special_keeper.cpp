@@ -6,7 +6,7 @@
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board/board_view.h"
 #include "ui/battle/board/slot_view.h"
-#include "ui/battle/effect_stage.h"
+#include "ui/battle/board_fx.h"
 #include "ui/battle/hand/deck_view.h"
 #include "ui/battle/hand/hand_zone.h"
 #include "ui/battle/header/player_side.h"

@@ -1,4 +1,4 @@
-#include "ui/battle/effect_stage.h"
+#include "ui/battle/board_fx.h"
 
 #include "base/text.h"
 #include "i18n/i18n.h"
@@ -32,7 +32,7 @@ constexpr float AT_A_GLANCE = 320; // wider banners stay longer
 
 } // namespace
 
-void EffectStage::float_text(const std::string& text, const Color& color, Vec2 point)
+void BoardFx::float_text(const std::string& text, const Color& color, Vec2 point)
 {
     Control& layer = *room_.widgets.anim_layer;
     Label& label = layer.add<Label>(text);
@@ -49,7 +49,7 @@ void EffectStage::float_text(const std::string& text, const Color& color, Vec2 p
     });
 }
 
-void EffectStage::banner(const std::string& text, const Color& color)
+void BoardFx::banner(const std::string& text, const Color& color)
 {
     if (banner_)
         banner_->free();
@@ -68,7 +68,7 @@ void EffectStage::banner(const std::string& text, const Color& color)
         [&label] { label.free(); });
 }
 
-void EffectStage::tell_refusal(const std::string& text, const Rect& about)
+void BoardFx::tell_refusal(const std::string& text, const Rect& about)
 {
     if (Label* old = refusal_.get())
         old->free();
@@ -93,7 +93,7 @@ void EffectStage::tell_refusal(const std::string& text, const Rect& about)
     refusal_ = notice;
 }
 
-void EffectStage::stop_flash(Control& control)
+void BoardFx::stop_flash(Control& control)
 {
     std::erase_if(flashes_, [&](auto& flash) {
         if (flash.first == &control)
@@ -102,7 +102,7 @@ void EffectStage::stop_flash(Control& control)
     });
 }
 
-void EffectStage::flash(Control& control, const Color& color)
+void BoardFx::flash(Control& control, const Color& color)
 {
     stop_flash(control);
     control.tint(color);
@@ -111,14 +111,14 @@ void EffectStage::flash(Control& control, const Color& color)
     flashes_.emplace_back(Weak<Control>(control), fade);
 }
 
-void EffectStage::pop(Control& control)
+void BoardFx::pop(Control& control)
 {
     control.pivot(MIDDLE).scale(.6f).opacity(0);
     room_.pace.tween(control).scale(1, .2, BACK_OUT).opacity(1, .15);
 }
 
-void EffectStage::ripple(Vec2 center, float radius, const Color& color, double delay,
-                         double seconds, float width)
+void BoardFx::ripple(Vec2 center, float radius, const Color& color, double delay, double seconds,
+                     float width)
 {
     const auto ring = [=](Painter& painter, float progress) {
         const float rest = 1 - progress;
@@ -128,14 +128,14 @@ void EffectStage::ripple(Vec2 center, float radius, const Color& color, double d
     layer().draw(center, seconds, ring, delay, 1, Blend::NORMAL);
 }
 
-void EffectStage::impact(Vec2 center, const Color& color)
+void BoardFx::impact(Vec2 center, const Color& color)
 {
     ripple(center, 60, WHITE, 0, .2, 40);
     ripple(center, 220, WHITE, 0, .45, 9);
     ripple(center, 220, color, .08, .45, 9);
 }
 
-void EffectStage::wobble(Control& control, float strength)
+void BoardFx::wobble(Control& control, float strength)
 {
     Vec2 home = control.position();
     std::erase_if(wobbles_, [&](Wobble& wobble) {
@@ -154,14 +154,14 @@ void EffectStage::wobble(Control& control, float strength)
     wobbles_.push_back({control, home, motion});
 }
 
-void EffectStage::character_hit()
+void BoardFx::character_hit()
 {
     CharacterArt& character = room_.widgets.side->character();
     character.speed_scale(room_.pace.speed());
     character.play_hit();
 }
 
-void EffectStage::rarity_burst(battle::Rarity rarity, Vec2 at, float scale, const Control* behind)
+void BoardFx::rarity_burst(battle::Rarity rarity, Vec2 at, float scale, const Control* behind)
 {
     if (room_.pace.hurried())
         return;
@@ -170,14 +170,14 @@ void EffectStage::rarity_burst(battle::Rarity rarity, Vec2 at, float scale, cons
         shake(strength);
 }
 
-void EffectStage::shake(float strength)
+void BoardFx::shake(float strength)
 {
     if (shake_)
         shake_->stop();
     shake_ = jolt(room_.pace.tween(*room_.widgets.shake_target), {}, {strength, strength});
 }
 
-void EffectStage::swing(int excess)
+void BoardFx::swing(int excess)
 {
     if (!vision_) {
         ShakeVisionFx& vision = room_.screen.add<ShakeVisionFx>();
@@ -192,13 +192,13 @@ void EffectStage::swing(int excess)
     room_.screen.start(end_swing_sound(swing_sound_, 1 / std::max(1.f, speed)));
 }
 
-Task<> EffectStage::end_swing_sound(Voice sound, double second)
+Task<> BoardFx::end_swing_sound(Voice sound, double second)
 {
     co_await wait(3 * second);
     sound.fade_out(float(.5 * second));
 }
 
-void EffectStage::shake_big(float strength)
+void BoardFx::shake_big(float strength)
 {
     constexpr int STEPS = 5;
     if (shake_)
@@ -216,7 +216,7 @@ void EffectStage::shake_big(float strength)
     room_.pace.tween(board).scale(1, .35, QUART_OUT);
 }
 
-void EffectStage::shake_with(const std::string& fx)
+void BoardFx::shake_with(const std::string& fx)
 {
     const float strength = EffectFx::shake(fx);
     if (fx == "big_explosion")
@@ -225,14 +225,14 @@ void EffectStage::shake_with(const std::string& fx)
         shake(strength);
 }
 
-Vec2 EffectStage::board_center() const
+Vec2 BoardFx::board_center() const
 {
     const SlotView& middle = *room_.slot(battle::ROW_ENEMY_FIELD, 2);
     return middle.canvas_center() + Vec2{0, middle.size().y / 2 + 3};
 }
 
-kit::Voice EffectStage::play_sound(const std::string& key, const battle::CardDef* card,
-                                   battle::Side side)
+kit::Voice BoardFx::play_sound(const std::string& key, const battle::CardDef* card,
+                               battle::Side side)
 {
     return room_.pace.hurried() ? kit::Voice() : app().sfx.play(key, card, side);
 }

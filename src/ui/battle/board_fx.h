@@ -12,9 +12,9 @@ class ShakeVisionFx;
 
 /// Texts, flashes, shakes and rings over the board that all presentations use. All of it runs at
 /// the battle's present speed and by itself; nobody waits for it.
-class EffectStage {
+class BoardFx {
 public:
-    explicit EffectStage(BattleRoom& room) : room_(room) {}
+    explicit BoardFx(BattleRoom& room) : room_(room) {}
 
     /// For effects over the board, at the present speed.
     FxLayer layer() const
