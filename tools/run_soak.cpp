@@ -12,6 +12,7 @@
 #include "run/rewards/battle_scenes.h"
 #include "run/rules/run_figures.h"
 #include "run/run_session.h"
+#include "run/state/run_save.h"
 
 #include <cstring>
 #include <map>
@@ -307,7 +308,9 @@ private:
     /// It is refused, or the run goes on.
     void play_damaged(const Json& document)
     {
-        const bool on_top = get_int(document, "map_index") >= data_->map->maps;
+        // Where no reward is left to choose, those of the last boss lead straight to the gods.
+        const bool on_top = get_int(document, "map_index") >= data_->map->maps ||
+                            get_text(document, "phase") == RunSave::PHASE_REWARD;
         ++damaged;
         const auto run = RunSession::resume(data_, profile::resumed_run_start(*all_, document),
                                             document, nullptr);

@@ -465,20 +465,24 @@ Flow<> Course::fight()
     core_.reward = {.guaranteed = core_.map.current().kind == NodeKind::ELITE &&
                                   core_.map.config->elite_guaranteed_relic};
     const BattleSettled settled = co_await Settlement(core_).fight(due);
-    if (settled.won && !god) {
-        Rewards(core_).begin(due, settled);
+    if (settled.won) {
         co_await claim_victory();
         co_return;
     }
     RunEnd end{.blessed = settled.blessed, .reason = reason_of(settled.reason)};
     if (god)
-        end.god_result = settled.won ? "slain" : "lost";
+        end.god_result = "lost";
     co_await finish(std::move(end));
 }
 
-/// Packs and what follows them, then the way on.
+/// Packs and what follows them, then the way on. Behind a god there is only the end.
 Flow<> Course::claim_victory()
 {
+    if (god() && core_.map.is_at_boss()) {
+        RunEnd end{.blessed = core_.reward.blessed, .god_result = "slain"};
+        co_await finish(std::move(end));
+        co_return;
+    }
     co_await Rewards(core_).play();
     if (core_.map.is_at_boss())
         co_await after_boss();

@@ -1,4 +1,5 @@
 #include "battle/battle_session.h"
+#include "run/data/pack_config.h"
 #include "run/events/event_def.h"
 #include "run/events/event_scenes.h"
 #include "run/map/god_floor.h"
@@ -322,6 +323,59 @@ TEST(Course, TheGodsWaitBehindTheLastBoss)
     EXPECT_TRUE(core.end->gave_up);
 }
 
+/// The battle that is due, but against somebody who hardly stands, and with this card in hand.
+std::unique_ptr<battle::BattleSession> win(const Road& road, const std::string& card)
+{
+    const auto& due = *road.run->now().as<BattleDue>();
+    const auto setup = std::make_shared<battle::BattleSetup>(*due.setup);
+    setup->enemy = battle::read_enemy({{"id", "faint"}, {"hp", 1}}, *setup->data);
+    setup->player_deck = battle::BattleSetup::deck_from_ids({card, "c_0001", "c_0001"});
+    setup->initial_ap_override = 9;
+    auto battle = battle::BattleSession::create(setup);
+    const battle::BattleState& state = battle->state();
+    for (const battle::BattleCommand& command : battle->legal_commands())
+        if (command.kind == battle::CommandKind::PLAY_CARD &&
+            command.hand_index < state.hand.size())
+            battle->submit(command);
+    while (!battle->is_finished())
+        battle->submit(battle::BattleCommand::end_standby());
+    EXPECT_EQ(battle->result()->winner, battle::Side::PLAYER);
+    return battle;
+}
+
+TEST(Course, WhatWasWonStaysWonWheneverTheGameIsClosed)
+{
+    Road road({NodeKind::BATTLE});
+    const auto packs = std::make_shared<PackConfig>(*road.data->packs);
+    packs->mark_slot.normal_chance = 100;
+    const auto data = std::make_shared<RunData>(*road.data);
+    data->packs = packs;
+    road.data = data;
+    road.start();
+    road.choose(road.run->core().map.offers[0]);
+    road.run->answer({.battle = win(road, "c_0001").get()});
+    // A result is not told twice, and whoever chose a card chooses again.
+    const std::map<std::string, std::string> instead{
+        {"BattleSettled", "RewardRow"}, {"PackTaken", "PackOpen"}, {"DeckPick", "SlotRolled"}};
+    std::string seen;
+    while (!road.run->now().as<MapOpen>()) {
+        const Moment& now = road.run->now();
+        const std::string scene = now.scene.name();
+        seen += scene + " ";
+        const Json saved = road.saved;
+        const auto again = road.resume(saved);
+        ASSERT_TRUE(again);
+        const auto shown = instead.find(scene);
+        EXPECT_EQ(again->now().scene.name(), shown == instead.end() ? scene : shown->second);
+        road.saved = saved;
+        Answer answer;
+        for (int i = 0; i < now.least; ++i)
+            answer.picks.push_back(now.options[size_t(i)].pick);
+        ASSERT_EQ(road.run->answer(answer), AnswerError::NONE);
+    }
+    EXPECT_NE(seen.find("SlotRolled"), std::string::npos) << seen;
+}
+
 TEST(Course, AGodRemembersWhoNeededHerLight)
 {
     for (const bool blessed : {true, false}) {
@@ -335,27 +389,14 @@ TEST(Course, AGodRemembersWhoNeededHerLight)
                 first.picks.push_back(now.options[size_t(i)].pick);
             ASSERT_EQ(road.run->answer(first), AnswerError::NONE);
         }
-        // The same battle, but against a god who hardly stands.
-        const auto& due = *road.run->now().as<BattleDue>();
-        const auto setup = std::make_shared<battle::BattleSetup>(*due.setup);
-        setup->enemy = battle::read_enemy({{"id", "faint"}, {"hp", 1}}, *setup->data);
-        const battle::CardId gift = road.data->god_floor->challenger_cards[0];
-        setup->player_deck = battle::BattleSetup::deck_from_ids(
-            {setup->data->cards.card(gift)->id, "c_0001", "c_0001"});
-        setup->initial_ap_override = 9;
-        const auto battle = battle::BattleSession::create(setup);
-        const battle::BattleState& state = battle->state();
-        for (const battle::BattleCommand& command : battle->legal_commands())
-            if (command.kind == battle::CommandKind::PLAY_CARD &&
-                command.hand_index < state.hand.size())
-                if (const std::string& id = state.cards[state.hand[command.hand_index]].card->id;
-                    blessed || id == "c_0001")
-                    battle->submit(command);
-        while (!battle->is_finished())
-            battle->submit(battle::BattleCommand::end_standby());
+        const std::string gift =
+            road.data->battle->cards.card(road.data->god_floor->challenger_cards[0])->id;
+        const auto battle = win(road, blessed ? gift : "c_0001");
         road.run->battle_moved(*battle);
         EXPECT_TRUE(road.resume(Json(road.saved))->now().as<BattleDue>()) << "she has spoken";
         road.run->answer({.battle = battle.get()});
+        road.run = road.resume(Json(road.saved)); // closed at the sight of the victory
+        ASSERT_TRUE(road.run);
         while (!road.run->over())
             road.run->answer({});
         EXPECT_EQ(road.run->core().end->god_result, "slain");

@@ -25,15 +25,6 @@ std::string in_one_line(std::string text)
 
 } // namespace
 
-Flow<> ExtraRewards::play()
-{
-    const MarkSlot slot(*core_.data->battle, *core_.data->packs);
-    if (slot.roll_due(core_.reward.strong, random_))
-        co_await play_slot();
-    if (Cooking(core_).roll_due(random_))
-        co_await visit_cook();
-}
-
 // ---- The slot machine
 
 Flow<> ExtraRewards::play_slot()

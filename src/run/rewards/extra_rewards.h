@@ -4,17 +4,15 @@
 
 namespace run {
 
-/// What may stand by the road after the packs: a slot machine with marks, then a cook.
+/// What may stand by the road after the packs: a slot machine with marks, and a cook.
 class ExtraRewards {
 public:
-    /// `random` is that of the reward row, as its last pack left it.
     ExtraRewards(RunCore& core, base::Random& random) : core_(core), random_(random) {}
 
-    Flow<> play();
-
-private:
     Flow<> play_slot();
     Flow<> visit_cook();
+
+private:
     Flow<std::vector<int>> pick_ingredients(std::string dish_id);
 
     RunCore& core_;

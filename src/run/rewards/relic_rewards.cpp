@@ -18,16 +18,6 @@
 
 namespace run {
 
-Flow<> RelicRewards::play()
-{
-    const RewardConfig::Rank rank = core_.data->rewards->ranks.of(core_.reward.rank);
-    if (random_.chance(rank.relic_chance))
-        co_await win_relic();
-    const bool due = random_.chance(rank.chest_chance);
-    if (due)
-        co_await open_chests();
-}
-
 // ---- Relics
 
 /// The draw has a seed of its own, so that it neither moves the chests nor changes after a break.

@@ -8,17 +8,14 @@ namespace run {
 /// Relics and marks to choose from, and the treasure chests at the very end of the rewards.
 class RelicRewards {
 public:
-    /// `random` is that of the reward row, as its last pack left it.
     RelicRewards(RunCore& core, base::Random& random) : core_(core), random_(random) {}
 
-    /// After the packs: perhaps a relic, perhaps chests.
-    Flow<> play();
+    Flow<> win_relic();
     /// One of relics or marks. Without a tier: that of the enemy just beaten.
     Flow<> open_pack(std::string pack_id, std::string tier);
     Flow<> open_chests();
 
 private:
-    Flow<> win_relic();
     Flow<> choose_relic(std::string pack_id, std::vector<std::string> relics, bool forced);
     Flow<> choose_mark(std::string pack_id);
     /// These give what the player reads about it.

@@ -7,7 +7,9 @@
 #include "battle/data/mark_rolls.h"
 #include "i18n/i18n.h"
 #include "run/events/event_logic.h"
+#include "run/rewards/cooking.h"
 #include "run/rewards/extra_rewards.h"
+#include "run/rewards/mark_slot.h"
 #include "run/rewards/relic_rewards.h"
 #include "run/rewards/settlement.h"
 #include "run/rewards/strong_reward.h"
@@ -33,7 +35,9 @@ Json RewardState::to_json() const
             {"opened", opened},
             {"quest_packs", quest_packs},
             {"free_relic", free_relic},
-            {"luck", luck}};
+            {"luck", luck},
+            {"stop", int(stop)},
+            {"blessed", blessed}};
 }
 
 RewardState RewardState::from_json(const Json& record)
@@ -46,7 +50,10 @@ RewardState RewardState::from_json(const Json& record)
                       .opened_pack = get_text(record, "opened_pack"),
                       .pack_index = get_int(record, "pack_index"),
                       .free_relic = get_bool(record, "free_relic"),
-                      .luck = get_int(record, "luck")};
+                      .luck = get_int(record, "luck"),
+                      .stop =
+                          RewardStop(std::clamp(get_int(record, "stop"), 0, int(RewardStop::END))),
+                      .blessed = get_bool(record, "blessed")};
     if (record.contains("opened"))
         for (const Json& index : get_list(record, "opened"))
             state.opened.push_back(as_int(index));
@@ -175,6 +182,52 @@ int Rewards::next_closed() const
 Flow<> Rewards::play()
 {
     const auto stay = core_.stay_at(Place::REWARD);
+    RewardStop& stop = core_.reward.stop;
+    if (stop == RewardStop::PACKS) {
+        co_await open_row();
+        stop = RewardStop::SLOT;
+    }
+    for (; stop != RewardStop::END; stop = RewardStop(int(stop) + 1)) {
+        random_.seed(uint64_t(base::seed_of(core_.reward.seed, "stop", int(stop))));
+        if (!roll_stop(stop))
+            continue;
+        core_.save(RunSave::PHASE_REWARD);
+        co_await visit(stop);
+    }
+}
+
+bool Rewards::roll_stop(RewardStop stop)
+{
+    const RewardConfig::Rank rank = core_.data->rewards->ranks.of(core_.reward.rank);
+    switch (stop) {
+    case RewardStop::SLOT:
+        return MarkSlot(*core_.data->battle, *core_.data->packs)
+            .roll_due(core_.reward.strong, random_);
+    case RewardStop::COOK:
+        return Cooking(core_).roll_due(random_);
+    case RewardStop::RELIC:
+        return random_.chance(rank.relic_chance);
+    case RewardStop::CHESTS:
+        return random_.chance(rank.chest_chance);
+    default:
+        return false;
+    }
+}
+
+Flow<> Rewards::visit(RewardStop stop)
+{
+    if (stop == RewardStop::SLOT)
+        co_await ExtraRewards(core_, random_).play_slot();
+    else if (stop == RewardStop::COOK)
+        co_await ExtraRewards(core_, random_).visit_cook();
+    else if (stop == RewardStop::RELIC)
+        co_await RelicRewards(core_, random_).win_relic();
+    else
+        co_await RelicRewards(core_, random_).open_chests();
+}
+
+Flow<> Rewards::open_row()
+{
     RewardState& reward = core_.reward;
     roll_row();
     // A saved choice that the data no longer has is made anew.
@@ -183,7 +236,6 @@ Flow<> Rewards::play()
         reward.opened_pack.clear();
         reward.pack_index = next_closed();
     }
-    core_.save(RunSave::PHASE_REWARD);
     if (row_.empty())
         co_await choose_pack();
     while (next_closed() < int(row_.size())) {
@@ -202,8 +254,6 @@ Flow<> Rewards::play()
         if (reward.pack_index < int(row_.size()))
             core_.save(RunSave::PHASE_REWARD);
     }
-    co_await ExtraRewards(core_, random_).play();
-    co_await RelicRewards(core_, random_).play();
 }
 
 Flow<> Rewards::choose_pack()

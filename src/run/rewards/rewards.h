@@ -32,15 +32,20 @@ private:
     bool is_open(int index) const;
     int next_closed() const;
 
+    Flow<> open_row();
     Flow<> choose_pack();
     Flow<> open_pack(std::string pack_id, Plan plan, bool in_row);
     PackTaken take(const PackInfo& pack, const Plan& plan, const std::vector<int>& kept);
     std::string way_on() const;
 
+    /// Whether anything waits there today.
+    bool roll_stop(RewardStop stop);
+    Flow<> visit(RewardStop stop);
+
     RunCore& core_;
     CardPack packs_;
     CardPool pool_;
-    base::Random random_; // of all that follows the row, too
+    base::Random random_; // each pack and each stop behind them seeds it anew
     std::vector<RewardEntry> row_;
     std::vector<Plan> plans_;
 };

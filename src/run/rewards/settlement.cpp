@@ -3,8 +3,10 @@
 #include "base/format.h"
 #include "battle/battle_session.h"
 #include "i18n/i18n.h"
+#include "run/rewards/rewards.h"
 #include "run/rules/run_rules.h"
 #include "run/state/run_quests.h"
+#include "run/state/run_save.h"
 #include "run/state/run_stats.h"
 #include "run/state/run_timing.h"
 
@@ -28,6 +30,13 @@ Flow<BattleSettled> Settlement::fight(const BattleDue& due)
     BattleDue shown = due;
     const Answer answer = co_await core_.show(shown);
     BattleSettled settled = settle(due, *answer.battle);
+    if (settled.won) { // whoever closes the game at the sight of it has won all the same
+        if (settled.is_final)
+            core_.reward.blessed = settled.blessed;
+        else
+            Rewards(core_).begin(due, settled);
+        core_.save(RunSave::PHASE_REWARD);
+    }
     co_await core_.show(settled);
     co_return settled;
 }

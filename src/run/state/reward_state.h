@@ -8,7 +8,10 @@
 
 namespace run {
 
-/// What brings the reward row back after a break.
+/// The places where a won battle pays, in the order of the way past them.
+enum class RewardStop { PACKS, SLOT, COOK, RELIC, CHESTS, END };
+
+/// What brings the rewards back after a break.
 struct RewardState {
     int seed = 0;
     std::string rank = "C";
@@ -21,6 +24,8 @@ struct RewardState {
     std::vector<std::string> quest_packs; // relic tiers won from quests
     bool free_relic = false;              // a relic of the battle guarantees a relic pack
     int luck = 0; // when the row was rolled: a relic out of it must not change the rest
+    RewardStop stop = RewardStop::PACKS;
+    bool blessed = false; // a god was beaten by her own blessing, and only the end is left
 
     std::vector<QuestClaim> claims; // paid, but not yet shown; never saved
 
