@@ -25,7 +25,7 @@ using namespace kit;
 
 namespace {
 
-constexpr float WORDS_MARGIN = 6;
+constexpr float WORDS_MARGIN = 6, RISE = 46;
 constexpr Vec2 BANNER{880, 80};
 constexpr Color REFUSAL_COLOR{1, .18f, .15f};
 constexpr float AT_A_GLANCE = 320; // wider banners stay longer
@@ -44,9 +44,31 @@ void BoardFx::float_text(const std::string& text, const Color& color, Vec2 point
     const float room = (point.x < border ? border : layer.size().x) - label.needed_size().x;
     label.position(
         {std::max(WORDS_MARGIN, std::min(point.x - 24, room - WORDS_MARGIN)), point.y - 20});
-    tween_words(label).y(point.y - 66, .7).opacity(0, .4).delay(.3).then().call([&label] {
-        label.free();
-    });
+    label.size(label.needed_size());
+    make_room_for(label);
+    tween_words(label)
+        .y(label.position().y - RISE, .7)
+        .opacity(0, .4)
+        .delay(.3)
+        .then()
+        .call([&label] { label.free(); });
+    words_.push_back(label);
+}
+
+/// Earlier words that still stand there go up a line, and rise on from there.
+void BoardFx::make_room_for(const Label& label)
+{
+    std::erase_if(words_, [](const Weak<Label>& words) { return !words; });
+    Rect taken = label.rect();
+    for (auto words = words_.rbegin(); words != words_.rend(); ++words) {
+        Label& earlier = **words;
+        if (!taken.overlaps(earlier.rect()))
+            continue;
+        taken = {earlier.position().x, taken.y - earlier.size().y, earlier.size().x,
+                 earlier.size().y};
+        earlier.position({taken.x, taken.y});
+        tween_words(earlier).y(taken.y - RISE, .7).from(taken.y);
+    }
 }
 
 void BoardFx::banner(const std::string& text, const Color& color)

@@ -68,6 +68,7 @@ public:
                           battle::Side side = battle::Side::PLAYER);
 
 private:
+    void make_room_for(const kit::Label& label);
     /// The battle goes on meanwhile.
     float seen_speed(float fastest) const
     {
@@ -86,6 +87,7 @@ private:
     std::optional<kit::Tween> shake_;
     kit::Weak<ShakeVisionFx> vision_;
     kit::Weak<kit::Label> banner_, refusal_;
+    std::vector<kit::Weak<kit::Label>> words_; // that rise at the moment, the newest last
     kit::Voice swing_sound_;
     std::vector<std::pair<kit::Weak<kit::Control>, kit::Tween>> flashes_;
     std::vector<Wobble> wobbles_;

@@ -95,6 +95,24 @@ TEST(BoardFx, LongWordsStayOnTheBoard)
     }
 }
 
+TEST(BoardFx, WordsNeverCoverThoseBeforeThem)
+{
+    TestScreen test({});
+    BattleRoom& room = test.room();
+    std::vector<Weak<Label>> told;
+    for (int i = 0; i < 4; ++i) {
+        room.effects->float_text("手札がいっぱい!", WHITE, test.cell(2, 1));
+        told.emplace_back(dynamic_cast<Label&>(*room.widgets.anim_layer->children().back()));
+        for (int frame = 0; frame < 6; ++frame) {
+            test.tree.step(1 / 60.);
+            for (size_t later = 1; later < told.size(); ++later)
+                EXPECT_LE(told[later - 1]->rect().bottom(), told[later]->rect().y + .5f);
+        }
+    }
+    test.tree.step(2);
+    EXPECT_FALSE(told.back());
+}
+
 /// Four enemies fall to one card: one shout, one sum, and no coins counted one by one.
 TEST(Playback, SeveralDeathsAreToldAsOne)
 {
