@@ -49,6 +49,7 @@ constexpr Color VEIL{.4f, .38f, .5f}; // a tint
 constexpr Color FUSED_SHADE{.04f, 0, .07f, .4f}, MARKED_GLOW{.45f, 1, .88f, .85f};
 constexpr Color BAND_TEXT{.06f, .07f, .1f};
 constexpr Fill ATTACK_FILL{rgb(0xf0604e), rgb(0xa82032)}, LIFE_FILL{rgb(0x37b866), rgb(0x14703f)};
+constexpr Fill WEAKENED_FILL{rgb(0x8a7a86), rgb(0x4c3f4e)};
 
 struct TypeLook {
     const char* name;
@@ -629,6 +630,8 @@ std::vector<StatBadge> CardFace::badges(const Layout& layout) const
     add("HP", info_.hp, LIFE_FILL);
     if (info_.damage_bonus > 0)
         add("ダメージ+", info_.damage_bonus, ATTACK_FILL);
+    else if (info_.damage_bonus < 0)
+        add("ダメージ-", -info_.damage_bonus, WEAKENED_FILL);
     return badges;
 }
 

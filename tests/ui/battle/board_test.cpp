@@ -4,6 +4,7 @@
 #include "ui/battle/board/enemy_damage_overlay.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/hand/hand_fan.h"
+#include "ui/battle/hand/hand_keeper.h"
 #include "ui/battle/hand/hand_zone.h"
 #include "ui/battle/header/action_row.h"
 #include "ui/battle/header/end_turn_button.h"
@@ -50,6 +51,26 @@ TEST(Board, CellsLightUpWhereTheCardMayGo)
         test.release();
         EXPECT_EQ(lit_cells(test), "..... ..... .....");
     }
+}
+
+/// Card, preview and blow tell the same: a net of 2 and a mist of 3, which leaves 1.
+TEST(Board, WhatEnemiesDoNotTakeIsNotPromised)
+{
+    TestScreen test({"net", "rain"}, 9, [](BattleSetup& setup) {
+        setup.enemy_buffs = {{.kind = EnemyBuffKind::LIGHTWALL, .reduce = 3}};
+    });
+    const HandKeeper& hand = *test.room().hand;
+    EXPECT_EQ(hand.card_info_of(hand.copy_at(0)).damage_bonus, -1);
+    EXPECT_EQ(hand.card_info_of(hand.copy_at(1)).damage_bonus, 0);
+    test.wait(5); // the buff is announced
+    test.press(test.room().widgets.hand->fan().resting_center(0));
+    test.move(test.cell(2, 2));
+    test.move(test.cell(0, 2));
+    test.wait(.1);
+    EXPECT_EQ(test.room().slot(0, 2)->find<DamageNumber>("DamageNumber")->text(), "−1");
+    test.release();
+    test.wait(2);
+    EXPECT_EQ(test.room().view.unit_at(0, 2)->hp, 8);
 }
 
 /// The number goes with the target, and nothing is left of it after the play.

@@ -49,6 +49,27 @@ void HandKeeper::refresh()
     room_.changed();
 }
 
+namespace {
+
+/// What the mist around the enemies takes from the card's strongest blow: never its last point.
+int swallowed_damage(const BattlePlan& plan, const CardDef& card, int bonus)
+{
+    int strongest = 0;
+    const auto look_at = [&](const EffectList& effects) {
+        for (const Effect& effect : effects)
+            if (effect.trigger == Trigger::ON_CAST && effect.action == Action::DAMAGE &&
+                effect.cause != DamageCause::COST)
+                strongest = std::max(strongest, effect.value_from == ValueKey::NONE ? effect.value
+                                                                                    : MAX_AMOUNT);
+    };
+    look_at(card.effects);
+    for (const CardMode& mode : card.modes)
+        look_at(mode.effects);
+    return strongest > 0 ? std::clamp(strongest + bonus - 1, 0, plan.enemy_reduce) : 0;
+}
+
+} // namespace
+
 CardInfo HandKeeper::card_info_of(CardCopyId id) const
 {
     const BattleSession& session = *room_.session;
@@ -63,6 +84,7 @@ CardInfo HandKeeper::card_info_of(CardCopyId id) const
         for (const auto& [boosted, value] : room_.hand_state.boosts)
             info.damage_bonus -= boosted == id ? value : 0;
     }
+    info.damage_bonus -= swallowed_damage(session.plan(), card, info.damage_bonus);
     const bool has_own_keywords = !copy.keywords.empty() && copy.abilities.empty();
     info.name = format("%s%s%s", copy.ghost ? tr("【霊】") : "", has_own_keywords ? "◆" : "",
                        tr(card.card_name));

@@ -6,6 +6,7 @@
 #include "ui/battle/battle_log.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board/board_keeper.h"
+#include "ui/battle/enemy_texts.h"
 #include "ui/battle/hand/hand_keeper.h"
 #include "ui/battle/header/detail_bubble.h"
 #include "ui/battle/header/header_keeper.h"
@@ -121,9 +122,15 @@ std::string DetailTexts::hand_detail(int hand_index, CardDetail detail) const
     if (copy.ghost)
         text =
             tr("[color=#a8d8ff]霊: 墓場から戻ったカード。APには変換できない[/color]") + "\n" + text;
-    if (!copy.card->takes_weapon_bonus())
+    const bool weapon = copy.card->takes_weapon_bonus();
+    const int bonus = weapon ? room_.session->weapon_damage_bonus(id) + state.next_weapon_bonus : 0;
+    if (info.damage_bonus < bonus)
+        for (const EnemyBuff& buff : room_.session->plan().enemy_buffs)
+            if (buff.kind == EnemyBuffKind::LIGHTWALL)
+                text +=
+                    "\n[color=#ff8a7a]⚠ " + buff_label(buff) + ": " + tr(buff.text) + "[/color]";
+    if (!weapon)
         return text;
-    const int bonus = room_.session->weapon_damage_bonus(id) + state.next_weapon_bonus;
     std::string parts;
     if (copy.bonus_damage > 0)
         parts = format(tr("このカード+%d"), copy.bonus_damage);
