@@ -421,6 +421,16 @@ TEST(DeckView, LongPressFiresTheSpecialMove)
     deck.lock_special(true);
     test.release();
     EXPECT_EQ(heard, "charge cancel ");
+
+    // Held since before the player's turn began.
+    heard.clear();
+    test.press({370, 400});
+    test.wait(1.5);
+    EXPECT_EQ(heard, "");
+    deck.lock_special(false);
+    test.wait(1);
+    test.release();
+    EXPECT_EQ(heard, "charge fire ");
 }
 
 TEST(PilePopup, ListsByTypeAndCostAndCounts)

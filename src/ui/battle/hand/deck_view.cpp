@@ -280,9 +280,7 @@ void DeckView::lock_special(bool on)
     if (on == locked_)
         return;
     locked_ = on;
-    if (on && held_)
-        ignore_release_ = true;
-    cancel_hold();
+    stop_charging();
     refresh_tip();
 }
 
@@ -297,23 +295,33 @@ double DeckView::charge() const
     return std::clamp(charging / std::max(.01, special_.hold_sec - special_.tap_sec), 0., 1.);
 }
 
+/// The deck may still be held: then it begins again as soon as the player's moves count.
+void DeckView::stop_charging()
+{
+    if (std::exchange(charging_, false))
+        special_hold_canceled.emit();
+    if (held_)
+        held_ = std::min(*held_, special_.tap_sec);
+}
+
 void DeckView::cancel_hold()
 {
-    if (held_ && *held_ >= special_.tap_sec)
-        special_hold_canceled.emit();
+    stop_charging();
     held_.reset();
 }
 
 void DeckView::on_frame(double seconds)
 {
     if (held_) {
-        const bool was_tap = *held_ < special_.tap_sec;
         *held_ += seconds;
-        if (was_tap && *held_ >= special_.tap_sec)
+        if (locked_)
+            held_ = std::min(*held_, special_.tap_sec);
+        else if (*held_ >= special_.tap_sec && !std::exchange(charging_, true))
             special_hold_started.emit();
     }
-    if (held_ && *held_ >= special_.hold_sec) {
+    if (charging_ && *held_ >= special_.hold_sec) {
         held_.reset();
+        charging_ = false;
         ignore_release_ = true;
         special_activated.emit();
     }
@@ -340,14 +348,15 @@ void DeckView::on_input(InputEvent& event)
     }
     if (std::exchange(ignore_release_, false) && release)
         return;
-    if (special_.ready && !locked_) {
-        if (press)
+    if (special_.ready) {
+        if (press) {
             held_ = 0;
-        else if (held_ && *held_ < special_.tap_sec) {
-            held_.reset();
+            return;
+        }
+        const bool tapped = held_ && *held_ < special_.tap_sec;
+        cancel_hold();
+        if (tapped)
             clicked.emit();
-        } else
-            cancel_hold();
     } else if (event.touch ? release && !touch_.was_long() : press) {
         clicked.emit();
     }

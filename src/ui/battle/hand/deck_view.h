@@ -39,7 +39,7 @@ public:
         bool operator==(const Special&) const = default;
     };
     void special(Special special);
-    /// It may be ready, but not now.
+    /// It may be ready, but not now. Whoever already holds the deck fires when this ends.
     void lock_special(bool on);
     /// The move was accepted.
     void burst();
@@ -53,6 +53,7 @@ private:
 
     void place_parts();
     void refresh_tip();
+    void stop_charging();
     void cancel_hold();
     double charge() const; // 0 to 1
 
@@ -64,7 +65,8 @@ private:
     Special special_;
     bool locked_ = false;
     bool finger_ = base::is_touch_device(); // played by touch
-    std::optional<double> held_;            // seconds
+    std::optional<double> held_;            // seconds; no longer than a tap while it is locked
+    bool charging_ = false;
     bool ignore_release_ = false;
 };
 
