@@ -47,8 +47,9 @@ bool is_touch_device()
 std::string os_language()
 {
 #ifdef __EMSCRIPTEN__
-    char* language =
-        emscripten_run_script_string("typeof navigator == 'undefined' ? '' : navigator.language");
+    // The page has found the first one that it can speak.
+    const char* language = emscripten_run_script_string(
+        "typeof browser_language == 'undefined' ? '' : browser_language");
     return language_part(language ? language : "");
 #else
     for (const char* variable : {"LC_ALL", "LC_MESSAGES", "LANG"})
