@@ -173,7 +173,7 @@ void RecordsView::show_rank()
         .add<Label>(
             format(
                 tr("ランが終わるたびに、スコアに応じたランクポイントが入ります(ポイントアップ抽選あり)。\n"
-                   "%d pt に届くと%sへ。%sは失敗するとポイントが下がります。ランクアップの報酬(サプライ)は準備中です"),
+                   "%d pt に届くと%sへ。%sは失敗するとポイントが下がります"),
                 sources_.ranks.grandmaster_points(), master, master),
             body_style(15, SECOND_TEXT))
         .align(CENTER);
