@@ -23,17 +23,20 @@ namespace {
 constexpr float SPEED = 4;
 constexpr int MOST_COLUMNS = 5;
 constexpr double LEAD_IN = .35, POP_SEC = .18;
-constexpr const char *KEEP = "✓ 受け取る", *SELL = "売却";
+constexpr const char *KEEP = "✓ 受け取る", *SELL = "売却 ◎%d";
+constexpr Color FOR_SALE = rgb(0xff9d4d);
 
-/// What the button says that leads away: when something is kept, when all is sold, when there is
+/// What the button says that leads away: when some are kept, all, or none, and when there is
 /// nothing.
 struct WayOut {
-    const char *keep, *sell, *plain;
+    const char *some, *all, *none, *plain;
 };
 constexpr WayOut WAYS_OUT[] = {
-    {"受け取って閉じる(売却: ◎%d)", "すべて売って閉じる(◎%d)", "閉じる"},
-    {"受け取って次へ(売却: ◎%d)", "すべて売って次へ(◎%d)", "次へ"},
-    {"受け取ってホームへ(売却: ◎%d)", "すべて売ってホームへ(◎%d)", "ホームへ"},
+    {"%d個受け取って閉じる(%d個売却: ◎%d)", "すべて受け取って閉じる", "%d個売って閉じる(◎%d)",
+     "閉じる"},
+    {"%d個受け取って次へ(%d個売却: ◎%d)", "すべて受け取って次へ", "%d個売って次へ(◎%d)", "次へ"},
+    {"%d個受け取ってホームへ(%d個売却: ◎%d)", "すべて受け取ってホームへ", "%d個売ってホームへ(◎%d)",
+     "ホームへ"},
 };
 
 double gap_after(Rarity rarity)
@@ -99,7 +102,8 @@ public:
 
     void show_choice(bool kept)
     {
-        choice_->text(kept ? KEEP : SELL).color(kept ? BRIGHT_GOLD : SECOND_TEXT);
+        choice_->text(kept ? tr(KEEP) : format(tr(SELL), charm.sell_value));
+        choice_->color(kept ? BRIGHT_GOLD : FOR_SALE);
         const Color own = rarity_tint(charm.rarity);
         panel_->edit([&](Box& box) {
             box.border = kept ? 4 : 2;
@@ -376,10 +380,13 @@ void GachaResultView::refresh()
         return;
     }
     const bool keeps = !keep_uids_.empty();
-    close_->text(format(tr(keeps ? way_out.keep : way_out.sell), sell_total()));
+    const int kept = int(keep_uids_.size()), sold = int(tiles_.size()) - kept;
+    close_->text(!keeps      ? format(tr(way_out.none), sold, sell_total())
+                 : sold == 0 ? tr(way_out.all)
+                             : format(tr(way_out.some), kept, sold, sell_total()));
     // Nobody sells all by pressing what shines.
     const auto shining = RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE);
-    close_->look(keeps ? shining : RaisedButtonStyle::look(RaisedButtonStyle::BACK));
+    close_->look(keeps ? shining : RaisedButtonStyle::look(RaisedButtonStyle::END_TURN));
     choices_[0]->look(keeps ? EmberUi::button() : shining);
     for (Tile* tile : tiles_)
         tile->show_choice(keep_uids_.contains(tile->charm.uid));

@@ -30,7 +30,7 @@ TEST(ButtonIcons, TheFirstWordsThatFitDecide)
     } cases[] = {
         {"お店に戻る", "shop"},
         {"戻る", "arrow_left"},
-        {"受け取って次へ(売却: ◎12)", "arrow_right"},
+        {"3個受け取って次へ(2個売却: ◎12)", "arrow_right"},
         {"所持お守り(整理・売却)", "amulet"},
         {"全部売る (◎+3)", "coin"},
         {"進化", ""},
