@@ -134,10 +134,23 @@ void TextureArrays::expect(const std::shared_ptr<TextureData>& data)
         expected_.push_back(data);
 }
 
+void TextureArrays::complete(const std::shared_ptr<TextureData>& data)
+{
+    const int whole = std::exchange(whole_frames, 1);
+    prepare(data);
+    whole_frames = whole;
+}
+
 void load_ahead(const Texture& picture)
 {
     if (Renderer* const known = renderer(); known && picture)
         known->textures.expect(picture.data());
+}
+
+void load_now(const Texture& picture)
+{
+    if (Renderer* const known = renderer(); known && picture)
+        known->textures.complete(picture.data());
 }
 
 void show_whole(int frames)

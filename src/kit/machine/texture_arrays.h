@@ -24,6 +24,8 @@ public:
     bool may_be_late() const { return !waits_for_files && whole_frames == 0; }
     /// Unpacks it in the time that drawing leaves.
     void expect(const std::shared_ptr<TextureData>& data);
+    /// Unpacks it however long it takes.
+    void complete(const std::shared_ptr<TextureData>& data);
     GLuint id(int array) const { return arrays_[size_t(array)].id; }
 
     /// An empty one to draw into.

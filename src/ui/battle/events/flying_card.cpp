@@ -1,6 +1,7 @@
 #include "ui/battle/events/flying_card.h"
 
 #include "battle/data/rarity.h"
+#include "kit/machine/load_ahead.h"
 #include "kit/widgets/panel.h"
 #include "ui/card/card_back.h"
 #include "ui/card/card_cloth.h"
@@ -22,12 +23,16 @@ FlyingCard::FlyingCard(const CardInfo& info, bool face_up)
     front_.add<CardFace>(info, TEXT_SCALE);
     for (Control* side : {&back_, &front_})
         side->position(SIZE * -.5f).size(SIZE);
-    back_.visible(!face_up);
-    front_.visible(face_up);
+    art_ = CardFace::art_texture(info.card->id);
+    load_ahead(art_);
+    front_.hide();
+    if (face_up)
+        turn_face_up();
 }
 
 void FlyingCard::turn_face_up()
 {
+    load_now(art_);
     back_.hide();
     front_.show();
 }

@@ -19,6 +19,7 @@ public:
     void turn_face_up();
 
 private:
+    kit::Texture art_;
     kit::Control& back_;
     kit::Control& front_;
 };

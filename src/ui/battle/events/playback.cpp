@@ -3,6 +3,7 @@
 
 #include "base/contains.h"
 #include "base/log.h"
+#include "kit/machine/load_ahead.h"
 #include "ui/battle/battle_log.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board_fx.h"
@@ -14,10 +15,12 @@
 #include "ui/battle/hand/unlock_reveals.h"
 #include "ui/battle/moves/command_desk.h"
 #include "ui/battle/moves/special_keeper.h"
+#include "ui/card/card_face.h"
 #include "ui/fx/effect_fx.h"
 
 #include <algorithm>
 #include <map>
+#include <set>
 #include <tuple>
 
 namespace ui {
@@ -65,6 +68,23 @@ bool draws_nothing(const event::EffectTriggered& effect)
     return effect.special && !EffectFx::has_fx(effect.effect->details->fx);
 }
 
+/// Pictures of all that these events will show, while the first of them still play.
+void load_cards_ahead(const EventLog& log, EventBatch batch)
+{
+    std::set<const CardDef*> cards;
+    for (int number = batch.first; number < batch.end; ++number)
+        log[number].visit([&](const auto& record) {
+            if constexpr (requires { log.unit(record.unit)->card; }) {
+                if (const UnitInfo* unit = log.unit(record.unit))
+                    cards.insert(unit->card);
+            } else if constexpr (requires(const CardDef* any) { any = record.card; })
+                cards.insert(record.card);
+        });
+    cards.erase(nullptr);
+    for (const CardDef* card : cards)
+        kit::load_ahead(CardFace::art_texture(card->id));
+}
+
 } // namespace
 
 kit::Task<> Playback::play(EventBatch batch)
@@ -104,6 +124,7 @@ kit::Task<> Playback::play_batch(EventBatch batch)
 {
     PlaybackState& state = room_.playback_state;
     state.batch = batch;
+    load_cards_ahead(room_.session->log(), batch);
     bursts_ = burst_speeds(batch);
     for (int number = batch.first; number < batch.end;) {
         state.index = number;
