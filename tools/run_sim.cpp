@@ -33,12 +33,12 @@ namespace {
 const std::map<std::string, std::vector<charm::Charm>> USUAL_CHARMS{
     {"easy",
      {{.rarity = Rarity::LEGEND, .effects = {{"initial_ap", 2}}},
-      {.rarity = Rarity::GOLD, .effects = {{"initial_draw", 1}}},
-      {.rarity = Rarity::GOLD, .effects = {{"max_hp", 10}, {"heal_win", 1}}}}},
+      {.rarity = Rarity::GOLD, .effects = {{"initial_draw", 1}, {"max_hp", 2}}},
+      {.rarity = Rarity::GOLD, .effects = {{"max_hp", 12}, {"heal_win", 2}}}}},
     {"normal",
      {{.rarity = Rarity::GOLD, .effects = {{"initial_ap", 1}}},
-      {.rarity = Rarity::SILVER, .effects = {{"max_hp", 5}}},
-      {.rarity = Rarity::SILVER, .effects = {{"heal_win", 1}}}}},
+      {.rarity = Rarity::SILVER, .effects = {{"max_hp", 6}}},
+      {.rarity = Rarity::SILVER, .effects = {{"heal_win", 2}, {"max_hp", 3}}}}},
     {"hard", {{.rarity = Rarity::SILVER, .effects = {{"max_hp", 3}}}}},
     {"trial", {}},
 };

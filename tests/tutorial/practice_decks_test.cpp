@@ -4,6 +4,8 @@
 
 #include <gtest/gtest.h>
 
+#include <numeric>
+
 using namespace tutorial;
 
 TEST(PracticeDecks, HoldWhatThePlayerOwnsAndGoIntoBattle)
@@ -38,7 +40,8 @@ TEST(PracticeDecks, HoldWhatThePlayerOwnsAndGoIntoBattle)
     const run::EnemyCodex::Entry& entry = sections[2].entries[0];
     const auto battle =
         battle::BattleSession::create(PracticeDecks::make_setup(data, deck, entry, "", 5));
-    EXPECT_EQ(battle->state().enemy_hero.hp,
+    const battle::BattleHero& enemy = battle->state().enemy_hero;
+    EXPECT_EQ(std::accumulate(enemy.bars.begin(), enemy.bars.end(), enemy.hp),
               run::EnemyCodex::hero_hp(*entry.enemy, entry.first.hp));
     EXPECT_EQ(battle->setup().special.level, 3);
 
