@@ -26,6 +26,7 @@ using namespace kit;
 namespace {
 
 constexpr float WORDS_MARGIN = 6, RISE = 46;
+constexpr int MOST_LINES = 3; // of words at one place
 constexpr Vec2 BANNER{880, 80};
 constexpr Color REFUSAL_COLOR{1, .18f, .15f};
 constexpr float AT_A_GLANCE = 320; // wider banners stay longer
@@ -55,15 +56,21 @@ void BoardFx::float_text(const std::string& text, const Color& color, Vec2 point
     words_.push_back(label);
 }
 
-/// Earlier words that still stand there go up a line, and rise on from there.
+/// Earlier words that still stand there go up a line, and rise on from there. Long chains keep only
+/// the newest.
 void BoardFx::make_room_for(const Label& label)
 {
     std::erase_if(words_, [](const Weak<Label>& words) { return !words; });
     Rect taken = label.rect();
+    int lines = 1;
     for (auto words = words_.rbegin(); words != words_.rend(); ++words) {
         Label& earlier = **words;
         if (!taken.overlaps(earlier.rect()))
             continue;
+        if (++lines > MOST_LINES) {
+            earlier.free();
+            continue;
+        }
         taken = {earlier.position().x, taken.y - earlier.size().y, earlier.size().x,
                  earlier.size().y};
         earlier.position({taken.x, taken.y});

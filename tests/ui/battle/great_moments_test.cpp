@@ -100,11 +100,13 @@ TEST(BoardFx, WordsNeverCoverThoseBeforeThem)
     TestScreen test({});
     BattleRoom& room = test.room();
     std::vector<Weak<Label>> told;
-    for (int i = 0; i < 4; ++i) {
+    for (int i = 0; i < 8; ++i) {
         room.effects->float_text("手札がいっぱい!", WHITE, test.cell(2, 1));
         told.emplace_back(dynamic_cast<Label&>(*room.widgets.anim_layer->children().back()));
-        for (int frame = 0; frame < 6; ++frame) {
+        for (int frame = 0; frame < 4; ++frame) {
             test.tree.step(1 / 60.);
+            std::erase_if(told, [](const Weak<Label>& words) { return !words; });
+            EXPECT_LE(told.size(), 3u);
             for (size_t later = 1; later < told.size(); ++later)
                 EXPECT_LE(told[later - 1]->rect().bottom(), told[later]->rect().y + .5f);
         }
