@@ -14,6 +14,7 @@
 #include "ui/app.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/battle_tips.h"
+#include "ui/card/card_face.h"
 #include "ui/card/deck_picker.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/news/alert_bulletin.h"
@@ -55,6 +56,13 @@ void load_offers_ahead(const run::RunMap& road)
             for (const char* folder : {"bg/", "portrait/"})
                 load_ahead(Texture::load("assets/events/" + (folder + node.event_id) + ".png"));
     }
+}
+
+/// The player may open it anywhere, and no card of it lies there without its picture.
+void load_deck_ahead(const std::vector<run::DeckEntry>& deck)
+{
+    for (const run::DeckEntry& entry : deck)
+        load_ahead(CardFace::art_texture(entry.card_id));
 }
 
 /// Gains have a scene of their own, and purchases are heard.
@@ -343,6 +351,7 @@ Task<Answer> RunScreen::show_map(const run::Moment& now)
 {
     MapView& map = kept<MapView>();
     load_offers_ahead(run_->core().map);
+    load_deck_ahead(run_->core().state.deck);
     return map.ask(now);
 }
 
