@@ -621,6 +621,20 @@ private:
     std::set<std::string> sounds_;
 };
 
+/// The English of the game. A text that stands there twice is a fault.
+Json read_messages()
+{
+    std::set<std::string> texts;
+    const auto once = [&texts](int, Json::parse_event_t event, const Json& text) {
+        if (event == Json::parse_event_t::key && !texts.insert(text).second)
+            fault("en.json: \"%s\" stands twice, and only the last one counts",
+                  text.get<std::string>());
+        return true;
+    };
+    const Json english = Json::parse(read_resource("i18n/en.json").value_or(""), once, false);
+    return get_object(english, "messages");
+}
+
 } // namespace
 
 /// data_check [TREE]: the tree that holds the folder `data`, by default the program's own.
@@ -671,15 +685,7 @@ int main(int argc, char** argv)
         !problem.empty())
         fault("packs.json: %s", problem);
 
-    std::set<std::string> texts;
-    const auto once = [&texts](int, Json::parse_event_t event, const Json& text) {
-        if (event == Json::parse_event_t::key && !texts.insert(text).second)
-            fault("en.json: \"%s\" stands twice, and only the last one counts",
-                  text.get<std::string>());
-        return true;
-    };
-    const Json english = Json::parse(read_resource("i18n/en.json").value_or(""), once, false);
-    const Json messages = get_object(english, "messages");
+    const Json messages = read_messages();
     checks::check_texts(values, messages, [](const std::string& where, const std::string& what) {
         fault("%s: %s", where, what);
     });

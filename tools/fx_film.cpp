@@ -3,6 +3,7 @@
 // fx_film --stills FOLDER [EFFECT…]      large pictures at 0.1, 0.2 and 0.3 s
 // fx_film --fill [EFFECT…]               how many screens a frame of them fills
 
+#include "hands/arena.h"
 #include "hands/camera.h"
 #include "ui/battle/board/board_keeper.h"
 #include "ui/battle/board/board_view.h"
@@ -69,9 +70,7 @@ void begin_battle(Camera& camera, ui::BattleRoom& room, std::vector<std::string>
         weak->hp_bars = {enemy_hp};
         setup->enemy = weak;
     }
-    ui::BattleScreen::Stage stage = room.screen.stage();
-    stage.setup = setup;
-    room.screen.start_stage(std::move(stage));
+    replace_battle(room.screen, setup);
     camera.wait(8);
 }
 

@@ -93,9 +93,7 @@ int main(int count, char** arguments)
             std::printf("listen: no enemy %s\n", arguments[2]);
             return 1;
         }
-        ui::BattleScreen::Stage stage = screen.stage();
-        stage.setup = setup;
-        screen.start_stage(std::move(stage));
+        replace_battle(screen, setup);
         recorder.forget();
         watch();
     }

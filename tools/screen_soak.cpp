@@ -146,9 +146,8 @@ private:
     /// The next battle is against anyone, with any deck.
     void invite_guest()
     {
-        ui::BattleScreen::Stage stage = host_->battle().stage();
-        stage.setup = players::random_setup(ui::app().data, uint32_t(random_.range(1, 1'000'000)));
-        host_->battle().start_stage(std::move(stage));
+        replace_battle(host_->battle(), players::random_setup(
+                                            ui::app().data, uint32_t(random_.range(1, 1'000'000))));
         step(.05);
     }
 

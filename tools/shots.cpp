@@ -1,6 +1,7 @@
 // Plays the battle screen by pointer and takes pictures of it: shots --pictures FOLDER
 // [WIDTHxHEIGHT]
 
+#include "hands/arena.h"
 #include "hands/camera.h"
 #include "i18n/i18n.h"
 #include "players/better_player.h"
@@ -127,9 +128,7 @@ void aim_cards(ui::BattleRoom& room, Camera& camera)
     warlord.card = setup->data->cards.find_card("c_3016");
     warlord.unit_name = "魔将";
     setup->enemy_buffs.push_back(warlord);
-    ui::BattleScreen::Stage stage = room.screen.stage();
-    stage.setup = setup;
-    room.screen.start_stage(std::move(stage));
+    replace_battle(room.screen, setup);
     camera.wait(8);
     room.commands->send(battle::BattleCommand::end_standby());
     camera.wait(12);
@@ -210,9 +209,7 @@ void hold_ten_cards(ui::BattleRoom& room, Camera& camera)
     setup->initial_hand = {"c_2003", "c_1001", "c_4021", "c_0001", "c_5001",
                            "c_3008", "c_2010", "c_0007", "c_1104", "c_4016"};
     setup->initial_ap_override = 12;
-    ui::BattleScreen::Stage stage = room.screen.stage();
-    stage.setup = setup;
-    room.screen.start_stage(std::move(stage));
+    replace_battle(room.screen, setup);
     camera.wait(8);
     camera.picture("ten_cards");
     camera.move(room.widgets.hand->fan().resting_center(6));

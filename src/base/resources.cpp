@@ -51,7 +51,7 @@ bool resource_exists(std::string_view path)
 
 bool has_arrived(const std::string& full_path)
 {
-    constexpr uintmax_t HEAD = 33; // as web/pack.py leaves it
+    constexpr uintmax_t HEAD = 33; // as web/page.py leaves it
     std::error_code error;
     return !IS_WEB || fs::file_size(full_path, error) > HEAD;
 }

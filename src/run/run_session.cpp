@@ -16,11 +16,17 @@
 
 namespace run {
 
+RunSession::RunSession(std::shared_ptr<const RunData> data, RunStart start, OnSave on_save)
+{
+    core_.data = std::move(data);
+    core_.start = std::move(start);
+    core_.on_save_ = std::move(on_save);
+}
+
 std::unique_ptr<RunSession> RunSession::rehearse(std::shared_ptr<const RunData> data,
                                                  RunState state, Part part)
 {
-    std::unique_ptr<RunSession> session(new RunSession);
-    session->core_.data = std::move(data);
+    std::unique_ptr<RunSession> session(new RunSession(std::move(data)));
     session->core_.state = std::move(state);
     session->core_.seeds.set_node_seed(1); // the same each time
     session->begin(std::move(part));
@@ -30,11 +36,9 @@ std::unique_ptr<RunSession> RunSession::rehearse(std::shared_ptr<const RunData> 
 std::unique_ptr<RunSession> RunSession::create(std::shared_ptr<const RunData> data, RunStart start,
                                                OnSave on_save)
 {
-    std::unique_ptr<RunSession> session(new RunSession);
+    std::unique_ptr<RunSession> session(
+        new RunSession(std::move(data), std::move(start), std::move(on_save)));
     RunCore& core = session->core_;
-    core.data = std::move(data);
-    core.start = std::move(start);
-    core.on_save_ = std::move(on_save);
     const battle::CardDatabase& cards = core.data->battle->cards;
     RunState::Texts deck;
     if (const battle::Character* character = cards.characters().find(core.start.character_id))
@@ -59,11 +63,9 @@ std::unique_ptr<RunSession> RunSession::create(std::shared_ptr<const RunData> da
 std::unique_ptr<RunSession> RunSession::resume(std::shared_ptr<const RunData> data, RunStart start,
                                                const Json& saved, OnSave on_save)
 {
-    std::unique_ptr<RunSession> session(new RunSession);
+    std::unique_ptr<RunSession> session(
+        new RunSession(std::move(data), std::move(start), std::move(on_save)));
     RunCore& core = session->core_;
-    core.data = std::move(data);
-    core.start = std::move(start);
-    core.on_save_ = std::move(on_save);
     if (const std::string problem = restore_run(core, saved); !problem.empty()) {
         base::log_error("RunSession: the saved run cannot go on: %s", problem);
         return nullptr;

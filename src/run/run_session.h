@@ -48,7 +48,7 @@ public:
     void jump_to_gods();
 
 private:
-    RunSession() = default;
+    explicit RunSession(std::shared_ptr<const RunData>, RunStart = {}, OnSave = {});
     void begin(Part part);
 
     RunCore core_;

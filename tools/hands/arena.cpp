@@ -3,6 +3,13 @@
 #include "run/rules/battle_setup.h"
 #include "ui/app.h"
 
+void replace_battle(ui::BattleScreen& screen, std::shared_ptr<const battle::BattleSetup> setup)
+{
+    ui::BattleScreen::Stage stage = screen.stage();
+    stage.setup = std::move(setup);
+    screen.start_stage(std::move(stage));
+}
+
 Arena::Arena(std::string character_id) : character_id_(std::move(character_id))
 {
     core_.data = run::RunData::load(ui::app().data);

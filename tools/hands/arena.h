@@ -3,6 +3,9 @@
 #include "run/rewards/settlement.h"
 #include "ui/battle/battle_screen.h"
 
+/// Another battle on that screen, in the place of the present one.
+void replace_battle(ui::BattleScreen& screen, std::shared_ptr<const battle::BattleSetup> setup);
+
 /// One battle after the other on the same screen, without the way between them.
 class Arena : public kit::Control {
 public:

@@ -20,58 +20,37 @@ Tween tween(Control& control)
 
 Tween& Tween::position(Vec2 to, double seconds, Ease ease)
 {
-    const size_t first = state_->steps.size();
-    x(to.x, seconds, ease).y(to.y, seconds, ease);
-    state_->last = first;
+    state_->add(Channel::X, {to.x, to.y}, seconds, ease);
     return *this;
 }
 
 Tween& Tween::size(Vec2 to, double seconds, Ease ease)
 {
-    const size_t first = state_->steps.size();
-    move(Channel::WIDTH, to.x, seconds, ease).move(Channel::HEIGHT, to.y, seconds, ease);
-    state_->last = first;
+    state_->add(Channel::WIDTH, {to.x, to.y}, seconds, ease);
     return *this;
 }
 
 Tween& Tween::scale(Vec2 to, double seconds, Ease ease)
 {
-    const size_t first = state_->steps.size();
-    move(Channel::SCALE_X, to.x, seconds, ease).move(Channel::SCALE_Y, to.y, seconds, ease);
-    state_->last = first;
+    state_->add(Channel::SCALE_X, {to.x, to.y}, seconds, ease);
     return *this;
 }
 
 Tween& Tween::tint(const Color& to, double seconds, Ease ease)
 {
-    const size_t first = state_->steps.size();
-    move(Channel::TINT_R, to.r, seconds, ease).move(Channel::TINT_G, to.g, seconds, ease);
-    move(Channel::TINT_B, to.b, seconds, ease).move(Channel::TINT_A, to.a, seconds, ease);
-    state_->last = first;
+    state_->add(Channel::TINT_R, {to.r, to.g, to.b, to.a}, seconds, ease);
     return *this;
 }
 
 Tween& Tween::own_tint(const Color& to, double seconds, Ease ease)
 {
-    const size_t first = state_->steps.size();
-    move(Channel::OWN_TINT_R, to.r, seconds, ease).move(Channel::OWN_TINT_G, to.g, seconds, ease);
-    move(Channel::OWN_TINT_B, to.b, seconds, ease).move(Channel::OWN_TINT_A, to.a, seconds, ease);
-    state_->last = first;
+    state_->add(Channel::OWN_TINT_R, {to.r, to.g, to.b, to.a}, seconds, ease);
     return *this;
 }
 
 Tween& Tween::move(Channel channel, float to, double seconds, Ease ease)
 {
-    TweenState::Step step;
-    step.control = state_->target;
-    step.channel = channel;
-    step.ease = ease;
-    step.to = to;
-    step.start = state_->group;
-    step.seconds = seconds;
-    state_->last = state_->steps.size();
-    state_->steps.push_back(std::move(step));
-    state_->length = std::max(state_->length, state_->group + seconds);
+    state_->add(channel, {to}, seconds, ease);
     return *this;
 }
 
@@ -200,6 +179,22 @@ void TweenState::end(bool all)
     done = true;
     complete = all;
     waiters.wake_all();
+}
+
+void TweenState::add(Channel first, std::initializer_list<float> to, double seconds, Ease ease)
+{
+    last = steps.size();
+    for (const float end : to) {
+        Step step;
+        step.control = target;
+        step.channel = Channel(int(first) + int(steps.size() - last));
+        step.ease = ease;
+        step.to = end;
+        step.start = group;
+        step.seconds = seconds;
+        steps.push_back(std::move(step));
+    }
+    length = std::max(length, group + seconds);
 }
 
 void TweenState::apply(Step& step)

@@ -24,6 +24,8 @@ struct TweenState {
         std::function<void(float)> run; // in place of the channel
     };
 
+    /// Steps that run together: one for each number, on channels that follow one another.
+    void add(Channel first, std::initializer_list<float> to, double seconds, Ease ease);
     /// Moves by game seconds. True when it is over; `left` tells how much of the time was not
     /// needed.
     bool advance(double seconds, double& left);

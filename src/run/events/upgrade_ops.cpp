@@ -240,6 +240,49 @@ void upgrade(EventPlay& play, const EventOpDef& op, int place, int steps, CardsU
     shown.changes.push_back(std::move(change));
 }
 
+/// What the player reads of a card before it is chosen.
+std::string upgrade_note(const EventPlay& play, const EventOpDef& op, int place, int steps)
+{
+    const EventLogic logic = play.logic();
+    const Rarity from = logic.deck_rarity(place);
+    const int own_price = upgrade_price(logic, op, place);
+    const std::string stats = stats_step(logic, place, steps);
+    return play.card_name(place) + ": " +
+           rarity_step(from, battle::AbilityDefs::step_rarity(from, steps)) +
+           (stats.empty() ? "" : " / " + stats) +
+           (own_price > 0 ? format(tr("(%s)"), format("◎%d", own_price)) : "");
+}
+
+/// The legends that the player gives for it, none of those that rise. Empty: backed out.
+Flow<std::vector<int>> pick_sacrifices(EventPlay& play, const EventOpDef& op,
+                                       const std::vector<int>& rising)
+{
+    EventPlay::Cards gifts{.scene = {.title = tr("捧げるレジェンドのカードを選んでください"),
+                                     .hint = tr("選んだカードはデッキから削除されます"),
+                                     .confirm = tr("捧げる"),
+                                     .gives_away = true},
+                           .places = legend_sacrifice_targets(play.logic()),
+                           .least = op.sacrifice_legend,
+                           .most = op.sacrifice_legend};
+    std::erase_if(gifts.places, [&](int place) { return base::contains(rising, place); });
+    if (int(gifts.places.size()) < op.sacrifice_legend) {
+        play.say(Tone::BAD, tr("捧げるレジェンドのカードがない……"));
+        co_return std::vector<int>();
+    }
+    const std::vector<int> offered = co_await play.pick_cards(gifts);
+    co_return offered;
+}
+
+void sacrifice(EventPlay& play, std::vector<int> offered)
+{
+    std::sort(offered.rbegin(), offered.rend()); // places behind a card move up when it goes
+    for (const int place : offered) {
+        const std::string name = play.changes().destroy_card(place);
+        play.say(Tone::BAD, format_named(tr("「{name}」を捧げた(デッキ {count}枚)"),
+                                         {{"name", name}, {"count", play.core.state.deck.size()}}));
+    }
+}
+
 Flow<bool> card_upgrade(EventPlay& play, const EventOpDef& op)
 {
     const EventLogic logic = play.logic();
@@ -255,15 +298,7 @@ Flow<bool> card_upgrade(EventPlay& play, const EventOpDef& op)
         play.say(Tone::BAD, tr("強化できるカードがない……"));
         co_return true;
     }
-    question.note = [&](int place) {
-        const Rarity from = logic.deck_rarity(place);
-        const int own_price = upgrade_price(logic, op, place);
-        const std::string stats = stats_step(logic, place, steps);
-        return play.card_name(place) + ": " +
-               rarity_step(from, battle::AbilityDefs::step_rarity(from, steps)) +
-               (stats.empty() ? "" : " / " + stats) +
-               (own_price > 0 ? format(tr("(%s)"), format("◎%d", own_price)) : "");
-    };
+    question.note = [&](int place) { return upgrade_note(play, op, place, steps); };
     if (has_card_prices(op))
         question.price = [&](int place) { return upgrade_price(logic, op, place); };
     const std::vector<int> picked = co_await play.pick_cards(question);
@@ -272,19 +307,7 @@ Flow<bool> card_upgrade(EventPlay& play, const EventOpDef& op)
 
     std::vector<int> offered;
     if (op.sacrifice_legend > 0) {
-        EventPlay::Cards gifts{.scene = {.title = tr("捧げるレジェンドのカードを選んでください"),
-                                         .hint = tr("選んだカードはデッキから削除されます"),
-                                         .confirm = tr("捧げる"),
-                                         .gives_away = true},
-                               .places = legend_sacrifice_targets(logic),
-                               .least = op.sacrifice_legend,
-                               .most = op.sacrifice_legend};
-        std::erase_if(gifts.places, [&](int place) { return base::contains(picked, place); });
-        if (int(gifts.places.size()) < op.sacrifice_legend) {
-            play.say(Tone::BAD, tr("捧げるレジェンドのカードがない……"));
-            co_return false;
-        }
-        offered = co_await play.pick_cards(gifts);
+        offered = co_await pick_sacrifices(play, op, picked);
         if (offered.empty())
             co_return false;
     }
@@ -302,12 +325,7 @@ Flow<bool> card_upgrade(EventPlay& play, const EventOpDef& op)
     CardsUpgraded shown;
     for (const int place : picked)
         upgrade(play, op, place, steps, shown);
-    std::sort(offered.rbegin(), offered.rend()); // places behind a card move up when it goes
-    for (const int place : offered) {
-        const std::string name = play.changes().destroy_card(place);
-        play.say(Tone::BAD, format_named(tr("「{name}」を捧げた(デッキ {count}枚)"),
-                                         {{"name", name}, {"count", play.core.state.deck.size()}}));
-    }
+    sacrifice(play, std::move(offered));
     co_await play.core.show(shown);
     co_return true;
 }

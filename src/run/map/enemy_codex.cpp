@@ -89,63 +89,87 @@ std::string factor_span(double first, double last)
 
 // ---- Where they are
 
-std::vector<EnemyCodex::Section> EnemyCodex::floors(const MapConfig& map, const GodFloor& gods,
-                                                    bool include_other) const
-{
-    const auto& enemies = data_.cards.enemies();
-    std::vector<Section> sections;
-    std::set<const EnemyDef*> used;
-    for (int floor = 0; floor < map.maps; floor++) {
-        Section& section = sections.emplace_back(Section{format(tr("第%d階層"), floor + 1), {}});
-        for (const NodeKind kind : {NodeKind::BATTLE, NodeKind::ELITE}) {
-            std::vector<const PoolEnemy*> pool;
-            double total = 0.0;
-            for (const PoolEnemy& each :
-                 kind == NodeKind::BATTLE ? map.battle_enemies : map.elite_enemies)
-                if (each.on_map(floor) && enemies.find(each.id)) {
-                    pool.push_back(&each);
-                    total += each.weight;
-                }
-            for (const PoolEnemy* each : pool)
-                section.entries.push_back(make_entry(map, *enemies.find(each->id), kind, floor,
-                                                     rows_of(map, kind),
-                                                     each->weight / std::max(total, 0.001)));
-        }
-        if (!map.bosses.empty()) {
-            const auto& choices = map.bosses[std::min(size_t(floor), map.bosses.size() - 1)];
-            for (const std::string& id : choices)
-                if (const EnemyDef* enemy = enemies.find(id))
-                    section.entries.push_back(make_entry(map, *enemy, NodeKind::BOSS, floor,
-                                                         {map.steps, map.steps},
-                                                         1.0 / double(choices.size())));
-        }
-        for (const Entry& entry : section.entries)
-            used.insert(entry.enemy);
-    }
+namespace {
 
-    Section divine{tr("神々"), {}};
+using Enemies = battle::Catalogue<EnemyDef>;
+
+void add_pool(EnemyCodex::Section& section, const Enemies& enemies, const MapConfig& map,
+              NodeKind kind, int floor)
+{
+    std::vector<const PoolEnemy*> pool;
+    double total = 0.0;
+    for (const PoolEnemy& each : kind == NodeKind::BATTLE ? map.battle_enemies : map.elite_enemies)
+        if (each.on_map(floor) && enemies.find(each.id)) {
+            pool.push_back(&each);
+            total += each.weight;
+        }
+    for (const PoolEnemy* each : pool)
+        section.entries.push_back(make_entry(map, *enemies.find(each->id), kind, floor,
+                                             rows_of(map, kind),
+                                             each->weight / std::max(total, 0.001)));
+}
+
+EnemyCodex::Section floor_section(const Enemies& enemies, const MapConfig& map, int floor)
+{
+    EnemyCodex::Section section{format(tr("第%d階層"), floor + 1), {}};
+    add_pool(section, enemies, map, NodeKind::BATTLE, floor);
+    add_pool(section, enemies, map, NodeKind::ELITE, floor);
+    if (map.bosses.empty())
+        return section;
+    const auto& choices = map.bosses[std::min(size_t(floor), map.bosses.size() - 1)];
+    for (const std::string& id : choices)
+        if (const EnemyDef* enemy = enemies.find(id))
+            section.entries.push_back(make_entry(map, *enemy, NodeKind::BOSS, floor,
+                                                 {map.steps, map.steps},
+                                                 1.0 / double(choices.size())));
+    return section;
+}
+
+EnemyCodex::Section gods_section(const Enemies& enemies, const MapConfig& map, const GodFloor& gods)
+{
+    EnemyCodex::Section section{tr("神々"), {}};
     for (const God& god : gods.gods)
         if (const EnemyDef* enemy = enemies.find(god.enemy_id); enemy && god.available) {
             const auto way = gods.map_config(map, god);
-            Entry entry =
+            EnemyCodex::Entry entry =
                 make_entry(*way, *enemy, NodeKind::BOSS, map.maps, {way->steps, way->steps}, 1.0);
-            entry.kind = Kind::GOD;
-            divine.entries.push_back(entry);
-            used.insert(enemy);
+            entry.kind = EnemyCodex::Kind::GOD;
+            section.entries.push_back(entry);
         }
-    if (!divine.entries.empty())
-        sections.push_back(std::move(divine));
+    return section;
+}
 
-    if (include_other) {
-        Section other{tr("地図に出ない敵(開発用)"), {}};
-        for (const EnemyDef* enemy : enemies.all())
-            if (!used.count(enemy))
-                other.entries.push_back({.enemy = enemy, .kind = Kind::OTHER});
-        std::sort(other.entries.begin(), other.entries.end(),
-                  [](const Entry& a, const Entry& b) { return a.enemy->id < b.enemy->id; });
-        if (!other.entries.empty())
+/// All whom none of the sections has.
+EnemyCodex::Section other_section(const Enemies& enemies,
+                                  const std::vector<EnemyCodex::Section>& sections)
+{
+    std::set<const EnemyDef*> listed;
+    for (const EnemyCodex::Section& section : sections)
+        for (const EnemyCodex::Entry& entry : section.entries)
+            listed.insert(entry.enemy);
+    EnemyCodex::Section other{tr("地図に出ない敵(開発用)"), {}};
+    for (const EnemyDef* enemy : enemies.all())
+        if (!listed.count(enemy))
+            other.entries.push_back({.enemy = enemy, .kind = EnemyCodex::Kind::OTHER});
+    std::sort(other.entries.begin(), other.entries.end(),
+              [](const auto& a, const auto& b) { return a.enemy->id < b.enemy->id; });
+    return other;
+}
+
+} // namespace
+
+std::vector<EnemyCodex::Section> EnemyCodex::floors(const MapConfig& map, const GodFloor& gods,
+                                                    bool include_other) const
+{
+    const Enemies& enemies = data_.cards.enemies();
+    std::vector<Section> sections;
+    for (int floor = 0; floor < map.maps; floor++)
+        sections.push_back(floor_section(enemies, map, floor));
+    if (Section divine = gods_section(enemies, map, gods); !divine.entries.empty())
+        sections.push_back(std::move(divine));
+    if (include_other)
+        if (Section other = other_section(enemies, sections); !other.entries.empty())
             sections.push_back(std::move(other));
-    }
     return sections;
 }
 

@@ -47,12 +47,7 @@ void BoardFx::float_text(const std::string& text, const Color& color, Vec2 point
         {std::max(WORDS_MARGIN, std::min(point.x - 24, room - WORDS_MARGIN)), point.y - 20});
     label.size(label.needed_size());
     make_room_for(label);
-    tween_words(label)
-        .y(label.position().y - RISE, .7)
-        .opacity(0, .4)
-        .delay(.3)
-        .then()
-        .call([&label] { label.free(); });
+    tween_words(label).y(label.position().y - RISE, .7).opacity(0, .4).delay(.3).free();
     words_.push_back(label);
 }
 
@@ -93,8 +88,7 @@ void BoardFx::banner(const std::string& text, const Color& color)
     label.position(center - BANNER / 2).size(BANNER).opacity(0);
     const float width = text_width(tr(text), style);
     const double reading = .25 + std::max(0.f, width - AT_A_GLANCE) / 1000;
-    tween_words(label).opacity(1, .15).then().pause(reading).opacity(0, .2).call(
-        [&label] { label.free(); });
+    tween_words(label).opacity(1, .15).then().pause(reading).opacity(0, .2).free();
 }
 
 void BoardFx::tell_refusal(const std::string& text, const Rect& about)

@@ -210,24 +210,14 @@ void BossCutinView::bite()
                  .to = 900,
                  .seconds = .35,
                  .glows = false});
-    for (const float side : {-1.f, 1.f})
-        fx_.add<Particles>(
-               ParticleRecipe{.amount = 20,
-                              .lifetime = .7f,
-                              .one_shot = true,
-                              .burst = 1,
-                              .speed_scale = speed(),
-                              .from = {.shape = Emission::RECT, .extents = {JAW_WIDTH * .35f, 4}},
-                              .direction = Vec2{side, -.45f}.angle() * 180 / PI,
-                              .spread = 35,
-                              .speed = {220, 520},
-                              .gravity = {0, 1400},
-                              .angle = {0, 360},
-                              .spin = {-720, 720},
-                              .size = {12, 26},
-                              .color_over_life = {{0, RED}, {.7f, RED}, {1, RED.with_alpha(0)}}})
-            .position(JAW_AT)
-            .free_when_done();
+    for (const float side : {-1.f, 1.f}) {
+        ParticleRecipe splinters = JawFx::splinters(side, JAW_WIDTH);
+        splinters.amount = 20;
+        splinters.speed_scale = speed();
+        splinters.size = {12, 26};
+        splinters.color_over_life = {{0, RED}, {.7f, RED}, {1, RED.with_alpha(0)}};
+        fx_.add<Particles>(std::move(splinters)).position(JAW_AT).free_when_done();
+    }
     shake(float(timing_.bite_shake));
 }
 

@@ -81,7 +81,7 @@ void arrow_shaft(const FxLayer& layer, Vec2 from, Vec2 to, float angle, float st
         });
     if (sticks) // and quivers
         flight.rotation(angle + PI / 2 - .04f, .06).from(angle + PI / 2 + .06f).then();
-    flight.opacity(0, sticks ? .18 : .05).then().call([&shaft] { shaft.free(); });
+    flight.opacity(0, sticks ? .18 : .05).free();
 }
 
 void shoot_arrow(const FxLayer& layer, Vec2 source, Vec2 to)

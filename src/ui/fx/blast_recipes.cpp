@@ -174,9 +174,7 @@ void column_blast(const FxLayer& layer, const EffectAim& aim)
     Picture& beam =
         layer.sprite("flare_01", middle, {200, length + 220}, {1, .85f, .5f, .95f}, angle);
     beam.scale(Vec2{.3f, 0});
-    layer.tween(beam).scale(1, .12, QUART_OUT).then().opacity(0, .4).then().call([&beam] {
-        beam.free();
-    });
+    layer.tween(beam).scale(1, .12, QUART_OUT).then().opacity(0, .4).free();
 
     // Fire all along the beam.
     Emission along{.shape = Emission::POINTS};
@@ -334,8 +332,7 @@ void burn(const FxLayer& layer, const EffectAim& aim)
             layer.sprite("scorch_02", at, Vec2{1, 1} * (.9f * std::max(size.x, size.y)),
                          {.15f, .05f, 0}, random_between(0, 2 * PI), false);
         scorch.opacity(0);
-        layer.tween(scorch).opacity(.6f, .15).then().pause(BURN_SEC).opacity(0, .3).then().call(
-            [&scorch] { scorch.free(); });
+        layer.tween(scorch).opacity(.6f, .15).then().pause(BURN_SEC).opacity(0, .3).free();
         double delay = 0;
         for (const Flames& flames : LAYERS) {
             layer.spray(at + Vec2{0, .25f * size.y},

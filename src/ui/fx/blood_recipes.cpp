@@ -41,8 +41,7 @@ void drain_orb(const FxLayer& layer, Vec2 from, Vec2 to, double delay)
         .run(
             FLY_SEC, [=, &orb](float t) { orb.position(on_way(t) - half); }, QUAD_OUT)
         .scale(.45f, FLY_SEC)
-        .then()
-        .call([&orb] { orb.free(); });
+        .free();
 }
 
 void drain_crescent(const FxLayer& layer, Vec2 from, Vec2 to, float angle, float strength,
@@ -60,8 +59,7 @@ void drain_crescent(const FxLayer& layer, Vec2 from, Vec2 to, float angle, float
         .scale(1, FLY_SEC)
         .then()
         .opacity(0, .1)
-        .then()
-        .call([&crescent] { crescent.free(); });
+        .free();
 }
 
 } // namespace
@@ -71,9 +69,7 @@ void life_drain(const FxLayer& normal, const EffectAim& aim)
     const FxLayer layer = normal.faster(DRAIN_SPEED_UP);
     for (const Vec2 at : aim.targets) {
         Picture& glow = layer.sprite("circle_05", at, {220, 220}, DRAIN);
-        layer.tween(glow).scale(60.f / 220, .4, QUART_OUT).opacity(0, .4).then().call([&glow] {
-            glow.free();
-        });
+        layer.tween(glow).scale(60.f / 220, .4, QUART_OUT).opacity(0, .4).free();
         for (int i = 0; i < 6; ++i)
             drain_orb(layer, at + Vec2{random_between(-50, 50), random_between(-40, 40)},
                       aim.source, .04 * i);
@@ -87,8 +83,7 @@ void life_drain(const FxLayer& normal, const EffectAim& aim)
         .scale(60.f / 320, .55, QUART_OUT)
         .rotation(-2 * PI, .55)
         .opacity(0, .55)
-        .then()
-        .call([&vortex] { vortex.free(); });
+        .free();
     layer.burst({"flare_01", aim.source, {1, .45f, .5f}, 80, 260, .3, 0, .65});
     layer.burst({"light_01", aim.source, DRAIN, 120, 220, .4, 0, .65});
 }
@@ -147,13 +142,7 @@ void splash(const FxLayer& layer, const BloodSlash& slash)
         layer.sprite("slash_03", mix(slash.from, slash.to, .5f),
                      {.35f * way.length(), 1.1f * way.length()}, BLOOD_GLOW, way.angle() - PI / 2);
     arc.hide();
-    layer.tween(arc)
-        .pause(delay)
-        .call([&arc] { arc.show(); })
-        .then()
-        .opacity(0, .25)
-        .then()
-        .call([&arc] { arc.free(); });
+    layer.tween(arc).pause(delay).call([&arc] { arc.show(); }).then().opacity(0, .25).free();
     layer.flash({1, .25f, .25f, .3f}, .04, .3, delay);
     Emission along{.shape = Emission::POINTS};
     for (int i = 0; i < 13; ++i)

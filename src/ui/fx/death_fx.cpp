@@ -137,8 +137,7 @@ void burn(const FxLayer& layer, const Texture& picture, const Rect& rect)
                 card.redraw();
             },
             SINE_IN_OUT)
-        .then()
-        .call([&card] { card.free(); });
+        .free();
 }
 
 void fly(const FxLayer& layer, const Texture& picture, const Rect& rect, bool up)

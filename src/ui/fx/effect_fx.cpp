@@ -95,9 +95,7 @@ void recipes::shade_light_mat(const FxLayer& layer, kit::Vec2 at, float width, d
         return;
     kit::Picture& shade =
         layer.sprite("circle_05", at, kit::Vec2{width, width}, {.1f, .06f, .2f}, 0, false);
-    layer.tween(shade).pause(.6 * seconds).opacity(0, .4 * seconds).then().call([&shade] {
-        shade.free();
-    });
+    layer.tween(shade).pause(.6 * seconds).opacity(0, .4 * seconds).free();
 }
 
 } // namespace ui

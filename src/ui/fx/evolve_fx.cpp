@@ -375,8 +375,7 @@ void EvolveFx::edge_lightning(const FxLayer& layer, const Color& color, double d
         .then()
         .pause(.3 * seconds)
         .opacity(0, .7 * seconds, SINE_IN_OUT)
-        .then()
-        .call([&frame] { frame.free(); });
+        .free();
 }
 
 void EvolveFx::gather_stars(const FxLayer& layer, Vec2 at, float distance, const Color& color,

@@ -27,7 +27,7 @@ void blade(const FxLayer& layer, const char* picture, Vec2 at, float width, cons
         .then()
         .scale(Vec2{0, 1}, .3, QUAD_IN)
         .opacity(0, .3)
-        .call([&light] { light.free(); });
+        .free();
 }
 
 void slash(const FxLayer& layer, Vec2 center, float angle, const Color& color, double delay)

@@ -181,7 +181,7 @@ void FxLayer::burst(const Burst& burst, const Control* behind) const
     motion.scale(1, burst.seconds, QUART_OUT).opacity(0, burst.seconds);
     if (burst.spin != 0)
         motion.rotation(sprite.rotation() + burst.spin, burst.seconds);
-    motion.then().call([&sprite] { sprite.free(); });
+    motion.free();
 }
 
 void FxLayer::spray(Vec2 at, const Spray& spray) const
@@ -233,9 +233,7 @@ void FxLayer::draw(Vec2 at, double seconds, Drawing drawing, double delay, float
     Tween motion = tween(drawn);
     if (delay > 0)
         motion.pause(delay).call([&drawn] { drawn.show(); }).then();
-    motion.run(seconds, [&drawn](float progress) { drawn.progress(progress); })
-        .then()
-        .call([&drawn] { drawn.free(); });
+    motion.run(seconds, [&drawn](float progress) { drawn.progress(progress); }).free();
 }
 
 void FxLayer::flash(const Color& color, double rise, double fall, double delay, double hold) const

@@ -12,28 +12,16 @@ void throw_chips(const FxLayer& layer, Vec2 at, Vec2 size, const Color& chips, c
 {
     layer.burst({"flare_01", at, flash, .4f * size.x, 1.8f * size.x, .2});
     layer.burst({"circle_03", at, flash.with_alpha(.7f), .3f * size.x, 1.4f * size.x, .25});
-    for (const float side : {-1.f, 1.f})
-        layer.control()
-            .add<Particles>(
-                ParticleRecipe{.amount = 12,
-                               .lifetime = .7f,
-                               .one_shot = true,
-                               .burst = 1,
-                               .speed_scale = layer.speed(),
-                               .from = {.shape = Emission::RECT, .extents = {.35f * size.x, 4}},
-                               .direction = Vec2{side, -.45f}.angle() * 180 / PI,
-                               .spread = 35,
-                               .speed = {220, 520},
-                               .gravity = {0, 1400},
-                               .angle = {0, 360},
-                               .spin = {-720, 720},
-                               .size = {7, 17},
-                               .size_over_life = {1, .9f, .8f, 0},
-                               .color_over_life = {{0, WHITE},
-                                                   {.15f, chips},
-                                                   {1, chips.darkened(.4f).with_alpha(0)}}})
-            .position(at)
-            .free_when_done();
+    for (const float side : {-1.f, 1.f}) {
+        ParticleRecipe splinters = JawFx::splinters(side, size.x);
+        splinters.amount = 12;
+        splinters.speed_scale = layer.speed();
+        splinters.size = {7, 17};
+        splinters.size_over_life = {1, .9f, .8f, 0};
+        splinters.color_over_life = {
+            {0, WHITE}, {.15f, chips}, {1, chips.darkened(.4f).with_alpha(0)}};
+        layer.control().add<Particles>(std::move(splinters)).position(at).free_when_done();
+    }
     layer.spray(at, {.picture = "smoke_04",
                      .amount = 14,
                      .lifetime = .6f,
@@ -147,7 +135,7 @@ void JawFx::retreat()
     Tween motion = kit::tween(*this);
     motion.opacity(0, .1);
     move_gap(motion, gap_, .8f * prey_.y, .1);
-    motion.then().call([this] { free(); });
+    motion.free();
 }
 
 void JawFx::snap(Tween& motion, float from, double seconds)
@@ -157,7 +145,7 @@ void JawFx::snap(Tween& motion, float from, double seconds)
     move_gap(motion, from, shut, seconds, QUAD_IN);
     motion.then().pause(.08);
     move_gap(motion, shut, .4f * tooth_, .22);
-    motion.opacity(0, .22).then().call([this] { free(); });
+    motion.opacity(0, .22).free();
 }
 
 void JawFx::bite(const FxLayer& layer, const Color& chips)
@@ -181,6 +169,20 @@ void JawFx::clap(const FxLayer& layer, double open_sec, double bite_sec)
     move_gap(motion, gap_, wide, open_sec, QUAD_OUT);
     motion.then();
     move_gap(motion, wide, -.22f * tooth_, bite_sec, QUAD_IN);
+}
+
+ParticleRecipe JawFx::splinters(float side, float width)
+{
+    return {.lifetime = .7f,
+            .one_shot = true,
+            .burst = 1,
+            .from = {.shape = Emission::RECT, .extents = {.35f * width, 4}},
+            .direction = Vec2{side, -.45f}.angle() * 180 / PI,
+            .spread = 35,
+            .speed = {220, 520},
+            .gravity = {0, 1400},
+            .angle = {0, 360},
+            .spin = {-720, 720}};
 }
 
 void JawFx::crunch(const FxLayer& layer, Vec2 at, Vec2 size, const Color& chips)

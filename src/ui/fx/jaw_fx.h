@@ -28,6 +28,10 @@ public:
     static void crunch(const FxLayer& layer, kit::Vec2 at, kit::Vec2 size,
                        const kit::Color& chips = {.85f, .8f, .9f});
 
+    /// Of what was bitten, from all along a mouth of that width to one side: -1 or 1. Amount, size
+    /// and colours are up to the scene.
+    static kit::ParticleRecipe splinters(float side, float width);
+
 private:
     void be_still();
     void gap(float gap); // half the height of the open mouth

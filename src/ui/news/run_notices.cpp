@@ -34,8 +34,7 @@ void RunNotices::say(const std::string& line)
     const float width = text.layout().size().x + 1;
     const double seconds = LEAST_SEC + LETTER_SEC * text.layout().letters();
     text.wrap(Wrap::PHRASES).min_width(std::min(width, WIDTH - 2 * MARGIN));
-    tween(plate).opacity(1, .2).from(0).then().pause(seconds).then().opacity(0, .5).then().call(
-        [&plate] { plate.free(); });
+    tween(plate).opacity(1, .2).from(0).then().pause(seconds).then().opacity(0, .5).free();
 }
 
 } // namespace ui

@@ -388,11 +388,16 @@ Task<Answer> EventView::play(const run::DiceRolled& scene, const run::Moment&)
     co_return Answer();
 }
 
-Task<Answer> EventView::play(const run::CardsUpgraded& scene, const run::Moment&)
+void EventView::clear_for_show()
 {
     if (shown_)
         shown_->free();
     result_->hide();
+}
+
+Task<Answer> EventView::play(const run::CardsUpgraded& scene, const run::Moment&)
+{
+    clear_for_show();
     UpgradeFx& fx = sheet_->add<UpgradeFx>(scene.changes);
     shown_ = Weak<Control>(fx);
     co_await fx.play();
@@ -402,9 +407,7 @@ Task<Answer> EventView::play(const run::CardsUpgraded& scene, const run::Moment&
 
 Task<Answer> EventView::play(const run::MarksStamped& scene, const run::Moment&)
 {
-    if (shown_)
-        shown_->free();
-    result_->hide();
+    clear_for_show();
     const battle::BattleData& data = *run_.data->battle;
     const battle::CardDef& card = *data.cards.get_card(scene.card_id);
     const auto id = [&](const std::string& mark) { return data.marks.parse(mark).id; };

@@ -46,6 +46,7 @@ private:
     void lay_out_scene(const run::EventDef& event);
     void add_words(const run::EventDef& event);
     void show_choices(bool on);
+    void clear_for_show(); // of what becomes of a card
     kit::Button& add_way_out(const char* caption, const char* name);
     void explain(kit::Control& target, const std::string& markup);
     void show_cards(const std::vector<std::string>& ids);

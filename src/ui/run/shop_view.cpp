@@ -318,9 +318,7 @@ void ShopView::fly_home(ShopSpot& spot)
     const Vec2 to = sheet_->from_canvas(home->canvas_center()) - from.size() / 2;
     Picture& flying = sheet_->add<Picture>(spot.picture(), Stretch::FILL);
     flying.place(from).depth(6);
-    tween(flying).position(to, .45, QUAD_IN).scale(.15f, .45, QUAD_IN).then().call([&flying] {
-        flying.free();
-    });
+    tween(flying).position(to, .45, QUAD_IN).scale(.15f, .45, QUAD_IN).free();
 }
 
 void ShopView::count_money()

@@ -98,29 +98,22 @@ void BattleBackdrop::clear_picture()
     motes_.show();
 }
 
-Picture& BattleBackdrop::make_picture(Texture picture, Stretch stretch)
-{
-    picture_ = &add<Picture>(std::move(picture), stretch).fill();
-    picture_->to_back();
-    return *picture_;
-}
-
 void BattleBackdrop::set_floor_picture(Texture picture)
 {
     clear_picture();
     if (!picture)
         return;
     motes_.hide();
-    make_picture(std::move(picture), Stretch::COVER);
+    picture_ = &add<Picture>(std::move(picture), Stretch::COVER).fill();
+    picture_->to_back();
 }
 
-void BattleBackdrop::set_picture(Texture picture)
+void BattleBackdrop::set_god_picture(Texture picture)
 {
-    clear_picture();
-    if (!picture)
+    set_floor_picture(std::move(picture));
+    if (!picture_)
         return;
-    motes_.hide();
-    Picture& god = make_picture(std::move(picture), Stretch::COVER).tint(GOD_TINT);
+    Picture& god = picture_->tint(GOD_TINT);
     tween(god)
         .scale(ZOOM, ZOOM_SEC / 2, SINE_IN_OUT)
         .then()

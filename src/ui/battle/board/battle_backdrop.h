@@ -14,7 +14,7 @@ public:
     /// The place where the battle is fought. Empty: none.
     void set_floor_picture(kit::Texture picture);
     /// For a god's battle: dim, slowly coming closer, with light that rushes upward. Empty: none.
-    void set_picture(kit::Texture picture);
+    void set_god_picture(kit::Texture picture);
 
 protected:
     void on_resized() override;
@@ -22,7 +22,6 @@ protected:
 
 private:
     void clear_picture();
-    kit::Picture& make_picture(kit::Texture picture, kit::Stretch stretch);
     void add_rush(kit::ParticleRecipe recipe);
 
     kit::MaterialRef shading_;

@@ -117,7 +117,7 @@ GreatScene* StageKeeper::open_great_scene()
     const auto hush = [this] { room_.music->stop(.5); };
     const auto music = [this] { play_music(); };
     if (GodVsView::available(enemy.id)) {
-        room_.widgets.backdrop->set_picture(
+        room_.widgets.backdrop->set_god_picture(
             kit::Texture::load(GodVsView::background_path(enemy.id)));
         return &room_.screen.add<GodVsView>(GodVsView::Options{.enemy_id = enemy.id,
                                                                .name = enemy.name,

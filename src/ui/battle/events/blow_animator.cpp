@@ -368,8 +368,7 @@ void BlowAnimator::show_number(const Number& number)
 
     holder.scale(1.35f);
     room_.pace.tween(holder).scale(1, .12, BACK_OUT);
-    room_.effects->tween_words(holder).pause(.35).opacity(0, .45).then().call(
-        [&holder] { holder.free(); });
+    room_.effects->tween_words(holder).pause(.35).opacity(0, .45).free();
     // In a quick row of hits each number makes room for the next.
     if (number_ && (number_->position() - holder.position()).length() < size / 2)
         number_->free();

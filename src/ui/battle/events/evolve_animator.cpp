@@ -322,8 +322,7 @@ void EvolveAnimator::float_gain(const Cast& cast)
     label.position(place).size(size).depth(TEXT_DEPTH).scale(1.8f).opacity(0);
     room_.pace.tween(label).opacity(1, .06).scale(1, .22, BACK_OUT);
     room_.pace.tween(label).pause(.15).y(place.y - 50, .9);
-    room_.pace.tween(label).pause(.7).opacity(0, .3).then().pause(.05).call(
-        [&label] { label.free(); });
+    room_.pace.tween(label).pause(.7).opacity(0, .3).then().pause(.05).free();
 }
 
 void EvolveAnimator::announce_enemy(const CardDef& card)

@@ -243,11 +243,7 @@ void TriggerPops::clear()
     feed_->each<Entry>([&](Entry& entry) {
         if (std::exchange(entry.leaving, true))
             return;
-        Tween(entry, room_.playback->base_speed())
-            .pause(FEED_HOLD_SEC)
-            .opacity(0, .25)
-            .then()
-            .call([&entry] { entry.free(); });
+        Tween(entry, room_.playback->base_speed()).pause(FEED_HOLD_SEC).opacity(0, .25).free();
     });
 }
 

@@ -201,9 +201,7 @@ Task<> TriumphAnimator::combo(event::KillCombo event)
     title.scale(1.8f + .3f * float(step)).rotation(radians(-10));
     pace.tween(title).opacity(1, .06).scale(1, .22, BACK_OUT).rotation(radians(-4), .22, BACK_OUT);
     pace.tween(bonus).pause(.12).opacity(1, .12);
-    effects.tween_words(layer).pause(.24 + COMBO_HOLD_SEC).opacity(0, .25).call([&layer] {
-        layer.free();
-    });
+    effects.tween_words(layer).pause(.24 + COMBO_HOLD_SEC).opacity(0, .25).free();
     co_await pace.wait(COMBO_WAIT_SEC);
 }
 

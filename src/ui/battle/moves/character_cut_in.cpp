@@ -158,9 +158,7 @@ Task<> CharacterCutIn::throw_up(CutScene& scene, Texture picture)
         scene.add<Picture>(picture).position(to).size(large).opacity(.7f).material(white_shape());
     echo.depth(STILL_DEPTH);
     echo.to_before(thrown);
-    pace.tween(echo).scale(1.18f, .35, QUAD_OUT).opacity(0, .35).then().call([&echo] {
-        echo.free();
-    });
+    pace.tween(echo).scale(1.18f, .35, QUAD_OUT).opacity(0, .35).free();
     co_await pace.tween(thrown).x(to.x - .015f * screen.x, DRIFT_SEC);
 
     pace.tween(veil).opacity(0, PULL_SEC);
