@@ -5,7 +5,6 @@
 
 #include "hands/arena.h"
 #include "hands/camera.h"
-#include "ui/battle/board/board_keeper.h"
 #include "ui/battle/board/board_view.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/board_fx.h"

@@ -27,7 +27,6 @@
 #include "ui/battle/header/enemy_header.h"
 #include "ui/battle/header/evolve_button.h"
 #include "ui/battle/header/player_side.h"
-#include "ui/battle/moves/choice_popup.h"
 #include "ui/card/keyword_popup.h"
 #include "ui/look/hp_bar.h"
 #include "ui/look/ui_theme.h"

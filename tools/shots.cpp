@@ -5,7 +5,6 @@
 #include "hands/camera.h"
 #include "i18n/i18n.h"
 #include "players/better_player.h"
-#include "ui/battle/board/board_keeper.h"
 #include "ui/battle/board/board_view.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/hand/hand_fan.h"

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "battle/data/battle_data.h"
 #include "ui/chance/throw_data.h"
 #include "ui/cutin/card_cutin.h"
 #include "ui/fx/fx_catalog.h"

@@ -1,5 +1,4 @@
 #include "base/format.h"
-#include "run/rules/run_figures.h"
 #include "samples/samples.h"
 #include "ui/app.h"
 #include "ui/battle/ends/jackpot_view.h"

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/json.h"
 #include "battle/data/player_stats.h"
 #include "battle/data/rarity.h"
 #include "battle/data/special_move.h"

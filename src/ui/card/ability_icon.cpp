@@ -26,11 +26,6 @@ Texture picture_of(std::string_view id)
     return Texture::load(FOLDER + std::string(id) + ".png");
 }
 
-Color rim_of(const MarkDef& mark)
-{
-    return mark.curse ? CURSE_RIM : rarity_tint(mark.rarity);
-}
-
 Color color_of(const battle::KeywordDef* keyword)
 {
     return rgb(keyword ? keyword->color : 0xffd966);
@@ -78,11 +73,16 @@ void paint_square(Painter& painter, const Rect& place, const Color& rim, const T
 
 } // namespace
 
+Color AbilityIcon::rim_color(const MarkDef& mark)
+{
+    return mark.curse ? CURSE_RIM : rarity_tint(mark.rarity);
+}
+
 void AbilityIcon::draw_icon(Painter& painter, const Rect& place, const battle::Mark& mark)
 {
     const battle::AbilityDefs& marks = app().data->marks;
     const MarkDef& def = marks.get_def(mark.id);
-    const Color rim = rim_of(def);
+    const Color rim = rim_color(def);
     const Texture picture = picture_of(def.id);
     const std::string name = def.name.empty() ? def.id : marks.display_name(mark);
     const std::string_view rarity = battle::name_of(def.curse ? Rarity::BRONZE : def.rarity);
@@ -112,7 +112,7 @@ void AbilityIcon::draw_mark(Painter& painter, const Rect& place, battle::MarkId 
 {
     const battle::AbilityDefs& marks = app().data->marks;
     const MarkDef& def = marks.get_def(mark);
-    paint_square(painter, place, rim_of(def), picture_of(def.id), marks.icon_char(mark));
+    paint_square(painter, place, rim_color(def), picture_of(def.id), marks.icon_char(mark));
 }
 
 void AbilityIcon::draw_keyword_mark(Painter& painter, const Rect& place, KeywordId keyword)

@@ -18,6 +18,8 @@ public:
     static void draw_mark(kit::Painter& painter, const kit::Rect& place, battle::MarkId mark);
     static void draw_keyword_mark(kit::Painter& painter, const kit::Rect& place,
                                   battle::KeywordId keyword);
+    /// That of its rarity; curses have their own.
+    static kit::Color rim_color(const battle::MarkDef& mark);
 
 protected:
     void draw(kit::Painter& painter) override;

@@ -3,6 +3,7 @@
 #include "kit/widgets/label.h"
 #include "kit/widgets/panel.h"
 #include "kit/widgets/rich_text.h"
+#include "kit/widgets/row.h"
 #include "kit/widgets/scroll_area.h"
 #include "ui/card/card_face.h"
 #include "ui/look/leafing_overlay.h"

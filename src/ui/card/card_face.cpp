@@ -13,6 +13,7 @@
 #include "ui/look/palette.h"
 
 #include <cmath>
+#include <nlohmann/json.hpp>
 
 namespace ui {
 

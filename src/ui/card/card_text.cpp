@@ -5,6 +5,8 @@
 #include "base/text.h"
 #include "i18n/i18n.h"
 #include "ui/app.h"
+#include "ui/look/color_code.h"
+#include "ui/look/palette.h"
 
 #include <algorithm>
 
@@ -13,8 +15,6 @@ namespace ui {
 namespace {
 
 using base::Pattern;
-
-constexpr const char* TIMING_COLOR = "#ffb347";
 
 /// Languages have their own ways to say when: their pattern stands beside their texts.
 class TranslatedPattern {
@@ -59,7 +59,7 @@ std::string CardText::rich(std::string_view text)
 
 std::string CardText::label(std::string_view word)
 {
-    return base::format("[b][color=%s]%s[/color][/b]", TIMING_COLOR, word);
+    return base::format("[b][color=%s]%s[/color][/b]", color_code(TIMING), word);
 }
 
 const battle::CardDef& CardText::risen(const battle::CardDef& card)

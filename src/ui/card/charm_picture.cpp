@@ -1,6 +1,5 @@
 #include "ui/card/charm_picture.h"
 
-#include "battle/data/rarity.h"
 #include "kit/drawing/painter.h"
 
 namespace ui {

@@ -1,6 +1,5 @@
 #include "ui/cutin/card_cutin_view.h"
 
-#include "battle/data/rarity.h"
 #include "ui/cutin/boss_cutin_view.h"
 #include "ui/fx/effect_fx.h"
 #include "ui/fx/effect_recipes.h"

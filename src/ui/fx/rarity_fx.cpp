@@ -1,6 +1,5 @@
 #include "ui/fx/rarity_fx.h"
 
-#include "battle/data/rarity.h"
 #include "ui/look/palette.h"
 
 #include <vector>

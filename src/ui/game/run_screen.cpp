@@ -16,7 +16,6 @@
 #include "ui/battle/battle_tips.h"
 #include "ui/card/card_face.h"
 #include "ui/card/deck_picker.h"
-#include "ui/look/raised_button_style.h"
 #include "ui/news/alert_bulletin.h"
 #include "ui/news/run_notices.h"
 #include "ui/reward/cooking_view.h"

@@ -43,7 +43,6 @@ constexpr int CUTIN_DEPTH = 100;     // above the card it belongs to
 constexpr Vec2 TAB_SIZE{172, 42};
 constexpr Vec2 EVENT_FOCUS{0, .5f}; // whoever is met stands at the left
 constexpr Vec2 HEAD_FOCUS{.5f, 0};
-constexpr Color CURSE_MARK{.78f, .22f, .42f};
 constexpr const char* TABS[] = {"カード図鑑", "遺物図鑑", "印図鑑", "イベント図鑑", "敵図鑑"};
 constexpr CardType TYPES[] = {CardType::MONSTER, CardType::SPELL, CardType::OBJECT};
 
@@ -323,7 +322,7 @@ void CodexView::show_marks()
             .label = mark->curse ? tr("呪い") : battle::rarity_name(mark->rarity),
             .body = base::format(tr("%s\n付けられる: %s"), mark->text,
                                  ItemDetailPopup::applies_text(mark->applies)),
-            .color = mark->curse ? CURSE_MARK : rarity_tint(mark->rarity)});
+            .color = AbilityIcon::rim_color(*mark)});
         entry.icon()
             .add<AbilityIcon>(data_->battle().marks.usual(mark->mark), CodexEntry::ICON_SIDE)
             .pointer(Pointer::IGNORE)

@@ -9,6 +9,8 @@
 #include "ui/look/text_styles.h"
 #include "ui/records/online_name_dialog.h"
 
+#include <nlohmann/json.hpp>
+
 namespace ui {
 
 using namespace kit;

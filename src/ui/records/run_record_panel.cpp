@@ -2,7 +2,6 @@
 
 #include "base/format.h"
 #include "base/text.h"
-#include "battle/data/rarity.h"
 #include "i18n/i18n.h"
 #include "profile/run_record.h"
 #include "run/state/run_stats.h"

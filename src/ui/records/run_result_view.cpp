@@ -1,7 +1,6 @@
 #include "ui/records/run_result_view.h"
 
 #include "base/format.h"
-#include "battle/data/rarity.h"
 #include "i18n/i18n.h"
 #include "ui/look/cloth_panel.h"
 #include "ui/look/settings_corner.h"

@@ -1,6 +1,5 @@
 #include "ui/reward/special_pack_open_view.h"
 
-#include "battle/data/rarity.h"
 #include "ui/app.h"
 #include "ui/card/ability_icon.h"
 #include "ui/card/relic_icon.h"

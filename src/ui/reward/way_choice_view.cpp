@@ -1,7 +1,6 @@
 #include "ui/reward/way_choice_view.h"
 
 #include "base/format.h"
-#include "battle/data/rarity.h"
 #include "i18n/i18n.h"
 #include "run/rewards/reward_scenes.h"
 #include "run/rules/limit_rules.h"

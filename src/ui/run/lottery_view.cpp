@@ -1,6 +1,5 @@
 #include "ui/run/lottery_view.h"
 
-#include "battle/data/rarity.h"
 #include "ui/app.h"
 #include "ui/card/prize_tile.h"
 #include "ui/fx/light_shaft.h"

@@ -12,7 +12,6 @@
 #include "ui/card/enemy_detail_popup.h"
 #include "ui/look/cloth_panel.h"
 #include "ui/look/curtain.h"
-#include "ui/look/popup.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/readable.h"
 #include "ui/look/text_styles.h"

@@ -107,7 +107,7 @@ void StampFx::impact(Vec2 at, const battle::MarkDef& mark)
         .position(home + Vec2{2, 1}, .035)
         .then()
         .position(home, .04);
-    const Color color = mark.curse ? Color{.78f, .22f, .42f} : rarity_tint(mark.rarity);
+    const Color color = AbilityIcon::rim_color(mark);
     const FxLayer layer(*this, 1);
     layer.draw(at, .4, [color](Painter& painter, float progress) {
         const float t = 1 - (1 - progress) * (1 - progress), radius = ICON / 2;

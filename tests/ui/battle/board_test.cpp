@@ -1,5 +1,4 @@
 #include "ui/battle/board/advance_arrows.h"
-#include "ui/battle/board/board_keeper.h"
 #include "ui/battle/board/board_view.h"
 #include "ui/battle/board/enemy_damage_overlay.h"
 #include "ui/battle/board/slot_view.h"

@@ -7,7 +7,6 @@
 #include "ui/battle/hand/hand_fan.h"
 #include "ui/battle/hand/hand_zone.h"
 #include "ui/battle/header/action_row.h"
-#include "ui/battle/header/chip_row.h"
 #include "ui/battle/header/enemy_header.h"
 #include "ui/battle/header/player_side.h"
 #include "ui/battle/header/relic_bar.h"

@@ -12,7 +12,6 @@
 #include "ui/records/card_reward_view.h"
 #include "ui/records/codex_view.h"
 #include "ui/run/road_view.h"
-#include "ui/settings/settings_view.h"
 
 #include <nlohmann/json.hpp>
 

@@ -1,6 +1,5 @@
 #include "ui/battle/events/flying_card.h"
 
-#include "battle/data/rarity.h"
 #include "kit/machine/load_ahead.h"
 #include "kit/widgets/panel.h"
 #include "ui/card/card_back.h"
