@@ -6,7 +6,6 @@
 #include "run/rules/run_difficulty.h"
 
 #include <algorithm>
-#include <nlohmann/json.hpp>
 #include <tuple>
 
 namespace profile {

@@ -6,7 +6,6 @@
 #include "i18n/i18n.h"
 
 #include <algorithm>
-#include <nlohmann/json.hpp>
 #include <tuple>
 
 namespace tutorial {

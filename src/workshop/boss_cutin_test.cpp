@@ -17,7 +17,6 @@
 #include "workshop/decimal_box.h"
 
 #include <algorithm>
-#include <nlohmann/json.hpp>
 
 namespace workshop {
 

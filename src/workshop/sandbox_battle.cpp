@@ -16,8 +16,6 @@
 #include "ui/look/palette.h"
 #include "ui/show_data.h"
 
-#include <nlohmann/json.hpp>
-
 namespace workshop {
 
 using namespace kit;

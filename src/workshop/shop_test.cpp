@@ -12,7 +12,6 @@
 #include "workshop/run_stand.h"
 
 #include <algorithm>
-#include <nlohmann/json.hpp>
 
 namespace workshop {
 

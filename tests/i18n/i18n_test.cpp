@@ -109,7 +109,8 @@ TEST_F(I18nTest, ChangesTheLanguage)
     EXPECT_EQ(I18n::autowrap_mode(), I18n::Autowrap::WORDS);
     EXPECT_TRUE(I18n::change_language("fr")) << "without a message file";
     EXPECT_EQ(tr("狐"), "狐");
-    EXPECT_EQ(get_real(SettingsFile(files_.path("user/settings.cfg")).section("audio"), "bgm"), 0.5);
+    EXPECT_EQ(get_real(SettingsFile(files_.path("user/settings.cfg")).section("audio"), "bgm"),
+              0.5);
     EXPECT_EQ(I18n::available_locales(), (std::vector<std::string>{"ja", "en", "fr"}));
     EXPECT_EQ(I18n::locale_name("en") + I18n::locale_name("fr"), "Englishfr");
 }

@@ -21,7 +21,9 @@ std::vector<PileCard> pile(size_t count)
 
 const Samples CARD = {
     {"card_detail",
-     [](SamplePage& page) { page.add<CardDetailPopup>().open_card(*app().data->cards.get_card("c_2042")); }},
+     [](SamplePage& page) {
+         page.add<CardDetailPopup>().open_card(*app().data->cards.get_card("c_2042"));
+     }},
     {"card_pile", [](SamplePage& page) { page.add<PilePopup>().open_deck(pile(40)); }},
     {"card_grave", [](SamplePage& page) { page.add<PilePopup>().open_grave(pile(3), {}); }},
     {"card_modes",

@@ -10,7 +10,6 @@
 #include "run/map/god_floor.h"
 
 #include <algorithm>
-#include <nlohmann/json.hpp>
 #include <set>
 
 namespace run {

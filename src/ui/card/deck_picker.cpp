@@ -17,7 +17,6 @@
 
 #include <algorithm>
 #include <climits>
-#include <nlohmann/json.hpp>
 
 namespace ui {
 

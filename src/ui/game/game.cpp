@@ -36,8 +36,6 @@
 #include "ui/records/records_view.h"
 #include "ui/settings/settings_view.h"
 
-#include <nlohmann/json.hpp>
-
 namespace ui {
 
 using namespace kit;

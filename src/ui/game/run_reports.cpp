@@ -7,7 +7,6 @@
 #include "ui/card/revealed_charms.h"
 
 #include <cmath>
-#include <nlohmann/json.hpp>
 
 namespace ui {
 

@@ -24,7 +24,6 @@
 #include "ui/records/codex_entry.h"
 
 #include <algorithm>
-#include <nlohmann/json.hpp>
 #include <set>
 
 namespace ui {

@@ -11,7 +11,6 @@
 #include "ui/reward/pack_fx.h"
 
 #include <algorithm>
-#include <nlohmann/json.hpp>
 
 namespace ui {
 

@@ -15,7 +15,6 @@
 #include "ui/look/palette.h"
 
 #include <algorithm>
-#include <nlohmann/json.hpp>
 
 namespace ui {
 

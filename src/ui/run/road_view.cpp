@@ -140,12 +140,9 @@ TextLayout RoadView::fit_badge(const NodeBadge& badge, float width)
         return TextLayout(badge.text, style, flow);
     }
     style.size = 12;
-    return TextLayout(badge.text, style,
-                      {.width = width,
-                       .wrap = Wrap::PHRASES,
-                       .align = CENTER,
-                       .max_lines = 3,
-                       .ellipsis = true});
+    return TextLayout(
+        badge.text, style,
+        {.width = width, .wrap = Wrap::PHRASES, .align = CENTER, .max_lines = 3, .ellipsis = true});
 }
 
 void RoadView::fit_badges()

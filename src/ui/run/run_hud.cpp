@@ -12,7 +12,6 @@
 #include "ui/look/text_styles.h"
 
 #include <algorithm>
-#include <nlohmann/json.hpp>
 
 namespace ui {
 

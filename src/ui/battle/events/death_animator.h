@@ -1,8 +1,8 @@
 #pragma once
 
 #include "ui/battle/battle_room.h"
-#include "ui/fx/death_fx.h"
 #include "ui/battle/events/event_places.h"
+#include "ui/fx/death_fx.h"
 
 #include <map>
 #include <set>

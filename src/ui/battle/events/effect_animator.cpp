@@ -1,5 +1,4 @@
 #include "ui/battle/events/effect_animator.h"
-#include "ui/battle/events/turn_parts.h"
 
 #include "base/format.h"
 #include "i18n/i18n.h"
@@ -9,6 +8,7 @@
 #include "ui/battle/board_fx.h"
 #include "ui/battle/event_colors.h"
 #include "ui/battle/events/death_animator.h"
+#include "ui/battle/events/turn_parts.h"
 #include "ui/battle/hand/deck_view.h"
 #include "ui/battle/hand/hand_fan.h"
 #include "ui/battle/hand/hand_zone.h"

@@ -1,5 +1,4 @@
 #include "ui/battle/events/playback.h"
-#include "ui/battle/events/turn_parts.h"
 
 #include "base/contains.h"
 #include "base/log.h"
@@ -9,6 +8,7 @@
 #include "ui/battle/board_fx.h"
 #include "ui/battle/event_lines.h"
 #include "ui/battle/events/event_animator.h"
+#include "ui/battle/events/turn_parts.h"
 #include "ui/battle/hand/hand_fan.h"
 #include "ui/battle/hand/hand_keeper.h"
 #include "ui/battle/hand/hand_zone.h"

@@ -1,11 +1,11 @@
 #include "ui/battle/events/victory_animator.h"
-#include "ui/battle/events/turn_parts.h"
 
 #include "kit/drawing/canvas.h"
 #include "kit/tree/tree.h"
 #include "ui/app.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board_fx.h"
+#include "ui/battle/events/turn_parts.h"
 #include "ui/battle/header/enemy_header.h"
 #include "ui/battle/header/enemy_portrait.h"
 #include "ui/battle/header/player_side.h"

@@ -21,7 +21,6 @@
 #include "ui/news/alert_bulletin.h"
 
 #include <algorithm>
-#include <nlohmann/json.hpp>
 
 namespace ui {
 

@@ -48,7 +48,7 @@ public:
     SpecialGauge& special() const { return special_; }
     ApBoostLabel& ap_boost() const { return ap_boost_; }
     kit::Control& window() const { return window_; } // of the character
-    kit::Picture& home() const { return home_; }   // behind it
+    kit::Picture& home() const { return home_; }     // behind it
     CharacterArt& character() const { return character_; }
     DetailBubble& bubble() const { return bubble_; }
     RelicBar& relics() const { return relics_; }
