@@ -38,7 +38,7 @@ Control::Control()
 }
 Control::~Control() = default;
 
-// --- Place -------------------------------------------------------------------
+// ---- Place
 
 Control& Control::fill(Sides margin)
 {
@@ -189,7 +189,7 @@ Transform2D Control::to_canvas() const
     return transform;
 }
 
-// --- Layout ------------------------------------------------------------------
+// ---- Layout
 
 void Control::set_rect(Control& child, const Rect& rect)
 {
@@ -328,7 +328,7 @@ void Control::settle_chain()
     }
 }
 
-// --- Look --------------------------------------------------------------------
+// ---- Look
 
 Control& Control::visible(bool on)
 {
@@ -442,7 +442,7 @@ void Control::draw_anew()
         drawing_ = nullptr;
 }
 
-// --- Pointer -----------------------------------------------------------------
+// ---- Pointer
 
 Control& Control::pointer(Pointer pointer)
 {
@@ -464,7 +464,7 @@ Control& Control::tooltip(std::string text)
     return *this;
 }
 
-// --- Numbers for tweens ------------------------------------------------------
+// ---- Numbers for tweens
 
 float Control::channel(Channel channel) const
 {

@@ -46,7 +46,7 @@ public:
     Control();
     ~Control() override;
 
-    // --- Place in a parent that is no container --------------------------
+    // ---- Place in a parent that is no container
 
     /// Covers the parent, less a margin.
     Control& fill(Sides margin = 0);
@@ -62,7 +62,7 @@ public:
     /// neither.
     Control& keep(Align x, Align y);
 
-    // --- Place in a container --------------------------------------------
+    // ---- Place in a container
 
     /// Takes its share of the room that is left over.
     Control& expand(float share = 1) { return expand_x(share).expand_y(share); }
@@ -80,7 +80,7 @@ public:
     /// What the control needs: its own minimum and its content.
     Vec2 needed_size() const;
 
-    // --- Where it is right now -------------------------------------------
+    // ---- Where it is right now
 
     /// Moves it at once. A container puts it back when its content changes, not before.
     Control& position(Vec2 position);
@@ -112,7 +112,7 @@ public:
     Rect canvas_rect() const { return to_canvas().bounds(area()); }
     Vec2 canvas_center() const { return to_canvas()(size_ / 2); }
 
-    // --- Look ------------------------------------------------------------
+    // ---- Look
 
     /// Hidden controls take no room in containers and cost nothing.
     Control& visible(bool on);
@@ -142,7 +142,7 @@ public:
     Control& blend(Blend blend);
     Control& material(MaterialRef material);
 
-    // --- Pointer ---------------------------------------------------------
+    // ---- Pointer
 
     Control& pointer(Pointer pointer);
     Pointer pointer() const { return pointer_; }
@@ -155,7 +155,7 @@ public:
     bool hovered() const { return hovered_; }
     bool contains(Vec2 canvas_point) const { return area().contains(from_canvas(canvas_point)); }
 
-    // --- Layout on request -----------------------------------------------
+    // ---- Layout on request
 
     /// For those whose content or drawing has changed.
     void redraw();
@@ -224,7 +224,7 @@ protected:
     /// From now on `pick` decides for this control and all below it.
     void picks_for_children() { picks_ = true; }
 
-    // --- For containers --------------------------------------------------
+    // ---- For containers
 
     /// The children that take room, in their order.
     template <class F> void each_placed(F&& f) const

@@ -22,7 +22,7 @@ public:
     Node();
     virtual ~Node();
 
-    // --- Children --------------------------------------------------------
+    // ---- Children
 
     /// Makes a child. It gets the arguments of its constructor, or its `Options` in braces.
     template <class T, class... Args> T& add(Args&&... args)
@@ -68,7 +68,7 @@ public:
     }
     bool is_inside(const Node& ancestor) const; // or the same
 
-    // --- Names and marks -------------------------------------------------
+    // ---- Names and marks
 
     Node& name(std::string name);
     std::string_view name() const;
@@ -89,7 +89,7 @@ public:
         return value ? std::any_cast<T>(value) : nullptr;
     }
 
-    // --- Time ------------------------------------------------------------
+    // ---- Time
 
     /// Runs the routine up to its first wait and goes on by itself. `speed` divides its waits and
     /// tweens.
@@ -106,7 +106,7 @@ public:
     /// Switches `on_frame` on or off. Off costs nothing.
     void every_frame(bool on);
 
-    // --- Input -----------------------------------------------------------
+    // ---- Input
 
     /// Switches `on_early_input` on or off: every event, before any control gets it. Of presses on
     /// a higher layer it hears nothing.

@@ -38,7 +38,7 @@ public:
     /// All nodes that are there now.
     void each_node(const std::function<void(Node&)>& f);
 
-    // --- Frames ----------------------------------------------------------
+    // ---- Frames
 
     /// One frame without drawing. Tests move time with it; events given before count for it.
     void step(double seconds);
@@ -53,7 +53,7 @@ public:
     double real_time() const { return scheduler_.real_now(); }
     double time_scale() const;
 
-    // --- Input -----------------------------------------------------------
+    // ---- Input
 
     /// Sends an event on its way. What the player did and what code makes up take the same way.
     void input(InputEvent event);
@@ -78,7 +78,7 @@ public:
     Cursor cursor() const;
     Signal<Cursor> cursor_changed;
 
-    // --- What the system tells -------------------------------------------
+    // ---- What the system tells
 
     Signal<> close_requested;
     Signal<> paused; // the phone put the game aside

@@ -15,7 +15,7 @@ constexpr Color DISABLED_CLOTH = rgb(0x1c194a, .92f), DISABLED_TEXT = rgb(0x8f8a
 
 } // namespace
 
-// --- Looks -------------------------------------------------------------------
+// ---- Looks
 
 ButtonLook ButtonLook::raised(Fill fill, const Color& text, float text_size, float radius)
 {
@@ -73,7 +73,7 @@ ButtonLook ButtonLook::bare(const TextStyle& text)
     return look;
 }
 
-// --- Button ------------------------------------------------------------------
+// ---- Button
 
 Button::Button(std::string caption) : text_(std::move(caption))
 {
@@ -316,7 +316,7 @@ void Button::place_children()
         [this](Control& child) { fit(child, area().shrunk(look().normal.box.get().margin)); });
 }
 
-// --- Group -------------------------------------------------------------------
+// ---- Group
 
 ButtonGroup::~ButtonGroup()
 {

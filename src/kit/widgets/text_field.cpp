@@ -81,7 +81,7 @@ void TextField::select_all()
     move_cursor(int(text_.size()), true);
 }
 
-// --- What shows --------------------------------------------------------------
+// ---- What shows
 
 /// The text with what the input method is still working on.
 std::u32string TextField::shown() const
@@ -179,7 +179,7 @@ void TextField::on_frame(double)
     blink_ = phase;
 }
 
-// --- Typing ------------------------------------------------------------------
+// ---- Typing
 
 void TextField::on_focus(bool focused)
 {

@@ -73,7 +73,7 @@ CardDetailPopup::CardDetailPopup() : Fluent(DIM)
 
 CardDetailPopup::~CardDetailPopup() = default;
 
-// --- Opening and closing -------------------------------------------------
+// ---- Opening and closing
 
 void CardDetailPopup::open(std::vector<CardEntry> entries, int at)
 {
@@ -144,7 +144,7 @@ void CardDetailPopup::close()
     Overlay::close();
 }
 
-// --- What it shows -------------------------------------------------------
+// ---- What it shows
 
 void CardDetailPopup::show_index(int at)
 {
@@ -246,7 +246,7 @@ void CardDetailPopup::pop_in()
     tween(*this).opacity(1, .1);
 }
 
-// --- What the player does ------------------------------------------------
+// ---- What the player does
 
 void CardDetailPopup::follow_link(const std::string& meta)
 {

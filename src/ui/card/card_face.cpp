@@ -210,7 +210,7 @@ void CardFace::changed()
     writing_.redraw();
 }
 
-// --- Light and flames over the picture -----------------------------------
+// ---- Light and flames over the picture
 
 bool CardFace::has_rainbow_lines() const
 {
@@ -258,7 +258,7 @@ Rarity CardFace::shown_rarity() const
     return info_.card ? data_->marks.rarity_with(info_.card->rarity, info_.marks) : Rarity::BRONZE;
 }
 
-// --- The picture ---------------------------------------------------------
+// ---- The picture
 
 std::string CardFace::art_path(const std::string& card_id, int variant)
 {
@@ -334,7 +334,7 @@ private:
     bool leftward_;
 };
 
-// --- The body ------------------------------------------------------------
+// ---- The body
 
 CardFace::Layout CardFace::layout() const
 {
@@ -471,7 +471,7 @@ void CardFace::draw(Painter& painter)
         draw_seal(painter);
 }
 
-// --- The writing ---------------------------------------------------------
+// ---- The writing
 
 void CardFace::draw_writing(Painter& painter) const
 {
@@ -636,7 +636,7 @@ std::vector<StatBadge> CardFace::badges(const Layout& layout) const
     return badges;
 }
 
-// --- Marks ---------------------------------------------------------------
+// ---- Marks
 
 /// What they take from the name on a piece of the board, where they stand beside it.
 float CardFace::marks_width(const Layout& layout) const

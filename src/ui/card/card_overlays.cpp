@@ -9,7 +9,7 @@ namespace ui {
 
 using namespace kit;
 
-// --- Shine -----------------------------------------------------------------
+// ---- Shine
 
 namespace {
 
@@ -82,7 +82,7 @@ void PremiumShine::draw(Painter& painter)
     painter.rect(area(), WHITE, 5);
 }
 
-// --- Rainbow ---------------------------------------------------------------
+// ---- Rainbow
 
 RainbowFrame::RainbowFrame()
     : colors_(std::make_shared<Material>(RAINBOW_LINES,
@@ -113,7 +113,7 @@ void RainbowFrame::draw(Painter& painter)
     painter.rect(area(), WHITE);
 }
 
-// --- Glow ------------------------------------------------------------------
+// ---- Glow
 
 void UnlockGlow::on_entered()
 {
@@ -140,7 +140,7 @@ void UnlockGlow::draw(Painter& painter)
     }
 }
 
-// --- Flames ----------------------------------------------------------------
+// ---- Flames
 
 namespace {
 

@@ -115,8 +115,6 @@ public:
     RevealedCharm charm;
 
 private:
-    static constexpr Color QUIET_LINE = rgb(0x6f69b8);
-
     CharmPicture& add_picture(Control& parent, float side)
     {
         return parent.add<CharmPicture>(charm.rarity, side, charm.grade, charm.grade_name);

@@ -23,7 +23,7 @@ constexpr float GAP = 14, TILES_TOP = 122, DIE_SIDE = 76;
 constexpr Vec2 LABEL_ROOM{TILE_SIZE.x - 20, 64};
 constexpr Rect TRAY{390, 336, 500, 236};
 constexpr int FACES = 6;
-constexpr Color NIGHT = rgb(0x0b0826), QUIET_LINE = rgb(0x6f69b8);
+constexpr Color NIGHT = rgb(0x0b0826);
 
 struct Look {
     const char* tag;

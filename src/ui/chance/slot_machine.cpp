@@ -23,7 +23,7 @@ constexpr double REEL_STOP_SEC = .34, LATER_STOP_SEC = .2;
 constexpr double EARLY_LAMP_CHANCE = 30; // percent
 constexpr Rect WINDOWS[] = {{48, 107, 123, 166}, {170, 107, 119, 166}, {291, 107, 122, 166}};
 constexpr const char* BODY = "assets/events/slot/slot_body.png";
-constexpr Color ARROW{.85f, .12f, .12f}, PAPER{.98f, .96f, .9f};
+constexpr Color ARROW{.85f, .12f, .12f}, REEL_PAPER{.98f, .96f, .9f};
 
 Rarity rarity_of(MarkId mark)
 {
@@ -112,7 +112,7 @@ protected:
     void draw(Painter& painter) override
     {
         const Vec2 middle = size() / 2;
-        painter.rect(area(), {PAPER.darkened(.08f), PAPER});
+        painter.rect(area(), {REEL_PAPER.darkened(.08f), REEL_PAPER});
         if (mode_ == ARROWS) {
             draw_arrow(painter, middle);
         } else if (!strip_.empty()) {

@@ -25,7 +25,7 @@ Color GreatScene::blinding()
 
 Color GreatScene::paper()
 {
-    return game_settings().flashy_fx_on() ? rgb(0xfff6e2) : blinding();
+    return game_settings().flashy_fx_on() ? PAPER : blinding();
 }
 
 float GreatScene::readable(float battle_speed)

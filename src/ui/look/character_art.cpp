@@ -80,7 +80,7 @@ CharacterArt& CharacterArt::rests_in(const Color& light)
     return *this;
 }
 
-// --- Pictures --------------------------------------------------------------
+// ---- Pictures
 
 bool CharacterArt::has_frames(const std::string& character_id, CharacterAnim anim)
 {
@@ -122,7 +122,7 @@ bool CharacterArt::has_anim(CharacterAnim anim)
     return has_frames(character_id_, anim);
 }
 
-// --- Which animation -------------------------------------------------------
+// ---- Which animation
 
 void CharacterArt::play(std::string character_id, Settings settings, CharacterAnim start)
 {
@@ -193,7 +193,7 @@ double CharacterArt::total_seconds() const
     return std::accumulate(durations_.begin(), durations_.end(), 0.0);
 }
 
-// --- Motion ----------------------------------------------------------------
+// ---- Motion
 
 void CharacterArt::on_frame(double seconds)
 {

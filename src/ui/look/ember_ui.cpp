@@ -33,7 +33,7 @@ SharedBox button_box(ButtonSize size, const char* state, bool down = false)
 
 } // namespace
 
-// --- Boxes -----------------------------------------------------------------
+// ---- Boxes
 
 Texture EmberUi::texture(std::string_view name)
 {
@@ -77,7 +77,7 @@ Box EmberUi::bubble(Sides margin)
     return box("tooltip", 12, margin);
 }
 
-// --- Buttons ---------------------------------------------------------------
+// ---- Buttons
 
 ButtonLook EmberUi::button(ButtonSize size, float text_size)
 {
@@ -136,7 +136,7 @@ ButtonLook EmberUi::tile(const Box& box, const Box& hover)
     return look;
 }
 
-// --- Parts of panels -------------------------------------------------------
+// ---- Parts of panels
 
 Banner::Banner(std::string text, float text_size, float min_width)
     : label_(add<Label>(std::move(text), title_style(text_size)))

@@ -123,7 +123,7 @@ void GameCursors::on_early_input(InputEvent& event)
         add<ClickRipple>(event.point);
 }
 
-// --- Ripple ----------------------------------------------------------------
+// ---- Ripple
 
 namespace {
 

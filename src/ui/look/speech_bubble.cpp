@@ -9,8 +9,7 @@ using namespace kit;
 
 namespace {
 
-constexpr Color PAPER = rgb(0xfff6e2), WRITING = rgb(0x3a2a3c), FAINT = rgb(0x8a7488),
-                HEADING = rgb(0x8a3a24);
+constexpr Color WRITING = rgb(0x3a2a3c), FAINT = rgb(0x8a7488), HEADING = rgb(0x8a3a24);
 constexpr float TAIL = 20;
 
 TextStyle writing(float size, const Color& color)

@@ -67,7 +67,7 @@ RankRow::RankRow(const Content& content) : Fluent("")
     const bool honoured = has_medal(content.place);
     look(RecordRow::row_look(content.color, content.mine ? content.color.darkened(.3f)
                                             : honoured   ? content.color.with_alpha(.6f)
-                                                         : RecordRow::EDGE));
+                                                         : QUIET_LINE));
     toggles().min_height(HEIGHT);
     Row& row = add<Row>(12);
     row.fill({10, 6});

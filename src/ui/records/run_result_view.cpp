@@ -20,7 +20,7 @@ constexpr double TITLE_AT = .15, LANTERNS_AT = .35, LANTERN_GAP = .14, MONEY_AT 
 constexpr double CHARMS_AT = 1.2;
 constexpr float RIGHT = 24, GAP = 16;
 constexpr Color NIGHT = rgb(0x0b0826), LAMPLIGHT = rgb(0xff9a3c), MOONLIGHT = rgb(0x4060c0);
-constexpr Color PALE = rgb(0xd5dcee), QUIET_LINE = rgb(0x6f69b8);
+constexpr Color PALE = rgb(0xd5dcee);
 constexpr Color OVERFLOWN{1, .65f, .3f}, WARNING{1, .45f, .45f};
 
 /// Dims the place towards the side where the texts stand, and lights up the hero.

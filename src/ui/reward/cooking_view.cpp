@@ -45,7 +45,7 @@ void CookingView::build_stand(const std::string& dish_id)
     TextStyle title = plain(54);
     title.font = Font::TITLE;
     sheet_->add<Label>(cook.title, title).place({80, 84, 600, 70});
-    Panel& bubble = sheet_->add<Panel>(Box{.fill = rgb(0xfff6e2),
+    Panel& bubble = sheet_->add<Panel>(Box{.fill = PAPER,
                                            .border = 3,
                                            .border_color = rgb(0x7a4a32),
                                            .radius = 16,

@@ -104,7 +104,7 @@ void ShopView::build()
     bubble_->place(place_of(layout.bubble)).hide();
     bubble_->name("bubble");
     Box paper;
-    paper.fill = rgb(0xfff6e2);
+    paper.fill = PAPER;
     paper.border = 3;
     paper.border_color = rgb(0xd9a441);
     paper.radius = 12;

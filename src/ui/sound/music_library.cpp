@@ -11,7 +11,7 @@ namespace ui {
 
 namespace {
 
-constexpr std::initializer_list<std::string_view> SCENES = {
+const std::initializer_list<std::string_view> SCENES = {
     "title",     "shop", "game_changer",   "super_evolve", "victory",
     "game_over", "map",  "default_battle", "elite_battle", "boss_battle"};
 
