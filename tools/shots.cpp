@@ -20,6 +20,14 @@
 
 namespace {
 
+/// What the end-turn button tells beforehand.
+void picture_forecast(const ui::BattleRoom& room, Camera& camera, const std::string& name)
+{
+    camera.move(room.widgets.actions->end_turn().canvas_center());
+    camera.wait(.4);
+    camera.picture(name);
+}
+
 using namespace kit;
 
 void play_first_turn(ui::BattleRoom& room, Camera& camera)
@@ -37,9 +45,7 @@ void play_first_turn(ui::BattleRoom& room, Camera& camera)
     camera.release();
     camera.wait(3);
     camera.picture("played");
-    camera.move(room.widgets.actions->end_turn().canvas_center());
-    camera.wait(.4);
-    camera.picture("forecast");
+    picture_forecast(room, camera, "forecast");
     camera.press();
     camera.release();
     for (int i = 0; i < 12; ++i) {
@@ -237,9 +243,7 @@ void play_to_the_end(ui::BattleRoom& room, Camera& camera, bool to_win)
         const battle::TurnOutlook& outlook = room.outlook;
         const bool kills = std::ranges::any_of(outlook.hits, &battle::EnemyHit::killed);
         if (kills && !room.session->is_finished()) {
-            camera.move(room.widgets.actions->end_turn().canvas_center());
-            camera.wait(.4);
-            camera.picture(outlook.lose ? "deadly_forecast" : "killing_forecast");
+            picture_forecast(room, camera, outlook.lose ? "deadly_forecast" : "killing_forecast");
             camera.move({5, 500});
         }
         if (!to_win || filled_cells(room.session->state()) <= fullest)
@@ -247,9 +251,7 @@ void play_to_the_end(ui::BattleRoom& room, Camera& camera, bool to_win)
         fullest = filled_cells(room.session->state());
         camera.wait(.5); // the last forecast fades
         camera.picture("full_board");
-        camera.move(room.widgets.actions->end_turn().canvas_center());
-        camera.wait(.4);
-        camera.picture("full_board_forecast");
+        picture_forecast(room, camera, "full_board_forecast");
         camera.move({5, 500});
     }
     camera.wait(5);

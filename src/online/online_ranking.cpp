@@ -47,14 +47,6 @@ constexpr ErrorText ERROR_TEXTS[] = {
     {"not_registered", "まだランキングに送ったことがありません"},
 };
 
-std::string base_url()
-{
-    std::string url = OnlineRanking::server_url();
-    if (url.ends_with('/'))
-        url.pop_back();
-    return url;
-}
-
 /// The parts of an address behind "?", in their order; empty values are left out.
 std::string with_query(std::string url,
                        std::initializer_list<std::pair<const char*, std::string>> query)
@@ -111,6 +103,14 @@ bool OnlineRanking::is_set_up()
 std::string OnlineRanking::server_url()
 {
     return base::option_value("--ranking-url=").value_or(RANKING_URL);
+}
+
+std::string OnlineRanking::base_url()
+{
+    std::string url = server_url();
+    if (url.ends_with('/'))
+        url.pop_back();
+    return url;
 }
 
 std::string OnlineRanking::ranking_version()

@@ -54,6 +54,7 @@ public:
     static Json read_reply(const base::HttpReply& reply);
 
 protected:
+    static std::string base_url(); // of the service, without a "/" at its end
     static base::HttpRequest signed_post(const std::string& url, const Json& body);
 };
 

@@ -106,9 +106,7 @@ bool SaveShare::is_valid_password(std::string_view password)
 
 std::string SaveShare::share_url()
 {
-    std::string url = server_url();
-    if (url.ends_with('/'))
-        url.pop_back();
+    const std::string url = base_url();
     const size_t path = url.find('/', url.find("//") + 2); // the host is no part of it
     return url.substr(0, path == url.npos ? path : url.rfind('/')) + "/savedata";
 }

@@ -17,8 +17,7 @@ struct BonusRow {
     const char* limit = "min";
 };
 
-constexpr std::initializer_list<std::string_view> TIERS{"normal", "battle", "elite", "boss",
-                                                        "final"};
+const std::initializer_list<std::string_view> TIERS{"normal", "battle", "elite", "boss", "final"};
 
 constexpr BonusRow BONUSES[] = {
     {"legend_played", &EvaluationConfig::legend_played},

@@ -15,9 +15,9 @@ namespace run {
 namespace {
 
 /// What the guide may speak of.
-constexpr std::initializer_list<std::string_view> ADVICE = {"first", "boss",      "rest",  "low_hp",
-                                                            "shop",  "emergency", "elite", "alert",
-                                                            "idle",  "reroll",    "poor",  "touch"};
+const std::initializer_list<std::string_view> ADVICE = {"first", "boss",      "rest",  "low_hp",
+                                                        "shop",  "emergency", "elite", "alert",
+                                                        "idle",  "reroll",    "poor",  "touch"};
 
 /// A share or a factor: rubbish never reaches a price or an enemy.
 double factor(const Json& record, std::string_view key, double fallback)

@@ -4,8 +4,15 @@
 #include "kit/drawing/color.h"
 
 #include <algorithm>
+#include <array>
 
 namespace ui {
+
+/// As the files of data/ write it: red, green and blue.
+inline kit::Color color_of(const std::array<float, 3>& parts)
+{
+    return {parts[0], parts[1], parts[2]};
+}
 
 using base::color_code;
 inline std::string color_code(const kit::Color& color)

@@ -6,6 +6,7 @@
 #include "ui/app.h"
 #include "ui/fx/coin_shower.h"
 #include "ui/fx/rarity_fx.h"
+#include "ui/look/color_code.h"
 #include "ui/look/night_rays.h"
 #include "ui/look/text_styles.h"
 #include "ui/reward/pack_cards.h"
@@ -166,7 +167,7 @@ void PackOpenView::lay_out(const run::PackOpen& pack)
 /// The pack comes down, trembles, and loses its top. What shines out tells of what is inside.
 Task<> PackOpenView::tear(PackOmen omen)
 {
-    const Color color = PackPicture::color_of(pack_), light = light_of(omen, color);
+    const Color color = color_of(pack_.color), light = light_of(omen, color);
     const bool rainbow = omen == PackOmen::RAINBOW;
     const Vec2 corner = PACK_CENTER - PACK / 2;
     TornPack& body = cards_->add<TornPack>(

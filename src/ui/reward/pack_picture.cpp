@@ -1,6 +1,7 @@
 #include "ui/reward/pack_picture.h"
 
 #include "i18n/i18n.h"
+#include "ui/look/color_code.h"
 #include "ui/look/text_styles.h"
 
 #include <algorithm>
@@ -15,15 +16,10 @@ using run::PackType;
 
 PackPicture::PackPicture(const run::PackInfo& pack)
     : art_(Texture::load("assets/packs/" + pack.art)), name_(tr(pack.name)),
-      title_(pack.art_title ? tr(pack.name) : std::string()), color_(color_of(pack))
+      title_(pack.art_title ? tr(pack.name) : std::string()), color_(color_of(pack.color))
 {
     if (!art_)
         art_ = Texture::load("assets/packs/_default.png");
-}
-
-Color PackPicture::color_of(const run::PackInfo& pack)
-{
-    return {pack.color[0], pack.color[1], pack.color[2]};
 }
 
 void PackPicture::draw(Painter& painter)

@@ -10,8 +10,6 @@ class PackPicture : public kit::Fluent<PackPicture> {
 public:
     explicit PackPicture(const run::PackInfo& pack);
 
-    static kit::Color color_of(const run::PackInfo& pack);
-
 protected:
     void draw(kit::Painter& painter) override;
 

@@ -5,6 +5,7 @@
 #include "ui/card/relic_icon.h"
 #include "ui/fx/rarity_fx.h"
 #include "ui/look/chest_picture.h"
+#include "ui/look/color_code.h"
 #include "ui/look/palette.h"
 #include "ui/reward/pack_fx.h"
 #include "ui/reward/pack_picture.h"
@@ -149,7 +150,7 @@ Task<> SpecialPackOpenView::burst(Vec2 mouth)
         gap.place(Rect::around(mouth, {PACK.x * .9f, 18}));
         pace_.tween(gap).scale({1.3f, 6}, .3);
         pace_.tween(gap).opacity(0, .35).free();
-        PackFx::open(FxLayer(*this, pace_.speed()), mouth, PackPicture::color_of(pack_));
+        PackFx::open(FxLayer(*this, pace_.speed()), mouth, color_of(pack_.color));
     }
     play("item_rise");
     const float middle = float(items_.size() - 1) / 2;

@@ -42,9 +42,9 @@ constexpr float RIGHT = 40, WORDS_TOP = RunBar::HEIGHT + 16, WORDS_HEIGHT = 578,
 constexpr float BOSS_ASIDE = 120; // its face looks past the words
 constexpr Rect SLOT_MACHINE{32, 60, SlotMachine::SIZE.x, SlotMachine::SIZE.y};
 
-Color color_of(const std::optional<run::EventDef::Color>& color, const Color& otherwise)
+Color color_or(const std::optional<run::EventDef::Color>& color, const Color& otherwise)
 {
-    return color ? Color{(*color)[0], (*color)[1], (*color)[2]} : otherwise;
+    return color ? color_of(*color) : otherwise;
 }
 
 /// Every mark that a monster may get; what the reels show at rest.
@@ -92,7 +92,7 @@ Task<> EventView::open(const std::string& event_id)
     if (event.intro) {
         EventIntro::Look look{.title = event.title,
                               .subtitle = event.subtitle,
-                              .color = color_of(event.intro->color, BRIGHT_GOLD),
+                              .color = color_or(event.intro->color, BRIGHT_GOLD),
                               .seconds = event.intro->seconds,
                               .sound = event.intro->sound,
                               .descends = event.intro->descends};
@@ -106,8 +106,8 @@ void EventView::lay_out_scene(const run::EventDef& event)
 {
     pointer(Pointer::TAKE);
     speaker_ = event.speaker;
-    speaker_color_ = color_of(event.speaker_color, {.8f, .8f, .9f});
-    text_color_ = color_of(event.text_color, TEXT);
+    speaker_color_ = color_or(event.speaker_color, {.8f, .8f, .9f});
+    text_color_ = color_or(event.text_color, TEXT);
 
     const auto picture_of = [&event](const std::string& folder, const std::string& file) {
         return Texture::load("assets/events/" + folder + (file.empty() ? event.id + ".png" : file));

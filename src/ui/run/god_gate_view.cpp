@@ -1,6 +1,7 @@
 #include "ui/run/god_gate_view.h"
 
 #include "ui/look/cloth_panel.h"
+#include "ui/look/color_code.h"
 #include "ui/look/curtain.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
@@ -14,11 +15,6 @@ namespace {
 
 constexpr double CONFIRM_DELAY_SEC = .25;
 constexpr Color LOCKED{.6f, .6f, .64f}, OTHERS{.45f, .45f, .5f};
-
-Color color_of(const God& god)
-{
-    return {god.color[0], god.color[1], god.color[2]};
-}
 
 } // namespace
 
@@ -47,7 +43,7 @@ public:
 protected:
     void draw(Painter& painter) override
     {
-        const Color color = color_of(god_);
+        const Color color = color_of(god_.color);
         painter.rect(area(), {color.darkened(.75f), color.darkened(.2f)});
         painter.glow({size().x / 2, size().y * .42f}, size().x * .62f,
                      color.lightened(.35f).with_alpha(.55f), color.with_alpha(0));

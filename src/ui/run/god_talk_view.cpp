@@ -1,5 +1,6 @@
 #include "ui/run/god_talk_view.h"
 
+#include "ui/look/color_code.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
 
@@ -21,8 +22,7 @@ void GodTalkView::build()
         core_.data->battle->cards.characters().find(core_.state.character_id);
     hero_name_ = hero ? hero->name : "";
 
-    const Color color =
-        god_ ? Color{god_->color[0], god_->color[1], god_->color[2]} : Color{.5f, .5f, .5f};
+    const Color color = god_ ? color_of(god_->color) : Color{.5f, .5f, .5f};
     add<Picture>("assets/map/god.png", Stretch::COVER)
         .fill()
         .tint(color.lightened(.5f).darkened(.35f));
