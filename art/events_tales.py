@@ -437,7 +437,6 @@ def _(a):
         y = 520 + i * 36
         a.line([(-20, y), (160, y + 7), (340, y - 4), (660, y + 5), (1300, y)], [1, 4, 4, 3, 1], '#b8d8f4', .5)
     with a.clip('-40,-40! 700,-40! 700,596! -40,596!'), a.bend(260, (700, 2), (400, -3)):
-        a.form(ribbon('470,700 430,460 400,210', [11, 11, 10]), 'bark', 3, ink=1.6)
         for x, kind, hc, c, m in ((110, 'bob', '#c86a4a', '#c85a7a', 'smile'), (220, 'spiky', '#e8d8a0', '#4a8a9a', 'o'), (318, 'long', '#4a3a6a', '#c8a04a', 'calm')):
             look = dict(hair=kind, hair_c=hc)
             with a.at(*who(x, 430, .72)):
@@ -448,9 +447,10 @@ def _(a):
         with a.at(*who(408, 318, .8, True)), a.bend(200, (560, 0), (420, 8), (280, -10)):
             hair_back(a, **look)
             kimono(a, '#3a4a8a', 'cream', 'cream', 'ember', 8)
-            arm(a, (248, 260), (300, 300), (262, 330), 0, '#3a4a8a', 'cream', None, hand=lambda a, x, y, *_: hold(a, x, y, 10, 1.1))
             head(a, iris='azure', mouth='grin', lift=(2, -3), hat=lambda a: straw_hat(a, band='azure'), **look)
-            arm(a, (148, 262), (100, 300), (168, 300), 0, '#3a4a8a', 'cream', None, hand=lambda a, x, y, *_: hold(a, x, y, 10, 1.1))
+            a.form(ribbon('84,640 100,300 112,-40', [11, 11, 10]), 'bark', 3, ink=1.6)
+            arm(a, (248, 262), (236, 330), (100, 336), 0, '#3a4a8a', 'cream', None, hand=lambda a, x, y, *_: hold(a, x, y, 10, 1.1))
+            arm(a, (148, 262), (150, 300), (104, 246), 0, '#3a4a8a', 'cream', None, hand=lambda a, x, y, *_: hold(a, x, y, 10, 1.1))
     a.form('-10,540! 60,560 260,574 460,556 560,500! 540,600 460,666 80,666 20,620', 'clay', 24, ink=2.4, inner=lambda: [a.line([(-20, y), (260, y + 20), (560, y - 10)], [3] * 3, '#7a4a44', .7) for y in (590, 620, 646)])
     a.form(ribbon('-14,542 260,578 560,504', [13, 15, 13]), 'bark', 4, ink=2)
     lantern(a, 540, 440, 24)

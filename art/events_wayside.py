@@ -343,18 +343,21 @@ def _(a):
     """Same hat, same patch on the same elbow. The shoes are worn from the other side."""
     a.flat('-20,500! 300,470 700,500 1300,480! 1300,760! -20,760!', a.grad('#4a4a8a', '#1a1a46', angle=90))
     trees(a, '#22265c', (20, 90, 450, 540), h=340)
-    look = dict(hair='short', hair_c='#5a4034')
+    look = dict(hair=None, hair_c='#5a4034')
+
+    def low_hat(a):                                                            # whoever plays is this one
+        with a.at(0, 12, .92, 4):
+            a.form('-136,26 -78,-64 0,-108 78,-64 136,26! 60,20 0,18 -60,20', '#e8c478', 12, inner=lambda: [
+                a.line([(0, -108), (x * .62, -50), (x, 30)], [.5, 1.8, 1.8], '#9a7a40', .6) for x in range(-130, 131, 16)] + [a.line([(-88, -44), (0, -62), (88, -44)], [6] * 3, 'teal')])
 
     def walker(x, y, s, mirror, cloth, glow, back=False):
         a.shadow(x, y + 330 * s, 200 * s)
         with a.at(*who(x, y, s, mirror)), a.bend(200, (560, 0), (420, -9), (300, 10), (200, -5)):
-            with a.stiff(206, 160):
-                hair_back(a, **look)
             a.form(box(96, 230, 84, 110, 18), 'clay', 12, ink=2, inner=lambda: a.line([(90, 280), (190, 284)], [6, 6], 'bark'))
             cloak(a, cloth, 'gold')
             arm(a, (248, 262), (300, 300), (312, 236), 0, cloth, 'gold', None, hand=lambda a, x, y, *_: hold(a, x, y, 0, 1.05))
             with a.stiff(206, 160):
-                head(a, turn=-5, iris='teal', mouth='smile', lift=3, hat=lambda a: straw_hat(a, band='teal'), **look)
+                head(a, turn=-5, iris='teal', mouth='smile', lift=3, hat=low_hat, **look)
         lx, ly = x + (-1 if mirror else 1) * 106 * s, y + 116 * s
         lantern(a, lx, ly, 25 * s, glow)
     walker(330, 250, .86, True, '#7a6ab8', 'aqua')

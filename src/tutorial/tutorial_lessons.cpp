@@ -27,11 +27,12 @@ constexpr std::string_view FINISHER = "c_2086";
 using Names = std::initializer_list<std::string_view>;
 
 constexpr std::string_view FLOWS[] = {"basics", "spell", "object", "arts", "super_evolve", "ap"};
-constexpr Names TALKS = {"intro", "evolve", "bomb", "ready", "after_super", "boost", "win", "lose"};
+constexpr Names TALKS = {"intro",      "evolve",      "bomb", "ready", "boost",
+                         "after_arts", "after_super", "win",  "lose"};
 constexpr Names HINTS = {
-    "make_ap",     "play_monster", "end_turn",    "attack",        "evolve_ap", "evolve",
-    "use_spell",   "place_anvil",  "place_bomb",  "throw_knife",   "use_arts",  "knife_enemy",
-    "play_hunter", "super_evolve", "super_armed", "play_finisher", "wait"};
+    "make_ap",     "more_ap",     "play_monster", "end_turn",    "attack",        "evolve_ap",
+    "evolve",      "use_spell",   "place_anvil",  "place_bomb",  "throw_knife",   "use_arts",
+    "knife_enemy", "play_hunter", "super_evolve", "super_armed", "play_finisher", "wait"};
 constexpr Names TIPS = {"welcome",     "charm_over", "home_return", "sortie",
                         "run_end",     "map",        "elite",       "alert",
                         "card_pack",   "blessing",   "lucky_slot",  "break",
@@ -137,8 +138,10 @@ private:
 
 std::string_view basics_hint(const Table& table, const BattleSession& battle)
 {
-    if (!table.has_monster())
-        return table.play_monster();
+    if (!table.has_monster()) {
+        const std::string_view hint = table.play_monster();
+        return hint == "make_ap" && table.ap() > 0 ? "more_ap" : hint;
+    }
     if (table.turn() < 2)
         return "end_turn";
     const bool has_ap = table.ap() >= battle.plan().balance.evolve_cost_ap;
@@ -244,6 +247,17 @@ read_battle(const Json& record, const battle::Character* character,
     return setup;
 }
 
+/// A text, or {"say": text, "about": name}.
+std::vector<Lesson::Line> read_talk(const Json& value)
+{
+    std::vector<Lesson::Line> lines;
+    for (const Json& line : value)
+        lines.push_back(line.is_object()
+                            ? Lesson::Line{get_text(line, "say"), get_text(line, "about")}
+                            : Lesson::Line{as_text(line), {}});
+    return lines;
+}
+
 std::vector<std::string> read_pages(const Json& text)
 {
     std::vector<std::string> pages = battle::read_texts(text);
@@ -268,7 +282,7 @@ Lesson read_lesson(const Json& record, const std::shared_ptr<const battle::Battl
     lesson.character_id = get_text(battle, "character", "ch_0001");
     lesson.battle = read_battle(battle, data->cards.characters().find(lesson.character_id), data);
     for (const auto& [moment, lines] : entries(get_object(record, "talks"), TALKS))
-        lesson.talks[moment] = battle::read_texts(lines);
+        lesson.talks[moment] = read_talk(lines);
     for (const auto& [hint, text] : entries(get_object(record, "hints"), HINTS))
         lesson.hints[hint] = as_text(text);
     return lesson;
@@ -278,10 +292,10 @@ Lesson read_lesson(const Json& record, const std::shared_ptr<const battle::Battl
 
 // ---- A lesson
 
-std::vector<std::string> Lesson::talk(std::string_view moment) const
+std::vector<Lesson::Line> Lesson::talk(std::string_view moment) const
 {
     const auto found = talks.find(moment);
-    return found == talks.end() ? std::vector<std::string>() : found->second;
+    return found == talks.end() ? std::vector<Line>() : found->second;
 }
 
 std::string Lesson::hint_text(std::string_view hint) const
@@ -353,11 +367,15 @@ std::string TutorialLessons::home_prompt(const profile::PlayerProfile& profile) 
                                             : home_prompt_rest_;
 }
 
+int TutorialLessons::reward(const Lesson& lesson, const profile::PlayerProfile& profile)
+{
+    return is_done(profile, lesson.id) ? 0 : lesson.reward_money;
+}
+
 int TutorialLessons::complete(const Lesson& lesson, profile::PlayerProfile& profile)
 {
-    int money = 0;
+    const int money = reward(lesson, profile);
     if (!is_done(profile, lesson.id)) {
-        money = lesson.reward_money;
         profile.add_shop_money(money);
         profile.tutorials_done.push_back(lesson.id);
     }

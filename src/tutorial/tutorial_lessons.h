@@ -10,16 +10,21 @@ struct Lesson {
     /// How it is guided.
     enum class Flow : uint8_t { BASICS, SPELL, OBJECT, ARTS, SUPER_EVOLVE, AP };
 
+    /// What the guide says, and of what on the board: a name as of a hint, or none.
+    struct Line {
+        std::string text, about;
+    };
+
     std::string id;
     std::string title, summary;
     Flow flow = Flow::BASICS;
     int reward_money = 0; // for the first time
     std::string character_id;
     std::shared_ptr<const battle::BattleSetup> battle;
-    std::map<std::string, std::vector<std::string>, std::less<>> talks; // at its moments
-    std::map<std::string, std::string, std::less<>> hints;              // what to do next
+    std::map<std::string, std::vector<Line>, std::less<>> talks; // at its moments
+    std::map<std::string, std::string, std::less<>> hints;       // what to do next
 
-    std::vector<std::string> talk(std::string_view moment) const;
+    std::vector<Line> talk(std::string_view moment) const;
     std::string hint_text(std::string_view hint) const;
     /// What to do next, as the name of a hint. `super_armed`: the next evolve will be a double one.
     std::string_view next_hint(const battle::BattleSession& battle, bool super_armed) const;
@@ -37,7 +42,9 @@ public:
     const std::vector<Lesson>& lessons() const { return lessons_; }
     const Lesson* find(std::string_view id) const;
     int remaining(const profile::PlayerProfile& profile) const;
-    /// Gives the money for the first time, 0 later. Saves the profile.
+    /// What the lesson will pay: the first time its money, 0 later.
+    static int reward(const Lesson& lesson, const profile::PlayerProfile& profile);
+    /// Pays it. Saves the profile.
     static int complete(const Lesson& lesson, profile::PlayerProfile& profile);
 
     const std::string& navi_image() const { return navi_image_; } // the guide

@@ -50,6 +50,7 @@ const Samples GUIDE = {
          page.add<LessonMenu>(lessons(), profile);
      }},
     {"lesson_talk", lesson("battle_basics", false), 9},
+    {"lesson_talk_points", lesson("arts", false), 9},
     {"lesson_hint", lesson("battle_basics", true), 10},
     {"lesson_object", lesson("objects", true), 10},
 };

@@ -23,7 +23,7 @@ public:
         const std::string_view hint = lesson_.next_hint(battle_, false);
         hints.insert(std::string(hint));
         EXPECT_NE(lesson_.hint_text(hint), "") << hint;
-        if (hint == "make_ap" || hint == "evolve_ap")
+        if (hint == "make_ap" || hint == "more_ap" || hint == "evolve_ap")
             submit(dearest_conversion());
         else if (hint == "evolve" || hint == "super_evolve")
             submit(find([&](const BattleCommand& command) {

@@ -73,7 +73,7 @@ void LessonPupil::follow(const kit::Rect& place)
     const auto is_a = [](CardType type) {
         return [type](const CardDef& card) { return card.type == type; };
     };
-    if (hint_ == "make_ap" || hint_ == "evolve_ap")
+    if (hint_ == "make_ap" || hint_ == "more_ap" || hint_ == "evolve_ap")
         carry(any_card, goal);
     else if (hint_ == "play_monster")
         carry(is_a(CardType::MONSTER), cell(battle::ROW_PLAYER_FIELD, false));

@@ -147,7 +147,7 @@ void GachaResultView::build()
     add_charms(column);
     hint_ = &column
                  .add<Label>("受け取るお守りをクリックで選んでください(選ばなかったお守りは売却)",
-                             body_style(15, TITLE_TEXT))
+                             strong_style(17, TITLE_TEXT))
                  .align(options_.in_scene ? BEGIN : CENTER)
                  .shrink_to(12)
                  .hide();
@@ -233,9 +233,7 @@ void GachaResultView::add_buttons(Column& column)
     if (options_.in_scene && !tiles_.empty())
         row.add<Control>().expand_x();
     close_ = &row.add<Button>("", RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE));
-    close_->min_size({options_.in_scene ? 364.f : 360.f, options_.in_scene ? 58.f : 50.f})
-        .enabled(false)
-        .name("close");
+    close_->enabled(false).name("close");
     close_->pressed.connect(this, [this] { closed.emit(sell_uids(), false); });
     if (!options_.again_check)
         return;
@@ -374,7 +372,7 @@ void GachaResultView::refresh()
         summary_->text(summary());
     const WayOut& way_out = WAYS_OUT[size_t(options_.then)];
     if (!finished_ || tiles_.empty()) {
-        close_->text(way_out.plain);
+        close_->min_size({364, options_.in_scene ? 58.f : 50.f}).text(way_out.plain);
         return;
     }
     const bool keeps = !keep_uids_.empty();
@@ -382,8 +380,11 @@ void GachaResultView::refresh()
     close_->text(!keeps      ? format(tr(way_out.none), sold, sell_total())
                  : sold == 0 ? tr(way_out.all)
                              : format(tr(way_out.some), kept, sold, sell_total()));
-    // Nobody sells all by pressing what shines.
+    // Nobody sells all by pressing what is large and shines.
     const auto shining = RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE);
+    const float height = options_.in_scene ? 58 : 50;
+    close_->min_size({keeps ? 364.f : 250.f, height});
+    choices_[0]->min_size({keeps ? 170.f : 300.f, height});
     close_->look(keeps ? shining : RaisedButtonStyle::look(RaisedButtonStyle::END_TURN));
     choices_[0]->look(keeps ? EmberUi::button() : shining);
     for (Tile* tile : tiles_)

@@ -1,7 +1,10 @@
 #include "ui/game/lesson_screen.h"
 
+#include "base/format.h"
+#include "i18n/i18n.h"
 #include "ui/app.h"
 #include "ui/battle/board/slot_view.h"
+#include "ui/battle/hand/ap_panel.h"
 #include "ui/battle/hand/deck_view.h"
 #include "ui/battle/hand/energy_zone_view.h"
 #include "ui/battle/hand/hand_fan.h"
@@ -13,6 +16,7 @@
 #include "ui/battle/header/enemy_header.h"
 #include "ui/battle/header/evolve_button.h"
 #include "ui/battle/header/player_side.h"
+#include "ui/battle/header/special_gauge.h"
 #include "ui/guide/lesson_guide.h"
 
 #include <algorithm>
@@ -98,9 +102,23 @@ void LessonScreen::make_room_for_buttons()
     battle_->room().widgets.side->bubble().raise(LessonGuide::BUTTON_ROOM);
 }
 
-Task<> LessonScreen::talk(const char* id)
+Task<> LessonScreen::talk(std::string_view moment)
 {
-    return guide_->talk(lesson_.talk(id));
+    std::vector<std::string> texts;
+    std::vector<std::string> subjects;
+    for (Lesson::Line& line : lesson_.talk(moment)) {
+        texts.push_back(std::move(line.text));
+        subjects.push_back(std::move(line.about));
+    }
+    if (const int money = TutorialLessons::reward(lesson_, profile_);
+        moment == "win" && money > 0) {
+        texts.push_back(
+            format(tr("お駄賃です。ショップのお金 ◎%d。帰ったら、のぞいてみてください。"), money));
+        subjects.emplace_back();
+    }
+    return guide_->talk(std::move(texts), [this, subjects = std::move(subjects)](size_t line) {
+        return place_of(subjects[line], *battle_->session());
+    });
 }
 
 void LessonScreen::finish(End end, int money)
@@ -153,10 +171,12 @@ bool LessonScreen::talk_is_due(const battle::BattleSession& battle)
         }
         told_ = told_ || due;
     }
-    if (!due && !ready_told_ && flow == Lesson::Flow::AP &&
-        lesson_.next_hint(battle, false) == "play_finisher") {
-        ready_told_ = true;
-        due = "ready";
+    if (!due && !more_told_) {
+        if (flow == Lesson::Flow::AP && lesson_.next_hint(battle, false) == "play_finisher")
+            due = "ready";
+        else if (flow == Lesson::Flow::ARTS && told_ && !battle.special_ready())
+            due = "after_arts";
+        more_told_ = due;
     }
     if (!due)
         return false;
@@ -164,7 +184,7 @@ bool LessonScreen::talk_is_due(const battle::BattleSession& battle)
     return guide_->talking();
 }
 
-Rect LessonScreen::place_of(std::string_view hint, const battle::BattleSession& battle)
+Rect LessonScreen::place_of(std::string_view subject, const battle::BattleSession& battle)
 {
     const BattleRoom& room = battle_->room();
     const BattleWidgets& widgets = room.widgets;
@@ -184,22 +204,30 @@ Rect LessonScreen::place_of(std::string_view hint, const battle::BattleSession& 
     const std::vector<int> front = living(state, state.enemy_field);
     const std::vector<int> back = living(state, state.enemy_standby);
 
-    if (hint == "make_ap" || hint == "evolve_ap")
+    if (subject == "make_ap" || subject == "more_ap" || subject == "evolve_ap")
         add(&widgets.hand->energy());
-    else if (hint == "play_monster")
+    else if (subject == "ap")
+        add(&widgets.actions->ap().ap_label());
+    else if (subject == "gauge")
+        add(&widgets.side->special());
+    else if (subject == "behind")
+        cells(battle::ROW_ENEMY_STANDBY, back);
+    else if (subject == "advance") // where they stand and where they go
+        cells(battle::ROW_ENEMY_STANDBY, back), cells(battle::ROW_ENEMY_FIELD, back);
+    else if (subject == "play_monster")
         for (int i = 0; i < widgets.hand->fan().card_count(); ++i)
             add(&widgets.hand->fan().card(i));
-    else if (hint == "evolve" || hint == "super_evolve")
+    else if (subject == "evolve" || subject == "super_evolve")
         add(&widgets.actions->evolve());
-    else if (hint == "end_turn" || hint == "attack" || hint == "wait")
+    else if (subject == "end_turn" || subject == "attack" || subject == "wait")
         add(&widgets.actions->end_turn()), add(widgets.end_turn_hint);
-    else if (hint == "throw_knife")
+    else if (subject == "throw_knife")
         add(widgets.enemy);
-    else if (hint == "use_arts")
+    else if (subject == "use_arts")
         place = widgets.hand->deck().pile_rect();
-    else if (hint == "super_armed")
+    else if (subject == "super_armed")
         cells(battle::ROW_PLAYER_FIELD, living(state, state.player_field, true));
-    else if (hint == "play_hunter" || hint == "play_finisher") {
+    else if (subject == "play_hunter" || subject == "play_finisher") {
         std::vector<int> open; // side by side, or the frame would hold others as well
         for (int column = 0; column < int(state.enemy_field.size()); ++column)
             if (state.enemy_field[column] == battle::NO_UNIT && is_free(column))
@@ -207,18 +235,18 @@ Rect LessonScreen::place_of(std::string_view hint, const battle::BattleSession& 
             else if (!open.empty())
                 break;
         cells(battle::ROW_PLAYER_FIELD, open);
-    } else if (hint == "knife_enemy" && !(front.empty() && back.empty())) {
+    } else if (subject == "knife_enemy" && !(front.empty() && back.empty())) {
         // The weakest one: two knives for two enemies would fell neither.
         const int row = front.empty() ? battle::ROW_ENEMY_STANDBY : battle::ROW_ENEMY_FIELD;
         const std::vector<int>& all = front.empty() ? back : front;
         const auto hp = [&](int column) { return state.units[state.row(row)[column]].current_hp; };
         cells(row, {*std::min_element(all.begin(), all.end(),
                                       [&](int one, int other) { return hp(one) < hp(other); })});
-    } else if (hint == "use_spell" && !back.empty())
+    } else if (subject == "use_spell" && !back.empty())
         cells(battle::ROW_ENEMY_STANDBY, {back[0]});
-    else if (hint == "place_anvil" && !(front.empty() && back.empty()))
+    else if (subject == "place_anvil" && !(front.empty() && back.empty()))
         cells(battle::ROW_PLAYER_FIELD, {front.empty() ? back[0] : front[0]});
-    else if (hint == "place_bomb") {
+    else if (subject == "place_bomb") {
         const auto column = std::find_if(back.begin(), back.end(), is_free);
         if (column != back.end())
             cells(battle::ROW_PLAYER_FIELD, {*column});

@@ -27,9 +27,9 @@ private:
     kit::Task<> play();
     void make_room_for_buttons();
     bool talk_is_due(const battle::BattleSession& battle);
-    kit::Task<> talk(const char* id);
-    /// Around all that the hint speaks of; empty: nothing on the board.
-    kit::Rect place_of(std::string_view hint, const battle::BattleSession& battle);
+    kit::Task<> talk(std::string_view moment);
+    /// Around all that a hint or a line speaks of; empty: nothing on the board.
+    kit::Rect place_of(std::string_view subject, const battle::BattleSession& battle);
     void finish(End end, int money = 0);
 
     const tutorial::Lesson& lesson_;
@@ -38,7 +38,7 @@ private:
     BattleScreen* battle_ = nullptr;
     LessonGuide* guide_ = nullptr;
     bool begun_ = false, over_ = false, left_ = false;
-    bool told_ = false, ready_told_ = false; // what is said in the middle of the battle
+    bool told_ = false, more_told_ = false; // what is said in the middle of the battle
 };
 
 } // namespace ui

@@ -12,21 +12,6 @@ using namespace kit;
 
 namespace {
 
-/// Takes every press as a wish to read on.
-class TalkLayer : public Fluent<TalkLayer, ColorRect> {
-public:
-    Signal<> pressed;
-    TalkLayer() : Fluent(BLACK.with_alpha(.25f)) { fill().pointer(Pointer::TAKE); }
-
-protected:
-    void on_input(InputEvent& event) override
-    {
-        if (event.is_press())
-            pressed.emit();
-        event.take();
-    }
-};
-
 /// Held down, too.
 bool reads_on(const InputEvent& event)
 {
@@ -35,6 +20,36 @@ bool reads_on(const InputEvent& event)
 }
 
 } // namespace
+
+/// Takes every press as a wish to read on. All is dim but what she speaks of.
+class LessonGuide::TalkLayer : public Fluent<TalkLayer> {
+public:
+    Signal<> pressed;
+    TalkLayer() : frame_(add<PointerFrame>()) { fill().pointer(Pointer::TAKE); }
+
+    void point_at(const Rect& place)
+    {
+        const Rect before = frame_.visible() ? frame_.rect() : Rect{};
+        frame_.around(place);
+        if ((frame_.visible() ? frame_.rect() : Rect{}) != before)
+            redraw();
+    }
+
+protected:
+    void draw(Painter& painter) override
+    {
+        frame_.draw_veil(painter, area(), BLACK.with_alpha(.25f));
+    }
+    void on_input(InputEvent& event) override
+    {
+        if (event.is_press())
+            pressed.emit();
+        event.take();
+    }
+
+private:
+    PointerFrame& frame_;
+};
 
 void LessonGuide::build()
 {
@@ -53,11 +68,12 @@ void LessonGuide::build()
     talk_layer_ = &talk;
     Sheet& scene = talk.add<Sheet>();
     scene.add<Picture>(picture_).place({960, 380, 300, 312});
-    talk_bubble_ = &scene.add<SpeechBubble>(SpeechBubble::RIGHT, 28.f);
+    speech_ = &scene.add<Control>().place({0, 0, 1280, 720});
+    talk_bubble_ = &speech_->add<SpeechBubble>(SpeechBubble::RIGHT, 28.f);
     talk_bubble_->pointer(Pointer::IGNORE).place({150, 450, 800, 0});
     talk_bubble_->footnote().show();
     talk_bubble_->typed.connect(this, [this] { talk_bubble_->footnote().opacity(1); });
-    Row& ways = scene.add<Row>(10);
+    Row& ways = speech_->add<Row>(10);
     ways.place({150, 404, 0, 36});
     const ButtonLook quiet = RaisedButtonStyle::look(RaisedButtonStyle::QUIET, TEXT, 16);
     Button& skip_button = ways.add<Button>("会話を飛ばす", quiet);
@@ -68,8 +84,8 @@ void LessonGuide::build()
     // Side by side: above them stands what the pointed card can do.
     buttons_ = &add<Row>(6);
     buttons_->place(BOTTOM_RIGHT, {-10, -8, 0, 0}).hide();
-    Button& log_button = buttons_->add<Button>("会話ログ", quiet);
-    log_button.min_size({96, 36}).pressed.connect(this, &LessonGuide::open_log);
+    log_button_ = &buttons_->add<Button>("会話ログ", quiet);
+    log_button_->min_size({96, 36}).pressed.connect(this, &LessonGuide::open_log);
     Button& quit_button = buttons_->add<Button>("チュートリアルをやめる", quiet);
     quit_button.min_size({220, 36}).name("quit");
     quit_button.pressed.connect(this, [this] { quit.emit(); });
@@ -82,13 +98,16 @@ void LessonGuide::show_buttons(bool on)
 
 // ---- Talks
 
-Task<> LessonGuide::talk(std::vector<std::string> lines)
+Task<> LessonGuide::talk(std::vector<std::string> lines, std::function<Rect(size_t line)> place)
 {
     if (lines.empty())
         co_return;
     lines_ = std::move(lines);
+    place_ = std::move(place);
     line_ = 0;
     talking_ = true;
+    every_frame(true);
+    log_button_->hide(); // there is one above her words
     if (!log_.empty())
         log_.emplace_back();
     hint({}, {});
@@ -104,6 +123,19 @@ void LessonGuide::say_line()
         .opacity(0);
     talk_bubble_->say(lines_[line_]);
     log_.push_back(lines_[line_]);
+}
+
+/// Her words rise from what they speak of.
+void LessonGuide::on_frame(double)
+{
+    constexpr float APART = 14, TOP = 404;
+    const Rect place = place_(line_);
+    talk_layer_->point_at(place);
+    const Rect on_sheet = speech_->parent()->as_control()->to_canvas().inverse().bounds(place);
+    const Rect bubble = talk_bubble_->rect();
+    const Rect words{bubble.x, TOP, bubble.w, bubble.bottom() + APART - TOP};
+    const bool hides = !place.empty() && !on_sheet.cut(words).empty();
+    speech_->position({0, hides ? on_sheet.y - words.bottom() : 0});
 }
 
 void LessonGuide::tap()
@@ -130,6 +162,8 @@ void LessonGuide::end_talk()
 {
     talk_bubble_->finish();
     talking_ = false;
+    every_frame(false);
+    log_button_->show();
     talk_layer_->hide();
     talk_over_.emit();
 }

@@ -2,6 +2,8 @@
 
 #include "kit/kit.h"
 
+#include <functional>
+
 namespace ui {
 
 class PointerFrame;
@@ -17,7 +19,8 @@ public:
     explicit LessonGuide(std::string picture) : picture_(std::move(picture)) { fill(); }
 
     /// Until the last line was read, or the talk was skipped. Nothing happens without lines.
-    kit::Task<> talk(std::vector<std::string> lines);
+    /// `place`: where on the canvas that is of which a line speaks, asked in every frame.
+    kit::Task<> talk(std::vector<std::string> lines, std::function<kit::Rect(size_t line)> place);
     bool talking() const { return talking_; }
     /// Says what to do, with a frame around a place of the canvas. Empty texts: nothing.
     void hint(const std::string& text, const kit::Rect& place);
@@ -35,13 +38,17 @@ public:
 protected:
     void build() override;
     void on_early_input(kit::InputEvent& event) override;
+    void on_frame(double seconds) override;
 
 private:
+    class TalkLayer;
+
     void say_line();
     void end_talk();
 
     std::string picture_;
     std::vector<std::string> lines_;
+    std::function<kit::Rect(size_t line)> place_;
     size_t line_ = 0;
     bool talking_ = false;
     bool choosing_ = false;
@@ -52,9 +59,11 @@ private:
     kit::Control* hint_layer_ = nullptr;
     PointerFrame* frame_ = nullptr;
     SpeechBubble* hint_bubble_ = nullptr;
-    kit::Control* talk_layer_ = nullptr;
+    TalkLayer* talk_layer_ = nullptr;
+    kit::Control* speech_ = nullptr; // her bubble, and what stands above it
     SpeechBubble* talk_bubble_ = nullptr;
     kit::Row* buttons_ = nullptr;
+    kit::Button* log_button_ = nullptr;
     kit::Weak<Popup> log_view_;
 };
 

@@ -10,10 +10,10 @@ using namespace kit;
 
 namespace {
 
-/// A lesson on its board: the title, and what one learns.
+/// A lesson on its board: the title, what one learns, and what the guide pays for it.
 class LessonButton : public Fluent<LessonButton, Button> {
 public:
-    LessonButton(const std::string& title, const std::string& summary, bool passed)
+    LessonButton(const std::string& title, const std::string& summary, bool passed, int reward)
         : Fluent("", RaisedButtonStyle::look(passed ? RaisedButtonStyle::QUIET
                                                     : RaisedButtonStyle::CHOSEN))
     {
@@ -22,12 +22,18 @@ public:
         body.add<Label>()
             .as_typed((passed ? "✔ " : "") + title)
             .style(strong_style(22))
-            .place({22, -2, 560, 28});
+            .place({22, -2, 470, 28});
         body.add<Label>()
             .as_typed(summary)
             .style(body_style(16, TEXT))
             .shrink_to(12)
-            .place({22, 25, 560, 24});
+            .place({22, 25, 470, 24});
+        if (reward > 0)
+            body.add<Label>()
+                .as_typed("◎+" + std::to_string(reward))
+                .style(strong_style(20, BRIGHT_GOLD))
+                .align(END)
+                .place({492, 10, 86, 28});
     }
 };
 
@@ -45,7 +51,8 @@ LessonMenu::LessonMenu(const tutorial::TutorialLessons& tutorial,
     const auto& done = profile.tutorials_done;
     for (const tutorial::Lesson& lesson : tutorial.lessons()) {
         LessonButton& button =
-            list.add<LessonButton>(lesson.title, lesson.summary, base::contains(done, lesson.id));
+            list.add<LessonButton>(lesson.title, lesson.summary, base::contains(done, lesson.id),
+                                   tutorial::TutorialLessons::reward(lesson, profile));
         button.name(lesson.id);
         button.pressed.connect(this, [this, id = lesson.id] { lesson_chosen.emit(id); });
     }

@@ -49,6 +49,25 @@ std::string difficulty_line(const run::RunDifficulty::Level& level)
     return level.name + ": " + level.description;
 }
 
+/// Somebody with a three-cornered hat, still out at sea.
+class Silhouette : public Fluent<Silhouette> {
+protected:
+    void draw(Painter& painter) override
+    {
+        constexpr Color SHADOW_OF_ONE = rgb(0x4a4590);
+        const Vec2 at = area().center();
+        const Vec2 hat[] = {{-33, -12}, {-25, -27}, {-11, -30}, {0, -36}, {11, -30},
+                            {25, -27},  {33, -12},  {16, -17},  {0, -19}, {-16, -17}};
+        const Vec2 coat[] = {{-34, 45}, {-29, 24}, {-11, 14}, {11, 14}, {29, 24}, {34, 45}};
+        painter.disc(at + Vec2{0, -2}, 18, SHADOW_OF_ONE);
+        painter.save();
+        painter.move(at);
+        painter.polygon(hat, SHADOW_OF_ONE);
+        painter.polygon(coat, SHADOW_OF_ONE);
+        painter.restore();
+    }
+};
+
 /// Who the character is, as large as the room below allows.
 class ProfileText : public Fluent<ProfileText, Label> {
 public:
@@ -189,8 +208,9 @@ void CharacterSelectView::add_roster(Column& page)
     later.radius = 10;
     row.add<Panel>(later)
         .min_size({TILE, TILE})
-        .add<Label>(format(tr("%s\n未実装"), tr(COMING_SOON)), body_style(13, FAINT_TEXT))
-        .align(CENTER);
+        .pointer(Pointer::PASS)
+        .tooltip(format(tr("%s\n未実装"), tr(COMING_SOON)))
+        .add<Silhouette>();
     add_tools(row);
 
     sortie_ = &row.add<Button>(

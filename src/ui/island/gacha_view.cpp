@@ -164,7 +164,10 @@ void GachaView::refresh()
     price_->text(format("◎%d × %d = ◎%d", rewards_.gacha_cost, count_,
                         int64_t{rewards_.gacha_cost} * count_));
     const std::string reason = rewards_.gacha_block_reason(profile_, count_);
-    message_->text(reason);
+    message_
+        ->text(reason.empty() ? "お守りは出撃の前に付けます。付けたランのあいだ、ずっと効きます。"
+                              : reason)
+        .color(reason.empty() ? SECOND_TEXT : CURSE);
     pull_->text(format(tr("%d連ガチャを引く"), count_)).enabled(reason.empty());
 }
 

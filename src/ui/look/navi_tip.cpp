@@ -123,14 +123,7 @@ void NaviTip::close()
 /// A veil over all but that of which she speaks.
 void NaviTip::draw(Painter& painter)
 {
-    const Color veil = BLACK.with_alpha(.3f);
-    if (!frame_->visible())
-        return painter.rect(area(), veil);
-    const Rect hole = frame_->rect().shrunk(PointerFrame::LINE / 2);
-    painter.rect({0, 0, size().x, hole.y}, veil);
-    painter.rect({0, hole.y, hole.x, hole.h}, veil);
-    painter.rect({hole.right(), hole.y, size().x - hole.right(), hole.h}, veil);
-    painter.rect({0, hole.bottom(), size().x, size().y - hole.bottom()}, veil);
+    frame_->draw_veil(painter, area(), BLACK.with_alpha(.3f));
 }
 
 void NaviTip::on_input(InputEvent& event)

@@ -31,6 +31,17 @@ void PointerFrame::point_anew()
     breath_ = tween(*this).opacity(.35f, .5).then().opacity(1, .5).loop();
 }
 
+void PointerFrame::draw_veil(Painter& painter, const Rect& all, const Color& veil) const
+{
+    if (!visible())
+        return painter.rect(all, veil);
+    const Rect hole = rect().shrunk(LINE / 2);
+    painter.rect({all.x, all.y, all.w, hole.y - all.y}, veil);
+    painter.rect({all.x, hole.y, hole.x - all.x, hole.h}, veil);
+    painter.rect({hole.right(), hole.y, all.right() - hole.right(), hole.h}, veil);
+    painter.rect({all.x, hole.bottom(), all.w, all.bottom() - hole.bottom()}, veil);
+}
+
 void PointerFrame::draw(Painter& painter)
 {
     painter.frame(area(), LINE, POINTER, 8);

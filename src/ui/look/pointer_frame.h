@@ -17,6 +17,8 @@ public:
     void around(const kit::Rect& place);
     /// For something new: bright again.
     void point_anew();
+    /// Dims `all` but for what it surrounds.
+    void draw_veil(kit::Painter& painter, const kit::Rect& all, const kit::Color& veil) const;
 
 protected:
     void build() override { point_anew(); }

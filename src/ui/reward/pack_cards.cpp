@@ -14,7 +14,7 @@ using namespace kit;
 namespace {
 
 constexpr Vec2 TILE_MULTI{240, 336}, TILE_SINGLE{250, 350};
-constexpr float SMALLER = .85f; // where the texts below need more room
+constexpr float SMALLER = .88f; // where the texts below need more room
 constexpr float TOP = 156;      // badges stand above the cards
 constexpr float GAP = 36, GAP_MANY = 14, SIDE_MARGIN = 24;
 constexpr float SCROLL_BAR = 14; // keeps its room beside the texts
@@ -35,11 +35,11 @@ PackCards::PackCards(const battle::BattleData& data, const run::PackOpen& pack, 
     tile_ = tile_ * std::min(1.f, room / tile_.x);
     button_row_ = one ? ONE_BUTTON_Y : TOP + tile_.y + TEXT_HEIGHT + 24;
     add_cards(data, pack.cards);
-    if (texts_fit())
-        return;
-    gap_ += tile_.x * (1 - SMALLER); // the texts stay as wide
-    tile_ = tile_ * SMALLER;
-    add_cards(data, pack.cards);
+    for (int step = 0; step < 2 && !texts_fit(); ++step) {
+        gap_ += tile_.x * (1 - SMALLER); // the texts stay as wide
+        tile_ = tile_ * SMALLER;
+        add_cards(data, pack.cards);
+    }
 }
 
 void PackCards::add_cards(const battle::BattleData& data, const std::vector<run::DeckEntry>& cards)

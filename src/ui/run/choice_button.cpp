@@ -68,7 +68,9 @@ ChoiceButton::ChoiceButton(const run::EventOpen::Choice& choice, int choices, co
 {
     const std::string detail =
         choice.hidden && choice.detail.empty() ? tr("隠し選択肢") : choice.detail;
-    const std::string error = choice.error.empty() ? "" : "(" + choice.error + ")";
+    const std::string error = choice.error.empty() || choice.error.ends_with(')')
+                                  ? choice.error
+                                  : "(" + choice.error + ")";
     const std::string below = detail + (detail.empty() || error.empty() ? "" : "   ") + error;
     const Measures measures = measures_for(choices);
     min_size({WIDTH, below.empty() ? measures.plain_height : measures.height});

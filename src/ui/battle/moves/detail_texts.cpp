@@ -51,6 +51,8 @@ void DetailTexts::refresh()
 {
     if (const ViewUnit* unit = std::as_const(room_.view).unit(told_unit_))
         fill_bubble([&](CardDetail detail) { return unit_detail(*unit, std::move(detail)); });
+    else if (told_unit_ != NO_UNIT)
+        show_hint(); // it has fallen
 }
 
 /// Also with what the keywords mean, as long as the hero's face stays free.

@@ -87,11 +87,13 @@ bool EnemyForecast::is_stale()
     const TurnOutlook& outlook = room_.outlook;
     const int hp = room_.view.player.hp;
     const Rect row = own_row();
-    if (outlook == told_ && hp == told_hp_ && row == told_row_)
+    std::vector<Rect> numbers = unit_numbers();
+    if (outlook == told_ && hp == told_hp_ && row == told_row_ && numbers == told_numbers_)
         return false;
     told_ = outlook;
     told_hp_ = hp;
     told_row_ = row;
+    told_numbers_ = std::move(numbers);
     return true;
 }
 
@@ -100,6 +102,19 @@ bool EnemyForecast::is_stale()
 Rect EnemyForecast::own_row() const
 {
     return room_.widgets.board->rows_rect(ROW_PLAYER_FIELD, ROW_PLAYER_FIELD);
+}
+
+std::vector<Rect> EnemyForecast::unit_numbers() const
+{
+    std::vector<Rect> numbers;
+    for (const auto& [id, unit] : room_.view.units)
+        if (SlotView* cell = room_.slot_of(id)) {
+            const Rect card = cell->face().canvas_rect();
+            const float y = card.bottom() + NUMBER_OUT.y - NUMBER.y;
+            numbers.push_back({card.x - NUMBER_OUT.x, y, NUMBER.x, NUMBER.y});
+            numbers.push_back({card.right() + NUMBER_OUT.x - NUMBER.x, y, NUMBER.x, NUMBER.y});
+        }
+    return numbers;
 }
 
 /// Blows of enemies who have yet to appear come from nowhere, all at the same place: they are one.
@@ -152,15 +167,9 @@ EnemyDamageOverlay::Forecast EnemyForecast::forecast() const
         const Rect row = own_row();
         forecast.summary_corner = Vec2{row.right(), row.bottom()} - SUMMARY_CORNER;
     }
-    forecast.kept_free = {room_.widgets.actions->canvas_rect(), room_.widgets.hand->canvas_rect()};
-    for (const auto& [id, unit] : room_.view.units)
-        if (SlotView* cell = room_.slot_of(id)) {
-            const Rect card = cell->face().canvas_rect();
-            const float y = card.bottom() + NUMBER_OUT.y - NUMBER.y;
-            forecast.kept_free.push_back({card.x - NUMBER_OUT.x, y, NUMBER.x, NUMBER.y});
-            forecast.kept_free.push_back(
-                {card.right() + NUMBER_OUT.x - NUMBER.x, y, NUMBER.x, NUMBER.y});
-        }
+    forecast.kept_free = unit_numbers();
+    forecast.kept_free.push_back(room_.widgets.actions->canvas_rect());
+    forecast.kept_free.push_back(room_.widgets.hand->canvas_rect());
     return forecast;
 }
 

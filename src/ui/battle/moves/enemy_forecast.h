@@ -31,7 +31,8 @@ private:
     bool is_fatal(const battle::EnemyHit& hit) const;
     /// Where the attacker will stand; null when no unit strikes.
     const SlotView* source_cell(const battle::EnemyHit& hit) const;
-    kit::Rect own_row() const; // on the canvas
+    kit::Rect own_row() const;                   // on the canvas
+    std::vector<kit::Rect> unit_numbers() const; // ATK and HP of all units
 
     BattleRoom& room_;
     bool by_finger_ = false;  // fingers do not hover
@@ -42,6 +43,7 @@ private:
     battle::TurnOutlook told_;
     int told_hp_ = -1;
     kit::Rect told_row_{};
+    std::vector<kit::Rect> told_numbers_;
 };
 
 } // namespace ui

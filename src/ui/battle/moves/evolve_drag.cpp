@@ -52,13 +52,16 @@ std::string EvolveDrag::button_tip(const std::vector<UnitId>& candidates) const
             return format("%s: %s", price_text(*selected), error_text(error));
     if (candidates.empty())
         return tr("進化できるモンスターがいません(AP不足、手札・HP不足、または全員が超進化済み)");
+    const std::string once = "\n" + tr("進化/超進化は1ターンにどちらか1回です");
     if (selected)
         return format(
-            tr("%s。押すか、ボタンをモンスターにドラッグ(未進化のモンスターの上で%s秒止めると、一気に超進化)"),
-            price_text(*selected), game_settings().super_hold_sec());
+                   tr("%s。押すか、ボタンをモンスターにドラッグ(未進化のモンスターの上で%s秒止めると、一気に超進化)"),
+                   price_text(*selected), game_settings().super_hold_sec()) +
+               once;
     return format(
-        tr("進化できるモンスターを選んで押す、またはボタンをモンスターにドラッグ(進化済みなら超進化。未進化のモンスターの上で%s秒止めると、一気に超進化)"),
-        game_settings().super_hold_sec());
+               tr("進化できるモンスターを選んで押す、またはボタンをモンスターにドラッグ(進化済みなら超進化。未進化のモンスターの上で%s秒止めると、一気に超進化)"),
+               game_settings().super_hold_sec()) +
+           once;
 }
 
 void EvolveDrag::refresh()
