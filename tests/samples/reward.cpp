@@ -134,7 +134,9 @@ void add_result(SamplePage& page)
                                              .character_id = "ch_0001",
                                              .reward_money = 24,
                                              .jackpot = 48,
+                                             .loot = 12,
                                              .alert_gained = 12,
+                                             .alert_from_rank = 9,
                                              .alert_way = way});
     page.has_no_way_out();
 }

@@ -42,7 +42,9 @@ struct BattleSettled {
     battle::Evaluation evaluation;
     std::vector<ChestContent> chests;
     int overkill_money = 0, rank_money = 0;
+    int loot_money = 0; // that enemies dropped
     AlertChange alert;
+    int alert_from_rank = 0;          // its share
     std::vector<AlertStep> alert_way; // from before to after; empty when nothing rose
 };
 

@@ -13,8 +13,8 @@
 #include "run/rewards/relic_rewards.h"
 #include "run/rewards/settlement.h"
 #include "run/rewards/strong_reward.h"
-#include "run/rules/limit_rules.h"
 #include "run/rules/makers_wishes.h"
+#include "run/rules/relic_gain.h"
 #include "run/rules/run_rules.h"
 #include "run/state/run_save.h"
 
@@ -301,10 +301,9 @@ Flow<> Rewards::open_pack(std::string pack_id, Plan plan, bool in_row)
     Moment moment{.least = pack.pick == 1 && !pack.sell_rest ? 1 : 0,
                   .most = pack.pick == 0 ? count : std::min(pack.pick, count)};
     PackOpen open{.pack_id = pack_id, .omen = plan.omen, .cards = plan.cards, .in_row = in_row};
-    const LimitRules limits(*core_.data->battle);
     for (int i = 0; i < count; ++i) {
         open.warnings.push_back(
-            limits.warning_for_card(core_.state.deck, plan.cards[size_t(i)].card_id));
+            card_warning(*core_.data->battle, core_.state, plan.cards[size_t(i)].card_id));
         moment.options.push_back({.pick = {i}});
     }
     moment.scene = std::move(open);

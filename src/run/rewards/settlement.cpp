@@ -83,12 +83,13 @@ BattleSettled Settlement::settle(const BattleDue& due, const battle::BattleSessi
     run.special_gauge = result.special_gauge_after;
     settled.chests = open_chests(result, int(due.setup->rng_seed));
     settled.overkill_money = pay_overkill(state.overkill_total);
-    pay_loot(result, state.game_enders_killed);
+    settled.loot_money = pay_loot(result, state.game_enders_killed);
     settled.rank_money = pay_rank(result, due);
     if (!settled.is_final) {
         const AlertSystem& alert = *core_.data->alert;
+        settled.alert_from_rank = alert.rank_points(result.evaluation.rank);
         const int points = alert.overkill_points(state.overkill_total) + due.alert_points +
-                           alert.rank_points(result.evaluation.rank);
+                           settled.alert_from_rank;
         if (points > 0) {
             settled.alert = alert.add_points(run, points);
             settled.alert_way = alert_way(alert, settled.alert);
@@ -186,10 +187,10 @@ int Settlement::pay_overkill(int overkill)
     return gained;
 }
 
-void Settlement::pay_loot(const BattleResult& result, int game_enders)
+int Settlement::pay_loot(const BattleResult& result, int game_enders)
 {
     if (result.bonus_money <= 0)
-        return;
+        return 0;
     std::string from;
     if (result.drop_money > 0)
         from = format(tr("敵が落としたお金 ◎%d"), result.drop_money);
@@ -198,6 +199,7 @@ void Settlement::pay_loot(const BattleResult& result, int game_enders)
     const int gained = RunRules(core_).gain_money(result.bonus_money);
     core_.say(Tone::GOOD, format(tr("[color=#ffe27a]%s → ◎%d を得た(所持金 ◎%d)[/color]"), from,
                                  gained, core_.state.money));
+    return gained;
 }
 
 int Settlement::pay_rank(const BattleResult& result, const BattleDue& due)

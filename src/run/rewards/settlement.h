@@ -31,7 +31,7 @@ private:
     void remove_one_shots(std::vector<int> places);
     std::vector<ChestContent> open_chests(const battle::BattleResult& result, int battle_seed);
     int pay_overkill(int overkill);
-    void pay_loot(const battle::BattleResult& result, int game_enders);
+    int pay_loot(const battle::BattleResult& result, int game_enders);
     int pay_rank(const battle::BattleResult& result, const BattleDue& due);
 
     RunCore& core_;

@@ -38,6 +38,20 @@ std::string relic_warning(const battle::BattleData& data, const RunState& state,
     return warning;
 }
 
+std::string card_warning(const battle::BattleData& data, const RunState& state,
+                         const std::string& card_id)
+{
+    std::string warning = LimitRules(data).warning_for_card(state.deck, card_id);
+    const battle::CardDef* card = data.cards.known_card(card_id);
+    for (const std::string& id : state.relic_ids)
+        if (const battle::RelicDef* relic = data.cards.relics().find(id);
+            card && relic &&
+            relic->modifier_total_for_type(battle::ModifierKind::FORBID_CARD_TYPE, card->type) > 0)
+            warning += (warning.empty() ? "" : "\n") +
+                       format(tr("遺物「%s」があるので使えない"), relic->relic_name);
+    return warning;
+}
+
 Flow<int> pick_card_for_mark(RunCore& core, std::string mark, DeckPick scene,
                              std::vector<int> places, int fee)
 {

@@ -17,6 +17,10 @@ std::string mark_keywords(const battle::BattleData& data, const std::string& mar
 std::string relic_warning(const battle::BattleData& data, const RunState& state,
                           const std::string& relic_id);
 
+/// What speaks against a card: others that would have to go, or a relic that keeps it in the hand.
+std::string card_warning(const battle::BattleData& data, const RunState& state,
+                         const std::string& card_id);
+
 /// Asks which of these places gets the mark; the caller grants it. -1: the player went back, which
 /// needs a text for `cancel`.
 Flow<int> pick_card_for_mark(RunCore& core, std::string mark, DeckPick scene,

@@ -3,7 +3,6 @@
 #include "base/format.h"
 #include "i18n/i18n.h"
 #include "kit/kit.h"
-#include "run/rules/limit_rules.h"
 #include "run/rules/relic_gain.h"
 #include "run/rules/run_figures.h"
 #include "run/shop/shop_logic.h"
@@ -292,7 +291,7 @@ std::string ShopGoods::about_card(const ShopItem& item) const
                       format(tr("◆印「%s」"), data.marks.display_name(mark, &card))) +
                 " " + data.marks.text(mark);
     return text + "\n" + tr("買ったら、デッキに入る") +
-           warning_line(run::LimitRules(data).warning_for_card(run_.state.deck, item.id));
+           warning_line(run::card_warning(data, run_.state, item.id));
 }
 
 std::string ShopGoods::about_bounty(const ShopItem& item) const

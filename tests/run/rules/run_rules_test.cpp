@@ -26,6 +26,8 @@ RunData small_run_data()
                   {"id": "sun", "name": "日", "type": 1, "atk": 1, "hp": 1, "rarity": "legend"},
                   {"id": "moon", "name": "月", "type": 1, "atk": 1, "hp": 1, "rarity": "legend"}],
         "relics": [{"id": "cup", "stat_bonus": {"max_hp": 5}},
+                   {"id": "load", "name": "荷",
+                    "modifiers": [{"kind": "forbid_card_type", "value": 1, "card_type": "monster"}]},
                    {"id": "stone", "on_acquire": {"action": "grant_ability", "ability": "sharp"}},
                    {"id": "orb", "rarity": "legend"}, {"id": "crown", "rarity": "legend"},
                    {"id": "flask", "uses": 2, "use_on": "shop", "modifiers": [{"kind": "luck", "value": 3}]},
@@ -147,6 +149,14 @@ TEST(RelicGain, WarnsOfAMarkThatNoCardCanTake)
               "印を付けられるカードがデッキにない");
     run.state.deck = {{"fox"}};
     EXPECT_EQ(relic_warning(*run.data.battle, run.state, "stone"), "");
+}
+
+TEST(RelicGain, WarnsOfACardThatARelicKeepsInTheHand)
+{
+    TestRun run;
+    EXPECT_EQ(card_warning(*run.data.battle, run.state, "fox"), "");
+    run.state.relic_ids.push_back("load");
+    EXPECT_EQ(card_warning(*run.data.battle, run.state, "fox"), "遺物「荷」があるので使えない");
 }
 
 TEST(LevelUp, TellsOfTheCardsOfTheDeckThatRoseWithTheFloor)

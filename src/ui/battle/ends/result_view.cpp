@@ -209,13 +209,16 @@ void ResultView::add_rank()
 
 void ResultView::add_money(Column& column)
 {
-    if (content_.reward_money <= 0 && content_.jackpot <= 0)
+    if (content_.reward_money <= 0 && content_.jackpot <= 0 && content_.loot <= 0)
         return;
     Row& money = column.add<Row>(18).align(CENTER);
     if (content_.reward_money > 0)
         reward_ = &money.add<Label>(
             format_named(tr("勝利報酬 ◎{money}"), {{"money", content_.reward_money}}),
             strong_style(24, JACKPOT_GOLD));
+    if (content_.loot > 0)
+        loot_ =
+            &money.add<Label>(format(tr("落とし物 ◎%d"), content_.loot), strong_style(18, TEXT));
     if (content_.jackpot > 0) {
         std::string text = format(tr("JACKPOT!\n◎%d"), content_.jackpot);
         if (content_.evaluation.items.size() > MANY_ROWS)
@@ -229,7 +232,7 @@ void ResultView::add_money(Column& column)
             .loop();
     else if (content_.jackpot > 0 && content_.jackpot <= WHITE_UP_TO)
         jackpot_->style(large(26, WHITE, 9));
-    for (Label* label : {reward_, jackpot_})
+    for (Label* label : {reward_, loot_, jackpot_})
         if (label)
             label->align(CENTER).shrink_y().opacity(0);
 }
@@ -251,6 +254,12 @@ void ResultView::add_alert()
         &line.add<Label>(format("+%d", content_.alert_gained), strong_style(24, ALERT_RED));
     alert_bar_ = &column.add<ProgressBar>();
     alert_bar_->min_height(18).color(ALERT_RED);
+    if (content_.alert_from_rank > 0)
+        column
+            .add<Label>(format(tr("ランク%sの勝ち方が目立った +%d"),
+                               std::string(1, content_.evaluation.rank), content_.alert_from_rank),
+                        body_style(14, {1, .85f, .85f}))
+            .shrink_to(12);
     show_alert(content_.alert_way.front());
 }
 
@@ -312,6 +321,8 @@ Task<> ResultView::stamp()
 {
     if (reward_)
         tween(*reward_).opacity(1, .12);
+    if (loot_)
+        tween(*loot_).opacity(1, .12);
     if (jackpot_) {
         play("jackpot");
         tween(*jackpot_).opacity(1, .08);
@@ -388,6 +399,8 @@ void ResultView::show_end()
     rank_->opacity(1).rotation(STAMP_TILT);
     if (reward_)
         reward_->opacity(1);
+    if (loot_)
+        loot_->opacity(1);
     if (jackpot_)
         jackpot_->opacity(1).rotation(JACKPOT_TILT);
     if (alert_) {

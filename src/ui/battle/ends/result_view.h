@@ -29,7 +29,9 @@ public:
         CharacterArt::Settings art;
         int reward_money = 0; // for the rank
         int jackpot = 0;      // for damage beyond the enemy's last HP
+        int loot = 0;         // what enemies dropped
         int alert_gained = 0;
+        int alert_from_rank = 0;                 // its share
         std::vector<run::AlertStep> alert_way{}; // that the bar runs through
     };
     explicit ResultView(Content content) : content_(std::move(content)) {}
@@ -77,6 +79,7 @@ private:
     kit::Label* rank_caption_ = nullptr;
     kit::Label* rank_ = nullptr;
     kit::Label* reward_ = nullptr;
+    kit::Label* loot_ = nullptr;
     kit::Label* jackpot_ = nullptr;
     kit::Control* alert_ = nullptr;
     kit::Label* alert_level_ = nullptr;

@@ -280,7 +280,9 @@ kit::Task<> StageKeeper::celebrate(run::BattleSettled settled)
         .art = character_art(),
         .reward_money = settled.rank_money,
         .jackpot = settled.overkill_money,
+        .loot = settled.loot_money,
         .alert_gained = settled.alert.gained(),
+        .alert_from_rank = settled.alert_from_rank,
         .alert_way = std::move(settled.alert_way),
     });
     result_ = &view;

@@ -6,11 +6,14 @@
 #include "ui/battle/enemy_texts.h"
 #include "ui/battle/event_colors.h"
 #include "ui/battle/events/playback.h"
+#include "ui/battle/header/detail_bubble.h"
 #include "ui/battle/header/player_side.h"
 #include "ui/card/card_text.h"
 #include "ui/look/character_art.h"
 #include "ui/look/color_code.h"
 #include "ui/look/text_styles.h"
+
+#include <algorithm>
 
 namespace ui {
 
@@ -27,7 +30,7 @@ constexpr Color SKILL_COLOR{1, .69f, .18f}, ENEMY_COLOR{1, .62f, .6f};
 
 constexpr int MOST_ENTRIES = 5;
 constexpr double FEED_HOLD_SEC = .5;
-constexpr float BUBBLE_HEIGHT = 176;
+constexpr float BUBBLE_HEIGHT = 176, GAP = 6;
 constexpr Color FEED_CLOTH = rgb(0x1a1644, .93f);
 
 bool is_silent(ModifierKind kind)
@@ -223,7 +226,10 @@ void TriggerPops::explain(const std::string& title, const Color& color, const st
     }
     // It grows upward from the bubble below the character; cards played ahead wait above.
     const Rect window = room_.widgets.side->window().canvas_rect();
-    feed_->place({window.x + 6, window.bottom() - BUBBLE_HEIGHT, window.w - 12, 0})
+    const float bubble = room_.widgets.side->bubble().canvas_rect().y;
+    feed_
+        ->place({window.x + 6, std::min(window.bottom() - BUBBLE_HEIGHT, bubble - GAP),
+                 window.w - 12, 0})
         .keep(BEGIN, END);
     int staying = 0;
     feed_->each<Entry>([&](Entry& entry) { staying += !entry.leaving; });
