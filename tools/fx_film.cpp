@@ -88,11 +88,12 @@ void play_card(Camera& camera, ui::BattleRoom& room, const char* id)
         }
 }
 
-std::vector<Take> scenes(Camera& camera, ui::BattleRoom& room)
+using Takes = std::vector<Take>;
+
+void add_effects(Takes& all, ui::BattleRoom& room)
 {
     const Vec2 source = room.slot(2, 2)->canvas_center(), target = room.slot(0, 1)->canvas_center(),
                second = room.slot(0, 3)->canvas_center();
-    std::vector<Take> all;
     for (const char* id : {"flame_breath",
                            "pulse",
                            "slash",
@@ -145,6 +146,16 @@ std::vector<Take> scenes(Camera& camera, ui::BattleRoom& room)
                            ui::PlayFx::play(room.effects->layer(), room.effects->board_center(), id,
                                             {1, .7f, .3f});
                        }});
+    all.push_back(
+        {"coins", 1.8, [&room] { ui::CoinShower::play(room.effects->layer(), 60); }, 1.5, true});
+    all.push_back({"meteor", 1.6,
+                   [&room, target] { ui::MeteorFx::play(room.effects->layer(), target); }, 1.5,
+                   true});
+}
+
+/// What fills the whole screen.
+void add_great_scenes(Takes& all, ui::BattleRoom& room)
+{
     const auto scene = [&](const char* name, double seconds, std::function<void()> play) {
         all.push_back({name, seconds, std::move(play), 1.5, true});
     };
@@ -211,8 +222,10 @@ std::vector<Take> scenes(Camera& camera, ui::BattleRoom& room)
             }
             ui::SpecialFx::play(room.effects->blow_layer(), id, 3, all);
         });
-    scene("coins", 1.8, [&room] { ui::CoinShower::play(room.effects->layer(), 60); });
-    scene("meteor", 1.6, [&room, target] { ui::MeteorFx::play(room.effects->layer(), target); });
+}
+
+void add_cards(Takes& all, Camera& camera, ui::BattleRoom& room)
+{
     struct Card {
         const char* name;
         const char* id;
@@ -226,6 +239,10 @@ std::vector<Take> scenes(Camera& camera, ui::BattleRoom& room)
           Card{"monster_legend", "c_2010", 5}, Card{"dice", "c_5002"}, Card{"coin", "c_5003", 3}})
         all.push_back(
             {card.name, card.seconds, [=, &camera, &room] { play_card(camera, room, card.id); }});
+}
+
+void add_moves(Takes& all, Camera& camera, ui::BattleRoom& room)
+{
     all.push_back({"special_move", 1.8,
                    [&camera, &room] {
                        begin_battle(camera, room, {});
@@ -255,6 +272,15 @@ std::vector<Take> scenes(Camera& camera, ui::BattleRoom& room)
                        room.commands->send(battle::BattleCommand::use_special());
                    },
                    1, true});
+}
+
+Takes all_takes(Camera& camera, ui::BattleRoom& room)
+{
+    Takes all;
+    add_effects(all, room);
+    add_great_scenes(all, room);
+    add_cards(all, camera, room);
+    add_moves(all, camera, room);
     return all;
 }
 
@@ -269,11 +295,11 @@ int main(int count, char** arguments)
             camera.wait(6);
             if (wanted.has("rest"))
                 camera.film("rest", 1);
-            for (const Take& scene : scenes(camera, screen.room()))
-                if (wanted.has(scene.name)) {
-                    scene.play();
-                    camera.film(scene.name, scene.seconds, scene.whole ? Vec2{1280, 720} : BOARD);
-                    camera.wait(scene.pause);
+            for (const Take& take : all_takes(camera, screen.room()))
+                if (wanted.has(take.name)) {
+                    take.play();
+                    camera.film(take.name, take.seconds, take.whole ? Vec2{1280, 720} : BOARD);
+                    camera.wait(take.pause);
                 }
         });
 }

@@ -627,6 +627,24 @@ void add_shadow(Recorder& recorder, const Rect& rect, float radius, const BoxSha
             [&](Vec2) { return shadow.color; }, NO_UV);
 }
 
+/// Each side has a width of its own.
+void add_border(Recorder& recorder, const Rect& rect, float radius, const Sides& border,
+                const Color& color)
+{
+    const Rect outside = rect.grown(EDGE), inside = rect.shrunk(border);
+    const Rect sides[] = {
+        {outside.x, outside.y, outside.w, border.top > 0 ? inside.y - outside.y : 0},
+        {outside.x, inside.bottom(), outside.w,
+         border.bottom > 0 ? outside.bottom() - inside.bottom() : 0},
+        {outside.x, inside.y, border.left > 0 ? inside.x - outside.x : 0, inside.h},
+        {inside.right(), inside.y, border.right > 0 ? outside.right() - inside.right() : 0,
+         inside.h},
+    };
+    for (const Rect& side : sides)
+        recorder.area(
+            side, {rect, radius}, [&](Vec2) { return color; }, NO_UV);
+}
+
 } // namespace
 
 void Painter::shadow(const Rect& rect, float radius, const BoxShadow& shadow)
@@ -686,19 +704,7 @@ void Painter::box(const Box& box, const Rect& place)
             frame(rect, box.border.left, box.border_color, radius);
         else {
             Recorder recorder(list_, Kind::SHAPE);
-            const Rect outside = rect.grown(EDGE);
-            const Rect inside = rect.shrunk(box.border);
-            const Rect sides[] = {
-                {outside.x, outside.y, outside.w, box.border.top > 0 ? inside.y - outside.y : 0},
-                {outside.x, inside.bottom(), outside.w,
-                 box.border.bottom > 0 ? outside.bottom() - inside.bottom() : 0},
-                {outside.x, inside.y, box.border.left > 0 ? inside.x - outside.x : 0, inside.h},
-                {inside.right(), inside.y,
-                 box.border.right > 0 ? outside.right() - inside.right() : 0, inside.h},
-            };
-            for (const Rect& side : sides)
-                recorder.area(
-                    side, {rect, radius}, [&](Vec2) { return box.border_color; }, NO_UV);
+            add_border(recorder, rect, radius, box.border, box.border_color);
         }
     }
     list_.state_.blend = before.blend;

@@ -1,7 +1,7 @@
 #include "kit/drawing/particles.h"
-#include "kit/drawing/canvas.h"
 
 #include "base/random.h"
+#include "kit/drawing/canvas.h"
 
 namespace kit {
 

@@ -1,7 +1,7 @@
 #include "kit/drawing/texture_pixels.h"
-#include "kit/drawing/png_rows.h"
 
 #include "base/files.h"
+#include "kit/drawing/png_rows.h"
 
 #include <algorithm>
 #include <cstring>

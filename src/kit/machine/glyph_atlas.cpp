@@ -1,7 +1,7 @@
 #include "kit/machine/glyph_atlas.h"
-#include "kit/drawing/typeface.h"
 
 #include "base/clock.h"
+#include "kit/drawing/typeface.h"
 
 #include <ft2build.h>
 #include FT_FREETYPE_H

@@ -1,8 +1,8 @@
 #include "kit/machine/platform.h"
-#include "kit/machine/gl_canvas.h"
 
 #include "base/log.h"
 #include "base/platform.h"
+#include "kit/machine/gl_canvas.h"
 
 #include <SDL.h>
 

@@ -14,13 +14,10 @@ public:
 
     void* take(size_t size)
     {
-        const size_t place = (size + STEP - 1) / STEP;
-        if (place >= SIZES)
-            return ::operator new(size);
-        Free*& first = free_[place];
-        if (!first)
-            return ::operator new(place* STEP);
-        return std::exchange(first, first->next);
+        const size_t place = (size + STEP - 1) / STEP, whole_size = place * STEP;
+        if (place >= SIZES || !free_[place])
+            return ::operator new(whole_size);
+        return std::exchange(free_[place], free_[place]->next);
     }
     void put(void* frame, size_t size)
     {

@@ -23,6 +23,7 @@ void Panel::draw(Painter& painter)
 {
     painter.box(box(), area());
 }
+
 Vec2 Panel::content_size() const
 {
     return largest_child() + box().get().margin.size();

@@ -17,7 +17,8 @@ std::string quoted(const std::string& name)
     return format(tr("「%s」"), name);
 }
 
-/// Erases all but the last entry of each rarity for which `rarity_of(entry)` points to a record.
+/// Of the entries for which `find` knows a definition, only the last of each rarity stays. Returns
+/// the ids of the others.
 template <class List, class Find, class Id> RunState::Texts keep_last(List& list, Find find, Id id)
 {
     RunState::Texts removed;

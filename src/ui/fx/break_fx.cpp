@@ -106,11 +106,11 @@ void BreakFx::make_shards()
     std::vector<Vec2> grid;
     for (int column = 0; column <= COLUMNS; ++column)
         for (int row = 0; row <= ROWS; ++row) {
-            const bool loose_x = column > 0 && column<COLUMNS, loose_y = row> 0 && row < ROWS;
-            grid.push_back((Vec2{float(column), float(row)} +
-                            Vec2{loose_x ? random_between(-.35f, .35f) : 0,
-                                 loose_y ? random_between(-.35f, .35f) : 0}) *
-                           cell);
+            const bool at_side = column == 0 || column == COLUMNS, at_end = row == 0 || row == ROWS;
+            grid.push_back(
+                (Vec2{float(column), float(row)} + Vec2{at_side ? 0 : random_between(-.35f, .35f),
+                                                        at_end ? 0 : random_between(-.35f, .35f)}) *
+                cell);
         }
     const auto add_half = [&](const std::vector<Vec2>& triangle, float side) {
         const std::vector<Vec2> shape = cut_shape(triangle, middle, cut_side() * side);

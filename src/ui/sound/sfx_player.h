@@ -7,7 +7,7 @@
 
 namespace ui {
 
-/// Plays the game's sounds by their keys: `app().sfx->play("coin")`. Only a few at once: a new one
+/// Plays the game's sounds by their keys: `app().sfx.play("coin")`. Only a few at once: a new one
 /// takes the place of the oldest.
 class SfxPlayer {
 public:

@@ -1,5 +1,7 @@
 #include "ui/battle/events/evolve_caption.h"
 
+#include "kit/drawing/particles.h"
+
 #include <algorithm>
 #include <cmath>
 
