@@ -1,3 +1,7 @@
+// Reads all data files as the game does and tells what is wrong in them: what the loader reports,
+// what it lets pass although no player would ever see it act, and names that nothing defines.
+// Names that are defined but used by no record are listed, too; they are no faults.
+
 #include "base/files.h"
 #include "base/json.h"
 #include "base/log.h"
@@ -12,19 +16,14 @@
 #include "ui/app.h"
 #include "ui/show_data.h"
 
-#include <nlohmann/json.hpp>
-
 #include <algorithm>
 #include <bitset>
 #include <cctype>
 #include <cstdio>
 #include <filesystem>
 #include <map>
+#include <nlohmann/json.hpp>
 #include <set>
-
-/// Reads all data files as the game does and tells what is wrong in them: what the loader reports,
-/// what it lets pass although no player would ever see it act, and names that nothing defines.
-/// Names that are defined but used by no record are listed, too; they are no faults.
 
 using namespace battle;
 namespace fs = std::filesystem;

@@ -1,3 +1,12 @@
+// How hard each enemy is for a beginner and for a better player: battles won, turns, and HP lost,
+// with the decks, relics and HP that a run has gathered by that floor.
+//
+//     enemy_table [--battles N] [--enemy ID] [--threads N]
+//     enemy_table --starter [--battles N] [--threads N]
+//
+// With --starter: how often a player who does anything allowed beats the first floor's bosses with
+// a starter deck and full HP.
+
 #include "players/beginner.h"
 #include "players/better_player.h"
 #include "players/random_battle.h"
@@ -9,15 +18,6 @@
 #include <cstdio>
 #include <cstdlib>
 #include <mutex>
-
-/// How hard each enemy is for a beginner and for a better player: battles won, turns, and HP lost,
-/// with the decks, relics and HP that a run has gathered by that floor.
-///
-///     enemy_table [--battles N] [--enemy ID] [--threads N]
-///     enemy_table --starter [--battles N] [--threads N]
-///
-/// With --starter: how often a player who does anything allowed beats the first floor's bosses with
-/// a starter deck and full HP.
 
 using namespace battle;
 using namespace players;

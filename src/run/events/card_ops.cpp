@@ -92,8 +92,7 @@ Flow<bool> card_fuse(EventPlay& play, const EventOpDef&)
         .scene =
             {.title = tr("合成するモンスターを2枚選んでください"),
              .hint = format(
-                 tr("COST・ATK・HPを足し、印をまとめた1枚になります(元はレアリティの高いほう、同じならどちらか)。"
-                    "合成したカードは、プレイするとき体力を%d払います"),
+                 tr("COST・ATK・HPを足し、印をまとめた1枚になります(元はレアリティの高いほう、同じならどちらか)。合成したカードは、プレイするとき体力を%d払います"),
                  play.data().marks.fused_hp_cost()),
              .confirm = tr("合成する")},
         .places = fuse_targets(play.logic()),

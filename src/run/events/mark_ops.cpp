@@ -175,8 +175,7 @@ Flow<bool> remodel(EventPlay& play, const EventOpDef& op, Remodel kind)
         kind == Remodel::ADD ? format(tr("ランダムな印が1つ付きます(いまは1枚に最大%d個)"),
                                       play.data().marks.max_per_card())
         : kind == Remodel::REROLL_ONE
-            ? tr("選んだ印が、ランダムな別の印に変わります(レジェンド未満の印なら、ひとつ上のレアリティの"
-                 "印になります)")
+            ? tr("選んだ印が、ランダムな別の印に変わります(レジェンド未満の印なら、ひとつ上のレアリティの印になります)")
             : format_named(tr("いまの印(呪いも)が全部消えて、ランダムな印が{count}つ付きます"),
                            {{"count", op.count.value_or(3)}});
     if (count > 1)

@@ -106,10 +106,9 @@ void PracticeDeckEditor::add_pool(Column& page)
                     body_style(14, FAINT_TEXT))
         .align(END)
         .expand_x();
-    pool_empty_ =
-        &column.add<Label>("このキャラのデッキに入れられるカードを持っていません(ショップのカード"
-                           "プリンターで手に入れましょう)",
-                           body_style(16, FAINT_TEXT));
+    pool_empty_ = &column.add<Label>(
+        "このキャラのデッキに入れられるカードを持っていません(ショップのカードプリンターで手に入れましょう)",
+        body_style(16, FAINT_TEXT));
     pool_scroll_ = &column.add<ScrollArea>(ScrollAxis::NONE, ScrollAxis::BAR);
     pool_scroll_->min_height(TILE.y + 18);
     Row& row = pool_scroll_->add<Row>(6);

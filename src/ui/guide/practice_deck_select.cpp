@@ -45,9 +45,9 @@ PracticeDeckSelect::PracticeDeckSelect(const battle::CardDatabase& cards,
                     strong_style(20, BRIGHT_GOLD))
         .wrap();
     content()
-        .add<Label>("演習では、キャラの基本の能力値と選んでいるアーツで戦います(お守り・"
-                    "遺物は無し)。勝っても負けても報酬や記録は残りません",
-                    body_style(14, SECOND_TEXT))
+        .add<Label>(
+            "演習では、キャラの基本の能力値と選んでいるアーツで戦います(お守り・遺物は無し)。勝っても負けても報酬や記録は残りません",
+            body_style(14, SECOND_TEXT))
         .wrap(Wrap::PHRASES);
     list_ = &content().add<ScrollArea>().expand_y().add<Column>(6);
     Row& foot = content().add<Row>(12);

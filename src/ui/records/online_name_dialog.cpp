@@ -15,10 +15,9 @@ using online::OnlineRanking;
 OnlineNameDialog::OnlineNameDialog(const std::string& initial_name) : Fluent(tr("ランキングに送信"))
 {
     content()
-        .add<Label>("ランキングに載せる名前を入れてください(次からは聞きません。名前は設定の「"
-                    "基本」で変えられます)。名前・スコア・デッキなどの記録が、ほかのプレイヤ"
-                    "ーに公開されます",
-                    body_style(17))
+        .add<Label>(
+            "ランキングに載せる名前を入れてください(次からは聞きません。名前は設定の「基本」で変えられます)。名前・スコア・デッキなどの記録が、ほかのプレイヤーに公開されます",
+            body_style(17))
         .wrap(Wrap::PHRASES)
         .min_width(480);
     name_ = &content().add<TextField>(

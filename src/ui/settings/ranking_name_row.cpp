@@ -46,9 +46,9 @@ RankingNameRow::RankingNameRow() : Fluent(4)
     button_ = &row.add<Button>("変更", EmberUi::button(ButtonSize::SMALL, 17));
     button_->min_size({90, 40}).pressed.connect(this, &RankingNameRow::change_name);
     note_ = &add<Label>("", body_style(14, FAINT_TEXT)).wrap(Wrap::PHRASES);
-    say(format_named(tr("オンラインランキングに出す名前です({max}文字まで)。初めて送るときに決めた"
-                        "名前を、ここで変えられます"),
-                     {{"max", OnlineRanking::NAME_LENGTH}}));
+    say(format_named(
+        tr("オンラインランキングに出す名前です({max}文字まで)。初めて送るときに決めた名前を、ここで変えられます"),
+        {{"max", OnlineRanking::NAME_LENGTH}}));
 }
 
 void RankingNameRow::say(std::string text, bool failed)
