@@ -10,6 +10,19 @@ namespace run {
 
 using battle::Rarity;
 
+namespace {
+
+/// It only takes, as a debt does.
+bool is_burden(const battle::RelicDef& relic)
+{
+    const auto& stats = relic.stat_bonus.values;
+    return relic.effects.empty() && relic.modifiers.empty() &&
+           std::ranges::any_of(stats, [](int bonus) { return bonus < 0; }) &&
+           std::ranges::none_of(stats, [](int bonus) { return bonus > 0; });
+}
+
+} // namespace
+
 int roll_die(base::Random& random, int fixed_face)
 {
     const int face = random.range(1, 6);
@@ -53,7 +66,8 @@ EventLogic::Ids EventLogic::sellable_relics() const
     Ids ids;
     for (const std::string& id : run_.relic_ids) {
         const battle::RelicDef* relic = battle_.cards.relics().find(id);
-        if (relic && !relic->charm && !(hero && base::contains(hero->initial_relics, id)))
+        if (relic && !relic->charm && !is_burden(*relic) &&
+            !(hero && base::contains(hero->initial_relics, id)))
             ids.push_back(id);
     }
     return ids;

@@ -99,7 +99,7 @@ public:
     bool relic_obtainable(std::string_view relic_id) const;
     bool owns(std::string_view relic_id) const;
     bool fits_class(int class_id) const { return class_id == 0 || class_id == run_.class_id; }
-    Ids sellable_relics() const;
+    Ids sellable_relics() const; // nobody buys a debt
     /// What may come from a pool and is not in the run yet.
     Ids relics_of(battle::Rarity rarity) const;
     Ids cards_of(battle::Rarity rarity) const;

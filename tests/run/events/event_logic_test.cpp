@@ -33,7 +33,8 @@ struct TestEvents {
                       {"id": "rain", "name": "雨", "type": 2, "cost": 0, "rarity": "bronze"},
                       {"id": "sun", "name": "日", "type": 1, "cost": 5, "atk": 9, "hp": 9, "rarity": "legend"},
                       {"id": "end", "name": "終", "type": 2, "cost": 5, "rarity": "balance_breaker"}],
-            "relics": [{"id": "cup", "name": "椀", "rarity": "silver"}, {"id": "bell", "name": "鈴", "rarity": "legend"}]})");
+            "relics": [{"id": "cup", "name": "椀", "rarity": "silver"}, {"id": "bell", "name": "鈴", "rarity": "legend"},
+                       {"id": "debt", "event_only": true, "stat_bonus": {"initial_ap": -2}}]})");
         read(R"({"min_deck": 3, "stat_min": {"initial_draw": 3},
                  "upgrade": {"monster": {"atk": 1, "hp": 1}},
                  "upgrade_to_legend": {"monster": {"atk": 2, "hp": 2, "cost": -3}}})");
@@ -100,7 +101,7 @@ TEST(EventLogic, AChoiceIsOpenOnlyWhenAllOfItCanBePaid)
          "条件に合うカードがない"},
     };
     TestEvents run;
-    run.state.relic_ids = {"cup"};
+    run.state.relic_ids = {"cup", "debt"};
     run.state.price_counts["toll"] = 2;
     for (const Case& c : cases) {
         SCOPED_TRACE(c.choice);
