@@ -2,6 +2,7 @@
 
 #include "base/format.h"
 #include "i18n/i18n.h"
+#include "run/rules/relic_gain.h"
 #include "run/rules/run_rules.h"
 
 #include <algorithm>
@@ -183,7 +184,8 @@ Flow<bool> card_rampage(EventPlay& play, const EventOpDef& op)
     std::string hint = format(tr("ATKとHPが%d倍になります"), multiplier);
     if (!op.mark.empty())
         hint += format_named(tr("。印「{mark}」も付きます(印の数の上限を超えても付きます)"),
-                             {{"mark", marks.display_name(marks.parse(op.mark))}});
+                             {{"mark", marks.display_name(marks.parse(op.mark))}}) +
+                mark_keywords(play.data(), op.mark);
     EventPlay::Cards question{.scene = {.title = tr("狂暴化させるモンスターを選んでください"),
                                         .hint = hint,
                                         .confirm = tr("狂暴化させる")},

@@ -214,7 +214,10 @@ Rect LessonScreen::place_of(std::string_view subject, const battle::BattleSessio
         cells(battle::ROW_ENEMY_STANDBY, back);
     else if (subject == "advance") // where they stand and where they go
         cells(battle::ROW_ENEMY_STANDBY, back), cells(battle::ROW_ENEMY_FIELD, back);
-    else if (subject == "play_monster")
+    else if (subject == "duel") { // the player's monsters and the cells that they strike
+        const std::vector<int> own = living(state, state.player_field, true);
+        cells(battle::ROW_PLAYER_FIELD, own), cells(battle::ROW_ENEMY_FIELD, own);
+    } else if (subject == "play_monster")
         for (int i = 0; i < widgets.hand->fan().card_count(); ++i)
             add(&widgets.hand->fan().card(i));
     else if (subject == "evolve" || subject == "super_evolve")

@@ -125,17 +125,22 @@ void LessonGuide::say_line()
     log_.push_back(lines_[line_]);
 }
 
-/// Her words rise from what they speak of.
+/// Her words make way for what they speak of, up or down, whichever is nearer.
 void LessonGuide::on_frame(double)
 {
-    constexpr float APART = 14, TOP = 404;
+    constexpr float APART = 14, TOP = 404, LOWEST = 716;
     const Rect place = place_(line_);
     talk_layer_->point_at(place);
     const Rect on_sheet = speech_->parent()->as_control()->to_canvas().inverse().bounds(place);
     const Rect bubble = talk_bubble_->rect();
-    const Rect words{bubble.x, TOP, bubble.w, bubble.bottom() + APART - TOP};
-    const bool hides = !place.empty() && !on_sheet.cut(words).empty();
-    speech_->position({0, hides ? on_sheet.y - words.bottom() : 0});
+    const Rect words{bubble.x, TOP, bubble.w, bubble.bottom() - TOP};
+    float way = 0;
+    if (!place.empty() && !on_sheet.cut(words.grown(APART)).empty()) {
+        const float up = words.bottom() + APART - on_sheet.y;
+        const float down = on_sheet.bottom() + APART - TOP;
+        way = down < up && words.bottom() + down < LOWEST ? down : -up;
+    }
+    speech_->position({0, way});
 }
 
 void LessonGuide::tap()
