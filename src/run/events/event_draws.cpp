@@ -17,8 +17,8 @@ bool is_burden(const battle::RelicDef& relic)
 {
     const auto& stats = relic.stat_bonus.values;
     return relic.effects.empty() && relic.modifiers.empty() &&
-           std::ranges::any_of(stats, [](int bonus) { return bonus < 0; }) &&
-           std::ranges::none_of(stats, [](int bonus) { return bonus > 0; });
+           std::any_of(stats.begin(), stats.end(), [](int bonus) { return bonus < 0; }) &&
+           std::none_of(stats.begin(), stats.end(), [](int bonus) { return bonus > 0; });
 }
 
 } // namespace
