@@ -34,7 +34,7 @@ const std::map<std::string, std::vector<charm::Charm>> USUAL_CHARMS{
     {"easy",
      {{.rarity = Rarity::LEGEND, .effects = {{"initial_ap", 2}}},
       {.rarity = Rarity::GOLD, .effects = {{"initial_draw", 1}, {"max_hp", 2}}},
-      {.rarity = Rarity::GOLD, .effects = {{"max_hp", 12}, {"heal_win", 2}}}}},
+      {.rarity = Rarity::GOLD, .effects = {{"max_hp", 10}, {"heal_win", 3}}}}},
     {"normal",
      {{.rarity = Rarity::GOLD, .effects = {{"initial_ap", 1}}},
       {.rarity = Rarity::SILVER, .effects = {{"max_hp", 6}}},
