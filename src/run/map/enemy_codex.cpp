@@ -340,7 +340,9 @@ std::vector<std::string> EnemyCodex::summon_lines(const EnemyDef& enemy) const
             {{"bar", bar}, {"count", count}, {"name", answer.name}, {"text", answer.text}}));
     };
     if (enemy.standby_summon.card != CardId::NONE)
-        say("ゲージ{bar}本目から、ターン開始時に後衛の空いているランダムなマスに召喚獣を{count}体出す",
+        say(has_bars(enemy)
+                ? "ゲージ{bar}本目から、ターン開始時に後衛の空いているランダムなマスに召喚獣を{count}体出す"
+                : "ターン開始時に後衛の空いているランダムなマスに召喚獣を{count}体出す",
             enemy.standby_summon.from_bar, enemy.standby_summon.count);
     // The name of an answer to a broken bar may be that of a summon; an answer of its own is not.
     const bool names_summon = answer.kind == battle::BreakSkillKind::NONE && !answer.name.empty();
@@ -393,6 +395,8 @@ std::string EnemyCodex::detail_text(const Entry& entry) const
         if (enemy.reward_tier_text == id)
             tier = name;
     lines.push_back(format(tr("報酬: %s"), tr(tier)));
+    if (!enemy.advice.empty())
+        lines.push_back("\n[color=#ffe6a8]" + enemy.advice + "[/color]");
     if (const std::vector<std::string> special = special_lines(enemy); !special.empty()) {
         lines.push_back("\n" + tr("[b]特殊能力[/b]"));
         for (const std::string& line : special)
@@ -416,8 +420,6 @@ std::string EnemyCodex::detail_text(const Entry& entry) const
                           [&](const battle::SpawnRecord& each) { return each.card == spawn.card; });
         lines.push_back(unit_line(entry, spawn.card, int(count)));
     }
-    if (!enemy.advice.empty())
-        lines.push_back("\n[color=#9aa0b0]" + enemy.advice + "[/color]");
     if (!entry.alert_notes.empty())
         lines.push_back("\n" + tr("[b]敵警戒度[/b]") + "\n" + entry.alert_notes);
     return join(lines, "\n");

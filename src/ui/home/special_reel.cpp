@@ -55,6 +55,19 @@ SpecialReel::SpecialReel(const battle::Character& character, const std::string& 
             texts_.push_back(special.levels.front().text);
             add_plate(special.levels.front());
         }
+    if (ids_.size() > 1) {
+        Box badge;
+        badge.fill = BRIGHT_GOLD;
+        badge.radius = 9;
+        badge.margin = {9, 0};
+        add<Panel>(badge)
+            .pointer(Pointer::IGNORE)
+            .place(TOP_LEFT, {PLATE_SIZE.x - 12, -9, 0, 18})
+            .keep(END, BEGIN)
+            .depth(20)
+            .add<Label>("使用中", TextStyle{.size = 12, .weight = 800, .color = rgb(0x3a1c10)})
+            .align(CENTER, CENTER);
+    }
     offset_ = target_;
     pointer(Pointer::TAKE);
     min_size(PLATE_SIZE + (ids_.size() > 1 ? BACK_SHIFT : Vec2{}));

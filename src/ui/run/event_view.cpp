@@ -153,7 +153,7 @@ void EventView::lay_out_scene(const run::EventDef& event)
         if (event.boss.empty())
             bubble.place({28, RunBar::HEIGHT + 18, 440, 0});
         else // whose head reaches to the top
-            bubble.place(BOTTOM_LEFT, {28, -24, 440, 0}).keep(BEGIN, END);
+            bubble.place(BOTTOM_LEFT, {28, -24, 440, 0}).keep(BEGIN, END).name("low_words");
         bubble.say(format(tr("「%s」"), line));
     }
     add_words(event);
@@ -393,6 +393,8 @@ void EventView::clear_for_show()
     if (shown_)
         shown_->free();
     result_->hide();
+    if (Control* const words = sheet_->find<Control>("low_words"))
+        words->hide(); // a card will stand there
 }
 
 Task<Answer> EventView::play(const run::CardsUpgraded& scene, const run::Moment&)

@@ -53,6 +53,14 @@ std::string warning_line(const std::string& warning)
     return warning.empty() ? std::string() : "\n" + paint(rgb(0xc0392b), "⚠ " + warning);
 }
 
+void show_name(Control& content, const std::string& name, Rarity rarity, const Rect& place)
+{
+    content.add<Label>(name, strong_style(16, mix(rarity_tint(rarity), WHITE, .5f)))
+        .align(CENTER)
+        .shrink_to(11)
+        .place(BOTTOM_LEFT, place);
+}
+
 const char* stamp_of(ShopKind kind)
 {
     return kind == ShopKind::CARD     ? "SOLD OUT"
@@ -110,7 +118,11 @@ void ShopGoods::show(ShopSpot& spot, const ShopItem& item, int purse) const
         content.add<PriceTag>(pays ? "+" + price_text(item.pays) : price_text(item.price),
                               !pays && item.price > purse ? TOO_DEAR : BRIGHT_GOLD);
     if (spot.room().y < LOW)
-        tag.place(RIGHT_MIDDLE, {-4, item.kind == ShopKind::MARK ? -26.f : 0, 0, 0})
+        tag.place(RIGHT_MIDDLE, {-4,
+                                 item.kind == ShopKind::MARK    ? -26.f
+                                 : item.kind == ShopKind::RELIC ? -12.f
+                                                                : 0,
+                                 0, 0})
             .keep(END, CENTER);
     else
         tag.place(BOTTOM_MIDDLE, {0, 0, 0, 0}).keep(CENTER, END);
@@ -128,12 +140,14 @@ Control& ShopGoods::show_picture(Control& content, const ShopItem& item, Vec2 ro
         break;
     case ShopKind::RELIC:
         if (!item.sold) {
-            const float side = low ? std::min(room.y - 8, 84.f) : 124;
-            picture.add<RelicIcon>(*run::RunFigures(run_).find_relic(item.id), side)
+            const battle::RelicDef& relic = *run::RunFigures(run_).find_relic(item.id);
+            const float side = low ? std::min(room.y - 28, 72.f) : 104;
+            picture.add<RelicIcon>(relic, side)
                 .pointer(Pointer::IGNORE)
-                .place(low ? LEFT_MIDDLE : BOTTOM_MIDDLE,
-                       low ? Rect{4, -side / 2, side, side}
-                           : Rect{-side / 2, -side - 42, side, side});
+                .place(low ? TOP_LEFT : BOTTOM_MIDDLE,
+                       low ? Rect{8, 0, side, side} : Rect{-side / 2, -side - 72, side, side});
+            show_name(picture, relic.relic_name, relic.rarity,
+                      {0, low ? -26.f : -66.f, room.x, 28});
         }
         break;
     case ShopKind::MARK:
@@ -185,11 +199,8 @@ void ShopGoods::show_mark(Control& content, const ShopItem& item, Vec2 room) con
         .pointer(Pointer::IGNORE)
         .place(low ? TOP_LEFT : BOTTOM_MIDDLE,
                low ? Rect{8, 0, side, side} : Rect{-side / 2, -side - 72, side, side});
-    const Color color = mix(rarity_tint(marks.get_def(mark.id).rarity), WHITE, .5f);
-    content.add<Label>(format(tr("印「%s」"), marks.display_name(mark)), strong_style(16, color))
-        .align(CENTER)
-        .shrink_to(11)
-        .place(BOTTOM_LEFT, {0, low ? -50.f : -66.f, room.x, 28});
+    show_name(content, format(tr("印「%s」"), marks.display_name(mark)),
+              marks.get_def(mark.id).rarity, {0, low ? -50.f : -66.f, room.x, 28});
 }
 
 void ShopGoods::show_poster(Control& content, const ShopItem& item, Vec2 room) const

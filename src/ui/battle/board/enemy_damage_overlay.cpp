@@ -66,6 +66,7 @@ public:
         blocks_.clear();
         victims_.clear();
         taken_ = forecast.kept_free;
+        right_ = forecast.right > 0 ? forecast.right : size().x - MARGIN;
         for (const Victim& victim : forecast.victims) {
             const TextLayout text = set_lines(victim.lines, END);
             const Vec2 corner{victim.card.right() + CORNER_OUT.x - text.size().x,
@@ -73,6 +74,8 @@ public:
             victims_.push_back(
                 {victim, text, Rect{corner.x, corner.y, text.size().x, text.size().y}});
             taken_.push_back(victims_.back().place);
+            if (!victim.fall.empty())
+                taken_.push_back(strip_of(victim.card));
         }
         if (!forecast.summary.empty()) {
             const TextLayout text = set_lines(forecast.summary, END);
@@ -109,13 +112,18 @@ private:
         Rect place;
     };
 
+    static Rect strip_of(const Rect& card)
+    {
+        return {card.center().x - FALL_SIZE.x / 2, card.bottom() - FALL_SIZE.y - 2, FALL_SIZE.x,
+                FALL_SIZE.y};
+    }
+
     static void mark(Painter& painter, const Marked& marked)
     {
         const Rect& card = marked.victim.card;
         if (const std::string& fall = marked.victim.fall; !fall.empty()) {
             painter.rect(card, FALL, 6);
-            const Rect strip{card.center().x - FALL_SIZE.x / 2, card.bottom() - FALL_SIZE.y - 2,
-                             FALL_SIZE.x, FALL_SIZE.y};
+            const Rect strip = strip_of(card);
             painter.rect(strip, FALL_STRIP, 4);
             TextStyle style{.size = 18, .weight = 900, .outline = 3, .outline_color = TEXT_EDGE};
             style.size = fitting_size(fall, style, FALL_SIZE.x - 8, 12);
@@ -137,7 +145,7 @@ private:
 
     void add_block(const TextLayout& text, Vec2 corner, float most_aside = MOST_ASIDE)
     {
-        const Vec2 block = text.size(), room = size() - block - Vec2{MARGIN, MARGIN};
+        const Vec2 block = text.size(), room = Vec2{right_, size().y - MARGIN} - block;
         const Rect inside{std::max(MARGIN, std::min(corner.x, room.x)),
                           std::max(MARGIN, std::min(corner.y, room.y)), block.x, block.y};
         blocks_.push_back({text, clear_of_others(inside, most_aside)});
@@ -151,7 +159,7 @@ private:
         std::vector<float> columns{home.x}, rows{home.y};
         for (const Rect& other : taken_) {
             for (const float x : {other.x - home.w - MARGIN, other.right() + MARGIN})
-                if (x >= MARGIN && std::abs(x - home.x) <= most_aside)
+                if (x >= MARGIN && x + home.w <= right_ && std::abs(x - home.x) <= most_aside)
                     columns.push_back(x);
             for (const float y : {other.y - home.h - MARGIN, other.bottom() + MARGIN})
                 if (y >= MARGIN)
@@ -181,6 +189,7 @@ private:
     std::vector<Block> blocks_;
     std::vector<Marked> victims_;
     std::vector<Rect> taken_;
+    float right_ = 0;
 };
 
 EnemyDamageOverlay::EnemyDamageOverlay() : texts_(add<Texts>())

@@ -34,6 +34,7 @@ public:
         std::vector<Victim> victims{};
         std::vector<Line> summary{};
         kit::Vec2 summary_corner{};         // its lower right one
+        float right = 0;                    // texts end here
         std::vector<kit::Rect> kept_free{}; // what no text may cover
 
         bool empty() const { return hits.empty() && victims.empty() && summary.empty(); }

@@ -151,7 +151,11 @@ void ResultView::add_scores(Column& column)
         add_score_row(rows, item, counted);
     }
     if (evaluation.bonus_raw > evaluation.bonus_capped)
-        add_score_row(rows, {.id = "cap", .label = tr("加点の上限に到達!")}, 0);
+        add_score_row(rows,
+                      {.id = "cap",
+                       .label = tr("加点の上限に到達!"),
+                       .detail = format(tr("加点は%d点まで"), limit)},
+                      0);
 }
 
 void ResultView::add_score_row(Column& column, const battle::ScoreItem& item, int counted)

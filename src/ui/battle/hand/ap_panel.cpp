@@ -89,6 +89,8 @@ ApPanel::ApPanel()
     gold_.style(number_style(14, AP, 4))
         .align(END, BEGIN)
         .span({.5f, 0, .5f, 1}, {14, 2, 0, 0})
+        .tooltip("GOLDはターン終了時に道具と替わる。1ならブロンズ、4ならレジェンド。")
+        .pointer(Pointer::PASS)
         .hide();
     area_.resized.connect(this, &ApPanel::place_parts);
 }

@@ -167,6 +167,7 @@ EnemyDamageOverlay::Forecast EnemyForecast::forecast() const
         const Rect row = own_row();
         forecast.summary_corner = Vec2{row.right(), row.bottom()} - SUMMARY_CORNER;
     }
+    forecast.right = own_row().right();
     forecast.kept_free = unit_numbers();
     forecast.kept_free.push_back(room_.widgets.actions->canvas_rect());
     forecast.kept_free.push_back(room_.widgets.hand->canvas_rect());
