@@ -27,16 +27,15 @@ constexpr std::string_view FINISHER = "c_2086";
 using Names = std::initializer_list<std::string_view>;
 
 constexpr std::string_view FLOWS[] = {"basics", "spell", "object", "arts", "super_evolve", "ap"};
-constexpr Names TALKS = {"intro",      "evolve",      "bomb", "ready", "boost",
-                         "after_arts", "after_super", "win",  "lose"};
-constexpr Names HINTS = {
-    "make_ap",     "more_ap",     "play_monster", "end_turn",    "attack",        "evolve_ap",
-    "evolve",      "use_spell",   "place_anvil",  "place_bomb",  "throw_knife",   "use_arts",
-    "knife_enemy", "play_hunter", "super_evolve", "super_armed", "play_finisher", "wait"};
-constexpr Names TIPS = {"welcome",     "charm_over", "home_return", "sortie",
-                        "run_end",     "map",        "elite",       "alert",
-                        "card_pack",   "blessing",   "lucky_slot",  "break",
-                        "threat_aura", "game_ender", "fatigue",     "rear_prep"};
+const Names TALKS = {"intro",      "evolve",      "bomb", "ready", "boost",
+                     "after_arts", "after_super", "win",  "lose"};
+const Names HINTS = {"make_ap",     "more_ap",       "play_monster", "end_turn",    "attack",
+                     "evolve_ap",   "evolve",        "use_spell",    "place_anvil", "place_bomb",
+                     "throw_knife", "use_arts",      "knife_enemy",  "play_hunter", "super_evolve",
+                     "super_armed", "play_finisher", "wait"};
+const Names TIPS = {"welcome",     "charm_over", "home_return", "sortie",   "run_end",    "map",
+                    "elite",       "alert",      "card_pack",   "blessing", "lucky_slot", "break",
+                    "threat_aura", "game_ender", "fatigue",     "rear_prep"};
 
 bool is_done(const profile::PlayerProfile& profile, const std::string& id)
 {

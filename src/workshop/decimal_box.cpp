@@ -11,7 +11,6 @@
 namespace workshop {
 
 using namespace kit;
-using namespace ui;
 
 DecimalBox::DecimalBox(double most, double step)
     : Fluent(2.f), most_(most), step_(step), field_(add<TextField>())

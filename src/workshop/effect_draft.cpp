@@ -11,8 +11,6 @@
 
 namespace workshop {
 
-using namespace ui;
-
 using battle::CardDef;
 using battle::Effect;
 using battle::EffectDetails;

@@ -5,8 +5,6 @@
 
 namespace workshop {
 
-using namespace ui;
-
 namespace {
 
 constexpr size_t NOWHERE = JsonTextEdit::NOWHERE;

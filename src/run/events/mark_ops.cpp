@@ -5,6 +5,7 @@
 #include "i18n/i18n.h"
 
 #include <algorithm>
+#include <nlohmann/json.hpp>
 
 namespace run {
 

@@ -2,6 +2,7 @@
 
 #include "base/format.h"
 #include "base/log.h"
+#include "battle/data/battle_data.h"
 #include "battle/data/record_reading.h"
 #include "i18n/i18n.h"
 

@@ -7,6 +7,7 @@
 #include "run/rules/run_core.h"
 
 #include <algorithm>
+#include <nlohmann/json.hpp>
 
 namespace run {
 

@@ -5,6 +5,7 @@
 #include "run/rules/run_rules.h"
 
 #include <algorithm>
+#include <nlohmann/json.hpp>
 
 namespace run {
 
