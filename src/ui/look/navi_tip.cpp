@@ -17,6 +17,8 @@ namespace {
 
 constexpr Rect SPEAKER{180, 400, 1100, 290}; // on the sheet
 constexpr float HIGHER = 390, APART = 10;    // than that she may stand, from her subject
+constexpr Rect RIGHT_PLACE{1000, 400, 280, 290}, LEFT_PLACE{150, 400, 280, 290};
+constexpr Rect RIGHT_WORDS{180, 430, 820, 0}, LEFT_WORDS{24, 388, 510, 0};
 
 } // namespace
 
@@ -31,15 +33,14 @@ NaviTip::NaviTip(std::vector<std::string> pages, const std::string& picture)
     frame_ = &add<PointerFrame>().pointer(Pointer::IGNORE).name("pointer");
     sheet_ = &add<Sheet>();
     speaker_ = &sheet_->add<Control>().place({0, 0, 1280, 720});
-    Picture& navi =
-        speaker_->add<Picture>(picture).place({1000, 400, 280, 290}).pivot(BOTTOM_MIDDLE);
-    tween(navi)
+    navi_ = &speaker_->add<Picture>(picture).place(RIGHT_PLACE).pivot(BOTTOM_MIDDLE);
+    tween(*navi_)
         .scale(BREATH_SCALE, BREATH_PERIOD / 2, SINE_IN_OUT)
         .then()
         .scale(1, BREATH_PERIOD / 2, SINE_IN_OUT)
         .loop();
     bubble_ = &speaker_->add<SpeechBubble>(SpeechBubble::RIGHT, 24.f);
-    bubble_->place({180, 430, 820, 0}).keep(BEGIN, BEGIN);
+    bubble_->place(RIGHT_WORDS).keep(BEGIN, BEGIN);
     bubble_->footnote().show().opacity(0);
     bubble_->typed.connect(this, [this] { bubble_->footnote().opacity(1); });
 }
@@ -76,10 +77,23 @@ void NaviTip::on_frame(double)
         const Rect common = on_sheet.cut(SPEAKER.moved({0, -rise}));
         return common.w * common.h;
     };
+    stand(hidden(0) > 0 && on_sheet.x >= LEFT_WORDS.right() + APART);
     // No higher than she must: what stands at the top is what players decide by.
     const float rise = std::clamp(SPEAKER.bottom() + APART - on_sheet.y, 0.f, HIGHER);
-    const bool rises = !place.empty() && hidden(0) > hidden(rise);
+    const bool rises = !place.empty() && !at_left_ && hidden(0) > hidden(rise);
     speaker_->position({0, rises ? -rise : 0});
+}
+
+/// At the left she has the pictures to herself, and titles stay free.
+void NaviTip::stand(bool at_left)
+{
+    if (at_left == at_left_)
+        return;
+    at_left_ = at_left;
+    navi_->place(at_left ? LEFT_PLACE : RIGHT_PLACE);
+    bubble_->tail(at_left ? SpeechBubble::DOWN : SpeechBubble::RIGHT)
+        .place(at_left ? LEFT_WORDS : RIGHT_WORDS)
+        .keep(BEGIN, at_left ? END : BEGIN);
 }
 
 void NaviTip::show_page()

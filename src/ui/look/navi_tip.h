@@ -46,6 +46,7 @@ protected:
 
 private:
     void show_page();
+    void stand(bool at_left);
     bool is_in_front() const;
 
     std::vector<std::string> pages_;
@@ -53,6 +54,8 @@ private:
     std::function<kit::Rect(int page)> place_;
     kit::Control* sheet_ = nullptr;
     kit::Control* speaker_ = nullptr; // she and her bubble
+    kit::Picture* navi_ = nullptr;    // she alone
+    bool at_left_ = false;
     SpeechBubble* bubble_ = nullptr;
     PointerFrame* frame_ = nullptr;
 };

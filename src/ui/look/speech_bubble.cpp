@@ -41,6 +41,13 @@ SpeechBubble& SpeechBubble::heading(const std::string& text)
     return *this;
 }
 
+SpeechBubble& SpeechBubble::tail(Tail tail)
+{
+    tail_ = tail;
+    redraw();
+    return *this;
+}
+
 SpeechBubble& SpeechBubble::tail_at(float share)
 {
     tail_at_ = share;

@@ -27,6 +27,7 @@ public:
     SpeechBubble& heading(const std::string& text);
     /// Below the text.
     kit::Label& footnote() { return footnote_; }
+    SpeechBubble& tail(Tail tail);
     /// Where a tail that hangs down begins, as a share of the width.
     SpeechBubble& tail_at(float share);
 
