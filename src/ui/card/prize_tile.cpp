@@ -21,7 +21,18 @@ using run::PrizeKind;
 
 namespace {
 constexpr Vec2 CARD{98, 132};
+
+/// Where a card has nothing but keywords, also what they mean.
+std::string card_text(const battle::CardDef& card)
+{
+    std::string text = CardText::in_short(card);
+    if (card.text.empty() && CardText::evolving(card).empty())
+        for (const std::string& line : app().data->keywords.explained(card.keywords))
+            text += "\n" + line;
+    return text;
 }
+
+} // namespace
 
 PrizeText describe(const run::Prize& prize)
 {
@@ -29,7 +40,7 @@ PrizeText describe(const run::Prize& prize)
     switch (prize.kind) {
     case PrizeKind::CARD:
         if (const battle::CardDef* card = data.cards.known_card(prize.id))
-            return {card->rarity, tr("カード"), card->card_name, CardText::in_short(*card)};
+            return {card->rarity, tr("カード"), card->card_name, card_text(*card)};
         return {.kind = tr("カード"), .name = prize.id};
     case PrizeKind::RELIC:
         if (const battle::RelicDef* relic = data.cards.relics().find(prize.id))
