@@ -80,7 +80,14 @@ public:
         if (!forecast.summary.empty()) {
             const TextLayout text = set_lines(forecast.summary, END);
             const Vec2 corner = forecast.summary_corner - text.size();
+            const std::vector<Rect> taken = taken_;
+            taken_.insert(taken_.end(), forecast.faces.begin(), forecast.faces.end());
+            if (const Rect place = place_near(text, corner, size().x);
+                !is_free(place) || std::abs(place.y - corner.y) > MOST_ASIDE)
+                taken_ = taken;
             add_block(text, corner, size().x);
+            taken_ = taken;
+            taken_.push_back(blocks_.back().place);
         }
         for (const Hit& hit : forecast.hits)
             if (!hit.lines.empty()) {
@@ -145,11 +152,16 @@ private:
 
     void add_block(const TextLayout& text, Vec2 corner, float most_aside = MOST_ASIDE)
     {
+        blocks_.push_back({text, place_near(text, corner, most_aside)});
+        taken_.push_back(blocks_.back().place);
+    }
+
+    Rect place_near(const TextLayout& text, Vec2 corner, float most_aside) const
+    {
         const Vec2 block = text.size(), room = Vec2{right_, size().y - MARGIN} - block;
         const Rect inside{std::max(MARGIN, std::min(corner.x, room.x)),
                           std::max(MARGIN, std::min(corner.y, room.y)), block.x, block.y};
-        blocks_.push_back({text, clear_of_others(inside, most_aside)});
-        taken_.push_back(blocks_.back().place);
+        return clear_of_others(inside, most_aside);
     }
 
     /// Moves it up or down, whichever is nearer to where it belongs, and a little aside if that
@@ -162,7 +174,7 @@ private:
                 if (x >= MARGIN && x + home.w <= right_ && std::abs(x - home.x) <= most_aside)
                     columns.push_back(x);
             for (const float y : {other.y - home.h - MARGIN, other.bottom() + MARGIN})
-                if (y >= MARGIN)
+                if (y >= MARGIN && y + home.h <= size().y - MARGIN)
                     rows.push_back(y);
         }
         Rect best = home;

@@ -36,6 +36,7 @@ public:
         kit::Vec2 summary_corner{};         // its lower right one
         float right = 0;                    // texts end here
         std::vector<kit::Rect> kept_free{}; // what no text may cover
+        std::vector<kit::Rect> faces{};     // what the summary leaves free where it can
 
         bool empty() const { return hits.empty() && victims.empty() && summary.empty(); }
     };

@@ -164,11 +164,22 @@ EnemyDamageOverlay::Forecast EnemyForecast::forecast() const
             forecast.summary.push_back({"DEAD!!", FATAL, DEAD_TEXT});
         forecast.summary.push_back({format(tr("本体 −%d → 残りHP %d"), hero_loss, left),
                                     dead ? FATAL : WHITE, SMALL_TEXT});
+        // A single blow needs no number of its own.
+        const auto has_number = [](const EnemyDamageOverlay::Hit& hit) {
+            return !hit.lines.empty();
+        };
+        const auto first = std::find_if(forecast.hits.begin(), forecast.hits.end(), has_number);
+        if (first != forecast.hits.end() && first->lines.size() == 1 &&
+            first->lines[0].text == format("−%d", hero_loss))
+            first->lines.clear();
         const Rect row = own_row();
         forecast.summary_corner = Vec2{row.right(), row.bottom()} - SUMMARY_CORNER;
     }
     forecast.right = own_row().right();
     forecast.kept_free = unit_numbers();
+    for (const auto& [id, unit] : room_.view.units)
+        if (SlotView* cell = room_.slot_of(id))
+            forecast.faces.push_back(cell->face().canvas_rect());
     forecast.kept_free.push_back(room_.widgets.actions->canvas_rect());
     forecast.kept_free.push_back(room_.widgets.hand->canvas_rect());
     return forecast;
