@@ -82,10 +82,12 @@ public:
             const Vec2 corner = forecast.summary_corner - text.size();
             const std::vector<Rect> taken = taken_;
             taken_.insert(taken_.end(), forecast.faces.begin(), forecast.faces.end());
-            if (const Rect place = place_near(text, corner, size().x);
-                !is_free(place) || std::abs(place.y - corner.y) > MOST_ASIDE)
+            Vec2 reach{size().x, MOST_ASIDE}; // in the same row
+            if (!is_free(place_near(text, corner, reach))) {
                 taken_ = taken;
-            add_block(text, corner, size().x);
+                reach = size();
+            }
+            add_block(text, corner, reach);
             taken_ = taken;
             taken_.push_back(blocks_.back().place);
         }
@@ -150,31 +152,32 @@ private:
         return hit.to - along * rise - Vec2{block.x / 2 + HEAD_HALF_WIDTH + PLATE_EDGE, 0};
     }
 
-    void add_block(const TextLayout& text, Vec2 corner, float most_aside = MOST_ASIDE)
+    void add_block(const TextLayout& text, Vec2 corner, Vec2 reach = {MOST_ASIDE, 9999})
     {
-        blocks_.push_back({text, place_near(text, corner, most_aside)});
+        blocks_.push_back({text, place_near(text, corner, reach)});
         taken_.push_back(blocks_.back().place);
     }
 
-    Rect place_near(const TextLayout& text, Vec2 corner, float most_aside) const
+    Rect place_near(const TextLayout& text, Vec2 corner, Vec2 reach) const
     {
         const Vec2 block = text.size(), room = Vec2{right_, size().y - MARGIN} - block;
         const Rect inside{std::max(MARGIN, std::min(corner.x, room.x)),
                           std::max(MARGIN, std::min(corner.y, room.y)), block.x, block.y};
-        return clear_of_others(inside, most_aside);
+        return clear_of_others(inside, reach);
     }
 
     /// Moves it up or down, whichever is nearer to where it belongs, and a little aside if that
     /// keeps it nearer still.
-    Rect clear_of_others(const Rect& home, float most_aside) const
+    Rect clear_of_others(const Rect& home, Vec2 reach) const
     {
         std::vector<float> columns{home.x}, rows{home.y};
         for (const Rect& other : taken_) {
             for (const float x : {other.x - home.w - MARGIN, other.right() + MARGIN})
-                if (x >= MARGIN && x + home.w <= right_ && std::abs(x - home.x) <= most_aside)
+                if (x >= MARGIN && x + home.w <= right_ && std::abs(x - home.x) <= reach.x)
                     columns.push_back(x);
             for (const float y : {other.y - home.h - MARGIN, other.bottom() + MARGIN})
-                if (y >= MARGIN && y + home.h <= size().y - MARGIN)
+                if (y >= MARGIN && y + home.h <= size().y - MARGIN &&
+                    std::abs(y - home.y) <= reach.y)
                     rows.push_back(y);
         }
         Rect best = home;
