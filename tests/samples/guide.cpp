@@ -1,6 +1,7 @@
 #include "charm/charm_defs.h"
 #include "samples/samples.h"
 #include "tutorial/tutorial_lessons.h"
+#include "ui/app.h"
 #include "ui/game/lesson_screen.h"
 #include "ui/guide/lesson_guide.h"
 #include "ui/guide/lesson_menu.h"

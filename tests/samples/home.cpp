@@ -2,6 +2,7 @@
 #include "i18n/i18n.h"
 #include "samples/samples.h"
 #include "tutorial/tutorial_lessons.h"
+#include "ui/app.h"
 #include "ui/home/credits_view.h"
 #include "ui/home/home_view.h"
 #include "ui/home/opening_view.h"

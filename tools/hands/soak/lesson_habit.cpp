@@ -3,6 +3,7 @@
 #include "base/format.h"
 #include "hands/lesson_pupil.h"
 #include "tutorial/tutorial_lessons.h"
+#include "ui/app.h"
 #include "ui/guide/lesson_menu.h"
 #include "ui/home/home_view.h"
 
