@@ -191,7 +191,7 @@ TEST(Course, WhereThereIsNoOtherWayTurningBackLeadsOn)
 
 TEST(Course, AnotherLookAtTheRoadCostsItsPrice)
 {
-    Road road({});
+    Road road(std::vector<NodeKind>{});
     Json rich = road.saved;
     rich["run"]["money"] = 5000;
     road.run = road.resume(rich);

@@ -36,7 +36,7 @@ struct Memories {
                 .play_usec = 2'400'000'000 - 90'000'000 * int64_t(i % 20),
                 .time_split = {{"battle", 1'300'000'000}, {"map", 240'000'000}},
                 .floor_usec = {900'000'000, 640'000'000},
-                .battle_times = base::JsonBox({{{"usec", 110'000'000}, {"turns", 6}}}),
+                .battle_times = base::JsonBox(Json::array({{{"usec", 110'000'000}, {"turns", 6}}})),
                 .score = 4200 - 310 * i % 3700,
                 .score_items = {{"戦闘の評価", 1627, "11勝"}, {"進んだ距離", 420, "42歩"}},
                 .stats = {{"battles", 12},

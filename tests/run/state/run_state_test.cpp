@@ -16,7 +16,7 @@ TEST(RunState, ComesBackFromItsSavedForm)
     run.stats_bonus["max_hp"] = 5;
     run.floor_usec = {1, 2};
     run.quests = {{.id = "q", .kind = QuestKind::RANK_WIN, .goal = {.rank = "A", .count = 3}}};
-    run.alert_buffs = {{.id = "claws", .level = 2, .params = base::JsonBox({{"atk", 1}})}};
+    run.alert_buffs = {{.id = "claws", .level = 2, .params = base::JsonBox(Json{{"atk", 1}})}};
     EXPECT_EQ(RunState::from_json(run.to_json()), run);
 
     // As a service returns it, with every number a real.
