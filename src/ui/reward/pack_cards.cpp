@@ -48,7 +48,9 @@ void PackCards::add_cards(const battle::BattleData& data, const std::vector<run:
     cards_.clear();
     for (const run::DeckEntry& entry : cards) {
         PackCard& card = add<PackCard>(data, entry, tile_);
-        card.name("card" + std::to_string(cards_.size())).hide();
+        card.name("card" + std::to_string(cards_.size()))
+            .pivot(BOTTOM_MIDDLE) // whatever grows leaves the text below free
+            .hide();
         load_ahead(CardFace::art_texture(entry.card_id));
         cards_.push_back(&card);
     }
