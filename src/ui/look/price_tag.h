@@ -12,10 +12,10 @@ public:
     static constexpr float HEIGHT = 32;
 
     explicit PriceTag(const std::string& text, const kit::Color& color = BRIGHT_GOLD)
-        : label_(add<kit::Label>(
-              text,
-              kit::TextStyle{.size = 19, .weight = 900, .font = kit::Font::NUMBER, .color = color}))
+        : label_(add<kit::Label>())
     {
+        label_.as_typed(text).style(
+            {.size = 19, .weight = 900, .font = kit::Font::NUMBER, .color = color});
         kit::Box plate;
         plate.fill = {kit::rgb(0x2a1c38), kit::rgb(0x160e24)};
         plate.border = 2;
@@ -29,7 +29,7 @@ public:
         label_.align(kit::CENTER);
     }
 
-    void text(const std::string& text) { label_.text(text); }
+    void text(const std::string& text) { label_.as_typed(text); }
 
 private:
     kit::Label& label_;
