@@ -245,10 +245,15 @@ Task<> GreatMoments::game_ender(event::GameEnderAppeared event)
 {
     if (SlotView* slot = places_.slot(event.unit))
         room_.effects->pop(*slot);
+    const UnitInfo unit = *room_.session->log().unit(event.unit);
+    const bool first_of_wave = shown_.insert(format("%s %d", unit.card->id, event.wave)).second;
     if (room_.pace.hurried())
         co_return;
-    const UnitInfo unit = *room_.session->log().unit(event.unit);
     room_.effects->play_sound("alert_warning");
+    if (!first_of_wave) {
+        co_await room_.pace.wait(.25);
+        co_return;
+    }
     Control& layer = room_.widgets.anim_layer->add<Control>().fill().depth(30).opacity(0);
     layer.add<ColorRect>(BLACK.with_alpha(.62f)).fill();
     const FxLayer behind(layer, GreatScene::readable(room_.pace.speed()));

@@ -28,6 +28,7 @@ public:
     bool stop_rain(); // false when there is none
     /// In a battle that goes on where it was interrupted, it falls as it did.
     void resume_rain();
+    /// The first of each wave takes the screen; the others only step up.
     kit::Task<> game_ender(battle::event::GameEnderAppeared event);
     kit::Task<> heaven_strike();
 
@@ -48,7 +49,7 @@ private:
     EventPlaces places_;
     kit::Weak<GreatScene> scene_;
     kit::Weak<RainOverlay> rain_;
-    std::set<std::string> shown_; // cards that show only once a battle
+    std::set<std::string> shown_; // cards and waves that show only once a battle
 };
 
 } // namespace ui
