@@ -73,7 +73,7 @@ void BoardFx::make_room_for(const Label& label)
     }
 }
 
-void BoardFx::banner(const std::string& text, const Color& color)
+void BoardFx::banner(const std::string& text, const Color& color, const std::string& detail)
 {
     if (banner_)
         banner_->free();
@@ -87,7 +87,13 @@ void BoardFx::banner(const std::string& text, const Color& color)
     label.style(style).align(CENTER, CENTER).shrink_to(30);
     label.position(center - BANNER / 2).size(BANNER).opacity(0);
     const float width = text_width(tr(text), style);
-    const double reading = .25 + std::max(0.f, width - AT_A_GLANCE) / 1000;
+    double reading = .25 + std::max(0.f, width - AT_A_GLANCE) / 1000;
+    if (!detail.empty()) {
+        Label& below = label.add<Label>(detail);
+        below.style({.size = 24, .weight = 800, .outline = 8, .outline_color = BLACK});
+        below.align(CENTER).position({0, BANNER.y}).size({BANNER.x, 34});
+        reading += .7;
+    }
     tween_words(label).opacity(1, .15).then().pause(reading).opacity(0, .2).free();
 }
 

@@ -29,8 +29,9 @@ public:
 
     /// Rises and fades.
     void float_text(const std::string& text, const kit::Color& color, kit::Vec2 point);
-    /// Large, over the middle of the board, in place of the one before.
-    void banner(const std::string& text, const kit::Color& color = {.75f, .85f, 1});
+    /// Large, over the middle of the board, in place of the one before. `detail` stands below it.
+    void banner(const std::string& text, const kit::Color& color = {.75f, .85f, 1},
+                const std::string& detail = {});
     /// Why something cannot be done: for a moment, above what it is about.
     void tell_refusal(const std::string& text, const kit::Rect& about);
     /// Lights up in a colour and fades back. Parts above 1 brighten.

@@ -121,8 +121,10 @@ Task<> GreatMoments::show_skill(std::string name, std::string text)
     const std::string& enemy = room_.session->setup().enemy->id;
     if (room_.pace.hurried() || !Texture::exists(BossCutinView::boss_path(enemy))) {
         room_.effects->play_sound("calamity_warning");
-        room_.effects->banner(format(tr("「%s」!"), name), ENDER_COLOR);
-        co_await room_.pace.wait(.5);
+        room_.effects->banner(format(tr("「%s」!"), name), ENDER_COLOR, plain_text(text));
+        if (!room_.pace.hurried())
+            co_await first_of(wait(1.2 / GreatScene::readable(room_.pace.speed())),
+                              room_.pace.skipping_began);
         co_return;
     }
     CardCutinView::BossSkill skill{enemy, std::move(name), std::move(text)};
