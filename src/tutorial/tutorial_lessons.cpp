@@ -33,6 +33,8 @@ const Names HINTS = {"make_ap",     "more_ap",       "play_monster", "end_turn",
                      "evolve_ap",   "evolve",        "use_spell",    "place_anvil", "place_bomb",
                      "throw_knife", "use_arts",      "knife_enemy",  "play_hunter", "super_evolve",
                      "super_armed", "play_finisher", "wait"};
+/// Of what else her lines may speak.
+const Names SUBJECTS = {"advance", "ap", "behind", "duel", "gauge"};
 const Names TIPS = {"welcome",     "charm_over", "home_return", "sortie",   "run_end",    "map",
                     "elite",       "alert",      "card_pack",   "blessing", "lucky_slot", "break",
                     "threat_aura", "game_ender", "fatigue",     "rear_prep"};
@@ -250,10 +252,14 @@ read_battle(const Json& record, const battle::Character* character,
 std::vector<Lesson::Line> read_talk(const Json& value)
 {
     std::vector<Lesson::Line> lines;
-    for (const Json& line : value)
+    for (const Json& line : value) {
         lines.push_back(line.is_object()
                             ? Lesson::Line{get_text(line, "say"), get_text(line, "about")}
                             : Lesson::Line{as_text(line), {}});
+        const std::string& about = lines.back().about;
+        if (!about.empty() && !base::contains(HINTS, about) && !base::contains(SUBJECTS, about))
+            log_error("TutorialLessons: '%s' is nowhere on the board", about);
+    }
     return lines;
 }
 
