@@ -10,9 +10,6 @@ namespace run {
 
 using battle::Rarity;
 
-namespace {
-
-/// It only takes, as a debt does.
 bool is_burden(const battle::RelicDef& relic)
 {
     const auto& stats = relic.stat_bonus.values;
@@ -20,8 +17,6 @@ bool is_burden(const battle::RelicDef& relic)
            std::any_of(stats.begin(), stats.end(), [](int bonus) { return bonus < 0; }) &&
            std::none_of(stats.begin(), stats.end(), [](int bonus) { return bonus > 0; });
 }
-
-} // namespace
 
 int roll_die(base::Random& random, int fixed_face)
 {

@@ -17,6 +17,8 @@ battle::ColorCode rarity_color(EventRarity rarity);
 /// Fills "{x45}", which grows with the floors, counted from 1.
 std::string floor_text(std::string_view text, int floor_no);
 
+/// A relic that only takes, as a debt does.
+bool is_burden(const battle::RelicDef& relic);
 /// From 1 to 6. A fixed face draws all the same.
 int roll_die(base::Random& random, int fixed_face = 0);
 /// Up to `count` different ones, by their weights.

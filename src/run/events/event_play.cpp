@@ -80,8 +80,9 @@ void EventPlay::gain_card(const std::string& id) const
 Flow<> EventPlay::gain_relic(std::string id)
 {
     const battle::RelicDef& relic = *data().cards.relics().find(id);
-    say(Tone::GOOD, format(tr("遺物「%s」を手に入れた!(%s)"), relic.relic_name,
-                           relic.display_text(relic.uses)));
+    say(is_burden(relic) ? Tone::BAD : Tone::GOOD,
+        format(tr("遺物「%s」を手に入れた!(%s)"), relic.relic_name,
+               relic.display_text(relic.uses)));
     if (const std::string warning = LimitRules(data()).warning_for_relic(core.state.relic_ids, id);
         !warning.empty())
         say(Tone::BAD, warning);
