@@ -17,7 +17,7 @@ using namespace kit;
 
 namespace {
 constexpr int DEPTH = 110;
-constexpr double LINE_SEC = .55, READING_SEC = 2.4;
+constexpr double LINE_SEC = .55, READING_SEC = 3.4;
 constexpr float WIDTH = 780, LEAST_LIST = 120, MOST_LIST = 410;
 constexpr Color ALERT_RED{1, .3f, .28f}, NEW_LINE{1, .88f, .3f}, FAINT{.9f, .75f, .75f};
 } // namespace
