@@ -17,9 +17,7 @@ def _(a):
     a.flat(star(180, 178, 24, 4, .34), '#fffbe0')
 
 
-@picture('ui/title/title_bg', *SCREEN, grain=0, shade='#8f7fe0', rim='#ffd9a0', seed=12)
-def _(a):
-    """The island beyond the water, seen from the camp. There is no sky here: the game paints it behind. The fire burns where the game lets it glow."""
+def hill(a, camp):
     mountain(a)
     a.flat('-20,470! 1300,470! 1300,640! -20,640!', a.grad('#a4cbee', '#5f92d8', '#4a7cc8', angle=90))
     a.flat('-20,470! 720,470! 560,500 420,540 300,580! -20,580!', a.grad((0, '#6a7cc0', .65), (1, '#6a7cc0', 0), angle=90))       # the island in the water
@@ -41,26 +39,27 @@ def _(a):
         stone_lamp(a, x, y, s)
     for x, y, h, b in ((40, 740, 250, 26), (90, 744, 190, 34), (16, 744, 310, 14), (1240, 740, 270, -30), (1180, 746, 190, -34), (1270, 744, 320, -14), (1210, 750, 230, -40)):
         susuki(a, x, y, h, b)
-    a.flat(ellipse(475, 626, 130, 22), '#ffcf70', .5, blur=14)                   # firelight on the grass
-    a.shadow(190, 712, 250)
-    with a.at(40, 350, .92):
-        fox(a)
-    for i in range(11):
-        t = i * 2 * math.pi / 11
-        a.form(ellipse(475 + 66 * math.cos(t), 628 + 15 * math.sin(t), 11, 8), 'steel', 3, ink=1.1)
-    for x, t in ((443, 14), (507, -14), (475, 0)):
-        with a.at(x, 618, 1, t):
-            a.form(box(-48, -9, 96, 18, 8), 'bark', 5)
-    for x, h, l in ((451, 74, 6), (499, 80, -6), (475, 120, 3)):
-        flame(a, x, 614, h, 'ember', l)
-    a.shadow(1064, 690, 270)
-    for p in ('1060,524 960,620 906,682', '1060,524 1160,610 1216,676'):
-        a.line(p, [1.6] * 3, 'paper')
-    a.form('950,690! 1000,612 1060,516! 1122,612 1180,690!', '#d0546a', 13, inner=lambda: [a.flat([(1060, 510, True), (950 + i * 46, 694, True), (973 + i * 46, 694, True)], '#ffe6d0', .85) for i in range(5)])
-    a.flat('1028,690! 1060,590! 1094,690!', a.grad('#5a2448', '#c86a3a', '#ffc860', angle=90))
-    a.form('1060,590! 1028,690! 1012,690! 1040,640', '#ffe6d0', 4, ink=1.2)
-    a.form(ribbon('1060,520 1060,486', [4, 4]), 'bark', 1, ink=1)
-    a.form('1060,486! 1098,494 1060,508!', 'sun', 3, ink=1.2)
+    if camp:
+        a.flat(ellipse(475, 626, 130, 22), '#ffcf70', .5, blur=14)                   # firelight on the grass
+        a.shadow(190, 712, 250)
+        with a.at(40, 350, .92):
+            fox(a)
+        for i in range(11):
+            t = i * 2 * math.pi / 11
+            a.form(ellipse(475 + 66 * math.cos(t), 628 + 15 * math.sin(t), 11, 8), 'steel', 3, ink=1.1)
+        for x, t in ((443, 14), (507, -14), (475, 0)):
+            with a.at(x, 618, 1, t):
+                a.form(box(-48, -9, 96, 18, 8), 'bark', 5)
+        for x, h, l in ((451, 74, 6), (499, 80, -6), (475, 120, 3)):
+            flame(a, x, 614, h, 'ember', l)
+        a.shadow(1064, 690, 270)
+        for p in ('1060,524 960,620 906,682', '1060,524 1160,610 1216,676'):
+            a.line(p, [1.6] * 3, 'paper')
+        a.form('950,690! 1000,612 1060,516! 1122,612 1180,690!', '#d0546a', 13, inner=lambda: [a.flat([(1060, 510, True), (950 + i * 46, 694, True), (973 + i * 46, 694, True)], '#ffe6d0', .85) for i in range(5)])
+        a.flat('1028,690! 1060,590! 1094,690!', a.grad('#5a2448', '#c86a3a', '#ffc860', angle=90))
+        a.form('1060,590! 1028,690! 1012,690! 1040,640', '#ffe6d0', 4, ink=1.2)
+        a.form(ribbon('1060,520 1060,486', [4, 4]), 'bark', 1, ink=1)
+        a.form('1060,486! 1098,494 1060,508!', 'sun', 3, ink=1.2)
     for x0, x1 in ((-10, 420), (880, 1290)):
         blades(a, 130, (x0, 690, x1, 745), 40, [tone('leaf', -.05), 'moss', tone('moss', -.2)])
     blades(a, 60, (420, 716, 880, 750), 30, [tone('leaf', -.05), 'moss'])
@@ -68,6 +67,18 @@ def _(a):
         for i in range(n):
             t, r = i * 2.4, (y - 540) * .055 * a.r.uniform(.7, 1.1)
             flower(a, x + r * 1.9 * i ** .6 * math.cos(t), y + r * i ** .6 * math.sin(t), r, ('sakura', 'snow', 'sun')[i % 3])
+
+
+@picture('ui/title/title_bg', *SCREEN, grain=0, shade='#8f7fe0', rim='#ffd9a0', seed=12)
+def _(a):
+    """The island beyond the water, seen from the camp. There is no sky here: the game paints it behind. The fire burns where the game lets it glow."""
+    hill(a, camp=True)
+
+
+@picture('ui/title/hill', *SCREEN, grain=0, shade='#8f7fe0', rim='#ffd9a0', seed=12)
+def _(a):
+    """The same hill on a day when nobody camps there: gods stand here."""
+    hill(a, camp=False)
 
 
 @picture('ui/wallpapers/campfire', *SCREEN, grain=0, shade='#8f7fe0', rim='#ffd9a0', seed=14)

@@ -13,8 +13,12 @@ using battle::CardType;
 
 namespace {
 
-Flow<bool> delete_card(EventPlay& play, const EventOpDef&)
+/// So many as the deck can spare, all at once.
+Flow<bool> delete_card(EventPlay& play, const EventOpDef& op)
 {
+    int count = std::max(1, op.count.value_or(1));
+    while (count > 1 && !play.logic().can_spare(count))
+        --count;
     if (!play.logic().can_spare(1)) {
         play.say(Tone::BAD, tr("デッキの枚数が少なすぎて、これ以上減らせない……"));
         co_return true;
@@ -25,16 +29,21 @@ Flow<bool> delete_card(EventPlay& play, const EventOpDef&)
                                  play.core.state.deck.size(), play.logic().config().min_deck),
                   .confirm = tr("削除する"),
                   .confirm_card = tr("「%s」を削除する"),
-                  .gives_away = true}};
+                  .gives_away = true},
+        .least = count,
+        .most = count};
     for (int place = 0; place < int(play.core.state.deck.size()); ++place)
         question.places.push_back(place);
-    const std::vector<int> picked = co_await play.pick_cards(question);
+    std::vector<int> picked = co_await play.pick_cards(question);
     if (picked.empty())
         co_return false;
-    const std::string name = play.card_name(picked[0]);
-    play.changes().remove_card(picked[0]);
-    play.say(Tone::GOOD, format(tr("「%s」をデッキから外した(デッキ %d枚)"), name,
-                                play.core.state.deck.size()));
+    std::sort(picked.rbegin(), picked.rend()); // from the back, so that the others stay in place
+    for (const int place : picked) {
+        const std::string name = play.card_name(place);
+        play.changes().remove_card(place);
+        play.say(Tone::GOOD, format(tr("「%s」をデッキから外した(デッキ %d枚)"), name,
+                                    play.core.state.deck.size()));
+    }
     co_return true;
 }
 

@@ -141,9 +141,11 @@ protected:
     void on_resized() override { redraw(); }
 };
 
-TitleSky::TitleSky()
-    : day_time_(kept.day_time), clock_(kept.clock), stars_(add<Stars>()),
-      picture_(add<Picture>("assets/ui/title/title_bg.png", Stretch::COVER).fill()),
+TitleSky::TitleSky(bool camp)
+    : camp_(camp), day_time_(kept.day_time), clock_(kept.clock), stars_(add<Stars>()),
+      picture_(add<Picture>(camp ? "assets/ui/title/title_bg.png" : "assets/ui/title/hill.png",
+                            Stretch::COVER)
+                   .fill()),
       fire_(add<FireGlow>())
 {
     fill();
@@ -183,7 +185,7 @@ void TitleSky::show_time()
     picture_.own_tint(mix(hour[0].picture, hour[1].picture, weight));
     stars_.show_time(clock_, night_);
     const double flicker = .85 + .1 * std::sin(7 * clock_) + .05 * std::sin(13 * clock_);
-    fire_.visible(bool(picture_.texture()) && night_ > 0)
+    fire_.visible(camp_ && picture_.texture() && night_ > 0)
         .opacity(std::min(1.f, night_ * 1.2f) * float(flicker));
     redraw();
 }

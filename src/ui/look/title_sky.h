@@ -12,7 +12,8 @@ namespace ui {
 /// campfire at night. The next sky goes on where the last one stood.
 class TitleSky : public kit::Fluent<TitleSky> {
 public:
-    TitleSky();
+    /// Without the camp nobody is there, as on days when a god comes down.
+    explicit TitleSky(bool camp = true);
 
     /// Always this time of the day, from 0 (dawn) over 0.38 (noon) to 0.8 (night).
     TitleSky& freeze(double day_time);
@@ -29,6 +30,7 @@ private:
 
     void show_time();
 
+    bool camp_;
     double day_time_;
     double clock_;
     bool running_ = true;

@@ -114,7 +114,7 @@ void EventView::lay_out_scene(const run::EventDef& event)
     };
     place_ = picture_of("bg/", event.background);
     if (event.sky_time)
-        add<TitleSky>().freeze(*event.sky_time).fill();
+        add<TitleSky>(false).freeze(*event.sky_time).fill();
     else if (place_)
         add<Picture>(place_, Stretch::COVER).fill();
     else

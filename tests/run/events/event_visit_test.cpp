@@ -217,3 +217,19 @@ TEST(EventVisit, CountsWhatItAsksForAgainAndAgain)
         run->answer({.picks = {run->now().options[0].pick}});
     }
 }
+
+TEST(EventVisit, SeveralCardsLeaveTheDeckAtOnce)
+{
+    const EventDef event = event_of(R"({"id": "x", "choices": [{"text": "渡す", "do": [
+        {"op": "delete_card", "count": 2}]}]})");
+    const RunState before = rich_run("ch_0001");
+    const auto run = RunSession::rehearse(whole_data(), before, [&event](RunCore& core) -> Flow<> {
+        co_await EventVisit(core, event, 1).play();
+    });
+    run->answer({.picks = {{0}}});
+    run->answer({.picks = {{0}, {2}}});
+    const std::vector<DeckEntry>& deck = run->core().state.deck;
+    ASSERT_EQ(deck.size(), before.deck.size() - 2);
+    EXPECT_EQ(deck[0].card_id, before.deck[1].card_id);
+    EXPECT_EQ(deck[1].card_id, before.deck[3].card_id);
+}
