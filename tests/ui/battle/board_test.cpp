@@ -2,11 +2,13 @@
 #include "ui/battle/board/board_view.h"
 #include "ui/battle/board/enemy_damage_overlay.h"
 #include "ui/battle/board/slot_view.h"
+#include "ui/battle/events/trigger_pops.h"
 #include "ui/battle/hand/hand_fan.h"
 #include "ui/battle/hand/hand_keeper.h"
 #include "ui/battle/hand/hand_zone.h"
 #include "ui/battle/header/action_row.h"
 #include "ui/battle/header/end_turn_button.h"
+#include "ui/battle/header/player_side.h"
 #include "ui/battle/moves/end_turn_keeper.h"
 #include "ui/battle/test_screen.h"
 #include "ui/fx/damage_number.h"
@@ -150,4 +152,25 @@ TEST(EnemyForecast, ShowsBeforeTheTurnEnds)
     EXPECT_FALSE(touch(.1));
     test.wait(5);
     EXPECT_EQ(test.state().turn, 3);
+}
+
+/// However much takes effect at once, HP stay in sight.
+TEST(TriggerPops, TheirListEndsBelowTheHerosNumbers)
+{
+    TestScreen test({"fox"});
+    TriggerPops pops(test.room());
+    const BattleWidgets& widgets = test.room().widgets;
+    for (int i = 0; i < 5; ++i) {
+        pops.explain(
+            "湧き水の井戸", WHITE,
+            "倒れたとき: 正面とその両隣の敵に3ダメージ。\n数え終えたとき: 破裂して倒れる。");
+        test.wait(.1);
+    }
+    int lists = 0;
+    widgets.anim_layer->each<Column>([&](const Column& list) {
+        ++lists;
+        EXPECT_GT(list.canvas_rect().h, 100);
+        EXPECT_GE(list.canvas_rect().y, widgets.side->window().canvas_rect().y);
+    });
+    EXPECT_EQ(lists, 1);
 }

@@ -240,6 +240,12 @@ void TriggerPops::explain(const std::string& title, const Color& color, const st
     Entry& entry = feed_->add<Entry>(title, color, markup);
     entry.opacity(0);
     room_.pace.tween(entry).opacity(1, .12);
+    // The oldest go before they cover the hero's HP.
+    room_.widgets.anim_layer->layout_now();
+    feed_->each<Entry>([&](Entry& other) {
+        if (&other != &entry && other.canvas_rect().y < window.y)
+            other.free();
+    });
 }
 
 void TriggerPops::clear()
