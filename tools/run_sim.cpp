@@ -29,10 +29,10 @@ using battle::Rarity;
 
 namespace {
 
-/// What players wear by the time they choose a level.
+/// What players wear by the time they choose a level, as good as the charms of each rarity come.
 const std::map<std::string, std::vector<charm::Charm>> USUAL_CHARMS{
     {"easy",
-     {{.rarity = Rarity::LEGEND, .effects = {{"initial_ap", 2}}},
+     {{.rarity = Rarity::LEGEND, .effects = {{"initial_ap", 2}, {"max_hp", 4}}},
       {.rarity = Rarity::GOLD, .effects = {{"initial_draw", 1}, {"max_hp", 2}}},
       {.rarity = Rarity::GOLD, .effects = {{"max_hp", 10}, {"heal_win", 3}}}}},
     {"normal",
