@@ -69,7 +69,7 @@ TEST_F(RoadTest, ARestPromisesOnlyWhatItsFireWillOffer)
 {
     const run::MapNode rest{.kind = run::NodeKind::REST};
     const auto tells_story = [&] {
-        return ui::describe_node(core, rest).find("体力45%回復") != std::string::npos;
+        return ui::describe_node(core, rest).find("体力75%回復") != std::string::npos;
     };
     EXPECT_FALSE(tells_story());
     core.state.deck.push_back({.card_id = "c_1003"}); // a tale for the fireside
