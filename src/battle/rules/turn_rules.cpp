@@ -22,6 +22,18 @@
 
 namespace battle {
 
+namespace {
+
+/// Once in each battle, so it is never used up.
+bool refills_deck(const RelicDef& relic)
+{
+    return std::any_of(relic.effects.begin(), relic.effects.end(), [](const Effect& effect) {
+        return effect.action == Action::RECYCLE_DISCARD;
+    });
+}
+
+} // namespace
+
 void TurnRules::begin_turn()
 {
     BattleState& state = core_.state;
@@ -252,7 +264,8 @@ void TurnRules::finish(Side winner, EndReason reason)
         event::BattleEnd{winner, reason, state.turn, result->player_hp_after, result->bonus_money});
 
     for (const int place : state.consumed_relics)
-        result->consumed_relics.push_back(core_.plan->relics[size_t(place)]->id);
+        if (const RelicDef& relic = *core_.plan->relics[size_t(place)]; !refills_deck(relic))
+            result->consumed_relics.push_back(relic.id);
     result->one_shot_used.assign(state.one_shot_used.begin(), state.one_shot_used.end());
     core_.result = result;
     state.halted = winner == Side::ENEMY;

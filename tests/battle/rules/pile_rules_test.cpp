@@ -1,4 +1,6 @@
 #include "battle/rules/pile_rules.h"
+#include "battle/rules/turn_rules.h"
+#include "battle/state/result.h"
 #include "battle/test_battle.h"
 
 #include <gtest/gtest.h>
@@ -27,4 +29,7 @@ TEST(PileRules, AnEmptyDeckIsRefilledOnceThenHurts)
     EXPECT_EQ(state.cards_drawn, 4);
     piles.draw_cards(1, DrawReason::EFFECT);
     EXPECT_EQ(state.player_hero.hp, 17 - 3);
+
+    TurnRules(battle.core).finish(Side::PLAYER, EndReason::HERO_DEFEATED);
+    EXPECT_TRUE(battle.core.result->consumed_relics.empty()) << "the next battle refills it, too";
 }
