@@ -1,6 +1,8 @@
 #include "base/command_line.h"
+#include "base/files.h"
 #include "base/log.h"
 #include "i18n/i18n.h"
+#include "kit/machine/platform.h"
 #include "kit/machine/sound.h"
 #include "kit/tree_program.h"
 #include "run/rules/data_needs.h"
@@ -16,6 +18,10 @@
 int main(int count, char** arguments)
 try {
     base::set_command_line(count, arguments);
+    if (!base::claim_user_folder()) {
+        kit::show_message(tr("ルミンテイル"), tr("ゲームはもう開いています"));
+        return 1;
+    }
     kit::Window::open({.title = tr("ルミンテイル")});
     kit::open_sound();
     // Lives as long as the window: on the web, run() returns at once.

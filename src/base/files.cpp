@@ -6,6 +6,7 @@
 #include <cstdlib>
 #include <fcntl.h>
 #include <filesystem>
+#include <sys/file.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -103,6 +104,17 @@ void set_user_folder(std::string folder)
     std::filesystem::create_directories(std::filesystem::path(folder).parent_path(), error);
     ::mkdir(folder.c_str(), 0700);
     user_folder() = std::move(folder);
+}
+
+bool claim_user_folder()
+{
+#ifdef __EMSCRIPTEN__
+    return true; // the page sees to it
+#else
+    // Where nothing can be locked, the game is played all the same.
+    static const int lock = ::open(user_path("lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
+    return lock < 0 || ::flock(lock, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;
+#endif
 }
 
 bool file_exists(const std::string& path)

@@ -18,6 +18,8 @@ bool is_inner_path(std::string_view path);
 /// people. Empty when the name is no inner path.
 std::string user_path(std::string_view name);
 void set_user_folder(std::string folder);
+/// Until the program ends. False when another one has it: each would undo what the other has saved.
+bool claim_user_folder();
 
 bool file_exists(const std::string& path);
 std::optional<std::string> read_file(const std::string& path);

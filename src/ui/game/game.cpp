@@ -380,13 +380,32 @@ Task<> Game::play_run(std::unique_ptr<run::RunSession> session)
     co_await screen.finished;
     co_await fade_out();
     base::Random random{uint64_t(base::fresh_seed())};
-    const RunClosing closing =
-        profile::close_run(*save_.data(), save_.profile(), screen.run().core(), random);
+    const auto close = [&] {
+        return profile::close_run(*save_.data(), save_.profile(), screen.run().core(), random);
+    };
+    RunClosing closing = close();
+    while (!closing.saved) { // nothing was paid, and the run may be nowhere but here
+        const bool tries = co_await tries_again();
+        if (!tries)
+            co_return;
+        closing = close();
+    }
     show_player_looks(*save_.data(), save_.profile());
-    if (!closing.saved) // nothing was paid, and the run is still there
-        notice_ = tr("保存できませんでした。空きを作って、つづきからお願いします");
-    else if (!closing.outcome.forfeited)
+    if (!closing.outcome.forfeited)
         co_await show_results(closing);
+}
+
+/// The disk is full. False: the player goes home, to whatever the disk holds of the run.
+Task<bool> Game::tries_again()
+{
+    Popup& popup = add_full_disk_popup();
+    popup.add_button("もう一度").pressed.connect(&popup, &Popup::close);
+    const Ways ways = {{popup.add_button("ホームへ").pressed},
+                       {popup.closed, [](Game&) { return fade_out(); }}};
+    const bool tries = co_await through(ways);
+    if (!tries)
+        popup.close();
+    co_return tries;
 }
 
 Task<> Game::show_results(RunClosing closing)
@@ -462,10 +481,16 @@ void Game::leave_run()
         go_to(live_at_home());
         return;
     }
+    Popup& popup = add_full_disk_popup();
+    popup.add_button("閉じる").pressed.connect(&popup, &Popup::close);
+}
+
+Popup& Game::add_full_disk_popup()
+{
     Popup& popup = tree().layer(SETTINGS).add<Popup>();
     popup.content().add<Label>("保存できませんでした。空きを作ってから、もう一度お願いします",
                                body_style(18));
-    popup.add_button("閉じる").pressed.connect(&popup, &Popup::close);
+    return popup;
 }
 
 void Game::open_inventory()
@@ -502,11 +527,11 @@ void Game::reset_save()
     go_to(live_at_home());
 }
 
-void Game::save_all()
+bool Game::save_all()
 {
     if (run_)
         run_->run().save_time();
-    save_.write();
+    return save_.write() && (!run_ || save_.run_kept());
 }
 
 // ---- Every frame
@@ -519,8 +544,14 @@ void Game::on_frame(double)
     if (!run_ && !shows_battle())
         music_.play(app().music.scene(MusicLibrary::Scene::TITLE));
     save_.pass_time(passed);
-    if (save_.is_due())
-        save_all();
+    if (save_.is_due()) {
+        const bool kept = save_all();
+        if (!kept && !knows_full_disk_) { // once, before he has played for hours
+            Popup& popup = add_full_disk_popup();
+            popup.add_button("閉じる").pressed.connect(&popup, &Popup::close);
+        }
+        knows_full_disk_ = !kept;
+    }
 }
 
 bool Game::shows_battle() const

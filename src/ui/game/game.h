@@ -15,6 +15,7 @@ class Button;
 namespace ui {
 
 class CharmInventoryView;
+class Popup;
 class RunScreen;
 
 /// The game from its splash to the end of the last run. `play` tells its way; everything else here
@@ -68,6 +69,7 @@ private:
     kit::Task<> set_out();
     kit::Task<std::string> choose_character(); // empty: back home
     kit::Task<> play_run(std::unique_ptr<run::RunSession> session);
+    kit::Task<bool> tries_again(); // to write down how a run ended
     kit::Task<> show_results(profile::RunClosing closing);
     kit::Task<> return_to_title();
 
@@ -78,7 +80,8 @@ private:
     void leave_run();
     void change_language();
     void reset_save();
-    void save_all();
+    bool save_all(); // false when the disk does not take it
+    Popup& add_full_disk_popup();
 
     bool shows_battle() const;
 
@@ -95,6 +98,7 @@ private:
     kit::Weak<CharmInventoryView> charms_;
     bool came_back_ = false; // from a run, just now
     std::string notice_;     // for home
+    bool knows_full_disk_ = false;
 };
 
 } // namespace ui

@@ -60,12 +60,12 @@ bool PlayerSave::is_due() const
     return open_ && profile_->play_usec - saved_usec_ >= SAVE_TIME_AFTER;
 }
 
-void PlayerSave::write()
+bool PlayerSave::write()
 {
     if (!open_)
-        return;
+        return true;
     saved_usec_ = profile_->play_usec;
-    profile_->save();
+    return profile_->save();
 }
 
 void PlayerSave::reset()

@@ -71,6 +71,28 @@ TEST_F(GameTest, NobodyLeavesARunThatTheDiskDoesNotTake)
     EXPECT_TRUE(shows<HomeView>());
 }
 
+TEST_F(GameTest, ARunThatIsOverWaitsUntilTheDiskTakesIt)
+{
+    reach_home("slot3");
+    set_out();
+    listen();
+    {
+        const LogCapture log;
+        base::cut_power_after(0);
+        choose_in_settings("ラン", "あきらめる");
+        press_button("本当にあきらめる?(もう一度)");
+        hands.pause(1);
+        press_button("もう一度");
+        hands.pause(1);
+        base::cut_power_after(-1);
+    }
+    EXPECT_TRUE(game.run_screen());
+    press_button("もう一度");
+    ASSERT_TRUE(shows<HomeView>());
+    EXPECT_FALSE(
+        run::RunSave::exists(run::RunSave::path_for_profile(profile::SaveSlots::profile_path(3))));
+}
+
 TEST_F(GameTest, ADeletedSaveDoesNotComeBackWhenTheGameCloses)
 {
     reach_home("slot1");
