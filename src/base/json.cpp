@@ -4,6 +4,7 @@
 #include "base/number.h"
 
 #include <algorithm>
+#include <array>
 #include <nlohmann/json.hpp>
 
 namespace base {
@@ -12,13 +13,18 @@ namespace {
 // Copying and writing a value recurse, so a downloaded save must not choose the depth.
 constexpr int DEEPEST_NESTING = 200;
 
+// An object compares each new key with all before it: half a second, at most.
+constexpr int64_t MOST_COMPARISONS = 200'000'000;
+
 // A damaged save may hold any number, and the game goes on counting from there. Up to here reals
 // are exact, too.
 constexpr int64_t LARGEST = int64_t{1} << 53;
 
-bool is_nested_too_deeply(std::string_view text)
+bool asks_too_much(std::string_view text)
 {
-    int depth = 0;
+    std::array<int64_t, DEEPEST_NESTING + 1> keys{}; // of the open objects, by depth
+    int64_t comparisons = 0;
+    size_t depth = 0;
     bool in_text = false;
     for (size_t i = 0; i < text.size(); i++) {
         const char c = text[i];
@@ -32,7 +38,12 @@ bool is_nested_too_deeply(std::string_view text)
         } else if (c == '[' || c == '{') {
             if (++depth > DEEPEST_NESTING)
                 return true;
-        } else if (c == ']' || c == '}') {
+            keys[depth] = 0;
+        } else if (c == ':') {
+            comparisons += keys[depth]++;
+            if (comparisons > MOST_COMPARISONS)
+                return true;
+        } else if ((c == ']' || c == '}') && depth > 0) {
             depth--;
         }
     }
@@ -136,7 +147,7 @@ const Json& get_object(const Json& record, std::string_view key)
 
 std::optional<Json> parse(std::string_view text)
 {
-    if (is_nested_too_deeply(text))
+    if (asks_too_much(text))
         return std::nullopt;
     Json value = Json::parse(text, nullptr, false);
     if (value.is_discarded())

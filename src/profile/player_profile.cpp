@@ -225,18 +225,18 @@ void PlayerProfile::keep_what_is_sound()
     if (practice_decks.size() > MAX_PRACTICE_DECKS)
         practice_decks.resize(MAX_PRACTICE_DECKS);
 
-    keep_known_charms();
+    const std::set<int> owned = keep_known_charms();
     for (auto& [character, uids] : equipped) {
         uids.resize(std::min(uids.size(), size_t(defs->slots)));
         for (int& uid : uids)
-            uid = get_charm(uid) ? uid : 0;
+            uid = owned.count(uid) ? uid : 0;
         trim_empty_slots(uids);
     }
     std::erase_if(equipped, [](const auto& entry) { return entry.second.empty(); });
 }
 
 /// Without any definitions, because their file could not be read, all charms stay as they are.
-void PlayerProfile::keep_known_charms()
+std::set<int> PlayerProfile::keep_known_charms()
 {
     std::set<int> uids;
     std::erase_if(charms, [&](charm::Charm& charm) {
@@ -252,6 +252,7 @@ void PlayerProfile::keep_known_charms()
         return false;
     });
     next_uid = std::max(next_uid, uids.empty() ? 1 : sum(*uids.rbegin(), 1));
+    return uids;
 }
 
 // ---- Charms

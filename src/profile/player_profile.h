@@ -6,6 +6,7 @@
 
 #include <map>
 #include <memory>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -177,7 +178,7 @@ private:
     }
     static int total(const Counts& counts);
     void keep_what_is_sound();
-    void keep_known_charms();
+    std::set<int> keep_known_charms(); // their uids
 };
 
 } // namespace profile
