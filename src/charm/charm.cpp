@@ -3,8 +3,10 @@
 #include "base/format.h"
 #include "base/text.h"
 #include "battle/data/readers.h"
+#include "charm/charm_generator.h"
 #include "i18n/i18n.h"
 
+#include <algorithm>
 #include <nlohmann/json.hpp>
 
 namespace charm {
@@ -81,10 +83,16 @@ std::string Charm::grade_text(const CharmDefs& defs) const
     return defs.rarity(rarity).grade_name(grade(defs));
 }
 
+/// The saved name is in the language in which the charm was made, so a known charm gets it anew.
 std::string Charm::display_name(const CharmDefs& defs) const
 {
     const std::string& title = defs.rarity(rarity).charm_title;
-    return title.empty() ? charm_name : tr(title);
+    if (!title.empty())
+        return tr(title);
+    const auto is_known = [&defs](const Effect& effect) { return defs.find(effect.id) != nullptr; };
+    return rarity != Rarity::COUNT && std::all_of(effects.begin(), effects.end(), is_known)
+               ? CharmGenerator::make_name(defs, rarity, effects)
+               : charm_name;
 }
 
 std::vector<Charm::Line> Charm::lines(const CharmDefs& defs, int class_id) const

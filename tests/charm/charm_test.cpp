@@ -79,6 +79,11 @@ TEST(Charm, ActsAsARelicOfItsRun)
     const std::vector<run::StartEffect> start = charm.run_start_effects(*defs);
     ASSERT_EQ(start.size(), 1u);
     EXPECT_EQ(start[0].value * start[0].count, 60);
+
+    const Charm from_abroad{.charm_name = "Bright Whetstone Dust",
+                            .rarity = Rarity::GOLD,
+                            .effects = {{"mark_edge", 1}}};
+    EXPECT_EQ(from_abroad.display_name(*defs), "よく光る砥石の粉");
 }
 
 TEST(CharmDefs, ReadsNumbersAsSpreadsheetsWriteThem)

@@ -26,7 +26,7 @@ bool is_emergency(const battle::EnemyDef& enemy)
 Flow<BattleSettled> Settlement::fight(const BattleDue& due)
 {
     const auto stay = core_.stay_at(Place::BATTLE);
-    core_.state.last_enemy_name = due.setup->enemy->name;
+    core_.state.last_enemy_name = I18n::source_of(due.setup->enemy->name);
     BattleDue shown = due;
     const Answer answer = co_await core_.show(shown);
     BattleSettled settled = settle(due, *answer.battle);
