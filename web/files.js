@@ -2,13 +2,15 @@
 // host says of caching.
 const files = {
   kept: null, // the browser's own store, where it has one to give
+  sizes: new Map(), // by name; what a host unpacks is larger
 
-  /// `names` are all that this version has; what older ones left goes.
-  async open(names) {
+  /// `list` names all that this version has, each with its size; what older ones left goes.
+  async open(list) {
+    this.sizes = new Map(list);
     try {
       this.kept = await caches.open('lumintale');
       for (const { url } of await this.kept.keys())
-        if (!names.includes(url.slice(url.lastIndexOf('/') + 1))) await this.kept.delete(url);
+        if (!this.sizes.has(url.slice(url.lastIndexOf('/') + 1))) await this.kept.delete(url);
     } catch (error) {
       console.info('Nothing is kept for the next visit:', error.message);
     }
@@ -18,6 +20,7 @@ const files = {
   /// `trouble` hears of it; only a file that is no longer there throws.
   async get(name, arrived = () => {}, trouble = () => {}) {
     let file = await this.kept?.match(name).then(found => found?.blob()).catch(() => null);
+    if (file && file.size < this.sizes.get(name)) file = null;
     if (file) arrived(file.size);
     while (!file) {
       try {
@@ -34,6 +37,13 @@ const files = {
     return is_packed ? new Response(file.stream().pipeThrough(new DecompressionStream('gzip'))) : new Response(file);
   },
 
+  /// Pictures come again, saves do not. A store in use keeps its room until its files are gone.
+  async make_room() {
+    const { kept } = this;
+    this.kept = null;
+    for (const file of await kept?.keys() ?? []) await kept.delete(file);
+  },
+
   async fetch(name, arrived) {
     const SILENCE = 20000; // milliseconds without a byte
     const stop = new AbortController(), parts = [];
@@ -45,13 +55,15 @@ const files = {
     try {
       wait_on();
       const response = await fetch(name, { signal: stop.signal });
-      if (!response.ok) throw Object.assign(new Error(`${name}: ${response.status}`), { gone: response.status === 404 });
+      const gone = response.status === 404 || response.headers.get('Content-Type')?.startsWith('text/html'); // a page that says so
+      if (gone || !response.ok) throw Object.assign(new Error(`${name}: ${response.status}`), { gone });
       const reader = response.body.getReader();
       for (let part; !(part = await reader.read()).done;) {
         wait_on();
         parts.push(part.value);
         arrived(count += part.value.length);
       }
+      if (count < this.sizes.get(name)) throw new Error(`${name}: only ${count} bytes came`);
       return new Blob(parts);
     } finally {
       clearTimeout(patience);

@@ -47,7 +47,7 @@ class Player {
   /// Through whatever comes before a battle.
   async go_on({ tip, places, road }) {
     if (places.settings_button && !tip) return; // the battle begins
-    const ways = ['slot1', 'sortie', 'btn_sortie', 'offer0', 'take', 'leave', 'ok', 'next'].filter(name => places[name]);
+    const ways = ['slot1', 'sortie', 'btn_sortie', 'offer0', 'take', 'tile0', 'confirm', 'leave', 'ok', 'next'].filter(name => places[name]);
     this.way = ways.find(name => name !== this.way) ?? ways[0]; // first chosen, then confirmed
     const known = places[this.way] ?? road;
     const nothing = [this.size.width * .3, this.size.height * .42], outside = [5, this.size.height - 5]; // of popups

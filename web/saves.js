@@ -55,7 +55,9 @@ const saves = {
   restore(path, contents) {
     FS.mkdirTree(path.slice(0, path.lastIndexOf('/')));
     FS.writeFile(path, contents);
-    this.stored.set(path, FS.stat(path).mtime.getTime());
+    const time = this.stored.size + 1; // each its own: one may take another's place
+    FS.utime(path, time, time);
+    this.stored.set(path, time);
   },
 
   /// The page's first versions kept their saves elsewhere.
@@ -118,7 +120,7 @@ const saves = {
       try {
         await this.write().catch(async error => {
           this.database = null; // phones close it while the page is away
-          if (error.name === 'QuotaExceededError') await caches.delete('lumintale'); // pictures come again, saves do not
+          if (error.name === 'QuotaExceededError') await files.make_room();
           return this.write();
         });
       } catch (error) {

@@ -4,6 +4,29 @@
 
 #include <SDL.h>
 
+#ifdef __EMSCRIPTEN__
+#include <cstring>
+#include <emscripten.h>
+
+/// What the page's own text field has got: from a phone's keyboard, or from an input method, which may still be
+/// working on it.
+extern "C" EMSCRIPTEN_KEEPALIVE void typed(const char* text, bool composing)
+{
+    std::string_view rest(text);
+    do {
+        SDL_Event event{};
+        event.type = composing ? SDL_TEXTEDITING : SDL_TEXTINPUT;
+        char* const room = composing ? event.edit.text : event.text.text;
+        size_t size = std::min(rest.size(), size_t(SDL_TEXTINPUTEVENT_TEXT_SIZE - 1));
+        while (size < rest.size() && (uint8_t(rest[size]) & 0xc0) == 0x80)
+            size--; // whole letters only
+        std::memcpy(room, rest.data(), size);
+        rest.remove_prefix(size);
+        SDL_PushEvent(&event);
+    } while (!rest.empty() && !composing);
+}
+#endif
+
 namespace kit {
 
 void begin_text_input(const Rect& on_canvas)
@@ -16,12 +39,19 @@ void begin_text_input(const Rect& on_canvas)
                          int(end.y - corner.y)};
     SDL_SetTextInputRect(&place);
     SDL_StartTextInput();
+#ifdef __EMSCRIPTEN__
+    EM_ASM({ Module.begin_typing($0, $1, $2, $3); }, place.x, place.y, place.w, place.h);
+#endif
 }
 
 void end_text_input()
 {
-    if (Window::is_open())
-        SDL_StopTextInput();
+    if (!Window::is_open())
+        return;
+    SDL_StopTextInput();
+#ifdef __EMSCRIPTEN__
+    EM_ASM({ Module.end_typing(); });
+#endif
 }
 
 std::string clipboard_text()
