@@ -31,6 +31,7 @@ RichText& RichText::text(std::string markup)
     if (!markup_.empty())
         paragraphs_.push_back({markup_, {}, false});
     text_changed();
+    point_at({}); // what the pointer rests on is another text now
     return *this;
 }
 

@@ -549,13 +549,15 @@ public:
     }
     std::string operator()(const event::DiceRolled& event) const
     {
-        return say("[color=#ffd966]%s: サイコロの目は %d → %s[/color]", thrower(event.source_card),
-                   event.face, chance(event.effect, event.face - 1));
+        return say("[color=#ffd966]%s: サイコロの目は %d → %s[/color]",
+                   thrower(event.source_card, event.effect), event.face,
+                   chance(event.effect, event.face - 1));
     }
     std::string operator()(const event::CoinTossed& event) const
     {
-        return say("[color=#ffd966]%s: コイントスは%s → %s[/color]", thrower(event.source_card),
-                   event.heads ? tr("表") : tr("裏"), chance(event.effect, event.heads ? 0 : 1));
+        return say("[color=#ffd966]%s: コイントスは%s → %s[/color]",
+                   thrower(event.source_card, event.effect), event.heads ? tr("表") : tr("裏"),
+                   chance(event.effect, event.heads ? 0 : 1));
     }
 
     // ---- The enemy's side
@@ -666,9 +668,19 @@ private:
         return kind == EvolveKind::SUPER_EVOLVE ? tr("超進化") : tr("進化");
     }
     /// Dice and coins also belong to special moves, which are no cards.
-    const std::string& thrower(const CardDef* card) const
+    std::string thrower(const CardDef* card, const Effect* effect) const
     {
-        return card ? card->card_name : session_.setup().special.name;
+        const auto holds = [effect](const EffectList& effects) {
+            return std::any_of(effects.begin(), effects.end(),
+                               [effect](const Effect& own) { return &own == effect; });
+        };
+        if (card)
+            return card->card_name;
+        for (const RelicDef* relic : session_.plan().relics)
+            if (holds(relic->effects))
+                return relic->relic_name;
+        const SpecialMove& arts = session_.setup().special;
+        return holds(arts.effects) ? arts.name : tr("この戦闘の効果");
     }
     static std::string chance(const Effect* effect, int index)
     {

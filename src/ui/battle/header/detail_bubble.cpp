@@ -16,6 +16,7 @@ DetailBubble::DetailBubble() : Fluent(EmberUi::bubble().faded(.9f)), text_(add<R
 {
     pointer(Pointer::IGNORE).keep(BEGIN, END);
     raise(0);
+    text_.wrap(Wrap::PHRASES);
     text_.link_clicked.connect(this, [this](const std::string& link) { link_clicked.emit(link); });
 }
 

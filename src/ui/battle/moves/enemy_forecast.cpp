@@ -266,7 +266,7 @@ EnemyDamageOverlay::Victim EnemyForecast::victim(UnitId unit) const
 
 std::optional<Line> EnemyForecast::status_line(const EnemyHit& hit) const
 {
-    if (hit.status != Status::POISON && hit.status != Status::FIRE)
+    if ((hit.status != Status::POISON && hit.status != Status::FIRE) || hit.amount <= 0)
         return {};
     const bool poison = hit.status == Status::POISON;
     return Line{format(poison ? tr("毒%d") : tr("炎%d"), hit.amount) + (hit.random ? "?" : ""),

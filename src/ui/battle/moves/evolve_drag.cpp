@@ -82,9 +82,12 @@ void EvolveDrag::evolve_selected()
     const BattleCommand command = BattleCommand::evolve(room_.targeting_state.selected_unit);
     if (room_.session->validate(command) == CommandError::NONE)
         room_.commands->send(command);
-    else
-        room_.widgets.log->write(
-            tr("進化させるモンスターを選ぶか、進化ボタンをモンスターにドラッグしてください"));
+    else {
+        const std::string way =
+            tr("進化させるモンスターを選ぶか、進化ボタンをモンスターにドラッグしてください");
+        room_.widgets.log->write(way);
+        room_.effects->tell_refusal(way, room_.widgets.actions->evolve().canvas_rect());
+    }
 }
 
 // ---- The drag
