@@ -13,6 +13,23 @@ namespace {
 
 constexpr int MOST_CHOICES = 5;
 
+/// Money in a text is what the player will get of it. Prices are filled in later.
+std::string paid_text(const EventPlay& play, std::string_view text)
+{
+    constexpr std::string_view COIN = "◎", DIGITS = "0123456789";
+    std::string rest = floor_text(text, play.floor_no()), result;
+    for (size_t coin; (coin = rest.find(COIN)) != std::string::npos;) {
+        const size_t begin = coin + COIN.size();
+        const size_t end = std::min(rest.find_first_not_of(DIGITS, begin), rest.size());
+        result += rest.substr(0, begin);
+        if (end > begin)
+            result += std::to_string(RunFigures(play.core).money_gained(
+                saturate(std::stoll(rest.substr(begin, end - begin)))));
+        rest.erase(0, end);
+    }
+    return result + rest;
+}
+
 /// A choice for each wanted card, and the way back. The deck has what at least one of them wants,
 /// unless luck denies it again and again.
 std::vector<EventChoiceDef> bounty_choices(const BountyBoard& board, const EventLogic& logic,
@@ -101,7 +118,7 @@ Flow<int> EventVisit::ask_choice()
     for (const int index : visible) {
         const EventChoiceDef& choice = event_.choices[size_t(index)];
         const auto filled = [&](const std::string& text) {
-            return floor_text(logic.price_text(text, choice), play_.floor_no());
+            return logic.price_text(paid_text(play_, text), choice);
         };
         scene.choices.push_back({.index = index,
                                  .text = filled(choice.text),
@@ -125,7 +142,7 @@ Flow<int> EventVisit::ask_choice()
 Flow<bool> EventVisit::run_ops(const EventChoiceDef& choice)
 {
     const EventLogic logic = play_.logic();
-    play_.say(Tone::CHOICE, floor_text(logic.price_text(choice.text, choice), play_.floor_no()));
+    play_.say(Tone::CHOICE, logic.price_text(paid_text(play_, choice.text), choice));
     for (const EventChoiceDef::Line& line : choice.say)
         play_.say(line.tone, line.text);
 

@@ -51,6 +51,15 @@ Flow<bool> max_hp(EventPlay& play, const EventOpDef& op)
     co_return true;
 }
 
+std::string too_frail(const EventLogic& logic, const EventOpDef& op, EventBill& bill)
+{
+    if (op.amount >= 0)
+        return {};
+    bill.max_hp -= op.amount;
+    return logic.figures().max_hp() - bill.max_hp < op.min_max_hp ? tr("最大HPが少なすぎる")
+                                                                  : std::string();
+}
+
 Flow<bool> max_hp_percent(EventPlay& play, const EventOpDef& op)
 {
     play.add_max_hp(percent_of_max_hp(play, op));
@@ -114,14 +123,10 @@ Flow<bool> luck(EventPlay& play, const EventOpDef& op)
 }
 
 constexpr EventOp OPS[] = {
-    {"heal_percent", heal_percent},
-    {"hp_loss", hp_loss, too_weak},
-    {"max_hp", max_hp},
-    {"max_hp_percent", max_hp_percent},
-    {"stat", stat, stat_too_low},
-    {"money", money},
-    {"money_dice", money_dice},
-    {"luck", luck},
+    {"heal_percent", heal_percent}, {"hp_loss", hp_loss, too_weak},
+    {"max_hp", max_hp, too_frail},  {"max_hp_percent", max_hp_percent},
+    {"stat", stat, stat_too_low},   {"money", money},
+    {"money_dice", money_dice},     {"luck", luck},
 };
 
 } // namespace

@@ -44,7 +44,8 @@ PrizeText describe(const run::Prize& prize)
         return {.kind = tr("カード"), .name = prize.id};
     case PrizeKind::RELIC:
         if (const battle::RelicDef* relic = data.cards.relics().find(prize.id))
-            return {relic->rarity, tr("遺物"), relic->relic_name, relic->display_text(relic->uses)};
+            return {relic->rarity, tr("遺物"), relic->relic_name,
+                    relic->display_text(prize.amount > 0 ? prize.amount : relic->uses)};
         return {.kind = tr("遺物"), .name = prize.id};
     case PrizeKind::MARK: {
         const battle::Mark mark = data.marks.parse(prize.id);
@@ -93,7 +94,7 @@ void PrizeTile::show_prize(const run::Prize& prize, const std::string& caption)
                               : prize.kind == PrizeKind::MONEY
                                   ? text.kind
                                   : text.kind + tr("・") + battle::rarity_name(rarity_);
-    column.add<Label>(above, strong_style(15, color)).align(CENTER);
+    column.add<Label>(above, strong_style(15, color)).align(CENTER).shrink_to(11);
     Center& picture = column.add<Center>();
     picture.min_height(CARD.y);
     if (prize.kind == PrizeKind::CARD) {

@@ -4,17 +4,20 @@
 #include "base/counted.h"
 #include "base/format.h"
 #include "base/text.h"
+#include "battle/battle_session.h"
 #include "battle/data/readers.h"
 #include "i18n/i18n.h"
 #include "kit/drawing/text_layout.h"
 #include "run/events/event_logic.h"
 #include "run/map/enemy_codex.h"
+#include "run/rules/node_battle.h"
 #include "run/rules/run_contracts.h"
 #include "run/shop/shop_config.h"
 #include "ui/look/color_code.h"
 #include "ui/look/palette.h"
 
 #include <algorithm>
+#include <numeric>
 
 namespace ui {
 
@@ -112,19 +115,6 @@ std::string band_of(const RunCore& core, const battle::EnemyDef& enemy)
     return join(parts, tr("、").c_str());
 }
 
-std::string enemy_info(const RunCore& core, const std::string& enemy_id, double hp_scale)
-{
-    const battle::EnemyDef* enemy = core.data->battle->cards.enemies().find(enemy_id);
-    if (!enemy)
-        return {};
-    std::string text =
-        format("%s    HP %d", enemy->name, run::EnemyCodex::hero_hp(*enemy, hp_scale)) +
-        tr("\n出てくる敵: ") + band_of(core, *enemy);
-    if (!enemy->advice.empty())
-        text += tr("\n対策: ") + enemy->advice;
-    return text;
-}
-
 } // namespace
 
 std::string describe_node(const RunCore& core, const MapNode& node)
@@ -192,8 +182,25 @@ std::string alert_notes(const RunCore& core)
 std::string boss_info(const RunCore& core)
 {
     const run::RunMap& map = core.map;
-    return enemy_info(core, map.config->boss_id(map.map_index, map.seed),
-                      map.config->scale(map.map_index, map.steps, NodeKind::BOSS).hp);
+    const std::string id = map.config->boss_id(map.map_index, map.seed);
+    const battle::EnemyDef* boss = core.data->battle->cards.enemies().find(id);
+    if (!boss)
+        return {};
+    const auto scale = map.config->scale(map.map_index, map.steps, NodeKind::BOSS);
+    MapNode node;
+    node.row = map.steps;
+    node.kind = NodeKind::BOSS;
+    node.enemy_id = id;
+    node.atk_scale = scale.atk;
+    node.hp_scale = scale.hp;
+    const auto battle = battle::BattleSession::create(run::node_battle_setup(core, node, 1));
+    const battle::BattleHero& hero = battle->state().enemy_hero;
+    std::string text = format("%s    HP %d", boss->name,
+                              std::accumulate(hero.bars.begin(), hero.bars.end(), hero.max_hp)) +
+                       tr("\n出てくる敵: ") + band_of(core, *boss);
+    if (!boss->advice.empty())
+        text += tr("\n対策: ") + boss->advice;
+    return text;
 }
 
 std::string boss_terms(const RunCore& core)
