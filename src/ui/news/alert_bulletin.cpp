@@ -17,7 +17,7 @@ using namespace kit;
 
 namespace {
 constexpr int DEPTH = 110;
-constexpr double LINE_SEC = .55, READING_SEC = 3.4;
+constexpr double LINE_SEC = .55;
 constexpr float WIDTH = 780, LEAST_LIST = 120, MOST_LIST = 410;
 constexpr Color ALERT_RED{1, .3f, .28f}, NEW_LINE{1, .88f, .3f}, FAINT{.9f, .75f, .75f};
 } // namespace
@@ -149,14 +149,6 @@ Task<> AlertBulletin::tell()
         co_await wait(LINE_SEC);
     }
     show_all();
-    // Nothing is to be chosen here: it goes on by itself. What the guide covers is read after her.
-    constexpr double STEP = .1;
-    for (double left = READING_SEC * std::max(rise_.new_buffs, 1); left > 0;) {
-        co_await wait(STEP);
-        if (tree().layer(TIPS).child_count() == 0)
-            left -= STEP;
-    }
-    closed.emit();
 }
 
 void AlertBulletin::on_input(InputEvent& event)

@@ -21,6 +21,7 @@ using namespace kit;
 
 namespace {
 
+constexpr double PAUSE_SEC = .8;
 constexpr Color STAYS{.55f, 1, .65f}, SOLD{1, .9f, .45f}, PASSED{.7f, .72f, .8f};
 constexpr Color DIMMED{.62f, .62f, .68f}, FAINT{.82f, .82f, .86f};
 
@@ -58,7 +59,10 @@ PackPick::PackPick(const run::RunCore& run, run::PackInfo pack, const PackCards&
         Button& sell = sheet_.add<Button>(format(tr("全部売る (◎+%d)"), value_of_rest()),
                                           EmberUi::button(ButtonSize::WIDE, 18));
         sell.name("none").place({480, cards_.button_row(), 320, 50});
-        sell.pressed.connect(this, [this] { decide({}); });
+        sell.pressed.connect(this, [this] {
+            if (is_meant())
+                decide({});
+        });
     }
     show_selection();
 }
@@ -114,7 +118,10 @@ void PackPick::add_lone_buttons()
         return;
     Button& sell = sheet_.add<Button>(format(tr("売る (◎+%d)"), value(0)), quiet_look(16));
     sell.name("none").place({490, row + 54, 300, 38});
-    sell.pressed.connect(this, [this] { decide({}); });
+    sell.pressed.connect(this, [this] {
+        if (is_meant())
+            decide({});
+    });
 }
 
 void PackPick::add_confirm()
@@ -125,7 +132,8 @@ void PackPick::add_confirm()
         for (int i = 0; i < int(selected_.size()); ++i)
             if (selected_[size_t(i)])
                 kept.push_back(i);
-        decide(std::move(kept));
+        if (!kept.empty() || is_meant())
+            decide(std::move(kept));
     });
     const auto select = [&](const char* caption, float x, bool on) -> Button& {
         Button& all = sheet_.add<Button>(caption, quiet_look(16));
@@ -204,6 +212,13 @@ void PackPick::explain(const std::string& link)
     if (!keywords_)
         keywords_ = &add<KeywordPopup>();
     keywords_->open_meta(link, tree().pointer());
+}
+
+/// Whoever hurried the pack may still be pressing: only a press after a pause gives all cards away.
+bool PackPick::is_meant()
+{
+    const double now = tree().real_time();
+    return now - std::exchange(pressed_at_, now) >= PAUSE_SEC;
 }
 
 void PackPick::decide(std::vector<int> kept)

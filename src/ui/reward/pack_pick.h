@@ -28,6 +28,7 @@ private:
     void explain(const std::string& link);
     void show_selection();
     std::string hint() const;
+    bool is_meant();
     void decide(std::vector<int> kept);
     int price(size_t card) const; // as the pack names it
     int value(size_t card) const; // as it is paid
@@ -39,6 +40,7 @@ private:
     const int most_;
     bool over_ = false;
     int pending_ = -1; // tapped once
+    double pressed_at_ = kit::tree().real_time();
     std::vector<bool> selected_;
 
     kit::Sheet& sheet_;

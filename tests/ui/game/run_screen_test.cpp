@@ -170,6 +170,32 @@ TEST(RunScreen, ARewardGoesOnInTheMiddleOfAPack)
     EXPECT_EQ(player.state().relic_ids.size(), relics + 1);
 }
 
+TEST(RunScreen, PressesThatHurryAPackDoNotGiveItAway)
+{
+    Player player;
+    player.show(RunSession::rehearse(
+        player.data, RunState::create(player.app.data->cards, "ch_0001", {"c_0001"}),
+        [](RunCore& core) -> Flow<> {
+            Moment pack{.scene = PackOpen{.pack_id = "bulk",
+                                          .cards = {{.card_id = "c_1001"}, {.card_id = "c_1002"}}}};
+            pack.options = {{.pick = {0}}, {.pick = {1}}};
+            pack.may_decline = true;
+            co_await core.ask(pack);
+        }));
+    const auto press = [&player] {
+        constexpr kit::Vec2 LAST_BUTTON{640, 674};
+        player.tree.input(kit::InputEvent::press(LAST_BUTTON));
+        player.tree.input(kit::InputEvent::release(LAST_BUTTON));
+        player.wait(.5);
+    };
+    for (int i = 0; i < 20; ++i)
+        press();
+    EXPECT_FALSE(player.screen->run().over());
+    player.wait(1);
+    press();
+    EXPECT_TRUE(player.screen->run().over());
+}
+
 /// Without a battle since the floor was reached.
 TEST(RunScreen, ACardFromAPackTellsWhatItWillDoInBattle)
 {
