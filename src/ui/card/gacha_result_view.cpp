@@ -115,9 +115,14 @@ public:
     RevealedCharm charm;
 
 private:
+    /// What it tells of the quality would hide the text of a charm that is being read, so only the
+    /// picture has it.
     CharmPicture& add_picture(Control& parent, float side)
     {
-        return parent.add<CharmPicture>(charm.rarity, side, charm.grade, charm.grade_name);
+        const std::string rarity = upright_ ? battle::rarity_name(charm.rarity) + "\n" : "";
+        return parent.add<CharmPicture>(charm.rarity, side, charm.grade, charm.grade_name)
+            .pointer(Pointer::PASS)
+            .tooltip(rarity + charm.grade_hint);
     }
     /// The frame tells the rarity; where there is room, a word does, too.
     Column& add_name(Control& parent, Align align)
@@ -126,10 +131,7 @@ private:
         const TextStyle style = strong_style(is_great(charm.rarity) ? 17 : 16, color);
         Column& lines = parent.add<Column>().align(CENTER);
         Label& name = lines.add<Label>(charm.name, style).align(align).wrap(Wrap::PHRASES);
-        if (upright_) {
-            tooltip(battle::rarity_name(charm.rarity) + "\n" + charm.grade_hint);
-        } else {
-            tooltip(charm.grade_hint);
+        if (!upright_) {
             CharmBadge::decorate(name, charm.grade, "");
             lines.add<Label>(battle::rarity_name(charm.rarity), body_style(13, color));
         }

@@ -153,6 +153,7 @@ private:
 
 void CharacterSelectView::build()
 {
+    after(.4, [this] { is_seen_ = true; }); // a second press on home's button chose nothing
     ground_ = &add<SortieGround>();
     art_ = &add<CharacterArt>().place(BOTTOM_RIGHT, {-620, -704, 610, 704});
 
@@ -492,7 +493,7 @@ void CharacterSelectView::grant_debug_charms(int count)
 
 void CharacterSelectView::confirm()
 {
-    if (!selected_id_.empty() && plan().block_reason().empty())
+    if (is_seen_ && !selected_id_.empty() && plan().block_reason().empty())
         confirmed.emit(selected_id_);
 }
 

@@ -54,6 +54,7 @@ private:
     std::shared_ptr<const profile::ProfileData> data_;
     profile::PlayerProfile& profile_;
     std::string selected_id_;
+    bool is_seen_ = false;
 
     std::map<std::string, kit::Button*> tiles_;
     std::string contract_read_; // the one told about last

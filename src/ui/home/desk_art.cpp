@@ -1,6 +1,7 @@
 #include "ui/home/desk_art.h"
 
 #include "kit/drawing/painter.h"
+#include "ui/look/picture_edges.h"
 
 #include <algorithm>
 #include <cmath>
@@ -128,8 +129,9 @@ Rect DeskArt::photo_place(int stand)
 
 void DeskArt::draw(Painter& painter)
 {
-    painter.clip({0, 0, FRAME.x, FRAME.y});
-    painter.picture(Texture::load("assets/ui/prepare/background.png"), {0, 0, FRAME.x, FRAME.y});
+    const Texture desk = Texture::load("assets/ui/prepare/background.png");
+    draw_beyond(painter, desk, {0, 0, FRAME.x, FRAME.y});
+    painter.picture(desk, {0, 0, FRAME.x, FRAME.y});
     for (int i = 0; i < POCKETS; ++i)
         if (const Texture& card = things_.binder[size_t(i)]) {
             lay(painter, card, POCKET_CORNERS[i]);

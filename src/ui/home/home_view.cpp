@@ -163,6 +163,8 @@ void HomeView::add_guide()
 {
     Button& guide = add<Button>("", ButtonLook::bare());
     guide.place(TOP_RIGHT, {-190, 56, 170, 138}).tooltip("チュートリアル");
+    guide.hide();
+    guide_ = &guide;
     Picture& picture = guide.add<Picture>(state_.navi_picture).fill();
     guide.pressed.connect(this, [this] { tutorial_pressed.emit(); });
     tween(picture)
@@ -176,11 +178,13 @@ void HomeView::add_guide()
     every_frame(true);
 }
 
-/// She says one thing at a time: her invitation waits until she has explained what else there is.
+/// She is in one place and says one thing at a time: her invitation waits until she has explained
+/// what else there is.
 void HomeView::on_frame(double)
 {
     if (tree().layer(TIPS).child_count() > 0)
         return;
+    guide_->show();
     invitation_->show();
     invitation_->say(state_.invitation);
     every_frame(false);

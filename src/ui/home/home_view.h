@@ -53,6 +53,7 @@ private:
     kit::Panel* warning_ground_ = nullptr;
     FadingNotice* notice_ = nullptr;
     SpeechBubble* invitation_ = nullptr;
+    kit::Control* guide_ = nullptr; // small, while she does not stand there large
 };
 
 } // namespace ui

@@ -54,11 +54,7 @@ void CardCollectionView::add_head(Column& page)
     std::vector<int> classes;
     const auto add_filter = [&](int id, const std::string& name) {
         classes.push_back(id);
-        head.add<Button>("", EmberUi::choice(16))
-            .as_typed(name)
-            .min_size({84, 40})
-            .shrink_to(11)
-            .group(filters_);
+        head.add<Button>("", EmberUi::choice(16)).as_typed(name).min_size({84, 40}).group(filters_);
     };
     add_filter(ALL_CLASSES, tr("すべて"));
     for (const auto& [id, name] : data_->charms->class_names)

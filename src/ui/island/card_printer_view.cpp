@@ -30,7 +30,7 @@ constexpr double TOTAL_SECONDS = 3, MIN_GAP = .012, MAX_GAP = .3, STEP_SECONDS =
 constexpr double GOLD_HOLD = .45, LEGEND_HOLD = 1.1;
 constexpr float MIN_TILE = 96, MAX_TILE = 250, TILE_RATIO = 1.346f;
 constexpr float TRAY_SIDES = 30, TRAY_TOP = 14; // costs and ribbons stick out of their cards
-constexpr Vec2 TRAY_GAP{8, 18};
+constexpr Vec2 TRAY_GAP{8, 28};                 // PREMIUM below a card, NEW above the next
 constexpr Color READY = LIFE, PREMIUM{1, .55f, .85f};
 
 /// A word over the edge of a card.

@@ -7,6 +7,7 @@
 #include "i18n/i18n.h"
 #include "run/map/god_floor.h"
 #include "ui/look/ember_ui.h"
+#include "ui/look/picture_edges.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/speech_bubble.h"
 #include "ui/look/text_styles.h"
@@ -34,13 +35,23 @@ std::string shop_picture(const char* name)
     return format("assets/ui/shop/%s.png", name);
 }
 
+/// The beach, which goes on beyond the picture.
+class Beach : public Fluent<Beach> {
+protected:
+    void draw(Painter& painter) override
+    {
+        const Texture picture = Texture::load(shop_picture("storefront"));
+        draw_beyond(painter, picture, area());
+        painter.picture(picture, area());
+    }
+};
+
 } // namespace
 
 void ShopMenuView::build()
 {
-    add<ColorRect>(Fill{rgb(0x62b5ec), rgb(0xdab88b)}).fill(); // sky and sand beyond the picture
     Sheet& sheet = add<Sheet>();
-    sheet.add<Picture>(shop_picture("storefront"), Stretch::FILL).fill();
+    sheet.add<Beach>().fill();
     TextStyle sign = title_style(46);
     sign.color = rgb(0x3b1f2b);
     sign.outline = 0;

@@ -74,12 +74,9 @@ constexpr Rule RULES[] = {
     {"設定", "settings"},
 };
 
-/// The Japanese behind a caption, also of one into which numbers were filled.
-std::string source_of(const std::string& caption)
+/// What stands for a caption in the texts when a number was filled in.
+std::string pattern_of(const std::string& caption)
 {
-    const std::string source = I18n::source_of(caption);
-    if (source != caption || I18n::is_source_locale())
-        return source;
     std::string pattern;
     bool in_number = false;
     for (const char letter : caption) {
@@ -90,17 +87,20 @@ std::string source_of(const std::string& caption)
             pattern += "%d";
         in_number = digit;
     }
-    return I18n::source_of(pattern);
+    return pattern;
 }
 
 } // namespace
 
+/// Another text may read like a caption with its number, so both are asked for their Japanese.
 std::string_view ButtonIcons::icon_name_for(const std::string& caption)
 {
-    const std::string source = source_of(caption);
-    for (const Rule& rule : RULES)
-        if (source.find(rule.words) != std::string::npos)
-            return rule.icon;
+    for (const std::string& text : {caption, pattern_of(caption)}) {
+        const std::string source = I18n::source_of(text);
+        for (const Rule& rule : RULES)
+            if (source.find(rule.words) != std::string::npos)
+                return rule.icon;
+    }
     return {};
 }
 

@@ -9,7 +9,7 @@ namespace ui {
 /// does. Without a listener to `opened` a press means nothing.
 class CodexEntry : public kit::Fluent<CodexEntry, ZoomButton> {
 public:
-    static constexpr float HEIGHT = 124, ICON_SIDE = 64;
+    static constexpr float HEIGHT = 136, ICON_SIDE = 64;
 
     struct Options {
         std::string name, label, body;

@@ -48,6 +48,8 @@ void RecordsView::build()
     Row& top = page.add<Row>(8);
     top.add<Label>("冒険の記憶", title_style(32)).expand_x();
     for (const Tab& tab : TABS) {
+        if (tab.id == std::string_view("online") && !OnlineRanking::is_set_up())
+            continue;
         Button& button = top.add<Button>(tab.name, EmberUi::choice());
         button.toggles().shrink_y().name(tab.id);
         button.pressed.connect(this, [this, id = std::string(tab.id)] { show_tab(id); });
@@ -86,8 +88,6 @@ void RecordsView::show_tab(const std::string& tab)
                 sources_.ranking, sources_.history,
                 [this](Control& place, const RunRecord& record) { show_record(place, record); })
             .expand_y();
-    else if (tab == "online" && !OnlineRanking::is_set_up())
-        show_notice("オンライン", "このゲームには、オンラインランキングが設定されていません");
     else if (tab == "online")
         content_
             ->add<OnlineRankingPanel>(*this,

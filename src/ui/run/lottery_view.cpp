@@ -127,9 +127,9 @@ void LotteryView::lay_out()
     const bool many = count > MOST_IN_SIGHT;
     ScrollArea& area =
         page_->add<ScrollArea>(ScrollAxis::NONE, many ? ScrollAxis::BAR : ScrollAxis::HIDDEN_BAR);
-    area.place({0, 148, 1280, many ? 388.f : 372.f});
+    area.place(many ? Rect{20, 148, 1240, 388} : Rect{0, 148, 1280, 372});
     Control& middle =
-        many ? static_cast<Control&>(area.add<Margin>(Sides(40, 20))) : area.add<Center>();
+        many ? static_cast<Control&>(area.add<Margin>(Sides(20, 8))) : area.add<Center>();
     Row& row = middle.add<Row>(many ? 14 : GAP);
     for (int i = 0; i < count; ++i) {
         Slot& slot = row.add<Slot>(Vec2{width, TILE_SIZE.y}, scene_.face_down);

@@ -37,8 +37,11 @@ TEST(ButtonIcons, TheFirstWordsThatFitDecide)
     };
     for (const auto& c : cases)
         EXPECT_EQ(ButtonIcons::icon_name_for(c.caption), c.icon) << c.caption;
-    I18n::use_messages("en", {{"全部売る (◎+%d)", "Sell All (◎+%d)"}});
+    I18n::use_messages("en", {{"全部売る (◎+%d)", "Sell All (◎+%d)"},
+                              {"1枚引く", "Draw 1"}, // a card's text
+                              {"%d連ガチャを引く", "Draw %d"}});
     EXPECT_EQ(ButtonIcons::icon_name_for("Sell All (◎+120)"), "coin");
+    EXPECT_EQ(ButtonIcons::icon_name_for("Draw 1"), "star");
     I18n::reset();
 }
 
