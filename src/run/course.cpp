@@ -407,12 +407,10 @@ std::optional<BattleOpening> Course::wished_opening()
     if (!wish.enabled || (!wish.stages.empty() && !base::contains(wish.stages, battle)))
         return std::nullopt;
     core_.state.debug_used = true;
-    core_.say(Tone::WARNING, tr("[color=#ffcc66][テスト設定] data/debug.json "
-                                "の初期手札・APで開始(遊ぶときは enabled を false に)[/color]"));
     return BattleOpening{wish.initial_hand, wish.deck_top, wish.initial_ap};
 }
 
-BattleDue Course::node_battle()
+BattleDue Course::node_battle(const std::optional<BattleOpening>& wish)
 {
     const MapConfig& config = *core_.map.config;
     const MapNode& node = core_.map.current();
@@ -429,12 +427,12 @@ BattleDue Course::node_battle()
         due.alert_points +=
             std::max(0, int(alert.next_gap(core_.state.alert_points) * config.elite_alert_rate));
     const int seed = core_.seeds.next_seed();
-    due.setup = node_battle_setup(core_, node, seed, wished_opening());
+    due.setup = node_battle_setup(core_, node, seed, wish);
     return due;
 }
 
 /// Gods never grow.
-BattleDue Course::god_battle(const God& god)
+BattleDue Course::god_battle(const God& god, const std::optional<BattleOpening>& wish)
 {
     const battle::EnemyDef* usual = core_.data->battle->cards.enemies().find(god.enemy_id);
     assert(usual);
@@ -446,7 +444,7 @@ BattleDue Course::god_battle(const God& god)
                                         .floor = core_.pack_floor(),
                                         .special_level = core_.pack_floor(),
                                         .seed = core_.seeds.next_seed(),
-                                        .opening = wished_opening()}),
+                                        .opening = wish}),
             .label = format_named(tr("{floor}階層・神"), {{"floor", core_.map_index + 1}}),
             .kind = "final",
             .floor = core_.map_index + 1};
@@ -460,7 +458,9 @@ Flow<> Course::fight()
         GodTalk talk;
         co_await core_.show(talk);
     }
-    BattleDue due = god ? god_battle(*god) : node_battle();
+    const std::optional<BattleOpening> wish = wished_opening();
+    BattleDue due = god ? god_battle(*god, wish) : node_battle(wish);
+    due.is_wished = wish.has_value();
     due.commands = std::exchange(core_.resumed_commands, nullptr);
     core_.reward = {.guaranteed = core_.map.current().kind == NodeKind::ELITE &&
                                   core_.map.config->elite_guaranteed_relic};

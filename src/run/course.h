@@ -54,8 +54,8 @@ private:
     void retreat();
     Flow<> fight();
     std::optional<BattleOpening> wished_opening();
-    BattleDue node_battle();
-    BattleDue god_battle(const God& god);
+    BattleDue node_battle(const std::optional<BattleOpening>& wish);
+    BattleDue god_battle(const God& god, const std::optional<BattleOpening>& wish);
     Flow<> claim_victory();
 
     // ---- The end

@@ -22,7 +22,8 @@ public:
             for (const auto& [table, folder] : FOLDERS)
                 if (name == table)
                     for (const Json& record : value)
-                        check_file(folder + get_text(record, "id") + ".png");
+                        check_file(
+                            get_text(record, "image", folder + get_text(record, "id") + ".png"));
         }
         for (const char* table : {"events.json", "shop.json"})
             if (const auto file = files.find(table); file != files.end())

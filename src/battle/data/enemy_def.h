@@ -80,6 +80,7 @@ struct RepeatedSummon {
 struct EnemyDef {
     std::string id;
     std::string name;
+    std::string image;  // its picture's path
     std::string danger; // as written; see `danger_letter`
     RewardTier reward_tier = RewardTier::NORMAL;
     std::string reward_tier_text = "normal"; // as written; the evaluation knows further tiers

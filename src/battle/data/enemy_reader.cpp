@@ -191,6 +191,7 @@ std::shared_ptr<const EnemyDef> read_enemy(const Json& record, const BattleData&
     enemy->id = get_text(record, "id");
     const EnemyReader reader(data, enemy->id);
     enemy->name = get_text(record, "name");
+    enemy->image = get_text(record, "image", "assets/enemies/" + enemy->id + ".png");
     enemy->danger = get_text(record, "danger");
     enemy->advice = get_text(record, "advice");
     enemy->bgm = get_text(record, "bgm");

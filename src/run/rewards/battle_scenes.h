@@ -22,6 +22,7 @@ struct BattleDue {
     int floor = 1;
     int alert_points = 0;                 // of the step that led here; a won battle adds them
     std::shared_ptr<const Json> commands; // of an interrupted battle; replayed first
+    bool is_wished = false;               // its makers chose how it begins
 
     bool is_final() const { return kind == "final"; }
 };

@@ -65,7 +65,7 @@ void EnemyDetailPopup::show_index(int at)
         return;
     index_ = std::clamp(at, 0, entry_count() - 1);
     const Entry& entry = entries_[size_t(index_)];
-    face_->texture(Texture::load("assets/enemies/" + entry.enemy->id + ".png"));
+    face_->texture(Texture::load(entry.enemy->image));
     title_->text(entry.enemy->name.empty() ? entry.enemy->id : entry.enemy->name)
         .color(mix(rgb(EnemyCodex::kind_color(entry.kind)), WHITE, .4f));
     position_->text(base::format("%d / %d", index_ + 1, entries_.size()));

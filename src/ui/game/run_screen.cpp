@@ -49,8 +49,8 @@ void load_offers_ahead(const run::RunMap& road)
 {
     for (const int offer : road.offers) {
         const run::MapNode& node = road.nodes[size_t(offer)];
-        if (node.is_battle())
-            load_ahead(Texture::load("assets/enemies/" + node.enemy_id + ".png"));
+        if (const auto* enemy = app().data->cards.enemies().find(node.enemy_id))
+            load_ahead(Texture::load(enemy->image));
         else if (!node.event_id.empty())
             for (const char* folder : {"bg/", "portrait/"})
                 load_ahead(Texture::load("assets/events/" + (folder + node.event_id) + ".png"));
@@ -245,7 +245,8 @@ Task<Answer> RunScreen::fight(const run::BattleDue& due)
                         .label = due.label,
                         .floor = due.floor,
                         .run = &run_->core().state,
-                        .resume_commands = due.commands});
+                        .resume_commands = due.commands,
+                        .is_wished = due.is_wished});
     screen.opacity(1);
     co_await screen.battle_over;
     Answer answer;

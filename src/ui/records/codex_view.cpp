@@ -426,7 +426,7 @@ void CodexView::add_enemy(Control& place, const Enemy& enemy, int at)
     entry.fill();
     if (!options.found)
         return;
-    entry.show_picture("assets/enemies/" + def.id + ".png", name);
+    entry.show_picture(def.image, name);
     entry.opened.connect(this, [this, at] { open_enemy(at); });
     if (practice_pressed.has_listeners())
         entry.head()

@@ -135,7 +135,7 @@ void BossPanel::refresh()
     const run::RunMap& map = core_.map;
     const std::string id = map.config->boss_id(map.map_index, map.seed);
     const battle::EnemyDef* boss = core_.data->battle->cards.enemies().find(id);
-    face_.texture(Texture::load("assets/enemies/" + id + ".png"));
+    face_.texture(boss ? Texture::load(boss->image) : Texture());
     name_.text(boss ? boss->name : id);
 }
 

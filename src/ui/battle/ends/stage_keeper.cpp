@@ -72,6 +72,9 @@ kit::Task<> StageKeeper::start_stage(std::shared_ptr<const BattleSetup> setup)
     log.clear();
     log.write(format(tr("[b]%s: %s[/b] (シード %d)"), room_.screen.stage().label,
                      setup->enemy->name, setup->rng_seed));
+    if (room_.screen.stage().is_wished)
+        log.write(tr("[color=#ffcc66][テスト設定] data/debug.json "
+                     "の初期手札・APで開始(遊ぶときは enabled を false に)[/color]"));
     const bool resumed = resume(setup);
     if (resumed)
         room_.catch_up();
@@ -215,7 +218,7 @@ void StageKeeper::show_portraits()
     room_.widgets.backdrop->set_floor_picture(room_.floor_picture());
     const BattleSetup& setup = room_.session->setup();
     const EnemyDef& enemy = *setup.enemy;
-    kit::Texture picture = kit::Texture::load(format("assets/enemies/%s.png", enemy.id));
+    kit::Texture picture = kit::Texture::load(enemy.image);
     if (!picture && !enemy.spawns.empty())
         picture = CardFace::art_texture(setup.data->cards.card(enemy.spawns.back().card)->id);
     room_.widgets.enemy_portrait->picture(picture);
@@ -247,6 +250,7 @@ kit::Task<> StageKeeper::show_end()
     if (result_) // the player has given up meanwhile, and falls already
         co_return;
     room_.details->hide_popups();
+    room_.screen.close_settings(); // they may have been opened while the last blow fell
     if (room_.session->result()->winner == Side::PLAYER)
         co_await room_.animator->victory().seen();
     else if (room_.screen.stage().run)
