@@ -2,10 +2,12 @@
 // player, for each hero. Each sets out from a profile with the charms that are usual at its level.
 //
 //     run_sim [--runs N] [--seed N] [--processes N] [--level easy|normal|hard|trial]
-//             [--contracts ID,ID] [--cards ID,ID] [--relics ID,ID] [--unmet]
+//             [--contracts ID,ID] [--cards ID,ID] [--relics ID,ID] [--unmet] [--thinker FILE]
 //
 // The cards are in the deck from the start, the relics held: so it shows what they are worth.
-// With --unmet it also lists the cards, relics, marks, events and enemies that no run ever met.
+// With --thinker somebody plays who thinks turns and choices through, some seconds a run. FILE is
+// what `worth --late` has printed: without it he chooses cards as the others do. With --unmet it
+// also lists the cards, relics, marks, events and enemies that no run ever met.
 
 #include "base/text.h"
 #include "players/beginner.h"
@@ -13,11 +15,14 @@
 #include "players/encounters.h"
 #include "players/own_folder.h"
 #include "players/road_policy.h"
+#include "players/thinker.h"
+#include "players/thoughtful_traveller.h"
 #include "profile/run_closing.h"
 #include "profile/run_start.h"
 #include "profile/save_slots.h"
 #include "profile/sortie_plan.h"
 #include "run/map/map_config.h"
+#include "run/rewards/reward_scenes.h"
 
 #include <array>
 #include <sys/mman.h>
@@ -43,9 +48,13 @@ const std::map<std::string, std::vector<charm::Charm>> USUAL_CHARMS{
     {"trial", {}},
 };
 
+enum Who { BEGINNER, BETTER, THINKER };
+constexpr const char* WHO[] = {"beginner", "better player", "thinker"};
+
 struct Choices {
     std::string level = "normal";
     std::vector<std::string> contracts, cards, relics;
+    players::Worth worth; // for the thinker
 };
 
 constexpr int FLOORS = 4, KINDS = 3; // normal, elite, boss; the gods stand last
@@ -64,6 +73,8 @@ struct Sums {
     double met[MOST_RECORDS] = {};
     struct Fights {
         double count = 0, won = 0, turns = 0, hp_lost = 0;
+        double rank_s = 0, rank_a = 0, picks = 0; // picks: packs and relics to choose after it
+        double many = 0;                          // more than two of them
     } fights[FLOORS][KINDS];
     struct Floor {
         double ends = 0, money = 0, deck = 0, relics = 0, alert = 0;
@@ -90,10 +101,8 @@ struct Sums {
 
 class Simulation {
 public:
-    Simulation(const profile::ProfileData& data, const Choices& choices, std::string hero,
-               bool better)
-        : data_(data), choices_(choices), hero_(std::move(hero)), better_(better),
-          encounters_(*data.run)
+    Simulation(const profile::ProfileData& data, const Choices& choices, std::string hero, Who who)
+        : data_(data), choices_(choices), hero_(std::move(hero)), who_(who), encounters_(*data.run)
     {
     }
 
@@ -114,19 +123,35 @@ private:
         RunStart start = profile::run_start(data_, player, hero_);
         for (const std::string& id : choices_.relics)
             start.relics.push_back({data_.run->battle, data_.cards().relics().find(id)});
-        const auto run = RunSession::create(data_.run, std::move(start), nullptr);
+        std::unique_ptr<RunSession> plain;
+        std::unique_ptr<players::ThoughtfulTraveller> thoughtful;
+        if (who_ == THINKER)
+            thoughtful = std::make_unique<players::ThoughtfulTraveller>(choices_.worth, data_.run,
+                                                                        std::move(start));
+        else
+            plain = RunSession::create(data_.run, std::move(start), nullptr);
+        RunSession* const run = thoughtful ? &thoughtful->run() : plain.get();
         const RunCore& core = run->core();
         players::Traveller traveller;
         int floor = 0;
         turns_ = battles_ = 0;
+        last_fight_ = nullptr;
+        picks_ = 0;
         for (int steps = 0; !run->over() && steps < 3000; ++steps) {
             if (core.map_index != floor)
                 end_floor(core, floor);
             floor = core.map_index;
             encounters_.see(*run);
-            traveller.take_step(*run, [&](battle::BattleSession& battle, const BattleDue& due) {
+            const Moment& now = run->now();
+            if (last_fight_ && core.place == Place::REWARD &&
+                (now.as<PackOpen>() || now.as<RelicChoice>() || now.as<MarkChoice>())) {
+                ++last_fight_->picks;
+                last_fight_->many += ++picks_ == 3;
+            }
+            const auto fight_it = [&](battle::BattleSession& battle, const BattleDue& due) {
                 fight(battle, due, core);
-            });
+            };
+            thoughtful ? thoughtful->take_step(fight_it) : traveller.take_step(*run, fight_it);
         }
         ++sums_.runs;
         sums_.floor1 += core.map_index > 0;
@@ -192,8 +217,11 @@ private:
         const int hp = battle.state().player_hero.hp;
         players::Beginner beginner;
         players::BetterPlayer better;
+        players::Thinker thinker;
         while (!battle.is_finished())
-            better_ ? better.play_turn(battle) : beginner.play_turn(battle);
+            who_ == THINKER  ? thinker.play_turn(battle)
+            : who_ == BETTER ? better.play_turn(battle)
+                             : beginner.play_turn(battle);
         encounters_.see(battle);
         const battle::BattleResult& result = *battle.result();
         ++battles_;
@@ -206,15 +234,21 @@ private:
         fights.won += result.winner == battle::Side::PLAYER;
         fights.turns += result.turns;
         fights.hp_lost += std::max(0, hp - std::max(0, result.player_hp_after));
+        fights.rank_s += result.evaluation.rank == 'S';
+        fights.rank_a += result.evaluation.rank == 'A';
+        last_fight_ = &fights;
+        picks_ = 0;
     }
 
     const profile::ProfileData& data_;
     const Choices& choices_;
     std::string hero_;
-    bool better_;
+    Who who_;
     Sums sums_;
     players::Encounters encounters_;
     int turns_ = 0, battles_ = 0; // of this run
+    Sums::Fights* last_fight_ = nullptr;
+    int picks_ = 0; // since then
 };
 
 /// Chance has one source in a program, so each part of the runs gets a program of its own.
@@ -262,9 +296,11 @@ void print_table(const Sums& sums)
             const Sums::Fights& f = sums.fights[floor][kind];
             if (f.count > 0)
                 std::printf(
-                    "    floor %d %-6s %7.0f fights, %3.0f %% won, %4.1f turns, %4.1f HP lost\n",
+                    "    floor %d %-6s %7.0f fights, %3.0f %% won, %4.1f turns, %4.1f HP lost; rank "
+                    "S %2.0f %%, A %2.0f %%; %.1f picks, more than two %2.0f %%\n",
                     floor + 1, NAMES[kind], f.count, percent(f.won, f.count), f.turns / f.count,
-                    f.hp_lost / f.count);
+                    f.hp_lost / f.count, percent(f.rank_s, f.count), percent(f.rank_a, f.count),
+                    f.picks / f.count, percent(f.many, f.count));
         }
         if (const Sums::Floor& f = sums.floors[floor]; f.ends > 0)
             std::printf(
@@ -299,7 +335,7 @@ void print_unmet(const run::RunData& data, const Sums& one, const Sums& other)
 int main(int count, char** arguments)
 {
     int runs = 100, seed = 1, processes = 2;
-    bool unmet = false;
+    bool unmet = false, thinker = false;
     Choices choices;
     for (int i = 1; i < count; ++i) {
         const std::string option = arguments[i];
@@ -314,6 +350,9 @@ int main(int count, char** arguments)
                 return 1;
             }
             choices.level = value;
+        } else if (option == "--thinker") {
+            thinker = true;
+            choices.worth = players::Worth::read(value);
         } else if (option == "--contracts")
             choices.contracts = split(value, ",");
         else if (option == "--cards")
@@ -331,26 +370,33 @@ int main(int count, char** arguments)
             std::fprintf(stderr, "run_sim: no such relic: %s\n", relic.c_str());
             return 1;
         }
-    std::array<Sums, 2> all;
+    std::array<Sums, 3> all;
+    const std::vector<Who> players = thinker ? std::vector{THINKER} : std::vector{BEGINNER, BETTER};
     for (const battle::Character* hero : data->cards().characters().all())
-        for (const bool better : {false, true}) {
+        for (const Who who : players) {
             if (hero->starter_decks.empty())
                 continue;
-            Simulation simulation(*data, choices, hero->id, better);
+            Simulation simulation(*data, choices, hero->id, who);
             const Sums sums = play_side_by_side(simulation, runs, seed, std::max(1, processes));
-            all[better].add(sums);
-            std::printf("%s %-8s floor 1 %3.0f %%, clear %3.0f %%, god %3.0f %%\n",
-                        hero->id.c_str(), better ? "better" : "beginner",
-                        percent(sums.floor1, sums.runs), percent(sums.cleared, sums.runs),
-                        percent(sums.slain, sums.runs));
+            all[who].add(sums);
+            std::printf("%s %-13s floor 1 %3.0f %%, clear %3.0f %%, god %3.0f %%\n",
+                        hero->id.c_str(), WHO[who], percent(sums.floor1, sums.runs),
+                        percent(sums.cleared, sums.runs), percent(sums.slain, sums.runs));
             std::fflush(stdout);
         }
-    for (const bool better : {false, true}) {
-        std::printf("%s\n", better ? "better player" : "beginner");
-        print_table(all[better]);
+    for (const Who who : players) {
+        std::printf("%s\n", WHO[who]);
+        print_table(all[who]);
     }
     if (unmet)
-        print_unmet(*data->run, all[0], all[1]);
+        print_unmet(*data->run, all[thinker ? THINKER : BEGINNER], all[BETTER]);
+    if (thinker) {
+        const Sums& sums = all[THINKER];
+        std::printf("run_sim: runs %d thinker_floor1 %.0f thinker_clear %.0f thinker_god %.0f\n",
+                    int(sums.runs), percent(sums.floor1, sums.runs),
+                    percent(sums.cleared, sums.runs), percent(sums.slain, sums.runs));
+        return 0;
+    }
     std::printf(
         "run_sim: runs %d beginner_floor1 %.0f beginner_clear %.0f better_clear %.0f better_god %.0f\n",
         int(all[0].runs + all[1].runs), percent(all[0].floor1, all[0].runs),

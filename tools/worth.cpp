@@ -1,12 +1,14 @@
 // What a card, a relic or a mark is worth in the hands of a beginner and of a better player: the
 // same battles of floors 2 and 3 with it and without it.
 //
-//     worth [--battles N] [--threads N] [ID…]      all that can be had, without an id
+//     worth [--battles N] [--threads N] [--late] [ID…]      all that can be had, without an id
 //
 // Five copies of a card take the place of five plain ones, a mark goes on five cards that can carry
 // it, a relic is held. Told are the battles won more of 100, and the HP saved in each. The latter
 // is sure to within twice the number behind it. What helps on the road alone shows nothing here:
 // `run_sim --relics ID` plays whole runs with it.
+// With --late the better player meets the last bosses and the gods alone, and a lost battle counts
+// as HP below 0: so many as the enemy had left. `run_sim --thinker` reads that table.
 
 #include "base/contains.h"
 #include "base/format.h"
@@ -103,10 +105,12 @@ private:
 
 class Trial {
 public:
-    explicit Trial(const run::RunData& data) : data_(data)
+    Trial(const run::RunData& data, bool late) : data_(data), late_(late)
     {
         for (const EnemyDef* enemy : data.battle->cards.enemies().all())
-            if (const int floor = floor_of(*enemy); floor == 2 || floor == 3)
+            if (const int floor = floor_of(*enemy);
+                late ? floor >= 3 && enemy->reward_tier == RewardTier::BOSS
+                     : floor == 2 || floor == 3)
                 enemies_.push_back(grown_enemy(data, *enemy));
     }
 
@@ -145,11 +149,15 @@ private:
         Player player;
         while (!battle->is_finished())
             player.play_turn(*battle);
-        return {battle->result()->winner == Side::PLAYER,
-                std::max(0, battle->state().player_hero.hp)};
+        const bool won = battle->result()->winner == Side::PLAYER;
+        int left = late_ && !won ? -battle->state().enemy_hero.hp / 4 : 0;
+        for (const int bar : battle->state().enemy_hero.bars)
+            left -= late_ && !won ? bar / 4 : 0;
+        return {won, left < 0 ? left : std::max(0, battle->state().player_hero.hp)};
     }
 
     const run::RunData& data_;
+    bool late_;
     std::vector<std::shared_ptr<const EnemyDef>> enemies_;
 };
 
@@ -158,9 +166,12 @@ private:
 int main(int count, char** arguments)
 {
     int battles = 400, threads = 2;
+    bool late = false;
     std::vector<std::string> ids;
     for (int i = 1; i < count; ++i)
-        if (std::strcmp(arguments[i], "--battles") == 0 && i + 1 < count)
+        if (std::strcmp(arguments[i], "--late") == 0)
+            late = true;
+        else if (std::strcmp(arguments[i], "--battles") == 0 && i + 1 < count)
             battles = std::max(1, std::atoi(arguments[++i]));
         else if (std::strcmp(arguments[i], "--threads") == 0 && i + 1 < count)
             threads = std::max(1, std::atoi(arguments[++i]));
@@ -170,10 +181,10 @@ int main(int count, char** arguments)
     const std::shared_ptr<const run::RunData> data = run::RunData::load(BattleData::load());
     const std::vector<Subject> subjects = find_subjects(*data->battle, ids);
     std::printf("%-14s %-25s better player\n", "", "beginner");
-    const Trial trial(*data);
+    const Trial trial(*data, late);
     side_by_side(int(subjects.size()), threads, [&](int i) {
         const Subject& subject = subjects[size_t(i)];
-        const std::string beginner = trial.play<Beginner>(subject, battles);
+        const std::string beginner = late ? "" : trial.play<Beginner>(subject, battles);
         const std::string better = trial.play<BetterPlayer>(subject, battles);
         std::printf("%-14s %-25s %-25s %s\n", subject.id().c_str(), beginner.c_str(),
                     better.c_str(), subject.name().c_str());
