@@ -45,10 +45,16 @@ std::optional<SaveSlots::Summary> SaveSlots::summary(int slot, const PlayerProfi
     if (!exists(slot))
         return std::nullopt;
     const std::string path = profile_path(slot);
-    return Summary{
+    const std::optional<Json> run = run::RunSave::load_data(run::RunSave::path_for_profile(path));
+    Summary summary{
         .play_time = format_play_time(PlayerProfile::load_from(defs, path).play_usec),
-        .status = run_status(run::RunSave::load_data(run::RunSave::path_for_profile(path)), cards),
+        .status = run_status(run, cards),
     };
+    if (run) {
+        summary.character_id = get_text(get_object(*run, "run"), "character_id");
+        summary.floor = get_int(*run, "map_index") + 1;
+    }
+    return summary;
 }
 
 std::string SaveSlots::format_play_time(int64_t microseconds)

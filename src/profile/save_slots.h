@@ -12,8 +12,10 @@ public:
     static constexpr int COUNT = 3;
 
     struct Summary {
-        std::string play_time; // "12:05", in hours
-        std::string status;    // where the player is
+        std::string play_time;    // "12:05", in hours
+        std::string status;       // where the player is
+        std::string character_id; // of the run, if there is one
+        int floor = 0;            // of the run, from 1
     };
 
     static std::string profile_path(int slot);

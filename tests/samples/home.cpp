@@ -23,7 +23,9 @@ std::vector<SaveSelectView::Slot> slots(bool used)
 {
     if (!used)
         return {{}, {}, {}};
-    return {{{"03:25", tr("ホームで準備中")}}, {{"100:08", tr("タガネ")}}, {}};
+    const std::string playing = format_named(tr("{name}{floor}層{steps}歩プレイ中"),
+                                             {{"name", tr("タガネ")}, {"floor", 2}, {"steps", 3}});
+    return {{{"03:25", tr("ホームで準備中")}}, {{"100:08", playing, "ch_0001", 2}}, {}};
 }
 
 tutorial::TutorialLessons guide()
@@ -60,12 +62,16 @@ const Samples HOME = {
          page.has_no_way_out();
      }},
     {"slots",
-     [](SamplePage& page) { page.leaves_by(page.add<SaveSelectView>(slots(true)).back_pressed); }},
+     [](SamplePage& page) {
+         page.leaves_by(page.add<SaveSelectView>(slots(true), 3).back_pressed);
+     }},
     {"slots_empty",
-     [](SamplePage& page) { page.leaves_by(page.add<SaveSelectView>(slots(false)).back_pressed); }},
+     [](SamplePage& page) {
+         page.leaves_by(page.add<SaveSelectView>(slots(false), 3).back_pressed);
+     }},
     {"slots_delete",
      [](SamplePage& page) {
-         SaveSelectView& view = page.add<SaveSelectView>(slots(true));
+         SaveSelectView& view = page.add<SaveSelectView>(slots(true), 3);
          page.leaves_by(view.back_pressed);
          view.after(.1, [&view] { view.open_confirm(1); });
      }},

@@ -128,7 +128,8 @@ Task<bool> Game::choose_save()
 {
     bool is_new = false;
     for (bool chooses = true; chooses;) {
-        SaveSelectView& saves = screens_.show<SaveSelectView>(save_.read_slots());
+        SaveSelectView& saves =
+            screens_.show<SaveSelectView>(save_.read_slots(), save_.data()->run->map->maps);
         saves.slot_chosen.connect(this, [this, &is_new](int slot, bool fresh) {
             save_.open(slot);
             tips_.drop();

@@ -4,6 +4,7 @@
 #include "i18n/i18n.h"
 #include "online/online_ranking.h"
 #include "ui/home/data_share_view.h"
+#include "ui/home/save_window.h"
 #include "ui/look/text_styles.h"
 #include "ui/look/title_sky.h"
 
@@ -12,17 +13,18 @@ namespace ui {
 using namespace kit;
 
 namespace {
-constexpr Vec2 ROW_SIZE{900, 112};
-constexpr Color MUTED = rgb(0xa7a1d2);
+constexpr float LEFT = 88, STEP = 378, TOP = 100;
+constexpr double RISE_SEC = .25, RISE_GAP = .06;
+constexpr float RISE = 30;
 } // namespace
 
 void SaveSelectView::build()
 {
-    add<TitleSky>();
-    add<ColorRect>(Color{.02f, .02f, .05f, .55f}).fill();
-    Column& column = add<Center>().fill().add<Column>(18);
-    column.add<Banner>(tr("セーブデータ選択"), 28.f, 360.f).shrink_x();
-    rows_ = &column.add<Column>(14);
+    add<TitleSky>(false);
+    add<ColorRect>(Fill{rgb(0x1a1244, .2f), rgb(0x0b0826, .53f)}).fill();
+    Sheet& sheet = add<Sheet>();
+    sheet.add<Banner>(tr("セーブデータ選択"), 28.f, 380.f).place(TOP_MIDDLE, {-190, 18, 380, 62});
+    windows_ = &sheet.add<Control>().fill();
     add<Button>("もどる", EmberUi::button(ButtonSize::SMALL, 18))
         .place(BOTTOM_LEFT, {20, -66, 170, 46})
         .pressed.connect(this, [this] { back_pressed.emit(); });
@@ -37,40 +39,29 @@ void SaveSelectView::build()
 
 void SaveSelectView::show_slots(std::vector<Slot> slots)
 {
-    rows_->free_children();
+    windows_->free_children();
     for (size_t i = 0; i < slots.size(); ++i)
-        add_row(int(i) + 1, slots[i]);
+        add_window(int(i) + 1, slots[i]);
 }
 
-void SaveSelectView::add_row(int slot, const Slot& summary)
+void SaveSelectView::add_window(int slot, const Slot& save)
 {
-    Row& row = rows_->add<Row>(12);
-    Button& button = row.add<Button>("", EmberUi::button(ButtonSize::WIDE));
-    button.min_size(ROW_SIZE).expand_x().name("slot" + std::to_string(slot));
-    button.pressed.connect(this,
-                           [this, slot, is_new = !summary] { slot_chosen.emit(slot, is_new); });
-    Row& texts = button.add<Margin>(Sides{24, 0}).add<Row>(36);
-    const auto style = [](float size, const Color& color) {
-        TextStyle text = strong_style(size, color);
-        text.outline = 4;
-        return text;
-    };
-    texts.add<Label>(format_named(tr("セーブ{n}"), {{"n", slot}}), style(30, GOLD))
-        .min_width(150)
-        .shrink_y();
-    Column& lines = texts.add<Column>(4).expand_x().shrink_y();
-    lines.add<Label>(tr("プレイ時間") + "　" + (summary ? summary->play_time : "--:--"),
-                     style(22, TEXT));
-    lines
-        .add<Label>(summary ? summary->status : "データなし(新しく始める)",
-                    style(20, summary ? TEXT : MUTED))
-        .ellipsis();
+    const float x = LEFT + STEP * float(slot - 1);
+    Control& place = windows_->add<Control>().place({x, TOP, SaveWindow::SIZE.x, 552});
+    SaveWindow& window = place.add<SaveWindow>(slot, save, floors_);
+    window.place({0, 0, SaveWindow::SIZE.x, SaveWindow::SIZE.y})
+        .name("slot" + std::to_string(slot));
+    window.pressed.connect(this, [this, slot, is_new = !save] { slot_chosen.emit(slot, is_new); });
 
-    Button& remove = row.add<Button>("削除", EmberUi::danger(ButtonSize::SMALL, 18));
-    remove.min_size({110, ROW_SIZE.y})
-        .enabled(summary.has_value())
+    Button& remove = place.add<Button>("削除", EmberUi::danger(ButtonSize::SMALL, 17));
+    remove.place(BOTTOM_MIDDLE, {-65, -40, 130, 40})
+        .enabled(save.has_value())
         .name("delete" + std::to_string(slot));
     remove.pressed.connect(this, [this, slot] { open_confirm(slot); });
+
+    const double at = RISE_GAP * (slot - 1);
+    tween(place).y(TOP, RISE_SEC, QUAD_OUT).from(TOP + RISE).delay(at);
+    tween(place).opacity(1, RISE_SEC).from(0).delay(at);
 }
 
 void SaveSelectView::open_confirm(int slot)

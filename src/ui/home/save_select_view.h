@@ -16,7 +16,10 @@ public:
     kit::Signal<int> slot_deleted;      // confirmed; `show_slots` then shows what is left
     kit::Signal<> slots_changed;        // by a save from another device
 
-    explicit SaveSelectView(std::vector<Slot> slots) : slots_(std::move(slots)) {}
+    /// A run has that many floors below the gods.
+    SaveSelectView(std::vector<Slot> slots, int floors) : slots_(std::move(slots)), floors_(floors)
+    {
+    }
 
     void show_slots(std::vector<Slot> slots);
     void open_confirm(int slot);
@@ -25,10 +28,11 @@ protected:
     void build() override;
 
 private:
-    void add_row(int slot, const Slot& summary);
+    void add_window(int slot, const Slot& save);
 
     std::vector<Slot> slots_;
-    kit::Column* rows_ = nullptr;
+    int floors_;
+    kit::Control* windows_ = nullptr;
     kit::Weak<Popup> confirm_;
 };
 
