@@ -260,7 +260,10 @@ TEST(SaveSlots, TellWhereThePlayerIs)
     const auto run =
         run::RunSession::create(data().run, run_start(data(), profile, "ch_0001"),
                                 [&](const Json& document) { keep_run(profile, document); });
-    EXPECT_EQ(SaveSlots::summary(2, data().charms, cards)->status, "タガネ1層0歩プレイ中");
+    const auto on_the_way = SaveSlots::summary(2, data().charms, cards);
+    EXPECT_EQ(on_the_way->status, "タガネ1層0歩プレイ中");
+    EXPECT_EQ(on_the_way->character_id, "ch_0001");
+    EXPECT_EQ(on_the_way->floor, 1);
     const PlayerProfile kept = PlayerProfile::load_from(data().charms, profile.path);
     EXPECT_EQ(kept.relics_found, run->core().state.relic_ids) << "known before the run ends";
     EXPECT_TRUE(kept.card_found(run->core().state.deck.back().card_id));
