@@ -3,6 +3,7 @@
 #include "base/format.h"
 #include "base/log.h"
 #include "base/number.h"
+#include "base/pattern.h"
 #include "i18n/i18n.h"
 
 #include <algorithm>
@@ -16,18 +17,12 @@ constexpr int MOST_CHOICES = 5;
 /// Money in a text is what the player will get of it. Prices are filled in later.
 std::string paid_text(const EventPlay& play, std::string_view text)
 {
-    constexpr std::string_view COIN = "◎", DIGITS = "0123456789";
-    std::string rest = floor_text(text, play.floor_no()), result;
-    for (size_t coin; (coin = rest.find(COIN)) != std::string::npos;) {
-        const size_t begin = coin + COIN.size();
-        const size_t end = std::min(rest.find_first_not_of(DIGITS, begin), rest.size());
-        result += rest.substr(0, begin);
-        if (end > begin)
-            result += std::to_string(RunFigures(play.core).money_gained(
-                saturate(std::stoll(rest.substr(begin, end - begin)))));
-        rest.erase(0, end);
-    }
-    return result + rest;
+    static const base::Pattern money("(?<=◎)[0-9]{1,9}");
+    return money.replace(floor_text(text, play.floor_no()),
+                         [&](const base::Pattern::Groups& found) {
+                             const int amount = std::stoi(std::string(found[0]));
+                             return std::to_string(RunFigures(play.core).money_gained(amount));
+                         });
 }
 
 /// A choice for each wanted card, and the way back. The deck has what at least one of them wants,

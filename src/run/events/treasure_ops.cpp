@@ -206,7 +206,7 @@ Flow<bool> relic_sell(EventPlay& play, const EventOpDef& op)
         if (sale.prizes.empty())
             break;
         for (Prize& relic : sale.prizes)
-            relic.amount = RunFigures(play.core).relic_uses_left(relic.id);
+            relic.uses_left = RunFigures(play.core).relic_uses_left(relic.id);
         const int chosen = co_await play.pick_prize(sale);
         const std::string& id = sale.prizes[size_t(chosen)].id;
         names +=

@@ -67,6 +67,16 @@ bool RunMap::can_move_to(int id) const
     return base::contains(offers, id);
 }
 
+MapNode RunMap::boss() const
+{
+    const EnemyScale scale = config->scale(map_index, steps, NodeKind::BOSS);
+    return {.row = steps,
+            .kind = NodeKind::BOSS,
+            .enemy_id = config->boss_id(map_index, seed),
+            .atk_scale = scale.atk,
+            .hp_scale = scale.hp};
+}
+
 bool RunMap::move_to(int id)
 {
     if (!can_move_to(id))

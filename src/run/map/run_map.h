@@ -68,6 +68,8 @@ public:
     const MapNode* node(int id) const;
     bool can_move_to(int id) const;
     bool is_at_boss() const { return current().kind == NodeKind::BOSS; }
+    /// Who waits at the last step, as he will stand there. Known from the first step on.
+    MapNode boss() const;
 
     /// Rolls the offers of the next step at once. False when the node is not offered.
     bool move_to(int id);

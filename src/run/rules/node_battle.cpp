@@ -1,7 +1,10 @@
 #include "run/rules/node_battle.h"
 
+#include "battle/battle_session.h"
 #include "run/map/map_config.h"
 #include "run/rules/run_contracts.h"
+
+#include <numeric>
 
 namespace run {
 
@@ -31,6 +34,15 @@ std::shared_ptr<const battle::BattleSetup> node_battle_setup(const RunCore& core
                               .special_level = core.map_index + 1,
                               .seed = seed,
                               .opening = std::move(opening)});
+}
+
+EnemyCodex::Muster muster_at(const RunCore& core, const MapNode& node)
+{
+    const auto battle = battle::BattleSession::create(node_battle_setup(core, node, 1));
+    const battle::BattleHero& hero = battle->state().enemy_hero;
+    return {.hero_hp = std::accumulate(hero.bars.begin(), hero.bars.end(), hero.max_hp),
+            .bonus = {battle->enemy_atk_bonus(), battle->enemy_hp_bonus()},
+            .spawns = battle->plan().spawns};
 }
 
 } // namespace run

@@ -12,7 +12,8 @@ enum class PrizeKind : uint8_t { CARD, RELIC, MARK, MONEY, MONEY_DIE };
 struct Prize {
     PrizeKind kind = PrizeKind::CARD;
     std::string id;
-    int amount = 0; // of money; of a die: for each pip; of an owned relic: uses left
+    int amount = 0;     // of money; of a die: for each pip
+    int uses_left = -1; // of a relic that is in the run already
 
     bool operator==(const Prize&) const = default;
 };

@@ -45,7 +45,7 @@ PrizeText describe(const run::Prize& prize)
     case PrizeKind::RELIC:
         if (const battle::RelicDef* relic = data.cards.relics().find(prize.id))
             return {relic->rarity, tr("遺物"), relic->relic_name,
-                    relic->display_text(prize.amount > 0 ? prize.amount : relic->uses)};
+                    relic->display_text(prize.uses_left < 0 ? relic->uses : prize.uses_left)};
         return {.kind = tr("遺物"), .name = prize.id};
     case PrizeKind::MARK: {
         const battle::Mark mark = data.marks.parse(prize.id);

@@ -114,11 +114,8 @@ void LotteryView::lay_out()
         .style(title_style(34))
         .align(CENTER)
         .place({0, 56, 1280, 46});
-    page_->add<Label>()
-        .as_typed(scene_.hint)
-        .style(body_style(18, SECOND_TEXT))
-        .align(CENTER)
-        .place({0, 108, 1280, 28});
+    hint_ = &page_->add<Label>().as_typed(scene_.hint);
+    hint_->style(body_style(18, SECOND_TEXT)).align(CENTER).place({0, 108, 1280, 28});
 
     const int count = int(scene_.prizes.size());
     float width = TILE_SIZE.x;
@@ -137,8 +134,8 @@ void LotteryView::lay_out()
         slot.taken.connect(this, [this, i] { choose(i); });
         slots_.push_back(&slot);
     }
-    banner_ = &page_->add<Label>("", title_style(54));
-    banner_->align(CENTER).opacity(0).depth(3).place({240, 290, 800, 80});
+    banner_ = &page_->add<Label>("", title_style(42));
+    banner_->align(CENTER).opacity(0).depth(3).place({240, 98, 800, 52});
 
     confirm_ = &page_->add<Button>(scene_.face_down ? "この宝箱を開ける" : "これにする",
                                    RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, TEXT, 24));
@@ -191,6 +188,8 @@ void LotteryView::reveal(int index, bool with_effects)
     if (show.banner) {
         banner_->text(show.banner).color(mix(rarity_tint(rarity), WHITE, .35f)).opacity(1);
         tween(*banner_).pause(.3).then().opacity(0, .6);
+        hint_->opacity(0);
+        tween(*hint_).pause(.9).then().opacity(1, .3);
     }
 }
 

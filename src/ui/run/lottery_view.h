@@ -34,7 +34,8 @@ private:
     bool opened_ = false; // the chests
     kit::Pace pace_;
     kit::Control* page_ = nullptr;
-    kit::Label* banner_ = nullptr;
+    kit::Label* hint_ = nullptr;
+    kit::Label* banner_ = nullptr; // over the hint, which steps back for it
     kit::Button* confirm_ = nullptr;
     kit::Button* decline_ = nullptr;
     kit::Button* skip_ = nullptr;

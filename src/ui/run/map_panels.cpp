@@ -132,8 +132,7 @@ BossPanel::BossPanel(const run::RunCore& core)
 
 void BossPanel::refresh()
 {
-    const run::RunMap& map = core_.map;
-    const std::string id = map.config->boss_id(map.map_index, map.seed);
+    const std::string id = core_.map.boss().enemy_id;
     const battle::EnemyDef* boss = core_.data->battle->cards.enemies().find(id);
     face_.texture(boss ? Texture::load(boss->image) : Texture());
     name_.text(boss ? boss->name : id);

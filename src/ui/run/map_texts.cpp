@@ -4,7 +4,6 @@
 #include "base/counted.h"
 #include "base/format.h"
 #include "base/text.h"
-#include "battle/battle_session.h"
 #include "battle/data/readers.h"
 #include "i18n/i18n.h"
 #include "kit/drawing/text_layout.h"
@@ -17,7 +16,6 @@
 #include "ui/look/palette.h"
 
 #include <algorithm>
-#include <numeric>
 
 namespace ui {
 
@@ -181,22 +179,11 @@ std::string alert_notes(const RunCore& core)
 
 std::string boss_info(const RunCore& core)
 {
-    const run::RunMap& map = core.map;
-    const std::string id = map.config->boss_id(map.map_index, map.seed);
-    const battle::EnemyDef* boss = core.data->battle->cards.enemies().find(id);
+    const MapNode node = core.map.boss();
+    const battle::EnemyDef* boss = core.data->battle->cards.enemies().find(node.enemy_id);
     if (!boss)
         return {};
-    const auto scale = map.config->scale(map.map_index, map.steps, NodeKind::BOSS);
-    MapNode node;
-    node.row = map.steps;
-    node.kind = NodeKind::BOSS;
-    node.enemy_id = id;
-    node.atk_scale = scale.atk;
-    node.hp_scale = scale.hp;
-    const auto battle = battle::BattleSession::create(run::node_battle_setup(core, node, 1));
-    const battle::BattleHero& hero = battle->state().enemy_hero;
-    std::string text = format("%s    HP %d", boss->name,
-                              std::accumulate(hero.bars.begin(), hero.bars.end(), hero.max_hp)) +
+    std::string text = format("%s    HP %d", boss->name, run::muster_at(core, node).hero_hp) +
                        tr("\n出てくる敵: ") + band_of(core, *boss);
     if (!boss->advice.empty())
         text += tr("\n対策: ") + boss->advice;
@@ -207,8 +194,7 @@ std::string boss_terms(const RunCore& core)
 {
     const battle::BattleData& data = *core.data->battle;
     battle::KeywordMap keywords;
-    if (const battle::EnemyDef* boss =
-            data.cards.enemies().find(core.map.config->boss_id(core.map.map_index, core.map.seed)))
+    if (const battle::EnemyDef* boss = data.cards.enemies().find(core.map.boss().enemy_id))
         for (const battle::SpawnRecord& spawn : boss->spawns)
             if (const battle::CardDef* card = data.cards.card(spawn.card))
                 for (const battle::KeywordMap::Entry& entry : card->keywords)

@@ -2,7 +2,6 @@
 
 #include "base/format.h"
 #include "base/platform.h"
-#include "battle/battle_session.h"
 #include "i18n/i18n.h"
 #include "kit/widgets/popup_menu.h"
 #include "run/map/map_config.h"
@@ -18,8 +17,6 @@
 #include "ui/news/alert_bulletin.h"
 #include "ui/news/quest_popup.h"
 #include "ui/run/map_texts.h"
-
-#include <numeric>
 
 namespace ui {
 
@@ -188,16 +185,6 @@ void MapView::describe(int node)
     hint_.as_typed(end == text.npos ? hint : text.substr(end + 1) + "    (" + hint + ")");
 }
 
-/// With all that the island's alert and the contracts add.
-run::EnemyCodex::Muster MapView::muster(const run::MapNode& node) const
-{
-    const auto battle = battle::BattleSession::create(run::node_battle_setup(core_, node, 1));
-    const battle::BattleHero& hero = battle->state().enemy_hero;
-    return {.hero_hp = std::accumulate(hero.bars.begin(), hero.bars.end(), hero.max_hp),
-            .bonus = {battle->enemy_atk_bonus(), battle->enemy_hp_bonus()},
-            .spawns = battle->plan().spawns};
-}
-
 /// Arrows lead from there through all enemies on offer.
 void MapView::open_enemy(int id)
 {
@@ -224,7 +211,7 @@ void MapView::open_enemy(int id)
                            .unit_hp_last = unit_hp,
                            .notes = harder_by(core_, node),
                            .alert_notes = alert_notes(core_),
-                           .muster = muster(node)});
+                           .muster = run::muster_at(core_, node)});
     }
     if (at < 0)
         return;

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "run/map/enemy_codex.h"
 #include "run/map/map_scenes.h"
 #include "ui/run/map_guide.h"
 #include "ui/run/map_panels.h"
@@ -28,7 +27,6 @@ private:
     void refresh();
     void describe(int node);
     void open_enemy(int node);
-    run::EnemyCodex::Muster muster(const run::MapNode& node) const;
     void add_makers_menu();
     kit::Task<> tell_news(run::MapOpen open);
 

@@ -177,6 +177,38 @@ TEST(EventVisit, ADiePaysWhatItsFacesPromise)
     EXPECT_EQ(dice.faces[size_t(dice.face) - 1].label, "◎" + std::to_string(paid));
 }
 
+TEST(EventVisit, AChoiceNamesTheMoneyThatArrivesAndThePriceAsItIs)
+{
+    const EventDef event = event_of(R"({"id": "x", "choices": [{"text": "売る",
+        "detail": "◎{price}を払い、◎{x40}をもらう", "price": 20,
+        "do": [{"op": "money", "amount": 40, "per_floor": true}]}]})");
+    RunState state = rich_run("ch_0001");
+    state.relic_ids.push_back("r_0003"); // 15 % more
+    const auto run = RunSession::rehearse(whole_data(), state, [&event](RunCore& core) -> Flow<> {
+        co_await EventVisit(core, event, 1).play();
+    });
+    EXPECT_EQ(run->now().as<EventOpen>()->choices[0].detail, "◎20を払い、◎46をもらう");
+    run->answer({.picks = {{0}}});
+    EXPECT_EQ(run->core().state.money, state.money - 20 + 46);
+}
+
+TEST(EventVisit, WhoGivesARelicAwayKnowsHowOftenItStillWorks)
+{
+    const EventDef event = event_of(
+        R"({"id": "x", "choices": [{"text": "渡す", "do": [{"op": "relic_sell", "count": 1}]}]})");
+    RunState state = rich_run("ch_0001");
+    state.relic_ids = {"r_0003", "r_0033", "r_0034", "r_0055"};
+    state.relic_uses = {{"r_0033", 0}, {"r_0055", 4}};
+    const auto run = RunSession::rehearse(whole_data(), state, [&event](RunCore& core) -> Flow<> {
+        co_await EventVisit(core, event, 1).play();
+    });
+    run->answer({.picks = {{0}}});
+    std::vector<int> left;
+    for (const Prize& relic : run->now().as<PrizePick>()->prizes)
+        left.push_back(relic.uses_left);
+    EXPECT_EQ(left, (std::vector{-1, 0, 4, 4}));
+}
+
 TEST(EventVisit, TheWayBackIsOpenUntilSomethingHasHappened)
 {
     const EventDef event = event_of(R"({"id": "x", "choices": [

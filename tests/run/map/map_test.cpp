@@ -45,6 +45,7 @@ const Json ROAD = Json::parse(R"({
 TEST(RunMap, TheSameSeedGivesTheSameRoadForEver)
 {
     RunMap map = MapGenerator::generate(config_of(ROAD), 1, 12345);
+    const MapNode boss = map.boss(); // told before anybody goes there
     std::string road;
     while (!map.is_at_boss()) {
         road += offers_of(map) + ", ";
@@ -59,6 +60,9 @@ TEST(RunMap, TheSameSeedGivesTheSameRoadForEver)
               "event rest rest, ; rest shop, ; boss, f; ");
     EXPECT_TRUE(map.offers.empty());
     EXPECT_EQ(map.current().row, 14);
+    EXPECT_EQ(map.current().enemy_id, boss.enemy_id);
+    EXPECT_EQ(map.current().atk_scale, boss.atk_scale);
+    EXPECT_EQ(map.current().hp_scale, boss.hp_scale);
 }
 
 TEST(RunMap, NoEnemyComesTwiceWhileThereAreOthers)
