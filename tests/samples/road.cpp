@@ -29,6 +29,7 @@ public:
     explicit SampleRun(const Json& changes) : run_(sample_run(changes)) {}
     const RunCore& core() const { return run_->core(); }
     const Moment& now() const { return run_->now(); }
+    void answer(const Answer& answer) { run_->answer(answer); }
 
 private:
     std::unique_ptr<RunSession> run_;
@@ -100,6 +101,14 @@ const Samples ROAD = {
     {"map_boss",
      [](SamplePage& page) {
          show<MapView>(page, offers({{{"kind", "boss"}, {"enemy_id", "e_0003"}}}));
+     }},
+    {"map_after_shop",
+     [](SamplePage& page) {
+         SampleRun& run = page.add<SampleRun>(offers({{{"kind", "shop"}, {"shop_type", "curio"}}}));
+         run.answer({.picks = {{1}}});
+         run.answer({});
+         page.has_no_way_out();
+         page.add<Asker<MapView>>(run.core(), run.now());
      }},
     {"map_rush",
      [](SamplePage& page) {

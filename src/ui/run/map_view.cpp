@@ -25,7 +25,7 @@ using run::Act;
 
 namespace {
 
-constexpr float FOOT = 64, LEFT_WIDTH = 216, RIGHT_WIDTH = 300;
+constexpr float FOOT = 64, LEFT_WIDTH = 216, RIGHT_WIDTH = 300, SHOP_X = 284;
 
 Box foot_cloth()
 {
@@ -44,8 +44,8 @@ MapView::MapView(const run::RunCore& core)
       left_(add<Column>(10)), quests_(left_.add<QuestBoard>(core)),
       reroll_(left_.add<Button>("", RaisedButtonStyle::look(RaisedButtonStyle::CHOSEN, TEXT, 17))),
       alert_(left_.add<AlertPanel>(core)),
-      shop_(left_.add<Button>("お店に戻る",
-                              RaisedButtonStyle::look(RaisedButtonStyle::QUIET, TEXT, 17))),
+      shop_(add<Button>("お店に戻る",
+                        RaisedButtonStyle::look(RaisedButtonStyle::QUIET, TEXT, readable(17)))),
       boss_(add<BossPanel>(core)), guide_(add<MapGuide>(core)),
       line_(add<Panel>(foot_cloth()).add<Column>(0).add<Label>()),
       hint_(line_.parent()->add<Label>())
@@ -71,7 +71,9 @@ MapView::MapView(const run::RunCore& core)
         else
             picked_.emit({0, Act::REROLL});
     });
-    shop_.min_height(46).name("reenter");
+    // On a phone the column has no room left.
+    shop_.min_size({readable(190), readable(46)}).name("reenter");
+    shop_.place(BOTTOM_LEFT, {readable(SHOP_X), -FOOT - 14, 0, 0}).keep(BEGIN, END);
     shop_.pressed.connect(this, [this] { picked_.emit({0, Act::REENTER}); });
     alert_.clicked.connect(this, [this] {
         AlertBulletin& list = add<AlertBulletin>(
