@@ -130,6 +130,20 @@ TEST(Course, CharmsGiveMoneyAndMarksBeforeTheFirstStep)
     EXPECT_EQ(marked, 2) << "no card takes the same mark twice";
 }
 
+TEST(Course, ACharmsMarkGoesToACardThatGainsByIt)
+{
+    Road road;
+    const battle::BattleData& data = *road.data->battle;
+    for (int run = 0; run < 20; ++run) {
+        road.start({.character_id = "ch_0001",
+                    .custom_cards = std::vector<std::string>(20, "c_1002"), // of cost 0
+                    .start_effects = {{.mark = data.marks.find("cost_1"), .count = 3}}});
+        for (const DeckEntry& card : road.run->core().state.deck)
+            if (!card.abilities.empty())
+                EXPECT_GT(data.cards.get_card(card.card_id)->cost, 0) << card.card_id;
+    }
+}
+
 TEST(Course, AStepIsSavedBeforeItIsTaken)
 {
     Road road;
