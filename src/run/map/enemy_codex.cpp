@@ -35,16 +35,33 @@ struct Rows {
     int first, last;
 };
 
-bool holds(const std::vector<NodeKind>& kinds, NodeKind kind)
+bool can_be_met(const MapConfig& map, int floor, int row, NodeKind kind)
 {
-    return kinds.empty() || base::contains(kinds, kind);
+    const std::string type = map.step_type(floor, row, map.steps);
+    if (type == MapConfig::STEP_FIRST)
+        return base::contains(map.first_step, kind);
+    if (type == MapConfig::STEP_PRE_BOSS)
+        return base::contains(map.pre_boss, kind);
+    const auto offers = [&](const std::string& table) {
+        const std::vector<OfferRow>& rows = map.table(table);
+        return rows.empty() ? kind == NodeKind::BATTLE
+                            : std::any_of(rows.begin(), rows.end(), [&](const OfferRow& offer) {
+                                  return offer.kind == kind;
+                              });
+    };
+    return offers(type) || (type == MapConfig::STEP_ENEMY && map.rush_chance(row) > 0 &&
+                            offers(MapConfig::STEP_ENEMY_RUSH));
 }
 
-/// Where on a floor nodes of the kind are offered.
-Rows rows_of(const MapConfig& map, NodeKind kind)
+/// From the first to the last step of a floor that may offer the kind.
+Rows rows_of(const MapConfig& map, int floor, NodeKind kind)
 {
-    const int first = holds(map.first_step, kind) ? 1 : 2;
-    return {first, std::max(first, map.steps - (holds(map.pre_boss, kind) ? 1 : 2))};
+    Rows rows{1, std::max(1, map.steps - 1)};
+    while (rows.first < rows.last && !can_be_met(map, floor, rows.first, kind))
+        ++rows.first;
+    while (rows.last > rows.first && !can_be_met(map, floor, rows.last, kind))
+        --rows.last;
+    return rows;
 }
 
 EnemyCodex::Entry make_entry(const MapConfig& map, const EnemyDef& enemy, NodeKind kind,
@@ -104,7 +121,7 @@ void add_pool(EnemyCodex::Section& section, const Enemies& enemies, const MapCon
         }
     for (const PoolEnemy* each : pool)
         section.entries.push_back(make_entry(map, *enemies.find(each->id), kind, floor,
-                                             rows_of(map, kind),
+                                             rows_of(map, floor, kind),
                                              each->weight / std::max(total, 0.001)));
 }
 

@@ -18,7 +18,8 @@ TEST(EnemyCodex, TellsWhereEnemiesAreAndHowStrong)
             {"id": "gate", "hp_bars": [100, 60]},
             {"id": "unused", "hp": 5}]})");
     const run::MapConfig map = run::MapConfig::read(Json::parse(R"({
-        "maps": 2, "steps": 10, "difficulty": {"hp_per_row": 0.25},
+        "maps": 2, "steps": 10, "pattern": ["event", "enemy"], "difficulty": {"hp_per_row": 0.25},
+        "offers": {"event": [{"kind": "event"}], "enemy": [{"kind": "battle"}]},
         "enemies": {"battle": [{"id": "pack", "weight": 3}, {"id": "lone", "max_map": 0}, {"id": "gone"}],
                     "boss": [["gate", "gone"]]}})"),
                                                     *data);
@@ -31,6 +32,8 @@ TEST(EnemyCodex, TellsWhereEnemiesAreAndHowStrong)
 
     const EnemyCodex::Entry& pack = sections[0].entries[0];
     EXPECT_EQ(pack.chance, 0.75);
+    EXPECT_EQ(pack.first.hp, 1.25) << "the first step has no battles";
+    EXPECT_EQ(pack.last.hp, 2.75) << "nor has the last one before the boss";
     EXPECT_EQ(codex.summary(sections[1].entries[0]).find("出やすさ"), std::string::npos)
         << "where it is alone";
     EXPECT_EQ(EnemyCodex::unit_stats(pack, *data->cards.get_card("rat")),
