@@ -31,6 +31,7 @@ namespace {
 constexpr float CARD_RATIO = 240.f / 336;
 constexpr float LOW = 180; // lower places have their price beside them
 constexpr Color STAMP = rgb(0xd8302a), SOLD_TINT{.45f, .45f, .5f};
+constexpr Color TERM = rgb(0x7a6a86); // what a keyword means
 
 std::string paint(const Color& color, const std::string& text)
 {
@@ -46,6 +47,13 @@ std::string paint(Rarity rarity, const std::string& text)
 std::string bold(const std::string& text)
 {
     return "[b]" + text + "[/b]";
+}
+
+/// "ねずみ 【ブロンズ】カード"
+std::string heading(const std::string& name, Rarity rarity, const char* kind)
+{
+    return bold(name) + "  " +
+           paint(rarity, format_named(tr(kind), {{"rarity", battle::rarity_name(rarity)}}));
 }
 
 std::string warning_line(const std::string& warning)
@@ -244,7 +252,7 @@ std::string ShopGoods::detail(const ShopItem& item, int purse, bool chosen) cons
     std::string text = about(item);
     if (item.price > 0)
         text += "\n" + bold(price_text(item.price));
-    return chosen || block(item, purse) != Block::NONE ? text + "\n" + last_line(item, purse)
+    return chosen || block(item, purse) != Block::NONE ? text + "  " + last_line(item, purse)
                                                        : text;
 }
 
@@ -256,18 +264,14 @@ std::string ShopGoods::about(const ShopItem& item) const
         return about_card(item);
     case ShopKind::RELIC: {
         const battle::RelicDef& relic = *run::RunFigures(run_).find_relic(item.id);
-        return bold(relic.relic_name) + "\n" +
-               paint(relic.rarity, format_named(tr("【{rarity}】遺物"),
-                                                {{"rarity", battle::rarity_name(relic.rarity)}})) +
-               "\n" + relic.display_text(relic.uses) +
+        return heading(relic.relic_name, relic.rarity, "【{rarity}】遺物") + "\n" +
+               relic.display_text(relic.uses) +
                warning_line(run::relic_warning(data, run_.state, item.id));
     }
     case ShopKind::MARK: {
         const battle::Mark mark = data.marks.parse(item.id);
-        const Rarity rarity = data.marks.get_def(mark.id).rarity;
-        return bold(format(tr("印「%s」"), data.marks.display_name(mark))) + "\n" +
-               paint(rarity, format_named(tr("【{rarity}】印"),
-                                          {{"rarity", battle::rarity_name(rarity)}})) +
+        return heading(format(tr("印「%s」"), data.marks.display_name(mark)),
+                       data.marks.get_def(mark.id).rarity, "【{rarity}】印") +
                "\n" + describe({run::PrizeKind::MARK, item.id}).text + "\n" +
                format_named(tr("買ったら、デッキのカード1枚に付ける(付けられるカード: {count}枚)"),
                             {{"count", run::ShopLogic(run_).targets(item).size()}});
@@ -290,17 +294,16 @@ std::string ShopGoods::about_card(const ShopItem& item) const
 {
     const battle::BattleData& data = *run_.data->battle;
     const battle::CardDef& card = *data.cards.get_card(item.id);
-    std::string text =
-        bold(card.card_name) + "\n" +
-        paint(card.rarity, format_named(tr("【{rarity}】カード"),
-                                        {{"rarity", battle::rarity_name(card.rarity)}}));
+    std::string text = heading(card.card_name, card.rarity, "【{rarity}】カード");
     if (const std::string effects = CardText::in_short(card); !effects.empty())
         text += "\n" + effects;
+    for (const std::string& keyword : CardText::keywords(card))
+        text += "\n" + paint(TERM, keyword);
     for (const battle::Mark& mark : data.marks.visible(data.marks.parse_list(item.marks)))
         text += "\n" +
                 paint(data.marks.get_def(mark.id).rarity,
                       format(tr("◆印「%s」"), data.marks.display_name(mark, &card))) +
-                " " + data.marks.text(mark);
+                " " + describe({run::PrizeKind::MARK, data.marks.text_of(mark)}).text;
     return text + "\n" + tr("買ったら、デッキに入る") +
            warning_line(run::card_warning(data, run_.state, item.id));
 }

@@ -113,8 +113,8 @@ void ShopView::build()
     detail_ = &sheet_->add<Panel>(paper);
     detail_->name("detail").depth(5).hide().pointer(Pointer::IGNORE);
     detail_text_ = &detail_->add<RichText>().style(
-        {.size = 16, .weight = 600, .color = LETTERS, .line_gap = 3},
-        {.size = 19, .weight = 900, .color = LETTERS, .line_gap = 3});
+        {.size = 15, .weight = 600, .color = LETTERS, .line_gap = 2},
+        {.size = 17, .weight = 900, .color = LETTERS, .line_gap = 2});
     // On the counter, where it hides neither goods nor the keeper's face.
     const Rect left = place_of(layout.reroll), right = place_of(layout.leave);
     const float width = right.right() - left.x;
@@ -165,7 +165,8 @@ void ShopView::add_buttons()
 
 // ---- The goods
 
-/// Cards and bounties have whole places. Where relics and marks meet, they share the others.
+/// Cards and bounties have whole places. Where relics and marks meet and there are too many for the
+/// others, some of them share one.
 void ShopView::place_spots()
 {
     pointed_ = nullptr;
@@ -178,11 +179,14 @@ void ShopView::place_spots()
                                  [&](const ShopItem& item) { return item.kind == kind; }));
     };
     const int reserved = std::max(count(ShopKind::CARD), int(type().cards.rarities.size()));
-    const bool halves = count(ShopKind::RELIC) > 0 && count(ShopKind::MARK) > 0;
+    const int first = reserved + count(ShopKind::BOUNTY);
+    const int marks = count(ShopKind::MARK), above = count(ShopKind::RELIC) + count(ShopKind::BOX);
+    const bool meet = count(ShopKind::RELIC) > 0 && marks > 0;
+    const int pairs = std::clamp(first + above + marks - CELLS, 0, std::min(above, marks));
     const Vec2 cell{place_of(config().layout.grid).w / COLUMNS,
                     place_of(config().layout.grid).h / ROWS};
 
-    int cards = 0, next = reserved, upper = reserved + count(ShopKind::BOUNTY), lower = upper;
+    int cards = 0, bounties = reserved, next = first, next_mark = first + above - pairs;
     const auto add_spot = [&](int index, int place, int half) {
         if (place >= CELLS)
             return;
@@ -211,13 +215,16 @@ void ShopView::place_spots()
             if (kind == ShopKind::CARD)
                 add_spot(i, cards++, -1);
             else if (kind == ShopKind::BOUNTY)
+                add_spot(i, bounties++, -1);
+            else if (!meet)
                 add_spot(i, next++, -1);
-            else if (!halves)
-                add_spot(i, upper++, -1);
-            else if (kind == ShopKind::MARK)
-                add_spot(i, lower++, 1);
-            else if (kind != ShopKind::SALE)
-                add_spot(i, upper++, 0);
+            else if (kind == ShopKind::MARK) {
+                add_spot(i, next_mark, next_mark < first + above ? 1 : -1);
+                ++next_mark;
+            } else if (kind != ShopKind::SALE) {
+                add_spot(i, next, next < first + above - pairs ? -1 : 0);
+                ++next;
+            }
         }
 }
 

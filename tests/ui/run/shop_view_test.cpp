@@ -17,13 +17,13 @@ namespace {
 
 /// Somebody with little money in the junk hall: two cards, then three relics that he cannot pay.
 struct Visitor {
-    Visitor()
+    explicit Visitor(const std::string& type = "curio")
     {
         RunState state = RunState::create(data->battle->cards, "ch_0001", {"c_0001"});
         state.money = 100;
-        run = RunSession::rehearse(data, state, [](RunCore& core) -> Flow<> {
+        run = RunSession::rehearse(data, state, [type](RunCore& core) -> Flow<> {
             ShopVisit shop(core);
-            shop.roll("curio");
+            shop.roll(type);
             co_await shop.stay();
         });
         view = &tree.add<ui::ShopView>(run->core());
@@ -90,6 +90,21 @@ TEST(ShopView, BuysOnlyWhatCanBePaid)
     EXPECT_EQ(visitor.answers, 1);
     visitor.wait(20);
     EXPECT_TRUE(visitor.says(ShopTalk::IDLE));
+}
+
+TEST(ShopView, AllGoodsHaveTheirPlaceOnTheShelves)
+{
+    for (const char* const type : {"hunter", "stamp", "curio", "press", "legend"}) {
+        Visitor visitor(type);
+        std::vector<kit::Rect> places;
+        for (size_t i = 0; i < visitor.run->core().shop.items.size(); ++i) {
+            const kit::Control* const spot = visitor.view->find("item" + std::to_string(i));
+            ASSERT_TRUE(spot) << type << i;
+            for (const kit::Rect& other : places)
+                EXPECT_FALSE(other.contains(spot->canvas_center())) << type << i;
+            places.push_back(spot->canvas_rect());
+        }
+    }
 }
 
 TEST(ShopView, TellsOfWhatIsPointedAt)
