@@ -16,6 +16,8 @@ RunContract read_entry(const Json& record, const battle::BattleData& data)
     RunContract contract{.rules = battle::read_contract(record, data),
                          .icon = get_text(record, "icon"),
                          .danger = std::max(0, get_int(record, "danger"))};
+    if (contract.rules.id.empty())
+        base::log_error("RunContracts: a contract without an id");
     if (get_int(record, "danger") < 0)
         base::log_error("RunContracts: %s: its danger is below 0", contract.rules.id);
     const std::string kind = get_text(record, "kind");
