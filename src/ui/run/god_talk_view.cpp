@@ -27,7 +27,7 @@ void GodTalkView::build()
         .fill()
         .tint(color.lightened(.5f).darkened(.35f));
     portrait_ = &add<Picture>(god_ ? "assets/events/portrait/" + god_->portrait : std::string());
-    portrait_->place(BOTTOM_LEFT, {40, -680, 520, 680});
+    portrait_->span({0, 0, 0, 1}, {10, 0, -590, 0}); // some are cut at the upper edge
     hero_ = &add<CharacterArt>();
     hero_->place(BOTTOM_RIGHT, {-540, -660, 500, 660});
     hero_->play(core_.state.character_id, hero ? hero->art : nullptr);

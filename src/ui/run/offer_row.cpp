@@ -22,18 +22,19 @@ constexpr double DROP_SEC = .45, DROP_STAGGER = .14;
 /// Empty when the tile says it all.
 std::string explanation(const run::Prize& offer, bool cut)
 {
+    const PrizeText text = describe(offer);
     std::string more;
     if (const battle::CardDef* const card =
             offer.kind == run::PrizeKind::CARD ? app().data->cards.get_card(offer.id) : nullptr)
         for (const std::string& line : CardText::keywords(*card))
-            more += "\n[color=#c9c4ee]" + escape_markup(line) + "[/color]";
+            if (text.text.find(line) == std::string::npos) // some are told in place of a text
+                more += "\n[color=#c9c4ee]" + escape_markup(line) + "[/color]";
     if (offer.kind == run::PrizeKind::MARK)
         more += "\n" + tr("(付けるカードは、このあと選ぶ)");
     if (offer.kind == run::PrizeKind::RELIC && !cards_to_see({offer}).empty())
         more += "\n[color=#9fd8ff]" + tr("右クリック(長押し)で関連カードを見る") + "[/color]";
     if (more.empty() && !cut)
         return {};
-    const PrizeText text = describe(offer);
     return format("[color=#ffd966]%s[/color]\n%s", escape_markup(text.name),
                   escape_markup(text.text)) +
            more;

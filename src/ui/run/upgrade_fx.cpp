@@ -21,6 +21,7 @@ namespace {
 constexpr Vec2 CARD_SIZE{200, 280}, CENTER_AT{270, 432}, ROOM{480, 430};
 constexpr float GAP = 36, LABEL = 44, TOP = 262; // below the banner
 constexpr double HOLD_SEC = .5;
+constexpr int MOST_NAMED = 4; // with more cards, the rarities below them would touch
 
 struct Rows {
     int columns = 1;
@@ -76,13 +77,13 @@ private:
     }
     void name_rarity(const std::string& text, Rarity rarity, float paler)
     {
-        label_.as_typed(text).style(
+        label_.visible(text_size_ > 0).as_typed(text).style(
             strong_style(text_size_, mix(rarity_tint(rarity), WHITE, paler)));
     }
 
     run::CardsUpgraded::Change change_;
     const battle::CardDef& card_;
-    float text_size_; // of what stands below it
+    float text_size_; // of what stands below it; 0: nothing
     CardFace& face_;
     Label& label_;
     Rarity from_ = Rarity::BRONZE, rarity_ = Rarity::BRONZE;
@@ -101,7 +102,8 @@ UpgradeFx::UpgradeFx(std::vector<run::CardsUpgraded::Change> changes)
     for (int i = 0; i < count; ++i) {
         const int row = i / rows.columns, column = i % rows.columns;
         const int free = std::max(0, (row + 1) * rows.columns - count); // in the last one
-        Card& card = all.add<Card>(std::move(changes[size_t(i)]), 21 / rows.scale);
+        Card& card = all.add<Card>(std::move(changes[size_t(i)]),
+                                   count > MOST_NAMED ? 0 : 21 / rows.scale);
         card.place({(float(column) + float(free) / 2) * (CARD_SIZE.x + GAP),
                     float(row) * (CARD_SIZE.y + LABEL), CARD_SIZE.x, CARD_SIZE.y});
         cards_.push_back(&card);
