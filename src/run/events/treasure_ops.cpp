@@ -194,29 +194,30 @@ Flow<bool> legend_chest(EventPlay& play, const EventOpDef& op)
 Flow<bool> relic_sell(EventPlay& play, const EventOpDef& op)
 {
     const int count = std::max(1, op.count.value_or(1));
+    EventLogic::Ids left = play.logic().sellable_relics(), gone;
     std::string names;
-    for (int n = 1; n <= count; ++n) {
+    for (int n = 1; n <= count && !left.empty(); ++n) {
         PrizePick sale{
             .title = play.title(tr("遺物の買い取り")),
             .hint = format_named(tr(op.money > 0 ? "売る遺物を選んでください({n}/{count})"
                                                  : "手放す遺物を選んでください({n}/{count})"),
                                  {{"n", n}, {"count", count}}),
-            .prizes = prizes_of(PrizeKind::RELIC, play.logic().sellable_relics()),
+            .prizes = prizes_of(PrizeKind::RELIC, left),
             .seen = true};
-        if (sale.prizes.empty())
-            break;
         for (Prize& relic : sale.prizes)
             relic.uses_left = RunFigures(play.core).relic_uses_left(relic.id);
         const int chosen = co_await play.pick_prize(sale);
-        const std::string& id = sale.prizes[size_t(chosen)].id;
-        names +=
-            (names.empty() ? "" : tr("」「")) + play.data().cards.relics().find(id)->relic_name;
-        RunRules(play.core).remove_relic(id);
+        gone.push_back(left[size_t(chosen)]);
+        left.erase(left.begin() + chosen);
+        names += (names.empty() ? "" : tr("」「")) +
+                 play.data().cards.relics().find(gone.back())->relic_name;
     }
     if (!names.empty())
         play.say(Tone::BAD, format_named(tr("遺物「{names}」を手放した"), {{"names", names}}));
     if (op.money > 0) // else it was a tax
         play.gain_money(op.money);
+    for (const std::string& id : gone) // a purse among them has still done its part
+        RunRules(play.core).remove_relic(id);
     co_return true;
 }
 

@@ -192,21 +192,25 @@ TEST(EventVisit, AChoiceNamesTheMoneyThatArrivesAndThePriceAsItIs)
     EXPECT_EQ(run->core().state.money, state.money - 20 + 46);
 }
 
-TEST(EventVisit, WhoGivesARelicAwayKnowsHowOftenItStillWorks)
+TEST(EventVisit, WhoSellsARelicKnowsHowOftenItStillWorksAndWhatItBrings)
 {
-    const EventDef event = event_of(
-        R"({"id": "x", "choices": [{"text": "渡す", "do": [{"op": "relic_sell", "count": 1}]}]})");
+    const EventDef event = event_of(R"({"id": "x", "choices": [{"text": "売る", "detail": "◎400",
+        "do": [{"op": "relic_sell", "count": 1, "money": 400}]}]})");
     RunState state = rich_run("ch_0001");
     state.relic_ids = {"r_0003", "r_0033", "r_0034", "r_0055"};
     state.relic_uses = {{"r_0033", 0}, {"r_0055", 4}};
     const auto run = RunSession::rehearse(whole_data(), state, [&event](RunCore& core) -> Flow<> {
         co_await EventVisit(core, event, 1).play();
     });
+    EXPECT_EQ(run->now().as<EventOpen>()->choices[0].detail, "◎460");
     run->answer({.picks = {{0}}});
     std::vector<int> left;
     for (const Prize& relic : run->now().as<PrizePick>()->prizes)
         left.push_back(relic.uses_left);
     EXPECT_EQ(left, (std::vector{-1, 0, 4, 4}));
+    run->answer({.picks = {{0}}}); // the purse itself
+    EXPECT_EQ(run->core().state.money, state.money + 460);
+    EXPECT_EQ(run->core().state.relic_ids.size(), 3u);
 }
 
 TEST(EventVisit, TheWayBackIsOpenUntilSomethingHasHappened)
