@@ -113,7 +113,10 @@ Task<run::Answer> PackOpenView::open(run::PackOpen pack, int most)
     for (size_t i = 0; i < cards_->size(); ++i)
         co_await reveal(i);
     end_show();
-    co_await wait(.3); // the press that skipped the show may be one of many
+    do { // the press that skipped the show may be one of many: none of them picks a card
+        pressed_ = false;
+        co_await wait(.3);
+    } while (pressed_);
 
     pace_.skipping(false);
     pace_.speed(1);
@@ -131,6 +134,7 @@ void PackOpenView::on_early_input(InputEvent& event)
 {
     if (!opening_ || !event.is_press())
         return;
+    pressed_ = true;
     if (pace_.speed() < FAST_FORWARD) {
         pace_.speed(FAST_FORWARD);
         note_->text(tr("倍速中(もう一度クリックで飛ばす)"));
@@ -377,12 +381,10 @@ Task<run::Answer> PackOpenView::show_result(run::PackTaken taken)
         CoinShower::play(FxLayer(cards, 1), std::clamp(taken.money / 2, 8, 60));
     }
     const float below = cards.slot(0).y + cards.tile().y + 28;
-    sheet_->add<Label>(taken.summary, strong_style(19))
-        .wrap(Wrap::ANYWHERE)
-        .align(CENTER)
-        .place({200, below, 880, 108});
-    const auto lines = std::count(taken.summary.begin(), taken.summary.end(), '\n') + 1;
-    co_await way_on(*sheet_, taken.way_on, {500, 650, 280, 54}, 1.1 + .5 * double(lines));
+    Label& summary = sheet_->add<Label>(taken.summary, strong_style(19));
+    summary.wrap(Wrap::ANYWHERE).align(CENTER).place({200, below, 880, 108});
+    const double seconds = 1.1 + .5 * double(summary.layout().lines().size());
+    co_await way_on(*sheet_, taken.way_on, {500, 650, 280, 54}, seconds);
     hide();
     co_return run::Answer();
 }

@@ -41,6 +41,7 @@ private:
     run::PackInfo pack_;
     kit::Pace pace_;
     bool opening_ = false;
+    bool pressed_ = false; // lately, while it opens
 
     kit::Sheet* sheet_ = nullptr;
     NightRays* ground_ = nullptr;

@@ -170,29 +170,40 @@ TEST(RunScreen, ARewardGoesOnInTheMiddleOfAPack)
     EXPECT_EQ(player.state().relic_ids.size(), relics + 1);
 }
 
-TEST(RunScreen, PressesThatHurryAPackDoNotGiveItAway)
+TEST(RunScreen, PressesThatHurryAPackNeitherTakeNorGiveAwayItsCards)
 {
     Player player;
-    player.show(RunSession::rehearse(
-        player.data, RunState::create(player.app.data->cards, "ch_0001", {"c_0001"}),
-        [](RunCore& core) -> Flow<> {
-            Moment pack{.scene = PackOpen{.pack_id = "bulk",
-                                          .cards = {{.card_id = "c_1001"}, {.card_id = "c_1002"}}}};
-            pack.options = {{.pick = {0}}, {.pick = {1}}};
-            pack.may_decline = true;
-            co_await core.ask(pack);
-        }));
-    const auto press = [&player] {
-        constexpr kit::Vec2 LAST_BUTTON{640, 674};
-        player.tree.input(kit::InputEvent::press(LAST_BUTTON));
-        player.tree.input(kit::InputEvent::release(LAST_BUTTON));
-        player.wait(.5);
+    const auto open = [&player](const std::string& id) {
+        player.show(RunSession::rehearse(
+            player.data, RunState::create(player.app.data->cards, "ch_0001", {"c_0001"}),
+            [id](RunCore& core) -> Flow<> {
+                Moment pack{.scene = PackOpen{.pack_id = id,
+                                              .cards = {{.card_id = "c_1001"},
+                                                        {.card_id = "c_1002"},
+                                                        {.card_id = "c_1003"}}}};
+                pack.options = {{.pick = {0}}, {.pick = {1}}, {.pick = {2}}};
+                pack.may_decline = true;
+                co_await core.ask(pack);
+            }));
     };
+    const auto press = [&player](kit::Vec2 at, double pause) {
+        player.tree.input(kit::InputEvent::press(at));
+        player.tree.input(kit::InputEvent::release(at));
+        player.wait(pause);
+    };
+    constexpr kit::Vec2 MIDDLE_CARD{640, 320}, LAST_BUTTON{640, 674};
+    open("boatman"); // one card
+    for (int i = 0; i < 40; ++i)
+        press(MIDDLE_CARD, .2);
+    EXPECT_FALSE(player.screen->run().over());
+    player.screen->free();
+
+    open("bulk"); // any number of them
     for (int i = 0; i < 20; ++i)
-        press();
+        press(LAST_BUTTON, .5);
     EXPECT_FALSE(player.screen->run().over());
     player.wait(1);
-    press();
+    press(LAST_BUTTON, .5);
     EXPECT_TRUE(player.screen->run().over());
 }
 
