@@ -31,6 +31,17 @@ void read_rarities(const Json& record, const char* key, ByRarity<Value>& values)
         values[i] = Value(get_real(*table, battle::name_of(Rarity(i))));
 }
 
+/// No card that players own may lack its price.
+void read_prices(const Json& record, const char* key, ByRarity<int>& prices)
+{
+    read_rarities(record, key, prices);
+    if (const Json& table = get_object(record, key); !table.empty())
+        for (const Rarity rarity :
+             {Rarity::BRONZE, Rarity::SILVER, Rarity::GOLD, Rarity::LEGEND})
+            if (!table.contains(battle::name_of(rarity)))
+                log_error("CardCollection: %s lacks %s", key, battle::name_of(rarity));
+}
+
 } // namespace
 
 CardCollection CardCollection::read(const Json& file)
@@ -42,13 +53,16 @@ CardCollection CardCollection::read(const Json& file)
     collection.include_neutral = get_bool(printer, "include_neutral", true);
     if (const Json& weights = get_object(printer, "rarity_weights"); !weights.empty())
         collection.rarity_weights = battle::read_rarity_weights(weights);
+    if (std::all_of(collection.rarity_weights.begin(), collection.rarity_weights.end(),
+                    [](const auto& entry) { return entry.second <= 0; }))
+        log_error("CardCollection: no rarity_weights above 0, so nothing is printed");
     read_rarities(printer, "premium_rates", collection.premium_rates);
     for (const double rate : collection.premium_rates)
         if (rate < 0 || rate > 100)
             log_error("CardCollection: a premium rate of %s percent", rate);
-    read_rarities(file, "sell_values", collection.sell_values);
+    read_prices(file, "sell_values", collection.sell_values);
     const Json& custom = get_object(file, "custom");
-    read_rarities(custom, "rarity_cost", collection.rarity_cost);
+    read_prices(custom, "rarity_cost", collection.rarity_cost);
     collection.max_cost = get_int(custom, "max_cost", 5);
     for (const Json& record : get_list(custom, "penalties")) {
         Penalty penalty{.cost = get_int(record, "cost")};

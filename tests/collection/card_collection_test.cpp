@@ -1,6 +1,7 @@
 #include "collection/card_collection.h"
 
 #include "battle/small_data.h"
+#include "log_capture.h"
 
 #include <gtest/gtest.h>
 
@@ -96,4 +97,17 @@ TEST(CardCollection, SellsOnlyWhatNoDeckNeeds)
     constexpr int MOST = 2147483647;
     island.profile.add_card("cat", MOST);
     EXPECT_EQ(island.shop.sell(island.profile, island.data->cards, {{"cat", MOST}}).money, MOST);
+}
+
+TEST(CardCollection, TellsWhatItsFileLacks)
+{
+    LogCapture log;
+    CardCollection::read(Json::parse(R"({
+        "printer": {"rarity_weights": {"bronze": 0}},
+        "sell_values": {"bronze": 5, "silver": 5, "gold": 5},
+        "custom": {"rarity_cost": {"silver": 2, "gold": 3, "legend": 5}}})"));
+    EXPECT_EQ(log.lines.size(), 3u);
+    log.lines.clear();
+    CardCollection::read({});
+    EXPECT_TRUE(log.lines.empty());
 }

@@ -5,6 +5,7 @@
 #include "battle/data/card_tags.h"
 #include "battle/data/rarity.h"
 #include "i18n/i18n.h"
+#include "run/rewards/pack_opening.h"
 
 #include <algorithm>
 #include <cmath>
@@ -71,7 +72,7 @@ std::string rate_text(const RarityWeights& table)
 }
 
 std::vector<std::string> info_lines(const PackInfo& pack, const battle::CardTags& tags,
-                                    bool hide_count)
+                                    bool hide_count, double legend_bonus)
 {
     if (pack.type == PackType::RELIC)
         return {format(tr("遺物%d個から1つ選ぶ"), pack.count),
@@ -93,7 +94,8 @@ std::vector<std::string> info_lines(const PackInfo& pack, const battle::CardTags
 
     const auto tables = base::counted(pack.slots);
     const size_t first = lines.size();
-    for (const auto& [weights, count] : tables) {
+    for (const auto& [table, count] : tables) {
+        const RarityWeights weights = with_legend_bonus(table, legend_bonus);
         std::string line = tables.size() > 1 && !hide_count ? format(tr("封入率(%d枚)"), count)
                            : lines.size() == first          ? tr("封入率")
                                                             : tr("封入率(ほかのカード)");

@@ -104,14 +104,14 @@ int Rewards::pack_seed(int index) const
 void Rewards::roll_row()
 {
     const RewardState& reward = core_.reward;
+    core_.state.debug_used |= core_.data->debug->pack.enabled();
     random_.seed(uint64_t(reward.seed));
     row_ = packs_.roll_reward(reward.rank, reward.luck, random_, reward.free_relic);
     for (const std::string& tier : reward.quest_packs)
         row_.push_back({.id = packs_.special_pack_id(PackType::RELIC), .tier = tier});
 
     plans_.clear();
-    const PackConfig::Reward& config = core_.data->packs->reward;
-    bool legend_due = base::contains(config.legend_tiers, reward.tier);
+    bool legend_due = base::contains(core_.data->packs->reward.legend_tiers, reward.tier);
     for (int i = 0; i < int(row_.size()); ++i) {
         const base::Random own(uint64_t(pack_seed(i)));
         const PackInfo pack = packs_.pack_info(row_[size_t(i)].id);
@@ -120,12 +120,16 @@ void Rewards::roll_row()
             continue;
         }
         PackOpening::Wish wish{.count = std::max(row_[size_t(i)].count, int(pack.slots.size())),
-                               .legend_bonus =
-                                   config.legend_bonus(core_.pack_floor(), reward.luck)};
+                               .legend_bonus = legend_bonus()};
         if (std::exchange(legend_due, false))
             wish.least = battle::Rarity::LEGEND;
         plans_.push_back(roll_pack_contents(row_[size_t(i)].id, wish, true, own));
     }
+}
+
+double Rewards::legend_bonus() const
+{
+    return core_.data->packs->reward.legend_bonus(core_.pack_floor(), core_.reward.luck);
 }
 
 Rewards::Plan Rewards::roll_pack_contents(const std::string& pack_id, const PackOpening::Wish& wish,
@@ -259,6 +263,7 @@ Flow<> Rewards::open_row()
 Flow<> Rewards::choose_pack()
 {
     RewardRow row{.first = core_.reward.opened.empty(),
+                  .legend_bonus = legend_bonus(),
                   .claims = std::exchange(core_.reward.claims, {})};
     for (size_t i = 0; i < row_.size(); ++i)
         row.packs.push_back({row_[i].id, plans_[i].omen});

@@ -31,6 +31,7 @@ private:
     int pack_seed(int index) const;
     bool is_open(int index) const;
     int next_closed() const;
+    double legend_bonus() const;
 
     Flow<> open_row();
     Flow<> choose_pack();

@@ -24,6 +24,7 @@ struct MakersWishes {
     struct Pack {
         double mark_chance = -1; // percent; -1: as usual
         std::optional<int> omen;
+        bool enabled() const { return mark_chance >= 0 || omen; }
     } pack;
 
     static MakersWishes read(const Json& file, const battle::BattleData& data);

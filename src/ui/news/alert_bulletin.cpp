@@ -5,7 +5,6 @@
 #include "run/map/alert_system.h"
 #include "ui/app.h"
 #include "ui/look/ember_ui.h"
-#include "ui/look/layers.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
 

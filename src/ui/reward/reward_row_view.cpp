@@ -1,7 +1,6 @@
 #include "ui/reward/reward_row_view.h"
 
 #include "base/text.h"
-#include "run/rewards/pack_opening.h"
 #include "run/rewards/pack_texts.h"
 #include "ui/app.h"
 #include "ui/look/ember_ui.h"
@@ -99,13 +98,11 @@ Task<run::Answer> RewardRowView::ask(const run::Moment& now)
 void RewardRowView::add_pack(const run::RewardRow& row, int index, const Rect& place)
 {
     const run::RewardRow::Pack& pack = row.packs[size_t(index)];
-    run::PackInfo info = run_.data->packs->pack_info(pack.id, run_.state.class_id);
-    const double bonus = run_.data->packs->reward.legend_bonus(run_.pack_floor(), run_.reward.luck);
-    for (battle::RarityWeights& slot : info.slots)
-        slot = run::with_legend_bonus(slot, bonus);
+    const run::PackInfo info = run_.data->packs->pack_info(pack.id, run_.state.class_id);
     Button& button = sheet_->add<Button>("", ButtonLook::bare());
     button.place(place).name("pack" + std::to_string(index)).cursor(Cursor::HAND);
-    button.tooltip(base::join(run::info_lines(info, run_.data->battle->tags, true), "\n"));
+    button.tooltip(base::join(
+        run::info_lines(info, run_.data->battle->tags, true, row.legend_bonus), "\n"));
     Control* aura = nullptr;
     if (pack.omen != PackOmen::NONE)
         aura = &button.add<PackAura>(pack.omen == PackOmen::RAINBOW, place.size());

@@ -204,6 +204,9 @@ TEST(CardPack, DescribesItself)
     EXPECT_EQ(info_lines(test.packs.pack_info("plain"), test.data->tags),
               (CardPack::Ids{"3枚入り", "封入率(2枚): ブロンズ100%",
                              "封入率(1枚)【ゴールド以上確定】: ゴールド100%"}));
+    EXPECT_EQ(info_lines(test.packs.pack_info("plain"), test.data->tags, true, .25),
+              (CardPack::Ids{"？枚入り(開けるまで分からない)", "封入率: ブロンズ75% レジェンド25%",
+                             "封入率(ほかのカード)【ゴールド以上確定】: ゴールド100%"}));
 }
 
 TEST(CardPack, TellsWhatIsWrongInItsFile)

@@ -3,6 +3,7 @@
 #include "battle/small_data.h"
 #include "log_capture.h"
 #include "run/map/map_config.h"
+#include "run/rules/makers_wishes.h"
 #include "run/run_session.h"
 
 #include <gtest/gtest.h>
@@ -106,6 +107,16 @@ TEST(Rewards, AnElitePaysInRelicsAndTheStrongInMarks)
         Rewards(core).begin(due, {});
         EXPECT_EQ(play(*after_battle(data, core.reward, core.state)), c.seen);
     }
+}
+
+TEST(Rewards, PacksThatTheMakersChangedMakeNoHonestRun)
+{
+    const auto data = small_run_data();
+    const RunState state = RunState::create(data->battle->cards, "hero", {"b1"});
+    EXPECT_FALSE(after_battle(data, {.seed = 5}, state)->core().state.debug_used);
+    data->debug = std::make_shared<MakersWishes>(
+        MakersWishes::read({{"pack", {{"mark_chance", 100}}}}, *data->battle));
+    EXPECT_TRUE(after_battle(data, {.seed = 5}, state)->core().state.debug_used);
 }
 
 TEST(Rewards, APackWithoutCardsIsPassedOver)
