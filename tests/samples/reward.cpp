@@ -108,7 +108,7 @@ std::function<void(SamplePage&)> shows(std::function<std::vector<Moment>()> mome
 std::vector<run::DeckEntry> marked_cards()
 {
     auto entries = cards({BRONZE, GOLD, SILVER});
-    entries[0].abilities = {"rarity_up", "up_atk@2"};
+    entries[0].abilities = {"rarity_up", "up_atk@2", "atk_1"};
     entries[1].abilities = {"atk_1", "guardian"};
     entries[2].abilities = {"one_shot"};
     return entries;
@@ -205,9 +205,9 @@ const Samples REWARD = {
     {"pack_chosen",
      shows<PackOpenView>(
          [] {
-             return std::vector{moment(pack("trade", cards({BRONZE, SILVER, BRONZE})), 3)};
+             return std::vector{moment(pack("trade", marked_cards()), 3)};
          },
-         "pick1"),
+         "pick0"),
      6},
     {"pack_gold", shows<PackOpenView>([] {
          return std::vector{

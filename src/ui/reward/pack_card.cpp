@@ -19,7 +19,7 @@ using namespace kit;
 namespace {
 
 constexpr Color RARITY_UP_LIGHT{1, .85f, .35f}, MARK_LIGHT{1, .62f, .25f};
-constexpr float BADGE_HEIGHT = 30;
+constexpr float BADGE_HEIGHT = 30, BADGE_LINE = 25;
 
 std::string colored(const Color& color, const std::string& text)
 {
@@ -79,11 +79,14 @@ void PackCard::turn_up()
     const bool has_plus = std::any_of(marks.begin(), marks.end(), [&](const battle::Mark& mark) {
         return !data_.marks.get_def(mark.id).curse;
     });
-    if (steps_up_ > 0)
-        add_badge(tr("★レア度UP!★"), 6 - BADGE_HEIGHT, {1, .92f, .45f});
+    // At the lower edge: the upper one grows into the words above.
+    float y = size().y - BADGE_HEIGHT / 2 + 2;
+    if (steps_up_ > 0) {
+        add_badge(tr("★レア度UP!★"), y, {1, .92f, .45f});
+        y -= BADGE_LINE;
+    }
     if (has_plus)
-        add_badge(tr("◆能力プラス!◆"), steps_up_ > 0 ? size().y - 22 : 6 - BADGE_HEIGHT,
-                  {1, .72f, .38f});
+        add_badge(tr("◆能力プラス!◆"), y, {1, .72f, .38f});
 }
 
 void PackCard::gleam()

@@ -100,7 +100,7 @@ void PackPick::offer_some(size_t index)
     TextStyle style = strong_style(24);
     style.outline = 8;
     states_[index] = &card.add<Label>("", style);
-    states_[index]->align(CENTER).place({0, tile.y * .76f, tile.x, 40});
+    states_[index]->align(CENTER).place({0, tile.y * .64f, tile.x, 40});
     toggles_[index] =
         &sheet_.add<Button>("", RaisedButtonStyle::look(RaisedButtonStyle::CHOSEN, TEXT, 16));
     toggles_[index]->shrink_to(11).name("toggle" + number);
