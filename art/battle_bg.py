@@ -152,7 +152,7 @@ def _(a):
     a.motes(90, (0, 60, 1280, 700), 'sun', (1.5, 4))
 
 
-@picture('ui/lantern', 48, 96, 1.5, grain=0, shade='#a877cf', rim='#ffd9a0')
+@picture('ui/lantern', 48, 96, 5, grain=0, shade='#a877cf', rim='#ffd9a0')
 def _(a):
     """Hangs beside the battle board, which paints its light."""
     a.line([(24, 2), (24, 24)], [1.6, 1.6], 'coal')

@@ -13,7 +13,7 @@ import rsvg
 KINDS = dict(                                # width on the screen, names
     cards_player=(146, 'cards/c_'), cards_enemies=(146, 'cards/m_', 'cards/tk_'), relics=(72, 'relics/'), marks=(48, 'abilities/'), heroes=(300, 'characters/'),
     enemies=(220, 'enemies/'), event_places=(360, 'events/bg/'), event_speakers=(240, 'events/portrait/'), dishes=(110, 'events/dish/'), shops=(480, 'shop/'),
-    roads=(480, 'map/floor', 'map/god', 'battle_bg/'), nodes=(64, 'map/battle', 'map/boss', 'map/elite', 'map/event', 'map/rest', 'map/shop', 'map/start'),
+    roads=(480, 'map/floor', 'map/god', 'map/camp', 'battle_bg/'), nodes=(64, 'map/battle', 'map/boss', 'map/elite', 'map/event', 'map/rest', 'map/shop', 'map/start'),
     packs=(150, 'packs/'), cloths=(150, 'sleeves/', 'playmats/'), cut_ins=(300, 'cutin/'), screens=(240, 'ui/', 'splash/'), chance=(80, 'dice/', 'coin/'))
 
 
