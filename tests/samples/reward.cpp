@@ -95,6 +95,17 @@ std::vector<run::DeckEntry> cards(std::initializer_list<battle::Rarity> rarities
 using enum battle::Rarity;
 using run::PackOmen;
 
+/// What became of a pack's three cards.
+std::vector<Moment> taken(std::vector<int> kept, const std::string& summary, int money)
+{
+    return {moment(pack("boatman", cards({SILVER, BRONZE, GOLD})), 3),
+            moment(run::PackTaken{.kept = std::move(kept),
+                                  .summary = summary,
+                                  .money = money,
+                                  .way_on = tr("次のパック")},
+                   0)};
+}
+
 template <class View>
 std::function<void(SamplePage&)> shows(std::function<std::vector<Moment>()> moments,
                                        std::string pressed = {}, double after_seconds = 5)
@@ -203,11 +214,8 @@ const Samples REWARD = {
      }),
      5},
     {"pack_chosen",
-     shows<PackOpenView>(
-         [] {
-             return std::vector{moment(pack("trade", marked_cards()), 3)};
-         },
-         "pick0"),
+     shows<PackOpenView>([] { return std::vector{moment(pack("trade", marked_cards()), 3)}; },
+                         "pick0"),
      6},
     {"pack_gold", shows<PackOpenView>([] {
          return std::vector{
@@ -226,16 +234,23 @@ const Samples REWARD = {
      shows<PackOpenView>([] { return std::vector{moment(pack("boatman", cards({SILVER})), 1)}; }),
      4},
     {"pack_sold",
+     shows<PackOpenView>([] { return taken({}, format(tr("売却 ◎+%d(所持金 ◎%d)"), 20, 206), 20); },
+                         "none"),
+     6},
+    {"pack_kept",
      shows<PackOpenView>(
          [] {
-             return std::vector{
-                 moment(pack("boatman", cards({SILVER, BRONZE, BRONZE})), 3),
-                 moment(run::PackTaken{.summary = tr("選ばなかったカードは売れずに消えました"),
-                                       .money = 20,
-                                       .way_on = tr("次のパック")},
-                        0)};
+             return taken({0},
+                          format(tr("%sをデッキに加えました(デッキ %d枚)"),
+                                 format(tr("「%s」%s"), tr("鉄雨 カズサ"), ""), 31) +
+                              "\n" + format(tr("売却 ◎+%d(所持金 ◎%d)"), 12, 198),
+                          12);
          },
          "none"),
+     6},
+    {"pack_gone",
+     shows<PackOpenView>([] { return taken({}, tr("選ばなかったカードは売れずに消えました"), 0); },
+                         "none"),
      6},
     {"relic_choice", shows<ItemChoiceView>([] {
          return std::vector{moment(

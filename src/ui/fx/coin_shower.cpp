@@ -74,18 +74,23 @@ void CoinShower::draw(Painter& painter)
         const float opacity = 1 - std::clamp((coin.landed - HOLD_SEC) / FADE_SEC, 0.f, 1.f);
         if (time_ < coin.delay || opacity <= 0)
             continue;
-        const float radius = coin.radius;
-        painter.save();
-        painter.move({coin.x, coin.y});
-        painter.scale({std::max(.18f, std::abs(std::cos(coin.spin))), 1});
-        painter.disc({}, radius, {.78f, .5f, .08f, opacity});
-        painter.disc({}, .86f * radius, {1, .82f, .25f, opacity});
-        painter.ring({}, .58f * radius, 2, {.85f, .58f, .1f, opacity});
-        painter.disc(Vec2{-.3f, -.3f} * radius, .2f * radius, {1, 1, .85f, .9f * opacity});
+        draw_coin(painter, {coin.x, coin.y}, coin.radius, coin.spin, opacity);
         if (coin.landed > HOLD_SEC / 2)
-            painter.disc({}, 1.4f * radius * (1 - .4f * opacity), {1, .95f, .6f, .25f * opacity});
-        painter.restore();
+            painter.disc({coin.x, coin.y}, 1.4f * coin.radius * (1 - .4f * opacity),
+                         {1, .95f, .6f, .25f * opacity});
     }
+}
+
+void CoinShower::draw_coin(Painter& painter, Vec2 at, float radius, float spin, float opacity)
+{
+    painter.save();
+    painter.move(at);
+    painter.scale({std::max(.18f, std::abs(std::cos(spin))), 1});
+    painter.disc({}, radius, {.78f, .5f, .08f, opacity});
+    painter.disc({}, .86f * radius, {1, .82f, .25f, opacity});
+    painter.ring({}, .58f * radius, 2, {.85f, .58f, .1f, opacity});
+    painter.disc(Vec2{-.3f, -.3f} * radius, .2f * radius, {1, 1, .85f, .9f * opacity});
+    painter.restore();
 }
 
 } // namespace ui

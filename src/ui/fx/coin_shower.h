@@ -12,6 +12,10 @@ public:
 
     CoinShower(kit::Vec2 room, int count, float speed);
 
+    /// One coin, turned by `spin` around its upright axis.
+    static void draw_coin(kit::Painter& painter, kit::Vec2 at, float radius, float spin,
+                          float opacity);
+
 protected:
     void on_frame(double seconds) override;
     void draw(kit::Painter& painter) override;

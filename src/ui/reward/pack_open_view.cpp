@@ -1,6 +1,5 @@
 #include "ui/reward/pack_open_view.h"
 
-#include "base/contains.h"
 #include "battle/data/rarity.h"
 #include "i18n/i18n.h"
 #include "ui/app.h"
@@ -13,6 +12,7 @@
 #include "ui/reward/pack_fx.h"
 #include "ui/reward/pack_pick.h"
 #include "ui/reward/pack_picture.h"
+#include "ui/reward/pack_result.h"
 #include "ui/reward/torn_pack.h"
 #include "ui/reward/way_on.h"
 #include "ui/settings/game_settings.h"
@@ -30,6 +30,7 @@ namespace {
 
 constexpr float BASE_SPEED = 2, FAST_FORWARD = 4;
 constexpr Vec2 PACK{236, 328}, PACK_CENTER{640, 386};
+constexpr float RESULT_LIGHT = 170; // behind the sum
 constexpr double FLIP_SEC = .13, REVEAL_GAP_SEC = .3;
 constexpr double EDGE_HOLD_SEC = .55, PROMOTE_HOLD_SEC = .5;
 constexpr float LEGEND_PROMOTE_CHANCE = 30;
@@ -360,31 +361,18 @@ void PackOpenView::end_show()
 
 Task<run::Answer> PackOpenView::show_result(run::PackTaken taken)
 {
-    PackCards& cards = *cards_;
-    const bool one_of_many = taken.kept.size() == 1 && cards.size() > 1;
-    title_->text("結果");
-    for (size_t i = 0; i < cards.size(); ++i) {
-        PackCard& card = cards[i];
-        const Vec2 home = cards.slot(i);
-        card.chosen(false);
-        if (!base::contains(taken.kept, int(i))) {
-            tween(card).opacity(0, .45).y(home.y - 70, .45, QUAD_OUT).scale(.8f, .45);
-            tween(card).tint(pack_.sell_rest ? Color{1, .9f, .4f} : Color{.5f, .5f, .58f}, .45);
-        } else {
-            tween(card).scale(1.05f, .4);
-            if (one_of_many)
-                tween(card).x((1280 - cards.tile().x) / 2, .4, QUAD_OUT);
-        }
-    }
+    title_->text("結果").style(title_style(38)).place({0, 28, 1280, 48});
+    tween(*ground_).y(RESULT_LIGHT - PACK_CENTER.y, .3, QUAD_OUT);
+    ground_->every_frame(false); // all comes to rest
+    ground_->light(taken.money > 0 ? rgb(0xff9a3c) : SECOND_TEXT, taken.money > 0 ? .8f : .1f, .3);
     if (taken.money > 0) {
         app().sfx.play("coin");
-        CoinShower::play(FxLayer(cards, 1), std::clamp(taken.money / 2, 8, 60));
+        CoinShower::play(FxLayer(*cards_, 1), std::clamp(taken.money / 2, 8, 60));
     }
-    const float below = cards.slot(0).y + cards.tile().y + 28;
-    Label& summary = sheet_->add<Label>(taken.summary, strong_style(19));
-    summary.wrap(Wrap::ANYWHERE).align(CENTER).place({200, below, 880, 108});
-    const double seconds = 1.1 + .5 * double(summary.layout().lines().size());
-    co_await way_on(*sheet_, taken.way_on, {500, 650, 280, 54}, seconds);
+    PackResult& result = sheet_->add<PackResult>(*cards_, taken);
+    result.to_before(*cards_);
+    const double seconds = 1.1 + .5 * double(result.lines());
+    co_await way_on(*sheet_, taken.way_on, {500, 642, 280, 58}, seconds);
     hide();
     co_return run::Answer();
 }

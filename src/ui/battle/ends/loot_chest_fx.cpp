@@ -8,6 +8,7 @@
 #include "ui/look/chest_picture.h"
 #include "ui/look/cloth_panel.h"
 #include "ui/look/text_styles.h"
+#include "ui/look/wooden_board.h"
 
 #include <algorithm>
 #include <cmath>
@@ -59,17 +60,6 @@ const KindLook& look_of(ChestKind kind)
                                            [&](const KindLook& look) { return look.kind == kind; });
     return found == std::end(KIND_LOOKS) ? ANY : *found;
 }
-
-/// The wood on which chests stand.
-class Board : public Fluent<Board> {
-protected:
-    void draw(Painter& painter) override
-    {
-        painter.shadow(area(), 6, {SHADOW, {0, 12}, 20});
-        painter.rect(area(), {rgb(0x9a6236), rgb(0x3c2016)}, 6);
-        painter.rect({3, 0, size().x - 6, 3}, rgb(0xd69a5a), 1);
-    }
-};
 
 } // namespace
 
@@ -127,9 +117,9 @@ void LootChestFx::add_boards()
     for (size_t i = 0; i < contents_.size(); i += PER_ROW) {
         const float top = spot(i).foot.y;
         if (has_list())
-            sheet_->add<Board>().place({50, top, 1280 - LIST_WIDTH - 100, 12});
+            sheet_->add<WoodenBoard>().place({50, top, 1280 - LIST_WIDTH - 100, 12});
         else
-            sheet_->add<Board>().place({60, top, 1160, BOARD});
+            sheet_->add<WoodenBoard>().place({60, top, 1160, BOARD});
     }
 }
 
