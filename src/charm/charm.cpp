@@ -52,7 +52,7 @@ int Charm::total_points(const CharmDefs& defs) const
     int points = 0;
     for (const Effect& effect : effects)
         if (const EffectDef* def = defs.find(effect.id))
-            points += def->points_at(effect.x);
+            points += def->points_at(def->sound_level(effect.x));
     return points;
 }
 

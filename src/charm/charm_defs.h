@@ -46,7 +46,7 @@ struct EffectDef {
     int points_at(int x) const { return x >= 1 && x <= max_x() ? points[size_t(x) - 1] : 0; }
     double x_weight(int x) const;
     std::string text_at(int x) const;
-    /// The nearest level that there is. Damaged saves ask for any.
+    /// The nearest level that there is. Charms of older versions and damaged saves ask for any.
     int sound_level(int x) const;
 };
 

@@ -194,8 +194,9 @@ std::string CharmGenerator::make_name(const CharmDefs& defs, Rarity rarity,
             continue;
         if (def->is_skill())
             return def->name.empty() ? tr("スキル") : def->name;
-        if (def->kind == Kind::PLUS && def->points_at(effect.x) > best) {
-            best = def->points_at(effect.x);
+        const int points = def->points_at(def->sound_level(effect.x));
+        if (def->kind == Kind::PLUS && points > best) {
+            best = points;
             noun = def->noun;
         }
     }

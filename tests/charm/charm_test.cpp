@@ -21,7 +21,7 @@ TEST(CharmGenerator, SpendsEveryPointAndKeepsTheLimits)
     for (int i = 0; i < RARITY_COUNT; i++) {
         const RarityDef& rarity = defs->rarities[size_t(i)];
         Random random{uint64_t(i)};
-        for (int made = 0; made < 1000; made++) {
+        for (int made = 0; made < 3000; made++) {
             SCOPED_TRACE(format("%s %d", battle::name_of(Rarity(i)), made));
             const Charm charm = generator.generate(Rarity(i), random, made + 1);
             EXPECT_EQ(charm.total_points(*defs), generator.last_budget);
@@ -71,6 +71,13 @@ TEST(Charm, ActsAsARelicOfItsRun)
 
     const Charm damaged{.uid = 1, .effects = {{"max_hp", 2147483647}}};
     EXPECT_EQ(damaged.relic(*defs, *data)->stat_bonus[battle::Stat::MAX_HP], 10);
+
+    // Made when this effect had five levels.
+    const Charm old{.uid = 1, .effects = {{"less_hp", 1}, {"max_hp", 1}, {"arts_gain", 5}}};
+    EXPECT_EQ(old.relic(*defs, *data)->modifier_total(battle::ModifierKind::KILL_SPECIAL_PERCENT),
+              60);
+    EXPECT_EQ(old.total_points(*defs), 18);
+    EXPECT_EQ(old.display_name(*defs), "遠い稲光");
 
     const Charm charm{.uid = 1, .effects = {{"max_hp", 3}, {"start_money", 2}, {"s4_nail", 1}}};
     const auto relic = charm.relic(*defs, *data, 4);

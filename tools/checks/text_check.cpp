@@ -164,7 +164,7 @@ private:
                     if (value > 1 && key != "hp_percent")
                         needed.insert(value.get<int>());
                 }
-            for (const char* limits : {"condition", "filter"})
+            for (const char* limits : {"condition", "filter", "limit"})
                 for (const Json& value : get_object(effect, limits))
                     if (value.is_number_integer())
                         allowed.insert(value.get<int>());

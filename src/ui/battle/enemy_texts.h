@@ -17,7 +17,7 @@ std::vector<SpecialAbility> special_abilities(const battle::EnemyDef& enemy,
                                               const battle::BattleData& data);
 
 /// Why a hero whose bar has just broken loses nothing.
-constexpr const char* BREAK_GUARD = "体力の帯が割れたターンは、もう敵の本体にダメージが通らない";
+constexpr const char* BREAK_GUARD = "ゲージが割れたターンは、もう敵本体にダメージが通らない";
 
 /// "強化LV2"
 std::string buff_label(const battle::EnemyBuff& buff);
