@@ -10,6 +10,7 @@
 #include "ui/app.h"
 #include "ui/news/alert_bulletin.h"
 #include "ui/news/quest_popup.h"
+#include "ui/run/boss_popup.h"
 #include "ui/run/god_gate_view.h"
 #include "ui/run/god_talk_view.h"
 #include "ui/run/map_view.h"

@@ -45,4 +45,16 @@ inline kit::Box raised_cloth(float margin, const kit::Color& line)
     return box;
 }
 
+/// Under a single word that shines in a colour of its own, in dark letters.
+inline kit::Box pill(const kit::Color& light)
+{
+    kit::Box box;
+    box.fill = {mix(light, kit::WHITE, .35f), light};
+    box.border = 1;
+    box.border_color = mix(light, kit::WHITE, .6f);
+    box.radius = 14;
+    box.margin = {14, 2};
+    return box;
+}
+
 } // namespace ui

@@ -7,6 +7,8 @@
 #include "kit/kit.h"
 #include "ui/app.h"
 #include "ui/look/cloth_panel.h"
+#include "ui/look/fading_line.h"
+#include "ui/look/framed_picture.h"
 #include "ui/look/text_styles.h"
 
 namespace ui {
@@ -19,7 +21,7 @@ using battle::Rarity;
 namespace {
 
 constexpr Vec2 TREASURE_CENTER{400, 352};
-constexpr float TREASURE_SIDE = 308, FRAME_SHARE = .13f, ARROW_SIDE = 56;
+constexpr float ARROW_SIDE = 56;
 constexpr const char* KIND_NAMES[] = {"モンスター", "オブジェクト", "武器", "呪文"};
 constexpr CardKind KINDS[] = {CardKind::MONSTER, CardKind::OBJECT, CardKind::WEAPON,
                               CardKind::SPELL};
@@ -40,51 +42,7 @@ ButtonLook round_look()
     return ButtonLook::quiet(box, strong_style(24, BRIGHT_GOLD));
 }
 
-/// A line that fades away to the right.
-class FadingLine : public Control {
-public:
-    FadingLine() { min_size({0, 1}); }
-
-protected:
-    void draw(Painter& painter) override
-    {
-        const Color end = GOLD.with_alpha(0);
-        painter.gradient(area(), {GOLD, end, end, GOLD});
-    }
-};
-
 } // namespace
-
-/// The thing itself in its frame.
-class ItemDetailPopup::Treasure : public Control {
-public:
-    void set(Texture picture, Rarity rarity, const Color& light, bool cursed)
-    {
-        picture_ = std::move(picture);
-        frame_ = large_picture("rarity_frame/" + std::string(battle::name_of(rarity)));
-        light_ = light;
-        cursed_ = cursed;
-        redraw();
-    }
-
-protected:
-    void draw(Painter& painter) override
-    {
-        const Rect place = area();
-        const float radius = .15f * place.w;
-        painter.shadow(place, radius, {light_.with_alpha(.6f), {}, 40});
-        painter.shadow(place, radius, {SHADOW, {0, 12}, 14});
-        painter.picture(frame_, place, cursed_ ? mix(light_, WHITE, .35f) : WHITE);
-        const Rect inner = place.shrunk(FRAME_SHARE * place.w);
-        painter.glow(inner.center(), inner.w / 2, rgb(0x6f66cc), rgb(0x6f66cc, 0));
-        painter.picture(picture_, inner);
-    }
-
-private:
-    Texture picture_, frame_;
-    Color light_;
-    bool cursed_ = false;
-};
 
 ItemDetailPopup::ItemDetailPopup() : rays_(add<Sheet>().add<NightRays>(TREASURE_CENTER))
 {
@@ -105,8 +63,8 @@ ItemDetailPopup::ItemDetailPopup() : rays_(add<Sheet>().add<NightRays>(TREASURE_
     text_ = &column.add<RichText>().style(body_style(20)).wrap(Wrap::PHRASES).expand_y();
     position_ = &column.add<Label>("", body_style(16, SECOND_TEXT)).align(END);
 
-    treasure_ = &sheet.add<Treasure>();
-    treasure_->place(Rect::around(TREASURE_CENTER, {TREASURE_SIDE, TREASURE_SIDE}));
+    treasure_ = &sheet.add<FramedPicture>();
+    treasure_->place(Rect::around(TREASURE_CENTER, {FramedPicture::SIDE, FramedPicture::SIDE}));
     const auto add_round = [&](float x, int step) {
         Button& arrow = add_arrow(sheet, {}, step).look(round_look());
         arrow.min_size({}).place({x, TREASURE_CENTER.y - ARROW_SIDE / 2, ARROW_SIDE, ARROW_SIDE});
@@ -135,7 +93,7 @@ void ItemDetailPopup::show_index(int at)
     if (const auto* item = std::get_if<const battle::RelicDef*>(&items_[size_t(at)])) {
         const battle::RelicDef& relic = **item;
         light = rarity_tint(relic.rarity);
-        treasure_->set(large_picture("relics/" + relic.id), relic.rarity, light, false);
+        treasure_->set(large_picture("relics/" + relic.id), relic.rarity, light);
         name_->text(relic.relic_name);
         rarity_name_->text(battle::rarity_name(relic.rarity));
         text_->text(relic.text);
@@ -144,20 +102,15 @@ void ItemDetailPopup::show_index(int at)
             app().data->marks.get_def(std::get<MarkId>(items_[size_t(at)]));
         light = mark.curse ? CURSE : rarity_tint(mark.rarity);
         treasure_->set(large_picture("abilities/" + mark.id),
-                       mark.curse ? Rarity::BRONZE : mark.rarity, light, mark.curse);
+                       mark.curse ? Rarity::BRONZE : mark.rarity, light,
+                       mark.curse ? mix(light, WHITE, .35f) : WHITE);
         name_->text(mark.name.empty() ? mark.id : mark.name);
         rarity_name_->text(mark.curse ? tr("呪い") : battle::rarity_name(mark.rarity));
         text_->text(ability_text(mark));
     }
     const Color line = mix(light, WHITE, .2f);
     words_->edit([&](Box& box) { box.border_color = line; });
-    Box pill;
-    pill.fill = {mix(light, WHITE, .35f), light};
-    pill.border = 1;
-    pill.border_color = mix(light, WHITE, .6f);
-    pill.radius = 14;
-    pill.margin = {14, 2};
-    rarity_->box(pill);
+    rarity_->box(pill(light));
 
     const int count = entry_count();
     position_->visible(count > 1);

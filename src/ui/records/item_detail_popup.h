@@ -12,6 +12,8 @@
 
 namespace ui {
 
+class FramedPicture;
+
 /// One relic or mark out of a list, large and in the light of its rarity, beside all that it does.
 /// Arrows lead through the list.
 class ItemDetailPopup : public kit::Fluent<ItemDetailPopup, LeafingOverlay> {
@@ -30,12 +32,10 @@ public:
     static std::string applies_text(battle::KindMask kinds);
 
 private:
-    class Treasure;
-
     std::vector<Item> items_;
     NightRays& rays_;
     kit::Panel* words_ = nullptr;
-    Treasure* treasure_ = nullptr;
+    FramedPicture* treasure_ = nullptr;
     kit::Label* name_ = nullptr;
     kit::Panel* rarity_ = nullptr;
     kit::Label* rarity_name_ = nullptr;

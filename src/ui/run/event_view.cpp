@@ -17,12 +17,12 @@
 #include "ui/look/speech_bubble.h"
 #include "ui/look/text_styles.h"
 #include "ui/look/title_sky.h"
+#include "ui/run/boss_popup.h"
 #include "ui/run/choice_button.h"
 #include "ui/run/event_intro.h"
 #include "ui/run/event_scenery.h"
 #include "ui/run/lost_item_view.h"
 #include "ui/run/lottery_view.h"
-#include "ui/run/map_panels.h"
 #include "ui/run/map_texts.h"
 #include "ui/run/offer_row.h"
 #include "ui/run/run_bar.h"
@@ -307,7 +307,7 @@ Task<Answer> EventView::play(const run::EventOffers& scene, const run::Moment&)
 {
     co_await open(scene.event_id);
     show_choices(true);
-    const bool knows_boss = run_.map.config && !boss_info(run_).empty();
+    const bool knows_boss = run_.map.config && boss_info(run_).has_value();
     OfferRow& row = choices_->add<OfferRow>(scene.offers, scene.seen, knows_boss);
     row.explained.connect(this, [this, &row](const std::string& markup) { explain(row, markup); });
     row.cards_wanted.connect(this, &EventView::show_cards);

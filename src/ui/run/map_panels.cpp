@@ -138,25 +138,4 @@ void BossPanel::refresh()
     name_.text(boss ? boss->name : id);
 }
 
-void open_boss_info(Control& screen, const run::RunCore& core)
-{
-    Popup& popup = screen.add<Popup>("ボス情報");
-    popup.content()
-        .add<Label>()
-        .as_typed(boss_info(core))
-        .style(body_style(18))
-        .wrap(Wrap::PHRASES)
-        .min_width(680);
-    if (const std::string terms = boss_terms(core); !terms.empty())
-        popup.content()
-            .add<Label>()
-            .as_typed(terms)
-            .style(body_style(15, SECOND_TEXT))
-            .wrap(Wrap::PHRASES)
-            .min_width(680);
-    popup.add_button("閉じる", RaisedButtonStyle::look(RaisedButtonStyle::BACK))
-        .min_size({180, 46})
-        .pressed.connect(&popup, &Popup::close);
-}
-
 } // namespace ui

@@ -48,7 +48,4 @@ private:
     kit::Label& name_;
 };
 
-/// The same at length, over the screen.
-void open_boss_info(kit::Control& screen, const run::RunCore& core);
-
 } // namespace ui

@@ -177,29 +177,23 @@ std::string alert_notes(const RunCore& core)
     return join(lines, "\n");
 }
 
-std::string boss_info(const RunCore& core)
+std::optional<BossInfo> boss_info(const RunCore& core)
 {
     const MapNode node = core.map.boss();
-    const battle::EnemyDef* boss = core.data->battle->cards.enemies().find(node.enemy_id);
-    if (!boss)
-        return {};
-    std::string text = format("%s    HP %d", boss->name, run::muster_at(core, node).hero_hp) +
-                       tr("\n出てくる敵: ") + band_of(core, *boss);
-    if (!boss->advice.empty())
-        text += tr("\n対策: ") + boss->advice;
-    return text;
-}
-
-std::string boss_terms(const RunCore& core)
-{
     const battle::BattleData& data = *core.data->battle;
+    const battle::EnemyDef* boss = data.cards.enemies().find(node.enemy_id);
+    if (!boss)
+        return std::nullopt;
     battle::KeywordMap keywords;
-    if (const battle::EnemyDef* boss = data.cards.enemies().find(core.map.boss().enemy_id))
-        for (const battle::SpawnRecord& spawn : boss->spawns)
-            if (const battle::CardDef* card = data.cards.card(spawn.card))
-                for (const battle::KeywordMap::Entry& entry : card->keywords)
-                    keywords.set(entry.id, entry.value);
-    return join(data.keywords.explained(keywords), "\n");
+    for (const battle::SpawnRecord& spawn : boss->spawns)
+        if (const battle::CardDef* card = data.cards.card(spawn.card))
+            for (const battle::KeywordMap::Entry& entry : card->keywords)
+                keywords.set(entry.id, entry.value);
+    return BossInfo{.boss = boss,
+                    .hp = run::muster_at(core, node).hero_hp,
+                    .band = tr("出てくる敵: ") + band_of(core, *boss),
+                    .advice = boss->advice.empty() ? "" : tr("対策: ") + boss->advice,
+                    .terms = join(data.keywords.explained(keywords), "\n")};
 }
 
 } // namespace ui

@@ -4,6 +4,8 @@
 #include "run/map/map_config.h"
 #include "run/rules/run_core.h"
 
+#include <optional>
+
 namespace ui {
 
 /// What an offer holds, for the line below the road.
@@ -24,9 +26,15 @@ std::string harder_by(const run::RunCore& core, const run::MapNode& node);
 /// What the woken island adds to every enemy, a line each.
 std::string alert_notes(const run::RunCore& core);
 
-/// The floor's boss: name, HP, the band it brings and how to fight it. Empty for an unknown one.
-std::string boss_info(const run::RunCore& core);
-/// What the keywords of that band mean, a line each.
-std::string boss_terms(const run::RunCore& core);
+/// The floor's boss as it will stand there.
+struct BossInfo {
+    const battle::EnemyDef* boss;
+    int hp;
+    std::string band;   // the monsters it brings
+    std::string advice; // may be empty
+    std::string terms;  // what their keywords mean, a line each
+};
+/// Nothing for an unknown one.
+std::optional<BossInfo> boss_info(const run::RunCore& core);
 
 } // namespace ui

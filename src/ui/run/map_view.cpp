@@ -16,6 +16,7 @@
 #include "ui/look/text_styles.h"
 #include "ui/news/alert_bulletin.h"
 #include "ui/news/quest_popup.h"
+#include "ui/run/boss_popup.h"
 #include "ui/run/map_texts.h"
 
 namespace ui {
