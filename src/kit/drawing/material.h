@@ -15,8 +15,8 @@ namespace kit {
 /// and returns a colour with straight alpha. `pixel` has `color` (what would be shown without the
 /// material), `uv`, `place` (design pixels in the control), `tint`, `outline` (1 in the outline of
 /// a text, 0 in its letters) and `alpha` (the letter's or picture's own). Also given are `float
-/// time`, `picture(vec2 uv)` and, when asked for, `screen(vec2 offset)`: what lies behind the
-/// pixel.
+/// time`, `picture(vec2 uv)`, `picture(vec2 uv, float halved)` for a picture that many times halved
+/// in size, so blurred, and, when asked for, `screen(vec2 offset)`: what lies behind the pixel.
 class Material {
 public:
     struct Input {

@@ -113,11 +113,11 @@ vec4 screen(vec2 offset)
 )";
 
 constexpr const char* MATERIAL_SOURCES[] = {
-    "vec4 picture(vec2 at) { return vec4(1.0); }\n",
-    "uniform sampler2DArray source;\nvec4 picture(vec2 at) { vec4 t = texture(source, vec3(at, "
-    "layer), -0.4); return t.a > 0.0 ? vec4(t.rgb / t.a, t.a) : t; }\n",
-    "uniform sampler2D source;\nvec4 picture(vec2 at) { return vec4(1.0, 1.0, 1.0, texture(source, "
-    "at).r); }\n",
+    "vec4 picture(vec2 at, float halved) { return vec4(1.0); }\n",
+    "uniform sampler2DArray source;\nvec4 picture(vec2 at, float halved) { vec4 t = texture(source, "
+    "vec3(at, layer), halved); return t.a > 0.0 ? vec4(t.rgb / t.a, t.a) : t; }\n",
+    "uniform sampler2D source;\nvec4 picture(vec2 at, float halved) { return vec4(1.0, 1.0, 1.0, "
+    "texture(source, at).r); }\n",
 };
 
 constexpr const char* MATERIAL_MAIN[] = {
@@ -163,6 +163,7 @@ std::string pixel_source(DrawList::Kind kind, bool hard_edges, const Material* m
     }
     source += MATERIAL_HEAD;
     source += MATERIAL_SOURCES[int(kind)];
+    source += "vec4 picture(vec2 at) { return picture(at, -0.4); }\n";
     source += MATERIAL_MAIN[int(kind)];
     for (const Material::Input& input : material->inputs()) {
         constexpr const char* TYPES[] = {"float", "float", "vec2", "vec3", "vec4"};

@@ -31,6 +31,23 @@ vec4 shade(Pixel pixel)
 }
 )";
 
+/// The figure's shape, blurred. Near points count most, and those beyond the picture's edge less
+/// and less: a figure may touch it.
+constexpr const char* HALO = R"(
+vec4 shade(Pixel pixel)
+{
+    float inside = 0.0;
+    for (float i = 0.5; i < 12.0; ++i) {
+        float angle = 2.4 * i, way = sqrt(i / 12.0);
+        vec2 at = pixel.uv + reach * way * vec2(cos(angle), sin(angle));
+        float beyond = length(max(abs(at - 0.5) - 0.5, 0.0) / reach);
+        inside += (1.0 - way) * max(0.0, 1.0 - 2.0 * beyond) * picture(at, 4.0).a;
+    }
+    return vec4(pixel.tint.rgb, pixel.tint.a * min(1.0, inside / 2.5));
+}
+)";
+constexpr float HALO_REACH = .1f; // of the picture's width
+
 bool ends(CharacterAnim anim)
 {
     return anim >= CharacterAnim::HIT && anim <= CharacterAnim::DEFEAT;
@@ -70,6 +87,12 @@ CharacterArt& CharacterArt::lit(const Color& light)
 {
     picture_.material(std::make_shared<Material>(
         EDGE_LIGHT, std::vector<Material::Input>{{"light", {light.r, light.g, light.b, light.a}}}));
+    return *this;
+}
+
+CharacterArt& CharacterArt::shines(const Color& light)
+{
+    halo_ = &picture_.add<Picture>().behind_parent().own_tint(light);
     return *this;
 }
 
@@ -185,7 +208,16 @@ void CharacterArt::begin(CharacterAnim anim)
 void CharacterArt::show_frame(int index)
 {
     index_ = index;
-    picture_.texture(frames_[size_t(index)]);
+    const Texture& frame = frames_[size_t(index)];
+    picture_.texture(frame);
+    if (!halo_)
+        return;
+    const Vec2 size = frame.size();
+    const float around = HALO_REACH * size.x;
+    halo_->texture(frame).region(Rect{0, 0, size.x, size.y}.grown(around));
+    halo_->span({-HALO_REACH, -around / size.y, 1 + 2 * HALO_REACH, 1 + 2 * around / size.y});
+    halo_->material(std::make_shared<Material>(
+        HALO, std::vector<Material::Input>{{"reach", {HALO_REACH, around / size.y}}}));
 }
 
 double CharacterArt::total_seconds() const

@@ -41,6 +41,8 @@ public:
     void set_low(bool on);
     /// A thin edge of light on its left side, where a lamp stands.
     CharacterArt& lit(const kit::Color& light);
+    /// Light all around its shape. Say so before it plays.
+    CharacterArt& shines(const kit::Color& light);
     /// The light it stands in as long as it only breathes; whatever it does is seen in full light.
     CharacterArt& rests_in(const kit::Color& light);
     /// Of what ends: evolving, victory and the like. Breathing goes on as ever.
@@ -77,6 +79,7 @@ private:
     void shake(double seconds);
 
     kit::Picture& picture_; // moves, while the control stays where its owner put it
+    kit::Picture* halo_ = nullptr;
     std::string character_id_;
     Settings settings_;
     CharacterAnim anim_ = CharacterAnim::NONE;

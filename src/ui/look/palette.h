@@ -17,6 +17,7 @@ constexpr Color INK = rgb(0x17102e); // outlines, and text on bright ground
 constexpr kit::Fill CLOTH{rgb(0x2c2968, .93f), rgb(0x1c194a, .93f)};
 constexpr Color BUBBLE = rgb(0x1a1644, .95f);
 constexpr Color GOLD = rgb(0xe9b949), BRIGHT_GOLD = rgb(0xffe08a);
+constexpr Color LAMPLIGHT = rgb(0xff9a3c);
 constexpr Color SHADOW = rgb(0x05031a, .55f);
 constexpr Color QUIET_LINE = rgb(0x6f69b8); // around what is neither chosen nor worth gold
 constexpr Color PAPER = rgb(0xfff6e2);      // of bubbles and notes

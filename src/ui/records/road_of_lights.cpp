@@ -14,7 +14,7 @@ using namespace kit;
 namespace {
 constexpr double STEP_SEC = .025;
 constexpr float EDGE = 26, BOSS = 38, HERO = 72;
-constexpr Color LIT = AP, DARK = rgb(0x4a4684), LAMPLIGHT = rgb(0xff9a3c);
+constexpr Color LIT = AP, DARK = rgb(0x4a4684);
 constexpr Color DARK_BOSS{.3f, .32f, .5f}, DARK_TEXT = rgb(0x8f8ab8);
 } // namespace
 

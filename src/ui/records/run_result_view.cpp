@@ -3,6 +3,8 @@
 #include "base/format.h"
 #include "i18n/i18n.h"
 #include "ui/look/cloth_panel.h"
+#include "ui/look/hero_dusk.h"
+#include "ui/look/paper_lantern.h"
 #include "ui/look/settings_corner.h"
 #include "ui/look/text_styles.h"
 #include "ui/records/road_of_lights.h"
@@ -19,30 +21,9 @@ constexpr double TITLE_AT = .15, LANTERNS_AT = .35, LANTERN_GAP = .14, MONEY_AT 
                  MONEY_SEC = .8;
 constexpr double CHARMS_AT = 1.2;
 constexpr float RIGHT = 24, GAP = 16;
-constexpr Color NIGHT = rgb(0x0b0826), LAMPLIGHT = rgb(0xff9a3c), MOONLIGHT = rgb(0x4060c0);
+constexpr Color NIGHT = rgb(0x0b0826), MOONLIGHT = rgb(0x4060c0);
 constexpr Color PALE = rgb(0xd5dcee);
 constexpr Color OVERFLOWN{1, .65f, .3f}, WARNING{1, .45f, .45f};
-
-/// Dims the place towards the side where the texts stand, and lights up the hero.
-class Dusk : public Fluent<Dusk> {
-public:
-    explicit Dusk(const Color& light) : light_(light) { fill(); }
-
-protected:
-    void draw(Painter& painter) override
-    {
-        const float texts = 436, wide = size().x, high = size().y;
-        const Color clear = NIGHT.with_alpha(.14f), dark = NIGHT.with_alpha(.6f),
-                    night = NIGHT.with_alpha(.8f);
-        painter.gradient({0, 0, texts, high}, {clear, dark, dark, clear});
-        painter.gradient({texts, 0, 330, high}, {dark, night, night, dark});
-        painter.rect({texts + 330, 0, wide - texts - 330, high}, night);
-        painter.glow({210, .5f * high}, 430, light_.with_alpha(.4f), light_.with_alpha(0));
-    }
-
-private:
-    Color light_;
-};
 
 Row& add_plate(Row& row, bool golden)
 {
@@ -97,7 +78,7 @@ void RunResultView::add_scene()
     page_->add<Picture>(options_.place, Stretch::COVER)
         .fill()
         .tint(won ? Color{.8f, .8f, .8f} : Color{.55f, .58f, .66f});
-    page_->add<Dusk>(won ? LAMPLIGHT : MOONLIGHT);
+    page_->add<HeroDusk>(won ? LAMPLIGHT : MOONLIGHT);
     CharacterArt& hero = page_->add<CharacterArt>();
     hero.place(BOTTOM_LEFT, won ? Rect{-38, -680, 500, 700} : Rect{-58, -706, 520, 728});
     hero.play(outcome.character_id, options_.hero_art,
@@ -154,13 +135,13 @@ void RunResultView::add_lanterns(Row& row)
 {
     for (int floor = 0; floor < options_.outcome.floors_total; ++floor) {
         Control& place = row.add<Control>().min_size({62, 106});
-        Picture& lantern = place.add<Picture>("assets/ui/lantern.png");
+        PaperLantern& lantern = place.add<PaperLantern>();
         lantern.place({0, -38, 62, 124}).pivot(TOP_MIDDLE); // hangs down into the picture
         place.add<Label>(format(tr("%d階層"), floor + 1), strong_style(14))
             .align(CENTER)
             .place({-6, 84, 74, 22});
         const double at = LANTERNS_AT + LANTERN_GAP * floor;
-        tween(lantern).tint(WHITE, .2).from(Color{.3f, .3f, .45f}).delay(at);
+        lantern.put_out().light_up(tween(lantern).pause(at));
         tween(lantern).scale(1, .3, BACK_OUT).from(Vec2{.8f, .8f}).delay(at);
     }
 }

@@ -224,13 +224,6 @@ void LevelUpView::add_foot(Column& column)
     ok.pressed.connect(this, [this] { finished.emit(); });
 }
 
-void LevelUpView::on_input(InputEvent& event)
-{
-    if (event.is_press())
-        for (Tween& show : shows_)
-            show.finish();
-}
-
 void LevelUpView::on_late_input(InputEvent& event)
 {
     if (event.is_key(Key::ESCAPE) || event.is_key(Key::ENTER)) {

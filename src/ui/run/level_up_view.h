@@ -2,7 +2,7 @@
 
 #include "battle/data/card_def.h"
 #include "battle/data/character.h"
-#include "kit/kit.h"
+#include "ui/run/unfolding_view.h"
 
 namespace ui {
 
@@ -17,8 +17,8 @@ struct LevelUp {
 };
 
 /// The title strikes, the plate of the special move flips over to its new level, the cards turn
-/// over one by one. A press shows all of it at once.
-class LevelUpView : public kit::Control {
+/// over one by one.
+class LevelUpView : public UnfoldingView {
 public:
     kit::Signal<> finished;
 
@@ -26,7 +26,6 @@ public:
 
 protected:
     void build() override;
-    void on_input(kit::InputEvent& event) override;
     void on_late_input(kit::InputEvent& event) override;
 
 private:
@@ -36,10 +35,8 @@ private:
     void add_cards(kit::Column& column);
     void add_card(kit::Control& parent, const battle::CardDef& card, float most_text, double at);
     void add_foot(kit::Column& column);
-    kit::Tween& moves(kit::Control& control) { return shows_.emplace_back(tween(control)); }
 
     LevelUp rise_;
-    std::vector<kit::Tween> shows_;
 };
 
 } // namespace ui

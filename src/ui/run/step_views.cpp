@@ -5,10 +5,17 @@
 #include "run/map/map_config.h"
 #include "run/map/map_scenes.h"
 #include "run/rules/run_figures.h"
-#include "ui/look/cloth_panel.h"
+#include "ui/app.h"
+#include "ui/fx/fx_layer.h"
+#include "ui/look/character_art.h"
+#include "ui/look/hero_dusk.h"
+#include "ui/look/paper_lantern.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
+#include "ui/run/healing_bar.h"
 #include "ui/run/level_up_view.h"
+
+#include <cmath>
 
 namespace ui {
 
@@ -16,63 +23,155 @@ using namespace kit;
 
 namespace {
 
-void add_background(Control& view, const run::RunCore& core)
-{
-    const std::vector<std::string>& pictures = core.map.config->backgrounds;
-    if (!pictures.empty())
-        view.add<Picture>(pictures[std::min(size_t(core.map_index), pictures.size() - 1)],
-                          Stretch::COVER)
-            .fill();
-}
+constexpr float TEXTS = 484; // beside the hero
+constexpr Color NIGHT = rgb(0x0b0826);
 
-/// Over the road ahead: a title, a text, and the way on.
-Signal<>& add_message(Control& view, const std::string& title, std::string text,
-                      const std::string& button)
+// A rest.
+constexpr double CAMP_SEC = .3, FILL_AT = .4, FILL_SEC = .6, POP_AT = FILL_AT + FILL_SEC;
+// A new floor.
+constexpr double SLAM_AT = .1, SLAM_SEC = .2, FLARE_AT = SLAM_AT + SLAM_SEC + .4;
+
+Label& add_title(Control& parent, const std::string& text, float size)
 {
-    view.add<ColorRect>(Fill{INK.with_alpha(.2f), INK.with_alpha(.65f)}).fill();
-    Column& column = view.add<Column>(26).place(MIDDLE, {-380, -10, 760, 0}).keep(CENTER, CENTER);
-    TextStyle style = title_style(64);
+    TextStyle style = title_style(size);
     style.color = BRIGHT_GOLD;
     style.outline = 12;
-    Label& head = column.add<Label>(title, style).align(CENTER);
-    tween(head).scale(1, .35, BACK_OUT).from(Vec2{1.5f, 1.5f});
-    column.add<Panel>(cloth_panel(22))
-        .add<Label>(std::move(text), strong_style(22))
-        .align(CENTER)
-        .wrap(Wrap::PHRASES);
+    return parent.add<Label>(text, style);
+}
+
+Button& add_way_on(Control& parent, const std::string& caption)
+{
     Button& on =
-        column.add<Button>(button, RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, TEXT, 24));
-    on.min_size({280, 60}).shrink_x().name("on");
-    on.pressed.connect(&column, [&column] { column.hide(); }); // what has grown comes there
-    return on.pressed;
+        parent.add<Button>(caption, RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, TEXT, 24));
+    on.name("on");
+    return on;
+}
+
+const battle::Character* hero_of(const run::RunCore& core)
+{
+    return core.data->battle->cards.characters().find(core.state.character_id);
+}
+
+/// Fire flies up from where it burns in the picture.
+ParticleRecipe fire_sparks()
+{
+    const Texture dot = FxLayer::soft_dot();
+    return {.picture = dot,
+            .amount = 16,
+            .lifetime = 3.2f,
+            .lifetime_spread = .4f,
+            .prerun = 3,
+            .from = {.shape = Emission::RECT, .extents = {60, 20}},
+            .direction = -90,
+            .spread = 16,
+            .speed = {60, 130},
+            .gravity = {},
+            .size = FxLayer::sizes(dot, {4, 9}),
+            .color = {1, .75f, .35f},
+            .color_over_life = {{0, CLEAR}, {.15f, WHITE}, {.6f, WHITE}, {1, CLEAR}},
+            .blend = Blend::ADDITIVE};
 }
 
 } // namespace
 
+// ---- A night's rest
+
 Task<run::Answer> RestedView::ask(const run::Moment& now)
 {
-    add_background(*this, core_);
-    const run::RunFigures figures(core_);
-    std::string text = format(tr("体力を %d 回復した\nHP %d / %d"), now.as<run::Rested>()->healed,
-                              figures.current_hp(), figures.max_hp());
-    co_await add_message(*this, "休憩", std::move(text), "次へ");
+    pointer(Pointer::TAKE);
+    add_camp();
+    add_healing(now.as<run::Rested>()->healed);
+    Button& on = add_way_on(*this, "次へ");
+    on.place(TOP_RIGHT, {-364, 240, 280, 60}).hide();
+    moves(on).pause(POP_AT + .2).call([&on] { on.show(); }).opacity(1, .15).from(0);
+    moves(*this).opacity(1, CAMP_SEC).from(0);
+    co_await on.pressed;
     run::Answer answer;
     co_return answer;
 }
 
+void RestedView::add_camp()
+{
+    add<Picture>("assets/map/camp.png", Stretch::COVER).focus({.5f, 1}).fill();
+    add<ColorRect>(Fill{NIGHT.with_alpha(.8f), NIGHT.with_alpha(0)}).span({0, 0, 1, .5f});
+    add<Particles>(fire_sparks()).place(BOTTOM_MIDDLE, {0, -150, 0, 0});
+
+    const battle::Character* hero = hero_of(core_);
+    auto dozing = std::make_shared<battle::Portrait>();
+    if (hero && hero->art)
+        *dozing = *hero->art;
+    dozing->motions[size_t(CharacterAnim::IDLE)].seconds = {.8, 5}; // eyes open, and shut
+    CharacterArt& art = add<CharacterArt>();
+    art.place(BOTTOM_LEFT, {-26, -636, 500, 700});
+    art.shines(LAMPLIGHT.with_alpha(.5f)).play(core_.state.character_id, std::move(dozing));
+}
+
+void RestedView::add_healing(int healed)
+{
+    const run::RunFigures figures(core_);
+    const int hp = figures.current_hp(), max_hp = std::max(1, figures.max_hp());
+    // One text for both: the first line stands beside the title, the second in the bar.
+    const std::string lines = tr("体力を %d 回復した\nHP %d / %d");
+    const size_t number_at = lines.find("%d"), end = lines.find('\n');
+
+    Row& row = add<Row>(0).place({TEXTS, 33, 0, 92});
+    add_title(row, "休憩", 72);
+    row.add<Control>().min_width(36);
+    const auto add_words = [&row](const std::string& words) {
+        row.add<Margin>(Sides{0, 0, 0, 8})
+            .add<Label>("", strong_style(26))
+            .as_typed(words)
+            .align(BEGIN, END);
+    };
+    add_words(lines.substr(0, number_at));
+    TextStyle style = strong_style(46, LIFE);
+    style.weight = 900;
+    style.outline = 5;
+    Label& number = row.add<Label>("0", style).align(CENTER, END);
+    number.min_width(text_width(std::to_string(healed), style));
+    add_words(lines.substr(number_at + 2, end - number_at - 2));
+
+    HealingBar& bar = add<HealingBar>();
+    bar.span({0, 0, 1, 0}, {TEXTS, 154, 84, -214});
+    const auto show = [=, &number, &bar, hp_line = lines.substr(end + 1)](float progress) {
+        const int gained = int(std::lround(float(healed) * progress));
+        number.text(std::to_string(gained));
+        bar.caption().as_typed(format(hp_line, hp - healed + gained, max_hp));
+        bar.show(float(hp - healed) / float(max_hp),
+                 (float(hp - healed) + float(healed) * progress) / float(max_hp));
+    };
+    show(0);
+    moves(bar).pause(FILL_AT).run(FILL_SEC, show, SINE_IN_OUT);
+    moves(number).pause(POP_AT).scale(1.4f, .08, QUAD_OUT).then().scale(1, .2, BACK_OUT);
+}
+
+// ---- The next floor
+
 Task<run::Answer> FloorClearedView::ask(const run::Moment& now)
 {
     const run::FloorCleared cleared = *now.as<run::FloorCleared>();
-    add_background(*this, core_);
-    std::string text =
+    pointer(Pointer::TAKE);
+    add_place();
+    Label& title = add_title(*this, "地図クリア!", 68).place({TEXTS, 26, 0, 88});
+    title.pivot(LEFT_MIDDLE);
+    moves(title).scale(1, SLAM_SEC, QUAD_IN).from(Vec2{1.8f, 1.8f}).delay(SLAM_AT);
+    moves(title).opacity(1, .1).from(0).delay(SLAM_AT);
+    add_lanterns();
+    TextStyle style = strong_style(22);
+    style.line_gap = 4;
+    add<Label>(
         format(tr("地図 %d 枚目を攻略しました。\n次の地図へ進みます(敵はさらに強くなります)"),
-               core_.map_index) +
-        "\n" + format(tr("%d階層 → %d階層"), core_.map_index, core_.map_index + 1);
-    co_await add_message(*this, "地図クリア!", std::move(text), "次の地図へ");
+               core_.map_index),
+        style)
+        .wrap(Wrap::PHRASES)
+        .span({0, 0, 1, 0}, {TEXTS, 478, 64, -546});
+    Button& on = add_way_on(*this, "次の地図へ");
+    on.place(BOTTOM_RIGHT, {-364, -120, 300, 60});
+    co_await on.pressed;
 
-    const battle::CardDatabase& cards = core_.data->battle->cards;
-    const battle::Character* hero = cards.characters().find(core_.state.character_id);
+    const battle::Character* hero = hero_of(core_);
     LevelUp rise{.floor = core_.map_index + 1, .hero = hero};
+    const battle::CardDatabase& cards = core_.data->battle->cards;
     for (const std::string& id : cleared.risen_cards)
         if (const battle::CardDef* card = cards.get_card(id))
             rise.cards.push_back(&card->at_floor(rise.floor));
@@ -84,6 +183,79 @@ Task<run::Answer> FloorClearedView::ask(const run::Moment& now)
     }
     run::Answer answer;
     co_return answer;
+}
+
+/// The next floor's own place, seen from closer by, and who has come there.
+void FloorClearedView::add_place()
+{
+    const std::vector<std::string>& places = core_.map.config->backgrounds;
+    if (!places.empty())
+        add<Picture>(places[std::min(size_t(core_.map_index), places.size() - 1)], Stretch::COVER)
+            .fill({0, -40, -360, -162});
+    add<HeroDusk>(LAMPLIGHT, .66f);
+    const battle::Character* hero = hero_of(core_);
+    CharacterArt& art = add<CharacterArt>();
+    art.place(BOTTOM_LEFT, {-38, -680, 500, 700});
+    art.shines(LAMPLIGHT.with_alpha(.35f))
+        .play(core_.state.character_id, hero ? hero->art : nullptr, CharacterAnim::VICTORY);
+}
+
+/// One for each floor: those behind burn already, the next one flares up.
+void FloorClearedView::add_lanterns()
+{
+    constexpr Color UNREACHED = rgb(0x8f8ac4), NEXT_LIGHT = rgb(0xffb052);
+    constexpr Color STILL_DARK{.56f, .62f, 1.42f}; // makes that of bright gold
+    constexpr float NAMES = 284, NAME = 34;
+    add<Panel>(Box{.fill = INK, .border = 1, .border_color = rgb(0x6b3d22), .radius = 3})
+        .span({0, 0, 1, 0}, {TEXTS - 15, 133, 49, -139});
+    Row& row = add<Row>(0).span({0, 0, 1, 0}, {TEXTS - 9, 124, 55, -450});
+    for (int floor = 0; floor < core_.map.config->maps; ++floor) {
+        const bool next = floor == core_.map_index, lit = floor < core_.map_index;
+        Control& place = row.add<Control>().expand_x();
+        PaperLantern& lantern =
+            next ? place.add<PaperLantern>(NEXT_LIGHT, 1.4f) : place.add<PaperLantern>();
+        lantern.place(TOP_MIDDLE, {-70, 0, 140, 280}).sways(5 + .7 * floor); // never in step
+        if (!lit)
+            lantern.put_out();
+        TextStyle style = strong_style(next ? 30 : 22, next ? BRIGHT_GOLD : lit ? TEXT : UNREACHED);
+        style.weight = 900;
+        style.outline = 5;
+        Label& name = place.add<Label>(format(tr("%d階層"), floor + 1), style).align(CENTER);
+        name.place(TOP_MIDDLE, {-100, NAMES - 5, 200, NAME + 10});
+        if (!next)
+            continue;
+        style.size = 26;
+        Label& arrow =
+            place.add<Label>("→", style).align(CENTER).place({-30, NAMES - 5, 60, NAME + 10});
+        moves(arrow).opacity(1, .2).from(0).delay(FLARE_AT);
+        moves(name).scale(1, .3, BACK_OUT).from(Vec2{.73f, .73f}).delay(FLARE_AT);
+        moves(name).tint(WHITE, .2).from(STILL_DARK).delay(FLARE_AT);
+        Tween& flare = moves(lantern).pause(FLARE_AT).call([] { app().sfx.play("burn"); });
+        lantern.light_up(flare);
+        add_sparks(lantern);
+    }
+}
+
+/// Five, each at its place around the lantern.
+void FloorClearedView::add_sparks(Control& lantern)
+{
+    struct Spark {
+        Vec2 at;
+        float size;
+    };
+    constexpr Spark SPARKS[] = {
+        {{-80, -74}, 32}, {{88, -50}, 40}, {{62, 66}, 24}, {{-88, 54}, 26}, {{0, -114}, 22}};
+    for (const Spark& spark : SPARKS) {
+        Picture& star = lantern.add<Picture>("assets/fx/particles/star_01.png")
+                            .place(MIDDLE, Rect::around(spark.at, {spark.size, spark.size}));
+        star.scale(0);
+        moves(star)
+            .pause(FLARE_AT + .05)
+            .scale(1, .15, BACK_OUT)
+            .then()
+            .pause(.25)
+            .scale(0, .4, QUAD_IN);
+    }
 }
 
 } // namespace ui

@@ -1,27 +1,35 @@
 #pragma once
 
-#include "kit/kit.h"
 #include "run/rules/run_core.h"
+#include "ui/run/unfolding_view.h"
 
 namespace ui {
 
-/// A rest that only heals.
-class RestedView : public kit::Control {
+/// A rest that only heals: a night by the fire, and a bar that fills.
+class RestedView : public UnfoldingView {
 public:
     explicit RestedView(const run::RunCore& core) : core_(core) { fill(); }
     kit::Task<run::Answer> ask(const run::Moment& now);
 
 private:
+    void add_camp();
+    void add_healing(int healed);
+
     const run::RunCore& core_;
 };
 
-/// A floor lies behind the player, and what has grown with that.
-class FloorClearedView : public kit::Control {
+/// A floor lies behind the player: the lantern of the next one lights up. Then what has grown with
+/// that.
+class FloorClearedView : public UnfoldingView {
 public:
     explicit FloorClearedView(const run::RunCore& core) : core_(core) { fill(); }
     kit::Task<run::Answer> ask(const run::Moment& now);
 
 private:
+    void add_place();
+    void add_lanterns();
+    void add_sparks(kit::Control& lantern);
+
     const run::RunCore& core_;
 };
 

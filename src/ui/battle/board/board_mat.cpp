@@ -2,10 +2,9 @@
 
 #include "kit/drawing/painter.h"
 #include "kit/widgets/particles_view.h"
-#include "kit/widgets/picture.h"
 #include "ui/battle/board/board_grid.h"
 #include "ui/fx/fx_layer.h"
-#include "ui/look/palette.h"
+#include "ui/look/paper_lantern.h"
 
 #include <algorithm>
 
@@ -17,12 +16,11 @@ namespace {
 
 constexpr float COVERAGE = .88f; // the place behind the board shines through a little
 constexpr Sides RIM{5, 4};       // around the cells
-constexpr float HALO = 80, LIGHT_REACH = 300;
-constexpr Color LANTERN_LIGHT = rgb(0xff9a3c, .27f);
+constexpr float LANTERN_WIDTH = 48, HALO = 80, LIGHT_REACH = 300;
+constexpr Color LANTERN_LIGHT = LAMPLIGHT.with_alpha(.27f);
 /// Far and near, on the enemy's ground and on ours.
 constexpr Color ENEMY_FAR = rgb(0x150b26), ENEMY_NEAR = rgb(0x3d2150), OWN_FAR = rgb(0x31569c),
                 OWN_NEAR = rgb(0x14214e);
-constexpr float SWAY = .035f; // 2 degrees to either side
 
 /// Sparks that rise from a lantern.
 ParticleRecipe sparks()
@@ -44,44 +42,26 @@ ParticleRecipe sparks()
 
 } // namespace
 
-/// Sways in its own light.
-class BoardMat::Lantern : public Fluent<Lantern> {
-public:
-    explicit Lantern(double sway_sec)
-    {
-        Picture& paper = add<Picture>("assets/ui/lantern.png").place(MIDDLE, {-24, -48, 48, 96});
-        paper.pivot(TOP_MIDDLE).rotation(-SWAY);
-        tween(paper)
-            .rotation(SWAY, sway_sec / 2, SINE_IN_OUT)
-            .then()
-            .rotation(-SWAY, sway_sec / 2, SINE_IN_OUT)
-            .loop();
-        add<Particles>(sparks()).place(MIDDLE, {});
-    }
-
-    void hang(Vec2 center) { place(Rect::around(center, Vec2{2, 2} * HALO)); }
-
-protected:
-    void draw(Painter& painter) override
-    {
-        painter.glow(size() / 2, HALO, LANTERN_LIGHT, LANTERN_LIGHT.with_alpha(0));
-    }
-};
-
 BoardMat::BoardMat(BoardGrid& board, Playmat playmat)
-    : board_(board), playmat_(std::move(playmat)), left_lantern_(add<Lantern>(5)),
-      right_lantern_(add<Lantern>(5.7)) // never in step
+    : board_(board), playmat_(std::move(playmat)), left_lantern_(add_lantern(5)),
+      right_lantern_(add_lantern(5.7)) // never in step
 {
     board.resized.connect(this, &BoardMat::hang_lanterns);
+}
+
+PaperLantern& BoardMat::add_lantern(double sway_sec)
+{
+    PaperLantern& lantern = add<PaperLantern>(LANTERN_LIGHT, HALO / LANTERN_WIDTH).sways(sway_sec);
+    lantern.add<Particles>(sparks()).place(MIDDLE, {});
+    return lantern;
 }
 
 void BoardMat::light_up(const Pace& pace)
 {
     constexpr double FIRST_AT = .15, SECOND_AT = .55, SECONDS = .35;
-    const auto burn = [&](Lantern& lantern, float& light, double at) {
+    const auto burn = [&](PaperLantern& lantern, float& light, double at) {
         light = 0;
-        lantern.tint({.3f, .28f, .4f});
-        pace.tween(lantern).pause(at).tint({1.5f, 1.4f, 1.2f}, .12).then().tint(WHITE, .3);
+        lantern.put_out().light_up(pace.tween(lantern).pause(at));
         pace.tween(*this).pause(at).run(SECONDS, [this, &light](float progress) {
             light = progress;
             redraw();
@@ -94,8 +74,9 @@ void BoardMat::light_up(const Pace& pace)
 void BoardMat::hang_lanterns()
 {
     const Rect back = board_.row_rect(0);
-    left_lantern_.hang({back.x - 37, back.y + 68});
-    right_lantern_.hang({back.right() + 33, back.y + 54});
+    constexpr Vec2 LANTERN{LANTERN_WIDTH, 2 * LANTERN_WIDTH};
+    left_lantern_.place(Rect::around({back.x - 37, back.y + 68}, LANTERN));
+    right_lantern_.place(Rect::around({back.right() + 33, back.y + 54}, LANTERN));
     redraw();
 }
 

@@ -9,6 +9,7 @@
 namespace ui {
 
 class BoardGrid;
+class PaperLantern;
 
 /// The mat that the board's cells lie on, with a lantern on either side of the back row. Covers the
 /// same place as the board.
@@ -23,9 +24,9 @@ protected:
     void draw(kit::Painter& painter) override;
 
 private:
-    class Lantern;
     using Corners = std::array<kit::Vec2, 4>; // clockwise from the upper left one
 
+    PaperLantern& add_lantern(double sway_sec);
     void hang_lanterns();
     Corners corners(float top, float bottom) const;
     void draw_light(kit::Painter& painter, kit::Vec2 lantern, float light, float top,
@@ -35,8 +36,8 @@ private:
     const BoardGrid& board_;
     Playmat playmat_;
     float left_light_ = 1, right_light_ = 1; // that falls on the mat
-    Lantern& left_lantern_;
-    Lantern& right_lantern_;
+    PaperLantern& left_lantern_;
+    PaperLantern& right_lantern_;
 };
 
 } // namespace ui
