@@ -5,6 +5,7 @@
 #include "ui/app.h"
 #include "ui/look/character_art.h"
 #include "ui/look/ember_ui.h"
+#include "ui/look/paper_lantern.h"
 #include "ui/look/text_styles.h"
 
 namespace ui {
@@ -82,40 +83,13 @@ private:
     bool lit_ = false;
 };
 
-/// One for each floor, lit as far as the hero came.
-class SaveWindow::Lanterns : public Fluent<Lanterns> {
-public:
-    Lanterns(int lit, int floors) : lit_(lit), floors_(floors)
-    {
-        const float width = STEP * float(floors);
-        place(TOP_RIGHT, {-16 - width, -12, width, WIDTH * 2});
-    }
-
-protected:
-    void draw(Painter& painter) override
-    {
-        constexpr Color UNLIT{.25f, .32f, .42f}, LIGHT = rgb(0xff9a3c, .55f);
-        const Texture lantern = Texture::load("assets/ui/lantern.png");
-        for (int floor = 0; floor < floors_; ++floor) {
-            const Rect place{STEP * float(floor), 0, WIDTH, WIDTH * 2};
-            if (floor < lit_)
-                painter.glow(place.center(), WIDTH, LIGHT, LIGHT.with_alpha(0));
-            painter.picture(lantern, place, floor < lit_ ? WHITE : UNLIT);
-        }
-    }
-
-private:
-    static constexpr float WIDTH = 44, STEP = 46;
-    int lit_, floors_;
-};
-
 SaveWindow::SaveWindow(int slot, const std::optional<profile::SaveSlots::Summary>& save, int floors)
     : Fluent("", window_look()), page_(add<Control>())
 {
     add_view(save);
     rim_ = &page_.add<Rim>();
     if (save && save->floor > 0)
-        page_.add<Lanterns>(save->floor, floors);
+        add_lanterns(save->floor, floors);
 
     const Color strong = save ? TEXT : SECOND_TEXT;
     TextStyle name = title_style(36);
@@ -150,6 +124,18 @@ void SaveWindow::add_view(const std::optional<profile::SaveSlots::Summary>& save
         const battle::Character* hero = app().data->cards.characters().find(save->character_id);
         hero_->play(save->character_id, hero ? hero->art : nullptr);
         hero_->every_frame(false);
+    }
+}
+
+/// One for each floor, lit as far as the hero came.
+void SaveWindow::add_lanterns(int lit, int floors)
+{
+    constexpr float WIDTH = 44, STEP = 46;
+    for (int floor = 0; floor < floors; ++floor) {
+        PaperLantern& lantern = page_.add<PaperLantern>();
+        lantern.place(TOP_RIGHT, {-16 - STEP * float(floors - floor), -12, WIDTH, 2 * WIDTH});
+        if (floor >= lit)
+            lantern.put_out();
     }
 }
 

@@ -21,8 +21,8 @@ protected:
 private:
     class View;
     class Rim;
-    class Lanterns;
 
+    void add_lanterns(int lit, int floors);
     void add_view(const std::optional<profile::SaveSlots::Summary>& save);
 
     kit::Control& page_;

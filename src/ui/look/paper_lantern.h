@@ -10,7 +10,7 @@ namespace ui {
 class PaperLantern : public kit::Fluent<PaperLantern> {
 public:
     /// `reach` of its light, in widths of the lantern.
-    explicit PaperLantern(const Color& light = LAMPLIGHT.with_alpha(.5f), float reach = 1.3f);
+    explicit PaperLantern(const Color& light = LAMPLIGHT.with_alpha(.5f), float reach = 1);
 
     /// Back and forth in so many seconds. Those side by side should differ a little.
     PaperLantern& sways(double seconds);

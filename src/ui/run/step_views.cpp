@@ -213,7 +213,7 @@ void FloorClearedView::add_lanterns()
         const bool next = floor == core_.map_index, lit = floor < core_.map_index;
         Control& place = row.add<Control>().expand_x();
         PaperLantern& lantern =
-            next ? place.add<PaperLantern>(NEXT_LIGHT, 1.4f) : place.add<PaperLantern>();
+            place.add<PaperLantern>(next ? NEXT_LIGHT : LAMPLIGHT.with_alpha(.5f), 1.35f);
         lantern.place(TOP_MIDDLE, {-70, 0, 140, 280}).sways(5 + .7 * floor); // never in step
         if (!lit)
             lantern.put_out();
