@@ -308,3 +308,13 @@ def leap(a, c, belly='cream', sock=None, tail=None, tail_w=(16, 26, 24, .5), at=
         if paws:
             for p, _ in legs:
                 a.form(ellipse(p[-1][0] - 4, p[-1][1] + 2, 15, 12), sock or c, 4)
+
+
+def fox_asleep(a, x, y, s):
+    """Curled up on the ground, its head to the left."""
+    with a.at(x, y, s):
+        c = 'amber'
+        a.form(plume('40,20 110,30 120,-24 50,-30', [30, 50, 44, .5], 4, .4, .3, 5), c, 9, ink=1.8)
+        a.form('-90,20 -70,-34 0,-52 74,-30 92,22 40,46 -50,46', c, 16, ink=1.8, inner=lambda: fur(a, c, (-90, -50, 92, 46), 10, 90))
+        with a.at(-62, 6, .92, -16):
+            mug(a, c, 'fox', ear='point', mask='cream', shut='down', snout=(34, 26, 18), blush=True)

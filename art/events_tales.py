@@ -406,12 +406,7 @@ def _(a):
     a.form(ribbon('260,476 300,446 340,476', [5, 5, 5]), 'iron', 2, ink=1.2)
     for x in (286, 314):
         a.flat(ribbon([(x, 466), (x - 9, 440), (x + 8, 410), (x - 4, 380)], [6, 10, 8, .5]), '#f4ecff', .6, blur=2)
-    with a.at(500, 640, 1.06):                                                  # the fox got here first
-        c = 'amber'
-        a.form(plume('40,20 110,30 120,-24 50,-30', [30, 50, 44, .5], 4, .4, .3, 5), c, 9, ink=1.8)
-        a.form('-90,20 -70,-34 0,-52 74,-30 92,22 40,46 -50,46', c, 16, ink=1.8, inner=lambda: fur(a, c, (-90, -50, 92, 46), 10, 90))
-        with a.at(-62, 6, .92, -16):
-            mug(a, c, 'fox', ear='point', mask='cream', shut='down', snout=(34, 26, 18), blush=True)
+    fox_asleep(a, 500, 640, 1.06)                                               # it got here first
 
 
 @tale('blessing_lamps', '#141a50', '#34409a', '#c08ab0', (250, 480, 360, 'sun'), hills='#3f4a98', moon=(90, 180, 36, 'cream'))

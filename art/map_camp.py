@@ -1,5 +1,5 @@
 """A night's rest beside the road."""
-from animals import fur, mug
+from animals import fox_asleep
 from parts import *
 
 
@@ -38,11 +38,6 @@ def _(a):
             a.flat(ribbon([(x, -2), (x - 9, -28), (x + 8, -56), (x - 5, -88)], [6, 11, 8, .5]), '#f4ecff', .5, blur=2)
     blades(a, 130, (-10, 676, 1290, 730), 54, [tone('teal', -.3), tone('teal', -.5), '#1c2a5c'])
     a.shadow(880, 676, 150, .5)
-    with a.at(884, 630, 1.12):                                                  # warm side to the fire
-        c = 'amber'
-        a.form(plume('40,20 110,30 120,-24 50,-30', [30, 50, 44, .5], 4, .4, .3, 5), c, 9, ink=1.8)
-        a.form('-90,20 -70,-34 0,-52 74,-30 92,22 40,46 -50,46', c, 16, ink=1.8, inner=lambda: fur(a, c, (-90, -50, 92, 46), 10, 90))
-        with a.at(-62, 6, .92, -16):
-            mug(a, c, 'fox', ear='point', mask='cream', shut='down', snout=(34, 26, 18), blush=True)
+    fox_asleep(a, 884, 630, 1.12)                                               # its warm side to the fire
     blades(a, 60, (-10, 722, 1290, 752), 34, [tone('teal', -.3), tone('teal', -.5), '#1c2a5c'])
     a.motes(70, (0, 250, 1280, 690), 'sun', (1.5, 4))
