@@ -9,8 +9,8 @@ using namespace kit;
 
 namespace {
 constexpr Color UNLIT{.28f, .31f, .45f}, FLARE{1.7f, 2.2f, 2.6f}; // white, on orange paper
-constexpr Color FLARE_LIGHT{.7f, .6f, .6f}; // around it; the flare colours it, too
-constexpr float SWAY = .035f;               // 2 degrees to either side
+constexpr Color FLARE_LIGHT{.62f, .56f, .84f}; // around it; the flare colours it, too
+constexpr float SWAY = .035f;                  // 2 degrees to either side
 } // namespace
 
 PaperLantern::PaperLantern(const Color& light, float reach)

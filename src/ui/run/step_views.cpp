@@ -52,7 +52,7 @@ const battle::Character* hero_of(const run::RunCore& core)
     return core.data->battle->cards.characters().find(core.state.character_id);
 }
 
-/// Fire flies up from where it burns in the picture.
+/// Above the fire in the picture.
 ParticleRecipe fire_sparks()
 {
     const Texture dot = FxLayer::soft_dot();
