@@ -7,8 +7,6 @@
 #include "run/map/map_config.h"
 #include "run/state/run_quests.h"
 #include "ui/look/cloth_panel.h"
-#include "ui/look/popup.h"
-#include "ui/look/raised_button_style.h"
 #include "ui/look/readable.h"
 #include "ui/look/text_styles.h"
 #include "ui/news/quest_popup.h"
