@@ -38,6 +38,8 @@ OnlineIdentity OnlineIdentity::load_or_create(const std::string& path)
     identity.path_ = file;
     bool changed = false;
     if (!is_player_id(identity.player_id) || !is_token(identity.token)) {
+        if (base::file_exists(file) && base::set_aside(file))
+            base::log_warning("OnlineIdentity: %s cannot be read, kept as %s.corrupt", file, file);
         identity.player_id = base::to_hex(base::secret_bytes(ID_BYTES));
         identity.token = base::to_hex(base::secret_bytes(TOKEN_BYTES));
         changed = true;

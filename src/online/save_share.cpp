@@ -166,7 +166,7 @@ Json SaveShare::summary_of(const Json& profile)
 
 std::string SaveShare::summary_text(const Json& summary)
 {
-    const std::string name = tr(get_text(summary, "player_name")); // at first it is our word
+    const std::string name = tr(clean_name(get_text(summary, "player_name"))); // at first our word
     return (name.empty() ? "" : name + "\u3000") +
            base::format_named(
                tr("プレイ時間 {time} / 出撃 {sorties}回 / 踏破 {clears}回"),

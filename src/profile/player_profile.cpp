@@ -266,7 +266,11 @@ const charm::Charm* PlayerProfile::get_charm(int uid) const
 
 int PlayerProfile::take_uid()
 {
-    return std::exchange(next_uid, sum(next_uid, 1));
+    // Only a damaged file comes to the last number: then the free ones are used again.
+    const auto after = [](int uid) { return uid < std::numeric_limits<int>::max() ? uid + 1 : 1; };
+    while (get_charm(next_uid))
+        next_uid = after(next_uid);
+    return std::exchange(next_uid, after(next_uid));
 }
 
 bool PlayerProfile::add_charm(charm::Charm charm)

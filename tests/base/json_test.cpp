@@ -70,4 +70,10 @@ TEST(Json, ParsingRefusesWhatIsNoJson)
         EXPECT_FALSE(parse(text)) << text;
     EXPECT_FALSE(parse(std::string(100000, '[') + std::string(100000, ']')));
     EXPECT_TRUE(parse("\"" + std::string(1000, '[') + "\""));
+    for (const int keys : {10'000, 30'000}) { // one object of a million would take an hour
+        std::string text = R"({"0":0)";
+        for (int key = 1; key < keys; key++)
+            text += ",\"" + std::to_string(key) + "\":0";
+        EXPECT_EQ(parse(text + "}").has_value(), keys == 10'000);
+    }
 }

@@ -2,6 +2,7 @@
 #include "base/files.h"
 #include "base/platform.h"
 #include "charm/charm_defs.h"
+#include "log_capture.h"
 #include "online/save_share.h"
 #include "profile/player_profile.h"
 #include "temp_folder.h"
@@ -24,8 +25,11 @@ TEST(OnlineIdentity, KeepsWhatIsGoodAndMakesTheRestAnew)
     Json record = *base::parse(*base::read_file(path));
     record["token"] = std::string(63, 'a');
     record["player_name"] = "夜更かし";
-    base::write_file(path, base::write_compact(record));
+    const std::string damaged = base::write_compact(record);
+    base::write_file(path, damaged);
+    LogCapture log;
     const OnlineIdentity second = OnlineIdentity::load_or_create(path);
+    EXPECT_EQ(base::read_file(path + ".corrupt"), damaged);
     EXPECT_NE(second.player_id, first.player_id);
     EXPECT_EQ(second.player_name, "夜更かし");
     EXPECT_EQ(second.share_id, first.share_id);

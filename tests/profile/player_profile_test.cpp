@@ -73,6 +73,27 @@ TEST(PlayerProfile, ReadsWhatIsSoundInAnySavedFile)
         << "a missing table costs nobody their charms";
 }
 
+/// Anybody may hand on a shared save. This one once took minutes at each start.
+TEST(PlayerProfile, AHugeSaveIsReadAtOnce)
+{
+    constexpr int FOUND = 300'000;
+    Texts found;
+    for (int i = 0; i < FOUND; i++)
+        found.push_back(std::to_string(i % (FOUND - 1)));
+    const Json saved{{"version", 1}, {"cards_found", found}};
+    EXPECT_EQ(PlayerProfile::from_json(small_defs(), "", saved).cards_found.size(), FOUND - 1u);
+}
+
+TEST(PlayerProfile, ACharmWithTheLastNumberLeavesRoomForOthers)
+{
+    PlayerProfile profile(small_defs(), "");
+    EXPECT_TRUE(profile.add_charm(make_charm(1, battle::Rarity::BRONZE, "hp")));
+    EXPECT_TRUE(profile.add_charm(make_charm(2147483647, battle::Rarity::BRONZE, "hp")));
+    const int first = profile.take_uid(), second = profile.take_uid();
+    EXPECT_TRUE(profile.add_charm(make_charm(first, battle::Rarity::BRONZE, "hp")));
+    EXPECT_TRUE(profile.add_charm(make_charm(second, battle::Rarity::BRONZE, "hp")));
+}
+
 TEST(PlayerProfile, CharmsAreWornOnceByEachAndWithinTheLimit)
 {
     PlayerProfile profile(small_defs(), "");

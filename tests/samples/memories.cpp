@@ -64,6 +64,9 @@ struct Memories {
             history.add(std::move(run));
         }
         profile.rank_points = 340 * runs;
+        if (runs > 10) // no game of ours makes such a name, but a shared save may bring it
+            for (int i = 0; i < 40; ++i)
+                profile.player_name += "旅人", profile.player_title += "旅人の中の";
     }
 
     profile::PlayerProfile profile;

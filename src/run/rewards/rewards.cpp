@@ -49,7 +49,9 @@ RewardState RewardState::from_json(const Json& record)
                       .guaranteed = get_bool(record, "guaranteed"),
                       .opened_pack = get_text(record, "opened_pack"),
                       .pack_index = get_int(record, "pack_index"),
-                      .free_relic = get_bool(record, "free_relic"),
+                      // Older saves have no word for it but that of the elite.
+                      .free_relic =
+                          get_bool(record, "free_relic") || get_bool(record, "guaranteed"),
                       .luck = get_int(record, "luck"),
                       .stop =
                           RewardStop(std::clamp(get_int(record, "stop"), 0, int(RewardStop::END))),

@@ -223,6 +223,10 @@ void CodexView::show_cards()
     }
     const bool all_known = base::is_development_build();
     count(found, int(all_known ? shown_cards_.size() : cards.size()), all_known);
+    if (tiles.empty())
+        return list_->add_columns(1, {0, 120}, [](Control& place, int) {
+            place.add<Label>("見つかりません", strong_style(20, SECOND_TEXT)).align(CENTER).fill();
+        });
     list_->add_items(int(tiles.size()), CardTile::SIZE, [this, tiles](Control& place, int at) {
         const auto& [card, shown_at] = tiles[size_t(at)];
         add_card(place, *card, shown_at);

@@ -91,9 +91,13 @@ void GuildCardView::add_head(Control& column)
     names.add<Label>("GUILD CARD", body_style(14, DIM_INK));
     names.add<Label>("", strong_style(34, CARD_INK))
         .as_typed(tr(profile_.player_name))
-        .shrink_to(18);
-    names.add<Label>(format(tr("「%s」"), title_text(profile_, ranks_)),
-                     strong_style(18, rgb(rank_.color)));
+        .shrink_to(18)
+        .ellipsis();
+    names
+        .add<Label>(format(tr("「%s」"), title_text(profile_, ranks_)),
+                    strong_style(18, rgb(rank_.color)))
+        .shrink_to(14)
+        .ellipsis();
     head.add<RankEmblem>(profile_.grandmaster ? "GM" : std::to_string(rank_.level),
                          rgb(rank_.color));
 }

@@ -109,6 +109,16 @@ TEST(Rewards, AnElitePaysInRelicsAndTheStrongInMarks)
     }
 }
 
+TEST(Rewards, AnElitesRelicSurvivesASaveOfTheOldKind)
+{
+    const auto data = small_run_data();
+    const RewardState reward = RewardState::from_json(
+        Json::parse(R"({"seed": 5, "guaranteed": true, "opened_pack": "plain", "pack_index": 1})"));
+    const auto session =
+        after_battle(data, reward, RunState::create(data->battle->cards, "hero", {"b1"}));
+    EXPECT_EQ(play(*session), "pack taken row relic slot ");
+}
+
 TEST(Rewards, PacksThatTheMakersChangedMakeNoHonestRun)
 {
     const auto data = small_run_data();
