@@ -152,10 +152,14 @@ void GuildCardView::add_figures(Control& row)
     style_bar(bar, rgb(rank_.color));
     column.add<Label>(rank_.progress_text, body_style(14, DIM_INK));
     add_rule(column);
-    Grid& grid = column.add<Grid>(4, Vec2{20, 8});
+    Row& halves = column.add<Row>(28);
+    Column* const columns[] = {&halves.add<Column>(8).expand_x(),
+                               &halves.add<Column>(8).expand_x()};
+    size_t place = 0;
     for (const auto& [name, value] : stat_entries(*profile_.lifetime)) {
-        grid.add<Label>(name, body_style(16, DIM_INK));
-        grid.add<Label>(value, strong_style(17, CARD_INK)).align(END).min_width(110);
+        Row& line = columns[place++ % 2]->add<Row>(8);
+        line.add<Label>(name, body_style(16, DIM_INK)).expand_x();
+        line.add<Label>(value, strong_style(17, CARD_INK)).align(END);
     }
 }
 

@@ -53,9 +53,14 @@ void add_hero(Row& head, const std::string& hero, CharacterAnim pose)
         .place(BOTTOM_LEFT, {0, GAP - HERO.y, HERO.x, HERO.y});
 }
 
-std::string joined_names(const std::vector<std::string>& names)
+/// No line breaks within a name.
+void add_names(Control& place, const std::vector<std::string>& names)
 {
-    return names.empty() ? tr("なし") : base::join(names, "・");
+    Flow& flow = place.add<Flow>();
+    for (const std::string& name : names)
+        flow.add<Label>(name + (&name == &names.back() ? "" : "・"), body_style(15));
+    if (names.empty())
+        flow.add<Label>("なし", body_style(15));
 }
 
 } // namespace
@@ -261,7 +266,7 @@ void RunRecordPanel::add_belongings()
             .shrink_y(BEGIN);
         Column& body = row.add<Column>(6).expand_x();
         Flow& pictures = body.add<Flow>(Vec2{5, 5}).visible(count > 0);
-        body.add<Label>(joined_names(all), body_style(15)).wrap(Wrap::PHRASES);
+        add_names(body, all);
         return pictures;
     };
     const CardCounts counts = count_cards(cards);

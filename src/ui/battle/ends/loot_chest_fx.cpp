@@ -162,10 +162,10 @@ void LootChestFx::add_chest(size_t index)
 Control& LootChestFx::add_popup(const run::ChestContent& content, const Spot& spot)
 {
     const KindLook& look = look_of(content.kind);
-    const float width = spot.width + (has_list() ? 8 : 18), high = .24f * spot.width;
+    const float width = spot.width - 20, high = has_list() ? 36 : 76;
+    const float lid = spot.width * (CHEST_SHAPE + .07f);
     Control& popup = sheet_->add<Control>().depth(2);
-    popup.size({width, high})
-        .position(spot.foot - Vec2{width / 2, spot.width * CHEST_SHAPE + .8f * high});
+    popup.size({width, high}).position(spot.foot - Vec2{width, 2 * lid + high} / 2);
     TextStyle style = strong_style(has_list() ? 26 : look.icon ? 42 : 54, look.color);
     style.weight = 900;
     style.outline = has_list() ? 5 : 8;
@@ -173,7 +173,7 @@ Control& LootChestFx::add_popup(const run::ChestContent& content, const Spot& sp
     if (look.icon && !has_list()) {
         const float side = 68;
         popup.add<Picture>(format("assets/abilities/%s.png", look.icon))
-            .place(TOP_MIDDLE, {-side / 2, -side - 2, side, side});
+            .place(TOP_MIDDLE, {-side / 2, 6 - side, side, side});
     }
     popup.hide();
     return popup;
