@@ -21,7 +21,9 @@ using namespace kit;
 
 namespace {
 
-constexpr double PAUSE_SEC = .8;
+// Whoever hurried the pack may still be pressing. What takes a card waits for the end of that, and
+// what gives all of them away for a moment more.
+constexpr double CALM_SEC = .6, SURE_SEC = .9;
 constexpr Color STAYS{.55f, 1, .65f}, SOLD{1, .9f, .45f}, PASSED{.7f, .72f, .8f};
 constexpr Color DIMMED{.62f, .62f, .68f}, FAINT{.82f, .82f, .86f};
 
@@ -60,7 +62,7 @@ PackPick::PackPick(const run::RunCore& run, run::PackInfo pack, const PackCards&
                                           EmberUi::button(ButtonSize::WIDE, 18));
         sell.name("none").place({480, cards_.button_row(), 320, 50});
         sell.pressed.connect(this, [this] {
-            if (is_meant())
+            if (is_meant(SURE_SEC))
                 decide({});
         });
     }
@@ -113,13 +115,16 @@ void PackPick::add_lone_buttons()
     const float row = cards_.button_row();
     Button& keep = sheet_.add<Button>("デッキに入れる",
                                       RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, TEXT, 18));
-    keep.name("keep0").place({500, row, 280, 46}).pressed.connect(this, [this] { decide({0}); });
+    keep.name("keep0").place({500, row, 280, 46}).pressed.connect(this, [this] {
+        if (is_meant(CALM_SEC))
+            decide({0});
+    });
     if (!pack_.sell_rest)
         return;
     Button& sell = sheet_.add<Button>(format(tr("売る (◎+%d)"), value(0)), quiet_look(16));
     sell.name("none").place({490, row + 54, 300, 38});
     sell.pressed.connect(this, [this] {
-        if (is_meant())
+        if (is_meant(SURE_SEC))
             decide({});
     });
 }
@@ -132,7 +137,7 @@ void PackPick::add_confirm()
         for (int i = 0; i < int(selected_.size()); ++i)
             if (selected_[size_t(i)])
                 kept.push_back(i);
-        if (!kept.empty() || is_meant())
+        if (!kept.empty() || is_meant(SURE_SEC))
             decide(std::move(kept));
     });
     const auto select = [&](const char* caption, float x, bool on) -> Button& {
@@ -150,7 +155,7 @@ void PackPick::add_confirm()
 
 void PackPick::tap(size_t index)
 {
-    if (over_ || (detail_ && detail_->is_open()))
+    if (over_ || (detail_ && detail_->is_open()) || (pending_ < 0 && !is_meant(CALM_SEC)))
         return;
     if (!game_settings().confirm_picks() || pending_ == int(index)) {
         for (PackCard* card : cards_)
@@ -214,11 +219,11 @@ void PackPick::explain(const std::string& link)
     keywords_->open_meta(link, tree().pointer());
 }
 
-/// Whoever hurried the pack may still be pressing: only a press after a pause gives all cards away.
-bool PackPick::is_meant()
+/// A press after such a pause.
+bool PackPick::is_meant(double pause)
 {
     const double now = tree().real_time();
-    return now - std::exchange(pressed_at_, now) >= PAUSE_SEC;
+    return now - std::exchange(pressed_at_, now) >= pause;
 }
 
 void PackPick::decide(std::vector<int> kept)

@@ -28,7 +28,7 @@ private:
     void explain(const std::string& link);
     void show_selection();
     std::string hint() const;
-    bool is_meant();
+    bool is_meant(double pause);
     void decide(std::vector<int> kept);
     int price(size_t card) const; // as the pack names it
     int value(size_t card) const; // as it is paid
@@ -40,7 +40,7 @@ private:
     const int most_;
     bool over_ = false;
     int pending_ = -1; // tapped once
-    double pressed_at_ = kit::tree().real_time();
+    double pressed_at_ = kit::tree().real_time() - .3; // nobody has, for so long
     std::vector<bool> selected_;
 
     kit::Sheet& sheet_;

@@ -192,11 +192,13 @@ TEST(RunScreen, PressesThatHurryAPackNeitherTakeNorGiveAwayItsCards)
         player.wait(pause);
     };
     constexpr kit::Vec2 MIDDLE_CARD{640, 320}, LAST_BUTTON{640, 674};
-    open("boatman"); // one card
-    for (int i = 0; i < 40; ++i)
-        press(MIDDLE_CARD, .2);
-    EXPECT_FALSE(player.screen->run().over());
-    player.screen->free();
+    for (const double pause : {.2, .5}) {
+        open("boatman"); // one card
+        for (int i = 0; i < 30; ++i)
+            press(MIDDLE_CARD, pause);
+        EXPECT_FALSE(player.screen->run().over());
+        player.screen->free();
+    }
 
     open("bulk"); // any number of them
     for (int i = 0; i < 20; ++i)
