@@ -94,6 +94,11 @@ const Samples CODEX = {
          CodexView& view = codex(page, CARDS, 1);
          view.after(.1, [&view] { view.search("ATK"); });
      }},
+    {"codex_cards_none",
+     [](SamplePage& page) {
+         CodexView& view = codex(page, CARDS, 1);
+         view.after(.1, [&view] { view.search("?"); });
+     }},
     {"codex_relics_empty", [](SamplePage& page) { codex(page, RELICS, 0); }},
     {"codex_relics_full", [](SamplePage& page) { codex(page, RELICS, 1); }},
     {"codex_marks_empty", [](SamplePage& page) { codex(page, MARKS, 0); }},

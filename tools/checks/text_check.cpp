@@ -230,7 +230,7 @@ private:
             const char* what;
             Pattern pattern;
         } KEPT[] = {
-            {"blanks", Pattern("%[-+]?\\d*[ds%]|(?<!《)\\{\\w+\\}")},
+            {"blanks", Pattern("%[-+]?\\d*[ds%]|\\{\\w+\\}")},
             {"tags", Pattern("\\[/?[a-z]+(?:=[^\\]]*)?\\]")},
             {"cards", Pattern("\\{card:\\w+\\}")},
         };
@@ -239,7 +239,7 @@ private:
         for (const auto& kept : KEPT)
             if (all(kept.pattern, japanese) != all(kept.pattern, english))
                 tell_("en.json", format("other %s in \"%s\"", kept.what, english));
-        static const Pattern MARKS("《[^》]*》");
+        static const Pattern MARKS("《[^》{]*》");
         if (all(MARKS, japanese).size() != all(MARKS, english).size())
             tell_("en.json", format("other keywords in \"%s\"", english));
     }
