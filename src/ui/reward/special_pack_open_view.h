@@ -49,6 +49,7 @@ private:
     void draw_streak(kit::Vec2 from, kit::Vec2 to, double delay);
     kit::Task<> fall(size_t item);
 
+    bool pressed_ = false; // since the last look at it
     std::vector<kit::Vec2> targets_;
     float land_size_;
 };

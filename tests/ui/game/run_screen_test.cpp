@@ -170,37 +170,47 @@ TEST(RunScreen, ARewardGoesOnInTheMiddleOfAPack)
     EXPECT_EQ(player.state().relic_ids.size(), relics + 1);
 }
 
-TEST(RunScreen, PressesThatHurryAPackNeitherTakeNorGiveAwayItsCards)
+TEST(RunScreen, PressesThatHurryAPackNeitherTakeNorGiveAwayWhatItHolds)
 {
     Player player;
-    const auto open = [&player](const std::string& id) {
+    const auto open = [&player](Moment pack) {
+        for (int i = 0; i < 3; ++i)
+            pack.options.push_back({.pick = {i}});
         player.show(RunSession::rehearse(
             player.data, RunState::create(player.app.data->cards, "ch_0001", {"c_0001"}),
-            [id](RunCore& core) -> Flow<> {
-                Moment pack{.scene = PackOpen{.pack_id = id,
-                                              .cards = {{.card_id = "c_1001"},
-                                                        {.card_id = "c_1002"},
-                                                        {.card_id = "c_1003"}}}};
-                pack.options = {{.pick = {0}}, {.pick = {1}}, {.pick = {2}}};
-                pack.may_decline = true;
-                co_await core.ask(pack);
+            [pack](RunCore& core) -> Flow<> {
+                Moment now = pack;
+                co_await core.ask(now);
             }));
+    };
+    const auto cards = [](const char* id) {
+        return PackOpen{
+            .pack_id = id,
+            .cards = {{.card_id = "c_1001"}, {.card_id = "c_1002"}, {.card_id = "c_1003"}}};
     };
     const auto press = [&player](kit::Vec2 at, double pause) {
         player.tree.input(kit::InputEvent::press(at));
         player.tree.input(kit::InputEvent::release(at));
         player.wait(pause);
     };
-    constexpr kit::Vec2 MIDDLE_CARD{640, 320}, LAST_BUTTON{640, 674};
-    for (const double pause : {.2, .5}) {
-        open("boatman"); // one card
-        for (int i = 0; i < 30; ++i)
-            press(MIDDLE_CARD, pause);
-        EXPECT_FALSE(player.screen->run().over());
-        player.screen->free();
-    }
+    constexpr kit::Vec2 MIDDLE_CARD{640, 320}, TAKE_BUTTON{640, 500}, LAST_BUTTON{640, 674};
+    const Moment one{.scene = cards("boatman"), .may_decline = true};
+    const Moment relic{.scene = RelicChoice{"relic", {"r_0001", "r_0035", "r_0016"}}};
+    for (const double pause : {.2, .5})
+        for (const auto& [pack, place] : {std::pair{one, MIDDLE_CARD}, {relic, TAKE_BUTTON}}) {
+            SCOPED_TRACE(pack.as<RelicChoice>() ? "a relic" : "a card");
+            open(pack);
+            for (int i = 0; i < 30; ++i)
+                press(place, pause);
+            EXPECT_FALSE(player.screen->run().over());
+            player.wait(1);
+            press(place, .2);
+            press(place, .2);
+            EXPECT_TRUE(player.screen->run().over());
+            player.screen->free();
+        }
 
-    open("bulk"); // any number of them
+    open({.scene = cards("bulk"), .may_decline = true}); // any number of them
     for (int i = 0; i < 20; ++i)
         press(LAST_BUTTON, .5);
     EXPECT_FALSE(player.screen->run().over());
