@@ -36,8 +36,7 @@ void read_prices(const Json& record, const char* key, ByRarity<int>& prices)
 {
     read_rarities(record, key, prices);
     if (const Json& table = get_object(record, key); !table.empty())
-        for (const Rarity rarity :
-             {Rarity::BRONZE, Rarity::SILVER, Rarity::GOLD, Rarity::LEGEND})
+        for (const Rarity rarity : {Rarity::BRONZE, Rarity::SILVER, Rarity::GOLD, Rarity::LEGEND})
             if (!table.contains(battle::name_of(rarity)))
                 log_error("CardCollection: %s lacks %s", key, battle::name_of(rarity));
 }

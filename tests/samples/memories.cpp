@@ -64,9 +64,8 @@ struct Memories {
             history.add(std::move(run));
         }
         profile.rank_points = 340 * runs;
-        if (runs > 10) // no game of ours makes such a name, but a shared save may bring it
-            for (int i = 0; i < 40; ++i)
-                profile.player_name += "旅人", profile.player_title += "旅人の中の";
+        if (runs > 10) // a shared save may bring any name
+            profile.player_name = profile.player_title = std::string(200, 'M');
     }
 
     profile::PlayerProfile profile;

@@ -18,7 +18,8 @@ struct RewardRow {
     };
     std::vector<Pack> packs; // with those already open
     bool first = false;
-    double legend_bonus = 0; // the weight that floor and luck move from bronze to legend
+    /// The weight that floor and luck move from bronze to legend.
+    double legend_bonus = 0;
     std::vector<QuestClaim> claims; // paid just now, shown over the row
 };
 /// PICK the cards to keep.

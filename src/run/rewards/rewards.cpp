@@ -42,20 +42,19 @@ Json RewardState::to_json() const
 
 RewardState RewardState::from_json(const Json& record)
 {
-    RewardState state{.seed = get_int(record, "seed"),
-                      .rank = get_text(record, "rank", "C"),
-                      .tier = get_text(record, "tier", "normal"),
-                      .strong = get_bool(record, "strong"),
-                      .guaranteed = get_bool(record, "guaranteed"),
-                      .opened_pack = get_text(record, "opened_pack"),
-                      .pack_index = get_int(record, "pack_index"),
-                      // Older saves have no word for it but that of the elite.
-                      .free_relic =
-                          get_bool(record, "free_relic") || get_bool(record, "guaranteed"),
-                      .luck = get_int(record, "luck"),
-                      .stop =
-                          RewardStop(std::clamp(get_int(record, "stop"), 0, int(RewardStop::END))),
-                      .blessed = get_bool(record, "blessed")};
+    RewardState state{
+        .seed = get_int(record, "seed"),
+        .rank = get_text(record, "rank", "C"),
+        .tier = get_text(record, "tier", "normal"),
+        .strong = get_bool(record, "strong"),
+        .guaranteed = get_bool(record, "guaranteed"),
+        .opened_pack = get_text(record, "opened_pack"),
+        .pack_index = get_int(record, "pack_index"),
+        // Older saves have no word for it but that of the elite.
+        .free_relic = get_bool(record, "free_relic") || get_bool(record, "guaranteed"),
+        .luck = get_int(record, "luck"),
+        .stop = RewardStop(std::clamp(get_int(record, "stop"), 0, int(RewardStop::END))),
+        .blessed = get_bool(record, "blessed")};
     if (record.contains("opened"))
         for (const Json& index : get_list(record, "opened"))
             state.opened.push_back(as_int(index));

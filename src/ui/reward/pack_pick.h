@@ -40,7 +40,8 @@ private:
     const int most_;
     bool over_ = false;
     int pending_ = -1; // tapped once
-    double pressed_at_ = kit::tree().real_time() - .3; // nobody has, for so long
+    /// Until now nobody has for so long.
+    double pressed_at_ = kit::tree().real_time() - .3;
     std::vector<bool> selected_;
 
     kit::Sheet& sheet_;

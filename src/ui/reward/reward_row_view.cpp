@@ -101,8 +101,8 @@ void RewardRowView::add_pack(const run::RewardRow& row, int index, const Rect& p
     const run::PackInfo info = run_.data->packs->pack_info(pack.id, run_.state.class_id);
     Button& button = sheet_->add<Button>("", ButtonLook::bare());
     button.place(place).name("pack" + std::to_string(index)).cursor(Cursor::HAND);
-    button.tooltip(base::join(
-        run::info_lines(info, run_.data->battle->tags, true, row.legend_bonus), "\n"));
+    button.tooltip(
+        base::join(run::info_lines(info, run_.data->battle->tags, true, row.legend_bonus), "\n"));
     Control* aura = nullptr;
     if (pack.omen != PackOmen::NONE)
         aura = &button.add<PackAura>(pack.omen == PackOmen::RAINBOW, place.size());
