@@ -39,6 +39,7 @@ CodexEntry::CodexEntry(const Options& options)
     head_ = &texts.add<Row>(8);
     head_->add<Label>(options.name, strong_style(18, options.found ? TEXT : FAINT_TEXT))
         .shrink_to(12)
+        .ellipsis()
         .expand_x();
     if (!options.label.empty())
         texts.add<Label>(options.label, strong_style(13, options.color)).ellipsis();
