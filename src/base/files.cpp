@@ -9,6 +9,7 @@
 #include <sys/file.h>
 #include <sys/stat.h>
 #include <unistd.h>
+#include <utility>
 
 #ifdef __EMSCRIPTEN__
 #include <emscripten.h>
@@ -47,7 +48,8 @@ void keep_beyond_this_page()
 #endif
 }
 
-int steps_until_cut = -1; // see cut_power_after
+bool write_failed = false; // see take_write_failure
+int steps_until_cut = -1;  // see cut_power_after
 
 /// Each step on the disk asks once; false when it no longer reaches it.
 bool take_step()
@@ -70,6 +72,24 @@ bool write_all(int file, std::string_view contents)
         contents.remove_prefix(size_t(written));
     }
     return true;
+}
+
+bool write_new(const std::string& beside, std::string_view contents, bool flush)
+{
+    if (steps_until_cut == 0)
+        return false;
+    const int file = ::open(beside.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
+    if (file < 0)
+        return false;
+    if (steps_until_cut == 1)
+        contents = contents.substr(0, contents.size() / 2);
+    // A full disk may show only when the data is flushed or the file closed.
+    const bool written = write_all(file, contents) && (!flush || ::fsync(file) == 0);
+    const bool closed = ::close(file) == 0;
+    if (written && closed)
+        return take_step() && steps_until_cut != 0;
+    delete_file(beside);
+    return false;
 }
 
 } // namespace
@@ -151,21 +171,14 @@ bool write_file(const std::string& path, std::string_view contents)
 
 bool write_beside(const std::string& path, std::string_view contents, bool flush)
 {
-    if (steps_until_cut == 0)
-        return false;
-    const std::string beside = path + ".tmp";
-    const int file = ::open(beside.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
-    if (file < 0)
-        return false;
-    if (steps_until_cut == 1)
-        contents = contents.substr(0, contents.size() / 2);
-    // A full disk may show only when the data is flushed or the file closed.
-    const bool written = write_all(file, contents) && (!flush || ::fsync(file) == 0);
-    const bool closed = ::close(file) == 0;
-    if (written && closed)
-        return take_step() && steps_until_cut != 0;
-    delete_file(beside);
-    return false;
+    const bool written = write_new(path + ".tmp", contents, flush);
+    write_failed = write_failed || !written;
+    return written;
+}
+
+bool take_write_failure()
+{
+    return std::exchange(write_failed, false);
 }
 
 bool move_file(const std::string& from, const std::string& to)

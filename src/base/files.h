@@ -29,6 +29,9 @@ std::optional<std::string> read_file(const std::string& path);
 bool write_file(const std::string& path, std::string_view contents);
 /// Only the first half of it. Without `flush` the contents may reach the disk later than the name.
 bool write_beside(const std::string& path, std::string_view contents, bool flush = true);
+/// Whether a file could not be written since this was last asked: the disk is full, say. Most of
+/// those who write cannot tell the player; the game does, for all of them.
+bool take_write_failure();
 /// Takes the place of a file that is there.
 bool move_file(const std::string& from, const std::string& to);
 

@@ -77,6 +77,7 @@ void SettingsFile::set_real(std::string_view section, std::string_view key, doub
 
 bool SettingsFile::save()
 {
+    saved_ = false;
     std::string text;
     for (const auto& [name, entries] : sections_->items()) {
         text += "[" + name + "]\n";
@@ -92,7 +93,8 @@ bool SettingsFile::save()
         log_warning("SettingsFile: %s was damaged, kept as %s.corrupt", path_, path_);
         damaged_ = false;
     }
-    return move_file(path_ + ".tmp", path_);
+    saved_ = move_file(path_ + ".tmp", path_);
+    return saved_;
 }
 
 } // namespace base

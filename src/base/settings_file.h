@@ -36,6 +36,8 @@ public:
     /// False when the file could not be written; the old one then stays. A damaged one is kept
     /// beside it.
     bool save();
+    /// False while a change waits because of that.
+    bool saved() const { return saved_; }
 
 private:
     void read();
@@ -44,6 +46,7 @@ private:
     std::string path_;
     std::unique_ptr<Json> sections_;
     bool damaged_ = false;
+    bool saved_ = true;
 };
 
 /// The settings of the player whose folder is in use.

@@ -121,11 +121,6 @@ Renderer* renderer()
     return state.renderer.get();
 }
 
-void show_message(const std::string& title, const std::string& text)
-{
-    SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, title.c_str(), text.c_str(), nullptr);
-}
-
 void open_web_page(const std::string& address)
 {
     if (address.starts_with("https://") && SDL_OpenURL(address.c_str()) != 0)

@@ -55,9 +55,6 @@ public:
     static bool save_picture(const std::string& png_path); // of the last frame
 };
 
-/// In a box of the system's own, for when there is no window yet. Waits until it is read.
-void show_message(const std::string& title, const std::string& text);
-
 /// In the player's browser. Only for addresses that begin with https://.
 void open_web_page(const std::string& address);
 

@@ -1,5 +1,6 @@
 #include "ui/game/game.h"
 
+#include "base/files.h"
 #include "base/format.h"
 #include "base/platform.h"
 #include "base/random.h"
@@ -62,10 +63,7 @@ void Game::build()
     // Screens leave it just this room, in every language.
     menu_button_->shrink_to(12).place(TOP_RIGHT, {-126, 8, 110, 40}).hide();
     menu_button_->pressed.connect(this, &Game::open_settings);
-    tree().close_requested.connect(this, [this] {
-        save_all();
-        closed.emit();
-    });
+    tree().close_requested.connect(this, &Game::close_game);
     tree().paused.connect(this, &Game::save_all);
     if (base::IS_WEB)
         tree().window_left.connect(this, &Game::save_all);
@@ -379,6 +377,7 @@ Task<> Game::play_run(std::unique_ptr<run::RunSession> session)
     screen.language_changed.connect(this, &Game::change_language);
     music_.stop(.5); // it brings its own
     co_await screen.finished;
+    tips_.drop();
     co_await fade_out();
     base::Random random{uint64_t(base::fresh_seed())};
     const auto close = [&] {
@@ -391,6 +390,7 @@ Task<> Game::play_run(std::unique_ptr<run::RunSession> session)
             co_return;
         closing = close();
     }
+    knows_full_disk_ = false;
     show_player_looks(*save_.data(), save_.profile());
     if (!closing.outcome.forfeited)
         co_await show_results(closing);
@@ -399,8 +399,7 @@ Task<> Game::play_run(std::unique_ptr<run::RunSession> session)
 /// The disk is full. False: the player goes home, to whatever the disk holds of the run.
 Task<bool> Game::tries_again()
 {
-    Popup& popup = add_full_disk_popup();
-    popup.add_button("もう一度").pressed.connect(&popup, &Popup::close);
+    Popup& popup = add_full_disk_popup([] {});
     const Ways ways = {{popup.add_button("ホームへ").pressed},
                        {popup.closed, [](Game&) { return fade_out(); }}};
     const bool tries = co_await through(ways);
@@ -452,16 +451,23 @@ void Game::open_settings()
         SettingsView::Options{.run = bool(run_),
                               .title = at_home,
                               .data_reset = at_home && base::is_development_build()});
-    settings.title_return_pressed.connect(this, [this] { go_to(return_to_title()); });
+    settings.title_return_pressed.connect(this, &Game::leave_home);
     settings.give_up_pressed.connect(this, [this] { run_->give_up(); });
     settings.save_quit_pressed.connect(this, &Game::leave_run);
     settings.data_reset_pressed.connect(this, &Game::reset_save);
     settings.language_changed.connect(this, &Game::change_language);
 }
 
+void Game::leave_home()
+{
+    if (save_all())
+        go_to(return_to_title());
+    else
+        tell_full_disk([this] { leave_home(); });
+}
+
 Task<> Game::return_to_title()
 {
-    save_all();
     tips_.drop();
     co_await fade_out();
     co_await play_from_title();
@@ -480,17 +486,38 @@ void Game::leave_run()
     if (save_.run_kept()) {
         tips_.drop();
         go_to(live_at_home());
-        return;
+    } else {
+        tell_full_disk([this] { leave_run(); });
     }
-    Popup& popup = add_full_disk_popup();
+}
+
+void Game::close_game()
+{
+    if (save_all()) {
+        closed.emit();
+    } else if (!last_question_) {
+        Popup& popup = add_full_disk_popup([this] { close_game(); });
+        last_question_ = popup;
+        popup.add_button("保存せずに閉じる").pressed.connect(this, [this] { closed.emit(); });
+    }
+}
+
+void Game::tell_full_disk(std::function<void()> again)
+{
+    Popup& popup = add_full_disk_popup(std::move(again));
     popup.add_button("閉じる").pressed.connect(&popup, &Popup::close);
 }
 
-Popup& Game::add_full_disk_popup()
+Popup& Game::add_full_disk_popup(std::function<void()> again)
 {
+    knows_full_disk_ = true;
     Popup& popup = tree().layer(SETTINGS).add<Popup>();
     popup.content().add<Label>("保存できませんでした。空きを作ってから、もう一度お願いします",
                                body_style(18));
+    popup.add_button("もう一度").pressed.connect(this, [&popup, again = std::move(again)] {
+        popup.close();
+        again();
+    });
     return popup;
 }
 
@@ -532,7 +559,16 @@ bool Game::save_all()
 {
     if (run_)
         run_->run().save_time();
-    return save_.write() && (!run_ || save_.run_kept());
+    const bool settings_kept = app().settings.saved() || app().settings.save();
+    const bool kept = save_.write() && (!run_ || save_.run_kept()) && settings_kept;
+    knows_full_disk_ = knows_full_disk_ && !kept;
+    return kept;
+}
+
+void Game::save_or_tell()
+{
+    if (!save_all())
+        tell_full_disk([this] { save_or_tell(); });
 }
 
 // ---- Every frame
@@ -545,14 +581,11 @@ void Game::on_frame(double)
     if (!run_ && !shows_battle())
         music_.play(app().music.scene(MusicLibrary::Scene::TITLE));
     save_.pass_time(passed);
-    if (save_.is_due()) {
-        const bool kept = save_all();
-        if (!kept && !knows_full_disk_) { // once, before he has played for hours
-            Popup& popup = add_full_disk_popup();
-            popup.add_button("閉じる").pressed.connect(&popup, &Popup::close);
-        }
-        knows_full_disk_ = !kept;
-    }
+    // The player hears of a full disk once, before he has played for hours.
+    if (!knows_full_disk_ && !fading() && (save_.is_due() || base::take_write_failure()))
+        save_or_tell();
+    else if (save_.is_due())
+        save_all();
 }
 
 bool Game::shows_battle() const

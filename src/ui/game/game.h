@@ -36,7 +36,6 @@ public:
 protected:
     void build() override;
     void on_frame(double seconds) override;
-    void on_left() override { save_all(); }
 
 private:
     /// One way on from a screen: what the player presses, and what comes then. Nothing: back.
@@ -78,10 +77,17 @@ private:
     void open_settings();
     void open_inventory();
     void leave_run();
+    void leave_home();
     void change_language();
     void reset_save();
+    void close_game();
+
+    // ---- Saving
     bool save_all(); // false when the disk does not take it
-    Popup& add_full_disk_popup();
+    void save_or_tell();
+    /// Nothing is lost yet, and the player may go on. `again`: what he wanted, once there is room.
+    void tell_full_disk(std::function<void()> again);
+    Popup& add_full_disk_popup(std::function<void()> again);
 
     bool shows_battle() const;
 
@@ -96,9 +102,10 @@ private:
     PlayClock clock_;
     kit::Weak<RunScreen> run_;
     kit::Weak<CharmInventoryView> charms_;
-    bool came_back_ = false; // from a run, just now
-    std::string notice_;     // for home
-    bool knows_full_disk_ = false;
+    kit::Weak<Popup> last_question_; // before the window closes
+    bool came_back_ = false;         // from a run, just now
+    std::string notice_;             // for home
+    bool knows_full_disk_ = false;   // the player does
 };
 
 } // namespace ui

@@ -93,6 +93,30 @@ TEST_F(GameTest, ARunThatIsOverWaitsUntilTheDiskTakesIt)
         run::RunSave::exists(run::RunSave::path_for_profile(profile::SaveSlots::profile_path(3))));
 }
 
+TEST_F(GameTest, WhatTheDiskDoesNotTakeIsToldAtOnceAndSavedBeforeTheGameCloses)
+{
+    reach_home("slot1");
+    bool is_closed = false;
+    game.closed.connect([&] { is_closed = true; });
+    {
+        const LogCapture log;
+        base::cut_power_after(0);
+        choose_in_settings("基本", "30fps");
+        press_button("閉じる");
+        choose_in_settings("データ", "タイトルへ戻る");
+        EXPECT_TRUE(shows<HomeView>());
+        press_button("閉じる");
+        tree.close_requested.emit();
+        EXPECT_FALSE(is_closed);
+        hands.pause(.1);
+        base::cut_power_after(-1);
+    }
+    press_button("もう一度");
+    EXPECT_TRUE(is_closed);
+    const base::SettingsFile settings(base::user_path("settings.cfg"));
+    EXPECT_EQ(base::get_text(settings.section("game"), "frame_rate"), "fps30");
+}
+
 TEST_F(GameTest, ADeletedSaveDoesNotComeBackWhenTheGameCloses)
 {
     reach_home("slot1");
