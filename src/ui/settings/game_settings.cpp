@@ -17,28 +17,46 @@ constexpr std::string_view SECTION = "game";
 constexpr std::string_view CONFIRM_PICKS = "confirm_picks", NAVI_TIPS = "navi_tips";
 
 using Choice = GameSettings::Choice;
+using enum GameSettings::Option;
 
 struct OptionDef {
+    GameSettings::Option option;
     std::string_view key;
     std::array<Choice, 3> choices; // without an id: no further ones
     size_t usual;
 };
 
 constexpr std::array<OptionDef, GameSettings::OPTION_COUNT> OPTIONS{{
-    {"super_hold", {{{"fast", "早い", .5}, {"normal", "普通", .75}, {"slow", "遅い", 1}}}, 1},
-    {"long_press", {{{"short", "短い", .3}, {"normal", "普通", .45}, {"long", "長い", .7}}}, 1},
-    {"battle_speed", {{{"x1", "×1", 1}, {"x2", "×2", 2}, {"x4", "×4", 4}}}, 0},
-    {"convert_reach", {{{"short", "短い", 35}, {"long", "長い", 90}}}, 0},
-    {"convert_mode", {{{"pull", "下に引くだけ"}, {"release", "下に引いて離す"}}}, 0},
-    {"frame_rate", {{{"fps30", "30fps", 30}, {"fps60", "60fps", 60}}}, 1},
-    {"shakapachi", {{{"on", "する"}, {"off", "しない"}}}, 0},
-    {"flashy_fx", {{{"on", "オン"}, {"off", "オフ"}}}, 0},
-    {"enemy_damage", {{{"always", "常時"}, {"confirm", "確認"}, {"off", "オフ"}}}, 1},
-    {"pack_open", {{{"auto", "自動"}, {"click", "クリック"}, {"choose", "選ぶ"}}}, 2},
-    {"resolution",
+    {SUPER_HOLD,
+     "super_hold",
+     {{{"fast", "早い", .5}, {"normal", "普通", .75}, {"slow", "遅い", 1}}},
+     1},
+    {LONG_PRESS,
+     "long_press",
+     {{{"short", "短い", .3}, {"normal", "普通", .45}, {"long", "長い", .7}}},
+     1},
+    {BATTLE_SPEED, "battle_speed", {{{"x1", "×1", 1}, {"x2", "×2", 2}, {"x4", "×4", 4}}}, 0},
+    {CONVERT_REACH, "convert_reach", {{{"short", "短い", 35}, {"long", "長い", 90}}}, 0},
+    {CONVERT_MODE, "convert_mode", {{{"pull", "下に引くだけ"}, {"release", "下に引いて離す"}}}, 0},
+    {FRAME_RATE, "frame_rate", {{{"fps30", "30fps", 30}, {"fps60", "60fps", 60}}}, 1},
+    {SHAKAPACHI, "shakapachi", {{{"on", "する"}, {"off", "しない"}}}, 0},
+    {FLASHY_FX, "flashy_fx", {{{"on", "オン"}, {"off", "オフ"}}}, 0},
+    {ENEMY_DAMAGE, "enemy_damage", {{{"always", "常時"}, {"confirm", "確認"}, {"off", "オフ"}}}, 1},
+    {PACK_OPEN, "pack_open", {{{"auto", "自動"}, {"click", "クリック"}, {"choose", "選ぶ"}}}, 2},
+    {RESOLUTION,
+     "resolution",
      {{{"hd", "1280x720"}, {"fhd", "1920x1080"}, {"fullscreen", "フルスクリーン"}}},
      0},
 }};
+
+constexpr bool stands_in_order()
+{
+    for (size_t i = 0; i < OPTIONS.size(); ++i)
+        if (OPTIONS[i].option != i)
+            return false;
+    return true;
+}
+static_assert(stands_in_order(), "an option's number is its row");
 
 const Choice* find_choice(GameSettings::Option option, std::string_view id)
 {
@@ -125,8 +143,8 @@ void GameSettings::reset_to_default()
 {
     file_.set_bool(SECTION, CONFIRM_PICKS, true);
     file_.set_bool(SECTION, NAVI_TIPS, true);
-    for (int option = 0; option < OPTION_COUNT; ++option)
-        if (const OptionDef& def = OPTIONS[size_t(option)]; option != RESOLUTION)
+    for (const OptionDef& def : OPTIONS)
+        if (def.option != RESOLUTION)
             file_.set_text(SECTION, def.key, def.choices[def.usual].id);
     file_.save();
     tell_kit();

@@ -321,7 +321,7 @@ void SettingsView::offer_return()
 
 void SettingsView::try_resolution(std::string_view id)
 {
-    if (trial_ || id == game_settings().chosen(GameSettings::RESOLUTION).id)
+    if (!tried_resolution_.empty() || id == game_settings().chosen(GameSettings::RESOLUTION).id)
         return;
     tried_resolution_ = id;
     GameSettings::show_resolution(id);
@@ -351,12 +351,13 @@ Task<> SettingsView::count_down(Label& label)
 
 void SettingsView::end_trial(bool keep)
 {
-    if (!trial_)
+    const std::string tried = std::exchange(tried_resolution_, {});
+    if (tried.empty())
         return;
-    trial_->free();
-    trial_ = {};
+    if (trial_) // not when this view goes with its screen
+        trial_->free();
     if (keep) {
-        game_settings().choose(GameSettings::RESOLUTION, tried_resolution_);
+        game_settings().choose(GameSettings::RESOLUTION, tried);
         return;
     }
     const GameSettings::Choice& before = game_settings().chosen(GameSettings::RESOLUTION);
