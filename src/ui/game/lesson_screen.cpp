@@ -84,7 +84,7 @@ Task<> LessonScreen::play()
     }
     co_await over;
     over_ = true;
-    guide_->hint({}, {});
+    guide_->end_hint();
     const battle::BattleResult* result = battle_->session()->result();
     if (result && result->winner == battle::Side::PLAYER) {
         co_await talk("win");
@@ -132,18 +132,21 @@ void LessonScreen::finish(End end, int money)
 /// Each frame: something to say, or else what to do next.
 void LessonScreen::on_frame(double)
 {
+    if (const PlayerSide* const side = battle_->room().widgets.side)
+        side->character().visible(!guide_->speaks()); // she stands there
     if (over_ || !begun_ || guide_->talking())
         return;
     const battle::BattleSession* battle = battle_->session();
     if (!battle_->room().at_rest() || guide_->log_open()) {
-        guide_->hint({}, {});
+        guide_->end_hint();
         return;
     }
     if (talk_is_due(*battle))
         return;
     const std::string_view hint =
         lesson_.next_hint(*battle, battle_->room().targeting_state.super_armed);
-    guide_->hint(lesson_.hint_text(hint), place_of(hint, *battle));
+    guide_->hint(lesson_.hint_text(hint), place_of(hint, *battle),
+                 battle_->room().widgets.side->bubble().canvas_rect());
 }
 
 bool LessonScreen::talk_is_due(const battle::BattleSession& battle)

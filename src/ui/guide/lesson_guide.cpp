@@ -57,10 +57,10 @@ void LessonGuide::build()
     hint_layer_ = &add<Control>();
     hint_layer_->fill().hide();
     frame_ = &hint_layer_->add<PointerFrame>().name("hint_frame");
-    Sheet& side = hint_layer_->add<Sheet>(); // beside the board, above what a card can do
-    side.add<Picture>(picture_).place({1186, 278, 84, 82});
-    hint_bubble_ = &side.add<SpeechBubble>(SpeechBubble::RIGHT, 17.f);
-    hint_bubble_->pointer(Pointer::IGNORE).place({942, 270, 236, 0});
+    hint_side_ = &hint_layer_->add<Control>();
+    hint_side_->add<Picture>(picture_).place(BOTTOM_RIGHT, {-78, -90, 84, 82});
+    hint_bubble_ = &hint_side_->add<SpeechBubble>(SpeechBubble::RIGHT, 17.f);
+    hint_bubble_->pointer(Pointer::IGNORE).place(BOTTOM_LEFT, {-6, 0, 236, 0}).keep(BEGIN, END);
 
     TalkLayer& talk = add<TalkLayer>();
     talk.hide();
@@ -110,7 +110,7 @@ Task<> LessonGuide::talk(std::vector<std::string> lines, std::function<Rect(size
     log_button_->hide(); // there is one above her words
     if (!log_.empty())
         log_.emplace_back();
-    hint({}, {});
+    end_hint();
     talk_layer_->show();
     say_line();
     co_await talk_over_;
@@ -177,7 +177,7 @@ void LessonGuide::open_log()
 {
     Popup& popup = add<Popup>("会話ログ");
     log_view_ = popup;
-    hint({}, {});
+    end_hint();
     ScrollArea& scroll = popup.content().add<ScrollArea>();
     scroll.follows_end().min_size({860, 440});
     Column& list = scroll.add<Column>(12);
@@ -195,7 +195,7 @@ void LessonGuide::open_log()
 
 // ---- Hints
 
-void LessonGuide::hint(const std::string& text, const Rect& place)
+void LessonGuide::hint(const std::string& text, const Rect& place, const Rect& ground)
 {
     if (text != hint_text_) {
         hint_text_ = text;
@@ -205,8 +205,14 @@ void LessonGuide::hint(const std::string& text, const Rect& place)
             frame_->point_anew();
         }
     }
-    if (!text.empty())
-        frame_->around(place);
+    if (text.empty())
+        return;
+    frame_->around(place);
+    constexpr float APART = 8;
+    const Rect floor = hint_layer_->to_canvas().inverse().bounds(ground);
+    const Rect side{floor.x, floor.y - APART, floor.w, 0};
+    if (side != hint_side_->rect())
+        hint_side_->place(side);
 }
 
 // ---- The end

@@ -22,8 +22,12 @@ public:
     /// `place`: where on the canvas that is of which a line speaks, asked in every frame.
     kit::Task<> talk(std::vector<std::string> lines, std::function<kit::Rect(size_t line)> place);
     bool talking() const { return talking_; }
-    /// Says what to do, with a frame around a place of the canvas. Empty texts: nothing.
-    void hint(const std::string& text, const kit::Rect& place);
+    /// Whether she stands there at all.
+    bool speaks() const { return talking_ || !hint_text_.empty(); }
+    /// Says what to do, with a frame around a place of the canvas. Her words stand on `ground`,
+    /// which is read, too.
+    void hint(const std::string& text, const kit::Rect& place, const kit::Rect& ground);
+    void end_hint() { hint({}, {}, {}); }
     /// After a defeat: true to begin anew.
     kit::Task<bool> ask_again();
     /// The buttons that lead out and to the log, at the lower edge.
@@ -58,6 +62,7 @@ private:
 
     kit::Control* hint_layer_ = nullptr;
     PointerFrame* frame_ = nullptr;
+    kit::Control* hint_side_ = nullptr;
     SpeechBubble* hint_bubble_ = nullptr;
     TalkLayer* talk_layer_ = nullptr;
     kit::Control* speech_ = nullptr; // her bubble, and what stands above it
