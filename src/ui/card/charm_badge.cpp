@@ -3,6 +3,7 @@
 #include "base/format.h"
 #include "base/text.h"
 #include "i18n/i18n.h"
+#include "kit/drawing/material.h"
 #include "kit/drawing/painter.h"
 #include "ui/look/color_code.h"
 #include "ui/look/palette.h"
@@ -119,50 +120,25 @@ private:
     double time_ = 0;
 };
 
-class NameShine : public Fluent<NameShine> {
-public:
-    NameShine(const Label& label, bool bright) : label_(label), bright_(bright)
-    {
-        clip().blend(Blend::ADDITIVE);
-        time_ = base::cosmetic_random().real() * period();
-        every_frame(true);
-    }
+/// A band of light that runs over the letters, and then waits.
+constexpr const char* NAME_SHINE = R"(
+vec4 shade(Pixel pixel)
+{
+    float at = 420.0 * (mod(time + begin, pause) - 0.1);
+    float band = 1.0 - smoothstep(0.0, 18.0, abs(pixel.place.x + 0.6 * pixel.place.y - at));
+    float light = strength * band * (1.0 - pixel.outline);
+    return vec4(mix(pixel.color.rgb, vec3(1.0, 1.0, 0.9), light), pixel.color.a);
+}
+)";
 
-protected:
-    void on_frame(double seconds) override
-    {
-        const Rect text = text_rect(label_);
-        position(text.position()).size(text.size());
-        const bool was_seen = time_ < SWEEP;
-        time_ = std::fmod(time_ + seconds, period());
-        if (was_seen || time_ < SWEEP)
-            redraw();
-    }
-    void draw(Painter& painter) override
-    {
-        const float way = float(time_ / SWEEP);
-        if (way >= 1)
-            return;
-        const float high = size().y, lean = .6f * high;
-        const float x = -2 * BAND + (size().x + 3 * BAND) * way;
-        const float light = (bright_ ? .55f : .32f) * std::sin(PI * way);
-        const Color color = bright_ ? Color{1, .95f, .7f, light} : WHITE.with_alpha(light);
-        const Color colors[] = {color, color, color.with_alpha(0), color.with_alpha(0)};
-        for (const float side : {-BAND, BAND}) { // its edges melt
-            const Vec2 half[] = {{x + lean, 0}, {x, high}, {x + side, high}, {x + lean + side, 0}};
-            painter.polygon(half, colors);
-        }
-    }
-
-private:
-    static constexpr double SWEEP = .55;
-    static constexpr float BAND = 18;
-    double period() const { return bright_ ? 2.2 : 3.6; }
-
-    const Label& label_;
-    bool bright_;
-    double time_ = 0;
-};
+MaterialRef name_shine(bool bright)
+{
+    const float pause = bright ? 2.2f : 3.6f;
+    const float begin = float(base::cosmetic_random().real()) * pause;
+    return std::make_shared<Material>(
+        NAME_SHINE, std::vector<Material::Input>{
+                        {"strength", {bright ? 1 : .7f}}, {"pause", {pause}}, {"begin", {begin}}});
+}
 
 } // namespace
 
@@ -178,7 +154,7 @@ void CharmBadge::decorate(Label& label, Grade grade, const std::string& name, fl
 void CharmBadge::shine(Label& label, Grade grade)
 {
     if (grade != Grade::LOW)
-        label.add<NameShine>(label, grade == Grade::HIGH);
+        label.material(name_shine(grade == Grade::HIGH));
 }
 
 void CharmBadge::stamp(Control& picture, float width, Grade grade, const std::string& name)

@@ -35,7 +35,7 @@ public:
     /// Only the stamp, over the top of a picture that wide.
     static void stamp(kit::Control& picture, float width, charm::Grade grade,
                       const std::string& grade_name);
-    /// Only the light, over the charm's name.
+    /// Only the light, on the letters of the charm's name.
     static void shine(kit::Label& label, charm::Grade grade);
 };
 

@@ -93,10 +93,7 @@ public:
             column.add<Label>(charm.skill, body_style(14, charm.skill_color)).shrink_to(12);
         TextStyle style = body_style(14);
         style.line_gap = upright_ ? -2 : 0; // a narrow column has many lines
-        column.add<RichText>(charm.effects)
-            .style(style)
-            .wrap(upright_ ? Wrap::ANYWHERE : Wrap::PHRASES)
-            .expand_y();
+        column.add<RichText>(charm.effects).style(style).wrap(Wrap::PHRASES).expand_y();
         choice_ = &column.add<Label>("", strong_style(16)).align(CENTER).min_height(22);
     }
 
@@ -201,7 +198,7 @@ void GachaResultView::add_charms(Column& column)
     constexpr float SCENE_WIDTH = 804, GAP = 9, WIDEST = 196;
     const bool upright = options_.in_scene && count <= MOST_COLUMNS;
     const int columns = std::clamp(count, 1, options_.in_scene && !upright ? 3 : MOST_COLUMNS);
-    Vec2 size{214, 214};
+    Vec2 size{214, 194};
     if (upright)
         size = {std::min(WIDEST, (SCENE_WIDTH + GAP) / float(columns) - GAP), 0};
     else if (options_.in_scene)

@@ -117,9 +117,10 @@ HomeState PlayerSave::home_state() const
     HomeState state{.charms = profile_->charm_count(),
                     .max_charms = data_->charms->max_owned,
                     .shop_money = profile_->shop_money,
-                    .invitation = data_->tutorial.home_prompt(*profile_),
                     .navi_picture = data_->tutorial.navi_image(),
                     .community_url = base::community_address()};
+    if (base::get_int(*profile_->lifetime, "clears") == 0) // who has seen the gods knows the way
+        state.invitation = data_->tutorial.home_prompt(*profile_);
     if (const std::optional<Json> saved = RunSave::load_data(run_path())) {
         const std::string id = base::get_text(base::get_object(*saved, "run"), "character_id");
         const battle::Character* character = data_->cards().characters().find(id);

@@ -35,7 +35,7 @@ constexpr const char* COMING_SOON = "海賊";
 constexpr const char* CHOOSE = "下のアイコンからキャラクターを選んでください";
 constexpr const char* STAT_NAMES[] = {"体力", "初期手札", "初期AP", "AP回復", "ドロー"};
 
-constexpr float DETAIL_WIDTH = 700, TILE = 96;
+constexpr float DETAIL_WIDTH = 700, TILE = 96, HERO_ROOM = 470;
 constexpr Vec2 CHARM_SLOT{228, 152};
 constexpr Color RAISED = LIFE, LOWERED{1, .45f, .45f}, DANGER{1, .32f, .3f};
 
@@ -184,10 +184,8 @@ void CharacterSelectView::add_actions(Column& page)
     contracts_->pressed.connect(this, &CharacterSelectView::open_contracts);
     contracts_->name("contracts");
     danger_ = &row.add<Label>("", strong_style(16, DANGER));
-    TextStyle hint = body_style(16);
-    hint.outline = 4; // long ones run over the picture
     hint_ground_ = &row.add<Panel>(Box{}).expand_x().shrink_y();
-    hint_ = &hint_ground_->add<Label>("", hint).wrap(Wrap::PHRASES);
+    hint_ = &hint_ground_->add<Label>("", body_style(14)).wrap(Wrap::PHRASES);
 }
 
 void CharacterSelectView::add_roster(Column& page)
@@ -298,7 +296,9 @@ void CharacterSelectView::refresh()
                    ? tr(CHOOSE)
                    : difficulty_line(data_->run->difficulty->level(now.difficulty_id())))
         .color(reason.empty() ? SECOND_TEXT : LOWERED);
-    hint_ground_->box(reason.empty() ? Box{} : warning_cloth());
+    Box beside_the_hero;
+    beside_the_hero.margin = {0, 0, HERO_ROOM, 0};
+    hint_ground_->box(reason.empty() ? beside_the_hero : warning_cloth());
 }
 
 // ---- The character
@@ -434,10 +434,16 @@ void CharacterSelectView::add_charm_slot(Row& row, int slot, bool hinted)
     if (const std::string grade = charm->grade_text(defs); !grade.empty())
         kind += format("  [color=%s]%s[/color]", color_code(CharmBadge::color(charm->grade(defs))),
                        format(tr("【%s】"), grade));
-    tile.add<RichText>(name + "\n[font_size=12]" + kind + "[/font_size]\n" +
-                       charm_markup(*charm, defs, plan().class_id()))
-        .style(body_style(14), strong_style(14));
-    tile.tooltip(grade_hint(*charm, defs));
+    Column& lines = tile.add<Column>(0);
+    lines.add<RichText>(name).style(body_style(14), strong_style(14));
+    // A tip over all of it would hide what the charm does.
+    lines.add<RichText>(kind)
+        .style(body_style(12))
+        .pointer(Pointer::PASS)
+        .tooltip(grade_hint(*charm, defs));
+    lines.add<RichText>(charm_markup(*charm, defs, plan().class_id()))
+        .style(body_style(14), strong_style(14))
+        .wrap(Wrap::PHRASES);
 }
 
 // ---- What lies over the page

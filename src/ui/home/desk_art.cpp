@@ -68,9 +68,9 @@ void outline(Painter& painter, const Quad& quad)
 }
 
 /// A plain mat: waves woven into the cloth, and its fields.
-void draw_cloth(Painter& painter, const Color& cloth)
+void draw_cloth(Painter& painter, const Quad& mat, const Color& cloth)
 {
-    painter.polygon(MAT, cloth);
+    painter.polygon(mat, cloth);
     constexpr int ROWS = 15, COLUMNS = 22, STEPS = 10;
     for (int row = 1; row <= ROWS; ++row)
         for (int column = 0; column <= COLUMNS; ++column)
@@ -81,7 +81,7 @@ void draw_cloth(Painter& painter, const Color& cloth)
                     const float x = float(column) + (row % 2 ? .5f : 0) - std::cos(angle) * radius;
                     const float y = float(row) - std::sin(angle) * radius * 2;
                     wave[size_t(i)] = point_in(
-                        MAT, {std::clamp(x / COLUMNS, 0.f, 1.f), std::clamp(y / ROWS, 0.f, 1.f)});
+                        mat, {std::clamp(x / COLUMNS, 0.f, 1.f), std::clamp(y / ROWS, 0.f, 1.f)});
                 }
                 painter.polyline(wave,
                                  {.width = 1.5f, .color = cloth.lightened(.3f).with_alpha(.35f)});
@@ -89,9 +89,9 @@ void draw_cloth(Painter& painter, const Color& cloth)
     for (int row = 0; row < 2; ++row)
         for (int column = 0; column < 5; ++column) {
             const float left = .1f + .165f * float(column), top = .14f + .4f * float(row);
-            const Vec2 field[] = {point_in(MAT, {left, top}), point_in(MAT, {left + .13f, top}),
-                                  point_in(MAT, {left + .13f, top + .32f}),
-                                  point_in(MAT, {left, top + .32f})};
+            const Vec2 field[] = {point_in(mat, {left, top}), point_in(mat, {left + .13f, top}),
+                                  point_in(mat, {left + .13f, top + .32f}),
+                                  point_in(mat, {left, top + .32f})};
             painter.polyline(field,
                              {.width = 2, .color = Color{.55f, .85f, .75f, .45f}, .closed = true});
         }
@@ -143,7 +143,7 @@ void DeskArt::draw(Painter& painter)
     if (things_.playmat) {
         lay(painter, things_.playmat, MAT);
     } else {
-        draw_cloth(painter, things_.playmat_color);
+        draw_cloth(painter, MAT, things_.playmat_color);
     }
     outline(painter, MAT);
 
@@ -163,6 +163,12 @@ void DeskArt::draw(Painter& painter)
         box.radius = 18;
         painter.box(box, place_of(*pointed_).grown(4));
     }
+}
+
+void PlainMat::draw(Painter& painter)
+{
+    const Vec2 all = size();
+    draw_cloth(painter, {{{0, 0}, {all.x, 0}, all, {0, all.y}}}, cloth_);
 }
 
 // ---- The open binder

@@ -38,6 +38,18 @@ private:
     std::optional<DeskThing> pointed_;
 };
 
+/// A mat without a picture, from straight above.
+class PlainMat : public kit::Fluent<PlainMat> {
+public:
+    explicit PlainMat(const kit::Color& cloth) : cloth_(cloth) {}
+
+protected:
+    void draw(kit::Painter& painter) override;
+
+private:
+    kit::Color cloth_;
+};
+
 /// The binder opened in front of the player, in the same frame.
 class BinderArt : public kit::Fluent<BinderArt> {
 public:

@@ -173,7 +173,10 @@ void HomeView::add_guide()
         .move(Channel::Y, 0, 1, SINE_IN_OUT)
         .loop();
     SpeechBubble& bubble = add<SpeechBubble>(SpeechBubble::RIGHT).name("invitation");
-    bubble.place(TOP_RIGHT, {-640, 186, 430, 0}).keep(END, END).pointer(Pointer::IGNORE).hide();
+    bubble.place(TOP_RIGHT, {-640, 186, 430, 0}).keep(END, END).hide();
+    bubble.add<Button>("", ButtonLook::bare()).pressed.connect(this, [this] {
+        tutorial_pressed.emit();
+    });
     invitation_ = &bubble;
     every_frame(true);
 }

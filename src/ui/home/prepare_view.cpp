@@ -157,11 +157,11 @@ void PrepareView::open_looks(Kind kind)
 
 void PrepareView::fill_looks(Kind kind)
 {
+    const bool mats = kind == Kind::PLAYMAT;
     const Cosmetics& all = data_->cosmetics;
     const std::string used = all.current(kind, profile_, rank_level_).id;
     std::vector<ShelfPopup::Thing> things;
-    for (const Cosmetics::Item& item :
-         kind == Kind::PLAYMAT ? all.playmats() : all.sleeve_list(profile_)) {
+    for (const Cosmetics::Item& item : mats ? all.playmats() : all.sleeve_list(profile_)) {
         const std::string locked = all.unlock_text(item, profile_, rank_level_, data_->cards());
         ShelfPopup::Thing thing{.id = item.id,
                                 .caption = Cosmetics::display_name(item, data_->cards()),
@@ -172,12 +172,13 @@ void PrepareView::fill_looks(Kind kind)
                                 .locked = !locked.empty()};
         if (thing.locked)
             thing.caption += "\n" + locked;
-        const Color ground = kind == Kind::SLEEVE ? PLAIN_SLEEVE
-                             : item.color         ? rgb(*item.color)
-                                                  : PLAIN_MAT;
-        thing.picture = [ground, item](Control& place) {
-            place.add<ColorRect>(Fill(ground), 4.f).fill();
-            place.add<Picture>(picture_of(item), Stretch::COVER).radius(4).fill();
+        thing.picture = [mats, item](Control& place) {
+            if (const Texture picture = picture_of(item))
+                place.add<Picture>(picture, Stretch::COVER).radius(4).fill();
+            else if (mats)
+                place.add<PlainMat>(item.color ? rgb(*item.color) : PLAIN_MAT).fill();
+            else
+                place.add<ColorRect>(Fill(PLAIN_SLEEVE), 4.f).fill();
         };
         things.push_back(std::move(thing));
     }

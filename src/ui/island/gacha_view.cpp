@@ -143,7 +143,7 @@ void GachaView::add_machine(Row& body)
     message_ = &column.add<Label>("", body_style(17, CURSE))
                     .wrap(Wrap::PHRASES)
                     .align(CENTER)
-                    .min_size({430, 48})
+                    .min_size({390, 48})
                     .shrink_x();
 }
 

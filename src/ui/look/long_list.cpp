@@ -102,7 +102,9 @@ private:
             group.shares_width
                 ? std::floor((size().x - gap_.x * float(columns - 1)) / float(columns))
                 : group.size.x;
-        return {float(place.second % columns) * (width + gap_.x),
+        const float all = float(columns) * (width + gap_.x) - gap_.x;
+        const float left = std::max(std::floor((size().x - all) / 2), 0.f);
+        return {left + float(place.second % columns) * (width + gap_.x),
                 y + float(place.second / columns) * (group.size.y + gap_.y), width, group.size.y};
     }
 
