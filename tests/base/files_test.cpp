@@ -7,8 +7,11 @@
 #include <gtest/gtest.h>
 
 #include <csignal>
+#include <fcntl.h>
 #include <filesystem>
+#include <sys/file.h>
 #include <sys/resource.h>
+#include <unistd.h>
 
 namespace fs = std::filesystem;
 
@@ -67,6 +70,15 @@ TEST(Files, FailedWriteLeavesTheOldFileWhole)
     EXPECT_TRUE(write_file(path, bytes));
     EXPECT_EQ(read_file(path), bytes);
     EXPECT_EQ(std::distance(fs::directory_iterator(folder.path()), {}), 2); // and taken.json
+}
+
+TEST(Files, OneProgramAtATimeHasTheUserFolder)
+{
+    const int other = ::open(user_path("lock").c_str(), O_RDWR | O_CREAT, 0600);
+    ASSERT_EQ(::flock(other, LOCK_EX), 0);
+    EXPECT_FALSE(claim_user_folder());
+    ::close(other);
+    EXPECT_TRUE(claim_user_folder());
 }
 
 TEST(Files, DamagedFileIsSetAside)

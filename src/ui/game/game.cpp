@@ -45,6 +45,16 @@ using profile::ProfileData;
 using profile::RunClosing;
 using profile::SaveSlots;
 
+namespace {
+
+/// Only its buttons close it: whoever clicks on through tips and talks reads it all the same.
+class FullDiskPopup : public Fluent<FullDiskPopup, Popup> {
+protected:
+    void leave() override {}
+};
+
+} // namespace
+
 Game::Game()
     : screens_(add<ScreenFrame>()), music_(add<MusicPlayer>()),
       tips_(add<GuideTips>(save_, screens_))
@@ -511,7 +521,7 @@ void Game::tell_full_disk(std::function<void()> again)
 Popup& Game::add_full_disk_popup(std::function<void()> again)
 {
     knows_full_disk_ = true;
-    Popup& popup = tree().layer(SETTINGS).add<Popup>();
+    Popup& popup = tree().layer(SETTINGS).add<FullDiskPopup>();
     popup.content().add<Label>("保存できませんでした。空きを作ってから、もう一度お願いします",
                                body_style(18));
     popup.add_button("もう一度").pressed.connect(this, [&popup, again = std::move(again)] {

@@ -19,7 +19,6 @@ using profile::PlayerProfile;
 
 namespace {
 
-constexpr Color WOOD = rgb(0x4c2e3d); // at the picture's edges
 constexpr Color PLAIN_SLEEVE{.12f, .16f, .36f};
 constexpr Color PLAIN_MAT{.12f, .3f, .26f};
 constexpr Vec2 PHOTO_SIZE{105, 147}, MAT_PICTURE{282, 120}, SLEEVE_PICTURE{150, 250};
@@ -54,7 +53,6 @@ PrepareView::PrepareView(std::shared_ptr<const profile::ProfileData> data, Playe
 
 void PrepareView::build()
 {
-    add<ColorRect>(WOOD).fill();
     Sheet& sheet = add<Sheet>();
     desk_ = &sheet.add<DeskArt>().fill();
     for (int i = 0; i < PlayerProfile::PHOTO_SLOTS; ++i) {
