@@ -24,12 +24,14 @@ namespace battle {
 
 namespace {
 
-/// Once in each battle, so it is never used up.
-bool refills_deck(const RelicDef& relic)
+/// Who has refilled the deck does so again in the next battle, unless the data says how it wears
+/// out.
+bool is_used_up(const RelicDef& relic)
 {
-    return std::any_of(relic.effects.begin(), relic.effects.end(), [](const Effect& effect) {
-        return effect.action == Action::RECYCLE_DISCARD;
-    });
+    return relic.limited() || !relic.spent_into.empty() ||
+           std::none_of(relic.effects.begin(), relic.effects.end(), [](const Effect& effect) {
+               return effect.action == Action::RECYCLE_DISCARD;
+           });
 }
 
 } // namespace
@@ -264,7 +266,7 @@ void TurnRules::finish(Side winner, EndReason reason)
         event::BattleEnd{winner, reason, state.turn, result->player_hp_after, result->bonus_money});
 
     for (const int place : state.consumed_relics)
-        if (const RelicDef& relic = *core_.plan->relics[size_t(place)]; !refills_deck(relic))
+        if (const RelicDef& relic = *core_.plan->relics[size_t(place)]; is_used_up(relic))
             result->consumed_relics.push_back(relic.id);
     result->one_shot_used.assign(state.one_shot_used.begin(), state.one_shot_used.end());
     core_.result = result;

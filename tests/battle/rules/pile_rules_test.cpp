@@ -29,7 +29,24 @@ TEST(PileRules, AnEmptyDeckIsRefilledOnceThenHurts)
     EXPECT_EQ(state.cards_drawn, 4);
     piles.draw_cards(1, DrawReason::EFFECT);
     EXPECT_EQ(state.player_hero.hp, 17 - 3);
+}
 
+TEST(PileRules, WhoRefillsTheDeckWearsOutOnlyWhenItsUsesAreCounted)
+{
+    TestBattle battle(small_data(R"({
+        "cards": [{"id": "cat", "hp": 1}],
+        "relics": [
+            {"id": "box", "effects": [{"trigger": "on_draw_empty", "action": "recycle_discard"}]},
+            {"id": "bag", "uses": 2, "use_on": "trigger",
+             "effects": [{"trigger": "on_draw_empty", "action": "recycle_discard"}]}]})"),
+                      [](BattleSetup& setup) {
+                          setup.relic_ids = {"box", "bag"};
+                      });
+    for (int refills = 0; refills < 2; ++refills) {
+        battle.add_cards(battle.state.discard_pile, {"cat"});
+        PileRules(battle.core).draw_cards(1, DrawReason::EFFECT);
+    }
+    EXPECT_EQ(battle.ids(battle.state.hand), "cat cat");
     TurnRules(battle.core).finish(Side::PLAYER, EndReason::HERO_DEFEATED);
-    EXPECT_TRUE(battle.core.result->consumed_relics.empty()) << "the next battle refills it, too";
+    EXPECT_EQ(battle.core.result->consumed_relics, std::vector<std::string>{"bag"});
 }
