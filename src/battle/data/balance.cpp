@@ -97,6 +97,11 @@ Balance read_balance(const Json& record, const BattleData& data)
     Balance balance;
     for (const NumberRow& row : NUMBERS)
         balance.*row.value = get_int(record, row.key, balance.*row.value);
+    if (const int drawn = Balance().board_columns; balance.board_columns != drawn) {
+        log_error("Balance: board_columns: the screen draws %d, not %d", drawn,
+                  balance.board_columns);
+        balance.board_columns = drawn;
+    }
 
     const Json& fatigue = get_object(record, "fatigue");
     balance.fatigue = {get_bool(fatigue, "enabled"), get_int(fatigue, "start", 1),

@@ -25,10 +25,14 @@ TEST(Balance, RecordsReplaceTheUsualOnesWhole)
     LogCapture log;
     const auto data = small_data(
         R"({"balance": {"_note": 1, "hand_maximum": 3, "hand_max": 7, "turn_limit": "long",
+        "board_columns": 6,
         "special_gauge": {"max": 80, "tap_sec": 5}, "ap_turn_boost": {"turns": [3, 6], "repeat_every": 4},
         "kill_combo": {"money_percent": 10}}})");
     const Balance& balance = data->balance;
-    EXPECT_EQ(log.lines, std::vector<std::string>{"balance.json: unknown key 'hand_maximum'"});
+    ASSERT_EQ(log.lines.size(), 2u);
+    EXPECT_EQ(log.lines[0], "Balance: board_columns: the screen draws 5, not 6");
+    EXPECT_EQ(log.lines[1], "balance.json: unknown key 'hand_maximum'");
+    EXPECT_EQ(balance.board_columns, 5);
     EXPECT_EQ(balance.hand_max, 7);
     EXPECT_EQ(balance.turn_limit, 30);
     EXPECT_EQ(balance.special_gauge.max, 80);
