@@ -20,6 +20,7 @@ constexpr Color FALL{1, .08f, .12f, .36f}, FALL_STRIP{.62f, .02f, .08f, .92f};
 constexpr Vec2 FALL_SIZE{66, 20}; // between the unit's numbers
 constexpr Vec2 CORNER_OUT{8, 12}; // the lines at a unit's corner reach out of it
 constexpr float MARGIN = 4;       // between texts, and to the screen's edge
+constexpr float GAP = 12;         // between texts in one row, which would read as one
 constexpr float MOST_ASIDE = 40;
 constexpr float FADE_SEC = .12f, BREATH_SEC = .7f, BRIGHT = .85f, DIM = .45f;
 
@@ -33,7 +34,8 @@ TextLayout set_lines(const std::vector<EnemyDamageOverlay::Line>& lines, Align a
                               .color = line.color,
                               .outline = std::max(4.f, std::round(line.size * TEXT_OUTLINE)),
                               .outline_color = TEXT_EDGE};
-        spans.push_back({.text = (spans.empty() ? "" : "\n") + line.text, .style = style});
+        const char* const gap = spans.empty() ? "" : line.goes_on ? "  " : "\n";
+        spans.push_back({.text = gap + line.text, .style = style});
     }
     return TextLayout(spans, {.align = align});
 }
@@ -87,15 +89,13 @@ public:
                 taken_ = taken;
                 reach = size();
             }
-            add_block(text, corner, reach);
+            blocks_.push_back({text, place_near(text, corner, reach)});
             taken_ = taken;
             taken_.push_back(blocks_.back().place);
         }
         for (const Hit& hit : forecast.hits)
-            if (!hit.lines.empty()) {
-                const TextLayout text = set_lines(hit.lines, CENTER);
-                add_block(text, center_of(hit, text.size()) - text.size() / 2);
-            }
+            if (!hit.lines.empty())
+                add_beside(hit);
         redraw();
     }
 
@@ -141,21 +141,21 @@ private:
         painter.text(marked.text, marked.place.position());
     }
 
-    /// To the left of the arrow's head.
-    static Vec2 center_of(const Hit& hit, Vec2 block)
+    /// To the left of the arrow's head, or further up along the arrow.
+    void add_beside(const Hit& hit)
     {
-        if (!hit.arrow)
-            return hit.to;
-        const Vec2 way = hit.to - hit.from;
+        const TextLayout text = set_lines(hit.lines, CENTER);
+        const Vec2 block = text.size(), way = hit.to - hit.from;
         const Vec2 along = way.length() > 0 ? way.normalized() : Vec2{0, 1};
-        const float rise = HEAD_LENGTH + block.y / 2;
-        return hit.to - along * rise - Vec2{block.x / 2 + HEAD_HALF_WIDTH + PLATE_EDGE, 0};
-    }
-
-    void add_block(const TextLayout& text, Vec2 corner, Vec2 reach = {MOST_ASIDE, 9999})
-    {
-        blocks_.push_back({text, place_near(text, corner, reach)});
-        taken_.push_back(blocks_.back().place);
+        const Vec2 center = hit.to - along * (HEAD_LENGTH + block.y / 2) -
+                            Vec2{block.x / 2 + HEAD_HALF_WIDTH + PLATE_EDGE, 0};
+        const Vec2 corner = center - block / 2;
+        const Rect place =
+            place_near(text, corner, {MOST_ASIDE, std::max(0.f, corner.y - hit.from.y)});
+        if (!is_free(place))
+            return;
+        blocks_.push_back({text, place});
+        taken_.push_back(place);
     }
 
     Rect place_near(const TextLayout& text, Vec2 corner, Vec2 reach) const
@@ -172,7 +172,7 @@ private:
     {
         std::vector<float> columns{home.x}, rows{home.y};
         for (const Rect& other : taken_) {
-            for (const float x : {other.x - home.w - MARGIN, other.right() + MARGIN})
+            for (const float x : {other.x - home.w - GAP, other.right() + GAP})
                 if (x >= MARGIN && x + home.w <= right_ && std::abs(x - home.x) <= reach.x)
                     columns.push_back(x);
             for (const float y : {other.y - home.h - MARGIN, other.bottom() + MARGIN})
@@ -197,7 +197,7 @@ private:
     bool is_free(const Rect& place) const
     {
         return std::none_of(taken_.begin(), taken_.end(), [&](const Rect& other) {
-            return place.grown(MARGIN - .5f).overlaps(other);
+            return place.grown({GAP - .5f, MARGIN - .5f}).overlaps(other);
         });
     }
 
@@ -245,8 +245,7 @@ void EnemyDamageOverlay::shown(bool on)
 void EnemyDamageOverlay::draw(Painter& painter)
 {
     for (const Hit& hit : forecast_.hits)
-        if (hit.arrow)
-            draw_arrow(painter, hit.from, hit.to, hit.color);
+        draw_arrow(painter, hit.from, hit.to, hit.color);
 }
 
 } // namespace ui

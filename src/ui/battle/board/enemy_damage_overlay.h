@@ -15,13 +15,14 @@ public:
         std::string text;
         kit::Color color;
         float size = 40;
+        bool goes_on = false; // in the row of the one before
     };
+    /// An arrow. Its lines stand beside it, or nowhere when there is no room.
     struct Hit {
         kit::Vec2 from{};
         kit::Vec2 to{};
         kit::Color color{};
         std::vector<Line> lines{};
-        bool arrow = true; // false: only the lines, around `to`
     };
     /// All that one unit suffers. It stays to be seen: the lines stand at its upper right corner.
     struct Victim {

@@ -28,9 +28,8 @@ namespace {
 constexpr Color HERO_HIT{.66f, .3f, 1}, UNIT_HIT{1, .25f, .62f}, FATAL{1, .2f, .25f};
 constexpr float SMALL_TEXT = 26, DEAD_TEXT = 56;
 constexpr float UNIT_NUMBER = 30, UNIT_TEXT = 20;
-constexpr float HERO_DROP = 26;            // arrows at the hero end this far below the board
-constexpr float UNIT_DROP = 24;            // and those at a unit above its face
-constexpr Vec2 HERO_STATUS_CORNER{70, 86}; // from the board's lower right corner
+constexpr float HERO_DROP = 26; // arrows at the hero end this far below the board
+constexpr float UNIT_DROP = 24; // and those at a unit above its face
 constexpr Vec2 SUMMARY_CORNER{6, 4};
 constexpr float STUB_LENGTH = 90;
 constexpr Vec2 NUMBER{52, 16}; // the digits of ATK and HP, in the lower corners of a unit
@@ -143,27 +142,34 @@ EnemyDamageOverlay::Forecast EnemyForecast::forecast() const
 {
     EnemyDamageOverlay::Forecast forecast;
     std::vector<UnitId> victims;
+    const auto add_to_sum = [&sum = forecast.summary](Line line) {
+        line.size = SMALL_TEXT;
+        line.goes_on = !sum.empty();
+        sum.push_back(std::move(line));
+    };
     int hero_loss = 0;
     bool dead = false;
     for (const EnemyHit& hit : shown_hits()) {
+        const bool at_hero = hit.target_id == HERO_TARGET;
         dead |= is_fatal(hit);
-        if (hit.target_id == HERO_TARGET)
+        if (at_hero)
             hero_loss += hit.amount;
         else if (!room_.slot_of(hit.target_id))
             continue;
         else if (!base::contains(victims, hit.target_id))
             victims.push_back(hit.target_id);
-        if (hit.target_id == HERO_TARGET || hit.status == Status::NONE)
+        if (hit.status == Status::NONE)
             forecast.hits.push_back(shown_hit(hit));
+        else if (const std::optional<Line> wound = status_line(hit); at_hero && wound)
+            add_to_sum(*wound);
     }
     for (const UnitId unit : victims)
         forecast.victims.push_back(victim(unit));
     if (hero_loss > 0) {
         const int left = dead ? 0 : std::max(0, room_.view.player.hp - hero_loss);
+        add_to_sum({format(tr("本体 −%d → 残りHP %d"), hero_loss, left), dead ? FATAL : WHITE});
         if (dead)
-            forecast.summary.push_back({"DEAD!!", FATAL, DEAD_TEXT});
-        forecast.summary.push_back({format(tr("本体 −%d → 残りHP %d"), hero_loss, left),
-                                    dead ? FATAL : WHITE, SMALL_TEXT});
+            forecast.summary.insert(forecast.summary.begin(), {"DEAD!!", FATAL, DEAD_TEXT});
         // A single blow needs no number of its own.
         const auto has_number = [](const EnemyDamageOverlay::Hit& hit) {
             return !hit.lines.empty();
@@ -204,11 +210,6 @@ EnemyDamageOverlay::Hit EnemyForecast::shown_hit(const EnemyHit& hit) const
     if (at_hero)
         shown.lines = hero_lines(hit);
     shown.color = is_fatal(hit) ? FATAL : at_hero ? HERO_HIT : UNIT_HIT;
-    if (hit.status != Status::NONE) {
-        shown.arrow = false;
-        shown.to = Vec2{row.right(), row.bottom()} - HERO_STATUS_CORNER;
-        return shown;
-    }
     shown.to = at_hero ? Vec2{row.center().x, row.bottom() + HERO_DROP}
                        : Vec2{target.center().x, target.y + UNIT_DROP};
     const SlotView* source = source_cell(hit);
@@ -287,10 +288,6 @@ std::optional<Line> EnemyForecast::barrier_line(const EnemyHit& hit) const
 std::vector<Line> EnemyForecast::hero_lines(const EnemyHit& hit) const
 {
     std::vector<Line> lines;
-    if (const std::optional<Line> line = status_line(hit)) {
-        lines.push_back(*line);
-        return lines;
-    }
     if (const std::optional<Line> line = barrier_line(hit))
         lines.push_back(*line);
     if (hit.amount > 0)
