@@ -598,6 +598,11 @@ void CardFace::draw_numbers(Painter& painter) const
         badge.write(painter);
 }
 
+const Node& CardFace::writing() const
+{
+    return writing_;
+}
+
 std::vector<StatBadge> CardFace::badges(const Layout& layout) const
 {
     const float scale = text_scale_;

@@ -76,6 +76,8 @@ public:
     kit::Rect plate_rect() const;
     /// ATK and HP alone, where the face has them.
     void draw_numbers(kit::Painter& painter) const;
+    /// The child with all that is written. What lies over the picture only comes before it.
+    const kit::Node& writing() const;
 
     /// The card's picture, or the one for cards that have none yet. 0 takes what the player chose.
     static kit::Texture art_texture(const std::string& card_id, int variant = 0);

@@ -174,7 +174,7 @@ void SlotView::replace(Effect*& effect, bool wanted, const Node& above, Argument
     effect = nullptr;
     if (!wanted)
         return;
-    effect = &add<Effect>(std::forward<Arguments>(arguments)...);
+    effect = &above.parent()->add<Effect>(std::forward<Arguments>(arguments)...);
     effect->to_before(above);
 }
 
@@ -200,7 +200,7 @@ void SlotView::show_marks(CellMarks marks)
         replace(cataclysm_, marks_.cataclysm, badges_);
     const bool has_aura = marks_.poison > 0 || marks_.barrier > 0;
     if (has_aura != (aura_ != nullptr))
-        replace(aura_, has_aura, badges_, BUBBLE_SCALE);
+        replace(aura_, has_aura, face_.writing(), BUBBLE_SCALE);
     if (aura_)
         aura_->tell(marks_.poison, marks_.barrier);
 }

@@ -18,7 +18,7 @@ constexpr Color LINE = rgb(0xffc740), HALO{1, .75f, .2f, .35f};
 constexpr Color OUTLINE = rgb(0x1f0d00), SLASH = rgb(0xd9bf80);
 constexpr Color NO_AP = rgb(0x948f85), GAINED_AP{1, .92f, .3f}, HAND = rgb(0xf2e6cc),
                 HAND_FULL = rgb(0xff594d);
-constexpr float AP_SIZE = 36, HAND_SIZE = 30, BASELINE = 44;
+constexpr float AP_SIZE = 36, HAND_SIZE = 30, BELOW_GOLD = 25, BASELINE = 44;
 constexpr Vec2 SPEND_ARROW{20, 24};
 constexpr float SPEND_ROOM = 50; // kept free for it behind the AP
 constexpr float SLASH_ROOM = 20;
@@ -88,7 +88,7 @@ ApPanel::ApPanel()
     hand_.style(number_style(HAND_SIZE, HAND, 6));
     gold_.style(number_style(14, AP, 4))
         .align(END, BEGIN)
-        .span({.5f, 0, .5f, 1}, {14, 2, 0, 0})
+        .span({.5f, 0, .5f, 1}, {14, 1, 0, 0})
         .tooltip("GOLDはターン終了時に道具と替わる。1ならブロンズ、4ならレジェンド。")
         .pointer(Pointer::PASS)
         .hide();
@@ -117,18 +117,19 @@ void ApPanel::show(const Numbers& numbers)
 void ApPanel::place_parts()
 {
     const float room = area_.size().x - SPEND_ROOM - SLASH_ROOM;
+    const float hand_size = gold_.visible() ? BELOW_GOLD : HAND_SIZE;
     const auto natural = [](const Label& label, float size) {
         TextStyle style = label.style();
         style.size = size;
         return text_width(tr(label.text()), style);
     };
     const float scale =
-        std::clamp(room / (natural(ap_, AP_SIZE) + natural(hand_, HAND_SIZE)), .4f, 1.f);
+        std::clamp(room / (natural(ap_, AP_SIZE) + natural(hand_, hand_size)), .4f, 1.f);
     const auto stand = [](Label& label, float x) {
         label.place({x, BASELINE - label.layout().lines().front().baseline, 0, 0});
     };
     ap_.text_size(AP_SIZE * scale);
-    hand_.text_size(HAND_SIZE * scale);
+    hand_.text_size(hand_size * scale);
     const float ap_end = ap_.layout().size().x;
     const float hand_begin = area_.size().x - hand_.layout().size().x;
     stand(ap_, 0);

@@ -184,7 +184,7 @@ void DeckView::Pile::draw_empty(Painter& painter) const
     const Rect card = bottom_card();
     const std::vector<Vec2> line = outline_of(card);
     painter.polyline(line, {.width = 2, .color = EMPTY_LINE, .dash = 6, .dash_gap = 6});
-    const Vec2 middle = card.center();
+    const Vec2 middle{card.center().x, (card.y + std::min(card.bottom(), size().y)) / 2};
     const bool tired = fatigue_ > 0;
     painter.text(tr("空"), middle + Vec2{0, tired ? -16.f : 6.f}, strong_style(18, EMPTY_TEXT),
                  CENTER);
