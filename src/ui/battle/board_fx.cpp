@@ -29,6 +29,7 @@ constexpr float WORDS_MARGIN = 6, RISE = 46;
 constexpr int MOST_LINES = 3; // of words at one place
 constexpr Vec2 BANNER{880, 80};
 constexpr Color REFUSAL_COLOR{1, .18f, .15f};
+constexpr float WIDEST_REFUSAL = 560;
 constexpr float AT_A_GLANCE = 320; // wider banners stay longer
 
 } // namespace
@@ -106,7 +107,11 @@ void BoardFx::tell_refusal(const std::string& text, const Rect& about)
     notice.name("Refusal");
     notice.style(
         {.size = 26, .weight = 800, .color = REFUSAL_COLOR, .outline = 8, .outline_color = WHITE});
-    const Vec2 size = notice.needed_size();
+    Vec2 size = notice.needed_size();
+    if (size.x > WIDEST_REFUSAL) {
+        notice.wrap(Wrap::PHRASES).align(CENTER).size({WIDEST_REFUSAL, size.y});
+        size = {WIDEST_REFUSAL, notice.needed_size().y};
+    }
     const float right = std::max(4.f, layer.size().x - size.x - 4);
     const Vec2 at{std::clamp(about.center().x - size.x / 2, 4.f, right),
                   std::max(4.f, about.y - size.y)};

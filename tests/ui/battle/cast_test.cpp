@@ -1,6 +1,7 @@
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/events/event_animator.h"
 #include "ui/battle/moves/command_desk.h"
+#include "ui/battle/moves/drop_rules.h"
 #include "ui/battle/test_screen.h"
 #include "ui/chance/dice_die.h"
 
@@ -23,6 +24,20 @@ TEST(EffectAnimator, DrawsARunOfStrikesOnce)
         if (test.screen.session()->log()[number].is<event::EffectTriggered>())
             followers.push_back(test.room().animator->is_follower(number));
     EXPECT_EQ(followers, (std::vector<bool>{false, true, false, false}));
+}
+
+/// Only one card can cut the opening short.
+TEST(DropRules, ARefusedSpellLeavesNoPlaceToTheNext)
+{
+    TestScreen test({"dart", "dart"});
+    test.screen.start_stage(test.screen.stage());
+    ui::DropRules& drops = *test.room().drops;
+    const CardList hand = test.state().hand;
+    for (const CardCopyId card : hand)
+        drops.play(card, {ROW_ENEMY_STANDBY, 2});
+    test.wait(10);
+    ASSERT_EQ(test.state().hand.size(), 1);
+    EXPECT_FALSE(drops.take_spell_spot(*test.state().cards[hand[0]].card));
 }
 
 TEST(DiceDie, LiesOnTheFaceOppositeToTheOneItShows)

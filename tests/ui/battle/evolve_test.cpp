@@ -1,4 +1,6 @@
 #include "ui/battle/board/slot_view.h"
+#include "ui/battle/header/action_row.h"
+#include "ui/battle/header/evolve_button.h"
 #include "ui/battle/moves/command_desk.h"
 #include "ui/battle/test_screen.h"
 
@@ -34,4 +36,15 @@ TEST(Evolving, ShowsItselfOrIsSkippedAndLeavesTheBoardAsItWas)
         test.wait(3);
         EXPECT_EQ(room.widgets.anim_layer->child_count(), 0);
     }
+}
+
+TEST(Evolving, APressWithoutASelectedMonsterSaysWhatIsMissing)
+{
+    TestScreen test({"fox"});
+    test.room().commands->send(BattleCommand::play_card(0, 2));
+    test.wait(5);
+    test.press(test.room().widgets.actions->evolve().canvas_center());
+    test.release();
+    EXPECT_TRUE(test.screen.find("Refusal"));
+    EXPECT_EQ(test.room().view.unit_at(ROW_PLAYER_FIELD, 2)->evolved, 0);
 }

@@ -299,7 +299,6 @@ kit::Task<> StageKeeper::fall()
     constexpr double CHARGE_SEC = 2, MIN_CHARGE_SEC = .6;
     if (room_.pace.instant())
         co_return;
-    room_.screen.close_settings(); // they may have been opened while the last blow fell
     const std::string& id = room_.screen.stage().character_id;
     room_.music->stop(1);
     CharacterArt& picture = room_.widgets.side->character();
@@ -329,7 +328,7 @@ kit::Task<> StageKeeper::fall()
 
 kit::Task<> StageKeeper::give_up()
 {
-    if (result_)
+    if (result_ || room_.animator->victory().won()) // nothing is left to give up
         co_return;
     room_.details->hide_popups();
     co_await fall();

@@ -32,7 +32,7 @@ bool CommandDesk::may_come_early(const BattleCommand& command) const
     return command.kind == CommandKind::PLAY_CARD || command.kind == CommandKind::CONVERT_CARD;
 }
 
-kit::Task<> CommandDesk::submit(BattleCommand command)
+kit::Task<> CommandDesk::submit(BattleCommand command, std::function<void()> accepted)
 {
     if (!room_.session || awaits_start_)
         co_return;
@@ -57,6 +57,8 @@ kit::Task<> CommandDesk::submit(BattleCommand command)
             format(tr("[color=#ff8888]× できません: %s[/color]"), error_text(result.error)));
         co_return;
     }
+    if (accepted)
+        accepted();
     const EventBatch batch{first, room_.session->event_count()};
     room_.event_cursor = batch.end;
     if (!room_.session->is_finished())

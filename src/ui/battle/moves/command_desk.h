@@ -3,6 +3,8 @@
 #include "ui/battle/battle_room.h"
 #include "ui/card/card_face.h"
 
+#include <functional>
+
 namespace ui {
 
 class QueueCard;
@@ -14,8 +16,8 @@ public:
     explicit CommandDesk(BattleRoom& room) : room_(room) {}
 
     /// Ends when everything that the command caused has been shown, or at once when it was refused
-    /// or queued.
-    kit::Task<> submit(battle::BattleCommand command);
+    /// or queued. `accepted` is called before any of it shows.
+    kit::Task<> submit(battle::BattleCommand command, std::function<void()> accepted = {});
     /// The same for those who do not wait.
     void send(const battle::BattleCommand& command);
 

@@ -76,12 +76,17 @@ kit::Task<> DropRules::play_chosen(BattleCommand command, DropCell cell)
             co_return;
         }
     }
-    if (card.type == CardType::SPELL) {
-        spell_spots_.push_back({&card, center_of(cell)});
-        if (spell_spots_.size() > MAX_SPELL_SPOTS)
-            spell_spots_.erase(spell_spots_.begin());
-    }
-    co_await room_.commands->submit(command);
+    std::function<void()> accepted;
+    if (card.type == CardType::SPELL)
+        accepted = [this, spot = SpellSpot{&card, center_of(cell)}] { remember(spot); };
+    co_await room_.commands->submit(command, accepted);
+}
+
+void DropRules::remember(const SpellSpot& spot)
+{
+    spell_spots_.push_back(spot);
+    if (spell_spots_.size() > MAX_SPELL_SPOTS)
+        spell_spots_.erase(spell_spots_.begin());
 }
 
 kit::Task<int> DropRules::ask_mode(const CardDef& card)

@@ -27,15 +27,16 @@ public:
     void refresh(); // the frames round the sides that the card in the air means
 
 private:
-    kit::Task<> play_chosen(battle::BattleCommand command, DropCell cell);
-    /// -1: they changed their mind.
-    kit::Task<int> ask_mode(const battle::CardDef& card);
-    kit::Vec2 center_of(DropCell cell) const;
-
     struct SpellSpot {
         const battle::CardDef* card = nullptr;
         kit::Vec2 center{};
     };
+
+    kit::Task<> play_chosen(battle::BattleCommand command, DropCell cell);
+    void remember(const SpellSpot& spot);
+    /// -1: they changed their mind.
+    kit::Task<int> ask_mode(const battle::CardDef& card);
+    kit::Vec2 center_of(DropCell cell) const;
 
     BattleRoom& room_;
     std::vector<SpellSpot> spell_spots_; // of spells whose presentation is still to come
