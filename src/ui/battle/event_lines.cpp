@@ -667,15 +667,15 @@ private:
     {
         return kind == EvolveKind::SUPER_EVOLVE ? tr("超進化") : tr("進化");
     }
-    /// Dice and coins also belong to special moves, which are no cards.
+    /// Dice and coins also belong to relics and special moves, which are no cards.
     std::string thrower(const CardDef* card, const Effect* effect) const
     {
+        if (card)
+            return card->card_name;
         const auto holds = [effect](const EffectList& effects) {
             return std::any_of(effects.begin(), effects.end(),
                                [effect](const Effect& own) { return &own == effect; });
         };
-        if (card)
-            return card->card_name;
         for (const RelicDef* relic : session_.plan().relics)
             if (holds(relic->effects))
                 return relic->relic_name;

@@ -7,6 +7,7 @@
 #include "ui/battle/hand/hand_keeper.h"
 #include "ui/battle/hand/hand_zone.h"
 #include "ui/battle/header/action_row.h"
+#include "ui/battle/header/detail_bubble.h"
 #include "ui/battle/header/end_turn_button.h"
 #include "ui/battle/header/player_side.h"
 #include "ui/battle/moves/end_turn_keeper.h"
@@ -154,6 +155,19 @@ TEST(EnemyForecast, ShowsBeforeTheTurnEnds)
     EXPECT_EQ(test.state().turn, 3);
 }
 
+TEST(EndTurnKeeper, LooksAheadAnewWhateverHasChangedTheBattle)
+{
+    TestScreen test({});
+    BattleRoom& room = test.room();
+    const size_t advancing = room.outlook.advances.size();
+    const int first = room.event_cursor;
+    room.session->debug_summon_enemy_standby("moth", 0);
+    room.event_cursor = room.session->event_count();
+    test.screen.start(room.play({first, room.event_cursor}));
+    test.wait(5);
+    EXPECT_EQ(room.outlook.advances.size(), advancing + 1);
+}
+
 /// However much takes effect at once, HP stay in sight.
 TEST(TriggerPops, TheirListEndsBelowTheHerosNumbers)
 {
@@ -166,11 +180,17 @@ TEST(TriggerPops, TheirListEndsBelowTheHerosNumbers)
             "倒れたとき: 正面とその両隣の敵に3ダメージ。\n数え終えたとき: 破裂して倒れる。");
         test.wait(.1);
     }
-    int lists = 0;
-    widgets.anim_layer->each<Column>([&](const Column& list) {
-        ++lists;
-        EXPECT_GT(list.canvas_rect().h, 100);
-        EXPECT_GE(list.canvas_rect().y, widgets.side->window().canvas_rect().y);
-    });
-    EXPECT_EQ(lists, 1);
+    for (const bool reading : {false, true}) { // what the pointer rests on grows from below
+        if (reading)
+            widgets.side->bubble().tell("1\n2\n3\n4\n5\n6\n7\n8\n9\n10\n11\n12");
+        test.wait(.1);
+        int lists = 0;
+        widgets.anim_layer->each<Column>([&](const Column& list) {
+            ++lists;
+            EXPECT_GT(list.canvas_rect().h, 100);
+            EXPECT_GE(list.canvas_rect().y, widgets.side->window().canvas_rect().y);
+            EXPECT_LE(list.canvas_rect().bottom(), widgets.side->bubble().canvas_rect().y);
+        });
+        EXPECT_EQ(lists, 1);
+    }
 }

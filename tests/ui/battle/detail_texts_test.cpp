@@ -5,6 +5,7 @@
 #include "ui/battle/hand/hand_zone.h"
 #include "ui/battle/header/detail_bubble.h"
 #include "ui/battle/header/player_side.h"
+#include "ui/battle/moves/command_desk.h"
 #include "ui/battle/test_screen.h"
 #include "ui/card/card_detail_popup.h"
 
@@ -63,6 +64,27 @@ TEST(DetailTexts, TellTheSameNumbersAsTheCards)
     room.changed();
     test.wait(.1);
     EXPECT_TRUE(tells(room.widgets.side->bubble(), "ATK 3 / HP 1"));
+}
+
+/// An enemy's double is weaker than its own kind; what it takes from the player is not.
+TEST(DetailTexts, TellHowMuchACopyIsWorth)
+{
+    constexpr const char* DATA = R"({"keywords": {"keywords": []}, "cards": [
+        {"id": "fox", "name": "狐", "type": 1, "cost": 1, "atk": 1, "hp": 4},
+        {"id": "moth", "name": "蛾", "type": 1, "cost": 1, "atk": 1, "hp": 9, "class": 99}],
+        "enemies": [{"id": "moths", "name": "棚", "hp": 30}]})";
+    TestScreen test({"fox"}, 9, {}, DATA);
+    test.room().commands->send(BattleCommand::play_card(0, 1));
+    test.wait(5);
+    test.move(test.cell(ROW_PLAYER_FIELD, 1));
+    ViewUnit& unit = *test.room().view.unit(test.room().view.unit_at(ROW_PLAYER_FIELD, 1)->id);
+    unit.copy = true;
+    for (const auto& [card, part] : {std::pair("fox", "同じATKとHP"), std::pair("moth", "半分")}) {
+        unit.card = test.app.data->cards.get_card(card);
+        test.room().changed();
+        test.wait(.1);
+        EXPECT_TRUE(tells(test.room().widgets.side->bubble(), part)) << card;
+    }
 }
 
 /// The names of cards in the bubble are links, too.

@@ -3,6 +3,7 @@
 #include "ui/battle/ends/result_view.h"
 #include "ui/battle/ends/stage_keeper.h"
 #include "ui/battle/enemy_texts.h"
+#include "ui/battle/event_lines.h"
 #include "ui/battle/events/event_animator.h"
 #include "ui/battle/hand/hand_fan.h"
 #include "ui/battle/hand/hand_zone.h"
@@ -151,6 +152,28 @@ TEST(Stage, LosingMeansMoreInARun)
     }
 }
 
+/// The settings may be open while the last blow falls.
+TEST(Stage, AVictoryIsNeitherCoveredNorGivenUp)
+{
+    TestScreen test({"storm"}, 9, [](BattleSetup& setup) {
+        const auto frail = std::make_shared<EnemyDef>(*setup.enemy);
+        frail->hp_bars = {1};
+        setup.enemy = frail;
+    });
+    std::string heard;
+    test.screen.battle_over.connect([&] { heard += "over"; });
+    test.screen.give_up_requested.connect([&] { heard += "given up"; });
+    test.room().commands->send(BattleCommand::play_card(0));
+    ASSERT_TRUE(test.state().finished);
+    test.screen.open_settings();
+    test.screen.start(test.room().stage->give_up());
+    test.wait(.1);
+    EXPECT_TRUE(test.screen.find("SettingsView"));
+    test.wait(20);
+    EXPECT_FALSE(test.screen.find("SettingsView"));
+    EXPECT_EQ(heard, "over");
+}
+
 TEST(Stage, NothingHappensUntilAnIntroductionIsOverOrPressedAway)
 {
     TestScreen test({"fox"});
@@ -223,6 +246,28 @@ TEST(Stage, ChipsKeepToOneLineHoweverManyBuffsTheEnemyHas)
     ASSERT_GE(chips.size(), 2u);
     EXPECT_EQ(chips.front()->as_control()->canvas_rect().y,
               chips.back()->as_control()->canvas_rect().y);
+}
+
+TEST(EventLines, TellWhoseCoinItWas)
+{
+    constexpr const char* DATA =
+        R"({"keywords": {"keywords": []}, "cards": [{"id": "fox", "hp": 4}],
+        "relics": [{"id": "purse", "name": "財布", "effects": [{"trigger": "on_battle_start", "target": "self",
+         "action": "coin_toss", "params": {"heads": {"label": "表"}, "tails": {"label": "裏"}}}]}],
+        "enemies": [{"id": "moths", "name": "棚", "hp": 30}]})";
+    TestScreen test(
+        {}, 9,
+        [](BattleSetup& setup) {
+            setup.relic_ids = {"purse"};
+            setup.special = {.id = "odds", .name = "丁半"};
+        },
+        DATA);
+    const BattleSession& session = *test.screen.session();
+    std::string line;
+    for (int number = 0; number < session.event_count(); ++number)
+        if (session.log()[number].is<event::CoinTossed>())
+            line = event_line(session, session.log()[number]);
+    EXPECT_NE(line.find("財布"), std::string::npos) << line;
 }
 
 TEST(EnemyTexts, WhomAnEnemyCallsIsNotItsAnswerToABrokenBar)

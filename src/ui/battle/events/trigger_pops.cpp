@@ -223,14 +223,9 @@ void TriggerPops::explain(const std::string& title, const Color& color, const st
     if (!feed_) {
         feed_ = room_.widgets.anim_layer->add<Column>(6);
         feed_->depth(15);
+        room_.widgets.side->bubble().resized.connect(
+            &*feed_, [this] { feed_->defer([this] { place_feed(); }); });
     }
-    // It grows upward from the bubble below the character; cards played ahead wait above.
-    const Rect window = room_.widgets.side->window().canvas_rect();
-    const float bubble = room_.widgets.side->bubble().canvas_rect().y;
-    feed_
-        ->place({window.x + 6, std::min(window.bottom() - BUBBLE_HEIGHT, bubble - GAP),
-                 window.w - 12, 0})
-        .keep(BEGIN, END);
     int staying = 0;
     feed_->each<Entry>([&](Entry& entry) { staying += !entry.leaving; });
     feed_->each<Entry>([&](Entry& entry) {
@@ -240,11 +235,26 @@ void TriggerPops::explain(const std::string& title, const Color& color, const st
     Entry& entry = feed_->add<Entry>(title, color, markup);
     entry.opacity(0);
     room_.pace.tween(entry).opacity(1, .12);
+    place_feed();
+}
+
+/// It grows upward from the bubble below the character; cards played ahead wait above.
+void TriggerPops::place_feed()
+{
+    if (feed_->children().empty())
+        return;
+    const Rect window = room_.widgets.side->window().canvas_rect();
+    const float bubble = room_.widgets.side->bubble().canvas_rect().y;
+    feed_
+        ->place({window.x + 6, std::min(window.bottom() - BUBBLE_HEIGHT, bubble - GAP),
+                 window.w - 12, 0})
+        .keep(BEGIN, END);
     // The oldest go before they cover the hero's HP.
     room_.widgets.anim_layer->layout_now();
-    feed_->each<Entry>([&](Entry& other) {
-        if (&other != &entry && other.canvas_rect().y < window.y)
-            other.free();
+    const Node* const newest = feed_->children().back().get();
+    feed_->each<Entry>([&](Entry& entry) {
+        if (&entry != newest && entry.canvas_rect().y < window.y)
+            entry.free();
     });
 }
 

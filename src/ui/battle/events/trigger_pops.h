@@ -37,6 +37,7 @@ private:
     /// Chains of many names go faster.
     double interval() const;
     void spawn(const Pop& pop);
+    void place_feed();
 
     BattleRoom& room_;
     int batch_ = -1; // the one that `interval_` and `last_source_` belong to

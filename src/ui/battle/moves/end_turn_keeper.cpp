@@ -36,10 +36,10 @@ constexpr Color FLASH_TINT{2.2f, 2, 1.6f}, ARRIVAL_TINT{2.4f, 2.4f, 2.4f};
 void EndTurnKeeper::look_ahead()
 {
     const BattleSession& session = *room_.session;
-    if (asked_ == &session && asked_at_ == session.command_count())
+    if (asked_ == &session && asked_at_ == session.event_count())
         return;
     asked_ = &session;
-    asked_at_ = session.command_count();
+    asked_at_ = session.event_count();
     room_.outlook = session.is_finished() ? TurnOutlook{} : preview_.end_turn_outlook(session);
 }
 

@@ -34,7 +34,7 @@ private:
     BattleRoom& room_;
     battle::BattlePreview preview_;
     const battle::BattleSession* asked_ = nullptr; // the outlook belongs to this battle …
-    int asked_at_ = -1;                            // … after so many commands
+    int asked_at_ = -1;                            // … after so many events
     std::vector<std::string> dangers_;             // a line each
     bool ending_ = false;                          // what plays is the end of the turn
     bool wanted_ = false;                          // pressed too early
