@@ -1,17 +1,9 @@
-// How hard each enemy is for a beginner and for a better player: battles won, turns, and HP lost,
-// with the decks, relics and HP that a run has gathered by that floor.
-//
-//     enemy_table [--battles N] [--enemy ID] [--threads N]
-//     enemy_table --starter [--battles N] [--threads N]
-//
-// With --starter: how often a player who does anything allowed beats the first floor's bosses with
-// a starter deck and full HP.
-
 #include "players/beginner.h"
 #include "players/better_player.h"
 #include "players/random_battle.h"
 #include "players/run_so_far.h"
 #include "players/side_by_side.h"
+#include "players/thinker.h"
 #include "run/map/map_config.h"
 
 #include <algorithm>
@@ -23,6 +15,18 @@ using namespace battle;
 using namespace players;
 
 namespace {
+
+/// Printed for --help.
+constexpr const char* USAGE = R"(
+How hard each enemy is for a beginner and for a better player: battles won, turns, and HP lost, with
+the decks, relics and HP that a run has gathered by that floor.
+
+    enemy_table [--battles N] [--enemy ID] [--threads N] [--thinker]
+    enemy_table --starter [--battles N] [--threads N]
+
+With --thinker also for one who thinks whole turns through. With --starter: how often a player who
+does anything allowed beats the first floor's bosses with a starter deck and full HP.
+)";
 
 /// What the numbers should be, by floor: turns and HP lost, for a normal enemy, an elite and the
 /// boss. The last floor is that of the gods.
@@ -107,11 +111,16 @@ void print_starters(const run::RunData& data, int battles, int threads)
                 100.0 * all.won / std::max(1, all.battles));
 }
 
-void print(const char* player, const Tally& tally, const Goal& goal)
+void print(const char* player, const Tally& tally, const Goal* goal)
 {
-    std::printf("  %-9s won %3d %%   turns %4.1f (%2.0f)   HP lost %4.1f (%2.0f)\n", player,
-                100 * tally.won / tally.battles, double(tally.turns) / tally.battles, goal.turns,
-                double(tally.hp_lost) / tally.battles, goal.hp_lost);
+    std::printf("  %-9s won %3d %%   turns %4.1f", player, 100 * tally.won / tally.battles,
+                double(tally.turns) / tally.battles);
+    if (goal)
+        std::printf(" (%2.0f)", goal->turns);
+    std::printf("   HP lost %4.1f", double(tally.hp_lost) / tally.battles);
+    if (goal)
+        std::printf(" (%2.0f)", goal->hp_lost);
+    std::printf("\n");
     std::fflush(stdout);
 }
 
@@ -121,12 +130,18 @@ int main(int argc, char** argv)
 {
     int battles = 100;
     int threads = 2;
-    bool starter = false;
+    bool starter = false, thinker = false;
     std::string only;
     for (int i = 1; i < argc; ++i) {
         const std::string_view option = argv[i];
+        if (option == "--help") {
+            std::printf("%s", USAGE + 1);
+            return 0;
+        }
         if (option == "--starter")
             starter = true;
+        else if (option == "--thinker")
+            thinker = true;
         else if (i + 1 == argc)
             break;
         else if (option == "--battles")
@@ -153,7 +168,9 @@ int main(int argc, char** argv)
                 .setup_against(met, data->battle, seed);
         };
         std::printf("%s %s\n", enemy->id.c_str(), enemy->name.c_str());
-        print("beginner", play<Beginner>(battles, threads, setup_of), GOALS[0][floor - 1][tier]);
-        print("better", play<BetterPlayer>(battles, threads, setup_of), GOALS[1][floor - 1][tier]);
+        print("beginner", play<Beginner>(battles, threads, setup_of), &GOALS[0][floor - 1][tier]);
+        print("better", play<BetterPlayer>(battles, threads, setup_of), &GOALS[1][floor - 1][tier]);
+        if (thinker)
+            print("thinker", play<Thinker>(battles, threads, setup_of), nullptr);
     }
 }

@@ -1,14 +1,3 @@
-// How often runs end where they should, and what they pay: whole runs by a beginner and by a better
-// player, for each hero. Each sets out from a profile with the charms that are usual at its level.
-//
-//     run_sim [--runs N] [--seed N] [--processes N] [--level easy|normal|hard|trial]
-//             [--contracts ID,ID] [--cards ID,ID] [--relics ID,ID] [--unmet] [--thinker FILE]
-//
-// The cards are in the deck from the start, the relics held: so it shows what they are worth.
-// With --thinker somebody plays who thinks turns and choices through, some seconds a run. FILE is
-// what `worth --late` has printed: without it he chooses cards as the others do. With --unmet it
-// also lists the cards, relics, marks, events and enemies that no run ever met.
-
 #include "base/text.h"
 #include "players/beginner.h"
 #include "players/better_player.h"
@@ -16,7 +5,7 @@
 #include "players/own_folder.h"
 #include "players/road_policy.h"
 #include "players/thinker.h"
-#include "players/thoughtful_traveller.h"
+#include "players/worth_policy.h"
 #include "profile/run_closing.h"
 #include "profile/run_start.h"
 #include "profile/save_slots.h"
@@ -25,6 +14,7 @@
 #include "run/rewards/reward_scenes.h"
 
 #include <array>
+#include <set>
 #include <sys/mman.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -33,6 +23,20 @@ using namespace run;
 using battle::Rarity;
 
 namespace {
+
+/// Printed for --help.
+constexpr const char* USAGE = R"(
+How often runs end where they should, and what they pay: whole runs by a beginner and by a better
+player, for each hero. Each sets out from a profile with the charms that are usual at its level.
+
+    run_sim [--runs N] [--seed N] [--processes N] [--level easy|normal|hard|trial]
+            [--contracts ID,ID] [--cards ID,ID] [--relics ID,ID] [--unmet] [--thinker FILE]
+
+The cards are in the deck from the start, the relics held: so it shows what they are worth. With
+--thinker somebody plays who thinks whole turns through, some seconds a run; FILE is what
+`worth --late` has printed. With --unmet it also lists the cards, relics, marks, events and enemies
+that no run ever met.
+)";
 
 /// What players wear by the time they choose a level, as good as the charms of each rarity come.
 const std::map<std::string, std::vector<charm::Charm>> USUAL_CHARMS{
@@ -58,7 +62,40 @@ struct Choices {
 };
 
 constexpr int FLOORS = 4, KINDS = 3; // normal, elite, boss; the gods stand last
-constexpr size_t MOST_RELICS = 256, MOST_RECORDS = 2048;
+constexpr size_t MOST_RELICS = 256, MOST_RECORDS = 2048, MOST_ENEMIES = 128, MOST_RULES = 8;
+
+/// What an enemy may do by rules of its own.
+std::vector<std::string> rules_of(const battle::EnemyDef& enemy)
+{
+    std::vector<std::string> rules;
+    for (const battle::BossSkill& skill : enemy.boss_skills)
+        rules.push_back(skill.name);
+    if (!enemy.break_skill.name.empty())
+        rules.push_back(enemy.break_skill.name);
+    if (enemy.mirror_from_bar > 0)
+        rules.push_back("mirrors");
+    if (enemy.duplicate_from_bar > 0)
+        rules.push_back("doubles");
+    if (enemy.damage_summon.card != battle::CardId::NONE)
+        rules.push_back("answers blows");
+    rules.resize(std::min(rules.size(), MOST_RULES));
+    return rules;
+}
+
+/// The rule that shows in an event, if one does.
+std::string rule_in(const battle::Event& event)
+{
+    if (const auto* skill = event.as<battle::event::BossSkillTriggered>())
+        return skill->skill->name;
+    if (const auto* skill = event.as<battle::event::BossBreakSkill>())
+        return skill->skill->name;
+    const auto* summoned = event.as<battle::event::UnitSummoned>();
+    const auto reason = summoned ? summoned->reason : battle::SummonReason::NONE;
+    return reason == battle::SummonReason::MIRROR          ? "mirrors"
+           : reason == battle::SummonReason::DUPLICATE     ? "doubles"
+           : reason == battle::SummonReason::DAMAGE_SUMMON ? "answers blows"
+                                                           : "";
+}
 
 /// Plain sums, so that processes can hand them over and add them up.
 struct Sums {
@@ -76,6 +113,10 @@ struct Sums {
         double rank_s = 0, rank_a = 0, picks = 0; // picks: packs and relics to choose after it
         double many = 0;                          // more than two of them
     } fights[FLOORS][KINDS];
+    struct Enemy {
+        double fights = 0, won = 0, turns = 0, hp_lost = 0;
+        double shown[MOST_RULES] = {}; // in how many fights
+    } enemies[MOST_ENEMIES];
     struct Floor {
         double ends = 0, money = 0, deck = 0, relics = 0, alert = 0;
     } floors[FLOORS];
@@ -123,16 +164,11 @@ private:
         RunStart start = profile::run_start(data_, player, hero_);
         for (const std::string& id : choices_.relics)
             start.relics.push_back({data_.run->battle, data_.cards().relics().find(id)});
-        std::unique_ptr<RunSession> plain;
-        std::unique_ptr<players::ThoughtfulTraveller> thoughtful;
-        if (who_ == THINKER)
-            thoughtful = std::make_unique<players::ThoughtfulTraveller>(choices_.worth, data_.run,
-                                                                        std::move(start));
-        else
-            plain = RunSession::create(data_.run, std::move(start), nullptr);
-        RunSession* const run = thoughtful ? &thoughtful->run() : plain.get();
+        const auto run = RunSession::create(data_.run, std::move(start), nullptr);
         const RunCore& core = run->core();
-        players::Traveller traveller;
+        const std::unique_ptr<players::Traveller> traveller =
+            who_ == THINKER ? std::make_unique<players::ThoughtfulTraveller>(choices_.worth)
+                            : std::make_unique<players::Traveller>();
         int floor = 0;
         turns_ = battles_ = 0;
         last_fight_ = nullptr;
@@ -148,10 +184,9 @@ private:
                 ++last_fight_->picks;
                 last_fight_->many += ++picks_ == 3;
             }
-            const auto fight_it = [&](battle::BattleSession& battle, const BattleDue& due) {
+            traveller->take_step(*run, [&](battle::BattleSession& battle, const BattleDue& due) {
                 fight(battle, due, core);
-            };
-            thoughtful ? thoughtful->take_step(fight_it) : traveller.take_step(*run, fight_it);
+            });
         }
         ++sums_.runs;
         sums_.floor1 += core.map_index > 0;
@@ -233,11 +268,32 @@ private:
         ++fights.count;
         fights.won += result.winner == battle::Side::PLAYER;
         fights.turns += result.turns;
-        fights.hp_lost += std::max(0, hp - std::max(0, result.player_hp_after));
+        const int hp_lost = std::max(0, hp - std::max(0, result.player_hp_after));
+        fights.hp_lost += hp_lost;
         fights.rank_s += result.evaluation.rank == 'S';
         fights.rank_a += result.evaluation.rank == 'A';
         last_fight_ = &fights;
         picks_ = 0;
+        meet_enemy(battle, hp_lost);
+    }
+
+    void meet_enemy(const battle::BattleSession& battle, int hp_lost)
+    {
+        const battle::EnemyDef& met = *battle.setup().enemy;
+        const auto& all = data_.cards().enemies().all();
+        const auto place = std::find_if(all.begin(), all.end(),
+                                        [&](const auto* enemy) { return enemy->id == met.id; });
+        Sums::Enemy& enemy = sums_.enemies[place - all.begin()];
+        ++enemy.fights;
+        enemy.won += battle.result()->winner == battle::Side::PLAYER;
+        enemy.turns += battle.result()->turns;
+        enemy.hp_lost += hp_lost;
+        std::set<std::string> shown;
+        for (const battle::Event& event : battle.log().from(0))
+            shown.insert(rule_in(event));
+        const std::vector<std::string> rules = rules_of(met);
+        for (size_t i = 0; i < rules.size(); ++i)
+            enemy.shown[i] += double(shown.count(rules[i]));
     }
 
     const profile::ProfileData& data_;
@@ -319,6 +375,25 @@ void print_table(const Sums& sums)
                 sums.rank_points / sums.runs);
 }
 
+void print_enemies(const battle::CardDatabase& cards, const Sums& sums)
+{
+    const auto& all = cards.enemies().all();
+    for (size_t i = 0; i < all.size(); ++i) {
+        const Sums::Enemy& enemy = sums.enemies[i];
+        if (enemy.fights == 0 || all[i]->reward_tier == battle::RewardTier::NORMAL)
+            continue;
+        std::printf("    %s %s: %.0f fights, %.0f %% won, %.1f turns, %.1f HP lost",
+                    all[i]->id.c_str(), all[i]->name.c_str(), enemy.fights,
+                    percent(enemy.won, enemy.fights), enemy.turns / enemy.fights,
+                    enemy.hp_lost / enemy.fights);
+        const std::vector<std::string> rules = rules_of(*all[i]);
+        for (size_t rule = 0; rule < rules.size(); ++rule)
+            std::printf("%s%s %.0f %%", rule == 0 ? "; " : ", ", rules[rule].c_str(),
+                        percent(enemy.shown[rule], enemy.fights));
+        std::printf("\n");
+    }
+}
+
 void print_unmet(const run::RunData& data, const Sums& one, const Sums& other)
 {
     const players::Encounters all(data);
@@ -339,6 +414,10 @@ int main(int count, char** arguments)
     Choices choices;
     for (int i = 1; i < count; ++i) {
         const std::string option = arguments[i];
+        if (option == "--help") {
+            std::printf("%s", USAGE + 1);
+            return 0;
+        }
         if (option == "--unmet") {
             unmet = true;
             continue;
@@ -387,6 +466,7 @@ int main(int count, char** arguments)
     for (const Who who : players) {
         std::printf("%s\n", WHO[who]);
         print_table(all[who]);
+        print_enemies(data->cards(), all[who]);
     }
     if (unmet)
         print_unmet(*data->run, all[thinker ? THINKER : BEGINNER], all[BETTER]);

@@ -1,15 +1,3 @@
-// What a card, a relic or a mark is worth in the hands of a beginner and of a better player: the
-// same battles of floors 2 and 3 with it and without it.
-//
-//     worth [--battles N] [--threads N] [--late] [ID…]      all that can be had, without an id
-//
-// Five copies of a card take the place of five plain ones, a mark goes on five cards that can carry
-// it, a relic is held. Told are the battles won more of 100, and the HP saved in each. The latter
-// is sure to within twice the number behind it. What helps on the road alone shows nothing here:
-// `run_sim --relics ID` plays whole runs with it.
-// With --late the better player meets the last bosses and the gods alone, and a lost battle counts
-// as HP below 0: so many as the enemy had left. `run_sim --thinker` reads that table.
-
 #include "base/contains.h"
 #include "base/format.h"
 #include "players/beginner.h"
@@ -26,6 +14,21 @@ using namespace battle;
 using namespace players;
 
 namespace {
+
+/// Printed for --help.
+constexpr const char* USAGE = R"(
+What a card, a relic or a mark is worth in the hands of a beginner and of a better player: the same
+battles of floors 2 and 3 with it and without it.
+
+    worth [--battles N] [--threads N] [--late] [ID…]      all that can be had, without an id
+
+Five copies of a card take the place of five plain ones, a mark goes on five cards that can carry
+it, a relic is held. Told are the battles won more of 100, and the HP saved in each. The latter is
+sure to within twice the number behind it. What helps on the road alone shows nothing here:
+`run_sim --relics ID` plays whole runs with it.
+With --late the better player meets the last bosses and the gods alone, and a lost battle counts as
+HP below 0: a fourth of what the enemy had left. `run_sim --thinker` reads that table.
+)";
 
 constexpr int COPIES = 5;
 constexpr const char* PLAIN_CARD = "c_0002";
@@ -150,10 +153,8 @@ private:
         while (!battle->is_finished())
             player.play_turn(*battle);
         const bool won = battle->result()->winner == Side::PLAYER;
-        int left = late_ && !won ? -battle->state().enemy_hero.hp / 4 : 0;
-        for (const int bar : battle->state().enemy_hero.bars)
-            left -= late_ && !won ? bar / 4 : 0;
-        return {won, left < 0 ? left : std::max(0, battle->state().player_hero.hp)};
+        return {won, won || !late_ ? std::max(0, battle->state().player_hero.hp)
+                                   : -enemy_hp_left(*battle) / 4};
     }
 
     const run::RunData& data_;
@@ -169,7 +170,10 @@ int main(int count, char** arguments)
     bool late = false;
     std::vector<std::string> ids;
     for (int i = 1; i < count; ++i)
-        if (std::strcmp(arguments[i], "--late") == 0)
+        if (std::strcmp(arguments[i], "--help") == 0) {
+            std::printf("%s", USAGE + 1);
+            return 0;
+        } else if (std::strcmp(arguments[i], "--late") == 0)
             late = true;
         else if (std::strcmp(arguments[i], "--battles") == 0 && i + 1 < count)
             battles = std::max(1, std::atoi(arguments[++i]));

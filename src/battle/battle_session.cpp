@@ -516,6 +516,12 @@ void BattleSession::debug_add_calamity(EnemyBuff calamity)
     changed_plan().enemy_buffs.push_back(std::move(calamity));
 }
 
+void BattleSession::debug_change_luck(uint64_t seed)
+{
+    core_.state.rng.seed(seed);
+    shuffle(core_.state.deck, core_.state.rng);
+}
+
 BattlePlan& BattleSession::changed_plan()
 {
     const auto changed = std::make_shared<BattlePlan>(*core_.plan);

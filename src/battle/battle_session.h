@@ -87,6 +87,8 @@ public:
     std::span<const Event> debug_set_special(const SpecialMove& special = {});
     /// The calamity comes with the next turn.
     void debug_add_calamity(EnemyBuff calamity);
+    /// The deck in another order, and other luck from now on.
+    void debug_change_luck(uint64_t seed);
 
 private:
     friend class BattlePreview;

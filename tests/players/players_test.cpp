@@ -59,7 +59,7 @@ TEST(Players, TheWorstCardGoesAndTheBestOneGrows)
         core.state.deck.push_back({card});
     run::Moment moment{.options = {{{0}}, {{1}}, {{2}}}};
     moment.scene = run::DeckPick{.gives_away = true};
-    EXPECT_EQ(choose_between_battles(core, moment), std::vector<run::Pick>{{1}});
+    EXPECT_EQ(RoadPolicy(core)(moment), std::vector<run::Pick>{{1}});
     moment.scene = run::DeckPick{};
-    EXPECT_EQ(choose_between_battles(core, moment), std::vector<run::Pick>{{2}});
+    EXPECT_EQ(RoadPolicy(core)(moment), std::vector<run::Pick>{{2}});
 }

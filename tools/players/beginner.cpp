@@ -1,6 +1,7 @@
 #include "players/beginner.h"
 
 #include "players/payment.h"
+#include "players/plans.h"
 
 #include <algorithm>
 
@@ -34,6 +35,8 @@ int rate(const BattleSession& session, const BattleCommand& command)
 {
     const CardCopyId copy = session.state().hand[command.hand_index];
     const CardDef& card = *session.state().cards[copy].card;
+    if (is_too_early(session, card))
+        return -1;
     int rating = 100 * card.cost;
     if (card.type != CardType::SPELL)
         return rating + threat(session, command.column);
@@ -65,8 +68,9 @@ bool play_dearest(BattleSession& session)
         if (session.state().hand.size() > 2 &&
             session.play_cost_error(index) == CommandError::NOT_ENOUGH_AP) {
             const CardCopyId copy = session.state().hand[index];
-            if (session.card_cost(*session.state().cards[copy].card, copy) - session.state().ap <=
-                2)
+            const CardDef& card = *session.state().cards[copy].card;
+            if (session.card_cost(card, copy) - session.state().ap <= 2 &&
+                !is_too_early(session, card))
                 return convert_for(session, index, 2, true) >= 0;
         }
     return false;

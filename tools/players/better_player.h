@@ -1,9 +1,8 @@
 #pragma once
 
-#include "battle/battle_session.h"
+#include "players/plans.h"
 
 #include <memory>
-#include <vector>
 
 namespace players {
 
@@ -13,15 +12,10 @@ public:
     void play_turn(battle::BattleSession& session);
 
 private:
-    int value_after(const battle::BattleSession& session,
-                    const std::vector<battle::BattleCommand>& plan);
-    void consider(const battle::BattleSession& session, std::vector<battle::BattleCommand> plan);
-    void consider_with_conversion(const battle::BattleSession& session, int index);
+    int value_after(const battle::BattleSession& session, const Plan& plan);
     bool improve(battle::BattleSession& session);
 
     std::unique_ptr<battle::BattleSession> copy_;
-    std::vector<battle::BattleCommand> best_;
-    int best_value_ = 0;
 };
 
 } // namespace players

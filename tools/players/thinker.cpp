@@ -3,6 +3,7 @@
 #include "players/payment.h"
 
 #include <algorithm>
+#include <tuple>
 
 namespace players {
 
@@ -10,53 +11,15 @@ using namespace battle;
 
 namespace {
 
+constexpr int MOST_STEPS = 14;   // in a plan
 constexpr int WAYS = 8;          // that he follows at a time
-constexpr int FINALISTS = 6;     // ways to play the turn, to be finished on trial
-constexpr int GUESSES = 3;       // at what the deck will bring
-constexpr int MOST_GUESSES = 10; // where the battle may be lost
+constexpr int FINALISTS = 4;     // ways to play the turn, to be finished on trial
+constexpr int GUESSES = 2;       // at what the deck will bring
+constexpr int MOST_GUESSES = 6;  // where the battle may be lost
 constexpr double TURN = 2;       // what one less is worth to him, in HP
+constexpr double LOST = -60;     // what a lost battle is
 
-/// The deck in another order, and other luck: nobody knows what comes.
-void forget_what_comes(const BattleSession& copy, int guess)
-{
-    auto& state = const_cast<BattleState&>(copy.state());
-    base::Random random(uint64_t(guess) * 7919 + uint64_t(state.turn) * 31 + state.rng.state());
-    base::shuffle(state.deck, random);
-    state.rng.seed(random.next());
-}
-
-int board_value(const BattleSession& session)
-{
-    const BattleState& state = session.state();
-    if (const BattleResult* result = session.result())
-        return result->winner == Side::PLAYER ? 1'000'000 + 100 * result->player_hp_after
-                                              : -1'000'000;
-    const int hp = state.player_hero.hp;
-    int value = 20 * hp - 10 * std::max(0, 10 - hp) - 4 * state.enemy_hero.hp;
-    for (const int bar : state.enemy_hero.bars)
-        value -= 4 * bar;
-    for (const int row : {ROW_ENEMY_STANDBY, ROW_ENEMY_FIELD, ROW_PLAYER_FIELD})
-        for (const UnitId id : state.row(row))
-            if (const BattleUnit* unit = id == NO_UNIT ? nullptr : session.find_unit(id))
-                value += unit->owner == Side::PLAYER
-                             ? 8 * unit->current_atk + 5 * unit->current_hp
-                             : -15 * unit->current_atk - 6 * unit->current_hp;
-    return value + 12 * state.ap + 14 * state.hand.size();
-}
-
-bool has_twin_before(const BattleState& state, int index)
-{
-    for (int i = 0; i < index; ++i) {
-        const CardCopy &one = state.cards[state.hand[i]], &other = state.cards[state.hand[index]];
-        if (one.card == other.card && one.abilities.size() == other.abilities.size())
-            return true;
-    }
-    return false;
-}
-
-} // namespace
-
-BattleSession& Thinker::copy_into(Battle& place, const BattleSession& battle)
+BattleSession& copy_into(std::unique_ptr<BattleSession>& place, const BattleSession& battle)
 {
     if (place)
         place->copy_from(battle);
@@ -65,182 +28,113 @@ BattleSession& Thinker::copy_into(Battle& place, const BattleSession& battle)
     return *place;
 }
 
+/// False when it came otherwise than planned.
+bool play(BattleSession& battle, const Plan& plan)
+{
+    return std::all_of(plan.begin(), plan.end(), [&](const BattleCommand& command) {
+        return battle.is_finished() || battle.submit(command).ok();
+    });
+}
+
+/// Some other luck than he will have, the same for all plans.
+uint64_t luck(const BattleSession& battle, int guess)
+{
+    return uint64_t(7919 * battle.command_count() + guess);
+}
+
+void end_turn(BattleSession& battle)
+{
+    if (!battle.is_finished())
+        battle.submit(BattleCommand::end_standby());
+}
+
+} // namespace
+
 void Thinker::play_turn(BattleSession& session)
 {
-    for (int thoughts = 0; thoughts < MOST_PLAYS && !session.is_finished(); ++thoughts) {
-        const Plan plan = best_plan(session);
+    for (int thoughts = 0; thoughts < MOST_PLAYS; ++thoughts) {
         const int drawn = session.state().cards_drawn;
-        bool as_planned = true;
-        for (const BattleCommand& command : plan) {
-            as_planned = !session.is_finished() && session.submit(command).ok() &&
-                         session.state().cards_drawn == drawn;
-            if (!as_planned)
-                break; // thinks again, with the new cards
-        }
-        if (as_planned)
-            break;
+        const Plan plan = best_plan(session);
+        const bool as_planned = std::all_of(plan.begin(), plan.end(), [&](const auto& command) {
+            return play(session, {command}) && session.state().cards_drawn == drawn;
+        });
+        if (as_planned || session.is_finished())
+            break; // else he thinks again, with the new cards
     }
-    if (!session.is_finished())
-        session.submit(BattleCommand::end_standby());
+    end_turn(session);
 }
 
-Thinker::Plan Thinker::best_plan(const BattleSession& session)
+Plan Thinker::best_plan(const BattleSession& session)
 {
-    here_.resize(WAYS);
-    next_.resize(WAYS);
-    forget_what_comes(copy_into(here_[0], session), 0);
-    copy_into(answered_, *here_[0]).submit(BattleCommand::end_standby());
-    std::vector<Way> ways{{.value = board_value(*answered_)}}, all = ways;
-    for (int depth = 0; depth < 14 && !ways.empty(); ++depth) {
-        found_.clear();
-        for (size_t i = 0; i < ways.size(); ++i)
-            widen(int(i));
-        std::stable_sort(found_.begin(), found_.end(),
-                         [](const Way& a, const Way& b) { return a.value > b.value; });
-        std::vector<Way> kept;
-        for (Way& way : found_) {
-            if (int(kept.size()) == WAYS)
-                break;
-            if (std::any_of(kept.begin(), kept.end(), [&](const Way& other) {
-                    return other.value == way.value && other.ap == way.ap && other.hand == way.hand;
-                }))
-                continue; // the same in another order
-            BattleSession& battle = copy_into(next_[kept.size()], *here_[size_t(way.from)]);
-            for (const BattleCommand& command : way.more)
-                battle.submit(command);
-            way.plan = ways[size_t(way.from)].plan;
-            way.plan.insert(way.plan.end(), way.more.begin(), way.more.end());
-            kept.push_back(way);
-        }
-        all.insert(all.end(), kept.begin(), kept.end());
-        std::swap(here_, next_);
-        ways = std::move(kept);
-        // A won battle needs no more cards.
-        if (!ways.empty() && ways[0].value >= 1'000'000)
-            break;
+    copy_into(turn_, session).debug_change_luck(luck(session, 0));
+    end_turn(copy_into(trial_, *turn_));
+    std::vector<Way> all{{.value = board_value(*trial_)}}, ways = all;
+    for (int steps = 0; steps < MOST_STEPS && !ways.empty() && ways[0].value < WON; ++steps) {
+        std::vector<Way> longer;
+        for (const Way& way : ways)
+            go_on(way, longer);
+        keep_best(longer, WAYS);
+        all.insert(all.end(), longer.begin(), longer.end());
+        ways = std::move(longer);
     }
-    std::stable_sort(all.begin(), all.end(),
-                     [](const Way& a, const Way& b) { return a.value > b.value; });
-    if (all[0].value >= 1'000'000 || all.size() == 1)
+    keep_best(all, FINALISTS);
+    if (all[0].value >= WON || all.size() == 1)
         return all[0].plan;
 
-    // The likeliest ways are finished on trial.
-    std::vector<const Way*> ways_to_end;
-    for (const Way& way : all)
-        if (int(ways_to_end.size()) < FINALISTS &&
-            (ways_to_end.empty() || ways_to_end.back()->value != way.value))
-            ways_to_end.push_back(&way);
-    std::vector<double> ends(ways_to_end.size(), 0);
-    bool in_danger = false;
-    for (int guess = 1; guess <= (in_danger ? MOST_GUESSES : GUESSES); ++guess)
-        for (size_t i = 0; i < ends.size(); ++i) {
-            const double end = finish(session, ways_to_end[i]->plan, guess);
-            in_danger |= end < 0;
+    std::vector<double> ends(all.size());
+    int guesses = GUESSES;
+    for (int guess = 1; guess <= guesses; ++guess)
+        for (size_t i = 0; i < all.size(); ++i) {
+            const double end = finish(session, all[i].plan, luck(session, guess));
             ends[i] += end;
+            if (end < 0)
+                guesses = MOST_GUESSES;
         }
-    const double guesses = in_danger ? MOST_GUESSES : GUESSES;
-    const Way* best = nullptr;
-    double best_end = -1e9;
-    for (size_t i = 0; i < ends.size(); ++i)
-        if (const double end = ends[i] / guesses + .001 * ways_to_end[i]->value; end > best_end) {
-            best_end = end;
-            best = ways_to_end[i];
-        }
-    return best->plan;
+    return all[size_t(std::max_element(ends.begin(), ends.end()) - ends.begin())].plan;
 }
 
-void Thinker::widen(int from)
+/// The best first; the same in another order is no other way.
+void Thinker::keep_best(std::vector<Way>& ways, size_t most)
 {
-    const BattleSession& battle = *here_[size_t(from)];
-    if (battle.is_finished())
+    const auto order = [](const Way& way) { return std::tie(way.value, way.ap, way.hand); };
+    std::stable_sort(ways.begin(), ways.end(),
+                     [&](const Way& a, const Way& b) { return order(a) > order(b); });
+    ways.erase(std::unique(ways.begin(), ways.end(),
+                           [&](const Way& a, const Way& b) { return order(a) == order(b); }),
+               ways.end());
+    ways.resize(std::min(ways.size(), most));
+}
+
+void Thinker::go_on(const Way& way, std::vector<Way>& longer)
+{
+    play(copy_into(here_, *turn_), way.plan);
+    if (here_->is_finished())
         return;
-    const BattleState& state = battle.state();
-    for (const BattleCommand& command : battle.legal_commands())
-        if (command.kind != CommandKind::CONVERT_CARD && command.kind != CommandKind::END_STANDBY &&
-            !(command.kind == CommandKind::PLAY_CARD && has_twin_before(state, command.hand_index)))
-            consider(from, {command});
-    consider_paid(from);
-}
-
-/// What he could do if he turned cards into AP first.
-void Thinker::consider_paid(int from)
-{
-    const BattleSession& battle = *here_[size_t(from)];
-    const BattleState& state = battle.state();
-    const int known = battle.command_count();
-    const auto paid_with = [&](const BattleSession& paid) {
-        return Plan(paid.commands().begin() + known, paid.commands().end());
-    };
-    for (int index = 0; index < state.hand.size(); ++index)
-        if (battle.play_cost_error(index) == CommandError::NOT_ENOUGH_AP &&
-            !has_twin_before(state, index))
-            for (const bool dearest_first : {false, true}) {
-                const Battle paid = battle.clone();
-                const int place = convert_for(*paid, index, 3, dearest_first);
-                if (place < 0)
-                    break;
-                Plan plan = paid_with(*paid);
-                plan.emplace_back();
-                for (const BattleCommand& command : paid->legal_commands())
-                    if (command.kind == CommandKind::PLAY_CARD && command.hand_index == place) {
-                        plan.back() = command;
-                        consider(from, plan);
-                    }
-            }
-    for (const UnitId id : state.player_field) {
-        const BattleUnit* unit = id == NO_UNIT ? nullptr : battle.find_unit(id);
-        if (!unit)
+    for (const Plan& next : next_plans(*here_)) {
+        BattleSession& trial = copy_into(trial_, *here_);
+        if (!play(trial, next))
             continue;
-        const bool to_super = unit->evolved > 0;
-        const int missing = battle.evolve_cost_for(*unit, to_super).ap - state.ap;
-        if (missing <= 0 || missing > 2)
-            continue;
-        Plan plan;
-        const Battle paid = battle.clone();
-        for (int i = 0; i < missing && paid->state().hand.size() > 0; ++i)
-            paid->submit(BattleCommand::convert_card(hand_by_cost(*paid, -1, false).front()));
-        plan = paid_with(*paid);
-        plan.push_back(BattleCommand::evolve(id, {}, to_super));
-        if (paid->validate(plan.back()) == CommandError::NONE)
-            consider(from, std::move(plan));
+        Way found{way.plan, 0, trial.state().ap, trial.state().hand.size()};
+        found.plan.insert(found.plan.end(), next.begin(), next.end());
+        end_turn(trial);
+        found.value = board_value(trial);
+        longer.push_back(std::move(found));
     }
-}
-
-void Thinker::consider(int from, Plan more)
-{
-    BattleSession& trial = copy_into(trial_, *here_[size_t(from)]);
-    for (const BattleCommand& command : more)
-        if (!trial.is_finished() && !trial.submit(command).ok())
-            return;
-    Way found{.from = from, .more = std::move(more)};
-    found.ap = trial.state().ap;
-    found.hand = trial.state().hand.size();
-    BattleSession& answered = copy_into(answered_, trial);
-    if (!answered.is_finished())
-        answered.submit(BattleCommand::end_standby());
-    found.value = board_value(answered);
-    found_.push_back(std::move(found));
 }
 
 /// How well the battle ends for him after that turn, in HP.
-double Thinker::finish(const BattleSession& session, const Plan& plan, int guess)
+double Thinker::finish(const BattleSession& session, const Plan& plan, uint64_t luck)
 {
-    BattleSession& battle = copy_into(ended_, session);
-    forget_what_comes(battle, guess);
-    for (const BattleCommand& command : plan)
-        if (battle.is_finished() || !battle.submit(command).ok())
-            break;
-    if (!battle.is_finished())
-        battle.submit(BattleCommand::end_standby());
+    BattleSession& battle = copy_into(trial_, session);
+    battle.debug_change_luck(luck);
+    play(battle, plan);
+    end_turn(battle);
     while (!battle.is_finished())
         finisher_.play_turn(battle);
     const BattleResult& result = *battle.result();
     if (result.winner == Side::PLAYER)
         return result.player_hp_after - TURN * result.turns;
-    int left = battle.state().enemy_hero.hp;
-    for (const int bar : battle.state().enemy_hero.bars)
-        left += bar;
-    return -60 - .3 * left;
+    return LOST - .3 * enemy_hp_left(battle);
 }
 
 } // namespace players
