@@ -345,6 +345,7 @@ std::unique_ptr<battle::BattleSession> win(const Road& road, const std::string& 
     setup->enemy = battle::read_enemy({{"id", "faint"}, {"hp", 1}}, *setup->data);
     setup->player_deck = battle::BattleSetup::deck_from_ids({card, "c_0001", "c_0001"});
     setup->initial_ap_override = 9;
+    setup->player_hp = 10; // the gods' light shines for whoever is hurt
     auto battle = battle::BattleSession::create(setup);
     const battle::BattleState& state = battle->state();
     for (const battle::BattleCommand& command : battle->legal_commands())

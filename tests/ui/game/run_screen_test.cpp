@@ -143,7 +143,8 @@ TEST(RunScreen, ARewardGoesOnInTheMiddleOfAPack)
 {
     Player player;
     const Json saved = player.saved_run(
-        {{"phase", RunSave::PHASE_REWARD}, {"reward", {{"seed", 77}, {"quest_packs", {"elite"}}}}});
+        {{"phase", RunSave::PHASE_REWARD},
+         {"reward", {{"seed", 77}, {"quest_packs", {"elite", "elite"}}}}});
     player.show(RunSession::resume(player.data, {.character_id = "ch_0001"}, saved, player.keep()));
     player.wait(5); // the packs fly in
     player.click("pack0");
@@ -161,7 +162,7 @@ TEST(RunScreen, ARewardGoesOnInTheMiddleOfAPack)
     EXPECT_EQ(player.state().deck.back(), before.cards[1]);
     player.wait(2.5); // the result needs no press
 
-    const int last = player.screen->run().now().options.back().pick.index; // the quest's
+    const int last = player.screen->run().now().options.back().pick.index; // a quest's
     player.click("pack" + std::to_string(last));
     ASSERT_TRUE(player.screen->run().now().as<RelicChoice>());
     player.wait(6); // they fly out of their pack
