@@ -474,4 +474,12 @@ Vec2 TextLayout::letter_position(int letter) const
         ->letter_places[size_t(std::clamp(letter, 0, int(shaped_->letter_places.size()) - 1))];
 }
 
+float fitting_size(std::string_view text, TextStyle style, const TextFlow& flow, float height,
+                   float min_size)
+{
+    while (style.size > min_size && TextLayout(text, style, flow).size().y > height)
+        --style.size;
+    return style.size;
+}
+
 } // namespace kit

@@ -86,4 +86,9 @@ private:
     std::shared_ptr<const ShapedText> shaped_;
 };
 
+/// The largest size from `style.size` down to `min_size` at which the lines are no higher than
+/// that.
+float fitting_size(std::string_view text, TextStyle style, const TextFlow& flow, float height,
+                   float min_size);
+
 } // namespace kit

@@ -3,6 +3,7 @@
 #include "base/text.h"
 #include "kit/drawing/painter.h"
 #include "ui/app.h"
+#include "ui/card/icon_picture.h"
 #include "ui/look/palette.h"
 
 #include <cmath>
@@ -17,7 +18,6 @@ using battle::Rarity;
 namespace {
 
 constexpr const char* FOLDER = "assets/abilities/";
-constexpr const char* FRAME_FOLDER = "assets/ui/rarity_frame/";
 constexpr float FRAME_INSET = .13f;
 constexpr Color GROUND{.08f, .1f, .16f, .92f}, CURSE_RIM{.78f, .22f, .42f};
 
@@ -83,10 +83,10 @@ void AbilityIcon::draw_icon(Painter& painter, const Rect& place, const battle::M
     const battle::AbilityDefs& marks = app().data->marks;
     const MarkDef& def = marks.get_def(mark.id);
     const Color rim = rim_color(def);
-    const Texture picture = picture_of(def.id);
+    const Texture picture = icon_picture("abilities/" + def.id, place.w);
     const std::string name = def.name.empty() ? def.id : marks.display_name(mark);
-    const std::string_view rarity = battle::name_of(def.curse ? Rarity::BRONZE : def.rarity);
-    const Texture frame = Texture::load(FRAME_FOLDER + std::string(rarity) + ".png");
+    const std::string rarity(battle::name_of(def.curse ? Rarity::BRONZE : def.rarity));
+    const Texture frame = icon_picture("rarity_frame/" + rarity, place.w, "assets/ui/");
     if (!frame) {
         paint_round_icon(painter, place, rim, picture, name);
         return;

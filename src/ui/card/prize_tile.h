@@ -16,11 +16,24 @@ PrizeText describe(const run::Prize& prize);
 /// Their cards, and those that their relics speak of; each once.
 std::vector<std::string> cards_to_see(const std::vector<run::Prize>& prizes);
 
+/// "遺物・ゴールド"; money has no rarity.
+std::string prize_rank(const run::Prize& prize);
+
+/// Its picture: an icon this wide, a small card, or a coin.
+kit::Control& add_prize_picture(kit::Control& place, const run::Prize& prize, float icon,
+                                kit::Vec2 card);
+
 /// Something to win, large enough to read what it does.
 class PrizeTile : public kit::Fluent<PrizeTile, kit::Panel> {
 public:
-    /// A narrow one has smaller letters.
-    explicit PrizeTile(bool narrow = false) : narrow_(narrow) {}
+    enum class Form : uint8_t {
+        USUAL,
+        NARROW, // with smaller letters
+        TALL,   // the picture decides; as large as `TALL_SIZE`
+    };
+    static constexpr kit::Vec2 TALL_SIZE{236, 452};
+
+    explicit PrizeTile(Form form = Form::USUAL) : form_(form) {}
 
     /// `caption` stands above the picture; empty: the rarity.
     void show_prize(const run::Prize& prize, const std::string& caption = {});
@@ -30,8 +43,15 @@ public:
     bool text_cut() const { return text_ && text_->layout().cut(); }
 
 private:
+    void fill_usual(const run::Prize& prize, const std::string& caption);
+    void fill_tall(const run::Prize& prize);
+
+    class Halo;
+
     kit::Label* text_ = nullptr;
-    bool narrow_;
+    kit::Label* name_ = nullptr; // of a tall one
+    Halo* halo_ = nullptr;       //
+    Form form_;
     battle::Rarity rarity_ = battle::Rarity::BRONZE;
 };
 

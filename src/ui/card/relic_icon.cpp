@@ -5,6 +5,7 @@
 #include "battle/data/rarity.h"
 #include "i18n/i18n.h"
 #include "kit/kit.h"
+#include "ui/card/icon_picture.h"
 #include "ui/look/palette.h"
 
 #include <algorithm>
@@ -35,7 +36,7 @@ void RelicIcon::draw(Painter& painter)
     const Rect place = area();
     const Color color = rarity_tint(relic_.rarity);
     const std::string rarity(battle::name_of(relic_.rarity));
-    if (const Texture frame = Texture::load("assets/ui/rarity_frame/" + rarity + ".png"))
+    if (const Texture frame = icon_picture("rarity_frame/" + rarity, place.w, "assets/ui/"))
         painter.picture(frame, place);
     else
         painter.box({.fill = GROUND,
@@ -46,7 +47,7 @@ void RelicIcon::draw(Painter& painter)
 
     const Rect inner = place.shrunk(std::round(place.w * FRAME_INSET));
     const std::string motif = relic_.id.starts_with("charm_") ? "charm" : relic_.id;
-    if (const Texture picture = Texture::load("assets/relics/" + motif + ".png")) {
+    if (const Texture picture = icon_picture("relics/" + motif, place.w)) {
         painter.picture(picture, inner, WHITE, inner.w * .12f);
     } else {
         const TextStyle letter{.size = std::round(place.w / 2), .weight = 800, .color = color};

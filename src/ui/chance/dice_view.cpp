@@ -49,10 +49,9 @@ TextStyle label_style(const std::string& text)
     TextStyle style = strong_style(28);
     if (text_width(text, style) <= LABEL_ROOM.x)
         return style;
-    for (style = strong_style(18); style.size > 12; --style.size)
-        if (TextLayout(text, style, {.width = LABEL_ROOM.x, .wrap = Wrap::PHRASES}).size().y <=
-            LABEL_ROOM.y)
-            break;
+    style.size = 18;
+    style.size =
+        fitting_size(text, style, {.width = LABEL_ROOM.x, .wrap = Wrap::PHRASES}, LABEL_ROOM.y, 12);
     return style;
 }
 

@@ -357,9 +357,15 @@ Task<Answer> EventView::play(const run::EventOver& scene, const run::Moment&)
 
 // ---- What operations show
 
+/// The place stays in view beside the prizes.
 Task<Answer> EventView::play(const run::PrizePick&, const run::Moment& moment)
 {
-    return ask_over<LotteryView>(*this, moment);
+    sheet_->hide();
+    bar_->hide();
+    Answer answer = co_await ask_over<LotteryView>(*this, moment);
+    sheet_->show();
+    bar_->show();
+    co_return answer;
 }
 
 /// Lost things lie about where else the words stand.

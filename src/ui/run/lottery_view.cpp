@@ -1,15 +1,19 @@
 #include "ui/run/lottery_view.h"
 
+#include "base/format.h"
+#include "kit/drawing/text_layout.h"
 #include "ui/app.h"
 #include "ui/card/prize_tile.h"
-#include "ui/fx/light_shaft.h"
 #include "ui/fx/rarity_fx.h"
-#include "ui/look/chest_picture.h"
-#include "ui/look/night_ground.h"
+#include "ui/look/color_code.h"
 #include "ui/look/raised_button_style.h"
+#include "ui/look/readable.h"
+#include "ui/look/settings_corner.h"
 #include "ui/look/text_styles.h"
+#include "ui/run/chest_rack.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace ui {
 
@@ -18,9 +22,12 @@ using battle::Rarity;
 
 namespace {
 
-constexpr Vec2 TILE_SIZE{300, 358};
-constexpr float GAP = 28, MIN_WIDTH = 160;
-constexpr int MOST_IN_SIGHT = 7; // more than that scroll
+constexpr Color NIGHT = rgb(0x0b0826);
+constexpr float GAP = 28, PLATE_GAP = 20, MIN_WIDTH = 160, MAX_WIDTH = 300, HEIGHT = 358;
+constexpr size_t MOST_IN_SIGHT = 7; // more than that scroll
+constexpr Rect PLATES{508, 146, 748, PrizeTile::TALL_SIZE.y};
+constexpr float PLATES_MIDDLE = 880, CHESTS_MIDDLE = 890;
+constexpr Vec2 HINT{740, 54}, BUTTON{300, 58};
 
 struct Show {
     double pause; // after it was turned over
@@ -35,41 +42,24 @@ constexpr Show SHOWS[] = {{.25, nullptr, nullptr},
 
 } // namespace
 
-/// One prize, or the chest around it.
-class LotteryView::Slot : public Fluent<Slot> {
+/// One prize, face down until it is turned over.
+class LotteryView::Plate : public Fluent<Plate> {
 public:
     Signal<> taken;
 
-    Slot(Vec2 size, bool chest) : tile_(add<PrizeTile>(size.x < 280)), chest_(chest)
+    Plate(Vec2 size, PrizeTile::Form form) : tile_(add<PrizeTile>(form))
     {
         min_size(size).pointer(Pointer::TAKE).cursor(Cursor::HAND);
-        tile_.fill().pointer(Pointer::IGNORE);
-        close(false);
+        tile_.fill()
+            .pointer(Pointer::IGNORE)
+            .box({.fill = CLOTH,
+                  .border = 2,
+                  .border_color = QUIET_LINE,
+                  .radius = 12,
+                  .shadow = {SHADOW, {0, 6}, 10}});
+        tile_.add<Label>("？", strong_style(72, WHITE.with_alpha(.35f))).align(CENTER);
     }
     PrizeTile& tile() { return tile_; }
-    void close(bool chosen)
-    {
-        tile_.free_children();
-        const Color wood = chest_ ? rgb(0x2a1d10) : rgb(0x22244a);
-        Box box{.fill = {wood.lightened(.12f), wood},
-                .border = 3,
-                .border_color = chest_ ? rgb(0x8c6633) : rgb(0x666e88),
-                .radius = 12,
-                .margin = 14,
-                .shadow = {SHADOW, {0, 6}, 10}};
-        if (chosen) {
-            box.border = 4;
-            box.border_color = BRIGHT_GOLD;
-            box.glow = {GOLD.with_alpha(.6f), {}, 18};
-        }
-        tile_.box(box).tint(WHITE);
-        if (!chest_)
-            tile_.add<Label>("？", strong_style(72, WHITE.with_alpha(.35f))).align(CENTER);
-        else if (const Texture picture = chest_picture("legend", false))
-            tile_.add<Picture>(picture);
-        else
-            tile_.add<Label>("宝箱", strong_style(44, BRIGHT_GOLD)).align(CENTER);
-    }
 
 protected:
     void on_input(InputEvent& event) override
@@ -83,7 +73,6 @@ protected:
 
 private:
     PrizeTile& tile_;
-    bool chest_;
 };
 
 Task<run::Answer> LotteryView::ask(const run::Moment& moment)
@@ -92,99 +81,170 @@ Task<run::Answer> LotteryView::ask(const run::Moment& moment)
     pace_.instant(scene_.seen);
     lay_out();
     co_await next_frame(); // until then nothing has a size
-    if (!scene_.face_down)
+    if (scene_.face_down)
+        co_await open_chests();
+    else
         co_await turn_all();
-    ready_ = true;
-    skip_->hide();
-    confirm_->show();
-    const std::optional<int> index = co_await answered_;
+    const int button = co_await first_of(confirm_->pressed, decline_->pressed);
     run::Answer answer;
-    if (*index >= 0)
-        answer.picks.push_back({*index});
+    if (button == 0)
+        answer.picks.push_back({chosen_});
     co_return answer;
+}
+
+// ---- What is on the screen
+
+float LotteryView::middle() const
+{
+    return scene_.face_down ? CHESTS_MIDDLE : many() ? 640 : PLATES_MIDDLE;
 }
 
 void LotteryView::lay_out()
 {
     fill().pointer(Pointer::TAKE).depth(40);
-    add<NightGround>().pointer(Pointer::IGNORE);
+    if (many())
+        add<ColorRect>(NIGHT.with_alpha(.72f)).fill();
+    else
+        add<ColorRect>(Fill{NIGHT.with_alpha(.67f), NIGHT.with_alpha(0)}).span({0, 0, 1, .24f});
     page_ = &add<Sheet>();
+    if (scene_.face_down)
+        add_rack();
+    else
+        add_plates();
+    add_words();
+    add_buttons();
+}
+
+void LotteryView::add_words()
+{
+    const float top = scene_.face_down ? 16 : many() ? 46 : 28;
+    const float right = 1280 - SETTINGS_CORNER.x; // a long title gives way to that button
+    TextStyle title = title_style(many() ? 34 : 44);
+    title.outline = 8;
+    title.size = fitting_size(scene_.title, title, many() ? 1000 : right - 510, 24);
+    const float width = text_width(scene_.title, title);
     page_->add<Label>()
         .as_typed(scene_.title)
-        .style(title_style(34))
-        .align(CENTER)
-        .place({0, 56, 1280, 46});
-    hint_ = &page_->add<Label>().as_typed(scene_.hint);
-    hint_->style(body_style(18, SECOND_TEXT)).align(CENTER).place({0, 108, 1280, 28});
-
-    const int count = int(scene_.prizes.size());
-    float width = TILE_SIZE.x;
-    if (count > 3)
-        width = std::clamp((1280 - 80 - GAP * float(count - 1)) / float(count), MIN_WIDTH, width);
-    const bool many = count > MOST_IN_SIGHT;
-    ScrollArea& area =
-        page_->add<ScrollArea>(ScrollAxis::NONE, many ? ScrollAxis::BAR : ScrollAxis::HIDDEN_BAR);
-    area.place(many ? Rect{20, 148, 1240, 388} : Rect{0, 148, 1280, 372});
-    Control& middle =
-        many ? static_cast<Control&>(area.add<Margin>(Sides(20, 8))) : area.add<Center>();
-    Row& row = middle.add<Row>(many ? 14 : GAP);
-    for (int i = 0; i < count; ++i) {
-        Slot& slot = row.add<Slot>(Vec2{width, TILE_SIZE.y}, scene_.face_down);
-        slot.name("prize" + std::to_string(i));
-        slot.taken.connect(this, [this, i] { choose(i); });
-        slots_.push_back(&slot);
-    }
+        .style(title)
+        .place({std::min(middle() - width / 2, right - width), top, width, 56});
+    hint_ = &page_->add<RichText>().align(CENTER).wrap(Wrap::PHRASES);
+    hint_->name("hint").place({middle() - HINT.x / 2, top + 69, HINT.x, HINT.y});
+    say(escape_markup(scene_.hint));
     banner_ = &page_->add<Label>("", title_style(42));
-    banner_->align(CENTER).opacity(0).depth(3).place({240, 98, 800, 52});
+    banner_->align(CENTER).opacity(0).depth(3).place({middle() - 370, top + 62, 740, 52});
+}
 
+/// In place of the hint, in letters as large as there is room for.
+void LotteryView::say(const std::string& markup)
+{
+    TextStyle style = strong_style(std::round(readable(18)));
+    style.size = fitting_size(plain_text(markup), style, {.width = HINT.x, .wrap = Wrap::PHRASES},
+                              HINT.y, 12);
+    TextStyle plain = style;
+    plain.weight = 500;
+    hint_->style(plain, style).text(markup);
+}
+
+void LotteryView::add_plates()
+{
+    const size_t count = scene_.prizes.size();
+    Vec2 size = PrizeTile::TALL_SIZE;
+    Row* row = nullptr;
+    if (many()) {
+        const float room = (1280 - 80 - GAP * float(count - 1)) / float(count);
+        size = {std::clamp(room, MIN_WIDTH, MAX_WIDTH), HEIGHT};
+        const bool scrolls = count > MOST_IN_SIGHT;
+        ScrollArea& area = page_->add<ScrollArea>(
+            ScrollAxis::NONE, scrolls ? ScrollAxis::BAR : ScrollAxis::HIDDEN_BAR);
+        area.place(scrolls ? Rect{20, 148, 1240, 388} : Rect{0, 148, 1280, 372});
+        shelf_ = &area;
+        row = scrolls ? &area.add<Margin>(Sides(20, 8)).add<Row>(14)
+                      : &area.add<Center>().add<Row>(GAP);
+    } else {
+        row = &page_->add<Row>(PLATE_GAP).align(CENTER);
+        shelf_ = row;
+        row->place(PLATES);
+    }
+    const PrizeTile::Form form = !many()        ? PrizeTile::Form::TALL
+                                 : size.x < 280 ? PrizeTile::Form::NARROW
+                                                : PrizeTile::Form::USUAL;
+    for (size_t i = 0; i < count; ++i) {
+        Plate& plate = row->add<Plate>(size, form);
+        plate.name("prize" + std::to_string(i));
+        plate.taken.connect(this, [this, i] { choose(int(i)); });
+        plates_.push_back(&plate);
+    }
+}
+
+void LotteryView::add_rack()
+{
+    rack_ = &page_->add<ChestRack>(int(scene_.prizes.size()));
+    shelf_ = rack_;
+    rack_->chosen.connect(this, [this] {
+        chosen_ = rack_->choice();
+        confirm_->enabled(true);
+    });
+}
+
+Rect LotteryView::button_place(float aside) const
+{
+    return {middle() + aside - BUTTON.x / 2, many() ? 548.f : 634.f, BUTTON.x, BUTTON.y};
+}
+
+void LotteryView::add_buttons()
+{
     confirm_ = &page_->add<Button>(scene_.face_down ? "この宝箱を開ける" : "これにする",
                                    RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, TEXT, 24));
-    confirm_->enabled(false).hide().name("confirm").place({490, 548, 300, 56});
-    confirm_->pressed.connect(this, [this] {
-        if (scene_.face_down && !opened_)
-            start(open_chests());
-        else
-            answered_.emit(chosen_);
-    });
+    confirm_->enabled(false).visible(scene_.face_down).name("confirm");
+    confirm_->place(button_place(0));
     decline_ = &page_->add<Button>("", RaisedButtonStyle::look(RaisedButtonStyle::BACK, TEXT, 22));
-    decline_->as_typed(scene_.decline).hide().name("decline").place({330, 548, 300, 56});
-    decline_->pressed.connect(this, [this] { answered_.emit(-1); });
+    decline_->as_typed(scene_.decline).hide().name("decline");
+    decline_->place(button_place(-160));
     skip_ = &page_->add<Button>("スキップ",
                                 RaisedButtonStyle::look(RaisedButtonStyle::QUIET, TEXT, 18));
-    skip_->visible(!scene_.face_down && !scene_.seen).place({1080, 640, 160, 44});
+    skip_->visible(!scene_.face_down && !scene_.seen).name("skip").place({1080, 640, 160, 44});
     skip_->pressed.connect(this, [this] { pace_.skipping(true); });
 }
 
+// ---- Turning them over
+
 Task<> LotteryView::turn_all()
 {
-    for (int i = 0; i < int(slots_.size()); ++i) {
+    for (int i = 0; i < int(plates_.size()); ++i) {
         co_await pace_.wait_or_skip(.25);
         reveal(i, !pace_.hurried());
         co_await pace_.wait_or_skip(SHOWS[size_t(describe(scene_.prizes[size_t(i)]).rarity)].pause);
     }
+    ready_ = true;
+    skip_->hide();
+    confirm_->show();
 }
 
 void LotteryView::reveal(int index, bool with_effects)
 {
-    Slot& slot = *slots_[size_t(index)];
+    Plate& plate = *plates_[size_t(index)];
     const run::Prize& prize = scene_.prizes[size_t(index)];
     const PrizeText text = describe(prize);
-    slot.tile().show_prize(prize);
-    slot.pointer_entered.connect(this, [&slot, text] {
-        slot.tooltip(slot.tile().text_cut() ? text.name + "\n" + text.text : std::string());
+    plate.tile().show_prize(prize);
+    plate.pointer_entered.connect(this, [&plate, text] {
+        plate.tooltip(plate.tile().text_cut() ? text.name + "\n" + text.text : std::string());
     });
     if (!with_effects)
         return;
-    const Rarity rarity = text.rarity;
-    const Show& show = SHOWS[size_t(rarity)];
     app().sfx.play("card_flip");
+    plate.tile().scale(.6f);
+    tween(plate.tile()).scale(1, .2, BACK_OUT);
+    celebrate(plate.canvas_center(), text.rarity);
+}
+
+void LotteryView::celebrate(Vec2 canvas_point, Rarity rarity)
+{
+    const Show& show = SHOWS[size_t(rarity)];
     if (show.sound)
         app().sfx.play(show.sound);
-    slot.tile().scale(.6f);
-    tween(slot.tile()).scale(1, .2, BACK_OUT);
     if (RarityFx::has_fx(rarity))
-        RarityFx::burst(FxLayer(*page_, 1.6f), page_->from_canvas(slot.canvas_center()), rarity, 1,
-                        nullptr, rarity == Rarity::LEGEND);
+        RarityFx::burst(FxLayer(*page_, 1.6f), page_->from_canvas(canvas_point), rarity, 1, shelf_,
+                        rarity == Rarity::LEGEND);
     if (show.banner) {
         banner_->text(show.banner).color(mix(rarity_tint(rarity), WHITE, .35f)).opacity(1);
         tween(*banner_).pause(.3).then().opacity(0, .6);
@@ -195,38 +255,64 @@ void LotteryView::reveal(int index, bool with_effects)
 
 void LotteryView::choose(int index)
 {
-    if (!ready_ || (opened_ && index != chosen_))
+    if (!ready_)
         return;
     chosen_ = index;
     app().sfx.play("select");
     confirm_->enabled(true);
-    const bool closed = scene_.face_down && !opened_;
-    for (int i = 0; i < int(slots_.size()); ++i)
-        if (closed)
-            slots_[size_t(i)]->close(i == index);
-        else
-            slots_[size_t(i)]->tile().state(i == index ? PrizeTile::State::CHOSEN
-                                                       : PrizeTile::State::PASSED_OVER);
+    const PrizeTile::State other = many() ? PrizeTile::State::PASSED_OVER : PrizeTile::State::OPEN;
+    for (int i = 0; i < int(plates_.size()); ++i)
+        plates_[size_t(i)]->tile().state(i == index ? PrizeTile::State::CHOSEN : other);
 }
+
+// ---- Opening a chest
 
 Task<> LotteryView::open_chests()
 {
-    opened_ = true;
+    ready_ = true;
+    co_await confirm_->pressed;
+    const run::Prize& prize = scene_.prizes[size_t(chosen_)];
+    const Rarity rarity = describe(prize).rarity;
     ready_ = false;
     confirm_->enabled(false);
-    Control& chest = slots_[size_t(chosen_)]->tile();
-    co_await strain_chest(chest, chest.size() * Vec2{.45f, .4f},
-                          describe(scene_.prizes[size_t(chosen_)]).rarity);
-    ready_ = true;
+    co_await first_of(rack_->strain(rarity), pace_.skipping_began);
     app().sfx.play("chest_open");
-    for (int i = 0; i < int(slots_.size()); ++i)
-        reveal(i, i == chosen_);
-    choose(chosen_);
-    confirm_->text("受け取る");
-    if (!scene_.decline.empty() && scene_.prizes[size_t(chosen_)].kind != run::PrizeKind::MONEY) {
-        confirm_->place({650, 548, 300, 56});
+    rack_->open(chosen_, prize);
+    celebrate(rack_->prize_center(), rarity);
+    explain(chosen_);
+    start(open_others());
+    ready_ = true;
+    confirm_->text("受け取る").enabled(true);
+    if (!scene_.decline.empty() && prize.kind != run::PrizeKind::MONEY) {
+        confirm_->place(button_place(160));
         decline_->show();
     }
+}
+
+Task<> LotteryView::open_others()
+{
+    co_await pace_.wait_or_skip(.3);
+    for (int i = 0; i < int(scene_.prizes.size()); ++i)
+        if (i != chosen_)
+            rack_->open(i, scene_.prizes[size_t(i)]);
+    rack_->pointed_at.connect(this, [this](int index) { explain(index < 0 ? chosen_ : index); });
+}
+
+void LotteryView::explain(int index)
+{
+    const run::Prize& prize = scene_.prizes[size_t(index)];
+    const PrizeText text = describe(prize);
+    const Color color = rarity_tint(text.rarity);
+    std::string markup =
+        format("[b][color=%s]%s[/color]　[color=%s]%s[/color]", color_code(mix(color, WHITE, .3f)),
+               prize_rank(prize), color_code(mix(color, WHITE, .7f)), escape_markup(text.name));
+    if (prize.kind != run::PrizeKind::MONEY) {
+        std::string effect = text.text;
+        std::replace(effect.begin(), effect.end(), '\n', ' '); // there is little room
+        const bool is_short = text_width(effect, strong_style(18)) <= HINT.x;
+        markup += (is_short ? "\n" : "　") + escape_markup(effect);
+    }
+    say(markup + "[/b]");
 }
 
 /// A press beside the prizes hurries them.

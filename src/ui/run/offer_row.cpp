@@ -47,7 +47,7 @@ class OfferRow::Tile : public Fluent<Tile> {
 public:
     Signal<> taken, zoomed;
 
-    explicit Tile(const run::Prize& offer) : tile_(add<PrizeTile>(true))
+    explicit Tile(const run::Prize& offer) : tile_(add<PrizeTile>(PrizeTile::Form::NARROW))
     {
         min_size(TILE_SIZE).pointer(Pointer::TAKE).cursor(Cursor::HAND);
         tile_.fill().pointer(Pointer::IGNORE);

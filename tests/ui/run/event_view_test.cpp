@@ -6,6 +6,7 @@
 #include "run/events/small_event.h"
 #include "run/run_session.h"
 #include "ui/app.h"
+#include "ui/card/prize_tile.h"
 #include "ui/game/run_screen.h"
 
 #include <gtest/gtest.h>
@@ -93,9 +94,12 @@ TEST_F(EventTest, AChestIsOpenedBlindAndMayBeLeft)
     click("choice0");
     click("prize0");
     click("confirm");
-    hands.pause(1);
-    click("prize1"); // too late to choose another
+    hands.click({60, 600}); // hurries it
+    hands.pause(.1);
+    click("prize1"); // too late to choose another, but it says what was in it
     const PrizePick& chests = *screen->run().now().as<PrizePick>();
+    const std::string hint = screen->find<kit::RichText>("hint")->text();
+    EXPECT_NE(hint.find(ui::describe(chests.prizes[1]).name), std::string::npos) << hint;
     const bool money = chests.prizes[0].kind == PrizeKind::MONEY;
     const int amount = money ? chests.prizes[0].amount : 100;
     EXPECT_EQ(screen->find("decline")->visible(), !money);
