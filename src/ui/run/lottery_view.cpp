@@ -23,7 +23,7 @@ using battle::Rarity;
 namespace {
 
 constexpr Color NIGHT = rgb(0x0b0826);
-constexpr float GAP = 28, PLATE_GAP = 20, MIN_WIDTH = 160, MAX_WIDTH = 300, HEIGHT = 358;
+constexpr float GAP = 28, PLATE_GAP = 20, MIN_WIDTH = 156, MAX_WIDTH = 300, HEIGHT = 358;
 constexpr size_t MOST_IN_SIGHT = 7; // more than that scroll
 constexpr Rect PLATES{508, 146, 748, PrizeTile::TALL_SIZE.y};
 constexpr float PLATES_MIDDLE = 880, CHESTS_MIDDLE = 890;
