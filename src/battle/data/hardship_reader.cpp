@@ -1,6 +1,7 @@
 #include "battle/data/battle_data.h"
 
 #include "base/log.h"
+#include "battle/data/readers.h"
 #include "battle/data/record_reading.h"
 
 #include <algorithm>
@@ -38,7 +39,7 @@ Contract read_contract(const Json& record, const BattleData& data)
     Contract contract;
     contract.id = get_text(record, "id");
     contract.name = get_text(record, "name", contract.id);
-    contract.text = get_text(record, "text");
+    contract.text = plain_text(get_text(record, "text"), data);
     contract.kind = find_id<ContractKind>(get_text(record, "kind"));
 
     const std::string where = "Contract: " + contract.id;

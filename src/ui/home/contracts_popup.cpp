@@ -125,7 +125,7 @@ void ContractsPopup::show_focus()
     detail_->add<Label>(format(tr("危険度%d"), contract->danger), strong_style(20, DANGER))
         .align(CENTER);
     detail_->add<Label>("", body_style(18))
-        .as_typed(battle::plain_text(contract->rules.text, data_.battle()))
+        .as_typed(contract->rules.text)
         .wrap(Wrap::PHRASES)
         .align(CENTER)
         .min_width(290);

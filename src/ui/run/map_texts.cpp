@@ -160,8 +160,7 @@ std::string harder_by(const RunCore& core, const MapNode& node)
     for (const battle::Contract& contract :
          core.data->contracts->battle_effects(core.state.contracts))
         if (base::contains(CONTRACTS_FOR_ENEMIES, contract.kind))
-            lines.push_back(format(tr("契約「%s」: %s"), contract.name,
-                                   battle::plain_text(contract.text, *core.data->battle)));
+            lines.push_back(format(tr("契約「%s」: %s"), contract.name, contract.text));
     return lines.empty() ? ""
                          : format("[color=%s]%s[/color]", color_code(ATTACK),
                                   kit::escape_markup(join(lines, "\n")));

@@ -43,7 +43,7 @@ Box foot_cloth()
 MapView::MapView(const run::RunCore& core)
     : core_(core), road_(add<RoadView>(core)), bar_(add<RunBar>(core, *this)),
       left_(add<Column>(10)), quests_(left_.add<QuestBoard>(core)),
-      reroll_(left_.add<Button>("", RaisedButtonStyle::look(RaisedButtonStyle::CHOSEN, TEXT, 17))),
+      reroll_(add<Button>("", RaisedButtonStyle::look(RaisedButtonStyle::CHOSEN, TEXT, 17))),
       alert_(left_.add<AlertPanel>(core)),
       shop_(add<Button>("お店に戻る",
                         RaisedButtonStyle::look(RaisedButtonStyle::QUIET, TEXT, readable(17)))),
@@ -64,7 +64,9 @@ MapView::MapView(const run::RunCore& core)
     line_.style(strong_style(17)).align(CENTER).shrink_to(13);
     hint_.style(body_style(std::min(readable(14), 17.f), SECOND_TEXT)).align(CENTER).shrink_to(12);
 
-    reroll_.min_height(46).name("reroll");
+    // Beside the words about the road: above, it would seem to bring new quests.
+    reroll_.place(BOTTOM_LEFT, {14, 9 - FOOT, readable(LEFT_WIDTH), FOOT - 18}).name("reroll");
+    reroll_.to_front();
     reroll_.pressed.connect(this, [this] {
         const int price = core_.map.reroll_price(run::RunFigures(core_).map_reroll_free_bonus());
         if (price > core_.state.money)

@@ -52,7 +52,11 @@ std::string EvolveDrag::button_tip(const std::vector<UnitId>& candidates) const
             return format("%s: %s", price_text(*selected), error_text(error));
     if (candidates.empty())
         return tr("進化できるモンスターがいません(AP不足、手札・HP不足、または全員が超進化済み)");
-    const std::string once = "\n" + tr("進化/超進化は1ターンにどちらか1回です");
+    const Balance& balance = session.setup().data->balance;
+    const std::string once =
+        "\n" + format(tr("進化でATK+%d、超進化でさらにATK+%d・HP+%d。1ターンにどちらか1回です"),
+                      balance.evolve_atk_bonus, balance.sp_evolve_atk_bonus,
+                      balance.sp_evolve_hp_bonus);
     if (selected)
         return format(
                    tr("%s。押すか、ボタンをモンスターにドラッグ(未進化のモンスターの上で%s秒止めると、一気に超進化)"),
