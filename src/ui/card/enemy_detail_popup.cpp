@@ -101,8 +101,12 @@ void EnemyDetailPopup::add_spawn(const Entry& entry, const battle::SpawnRecord& 
         {.info = info, .detail = low == high ? detail : join_sections({stats, detail})});
 
     Column& box = spawns_->add<Column>(2);
-    box.add<Label>(base::format(tr("%dターン・%s列%d"), spawn.announce_turn,
-                                spawn.front ? tr("前衛") : std::string(), spawn.column + 1),
+    // Most enemies choose where they come when they see the player's row.
+    const bool knows_column = spawn.front || entry.enemy->fixed_columns;
+    box.add<Label>(knows_column
+                       ? base::format(tr("%dターン・%s列%d"), spawn.announce_turn,
+                                      spawn.front ? tr("前衛") : std::string(), spawn.column + 1)
+                       : base::format(tr("%dターン目"), spawn.announce_turn),
                    body_style(13, SECOND_TEXT))
         .align(CENTER);
     ZoomButton& tile = box.add<ZoomButton>();
