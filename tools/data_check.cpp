@@ -13,6 +13,7 @@
 #include "checks/text_check.h"
 #include "profile/profile_data.h"
 #include "run/rewards/card_pack.h"
+#include "run/rules/makers_wishes.h"
 #include "ui/app.h"
 #include "ui/show_data.h"
 
@@ -673,13 +674,18 @@ int main(int argc, char** argv)
             fault("%s", line);
     });
     const std::shared_ptr<const BattleData> data = BattleData::load();
-    const auto profile = profile::ProfileData::load(run::RunData::load(data));
+    const std::shared_ptr<const run::RunData> run = run::RunData::load(data);
+    const auto profile = profile::ProfileData::load(run);
     const ui::App app(data);
     set_log_sink(before);
     for (const auto& [card, cutin] : app.shows->cutins)
         if (!data->cards.known_card(card))
             fault("card_cutin.json: unknown card \"%s\"", card);
     DataCheck(*data, tag_names, app.shows->effects).run();
+    const run::MakersWishes& wishes = *run->debug;
+    if (wishes.opening.enabled || wishes.event.enabled || wishes.pack.mark_chance >= 0 ||
+        wishes.pack.omen)
+        fault("debug.json: a wish of the makers is on, and every player would get it");
     if (const std::string problem = run::CardPack::validate(*data, values["packs.json"]);
         !problem.empty())
         fault("packs.json: %s", problem);
