@@ -85,7 +85,7 @@ TEST(Charm, ActsAsARelicOfItsRun)
     EXPECT_EQ(relic->modifier_total(battle::ModifierKind::LUCK), 4) << "skills have no levels";
     const std::vector<run::StartEffect> start = charm.run_start_effects(*defs);
     ASSERT_EQ(start.size(), 1u);
-    EXPECT_EQ(start[0].value * start[0].count, 60);
+    EXPECT_EQ(start[0].value * start[0].count, 2 * defs->find("start_money")->run_start[0].value);
 
     const Charm from_abroad{.charm_name = "Bright Whetstone Dust",
                             .rarity = Rarity::GOLD,

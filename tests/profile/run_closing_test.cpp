@@ -1,6 +1,7 @@
 #include "profile/run_closing.h"
 
 #include "base/files.h"
+#include "i18n/data_loader.h"
 #include "i18n/i18n.h"
 #include "log_capture.h"
 #include "profile/run_ranking.h"
@@ -11,6 +12,7 @@
 #include "run/state/run_save.h"
 #include "temp_folder.h"
 
+#include <cmath>
 #include <gtest/gtest.h>
 #include <nlohmann/json.hpp>
 
@@ -70,6 +72,11 @@ TEST(RunClosing, PaysRanksAndRemembers)
     EXPECT_FALSE(gave_up.record.ranking);
     EXPECT_EQ(profile.charm_count() + profile.rank_points + profile.shop_money, 0);
 
+    PlayerProfile beginner(data().charms, folder.path("save2.json"));
+    const EndedRun beaten(beginner, 0, {.reason = "hp"});
+    EXPECT_FALSE(close_run(data(), beginner, beaten, random).outcome.forfeited)
+        << "who loses the very first battle is paid for his way";
+
     const EndedRun won(profile, 20, {.cleared = true, .god_result = "slain"});
     const RunClosing closing = close_run(data(), profile, won, random);
     EXPECT_TRUE(closing.saved);
@@ -83,8 +90,11 @@ TEST(RunClosing, PaysRanksAndRemembers)
                                                        {},
                                                        closing.payment.card_offers[2].choices}))
         << "these wait, even if the game is closed";
-    // 20 battles, 42 steps, 3 floors and the clear bonus.
-    EXPECT_EQ(closing.record.score, 1000 + 420 + 450 + 1000);
+    const Json file = DataLoader::read_object("data/player_rank.json");
+    const Json& points = get_object(file, "score");
+    const int score = 20 * 50 + 42 * get_int(points, "step_points") +
+                      3 * get_int(points, "floor_points") + get_int(points, "clear_bonus");
+    EXPECT_EQ(closing.record.score, score);
     EXPECT_EQ(closing.record.id, 2);
     EXPECT_EQ(closing.record.hp_end, closing.record.max_hp);
     EXPECT_EQ(closing.record.ranking->at("time"), 1);
@@ -98,8 +108,8 @@ TEST(RunClosing, PaysRanksAndRemembers)
     EndedRun later(profile, 20, {.cleared = true});
     for (const int seconds : {50, 70}) {
         later.state.play_usec = seconds * 1'000'000;
-        EXPECT_EQ(close_run(data(), profile, later, random).record.score, 3731)
-            << "30 % more by a cloudy night";
+        EXPECT_EQ(close_run(data(), profile, later, random).record.score,
+                  std::lround(score * get_real(get_object(points, "difficulty_rate"), "hard")));
         EXPECT_EQ(fastest(), 50'000'000);
     }
     EXPECT_EQ(RunHistory::load_from(RunHistory::path_for_profile(profile.path)).records().size(),

@@ -45,7 +45,7 @@ private:
     {
         const auto data = std::make_shared<RunData>();
         data->battle = small_data(R"({
-            "characters": [{"id": "hero", "max_hp": 20, "initial_draw": 3, "initial_ap": 3, "luck": 2,
+            "characters": [{"id": "hero", "luck": 2,
                             "specials": [{"id": "gust", "levels": [{}]}]}],
             "enemies": [{"id": "moth", "name": "蛾", "hp": 10}],
             "evaluation": {"rank_money": {"C": 10, "B": 10, "A": 10, "S": 10},

@@ -26,7 +26,7 @@ using namespace run;
 namespace {
 
 /// One step of two shops and a fight, then the boss. All shops are print sheds: five cards, then
-/// marks that cost 120, 120 and 250.
+/// marks.
 std::shared_ptr<const RunData> short_road(std::shared_ptr<const RunData> data)
 {
     const auto changed = std::make_shared<RunData>(*data);
@@ -124,19 +124,21 @@ TEST(RunScreen, TheShopIsPlayedByPointer)
     const int money = player.state().money;
     player.buy("item0"); // a card
     EXPECT_EQ(player.state().deck.size(), deck + 1);
-    const int price = player.screen->run().core().shop.items[0].price;
-    EXPECT_EQ(player.state().money, money - price);
+    const std::vector<run::ShopItem>& items = player.screen->run().core().shop.items;
+    EXPECT_EQ(player.state().money, money - items[0].price);
     player.buy("item5"); // a mark
     player.click("cancel");
     player.buy("item5");
     player.click("tile" + std::to_string(player.screen->run().now().options[0].pick.index));
     player.click("confirm");
-    EXPECT_EQ(player.state().money, money - price - 120);
+    EXPECT_EQ(player.state().money, money - items[0].price - items[5].price);
     player.click("leave");
     player.click("reenter");
     player.wait(1); // it gets dark
-    EXPECT_TRUE(player.screen->run().core().shop.items[0].sold);
+    EXPECT_TRUE(items[0].sold);
     player.click("leave");
+    player.walk(0);
+    EXPECT_TRUE(items.empty()) << "there is no way back into it";
 }
 
 TEST(RunScreen, ARewardGoesOnInTheMiddleOfAPack)
@@ -263,13 +265,14 @@ TEST(RunScreen, ARelicAsksForACardAndTwoRelicsAreSold)
     player.buy("item" + std::to_string(player.screen->run().core().shop.items.size() - 1));
     // Two or none: what the screen never sends is refused.
     ASSERT_TRUE(player.screen->run().now().as<RelicSale>());
+    const int paid = player.screen->run().now().as<RelicSale>()->money;
     EXPECT_EQ(player.screen->run().validate({.picks = {{1}}}), AnswerError::TOO_FEW);
     EXPECT_EQ(player.screen->run().validate({.picks = {{1}, {1}}}), AnswerError::NOT_ALLOWED);
     player.click("relic0");
     player.click("relic1");
     player.click("confirm");
     EXPECT_EQ(player.state().relic_ids.size(), 1u);
-    EXPECT_EQ(player.state().money, money + 200);
+    EXPECT_EQ(player.state().money, money + paid);
 }
 
 TEST(RunScreen, EverythingIsToldOnce)

@@ -45,7 +45,12 @@ struct EventTest : testing::Test {
         hands.click(control->canvas_center(), button);
         hands.pause(.3);
     }
-    bool enabled(const char* name) { return screen->find<kit::Button>(name)->enabled(); }
+    bool enabled(const char* name)
+    {
+        const auto* button = screen->find<kit::Button>(name);
+        EXPECT_TRUE(button) << name;
+        return button && button->enabled();
+    }
     const RunState& state() const { return screen->run().core().state; }
 };
 
@@ -53,7 +58,9 @@ struct EventTest : testing::Test {
 
 TEST_F(EventTest, CardsArePickedWithinTheMoneyAndLookedAtWithoutBeingTaken)
 {
-    open("sleepless_statue", std::vector<std::string>(10, "c_0002"), 100); // 60 each
+    const EventDef& statue = *RunData::load(app.data)->events->find("sleepless_statue");
+    const int price = statue.choices[1].ops[0].price_by_rarity[size_t(battle::Rarity::BRONZE)];
+    open("sleepless_statue", std::vector<std::string>(10, "c_0002"), price + 1);
     click("choice1");
     EXPECT_FALSE(enabled("confirm"));
     click("tile3", kit::PointerButton::RIGHT); // large, and away again
@@ -67,7 +74,7 @@ TEST_F(EventTest, CardsArePickedWithinTheMoneyAndLookedAtWithoutBeingTaken)
     click("tile3");
     click("confirm");
     hands.pause(3);
-    EXPECT_EQ(state().money, 40);
+    EXPECT_EQ(state().money, 1);
     EXPECT_EQ(state().deck[3].abilities.size(), 0u);
     EXPECT_EQ(state().deck[4].abilities.size(), 3u);
     click("leave");
@@ -76,7 +83,7 @@ TEST_F(EventTest, CardsArePickedWithinTheMoneyAndLookedAtWithoutBeingTaken)
 
 TEST_F(EventTest, ACardIsLetGoAfterAFingerHasRestedOnIt)
 {
-    open("sleepless_statue", std::vector<std::string>(10, "c_0002"), 100);
+    open("sleepless_statue", std::vector<std::string>(10, "c_0002"), 1000);
     click("choice1");
     const kit::Button& card = *screen->find<kit::Button>("tile3");
     hands.use_finger();
