@@ -71,8 +71,8 @@ struct Memories {
     profile::PlayerProfile profile;
     profile::RunHistory history;
     profile::RunRanking ranking;
-    profile::PlayerRank ranks =
-        *i18n::read_table<profile::PlayerRank>("player_rank.json", run::RunDifficulty());
+    profile::PlayerRank ranks = *i18n::read_table<profile::PlayerRank>(
+        "player_rank.json", *i18n::read_table<run::RunDifficulty>("difficulty.json"));
 };
 
 class Page : public Control {

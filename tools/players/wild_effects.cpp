@@ -76,8 +76,10 @@ private:
         if (depth_ < 2) {
             ++depth_;
             record["params"]["effect"] = effect(spell);
-            record["params"]["faces"] = Json::array({effect(spell), effect(spell)});
-            record["params"]["heads"] = {{"effects", Json::array({effect(spell)})}};
+            if (record["action"] == name_of(Action::DICE_ROLL))
+                record["params"]["faces"] = Json::array({effect(spell), effect(spell)});
+            if (record["action"] == name_of(Action::COIN_TOSS))
+                record["params"]["heads"] = {{"effects", Json::array({effect(spell)})}};
             --depth_;
         }
         return record;
