@@ -18,12 +18,8 @@ install_missing_packages() # [LIST]
     command -v dpkg-query >/dev/null || return 0 # no Debian: whoever builds here knows the way
     local wanted missing
     wanted=$(sed 's/#.*//' "${1:-tools/packages.txt}")
-    missing=$(
-        for package in $wanted; do echo "$package"; done | sort >/tmp/wanted.$$
-        dpkg-query -W -f='${db:Status-Abbrev}|${Package}\n' $wanted 2>/dev/null |
-            sed -n 's/^.i *|//p' | sort -u | comm -23 /tmp/wanted.$$ -
-        rm -f /tmp/wanted.$$
-    )
+    missing=$(comm -23 <(printf '%s\n' $wanted | sort) <(
+        dpkg-query -W -f='${db:Status-Abbrev}|${Package}\n' $wanted 2>/dev/null | sed -n 's/^.i *|//p' | sort -u))
     [ -n "$missing" ] || return 0
 
     local as_root=
@@ -54,16 +50,19 @@ build()
     install_missing_packages || return 1
     # The compiler asks for much memory: in large pages it is a tenth faster.
     local -x GLIBC_TUNABLES=glibc.malloc.hugetlb=1:glibc.malloc.top_pad=134217728
-    # A build folder that has moved with the tree still points to where it was, and one older than the
-    # presets does not know them.
-    if [ ! -f $build_folder/build.ninja ] || [ CMakePresets.json -nt $build_folder/CMakeCache.txt ] ||
-        ! grep -qx "CMAKE_HOME_DIRECTORY:INTERNAL=$PWD" $build_folder/CMakeCache.txt; then
-        rm -rf $build_folder/CMakeCache.txt $build_folder/CMakeFiles
+    # A build folder that has moved with the tree still points to where it was. One that is older than the
+    # presets only has to learn them, and keeps the settings that it was given.
+    local cache=$build_folder/CMakeCache.txt
+    if ! grep -qsx "CMAKE_HOME_DIRECTORY:INTERNAL=$PWD" $cache; then
+        rm -rf $cache $build_folder/CMakeFiles $build_folder/build.ninja
+    fi
+    if [ ! -f $build_folder/build.ninja ] || [ CMakePresets.json -nt $cache ]; then
         mkdir -p $build_folder
         cmake --preset default -B $build_folder $build_options >$build_folder/configure.log 2>&1 || {
             tail -n 20 $build_folder/configure.log >&2
             return 1
         }
+        touch $cache
     fi
     if [ -t 1 ]; then
         cmake --build $build_folder ${1:+--target "$1"}

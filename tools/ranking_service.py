@@ -242,6 +242,15 @@ def main():
             self.end_headers()
             self.wfile.write(text[:len(text) // 2] if self.mood == "broken" else text)
 
+        def end_headers(self):
+            self.send_header("Access-Control-Allow-Origin", "*")  # for the game in a browser
+            super().end_headers()
+
+        def do_OPTIONS(self):
+            self.send_response(204)
+            self.send_header("Access-Control-Allow-Headers", "Content-Type, X-Signature")
+            self.end_headers()
+
         def do_GET(self):
             path, _, query = self.path.partition("?")
             asked = {"/ranking": service.ranking, "/ranking/cards": service.cards, "/ranking/run": service.run}

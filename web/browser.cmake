@@ -1,5 +1,5 @@
 # The browser's stand-ins for what pkg-config finds on a desktop; web/build.sh has built them.
-set(WEB_LIBRARIES $ENV{LUMINTALE_WEB}/build)
+set(WEB_LIBRARIES $ENV{LUMINTALE_WEB}/build CACHE PATH "Where they are")
 function(add_web_libraries name)
   add_library(PkgConfig::${name} INTERFACE IMPORTED)
   target_include_directories(PkgConfig::${name} INTERFACE ${WEB_LIBRARIES}/include ${WEB_LIBRARIES}/include/SDL2 ${WEB_LIBRARIES}/include/harfbuzz)
