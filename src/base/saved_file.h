@@ -37,7 +37,8 @@ public:
     bool accept(Json& document) const;
 
     /// False when it could not be written; the old file then stays. Without `flush` a power cut may
-    /// cost the last state, never the file: for what is written many times a minute.
+    /// cost the last state, and where a file system moves files before it has written them, all of
+    /// it: for what is written many times a minute.
     bool save(Json document, bool flush = true) const;
 
     /// What was kept because it could not be read stays.

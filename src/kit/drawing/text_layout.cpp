@@ -371,38 +371,23 @@ template <class Value> void append(std::string& key, const Value& value)
     key.append(reinterpret_cast<const char*>(&value), sizeof value);
 }
 
-std::string key_of(std::string_view text, const TextStyle& s, const TextFlow& f)
+std::string key_of(std::string_view text, const TextStyle& style, const TextFlow& flow)
 {
+    // A new field does not compile before it stands here, and then it belongs into the key, too.
+    const auto& [size, weight, font, color, outline, outline_color, shadow, letter_gap, line_gap,
+                 slanted] = style;
+    const auto& [shadow_color, offset, shadow_width, blur] = shadow;
+    const auto& [width, wrap, align, max_lines, ellipsis] = flow;
     std::string key;
     key.reserve(text.size() + 112);
-    for (const float v : {s.size,
-                          float(s.weight),
-                          float(s.font),
-                          s.color.r,
-                          s.color.g,
-                          s.color.b,
-                          s.color.a,
-                          s.outline,
-                          s.outline_color.r,
-                          s.outline_color.g,
-                          s.outline_color.b,
-                          s.outline_color.a,
-                          s.shadow.color.r,
-                          s.shadow.color.g,
-                          s.shadow.color.b,
-                          s.shadow.color.a,
-                          s.shadow.offset.x,
-                          s.shadow.offset.y,
-                          s.shadow.width,
-                          s.shadow.blur,
-                          s.letter_gap,
-                          s.line_gap,
-                          f.width,
-                          float(f.max_lines)})
+    for (const Color& c : {color, outline_color, shadow_color})
+        for (const float part : {c.r, c.g, c.b, c.a})
+            append(key, part);
+    for (const float v : {size, float(weight), float(font), outline, offset.x, offset.y,
+                          shadow_width, blur, letter_gap, line_gap, width, float(max_lines)})
         append(key, v);
     append(key, font_revision());
-    append(key,
-           uint8_t(int(s.slanted) | int(f.ellipsis) << 1 | int(f.wrap) << 2 | int(f.align) << 4));
+    append(key, uint8_t(int(slanted) | int(ellipsis) << 1 | int(wrap) << 2 | int(align) << 4));
     key += text;
     return key;
 }

@@ -33,7 +33,8 @@ public:
     {
         return add(std::make_unique<T>(std::move(options)));
     }
-    template <class T> T& add(std::unique_ptr<T> child)
+    // With its deleter, or `add<T>({})` would mean a null pointer.
+    template <class T, class Deleter> T& add(std::unique_ptr<T, Deleter> child)
     {
         T& added = *child;
         attach(std::move(child), int(children_.size()));

@@ -28,7 +28,10 @@ public:
     {
         return layer(0).add<T>(std::forward<Args>(args)...);
     }
-    template <class T> T& add(std::unique_ptr<T> node) { return layer(0).add(std::move(node)); }
+    template <class T, class Deleter> T& add(std::unique_ptr<T, Deleter> node)
+    {
+        return layer(0).add(std::move(node));
+    }
 
     Vec2 size() const { return size_; }
     void resize(Vec2 size);
