@@ -1,8 +1,8 @@
 """Puts the page together: web/page.py BUILD_FOLDER PROGRAM makes BUILD_FOLDER/page.
 
-Each file but index.html carries a hash of what is in it in its name. The first packs hold what the title needs; all
-else comes while the game runs, in the order in which a player meets it. Until then only the first bytes of these files
-are there: they tell a picture's size.
+Each file but index.html carries in its name a hash of what is in it once unpacked, and files.js holds it against that.
+The first packs hold what the title needs; all else comes while the game runs, in the order in which a player meets it.
+Until then only the first bytes of these files are there: they tell a picture's size.
 """
 import gzip
 import hashlib
@@ -120,9 +120,9 @@ cut_fonts([file.name for file in (build / "fonts").glob("*.[ot]t[fc]")], fonts)
 
 def put(kind, content, packed=True):
     """Gives the name and how many bytes travel. Not every host packs what it sends."""
+    name = f"{kind}.{hashlib.sha256(content).hexdigest()[:12]}.bin"
     if packed:
         content = gzip.compress(content, 9, mtime=0)
-    name = f"{kind}.{hashlib.sha256(content).hexdigest()[:12]}.bin"
     (page / name).write_bytes(content)
     return name, len(content)
 

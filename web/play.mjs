@@ -11,10 +11,12 @@ if (pictures) await mkdir(pictures, { recursive: true });
 // Any host will do, also below a path.
 const page_folder = new URL('../build/web/page/', import.meta.url), path = '/some/where/';
 let asked = [];
+const troubles = []; // each spoils one answer
 const server = createServer(async (request, response) => {
   const name = new URL(request.url, 'http://x').pathname.slice(path.length) || 'index.html';
   asked.push(name);
-  const body = await readFile(new URL(name, page_folder)).catch(() => null);
+  let body = await readFile(new URL(name, page_folder)).catch(() => null);
+  if (body && name !== 'index.html') body = troubles.shift()?.(body) ?? body;
   response.writeHead(body ? 200 : 404, { 'Content-Type': name.endsWith('.html') ? 'text/html' : 'application/octet-stream' }).end(body);
 }).listen(0, '127.0.0.1');
 await new Promise(done => server.once('listening', done));
@@ -23,8 +25,10 @@ const address = `http://127.0.0.1:${server.address().port}${path}`;
 const PATIENCE = 600000; // milliseconds for one wait, before it counts as a fault
 
 class Player {
-  constructor(page, name) {
+  constructor(page, name, { width, height }) {
     Object.assign(this, { page, name });
+    this.nothing = [width * .3, height * .42];
+    this.outside = [5, height - 5]; // of popups
   }
 
   /// Nothing while the page is opened anew.
@@ -50,11 +54,27 @@ class Player {
     const ways = ['slot1', 'sortie', 'btn_sortie', 'offer0', 'take', 'tile0', 'confirm', 'leave', 'ok', 'next'].filter(name => places[name]);
     this.way = ways.find(name => name !== this.way) ?? ways[0]; // first chosen, then confirmed
     const known = places[this.way] ?? road;
-    const nothing = [this.size.width * .3, this.size.height * .42], outside = [5, this.size.height - 5]; // of popups
-    const others = [outside, ...Object.keys(places).filter(name => name !== '設定').map(name => places[name])];
+    const others = [this.outside, ...Object.keys(places).filter(name => name !== '設定').map(name => places[name])];
     const any = others[Math.floor(Math.random() * others.length)];
-    await this.page.drag(!tip && (known ?? (this.in_run && any)) || nothing);
+    await this.page.drag(!tip && (known ?? (this.in_run && any)) || this.nothing);
     this.in_run ||= Boolean(road);
+  }
+
+  /// In the codex, by an input method and then as a phone's keyboard does it.
+  async type() {
+    await this.wait('the way to the codex', ({ tip, places }) => !tip && places.btn_codex, seen => this.go_on(seen));
+    const { field } = await this.wait('a text field', ({ tip, field }) => !tip && field,
+      ({ tip, places }) => this.page.drag(!tip && places.btn_codex || this.nothing));
+    await this.page.drag(field.at);
+    await this.page.ask('Input.imeSetComposition', { text: 'ひ', selectionStart: 1, selectionEnd: 1 });
+    await this.page.ask('Input.insertText', { text: '灯' });
+    await this.page.ask('Input.insertText', { text: 'りx' });
+    const unnamed = { windowsVirtualKeyCode: 229, key: 'Unidentified' };
+    await this.page.ask('Input.dispatchKeyEvent', { type: 'rawKeyDown', ...unnamed, commands: ['deleteBackward'] });
+    await this.page.ask('Input.dispatchKeyEvent', { type: 'keyUp', ...unnamed });
+    await this.wait('what was typed', ({ field }) => field?.text === '灯り');
+    await this.picture('typed');
+    await this.wait('home', ({ places }) => places.btn_codex, ({ places }) => this.page.drag(places['ホームへ'] ?? this.nothing));
   }
 
   async picture(moment) {
@@ -63,11 +83,11 @@ class Player {
 }
 
 async function play(browser, name, size) {
-  const page = await browser.open(address, size), player = new Player(page, name);
-  player.size = size;
+  const page = await browser.open(address, size), player = new Player(page, name, size);
   try {
     await player.wait('the title', seen => seen.places['クレジット']);
     await player.picture('title');
+    await player.type();
     const in_battle = seen => seen.battle && !seen.tip;
     let { battle } = await player.wait('the first battle', in_battle, seen => player.go_on(seen));
     await player.picture('battle');
@@ -103,6 +123,7 @@ async function play(browser, name, size) {
 const browser = await Browser.start();
 try {
   await play(browser, 'mouse', { width: 1280, height: 720, finger: false });
+  troubles.push(body => body.subarray(0, body.length / 2), body => body.fill(0, body.length / 2)); // a phone's line
   await play(browser, 'finger', { width: 844, height: 390, finger: true });
 } finally {
   await browser.close();

@@ -6,6 +6,7 @@ const saves = {
   writing: false,
   waiting: false,
   owner: String(Math.random()),
+  owned: false, // by this tab
   left: () => {}, // another tab has taken over
 
   /// Some browsers never answer. Then the game goes on without saves.
@@ -33,16 +34,20 @@ const saves = {
 
   /// Puts the files in place, before the game reads them, and makes them this tab's own.
   async load() {
-    const entries = [];
-    await this.change('readwrite', store => {
-      store.put(this.owner, 'owner');
+    let entries;
+    const read = store => {
+      entries = [];
       store.openCursor().onsuccess = event => {
         const entry = event.target.result;
         if (!entry) return;
         if (entry.key !== 'owner') entries.push([entry.key, entry.value]);
         entry.continue();
       };
-    });
+    };
+    await this.change('readwrite', store => {
+      store.put(this.owner, 'owner');
+      read(store);
+    }).then(() => this.owned = true, () => this.change('readonly', read)); // a full store can still be read
     for (const [path, contents] of entries) this.restore(path, contents);
     if (!entries.length) await this.take_over();
     this.loaded = true;
@@ -94,19 +99,22 @@ const saves = {
 
   async write() {
     if (!this.loaded) throw new Error('the store cannot be read');
-    let files, owner = this.owner;
+    let files;
     await this.change('readwrite', store => {
       store.get('owner').onsuccess = event => {
-        owner = event.target.result;
-        if (owner !== this.owner) return;
+        if (this.owned && event.target.result !== this.owner) return;
+        store.put(this.owner, 'owner');
         files = this.files();
         for (const [path, time] of files)
           if (this.stored.get(path) !== time) store.put(FS.readFile(path), path);
         for (const path of this.stored.keys()) if (!files.has(path)) store.delete(path);
       };
     });
-    if (owner === this.owner) this.stored = files;
-    else this.leave();
+    if (!files) return this.leave();
+    this.stored = files;
+    this.owned = true;
+    const has_run = [...files.keys()].some(path => path.endsWith('run_save.json') || path.endsWith('_run.json'));
+    if (has_run && !this.asked) this.asked = navigator.storage?.persist?.();
   },
 
   /// One at a time; what was saved meanwhile follows at once. The game never waits for it.

@@ -3,6 +3,7 @@
 
 #include "kit/machine/platform.h"
 #include "kit/tree/tree.h"
+#include "kit/widgets/text_field.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/hand/hand_fan.h"
@@ -77,16 +78,19 @@ extern "C" EMSCRIPTEN_KEEPALIVE const char* seen()
     all["moves"] = ui::fading();
     kit::tree().each_node([&all](kit::Node& node) {
         const auto* const button = dynamic_cast<const kit::Button*>(&node);
+        const auto* const field = dynamic_cast<const kit::TextField*>(&node);
         auto* const run = dynamic_cast<ui::RunScreen*>(&node);
         auto* const battle = dynamic_cast<ui::BattleScreen*>(&node);
         std::string name(node.name());
         if (name.empty() && button)
             name = button->text();
         const kit::Control* const control = node.as_control();
-        if (!control || (name.empty() && !run && !battle) || !is_reachable(*control))
+        if (!control || (name.empty() && !run && !battle && !field) || !is_reachable(*control))
             return;
         if (!name.empty())
             all["places"][name] = on_page(control->canvas_center());
+        if (field)
+            all["field"] = {{"at", on_page(control->canvas_center())}, {"text", field->text()}};
         if (const auto* road = run ? run->find<ui::RoadView>("road") : nullptr)
             all["road"] = next_step(run->run().core().map, *road);
         if (battle && battle->room().at_rest() &&

@@ -35,9 +35,11 @@ bool is_touch_device()
 {
 #ifdef __EMSCRIPTEN__
     // Some tablets call themselves a Macintosh.
-    static const bool touch = emscripten_run_script_int(
-        "typeof navigator != 'undefined' && (/Android|iPhone|iPad|iPod/.test(navigator.userAgent) || "
-        "/Macintosh/.test(navigator.userAgent) && navigator.maxTouchPoints > 0)");
+    static const bool touch = EM_ASM_INT({
+        const name = typeof navigator == "undefined" ? "" : navigator.userAgent;
+        return new RegExp("Android|iPhone|iPad|iPod").test(name) ||
+               (name.includes("Macintosh") && navigator.maxTouchPoints > 0);
+    });
     return touch;
 #else
     return has_option("--finger"); // to see what a phone shows
@@ -48,9 +50,12 @@ std::string os_language()
 {
 #ifdef __EMSCRIPTEN__
     // The page has found the first one that it can speak.
-    const char* language = emscripten_run_script_string(
-        "typeof browser_language == 'undefined' ? '' : browser_language");
-    return language_part(language ? language : "");
+    const int found = EM_ASM_INT(
+        { return allocateUTF8(typeof browser_language == "undefined" ? "" : browser_language); });
+    char* const text = reinterpret_cast<char*>(found);
+    const std::string language = language_part(text);
+    std::free(text);
+    return language;
 #else
     for (const char* variable : {"LC_ALL", "LC_MESSAGES", "LANG"})
         if (const char* locale = std::getenv(variable); locale && *locale)

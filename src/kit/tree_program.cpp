@@ -144,6 +144,10 @@ void TreeProgram::handle(const SDL_Event& event)
     case SDL_TEXTEDITING:
         tree_.input(text_event(InputEvent::TEXT_EDITING, event.edit.text));
         break;
+    case SDL_TEXTEDITING_EXT: // a longer one
+        tree_.input(text_event(InputEvent::TEXT_EDITING, event.editExt.text));
+        SDL_free(event.editExt.text);
+        break;
     case SDL_CONTROLLERDEVICEADDED:
         SDL_GameControllerOpen(event.cdevice.which);
         break;

@@ -137,6 +137,7 @@ Vec2 canvas_size_for(Vec2 window)
 void Window::open(const WindowOptions& options)
 {
     SDL_SetHint(SDL_HINT_VIDEO_HIGHDPI_DISABLED, "0");
+    SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1"); // whole sentences may be composed
     if (SDL_InitSubSystem(SDL_INIT_VIDEO | SDL_INIT_GAMECONTROLLER) != 0)
         throw std::runtime_error(std::string("no display: ") + SDL_GetError());
     // Where there is none, SDL plays on unseen, unless somebody asked for just that.

@@ -5,25 +5,24 @@
 #include <SDL.h>
 
 #ifdef __EMSCRIPTEN__
-#include <cstring>
 #include <emscripten.h>
 
-/// What the page's own text field has got: from a phone's keyboard, or from an input method, which may still be
-/// working on it.
+/// What the page's own text field has got: from a phone's keyboard, or from an input method, which
+/// may still be working on it.
 extern "C" EMSCRIPTEN_KEEPALIVE void typed(const char* text, bool composing)
 {
-    std::string_view rest(text);
-    do {
-        SDL_Event event{};
-        event.type = composing ? SDL_TEXTEDITING : SDL_TEXTINPUT;
-        char* const room = composing ? event.edit.text : event.text.text;
-        size_t size = std::min(rest.size(), size_t(SDL_TEXTINPUTEVENT_TEXT_SIZE - 1));
-        while (size < rest.size() && (uint8_t(rest[size]) & 0xc0) == 0x80)
-            size--; // whole letters only
-        std::memcpy(room, rest.data(), size);
-        rest.remove_prefix(size);
+    SDL_Event event{};
+    if (composing) {
+        event.type = SDL_TEXTEDITING_EXT;
+        event.editExt.text = SDL_strdup(text);
         SDL_PushEvent(&event);
-    } while (!rest.empty() && !composing);
+        return;
+    }
+    event.type = SDL_TEXTINPUT;
+    while (*text) { // an event has room for a few letters only
+        text += SDL_utf8strlcpy(event.text.text, text, sizeof event.text.text);
+        SDL_PushEvent(&event);
+    }
 }
 #endif
 

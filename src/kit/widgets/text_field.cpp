@@ -141,15 +141,13 @@ void TextField::draw(Painter& painter)
         painter.rect({at.x + left, at.y, right - left, height}, theme().selection, 2);
     }
     painter.text(lines, at);
-    const int end = from() + int(composing_.size());
+    const float caret = lines.letter_position(this->caret()).x;
     if (!composing_.empty()) {
-        const float left = lines.letter_position(from()).x, right = lines.letter_position(end).x;
-        painter.rect({at.x + left, at.y + height - 1, right - left, 2}, theme().text.color);
+        const float left = lines.letter_position(from()).x;
+        painter.rect({at.x + left, at.y + height - 1, caret - left, 2}, theme().text.color);
     }
     if (focused_ && blink_ < BLINK)
-        painter.rect({at.x + lines.letter_position(composing_.empty() ? cursor_ : end).x - .75f,
-                      at.y + 1, 1.5f, height - 2},
-                     theme().text.color);
+        painter.rect({at.x + caret - .75f, at.y + 1, 1.5f, height - 2}, theme().text.color);
     painter.restore();
     if (clearable_ && !text_.empty()) {
         const Vec2 middle{size().x - CROSS_ROOM / 2 - 6, size().y / 2};
@@ -163,7 +161,7 @@ void TextField::follow_cursor()
 {
     const TextLayout lines = layout();
     if (const float width = room().w; width > 0) {
-        const float place = lines.letter_position(cursor_).x;
+        const float place = lines.letter_position(caret()).x;
         scroll_ = std::clamp(scroll_, place - width, place);
         scroll_ = std::clamp(scroll_, 0.f, std::max(lines.size().x - width, 0.f));
     }
@@ -312,7 +310,7 @@ void TextField::on_input(InputEvent& event)
         event.take();
     } else if (event.kind == InputEvent::TEXT_EDITING) {
         composing_ = base::to_code_points(event.text);
-        redraw();
+        follow_cursor();
         event.take();
     } else if (event.kind == InputEvent::KEY_PRESS && composing_.empty()) {
         on_key(event);

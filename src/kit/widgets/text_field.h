@@ -50,6 +50,7 @@ private:
     void move_cursor(int letter, bool selecting);
     void on_key(InputEvent& event);
     void follow_cursor();
+    int caret() const { return composing_.empty() ? cursor_ : from() + int(composing_.size()); }
     int from() const { return std::min(cursor_, anchor_); }
     int to() const { return std::max(cursor_, anchor_); }
 
