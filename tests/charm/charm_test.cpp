@@ -70,7 +70,8 @@ TEST(Charm, ActsAsARelicOfItsRun)
     }
 
     const Charm damaged{.uid = 1, .effects = {{"max_hp", 2147483647}}};
-    EXPECT_EQ(damaged.relic(*defs, *data)->stat_bonus[battle::Stat::MAX_HP], 10);
+    EXPECT_EQ(damaged.relic(*defs, *data)->stat_bonus[battle::Stat::MAX_HP],
+              defs->find("max_hp")->max_x());
 
     // Made when this effect had five levels.
     const Charm old{.uid = 1, .effects = {{"less_hp", 1}, {"max_hp", 1}, {"arts_gain", 5}}};

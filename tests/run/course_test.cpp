@@ -28,6 +28,7 @@ struct Road {
         map->steps = 3;
         map->first_step = map->pre_boss = std::move(step);
         changed->map = map;
+        changed->debug = std::make_shared<MakersWishes>(); // whatever the makers try out right now
         data = changed;
         auto events = std::make_shared<EventConfig>(*usual->events);
         events->blessings.clear();

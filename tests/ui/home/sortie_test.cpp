@@ -1,3 +1,4 @@
+#include "base/format.h"
 #include "base/platform.h"
 #include "kit/tree/tree.h"
 #include "run/rules/run_contracts.h"
@@ -117,9 +118,11 @@ TEST(SortiePlan, ARefusalNamesTheContractThatSetsTheLimit)
     page.profile.deck_custom.clear();
     EXPECT_EQ(plan.block_reason(), "");
     page.profile.contracts.clear();
-    page.profile.add_card("c_0012"); // a legend costs all five points
-    page.profile.set_custom_cards("ch_0001", plan.starter_deck()->id, {"c_0012", "c_2001"});
-    EXPECT_NE(plan.block_reason().find("コストが 6"), std::string::npos);
+    page.profile.add_card("c_0012"); // a legend costs all points
+    const profile::Texts dear{"c_0012", "c_2001"};
+    page.profile.set_custom_cards("ch_0001", plan.starter_deck()->id, dear);
+    const int cost = page.player.data->collection.total_cost(page.player.data->cards(), dear);
+    EXPECT_NE(plan.block_reason().find(base::format("コストが %d", cost)), std::string::npos);
 }
 
 TEST(MakersButtons, GiveMoneyAndCharmsInDevelopmentBuilds)

@@ -18,6 +18,7 @@ namespace {
 /// One event on the screen, played with the pointer.
 struct EventTest : testing::Test {
     ui::App app{battle::BattleData::load()};
+    std::shared_ptr<const RunData> data = RunData::load(app.data);
     kit::Tree tree;
     Hands hands{tree};
     ui::RunScreen* screen = nullptr;
@@ -33,7 +34,7 @@ struct EventTest : testing::Test {
     {
         RunState state = RunState::create(app.data->cards, "ch_0001", deck);
         state.money = money;
-        auto run = RunSession::rehearse(RunData::load(app.data), state, std::move(part));
+        auto run = RunSession::rehearse(data, state, std::move(part));
         screen = &tree.add<ui::RunScreen>(std::move(run));
         screen->fill();
         hands.pause(.3);
@@ -58,8 +59,8 @@ struct EventTest : testing::Test {
 
 TEST_F(EventTest, CardsArePickedWithinTheMoneyAndLookedAtWithoutBeingTaken)
 {
-    const EventDef& statue = *RunData::load(app.data)->events->find("sleepless_statue");
-    const int price = statue.choices[1].ops[0].price_by_rarity[size_t(battle::Rarity::BRONZE)];
+    const EventOpDef& upgrade = data->events->find("sleepless_statue")->choices[1].ops[0];
+    const int price = upgrade.price_by_rarity[size_t(battle::Rarity::BRONZE)];
     open("sleepless_statue", std::vector<std::string>(10, "c_0002"), price + 1);
     click("choice1");
     EXPECT_FALSE(enabled("confirm"));
@@ -97,21 +98,23 @@ TEST_F(EventTest, ACardIsLetGoAfterAFingerHasRestedOnIt)
 
 TEST_F(EventTest, AChestIsOpenedBlindAndMayBeLeft)
 {
-    open("old_lamp", std::vector<std::string>(10, "c_0002"), 150);
+    const EventChoiceDef& oil = data->events->find("old_lamp")->choices[0];
+    open("old_lamp", std::vector<std::string>(10, "c_0002"), oil.price);
     click("choice0");
     click("prize0");
     click("confirm");
     hands.click({60, 600}); // hurries it
     hands.pause(.1);
     click("prize1"); // too late to choose another, but it says what was in it
-    const PrizePick& chests = *screen->run().now().as<PrizePick>();
+    const auto* chests = screen->run().now().as<PrizePick>();
+    ASSERT_TRUE(chests);
     const std::string hint = screen->find<kit::RichText>("hint")->text();
-    EXPECT_NE(hint.find(ui::describe(chests.prizes[1]).name), std::string::npos) << hint;
-    const bool money = chests.prizes[0].kind == PrizeKind::MONEY;
-    const int amount = money ? chests.prizes[0].amount : 100;
+    EXPECT_NE(hint.find(ui::describe(chests->prizes[1]).name), std::string::npos) << hint;
+    const bool money = chests->prizes[0].kind == PrizeKind::MONEY;
+    const int amount = money ? chests->prizes[0].amount : oil.ops[0].decline_money;
     EXPECT_EQ(screen->find("decline")->visible(), !money);
     click(money ? "confirm" : "decline");
-    EXPECT_EQ(state().money, 150 + amount - 150);
+    EXPECT_EQ(state().money, amount);
     hands.pause(1);
     click("leave");
     EXPECT_TRUE(screen->run().over());
