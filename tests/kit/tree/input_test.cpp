@@ -376,6 +376,18 @@ TEST(Tooltip, ComesWhenThePointerRests)
     EXPECT_FALSE(shows());
 }
 
+TEST(Tooltip, OfALinkGoesWithItsText)
+{
+    Tree tree;
+    RichText::explain_links([](const std::string& link) { return link; });
+    RichText& text = tree.add<RichText>("[url=poison]毒[/url]").place({0, 0, 200, 40});
+    tree.step(0);
+    tree.input(InputEvent::motion({6, 10}, {}));
+    EXPECT_EQ(text.tooltip(), "poison");
+    text.text("炎"); // below the pointer that rests there
+    EXPECT_EQ(text.tooltip(), "");
+}
+
 TEST(Tooltip, AFingerThatRestsReadsAndPressesNothing)
 {
     struct Tile : Fluent<Tile> {
