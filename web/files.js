@@ -17,10 +17,11 @@ const files = {
   /// The file's bytes, unpacked. `arrived` hears how many there are so far. What breaks off or comes damaged is fetched
   /// again, and `trouble` hears of it; only a file that is no longer there throws.
   async get(name, arrived = () => {}, trouble = () => {}) {
-    const kept = await this.kept?.match(name).then(found => found?.blob()).catch(() => null);
+    // As bytes: a blob would hold on to its room in the store.
+    const kept = await this.kept?.match(name).then(found => found?.arrayBuffer()).catch(() => null);
     if (kept) {
-      arrived(kept.size);
-      const bytes = await this.contents(name, kept).catch(() => null);
+      arrived(kept.byteLength);
+      const bytes = await this.contents(name, new Blob([kept])).catch(() => null);
       if (bytes) return bytes;
     }
     for (let cache = 'default';; cache = 'reload') { // the browser may remember what was wrong
@@ -49,7 +50,7 @@ const files = {
     return bytes;
   },
 
-  /// Pictures come again, saves do not. A store in use keeps its room until its files are gone.
+  /// Pictures come again, saves do not. Deleting the whole store would free nothing while it is in use.
   async make_room() {
     this.kept = null;
     const store = await caches.open('lumintale');

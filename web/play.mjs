@@ -63,9 +63,8 @@ class Player {
   /// In the codex, by an input method and then as a phone's keyboard does it.
   async type() {
     await this.wait('the way to the codex', ({ tip, places }) => !tip && places.btn_codex, seen => this.go_on(seen));
-    const { field } = await this.wait('a text field', ({ tip, field }) => !tip && field,
-      ({ tip, places }) => this.page.drag(!tip && places.btn_codex || this.nothing));
-    await this.page.drag(field.at);
+    await this.wait('a text field that listens', ({ field }) => field?.listens,
+      ({ tip, places, field }) => this.page.drag(!tip && (field?.at ?? places.btn_codex) || this.outside));
     await this.page.ask('Input.imeSetComposition', { text: 'ひ', selectionStart: 1, selectionEnd: 1 });
     await this.page.ask('Input.insertText', { text: '灯' });
     await this.page.ask('Input.insertText', { text: 'りx' });
@@ -74,7 +73,7 @@ class Player {
     await this.page.ask('Input.dispatchKeyEvent', { type: 'keyUp', ...unnamed });
     await this.wait('what was typed', ({ field }) => field?.text === '灯り');
     await this.picture('typed');
-    await this.wait('home', ({ places }) => places.btn_codex, ({ places }) => this.page.drag(places['ホームへ'] ?? this.nothing));
+    await this.wait('home', ({ places }) => places.btn_codex, ({ places }) => this.page.drag(places['ホームへ'] ?? this.outside));
   }
 
   async picture(moment) {

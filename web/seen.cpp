@@ -90,7 +90,9 @@ extern "C" EMSCRIPTEN_KEEPALIVE const char* seen()
         if (!name.empty())
             all["places"][name] = on_page(control->canvas_center());
         if (field)
-            all["field"] = {{"at", on_page(control->canvas_center())}, {"text", field->text()}};
+            all["field"] = {{"at", on_page(control->canvas_center())},
+                            {"text", field->text()},
+                            {"listens", kit::tree().focused() == field}};
         if (const auto* road = run ? run->find<ui::RoadView>("road") : nullptr)
             all["road"] = next_step(run->run().core().map, *road);
         if (battle && battle->room().at_rest() &&
