@@ -122,7 +122,7 @@ async function play(browser, name, size) {
 const browser = await Browser.start();
 try {
   await play(browser, 'mouse', { width: 1280, height: 720, finger: false });
-  troubles.push(body => body.subarray(0, body.length / 2), body => body.fill(0, body.length / 2)); // a phone's line
+  troubles.push(body => body.subarray(0, body.length >> 1), body => body.fill(0, body.length >> 1)); // a phone's line
   await play(browser, 'finger', { width: 844, height: 390, finger: true });
 } finally {
   await browser.close();
