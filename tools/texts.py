@@ -17,8 +17,8 @@ LITERAL = r'"(?:[^"\\\n]|\\.)*"'
 COMMENT = re.compile(r"^\s*//.*|\s//\s.*", re.MULTILINE)
 # Labels and buttons look their texts up themselves, so any text in the code may be shown.
 TEXT = re.compile(rf"{LITERAL}(?:\s*{LITERAL})*")
-# But not the names of files, nor lines of the log, which begin with who speaks.
-UNSEEN = re.compile(r".*\.png$|\[?[A-Za-z%][\w.]*\]?(?: %s)?: ")
+# But not the names of files, a letter to measure with, nor lines of the log, which begin with who speaks.
+UNSEEN = re.compile(r".*\.png$|あ$|\[?[A-Za-z%][\w.]*\]?(?: %s)?: ")
 # Sources whose Japanese is for makers, or looked for in other texts.
 UNSEEN_SOURCES = ("src/workshop", "src/charm/charm_defs.cpp", "src/kit/drawing/text_layout.cpp",
                   "src/ui/battle/battle_view.cpp", "src/ui/look/button_icons.cpp")
