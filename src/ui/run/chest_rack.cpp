@@ -94,7 +94,7 @@ class ChestRack::Chest : public Fluent<Chest> {
 public:
     Signal<> pressed;
 
-    explicit Chest(float dusk) : body_(add<Control>()), dusk_(dusk, dusk, dusk)
+    explicit Chest(float dusk) : body_(add<Control>()), dusk_{dusk, dusk, dusk}
     {
         size(PLACE).pivot({.5f, FOOT / PLACE.y}).pointer(Pointer::TAKE).cursor(Cursor::HAND);
         body_.place({(PLACE.x - CHEST.x) / 2, FOOT - CHEST.y + 1, CHEST.x, CHEST.y})
