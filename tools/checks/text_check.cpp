@@ -178,8 +178,7 @@ private:
                 if (!told.contains(number))
                     tell_(rule.where, format("its %d is not told in \"%s\"", number, rule.text));
         }
-        std::set<int> english =
-            numbers(replace_all(get_text(messages_, rule.text), "twice", "2"));
+        std::set<int> english = numbers(replace_all(get_text(messages_, rule.text), "twice", "2"));
         std::set<int> japanese = told;
         english.erase(1); // "a card", "one card"
         japanese.erase(1);

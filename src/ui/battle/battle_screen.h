@@ -35,7 +35,7 @@ public:
         int floor = 1;
         const run::RunState* run = nullptr;          // null: a single battle
         std::shared_ptr<const Json> resume_commands; // of an interrupted battle; replayed first
-        bool is_wished = false;  // its makers chose how it begins
+        bool is_wished = false;                      // its makers chose how it begins
         bool introduced = false; // enemy and hero face each other first, as always in a run
     };
 

@@ -29,7 +29,7 @@ public:
 
     void pass_time(int64_t microseconds);
     bool is_due() const; // to be written, for its play time alone
-    bool write(); // false when the disk does not take it
+    bool write();        // false when the disk does not take it
     /// For developers: from the beginning, but for the best runs.
     void reset();
 

@@ -77,8 +77,9 @@ private:
     }
     void name_rarity(const std::string& text, Rarity rarity, float paler)
     {
-        label_.visible(text_size_ > 0).as_typed(text).style(
-            strong_style(text_size_, mix(rarity_tint(rarity), WHITE, paler)));
+        label_.visible(text_size_ > 0)
+            .as_typed(text)
+            .style(strong_style(text_size_, mix(rarity_tint(rarity), WHITE, paler)));
     }
 
     run::CardsUpgraded::Change change_;
@@ -102,8 +103,8 @@ UpgradeFx::UpgradeFx(std::vector<run::CardsUpgraded::Change> changes)
     for (int i = 0; i < count; ++i) {
         const int row = i / rows.columns, column = i % rows.columns;
         const int free = std::max(0, (row + 1) * rows.columns - count); // in the last one
-        Card& card = all.add<Card>(std::move(changes[size_t(i)]),
-                                   count > MOST_NAMED ? 0 : 21 / rows.scale);
+        Card& card =
+            all.add<Card>(std::move(changes[size_t(i)]), count > MOST_NAMED ? 0 : 21 / rows.scale);
         card.place({(float(column) + float(free) / 2) * (CARD_SIZE.x + GAP),
                     float(row) * (CARD_SIZE.y + LABEL), CARD_SIZE.x, CARD_SIZE.y});
         cards_.push_back(&card);

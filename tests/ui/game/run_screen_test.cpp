@@ -144,9 +144,9 @@ TEST(RunScreen, TheShopIsPlayedByPointer)
 TEST(RunScreen, ARewardGoesOnInTheMiddleOfAPack)
 {
     Player player;
-    const Json saved = player.saved_run(
-        {{"phase", RunSave::PHASE_REWARD},
-         {"reward", {{"seed", 77}, {"quest_packs", {"elite", "elite"}}}}});
+    const Json saved =
+        player.saved_run({{"phase", RunSave::PHASE_REWARD},
+                          {"reward", {{"seed", 77}, {"quest_packs", {"elite", "elite"}}}}});
     player.show(RunSession::resume(player.data, {.character_id = "ch_0001"}, saved, player.keep()));
     player.wait(5); // the packs fly in
     player.click("pack0");
