@@ -432,6 +432,10 @@ int main(int count, char** arguments)
         } else if (option == "--thinker") {
             thinker = true;
             choices.worth = players::Worth::read(value);
+            if (choices.worth.empty()) {
+                std::fprintf(stderr, "run_sim: not a table of worths: %s\n", value.c_str());
+                return 1;
+            }
         } else if (option == "--contracts")
             choices.contracts = split(value, ",");
         else if (option == "--cards")

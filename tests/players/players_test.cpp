@@ -2,6 +2,7 @@
 #include "players/beginner.h"
 #include "players/better_player.h"
 #include "players/road_policy.h"
+#include "players/thinker.h"
 #include "run/rules/deck_pick.h"
 
 #include <gtest/gtest.h>
@@ -12,7 +13,8 @@ using namespace players;
 
 namespace {
 
-/// Two friends, a snack that eats one of them, and a gift of the enemy that helps nobody this turn.
+/// Two friends, a snack and a pledge that cost one of them, a blow that ends it all, and a gift of
+/// the enemy that helps nobody this turn.
 std::unique_ptr<battle::BattleSession> meet(std::vector<std::string> hand)
 {
     const auto data = small_data(R"({
@@ -20,6 +22,11 @@ std::unique_ptr<battle::BattleSession> meet(std::vector<std::string> hand)
                   {"id": "mouse", "type": 1, "cost": 1, "atk": 1, "hp": 1},
                   {"id": "snack", "type": 2, "cost": 1, "target_mode": "ally_unit",
                    "effects": [{"trigger": "on_cast", "target": "chosen", "action": "destroy"}]},
+                  {"id": "pledge", "type": 2, "cost": 0, "target_mode": "ally_unit", "effects": [
+                   {"trigger": "on_cast", "target": "chosen", "action": "destroy"},
+                   {"trigger": "on_cast", "target": "self", "action": "gain_ap", "params": {"value": 4}}]},
+                  {"id": "blow", "type": 2, "cost": 6, "effects": [
+                   {"trigger": "on_cast", "target": "enemy_hero", "action": "damage", "params": {"value": 50}}]},
                   {"id": "light", "type": 2, "cost": 2, "token": true, "effects": [
                    {"trigger": "on_cast", "target": "self", "action": "god_blessing", "params": {"unit_mult": 2}}]}],
         "enemies": [{"id": "god", "hp": 50, "player_bonus_cards": ["light"]}]})");
@@ -46,6 +53,13 @@ TEST(Players, TheBetterOneTakesTheEnemysGiftFirst)
     const auto battle = meet({"bear", "mouse", "light"});
     BetterPlayer().play_turn(*battle);
     EXPECT_EQ(battle->commands()[0], battle::BattleCommand::play_card(2));
+}
+
+TEST(Players, TheThinkerSeesWhatALossWins)
+{
+    const auto battle = meet({"bear", "pledge", "blow"});
+    Thinker().play_turn(*battle);
+    EXPECT_TRUE(battle->is_finished());
 }
 
 TEST(Players, TheWorstCardGoesAndTheBestOneGrows)

@@ -2,7 +2,6 @@
 
 #include "players/road_policy.h"
 
-#include <memory>
 #include <unordered_map>
 
 namespace players {
@@ -13,6 +12,7 @@ public:
     /// Empty when there is no such file.
     static Worth read(const std::string& path);
 
+    bool empty() const { return hp_.empty(); }
     double of(const std::string& id, double unknown) const;
 
 private:
