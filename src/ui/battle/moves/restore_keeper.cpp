@@ -28,7 +28,9 @@ void RestoreKeeper::refresh()
     RestoreButton& button = room_.widgets.actions->restore();
     const BattleSession& session = *room_.session;
     const bool possible = session.can_restore_turn();
-    const int price = possible ? session.restore_turn_cost() : session.restore_turn_damage();
+    int price = possible ? session.restore_turn_cost() : session.restore_turn_damage();
+    if (price > 0)
+        price += session.plan().damage_increase;
     button.enabled(possible && !room_.playback_state.playing);
     button.price(price);
     if (price > 0)
