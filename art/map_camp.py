@@ -3,16 +3,24 @@ from animals import fox_asleep
 from parts import *
 
 
-@picture('map/camp', *SCREEN, grain=0, shade='#8f7fe0', rim='#ffd9a0', seed=21)
+SIDE = 240  # beyond a usual window: wide ones show more of the place, not a larger tent
+
+
+@picture('map/camp', 1280 + 2 * SIDE, 720, grain=0, shade='#8f7fe0', rim='#ffd9a0', seed=21)
 def _(a):
-    """The hero stands at the left, up to 470; the sky from there on is calm, for the text."""
-    sky(a, '#101244', '#262878', '#5a4296', '#d98a86', stars=110, sun=(650, 470, 430, 'amber'))
-    land(a, 430, '#5246a0', '#3d3588', 4, 90, sharp=True)
-    land(a, 476, '#363e8a', '#2a3276', 3, 36)
-    for _ in range(34):
-        x = a.r.uniform(0, 1280)
+    sky(a, '#101244', '#262878', '#5a4296', '#d98a86', stars=150, sun=(SIDE + 650, 470, 430, 'amber'))
+    land(a, 430, '#5246a0', '#3d3588', 5, 90, sharp=True)
+    land(a, 476, '#363e8a', '#2a3276', 4, 36)
+    for _ in range(47):
+        x = a.r.uniform(0, a.w)
         pine(a, x, 500 + a.r.uniform(-12, 18), a.r.uniform(60, 130), a.r.choice(('#2a3a78', '#24326c')))
-    land(a, 548, '#2f4a7c', '#1a2c5a', 3, 14)
+    land(a, 548, '#2f4a7c', '#1a2c5a', 4, 14)
+    with a.at(SIDE):
+        camp(a)
+
+
+def camp(a):
+    """The hero stands at the left, up to 470; the sky from there on is calm, for the text."""
     a.glow(640, 610, 480, 'amber', 1)
     with a.at(1060, 596, 1.06):                                                 # the tent, its lamp still burning
         a.form('-160,60! 0,-226! 172,60!', '#b84a5a', 22, ink=2.2, inner=lambda: [a.flat([(0, -226, True), (-160 + i * 66, 60, True), (-127 + i * 66, 60, True)], '#f0d8c0', .72) for i in range(6)])
@@ -36,8 +44,8 @@ def _(a):
         a.flat(ellipse(0, 5, 42, 5), '#f0b060')
         for x in (-16, 4, 20):
             a.flat(ribbon([(x, -2), (x - 9, -28), (x + 8, -56), (x - 5, -88)], [6, 11, 8, .5]), '#f4ecff', .5, blur=2)
-    blades(a, 130, (-10, 676, 1290, 730), 54, [tone('teal', -.3), tone('teal', -.5), '#1c2a5c'])
+    blades(a, 179, (-10 - SIDE, 676, 1290 + SIDE, 730), 54, [tone('teal', -.3), tone('teal', -.5), '#1c2a5c'])
     a.shadow(880, 676, 150, .5)
     fox_asleep(a, 884, 630, 1.12)                                               # its warm side to the fire
-    blades(a, 60, (-10, 722, 1290, 752), 34, [tone('teal', -.3), tone('teal', -.5), '#1c2a5c'])
-    a.motes(70, (0, 250, 1280, 690), 'sun', (1.5, 4))
+    blades(a, 82, (-10 - SIDE, 722, 1290 + SIDE, 752), 34, [tone('teal', -.3), tone('teal', -.5), '#1c2a5c'])
+    a.motes(96, (-SIDE, 250, 1280 + SIDE, 690), 'sun', (1.5, 4))
