@@ -5,6 +5,7 @@
 #include "online/online_ranking.h"
 #include "ui/home/data_share_view.h"
 #include "ui/home/save_window.h"
+#include "ui/look/readable.h"
 #include "ui/look/text_styles.h"
 #include "ui/look/title_sky.h"
 
@@ -25,8 +26,9 @@ void SaveSelectView::build()
     Sheet& sheet = add<Sheet>();
     sheet.add<Banner>(tr("セーブデータ選択"), 28.f, 380.f).place(TOP_MIDDLE, {-190, 18, 380, 62});
     windows_ = &sheet.add<Control>().fill();
-    add<Button>("もどる", EmberUi::button(ButtonSize::SMALL, 18))
-        .place(BOTTOM_LEFT, {20, -66, 170, 46})
+    const Vec2 back{readable(170), readable(46)};
+    add<Button>("もどる", EmberUi::button(ButtonSize::SMALL, readable(18)))
+        .place(BOTTOM_LEFT, {20, -20 - back.y, back.x, back.y})
         .pressed.connect(this, [this] { back_pressed.emit(); });
     if (online::OnlineRanking::is_set_up())
         add<Button>("データ共有", EmberUi::button(ButtonSize::SMALL, 18))
@@ -47,14 +49,16 @@ void SaveSelectView::show_slots(std::vector<Slot> slots)
 void SaveSelectView::add_window(int slot, const Slot& save)
 {
     const float x = LEFT + STEP * float(slot - 1);
-    Control& place = windows_->add<Control>().place({x, TOP, SaveWindow::SIZE.x, 552});
+    const Vec2 button{readable(130), readable(40)};
+    Control& place = windows_->add<Control>().place(
+        {x, TOP, SaveWindow::SIZE.x, SaveWindow::SIZE.y + 8 + button.y});
     SaveWindow& window = place.add<SaveWindow>(slot, save, floors_);
     window.place({0, 0, SaveWindow::SIZE.x, SaveWindow::SIZE.y})
         .name("slot" + std::to_string(slot));
     window.pressed.connect(this, [this, slot, is_new = !save] { slot_chosen.emit(slot, is_new); });
 
-    Button& remove = place.add<Button>("削除", EmberUi::danger(ButtonSize::SMALL, 17));
-    remove.place(BOTTOM_MIDDLE, {-65, -40, 130, 40})
+    Button& remove = place.add<Button>("削除", EmberUi::danger(ButtonSize::SMALL, readable(17)));
+    remove.place(BOTTOM_MIDDLE, {-button.x / 2, -button.y, button.x, button.y})
         .enabled(save.has_value())
         .name("delete" + std::to_string(slot));
     remove.pressed.connect(this, [this, slot] { open_confirm(slot); });

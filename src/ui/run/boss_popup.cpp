@@ -9,7 +9,10 @@
 #include "ui/look/framed_picture.h"
 #include "ui/look/night_rays.h"
 #include "ui/look/raised_button_style.h"
+#include "ui/look/readable.h"
 #include "ui/look/text_styles.h"
+
+#include <algorithm>
 
 namespace ui {
 
@@ -43,9 +46,10 @@ void BossPopup::add_words(Sheet& sheet, const BossInfo& info)
     words.edit([](Box& box) {
              box.margin = {172, 20, 30, 18};
          })
-        .place({PICTURE_CENTER.x + 20, PICTURE_CENTER.y, 860, 0})
+        .place({PICTURE_CENTER.x + 20, PICTURE_CENTER.y, std::min(readable(860), 950.f), 0})
         .keep(BEGIN, CENTER)
         .min_height(260);
+    const float text_size = std::max(18.f, readable(15));
     Column& column = words.add<Column>(8);
     Row& name = column.add<Row>(16);
     name.add<Label>(info.boss->name, title_style(38)).shrink_to(22).expand_x();
@@ -53,17 +57,17 @@ void BossPopup::add_words(Sheet& sheet, const BossInfo& info)
     hp.weight = 800;
     name.add<Panel>(pill(DANGER)).shrink_y().add<Label>(format("HP %d", info.hp), hp);
     column.add<Margin>(Sides{0, 4}).add<FadingLine>();
-    column.add<Label>().as_typed(info.band).style(body_style(18)).wrap(Wrap::PHRASES);
+    column.add<Label>().as_typed(info.band).style(body_style(text_size)).wrap(Wrap::PHRASES);
     if (!info.advice.empty())
         column.add<Panel>(Box{.fill = PAPER, .radius = 10, .margin = {16, 10}})
             .add<Label>()
             .as_typed(info.advice)
-            .style(body_style(18, INK))
+            .style(body_style(text_size, INK))
             .wrap(Wrap::PHRASES);
     if (!info.terms.empty())
         column.add<Label>()
             .as_typed(info.terms)
-            .style(body_style(15, SECOND_TEXT))
+            .style(body_style(readable(15), SECOND_TEXT))
             .wrap(Wrap::PHRASES);
 }
 
