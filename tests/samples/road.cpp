@@ -97,7 +97,8 @@ const Samples ROAD = {
              if (document["run"]["relic_ids"].size() < 12)
                  document["run"]["relic_ids"].push_back(relic->id);
          document["run"]["money"] = 12345;
-         show<MapView>(page, document);
+         MapView& view = show<MapView>(page, document);
+         view.after(.1, [&view] { dynamic_cast<RoadView&>(*view.find("road")).pointed.emit(2); });
      }},
     {"map_boss",
      [](SamplePage& page) {

@@ -26,7 +26,7 @@ using run::Act;
 
 namespace {
 
-constexpr float FOOT = 64, LEFT_WIDTH = 216, RIGHT_WIDTH = 300, SHOP_X = 284;
+constexpr float FOOT = 64, LEFT = 14, LEFT_WIDTH = 216, RIGHT_WIDTH = 300, SHOP_X = 284;
 
 Box foot_cloth()
 {
@@ -34,7 +34,7 @@ Box foot_cloth()
     box.fill = {rgb(0x1c194a, .72f), rgb(0x14123a, .95f)};
     box.border = {0, 1, 0, 0};
     box.border_color = GOLD;
-    box.margin = {20, 8};
+    box.margin = {2 * LEFT + readable(LEFT_WIDTH), 8, 20, 8}; // right of the button
     return box;
 }
 
@@ -53,19 +53,22 @@ MapView::MapView(const run::RunCore& core)
 {
     fill().name("map");
     road_.fill().name("road");
-    left_.place({14, 62, readable(LEFT_WIDTH), 0});
+    left_.place({LEFT, 62, readable(LEFT_WIDTH), 0});
     boss_.place(TOP_RIGHT, {-286, 62, 272, 0});
     guide_.place(BOTTOM_RIGHT, {-RIGHT_WIDTH, -530, RIGHT_WIDTH, 530});
     line_.parent()
         ->parent()
         ->as_control()
         ->place(BOTTOM_LEFT, {0, -FOOT, 0, FOOT})
-        .span({0, 1, 1, 0}, {0, -FOOT, 0, 0});
+        .span({0, 1, 1, 0}, {0, -FOOT, 0, 0})
+        .keep(BEGIN, END);
     line_.style(strong_style(17)).align(CENTER).shrink_to(13);
-    hint_.style(body_style(std::min(readable(14), 17.f), SECOND_TEXT)).align(CENTER).shrink_to(12);
+    hint_.style(body_style(std::min(readable(14), 17.f), SECOND_TEXT))
+        .align(CENTER)
+        .wrap(Wrap::PHRASES);
 
     // Beside the words about the road: above, it would seem to bring new quests.
-    reroll_.place(BOTTOM_LEFT, {14, 9 - FOOT, readable(LEFT_WIDTH), FOOT - 18}).name("reroll");
+    reroll_.place(BOTTOM_LEFT, {LEFT, 9 - FOOT, readable(LEFT_WIDTH), FOOT - 18}).name("reroll");
     reroll_.to_front();
     reroll_.pressed.connect(this, [this] {
         const int price = core_.map.reroll_price(run::RunFigures(core_).map_reroll_free_bonus());
@@ -187,7 +190,16 @@ void MapView::describe(int node)
     std::string hint = tr(road_.touched() ? "もう一度タップで進む" : "クリックで進む");
     if (core_.map.nodes[size_t(node)].is_battle())
         hint += " / " + tr(road_.touched() ? "長押しで敵の詳細" : "右クリックで敵の詳細");
-    hint_.as_typed(end == text.npos ? hint : text.substr(end + 1) + "    (" + hint + ")");
+    if (end == text.npos) {
+        hint_.as_typed(hint);
+        return;
+    }
+    const std::string more = text.substr(end + 1);
+    hint = "(" + hint + ")";
+    const auto fits = [this](const std::string& words) {
+        return text_width(words, hint_.style()) <= hint_.size().x;
+    };
+    hint_.as_typed(more + (fits(more) && !fits(more + "    " + hint) ? "\n" : "    ") + hint);
 }
 
 /// Arrows lead from there through all enemies on offer.
