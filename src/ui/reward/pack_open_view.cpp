@@ -361,10 +361,10 @@ void PackOpenView::end_show()
 
 Task<run::Answer> PackOpenView::show_result(run::PackTaken taken)
 {
-    title_->text("結果").style(title_style(38)).place({0, 28, 1280, 48});
+    title_->text("結果").style(title_style(38)).place({0, 52, 1280, 44}); // below the bar
     tween(*ground_).y(RESULT_LIGHT - PACK_CENTER.y, .3, QUAD_OUT);
     ground_->every_frame(false); // all comes to rest
-    ground_->light(taken.money > 0 ? rgb(0xff9a3c) : SECOND_TEXT, taken.money > 0 ? .8f : .1f, .3);
+    ground_->light(taken.money > 0 ? rgb(0xff9a00) : SECOND_TEXT, taken.money > 0 ? .8f : .1f, .3);
     if (taken.money > 0) {
         app().sfx.play("coin");
         CoinShower::play(FxLayer(*cards_, 1), std::clamp(taken.money / 2, 8, 60));
