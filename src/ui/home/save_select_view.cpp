@@ -26,13 +26,14 @@ void SaveSelectView::build()
     Sheet& sheet = add<Sheet>();
     sheet.add<Banner>(tr("セーブデータ選択"), 28.f, 380.f).place(TOP_MIDDLE, {-190, 18, 380, 62});
     windows_ = &sheet.add<Control>().fill();
-    const Vec2 back{readable(170), readable(46)};
-    add<Button>("もどる", EmberUi::button(ButtonSize::SMALL, readable(18)))
-        .place(BOTTOM_LEFT, {20, -20 - back.y, back.x, back.y})
+    const ButtonLook look = EmberUi::button(ButtonSize::SMALL, readable(18));
+    const float height = readable(46);
+    add<Button>("もどる", look)
+        .place(BOTTOM_LEFT, {20, -20 - height, readable(170), height})
         .pressed.connect(this, [this] { back_pressed.emit(); });
     if (online::OnlineRanking::is_set_up())
-        add<Button>("データ共有", EmberUi::button(ButtonSize::SMALL, 18))
-            .place(BOTTOM_RIGHT, {-230, -66, 210, 46})
+        add<Button>("データ共有", look)
+            .place(BOTTOM_RIGHT, {-20 - readable(210), -20 - height, readable(210), height})
             .pressed.connect(this, [this] {
                 add<DataShareView>().downloaded.connect(this, [this] { slots_changed.emit(); });
             });
