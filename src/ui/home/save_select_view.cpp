@@ -27,13 +27,13 @@ void SaveSelectView::build()
     sheet.add<Banner>(tr("セーブデータ選択"), 28.f, 380.f).place(TOP_MIDDLE, {-190, 18, 380, 62});
     windows_ = &sheet.add<Control>().fill();
     const ButtonLook look = EmberUi::button(ButtonSize::SMALL, readable(18));
-    const float height = readable(46);
+    const Vec2 size{170, readable(46)}; // a finger needs height, and there is no room beside them
     add<Button>("もどる", look)
-        .place(BOTTOM_LEFT, {20, -20 - height, readable(170), height})
+        .place(BOTTOM_LEFT, {20, -20 - size.y, size.x, size.y})
         .pressed.connect(this, [this] { back_pressed.emit(); });
     if (online::OnlineRanking::is_set_up())
         add<Button>("データ共有", look)
-            .place(BOTTOM_RIGHT, {-20 - readable(210), -20 - height, readable(210), height})
+            .place(BOTTOM_RIGHT, {-20 - size.x, -20 - size.y, size.x, size.y})
             .pressed.connect(this, [this] {
                 add<DataShareView>().downloaded.connect(this, [this] { slots_changed.emit(); });
             });
@@ -50,7 +50,7 @@ void SaveSelectView::show_slots(std::vector<Slot> slots)
 void SaveSelectView::add_window(int slot, const Slot& save)
 {
     const float x = LEFT + STEP * float(slot - 1);
-    const Vec2 button{readable(130), readable(40)};
+    const Vec2 button{130, readable(40)};
     Control& place = windows_->add<Control>().place(
         {x, TOP, SaveWindow::SIZE.x, SaveWindow::SIZE.y + 8 + button.y});
     SaveWindow& window = place.add<SaveWindow>(slot, save, floors_);
