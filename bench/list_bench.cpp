@@ -40,9 +40,10 @@ std::shared_ptr<const battle::BattleData> many_cards()
     return battle::BattleData::from_json(files);
 }
 
-template <class T> std::vector<T*> all(kit::Tree& tree)
+/// Some go while they are watched.
+template <class T> std::vector<kit::Weak<T>> all(kit::Tree& tree)
 {
-    std::vector<T*> found;
+    std::vector<kit::Weak<T>> found;
     tree.each_node([&found](kit::Node& node) {
         if (T* const wanted = dynamic_cast<T*>(&node); wanted && wanted->visible_in_tree())
             found.push_back(wanted);
@@ -66,22 +67,23 @@ public:
         std::printf("%-22s open %5.1f ms   frame %5.2f, worst %5.2f", sample.name.c_str(),
                     built + open.sum, shown.mean(), frames_.worst);
 
-        const std::vector<kit::ScrollArea*> areas = all<kit::ScrollArea>(frames_.tree);
-        const std::vector<kit::TextField*> fields = all<kit::TextField>(frames_.tree);
+        const auto areas = all<kit::ScrollArea>(frames_.tree);
+        const auto fields = all<kit::TextField>(frames_.tree);
         if (!areas.empty() || !fields.empty()) {
             Frames::Cost scrolling, typing;
-            for (kit::ScrollArea* area : areas) { // its pictures come in
+            for (const auto& area : areas) { // its pictures come in
                 Frames::Cost unpacking;
-                scroll(*area, unpacking);
+                scroll(area, unpacking);
                 frames_.pass(3);
             }
             frames_.worst = 0;
-            for (kit::ScrollArea* area : areas)
-                scroll(*area, scrolling);
+            for (const auto& area : areas)
+                scroll(area, scrolling);
             std::printf("   scroll %5.2f, worst %5.2f", scrolling.mean(), frames_.worst);
             frames_.worst = 0;
-            for (kit::TextField* field : fields)
-                type(*field, typing);
+            for (const auto& field : fields)
+                if (field)
+                    type(*field, typing);
             if (typing.frames > 0)
                 std::printf("   letter %5.2f, worst %5.2f", typing.mean(), frames_.worst);
         }
@@ -92,9 +94,11 @@ public:
 
 private:
     /// With the wheel, down and up again.
-    void scroll(kit::ScrollArea& area, Frames::Cost& cost)
+    void scroll(const kit::Weak<kit::ScrollArea>& area, Frames::Cost& cost)
     {
-        const kit::Vec2 at = area.canvas_center();
+        if (!area)
+            return;
+        const kit::Vec2 at = area->canvas_center();
         frames_.tree.input(kit::InputEvent::motion(at));
         for (int i = 0; i < 60; ++i) {
             frames_.tree.input(kit::InputEvent::wheel(at, {0, i < 30 ? -1.f : 1.f}));
