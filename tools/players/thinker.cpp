@@ -11,13 +11,13 @@ using namespace battle;
 
 namespace {
 
-constexpr int MOST_STEPS = 14;   // in a plan
-constexpr int WAYS = 8;          // that he follows at a time
-constexpr int FINALISTS = 4;     // ways to play the turn, to be finished on trial
-constexpr int GUESSES = 2;       // at what the deck will bring
-constexpr int MOST_GUESSES = 6;  // where the battle may be lost
-constexpr double TURN = 2;       // what one less is worth to him, in HP
-constexpr double LOST = -60;     // what a lost battle is
+constexpr int MOST_STEPS = 14;  // in a plan
+constexpr int WAYS = 8;         // that he follows at a time
+constexpr int FINALISTS = 4;    // ways to play the turn, to be finished on trial
+constexpr int GUESSES = 2;      // at what the deck will bring
+constexpr int MOST_GUESSES = 6; // where the battle may be lost
+constexpr double TURN = 2;      // what one less is worth to him, in HP
+constexpr double LOST = -60;    // what a lost battle is
 
 BattleSession& copy_into(std::unique_ptr<BattleSession>& place, const BattleSession& battle)
 {

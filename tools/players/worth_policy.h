@@ -19,7 +19,8 @@ private:
     std::unordered_map<std::string, double> hp_;
 };
 
-/// Knows what things are worth to him: takes no card that is weaker than his deck, and minds prices.
+/// Knows what things are worth to him: takes no card that is weaker than his deck, and minds
+/// prices.
 class WorthPolicy : public RoadPolicy {
 public:
     WorthPolicy(const Worth& worth, const run::RunCore& core, int last);
