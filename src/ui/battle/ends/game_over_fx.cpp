@@ -33,7 +33,7 @@ void GameOverFx::build()
     dim_ = &add<ColorRect>(BLACK).fill().opacity(0);
     lights_ = &add<Control>().fill();
     const Box window{.fill = WHITE, .radius = 10, .glow = {WHITE.with_alpha(.8f), {}, 28}};
-    frame_flash_ = &add<Panel>(window).place(frame).opacity(0);
+    frame_flash_ = &add<Panel>(window).pointer(Pointer::IGNORE).place(frame).opacity(0);
     start(run());
 }
 
