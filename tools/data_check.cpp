@@ -683,8 +683,7 @@ int main(int argc, char** argv)
             fault("card_cutin.json: unknown card \"%s\"", card);
     DataCheck(*data, tag_names, app.shows->effects).run();
     const run::MakersWishes& wishes = *run->debug;
-    if (wishes.opening.enabled || wishes.event.enabled || wishes.pack.mark_chance >= 0 ||
-        wishes.pack.omen)
+    if (wishes.opening.enabled || wishes.event.enabled || wishes.pack.enabled())
         fault("debug.json: a wish of the makers is on, and every player would get it");
     if (const std::string problem = run::CardPack::validate(*data, values["packs.json"]);
         !problem.empty())

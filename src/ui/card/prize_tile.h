@@ -50,7 +50,7 @@ private:
 
     kit::Label* text_ = nullptr;
     kit::Label* name_ = nullptr; // of a tall one
-    Halo* halo_ = nullptr;       //
+    Halo* halo_ = nullptr;       // behind its picture
     Form form_;
     battle::Rarity rarity_ = battle::Rarity::BRONZE;
 };

@@ -23,7 +23,6 @@
 #include "ui/run/event_scenery.h"
 #include "ui/run/lost_item_view.h"
 #include "ui/run/lottery_view.h"
-#include "ui/run/map_texts.h"
 #include "ui/run/offer_row.h"
 #include "ui/run/run_bar.h"
 #include "ui/run/stamp_fx.h"
@@ -307,7 +306,8 @@ Task<Answer> EventView::play(const run::EventOffers& scene, const run::Moment&)
 {
     co_await open(scene.event_id);
     show_choices(true);
-    const bool knows_boss = run_.map.config && boss_info(run_).has_value();
+    const bool knows_boss =
+        run_.map.config && run_.data->battle->cards.enemies().find(run_.map.boss().enemy_id);
     OfferRow& row = choices_->add<OfferRow>(scene.offers, scene.seen, knows_boss);
     row.explained.connect(this, [this, &row](const std::string& markup) { explain(row, markup); });
     row.cards_wanted.connect(this, &EventView::show_cards);
