@@ -5,6 +5,7 @@
 #include "ui/chance/dice_die.h"
 #include "ui/look/cloth_panel.h"
 #include "ui/look/night_ground.h"
+#include "ui/look/palette.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
 
@@ -23,7 +24,6 @@ constexpr float GAP = 14, TILES_TOP = 122, DIE_SIDE = 76;
 constexpr Vec2 LABEL_ROOM{TILE_SIZE.x - 20, 64};
 constexpr Rect TRAY{390, 336, 500, 236};
 constexpr int FACES = 6;
-constexpr Color NIGHT = rgb(0x0b0826);
 
 struct Look {
     const char* tag;
@@ -137,7 +137,7 @@ void DiceView::add_ground()
         return;
     }
     add<Picture>(roll_.place, Stretch::COVER).fill();
-    const Color dark = NIGHT.with_alpha(.82f), clear = NIGHT.with_alpha(.2f);
+    const Color dark = NIGHT_SKY.with_alpha(.82f), clear = NIGHT_SKY.with_alpha(.2f);
     add<ColorRect>(Fill{dark, clear}).span({0, 0, 1, .45f});
     add<ColorRect>(clear).span({0, .45f, 1, .2f});
     add<ColorRect>(Fill{clear, dark}).span({0, .65f, 1, .35f});

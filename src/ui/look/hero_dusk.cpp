@@ -1,20 +1,17 @@
 #include "ui/look/hero_dusk.h"
 
 #include "kit/drawing/painter.h"
+#include "ui/look/palette.h"
 
 namespace ui {
 
 using namespace kit;
 
-namespace {
-constexpr Color NIGHT = rgb(0x0b0826);
-}
-
 void HeroDusk::draw(Painter& painter)
 {
     const float texts = 436, wide = size().x, high = size().y;
-    const Color clear = NIGHT.with_alpha(.14f), dark = NIGHT.with_alpha(.75f * depth_),
-                night = NIGHT.with_alpha(depth_);
+    const Color clear = NIGHT_SKY.with_alpha(.14f), dark = NIGHT_SKY.with_alpha(.75f * depth_),
+                night = NIGHT_SKY.with_alpha(depth_);
     painter.gradient({0, 0, texts, high}, {clear, dark, dark, clear});
     painter.gradient({texts, 0, 330, high}, {dark, night, night, dark});
     painter.rect({texts + 330, 0, wide - texts - 330, high}, night);

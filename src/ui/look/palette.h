@@ -19,6 +19,7 @@ constexpr Color BUBBLE = rgb(0x1a1644, .95f);
 constexpr Color GOLD = rgb(0xe9b949), BRIGHT_GOLD = rgb(0xffe08a);
 constexpr Color LAMPLIGHT = rgb(0xff9a3c);
 constexpr Color SHADOW = rgb(0x05031a, .55f);
+constexpr Color NIGHT_SKY = rgb(0x0b0826);  // falls over a scene that steps back
 constexpr Color QUIET_LINE = rgb(0x6f69b8); // around what is neither chosen nor worth gold
 constexpr Color PAPER = rgb(0xfff6e2);      // of bubbles and notes
 

@@ -4,6 +4,7 @@
 #include "i18n/i18n.h"
 #include "ui/look/cloth_panel.h"
 #include "ui/look/hero_dusk.h"
+#include "ui/look/palette.h"
 #include "ui/look/paper_lantern.h"
 #include "ui/look/settings_corner.h"
 #include "ui/look/text_styles.h"
@@ -21,7 +22,7 @@ constexpr double TITLE_AT = .15, LANTERNS_AT = .35, LANTERN_GAP = .14, MONEY_AT 
                  MONEY_SEC = .8;
 constexpr double CHARMS_AT = 1.2;
 constexpr float RIGHT = 24, GAP = 16;
-constexpr Color NIGHT = rgb(0x0b0826), MOONLIGHT = rgb(0x4060c0);
+constexpr Color MOONLIGHT = rgb(0x4060c0);
 constexpr Color PALE = rgb(0xd5dcee);
 constexpr Color OVERFLOWN{1, .65f, .3f}, WARNING{1, .45f, .45f};
 
@@ -74,7 +75,7 @@ void RunResultView::add_scene()
     const run::RunOutcome& outcome = options_.outcome;
     const bool won = outcome.cleared;
     page_ = &add<Control>().fill();
-    page_->add<ColorRect>(NIGHT).fill();
+    page_->add<ColorRect>(NIGHT_SKY).fill();
     page_->add<Picture>(options_.place, Stretch::COVER)
         .fill()
         .tint(won ? Color{.8f, .8f, .8f} : Color{.55f, .58f, .66f});

@@ -6,6 +6,7 @@
 #include "ui/card/prize_tile.h"
 #include "ui/fx/rarity_fx.h"
 #include "ui/look/color_code.h"
+#include "ui/look/palette.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/readable.h"
 #include "ui/look/settings_corner.h"
@@ -23,7 +24,6 @@ using battle::Rarity;
 
 namespace {
 
-constexpr Color NIGHT = rgb(0x0b0826);
 constexpr float GAP = 28, PLATE_GAP = 20, MIN_WIDTH = 156, MAX_WIDTH = 300, HEIGHT = 358;
 constexpr size_t MOST_IN_SIGHT = 7; // more than that scroll
 constexpr Rect PLATES{508, 146, 748, PrizeTile::TALL_SIZE.y};
@@ -119,9 +119,10 @@ void LotteryView::lay_out()
 {
     fill().pointer(Pointer::TAKE).depth(40);
     if (many())
-        add<ColorRect>(NIGHT.with_alpha(.72f)).fill();
+        add<ColorRect>(NIGHT_SKY.with_alpha(.72f)).fill();
     else
-        add<ColorRect>(Fill{NIGHT.with_alpha(.67f), NIGHT.with_alpha(0)}).span({0, 0, 1, .24f});
+        add<ColorRect>(Fill{NIGHT_SKY.with_alpha(.67f), NIGHT_SKY.with_alpha(0)})
+            .span({0, 0, 1, .24f});
     page_ = &add<Sheet>();
     if (scene_.face_down)
         add_rack();

@@ -9,6 +9,7 @@
 #include "ui/fx/fx_layer.h"
 #include "ui/look/character_art.h"
 #include "ui/look/hero_dusk.h"
+#include "ui/look/palette.h"
 #include "ui/look/paper_lantern.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
@@ -24,7 +25,6 @@ using namespace kit;
 namespace {
 
 constexpr float TEXTS = 484; // beside the hero
-constexpr Color NIGHT = rgb(0x0b0826);
 
 // A rest.
 constexpr double CAMP_SEC = .3, FILL_AT = .4, FILL_SEC = .6, POP_AT = FILL_AT + FILL_SEC;
@@ -93,7 +93,7 @@ Task<run::Answer> RestedView::ask(const run::Moment& now)
 void RestedView::add_camp()
 {
     add<Picture>("assets/map/camp.png", Stretch::COVER).focus({.5f, 1}).fill();
-    add<ColorRect>(Fill{NIGHT.with_alpha(.8f), NIGHT.with_alpha(0)}).span({0, 0, 1, .5f});
+    add<ColorRect>(Fill{NIGHT_SKY.with_alpha(.8f), NIGHT_SKY.with_alpha(0)}).span({0, 0, 1, .5f});
     add<Particles>(fire_sparks()).place(BOTTOM_MIDDLE, {0, -150, 0, 0});
 
     const battle::Character* hero = hero_of(core_);

@@ -7,6 +7,7 @@
 #include "ui/battle/events/chest_drop.h"
 #include "ui/look/chest_picture.h"
 #include "ui/look/cloth_panel.h"
+#include "ui/look/palette.h"
 #include "ui/look/text_styles.h"
 #include "ui/look/wooden_board.h"
 
@@ -26,7 +27,6 @@ constexpr float CHEST_SHAPE = 280.f / 320;
 constexpr float BELOW_CHEST = .055f; // clear at the foot of its picture, as a share of its width
 constexpr float GAP = 20, WIDEST = 254, BOARD_TOP = 488, BOARD = 46;
 constexpr float LIST_WIDTH = 430, ROWS_TOP = 130, ROWS_BOTTOM = 640;
-constexpr Color NIGHT = rgb(0x0b0826);
 constexpr double AUTO_CLOSE_SEC = 2.2;
 constexpr double OPEN_GAP[] = {.2, .28, .4, .6};
 
@@ -70,7 +70,7 @@ void LootChestFx::build()
     fill().depth(100).pointer(Pointer::TAKE);
     if (place_)
         add<Picture>(place_, Stretch::COVER).fill();
-    add<ColorRect>(Fill{NIGHT.with_alpha(.75f), NIGHT.with_alpha(.45f)}).fill();
+    add<ColorRect>(Fill{NIGHT_SKY.with_alpha(.75f), NIGHT_SKY.with_alpha(.45f)}).fill();
     sheet_ = &add<Sheet>();
     const char* text = contents_.size() < 10 ? "宝箱を%dつ手に入れた!" : "宝箱を%d個手に入れた!";
     TextStyle style = title_style(54);
