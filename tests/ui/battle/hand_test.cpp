@@ -4,6 +4,7 @@
 #include "ui/battle/board/drop_command.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/events/playback.h"
+#include "ui/battle/hand/ap_boost_label.h"
 #include "ui/battle/hand/deck_view.h"
 #include "ui/battle/hand/hand_keeper.h"
 #include "ui/battle/hand/hand_zone.h"
@@ -11,6 +12,7 @@
 #include "ui/battle/header/end_turn_button.h"
 #include "ui/battle/header/end_turn_hint.h"
 #include "ui/battle/header/evolve_button.h"
+#include "ui/battle/header/player_side.h"
 #include "ui/battle/header/restore_button.h"
 #include "ui/battle/moves/choice_popup.h"
 #include "ui/battle/moves/command_desk.h"
@@ -342,6 +344,25 @@ TEST(EndTurnKeeper, WarnsOfAHeroWhoCannotBeHurt)
     test.room().end_turn->end_turn();
     test.wait(10);
     EXPECT_EQ(hint.fate(), EndTurnHint::OPEN);
+}
+
+/// What the panel names beside this turn's boost, and that boost, are what the fight brings.
+TEST(HeaderKeeper, NamesTheApToCome)
+{
+    TestScreen test({}, 0, [](BattleSetup& setup) {
+        const auto balance = std::make_shared<Balance>(setup.data->balance);
+        balance->ap_turn_boost = {{3}, 2};
+        setup.balance = balance;
+    });
+    const PlayerSide& side = *test.room().widgets.side;
+    for (int turn = 1; turn <= 5; ++turn) {
+        SCOPED_TRACE(turn);
+        const std::string text = side.find<kit::Label>("ap_to_come")->text();
+        const int told = text.back() - '0' + side.ap_boost().boost(), before = test.state().ap;
+        test.room().commands->send(BattleCommand::end_standby());
+        test.wait(10);
+        EXPECT_EQ(test.state().ap - before, told);
+    }
 }
 
 // ---- The buttons

@@ -217,13 +217,17 @@ void HeaderKeeper::refresh_player()
     const BattleSetup& setup = room_.session->setup();
     const PlayerStats& stats = setup.stats;
     const int draw = std::min(stats.base[Stat::DRAW_PER_TURN], stats.draw_per_turn);
+    const Balance& balance = room_.session->plan().balance;
+    // The boost beside it is this turn's; what the next one adds already comes after this fight.
+    const int rise = balance.ap_turn_boost_for(room_.view.turn + 1) -
+                     balance.ap_turn_boost_for(room_.view.turn);
     const run::RunState* run = room_.screen.stage().run;
     room_.widgets.side->show({.keywords = hero_keywords(room_.session->state().player_hero),
                               .badges = badges(room_.view.player),
-                              .turn_limit = room_.session->plan().balance.turn_limit,
+                              .turn_limit = balance.turn_limit,
                               .draw = draw,
                               .draw_boost = stats.draw_per_turn - draw,
-                              .ap = stats.base[Stat::AP_GAIN_PER_TURN],
+                              .ap = stats.base[Stat::AP_GAIN_PER_TURN] + rise,
                               .deck = setup.player_deck.size(),
                               .money = run ? std::optional(run->money) : std::nullopt},
                              room_.view, !room_.pace.hurried());

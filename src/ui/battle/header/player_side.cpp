@@ -69,6 +69,7 @@ PlayerSide::PlayerSide()
       character_(window_.add<CharacterArt>().lit(LAMP_LIGHT).rests_in(HERO_LIGHT)),
       bubble_(add<DetailBubble>()), relics_(add<RelicBar>(CHARACTER.w - 12))
 {
+    ap_.name("ap_to_come");
     bubble_.depth(1); // a long text reaches up to the relics
     add<ColorRect>(GOLD).place({0, 0, 2, 2000}).to_back();
     add<Panel>(side_cloth()).fill().to_back();
