@@ -32,9 +32,9 @@ void EventPlay::pay_money(int amount, Tone tone) const
     say(tone, format(tr("◎%d を失った(所持金 ◎%d)"), paid, money));
 }
 
-void EventPlay::gain_money(int amount) const
+void EventPlay::gain_money(int amount, int shares) const
 {
-    const int gained = RunRules(core).gain_money(amount);
+    const int gained = RunRules(core).gain_money(amount, shares);
     say(Tone::GOOD, format(tr("◎%d を手に入れた(所持金 ◎%d)"), gained, core.state.money));
 }
 
@@ -96,7 +96,7 @@ Flow<> EventPlay::gain_mark(std::string id)
     const std::string warning = LimitRules(data()).warning_for_mark(core.state.deck, id);
     DeckPick scene{
         .title = format(tr("「%s」を付けるカードを選んでください"), marks.get_def(mark.id).name),
-        .hint = marks.text(mark) + (warning.empty() ? "" : "\n" + warning),
+        .hint = warning.empty() ? warning : warning + "\n",
         .confirm = tr("このカードに付ける")};
     const std::vector<int> places = logic().mark_targets(id);
     const int place = co_await pick_card_for_mark(core, id, scene, places);
@@ -154,15 +154,16 @@ Flow<int> EventPlay::pick_prize(PrizePick scene)
 Flow<int> EventPlay::roll_money_die(std::string title, int per)
 {
     const RunFigures figures(core);
+    const int share = figures.money_gained(per);
     DiceRolled dice{.title = std::move(title),
-                    .hint = format(tr("出た目の数 × ◎%d をもらえます"), figures.money_gained(per)),
+                    .hint = format(tr("出た目の数 × ◎%d をもらえます"), share),
                     .face = roll_die(random, figures.dice_fixed_face())};
     for (int face = 1; face <= 6; ++face)
         dice.faces.push_back({face == 6 ? DiceRolled::Luck::JACKPOT : DiceRolled::Luck::GOOD,
-                              format("◎%d", figures.money_gained(saturate(int64_t(face) * per)))});
+                              format("◎%d", saturate(int64_t{share} * face))});
     co_await core.show(dice);
     say(Tone::NORMAL, format(tr("サイコロの目は「%d」!"), dice.face));
-    gain_money(saturate(int64_t(dice.face) * per));
+    gain_money(per, dice.face);
     co_return dice.face;
 }
 

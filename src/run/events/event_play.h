@@ -34,7 +34,7 @@ public:
     void pay_price(const EventChoiceDef& choice) const;
     /// Money and HP.
     void pay_price(const EventOpDef& op) const;
-    void gain_money(int amount) const;
+    void gain_money(int amount, int shares = 1) const;
     void add_max_hp(int change) const;
     void gain_card(const std::string& id) const;
     Flow<> gain_relic(std::string id);

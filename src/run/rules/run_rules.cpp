@@ -91,9 +91,9 @@ RunState::Texts RunRules::use_relics_on(battle::UseOn moment, const Texts& ids)
     return used;
 }
 
-int RunRules::gain_money(int amount)
+int RunRules::gain_money(int amount, int shares)
 {
-    const int gained = money_gained(amount);
+    const int gained = saturate(int64_t{money_gained(amount)} * shares);
     run_.money = saturate(int64_t{run_.money} + gained);
     RunStats::add(run_.stats, "money_earned", gained);
     return gained;

@@ -41,7 +41,8 @@ public:
     Texts use_relics_on(battle::UseOn moment, const Texts& ids);
 
     // ---- Money. What is paid is taken from the purse directly.
-    int gain_money(int amount); // gives what it came to
+    /// Gives what it came to. Of several shares each is as large as `money_gained` says.
+    int gain_money(int amount, int shares = 1);
     int gain_event_enter_money();
     int gain_shop_enter_money();
 

@@ -163,7 +163,7 @@ TEST(EventVisit, ADiePaysWhatItsFacesPromise)
     const EventDef event = event_of(
         R"({"id": "x", "choices": [{"text": "振る", "do": [{"op": "money_dice", "per": 30}]}]})");
     RunState state = rich_run("ch_0001");
-    state.relic_ids.push_back("r_0003");
+    state.relic_ids.push_back("r_0003"); // 15 % more
     const int before = state.money;
     const auto run = RunSession::rehearse(whole_data(), state, [&event](RunCore& core) -> Flow<> {
         co_await EventVisit(core, event, 1).play();
@@ -173,7 +173,8 @@ TEST(EventVisit, ADiePaysWhatItsFacesPromise)
     const DiceRolled dice = *run->now().as<DiceRolled>();
     run->answer({});
     const int paid = run->core().state.money - before;
-    EXPECT_GT(paid, 30 * dice.face);
+    EXPECT_EQ(dice.hint, "出た目の数 × ◎35 をもらえます");
+    EXPECT_EQ(paid, 35 * dice.face);
     EXPECT_EQ(dice.faces[size_t(dice.face) - 1].label, "◎" + std::to_string(paid));
 }
 
