@@ -225,7 +225,11 @@ TurnOutlook BattlePreview::end_turn_outlook(const BattleSession& session)
 
     BattleSession& turn = copy_of(session);
     turn.submit(BattleCommand::end_standby());
-    outlook.lose = turn.is_finished() && turn.result()->winner == Side::ENEMY;
+    if (turn.is_finished()) {
+        outlook.win = turn.result()->winner == Side::PLAYER; // by poison, fire or a counter-blow
+        outlook.lose = !outlook.win;
+        outlook.overkill = outlook.win ? turn.state().overkill_total : 0;
+    }
     outlook.hits = HitCollector(turn.log(), state).collect();
     outlook.advances = advances_in(turn.log(), state.enemy_standby);
     return outlook;

@@ -19,6 +19,8 @@ const std::shared_ptr<const BattleData> DATA = small_data(R"({
             {"trigger": "on_cast", "target": "all_enemies", "action": "damage", "params": {"value": 9}}]},
         {"id": "stray", "type": 2, "effects": [
             {"trigger": "on_cast", "target": "random_enemy", "action": "damage", "params": {"value": 9}}]},
+        {"id": "brew", "type": 2, "effects": [
+            {"trigger": "on_cast", "target": "enemy_hero", "action": "apply_status", "params": {"status": "poison", "value": 6}}]},
         {"id": "comet", "type": 2, "effects": [
             {"trigger": "on_cast", "target": "enemy_hero", "action": "damage", "params": {"value": 9}}]}],
     "keywords": {"keywords": [{"id": "barrier", "value": true}]}})");
@@ -68,6 +70,13 @@ TEST(BattlePreview, TheOutlookShowsWhatEndingTheTurnWouldDo)
     const TurnOutlook outlook = preview.end_turn_outlook(*won);
     EXPECT_EQ(text_of(outlook), "win");
     EXPECT_EQ(outlook.overkill, 20);
+
+    // Poison bites after the enemies have struck.
+    const auto poisoned = battle_with("brew", {5});
+    ASSERT_TRUE(poisoned->submit(BattleCommand::play_card(0)).ok());
+    const TurnOutlook slow = preview.end_turn_outlook(*poisoned);
+    EXPECT_TRUE(slow.win);
+    EXPECT_EQ(slow.hits.size(), 2u);
 }
 
 /// Chance may spare the target, and an enemy with another bar lives on.
