@@ -16,6 +16,7 @@ constexpr float WIDEST = 400;
 constexpr Vec2 BESIDE_POINTER{14, 20};
 constexpr float ABOVE_FINGER = 36;
 constexpr float FINGER_SHAKES = 12;
+constexpr float BUTTONS = 80; // up to there stand the buttons that lead on from a screen
 
 } // namespace
 
@@ -80,15 +81,17 @@ void TooltipView::open(const std::string& text)
                      std::max(corner.y, 0.f)});
 }
 
-/// On its other side where the canvas ends. A hand hides what lies below its finger.
+/// On its other side where the canvas ends, and where it would lie over the buttons at its lower
+/// edge. A hand hides what lies below its finger.
 Vec2 TooltipView::corner_beside(Vec2 pointer) const
 {
     const Vec2 panel = panel_.size();
     if (finger_ && pointer.y > panel.y + ABOVE_FINGER)
         return pointer - Vec2{panel.x / 2, panel.y + ABOVE_FINGER};
     const Vec2 below = pointer + BESIDE_POINTER * (finger_ ? 2.f : 1.f);
-    return below.y + panel.y > size().y ? Vec2{below.x, pointer.y - panel.y - BESIDE_POINTER.x}
-                                        : below;
+    const Vec2 above{below.x, pointer.y - panel.y - BESIDE_POINTER.x};
+    const float end = size().y - (above.y >= 0 ? BUTTONS : 0);
+    return below.y + panel.y > end ? above : below;
 }
 
 } // namespace kit

@@ -376,6 +376,22 @@ TEST(Tooltip, ComesWhenThePointerRests)
     EXPECT_FALSE(shows());
 }
 
+/// There stand the buttons that a player wants next.
+TEST(Tooltip, LeavesTheLowerEdgeOfTheScreenFree)
+{
+    Tree tree;
+    Button& tile = tree.add<Button>("x").place({0, 500, 100, 200});
+    tile.tooltip("長い説明");
+    const Control& panel = *tree.add<TooltipView>().child(0).as_control();
+    tree.settle();
+    for (const float y : {510.f, 610.f}) {
+        tree.input(InputEvent::motion({50, y}));
+        tree.step(.6);
+        tree.step(.6);
+        EXPECT_EQ(panel.rect().y > y, y < 600);
+    }
+}
+
 TEST(Tooltip, OfALinkGoesWithItsText)
 {
     Tree tree;
