@@ -170,8 +170,8 @@ void ResultView::add_score_row(Column& column, const battle::ScoreItem& item, in
         .expand_x()
         .shrink_y();
     row.add<Label>(item.detail, body_style(14, SECOND_TEXT)).shrink_y();
-    // What counts, so that the sum is right; nobody loses points for doing well.
-    row.add<Label>(item.id == "cap" ? "MAX" : format("+%d", counted),
+    // What it earned; paler where the limit, told of below, leaves some of it out of the sum.
+    row.add<Label>(item.id == "cap" ? "MAX" : format("+%d", item.points),
                    strong_style(std::clamp(height * .6f, 15.f, 21.f),
                                 counted < item.points ? SECOND_TEXT : BRIGHT_GOLD))
         .align(END)
