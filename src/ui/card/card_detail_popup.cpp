@@ -13,6 +13,8 @@
 #include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"
 
+#include <algorithm>
+
 namespace ui {
 
 using namespace kit;
@@ -23,6 +25,7 @@ namespace {
 
 constexpr Vec2 CARD_SIZE{300, 420};
 constexpr float TEXT_SCALE = 1.5f, TEXT_WIDTH = 400;
+constexpr float AROUND_TEXT = 220; // above and below the longest: edges, levels and the hint
 constexpr float DIM = .72f;
 
 } // namespace
@@ -58,6 +61,8 @@ CardDetailPopup::CardDetailPopup() : Fluent(DIM)
     text_ = &scroll_->add<RichText>().style(plain, bold).wrap(Wrap::PHRASES);
     text_->name("Description");
     text_->link_clicked.connect(this, &CardDetailPopup::follow_link);
+    text_->resized.connect(
+        this, [this] { scroll_->min_height(std::min(text_->size().y, size().y - AROUND_TEXT)); });
     position_ = &column.add<Label>("", body_style(14, SECOND_TEXT)).align(END);
     levels_ = &text_side.add<Row>(10).align(CENTER);
     levels_->name("Levels");
