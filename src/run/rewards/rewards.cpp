@@ -337,7 +337,8 @@ PackTaken Rewards::take(const PackInfo& pack, const Plan& plan, const std::vecto
         if (const std::string visible = data.marks.names_text(marks, card); !visible.empty())
             notes += (notes.empty() ? "◆" : " ◆") + visible;
         names += (names.empty() ? "" : tr("、")) +
-                 format(tr("「%s」%s"), card->card_name, notes.empty() ? "" : "(" + notes + ")");
+                 format(tr("「%s」%s"), card->card_name,
+                        notes.empty() ? notes : format(tr("(%s)"), notes));
     }
     const int deck = int(core_.state.deck.size()), money = core_.state.money;
     std::vector<std::string> lines;

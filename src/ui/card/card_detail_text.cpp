@@ -170,7 +170,7 @@ std::string cost_text(bool super_evolve, int ap, int discard, int hp)
     if (hp > 0)
         extra.push_back(format("HP%d", hp));
     const std::string text = format("%s AP%d", super_evolve ? tr("超進化") : tr("進化"), ap);
-    return extra.empty() ? text : text + "(" + base::join(extra, "・") + ")";
+    return extra.empty() ? text : text + format(tr("(%s)"), base::join(extra, tr("・")));
 }
 
 std::string join_sections(const std::vector<std::string>& sections)

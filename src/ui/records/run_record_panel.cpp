@@ -122,8 +122,13 @@ void RunRecordPanel::add_figures()
     const auto stat = [&record](const char* key) {
         return run::RunStats::get_value(record.stats, key);
     };
-    // A blank behind a caption tells the many from the one, in languages that do.
-    const std::pair<const char*, std::string> figures[] = {
+    struct Figure {
+        const char* caption;
+        std::string value;
+        const char* tip = "";
+    };
+    // A blank behind a caption tells it from the same word elsewhere, in languages that do.
+    const Figure figures[] = {
         {"稼いだお金", format(tr("◎%d"), stat("money_earned"))},
         {"倒した敵", format(tr("%d体"), stat("enemies_killed") + stat("battles_won"))},
         {"与えたダメージ", format("%d", stat("damage_dealt"))},
@@ -139,16 +144,19 @@ void RunRecordPanel::add_figures()
         {"評価ランク", format("S%d  A%d  B%d  C%d", stat("rank_s"), stat("rank_a"), stat("rank_b"),
                               stat("rank_c"))},
         {"イベント ", format(tr("%d回"), record.events_seen)},
-        {"敵警戒度", format("%d", record.alert_points)},
+        {"敵警戒度 ", format("%d", record.alert_points),
+         "集めたポイントの合計。たまるたびに、道中の警戒度が1上がる"},
         {"最後の所持金", format(tr("◎%d"), record.money_end)},
     };
     Row& halves = add<Panel>(cloth_panel(14)).add<Row>(36);
     Column* const columns[] = {&halves.add<Column>(5).expand_x(),
                                &halves.add<Column>(5).expand_x()};
     for (size_t i = 0; i < std::size(figures); ++i) {
+        const Figure& figure = figures[i];
         Row& row = columns[i % 2]->add<Row>(8);
-        row.add<Label>(figures[i].first, body_style(16, SECOND_TEXT)).expand_x();
-        row.add<Label>(figures[i].second, strong_style(18, TITLE_TEXT)).align(END);
+        row.pointer(Pointer::PASS).tooltip(figure.tip);
+        row.add<Label>(figure.caption, body_style(16, SECOND_TEXT)).expand_x();
+        row.add<Label>(figure.value, strong_style(18, TITLE_TEXT)).align(END);
     }
 }
 
