@@ -117,6 +117,8 @@ private:
         row.evolve().pressed.connect(&screen_,
                                      [&room = room_] { room.evolve_drag->evolve_selected(); });
         row.evolve().drag_started.connect(&screen_, [&room = room_] { room.evolve_drag->begin(); });
+        row.evolve().pressed_in_vain.connect(&screen_,
+                                             [&room = room_] { room.evolve_drag->tell_why_not(); });
         row.end_turn().pressed.connect(&screen_, [&room = room_] { room.end_turn->end_turn(); });
     }
 

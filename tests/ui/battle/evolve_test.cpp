@@ -38,13 +38,17 @@ TEST(Evolving, ShowsItselfOrIsSkippedAndLeavesTheBoardAsItWas)
     }
 }
 
-TEST(Evolving, APressWithoutASelectedMonsterSaysWhatIsMissing)
+TEST(Evolving, APressWithoutAMonsterOrWithoutASelectedOneSaysWhatIsMissing)
 {
     TestScreen test({"fox"});
-    test.room().commands->send(BattleCommand::play_card(0, 2));
-    test.wait(5);
-    test.press(test.room().widgets.actions->evolve().canvas_center());
-    test.release();
-    EXPECT_TRUE(test.screen.find("Refusal"));
+    for (const bool stands : {false, true}) {
+        if (stands)
+            test.room().commands->send(BattleCommand::play_card(0, 2));
+        test.wait(8);
+        EXPECT_FALSE(test.screen.find("Refusal"));
+        test.press(test.room().widgets.actions->evolve().canvas_center());
+        test.release();
+        EXPECT_TRUE(test.screen.find("Refusal"));
+    }
     EXPECT_EQ(test.room().view.unit_at(ROW_PLAYER_FIELD, 2)->evolved, 0);
 }

@@ -93,6 +93,13 @@ TargetArrow::Colors EvolveButton::arrow_colors(bool is_super) const
     return is_super ? SUPER_ARROW : EVOLVE_ARROW;
 }
 
+void EvolveButton::on_input(InputEvent& event)
+{
+    if (event.is_press() && !enabled())
+        pressed_in_vain.emit();
+    Button::on_input(event);
+}
+
 DragData EvolveButton::start_drag(Vec2)
 {
     if (!enabled())

@@ -14,6 +14,7 @@ struct EvolveTouch {};
 class EvolveButton : public kit::Fluent<EvolveButton, kit::Button> {
 public:
     kit::Signal<> drag_started;
+    kit::Signal<> pressed_in_vain; // while it is disabled
 
     EvolveButton();
 
@@ -27,6 +28,7 @@ public:
     void drop_ready(bool on, bool is_super);
 
 protected:
+    void on_input(kit::InputEvent& event) override;
     kit::DragData start_drag(kit::Vec2 pressed_at) override;
 
 private:

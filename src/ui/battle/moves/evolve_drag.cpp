@@ -54,9 +54,11 @@ std::string EvolveDrag::button_tip(const std::vector<UnitId>& candidates) const
         return tr("進化できるモンスターがいません(AP不足、手札・HP不足、または全員が超進化済み)");
     const Balance& balance = session.setup().data->balance;
     const std::string once =
-        "\n" + format(tr("進化でATK+%d、超進化でさらにATK+%d・HP+%d。1ターンにどちらか1回です"),
-                      balance.evolve_atk_bonus, balance.sp_evolve_atk_bonus,
-                      balance.sp_evolve_hp_bonus);
+        "\n" +
+        format(
+            tr("進化(AP%d)でATK+%d、超進化(さらにAP%d)でさらにATK+%d・HP+%d。1ターンにどちらか1回です"),
+            balance.evolve_cost_ap, balance.evolve_atk_bonus, balance.sp_evolve_cost_ap,
+            balance.sp_evolve_atk_bonus, balance.sp_evolve_hp_bonus);
     if (selected)
         return format(
                    tr("%s。押すか、ボタンをモンスターにドラッグ(未進化のモンスターの上で%s秒止めると、一気に超進化)"),
@@ -92,6 +94,13 @@ void EvolveDrag::evolve_selected()
         room_.widgets.log->write(way);
         room_.effects->tell_refusal(way, room_.widgets.actions->evolve().canvas_rect());
     }
+}
+
+void EvolveDrag::tell_why_not()
+{
+    const EvolveButton& button = room_.widgets.actions->evolve();
+    if (!button.tooltip().empty())
+        room_.effects->tell_refusal(button.tooltip(), button.canvas_rect());
 }
 
 // ---- The drag
@@ -156,11 +165,15 @@ void EvolveDrag::hold(const BattleUnit* unit, double seconds)
     if (!unit || room_.targeting_state.super_armed || unit->evolved > 1)
         return;
     const bool evolved = unit->evolved == 1; // its next step is the super evolution
-    if (room_.session->validate(BattleCommand::evolve(id, {}, !evolved)) != CommandError::NONE)
-        return;
+    const CommandError error = room_.session->validate(BattleCommand::evolve(id, {}, !evolved));
+    const bool was_long = held_ >= game_settings().super_hold_sec();
     held_ += seconds;
-    if (evolved || held_ >= game_settings().super_hold_sec())
+    const bool is_long = held_ >= game_settings().super_hold_sec();
+    if (error == CommandError::NONE && (evolved || is_long))
         arm(true);
+    else if (error != CommandError::NONE && is_long && !was_long)
+        room_.effects->tell_refusal(price_text(*unit, true) + ": " + error_text(error),
+                                    room_.slot_of(id)->canvas_rect());
 }
 
 void EvolveDrag::arm(bool on)

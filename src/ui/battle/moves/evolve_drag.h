@@ -17,6 +17,7 @@ public:
     void update(double seconds);
     void end();             // of any drag
     void evolve_selected(); // a press without a drag
+    void tell_why_not();    // a press on the disabled button
 
     /// What letting go there would do.
     std::optional<battle::BattleCommand> command_for(DropCell cell) const;
