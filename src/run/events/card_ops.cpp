@@ -194,7 +194,7 @@ Flow<bool> card_rampage(EventPlay& play, const EventOpDef& op)
     if (!op.mark.empty())
         hint += format_named(tr("。印「{mark}」も付きます(印の数の上限を超えても付きます)"),
                              {{"mark", marks.display_name(marks.parse(op.mark))}}) +
-                mark_keywords(play.data(), op.mark);
+                "\n" + mark_meaning(play.data(), op.mark);
     EventPlay::Cards question{.scene = {.title = tr("狂暴化させるモンスターを選んでください"),
                                         .hint = hint,
                                         .confirm = tr("狂暴化させる")},

@@ -74,7 +74,6 @@ Flow<bool> mark_lottery(EventPlay& play, const EventOpDef& op)
         const std::string& mark = drawn[size_t(chosen)];
         DeckPick scene{
             .title = format(tr("「%s」を付けるカードを選んでください"), mark_name(play, mark)),
-            .hint = mark_text(play, mark),
             .confirm = tr("このカードに付ける"),
             .cancel = tr("印を選び直す")};
         const std::vector<int> places = play.logic().mark_targets(mark);
@@ -293,7 +292,7 @@ Flow<bool> lost_item(EventPlay& play, const EventOpDef& op)
         EventPlay::Cards question{
             .scene = {.title = format_named(tr("「{mark}」を付けるカードを選んでください"),
                                             {{"mark", mark_name(play, mark)}}),
-                      .hint = mark_text(play, mark) + mark_keywords(play.data(), mark),
+                      .hint = mark_meaning(play.data(), mark),
                       .confirm = tr("このカードに付ける"),
                       .cancel = tr("印に戻る")},
             .places = places,
@@ -319,13 +318,11 @@ Flow<bool> mark_give(EventPlay& play, const EventOpDef& op)
     const int count = std::max(1, op.max_cards);
     std::string hint =
         legends ? tr("レジェンドの印を1〜3個ランダムに付けます(印の数の上限を超えても付きます)")
-                : mark_text(play, op.mark);
+                : mark_meaning(play.data(), op.mark);
     if (!legends && op.ignore_limit)
         hint += tr("(印の数の上限を超えても付きます)");
     if (count > 1)
         hint = format_named(tr("別々のカードを{count}枚まで選べます。"), {{"count", count}}) + hint;
-    if (!legends)
-        hint += mark_keywords(play.data(), op.mark);
     const std::string name = legends ? tr("ランダムなレジェンドの印") : mark_name(play, op.mark);
     EventPlay::Cards question{
         .scene = {.title = format_named(tr("「{mark}」を付けるカードを選んでください"),

@@ -61,7 +61,6 @@ Flow<> ExtraRewards::play_slot()
         const battle::MarkDef& def = defs.get_def(mark);
         const std::string text = defs.text_of(defs.usual(mark));
         DeckPick picker{.title = format(tr("印「%s」を付けるカード"), def.name),
-                        .hint = def.text,
                         .confirm = tr("このカードに付ける"),
                         .cancel = tr("スロットに戻る")};
         const std::vector<int> targets = battle::deck_targets(defs, deck, mark);

@@ -93,7 +93,6 @@ Flow<> RelicRewards::choose_mark(std::string pack_id)
         const battle::Mark mark = defs.usual(marks[size_t(answer.picks[0].index)]);
         const battle::MarkDef& def = defs.get_def(mark.id);
         DeckPick picker{.title = format(tr("スキル「%s」を付けるカード"), def.name),
-                        .hint = def.text,
                         .confirm = tr("このカードに付ける"),
                         .cancel = tr("スキルを選び直す")};
         const std::vector<int> targets = battle::deck_targets(defs, deck, mark.id);

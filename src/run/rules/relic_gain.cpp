@@ -1,6 +1,7 @@
 #include "run/rules/relic_gain.h"
 
 #include "base/format.h"
+#include "base/text.h"
 #include "i18n/i18n.h"
 #include "run/rules/limit_rules.h"
 #include "run/rules/run_rules.h"
@@ -18,13 +19,14 @@ std::vector<battle::MarkedCard> marked_deck(const battle::BattleData& data, cons
     return deck;
 }
 
-std::string mark_keywords(const battle::BattleData& data, const std::string& mark)
+std::string mark_meaning(const battle::BattleData& data, const std::string& id)
 {
-    std::string text;
-    for (const std::string& line :
-         data.keywords.explained(data.marks.keywords_of({data.marks.parse(mark)})))
-        text += "\n" + line;
-    return text;
+    const battle::Mark mark = data.marks.parse(id);
+    const battle::MarkDef& def = data.marks.get_def(mark.id);
+    std::vector<std::string> lines = data.keywords.explained(data.marks.keywords_of({mark}));
+    if (lines.empty() || def.stat != battle::MarkStat::NONE || !def.parts.empty())
+        lines.insert(lines.begin(), data.marks.text(mark));
+    return base::join(lines, "\n");
 }
 
 std::string relic_warning(const battle::BattleData& data, const RunState& state,
@@ -56,7 +58,7 @@ Flow<int> pick_card_for_mark(RunCore& core, std::string mark, DeckPick scene,
                              std::vector<int> places, int fee)
 {
     const battle::AbilityDefs& marks = core.data->battle->marks;
-    scene.hint += mark_keywords(*core.data->battle, mark);
+    scene.hint += mark_meaning(*core.data->battle, mark);
     const std::vector<battle::MarkedCard> deck = marked_deck(*core.data->battle, core.state);
     Moment moment{.scene = scene, .may_decline = !scene.cancel.empty(), .fee = fee};
     if (fee > 0)
@@ -99,8 +101,7 @@ Flow<> RelicGain::place_mark(std::string relic_id)
     const battle::Mark gift = data.marks.usual(relic->on_acquire.ability);
     const std::string mark = data.marks.text_of(gift);
     DeckPick scene{.title = format(tr("「%s」: 印を付けるカード"), relic->relic_name),
-                   .hint = relic->text + "\n" + data.marks.display_name(gift) + ": " +
-                           data.marks.text(gift),
+                   .hint = relic->text + "\n",
                    .confirm = tr("このカードに付ける")};
     const int place = co_await pick_card_for_mark(core_, mark, scene, targets);
     LimitRules(data).add_mark(core_.state.deck, place, mark);

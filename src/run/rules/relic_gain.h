@@ -9,8 +9,8 @@ namespace run {
 /// The deck with its marks, as the rules of marks want it.
 std::vector<battle::MarkedCard> marked_deck(const battle::BattleData& data, const RunState& state);
 
-/// What the keywords of a mark mean, each on a new line; for a hint that tells the mark's own text.
-std::string mark_keywords(const battle::BattleData& data, const std::string& mark);
+/// What a mark does, and what its keywords mean. Where it gives but a keyword, that says it all.
+std::string mark_meaning(const battle::BattleData& data, const std::string& mark);
 
 /// What speaks against a relic: others that would have to go, or a mark that no card can take.
 /// Empty: nothing.
@@ -21,8 +21,8 @@ std::string relic_warning(const battle::BattleData& data, const RunState& state,
 std::string card_warning(const battle::BattleData& data, const RunState& state,
                          const std::string& card_id);
 
-/// Asks which of these places gets the mark; the caller grants it. -1: the player went back, which
-/// needs a text for `cancel`.
+/// Asks which of these places gets the mark; the caller grants it. The hint ends with what the mark
+/// does. -1: the player went back, which needs a text for `cancel`.
 Flow<int> pick_card_for_mark(RunCore& core, std::string mark, DeckPick scene,
                              std::vector<int> places, int fee = 0);
 

@@ -134,7 +134,6 @@ Flow<> ShopVisit::place_mark(ShopItem& item)
     const battle::Mark mark = marks.parse(item.id);
     const DeckPick scene{
         .title = format(tr("印「%s」を付けるカード(◎%d)"), marks.display_name(mark), item.price),
-        .hint = marks.text(mark),
         .confirm = tr("このカードに付ける"),
         .cancel = tr("お店に戻る")};
     const std::vector<int> places = logic().targets(item);

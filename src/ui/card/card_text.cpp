@@ -88,20 +88,23 @@ std::vector<std::string> CardText::evolving(const battle::CardDef& any_level)
     return lines;
 }
 
-std::string CardText::in_short(const battle::CardDef& any_level)
+std::string CardText::effects(const battle::CardDef& any_level)
 {
     const battle::CardDef& card = risen(any_level);
-    const battle::Keywords& keywords = app().data->keywords;
-    std::vector<std::string> names, lines;
-    for (const battle::KeywordMap::Entry& entry : keywords.sorted(card.keywords))
-        names.push_back(keywords.display_name(entry.id, entry.value));
-    if (!names.empty())
-        lines.push_back(base::join(names, " / "));
+    std::vector<std::string> lines = evolving(card);
     if (!card.text.empty())
-        lines.push_back(breaks(card.text));
-    for (std::string& line : evolving(card))
-        lines.push_back(std::move(line));
+        lines.insert(lines.begin(), breaks(card.text));
     return base::join(lines, "\n");
+}
+
+std::string CardText::in_short(const battle::CardDef& card)
+{
+    const battle::Keywords& keywords = app().data->keywords;
+    std::vector<std::string> names;
+    for (const battle::KeywordMap::Entry& entry : keywords.sorted(risen(card).keywords))
+        names.push_back(keywords.display_name(entry.id, entry.value));
+    const std::string text = effects(card);
+    return base::join(names, " / ") + (names.empty() || text.empty() ? "" : "\n") + text;
 }
 
 } // namespace ui

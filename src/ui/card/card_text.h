@@ -25,7 +25,9 @@ public:
     static std::vector<std::string> keywords(const battle::CardDef& card);
     /// What evolving and super-evolving add then, as lines of plain text.
     static std::vector<std::string> evolving(const battle::CardDef& card);
-    /// All that it can do then, as plain text: keywords, effects, and what evolving adds.
+    /// All that it can do then, as plain text: effects, and what evolving adds.
+    static std::string effects(const battle::CardDef& card);
+    /// The same below the names of its keywords.
     static std::string in_short(const battle::CardDef& card);
 };
 

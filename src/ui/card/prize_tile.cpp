@@ -2,6 +2,7 @@
 
 #include "base/contains.h"
 #include "base/format.h"
+#include "base/text.h"
 #include "battle/data/rarity.h"
 #include "i18n/i18n.h"
 #include "kit/kit.h"
@@ -25,14 +26,11 @@ using run::PrizeKind;
 namespace {
 constexpr Vec2 CARD{98, 132};
 
-/// Where a card has nothing but keywords, also what they mean.
+/// A card that has nothing but keywords is told by what they mean.
 std::string card_text(const battle::CardDef& card)
 {
-    std::string text = CardText::in_short(card);
-    if (card.text.empty() && CardText::evolving(card).empty())
-        for (const std::string& line : app().data->keywords.explained(card.keywords))
-            text += "\n" + line;
-    return text;
+    return CardText::effects(card).empty() ? base::join(CardText::keywords(card), "\n")
+                                           : CardText::in_short(card);
 }
 
 /// Dark within its ring, so that it reads on any ground.
@@ -68,7 +66,7 @@ PrizeText describe(const run::Prize& prize)
         const battle::Mark mark = data.marks.parse(prize.id);
         const battle::MarkDef& def = data.marks.get_def(mark.id);
         return {def.rarity, tr("印"), def.name.empty() ? prize.id : data.marks.display_name(mark),
-                data.marks.text(mark) + run::mark_keywords(data, prize.id)};
+                run::mark_meaning(data, prize.id)};
     }
     case PrizeKind::MONEY:
         return {.kind = tr("お金"), .name = format("◎%d", prize.amount), .text = tr("お金")};

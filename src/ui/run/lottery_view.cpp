@@ -15,7 +15,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <cstring>
 
 namespace ui {
 
@@ -40,21 +39,6 @@ constexpr Show SHOWS[] = {{.25, nullptr, nullptr},
                           {.6, "draw_gold", "GOLD!"},
                           {1.0, "draw_legend", "★ LEGEND ★"},
                           {.3, nullptr, nullptr}};
-
-/// In one line. Where a mark's text is but a keyword, its explanation says it all.
-std::string in_short(const PrizeText& prize)
-{
-    std::string text = prize.text;
-    const size_t end = text.find('\n'), colon = text.find(':', end);
-    if (end != text.npos && colon != text.npos) {
-        const std::string keyword = text.substr(end + 1, colon - end - 1);
-        const size_t full_stop = end - std::min(end, keyword.size());
-        if (text.compare(0, keyword.size(), keyword) == 0 && full_stop <= std::strlen("。"))
-            text.erase(0, end + 1);
-    }
-    std::replace(text.begin(), text.end(), '\n', ' ');
-    return text;
-}
 
 } // namespace
 
@@ -324,7 +308,8 @@ void LotteryView::explain(int index)
         format("[b][color=%s]%s[/color]　[color=%s]%s[/color]", color_code(mix(color, WHITE, .3f)),
                prize_rank(prize), color_code(mix(color, WHITE, .7f)), escape_markup(text.name));
     if (prize.kind != run::PrizeKind::MONEY) {
-        const std::string effect = in_short(text);
+        std::string effect = text.text;
+        std::replace(effect.begin(), effect.end(), '\n', ' '); // there is little room
         const bool is_short = text_width(effect, strong_style(18)) <= HINT.x;
         markup += (is_short ? "\n" : "　") + escape_markup(effect);
     }

@@ -295,7 +295,7 @@ std::string ShopGoods::about_card(const ShopItem& item) const
     const battle::BattleData& data = *run_.data->battle;
     const battle::CardDef& card = *data.cards.get_card(item.id);
     std::string text = heading(card.card_name, card.rarity, "【{rarity}】カード");
-    if (const std::string effects = CardText::in_short(card); !effects.empty())
+    if (const std::string effects = CardText::effects(card); !effects.empty())
         text += "\n" + effects;
     for (const std::string& keyword : CardText::keywords(card))
         text += "\n" + paint(TERM, keyword);
