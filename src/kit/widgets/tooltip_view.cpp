@@ -16,7 +16,7 @@ constexpr float WIDEST = 400;
 constexpr Vec2 BESIDE_POINTER{14, 20};
 constexpr float ABOVE_FINGER = 36;
 constexpr float FINGER_SHAKES = 12;
-constexpr float BUTTONS = 80; // up to there stand the buttons that lead on from a screen
+constexpr float BUTTONS = 72; // up to there stand the buttons that lead on from a screen
 
 } // namespace
 

@@ -98,9 +98,17 @@ void EvolveDrag::evolve_selected()
 
 void EvolveDrag::tell_why_not()
 {
-    const EvolveButton& button = room_.widgets.actions->evolve();
-    if (!button.tooltip().empty())
-        room_.effects->tell_refusal(button.tooltip(), button.canvas_rect());
+    if (!room_.at_rest())
+        return;
+    std::string reason = tr("進化できるモンスターがいません");
+    for (const UnitId id : room_.session->state().player_field) {
+        const CommandError error = room_.session->validate(BattleCommand::evolve(id));
+        if (error != CommandError::INVALID_UNIT)
+            reason = error == CommandError::EVOLVE_LIMIT_THIS_TURN
+                         ? error_text(error)
+                         : price_text(*room_.session->find_unit(id)) + ": " + error_text(error);
+    }
+    room_.effects->tell_refusal(reason, room_.widgets.actions->evolve().canvas_rect());
 }
 
 // ---- The drag
