@@ -33,7 +33,7 @@ struct Choice {
 };
 constexpr Choice SORTS[] = {{"score", "スコア"},
                             {"god_time", "4階層タイム"},
-                            {"alert", "敵警戒度"},
+                            {"alert", "敵警戒度 "},
                             {"turns", "ターン数"},
                             {"cards", "採用カード"}};
 constexpr Choice CUSTOMS[] = {

@@ -21,7 +21,7 @@ using profile::RunRecord;
 namespace {
 
 constexpr const char* CATEGORY_NAMES[] = {"スコア",   "オーバーキル", "最少ターン", "最少被ダメ",
-                                          "敵警戒度", "稼いだお金",   "最速タイム"};
+                                          "敵警戒度 ", "稼いだお金",   "最速タイム"};
 static_assert(std::size(CATEGORY_NAMES) == std::size(RunRanking::CATEGORIES));
 constexpr float LIST_WIDTH = 434;
 
@@ -137,7 +137,7 @@ void RankingPanel::add_summary(const RankedRun& run)
     add_figure("オーバーキル", value_text("overkill", run));
     add_figure("ターン数", value_text("turns", run));
     add_figure("受けたダメージ", value_text("damage_taken", run));
-    add_figure("敵警戒度", value_text("alert", run));
+    add_figure("敵警戒度 ", value_text("alert", run));
     add_figure("稼いだお金", value_text("money", run));
     add_figure("プレイ時間", value_text("time", run));
     add_figure("倒した敵",
