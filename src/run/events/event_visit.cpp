@@ -200,8 +200,8 @@ Flow<bool> EventVisit::take_offer(const Prize& offer)
         choose(tr("遺物"), data.cards.relics().find(offer.id)->relic_name);
         co_await play_.gain_relic(offer.id);
     } else if (offer.kind == PrizeKind::MONEY_DIE) {
-        choose(tr("お金"), format(tr("サイコロ × ◎%d"),
-                                  RunFigures(play_.core).money_gained(offer.amount)));
+        choose(tr("お金"),
+               format(tr("サイコロ × ◎%d"), RunFigures(play_.core).money_gained(offer.amount)));
         co_await play_.roll_money_die(play_.title(tr("運命のサイコロ")), offer.amount);
     } else {
         const battle::Mark mark = data.marks.parse(offer.id);

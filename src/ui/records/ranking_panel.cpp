@@ -20,7 +20,7 @@ using profile::RunRecord;
 
 namespace {
 
-constexpr const char* CATEGORY_NAMES[] = {"スコア",   "オーバーキル", "最少ターン", "最少被ダメ",
+constexpr const char* CATEGORY_NAMES[] = {"スコア",    "オーバーキル", "最少ターン", "最少被ダメ",
                                           "敵警戒度 ", "稼いだお金",   "最速タイム"};
 static_assert(std::size(CATEGORY_NAMES) == std::size(RunRanking::CATEGORIES));
 constexpr float LIST_WIDTH = 434;

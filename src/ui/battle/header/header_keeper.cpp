@@ -219,8 +219,8 @@ void HeaderKeeper::refresh_player()
     const int draw = std::min(stats.base[Stat::DRAW_PER_TURN], stats.draw_per_turn);
     const Balance& balance = room_.session->plan().balance;
     // The boost beside it is this turn's; what the next one adds already comes after this fight.
-    const int rise = balance.ap_turn_boost_for(room_.view.turn + 1) -
-                     balance.ap_turn_boost_for(room_.view.turn);
+    const int rise =
+        balance.ap_turn_boost_for(room_.view.turn + 1) - balance.ap_turn_boost_for(room_.view.turn);
     const run::RunState* run = room_.screen.stage().run;
     room_.widgets.side->show({.keywords = hero_keywords(room_.session->state().player_hero),
                               .badges = badges(room_.view.player),
