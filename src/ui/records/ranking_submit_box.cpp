@@ -111,7 +111,7 @@ std::string RankingSubmitBox::result_text(const SubmitReply& reply,
         {character_name, reply.of_character, true},
         {reply.custom ? tr("カスタム有り") : tr("カスタム無し"), reply.of_custom},
         {tr("4階層タイム"), reply.god_time},
-        {tr("敵警戒度 "), reply.alert},
+        {tr("敵警戒度"), reply.alert},
         {tr("ターン数"), reply.turns},
     };
     for (const Line& line : lines)
