@@ -73,9 +73,9 @@ private:
         {"on_opponent_summon", "相手がモンスターを使ったとき"},
     };
     static constexpr Wording TARGETS[] = {
-        {"front_enemy", "正面の敵か本体|正面の敵を|正面の敵の"},
-        {"front_3", "正面とその両隣の敵"},
-        {"blast", "正面とその両隣の敵"},
+        {"front_enemy", "正面の敵か本体|正面の敵を|正面の敵の|正面の前衛を|正面の前衛の"},
+        {"front_3", "正面とその両隣の敵|正面とその両隣の前衛"},
+        {"blast", "正面とその両隣の前衛"},
         {"front_3_standby", "正面とその両隣の敵に、後衛まで"},
         {"enemy_front", "前衛|敵のマスすべて"},
         {"enemy_standby", "敵の後衛"},
