@@ -198,12 +198,9 @@ private:
             if (!before && battle->command_count() == moment && !battle->is_finished())
                 run.battle_moved(*battle);
         }
-        if (before && !damaged_) {
-            const Json all = battle->command_dicts();
-            for (size_t i = 0; i < before->size(); ++i)
-                if ((*before)[i] != all[i])
-                    fault("a saved battle has other commands");
-        }
+        if (before && !damaged_ &&
+            !battle::BattleSession::create(due.setup)->replay_commands(*before))
+            fault("a saved battle does not go on where it stopped");
         return battle;
     }
 

@@ -323,11 +323,26 @@ std::unique_ptr<BattleSession> BattleSession::rebuilt(size_t command_count,
 
 // ---- Saving and copying
 
+namespace {
+
+/// Stands in the last saved command. Where the game has learned new rules since, or a card other
+/// numbers, the same commands may lead to another battle: that one is nobody's.
+constexpr const char* LEADS_TO = "leads_to";
+
+int mark_of(const BattleState& state)
+{
+    return int(digest(state) >> 33); // every JSON reader keeps it exact
+}
+
+} // namespace
+
 Json BattleSession::command_dicts() const
 {
     Json commands = Json::array();
     for (const BattleCommand& command : command_log_)
         commands.push_back(command.to_json());
+    if (!commands.empty())
+        commands.back()[LEADS_TO] = mark_of(core_.state);
     return commands;
 }
 
@@ -339,6 +354,10 @@ bool BattleSession::replay_commands(const Json& commands)
         if (const CommandResult result = submit(BattleCommand::from_json(record)); !result.ok()) {
             log_warning("BattleSession: replay_commands: command rejected (%s)",
                         error_code(result.error));
+            return false;
+        }
+        if (record.contains(LEADS_TO) && get_int(record, LEADS_TO) != mark_of(core_.state)) {
+            log_warning("BattleSession: replay_commands: it leads to another battle than it did");
             return false;
         }
     }

@@ -51,7 +51,8 @@ public:
     const std::vector<BattleCommand>& commands() const { return command_log_; }
     int command_count() const { return int(command_log_.size()); }
     Json command_dicts() const;
-    /// False at the first command that is damaged or refused; those before it stay done.
+    /// False at the first command that is damaged or refused, and where they do not lead to the
+    /// battle that was saved; what was accepted stays done.
     bool replay_commands(const Json& commands);
     std::unique_ptr<BattleSession> replay_copy() const;
     std::unique_ptr<BattleSession> clone() const;

@@ -177,4 +177,7 @@ struct BattleState : BattleValues {
     Pool<CardCopy, 32> cards;
 };
 
+/// A number for everything in a state that rules read again.
+uint64_t digest(const BattleState& state);
+
 } // namespace battle

@@ -74,14 +74,15 @@ TEST(Stage, InterruptedBattlesGoOnWhereTheyStopped)
     test.wait(20);
     ASSERT_EQ(test.state().turn, 2);
     const Json saved = test.screen.session()->command_dicts();
-    Json damaged = saved;
+    Json damaged = saved, changed = saved; // the latter was saved before a card changed
     damaged.push_back("end_standby");
+    changed.back()["leads_to"] = 5;
 
     BattleScreen::Stage stage = test.screen.stage();
     const struct {
         const Json& commands;
         int turn;
-    } cases[] = {{saved, 2}, {damaged, 1}};
+    } cases[] = {{saved, 2}, {damaged, 1}, {changed, 1}};
     for (const auto& c : cases) {
         stage.resume_commands = std::make_shared<Json>(c.commands);
         test.screen.start_stage(stage);
