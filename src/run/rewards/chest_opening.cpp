@@ -54,9 +54,9 @@ std::string card_mark(ChestKind kind)
 
 } // namespace
 
-ChestOpening::ChestOpening(RunCore& core, int battle_seed)
+ChestOpening::ChestOpening(RunCore& core, int battle_seed, bool after_last)
     : data_(*core.data->battle), run_(core.state), rules_(core),
-      random_(hash_of(battle_seed, "loot_open"))
+      random_(hash_of(battle_seed, "loot_open")), after_last_(after_last)
 {
 }
 
@@ -100,6 +100,8 @@ int ChestOpening::missing_gauge() const
 
 bool ChestOpening::usable(const ChestPrize& prize) const
 {
+    if (after_last_)
+        return prize.kind == ChestKind::MONEY;
     if (prize.kind == ChestKind::HEAL)
         return missing_hp() > 0;
     if (fills_gauge(prize.kind))

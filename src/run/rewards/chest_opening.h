@@ -20,7 +20,8 @@ struct ChestContent {
 /// that the next chest already counts with it.
 class ChestOpening {
 public:
-    ChestOpening(RunCore& core, int battle_seed);
+    /// After the last battle of a run only money is worth anything.
+    ChestOpening(RunCore& core, int battle_seed, bool after_last = false);
 
     ChestContent open(battle::Rarity rarity);
 
@@ -36,6 +37,7 @@ private:
     RunState& run_;
     RunRules rules_;
     base::Random random_;
+    bool after_last_;
 };
 
 } // namespace run

@@ -81,7 +81,7 @@ BattleSettled Settlement::settle(const BattleDue& due, const battle::BattleSessi
     // The chests fill what the battle has left.
     run.hp_carry = result.player_hp_after;
     run.special_gauge = result.special_gauge_after;
-    settled.chests = open_chests(result, int(due.setup->rng_seed));
+    settled.chests = open_chests(result, due);
     settled.overkill_money = pay_overkill(state.overkill_total);
     settled.loot_money = pay_loot(result, state.game_enders_killed);
     settled.rank_money = pay_rank(result, due);
@@ -163,9 +163,9 @@ void Settlement::remove_one_shots(std::vector<int> places)
 
 // ---- What it earned
 
-std::vector<ChestContent> Settlement::open_chests(const BattleResult& result, int battle_seed)
+std::vector<ChestContent> Settlement::open_chests(const BattleResult& result, const BattleDue& due)
 {
-    ChestOpening opening(core_, battle_seed);
+    ChestOpening opening(core_, int(due.setup->rng_seed), due.is_final());
     std::vector<ChestContent> contents;
     for (const battle::Rarity chest : result.chests) {
         contents.push_back(opening.open(chest));

@@ -29,7 +29,7 @@ private:
     void record_quests(const BattleDue& due, const battle::BattleResult& result,
                        const battle::BattleState& state);
     void remove_one_shots(std::vector<int> places);
-    std::vector<ChestContent> open_chests(const battle::BattleResult& result, int battle_seed);
+    std::vector<ChestContent> open_chests(const battle::BattleResult& result, const BattleDue& due);
     int pay_overkill(int overkill);
     int pay_loot(const battle::BattleResult& result, int game_enders);
     int pay_rank(const battle::BattleResult& result, const BattleDue& due);

@@ -29,13 +29,34 @@ std::string mark_meaning(const battle::BattleData& data, const std::string& id)
     return base::join(lines, "\n");
 }
 
+namespace {
+
+/// Whether the relic would mark a card, and the deck has none that can take it.
+bool finds_no_card(const battle::BattleData& data, const RunState& state,
+                   const battle::RelicDef& relic)
+{
+    return !relic.on_acquire.action.empty() &&
+           battle::acquire_targets(data.marks, relic, marked_deck(data, state)).empty();
+}
+
+} // namespace
+
+std::vector<std::string> relics_left_out(const battle::BattleData& data, const RunState& state)
+{
+    std::vector<std::string> relics = state.relic_ids;
+    for (const battle::RelicDef* relic : data.cards.relics().all())
+        if (relic->effects.empty() && relic->modifiers.empty() &&
+            relic->stat_bonus == battle::StatValues() && finds_no_card(data, state, *relic))
+            relics.push_back(relic->id);
+    return relics;
+}
+
 std::string relic_warning(const battle::BattleData& data, const RunState& state,
                           const std::string& relic_id)
 {
     std::string warning = LimitRules(data).warning_for_relic(state.relic_ids, relic_id);
     const battle::RelicDef* relic = data.cards.relics().find(relic_id);
-    if (relic && !relic->on_acquire.action.empty() &&
-        battle::acquire_targets(data.marks, *relic, marked_deck(data, state)).empty())
+    if (relic && finds_no_card(data, state, *relic))
         warning += (warning.empty() ? "" : "\n") + tr("印を付けられるカードがデッキにない");
     return warning;
 }
@@ -60,6 +81,7 @@ Flow<int> pick_card_for_mark(RunCore& core, std::string mark, DeckPick scene,
     const battle::AbilityDefs& marks = core.data->battle->marks;
     scene.hint += mark_meaning(*core.data->battle, mark);
     const std::vector<battle::MarkedCard> deck = marked_deck(*core.data->battle, core.state);
+    scene.hint += "\n" + format(tr("カード1枚に、印は%dつまで付けられます"), marks.max_per_card());
     Moment moment{.scene = scene, .may_decline = !scene.cancel.empty(), .fee = fee};
     if (fee > 0)
         moment.purse = core.state.money;

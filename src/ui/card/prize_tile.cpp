@@ -148,19 +148,21 @@ void PrizeTile::fill_usual(const run::Prize& prize, const std::string& caption)
 {
     const PrizeText text = describe(prize);
     const Color color = rarity_tint(rarity_);
-    const bool narrow = form_ == Form::NARROW;
+    const bool narrow = form_ != Form::USUAL, slim = form_ == Form::SLIM;
+    TextStyle name = strong_style(narrow ? 18.f : 22.f, mix(color, WHITE, .3f));
+    if (slim) { // two lines, so that six of the text have room
+        constexpr float SIDES = 30, TWO_LINES = 54;
+        name.size = fitting_size(text.name, name,
+                                 {.width = size().x - SIDES, .wrap = Wrap::PHRASES}, TWO_LINES, 12);
+    }
     Column& column = add<Column>(6);
     column.add<Label>(caption.empty() ? prize_rank(prize) : caption, strong_style(15, color))
         .align(CENTER)
         .shrink_to(11);
     Center& picture = column.add<Center>();
-    picture.min_height(CARD.y);
+    picture.min_height(slim ? 104 : CARD.y);
     add_prize_picture(picture, prize, 84, CARD);
-    column.add<Label>()
-        .as_typed(text.name)
-        .style(strong_style(narrow ? 18.f : 22.f, mix(color, WHITE, .3f)))
-        .wrap(Wrap::PHRASES)
-        .align(CENTER);
+    column.add<Label>().as_typed(text.name).style(name).wrap(Wrap::PHRASES).align(CENTER);
     if (prize.kind != PrizeKind::MONEY) {
         text_ = &column.add<Label>().as_typed(text.text);
         text_->style(body_style(narrow ? 14.f : 15.f))

@@ -29,6 +29,7 @@ public:
     enum class Form : uint8_t {
         USUAL,
         NARROW, // with smaller letters
+        SLIM,   // the same, where no cards are among them; has its size already
         TALL,   // the picture decides; as large as `TALL_SIZE`
     };
     static constexpr kit::Vec2 TALL_SIZE{236, 452};

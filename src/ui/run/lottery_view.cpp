@@ -167,7 +167,7 @@ void LotteryView::add_plates()
         row->place(PLATES);
     }
     const PrizeTile::Form form = !many()        ? PrizeTile::Form::TALL
-                                 : size.x < 280 ? PrizeTile::Form::NARROW
+                                 : size.x < 280 ? PrizeTile::Form::SLIM
                                                 : PrizeTile::Form::USUAL;
     for (size_t i = 0; i < count; ++i) {
         Plate& plate = row->add<Plate>(size, form);
@@ -207,6 +207,14 @@ void LotteryView::add_buttons()
     skip_->pressed.connect(this, [this] { pace_.skipping(true); });
 }
 
+void LotteryView::offer_way_out()
+{
+    if (scene_.decline.empty())
+        return;
+    confirm_->place(button_place(160));
+    decline_->show();
+}
+
 // ---- Turning them over
 
 Task<> LotteryView::turn_all()
@@ -219,6 +227,7 @@ Task<> LotteryView::turn_all()
     ready_ = true;
     skip_->hide();
     confirm_->show();
+    offer_way_out();
 }
 
 void LotteryView::reveal(int index, bool with_effects)
@@ -284,10 +293,8 @@ Task<> LotteryView::open_chests()
     start(open_others());
     ready_ = true;
     confirm_->text("受け取る").enabled(true);
-    if (!scene_.decline.empty() && prize.kind != run::PrizeKind::MONEY) {
-        confirm_->place(button_place(160));
-        decline_->show();
-    }
+    if (prize.kind != run::PrizeKind::MONEY)
+        offer_way_out();
 }
 
 Task<> LotteryView::open_others()

@@ -27,6 +27,7 @@ private:
     void add_plates();
     void add_rack();
     void add_buttons();
+    void offer_way_out(); // where there is one
     void say(const std::string& markup);
 
     kit::Task<> turn_all();

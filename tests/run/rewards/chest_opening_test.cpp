@@ -41,6 +41,10 @@ TEST(ChestOpening, GivesOnlyWhatTheRunCanUse)
     const run::ChestContent arts = chests.open(Rarity::LEGEND);
     EXPECT_EQ(arts.amount, 10);
     EXPECT_EQ(arts.popup, "アーツMAX");
+
+    for (const bool after_last : {false, true}) // then nothing is left to be strong for
+        EXPECT_EQ(run::ChestOpening(core, 7, after_last).open(Rarity::SILVER).kind,
+                  after_last ? battle::ChestKind::NONE : battle::ChestKind::CARD_HP);
 }
 
 TEST(ChestOpening, EachContentChangesTheRunInItsOwnWay)
