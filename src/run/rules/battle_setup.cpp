@@ -37,7 +37,7 @@ make_battle_setup(const RunData& tables, const RunState& run, const BattlePlace&
     setup->contracts = tables.contracts->battle_effects(run.contracts);
     setup->stats = figures.stats();
     setup->stats.initial_ap = saturate(int64_t{setup->stats.initial_ap} + run.next_battle_ap);
-    setup->player_hp = run.hp_carry;
+    setup->player_hp = figures.current_hp();
     setup->player_barrier = run.next_battle_barrier;
 
     if (place.opening) {

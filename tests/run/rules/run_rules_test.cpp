@@ -84,6 +84,15 @@ TEST(RunRules, KeepHitPointsBetweenOneAndTheMaximum)
     }
 }
 
+TEST(BattleSetup, WhoGaveAwayAHealthyRelicHasOnlyWhatIsLeftOfTheMaximum)
+{
+    TestRun run(35);
+    run.state.relic_ids = {"cup"};
+    run.rules.remove_relic("cup");
+    const BattlePlace place{.enemy = std::make_shared<battle::EnemyDef>()};
+    EXPECT_EQ(make_battle_setup(run.data, run.state, place)->player_hp, 30);
+}
+
 TEST(RunRules, LimitedRelicsActUntilTheyAreUsedUp)
 {
     TestRun run;
@@ -142,13 +151,16 @@ TEST(RunRules, APackGivesWhatWasPickedAndSellsTheRest)
     EXPECT_FALSE(run.rules.see_unlock("fox", 2));
 }
 
-TEST(RelicGain, WarnsOfAMarkThatNoCardCanTake)
+TEST(RelicGain, AMarkThatNoCardCanTakeIsWarnedOfAndNotOffered)
 {
     TestRun run;
+    run.state.relic_ids = {"cup"};
     EXPECT_EQ(relic_warning(*run.data.battle, run.state, "stone"),
               "印を付けられるカードがデッキにない");
+    EXPECT_EQ(relics_left_out(*run.data.battle, run.state), (RunState::Texts{"cup", "stone"}));
     run.state.deck = {{"fox"}};
     EXPECT_EQ(relic_warning(*run.data.battle, run.state, "stone"), "");
+    EXPECT_EQ(relics_left_out(*run.data.battle, run.state), RunState::Texts{"cup"});
 }
 
 TEST(RelicGain, WarnsOfACardThatARelicKeepsInTheHand)
