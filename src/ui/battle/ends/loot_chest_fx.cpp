@@ -35,16 +35,18 @@ struct KindLook {
     ChestKind kind;
     Color color;
     const char* icon = nullptr;
+    bool says_all = false; // nothing is left to explain
 };
+constexpr bool SAYS_ALL = true;
 constexpr Color ARTS{1, .6f, .95f};
 constexpr KindLook KIND_LOOKS[] = {
-    {ChestKind::MONEY, BRIGHT_GOLD},
-    {ChestKind::MAX_HP, LIFE, "hp_3"},
-    {ChestKind::HEAL, LIFE, "regen"},
+    {ChestKind::MONEY, BRIGHT_GOLD, nullptr, SAYS_ALL},
+    {ChestKind::MAX_HP, LIFE, "hp_3", SAYS_ALL},
+    {ChestKind::HEAL, LIFE, "regen", SAYS_ALL},
     {ChestKind::CARD_HP, LIFE, "hp_1"},
     {ChestKind::CARD_ATK, ATTACK, "atk_1"},
-    {ChestKind::ARTS, ARTS, "awaken"},
-    {ChestKind::ARTS_FULL, ARTS, "awaken"},
+    {ChestKind::ARTS, ARTS, "awaken", SAYS_ALL},
+    {ChestKind::ARTS_FULL, ARTS, "awaken", SAYS_ALL},
     {ChestKind::NEXT_AP, AP, "cash"},
     {ChestKind::INITIAL_AP, AP, "cash"},
     {ChestKind::CARD_COST, COST, "cost_1"},
@@ -151,7 +153,8 @@ void LootChestFx::add_chest(size_t index)
     chest.picture = &sheet_->add<Picture>(chest_picture(content.rarity, false));
     chest.picture->size(size).position(corner).pivot(BOTTOM_MIDDLE);
     chest.popup = &add_popup(content, place);
-    chest.line = has_list() ? nullptr : &add_line(content, place);
+    if (!has_list() && !look_of(content.kind).says_all)
+        chest.line = &add_line(content, place);
     // They land one after the other.
     const double at = std::min(.06 * double(index), .4);
     tween(*chest.picture).y(corner.y, .22, BOUNCE_OUT).from(corner.y - 90).delay(at);
@@ -218,7 +221,7 @@ void LootChestFx::open_next(bool animated)
         chest.picture->texture(open);
     if (chest.line)
         chest.line->show();
-    else
+    if (list_)
         list_
             ->add<Label>("・" + content.line, strong_style(16, fine ? color.lightened(.25f) : TEXT))
             .wrap(Wrap::PHRASES);

@@ -31,7 +31,7 @@ private:
         kit::Picture* picture = nullptr;
         ChestAura* aura = nullptr;
         kit::Control* popup = nullptr;
-        kit::Control* line = nullptr; // below the board
+        kit::Control* line = nullptr; // below the board, where there is more to say
     };
     /// Where a chest stands, and how wide it is.
     struct Spot {
