@@ -82,7 +82,8 @@ void SpecialReel::tell()
 {
     if (ids_.empty())
         return;
-    std::string text = texts_[size_t(target_) % ids_.size()];
+    std::string text = texts_[size_t(target_) % ids_.size()] + "\n" +
+                       tr("敵を倒してゲージを満タンにすると使える");
     if (ids_.size() > 1)
         text += "\n" + tr("クリックでアーツを切り替え");
     tooltip(std::move(text));
