@@ -16,6 +16,16 @@ using namespace kit;
 namespace {
 
 constexpr Color DANGER{1, .32f, .3f}, FAINT{.72f, .72f, .78f};
+constexpr float DETAIL = 330, MARGIN = 20;
+
+float height_of(const std::string& words, const TextStyle& style)
+{
+    return TextLayout(words, style, {.width = DETAIL - 2 * MARGIN, .wrap = Wrap::PHRASES}).size().y;
+}
+float name_height(const run::RunContract& contract)
+{
+    return height_of(contract.rules.name, title_style(26));
+}
 
 /// Paper once signed, a dark square before.
 ButtonLook seal(bool is_signed, bool focused, float text_size = 38)
@@ -62,10 +72,12 @@ ContractsPopup::ContractsPopup(const profile::ProfileData& data, profile::Player
         tile.pressed.connect(this, [this, id] { press(id); });
         tile.name(id);
         tiles_[id] = &tile;
+        longest_ = std::max(longest_,
+                            name_height(contract) + height_of(contract.rules.text, body_style(18)));
         if (focus_.empty())
             focus_ = id;
     }
-    Panel& paper = row.add<Panel>(EmberUi::inset_panel(20)).min_size({330, 0});
+    Panel& paper = row.add<Panel>(EmberUi::inset_panel(MARGIN)).min_size({DETAIL, 0});
     detail_ = &paper.add<Column>(10);
     total_ = &buttons().add<Label>("", strong_style(20, DANGER)).expand_x().min_width(330);
     add_button("すべて解除", EmberUi::danger()).pressed.connect(this, [this] {
@@ -122,13 +134,16 @@ void ContractsPopup::show_focus()
         .as_typed(contract->rules.name)
         .wrap(Wrap::PHRASES)
         .align(CENTER);
-    detail_->add<Label>(format(tr("危険度%d"), contract->danger), strong_style(20, DANGER))
+    detail_
+        ->add<Label>(format(tr("危険度%d(+%d%%)"), contract->danger,
+                            data_.run->contracts->reward_percent({focus_})),
+                     strong_style(20, DANGER))
         .align(CENTER);
     detail_->add<Label>("", body_style(18))
         .as_typed(contract->rules.text)
         .wrap(Wrap::PHRASES)
-        .align(CENTER)
-        .min_width(290);
+        .align(CENTER, BEGIN)
+        .min_height(longest_ - name_height(*contract)); // the window keeps its size
     detail_
         ->add<Label>(is_signed ? "契約中" : "未契約",
                      strong_style(16, is_signed ? BRIGHT_GOLD : FAINT_TEXT))
