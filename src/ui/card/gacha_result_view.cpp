@@ -70,7 +70,7 @@ public:
     {
         min_size(size).pointer(Pointer::IGNORE).mark("no_click_sound");
         Box box = cloth_panel();
-        box.margin = {9, 7};
+        box.margin = {SIDE, 7};
         box.border_color = QUIET_LINE;
         panel_ = &add<Panel>(std::move(box)).fill().pointer(Pointer::IGNORE);
         panel_->add<Label>("？", strong_style(56)).align(CENTER).opacity(.35f);
@@ -92,7 +92,14 @@ public:
         if (!charm.skill.empty())
             column.add<Label>(charm.skill, body_style(14, charm.skill_color)).shrink_to(12);
         TextStyle style = body_style(14);
-        style.line_gap = upright_ ? -2 : 0; // a narrow column has many lines
+        if (upright_) { // a narrow column has many lines
+            constexpr float ABOVE = 120, SKILL = 24, BELOW = 35;
+            const float room = size().y - ABOVE - BELOW - (charm.skill.empty() ? 0 : SKILL);
+            style.line_gap = -2;
+            style.size =
+                fitting_size(plain_text(charm.effects), style,
+                             {.width = size().x - 2 * SIDE, .wrap = Wrap::PHRASES}, room, 12);
+        }
         column.add<RichText>(charm.effects).style(style).wrap(Wrap::PHRASES).expand_y();
         choice_ = &column.add<Label>("", strong_style(16)).align(CENTER).min_height(22);
     }
@@ -135,6 +142,8 @@ private:
         return lines;
     }
 
+    static constexpr float SIDE = 9;
+
     bool upright_;
     Panel* panel_;
     Label* choice_ = nullptr;
@@ -149,7 +158,7 @@ void GachaResultView::build()
                              strong_style(17, TITLE_TEXT))
                  .align(options_.in_scene ? BEGIN : CENTER)
                  .shrink_to(12)
-                 .hide();
+                 .opacity(0); // its place is kept
     add_buttons(column);
 
     TextStyle banner = title_style(64);
@@ -214,6 +223,8 @@ void GachaResultView::add_charms(Column& column)
         tile.pressed.connect(this, [this, uid = charm.uid] { toggle_keep(uid); });
         tile.name(format("charm%d", charm.uid));
         tiles_.push_back(&tile);
+        if (is_great(charm.rarity)) // one press sells none of these
+            keep_uids_.insert(charm.uid);
     }
 }
 
@@ -309,7 +320,7 @@ void GachaResultView::finish()
     scroll_->to_top();
     banner_->hide();
     skip_->hide();
-    hint_->visible(!tiles_.empty());
+    hint_->opacity(tiles_.empty() ? 0 : 1);
     close_->enabled(true);
     for (Button* button : choices_)
         button->visible(!tiles_.empty());

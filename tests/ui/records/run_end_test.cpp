@@ -59,7 +59,9 @@ TEST_F(RunEnd, CharmsThatNobodyWantsAreSoldAndEachFloorGivesOneCard)
     click(root.find("close"));
     std::vector<int> unwanted;
     for (const ui::RevealedCharm& charm : earned.charms)
-        unwanted.push_back(charm.uid);
+        if (charm.rarity < battle::Rarity::GOLD) // one press sells none of the others
+            unwanted.push_back(charm.uid);
+    ASSERT_LT(unwanted.size(), earned.charms.size());
     unwanted.erase(unwanted.begin());
     EXPECT_EQ(sold, unwanted);
 
