@@ -91,6 +91,13 @@ struct Mixer {
     float bus_now[2] = {1, 1}; // follows the two above without a click
     Frame frames[BLOCK];
     uint32_t last_serial = 0;
+
+    /// The card's thread goes on asking while the program ends.
+    ~Mixer()
+    {
+        if (device != 0)
+            SDL_CloseAudioDevice(device);
+    }
 };
 
 Mixer mixer;
