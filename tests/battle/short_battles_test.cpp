@@ -571,6 +571,8 @@ const Row CLOCKS[] = {
     {"neighbours inspire, as long as they stand",
      R"({"hand": ["1/9", "0/9 inspire:1", "0/9 inspire:1"]})", "play:0>2 play:0>1 play:0>3",
      "p2=3/9 p1=0/9"},
+    {"what neighbours lend is not handed on",
+     R"({"hand": ["1/9", "0/9 inspire:1", "1/1 change"]})", "play:0>2 play:0>1 play:0>2", "p2=3/10"},
     {"a weak spot heals by one a turn", R"({"foes": ["0/9 vulnerable:2"]})", "end",
      "e0.vulnerable=1"},
     {"sleepers awake with all their strength", R"({"hand": ["1/1 awaken:1"]})", "play:0>0 end",

@@ -91,7 +91,7 @@ void CopyRules::copy_player_unit(const BattleUnit& source, int row, int column, 
     unit.set_abilities(source.abilities(), core_.data());
     unit.copy = true;
     unit.evolved = source.evolved;
-    unit.current_atk = source.current_atk - source.aura_atk;
+    unit.current_atk = source.own_atk();
     unit.max_hp = source.max_hp;
     unit.current_hp = source.current_hp;
     unit.buffs = source.buffs;

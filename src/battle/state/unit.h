@@ -116,6 +116,7 @@ struct BattleUnit {
     TriggerMask triggers() const;
 
     bool is_standing() const { return alive && current_hp > 0; }
+    int own_atk() const { return current_atk - aura_atk; } // what it takes along
     std::string display_name() const;
 
 private:
