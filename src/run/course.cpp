@@ -442,6 +442,7 @@ BattleDue Course::god_battle(const God& god, const std::optional<BattleOpening>&
                                        {.enemy = enemy,
                                         .relics = core_.start.relics,
                                         .floor = core_.pack_floor(),
+                                        .shown_floor = core_.map_index + 1,
                                         .special_level = core_.pack_floor(),
                                         .seed = core_.seeds.next_seed(),
                                         .opening = wish}),

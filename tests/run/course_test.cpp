@@ -10,6 +10,7 @@
 #include "run/run_session.h"
 #include "run/state/run_save.h"
 
+#include <algorithm>
 #include <gtest/gtest.h>
 #include <nlohmann/json.hpp>
 
@@ -411,6 +412,10 @@ TEST(Course, AGodRemembersWhoNeededHerLight)
         road.run->battle_moved(*battle);
         EXPECT_TRUE(road.resume(Json(road.saved))->now().as<BattleDue>()) << "she has spoken";
         road.run->answer({.battle = battle.get()});
+        const auto& praise = road.run->now().as<BattleSettled>()->evaluation.items;
+        EXPECT_TRUE(std::any_of(praise.begin(), praise.end(), [](const auto& item) {
+            return item.id == "floor" && item.detail == "4階層";
+        }));
         road.run = road.resume(Json(road.saved)); // closed at the sight of the victory
         ASSERT_TRUE(road.run);
         while (!road.run->over())

@@ -296,6 +296,7 @@ BattleStatistics TurnRules::statistics()
         .lucky_roll = state.rng.real(),
         .enemy_tier = core_.plan->setup->enemy->reward_tier_text,
         .floor = core_.plan->setup->loot_floor,
+        .shown_floor = core_.plan->setup->shown_floor,
         .game_enders_killed = state.game_enders_killed,
     };
 }

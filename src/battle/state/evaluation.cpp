@@ -54,7 +54,7 @@ std::vector<Bonus> bonuses(const BattleStatistics& stats, const EvaluationConfig
         {"enemy_tier", listed(config.enemy_tier, stats.enemy_tier, 0),
          stats.enemy_tier == "elite" ? "強敵に勝った" : "ボスに勝った", ""},
         {"floor", listed(config.floor, std::to_string(stats.floor), 0), "階層ボーナス",
-         "{floor}階層", stats.floor},
+         "{floor}階層", stats.shown_floor},
         {"beaten", when(stats.damage_taken >= config.beaten.limit, config.beaten), "ボコボコ",
          "%dダメージ受けた", stats.damage_taken},
         {"no_damage", when(stats.damage_taken == 0, config.no_damage), "無傷", "ダメージ0"},

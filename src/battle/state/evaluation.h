@@ -27,6 +27,7 @@ struct BattleStatistics {
     double lucky_roll = 1.0;
     std::string enemy_tier = "normal"; // as the enemy's record says
     int floor = 1;
+    int shown_floor = 1; // named beside the points
     int game_enders_killed = 0;
 };
 

@@ -56,6 +56,7 @@ struct BattleSetup {
     std::shared_ptr<const LootChest> loot_chest;
 
     int loot_floor = 1;
+    int shown_floor = 1; // the god's lies above all that have loot
     int loot_luck = 0;
 
     static std::vector<DeckEntry> deck_from_ids(const std::vector<std::string>& card_ids);

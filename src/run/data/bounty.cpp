@@ -1,8 +1,10 @@
 #include "run/data/bounty.h"
 
+#include "base/format.h"
 #include "base/log.h"
 #include "base/random_picks.h"
 #include "battle/data/rarity.h"
+#include "i18n/i18n.h"
 
 #include <algorithm>
 #include <nlohmann/json.hpp>
@@ -32,6 +34,11 @@ Bounty Bounty::read(const Json& record)
     bounty.rarity = read_rarity(asked, "rarity");
     bounty.least_rarity = read_rarity(asked, "min_rarity");
     return bounty;
+}
+
+std::string Bounty::hint(const std::string& usual) const
+{
+    return marks > 0 ? base::format(tr("%s。呪いは印に数えません"), usual) : usual;
 }
 
 BountyBoard BountyBoard::read(const Json& record)

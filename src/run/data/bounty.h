@@ -23,6 +23,8 @@ struct Bounty {
 
     static Bounty read(const Json& record);
     bool operator==(const Bounty&) const = default;
+    /// With what the picker would leave unsaid: why a card with marks may not fit.
+    std::string hint(const std::string& usual) const;
     /// The poster wears the colour of the card that it asks for.
     battle::Rarity poster_rarity() const { return rarity.value_or(least_rarity.value_or(reward)); }
 };

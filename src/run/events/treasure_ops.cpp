@@ -236,7 +236,7 @@ Flow<bool> relic_extract(EventPlay& play, const EventOpDef& op)
 {
     EventPlay::Cards question{
         .scene = {.title = format_named(tr("依頼: {text}"), {{"text", op.bounty.text}}),
-                  .hint = tr("渡したカードはデッキからなくなります"),
+                  .hint = op.bounty.hint(tr("渡したカードはデッキからなくなります")),
                   .confirm = tr("このカードを渡す"),
                   .gives_away = true},
         .places = play.logic().bounty_targets(op.bounty)};

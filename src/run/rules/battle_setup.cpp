@@ -26,6 +26,7 @@ make_battle_setup(const RunData& tables, const RunState& run, const BattlePlace&
     setup->enemy = place.enemy;
     setup->rng_seed = uint32_t(place.seed);
     setup->loot_floor = place.floor;
+    setup->shown_floor = place.shown_floor;
 
     for (const DeckEntry& entry : run.deck)
         setup->player_deck.push_back(

@@ -34,6 +34,7 @@ struct BattlePlace {
     std::shared_ptr<const battle::EnemyDef> enemy;
     std::vector<std::shared_ptr<const battle::RelicDef>> relics; // made for this run: its charms
     int floor = 1;
+    int shown_floor = 1;
     int special_level = 1;
     int seed = 0;
     std::optional<BattleOpening> opening;

@@ -31,6 +31,7 @@ std::shared_ptr<const battle::BattleSetup> node_battle_setup(const RunCore& core
                              {.enemy = enemy,
                               .relics = core.start.relics,
                               .floor = core.pack_floor(),
+                              .shown_floor = core.map_index + 1,
                               .special_level = core.map_index + 1,
                               .seed = seed,
                               .opening = std::move(opening)});

@@ -155,9 +155,9 @@ Flow<> ShopVisit::hand_over(ShopItem& item)
 {
     Moment moment{
         .scene = DeckPick{.title = format(tr("手配書: %s"), item.bounty.text),
-                          .hint = format(
+                          .hint = item.bounty.hint(format(
                               tr("渡したカードはデッキからなくなり、お礼に%sの遺物が1つもらえます"),
-                              battle::rarity_name(item.bounty.reward)),
+                              battle::rarity_name(item.bounty.reward))),
                           .confirm = tr("このカードを渡す"),
                           .cancel = tr("お店に戻る"),
                           .gives_away = true},

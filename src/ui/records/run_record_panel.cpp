@@ -244,7 +244,7 @@ static std::vector<std::string> card_names(const CardCounts& cards)
 {
     std::vector<std::string> names;
     for (const auto& [card, count] : cards)
-        names.push_back(count > 1 ? format("%s×%d", card->card_name, count)
+        names.push_back(count > 1 ? format(tr("%s×%d"), card->card_name, count)
                                   : std::string(card->card_name));
     return names;
 }

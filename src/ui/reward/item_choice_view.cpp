@@ -106,7 +106,7 @@ ItemChoiceView::Card ItemChoiceView::add_card(Row& row, const PackItem& item,
     Column& column = panel.add<Column>(8);
     Control& icon = item.relic ? static_cast<Control&>(column.add<RelicIcon>(*item.relic, ICON))
                                : column.add<AbilityIcon>(data.marks.usual(item.mark), ICON);
-    icon.min_size({ICON, ICON}).shrink_x();
+    icon.min_size({ICON, ICON}).pointer(Pointer::IGNORE).shrink_x();
     const battle::MarkDef* mark = item.relic ? nullptr : &data.marks.get_def(item.mark);
     column
         .add<Label>(mark ? mark->name : item.relic->relic_name,

@@ -163,7 +163,7 @@ Control& TreasureView::add_content(const run::TreasureChest::Item& item, float m
     content.place({middle - TILE.x / 2, TILE_Y, TILE.x, TILE.y});
     const battle::RelicDef& relic = *cards.relics().find(item.id);
     Column& column = content.add<Panel>(raised_cloth(14, light)).fill().add<Column>(8);
-    column.add<RelicIcon>(relic, 96.f).min_size({96, 96}).shrink_x().name("picture");
+    column.add<RelicIcon>(relic, 96.f).pointer(Pointer::IGNORE).shrink_x().name("picture");
     column.add<Label>(relic.relic_name, strong_style(18, light.lightened(.4f))).align(CENTER);
     column.add<Label>(battle::rarity_name(relic.rarity), strong_style(13, light)).align(CENTER);
     column.add<RichText>(CardText::rich(relic.display_text(relic.uses)))

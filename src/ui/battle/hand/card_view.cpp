@@ -12,7 +12,7 @@ using namespace kit;
 namespace {
 
 constexpr float CLICK_TOLERANCE = 12;
-constexpr Color SPIRIT_CLOTH{.2f, .28f, .42f}, SPIRIT_TINT{.72f, .86f, 1, .72f};
+constexpr Color SPIRIT_CLOTH{.2f, .28f, .42f}, SPIRIT_TINT{.95f, 1.15f, 1.4f, .82f};
 constexpr Color EXILE_COLOR{.78f, .45f, 1};
 constexpr double REJECT_SEC = .5;
 constexpr float REJECT_ANGLE = .12f;
