@@ -25,6 +25,8 @@ void AdvanceRules::advance_enemies()
         if (!unit->is_standing())
             continue;
         if (unit->statuses[Status::STUN] > 0) {
+            if (unit->has_keyword(KeywordId::SKIRMISH))
+                continue; // it also attacks from here, and the stun holds it until then
             core_.report(event::UnitSkipped{core_.record(unit->instance_id), Status::STUN});
             StatusRules(core_).remove_status(*unit, Status::STUN, StatusReason::EXPIRE);
             continue;

@@ -1,4 +1,5 @@
 #include "battle/rules/advance_rules.h"
+#include "battle/rules/attack_rules.h"
 #include "battle/rules/status_rules.h"
 #include "battle/test_battle.h"
 
@@ -34,4 +35,22 @@ TEST(AdvanceRules, WhoeverFindsNoWayForwardFightsFromTheRear)
     EXPECT_EQ(advance(), "2 of 2, 5/7");
     EXPECT_EQ(advance(), "2 of 2, 3/4");
     EXPECT_TRUE(cat.has_keyword(KeywordId::REAR));
+}
+
+TEST(AdvanceRules, AStunnedSkirmisherNeitherAdvancesNorAttacks)
+{
+    TestBattle battle(small_data(R"({
+        "cards": [{"id": "archer", "atk": 2, "hp": 3, "keywords": ["skirmish"]}],
+        "keywords": {"keywords": [{"id": "skirmish"}], "statuses": {"stun": {}}}})"));
+    BattleUnit& archer = battle.add_unit("archer", ROW_ENEMY_STANDBY, 0);
+    StatusRules(battle.core).apply_status(Target::of_unit(archer.instance_id), Status::STUN, 1);
+    const int hp = battle.state.player_hero.hp;
+
+    const auto enemy_phase = [&] {
+        AdvanceRules(battle.core).advance_enemies();
+        AttackRules(battle.core).attack(archer.instance_id);
+        return format("row %d, %d lost", archer.row, hp - battle.state.player_hero.hp);
+    };
+    EXPECT_EQ(enemy_phase(), format("row %d, 0 lost", ROW_ENEMY_STANDBY));
+    EXPECT_EQ(enemy_phase(), format("row %d, 2 lost", ROW_ENEMY_FIELD));
 }
