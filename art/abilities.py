@@ -53,7 +53,7 @@ def dark(*shapes):
 SIGNS = dict(
     # defence
     guardian=(BLUE, [SHIELD], white(star(48, 46, 24, 4, .34))),
-    rush_guard=(BLUE, [SHIELD], white(turn(UP, 90, s=.5))),
+    rush_guard=(BLUE, [turn(SHIELD, -12, s=.74, dx=17, dy=-2)] + [ribbon(p, [2, 13], 16) for p in ('2,22 34,26', '0,46 36,48', '6,70 42,68')], white(turn(UP, 90, s=.4, dx=19))),
     barrier=(BLUE, [BUBBLE], white(ribbon('24,44 30,28 46,20', [3, 9, 3]), ellipse(66, 64, 5))),
     blocker=(BLUE, [turn(SHIELD, -14, s=.86, dx=-10), ribbon('60,20 84,34 86,66', [9, 9, 9]), '72,62! 96,66! 80,86!'], None),
     stone_skin=(BLUE, ['20,30! 44,10! 76,20! 88,50! 72,82! 32,86! 10,58!'], white('20,30! 44,10! 48,36! 30,52!')),

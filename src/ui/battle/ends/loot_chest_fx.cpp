@@ -27,7 +27,7 @@ constexpr float CHEST_SHAPE = 280.f / 320;
 constexpr float BELOW_CHEST = .055f; // clear at the foot of its picture, as a share of its width
 constexpr float GAP = 20, WIDEST = 254, BOARD_TOP = 488, BOARD = 46;
 constexpr float LIST_WIDTH = 430, ROWS_TOP = 130, ROWS_BOTTOM = 640;
-constexpr double AUTO_CLOSE_SEC = 2.2;
+constexpr double AUTO_CLOSE_SEC = 4;
 constexpr double OPEN_GAP[] = {.2, .28, .4, .6};
 
 /// How a kind of content shows above the chest. Money brings its own coin.

@@ -17,7 +17,7 @@ constexpr double RAINBOW_SEC = 1.6, VICTORY_SEC = .7;
 constexpr Color VICTORY_FILL{.78f, .07f, .09f}, VICTORY_BRIGHT_FILL{1, .25f, .18f};
 constexpr Color VICTORY_BORDER{1, .8f, .25f}, VICTORY_BRIGHT_BORDER{1, 1, .85f};
 constexpr Color VICTORY_GLOW{1, .7f, .1f, .55f};
-constexpr float ENEMY_FAINT = .15f, ENEMY_STRONG = .55f;
+constexpr float ENEMY_FAINT = .12f, ENEMY_STRONG = .32f;
 
 ButtonLook red_look()
 {
