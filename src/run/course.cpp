@@ -182,8 +182,6 @@ Flow<> Course::after_boss()
     run.defeated_bosses.back() = core_.map.current().enemy_id;
     ++core_.map_index;
     if (core_.on_god_floor()) {
-        if (run.clear_usec <= 0)
-            run.clear_usec = run.play_usec;
         co_await god_gate();
         co_return;
     }
@@ -484,8 +482,12 @@ Flow<> Course::claim_victory()
         co_await finish(std::move(end));
         co_return;
     }
+    RunState& run = core_.state;
+    const bool at_boss = core_.map.is_at_boss();
+    if (at_boss && core_.map.config->is_god_floor(core_.map_index + 1) && run.clear_usec <= 0)
+        run.clear_usec = run.play_usec; // what only serves on the road is no prize any more
     co_await Rewards(core_).play();
-    if (core_.map.is_at_boss())
+    if (at_boss)
         co_await after_boss();
 }
 

@@ -6,6 +6,7 @@
 #include "run/rules/limit_rules.h"
 #include "run/rules/run_rules.h"
 
+#include <algorithm>
 #include <nlohmann/json.hpp>
 
 namespace run {
@@ -39,14 +40,29 @@ bool finds_no_card(const battle::BattleData& data, const RunState& state,
            battle::acquire_targets(data.marks, relic, marked_deck(data, state)).empty();
 }
 
+/// Whether the relic only changes what the road brings.
+bool only_for_the_road(const battle::RelicDef& relic)
+{
+    using Kind = battle::ModifierKind;
+    return !relic.modifiers.empty() && relic.effects.empty() &&
+           std::all_of(relic.modifiers.begin(), relic.modifiers.end(), [](const auto& modifier) {
+               return modifier.kind == Kind::EVENT_RARE_CHANCE ||
+                      modifier.kind == Kind::EVENT_ENTER_MONEY ||
+                      modifier.kind == Kind::MAP_REST_CHANCE;
+           });
+}
+
 } // namespace
 
 std::vector<std::string> relics_left_out(const battle::BattleData& data, const RunState& state)
 {
+    const bool road_over = state.clear_usec > 0;
     std::vector<std::string> relics = state.relic_ids;
     for (const battle::RelicDef* relic : data.cards.relics().all())
-        if (relic->effects.empty() && relic->modifiers.empty() &&
-            relic->stat_bonus == battle::StatValues() && finds_no_card(data, state, *relic))
+        if (relic->stat_bonus == battle::StatValues() &&
+            ((road_over && only_for_the_road(*relic)) ||
+             (relic->effects.empty() && relic->modifiers.empty() &&
+              finds_no_card(data, state, *relic))))
             relics.push_back(relic->id);
     return relics;
 }

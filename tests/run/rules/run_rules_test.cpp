@@ -1,5 +1,6 @@
 #include "run/rules/run_rules.h"
 
+#include "base/contains.h"
 #include "battle/small_data.h"
 #include "run/data/pack_config.h"
 #include "run/rules/level_up.h"
@@ -26,6 +27,7 @@ RunData small_run_data()
                   {"id": "sun", "name": "日", "type": 1, "atk": 1, "hp": 1, "rarity": "legend"},
                   {"id": "moon", "name": "月", "type": 1, "atk": 1, "hp": 1, "rarity": "legend"}],
         "relics": [{"id": "cup", "stat_bonus": {"max_hp": 5}},
+                   {"id": "brush", "modifiers": [{"kind": "event_rare_chance", "value": 15}]},
                    {"id": "load", "name": "荷",
                     "modifiers": [{"kind": "forbid_card_type", "value": 1, "card_type": "monster"}]},
                    {"id": "stone", "on_acquire": {"action": "grant_ability", "ability": "sharp"}},
@@ -161,6 +163,18 @@ TEST(RelicGain, AMarkThatNoCardCanTakeIsWarnedOfAndNotOffered)
     run.state.deck = {{"fox"}};
     EXPECT_EQ(relic_warning(*run.data.battle, run.state, "stone"), "");
     EXPECT_EQ(relics_left_out(*run.data.battle, run.state), RunState::Texts{"cup"});
+}
+
+TEST(RelicGain, BehindTheLastBossNoRelicOfTheRoadIsOffered)
+{
+    TestRun run;
+    const auto offers = [&](const char* relic) {
+        return !base::contains(relics_left_out(*run.data.battle, run.state), relic);
+    };
+    EXPECT_TRUE(offers("brush"));
+    run.state.clear_usec = 1;
+    EXPECT_FALSE(offers("brush"));
+    EXPECT_TRUE(offers("load"));
 }
 
 TEST(RelicGain, WarnsOfACardThatARelicKeepsInTheHand)
