@@ -77,6 +77,15 @@ TEST(HandFan, FindsCardsByTheirColumns)
     EXPECT_EQ(fan.card_at(overlap), 3);
 }
 
+TEST(HandFan, ACrowdedCardIsFoundByTheCornerItShows)
+{
+    TestScreen test({"fox", "fox", "fox", "fox", "fox", "fox", "fox", "fox", "fox", "fox"});
+    const HandFan& fan = test.room().widgets.hand->fan();
+    ASSERT_EQ(fan.card_count(), 10);
+    for (int place = 0; place < 10; ++place)
+        EXPECT_EQ(fan.card_at(fan.card(place).to_canvas()({8, 12})), place);
+}
+
 /// For fingers that have nothing to do while their owner thinks.
 TEST(HandKeeper, FiveQuickTapsPlayWithTheCardsAndPutThemBack)
 {

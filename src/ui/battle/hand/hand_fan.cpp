@@ -191,14 +191,14 @@ float HandFan::resting_rotation(int place) const
 int HandFan::card_at(Vec2 canvas_point) const
 {
     const Vec2 point = from_canvas(canvas_point);
-    const float left = rests_.empty() ? 0 : rests_.front().at.x;
-    const float right = rests_.empty() ? size().x : rests_.back().at.x + CardView::SIZE.x;
-    const Rect hand{left, 0, right - left, size().y + CardView::SIZE.y}; // cards hang out below
-    if (!hand.contains(point))
+    if (point.y < 0 || point.y >= size().y + CardView::SIZE.y) // cards hang out below
         return -1; // a lifted card lies over the buttons, but they are still pressed there
-    // Columns, not shapes: a card that rises or leans stays where it was for the pointer.
+    // Where cards rest, not where they are: one that rises stays where it was for the pointer.
     for (int place = std::min(card_count(), int(rests_.size())) - 1; place >= 0; --place) {
-        const float x = rests_[size_t(place)].at.x;
+        const Place& rest = rests_[size_t(place)];
+        const float above_foot =
+            std::clamp(rest.at.y + CardView::SIZE.y - point.y, 0.f, CardView::SIZE.y);
+        const float x = rest.at.x + above_foot * std::tan(rest.rotation);
         if (pickable(place) && point.x >= x && point.x <= x + CardView::SIZE.x)
             return place;
     }
