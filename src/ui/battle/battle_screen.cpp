@@ -45,7 +45,7 @@ void BattleScreen::build()
     hear_early_input(true);
     kit::tree().drag_ended.connect(this, [this](kit::DragEnd how) {
         room_->hand_drag->end(how);
-        room_->evolve_drag->end();
+        room_->evolve_drag->end(how);
     });
     if (stage_.setup)
         begin_stage();

@@ -391,6 +391,26 @@ TEST(EvolveDrag, RestingOnAUnitMakesItASuperEvolution)
     }
 }
 
+TEST(EvolveDrag, WhoeverCannotEvolveSaysSo)
+{
+    TestScreen test({"fox", "wall"}, 9, {}, R"({"keywords": {"keywords": []}, "cards": [
+        {"id": "fox", "name": "狐", "type": 1, "cost": 1, "atk": 1, "hp": 4},
+        {"id": "wall", "name": "壁", "type": 3, "cost": 1, "hp": 4}],
+        "enemies": [{"id": "moths", "name": "蛾の群れ", "hp": 30}]})");
+    test.room().commands->send(BattleCommand::play_card(0, 1));
+    test.wait(3);
+    test.room().commands->send(BattleCommand::play_card(0, 2));
+    test.wait(3);
+    ASSERT_TRUE(test.room().widgets.actions->evolve().enabled());
+    test.press(test.room().widgets.actions->evolve().canvas_center());
+    test.move(test.cell(2, 1));
+    test.move(test.cell(2, 2));
+    test.tree.input(InputEvent::release(test.tree.pointer()));
+    test.tree.step(.05);
+    ASSERT_TRUE(test.screen.find("Refusal"));
+    EXPECT_EQ(test.screen.find<Label>("Refusal")->text(), "これは進化できません");
+}
+
 /// What is undone is saved no longer. It has its price, but never the hero's life.
 TEST(DropRules, TakesTheTurnBack)
 {

@@ -22,6 +22,7 @@ constexpr ErrorText ERROR_TEXTS[] = {
     {CommandError::AP_FULL, "APが上限です"},
     {CommandError::GHOST_CARD, "幽霊化したカードはエネルギーにできません"},
     {CommandError::INVALID_HAND_INDEX, "手札の選択が正しくありません"},
+    {CommandError::INVALID_UNIT, "これは進化できません"},
     {CommandError::ALREADY_SUPER_EVOLVED, "すでに超進化しています"},
     {CommandError::EVOLVE_LIMIT_THIS_TURN, "進化/超進化は1ターンにどちらか1回です"},
     {CommandError::NOT_ENOUGH_CARDS, "カードが足りません(待機に2枚以上、進化なら手札が必要です)"},

@@ -210,10 +210,15 @@ void EvolveDrag::show_ready(SlotView* slot, Ready ready)
     room_.changed();
 }
 
-void EvolveDrag::end()
+void EvolveDrag::end(kit::DragEnd how)
 {
     if (!room_.targeting_state.evolve_hint)
         return;
+    const BattleUnit* const missed = how == kit::DragEnd::MISSED ? unit_under_pointer() : nullptr;
+    if (missed)
+        room_.effects->tell_refusal(
+            error_text(room_.session->validate(BattleCommand::evolve(missed->instance_id))),
+            room_.slot_of(missed->instance_id)->canvas_rect());
     sound_.fade_out(.15f);
     room_.targeting_state.aimed_unit = NO_UNIT;
     held_ = 0;

@@ -15,9 +15,9 @@ public:
     void refresh(); // the button
     void begin();
     void update(double seconds);
-    void end();             // of any drag
-    void evolve_selected(); // a press without a drag
-    void tell_why_not();    // a press on the disabled button
+    void end(kit::DragEnd how); // of any drag
+    void evolve_selected();     // a press without a drag
+    void tell_why_not();        // a press on the disabled button
 
     /// What letting go there would do.
     std::optional<battle::BattleCommand> command_for(DropCell cell) const;
