@@ -214,11 +214,12 @@ void EvolveDrag::end(kit::DragEnd how)
 {
     if (!room_.targeting_state.evolve_hint)
         return;
-    const BattleUnit* const missed = how == kit::DragEnd::MISSED ? unit_under_pointer() : nullptr;
-    if (missed)
-        room_.effects->tell_refusal(
-            error_text(room_.session->validate(BattleCommand::evolve(missed->instance_id))),
-            room_.slot_of(missed->instance_id)->canvas_rect());
+    if (const BattleUnit* const unit = how == kit::DragEnd::MISSED ? unit_under_pointer() : nullptr)
+        if (const CommandError error = room_.session->validate(
+                BattleCommand::evolve(unit->instance_id, {}, room_.targeting_state.super_armed));
+            error != CommandError::NONE)
+            room_.effects->tell_refusal(error_text(error),
+                                        room_.slot_of(unit->instance_id)->canvas_rect());
     sound_.fade_out(.15f);
     room_.targeting_state.aimed_unit = NO_UNIT;
     held_ = 0;
