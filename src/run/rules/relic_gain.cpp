@@ -44,25 +44,31 @@ bool finds_no_card(const battle::BattleData& data, const RunState& state,
 bool only_for_the_road(const battle::RelicDef& relic)
 {
     using Kind = battle::ModifierKind;
-    return !relic.modifiers.empty() && relic.effects.empty() &&
-           std::all_of(relic.modifiers.begin(), relic.modifiers.end(), [](const auto& modifier) {
-               return modifier.kind == Kind::EVENT_RARE_CHANCE ||
-                      modifier.kind == Kind::EVENT_ENTER_MONEY ||
-                      modifier.kind == Kind::MAP_REST_CHANCE;
-           });
+    return std::all_of(relic.modifiers.begin(), relic.modifiers.end(),
+                       [](const battle::RelicModifier& modifier) {
+                           return modifier.kind == Kind::EVENT_RARE_CHANCE ||
+                                  modifier.kind == Kind::EVENT_ENTER_MONEY ||
+                                  modifier.kind == Kind::MAP_REST_CHANCE;
+                       });
+}
+
+bool has_no_use(const battle::BattleData& data, const RunState& state,
+                const battle::RelicDef& relic)
+{
+    if (!relic.effects.empty() || relic.stat_bonus != battle::StatValues())
+        return false;
+    const bool road_over = state.clear_usec > 0;
+    return relic.modifiers.empty() ? finds_no_card(data, state, relic)
+                                   : road_over && only_for_the_road(relic);
 }
 
 } // namespace
 
 std::vector<std::string> relics_left_out(const battle::BattleData& data, const RunState& state)
 {
-    const bool road_over = state.clear_usec > 0;
     std::vector<std::string> relics = state.relic_ids;
     for (const battle::RelicDef* relic : data.cards.relics().all())
-        if (relic->stat_bonus == battle::StatValues() &&
-            ((road_over && only_for_the_road(*relic)) ||
-             (relic->effects.empty() && relic->modifiers.empty() &&
-              finds_no_card(data, state, *relic))))
+        if (has_no_use(data, state, *relic))
             relics.push_back(relic->id);
     return relics;
 }

@@ -17,7 +17,8 @@ constexpr double RAINBOW_SEC = 1.6, VICTORY_SEC = .7;
 constexpr Color VICTORY_FILL{.78f, .07f, .09f}, VICTORY_BRIGHT_FILL{1, .25f, .18f};
 constexpr Color VICTORY_BORDER{1, .8f, .25f}, VICTORY_BRIGHT_BORDER{1, 1, .85f};
 constexpr Color VICTORY_GLOW{1, .7f, .1f, .55f};
-constexpr float ENEMY_FAINT = .12f, ENEMY_STRONG = .32f;
+constexpr Color ENEMY_TINT{1, .75f, .75f};
+constexpr float ENEMY_FAINT = .15f, ENEMY_STRONG = .55f;
 
 ButtonLook red_look()
 {
@@ -43,8 +44,7 @@ Box victory_box(const Color& fill, const Color& border)
 
 EndTurnButton::EndTurnButton()
     : Fluent(i18n::tr("戦闘開始！"),
-             RaisedButtonStyle::look(RaisedButtonStyle::END_TURN, TEXT, TEXT_SIZE)),
-      enemy_(add<Picture>(Texture{}, Stretch::COVER).tint({1, .75f, .75f}).hide())
+             RaisedButtonStyle::look(RaisedButtonStyle::END_TURN, TEXT, TEXT_SIZE))
 {
     min_size({190, 64}).cursor(GameCursors::SWORD).mark("no_click_sound");
 }
@@ -143,15 +143,32 @@ void EndTurnButton::threaten(Texture enemy)
     if (threat_)
         threat_->stop();
     threat_.reset();
-    enemy_.visible(bool(enemy)).opacity(ENEMY_FAINT);
-    if (!enemy)
+    enemy_ = std::move(enemy);
+    redraw();
+    if (!enemy_)
         return;
-    enemy_.texture(std::move(enemy));
-    threat_ = tween(enemy_);
-    threat_->opacity(ENEMY_STRONG, .5, SINE_IN_OUT)
+    const auto shine = [this](float progress) {
+        enemy_light_ = ENEMY_FAINT + (ENEMY_STRONG - ENEMY_FAINT) * progress;
+        redraw();
+    };
+    threat_ = tween(*this);
+    threat_->run(.5, shine, SINE_IN_OUT)
         .then()
-        .opacity(ENEMY_FAINT, .5, SINE_IN_OUT)
+        .run(
+            .5, [shine](float progress) { shine(1 - progress); }, SINE_IN_OUT)
         .loop();
+}
+
+/// The enemy lies on the button, but below its letters.
+void EndTurnButton::draw(Painter& painter)
+{
+    Button::draw(painter);
+    if (!enemy_)
+        return;
+    const Rect room = area().shrunk(look().normal.box.get().margin);
+    painter.picture(enemy_, covering(enemy_.size(), room.size()), room,
+                    ENEMY_TINT.faded(enemy_light_));
+    draw_caption(painter, room);
 }
 
 void EndTurnButton::flash(const Color& tint, double seconds)

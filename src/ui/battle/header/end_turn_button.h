@@ -1,7 +1,6 @@
 #pragma once
 
 #include "kit/widgets/button.h"
-#include "kit/widgets/picture.h"
 
 namespace ui {
 
@@ -19,6 +18,9 @@ public:
     /// Lights up and calms down again.
     void flash(const kit::Color& tint, double seconds);
 
+protected:
+    void draw(kit::Painter& painter) override;
+
 private:
     kit::ButtonLook fight_look();
     kit::ButtonLook extra_turn_look();
@@ -26,7 +28,8 @@ private:
 
     Promise promise_ = Promise::NONE;
     std::optional<kit::Tween> pulse_;
-    kit::Picture& enemy_;
+    kit::Texture enemy_;
+    float enemy_light_ = 0;
     std::optional<kit::Tween> threat_;
 };
 

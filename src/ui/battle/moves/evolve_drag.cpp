@@ -111,6 +111,18 @@ void EvolveDrag::tell_why_not()
     room_.effects->tell_refusal(reason, room_.widgets.actions->evolve().canvas_rect());
 }
 
+void EvolveDrag::tell_why_not_here()
+{
+    const BattleUnit* const unit = unit_under_pointer();
+    if (!unit)
+        return;
+    const CommandError error = room_.session->validate(
+        BattleCommand::evolve(unit->instance_id, {}, room_.targeting_state.super_armed));
+    if (error != CommandError::NONE)
+        room_.effects->tell_refusal(error_text(error),
+                                    room_.slot_of(unit->instance_id)->canvas_rect());
+}
+
 // ---- The drag
 
 void EvolveDrag::begin()
@@ -214,12 +226,8 @@ void EvolveDrag::end(kit::DragEnd how)
 {
     if (!room_.targeting_state.evolve_hint)
         return;
-    if (const BattleUnit* const unit = how == kit::DragEnd::MISSED ? unit_under_pointer() : nullptr)
-        if (const CommandError error = room_.session->validate(
-                BattleCommand::evolve(unit->instance_id, {}, room_.targeting_state.super_armed));
-            error != CommandError::NONE)
-            room_.effects->tell_refusal(error_text(error),
-                                        room_.slot_of(unit->instance_id)->canvas_rect());
+    if (how == kit::DragEnd::MISSED)
+        tell_why_not_here();
     sound_.fade_out(.15f);
     room_.targeting_state.aimed_unit = NO_UNIT;
     held_ = 0;

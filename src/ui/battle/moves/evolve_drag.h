@@ -31,6 +31,7 @@ private:
     std::string button_tip(const std::vector<battle::UnitId>& candidates) const;
     battle::UnitId aimed() const { return room_.targeting_state.aimed_unit; }
     const battle::BattleUnit* unit_under_pointer() const;
+    void tell_why_not_here(); // under the pointer
     void hold(const battle::BattleUnit* unit, double seconds);
     void arm(bool on);
     void show_ready(SlotView* slot, Ready ready);
