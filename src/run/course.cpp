@@ -182,6 +182,8 @@ Flow<> Course::after_boss()
     run.defeated_bosses.back() = core_.map.current().enemy_id;
     ++core_.map_index;
     if (core_.on_god_floor()) {
+        if (run.clear_usec <= 0)
+            run.clear_usec = run.play_usec;
         co_await god_gate();
         co_return;
     }
@@ -482,12 +484,8 @@ Flow<> Course::claim_victory()
         co_await finish(std::move(end));
         co_return;
     }
-    RunState& run = core_.state;
-    const bool at_boss = core_.map.is_at_boss();
-    if (at_boss && core_.map.config->is_god_floor(core_.map_index + 1) && run.clear_usec <= 0)
-        run.clear_usec = run.play_usec; // what only serves on the road is no prize any more
     co_await Rewards(core_).play();
-    if (at_boss)
+    if (core_.map.is_at_boss())
         co_await after_boss();
 }
 

@@ -202,7 +202,7 @@ void PlayRules::play(const BattleCommand& command)
     int price_cap = std::numeric_limits<int>::max();
     if (eaten != NO_UNIT) {
         const BattleUnit& unit = core_.unit(eaten);
-        legacy.atk = unit.card->type == CardType::MONSTER ? std::max(0, unit.own_atk()) : 0;
+        legacy.atk = unit.card->type == CardType::MONSTER ? std::max(0, unit.current_atk) : 0;
         legacy.hp = std::max(0, unit.current_hp);
         price_cap = card_cost(card, id);
         if (!devour(eaten, id, command.column)) {
@@ -364,7 +364,7 @@ void PlayRules::play_unit(CardCopyId id, int column, const Legacy* devoured)
     const UnitId leaving = devoured ? NO_UNIT : change_target(id, column);
     if (leaving != NO_UNIT) {
         BattleUnit& unit = core_.unit(leaving);
-        exchanged = {std::max(0, unit.own_atk()), std::max(0, unit.current_hp)};
+        exchanged = {std::max(0, unit.current_atk), std::max(0, unit.current_hp)};
         return_unit_to_hand(unit);
     }
 

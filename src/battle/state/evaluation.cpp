@@ -107,19 +107,16 @@ Evaluation evaluate(const BattleStatistics& stats, const EvaluationConfig& confi
     evaluation.items.push_back({"overkill", ScoreGroup::OVERKILL, tr("オーバーキル"),
                                 format(tr("超過 %dダメージ"), stats.overkill), overkill_points});
 
-    int gift = 0; // of good luck: the limit for what a player does cannot take it away
     for (const Bonus& bonus : bonuses(stats, config)) {
         if (bonus.points <= 0)
             continue;
-        if (std::string_view(bonus.id) == "lucky")
-            gift = bonus.points;
         evaluation.bonus_raw = saturate(int64_t{evaluation.bonus_raw} + bonus.points);
         evaluation.items.push_back({bonus.id, ScoreGroup::BONUS, tr(bonus.label),
                                     filled(bonus.detail, bonus.number), bonus.points});
     }
-    evaluation.bonus_capped = evaluation.bonus_raw;
-    if (config.bonus_max > 0)
-        evaluation.bonus_capped = std::min(config.bonus_max, evaluation.bonus_raw - gift) + gift;
+    evaluation.bonus_capped = config.bonus_max > 0
+                                  ? std::min(config.bonus_max, evaluation.bonus_raw)
+                                  : evaluation.bonus_raw;
     evaluation.score = saturate(int64_t{turn_points} + overkill_points + evaluation.bonus_capped);
     evaluation.rank = rank_for(evaluation.score, config);
     return evaluation;

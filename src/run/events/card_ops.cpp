@@ -170,20 +170,15 @@ Flow<bool> card_duplicate(EventPlay& play, const EventOpDef& op)
 
 // ---- Wild monsters
 
-/// Nobody goes wild twice: who wears the mark of it already stays as he is.
-EventLogic::Places rampage_targets(const EventLogic& logic, const EventOpDef& op)
+EventLogic::Places rampage_targets(const EventLogic& logic)
 {
-    const battle::MarkId mark = logic.data().marks.parse(op.mark).id;
-    return logic.places([mark](const battle::MarkedCard& card) {
-        return card.card->type == CardType::MONSTER &&
-               std::none_of(card.marks.begin(), card.marks.end(),
-                            [mark](const battle::Mark& worn) { return worn.id == mark; });
-    });
+    return logic.places(
+        [](const battle::MarkedCard& card) { return card.card->type == CardType::MONSTER; });
 }
 
-std::string no_monster(const EventLogic& logic, const EventOpDef& op, EventBill&)
+std::string no_monster(const EventLogic& logic, const EventOpDef&, EventBill&)
 {
-    return rampage_targets(logic, op).empty() ? tr("モンスターのカードがない") : std::string();
+    return rampage_targets(logic).empty() ? tr("モンスターのカードがない") : std::string();
 }
 
 Flow<bool> card_rampage(EventPlay& play, const EventOpDef& op)
@@ -198,7 +193,7 @@ Flow<bool> card_rampage(EventPlay& play, const EventOpDef& op)
     EventPlay::Cards question{.scene = {.title = tr("狂暴化させるモンスターを選んでください"),
                                         .hint = hint,
                                         .confirm = tr("狂暴化させる")},
-                              .places = rampage_targets(play.logic(), op)};
+                              .places = rampage_targets(play.logic())};
     if (question.places.empty()) {
         play.say(Tone::BAD, tr("狂暴化できるモンスターがない……"));
         co_return true;

@@ -2,7 +2,6 @@
 
 #include "base/contains.h"
 #include "base/random_picks.h"
-#include "run/rules/relic_gain.h"
 
 #include <algorithm>
 #include <numeric>
@@ -71,11 +70,10 @@ EventLogic::Ids EventLogic::sellable_relics() const
 
 EventLogic::Ids EventLogic::relics_of(Rarity rarity) const
 {
-    const Ids left_out = relics_left_out(battle_, run_);
     Ids ids;
     for (const battle::RelicDef* relic : battle_.cards.relics().all())
         if (relic->rarity == rarity && relic->in_pools({0, run_.class_id}) &&
-            relic_obtainable(relic->id) && !base::contains(left_out, relic->id))
+            relic_obtainable(relic->id))
             ids.push_back(relic->id);
     return ids;
 }

@@ -28,7 +28,7 @@ struct EventOffers {
     std::vector<Prize> offers;
     bool seen = false;
 };
-/// PICK a prize, or nothing: what `decline` says. Face-down ones are opened first.
+/// PICK a prize. Face-down ones are opened first; nothing: take the money instead.
 struct PrizePick {
     std::string title, hint;
     std::vector<Prize> prizes;

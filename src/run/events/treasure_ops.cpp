@@ -25,8 +25,6 @@ Flow<bool> relic(EventPlay& play, const EventOpDef& op)
 
 std::string no_relic(const EventLogic& logic, const EventOpDef& op, EventBill&)
 {
-    if (logic.owns(op.relic))
-        return tr("もう持っている");
     return logic.relic_obtainable(op.relic) ? std::string() : tr("もらえる遺物がない");
 }
 
@@ -205,13 +203,10 @@ Flow<bool> relic_sell(EventPlay& play, const EventOpDef& op)
                                                  : "手放す遺物を選んでください({n}/{count})"),
                                  {{"n", n}, {"count", count}}),
             .prizes = prizes_of(PrizeKind::RELIC, left),
-            .seen = true,
-            .decline = play.can_cancel ? tr("やめる") : ""};
+            .seen = true};
         for (Prize& relic : sale.prizes)
             relic.uses_left = RunFigures(play.core).relic_uses_left(relic.id);
         const int chosen = co_await play.pick_prize(sale);
-        if (chosen < 0) // none is gone yet
-            co_return false;
         gone.push_back(left[size_t(chosen)]);
         left.erase(left.begin() + chosen);
         names += (names.empty() ? "" : tr("」「")) +

@@ -402,18 +402,21 @@ std::string EnemyCodex::detail_text(const Entry& entry) const
         entry.kind == Kind::OTHER
             ? kind_name(entry.kind)
             : format(tr("第%d階層・%s"), entry.map_index + 1, kind_name(entry.kind));
-    std::vector<std::string> lines{
-        format("[color=%s]%s[/color]", base::color_code(kind_color(entry.kind)), place)};
+    std::vector<std::string> lines{format("[color=%s]%s[/color]  [color=#9aa0b0]%s[/color]",
+                                          base::color_code(kind_color(entry.kind)), place,
+                                          enemy.id)};
     if (const int chance = shown_chance(entry))
         lines.push_back(format(tr("出やすさ: %d%%"), chance));
     lines.push_back(format(tr("本体HP: [b]%s[/b](元 %d)"), hero_hp_span(entry), enemy.total_hp()));
+    lines.push_back(format(
+        tr("強さの倍率: ATK×%s  HP×%s"),
+        factor_span(entry.first.atk * enemy.atk_mult, entry.last.atk * enemy.atk_mult),
+        factor_span(entry.unit_hp_first * enemy.hp_mult, entry.unit_hp_last * enemy.hp_mult)));
     std::string tier = enemy.reward_tier_text;
     for (const auto& [id, name] : TIERS)
         if (enemy.reward_tier_text == id)
             tier = name;
     lines.push_back(format(tr("報酬: %s"), tr(tier)));
-    if (!enemy.advice.empty())
-        lines.push_back("\n[color=#ffe6a8]" + enemy.advice + "[/color]");
     if (const std::vector<std::string> special = special_lines(enemy); !special.empty()) {
         lines.push_back("\n" + tr("[b]特殊能力[/b]"));
         for (const std::string& line : special)
@@ -423,10 +426,6 @@ std::string EnemyCodex::detail_text(const Entry& entry) const
         lines.push_back("\n" + entry.notes);
     const std::vector<battle::SpawnRecord> spawns = sorted_spawns(entry);
     lines.push_back("\n" + format(tr("[b]出てくるモンスター[/b](全%d体)"), spawns.size()));
-    lines.push_back(format(
-        tr("強さの倍率: ATK×%s  HP×%s"),
-        factor_span(entry.first.atk * enemy.atk_mult, entry.last.atk * enemy.atk_mult),
-        factor_span(entry.unit_hp_first * enemy.hp_mult, entry.unit_hp_last * enemy.hp_mult)));
     std::vector<CardId> seen;
     for (const battle::SpawnRecord& spawn : spawns) {
         if (base::contains(seen, spawn.card))
@@ -437,6 +436,8 @@ std::string EnemyCodex::detail_text(const Entry& entry) const
                           [&](const battle::SpawnRecord& each) { return each.card == spawn.card; });
         lines.push_back(unit_line(entry, spawn.card, int(count)));
     }
+    if (!enemy.advice.empty())
+        lines.push_back("\n[color=#9aa0b0]" + enemy.advice + "[/color]");
     if (!entry.alert_notes.empty())
         lines.push_back("\n" + tr("[b]敵警戒度[/b]") + "\n" + entry.alert_notes);
     return join(lines, "\n");

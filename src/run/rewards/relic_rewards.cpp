@@ -7,6 +7,7 @@
 #include "battle/data/rarity.h"
 #include "i18n/i18n.h"
 #include "run/rewards/card_pack.h"
+#include "run/rewards/relic_reward.h"
 #include "run/rewards/reward_scenes.h"
 #include "run/rules/deck_pick.h"
 #include "run/rules/limit_rules.h"
@@ -18,14 +19,6 @@
 namespace run {
 
 // ---- Relics
-
-std::vector<std::string> RelicRewards::roll(const RelicReward::Wish& wish,
-                                            base::Random& random) const
-{
-    const battle::BattleData& data = *core_.data->battle;
-    return RelicReward(data, *core_.data->rewards)
-        .roll(wish, relics_left_out(data, core_.state), random);
-}
 
 /// The draw has a seed of its own, so that it neither moves the chests nor changes after a break.
 Flow<> RelicRewards::win_relic()
@@ -43,7 +36,8 @@ Flow<> RelicRewards::win_relic()
                                  .mode = mode.id,
                                  .rank = core_.reward.rank,
                                  .class_id = core_.state.class_id};
-    const std::vector<std::string> relics = roll(wish, own);
+    const std::vector<std::string> relics = RelicReward(*core_.data->battle, *core_.data->rewards)
+                                                .roll(wish, core_.state.relic_ids, own);
     co_await choose_relic("", relics, relics.size() == 1 && mode.count == 1);
 }
 
@@ -60,7 +54,8 @@ Flow<> RelicRewards::open_pack(std::string pack_id, std::string tier)
                                  .rank = core_.reward.rank,
                                  .count = pack.count,
                                  .class_id = core_.state.class_id};
-    const std::vector<std::string> relics = roll(wish, random_);
+    const std::vector<std::string> relics = RelicReward(*core_.data->battle, *core_.data->rewards)
+                                                .roll(wish, core_.state.relic_ids, random_);
     co_await choose_relic(pack_id, relics, relics.size() == 1);
 }
 

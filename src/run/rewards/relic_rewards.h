@@ -1,6 +1,5 @@
 #pragma once
 
-#include "run/rewards/relic_reward.h"
 #include "run/rewards/treasure_chest.h"
 #include "run/rules/run_core.h"
 
@@ -17,7 +16,6 @@ public:
     Flow<> open_chests();
 
 private:
-    std::vector<std::string> roll(const RelicReward::Wish& wish, base::Random& random) const;
     Flow<> choose_relic(std::string pack_id, std::vector<std::string> relics, bool forced);
     Flow<> choose_mark(std::string pack_id);
     /// These give what the player reads about it.

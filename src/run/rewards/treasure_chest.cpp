@@ -3,7 +3,6 @@
 #include "base/contains.h"
 #include "base/random_picks.h"
 #include "i18n/i18n.h"
-#include "run/rules/relic_gain.h"
 
 #include <algorithm>
 
@@ -21,10 +20,9 @@ std::vector<std::string> TreasureChest::candidates(Kind kind, Rarity rarity) con
 {
     std::vector<std::string> ids;
     if (kind == Kind::RELIC) {
-        const std::vector<std::string> left_out = relics_left_out(data_, run_);
         for (const battle::RelicDef* relic : data_.cards.relics().all())
             if (relic->rarity == rarity && relic->in_pools({0, run_.class_id}) &&
-                !contains(left_out, relic->id))
+                !contains(run_.relic_ids, relic->id))
                 ids.push_back(relic->id);
         return ids;
     }

@@ -6,7 +6,6 @@
 #include "run/rules/limit_rules.h"
 #include "run/rules/run_rules.h"
 
-#include <algorithm>
 #include <nlohmann/json.hpp>
 
 namespace run {
@@ -30,55 +29,13 @@ std::string mark_meaning(const battle::BattleData& data, const std::string& id)
     return base::join(lines, "\n");
 }
 
-namespace {
-
-/// Whether the relic would mark a card, and the deck has none that can take it.
-bool finds_no_card(const battle::BattleData& data, const RunState& state,
-                   const battle::RelicDef& relic)
-{
-    return !relic.on_acquire.action.empty() &&
-           battle::acquire_targets(data.marks, relic, marked_deck(data, state)).empty();
-}
-
-/// Whether the relic only changes what the road brings.
-bool only_for_the_road(const battle::RelicDef& relic)
-{
-    using Kind = battle::ModifierKind;
-    return std::all_of(relic.modifiers.begin(), relic.modifiers.end(),
-                       [](const battle::RelicModifier& modifier) {
-                           return modifier.kind == Kind::EVENT_RARE_CHANCE ||
-                                  modifier.kind == Kind::EVENT_ENTER_MONEY ||
-                                  modifier.kind == Kind::MAP_REST_CHANCE;
-                       });
-}
-
-bool has_no_use(const battle::BattleData& data, const RunState& state,
-                const battle::RelicDef& relic)
-{
-    if (!relic.effects.empty() || relic.stat_bonus != battle::StatValues())
-        return false;
-    const bool road_over = state.clear_usec > 0;
-    return relic.modifiers.empty() ? finds_no_card(data, state, relic)
-                                   : road_over && only_for_the_road(relic);
-}
-
-} // namespace
-
-std::vector<std::string> relics_left_out(const battle::BattleData& data, const RunState& state)
-{
-    std::vector<std::string> relics = state.relic_ids;
-    for (const battle::RelicDef* relic : data.cards.relics().all())
-        if (has_no_use(data, state, *relic))
-            relics.push_back(relic->id);
-    return relics;
-}
-
 std::string relic_warning(const battle::BattleData& data, const RunState& state,
                           const std::string& relic_id)
 {
     std::string warning = LimitRules(data).warning_for_relic(state.relic_ids, relic_id);
     const battle::RelicDef* relic = data.cards.relics().find(relic_id);
-    if (relic && finds_no_card(data, state, *relic))
+    if (relic && !relic->on_acquire.action.empty() &&
+        battle::acquire_targets(data.marks, *relic, marked_deck(data, state)).empty())
         warning += (warning.empty() ? "" : "\n") + tr("印を付けられるカードがデッキにない");
     return warning;
 }
@@ -103,7 +60,6 @@ Flow<int> pick_card_for_mark(RunCore& core, std::string mark, DeckPick scene,
     const battle::AbilityDefs& marks = core.data->battle->marks;
     scene.hint += mark_meaning(*core.data->battle, mark);
     const std::vector<battle::MarkedCard> deck = marked_deck(*core.data->battle, core.state);
-    scene.hint += "\n" + format(tr("カード1枚に、印は%dつまで付けられます"), marks.max_per_card());
     Moment moment{.scene = scene, .may_decline = !scene.cancel.empty(), .fee = fee};
     if (fee > 0)
         moment.purse = core.state.money;

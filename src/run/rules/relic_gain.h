@@ -12,10 +12,6 @@ std::vector<battle::MarkedCard> marked_deck(const battle::BattleData& data, cons
 /// What a mark does, and what its keywords mean. Where it gives but a keyword, that says it all.
 std::string mark_meaning(const battle::BattleData& data, const std::string& mark);
 
-/// Relics that no draw offers: those that the run has, those that only mark a card while the deck
-/// has none for it, and behind the last boss those that only serve on the road.
-std::vector<std::string> relics_left_out(const battle::BattleData& data, const RunState& state);
-
 /// What speaks against a relic: others that would have to go, or a mark that no card can take.
 /// Empty: nothing.
 std::string relic_warning(const battle::BattleData& data, const RunState& state,

@@ -6,7 +6,7 @@
 #include "run/events/event_logic.h"
 #include "run/rewards/card_pack.h"
 #include "run/rewards/relic_reward.h"
-#include "run/rules/relic_gain.h"
+#include "run/rules/run_core.h"
 
 #include <algorithm>
 
@@ -48,7 +48,7 @@ ShopStock ShopLogic::roll_stock(const std::string& type, int seed) const
     };
     put(relics);
     put(roll_marks(rules, random));
-    std::vector<std::string> taken = relics_left_out(*core_.data->battle, core_.state);
+    std::vector<std::string> taken = core_.state.relic_ids;
     for (const ShopItem& relic : relics)
         taken.push_back(relic.id);
     put(roll_boxes(rules, taken, random));
@@ -115,12 +115,11 @@ void ShopLogic::roll_marks_on(Items& cards, ShopType::CardMarks how, base::Rando
 
 ShopLogic::Items ShopLogic::roll_relics(const ShopType& rules, base::Random& random) const
 {
-    const std::vector<std::string> left_out = relics_left_out(*core_.data->battle, core_.state);
     std::vector<std::string> pool;
     for (const battle::RelicDef* relic : core_.data->battle->cards.relics().all())
         if (relic->rarity == rules.relics.rarity &&
             relic->in_pools(RunFigures(core_).card_classes()) &&
-            !base::contains(left_out, relic->id))
+            !base::contains(core_.state.relic_ids, relic->id))
             pool.push_back(relic->id);
     Items items;
     for (int i = 0; i < rules.relics.count && !pool.empty(); ++i)
@@ -203,9 +202,8 @@ void ShopLogic::refresh_box(ShopStock& stock, ShopItem& box) const
 {
     if (!base::contains(core_.state.relic_ids, box.id))
         return;
-    std::vector<std::string> taken = relics_left_out(*core_.data->battle, core_.state);
-    for (std::string& unsold : unsold_relics(stock))
-        taken.push_back(std::move(unsold));
+    std::vector<std::string> taken = unsold_relics(stock);
+    taken.insert(taken.end(), core_.state.relic_ids.begin(), core_.state.relic_ids.end());
     const std::string other =
         roll_box(core_.data->shop->type_info(stock.type), taken, stock.random);
     if (!other.empty())

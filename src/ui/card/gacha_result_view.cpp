@@ -223,8 +223,6 @@ void GachaResultView::add_charms(Column& column)
         tile.pressed.connect(this, [this, uid = charm.uid] { toggle_keep(uid); });
         tile.name(format("charm%d", charm.uid));
         tiles_.push_back(&tile);
-        if (is_great(charm.rarity)) // one press sells none of these
-            keep_uids_.insert(charm.uid);
     }
 }
 

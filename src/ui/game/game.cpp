@@ -140,7 +140,6 @@ Task<bool> Game::choose_save()
             screens_.show<SaveSelectView>(save_.read_slots(), save_.data()->run->map->maps);
         saves.slot_chosen.connect(this, [this, &is_new](int slot, bool fresh) {
             save_.open(slot);
-            hero_.clear();
             tips_.drop();
             show_player_looks(*save_.data(), save_.profile());
             is_new = fresh;
@@ -350,7 +349,6 @@ Task<> Game::set_out()
             co_return;
         run = save_.create_run(character);
     }
-    hero_ = run->core().state.character_id;
     co_await fade_out();
     co_await play_run(std::move(run));
 }
@@ -360,7 +358,7 @@ Task<std::string> Game::choose_character()
     std::string chosen; // none: back home
     for (bool chooses = true; chooses;) {
         CharacterSelectView& select =
-            screens_.show<CharacterSelectView>(save_.data(), save_.profile(), hero_);
+            screens_.show<CharacterSelectView>(save_.data(), save_.profile());
         select.confirmed.connect(this, [this, &chosen](const std::string& character) {
             chosen = character;
             decided_.emit();
@@ -368,7 +366,6 @@ Task<std::string> Game::choose_character()
         show_navi_tip("sortie");
         const Ways ways = {{decided_}, {select.back_pressed}};
         chooses = co_await through(ways);
-        hero_ = select.selected_id();
     }
     co_return chosen;
 }

@@ -105,7 +105,6 @@ private:
     kit::Weak<Popup> last_question_; // before the window closes
     bool came_back_ = false;         // from a run, just now
     std::string notice_;             // for home
-    std::string hero_;               // of the last run, or chosen for the next
     bool knows_full_disk_ = false;   // the player does
 };
 

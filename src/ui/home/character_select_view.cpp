@@ -162,20 +162,15 @@ void CharacterSelectView::build()
     add_actions(page);
     add_roster(page);
 
-    if (!tiles_.count(selected_id_))
-        selected_id_ = first_choice();
+    for (const Character* character : data_->cards().characters().all())
+        if (character->class_id == 1 && tiles_.count(character->id)) {
+            selected_id_ = character->id; // chosen in silence
+            break;
+        }
     if (!selected_id_.empty())
-        select_character(selected_id_); // in silence
+        select_character(selected_id_);
     else
         refresh();
-}
-
-std::string CharacterSelectView::first_choice() const
-{
-    for (const Character* character : data_->cards().characters().all())
-        if (character->class_id == 1 && tiles_.count(character->id))
-            return character->id;
-    return {};
 }
 
 void CharacterSelectView::add_actions(Column& page)

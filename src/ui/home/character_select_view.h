@@ -17,10 +17,10 @@ class CharacterSelectView : public PageView {
 public:
     kit::Signal<std::string> confirmed; // character id; all else stands in the profile
 
-    /// The profile stays as long as the screen. `character_id`: who was chosen the last time.
+    /// The profile stays as long as the screen.
     CharacterSelectView(std::shared_ptr<const profile::ProfileData> data,
-                        profile::PlayerProfile& profile, std::string character_id = {})
-        : data_(std::move(data)), profile_(profile), selected_id_(std::move(character_id))
+                        profile::PlayerProfile& profile)
+        : data_(std::move(data)), profile_(profile)
     {
     }
 
@@ -31,7 +31,6 @@ protected:
     void build() override;
 
 private:
-    std::string first_choice() const; // of a newcomer; empty: nobody
     profile::SortiePlan plan() const { return {*data_, profile_, selected_id_}; }
     void add_actions(kit::Column& page);
     void add_roster(kit::Column& page);

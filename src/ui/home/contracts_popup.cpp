@@ -134,10 +134,7 @@ void ContractsPopup::show_focus()
         .as_typed(contract->rules.name)
         .wrap(Wrap::PHRASES)
         .align(CENTER);
-    detail_
-        ->add<Label>(format(tr("危険度%d(+%d%%)"), contract->danger,
-                            data_.run->contracts->reward_percent({focus_})),
-                     strong_style(20, DANGER))
+    detail_->add<Label>(format(tr("危険度%d"), contract->danger), strong_style(20, DANGER))
         .align(CENTER);
     detail_->add<Label>("", body_style(18))
         .as_typed(contract->rules.text)

@@ -82,8 +82,7 @@ void SpecialReel::tell()
 {
     if (ids_.empty())
         return;
-    std::string text = texts_[size_t(target_) % ids_.size()] + "\n" +
-                       tr("敵を倒してゲージを満タンにすると使える");
+    std::string text = texts_[size_t(target_) % ids_.size()];
     if (ids_.size() > 1)
         text += "\n" + tr("クリックでアーツを切り替え");
     tooltip(std::move(text));

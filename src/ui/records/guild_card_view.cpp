@@ -81,6 +81,9 @@ GuildCardView::GuildCardView(const profile::PlayerProfile& profile, const Player
     Row& body = column.add<Row>(28);
     add_portrait(body);
     add_figures(body);
+    add_rule(column);
+    column.add<Label>("名前・称号・カードのデザインの変更は準備中です", body_style(13, DIM_INK))
+        .align(END);
 }
 
 void GuildCardView::add_head(Control& column)

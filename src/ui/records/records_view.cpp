@@ -166,14 +166,14 @@ RunRecordPanel::Relics RecordsView::charms_of(const RunRecord& record) const
 
 void RecordsView::show_rank()
 {
-    Column& column = content_->add<ScrollArea>().expand_y().add<Column>(14);
+    Column& column = content_->add<ScrollArea>().expand_y().add<Column>(8);
     column.add<GuildCardView>(sources_.profile, sources_.ranks).shrink_x();
     const std::string master = sources_.ranks.grandmaster().name;
     column
         .add<Label>(
             format(
                 tr("ランが終わるたびに、スコアに応じたランクポイントが入ります(ポイントアップ抽選あり)。\n"
-                   "%d pt に届くと%sへ。%sは失敗するとポイントが下がります"),
+                   "%d pt に届くと%sへ。%sは失敗するとポイントが下がります。ランクアップの報酬(サプライ)は準備中です"),
                 sources_.ranks.grandmaster_points(), master, master),
             body_style(15, SECOND_TEXT))
         .align(CENTER);

@@ -227,7 +227,6 @@ Task<> LotteryView::turn_all()
     ready_ = true;
     skip_->hide();
     confirm_->show();
-    offer_way_out();
 }
 
 void LotteryView::reveal(int index, bool with_effects)

@@ -59,8 +59,6 @@ TEST(Evaluation, BonusesHaveALimitAndRanksPayByFloor)
     EXPECT_EQ(evaluation.bonus_raw, 35);
     EXPECT_EQ(evaluation.score, 61);
     EXPECT_EQ(evaluation.rank, 'B');
-    win.lucky_roll = 0;
-    EXPECT_EQ(evaluate(win, config).score, 61 + config.lucky.points) << "a gift is a gift";
     EXPECT_EQ(rank_money('S', "elite", 0, config), 150);
     EXPECT_EQ(rank_money('B', "elite", 3, config), 45);
 }

@@ -98,7 +98,7 @@ TEST(EventLogic, AChoiceIsOpenOnlyWhenAllOfItCanBePaid)
          "最大HPが少なすぎる"},
         {R"({"do": [{"op": "card_upgrade", "sacrifice_legend": 1}]})",
          "捧げるレジェンドのカードがない"},
-        {R"({"do": [{"op": "relic", "relic": "cup"}]})", "もう持っている"},
+        {R"({"do": [{"op": "relic", "relic": "cup"}]})", "もらえる遺物がない"}, // owned
         {R"({"do": [{"op": "relic_sell", "count": 2}]})", "売れる遺物が足りない"},
         {R"({"do": [{"op": "relic_extract", "bounty": {"cond": {"min_rarity": "gold"}}}]})",
          "条件に合うカードがない"},

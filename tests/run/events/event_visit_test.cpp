@@ -209,8 +209,6 @@ TEST(EventVisit, WhoSellsARelicKnowsHowOftenItStillWorksAndWhatItBrings)
     for (const Prize& relic : run->now().as<PrizePick>()->prizes)
         left.push_back(relic.uses_left);
     EXPECT_EQ(left, (std::vector{-1, 0, 4, 4}));
-    run->answer({}); // thinks better of it
-    run->answer({.picks = {{0}}});
     run->answer({.picks = {{0}}}); // the purse itself
     EXPECT_EQ(run->core().state.money, state.money + 460);
     EXPECT_EQ(run->core().state.relic_ids.size(), 3u);

@@ -1,6 +1,5 @@
 #include "run/rules/run_rules.h"
 
-#include "base/contains.h"
 #include "battle/small_data.h"
 #include "run/data/pack_config.h"
 #include "run/rules/level_up.h"
@@ -27,7 +26,6 @@ RunData small_run_data()
                   {"id": "sun", "name": "日", "type": 1, "atk": 1, "hp": 1, "rarity": "legend"},
                   {"id": "moon", "name": "月", "type": 1, "atk": 1, "hp": 1, "rarity": "legend"}],
         "relics": [{"id": "cup", "stat_bonus": {"max_hp": 5}},
-                   {"id": "brush", "modifiers": [{"kind": "event_rare_chance", "value": 15}]},
                    {"id": "load", "name": "荷",
                     "modifiers": [{"kind": "forbid_card_type", "value": 1, "card_type": "monster"}]},
                    {"id": "stone", "on_acquire": {"action": "grant_ability", "ability": "sharp"}},
@@ -153,28 +151,14 @@ TEST(RunRules, APackGivesWhatWasPickedAndSellsTheRest)
     EXPECT_FALSE(run.rules.see_unlock("fox", 2));
 }
 
-TEST(RelicGain, AMarkThatNoCardCanTakeIsWarnedOfAndNotOffered)
+TEST(RelicGain, AMarkThatNoCardCanTakeIsWarnedOf)
 {
     TestRun run;
     run.state.relic_ids = {"cup"};
     EXPECT_EQ(relic_warning(*run.data.battle, run.state, "stone"),
               "印を付けられるカードがデッキにない");
-    EXPECT_EQ(relics_left_out(*run.data.battle, run.state), (RunState::Texts{"cup", "stone"}));
     run.state.deck = {{"fox"}};
     EXPECT_EQ(relic_warning(*run.data.battle, run.state, "stone"), "");
-    EXPECT_EQ(relics_left_out(*run.data.battle, run.state), RunState::Texts{"cup"});
-}
-
-TEST(RelicGain, BehindTheLastBossNoRelicOfTheRoadIsOffered)
-{
-    TestRun run;
-    const auto offers = [&](const char* relic) {
-        return !base::contains(relics_left_out(*run.data.battle, run.state), relic);
-    };
-    EXPECT_TRUE(offers("brush"));
-    run.state.clear_usec = 1;
-    EXPECT_FALSE(offers("brush"));
-    EXPECT_TRUE(offers("load"));
 }
 
 TEST(RelicGain, WarnsOfACardThatARelicKeepsInTheHand)

@@ -52,14 +52,6 @@ TEST_F(GameTest, ANewcomerSetsOutLeavesAndGoesOnWhereTheRunStood)
     EXPECT_TRUE(shows<CharacterSelectView>());
     EXPECT_FALSE(run::RunSave::exists(path));
     EXPECT_TRUE(base::file_exists(path + ".corrupt"));
-
-    // Whoever was chosen still stands there after a look at home.
-    press("ch_0003");
-    press_button("戻る");
-    ASSERT_TRUE(shows<HomeView>());
-    press("btn_sortie");
-    ASSERT_TRUE(shows<CharacterSelectView>());
-    EXPECT_EQ(dynamic_cast<CharacterSelectView*>(game.screen())->selected_id(), "ch_0003");
 }
 
 TEST_F(GameTest, NobodyLeavesARunThatTheDiskDoesNotTake)

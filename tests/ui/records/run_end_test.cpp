@@ -59,9 +59,7 @@ TEST_F(RunEnd, CharmsThatNobodyWantsAreSoldAndEachFloorGivesOneCard)
     click(root.find("close"));
     std::vector<int> unwanted;
     for (const ui::RevealedCharm& charm : earned.charms)
-        if (charm.rarity < battle::Rarity::GOLD) // one press sells none of the others
-            unwanted.push_back(charm.uid);
-    ASSERT_LT(unwanted.size(), earned.charms.size());
+        unwanted.push_back(charm.uid);
     unwanted.erase(unwanted.begin());
     EXPECT_EQ(sold, unwanted);
 

@@ -143,7 +143,7 @@ void ResultView::add_scores(Column& column)
     int bonus = 0;
     for (const battle::ScoreItem& item : evaluation.items) {
         int counted = item.points;
-        if (item.group == battle::ScoreGroup::BONUS && item.id != "lucky") {
+        if (item.group == battle::ScoreGroup::BONUS) {
             if (limit > 0)
                 counted = std::min(counted, std::max(0, limit - bonus));
             bonus += item.points;
@@ -151,11 +151,7 @@ void ResultView::add_scores(Column& column)
         add_score_row(rows, item, counted);
     }
     if (evaluation.bonus_raw > evaluation.bonus_capped)
-        add_score_row(rows,
-                      {.id = "cap",
-                       .label = tr("加点の上限に到達!"),
-                       .detail = format(tr("加点は%d点まで"), limit)},
-                      0);
+        add_score_row(rows, {.id = "cap", .label = tr("加点の上限に到達!")}, 0);
 }
 
 void ResultView::add_score_row(Column& column, const battle::ScoreItem& item, int counted)
