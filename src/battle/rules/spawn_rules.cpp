@@ -124,7 +124,7 @@ void SpawnRules::grant(KeywordMap& keywords, const KeywordMap& granted, const Ca
 void SpawnRules::make_copy(BattleUnit& unit)
 {
     const Keywords& catalogue = core_.data().keywords;
-    unit.copy = true;
+    unit.copy = unit.halved = true;
     unit.max_hp = std::max(1, unit.max_hp / 2 + unit.max_hp % 2);
     unit.current_hp = unit.max_hp;
     const KeywordId drawn =

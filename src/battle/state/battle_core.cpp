@@ -39,6 +39,7 @@ UnitRecord BattleCore::record(UnitId id)
         .zombie = unit.zombie,
         .game_ender = unit.game_ender,
         .copy = unit.copy,
+        .halved = unit.halved,
         .alert_spawn = unit.alert_spawn,
         .slow_charged = unit.slow_charged,
         .hp = unit.current_hp,

@@ -19,6 +19,7 @@ struct UnitInfo {
     bool zombie = false;
     bool game_ender = false;
     bool copy = false;
+    bool halved = false;
     bool alert_spawn = false;
     bool slow_charged = false;
     int hp = 0;

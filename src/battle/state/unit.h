@@ -85,6 +85,7 @@ struct BattleUnit {
     bool chest_drop = false;
     bool alert_spawn = false;
     bool copy = false;
+    bool halved = false; // a copy with half the HP, and a keyword more
     bool slow_charged = false;
     bool gives_aura = false; // by a keyword; kept by set_keywords
     int current_hp = 0;

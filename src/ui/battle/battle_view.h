@@ -23,6 +23,7 @@ struct ViewUnit {
     bool zombie = false;
     bool game_ender = false;
     bool copy = false;
+    bool halved = false;
     bool alert_spawn = false;
     battle::MarkList abilities;
     battle::KeywordMap keywords; // merged with those of its marks

@@ -242,11 +242,11 @@ void GachaResultView::add_buttons(Column& column)
         row.add<Control>().expand_x();
     close_ = &row.add<Button>("", RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE));
     close_->enabled(false).name("close");
-    close_->pressed.connect(this, [this] { closed.emit(sell_uids(), false); });
+    close_->pressed.connect(this, [this] { leave(false); });
     if (!options_.again_check)
         return;
     again_ = &row.add<Button>("受け取ってもう一回引く", EmberUi::button()).min_width(280);
-    again_->enabled(false).pressed.connect(this, [this] { closed.emit(sell_uids(), true); });
+    again_->enabled(false).pressed.connect(this, [this] { leave(true); });
 }
 
 // ---- The reveal
@@ -315,6 +315,7 @@ void GachaResultView::skip()
 void GachaResultView::finish()
 {
     finished_ = true;
+    calm_ = Calm();
     scroll_->to_top();
     banner_->hide();
     skip_->hide();
@@ -352,6 +353,13 @@ void GachaResultView::set_all_kept(bool on)
         for (const RevealedCharm& charm : options_.charms)
             keep_uids_.insert(charm.uid);
     refresh();
+}
+
+/// Whoever has hurried the charms may still be pressing: nothing is sold before the end of that.
+void GachaResultView::leave(bool again)
+{
+    if (const std::vector<int> unwanted = sell_uids(); unwanted.empty() || calm_.has_lasted(.9))
+        closed.emit(unwanted, again);
 }
 
 std::vector<int> GachaResultView::sell_uids() const

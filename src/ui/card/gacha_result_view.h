@@ -3,6 +3,7 @@
 #include "charm/charm.h"
 #include "kit/kit.h"
 #include "kit/tree/pace.h"
+#include "ui/look/calm.h"
 
 #include <set>
 
@@ -63,6 +64,7 @@ private:
     kit::Task<> turn_over(int index);
     void celebrate(Tile& tile, battle::Rarity rarity);
     void finish();
+    void leave(bool again);
     void refresh();
     std::string summary() const;
 
@@ -71,6 +73,7 @@ private:
     int revealed_ = 0;
     battle::Rarity brightest_{}; // of those
     bool finished_ = false;
+    Calm calm_;
     kit::Pace pace_;
     std::vector<Tile*> tiles_;
     NightRays* rays_ = nullptr;

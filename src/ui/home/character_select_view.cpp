@@ -153,7 +153,6 @@ private:
 
 void CharacterSelectView::build()
 {
-    after(.4, [this] { is_seen_ = true; }); // a second press on home's button chose nothing
     ground_ = &add<SortieGround>();
     art_ = &add<CharacterArt>().place(BOTTOM_RIGHT, {-620, -704, 610, 704});
 
@@ -499,7 +498,8 @@ void CharacterSelectView::grant_debug_charms(int count)
 
 void CharacterSelectView::confirm()
 {
-    if (is_seen_ && !selected_id_.empty() && plan().block_reason().empty())
+    // Home's button lay here: whoever is still pressing that has chosen nothing.
+    if (calm_.has_lasted(.6) && !selected_id_.empty() && plan().block_reason().empty())
         confirmed.emit(selected_id_);
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "run/rules/run_core.h"
+#include "ui/look/calm.h"
 #include "ui/reward/pack_cards.h"
 
 namespace ui {
@@ -28,7 +29,6 @@ private:
     void explain(const std::string& link);
     void show_selection();
     std::string hint() const;
-    bool is_meant(double pause);
     void decide(std::vector<int> kept);
     int price(size_t card) const; // as the pack names it
     int value(size_t card) const; // as it is paid
@@ -40,8 +40,7 @@ private:
     const int most_;
     bool over_ = false;
     int pending_ = -1; // tapped once
-    /// Until now nobody has for so long.
-    double pressed_at_ = kit::tree().real_time() - .3;
+    Calm calm_{.3};
     std::vector<bool> selected_;
 
     kit::Sheet& sheet_;

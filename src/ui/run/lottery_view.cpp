@@ -5,6 +5,7 @@
 #include "ui/app.h"
 #include "ui/card/prize_tile.h"
 #include "ui/fx/rarity_fx.h"
+#include "ui/look/calm.h"
 #include "ui/look/color_code.h"
 #include "ui/look/palette.h"
 #include "ui/look/raised_button_style.h"
@@ -85,11 +86,16 @@ Task<run::Answer> LotteryView::ask(const run::Moment& moment)
         co_await open_chests();
     else
         co_await turn_all();
-    const int button = co_await first_of(confirm_->pressed, decline_->pressed);
     run::Answer answer;
-    if (button == 0)
-        answer.picks.push_back({chosen_});
-    co_return answer;
+    // Whoever has hurried a chest may still be pressing: that does not give away what is in it.
+    for (Calm calm;;) {
+        if (co_await first_of(confirm_->pressed, decline_->pressed) == 0) {
+            answer.picks.push_back({chosen_});
+            co_return answer;
+        }
+        if (!scene_.face_down || calm.has_lasted(.9))
+            co_return answer;
+    }
 }
 
 // ---- What is on the screen

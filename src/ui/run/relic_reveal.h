@@ -4,6 +4,7 @@
 #include "kit/widgets/picture.h"
 #include "kit/widgets/row.h"
 #include "run/rules/moment.h"
+#include "ui/look/calm.h"
 
 namespace ui {
 
@@ -30,6 +31,7 @@ private:
     void burst(kit::Vec2 at);
 
     Options what_;
+    Calm calm_;
     kit::Control* sheet_ = nullptr;
     kit::Control* box_ = nullptr;
 };

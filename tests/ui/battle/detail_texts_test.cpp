@@ -66,12 +66,11 @@ TEST(DetailTexts, TellTheSameNumbersAsTheCards)
     EXPECT_TRUE(tells(room.widgets.side->bubble(), "ATK 3 / HP 1"));
 }
 
-/// An enemy's double is weaker than its own kind; what it takes from the player is not.
+/// What an enemy takes from the player is as strong as there; a double is weaker, also of that.
 TEST(DetailTexts, TellHowMuchACopyIsWorth)
 {
     constexpr const char* DATA = R"({"keywords": {"keywords": []}, "cards": [
-        {"id": "fox", "name": "狐", "type": 1, "cost": 1, "atk": 1, "hp": 4},
-        {"id": "moth", "name": "蛾", "type": 1, "cost": 1, "atk": 1, "hp": 9, "class": 99}],
+        {"id": "fox", "name": "狐", "type": 1, "cost": 1, "atk": 1, "hp": 4}],
         "enemies": [{"id": "moths", "name": "棚", "hp": 30}]})";
     TestScreen test({"fox"}, 9, {}, DATA);
     test.room().commands->send(BattleCommand::play_card(0, 1));
@@ -79,11 +78,11 @@ TEST(DetailTexts, TellHowMuchACopyIsWorth)
     test.move(test.cell(ROW_PLAYER_FIELD, 1));
     ViewUnit& unit = *test.room().view.unit(test.room().view.unit_at(ROW_PLAYER_FIELD, 1)->id);
     unit.copy = true;
-    for (const auto& [card, part] : {std::pair("fox", "同じATKとHP"), std::pair("moth", "半分")}) {
-        unit.card = test.app.data->cards.get_card(card);
+    for (const auto& [halved, part] : {std::pair(false, "同じATKとHP"), std::pair(true, "半分")}) {
+        unit.halved = halved;
         test.room().changed();
         test.wait(.1);
-        EXPECT_TRUE(tells(test.room().widgets.side->bubble(), part)) << card;
+        EXPECT_TRUE(tells(test.room().widgets.side->bubble(), part));
     }
 }
 

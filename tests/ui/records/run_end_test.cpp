@@ -56,6 +56,9 @@ TEST_F(RunEnd, CharmsThatNobodyWantsAreSoldAndEachFloorGivesOneCard)
     hands.click({20, 20}); // turns over all that are left
     hands.pause(.2);
     click(root.find("charm" + std::to_string(earned.charms.front().uid)));
+    click(root.find("close")); // may still mean to hurry them
+    EXPECT_TRUE(sold.empty());
+    hands.pause(1);
     click(root.find("close"));
     std::vector<int> unwanted;
     for (const ui::RevealedCharm& charm : earned.charms)

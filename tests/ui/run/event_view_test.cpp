@@ -113,6 +113,11 @@ TEST_F(EventTest, AChestIsOpenedBlindAndMayBeLeft)
     const bool money = chests->prizes[0].kind == PrizeKind::MONEY;
     const int amount = money ? chests->prizes[0].amount : oil.ops[0].decline_money;
     EXPECT_EQ(screen->find("decline")->visible(), !money);
+    if (!money) {
+        click("decline"); // may still mean to hurry it
+        EXPECT_TRUE(screen->run().now().as<PrizePick>());
+        hands.pause(1);
+    }
     click(money ? "confirm" : "decline");
     EXPECT_EQ(state().money, amount);
     hands.pause(1);

@@ -93,7 +93,7 @@ std::string DetailTexts::unit_detail(const ViewUnit& unit, CardDetail detail) co
         notes += tr("[color=#ff8a7a]⚠ 増援: 敵警戒度で召喚予定に足されたモンスター[/color]") + "\n";
     if (unit.copy)
         notes +=
-            tr(unit.card->class_id == battle::ENEMY_CLASS
+            tr(unit.halved
                    ? "[color=#a8d8ff]コピー: 古代兵器が作り出した複製。HPは元の半分で、印が1つ付いている[/color]"
                    : "[color=#a8d8ff]コピー: 元と同じATKとHPを持つ複製[/color]") +
             "\n";
