@@ -1,6 +1,7 @@
 #include "ui/battle/moves/detail_texts.h"
 
 #include "kit/widgets/rich_text.h"
+#include "ui/battle/board/board_keeper.h"
 #include "ui/battle/hand/hand_fan.h"
 #include "ui/battle/hand/hand_zone.h"
 #include "ui/battle/header/detail_bubble.h"
@@ -64,6 +65,11 @@ TEST(DetailTexts, TellTheSameNumbersAsTheCards)
     room.changed();
     test.wait(.1);
     EXPECT_TRUE(tells(room.widgets.side->bubble(), "ATK 3 / HP 1"));
+    room.view.unit(pointed)->atk = -2; // a rope took more than there was
+    room.changed();
+    test.wait(.1);
+    EXPECT_TRUE(tells(room.widgets.side->bubble(), "ATK 0 / HP 1"));
+    EXPECT_EQ(room.board->card_info_of(*room.view.unit(pointed)).atk, 0);
 }
 
 /// What an enemy takes from the player is as strong as there; a double is weaker, also of that.

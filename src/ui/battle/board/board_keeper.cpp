@@ -120,7 +120,7 @@ CardInfo BoardKeeper::card_info_of(const ViewUnit& unit) const
     CardInfo info;
     info.card = unit.card;
     info.name = shown_name(unit);
-    info.atk = unit.card->type == CardType::MONSTER ? unit.atk : CardInfo::HIDDEN;
+    info.atk = unit.card->type == CardType::MONSTER ? std::max(0, unit.atk) : CardInfo::HIDDEN;
     info.hp = std::max(0, unit.hp);
     info.marks = unit.abilities;
     info.keywords = unit.keywords;

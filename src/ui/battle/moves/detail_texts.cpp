@@ -82,7 +82,7 @@ std::string DetailTexts::unit_detail(const ViewUnit& unit, CardDetail detail) co
     if (unit.zombie) {
         std::string text =
             name_line(room_.board->card_info_of(unit).name, detail.text_size) +
-            format("\nATK %d / HP %d\n", unit.atk, std::max(0, unit.hp)) +
+            format("\nATK %d / HP %d\n", std::max(0, unit.atk), std::max(0, unit.hp)) +
             tr("[color=#9fe08a]ネクロマンスで復活したゾンビ。効果もキーワードも持たない。場を離れると消滅する[/color]");
         if (const std::string block = KeywordLinks::status_block(statuses); !block.empty())
             text += "\n" + block;
@@ -99,7 +99,7 @@ std::string DetailTexts::unit_detail(const ViewUnit& unit, CardDetail detail) co
             "\n";
     if (const CardCopyId source = source_of(unit.id); source != NO_CARD)
         detail.cost = room_.session->card_cost(*unit.card, source);
-    detail.atk = unit.atk;
+    detail.atk = std::max(0, unit.atk);
     detail.hp = std::max(0, unit.hp);
     detail.marks = unit.abilities;
     detail.keywords = unit.keywords;
