@@ -255,7 +255,7 @@ std::string EnemyCodex::summary(const Entry& entry) const
     if (const int chance = shown_chance(entry))
         text += format(tr(" / 出やすさ %d%%"), chance);
     if (const std::vector<std::string> names = special_names(*entry.enemy); !names.empty())
-        text += tr("\n特殊: ") + join(names, "・");
+        text += tr("\n特殊: ") + join(names, tr("・"));
     return text;
 }
 

@@ -107,4 +107,12 @@ std::string CardText::in_short(const battle::CardDef& card)
     return base::join(names, " / ") + (names.empty() || text.empty() ? "" : "\n") + text;
 }
 
+std::string CardText::in_line(const battle::CardDef& card)
+{
+    std::string text = in_short(card);
+    if (const size_t end = text.find('\n'); end != text.npos && !risen(card).keywords.empty())
+        text.replace(end, 1, " / "); // keywords end without a full stop
+    return base::replace_all(text, "\n", " ");
+}
+
 } // namespace ui

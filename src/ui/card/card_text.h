@@ -29,6 +29,8 @@ public:
     static std::string effects(const battle::CardDef& card);
     /// The same below the names of its keywords.
     static std::string in_short(const battle::CardDef& card);
+    /// The same in one line.
+    static std::string in_line(const battle::CardDef& card);
 };
 
 } // namespace ui

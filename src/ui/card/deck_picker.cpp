@@ -245,11 +245,7 @@ std::string DeckPicker::explanation(const run::Option& option) const
     const battle::CardDef* card = run_.data->battle->cards.get_card(id);
     if (!option.note.empty() || !card)
         return option.note;
-    std::string text = CardText::in_short(*card);
-    if (const size_t end = text.find('\n');
-        end != text.npos && !CardText::risen(*card).keywords.empty())
-        text.replace(end, 1, " / "); // keywords end without a full stop
-    text = base::replace_all(text, "\n", " ");
+    const std::string text = CardText::in_line(*card);
     return card->card_name + (text.empty() ? "" : ": " + text);
 }
 

@@ -185,12 +185,14 @@ void HomeView::add_guide()
 /// what else there is.
 void HomeView::on_frame(double)
 {
-    if (tree().layer(TIPS).child_count() > 0)
-        return;
-    guide_->show();
-    invitation_->show();
-    invitation_->say(state_.invitation);
-    every_frame(false);
+    defer([this] { // her next explanation opens at the end of the frame
+        if (tree().layer(TIPS).child_count() > 0)
+            return;
+        guide_->show();
+        invitation_->show();
+        invitation_->say(state_.invitation);
+        every_frame(false);
+    });
 }
 
 } // namespace ui

@@ -392,13 +392,13 @@ void CardCustomView::buy()
     for (size_t i = 1; i < gained.size(); i++)
         bonuses.push_back(custom_.find(kind, gained[i])->name);
     if (!bonuses.empty())
-        message_text_ += format(tr("  おまけ: %sの%sをもらいました"), join(bonuses, "・"),
+        message_text_ += format(tr("  おまけ: %sの%sをもらいました"), join(bonuses, tr("・")),
                                 tr(KINDS[size_t(kind)].word));
     const profile::Texts more = data_->cosmetics.newly_unlocked(
         card_id_, used, profile_.used_ticket_count(card_id_), data_->cards());
     if (!more.empty())
         message_text_ +=
-            "\n" + format(tr("%sをもらいました!(準備画面で選べます)"), join(more, "・"));
+            "\n" + format(tr("%sをもらいました!(準備画面で選べます)"), join(more, tr("・")));
 
     trial_kind_ = Kind::COUNT;
     profile::CardLook look = profile_.look_of(card_id_);

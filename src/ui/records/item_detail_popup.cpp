@@ -142,7 +142,7 @@ std::string ItemDetailPopup::applies_text(battle::KindMask kinds)
     for (size_t i = 0; i < std::size(KINDS); ++i)
         if (kinds & battle::bit(KINDS[i]))
             names.push_back(tr(KIND_NAMES[i]));
-    return join(names, "・");
+    return join(names, tr("・"));
 }
 
 } // namespace ui

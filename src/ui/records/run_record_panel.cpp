@@ -58,7 +58,7 @@ void add_names(Control& place, const std::vector<std::string>& names)
 {
     Flow& flow = place.add<Flow>();
     for (const std::string& name : names)
-        flow.add<Label>(name + (&name == &names.back() ? "" : "・"), body_style(15));
+        flow.add<Label>(name + (&name == &names.back() ? "" : tr("・")), body_style(15));
     if (names.empty())
         flow.add<Label>("なし", body_style(15));
 }

@@ -65,7 +65,7 @@ Task<run::Answer> CookingView::offer(const std::string dish_id)
     const run::Dish dish = cook.dish(dish_id);
     std::string rarities;
     for (const battle::Rarity rarity : cook.rarities)
-        rarities += (rarities.empty() ? "" : "・") + battle::rarity_name(rarity);
+        rarities += (rarities.empty() ? "" : tr("・")) + battle::rarity_name(rarity);
 
     offer_ = &sheet_->add<Control>();
     offer_->place({60, 310, 660, 340});

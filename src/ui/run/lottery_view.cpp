@@ -1,8 +1,10 @@
 #include "ui/run/lottery_view.h"
 
 #include "base/format.h"
+#include "base/text.h"
 #include "kit/drawing/text_layout.h"
 #include "ui/app.h"
+#include "ui/card/card_text.h"
 #include "ui/card/prize_tile.h"
 #include "ui/fx/rarity_fx.h"
 #include "ui/look/calm.h"
@@ -320,8 +322,12 @@ void LotteryView::explain(int index)
         format("[b][color=%s]%s[/color]　[color=%s]%s[/color]", color_code(mix(color, WHITE, .3f)),
                prize_rank(prize), color_code(mix(color, WHITE, .7f)), escape_markup(text.name));
     if (prize.kind != run::PrizeKind::MONEY) {
-        std::string effect = text.text;
-        std::replace(effect.begin(), effect.end(), '\n', ' '); // there is little room
+        const battle::CardDef* const card =
+            prize.kind == run::PrizeKind::CARD ? app().data->cards.known_card(prize.id) : nullptr;
+        // There is little room.
+        const std::string effect = card && !CardText::effects(*card).empty()
+                                       ? CardText::in_line(*card)
+                                       : base::replace_all(text.text, "\n", " ");
         const bool is_short = text_width(effect, strong_style(18)) <= HINT.x;
         markup += (is_short ? "\n" : "　") + escape_markup(effect);
     }

@@ -148,12 +148,13 @@ Task<> UpgradeFx::flip(Cards cards, std::vector<double> turns, bool lucky)
 
 void UpgradeFx::burst(const Cards& cards)
 {
+    const Control* const all = cards_[0]->parent()->as_control(); // the light shines from behind
     Rarity best = Rarity::BRONZE;
     for (Card* card : cards) {
         best = std::max(best, card->rarity());
         if (RarityFx::has_fx(card->rarity()))
             RarityFx::burst(FxLayer(*this, 1), from_canvas(card->canvas_center()), card->rarity(),
-                            scale_, nullptr, card == cards_[0]);
+                            scale_, all, card == cards_[0]);
         tween(*card).tint(WHITE, .6).from(WHITE * 1.8f);
         tween(*card).scale(1.12f, .12, BACK_OUT).then().scale(1, .25);
     }

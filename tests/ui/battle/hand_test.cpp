@@ -77,13 +77,15 @@ TEST(HandFan, FindsCardsByTheirColumns)
     EXPECT_EQ(fan.card_at(overlap), 3);
 }
 
-TEST(HandFan, ACrowdedCardIsFoundByTheCornerItShows)
+TEST(HandFan, ACardIsFoundByTheCornerItShows)
 {
-    TestScreen test({"fox", "fox", "fox", "fox", "fox", "fox", "fox", "fox", "fox", "fox"});
-    const HandFan& fan = test.room().widgets.hand->fan();
-    ASSERT_EQ(fan.card_count(), 10);
-    for (int place = 0; place < 10; ++place)
-        EXPECT_EQ(fan.card_at(fan.card(place).to_canvas()({8, 12})), place);
+    for (const int count : {1, 3, 10}) {
+        TestScreen test(std::vector<std::string>(size_t(count), "fox"));
+        const HandFan& fan = test.room().widgets.hand->fan();
+        ASSERT_EQ(fan.card_count(), count);
+        for (int place = 0; place < count; ++place)
+            EXPECT_EQ(fan.card_at(fan.card(place).to_canvas()({3, 8})), place);
+    }
 }
 
 /// For fingers that have nothing to do while their owner thinks.

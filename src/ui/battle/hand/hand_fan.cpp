@@ -194,12 +194,13 @@ int HandFan::card_at(Vec2 canvas_point) const
     if (point.y < 0 || point.y >= size().y + CardView::SIZE.y) // cards hang out below
         return -1; // a lifted card lies over the buttons, but they are still pressed there
     // Where cards rest, not where they are: one that rises stays where it was for the pointer.
+    const Vec2 card = CardView::SIZE * rest_scale();
     for (int place = std::min(card_count(), int(rests_.size())) - 1; place >= 0; --place) {
         const Place& rest = rests_[size_t(place)];
-        const float above_foot =
-            std::clamp(rest.at.y + CardView::SIZE.y - point.y, 0.f, CardView::SIZE.y);
-        const float x = rest.at.x + above_foot * std::tan(rest.rotation);
-        if (pickable(place) && point.x >= x && point.x <= x + CardView::SIZE.x)
+        const float above_foot = std::clamp(rest.at.y + CardView::SIZE.y - point.y, 0.f, card.y);
+        const float middle =
+            rest.at.x + CardView::SIZE.x / 2 + above_foot * std::tan(rest.rotation);
+        if (pickable(place) && std::abs(point.x - middle) <= card.x / 2)
             return place;
     }
     return -1;
