@@ -22,6 +22,7 @@ namespace {
 
 constexpr float SPEED = 4;
 constexpr int MOST_COLUMNS = 5;
+constexpr float STAMP_RISE = 7; // a seal on a charm's picture stands out above its tile
 constexpr double LEAD_IN = .35, POP_SEC = .18;
 constexpr const char *KEEP = "✓ 受け取る", *SELL = "売却 ◎%d";
 constexpr Color FOR_SALE = rgb(0xff9d4d);
@@ -86,7 +87,7 @@ public:
             add_name(column, CENTER).min_height(44);
         } else {
             Row& head = column.add<Row>(10);
-            add_picture(head, 56);
+            add_picture(head, 56).shrink_y(BEGIN);
             add_name(head, BEGIN).expand_x();
         }
         if (!charm.skill.empty())
@@ -212,11 +213,12 @@ void GachaResultView::add_charms(Column& column)
         size = {std::min(WIDEST, (SCENE_WIDTH + GAP) / float(columns) - GAP), 0};
     else if (options_.in_scene)
         size = {262, 160};
+    Margin& room = scroll_->add<Margin>(Sides(0, STAMP_RISE, 0, 0));
     Control* place = nullptr;
     if (upright)
-        place = &scroll_->add<Row>(GAP);
+        place = &room.add<Row>(GAP);
     else
-        place = &scroll_->add<Center>().add<Grid>(columns, Vec2{GAP, GAP});
+        place = &room.add<Center>().add<Grid>(columns, Vec2{GAP, GAP});
     place->name("charms");
     for (const RevealedCharm& charm : options_.charms) {
         Tile& tile = place->add<Tile>(charm, size, upright);

@@ -109,7 +109,8 @@ void HomeView::add_corner()
     for (const auto& [caption, signal] : {std::pair{"所持お守り(整理・売却)", &charms_pressed},
                                           std::pair{"チュートリアル", &tutorial_pressed}}) {
         Button& button = column.add<Button>(caption, EmberUi::button(ButtonSize::SMALL, 16));
-        button.min_size({236, 40}).shrink_x(BEGIN).enabled(signal->has_listeners());
+        button.min_size({236, 40}).shrink_x(BEGIN).shrink_to(14);
+        button.enabled(signal->has_listeners());
         button.name(signal == &charms_pressed ? "charms" : "lessons");
         button.pressed.connect(this, [signal = signal] { signal->emit(); });
     }

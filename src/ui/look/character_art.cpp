@@ -3,6 +3,7 @@
 #include "base/contains.h"
 #include "kit/drawing/material.h"
 #include "kit/drawing/painter.h"
+#include "kit/machine/load_ahead.h"
 
 #include <algorithm>
 #include <cmath>
@@ -188,6 +189,8 @@ void CharacterArt::begin(CharacterAnim anim)
     const battle::Portrait::Frames& own = portrait.motions[size_t(anim)];
     anim_ = anim;
     frames_ = load_frames(character_id_, anim, placeholder_color(settings_).a == 0);
+    for (const Texture& frame : frames_)
+        load_ahead(frame);
     durations_ = frame_durations(own, frames_.size(), ends(anim));
     shaken_frames_ = ends(anim) ? own.shaken : std::vector<int>();
     shake_width_ = float(own.shake_width);
@@ -209,6 +212,7 @@ void CharacterArt::show_frame(int index)
 {
     index_ = index;
     const Texture& frame = frames_[size_t(index)];
+    load_now(frame); // nobody vanishes while blinking or cheering
     picture_.texture(frame);
     if (!halo_)
         return;

@@ -16,7 +16,7 @@ constexpr double LEAST_SEC = 2.2, LETTER_SEC = .05;
 
 RunNotices::RunNotices() : Fluent(6.f)
 {
-    pointer(Pointer::IGNORE);
+    pointer(Pointer::IGNORE).depth(6); // above what the shop's counter tells
 }
 
 void RunNotices::stand(bool over_counter)

@@ -125,7 +125,7 @@ void CodexView::add_filters(Column& column)
 
     filters_->add<TextField>("フリーワード")
         .clear_button()
-        .min_width(180)
+        .min_width(164)
         .changed.connect(this, &CodexView::search);
 
     std::vector<std::string> types{tr("種類: すべて")};

@@ -111,7 +111,8 @@ ItemChoiceView::Card ItemChoiceView::add_card(Row& row, const PackItem& item,
     column
         .add<Label>(mark ? mark->name : item.relic->relic_name,
                     strong_style(21, light.lightened(.4f)))
-        .align(CENTER);
+        .align(CENTER)
+        .shrink_to(14);
     column.add<Label>(battle::rarity_name(item.rarity()), strong_style(13, light)).align(CENTER);
     RichText& text =
         column.add<RichText>(CardText::rich(mark ? describe({run::PrizeKind::MARK, mark->id}).text

@@ -21,7 +21,7 @@ constexpr double ROWS_SEC = .8, ROW_MAX_SEC = .12;
 constexpr float ROWS_HEIGHT = 270, MIN_ROW = 16, MAX_ROW = 38;
 constexpr size_t MANY_ROWS = 13;             // beyond these the money has to make room
 constexpr Rect SCORES{40, 0, 600, 0};        // from the left middle, as high as it needs
-constexpr Sides CHARACTER{-600, 0, 20, -20}; // from the lower right corner
+constexpr Sides CHARACTER{-600, 0, 20, -75}; // from the lower right corner, below the alert
 constexpr Rect RANK{-32, -20, 180, 170};     // from the upper right corner of the scores
 constexpr float STAMP_TILT = -.14f, JACKPOT_TILT = -.06f;
 constexpr int WHITE_UP_TO = 10, RAINBOW_FROM = 20; // money for overkill

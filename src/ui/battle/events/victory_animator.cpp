@@ -105,8 +105,9 @@ Task<> VictoryAnimator::present(bool at_once)
 
     const Pace& pace = room_.pace;
     const Weak<CharacterArt> held = hero;
-    pace.tween(zoom).pause(ZOOM_SEC - SWAP_SEC).opacity(0, SWAP_SEC);
-    pace.tween(hero).pause(ZOOM_SEC - SWAP_SEC).opacity(1, SWAP_SEC);
+    // One after the other, or she would be seen through.
+    pace.tween(hero).pause(ZOOM_SEC - SWAP_SEC).opacity(1, SWAP_SEC / 2);
+    pace.tween(zoom).pause(ZOOM_SEC - SWAP_SEC / 2).opacity(0, SWAP_SEC / 2);
     co_await pace.tween(zoom)
         .position(home.position(), ZOOM_SEC, CUBIC_OUT)
         .size(home.size(), ZOOM_SEC, CUBIC_OUT);
