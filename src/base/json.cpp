@@ -16,6 +16,9 @@ constexpr int DEEPEST_NESTING = 200;
 // An object compares each new key with all before it: half a second, at most.
 constexpr int64_t MOST_COMPARISONS = 200'000'000;
 
+// Each value takes far more room than "{}," does in a file. No save of ours holds a third of these.
+constexpr int MOST_VALUES = 300'000;
+
 // A damaged save may hold any number, and the game goes on counting from there. Up to here reals
 // are exact, too.
 constexpr int64_t LARGEST = int64_t{1} << 53;
@@ -24,6 +27,7 @@ bool asks_too_much(std::string_view text)
 {
     std::array<int64_t, DEEPEST_NESTING + 1> keys{}; // of the open objects, by depth
     int64_t comparisons = 0;
+    int values = 0;
     size_t depth = 0;
     bool in_text = false;
     for (size_t i = 0; i < text.size(); i++) {
@@ -39,6 +43,9 @@ bool asks_too_much(std::string_view text)
             if (++depth > DEEPEST_NESTING)
                 return true;
             keys[depth] = 0;
+        } else if (c == ',') {
+            if (++values > MOST_VALUES)
+                return true;
         } else if (c == ':') {
             comparisons += keys[depth]++;
             if (comparisons > MOST_COMPARISONS)

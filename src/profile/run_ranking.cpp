@@ -13,6 +13,9 @@ namespace {
 
 const base::SavedFile::Form FORM{.owner = "RunRanking"};
 
+/// Ten for each list and character stay far below it. Sorting out more would take minutes.
+constexpr size_t MOST_ENTRIES = 1000;
+
 const Field<RankedRun> FIELDS[] = {
     {"record_id", &RankedRun::record_id},
     {"date", &RankedRun::date},
@@ -111,7 +114,7 @@ RunRanking RunRanking::load_from(const std::string& path, const RunHistory* hist
     ranking.keep_ = std::max(1, keep);
     if (const std::optional<Json> document = ranking.file().load()) {
         for (Json entry : get_list(*document, "entries"))
-            if (entry.is_object()) {
+            if (entry.is_object() && ranking.entries_.size() < MOST_ENTRIES) {
                 restore_whole_numbers(entry);
                 const RankedRun run = RankedRun::from_json(entry);
                 ranking.next_id_ = std::max(ranking.next_id_, saturate(int64_t{run.id} + 1));

@@ -76,4 +76,10 @@ TEST(Json, ParsingRefusesWhatIsNoJson)
             text += ",\"" + std::to_string(key) + "\":0";
         EXPECT_EQ(parse(text + "}").has_value(), keys == 10'000);
     }
+    for (const int values : {100'000, 1'000'000}) { // packed in a shared save, they are 1 KB
+        std::string text = "[{}";
+        for (int value = 1; value < values; value++)
+            text += ",{}";
+        EXPECT_EQ(parse(text + "]").has_value(), values == 100'000);
+    }
 }
