@@ -554,6 +554,21 @@ private:
     std::set<std::string> ids_;
 };
 
+/// An enemy that only its own file knows stands on no map.
+void report_strangers(const std::map<std::string, Json>& files)
+{
+    std::string others;
+    for (const auto& [name, value] : files)
+        if (name != "enemies.json")
+            others += value.dump();
+    if (const auto enemies = files.find("enemies.json"); enemies != files.end())
+        for (const Json& enemy : enemies->second)
+            if (const std::string id = get_text(enemy, "id"); others.find(id) == others.npos) {
+                ++unused;
+                std::printf("unused enemy: %s\n", id.c_str());
+            }
+}
+
 /// Every track that a record names, and every sound, with its file.
 class SoundCheck {
 public:
@@ -668,6 +683,7 @@ int main(int argc, char** argv)
     }
     NameCheck{values};
     SoundCheck().run(values);
+    report_strangers(values);
 
     const LogSink before = set_log_sink([](LogLevel level, const std::string& line) {
         if (level != LogLevel::INFO)

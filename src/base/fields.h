@@ -21,6 +21,9 @@ template <class Record, class... Values> constexpr int count_fields()
 
 } // namespace detail
 
+/// How many fields a plain record has.
+template <class Record> constexpr size_t FIELD_COUNT = size_t(detail::count_fields<Record>());
+
 /// Calls `visit` with each field of a plain record, in order. Serves what must treat many records
 /// alike, such as comparing or printing events, so that none needs a list of its own fields.
 template <class Record, class Visit> void visit_fields(const Record& record, Visit&& visit)

@@ -105,7 +105,9 @@ enum class CardKind : uint8_t { MONSTER, OBJECT, WEAPON, SPELL, HERO };
     X(PLAYED_UNIT, "played_unit") X(ATTACK_TARGET, "attack_target") X(VICTIM, "victim") \
     X(ROW_ALLIES, "row_allies") X(FRONT_ENEMY, "front_enemy") X(CHOSEN_FRONT, "chosen_front") \
     X(CHOSEN_FRONT_3, "chosen_front_3") X(CHOSEN_CELL_3, "chosen_cell_3") \
-    X(CHOSEN_BEHIND, "chosen_behind") X(RANDOM_ENEMY, "random_enemy") \
+    X(CHOSEN_BEHIND, "chosen_behind") \
+    /* by chance; rules count on them standing together */ \
+    X(RANDOM_ENEMY, "random_enemy") \
     X(RANDOM_ENEMY_ANY, "random_enemy_any") X(RANDOM_ALLY, "random_ally") \
     X(RANDOM_ALLY_OR_HERO, "random_ally_or_hero") X(RANDOM_ENEMY_OR_HERO, "random_enemy_or_hero") \
     X(ALL_ALLIES, "all_allies") X(OTHER_ALLIES, "other_allies") X(ALLY_MONSTERS, "ally_monsters") \
@@ -319,7 +321,7 @@ inline constexpr int MAX_TAGS = 64;
 /// Actions on the player's piles and hand; they do nothing for an enemy.
 constexpr bool is_card_action(Action action)
 {
-    return action >= Action::WEAPON_BONUS_TURN && action <= Action::GOD_BLESSING;
+    return action >= Action::WEAPON_BONUS_TURN && action < Action::RECYCLE_DISCARD;
 }
 
 /// One bit for each trigger, tag or kind, to answer "any of these?" at once.

@@ -50,11 +50,11 @@ template <size_t N> constexpr auto index_actions(const ActionRow (&rows)[N])
     return table;
 }
 
-/// Every action from the first to the last has its function.
+/// Every action from `first` up to `end`, without that one, has its function.
 template <size_t N>
-constexpr bool acts(const std::array<ActionRow, N>& table, Action first, Action last)
+constexpr bool acts(const std::array<ActionRow, N>& table, Action first, Action end)
 {
-    for (size_t i = size_t(first); i <= size_t(last); ++i)
+    for (size_t i = size_t(first); i < size_t(end); ++i)
         if (!table[i].act)
             return false;
     return true;

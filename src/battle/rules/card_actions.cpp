@@ -595,7 +595,7 @@ constexpr ActionRow ACTIONS[] = {
     {Action::GOD_BLESSING, god_blessing},
 };
 constexpr auto BY_ACTION = index_actions(ACTIONS);
-static_assert(acts(BY_ACTION, Action::WEAPON_BONUS_TURN, Action::GOD_BLESSING));
+static_assert(acts(BY_ACTION, Action::WEAPON_BONUS_TURN, Action::RECYCLE_DISCARD));
 
 } // namespace
 

@@ -577,7 +577,7 @@ constexpr ActionRow ACTIONS[] = {
     {Action::COIN_TOSS, coin_toss},
 };
 constexpr auto BY_ACTION = index_actions(ACTIONS);
-static_assert(acts(BY_ACTION, Action::DAMAGE, Action::COIN_TOSS));
+static_assert(acts(BY_ACTION, Action::DAMAGE, Action::WEAPON_BONUS_TURN));
 
 } // namespace
 

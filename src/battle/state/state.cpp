@@ -1,6 +1,7 @@
 #include "battle/state/state.h"
 
 #include "base/hash.h"
+#include "battle/data/card_def.h"
 
 namespace battle {
 

@@ -1,5 +1,6 @@
 #include "run/state/run_state.h"
 
+#include "base/fields.h"
 #include "base/random.h"
 #include "base/record.h"
 
@@ -67,6 +68,7 @@ const Field<RunState> FIELDS[] = {
     {"quest_relic_packs", &RunState::quest_relic_packs},
     {"price_counts", &RunState::price_counts},
 };
+static_assert(std::size(FIELDS) == base::FIELD_COUNT<RunState>, "a field without a row is lost");
 
 /// Numbers of these records that rules count with.
 void make_whole(base::JsonBox& records, std::initializer_list<const char*> keys)

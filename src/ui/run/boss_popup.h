@@ -1,5 +1,6 @@
 #pragma once
 
+#include "kit/widgets/sheet.h"
 #include "run/rules/run_core.h"
 #include "ui/look/overlay.h"
 #include "ui/run/map_texts.h"

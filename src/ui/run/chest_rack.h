@@ -1,5 +1,6 @@
 #pragma once
 
+#include "battle/data/rarity.h"
 #include "kit/kit.h"
 #include "run/rules/prize.h"
 
