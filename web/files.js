@@ -30,6 +30,7 @@ const files = {
         this.kept?.put(name, new Response(file)).catch(() => this.kept = null); // there is no more room
         return bytes;
       } catch (error) {
+        if (error.gone && cache === 'default') continue; // asks the host itself
         if (error.gone) throw error;
         trouble();
         await new Promise(next => setTimeout(next, 3000));

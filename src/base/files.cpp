@@ -183,6 +183,11 @@ bool take_write_failure()
 
 bool move_file(const std::string& from, const std::string& to)
 {
+#ifdef __EMSCRIPTEN__
+    // A file whose place another one takes would be back once that one is deleted.
+    if (file_exists(from))
+        ::unlink(to.c_str());
+#endif
     const bool moved = take_step() && std::rename(from.c_str(), to.c_str()) == 0;
     keep_beyond_this_page();
     return moved;
