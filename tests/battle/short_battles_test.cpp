@@ -595,6 +595,10 @@ const Row CLOCKS[] = {
      R"({"foes": ["0/3 @2", "0/9 @2b"], "hand": [{"id": "rift", "type": 2, "cost": 0, "effects": [
          {"trigger": "on_cast", "target": "all_enemies", "action": "cataclysm", "params": {"value": 3}}]}, BOLT]})",
      "cast:0 end", "e2=- b2=0/9"},
+    {"and nobody is sent into one",
+     R"({"hand": ["1/9", {"id": "rift", "type": 2, "cost": 0, "effects": [
+         {"trigger": "on_cast", "target": "all_allies", "action": "cataclysm", "params": {"value": 3}}]}, "1/1"]})",
+     "play:0>2 cast:0 play:0>2!cell_cataclysm play:0>1", "p2=- p1=1/1"},
 };
 
 const Row DANGERS[] = {

@@ -96,6 +96,7 @@ TEST(Settlement, BothOutcomesUseUpWhatTheBattleTook)
         EXPECT_EQ(run.special_gauge, wins ? 100 : 40);
         EXPECT_EQ(run.alert_points, wins ? 3 : 0);
         EXPECT_EQ(battle.due.setup->loot_luck, 2);
+        EXPECT_EQ(battle.due.setup->special_gauge, 40);
     }
 }
 
