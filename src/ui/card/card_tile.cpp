@@ -61,8 +61,11 @@ std::string CardTile::detail_text(const CardDef& any_level, const battle::MarkLi
     std::vector<std::string> lines{head};
     for (std::string& line : CardText::keywords(card))
         lines.push_back(std::move(line));
-    for (const battle::Mark& mark : data.marks.visible(marks))
+    for (const battle::Mark& mark : data.marks.visible(marks)) {
         lines.push_back("◆" + data.marks.display_name(mark, &card) + ": " + data.marks.text(mark));
+        for (std::string& line : data.keywords.explained(data.marks.keywords_of({mark})))
+            lines.push_back(std::move(line));
+    }
     if (!card.text.empty())
         lines.push_back(CardText::breaks(card.text));
     for (std::string& line : CardText::evolving(card))

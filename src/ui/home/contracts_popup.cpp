@@ -18,13 +18,27 @@ namespace {
 constexpr Color DANGER{1, .32f, .3f}, FAINT{.72f, .72f, .78f};
 constexpr float DETAIL = 330, MARGIN = 20;
 
+TextStyle keyword_style()
+{
+    return body_style(15, SECOND_TEXT);
+}
+
 float height_of(const std::string& words, const TextStyle& style)
 {
     return TextLayout(words, style, {.width = DETAIL - 2 * MARGIN, .wrap = Wrap::PHRASES}).size().y;
 }
-float name_height(const run::RunContract& contract)
+float height_of(const run::RunContract& contract)
 {
-    return height_of(contract.rules.name, title_style(26));
+    return height_of(contract.rules.name, title_style(26)) +
+           height_of(contract.rules.text, body_style(18));
+}
+
+/// What its keyword does, if it gives one.
+std::string keyword_text(const run::RunContract& contract, const battle::Keywords& keywords)
+{
+    battle::KeywordMap given;
+    keywords.add_to(given, contract.rules.keyword, contract.rules.value);
+    return base::join(keywords.explained(given), "\n");
 }
 
 /// Paper once signed, a dark square before.
@@ -72,8 +86,8 @@ ContractsPopup::ContractsPopup(const profile::ProfileData& data, profile::Player
         tile.pressed.connect(this, [this, id] { press(id); });
         tile.name(id);
         tiles_[id] = &tile;
-        longest_ = std::max(longest_,
-                            name_height(contract) + height_of(contract.rules.text, body_style(18)));
+        const std::string keyword = keyword_text(contract, data.battle().keywords);
+        longest_ = std::max(longest_, height_of(contract) + height_of(keyword, keyword_style()));
         if (focus_.empty())
             focus_ = id;
     }
@@ -139,8 +153,12 @@ void ContractsPopup::show_focus()
     detail_->add<Label>("", body_style(18))
         .as_typed(contract->rules.text)
         .wrap(Wrap::PHRASES)
+        .align(CENTER);
+    detail_->add<Label>("", keyword_style())
+        .as_typed(keyword_text(*contract, data_.battle().keywords))
+        .wrap(Wrap::PHRASES)
         .align(CENTER, BEGIN)
-        .min_height(longest_ - name_height(*contract)); // the window keeps its size
+        .min_height(longest_ - height_of(*contract)); // the window keeps its size
     detail_
         ->add<Label>(is_signed ? "契約中" : "未契約",
                      strong_style(16, is_signed ? BRIGHT_GOLD : FAINT_TEXT))

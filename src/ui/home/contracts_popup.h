@@ -30,7 +30,7 @@ private:
     profile::SortiePlan plan_;
     std::string focus_;
     std::map<std::string, kit::Button*> tiles_;
-    float longest_ = 0; // name and text of a contract, in height
+    float longest_ = 0; // all that is said of a contract, in height
     kit::Column* detail_ = nullptr;
     kit::Label* total_ = nullptr;
 };

@@ -132,7 +132,8 @@ std::string PackCard::marks_text() const
     for (const battle::Mark& mark : defs.visible(info().marks)) {
         const bool curse = defs.get_def(mark.id).curse;
         text += "\n" + colored(curse ? CURSE : MARK_LIGHT,
-                               "◆" + defs.display_name(mark, &card()) + ": " + defs.text(mark));
+                               "◆" + defs.display_name(mark, &card()) + ": " +
+                                   KeywordLinks::link_text(defs.text_source(mark)));
     }
     if (defs.is_one_shot(info().marks))
         text += "\n" + one_shot_text();

@@ -42,6 +42,8 @@ public:
 
     DropCell cell() const { return cell_; }
     CardFace& face() { return face_; }
+    const StatusBadges& badges() const { return badges_; }
+    const StatusBadges& cell_badges() const { return cell_badges_; }
 
     struct Look {
         kit::Color fill = kit::CLEAR;

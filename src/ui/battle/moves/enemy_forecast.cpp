@@ -26,7 +26,8 @@ using Line = EnemyDamageOverlay::Line;
 namespace {
 
 constexpr Color HERO_HIT{.66f, .3f, 1}, UNIT_HIT{1, .25f, .62f}, FATAL{1, .2f, .25f};
-constexpr float SMALL_TEXT = 26, DEAD_TEXT = 56;
+constexpr float SMALL_TEXT = 26;
+constexpr float DEAD_TEXT = 44; // low enough to stand below the badges of empty cells
 constexpr float UNIT_NUMBER = 30, UNIT_TEXT = 20;
 constexpr float HERO_DROP = 26; // arrows at the hero end this far below the board
 constexpr float UNIT_DROP = 24; // and those at a unit above its face
@@ -86,13 +87,13 @@ bool EnemyForecast::is_stale()
     const TurnOutlook& outlook = room_.outlook;
     const int hp = room_.view.player.hp;
     const Rect row = own_row();
-    std::vector<Rect> numbers = unit_numbers();
-    if (outlook == told_ && hp == told_hp_ && row == told_row_ && numbers == told_numbers_)
+    std::vector<Rect> texts = board_texts();
+    if (outlook == told_ && hp == told_hp_ && row == told_row_ && texts == told_texts_)
         return false;
     told_ = outlook;
     told_hp_ = hp;
     told_row_ = row;
-    told_numbers_ = std::move(numbers);
+    told_texts_ = std::move(texts);
     return true;
 }
 
@@ -103,17 +104,22 @@ Rect EnemyForecast::own_row() const
     return room_.widgets.board->rows_rect(ROW_PLAYER_FIELD, ROW_PLAYER_FIELD);
 }
 
-std::vector<Rect> EnemyForecast::unit_numbers() const
+std::vector<Rect> EnemyForecast::board_texts() const
 {
-    std::vector<Rect> numbers;
+    std::vector<Rect> texts;
     for (const auto& [id, unit] : room_.view.units)
         if (SlotView* cell = room_.slot_of(id)) {
             const Rect card = cell->face().canvas_rect();
             const float y = card.bottom() + NUMBER_OUT.y - NUMBER.y;
-            numbers.push_back({card.x - NUMBER_OUT.x, y, NUMBER.x, NUMBER.y});
-            numbers.push_back({card.right() + NUMBER_OUT.x - NUMBER.x, y, NUMBER.x, NUMBER.y});
+            texts.push_back({card.x - NUMBER_OUT.x, y, NUMBER.x, NUMBER.y});
+            texts.push_back({card.right() + NUMBER_OUT.x - NUMBER.x, y, NUMBER.x, NUMBER.y});
         }
-    return numbers;
+    for (const SlotView* cell : room_.widgets.board->slots())
+        if (cell->cell().row == ROW_PLAYER_FIELD)
+            for (const StatusBadges* badges : {&cell->badges(), &cell->cell_badges()})
+                if (const Rect place = badges->canvas_rect(); place.w > 0)
+                    texts.push_back(place);
+    return texts;
 }
 
 /// Blows of enemies who have yet to appear come from nowhere, all at the same place: they are one.
@@ -168,8 +174,10 @@ EnemyDamageOverlay::Forecast EnemyForecast::forecast() const
     if (hero_loss > 0) {
         const int left = dead ? 0 : std::max(0, room_.view.player.hp - hero_loss);
         add_to_sum({format(tr("本体 −%d → 残りHP %d"), hero_loss, left), dead ? FATAL : WHITE});
-        if (dead)
+        if (dead) {
+            forecast.summary.front().goes_on = true;
             forecast.summary.insert(forecast.summary.begin(), {"DEAD!!", FATAL, DEAD_TEXT});
+        }
         // A single blow needs no number of its own.
         const auto has_number = [](const EnemyDamageOverlay::Hit& hit) {
             return !hit.lines.empty();
@@ -182,7 +190,7 @@ EnemyDamageOverlay::Forecast EnemyForecast::forecast() const
         forecast.summary_corner = Vec2{row.right(), row.bottom()} - SUMMARY_CORNER;
     }
     forecast.right = own_row().right();
-    forecast.kept_free = unit_numbers();
+    forecast.kept_free = board_texts();
     for (const auto& [id, unit] : room_.view.units)
         if (SlotView* cell = room_.slot_of(id))
             forecast.faces.push_back(cell->face().canvas_rect());

@@ -31,8 +31,9 @@ private:
     bool is_fatal(const battle::EnemyHit& hit) const;
     /// Where the attacker will stand; null when no unit strikes.
     const SlotView* source_cell(const battle::EnemyHit& hit) const;
-    kit::Rect own_row() const;                   // on the canvas
-    std::vector<kit::Rect> unit_numbers() const; // ATK and HP of all units
+    kit::Rect own_row() const; // on the canvas
+    /// ATK and HP of all units, and what burns or has collapsed in the player's row.
+    std::vector<kit::Rect> board_texts() const;
 
     BattleRoom& room_;
     bool by_finger_ = false;  // fingers do not hover
@@ -43,7 +44,7 @@ private:
     battle::TurnOutlook told_;
     int told_hp_ = -1;
     kit::Rect told_row_{};
-    std::vector<kit::Rect> told_numbers_;
+    std::vector<kit::Rect> told_texts_;
 };
 
 } // namespace ui

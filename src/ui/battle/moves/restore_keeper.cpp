@@ -13,6 +13,8 @@
 #include "ui/battle/moves/targeting.h"
 #include "ui/fx/turn_banner_fx.h"
 
+#include <algorithm>
+
 namespace ui {
 
 using namespace battle;
@@ -29,8 +31,11 @@ void RestoreKeeper::refresh()
     const BattleSession& session = *room_.session;
     const bool possible = session.can_restore_turn();
     int price = possible ? session.restore_turn_cost() : session.restore_turn_damage();
-    if (price > 0)
-        price += session.plan().damage_increase;
+    if (price > 0) {
+        const BattlePlan& plan = session.plan();
+        price = std::max(0, price + plan.damage_increase - plan.damage_reduction -
+                                session.state().card_damage_reduction);
+    }
     button.enabled(possible && !room_.playback_state.playing);
     button.price(price);
     if (price > 0)
