@@ -28,6 +28,7 @@ void say(SamplePage& sample, Control& screen, const std::string& id, int page = 
     const auto tutorial = tutorial::TutorialLessons::load(app().data);
     NaviTip& tip = sample.add<NaviTip>(tutorial.tips().at(id), NAVI);
     tip.depth(200).points_at([id, &screen](int at) { return tip_place(id, at, screen); });
+    tip.stands_above([id, &screen] { return tip_buttons(id, screen); });
     for (int i = 0; i < page; ++i)
         tip.after(.1 * i + .1, [&tip] { tip.advance(); });
     tip.after(.6, [&tip] { tip.tap(); });

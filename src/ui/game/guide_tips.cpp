@@ -34,6 +34,10 @@ bool GuideTips::show(const std::string& id)
         kit::Control* const screen = screens_.screen();
         return screen ? tip_place(id, page, *screen) : kit::Rect{};
     });
+    tip.stands_above([this, id] {
+        kit::Control* const screen = screens_.screen();
+        return screen ? tip_buttons(id, *screen) : kit::Rect{};
+    });
     shown_ = tip;
     tip.closed.connect(this, [this] {
         shown_ = {};

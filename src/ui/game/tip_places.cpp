@@ -3,6 +3,7 @@
 #include "run/run_session.h"
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/battle_tips.h"
+#include "ui/battle/header/action_row.h"
 #include "ui/game/run_screen.h"
 #include "ui/run/road_view.h"
 
@@ -48,6 +49,15 @@ Rect place_of_offers(RunScreen& screen, std::optional<run::NodeKind> kind = std:
 }
 
 } // namespace
+
+Rect tip_buttons(std::string_view tip, Control& screen)
+{
+    RunScreen* const run = dynamic_cast<RunScreen*>(&screen);
+    BattleScreen* const battle = run ? run->battle() : nullptr;
+    return battle && !battle_tip_place(battle->room(), tip).empty()
+               ? battle->room().widgets.actions->canvas_rect()
+               : Rect{};
+}
 
 Rect tip_place(std::string_view tip, int page, Control& screen)
 {

@@ -4,6 +4,7 @@
 #include "ui/look/popup.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/speech_bubble.h"
+#include "ui/look/stray_presses.h"
 #include "ui/look/text_styles.h"
 
 namespace ui {
@@ -170,6 +171,7 @@ void LessonGuide::end_talk()
     every_frame(false);
     log_button_->show();
     talk_layer_->hide();
+    ignore_stray_presses({Key::SPACE, Key::ENTER});
     talk_over_.emit();
 }
 

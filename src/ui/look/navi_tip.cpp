@@ -6,6 +6,7 @@
 #include "kit/widgets/sheet.h"
 #include "ui/look/pointer_frame.h"
 #include "ui/look/speech_bubble.h"
+#include "ui/look/stray_presses.h"
 
 #include <algorithm>
 
@@ -52,6 +53,12 @@ NaviTip& NaviTip::points_at(std::function<Rect(int page)> place)
     return *this;
 }
 
+NaviTip& NaviTip::stands_above(std::function<Rect()> buttons)
+{
+    buttons_ = std::move(buttons);
+    return *this;
+}
+
 void NaviTip::say(std::vector<std::string> pages)
 {
     pages_ = std::move(pages);
@@ -72,7 +79,8 @@ void NaviTip::on_frame(double)
     frame_->around(place);
     if (frame_->rect() != framed || frame_->visible() != pointed)
         redraw();
-    const Rect on_sheet = sheet_->to_canvas().inverse().bounds(place);
+    const Transform2D to_sheet = sheet_->to_canvas().inverse();
+    const Rect on_sheet = to_sheet.bounds(place);
     const auto hidden = [&](float rise) {
         const Rect common = on_sheet.cut(SPEAKER.moved({0, -rise}));
         return common.w * common.h;
@@ -81,7 +89,10 @@ void NaviTip::on_frame(double)
     // No higher than she must: what stands at the top is what players decide by.
     const float rise = std::clamp(SPEAKER.bottom() + APART - on_sheet.y, 0.f, HIGHER);
     const bool rises = !place.empty() && !at_left_ && hidden(0) > hidden(rise);
-    speaker_->position({0, rises ? -rise : 0});
+    const Rect buttons = buttons_ ? buttons_() : Rect{};
+    const float over =
+        buttons.empty() ? 0 : bubble_->rect().bottom() + APART - to_sheet.bounds(buttons).y;
+    speaker_->position({0, -std::max({0.f, rises ? rise : 0, over})});
 }
 
 /// At the left she has the pictures to herself, and titles stay free.
@@ -130,6 +141,7 @@ void NaviTip::close()
 {
     if (!is_alive())
         return;
+    ignore_stray_presses({Key::SPACE, Key::ENTER});
     closed.emit();
     free();
 }

@@ -26,6 +26,8 @@ public:
     /// Where on the canvas that is of which a page speaks, asked in every frame. She points at it,
     /// and stands where she does not hide it.
     NaviTip& points_at(std::function<kit::Rect(int page)> place);
+    /// Her words stand above that place of the canvas: a press too many is not to land there.
+    NaviTip& stands_above(std::function<kit::Rect()> buttons);
     /// The same in other words, as after a change of language. What she says begins anew.
     void say(std::vector<std::string> pages);
 
@@ -52,6 +54,7 @@ private:
     std::vector<std::string> pages_;
     size_t page_ = 0;
     std::function<kit::Rect(int page)> place_;
+    std::function<kit::Rect()> buttons_;
     kit::Control* sheet_ = nullptr;
     kit::Control* speaker_ = nullptr; // she and her bubble
     kit::Picture* navi_ = nullptr;    // she alone

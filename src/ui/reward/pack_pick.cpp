@@ -10,6 +10,7 @@
 #include "ui/card/zoom_button.h"
 #include "ui/look/ember_ui.h"
 #include "ui/look/raised_button_style.h"
+#include "ui/look/stray_presses.h"
 #include "ui/look/text_styles.h"
 #include "ui/settings/game_settings.h"
 
@@ -194,8 +195,10 @@ void PackPick::toggle(size_t index)
 
 CardDetailPopup& PackPick::detail()
 {
-    if (!detail_)
+    if (!detail_) {
         detail_ = &add<CardDetailPopup>();
+        detail_->closed.connect(this, [] { ignore_stray_presses(); }); // a card lies below
+    }
     return *detail_;
 }
 

@@ -13,6 +13,7 @@
 #include "ui/look/curtain.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/readable.h"
+#include "ui/look/stray_presses.h"
 #include "ui/look/text_styles.h"
 #include "ui/news/alert_bulletin.h"
 #include "ui/news/quest_popup.h"
@@ -74,8 +75,10 @@ MapView::MapView(const run::RunCore& core)
         const int price = core_.map.reroll_price(run::RunFigures(core_).map_reroll_free_bonus());
         if (price > core_.state.money)
             guide_.say("poor");
-        else
+        else {
+            ignore_stray_presses(); // they would pay again
             picked_.emit({0, Act::REROLL});
+        }
     });
     // On a phone the column has no room left.
     shop_.min_size({readable(190), readable(46)}).name("reenter");

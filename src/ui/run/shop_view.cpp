@@ -9,6 +9,7 @@
 #include "ui/card/prize_tile.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/speech_bubble.h"
+#include "ui/look/stray_presses.h"
 #include "ui/look/text_styles.h"
 #include "ui/run/relic_reveal.h"
 #include "ui/run/run_hud.h"
@@ -352,6 +353,7 @@ void ShopView::press_reroll()
     run::Answer answer;
     answer.picks.push_back({0, Act::REROLL});
     select(nullptr);
+    ignore_stray_presses(); // they would pay again
     answered.emit(answer);
 }
 

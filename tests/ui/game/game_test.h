@@ -53,7 +53,7 @@ struct GameTest : testing::Test {
             for (kit::Button* button : hands.reachable_buttons())
                 if (button->text() == wanted) {
                     hands.click(button->canvas_center());
-                    hands.pause(.3);
+                    hands.pause(.7);
                     break;
                 }
     }
@@ -71,7 +71,8 @@ struct GameTest : testing::Test {
     void reach_home(const char* slot)
     {
         ASSERT_TRUE(shows<ui::TitleView>());
-        hands.click({640, 300});
+        for (int i = 0; i < 2; ++i) // a double click chooses no save
+            hands.click({640, 300});
         ASSERT_TRUE(shows<ui::SaveSelectView>());
         press(slot);
         ASSERT_TRUE(shows<ui::OpeningView>());

@@ -58,7 +58,7 @@ TEST_F(FirstLesson, KeysReadOnAndNeverReachTheBoardMeanwhile)
     }
     EXPECT_FALSE(guide->talking());
     guide->open_log();
-    hands.pause(.3);
+    hands.pause(.5);
     tree.input(kit::InputEvent::key_press(kit::Key::SPACE, true)); // held down since
     EXPECT_TRUE(guide->log_open());
     hands.key(kit::Key::SPACE);

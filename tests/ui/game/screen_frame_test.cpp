@@ -111,8 +111,10 @@ TEST_F(ScreenFrameTest, SettingsOutlastTheScreenAndAskTwiceBeforeTheyGiveUp)
             give_up = button;
     });
     ASSERT_TRUE(give_up);
-    give_up->press();
+    for (int i = 0; i < 2; ++i) // a double click is no answer
+        give_up->press();
     EXPECT_EQ(told, "");
+    wait(1);
     give_up->press();
     EXPECT_EQ(told, "give up closed ");
     tree.step(0);

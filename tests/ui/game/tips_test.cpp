@@ -6,6 +6,8 @@
 #include "ui/battle/battle_tips.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/hand/hand_keeper.h"
+#include "ui/battle/header/action_row.h"
+#include "ui/battle/header/end_turn_button.h"
 #include "ui/battle/test_screen.h"
 #include "ui/look/layers.h"
 #include "ui/look/navi_tip.h"
@@ -93,6 +95,32 @@ TEST(Tips, KeysTurnHerPageAndReachNothingBelow)
     press(Key::ESCAPE);
     EXPECT_EQ(tip.page_index(), 2);
     EXPECT_EQ(test.state().turn, turn);
+}
+
+TEST(Tips, WhoHurriesThroughThemEndsNoTurn)
+{
+    for (const bool by_key : {false, true}) {
+        TestScreen test({"fox"});
+        const Vec2 button = test.room().widgets.actions->end_turn().canvas_center();
+        const auto press = [&](double pause) {
+            if (by_key)
+                test.tree.input(InputEvent::key_press(Key::SPACE));
+            else {
+                test.press(button);
+                test.tree.input(InputEvent::release(button));
+            }
+            test.wait(pause);
+        };
+        test.tree.layer(TIPS).add<NaviTip>(std::vector<std::string>{"1", "2"}, "");
+        for (int i = 0; i < 10; ++i)
+            press(.3);
+        EXPECT_EQ(test.tree.layer(TIPS).child_count(), 0);
+        EXPECT_EQ(test.screen.session()->command_count(), 0);
+        test.wait(.3);
+        for (int i = 0; i < 40; ++i) // through the fight and into the next turn
+            press(.3);
+        EXPECT_EQ(test.screen.session()->command_count(), 1);
+    }
 }
 
 TEST(Tips, WaitUntilTheBoardIsAtRestAndTheHandIsEmpty)

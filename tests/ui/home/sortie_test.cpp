@@ -161,7 +161,9 @@ TEST(CharmInventoryView, SellsAfterASecondPress)
     page.click("sell");
     page.click("charm20"); // asks anew
     page.click("sell");
+    page.click("sell"); // a double click is no answer
     EXPECT_EQ(page.profile.charm_count(), 24);
+    page.tree.step(1);
     page.click("sell");
     EXPECT_EQ(page.profile.charm_count(), 22);
     EXPECT_EQ(page.profile.shop_money,

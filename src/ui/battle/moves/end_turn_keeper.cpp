@@ -152,6 +152,8 @@ void EndTurnKeeper::end_turn()
             room_.effects->play_sound("select");
         return;
     }
+    if (!calm_.has_lasted(.4)) // whoever hurried what played may still press
+        return;
     EndTurnButton& button = room_.widgets.actions->end_turn();
     const bool lethal = button.promise() == EndTurnButton::Promise::VICTORY;
     room_.effects->play_sound(lethal ? "end_turn_lethal" : "end_turn");
@@ -172,6 +174,9 @@ bool EndTurnKeeper::can_wait() const
 
 void EndTurnKeeper::hear(InputEvent& event)
 {
+    if ((ending_ || room_.playback_state.starting) &&
+        (event.is_press() || event.is_key(Key::SPACE)))
+        calm_ = Calm();
     if (event.kind != InputEvent::KEY_PRESS || event.key != Key::SPACE)
         return;
     if (event.repeated && !tree().focused() && room_.screen.visible_in_tree()) {

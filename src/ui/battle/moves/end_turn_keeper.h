@@ -3,6 +3,7 @@
 #include "battle/preview.h"
 #include "kit/widgets/button.h"
 #include "ui/battle/battle_room.h"
+#include "ui/look/calm.h"
 
 namespace ui {
 
@@ -38,6 +39,7 @@ private:
     std::vector<std::string> dangers_;             // a line each
     bool ending_ = false;                          // what plays is the end of the turn
     bool wanted_ = false;                          // pressed too early
+    Calm calm_{1};                                 // since somebody hurried what plays
 };
 
 } // namespace ui

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "kit/tree/input_event.h"
+
+#include <vector>
+
+namespace ui {
+
+/// Whoever hurries on presses once too often, and the last press would hit what comes next. From
+/// now on no screen hears of a press where the pointer is, nor of these keys, until there was none
+/// for a moment. A press elsewhere is meant.
+void ignore_stray_presses(std::vector<kit::Key> keys = {});
+
+} // namespace ui
