@@ -14,6 +14,8 @@ add_web_libraries(WINDOW SDL2 harfbuzz freetype z)
 set(BUILD_TESTING OFF)
 include_directories(BEFORE SYSTEM web/include)
 add_compile_options(-O2 -fwasm-exceptions)
+# What the page publishes names no folder of whoever built it.
+add_compile_options(-ffile-prefix-map=${CMAKE_SOURCE_DIR}/= -ffile-prefix-map=$ENV{LUMINTALE_WEB}/=)
 add_link_options(-O1 -fwasm-exceptions -sMIN_WEBGL_VERSION=2 -sMAX_WEBGL_VERSION=2 -sALLOW_MEMORY_GROWTH=1
   -sFETCH=1 -sFETCH_SUPPORT_INDEXEDDB=0 -sFORCE_FILESYSTEM=1 -sDEFAULT_LIBRARY_FUNCS_TO_INCLUDE=@${CMAKE_SOURCE_DIR}/web/functions.txt)
 

@@ -13,7 +13,7 @@ unset CCACHE_PCH_EXTSUM
 # Once for all copies of the tree.
 build_libraries()
 {
-    [ ! -f "$LUMINTALE_WEB/build/done" ] || return 0
+    ! cmp -s web/libraries/CMakeLists.txt "$LUMINTALE_WEB/build/done" || return 0
     mkdir -p "$LUMINTALE_WEB/src" "$LUMINTALE_WEB/lists/partial"
     # The security suite lacks some of the sources, so only the main one is asked.
     echo "deb-src [signed-by=/usr/share/keyrings/debian-archive-keyring.gpg] http://deb.debian.org/debian bookworm main" \
@@ -22,9 +22,9 @@ build_libraries()
         -o Dir::State::lists="$LUMINTALE_WEB/lists")
     "${apt[@]}" update
     (cd "$LUMINTALE_WEB/src" && "${apt[@]}" source libsdl2 freetype harfbuzz zlib libsodium pcre2)
-    emcmake cmake -G Ninja -S web/libraries -B "$LUMINTALE_WEB/build" -DSOURCES="$LUMINTALE_WEB/src" -DCMAKE_BUILD_TYPE=None
+    emcmake cmake --fresh -G Ninja -S web/libraries -B "$LUMINTALE_WEB/build" -DSOURCES="$LUMINTALE_WEB/src" -DCMAKE_BUILD_TYPE=None
     cmake --build "$LUMINTALE_WEB/build"
-    touch "$LUMINTALE_WEB/build/done"
+    cp web/libraries/CMakeLists.txt "$LUMINTALE_WEB/build/done"
 }
 
 build_for_web() # TARGET…

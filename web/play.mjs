@@ -109,6 +109,8 @@ async function play(browser, name, size) {
     await player.picture('again');
     if (!isDeepStrictEqual(again.battle.commands, battle.commands)) throw new Error(`${name}: the battle is another one`);
     if (asked.join() !== 'index.html') throw new Error(`${name}: a second visit asked for ${asked}`);
+    const back = await page.run('[...saves.files().keys()].filter(path => { FS.unlink(path); return FS.analyzePath(path).exists; })');
+    if (back.length) throw new Error(`${name}: what was deleted is there again: ${back}`);
     if (page.complaints.length) throw new Error(`${name}: the console says\n${page.complaints.join('\n')}`);
     console.log(`${name}: turn ${battle.turn} of the first battle outlasts the page.`);
     await page.close(); // it would go on drawing

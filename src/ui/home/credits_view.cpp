@@ -33,7 +33,7 @@ const std::vector<Section>& sections()
     static const std::vector<Section> all = {
         {"ゲームの土台",
          {{"SDL 2", "Sam Lantinga and contributors", "zlib License"}},
-         "FreeType・HarfBuzz・nlohmann/json・curl・zlib・PCRE2・libsodium・stb "
+         "FreeType・HarfBuzz・nlohmann/json・curl・zlib・PCRE2・libsodium・stb・Emscripten・musl・LLVM "
          "のライセンスは「ライセンス全文」にあります"},
         {"フォント",
          {{"Reggae One", "The Reggae Project Authors", "SIL Open Font License 1.1"},
@@ -53,10 +53,10 @@ const std::vector<Section>& sections()
 }
 
 constexpr const char* LICENSES[] = {
-    "licenses/reggae", "licenses/mplus",        "licenses/noto-cjk", "licenses/dejavu-core",
-    "licenses/sdl2",   "licenses/freetype",     "licenses/harfbuzz", "licenses/nlohmann-json",
-    "licenses/curl",   "licenses/zlib",         "licenses/pcre2",    "licenses/libsodium",
-    "licenses/stb",    "bgm/soundfont_license",
+    "licenses/reggae", "licenses/mplus",      "licenses/noto-cjk",     "licenses/dejavu-core",
+    "licenses/sdl2",   "licenses/freetype",   "licenses/harfbuzz",     "licenses/nlohmann-json",
+    "licenses/curl",   "licenses/zlib",       "licenses/pcre2",        "licenses/libsodium",
+    "licenses/stb",    "licenses/emscripten", "bgm/soundfont_license",
 };
 
 } // namespace
@@ -100,10 +100,10 @@ std::string CreditsView::credits_text()
     for (const Section& section : sections()) {
         text += "[b][color=#ffd933]" + tr(section.head) + "[/color][/b]\n";
         for (const Entry& entry : section.items)
-            text += "  " + tr(entry.name) + " — " + tr(entry.by) + "\n  [color=#a0a8c0]" +
-                    entry.license + "[/color]\n";
+            text += tr(entry.name) + " — " + tr(entry.by) + "\n[color=#a0a8c0]" + entry.license +
+                    "[/color]\n";
         if (*section.note)
-            text += "  [color=#a0a8c0]" + tr(section.note) + "[/color]\n";
+            text += "[color=#a0a8c0]" + tr(section.note) + "[/color]\n";
         text += "\n";
     }
     return text;

@@ -22,7 +22,7 @@ constexpr float RISE = 30;
 
 void SaveSelectView::build()
 {
-    add<TitleSky>(false);
+    add<TitleSky>(false).follow_sheet(); // else the gate's roof looks out above the first window
     add<ColorRect>(Fill{rgb(0x1a1244, .2f), rgb(0x0b0826, .53f)}).fill();
     Sheet& sheet = add<Sheet>();
     sheet.add<Banner>(tr("セーブデータ選択"), 28.f, 380.f).place(TOP_MIDDLE, {-190, 18, 380, 62});

@@ -3,6 +3,8 @@
 #include "i18n/i18n.h"
 #include "ui/look/ember_ui.h"
 
+#include <utility>
+
 namespace ui {
 
 namespace {
@@ -73,8 +75,8 @@ constexpr Rule RULES[] = {
     {"設定", "settings"},
 };
 
-/// What stands for a caption in the texts when a number was filled in.
-std::string pattern_of(const std::string& caption)
+/// What stands for a caption in the texts when numbers were filled in.
+std::string pattern_of(const std::string& caption, std::string_view number, std::string_view others)
 {
     std::string pattern;
     bool in_number = false;
@@ -83,7 +85,7 @@ std::string pattern_of(const std::string& caption)
         if (!digit)
             pattern += letter;
         else if (!in_number)
-            pattern += "%d";
+            pattern += std::exchange(number, others);
         in_number = digit;
     }
     return pattern;
@@ -94,7 +96,9 @@ std::string pattern_of(const std::string& caption)
 /// Another text may read like a caption with its number, so both are asked for their Japanese.
 std::string_view ButtonIcons::icon_name_for(const std::string& caption)
 {
-    for (const std::string& text : {caption, pattern_of(caption)}) {
+    for (const std::string& text :
+         {caption, pattern_of(caption, "%d", "%d"), pattern_of(caption, "{money}", ""),
+          pattern_of(caption, "{price}", "{left}")}) {
         const std::string source = I18n::source_of(text);
         for (const Rule& rule : RULES)
             if (source.find(rule.words) != std::string::npos)

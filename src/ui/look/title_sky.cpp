@@ -161,6 +161,12 @@ TitleSky& TitleSky::freeze(double day_time)
     return *this;
 }
 
+TitleSky& TitleSky::follow_sheet()
+{
+    picture_.focus({.5f, 0}).span({0, .5f, 1, .5f}, {0, -PICTURE_SIZE.y / 2, 0, 0});
+    return *this;
+}
+
 void TitleSky::on_frame(double seconds)
 {
     clock_ += seconds;

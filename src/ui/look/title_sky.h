@@ -17,6 +17,8 @@ public:
 
     /// Always this time of the day, from 0 (dawn) over 0.38 (noon) to 0.8 (night).
     TitleSky& freeze(double day_time);
+    /// The summit stays behind the same part of a sheet, whatever the window's shape.
+    TitleSky& follow_sheet();
     /// From 0 to 1.
     float night_amount() const { return night_; }
 

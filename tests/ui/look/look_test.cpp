@@ -39,9 +39,11 @@ TEST(ButtonIcons, TheFirstWordsThatFitDecide)
         EXPECT_EQ(ButtonIcons::icon_name_for(c.caption), c.icon) << c.caption;
     I18n::use_messages("en", {{"全部売る (◎+%d)", "Sell All (◎+%d)"},
                               {"1枚引く", "Draw 1"}, // a card's text
-                              {"%d連ガチャを引く", "Draw %d"}});
+                              {"%d連ガチャを引く", "Draw %d"},
+                              {"並べ直す ◎{price}(あと{left}回)", "New ◎{price} ({left} left)"}});
     EXPECT_EQ(ButtonIcons::icon_name_for("Sell All (◎+120)"), "coin");
     EXPECT_EQ(ButtonIcons::icon_name_for("Draw 1"), "star");
+    EXPECT_EQ(ButtonIcons::icon_name_for("New ◎50 (2 left)"), "refresh");
     I18n::reset();
 }
 
