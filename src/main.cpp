@@ -17,6 +17,7 @@
 #include "ui/settings/game_settings.h"
 #include "ui/sound/audio_settings.h"
 
+#include <cstdio>
 #include <stdexcept>
 
 namespace {
@@ -34,6 +35,10 @@ ui::Popup& tell_that_it_is_open(kit::Tree& tree)
 int main(int count, char** arguments)
 try {
     base::set_command_line(count, arguments);
+    if (base::has_option("--help")) {
+        std::puts("lumintale [--lang=ja|en] [--finger] [--ranking-url=ADDRESS]");
+        return 0;
+    }
     kit::Window::open({.title = tr("ルミンテイル")});
     kit::open_sound();
     // Lives as long as the window: on the web, run() returns at once.

@@ -1,7 +1,5 @@
-// Plays battles by random legal commands. After every command the live battle, a copy of it and a
-// second battle that was given the same commands must agree in all that happened.
-
 #include "battle/preview.h"
+#include "players/options.h"
 #include "players/random_battle.h"
 #include "players/side_by_side.h"
 #include "players/wild_effects.h"
@@ -23,6 +21,13 @@ namespace {
 
 using namespace battle;
 using namespace players;
+
+constexpr const char* USAGE = R"(
+Plays battles by random legal commands. After every command the live battle, a copy of it and a
+second battle that was given the same commands must agree in all that happened.
+
+    battle_soak [--battles N] [--seed N]
+)";
 
 std::mutex output;
 std::atomic<int> faults = 0;
@@ -116,16 +121,11 @@ void play(const std::shared_ptr<const BattleData>& data, uint32_t seed, bool wil
 
 } // namespace
 
-int main(int argc, char** argv)
+int main(int count, char** arguments)
 {
     int battles = 100;
     uint32_t seed = 1;
-    for (int i = 1; i + 1 < argc; i += 2) {
-        if (std::string_view(argv[i]) == "--battles")
-            battles = std::atoi(argv[i + 1]);
-        else if (std::string_view(argv[i]) == "--seed")
-            seed = uint32_t(std::strtoul(argv[i + 1], nullptr, 10));
-    }
+    read_options(count, arguments, USAGE, {{"--battles", &battles}, {"--seed", &seed}});
     const std::shared_ptr<const BattleData> data = BattleData::load();
     const std::shared_ptr<const BattleData> wild_data = data_with_wild_effects(*data, seed);
     base::set_log_sink([](base::LogLevel, const std::string& line) { fault(0, line); });

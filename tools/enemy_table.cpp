@@ -1,5 +1,6 @@
 #include "players/beginner.h"
 #include "players/better_player.h"
+#include "players/options.h"
 #include "players/random_battle.h"
 #include "players/run_so_far.h"
 #include "players/side_by_side.h"
@@ -16,7 +17,6 @@ using namespace players;
 
 namespace {
 
-/// Printed for --help.
 constexpr const char* USAGE = R"(
 How hard each enemy is for a beginner and for a better player: battles won, turns, and HP lost, with
 the decks, relics and HP that a run has gathered by that floor.
@@ -126,31 +126,18 @@ void print(const char* player, const Tally& tally, const Goal* goal)
 
 } // namespace
 
-int main(int argc, char** argv)
+int main(int count, char** arguments)
 {
     int battles = 100;
     int threads = 2;
     bool starter = false, thinker = false;
     std::string only;
-    for (int i = 1; i < argc; ++i) {
-        const std::string_view option = argv[i];
-        if (option == "--help") {
-            std::printf("%s", USAGE + 1);
-            return 0;
-        }
-        if (option == "--starter")
-            starter = true;
-        else if (option == "--thinker")
-            thinker = true;
-        else if (i + 1 == argc)
-            break;
-        else if (option == "--battles")
-            battles = std::max(1, std::atoi(argv[++i]));
-        else if (option == "--threads")
-            threads = std::max(1, std::atoi(argv[++i]));
-        else if (option == "--enemy")
-            only = argv[++i];
-    }
+    read_options(count, arguments, USAGE,
+                 {{"--battles", &battles},
+                  {"--threads", &threads},
+                  {"--starter", &starter},
+                  {"--thinker", &thinker},
+                  {"--enemy", &only}});
 
     const std::shared_ptr<const run::RunData> data = run::RunData::load(BattleData::load());
     if (starter) {

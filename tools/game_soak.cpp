@@ -1,15 +1,3 @@
-// Plays the whole game by pointer and keys, without a display: from the title through runs and back
-// home, leaving and coming back at random moments, in both languages.
-//
-// The heroes are mighty, so that runs lead through all floors; with --fair they are as they are.
-// What it knows about single places is in `soak/`. First it takes all that a run can give once.
-//
-//     game_soak --runs N --seed S [--fair] [--verbose]
-//     game_soak --lessons --seed S             all lessons, and no run
-//     game_soak --island --seed S              shops and desk, killed again and again
-//     game_soak --gifts --seed S [--verbose]   only what runs give
-//     game_soak --home FOLDER …                goes on with the saves there
-
 #include "base/files.h"
 #include "base/format.h"
 #include "base/log.h"
@@ -22,6 +10,7 @@
 #include "i18n/i18n.h"
 #include "kit/machine/platform.h"
 #include "kit/widgets/tooltip_view.h"
+#include "players/options.h"
 #include "run/run_session.h"
 #include "ui/app.h"
 #include "ui/battle/battle_screen.h"
@@ -35,7 +24,6 @@
 #include <csignal>
 #include <cstdio>
 #include <cstdlib>
-#include <cstring>
 #include <filesystem>
 #include <map>
 #include <nlohmann/json.hpp>
@@ -46,6 +34,20 @@
 namespace {
 
 using namespace kit;
+
+constexpr const char* USAGE = R"(
+Plays the whole game by pointer and keys, without a display: from the title through runs and back
+home, leaving and coming back at random moments, in both languages.
+
+    game_soak [--runs N] [--seed N] [--fair] [--verbose]
+    game_soak --lessons …        all lessons, and no run
+    game_soak --island …         shops and desk, killed again and again
+    game_soak --gifts …          only what runs give
+    game_soak --home FOLDER …    goes on with the saves there
+
+The heroes are mighty, so that runs lead through all floors; with --fair they are as they are.
+First it takes all that a run can give once.
+)";
 
 constexpr int SHOWN_FAULTS = 25;
 constexpr int PATIENCE = 1000; // steps in which nothing changes
@@ -407,30 +409,22 @@ int play_and_die(const Wish& wish, int milliseconds)
 int main(int count, char** arguments)
 {
     Wish wish;
-    std::filesystem::path kept_home;
-    for (int i = 1; i < count; ++i) {
-        const bool has_value = i + 1 < count;
-        if (std::strcmp(arguments[i], "--verbose") == 0)
-            wish.verbose = true;
-        else if (std::strcmp(arguments[i], "--fair") == 0)
-            wish.fair = true;
-        else if (std::strcmp(arguments[i], "--lessons") == 0)
-            wish.lessons = true, wish.gifts = false, wish.runs = 0;
-        else if (std::strcmp(arguments[i], "--island") == 0)
-            wish.island = true, wish.gifts = false, wish.runs = 0;
-        else if (std::strcmp(arguments[i], "--gifts") == 0)
-            wish.only_gifts = true;
-        else if (has_value && std::strcmp(arguments[i], "--runs") == 0)
-            wish.runs = std::atoi(arguments[++i]);
-        else if (has_value && std::strcmp(arguments[i], "--seed") == 0)
-            wish.seed = uint32_t(std::strtoul(arguments[++i], nullptr, 10));
-        else if (has_value && std::strcmp(arguments[i], "--home") == 0)
-            kept_home = arguments[++i];
-    }
+    std::string kept_home;
+    players::read_options(count, arguments, USAGE,
+                          {{"--runs", &wish.runs},
+                           {"--seed", &wish.seed},
+                           {"--fair", &wish.fair},
+                           {"--verbose", &wish.verbose},
+                           {"--lessons", &wish.lessons},
+                           {"--island", &wish.island},
+                           {"--gifts", &wish.only_gifts},
+                           {"--home", &kept_home}});
+    if (wish.lessons || wish.island)
+        wish.gifts = false, wish.runs = 0;
     // Whoever presses everything also presses what is in the settings: not in the player's own.
     const std::filesystem::path home =
         !kept_home.empty()
-            ? kept_home
+            ? std::filesystem::path(kept_home)
             : std::filesystem::temp_directory_path() / base::format("game_soak_%d", int(getpid()));
     setenv("XDG_DATA_HOME", home.c_str(), 1);
     if (!wish.fair)

@@ -1,28 +1,31 @@
-// One profile plays run after run, sensibly enough to be paid for most of them. All that it owns
-// has to add up. profile_soak [--runs N] [--seed N]
-
 #include "base/resources.h"
 #include "players/beginner.h"
 #include "players/career.h"
+#include "players/options.h"
 #include "players/own_folder.h"
 #include "players/road_policy.h"
 #include "profile/profile_data.h"
 
-#include <cstring>
+constexpr const char* USAGE = R"(
+One profile plays run after run, sensibly enough to be paid for most of them. All that it owns has
+to add up.
+
+    profile_soak [--runs N] [--seed N]
+)";
 
 int main(int count, char** arguments)
 {
-    int runs = 100, seed = 1;
-    for (int i = 1; i + 1 < count; i += 2)
-        (std::strcmp(arguments[i], "--runs") == 0 ? runs : seed) = std::atoi(arguments[i + 1]);
+    int runs = 100;
+    uint32_t seed = 1;
+    players::read_options(count, arguments, USAGE, {{"--runs", &runs}, {"--seed", &seed}});
 #ifdef __EMSCRIPTEN__ // in node, which stands in the tree; a page has its data on top
     base::set_resource_root(".");
 #endif
-    base::repeat_chance(uint64_t(seed));
+    base::repeat_chance(seed);
     const players::OwnFolder folder;
     const auto data = profile::ProfileData::load(run::RunData::load(battle::BattleData::load()));
 
-    players::Career career(*data, uint64_t(seed));
+    players::Career career(*data, seed);
     bool good = true;
     for (int i = 0; i < runs && good; i++) {
         career.get_ready();

@@ -1,7 +1,7 @@
-#include "base/text.h"
 #include "players/beginner.h"
 #include "players/better_player.h"
 #include "players/encounters.h"
+#include "players/options.h"
 #include "players/own_folder.h"
 #include "players/road_policy.h"
 #include "players/thinker.h"
@@ -24,7 +24,6 @@ using battle::Rarity;
 
 namespace {
 
-/// Printed for --help.
 constexpr const char* USAGE = R"(
 How often runs end where they should, and what they pay: whole runs by a beginner and by a better
 player, for each hero. Each sets out from a profile with the charms that are usual at its level.
@@ -409,43 +408,31 @@ void print_unmet(const run::RunData& data, const Sums& one, const Sums& other)
 
 int main(int count, char** arguments)
 {
-    int runs = 100, seed = 1, processes = 2;
-    bool unmet = false, thinker = false;
+    int runs = 100, processes = 2;
+    uint32_t seed = 1;
+    bool unmet = false;
+    std::string worth;
     Choices choices;
-    for (int i = 1; i < count; ++i) {
-        const std::string option = arguments[i];
-        if (option == "--help") {
-            std::printf("%s", USAGE + 1);
-            return 0;
-        }
-        if (option == "--unmet") {
-            unmet = true;
-            continue;
-        }
-        const std::string value = i + 1 < count ? arguments[++i] : "";
-        if (option == "--level") {
-            if (!USUAL_CHARMS.count(value)) {
-                std::fprintf(stderr, "run_sim: no such level: %s\n", value.c_str());
-                return 1;
-            }
-            choices.level = value;
-        } else if (option == "--thinker") {
-            thinker = true;
-            choices.worth = players::Worth::read(value);
-            if (choices.worth.empty()) {
-                std::fprintf(stderr, "run_sim: not a table of worths: %s\n", value.c_str());
-                return 1;
-            }
-        } else if (option == "--contracts")
-            choices.contracts = split(value, ",");
-        else if (option == "--cards")
-            choices.cards = split(value, ",");
-        else if (option == "--relics")
-            choices.relics = split(value, ",");
-        else
-            (option == "--runs"        ? runs
-             : option == "--processes" ? processes
-                                       : seed) = std::atoi(value.c_str());
+    players::read_options(count, arguments, USAGE,
+                          {{"--runs", &runs},
+                           {"--seed", &seed},
+                           {"--processes", &processes},
+                           {"--level", &choices.level},
+                           {"--contracts", &choices.contracts},
+                           {"--cards", &choices.cards},
+                           {"--relics", &choices.relics},
+                           {"--unmet", &unmet},
+                           {"--thinker", &worth}});
+    if (!USUAL_CHARMS.count(choices.level)) {
+        std::fprintf(stderr, "run_sim: no such level: %s\n", choices.level.c_str());
+        return 1;
+    }
+    const bool thinker = !worth.empty();
+    if (thinker)
+        choices.worth = players::Worth::read(worth);
+    if (thinker && choices.worth.empty()) {
+        std::fprintf(stderr, "run_sim: not a table of worths: %s\n", worth.c_str());
+        return 1;
     }
     const auto data = profile::ProfileData::load(RunData::load(battle::BattleData::load()));
     for (const std::string& relic : choices.relics)
@@ -460,7 +447,7 @@ int main(int count, char** arguments)
             if (hero->starter_decks.empty())
                 continue;
             Simulation simulation(*data, choices, hero->id, who);
-            const Sums sums = play_side_by_side(simulation, runs, seed, std::max(1, processes));
+            const Sums sums = play_side_by_side(simulation, runs, int(seed), processes);
             all[who].add(sums);
             std::printf("%s %-13s floor 1 %3.0f %%, clear %3.0f %%, god %3.0f %%\n",
                         hero->id.c_str(), WHO[who], percent(sums.floor1, sums.runs),

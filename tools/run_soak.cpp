@@ -1,10 +1,5 @@
-// One profile plays whole runs without a window, with random answers. At every save the run is
-// loaded again and given the same answers: its next save must be the same. Damaged saves must do no
-// harm, and what the profile owns has to add up.
-//
-//     run_soak [--runs N] [--seed N]
-
 #include "players/career.h"
+#include "players/options.h"
 #include "players/own_folder.h"
 #include "players/random_battle.h"
 #include "profile/profile_data.h"
@@ -14,7 +9,6 @@
 #include "run/run_session.h"
 #include "run/state/run_save.h"
 
-#include <cstring>
 #include <map>
 #include <nlohmann/json.hpp>
 #include <set>
@@ -22,6 +16,14 @@
 using namespace run;
 
 namespace {
+
+constexpr const char* USAGE = R"(
+One profile plays whole runs without a window, with random answers. At every save the run is loaded
+again and given the same answers: its next save must be the same. Damaged saves must do no harm, and
+what the profile owns has to add up.
+
+    run_soak [--runs N] [--seed N]
+)";
 
 /// A random player reaches the gods only with this.
 constexpr const char* MIGHT = R"({
@@ -74,9 +76,8 @@ std::vector<Pick> random_picks(const Moment& moment, base::Random& random)
 
 class Soak {
 public:
-    Soak(std::shared_ptr<const profile::ProfileData> all, int seed)
-        : all_(std::move(all)), data_(all_->run), random_(uint64_t(seed)),
-          career_(*all_, random_.next())
+    Soak(std::shared_ptr<const profile::ProfileData> all, uint32_t seed)
+        : all_(std::move(all)), data_(all_->run), random_(seed), career_(*all_, random_.next())
     {
         charm::Charm charm{.uid = career_.profile().take_uid(), .effects = {{"might"}}};
         might_ = charm.uid;
@@ -341,9 +342,9 @@ private:
 
 int main(int count, char** arguments)
 {
-    int runs = 200, seed = 1;
-    for (int i = 1; i + 1 < count; i += 2)
-        (std::strcmp(arguments[i], "--runs") == 0 ? runs : seed) = std::atoi(arguments[i + 1]);
+    int runs = 200;
+    uint32_t seed = 1;
+    players::read_options(count, arguments, USAGE, {{"--runs", &runs}, {"--seed", &seed}});
     const players::OwnFolder folder;
     Soak soak(data_with_might(), seed);
     while (soak.runs < runs && soak.faults < Soak::MOST_FAULTS)

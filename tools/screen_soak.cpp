@@ -1,7 +1,3 @@
-// Plays runs on the battle screen as people do: by pointer and keys, with purpose and without.
-// Whenever the screen has come to rest, it must show what the engine says, and nothing may be left
-// over.
-
 #include "base/format.h"
 #include "base/log.h"
 #include "base/random_picks.h"
@@ -10,6 +6,7 @@
 #include "hands/battle_hands.h"
 #include "kit/machine/platform.h"
 #include "kit/tree/tree.h"
+#include "players/options.h"
 #include "players/random_battle.h"
 #include "ui/app.h"
 #include "ui/battle/battle_log.h"
@@ -33,7 +30,6 @@
 
 #include <cstdio>
 #include <cstdlib>
-#include <cstring>
 #include <filesystem>
 #include <map>
 #include <nlohmann/json.hpp>
@@ -45,6 +41,14 @@ namespace {
 using namespace kit;
 using battle::BattleCommand;
 using battle::CommandKind;
+
+constexpr const char* USAGE = R"(
+Plays runs on the battle screen as people do: by pointer and keys, with purpose and without.
+Whenever the screen has come to rest, it must show what the engine says, and nothing may be left
+over.
+
+    screen_soak [--battles N] [--seed N] [--verbose]
+)";
 
 constexpr double LONGEST_SHOW = 600; // seconds that the events of one command may take
 constexpr int SHOWN_FAULTS = 25;
@@ -491,15 +495,8 @@ int main(int count, char** arguments)
     int battles = 30;
     uint32_t seed = 1;
     bool verbose = false;
-    for (int i = 1; i < count; ++i) {
-        const bool has_value = i + 1 < count;
-        if (std::strcmp(arguments[i], "--verbose") == 0)
-            verbose = true;
-        else if (has_value && std::strcmp(arguments[i], "--battles") == 0)
-            battles = std::atoi(arguments[++i]);
-        else if (has_value && std::strcmp(arguments[i], "--seed") == 0)
-            seed = uint32_t(std::strtoul(arguments[++i], nullptr, 10));
-    }
+    players::read_options(count, arguments, USAGE,
+                          {{"--battles", &battles}, {"--seed", &seed}, {"--verbose", &verbose}});
     base::repeat_chance(seed);
     // Whoever presses everything also presses what is in the settings: not in the player's own.
     const std::filesystem::path home =

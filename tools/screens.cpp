@@ -1,12 +1,3 @@
-// Opens every screen in the list of screens:
-//
-//     screens --pictures FOLDER [NAME] [--size 1280x800] [--lang en]   a PNG of each; of NAME… only
-//         --film SECONDS                                               a strip of twelve instead
-//         --finger --size 844x390                                      as a phone shows them
-//     screens --soak N [NAME] [--seed S]                               N random clicks and keys
-//
-// Its last line tells which one took longest to build.
-
 #include "base/command_line.h"
 #include "base/log.h"
 #include "base/random_picks.h"
@@ -14,6 +5,7 @@
 #include "hands/camera.h"
 #include "i18n/i18n.h"
 #include "kit/tree_program.h"
+#include "players/options.h"
 #include "samples/samples.h"
 #include "ui/app.h"
 #include "ui/look/ui_theme.h"
@@ -27,6 +19,17 @@ namespace {
 
 using namespace kit;
 
+constexpr const char* USAGE = R"(
+Opens every screen in the list of screens:
+
+    screens --pictures FOLDER [NAME] [--size 1280x800] [--lang en]   a PNG of each; of NAME… only
+        --film SECONDS                                               a strip of twelve instead
+        --finger --size 844x390                                      as a phone shows them
+    screens --soak N [NAME] [--seed S]                               N random clicks and keys
+
+Its last line tells which one took longest to build.
+)";
+
 struct Wish {
     std::string folder, name, language = "ja";
     int clicks = 0;
@@ -38,26 +41,18 @@ struct Wish {
 Wish read_wish(int count, char** arguments)
 {
     Wish wish;
-    for (int i = 1; i < count; ++i) {
-        const std::string word = arguments[i];
-        const char* const next = i + 1 < count ? arguments[i + 1] : "";
-        if (word == "--pictures")
-            wish.folder = next, ++i;
-        else if (word == "--soak")
-            wish.clicks = std::atoi(next), ++i;
-        else if (word == "--film")
-            wish.film = std::atof(next), ++i;
-        else if (word == "--seed")
-            wish.seed = uint32_t(std::atoi(next)), ++i;
-        else if (word == "--lang")
-            wish.language = next, ++i;
-        else if (word == "--finger")
-            continue; // asked for where it counts
-        else if (word == "--size")
-            std::sscanf(next, "%dx%d", &wish.window.width, &wish.window.height), ++i;
-        else
-            wish.name = word;
-    }
+    std::string size;
+    bool finger = false; // asked for where it counts
+    players::read_options(count, arguments, USAGE,
+                          {{"--pictures", &wish.folder},
+                           {"--size", &size},
+                           {"--lang", &wish.language},
+                           {"--film", &wish.film},
+                           {"--finger", &finger},
+                           {"--soak", &wish.clicks},
+                           {"--seed", &wish.seed},
+                           {"", &wish.name}});
+    std::sscanf(size.c_str(), "%dx%d", &wish.window.width, &wish.window.height);
     return wish;
 }
 
@@ -152,7 +147,7 @@ try {
     base::set_command_line(count, arguments);
     const Wish wish = read_wish(count, arguments);
     if (wish.folder.empty() && wish.clicks == 0) {
-        std::printf("screens --pictures FOLDER [NAME] [--size WxH] [--lang en] | --soak N\n");
+        std::printf("%s", USAGE + 1);
         return 1;
     }
     int faults = 0;

@@ -2,6 +2,7 @@
 #include "base/format.h"
 #include "players/beginner.h"
 #include "players/better_player.h"
+#include "players/options.h"
 #include "players/run_so_far.h"
 #include "players/side_by_side.h"
 
@@ -15,7 +16,6 @@ using namespace players;
 
 namespace {
 
-/// Printed for --help.
 constexpr const char* USAGE = R"(
 What a card, a relic or a mark is worth in the hands of a beginner and of a better player: the same
 battles of floors 2 and 3 with it and without it.
@@ -169,18 +169,8 @@ int main(int count, char** arguments)
     int battles = 400, threads = 2;
     bool late = false;
     std::vector<std::string> ids;
-    for (int i = 1; i < count; ++i)
-        if (std::strcmp(arguments[i], "--help") == 0) {
-            std::printf("%s", USAGE + 1);
-            return 0;
-        } else if (std::strcmp(arguments[i], "--late") == 0)
-            late = true;
-        else if (std::strcmp(arguments[i], "--battles") == 0 && i + 1 < count)
-            battles = std::max(1, std::atoi(arguments[++i]));
-        else if (std::strcmp(arguments[i], "--threads") == 0 && i + 1 < count)
-            threads = std::max(1, std::atoi(arguments[++i]));
-        else
-            ids.push_back(arguments[i]);
+    read_options(count, arguments, USAGE,
+                 {{"--battles", &battles}, {"--threads", &threads}, {"--late", &late}, {"", &ids}});
 
     const std::shared_ptr<const run::RunData> data = run::RunData::load(BattleData::load());
     const std::vector<Subject> subjects = find_subjects(*data->battle, ids);
