@@ -1,6 +1,7 @@
 #include "battle/data/card_def.h"
 
 #include "base/format.h"
+#include "i18n/i18n.h"
 
 namespace battle {
 
@@ -70,6 +71,20 @@ void add_target(CardDef::HintSides& sides, TargetMode target)
 }
 
 } // namespace
+
+std::string type_name(CardType type)
+{
+    switch (type) {
+    case CardType::MONSTER:
+        return tr("モンスター");
+    case CardType::SPELL:
+        return tr("呪文");
+    case CardType::OBJECT:
+        return tr("オブジェクト");
+    default:
+        return {};
+    }
+}
 
 bool CardDef::has_evolve_ability(bool is_super) const
 {

@@ -8,6 +8,8 @@ namespace battle {
 /// The class of the cards of enemy units, never the player's.
 inline constexpr int ENEMY_CLASS = 99;
 
+std::string type_name(CardType type);
+
 /// One way to play a spell that offers several.
 struct CardMode {
     std::string label; // without one, the choice shows its number

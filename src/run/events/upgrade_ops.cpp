@@ -133,14 +133,12 @@ std::string rise_text(const EventConfig::Rise& rise)
 std::string rises_text(const EventConfig& config, const EventOpDef& op)
 {
     std::string text;
-    for (const auto& [type, name] : {std::pair{CardType::MONSTER, "モンスター"},
-                                     {CardType::OBJECT, "オブジェクト"},
-                                     {CardType::SPELL, "呪文"}}) {
+    for (const CardType type : {CardType::MONSTER, CardType::OBJECT, CardType::SPELL}) {
         if (!has_type(op, type))
             continue;
         const std::string usual = rise_text(config.rise(type, false));
         const std::string last = rise_text(config.rise(type, true));
-        text += (text.empty() ? "" : " / ") + tr(name) + ": " + usual;
+        text += (text.empty() ? "" : " / ") + type_name(type) + ": " + usual;
         if (last != usual)
             text += format_named(tr("(レジェンドへは {change})"), {{"change", last}});
     }

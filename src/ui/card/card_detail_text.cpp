@@ -137,20 +137,6 @@ std::string word_section(const CardDef& card, const CardDetail& detail, const Ke
 
 } // namespace
 
-std::string type_name(CardType type)
-{
-    switch (type) {
-    case CardType::MONSTER:
-        return tr("モンスター");
-    case CardType::SPELL:
-        return tr("呪文");
-    case CardType::OBJECT:
-        return tr("オブジェクト");
-    default:
-        return {};
-    }
-}
-
 std::string name_line(std::string_view name, float text_size)
 {
     return format("[font_size=%d][b]%s[/b][/font_size]", int(text_size * NAME_SCALE), name);

@@ -45,7 +45,6 @@ std::string fill_battle_counts(std::string linked, const std::vector<BattleCount
 std::string join_sections(const std::vector<std::string>& sections);
 /// "進化 AP2(手札1枚を捨てる・HP3)"
 std::string cost_text(bool super_evolve, int ap, int discard = 0, int hp = 0);
-std::string type_name(battle::CardType type);
 /// What the seal on a card means that can be played only once.
 std::string one_shot_text();
 

@@ -51,21 +51,7 @@ constexpr Color FUSED_SHADE{.04f, 0, .07f, .4f}, MARKED_GLOW{.45f, 1, .88f, .85f
 constexpr Color BAND_TEXT{.06f, .07f, .1f};
 constexpr Fill ATTACK_FILL{rgb(0xf0604e), rgb(0xa82032)}, LIFE_FILL{rgb(0x37b866), rgb(0x14703f)};
 constexpr Fill WEAKENED_FILL{rgb(0x8a7a86), rgb(0x4c3f4e)};
-
-struct TypeLook {
-    const char* name;
-    Color color;
-};
-constexpr TypeLook TYPES[] = {
-    {"モンスター", {.97f, .58f, .33f}},
-    {"呪文", {.4f, .65f, 1}},
-    {"オブジェクト", {.5f, .85f, .55f}},
-};
-
-const TypeLook& type_look(const CardDef& card)
-{
-    return TYPES[size_t(card.type) - size_t(CardType::MONSTER)];
-}
+constexpr Color BANDS[] = {{.97f, .58f, .33f}, {.4f, .65f, 1}, {.5f, .85f, .55f}}; // by card type
 
 struct FrameLook {
     Color light, dark; // from the upper edge to the foot
@@ -421,7 +407,7 @@ void CardFace::draw_frame(Painter& painter, const Layout& layout) const
         return;
     }
     const float scale = line_scale(text_scale_);
-    const Color band = type_look(*info_.card).color;
+    const Color band = BANDS[size_t(info_.card->type) - size_t(CardType::MONSTER)];
     const Rect& picture = layout.picture;
     painter.rect({picture.x, picture.bottom() - layout.band, picture.w, layout.band},
                  {band.lightened(.12f), band.darkened(.06f)});
@@ -522,7 +508,7 @@ void CardFace::draw_plate(Painter& painter, const Layout& layout) const
 void CardFace::draw_type_name(Painter& painter, const Layout& layout) const
 {
     const float scale = line_scale(text_scale_);
-    const std::string name = tr(type_look(*info_.card).name);
+    const std::string name = type_name(info_.card->type);
     const Rect& picture = layout.picture;
     TextStyle style{.size = 11 * scale, .weight = 800, .color = BAND_TEXT};
     style.size = fitting_size(name, style, picture.w - 6 * scale, 8);

@@ -7,7 +7,6 @@
 #include "kit/widgets/panel.h"
 #include "ui/app.h"
 #include "ui/card/card_cloth.h"
-#include "ui/card/card_detail_text.h"
 #include "ui/card/card_text.h"
 #include "ui/look/text_styles.h"
 

@@ -8,7 +8,6 @@
 #include "kit/widgets/rich_text.h"
 #include "ui/app.h"
 #include "ui/card/card_cloth.h"
-#include "ui/card/card_detail_text.h"
 #include "ui/card/zoom_button.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/text_styles.h"

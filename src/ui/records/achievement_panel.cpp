@@ -8,7 +8,6 @@
 #include "profile/run_record.h"
 #include "run/state/run_stats.h"
 #include "ui/app.h"
-#include "ui/card/card_detail_text.h"
 #include "ui/card/card_tile.h"
 #include "ui/look/ember_ui.h"
 #include "ui/look/text_styles.h"

@@ -11,7 +11,6 @@
 #include "run/map/god_floor.h"
 #include "ui/app.h"
 #include "ui/card/ability_icon.h"
-#include "ui/card/card_detail_text.h"
 #include "ui/card/card_tile.h"
 #include "ui/card/enemy_detail_popup.h"
 #include "ui/card/relic_icon.h"
