@@ -1,8 +1,6 @@
 #include "gallery/kit_pages.h"
 #include "kit/kit.h"
 #include "kit/widgets/check_box.h"
-#include "kit/widgets/item_list.h"
-#include "kit/widgets/number_box.h"
 #include "kit/widgets/option_list.h"
 #include "kit/widgets/popup_menu.h"
 #include "kit/widgets/slider.h"
@@ -264,15 +262,9 @@ protected:
             .text(
                 "とても長い名前は入力欄の幅を越えるので、カーソルに合わせて動く。こうして末尾が見える。")
             .take_focus();
-        auto& numbers = fields.add<Row>(20);
-        numbers.add<NumberBox>(1, 99).value(12).expand_x();
-        numbers.add<OptionList>(std::vector<std::string>{"日本語", "English"}).expand_x();
+        fields.add<OptionList>(std::vector<std::string>{"日本語", "English"});
 
         auto& right = columns.add<Column>(18).expand_x();
-        auto& list = section(right, "a list").add<Panel>().add<ItemList>().min_height(160);
-        for (int i = 1; i < 12; ++i)
-            list.item("周回 " + std::to_string(i) + " ・ 第" + std::to_string(i % 3 + 1) + "層");
-        list.choose(2);
         auto& tabs = section(right, "tabs").add<Tabs>();
         tabs.page("音")
             .add<Label>("この頁は一番大きいので、枠の大きさを決める。")

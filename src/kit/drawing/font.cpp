@@ -266,19 +266,6 @@ float text_width(std::string_view text, const TextStyle& style)
     return line.width * style.size + style.letter_gap * float(line.glyphs.size());
 }
 
-std::vector<float> letter_ends(std::string_view text, const TextStyle& style)
-{
-    std::vector<float> ends(base::text_length(text));
-    float at = 0;
-    for (const ShapedLine::Glyph& glyph : shape_line(text, style.font, style.weight).glyphs) {
-        const float width = glyph.advance * style.size + style.letter_gap;
-        for (int i = 0; i < glyph.letters; i++)
-            ends[size_t(glyph.letter + i)] = at + width * float(i + 1) / float(glyph.letters);
-        at += width;
-    }
-    return ends;
-}
-
 float fitting_size(std::string_view text, const TextStyle& style, float width, float min_size)
 {
     const float em = shape_line(text, style.font, style.weight).width;

@@ -46,8 +46,6 @@ struct FontMetrics {
 FontMetrics font_metrics(const TextStyle& style);
 /// Width of one line, cached; any size costs the same.
 float text_width(std::string_view text, const TextStyle& style);
-/// Where each letter ends, from the left; one entry a code point.
-std::vector<float> letter_ends(std::string_view text, const TextStyle& style);
 /// The largest size from `style.size` down to `min_size` at which the line fits.
 float fitting_size(std::string_view text, const TextStyle& style, float width, float min_size);
 

@@ -97,17 +97,6 @@ bool Image::save_png(const std::string& path) const
            stbi_write_png(path.c_str(), width, height, 4, pixels.data(), width * 4) != 0;
 }
 
-Image Image::gradient(int width, int height, const std::vector<Color>& stops, bool vertical)
-{
-    Image image(width, height);
-    for (int y = 0; y < height; y++)
-        for (int x = 0; x < width; x++)
-            image.set(x, y,
-                      color_at(stops, vertical ? (float(y) + .5f) / float(height)
-                                               : (float(x) + .5f) / float(width)));
-    return image;
-}
-
 Image Image::radial(int width, int height, const std::vector<Color>& stops)
 {
     Image image(width, height);
@@ -173,11 +162,6 @@ bool Texture::exists(const std::string& path)
         return true;
     loaded[path] = {};
     return false;
-}
-
-void Texture::forget(const std::string& path)
-{
-    loaded.erase(path);
 }
 
 Vec2 Texture::size() const

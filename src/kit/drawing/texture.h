@@ -21,10 +21,8 @@ public:
     static Image load(const std::string& path);
     bool save_png(const std::string& path) const;
 
-    /// From left to right (or top to bottom) through evenly spaced colours.
-    static Image gradient(int width, int height, const std::vector<Color>& stops,
-                          bool vertical = false);
-    /// From the centre to the edge of an ellipse that touches the borders.
+    /// Through evenly spaced colours, from the centre to the edge of an ellipse that touches the
+    /// borders.
     static Image radial(int width, int height, const std::vector<Color>& stops);
 
     bool empty() const { return pixels.empty(); }
@@ -46,8 +44,6 @@ public:
     /// empty texture, and is remembered.
     static Texture load(const std::string& path);
     static bool exists(const std::string& path);
-    /// Forget what was loaded or missed, after files changed.
-    static void forget(const std::string& path);
     explicit Texture(Image image);
 
     explicit operator bool() const { return data_ != nullptr; }

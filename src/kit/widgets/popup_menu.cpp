@@ -58,11 +58,6 @@ PopupMenu& PopupMenu::separator()
     return item(NO_ID, {});
 }
 
-void PopupMenu::remove(int id)
-{
-    std::erase_if(items_, [id](const Item& item) { return item.id == id && !item.text.empty(); });
-}
-
 void PopupMenu::clear()
 {
     items_.clear();

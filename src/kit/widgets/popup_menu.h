@@ -13,7 +13,6 @@ public:
 
     PopupMenu& item(int id, std::string text, bool checked = false);
     PopupMenu& separator();
-    void remove(int id);
     void clear();
 
     /// `above` is the lower edge that the menu takes where there is no room below the point.

@@ -72,23 +72,6 @@ RichText& RichText::wrap(Wrap wrap)
     return *this;
 }
 
-RichText& RichText::letters(int count)
-{
-    if (letters_ != count) {
-        letters_ = count;
-        redraw();
-    }
-    return *this;
-}
-
-int RichText::letter_count() const
-{
-    int count = 0;
-    for (const Paragraph& paragraph : paragraphs_)
-        count += layout(paragraph).letters();
-    return count;
-}
-
 void RichText::text_changed()
 {
     redraw();
@@ -144,11 +127,7 @@ template <class F> void RichText::each_paragraph(F&& f) const
 
 void RichText::draw(Painter& painter)
 {
-    int left = letters_;
-    each_paragraph([&](const TextLayout& lines, Vec2 corner) {
-        painter.text(lines, corner, letters_ < 0 ? -1 : std::clamp(left, 0, lines.letters()));
-        left -= lines.letters();
-    });
+    each_paragraph([&](const TextLayout& lines, Vec2 corner) { painter.text(lines, corner); });
 }
 
 std::string RichText::link_at(Vec2 point) const

@@ -27,8 +27,6 @@ public:
     RichText& style(const TextStyle& plain, const TextStyle& bold);
     RichText& align(Align x, Align y = BEGIN);
     RichText& wrap(Wrap wrap);
-    RichText& letters(int count);
-    int letter_count() const;
 
 protected:
     void draw(Painter& painter) override;
@@ -56,7 +54,6 @@ private:
     Align align_x_ = BEGIN, align_y_ = BEGIN;
     Wrap wrap_ = Wrap::ANYWHERE;
     float width_ = 0;
-    int letters_ = -1;
     std::string pressed_link_, pointed_link_;
 };
 
