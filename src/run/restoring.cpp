@@ -70,7 +70,7 @@ std::string find_floor_problem(const RunCore& core, bool at_gate)
 std::string restore_run(RunCore& core, const Json& saved)
 {
     core.state = RunState::from_json(get_object(saved, "run"));
-    if (!core.data->battle->cards.characters().find(core.state.character_id))
+    if (!core.hero())
         return "its character is unknown";
     std::optional<RunMap> map = RunMap::from_json(get_object(saved, "map"), core.data->map);
     if (!map)

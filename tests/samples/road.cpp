@@ -11,10 +11,11 @@
 #include "ui/news/alert_bulletin.h"
 #include "ui/news/quest_popup.h"
 #include "ui/run/boss_popup.h"
+#include "ui/run/floor_cleared_view.h"
 #include "ui/run/god_gate_view.h"
 #include "ui/run/god_talk_view.h"
 #include "ui/run/map_view.h"
-#include "ui/run/step_views.h"
+#include "ui/run/rested_view.h"
 
 #include <nlohmann/json.hpp>
 

@@ -22,8 +22,7 @@ std::vector<std::string> LevelUp::sync_cards(int floor_no)
 FloorCleared LevelUp::collect(int floor_no)
 {
     FloorCleared cleared{.risen_cards = sync_cards(floor_no)};
-    if (const battle::Character* hero =
-            core_.data->battle->cards.characters().find(core_.state.character_id)) {
+    if (const battle::Character* hero = core_.hero()) {
         const battle::SpecialMove* before = hero->special(core_.state.special_id, floor_no - 1);
         const battle::SpecialMove* after = hero->special(core_.state.special_id, floor_no);
         if (after && before && after->level > before->level)

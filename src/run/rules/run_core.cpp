@@ -9,6 +9,11 @@
 
 namespace run {
 
+const battle::Character* RunCore::hero() const
+{
+    return data->battle->cards.characters().find(state.character_id);
+}
+
 bool RunCore::on_god_floor() const
 {
     return data->map->is_god_floor(map_index);

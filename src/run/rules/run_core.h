@@ -68,6 +68,7 @@ public:
     RunCore() = default;
     RunCore(const RunCore&) = delete;
 
+    const battle::Character* hero() const;
     bool on_god_floor() const;
     /// What packs, marks and prices grow with, from 1. The god's floor counts as the last one.
     int pack_floor() const;

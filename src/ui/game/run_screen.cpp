@@ -26,13 +26,14 @@
 #include "ui/reward/treasure_view.h"
 #include "ui/reward/way_choice_view.h"
 #include "ui/run/event_view.h"
+#include "ui/run/floor_cleared_view.h"
 #include "ui/run/god_gate_view.h"
 #include "ui/run/god_talk_view.h"
 #include "ui/run/map_view.h"
 #include "ui/run/relic_sale_view.h"
+#include "ui/run/rested_view.h"
 #include "ui/run/run_bar.h"
 #include "ui/run/shop_view.h"
-#include "ui/run/step_views.h"
 #include "ui/sound/music_player.h"
 
 #include <algorithm>

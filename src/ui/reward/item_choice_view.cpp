@@ -10,7 +10,7 @@
 #include "ui/app.h"
 #include "ui/card/ability_icon.h"
 #include "ui/card/card_text.h"
-#include "ui/card/prize_tile.h"
+#include "ui/card/prize_text.h"
 #include "ui/card/relic_icon.h"
 #include "ui/fx/rarity_fx.h"
 #include "ui/look/cloth_panel.h"

@@ -7,7 +7,7 @@
 #include "run/rules/relic_gain.h"
 #include "ui/app.h"
 #include "ui/card/ability_icon.h"
-#include "ui/card/prize_tile.h"
+#include "ui/card/prize_text.h"
 #include "ui/fx/rarity_fx.h"
 #include "ui/look/cloth_panel.h"
 #include "ui/look/night_rays.h"

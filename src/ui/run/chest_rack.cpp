@@ -2,6 +2,7 @@
 
 #include "kit/drawing/material.h"
 #include "ui/app.h"
+#include "ui/card/prize_text.h"
 #include "ui/card/prize_tile.h"
 #include "ui/fx/light_shaft.h"
 #include "ui/look/chest_picture.h"

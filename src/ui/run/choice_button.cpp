@@ -5,7 +5,7 @@
 #include "kit/drawing/text_layout.h"
 #include "kit/widgets/label.h"
 #include "kit/widgets/row.h"
-#include "ui/card/prize_tile.h"
+#include "ui/card/prize_text.h"
 #include "ui/look/ember_ui.h"
 #include "ui/look/text_styles.h"
 

@@ -18,8 +18,7 @@ void GodTalkView::build()
 {
     fill().pointer(Pointer::TAKE).name("god_talk");
     god_ = core_.data->god_floor->god(core_.state.final_god);
-    const battle::Character* hero =
-        core_.data->battle->cards.characters().find(core_.state.character_id);
+    const battle::Character* hero = core_.hero();
     hero_name_ = hero ? hero->name : "";
 
     const Color color = god_ ? color_of(god_->color) : Color{.5f, .5f, .5f};

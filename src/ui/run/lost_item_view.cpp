@@ -5,7 +5,7 @@
 #include "i18n/i18n.h"
 #include "ui/app.h"
 #include "ui/card/ability_icon.h"
-#include "ui/card/prize_tile.h"
+#include "ui/card/prize_text.h"
 #include "ui/fx/rarity_fx.h"
 #include "ui/look/cloth_panel.h"
 #include "ui/look/raised_button_style.h"

@@ -5,6 +5,7 @@
 #include "kit/drawing/text_layout.h"
 #include "ui/app.h"
 #include "ui/card/card_text.h"
+#include "ui/card/prize_text.h"
 #include "ui/card/prize_tile.h"
 #include "ui/fx/rarity_fx.h"
 #include "ui/look/calm.h"

@@ -18,8 +18,7 @@ MapGuide::MapGuide(const run::RunCore& core)
     art_.fill({0, BUBBLE_ROOM, 0, 0});
     bubble_.place({20, BUBBLE_ROOM - 36, 266, 0}).keep(BEGIN, END);
     bubble_.hide();
-    const battle::Character* hero =
-        core.data->battle->cards.characters().find(core.state.character_id);
+    const battle::Character* hero = core.hero();
     art_.play(core.state.character_id, hero ? hero->art : nullptr);
     pointer(Pointer::TAKE).cursor(Cursor::HAND);
     every_frame(true);

@@ -5,6 +5,7 @@
 #include "kit/drawing/text_layout.h"
 #include "ui/app.h"
 #include "ui/card/card_text.h"
+#include "ui/card/prize_text.h"
 #include "ui/card/prize_tile.h"
 #include "ui/card/zoom_press.h"
 #include "ui/look/raised_button_style.h"

@@ -10,7 +10,7 @@
 #include "ui/card/card_cloth.h"
 #include "ui/card/card_face.h"
 #include "ui/card/card_text.h"
-#include "ui/card/prize_tile.h"
+#include "ui/card/prize_text.h"
 #include "ui/card/relic_icon.h"
 #include "ui/look/chest_picture.h"
 #include "ui/look/color_code.h"

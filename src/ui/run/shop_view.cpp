@@ -6,7 +6,6 @@
 #include "run/shop/shop_scenes.h"
 #include "ui/app.h"
 #include "ui/card/card_detail_popup.h"
-#include "ui/card/prize_tile.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/speech_bubble.h"
 #include "ui/look/stray_presses.h"

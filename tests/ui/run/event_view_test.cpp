@@ -6,7 +6,7 @@
 #include "run/events/small_event.h"
 #include "run/run_session.h"
 #include "ui/app.h"
-#include "ui/card/prize_tile.h"
+#include "ui/card/prize_text.h"
 #include "ui/game/run_screen.h"
 
 #include <gtest/gtest.h>

@@ -1,7 +1,8 @@
+#include "ui/run/rested_view.h"
+
 #include "hands/hands.h"
 #include "run/map/map_scenes.h"
 #include "ui/app.h"
-#include "ui/run/step_views.h"
 
 #include <gtest/gtest.h>
 
