@@ -21,10 +21,9 @@ public:
     struct Roll {
         std::vector<Outcome> outcomes{}; // by face; unless there are six, only the result shows
         int face = 1;
-        std::string title{};    // empty: the usual one
-        std::string subtitle{}; //
-        bool by_itself = false; // rolls and closes without a button
-        kit::Texture place{};   // behind all of it; empty: dusk
+        std::string title{}, subtitle{}; // empty: the usual ones
+        bool by_itself = false;          // rolls and closes without a button
+        kit::Texture place{};            // behind all of it; empty: dusk
     };
 
     explicit DiceView(Roll roll) : roll_(std::move(roll)) {}

@@ -11,7 +11,7 @@ Recipe slash, cut, cleave, row_slash, rend, smash, bind;   // blades and blows
 Recipe thunder, heaven_strike;                             // lightning
 Recipe flame_breath, flame_slash, burn;                    // fire
 Recipe pulse, explosion, big_explosion, column_blast;      // blasts
-Recipe explosion_small, explosion_medium, explosion_large; //
+Recipe explosion_small, explosion_medium, explosion_large; // by damage
 Recipe life_drain, drain_slash, blood_river, blood_slash;  // blood
 Recipe arrow, paw, crunch, black_hole;                     // and others
 
