@@ -11,7 +11,6 @@ using namespace kit;
 namespace {
 
 constexpr double CALM_SEC = .4;
-constexpr float ELSEWHERE = 60; // a finger does not hit the same point twice
 
 class StrayPresses : public Node {
 public:
@@ -27,7 +26,7 @@ protected:
         const bool is_key = event.kind == InputEvent::KEY_PRESS && base::contains(keys_, event.key);
         if (!is_key && event.kind != InputEvent::PRESS)
             return;
-        if (!is_key && (event.point - place_).length() > ELSEWHERE)
+        if (!is_key && (event.point - place_).length() > STRAY_REACH)
             return free();
         event.take();
         if (!event.repeated)

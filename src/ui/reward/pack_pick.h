@@ -29,6 +29,7 @@ private:
     void explain(const std::string& link);
     void show_selection();
     std::string hint() const;
+    bool is_meant(double pause);
     void decide(std::vector<int> kept);
     int price(size_t card) const; // as the pack names it
     int value(size_t card) const; // as it is paid
@@ -41,6 +42,7 @@ private:
     bool over_ = false;
     int pending_ = -1; // tapped once
     Calm calm_{.3};
+    const kit::Vec2 hurried_at_ = kit::tree().pointer();
     std::vector<bool> selected_;
 
     kit::Sheet& sheet_;

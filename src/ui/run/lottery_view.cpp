@@ -96,7 +96,7 @@ Task<run::Answer> LotteryView::ask(const run::Moment& moment)
             answer.picks.push_back({chosen_});
             co_return answer;
         }
-        if (!scene_.face_down || calm.has_lasted(.9))
+        if (calm.has_lasted(.9))
             co_return answer;
     }
 }

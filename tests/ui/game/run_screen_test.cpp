@@ -213,6 +213,15 @@ TEST(RunScreen, PressesThatHurryAPackNeitherTakeNorGiveAwayWhatItHolds)
             player.screen->free();
         }
 
+    open(one);
+    for (int i = 0; i < 20; ++i)
+        press(LAST_BUTTON, .5);
+    EXPECT_FALSE(player.screen->run().over());
+    for (int i = 0; i < 2; ++i) // there he has hurried nothing
+        press(MIDDLE_CARD, .5);
+    EXPECT_TRUE(player.screen->run().over());
+    player.screen->free();
+
     open({.scene = cards("bulk"), .may_decline = true}); // any number of them
     for (int i = 0; i < 20; ++i)
         press(LAST_BUTTON, .5);
