@@ -1,5 +1,7 @@
 #include "hands/hands.h"
 #include "samples/ended_run.h"
+#include "ui/look/layers.h"
+#include "ui/look/navi_tip.h"
 
 #include <gtest/gtest.h>
 
@@ -57,6 +59,12 @@ TEST_F(RunEnd, CharmsThatNobodyWantsAreSoldAndEachFloorGivesOneCard)
     hands.pause(.2);
     click(root.find("charm" + std::to_string(earned.charms.front().uid)));
     click(root.find("close")); // may still mean to hurry them
+    EXPECT_TRUE(sold.empty());
+    auto& tip = tree.layer(ui::TIPS).add<ui::NaviTip>(std::vector<std::string>{"..."}, "");
+    tip.points_at([](int) { return Rect{}; });
+    hands.pause(1);
+    tip.close();
+    click(root.find("close")); // may still mean the tip
     EXPECT_TRUE(sold.empty());
     hands.pause(1);
     click(root.find("close"));

@@ -67,7 +67,6 @@ kit::Task<> StageKeeper::start_stage(std::shared_ptr<const BattleSetup> setup)
     show_portraits();
     room_.widgets.actions->restore().visible(room_.screen.stage().run != nullptr);
     load_cards_ahead(*setup);
-    show_relics();
     BattleLog& log = *room_.widgets.log;
     log.clear();
     log.write(format(tr("[b]%s: %s[/b] (シード %d)"), room_.screen.stage().label,
@@ -76,6 +75,7 @@ kit::Task<> StageKeeper::start_stage(std::shared_ptr<const BattleSetup> setup)
         log.write(tr("[color=#ffcc66][テスト設定] data/debug.json "
                      "の初期手札・APで開始(遊ぶときは enabled を false に)[/color]"));
     const bool resumed = resume(setup);
+    show_relics();
     if (resumed)
         room_.catch_up();
     room_.playback_state.starting = true;
@@ -199,15 +199,23 @@ kit::Task<> StageKeeper::play_opening(bool resumed)
     room_.catch_up();
 }
 
+/// Whoever has saved the hero before the battle was interrupted is spent.
 void StageKeeper::show_relics()
 {
     const run::RunState* run = room_.screen.stage().run;
+    const std::span<const Event> events = room_.session->log().from(0);
     std::vector<ShownRelic> relics;
     for (const RelicDef* relic : room_.session->plan().relics) {
         int uses = relic->limited() ? relic->uses : -1;
         if (run)
             if (const auto left = run->relic_uses.find(relic->id); left != run->relic_uses.end())
                 uses = int(left->second);
+        const auto revived = [relic](const Event& event) {
+            const event::HeroRevived* revival = event.as<event::HeroRevived>();
+            return revival && revival->relic == relic;
+        };
+        if (std::any_of(events.begin(), events.end(), revived))
+            uses = 0;
         relics.push_back({relic, uses});
     }
     room_.widgets.side->relics().show_relics(std::move(relics));

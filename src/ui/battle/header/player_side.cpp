@@ -52,7 +52,7 @@ Box character_window()
 
 PlayerSide::PlayerSide()
     : column_(add<Column>(6).place({14, 10, 326, 210})), top_(column_.add<Row>(2)),
-      turn_(top_.add<Label>().style(title_style(21)).expand_x().shrink_y()),
+      turn_(top_.add<Label>().style(title_style(21)).shrink_to(15).expand_x().shrink_y()),
       chests_(top_.add<ChestCounter>()), hp_row_(column_.add<Row>(8)),
       hp_(hp_row_.add<Label>().style(strong_style(22)).expand_x()),
       time_(hp_row_.add<FixedDigitsLabel>(strong_style(16, SECOND_TEXT))),
