@@ -43,7 +43,9 @@ class Player {
     for (const begun = performance.now(); performance.now() - begun < PATIENCE;) {
       const seen = this.seen = await this.see();
       if (fits(seen)) return seen;
-      if (!seen.note && !seen.moves) await act(seen);
+      if (seen.note || seen.moves) continue;
+      await act(seen);
+      await new Promise(done => setTimeout(done, 500)); // without a pause it would seem to hurry what was there before
     }
     throw new Error(`${this.name}: waited in vain for ${what}`);
   }
