@@ -355,7 +355,7 @@ private:
                 fault(where + "shows another card");
             expect((where + "HP").c_str(), shown.hp, std::max(0, unit->current_hp));
             if (unit->card->type == battle::CardType::MONSTER)
-                expect((where + "ATK").c_str(), shown.atk, unit->current_atk);
+                expect((where + "ATK").c_str(), shown.atk, std::max(0, unit->current_atk));
         }
         if (session().is_finished())
             return; // the last dead have faded
