@@ -292,11 +292,12 @@ private:
                widgets().log->visible();
     }
 
-    /// As someone does who only wants to see the board again.
+    /// As someone does who only wants to see the board again. A press right after one that closed
+    /// something would not count.
     void put_away_popups()
     {
         let_go();
-        pause(.1);
+        pause(.5);
         for (int tries = 0; has_popup() && !session().is_finished(); ++tries) {
             if (tries > 12) {
                 fault("something lies over the board and does not go away");
@@ -306,7 +307,7 @@ private:
                 key(Key::ESCAPE);
             else
                 click({3, 3});
-            pause(.3);
+            pause(.5);
         }
     }
 
