@@ -24,6 +24,8 @@ void InputRouter::route(InputEvent& event)
         pointer_ = event.point;
         finger_gone_ = event.touch && event.is_release();
         by_finger_ = event.touch;
+        if (event.kind == InputEvent::PRESS)
+            pressed_time_ = tree_.real_time();
     }
     tell(tree_.early_input_, event, &Node::on_early_input, floor_under(event));
     if (event.is_pointer())

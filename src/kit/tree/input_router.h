@@ -18,6 +18,7 @@ public:
     void release_pressed();
 
     Vec2 pointer() const { return pointer_; }
+    double pressed_time() const { return pressed_time_; }
     /// A finger was lifted: what it touched last still counts as hovered, so that what was said
     /// about it stays, but need not look so.
     static bool finger_gone() { return finger_gone_; }
@@ -48,6 +49,7 @@ private:
     static inline bool finger_gone_ = false; // there is one tree at a time
     Tree& tree_;
     Vec2 pointer_{-1e6f, -1e6f};
+    double pressed_time_ = -1e6;
     Weak<Control> hovered_;
     std::vector<Weak<Control>> hover_chain_; // all that count as hovered
     Weak<Control> pressed_;                  // gets all that follows until the buttons are up

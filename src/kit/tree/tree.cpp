@@ -169,6 +169,10 @@ Vec2 Tree::pointer() const
 {
     return router_->pointer();
 }
+double Tree::since_press() const
+{
+    return real_time() - router_->pressed_time();
+}
 Control* Tree::under(Vec2 canvas_point)
 {
     return scene_->pick(canvas_point);

@@ -61,6 +61,8 @@ public:
     /// Sends an event on its way. What the player did and what code makes up take the same way.
     void input(InputEvent event);
     Vec2 pointer() const;
+    /// Seconds on the player's clock since the pointer last pressed anything.
+    double since_press() const;
     /// The control that gets the pointer there.
     Control* under(Vec2 canvas_point);
     Control* hovered() const;

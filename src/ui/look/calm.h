@@ -1,6 +1,7 @@
 #pragma once
 
 #include "kit/tree/tree.h"
+#include "ui/look/stray_presses.h"
 
 #include <utility>
 
@@ -10,17 +11,25 @@ namespace ui {
 class Calm {
 public:
     /// The calm began so many seconds ago.
-    explicit Calm(double seconds = 0) : pressed_at_(kit::tree().real_time() - seconds) {}
+    explicit Calm(double seconds = 0) : began_at_(kit::tree().real_time() - seconds) {}
 
-    /// Whether the last press is so long ago. The next calm begins now.
+    /// Whether it is so long now. A press right behind another one still hurries: the calm begins
+    /// anew. Whoever presses slowly only has to wait once.
     bool has_lasted(double seconds)
     {
-        const double now = kit::tree().real_time();
-        return now - std::exchange(pressed_at_, now) >= seconds;
+        constexpr double HURRY_SEC = .6;
+        const double now = kit::tree().real_time(), before = std::exchange(pressed_at_, now);
+        if (now - before < HURRY_SEC)
+            began_at_ = before;
+        return now - began_at_ >= seconds;
     }
 
+    /// Whether the pointer has left the place where it hurried.
+    bool is_elsewhere() const { return (kit::tree().pointer() - place_).length() > STRAY_REACH; }
+
 private:
-    double pressed_at_;
+    double began_at_, pressed_at_ = began_at_;
+    kit::Vec2 place_ = kit::tree().pointer();
 };
 
 } // namespace ui

@@ -50,7 +50,9 @@ private:
 
 void ignore_stray_presses(std::vector<Key> keys)
 {
-    tree().layer(STRAY_PRESSES).add<StrayPresses>(std::move(keys));
+    Control& layer = tree().layer(STRAY_PRESSES);
+    if (!keys.empty() || tree().since_press() < CALM_SEC)
+        layer.add<StrayPresses>(std::move(keys));
 }
 
 } // namespace ui

@@ -225,7 +225,7 @@ void PackPick::explain(const std::string& link)
 /// Whoever has moved the pointer since the cards came no longer hurries the pack.
 bool PackPick::is_meant(double pause)
 {
-    return calm_.has_lasted(pause) || (tree().pointer() - hurried_at_).length() > STRAY_REACH;
+    return calm_.has_lasted(pause) || calm_.is_elsewhere();
 }
 
 void PackPick::decide(std::vector<int> kept)

@@ -42,7 +42,6 @@ private:
     bool over_ = false;
     int pending_ = -1; // tapped once
     Calm calm_{.3};
-    const kit::Vec2 hurried_at_ = kit::tree().pointer();
     std::vector<bool> selected_;
 
     kit::Sheet& sheet_;

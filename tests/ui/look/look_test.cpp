@@ -5,11 +5,13 @@
 #include "kit/widgets/label.h"
 #include "ui/card/zoom_button.h"
 #include "ui/look/button_icons.h"
+#include "ui/look/calm.h"
 #include "ui/look/fixed_digits_label.h"
 #include "ui/look/long_list.h"
 #include "ui/look/navi_tip.h"
 #include "ui/look/overlay.h"
 #include "ui/look/run_on_button.h"
+#include "ui/look/stray_presses.h"
 #include "ui/look/title_sky.h"
 #include "ui/look/ui_click_sfx.h"
 #include "ui/test_app.h"
@@ -58,6 +60,45 @@ TEST(Overlay, LiesInFrontOfWhatStandsUpInTheOneBefore)
     Overlay& last = tree.add<Overlay>(); // opened beside them
     tree.step(0);
     EXPECT_EQ(tree.under({50, 50}), &last);
+}
+
+TEST(Calm, WhoPressesSlowlyWaitsOnlyOnce)
+{
+    Tree tree;
+    const auto first_heard = [&tree](double pause) {
+        Calm calm;
+        for (int press = 1; press < 20; ++press) {
+            tree.step(pause);
+            if (calm.has_lasted(.9))
+                return press;
+        }
+        return 0;
+    };
+    EXPECT_EQ(first_heard(.2), 0);
+    EXPECT_EQ(first_heard(.5), 0);
+    EXPECT_EQ(first_heard(.7), 2);
+    EXPECT_EQ(first_heard(1), 1);
+}
+
+TEST(StrayPresses, OnlyWhoHasJustPressedHurries)
+{
+    Tree tree;
+    int heard = 0;
+    tree.add<Button>("").place({0, 0, 100, 40}).pressed.connect([&heard] { ++heard; });
+    const auto press = [&tree] {
+        tree.step(.1);
+        tree.input(InputEvent::press({50, 20}));
+        tree.input(InputEvent::release({50, 20}));
+    };
+    press();
+    ignore_stray_presses();
+    press();
+    EXPECT_EQ(heard, 1);
+    for (int i = 0; i < 5; ++i)
+        tree.step(.2);
+    ignore_stray_presses(); // of nobody: a key has closed what lay there
+    press();
+    EXPECT_EQ(heard, 2);
 }
 
 TEST(RunOnButton, StepsOnWhileItIsHeld)

@@ -152,7 +152,8 @@ void EndTurnKeeper::end_turn()
             room_.effects->play_sound("select");
         return;
     }
-    if (!calm_.has_lasted(.4)) // whoever hurried what played may still press
+    // Whoever hurried what played may still press.
+    if (!calm_.has_lasted(.4) && !calm_.is_elsewhere())
         return;
     EndTurnButton& button = room_.widgets.actions->end_turn();
     const bool lethal = button.promise() == EndTurnButton::Promise::VICTORY;
