@@ -499,8 +499,7 @@ void CharacterSelectView::grant_debug_charms(int count)
 void CharacterSelectView::confirm()
 {
     // Home's button lay here: whoever is still pressing that has chosen nothing.
-    const bool is_meant = calm_.has_lasted(.4) || calm_.is_elsewhere();
-    if (is_meant && !selected_id_.empty() && plan().block_reason().empty())
+    if (calm_.is_over(.4) && !selected_id_.empty() && plan().block_reason().empty())
         confirmed.emit(selected_id_);
 }
 

@@ -24,8 +24,11 @@ public:
         return now - began_at_ >= seconds;
     }
 
-    /// Whether the pointer has left the place where it hurried.
-    bool is_elsewhere() const { return (kit::tree().pointer() - place_).length() > STRAY_REACH; }
+    /// The same, but whoever has moved the pointer away from where it hurried need not wait.
+    bool is_over(double seconds)
+    {
+        return has_lasted(seconds) || (kit::tree().pointer() - place_).length() > STRAY_REACH;
+    }
 
 private:
     double began_at_, pressed_at_ = began_at_;

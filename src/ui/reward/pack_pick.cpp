@@ -63,7 +63,7 @@ PackPick::PackPick(const run::RunCore& run, run::PackInfo pack, const PackCards&
                                           EmberUi::button(ButtonSize::WIDE, 18));
         sell.name("none").place({480, cards_.button_row(), 320, 50});
         sell.pressed.connect(this, [this] {
-            if (is_meant(SURE_SEC))
+            if (calm_.is_over(SURE_SEC))
                 decide({});
         });
     }
@@ -117,7 +117,7 @@ void PackPick::add_lone_buttons()
     Button& keep = sheet_.add<Button>("デッキに入れる",
                                       RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, TEXT, 18));
     keep.name("keep0").place({500, row, 280, 46}).pressed.connect(this, [this] {
-        if (is_meant(CALM_SEC))
+        if (calm_.is_over(CALM_SEC))
             decide({0});
     });
     if (!pack_.sell_rest)
@@ -125,7 +125,7 @@ void PackPick::add_lone_buttons()
     Button& sell = sheet_.add<Button>(format(tr("売る (◎+%d)"), value(0)), quiet_look(16));
     sell.name("none").place({490, row + 54, 300, 38});
     sell.pressed.connect(this, [this] {
-        if (is_meant(SURE_SEC))
+        if (calm_.is_over(SURE_SEC))
             decide({});
     });
 }
@@ -138,7 +138,7 @@ void PackPick::add_confirm()
         for (int i = 0; i < int(selected_.size()); ++i)
             if (selected_[size_t(i)])
                 kept.push_back(i);
-        if (!kept.empty() || is_meant(SURE_SEC))
+        if (!kept.empty() || calm_.is_over(SURE_SEC))
             decide(std::move(kept));
     });
     const auto select = [&](const char* caption, float x, bool on) -> Button& {
@@ -156,7 +156,7 @@ void PackPick::add_confirm()
 
 void PackPick::tap(size_t index)
 {
-    if (over_ || (detail_ && detail_->is_open()) || (pending_ < 0 && !is_meant(CALM_SEC)))
+    if (over_ || (detail_ && detail_->is_open()) || (pending_ < 0 && !calm_.is_over(CALM_SEC)))
         return;
     if (!game_settings().confirm_picks() || pending_ == int(index)) {
         for (PackCard* card : cards_)
@@ -220,12 +220,6 @@ void PackPick::explain(const std::string& link)
     if (!keywords_)
         keywords_ = &add<KeywordPopup>();
     keywords_->open_meta(link, tree().pointer());
-}
-
-/// Whoever has moved the pointer since the cards came no longer hurries the pack.
-bool PackPick::is_meant(double pause)
-{
-    return calm_.has_lasted(pause) || calm_.is_elsewhere();
 }
 
 void PackPick::decide(std::vector<int> kept)

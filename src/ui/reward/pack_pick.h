@@ -29,7 +29,6 @@ private:
     void explain(const std::string& link);
     void show_selection();
     std::string hint() const;
-    bool is_meant(double pause);
     void decide(std::vector<int> kept);
     int price(size_t card) const; // as the pack names it
     int value(size_t card) const; // as it is paid

@@ -152,8 +152,7 @@ void EndTurnKeeper::end_turn()
             room_.effects->play_sound("select");
         return;
     }
-    // Whoever hurried what played may still press.
-    if (!calm_.has_lasted(.4) && !calm_.is_elsewhere())
+    if (!calm_.is_over(.4)) // whoever hurried what played may still press
         return;
     EndTurnButton& button = room_.widgets.actions->end_turn();
     const bool lethal = button.promise() == EndTurnButton::Promise::VICTORY;
