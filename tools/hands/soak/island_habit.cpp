@@ -110,8 +110,10 @@ public:
     bool act(Seat& seat) override
     {
         const kit::Control* const screen = seat.game.screen();
-        if (dynamic_cast<const ui::SaveSelectView*>(screen))
+        if (dynamic_cast<const ui::SaveSelectView*>(screen)) {
+            seat.hands.pause(.5); // who still hurries on from the title opens nothing
             return seat.press("slot1");
+        }
         if (dynamic_cast<const ui::HomeView*>(screen)) {
             const char* const ways[] = {"btn_shop", "btn_card_custom", "btn_sortie", "charms"};
             return seat.press(ways[seat.random.range(0, int(std::size(ways)) - 1)]);
@@ -129,9 +131,10 @@ public:
                 under->is_inside(*screen->find("sortie")))
                 continue;
             seat.hands.click(seat.tree.pointer());
-            break;
+            seat.hands.pause(.3);
+            return true;
         }
-        seat.hands.pause(.3);
+        seat.hands.key(kit::Key::ESCAPE); // a card that is read covers everything
         return true;
     }
 
@@ -141,8 +144,11 @@ public:
         if (!saved || *saved == last_)
             return {};
         last_ = *saved;
-        const profile::PlayerProfile now = read(SAVE), before = read(BOOKS);
+        const profile::PlayerProfile now = read(SAVE);
+        profile::PlayerProfile before = read(BOOKS);
         count_deeds(before, now);
+        before.play_usec = now.play_usec; // time alone leads nowhere
+        changes_ += before.to_json() != now.to_json();
         std::string fault = books_.check(now);
         if (fault.empty())
             fault = books_.compare(before, now);
@@ -152,7 +158,7 @@ public:
 
     std::string progress(Seat&) override
     {
-        std::string all = " deeds";
+        std::string all = base::format(" %d changes, deeds", changes_);
         for (const int deeds : deeds_)
             all += base::format(" %d", deeds);
         return all;
@@ -189,6 +195,7 @@ private:
     Books books_;
     std::string last_;
     std::array<int, DEEDS> deeds_{};
+    int changes_ = 0; // of whatever is saved: a choice is a step on, too
 };
 
 } // namespace
