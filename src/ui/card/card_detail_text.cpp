@@ -208,7 +208,7 @@ std::string detail_text(const CardDef& base_card, const CardDetail& detail)
     const CardDef& card = base_card.unlocked(level);
 
     const KeywordMap keywords =
-        detail.keywords.empty() ? data.marks.of_card(card, detail.marks) : detail.keywords;
+        detail.keywords ? *detail.keywords : data.marks.of_card(card, detail.marks);
     battle::MarkList plain_marks; // those that are no keyword are explained by themselves
     for (const battle::Mark& mark : data.marks.visible(detail.marks))
         if (mark.id != battle::MarkId::NONE &&

@@ -20,7 +20,7 @@ struct CardDetail {
     int atk = -1;
     int hp = -1;
     battle::MarkList marks{};
-    battle::KeywordMap keywords{};
+    std::optional<battle::KeywordMap> keywords{}; // a unit may have lost all of its own
     StatusLevels statuses{};
     std::vector<BattleCountText> battle_counts{};
     int unlock_level = 0;  // 0: as far as the run has shown

@@ -33,8 +33,9 @@ bool tells(const kit::Node& node, const char* part)
 /// What this battle has made of a card stands in its text, too.
 TEST(DetailTexts, TellTheSameNumbersAsTheCards)
 {
-    constexpr const char* DATA = R"({"keywords": {"keywords": []}, "cards": [
-        {"id": "fox", "name": "狐", "type": 1, "cost": 1, "atk": 1, "hp": 4},
+    constexpr const char* DATA =
+        R"({"keywords": {"keywords": [{"id": "barrier", "name": "バリア"}]}, "cards": [
+        {"id": "fox", "name": "狐", "type": 1, "cost": 1, "atk": 1, "hp": 4, "keywords": {"barrier": 1}},
         {"id": "moth", "name": "蛾", "type": 1, "cost": 1, "atk": 3, "hp": 5, "class": -1},
         {"id": "wind", "name": "風", "type": 2, "cost": 1, "effects": [
          {"trigger": "on_cast", "action": "boost_deck_monsters", "params": {"value": 2}},
@@ -65,10 +66,13 @@ TEST(DetailTexts, TellTheSameNumbersAsTheCards)
     room.changed();
     test.wait(.1);
     EXPECT_TRUE(tells(room.widgets.side->bubble(), "ATK 3 / HP 1"));
+    EXPECT_TRUE(tells(room.widgets.side->bubble(), "バリア"));
     room.view.unit(pointed)->atk = -2; // a rope took more than there was
+    room.view.unit(pointed)->keywords = {};
     room.changed();
     test.wait(.1);
     EXPECT_TRUE(tells(room.widgets.side->bubble(), "ATK 0 / HP 1"));
+    EXPECT_FALSE(tells(room.widgets.side->bubble(), "バリア"));
     EXPECT_EQ(room.board->card_info_of(*room.view.unit(pointed)).atk, 0);
 }
 
