@@ -65,7 +65,7 @@ CardPrinterView::CardPrinterView(std::shared_ptr<const profile::ProfileData> dat
 
 void CardPrinterView::build()
 {
-    add<NightGround>(rgb(0x6a78e8));
+    add<NightGround>(rgb(0x6a78e8)).pointer(Pointer::PASS); // a press there hurries the machine
     Column& page = add<Column>(10).fill({36, 20, 36, 14});
     Row& head = page.add<Row>(16);
     head.add<Label>("カードプリンター", title_style(30));
@@ -105,6 +105,7 @@ void CardPrinterView::add_controls(Row& body)
         if (character->selectable) {
             Button& button = grid.add<Button>("", EmberUi::choice(18));
             button.as_typed(character->name).min_size({184, 40}).group(character_group_);
+            button.name(character->id);
             button.pressed.connect(this, [this, id = character->id] { select_character(id); });
             characters_[character->id] = &button;
         }
@@ -150,7 +151,8 @@ void CardPrinterView::add_count_buttons(Column& column)
 
 void CardPrinterView::add_machine(Row& body)
 {
-    Column& column = body.add<Panel>(EmberUi::panel(24)).expand_x().add<Column>(8);
+    Panel& panel = body.add<Panel>(EmberUi::panel(24)).expand_x().pointer(Pointer::PASS);
+    Column& column = panel.add<Column>(8);
     Row& machine = column.add<Row>(10);
     lamp_ = &machine.add<Label>("", strong_style(20)).min_width(190);
     Box slot;
@@ -183,14 +185,14 @@ void CardPrinterView::add_machine(Row& body)
 void CardPrinterView::select_character(const std::string& character_id)
 {
     const battle::Character* character = data_->cards().characters().find(character_id);
-    if (!character || busy_)
-        return;
-    character_id_ = character_id;
-    for (const auto& [id, button] : characters_)
-        button->down(id == character_id);
-    pool_ = collection_.printer_pool(data_->cards(), character->class_id);
-    show_rates();
-    refresh();
+    if (character && !busy_) {
+        character_id_ = character_id;
+        pool_ = collection_.printer_pool(data_->cards(), character->class_id);
+        show_rates();
+        refresh();
+    }
+    for (const auto& [id, button] : characters_) // the one that was pressed is down
+        button->down(id == character_id_);
 }
 
 void CardPrinterView::show_rates()

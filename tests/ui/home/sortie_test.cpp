@@ -6,6 +6,7 @@
 #include "ui/home/character_select_view.h"
 #include "ui/home/charm_inventory_view.h"
 #include "ui/home/starter_deck_popup.h"
+#include "ui/island/card_printer_view.h"
 #include "ui/island/shop_menu_view.h"
 
 #include <gtest/gtest.h>
@@ -168,4 +169,30 @@ TEST(CharmInventoryView, SellsAfterASecondPress)
     EXPECT_EQ(page.profile.charm_count(), 22);
     EXPECT_EQ(page.profile.shop_money,
               money + 2 * page.player.data->rewards.sell_value(battle::Rarity::LEGEND));
+}
+
+TEST(CardPrinterView, WhileCardsComeAHeroIsNotChosenAndAnyOtherPressHurriesThem)
+{
+    Page page;
+    page.profile.add_shop_money(2000);
+    auto& view = page.root.add<ui::CardPrinterView>(page.player.data, page.profile);
+    const auto shown = [&view](const char* id) { return view.find<Button>(id)->down(); };
+    page.click("ch_0002");
+    view.set_count(10);
+    view.start_print();
+    page.click("ch_0003");
+    EXPECT_TRUE(shown("ch_0002"));
+    EXPECT_FALSE(shown("ch_0003"));
+
+    constexpr Vec2 BESIDE_THE_MACHINE{60, 20}, BELOW_ITS_CARDS{1200, 600};
+    for (const auto& [at, next] :
+         {std::pair{BESIDE_THE_MACHINE, "ch_0003"}, {BELOW_ITS_CARDS, "ch_0004"}}) {
+        view.start_print();
+        page.tree.step(.1);
+        page.tree.input(InputEvent::press(at));
+        page.tree.input(InputEvent::release(at));
+        page.tree.step(.1);
+        page.click(next);
+        EXPECT_TRUE(shown(next));
+    }
 }
