@@ -16,7 +16,7 @@ const server = createServer(async (request, response) => {
   const name = new URL(request.url, 'http://x').pathname.slice(path.length) || 'index.html';
   asked.push(name);
   let body = await readFile(new URL(name, page_folder)).catch(() => null);
-  if (body && name !== 'index.html') body = troubles.shift()?.(body) ?? body;
+  if (body && name !== 'index.html' && troubles.length) body = await troubles.shift()(body);
   response.writeHead(body ? 200 : 404, { 'Content-Type': name.endsWith('.html') ? 'text/html' : 'application/octet-stream' }).end(body);
 }).listen(0, '127.0.0.1');
 await new Promise(done => server.once('listening', done));
@@ -123,8 +123,24 @@ async function play(browser, name, size) {
   }
 }
 
+/// The host takes the files away while the game runs, in a browser that stores nothing. Whoever reloads loses his run.
+async function outlive_version(browser) {
+  let take_away;
+  const same = body => body, taken = new Promise(done => { take_away = done; });
+  troubles.push(same, same, same, () => taken, () => null); // the title needs three
+  const size = { width: 1280, height: 720, finger: false }, page = await browser.open(address, size);
+  await new Player(page, 'unsaved', size).wait('the title', seen => seen.places['クレジット']);
+  await page.run('saves.loaded = false, saves.keep(() => {})');
+  take_away(null);
+  await page.run('new Promise(async done => { while (!aside.textContent.startsWith(words.renewed)) await new Promise(requestAnimationFrame); done(); })');
+  if (await page.run('Boolean(aside.querySelector("button"))')) throw new Error('unsaved: the page offers to lose the run');
+  console.log('unsaved: nobody is asked to reload.');
+  await page.close();
+}
+
 const browser = await Browser.start();
 try {
+  await outlive_version(browser);
   await play(browser, 'mouse', { width: 1280, height: 720, finger: false });
   troubles.push(body => body.subarray(0, body.length >> 1), body => body.fill(0, body.length >> 1)); // a phone's line
   await play(browser, 'finger', { width: 844, height: 390, finger: true });

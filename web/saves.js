@@ -5,6 +5,7 @@ const saves = {
   loaded: false, // else nothing is written: it could take the place of what was not found
   writing: false,
   waiting: false,
+  failing: false, // what was saved last is not in the store
   owner: String(Math.random()),
   owned: false, // by this tab
   left: () => {}, // another tab has taken over
@@ -131,7 +132,9 @@ const saves = {
           if (error.name === 'QuotaExceededError') await files.make_room();
           return this.write();
         });
+        this.failing = false;
       } catch (error) {
+        this.failing = true;
         console.warn('saves:', error);
         failed();
       }
