@@ -25,7 +25,7 @@ using namespace kit;
 
 namespace {
 
-constexpr float WORDS_MARGIN = 6, RISE = 46;
+constexpr float RISE = 46;
 constexpr int MOST_LINES = 3; // of words at one place
 constexpr Vec2 BANNER{880, 80};
 constexpr Color REFUSAL_COLOR{1, .18f, .15f};

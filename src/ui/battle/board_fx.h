@@ -10,6 +10,8 @@ namespace ui {
 
 class ShakeVisionFx;
 
+constexpr float WORDS_MARGIN = 6; // between words and the edge of the screen
+
 /// Texts, flashes, shakes and rings over the board that all presentations use. All of it runs at
 /// the battle's present speed and by itself; nobody waits for it.
 class BoardFx {

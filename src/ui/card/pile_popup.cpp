@@ -152,7 +152,7 @@ void PilePopup::sort_for_display(std::vector<PileCard>& pile)
     const auto order = [](const PileCard& card) {
         const CardDef& def = *card.info.card;
         const auto type = std::find(std::begin(TYPE_ORDER), std::end(TYPE_ORDER), def.type);
-        return std::make_tuple(type, card.info.cost, std::string_view(def.card_name),
+        return std::make_tuple(type, def.cost, std::string_view(def.card_name),
                                std::string_view(def.id));
     };
     std::stable_sort(pile.begin(), pile.end(),

@@ -115,6 +115,39 @@ TEST(BoardFx, WordsNeverCoverThoseBeforeThem)
     EXPECT_FALSE(told.back());
 }
 
+/// The later ones come with every keyword there is.
+TEST(GreatMoments, AllThatAGameEnderCanDoFitsTheScreen)
+{
+    constexpr const char* DATA = R"({"keywords": {"keywords": [
+        {"id": "pierce", "name": "前から後ろまで貫いていく"}, {"id": "wraith", "name": "攻撃をすり抜けて通す"},
+        {"id": "counter", "name": "打たれたら打ち返す"}, {"id": "assault", "name": "空いた列へ回り込む"},
+        {"id": "double", "name": "一息に二度打ちかかる"}, {"id": "lifesteal", "name": "与えた分だけ癒える"}]},
+        "cards": [{"id": "fox", "name": "狐", "type": 1, "cost": 1, "atk": 1, "hp": 4},
+                  {"id": "doom", "name": "終わり", "type": 1, "cost": 1, "atk": 5, "hp": 6, "class": -1}],
+        "enemies": [{"id": "moths", "name": "蛾の群れ", "hp": 30}],
+        "balance": {"game_ender": {"enabled": true, "card": "doom", "turn": 2, "waves": [{"count": 1}],
+            "always_keywords": {"pierce": 1, "wraith": 1, "counter": 1, "assault": 1, "double": 1, "lifesteal": 1}}}})";
+    TestScreen test({}, 9, {}, DATA);
+    test.room().commands->send(BattleCommand::end_standby());
+    bool seen = false, fits = false;
+    const std::function<void(const Node&)> look_at = [&](const Node& node) {
+        const Label* const label = dynamic_cast<const Label*>(&node);
+        if (label && label->text().find("貫いて") != std::string::npos) {
+            seen = true;
+            fits = fits || (label->canvas_rect().x >= 0 &&
+                            label->canvas_rect().right() <= test.tree.size().x);
+        }
+        for (const auto& child : node.children())
+            look_at(*child);
+    };
+    for (int frame = 0; frame < 200; ++frame) {
+        test.wait(.05);
+        look_at(*test.room().widgets.anim_layer);
+    }
+    EXPECT_TRUE(seen);
+    EXPECT_TRUE(fits);
+}
+
 /// Four enemies fall to one card: one shout, one sum, and no coins counted one by one.
 TEST(Playback, SeveralDeathsAreToldAsOne)
 {
@@ -214,6 +247,25 @@ TEST(GreatScenes, PressesEndThemAtAnyMomentAndNothingIsLeft)
             EXPECT_EQ(tree.layer(0).child_count(), before);
             EXPECT_EQ(tree.time_scale(), 1);
         }
+}
+
+TEST(BattleIntroView, LongNamesStandApart)
+{
+    TestScreen test({});
+    const std::string enemy_name = "誰も止めなかった夜通しの当番たち", player_name = "鍛冶屋";
+    test.tree.add<BattleIntroView>(
+        BattleIntroView::Options{.enemy_name = enemy_name, .player_name = player_name});
+    test.wait(.1);
+    Rect enemy, player;
+    test.tree.each_node([&](Node& node) {
+        const Label* const label = dynamic_cast<Label*>(&node);
+        if (label && label->text() == enemy_name)
+            enemy = label->canvas_rect();
+        if (label && label->text() == player_name)
+            player = label->canvas_rect();
+    });
+    EXPECT_FALSE(enemy.empty());
+    EXPECT_LE(enemy.right(), player.x);
 }
 
 /// The hero cheers and the enemy bursts before anything is counted, unless the player presses on.

@@ -474,6 +474,17 @@ TEST(DeckView, LongPressFiresTheSpecialMove)
     test.release();
     EXPECT_EQ(heard, "charge cancel ");
 
+    // Held when the battle ended.
+    const float rest = deck.pile_rect().x;
+    deck.lock_special(false);
+    test.press({370, 400});
+    test.wait(.7);
+    deck.special({});
+    EXPECT_EQ(deck.pile_rect().x, rest);
+    test.release();
+    deck.lock_special(true);
+    deck.special({.ready = true});
+
     // Held since before the player's turn began.
     heard.clear();
     test.press({370, 400});
@@ -491,6 +502,7 @@ TEST(PilePopup, ListsByTypeAndCostAndCounts)
     std::vector<PileCard> pile;
     for (const char* id : {"rain", "moth", "fox", "dart", "fox"})
         pile.push_back({card_info(*test.app.data->cards.get_card(id))});
+    pile[1].info.cost = 0; // only for now
     PilePopup& popup = test.tree.add<PilePopup>();
     popup.open_deck(pile);
     std::string ids;

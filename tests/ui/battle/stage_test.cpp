@@ -1,3 +1,4 @@
+#include "kit/widgets/label.h"
 #include "run/state/run_state.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/ends/result_view.h"
@@ -269,6 +270,35 @@ TEST(EventLines, TellWhoseCoinItWas)
         if (session.log()[number].is<event::CoinTossed>())
             line = event_line(session, session.log()[number]);
     EXPECT_NE(line.find("財布"), std::string::npos) << line;
+}
+
+TEST(Stage, WordsBesideTheFirstColumnStayOnTheScreen)
+{
+    constexpr const char* DATA = R"({"keywords": {"keywords": []}, "cards": [
+        {"id": "fox", "name": "狐", "type": 1, "cost": 1, "atk": 1, "hp": 4, "effects": [
+         {"trigger": "on_summon", "target": "self", "action": "coin_toss", "params": {
+          "heads": {"label": "敵のターンを二回飛ばす"}, "tails": {"label": "敵のターンを二回飛ばす"}}}]}],
+        "enemies": [{"id": "moths", "name": "棚", "hp": 30}]})";
+    TestScreen test({"fox"}, 9, {}, DATA);
+    BattleRoom& room = test.room();
+    for (const char* words : {"敵のターン", "ATK +"}) {
+        if (const auto* unit = room.view.unit_at(ROW_PLAYER_FIELD, 0))
+            room.commands->send(BattleCommand::evolve(unit->id, {}, true));
+        else
+            room.commands->send(BattleCommand::play_card(0, 0));
+        bool seen = false;
+        for (int frame = 0; frame < 100; ++frame) {
+            test.wait(.05);
+            test.tree.each_node([&](Node& node) {
+                const Label* const label = dynamic_cast<Label*>(&node);
+                if (!label || !label->text().starts_with(words))
+                    return;
+                EXPECT_GE(label->position().x + label->layout().lines().at(0).left, 0);
+                seen = true;
+            });
+        }
+        EXPECT_TRUE(seen) << words;
+    }
 }
 
 TEST(EnemyTexts, WhomAnEnemyCallsIsNotItsAnswerToABrokenBar)

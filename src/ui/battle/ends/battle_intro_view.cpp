@@ -73,7 +73,9 @@ void BattleIntroView::add_names()
         .align(BEGIN, CENTER);
     add_text(*texts_, "BATTLE", {440, 189, 1500, 360}, 270, 40, Font::TITLE);
     add_text(*texts_, "START", {440, 517, 1500, 360}, 270, 40, Font::TITLE);
-    add_text(*texts_, options_.enemy_name, {-60, 1306, 900, 300}, 100, 26);
+    add_text(*texts_, options_.enemy_name, {0, 1306, 780, 300}, 100, 26)
+        .shrink_to(56)
+        .wrap(Wrap::PHRASES);
     add_text(*texts_, options_.player_name, {1060, 1306, 900, 300}, 90, 26);
 }
 

@@ -2,6 +2,7 @@
 
 #include "i18n/i18n.h"
 #include "ui/app.h"
+#include "ui/battle/board_fx.h"
 #include "ui/show_data.h"
 
 #include <algorithm>
@@ -125,26 +126,26 @@ void CoinFlip::show_result()
 {
     const Vec2 at = TableView(size(), 0, 0).camera.project(landing_);
     const Color color = up_.bad ? BAD : GOOD;
-    add<Label>(up_.heads ? tr("表!") : tr("裏!"))
-        .style({.size = 56,
-                .font = Font::TITLE,
-                .color = color,
-                .outline = 12,
-                .outline_color = {.1f, .05f, .02f}})
-        .align(CENTER, CENTER)
-        .position(at - Vec2{200, 130})
-        .size({400, 70});
-    if (!up_.label.empty())
-        add<Label>(up_.label)
-            .style({.size = 22,
-                    .weight = 800,
+    // Beside the outermost columns, long words move away from the edge of the screen.
+    const auto put = [&](Label& label, float below, Vec2 room) {
+        const float half = std::min(label.needed_size().x, room.x) / 2 + WORDS_MARGIN;
+        const float middle = std::clamp(at.x, half, size().x - half);
+        label.wrap().align(CENTER, CENTER).position({middle - room.x / 2, at.y + below}).size(room);
+    };
+    put(add<Label>(up_.heads ? tr("表!") : tr("裏!"))
+            .style({.size = 56,
+                    .font = Font::TITLE,
                     .color = color,
-                    .outline = 8,
-                    .outline_color = {.05f, .03f, .02f}})
-            .wrap()
-            .align(CENTER)
-            .position(at + Vec2{-260, 50})
-            .size({520, 60});
+                    .outline = 12,
+                    .outline_color = {.1f, .05f, .02f}}),
+        -130, {400, 70});
+    if (!up_.label.empty())
+        put(add<Label>(up_.label).style({.size = 22,
+                                         .weight = 800,
+                                         .color = color,
+                                         .outline = 8,
+                                         .outline_color = {.05f, .03f, .02f}}),
+            50, {520, 60});
 }
 
 } // namespace ui

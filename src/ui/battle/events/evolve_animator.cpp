@@ -318,7 +318,9 @@ void EvolveAnimator::float_gain(const Cast& cast)
                                                         .color = cast.color(),
                                                         .outline = 10,
                                                         .outline_color = INK});
-    const Vec2 size = label.needed_size(), place = cast.center() - Vec2{0, 30} - size / 2;
+    const Vec2 size = label.needed_size();
+    Vec2 place = cast.center() - Vec2{0, 30} - size / 2;
+    place.x = std::max(WORDS_MARGIN, place.x); // large ones are wider than the first column
     label.position(place).size(size).depth(TEXT_DEPTH).scale(1.8f).opacity(0);
     room_.pace.tween(label).opacity(1, .06).scale(1, .22, BACK_OUT);
     room_.pace.tween(label).pause(.15).y(place.y - 50, .9);

@@ -35,6 +35,7 @@ constexpr int SCENE_DEPTH = 40;
 constexpr double MUSIC_FADE_SEC = 1.2;
 constexpr float IMPACT_SHAKE = 22;
 constexpr Color RAIN_TEXT{.6f, .8f, 1}, PALE{1, .9f, .9f}, KEYWORDS{1, .75f, .4f};
+constexpr float WIDEST_KEYWORDS = 1180; // each one that falls teaches the others another
 constexpr double HEAVEN_CHARGE_SEC = .35;
 
 const Track* playable(const std::string& id)
@@ -263,8 +264,8 @@ Task<> GreatMoments::game_ender(event::GameEnderAppeared event)
     behind.burst({"circle_05", middle, ENDER_COLOR.with_alpha(.5f), 500, 1300, 2});
     behind.burst({"light_03", middle, ENDER_COLOR.with_alpha(.8f), 700, 1200, 1.6, .5f});
     Column& lines = layer.add<Column>(4).place(MIDDLE, {});
-    const auto line = [&](const std::string& text, float size, const Color& color) {
-        lines
+    const auto line = [&](const std::string& text, float size, const Color& color) -> Label& {
+        return lines
             .add<Label>(text, TextStyle{.size = size,
                                         .font = Font::TITLE,
                                         .color = color,
@@ -274,7 +275,9 @@ Task<> GreatMoments::game_ender(event::GameEnderAppeared event)
     };
     line("GAME ENDER", 78, ENDER_COLOR);
     line(format(tr("%s(波 %d)"), unit.card->card_name, event.wave), 34, PALE);
-    line(app().data->keywords.line(unit.keywords), 28, KEYWORDS);
+    line(app().data->keywords.line(unit.keywords), 28, KEYWORDS)
+        .wrap(Wrap::PHRASES)
+        .min_width(WIDEST_KEYWORDS);
     line(format("ATK %d / HP %d", unit.atk, unit.hp), 26, PALE);
     Pace& pace = room_.pace;
     lines.scale(1.6f);

@@ -267,8 +267,10 @@ void DeckView::special(Special special)
 {
     if (special == special_)
         return;
-    if (!special.ready)
+    if (!special.ready) {
         cancel_hold();
+        on_frame(0); // it comes to rest, with no light left
+    }
     special_ = std::move(special);
     pile_.rainbow(special_.ready && !special_.arriving);
     every_frame(special_.ready);
