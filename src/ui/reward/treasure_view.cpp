@@ -91,7 +91,7 @@ Task<run::Answer> TreasureView::open(run::ChestsOpened opened)
         .wrap(Wrap::ANYWHERE)
         .align(CENTER)
         .place({200, 562, 880, 60});
-    co_await way_on(*sheet_, opened.way_on, {490, 630, 300, 52}, 10);
+    co_await way_on(*sheet_, opened.way_on, {490, 630, 300, 52});
     hide();
     co_return run::Answer();
 }
@@ -164,7 +164,9 @@ Control& TreasureView::add_content(const run::TreasureChest::Item& item, float m
     const battle::RelicDef& relic = *cards.relics().find(item.id);
     Column& column = content.add<Panel>(raised_cloth(14, light)).fill().add<Column>(8);
     column.add<RelicIcon>(relic, 96.f).pointer(Pointer::IGNORE).shrink_x().name("picture");
-    column.add<Label>(relic.relic_name, strong_style(18, light.lightened(.4f))).align(CENTER);
+    column.add<Label>(relic.relic_name, strong_style(18, light.lightened(.4f)))
+        .align(CENTER)
+        .shrink_to(14);
     column.add<Label>(battle::rarity_name(relic.rarity), strong_style(13, light)).align(CENTER);
     column.add<RichText>(CardText::rich(relic.display_text(relic.uses)))
         .style(body_style(14))

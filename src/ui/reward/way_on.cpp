@@ -6,13 +6,16 @@ namespace ui {
 
 using namespace kit;
 
-Task<> way_on(Control& sheet, std::string caption, Rect place, double seconds)
+Task<> way_on(Control& sheet, std::string caption, Rect place, std::optional<double> seconds)
 {
     Button& anywhere = sheet.add<Button>("", ButtonLook::bare()).fill();
     Button& button = sheet.add<Button>(
         std::move(caption), RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, TEXT, 20));
     button.name("next").place(place);
-    co_await first_of(wait(seconds), button.pressed, anywhere.pressed);
+    if (seconds)
+        co_await first_of(wait(*seconds), button.pressed, anywhere.pressed);
+    else
+        co_await first_of(button.pressed, anywhere.pressed);
 }
 
 } // namespace ui

@@ -6,6 +6,7 @@
 #include "run/events/event_def.h"
 #include "run/map/map_config.h"
 #include "run/rewards/battle_scenes.h"
+#include "run/rewards/relic_rewards.h"
 #include "run/rewards/reward_scenes.h"
 #include "run/rules/level_up.h"
 #include "run/shop/shop_scenes.h"
@@ -228,6 +229,21 @@ TEST(RunScreen, PressesThatHurryAPackNeitherTakeNorGiveAwayWhatItHolds)
     EXPECT_FALSE(player.screen->run().over());
     player.wait(1);
     press(LAST_BUTTON, .5);
+    EXPECT_TRUE(player.screen->run().over());
+}
+
+TEST(RunScreen, WhatChestsHeldStaysUntilThePlayerHasReadIt)
+{
+    Player player;
+    base::Random random(5);
+    player.show(RunSession::rehearse(
+        player.data, RunState::create(player.app.data->cards, "ch_0001", {"c_0001"}),
+        [&random](RunCore& core) -> Flow<> { co_await RelicRewards(core, random).open_chests(); }));
+    player.click("way1");
+    player.click("chest0");
+    player.wait(60);
+    EXPECT_FALSE(player.screen->run().over());
+    player.click("next");
     EXPECT_TRUE(player.screen->run().over());
 }
 
