@@ -170,7 +170,8 @@ void DeckPicker::lay_out()
     }
     confirm_ = &buttons.add<Button>(scene.confirm,
                                     RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, TEXT, 22));
-    confirm_->min_size({300, 48}).shrink_to(14).name("confirm");
+    const float width = scene.confirm_card.empty() ? 300 : 400; // with room for a card's name
+    confirm_->min_size({width, 48}).shrink_to(14).name("confirm");
     confirm_->pressed.connect(this, [this] {
         run::Answer answer;
         for (const int place : picks_)

@@ -549,6 +549,7 @@ void Game::open_inventory()
 void Game::change_language()
 {
     Window::set_title(tr("ルミンテイル"));
+    menu_button_->redraw(); // unlike the screens, it is not made anew
     save_.load_data();
     tips_.change_language();
     if (charms_)

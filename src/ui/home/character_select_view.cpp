@@ -37,6 +37,7 @@ constexpr const char* STAT_NAMES[] = {"体力", "初期手札", "初期AP", "AP�
 
 constexpr float DETAIL_WIDTH = 700, TILE = 96, HERO_ROOM = 470;
 constexpr Vec2 CHARM_SLOT{228, 152};
+constexpr float CHARM_TEXT = 210; // its highest
 constexpr Color RAISED = LIFE, LOWERED{1, .45f, .45f}, DANGER{1, .32f, .3f};
 
 /// Light behind the hero, in the colour of the trade.
@@ -440,8 +441,12 @@ void CharacterSelectView::add_charm_slot(Row& row, int slot, bool hinted)
         .style(body_style(12))
         .pointer(Pointer::PASS)
         .tooltip(grade_hint(*charm, defs));
-    lines.add<RichText>(charm_markup(*charm, defs, plan().class_id()))
-        .style(body_style(14), strong_style(14))
+    const std::string effects = charm_markup(*charm, defs, plan().class_id());
+    const float text_size = // the longest would push the page out of the window
+        fitting_size(plain_text(effects), body_style(14),
+                     {.width = CHARM_SLOT.x - 22, .wrap = Wrap::PHRASES}, CHARM_TEXT, 12);
+    lines.add<RichText>(effects)
+        .style(body_style(text_size), strong_style(text_size))
         .wrap(Wrap::PHRASES);
 }
 

@@ -90,6 +90,7 @@ ChoiceButton::ChoiceButton(const run::EventOpen::Choice& choice, int choices, co
             .style(body_style(measures.detail, !error.empty()  ? ATTACK
                                                : choice.hidden ? SECRET.lightened(.35f)
                                                                : rgb(0xe6e1ff)))
+            .wrap(Wrap::PHRASES)
             .shrink_to(12);
 
     if (!cards_.empty()) {

@@ -96,7 +96,9 @@ Task<> EventView::open(const std::string& event_id)
                               .sound = event.intro->sound,
                               .descends = event.intro->descends};
         EventIntro& view = add<EventIntro>(look);
+        words_->hide(); // the same title would shine through
         co_await view.play();
+        words_->show();
         view.free();
     }
 }

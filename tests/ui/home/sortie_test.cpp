@@ -78,6 +78,18 @@ TEST(CharacterSelectView, ChoicesAreMadeByPointerAndSavedAtOnce)
     EXPECT_EQ(confirmed, "ch_0002");
 }
 
+TEST(CharacterSelectView, StaysInTheWindowWhateverACharmDoes)
+{
+    Page page;
+    charm::Charm& charm = page.profile.charms.front();
+    charm.rarity = battle::Rarity::LEGEND;
+    charm.effects = {{"s4_rain", 1}, {"mark_edge", 6}, {"low_heal", 1}, {"wound_draw", 1}};
+    page.profile.equipped["ch_0001"] = {charm.uid};
+    page.root.add<ui::CharacterSelectView>(page.player.data, page.profile).fill();
+    page.tree.step(.1);
+    EXPECT_LE(page.root.find("sortie")->canvas_rect().bottom(), 720);
+}
+
 TEST(StarterDeckPopup, CardsJoinADeckWithinItsPointsAndLeaveAgain)
 {
     Page page;

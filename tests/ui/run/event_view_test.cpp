@@ -1,6 +1,8 @@
 #include "ui/run/event_view.h"
 
 #include "hands/hands.h"
+#include "i18n/i18n.h"
+#include "kit/kit.h"
 #include "log_capture.h"
 #include "run/events/event_visit.h"
 #include "run/events/small_event.h"
@@ -8,6 +10,7 @@
 #include "ui/app.h"
 #include "ui/card/prize_text.h"
 #include "ui/game/run_screen.h"
+#include "ui/run/choice_button.h"
 
 #include <gtest/gtest.h>
 
@@ -161,4 +164,30 @@ TEST_F(EventTest, ALentSlotMachineStaysUntilTheLastCardHasItsMarks)
     hands.pause(.1);
     EXPECT_FALSE(screen->find("slot"));
     EXPECT_EQ(state().deck[1].abilities.size(), 1u);
+}
+
+/// An empty purse: why a choice is refused stands behind what it offers.
+TEST(EventChoices, FitTheirButtonsInEveryLanguage)
+{
+    for (const std::string& locale : i18n::I18n::available_locales()) {
+        i18n::I18n::apply_locale(locale);
+        const ui::App app(battle::BattleData::load());
+        const auto data = RunData::load(app.data);
+        for (const EventDef& event : data->events->events) {
+            const auto run = RunSession::rehearse(
+                data, RunState::create(app.data->cards, "ch_0001", {"c_0002"}),
+                [&event](RunCore& core) -> Flow<> { co_await EventVisit(core, event, 3).play(); });
+            const std::vector<EventOpen::Choice> choices = run->now().as<EventOpen>()->choices;
+            kit::Tree tree;
+            kit::Column& column = tree.add<kit::Column>(0.f);
+            for (const EventOpen::Choice& choice : choices)
+                column.add<ui::ChoiceButton>(choice, int(choices.size()), kit::WHITE).shrink_x();
+            tree.step(0);
+            tree.each_node([](const kit::Node& node) {
+                if (const auto* const line = dynamic_cast<const kit::Label*>(&node))
+                    EXPECT_LE(line->layout().size().x, line->size().x + 1) << line->text();
+            });
+        }
+    }
+    i18n::I18n::apply_locale("ja");
 }
