@@ -83,7 +83,8 @@ TEST_P(Screens, FitEveryWindowInEveryLanguage)
     for (const std::string& locale : I18n::available_locales()) {
         I18n::apply_locale(locale);
         ui::App app(battle::BattleData::load());
-        for (const Vec2 size : {Vec2{1280, 720}, Vec2{1280, 800}, Vec2{1920, 1080}}) {
+        for (const Vec2 size :
+             {Vec2{1280, 720}, Vec2{1280, 800}, Vec2{1920, 1080}, Vec2{1024, 1366}}) {
             SCOPED_TRACE(locale + " " + std::to_string(int(size.x)) + "x" +
                          std::to_string(int(size.y)));
             Tree tree(canvas_size_for(size));
@@ -93,6 +94,9 @@ TEST_P(Screens, FitEveryWindowInEveryLanguage)
             page.made();
             for (double time = 0; time < GetParam().seconds; time += .05)
                 tree.step(.05);
+            look_at(page, page.area());
+            tree.resize(canvas_size_for({1280, 720})); // as when a tablet is turned
+            tree.step(.05);
             look_at(page, page.area());
 
             for (int i = 0; i < 4 && !page.left() && page.has_way_out(); ++i) {

@@ -116,7 +116,9 @@ private:
 
 LongList::LongList(Vec2 gap) : field_(add<Field>(*this, gap))
 {
-    scrolled.connect(&field_, [this] { field_.content_changed(); });
+    const auto others_in_sight = [this] { field_.content_changed(); };
+    scrolled.connect(&field_, others_in_sight);
+    resized.connect(&field_, others_in_sight);
 }
 
 void LongList::add_items(int count, Vec2 size, Make make)

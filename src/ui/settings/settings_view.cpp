@@ -121,7 +121,9 @@ void SettingsView::rebuild()
 Column& SettingsView::add_page(const char* title)
 {
     ScrollArea& area = tabs_->page(tr(title)).add<ScrollArea>();
-    area.min_size({PAGE_WIDTH, size().y - FRAME_HEIGHT});
+    const auto fit = [this, &area] { area.min_size({PAGE_WIDTH, size().y - FRAME_HEIGHT}); };
+    resized.connect(&area, fit);
+    fit();
     return area.add<Margin>(Sides{4, 16, 14, 4}).add<Column>(18);
 }
 

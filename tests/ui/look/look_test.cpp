@@ -230,6 +230,8 @@ TEST(LongList, OnlyWhatIsInSightExists)
     list.offset({0, 50 + 50 * 100}); // the hundredth row is the topmost
     EXPECT_EQ(shown().size(), 4u * 4);
     EXPECT_EQ(shown().front(), "400");
+    list.size({430, 400}); // the window has grown
+    EXPECT_EQ(shown().size(), 4u * 8);
     list.to_end();
     EXPECT_EQ(shown().back(), "999");
 }

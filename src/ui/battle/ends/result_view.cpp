@@ -197,8 +197,10 @@ void ResultView::add_rank()
 {
     Control& place = add<Control>();
     panel_->resized.connect(&place, [this, &place] {
-        const Rect scores = panel_->rect();
-        place.place({scores.right() + RANK.x, std::max(scores.y + RANK.y, 4.f), RANK.w, RANK.h});
+        const Vec2 scores = panel_->size();
+        place.place(LEFT_MIDDLE,
+                    {SCORES.x + scores.x + RANK.x,
+                     std::max(RANK.y - scores.y / 2, 4 - size().y / 2), RANK.w, RANK.h});
     });
     rank_caption_ = &place.add<Label>("RANK", strong_style(18, SECOND_TEXT));
     rank_caption_->align(CENTER).place({0, 16, RANK.w, 24}).opacity(0);
