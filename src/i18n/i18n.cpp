@@ -36,9 +36,9 @@ struct State {
     I18n::Messages messages;
     // What texts say of the mouse, and what they say instead to those who have but a finger.
     std::vector<std::pair<std::string, std::string>> finger_words;
-    // Views into `messages`.
-    std::unordered_map<std::string_view, std::string_view> translations;
-    std::unordered_map<std::string_view, std::string_view> sources;
+    std::unordered_map<std::string_view, std::string_view> translations; // views into `messages`
+    // Of every language so far: a run keeps the texts that it began with.
+    std::unordered_map<std::string, std::string> sources;
 
     void read_finger_words()
     {
@@ -130,15 +130,14 @@ void I18n::use_messages(std::string_view locale, Messages messages)
     now.is_chosen = true;
     now.locale = locale;
     now.translations.clear();
-    now.sources.clear();
     now.read_finger_words();
     now.messages = std::move(messages);
     for (auto& [source, translation] : now.messages)
         translation = now.for_the_hand(std::move(translation));
-    for (const auto& [source, translation] : now.messages) {
+    for (const auto& [source, translation] : now.messages)
         now.translations.emplace(source, translation);
-        now.sources.emplace(translation, source); // the first of two that read alike
-    }
+    for (auto each = now.messages.rbegin(); each != now.messages.rend(); ++each)
+        now.sources[each->second] = each->first; // the first of two that read alike
 }
 
 void I18n::reset()
@@ -192,8 +191,8 @@ std::string I18n::translate(std::string_view text)
 std::string I18n::source_of(std::string_view text)
 {
     const State& now = ready_state();
-    const auto found = now.sources.find(text);
-    return std::string(found == now.sources.end() ? text : found->second);
+    const auto found = now.sources.find(std::string(text));
+    return found == now.sources.end() ? std::string(text) : found->second;
 }
 
 void I18n::localize_data(std::string_view path, Json& data)

@@ -132,6 +132,8 @@ TEST(RunClosing, RecordsSpeakThePlayersLanguage)
     EXPECT_EQ(tr(closing.record.last_enemy), "灯喰い蛾");
     EXPECT_EQ(RunRecord::score_detail(battles), "3勝");
     EXPECT_EQ(RunRecord::score_detail("危険度5(+25%)"), "危険度5(+25%)");
+    EXPECT_EQ(close_run(data(), profile, lost, random).record.last_enemy, "灯喰い蛾")
+        << "also after a change on the way";
 }
 
 TEST(RunHistory, RecordsOfOtherVersionsStayAsTheyWereWritten)
