@@ -4,6 +4,7 @@
 #include "battle/data/battle_data.h"
 #include "hands/camera.h"
 #include "i18n/i18n.h"
+#include "kit/machine/load_ahead.h"
 #include "kit/tree_program.h"
 #include "players/options.h"
 #include "samples/samples.h"
@@ -105,6 +106,7 @@ void take_pictures(Opener& opener, TreeProgram& program, const Wish& wish)
             continue;
         }
         opener.wait(sample.seconds);
+        show_whole(); // however busy the machine is
         Window::frame(program, 1 / 60.);
         Window::frame(program, 1 / 60.); // what was unpacked for the first one shows in the next
         Window::save_picture(wish.folder + "/" + sample.name + ".png");

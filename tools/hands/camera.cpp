@@ -4,6 +4,7 @@
 #include "base/random.h"
 #include "hands/arena.h"
 #include "hands/fill_meter.h"
+#include "kit/machine/load_ahead.h"
 #include "ui/app.h"
 #include "ui/look/ui_theme.h"
 
@@ -61,6 +62,7 @@ void Camera::picture(const std::string& name)
 {
     if (folder_.empty())
         return;
+    kit::show_whole(); // however busy the machine is
     kit::Window::frame(program_, 1 / 60.);
     kit::Window::save_picture(path(name));
 }
