@@ -45,7 +45,6 @@ class Player {
       if (fits(seen)) return seen;
       if (seen.note || seen.moves) continue;
       await act(seen);
-      await new Promise(done => setTimeout(done, 500)); // without a pause it would seem to hurry what was there before
     }
     throw new Error(`${this.name}: waited in vain for ${what}`);
   }

@@ -11,8 +11,14 @@ namespace kit {
 namespace {
 
 constexpr Vec2 FAR_AWAY{-100000, -100000};
-constexpr float FINGER = 24;  // how far beside a button it still counts
-constexpr float GROUND = .5f; // whatever covers more of the canvas is no aim
+constexpr float FINGER = 24;     // how far beside a button it still counts
+constexpr float GROUND = .5f;    // whatever covers more of the canvas is no aim
+constexpr float SAME_PLACE = 60; // a finger does not hit the same point twice
+
+bool is_button(Cursor cursor)
+{
+    return cursor == Cursor::HAND || cursor == Cursor::CROSS;
+}
 
 } // namespace
 
@@ -24,8 +30,13 @@ void InputRouter::route(InputEvent& event)
         pointer_ = event.point;
         finger_gone_ = event.touch && event.is_release();
         by_finger_ = event.touch;
-        if (event.kind == InputEvent::PRESS)
-            pressed_time_ = tree_.real_time();
+    }
+    if (event.kind == InputEvent::PRESS || event.kind == InputEvent::KEY_PRESS) {
+        if (!is_stray(event))
+            stray_until_ = 0; // whoever has pressed anything else since may come back
+        last_press_ = event;
+        last_time_ = tree_.real_time();
+        unheard_ = event.is_pointer(); // so far
     }
     tell(tree_.early_input_, event, &Node::on_early_input, floor_under(event));
     if (event.is_pointer())
@@ -62,8 +73,7 @@ Vec2 InputRouter::nearest_button(Vec2 point)
     float distance = FINGER;
     tree_.each_node([&](Node& node) {
         const Control* const control = node.as_control();
-        if (!control || !control->visible_in_tree() ||
-            (control->cursor() != Cursor::HAND && control->cursor() != Cursor::CROSS))
+        if (!control || !control->visible_in_tree() || !is_button(control->cursor()))
             return;
         const Rect place = control->canvas_rect().shrunk(1);
         const Vec2 edge{std::clamp(point.x, place.x, std::max(place.x, place.right())),
@@ -121,6 +131,11 @@ void InputRouter::to_pointed(InputEvent& event)
 
     if (event.kind == InputEvent::PRESS) {
         refresh_hover();
+        if (is_button(cursor_)) {
+            if (event.is_press() && is_stray(event))
+                return event.take();
+            unheard_ = false;
+        }
         if (!buttons_) {
             pressed_ = hovered_;
             pressed_at_ = event.point;
@@ -192,6 +207,22 @@ void InputRouter::release_pressed()
     InputEvent let_go = InputEvent::release(FAR_AWAY);
     let_go.made_up = true;
     deliver(pressed, let_go);
+}
+
+void InputRouter::ignore_stray_presses(double seconds)
+{
+    const double now = tree_.real_time();
+    if (!unheard_ && now - last_time_ >= seconds)
+        return;
+    stray_press_ = last_press_;
+    stray_until_ = now + seconds;
+}
+
+bool InputRouter::is_stray(const InputEvent& press) const
+{
+    return tree_.real_time() < stray_until_ && press.key == stray_press_.key &&
+           press.button == stray_press_.button &&
+           (press.point - stray_press_.point).length() <= SAME_PLACE;
 }
 
 void InputRouter::refresh_hover()

@@ -16,9 +16,10 @@ public:
     void refresh_hover();
     /// The one that is pressed lets go without firing.
     void release_pressed();
+    void ignore_stray_presses(double seconds);
+    bool is_stray(const InputEvent& press) const;
 
     Vec2 pointer() const { return pointer_; }
-    double pressed_time() const { return pressed_time_; }
     /// A finger was lifted: what it touched last still counts as hovered, so that what was said
     /// about it stays, but need not look so.
     static bool finger_gone() { return finger_gone_; }
@@ -49,7 +50,9 @@ private:
     static inline bool finger_gone_ = false; // there is one tree at a time
     Tree& tree_;
     Vec2 pointer_{-1e6f, -1e6f};
-    double pressed_time_ = -1e6;
+    InputEvent last_press_, stray_press_;
+    double last_time_ = -1e6, stray_until_ = 0;
+    bool unheard_ = false; // the last press, by any button: the next one may still mean to hurry
     Weak<Control> hovered_;
     std::vector<Weak<Control>> hover_chain_; // all that count as hovered
     Weak<Control> pressed_;                  // gets all that follows until the buttons are up

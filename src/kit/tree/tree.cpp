@@ -169,9 +169,13 @@ Vec2 Tree::pointer() const
 {
     return router_->pointer();
 }
-double Tree::since_press() const
+void Tree::ignore_stray_presses(double seconds)
 {
-    return real_time() - router_->pressed_time();
+    router_->ignore_stray_presses(seconds);
+}
+bool Tree::is_stray(const InputEvent& press) const
+{
+    return router_->is_stray(press);
 }
 Control* Tree::under(Vec2 canvas_point)
 {

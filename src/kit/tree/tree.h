@@ -10,6 +10,9 @@ class DragAndDrop;
 class InputRouter;
 class Scene;
 
+/// A second press within it belongs to the first.
+constexpr double DOUBLE_CLICK_SEC = .5;
+
 /// Everything on the screen and the time it lives in. There is one at a time, and `tree()` finds
 /// it.
 ///
@@ -61,8 +64,12 @@ public:
     /// Sends an event on its way. What the player did and what code makes up take the same way.
     void input(InputEvent event);
     Vec2 pointer() const;
-    /// Seconds on the player's clock since the pointer last pressed anything.
-    double since_press() const;
+    /// What has just come up under a resting pointer has not been seen yet: for a second, no button
+    /// hears whoever was still pressing there, or had only hurried what came before. Any other
+    /// press is meant.
+    void ignore_stray_presses(double seconds = 1);
+    /// For what is no button, and for keys.
+    bool is_stray(const InputEvent& press) const;
     /// The control that gets the pointer there.
     Control* under(Vec2 canvas_point);
     Control* hovered() const;

@@ -23,7 +23,7 @@ namespace {
 constexpr float SPEED = 4;
 constexpr int MOST_COLUMNS = 5;
 constexpr float STAMP_RISE = 7; // a seal on a charm's picture stands out above its tile
-constexpr double LEAD_IN = .35, POP_SEC = .18;
+constexpr double LEAD_IN = .35, POP_SEC = .18, LATE = 1.2;
 constexpr const char *KEEP = "✓ 受け取る", *SELL = "売却 ◎%d";
 constexpr Color FOR_SALE = rgb(0xff9d4d);
 
@@ -260,6 +260,7 @@ Task<> GachaResultView::reveal()
     pace_.speed(SPEED);
     for (size_t i = 0; i < tiles_.size(); ++i)
         co_await turn_over(int(i));
+    co_await pace_.wait_or_skip(LATE); // who wants to hurry the last one may come too late
     finish();
 }
 
@@ -317,7 +318,8 @@ void GachaResultView::skip()
 void GachaResultView::finish()
 {
     finished_ = true;
-    calm_ = Calm();
+    if (!tiles_.empty())
+        tree().ignore_stray_presses(); // they would sell all
     scroll_->to_top();
     banner_->hide();
     skip_->hide();
@@ -357,11 +359,9 @@ void GachaResultView::set_all_kept(bool on)
     refresh();
 }
 
-/// Whoever has hurried the charms may still be pressing: nothing is sold before the end of that.
 void GachaResultView::leave(bool again)
 {
-    if (const std::vector<int> unwanted = sell_uids(); unwanted.empty() || calm_.has_lasted(.9))
-        closed.emit(unwanted, again);
+    closed.emit(sell_uids(), again);
 }
 
 std::vector<int> GachaResultView::sell_uids() const

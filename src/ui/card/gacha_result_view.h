@@ -3,7 +3,6 @@
 #include "charm/charm.h"
 #include "kit/kit.h"
 #include "kit/tree/pace.h"
-#include "ui/look/calm.h"
 
 #include <set>
 
@@ -73,7 +72,6 @@ private:
     int revealed_ = 0;
     battle::Rarity brightest_{}; // of those
     bool finished_ = false;
-    Calm calm_;
     kit::Pace pace_;
     std::vector<Tile*> tiles_;
     NightRays* rays_ = nullptr;

@@ -79,7 +79,7 @@ KeywordPopup::KeywordPopup() : Fluent(0.f), panel_(add<Panel>(EmberUi::bubble({P
     detail_button_->pressed.connect(this, [this] {
         with_details_ = !with_details_;
         render();
-        show_at(at_);
+        place_panel();
     });
 }
 

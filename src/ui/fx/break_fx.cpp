@@ -40,6 +40,7 @@ void BreakFx::on_input(InputEvent& event)
 {
     if (event.is_press()) {
         event.take();
+        tree().ignore_stray_presses();
         pressed_.emit();
     }
 }

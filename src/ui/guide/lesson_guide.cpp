@@ -4,7 +4,6 @@
 #include "ui/look/popup.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/speech_bubble.h"
-#include "ui/look/stray_presses.h"
 #include "ui/look/text_styles.h"
 
 namespace ui {
@@ -171,7 +170,7 @@ void LessonGuide::end_talk()
     every_frame(false);
     log_button_->show();
     talk_layer_->hide();
-    ignore_stray_presses({Key::SPACE, Key::ENTER});
+    tree().ignore_stray_presses();
     talk_over_.emit();
 }
 

@@ -171,6 +171,7 @@ void CharacterSelectView::build()
         select_character(selected_id_);
     else
         refresh();
+    tree().ignore_stray_presses(); // home's button lay where one sets out
 }
 
 void CharacterSelectView::add_actions(Column& page)
@@ -503,8 +504,7 @@ void CharacterSelectView::grant_debug_charms(int count)
 
 void CharacterSelectView::confirm()
 {
-    // Home's button lay here: whoever is still pressing that has chosen nothing.
-    if (calm_.is_over(.4) && !selected_id_.empty() && plan().block_reason().empty())
+    if (!selected_id_.empty() && plan().block_reason().empty())
         confirmed.emit(selected_id_);
 }
 

@@ -2,7 +2,6 @@
 
 #include "kit/kit.h"
 #include "profile/sortie_plan.h"
-#include "ui/look/calm.h"
 #include "ui/look/page_view.h"
 
 #include <map>
@@ -55,7 +54,6 @@ private:
     std::shared_ptr<const profile::ProfileData> data_;
     profile::PlayerProfile& profile_;
     std::string selected_id_;
-    Calm calm_;
 
     std::map<std::string, kit::Button*> tiles_;
     std::string contract_read_; // the one told about last

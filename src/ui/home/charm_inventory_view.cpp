@@ -4,7 +4,6 @@
 #include "charm/charm_trade.h"
 #include "i18n/i18n.h"
 #include "ui/look/raised_button_style.h"
-#include "ui/look/stray_presses.h"
 #include "ui/look/text_styles.h"
 
 #include <algorithm>
@@ -85,7 +84,7 @@ void CharmInventoryView::sell()
     if (!confirming_) {
         confirming_ = true;
         refresh();
-        ignore_stray_presses(); // a double click is no answer
+        tree().ignore_stray_presses(DOUBLE_CLICK_SEC); // that is no answer
         return;
     }
     const CharmTrade::Sale sale =

@@ -6,7 +6,6 @@
 #include "ui/home/data_share_view.h"
 #include "ui/home/save_window.h"
 #include "ui/look/readable.h"
-#include "ui/look/stray_presses.h"
 #include "ui/look/text_styles.h"
 #include "ui/look/title_sky.h"
 
@@ -39,7 +38,7 @@ void SaveSelectView::build()
                 add<DataShareView>().downloaded.connect(this, [this] { slots_changed.emit(); });
             });
     show_slots(std::move(slots_));
-    ignore_stray_presses(); // a window lies where the title is pressed
+    tree().ignore_stray_presses(); // a window lies where the title is pressed
 }
 
 void SaveSelectView::show_slots(std::vector<Slot> slots)

@@ -57,7 +57,7 @@ void TitleView::on_frame(double seconds)
 
 void TitleView::on_input(InputEvent& event)
 {
-    if (event.is_press())
+    if (event.is_press() && !tree().is_stray(event))
         start_game();
 }
 

@@ -8,7 +8,6 @@
 #include "ui/look/ember_ui.h"
 #include "ui/look/long_list.h"
 #include "ui/look/night_ground.h"
-#include "ui/look/stray_presses.h"
 #include "ui/look/text_styles.h"
 
 #include <algorithm>
@@ -208,7 +207,7 @@ void CardCollectionView::sell()
     if (!confirming_) {
         confirming_ = true;
         refresh();
-        ignore_stray_presses(); // a double click is no answer
+        tree().ignore_stray_presses(DOUBLE_CLICK_SEC); // that is no answer
         return;
     }
     const CardCollection::Sale sale = data_->collection.sell(profile_, data_->cards(), selection_);

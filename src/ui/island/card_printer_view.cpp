@@ -117,7 +117,7 @@ void CardPrinterView::add_controls(Row& body)
              .align(CENTER);
     print_ =
         &column.add<Button>("", RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, TEXT, 26, 12));
-    print_->min_height(54).pressed.connect(this, &CardPrinterView::start_print);
+    print_->name("print").min_height(54).pressed.connect(this, &CardPrinterView::start_print);
     message_ = &column.add<Label>("", body_style(15, CURSE)).wrap(Wrap::PHRASES).align(CENTER);
     message_->min_height(22);
 }
@@ -419,6 +419,7 @@ void CardPrinterView::finish()
     summary_->text(summary(printed_.size()));
     busy_ = false;
     refresh();
+    tree().ignore_stray_presses(); // of whoever has hurried the machine: they would pay again
 }
 
 std::string CardPrinterView::summary(size_t shown) const

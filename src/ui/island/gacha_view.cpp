@@ -69,6 +69,7 @@ void GachaView::build()
         .shrink_x(BEGIN)
         .pressed.connect(this, [this] { back_pressed.emit(); });
     refresh();
+    tree().ignore_stray_presses(); // the machine that led here stood where one pays
 }
 
 void GachaView::add_rates(Row& body)
@@ -135,7 +136,8 @@ void GachaView::add_machine(Row& body)
     pull_ =
         &column.add<Button>("", RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, TEXT, 30, 14))
              .min_size({390, 74})
-             .shrink_x();
+             .shrink_x()
+             .name("pull");
     pull_->pressed.connect(this, [this] {
         if (!pulling_.running())
             pulling_ = start(pull());

@@ -6,7 +6,6 @@ namespace ui {
 /// and menus of the kit, the dragged card and the pointer's ripple have their places between them.
 enum Layer : int {
     SCREENS = 0,
-    STRAY_PRESSES = 43, // shows nothing
     TIPS = 44,
     SETTINGS = 50, // and whatever else outlasts the screen below it
     CURTAIN = 90,

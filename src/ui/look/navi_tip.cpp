@@ -6,7 +6,6 @@
 #include "kit/widgets/sheet.h"
 #include "ui/look/pointer_frame.h"
 #include "ui/look/speech_bubble.h"
-#include "ui/look/stray_presses.h"
 
 #include <algorithm>
 
@@ -141,7 +140,7 @@ void NaviTip::close()
 {
     if (!is_alive())
         return;
-    ignore_stray_presses({Key::SPACE, Key::ENTER});
+    tree().ignore_stray_presses();
     closed.emit();
     free();
 }

@@ -50,6 +50,7 @@ void Overlay::come_to_front()
             front = std::max(front, other->depth() + STEP);
     });
     depth(front, true);
+    tree().ignore_stray_presses(DOUBLE_CLICK_SEC); // that opened it
 }
 
 void Overlay::close()
@@ -57,6 +58,7 @@ void Overlay::close()
     if (!visible() || !is_alive())
         return;
     hide();
+    tree().ignore_stray_presses(DOUBLE_CLICK_SEC); // the screen below has buttons of its own
     closed.emit();
     if (!stays_)
         free();
@@ -72,7 +74,8 @@ void Overlay::on_input(InputEvent& event)
 {
     if (event.is_press() || event.is_press(PointerButton::RIGHT)) {
         event.take();
-        leave();
+        if (!tree().is_stray(event)) // a double click opens it
+            leave();
     }
 }
 

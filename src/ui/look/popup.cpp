@@ -1,7 +1,6 @@
 #include "ui/look/popup.h"
 
 #include "ui/look/raised_button_style.h"
-#include "ui/look/stray_presses.h"
 
 #include <algorithm>
 
@@ -42,14 +41,6 @@ Button& Popup::add_button(std::string caption)
     return add_button(std::move(caption), RaisedButtonStyle::look(RaisedButtonStyle::BACK))
         .min_size(look.size)
         .shrink_y();
-}
-
-/// The screen below has buttons of its own.
-void Popup::close()
-{
-    if (is_open())
-        ignore_stray_presses();
-    Fluent::close();
 }
 
 void Popup::place_children()

@@ -28,8 +28,6 @@ public:
     kit::Button& add_button(std::string caption);
     Popup& title(const std::string& title);
 
-    void close() override;
-
 protected:
     void place_children() override;
 

@@ -89,6 +89,7 @@ Task<run::Answer> CookingView::offer(const std::string dish_id)
     Signal<bool> decided;
     skip.pressed.connect(this, [&decided] { decided.emit(false); });
     make.pressed.connect(this, [&decided] { decided.emit(true); });
+    tree().ignore_stray_presses(); // a dish that is refused never comes again
     const std::optional<bool> wanted = co_await decided;
     offer_->free();
     run::Answer answer;

@@ -80,12 +80,14 @@ Task<run::Answer> ItemChoiceView::ask(const run::Moment& now)
         decline_ = &sheet.add<Button>(items.empty() ? "次へ" : "スキルを受け取らない",
                                       RaisedButtonStyle::look(RaisedButtonStyle::QUIET));
         decline_->name("none").place({490, 600, 300, 48});
-        decline_->pressed.connect(this, [this] { answered_.emit(run::Answer()); });
+        decline_->pressed.connect(this, [this] { answered_.emit({}); });
     }
     if (!items.empty() && !(marks && marks->seen))
         co_await bring_out(pack_id, items);
     else
         outlines_->hide();
+    if (items.size() + now.may_decline > 1)
+        tree().ignore_stray_presses(); // of whoever has hurried what came out of the pack
     std::optional<run::Answer> answer = co_await answered_;
     const PackItem* taken =
         answer && !answer->picks.empty() ? &items[size_t(answer->picks[0].index)] : nullptr;
@@ -169,12 +171,7 @@ Task<> ItemChoiceView::bring_out(std::string pack_id, std::vector<PackItem> item
         app().sfx.play(rarity >= battle::Rarity::LEGEND ? "pack_glint_up" : "pack_glint");
     });
     co_await show.finished;
-    show.free();
     outlines_->hide();
-    for (const Card& card : cards_) {
-        card.panel->opacity(1);
-        card.content->opacity(1);
-    }
     if (decline_)
         tween(*decline_).opacity(1, .2);
 }

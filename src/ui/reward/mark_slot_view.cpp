@@ -12,7 +12,6 @@
 #include "ui/look/cloth_panel.h"
 #include "ui/look/night_rays.h"
 #include "ui/look/raised_button_style.h"
-#include "ui/look/stray_presses.h"
 #include "ui/look/text_styles.h"
 
 #include <algorithm>
@@ -159,7 +158,7 @@ void MarkSlotView::show_result(const run::Moment& now, MarkId mark)
                     strong_style(17, Color{1, .89f, .48f}))
         .align(CENTER);
     add_button("受け取らない", RaisedButtonStyle::BACK, "skip", {});
-    ignore_stray_presses(); // of whoever has hurried the reels
+    tree().ignore_stray_presses(); // of whoever has hurried the reels
     result_->show();
     tween(*result_).opacity(1, .2).from(0);
 }

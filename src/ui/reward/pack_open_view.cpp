@@ -114,11 +114,7 @@ Task<run::Answer> PackOpenView::open(run::PackOpen pack, int most)
     for (size_t i = 0; i < cards_->size(); ++i)
         co_await reveal(i);
     end_show();
-    do { // the press that skipped the show may be one of many: none of them picks a card
-        pressed_ = false;
-        co_await wait(.3);
-    } while (pressed_);
-
+    co_await wait(.3); // who wants to hurry the last card may come too late
     pace_.skipping(false);
     pace_.speed(1);
     opening_ = false;
@@ -135,7 +131,6 @@ void PackOpenView::on_early_input(InputEvent& event)
 {
     if (!opening_ || !event.is_press())
         return;
-    pressed_ = true;
     if (pace_.speed() < FAST_FORWARD) {
         pace_.speed(FAST_FORWARD);
         note_->text(tr("倍速中(もう一度クリックで飛ばす)"));

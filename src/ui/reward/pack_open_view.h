@@ -41,7 +41,6 @@ private:
     run::PackInfo pack_;
     kit::Pace pace_;
     bool opening_ = false;
-    bool pressed_ = false; // lately, while it opens
 
     kit::Sheet* sheet_ = nullptr;
     NightRays* ground_ = nullptr;

@@ -10,7 +10,6 @@
 #include "ui/card/zoom_button.h"
 #include "ui/look/ember_ui.h"
 #include "ui/look/raised_button_style.h"
-#include "ui/look/stray_presses.h"
 #include "ui/look/text_styles.h"
 #include "ui/settings/game_settings.h"
 
@@ -22,9 +21,6 @@ using namespace kit;
 
 namespace {
 
-// Whoever hurried the pack may still be pressing. What takes a card waits for the end of that, and
-// what gives all of them away for a moment more.
-constexpr double CALM_SEC = .6, SURE_SEC = .9;
 constexpr Color STAYS{.55f, 1, .65f}, SOLD{1, .9f, .45f}, PASSED{.7f, .72f, .8f};
 constexpr Color DIMMED{.62f, .62f, .68f}, FAINT{.82f, .82f, .86f};
 
@@ -62,12 +58,10 @@ PackPick::PackPick(const run::RunCore& run, run::PackInfo pack, const PackCards&
         Button& sell = sheet_.add<Button>(format(tr("全部売る (◎+%d)"), value_of_rest()),
                                           EmberUi::button(ButtonSize::WIDE, 18));
         sell.name("none").place({480, cards_.button_row(), 320, 50});
-        sell.pressed.connect(this, [this] {
-            if (calm_.is_over(SURE_SEC))
-                decide({});
-        });
+        sell.pressed.connect(this, [this] { decide({}); });
     }
     show_selection();
+    tree().ignore_stray_presses(); // of whoever has hurried the pack
 }
 
 // ---- What the player can do
@@ -116,18 +110,12 @@ void PackPick::add_lone_buttons()
     const float row = cards_.button_row();
     Button& keep = sheet_.add<Button>("デッキに入れる",
                                       RaisedButtonStyle::look(RaisedButtonStyle::EVOLVE, TEXT, 18));
-    keep.name("keep0").place({500, row, 280, 46}).pressed.connect(this, [this] {
-        if (calm_.is_over(CALM_SEC))
-            decide({0});
-    });
+    keep.name("keep0").place({500, row, 280, 46}).pressed.connect(this, [this] { decide({0}); });
     if (!pack_.sell_rest)
         return;
     Button& sell = sheet_.add<Button>(format(tr("売る (◎+%d)"), value(0)), quiet_look(16));
     sell.name("none").place({490, row + 54, 300, 38});
-    sell.pressed.connect(this, [this] {
-        if (calm_.is_over(SURE_SEC))
-            decide({});
-    });
+    sell.pressed.connect(this, [this] { decide({}); });
 }
 
 void PackPick::add_confirm()
@@ -138,8 +126,7 @@ void PackPick::add_confirm()
         for (int i = 0; i < int(selected_.size()); ++i)
             if (selected_[size_t(i)])
                 kept.push_back(i);
-        if (!kept.empty() || calm_.is_over(SURE_SEC))
-            decide(std::move(kept));
+        decide(std::move(kept));
     });
     const auto select = [&](const char* caption, float x, bool on) -> Button& {
         Button& all = sheet_.add<Button>(caption, quiet_look(16));
@@ -156,7 +143,7 @@ void PackPick::add_confirm()
 
 void PackPick::tap(size_t index)
 {
-    if (over_ || (detail_ && detail_->is_open()) || (pending_ < 0 && !calm_.is_over(CALM_SEC)))
+    if (over_ || (detail_ && detail_->is_open()))
         return;
     if (!game_settings().confirm_picks() || pending_ == int(index)) {
         for (PackCard* card : cards_)
@@ -195,10 +182,8 @@ void PackPick::toggle(size_t index)
 
 CardDetailPopup& PackPick::detail()
 {
-    if (!detail_) {
+    if (!detail_)
         detail_ = &add<CardDetailPopup>();
-        detail_->closed.connect(this, [] { ignore_stray_presses(); }); // a card lies below
-    }
     return *detail_;
 }
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "run/rules/run_core.h"
-#include "ui/look/calm.h"
 #include "ui/reward/pack_cards.h"
 
 namespace ui {
@@ -40,7 +39,6 @@ private:
     const int most_;
     bool over_ = false;
     int pending_ = -1; // tapped once
-    Calm calm_{.3};
     std::vector<bool> selected_;
 
     kit::Sheet& sheet_;

@@ -22,7 +22,8 @@ namespace {
 constexpr Vec2 PACK{230, 319};
 constexpr float FAST_FORWARD = 2;
 constexpr double SHAKE_SEC = .32, RISE_SEC = .42, RISE_GAP = .07, FALL_SEC = .34, FALL_GAP = .12;
-constexpr double TAIL_SEC = .65, CALM_SEC = .6;
+constexpr double TAIL_SEC = .65;
+constexpr double LATE_SEC = .3; // who wants to hurry the last item may come too late
 constexpr Color SPARK_LIGHT{1, .95f, .75f};
 
 constexpr Vec2 CHEST{210, 210};
@@ -58,7 +59,6 @@ void SpecialPackOpenView::on_input(InputEvent& event)
 {
     if (!event.is_press())
         return;
-    pressed_ = true;
     if (pace_.speed() < FAST_FORWARD)
         pace_.speed(FAST_FORWARD);
     else
@@ -97,11 +97,11 @@ Task<> SpecialPackOpenView::run()
         start(fall(i));
         co_await pace_.wait_or_skip(FALL_GAP);
     }
-    pressed_ = false;
-    co_await wait(pace_.skipping() ? CALM_SEC : FALL_SEC + TAIL_SEC);
-    while (std::exchange(pressed_, false)) // whoever hurries it on takes nothing
-        co_await wait(CALM_SEC);
+    co_await pace_.wait_or_skip(FALL_SEC + LATE_SEC);
+    pointer(Pointer::IGNORE);
     finished.emit();
+    co_await wait(TAIL_SEC); // until their light has gone out
+    free();
 }
 
 Task<> SpecialPackOpenView::fall(size_t index)

@@ -21,7 +21,7 @@ class SpecialPackOpenView : public kit::Control {
 public:
     kit::Signal<> flown_out; // above the screen, before they come down
     kit::Signal<int> landed; // in order
-    kit::Signal<> finished;  // once; the owner frees it
+    kit::Signal<> finished;  // all lie there; it goes by itself
 
     /// `targets` are points of the canvas.
     SpecialPackOpenView(run::PackInfo pack, std::vector<PackItem> items,
@@ -49,7 +49,6 @@ private:
     void draw_streak(kit::Vec2 from, kit::Vec2 to, double delay);
     kit::Task<> fall(size_t item);
 
-    bool pressed_ = false; // since the last look at it
     std::vector<kit::Vec2> targets_;
     float land_size_;
 };

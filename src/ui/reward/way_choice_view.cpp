@@ -8,7 +8,6 @@
 #include "ui/look/ember_ui.h"
 #include "ui/look/night_rays.h"
 #include "ui/look/raised_button_style.h"
-#include "ui/look/stray_presses.h"
 #include "ui/look/text_styles.h"
 
 #include <algorithm>
@@ -104,7 +103,7 @@ Task<run::Answer> WayChoiceView::ask(const run::Moment& now)
         button.name("way" + std::to_string(i)).min_size({0, 62}).enabled(ways[i].open);
         button.pressed.connect(this, [this, i] { chosen_.emit(int(i)); });
     }
-    ignore_stray_presses(); // the reward before had its buttons here
+    tree().ignore_stray_presses(); // the reward before had its buttons here
     const std::optional<int> way = co_await chosen_;
     run::Answer answer;
     answer.picks.push_back(ways[size_t(way.value_or(0))].pick);

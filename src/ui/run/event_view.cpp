@@ -265,6 +265,8 @@ void EventView::show_choices(bool on)
     choices_->free_children();
     choices_->visible(on);
     result_->visible(!on);
+    if (on)
+        tree().ignore_stray_presses(); // of whoever has come here by a double click
     // The result lies over the choices: the words above move out of its way.
     words_->place(TOP_RIGHT, {-RIGHT - ChoiceButton::WIDTH, WORDS_TOP, ChoiceButton::WIDTH,
                               on ? WORDS_HEIGHT : ABOVE_RESULT});

@@ -156,6 +156,7 @@ Control& LostItemView::show_result()
         column.add<Button>("受け取らない", RaisedButtonStyle::look(RaisedButtonStyle::BACK));
     leave.min_height(48).name("skip");
     leave.pressed.connect(this, [this] { answered_.emit(false); });
+    tree().ignore_stray_presses(); // of whoever has hurried the search
     return panel;
 }
 

@@ -8,7 +8,6 @@
 #include "ui/card/prize_text.h"
 #include "ui/card/prize_tile.h"
 #include "ui/fx/rarity_fx.h"
-#include "ui/look/calm.h"
 #include "ui/look/color_code.h"
 #include "ui/look/palette.h"
 #include "ui/look/raised_button_style.h"
@@ -89,16 +88,11 @@ Task<run::Answer> LotteryView::ask(const run::Moment& moment)
         co_await open_chests();
     else
         co_await turn_all();
+    tree().ignore_stray_presses(); // of whoever has hurried the prizes
     run::Answer answer;
-    // Whoever has hurried a chest may still be pressing: that does not give away what is in it.
-    for (Calm calm;;) {
-        if (co_await first_of(confirm_->pressed, decline_->pressed) == 0) {
-            answer.picks.push_back({chosen_});
-            co_return answer;
-        }
-        if (calm.has_lasted(.9))
-            co_return answer;
-    }
+    if (co_await first_of(confirm_->pressed, decline_->pressed) == 0)
+        answer.picks.push_back({chosen_});
+    co_return answer;
 }
 
 // ---- What is on the screen

@@ -13,7 +13,6 @@
 #include "ui/look/curtain.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/readable.h"
-#include "ui/look/stray_presses.h"
 #include "ui/look/text_styles.h"
 #include "ui/news/alert_bulletin.h"
 #include "ui/news/quest_popup.h"
@@ -75,10 +74,8 @@ MapView::MapView(const run::RunCore& core)
         const int price = core_.map.reroll_price(run::RunFigures(core_).map_reroll_free_bonus());
         if (price > core_.state.money)
             guide_.say("poor");
-        else {
-            ignore_stray_presses(); // they would pay again
+        else
             picked_.emit({0, Act::REROLL});
-        }
     });
     // On a phone the column has no room left.
     shop_.min_size({readable(190), readable(46)}).name("reenter");
@@ -175,6 +172,7 @@ Task<> MapView::tell_news(run::MapOpen open)
         co_await bulletin.closed;
         bulletin.free();
     }
+    tree().ignore_stray_presses(); // they would choose a way, or pay for others again
     news_told.emit();
 }
 

@@ -65,7 +65,7 @@ void RelicReveal::burst(Vec2 at)
 
 void RelicReveal::show_result()
 {
-    calm_ = Calm();
+    tree().ignore_stray_presses(); // of whoever has bought the box
     const battle::RelicDef& relic = what_.relic;
     const Color color = rarity_tint(relic.rarity);
     Panel& panel = sheet_->add<Panel>(EmberUi::panel(26));
@@ -97,11 +97,7 @@ void RelicReveal::show_result()
                                 run::Act act) {
         Button& button = row.add<Button>(caption, RaisedButtonStyle::look(fill, TEXT, 18));
         button.min_size({width, 50}).name(act == run::Act::SELL ? "sell" : "take");
-        button.pressed.connect(this, [this, act] {
-            // Whoever has bought the box may still be pressing.
-            if (act != run::Act::SELL || calm_.has_lasted(.9))
-                answered.emit(act);
-        });
+        button.pressed.connect(this, [this, act] { answered.emit(act); });
     };
     if (what_.money > 0)
         add_button(format_named(tr(box_ ? "要らない(◎{price}で売る)" : "◎{price} にする"),

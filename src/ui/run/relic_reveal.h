@@ -4,7 +4,6 @@
 #include "kit/widgets/picture.h"
 #include "kit/widgets/row.h"
 #include "run/rules/moment.h"
-#include "ui/look/calm.h"
 
 namespace ui {
 
@@ -31,7 +30,6 @@ private:
     void burst(kit::Vec2 at);
 
     Options what_;
-    Calm calm_;
     kit::Control* sheet_ = nullptr;
     kit::Control* box_ = nullptr;
 };

@@ -172,10 +172,10 @@ void RoadView::point_at(int id)
         pointed.emit(id);
 }
 
-void RoadView::choose(Vec2 point)
+void RoadView::choose(const InputEvent& press)
 {
-    const int id = offer_at(point);
-    if (id < 0 || time_ - appeared_ < INPUT_DELAY)
+    const int id = offer_at(press.local);
+    if (id < 0 || time_ - appeared_ < INPUT_DELAY || tree().is_stray(press))
         return;
     UiClickSfx::click();
     chosen.emit(id);
@@ -192,10 +192,10 @@ void RoadView::on_input(InputEvent& event)
         point_at(under);
     press_.handle(event);
     if (!touched_ && event.is_press())
-        choose(event.local);
+        choose(event);
     if (touched_ && event.is_release() && !press_.was_long()) {
         if (under >= 0 && under == pointed_)
-            choose(event.local);
+            choose(event);
         else
             point_at(under);
     }

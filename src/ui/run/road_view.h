@@ -46,7 +46,7 @@ private:
     float horizon() const;
     int offer_at(kit::Vec2 point) const;
     void point_at(int id);
-    void choose(kit::Vec2 point);
+    void choose(const kit::InputEvent& press);
 
     void draw_sky(kit::Painter& painter) const;
     void draw_danger(kit::Painter& painter) const;

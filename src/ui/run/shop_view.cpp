@@ -8,7 +8,6 @@
 #include "ui/card/card_detail_popup.h"
 #include "ui/look/raised_button_style.h"
 #include "ui/look/speech_bubble.h"
-#include "ui/look/stray_presses.h"
 #include "ui/look/text_styles.h"
 #include "ui/run/relic_reveal.h"
 #include "ui/run/run_hud.h"
@@ -352,7 +351,7 @@ void ShopView::press_reroll()
     run::Answer answer;
     answer.picks.push_back({0, Act::REROLL});
     select(nullptr);
-    ignore_stray_presses(); // they would pay again
+    tree().ignore_stray_presses(); // they would pay again
     answered.emit(answer);
 }
 

@@ -7,7 +7,6 @@
 #include "kit/widgets/check_box.h"
 #include "online/online_ranking.h"
 #include "ui/app.h"
-#include "ui/look/calm.h"
 #include "ui/look/text_styles.h"
 #include "ui/settings/ranking_name_row.h"
 #include "ui/sound/audio_settings.h"
@@ -133,17 +132,15 @@ void SettingsView::add_action(Control& row, const char* caption, Signal<>& signa
 {
     Button& button = row.add<Button>(caption, *confirm ? EmberUi::danger() : EmberUi::button());
     button.min_width(240).shrink_x(BEGIN);
-    button.pressed.connect(
-        this, [this, &button, &signal, confirm, armed = !*confirm, calm = Calm(1)]() mutable {
-            const bool is_meant = calm.has_lasted(.6); // a double click is no answer
-            if (!std::exchange(armed, true)) {
-                button.text(confirm).relook(
-                    [](ButtonLook& look) { look.normal.text = look.hover.text = ARMED_TEXT; });
-            } else if (is_meant) {
-                signal.emit();
-                close();
-            }
-        });
+    button.pressed.connect(this, [this, &button, &signal, confirm, armed = !*confirm]() mutable {
+        if (std::exchange(armed, true)) {
+            signal.emit();
+            return close();
+        }
+        button.text(confirm).relook(
+            [](ButtonLook& look) { look.normal.text = look.hover.text = ARMED_TEXT; });
+        tree().ignore_stray_presses(DOUBLE_CLICK_SEC); // that is no answer
+    });
 }
 
 void SettingsView::add_run_page()

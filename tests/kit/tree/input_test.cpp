@@ -152,6 +152,37 @@ TEST(Button, FiresOnReleaseInside)
     EXPECT_EQ(click({10, 10}, {10, 10}), 0);
 }
 
+TEST(Button, WhoHasJustPressedThereHasNotSeenIt)
+{
+    constexpr Vec2 HERE{50, 20}, ELSEWHERE{350, 20};
+    Tree tree;
+    std::string heard;
+    tree.add<Button>("").place({0, 0, 400, 40}).pressed.connect([&heard] { heard += 'b'; });
+    const auto press = [&](Vec2 at) {
+        heard.clear();
+        tree.input(InputEvent::press(at));
+        tree.input(InputEvent::release(at));
+        return heard;
+    };
+    tree.step(0);
+    tree.ignore_stray_presses(); // of nobody
+    EXPECT_EQ(press(HERE), "b");
+    tree.ignore_stray_presses();
+    tree.step(.9);
+    EXPECT_EQ(press(HERE), "");
+    tree.step(.2);
+    EXPECT_EQ(press(HERE), "b");
+    tree.ignore_stray_presses();
+    EXPECT_EQ(press(ELSEWHERE), "b");
+    EXPECT_EQ(press(HERE), "b") << "though he has looked around";
+    tree.ignore_stray_presses();
+    std::string log;
+    tree.add<Ear>(log, 'd').fill().cursor(Cursor::DRAG); // a card of the hand
+    tree.step(0);
+    press(HERE);
+    EXPECT_NE(log.find("d "), log.npos);
+}
+
 TEST(Button, APointerOfItsOwnStaysWhenItCanBePressedAgain)
 {
     Button usual, attack;

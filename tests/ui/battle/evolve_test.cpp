@@ -1,5 +1,6 @@
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/header/action_row.h"
+#include "ui/battle/header/end_turn_button.h"
 #include "ui/battle/header/evolve_button.h"
 #include "ui/battle/moves/command_desk.h"
 #include "ui/battle/test_screen.h"
@@ -36,6 +37,28 @@ TEST(Evolving, ShowsItselfOrIsSkippedAndLeavesTheBoardAsItWas)
         test.wait(3);
         EXPECT_EQ(room.widgets.anim_layer->child_count(), 0);
     }
+}
+
+/// The hero stands before the button meanwhile, and fingers tap anywhere, often twice.
+TEST(Evolving, TapsThatHurryItEndNoTurn)
+{
+    TestScreen test({"fox"});
+    BattleRoom& room = test.room();
+    room.commands->send(BattleCommand::play_card(0, 2));
+    test.wait(5);
+    room.commands->send(BattleCommand::evolve(room.view.unit_at(ROW_PLAYER_FIELD, 2)->id, {}));
+    test.wait(.2);
+    const kit::Vec2 button = room.widgets.actions->end_turn().canvas_center();
+    for (int taps = 0; taps < 2; ++taps)
+        for (kit::InputEvent event :
+             {kit::InputEvent::press(button), kit::InputEvent::release(button)}) {
+            event.touch = true;
+            test.tree.input(event);
+            test.wait(.1);
+        }
+    EXPECT_FALSE(room.playback_state.playing);
+    test.wait(3);
+    EXPECT_EQ(test.state().turn, 1);
 }
 
 TEST(Evolving, APressWithoutAMonsterOrWithoutASelectedOneSaysWhatIsMissing)

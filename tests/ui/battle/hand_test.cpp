@@ -321,21 +321,31 @@ TEST(EndTurnKeeper, WaitsUntilAChoiceIsMade)
 }
 
 /// The picture of a great card hides the button for seconds, but whoever presses there means it.
+/// Fingers tap anywhere, and often once more than they need to.
 TEST(EndTurnKeeper, HearsAPressThroughAGreatCard)
 {
     constexpr const char* DATA = R"({"keywords": {"keywords": []}, "cards": [
         {"id": "fox", "name": "狐", "type": 1, "cost": 1, "atk": 1, "hp": 4},
         {"id": "c_0013", "name": "豹", "type": 1, "rarity": "legend", "cost": 1, "atk": 1, "hp": 4}],
         "enemies": [{"id": "moths", "name": "蛾の群れ", "hp": 30}]})";
-    for (const bool aims : {true, false}) {
+    struct Case {
+        bool aims, finger;
+        int presses, turn;
+    };
+    for (const Case& c : {Case{true, false, 1, 2}, {false, false, 1, 1}, {true, true, 2, 1}}) {
         TestScreen test({"c_0013"}, 9, {}, DATA);
         BattleRoom& room = test.room();
         room.commands->send(BattleCommand::play_card(0, 2));
         test.wait(1.5);
-        test.press(aims ? room.widgets.actions->end_turn().canvas_center() : Vec2{640, 300});
-        test.release();
+        const Vec2 at = c.aims ? room.widgets.actions->end_turn().canvas_center() : Vec2{640, 300};
+        for (int press = 0; press < c.presses; ++press)
+            for (InputEvent event : {InputEvent::press(at), InputEvent::release(at)}) {
+                event.touch = c.finger;
+                test.tree.input(event);
+                test.wait(.1);
+            }
         test.wait(10);
-        EXPECT_EQ(test.state().turn, aims ? 2 : 1);
+        EXPECT_EQ(test.state().turn, c.turn);
     }
 }
 

@@ -23,7 +23,7 @@ struct GameTest : testing::Test {
     {
         for (int i = 0; i < 100 && (ui::fading() || !dynamic_cast<Screen*>(game.screen())); ++i)
             hands.pause(.1);
-        hands.pause(.4);
+        hands.pause(1); // until it has been seen
         return dynamic_cast<Screen*>(game.screen());
     }
     /// In the settings, if they are open, or on the screen below.
@@ -53,7 +53,7 @@ struct GameTest : testing::Test {
             for (kit::Button* button : hands.reachable_buttons())
                 if (button->text() == wanted) {
                     hands.click(button->canvas_center());
-                    hands.pause(.7);
+                    hands.pause(1);
                     break;
                 }
     }

@@ -57,12 +57,13 @@ TEST_F(FirstLesson, KeysReadOnAndNeverReachTheBoardMeanwhile)
         hands.key(kit::Key::SPACE); // the whole line, then the next one
     }
     EXPECT_FALSE(guide->talking());
+    hands.key(kit::Key::SPACE); // one too many
     guide->open_log();
     hands.pause(.5);
     tree.input(kit::InputEvent::key_press(kit::Key::SPACE, true)); // held down since
     EXPECT_TRUE(guide->log_open());
     hands.key(kit::Key::SPACE);
-    hands.pause(.5);
+    hands.pause(1);
     EXPECT_FALSE(guide->log_open());
     EXPECT_EQ(battle->session()->command_count(), 0);
     hands.key(kit::Key::SPACE);

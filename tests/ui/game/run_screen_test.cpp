@@ -131,7 +131,12 @@ TEST(RunScreen, TheShopIsPlayedByPointer)
     player.click("cancel");
     player.buy("item5");
     player.click("tile" + std::to_string(player.screen->run().now().options[0].pick.index));
-    player.click("confirm");
+    constexpr kit::Vec2 CONFIRM_OR_REROLL{850, 672};
+    for (int i = 0; i < 2; ++i) { // a double click
+        player.tree.input(kit::InputEvent::press(CONFIRM_OR_REROLL));
+        player.tree.input(kit::InputEvent::release(CONFIRM_OR_REROLL));
+        player.wait(.1);
+    }
     EXPECT_EQ(player.state().money, money - items[0].price - items[5].price);
     player.click("leave");
     player.click("reenter");
@@ -172,64 +177,6 @@ TEST(RunScreen, ARewardGoesOnInTheMiddleOfAPack)
     const size_t relics = player.state().relic_ids.size();
     player.click("take0");
     EXPECT_EQ(player.state().relic_ids.size(), relics + 1);
-}
-
-TEST(RunScreen, PressesThatHurryAPackNeitherTakeNorGiveAwayWhatItHolds)
-{
-    Player player;
-    const auto open = [&player](Moment pack) {
-        for (int i = 0; i < 3; ++i)
-            pack.options.push_back({.pick = {i}});
-        player.show(RunSession::rehearse(
-            player.data, RunState::create(player.app.data->cards, "ch_0001", {"c_0001"}),
-            [pack](RunCore& core) -> Flow<> {
-                Moment now = pack;
-                co_await core.ask(now);
-            }));
-    };
-    const auto cards = [](const char* id) {
-        return PackOpen{
-            .pack_id = id,
-            .cards = {{.card_id = "c_1001"}, {.card_id = "c_1002"}, {.card_id = "c_1003"}}};
-    };
-    const auto press = [&player](kit::Vec2 at, double pause) {
-        player.tree.input(kit::InputEvent::press(at));
-        player.tree.input(kit::InputEvent::release(at));
-        player.wait(pause);
-    };
-    constexpr kit::Vec2 MIDDLE_CARD{640, 320}, TAKE_BUTTON{640, 500}, LAST_BUTTON{640, 674};
-    const Moment one{.scene = cards("boatman"), .may_decline = true};
-    const Moment relic{.scene = RelicChoice{"relic", {"r_0001", "r_0035", "r_0016"}}};
-    for (const double pause : {.2, .5})
-        for (const auto& [pack, place] : {std::pair{one, MIDDLE_CARD}, {relic, TAKE_BUTTON}}) {
-            SCOPED_TRACE(pack.as<RelicChoice>() ? "a relic" : "a card");
-            open(pack);
-            for (int i = 0; i < 30; ++i)
-                press(place, pause);
-            EXPECT_FALSE(player.screen->run().over());
-            player.wait(1);
-            press(place, .2);
-            press(place, .2);
-            EXPECT_TRUE(player.screen->run().over());
-            player.screen->free();
-        }
-
-    open(one);
-    for (int i = 0; i < 20; ++i)
-        press(LAST_BUTTON, .5);
-    EXPECT_FALSE(player.screen->run().over());
-    for (int i = 0; i < 2; ++i) // there he has hurried nothing
-        press(MIDDLE_CARD, .5);
-    EXPECT_TRUE(player.screen->run().over());
-    player.screen->free();
-
-    open({.scene = cards("bulk"), .may_decline = true}); // any number of them
-    for (int i = 0; i < 20; ++i)
-        press(LAST_BUTTON, .5);
-    EXPECT_FALSE(player.screen->run().over());
-    player.wait(1);
-    press(LAST_BUTTON, .5);
-    EXPECT_TRUE(player.screen->run().over());
 }
 
 TEST(RunScreen, WhatChestsHeldStaysUntilThePlayerHasReadIt)

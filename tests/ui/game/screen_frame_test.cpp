@@ -112,10 +112,10 @@ TEST_F(ScreenFrameTest, SettingsOutlastTheScreenAndAskTwiceBeforeTheyGiveUp)
     });
     ASSERT_TRUE(give_up);
     for (int i = 0; i < 2; ++i) // a double click is no answer
-        give_up->press();
+        click(give_up->canvas_center());
     EXPECT_EQ(told, "");
     wait(1);
-    give_up->press();
+    click(give_up->canvas_center());
     EXPECT_EQ(told, "give up closed ");
     tree.step(0);
     EXPECT_EQ(screens.overlay<SettingsView>(), nullptr);

@@ -97,30 +97,42 @@ TEST(Tips, KeysTurnHerPageAndReachNothingBelow)
     EXPECT_EQ(test.state().turn, turn);
 }
 
+/// Nor one that has come while he hurried the opening or a fight, before he has seen it for a
+/// second.
 TEST(Tips, WhoHurriesThroughThemEndsNoTurn)
 {
-    for (const bool by_key : {false, true}) {
-        TestScreen test({"fox"});
-        const Vec2 button = test.room().widgets.actions->end_turn().canvas_center();
-        const auto press = [&](double pause) {
-            if (by_key)
-                test.tree.input(InputEvent::key_press(Key::SPACE));
-            else {
-                test.press(button);
-                test.tree.input(InputEvent::release(button));
+    for (const bool by_key : {false, true})
+        for (const int pause : {2, 6, 10}) { // frames
+            SCOPED_TRACE(testing::Message() << "by key " << by_key << ", pause " << pause);
+            TestScreen test({"fox"});
+            const Vec2 button = test.room().widgets.actions->end_turn().canvas_center();
+            const auto frames_until = [&](const std::function<bool()>& done) {
+                int frames = 0;
+                for (; frames < 2000 && !done(); ++frames) {
+                    if (frames % pause == 0 && by_key)
+                        test.tree.input(InputEvent::key_press(Key::SPACE));
+                    else if (frames % pause == 0) {
+                        test.tree.input(InputEvent::press(button));
+                        test.tree.input(InputEvent::release(button));
+                    }
+                    test.tree.step(.05);
+                }
+                return frames;
+            };
+            test.screen.start_stage(test.screen.stage());
+            for (int turns = 0; turns < 3; ++turns) {
+                frames_until([&] { return test.room().at_rest(); });
+                if (turns == 1) {
+                    test.tree.layer(TIPS).add<NaviTip>(std::vector<std::string>{"1", "2"}, "");
+                    test.tree.step(.05);
+                    frames_until([&] { return test.tree.layer(TIPS).child_count() == 0; });
+                }
+                const int frames =
+                    frames_until([&] { return test.screen.session()->command_count() > turns; });
+                EXPECT_GE(frames, 18);
+                EXPECT_LE(frames, 22 + pause);
             }
-            test.wait(pause);
-        };
-        test.tree.layer(TIPS).add<NaviTip>(std::vector<std::string>{"1", "2"}, "");
-        for (int i = 0; i < 10; ++i)
-            press(.3);
-        EXPECT_EQ(test.tree.layer(TIPS).child_count(), 0);
-        EXPECT_EQ(test.screen.session()->command_count(), 0);
-        test.wait(.3);
-        for (int i = 0; i < 40; ++i) // through the fight and into the next turn
-            press(.3);
-        EXPECT_EQ(test.screen.session()->command_count(), 1);
-    }
+        }
 }
 
 TEST(Tips, WaitUntilTheBoardIsAtRestAndTheHandIsEmpty)

@@ -59,6 +59,7 @@ TEST(CharacterSelectView, ChoicesAreMadeByPointerAndSavedAtOnce)
     page.click("charm24"); // a legend, first in the list
     EXPECT_EQ(page.profile.equipped["ch_0002"], (std::vector<int>{0, 24}));
 
+    page.tree.step(1);
     page.click("contracts");
     page.click("ct_0005");
     EXPECT_EQ(page.profile.contracts.size(), 2u) << "the first press only tells";
@@ -173,10 +174,11 @@ TEST(CharmInventoryView, SellsAfterASecondPress)
     page.click("charm24");
     page.click("sell");
     page.click("charm20"); // asks anew
+    page.tree.step(1);
     page.click("sell");
     page.click("sell"); // a double click is no answer
     EXPECT_EQ(page.profile.charm_count(), 24);
-    page.tree.step(1);
+    page.tree.step(.5);
     page.click("sell");
     EXPECT_EQ(page.profile.charm_count(), 22);
     EXPECT_EQ(page.profile.shop_money,
@@ -207,4 +209,17 @@ TEST(CardPrinterView, WhileCardsComeAHeroIsNotChosenAndAnyOtherPressHurriesThem)
         page.click(next);
         EXPECT_TRUE(shown(next));
     }
+}
+
+TEST(CardPrinterView, WhoHurriesItPaysForNoSecondPrint)
+{
+    Page page;
+    page.profile.add_shop_money(2000);
+    const int money = page.profile.shop_money;
+    page.root.add<ui::CardPrinterView>(page.player.data, page.profile);
+    do
+        page.click("print");
+    while (!page.root.find<Button>("print")->enabled());
+    page.click("print");
+    EXPECT_EQ(page.profile.shop_money, money - page.player.data->collection.price);
 }

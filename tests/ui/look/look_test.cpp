@@ -5,13 +5,11 @@
 #include "kit/widgets/label.h"
 #include "ui/card/zoom_button.h"
 #include "ui/look/button_icons.h"
-#include "ui/look/calm.h"
 #include "ui/look/fixed_digits_label.h"
 #include "ui/look/long_list.h"
 #include "ui/look/navi_tip.h"
-#include "ui/look/overlay.h"
+#include "ui/look/popup.h"
 #include "ui/look/run_on_button.h"
-#include "ui/look/stray_presses.h"
 #include "ui/look/title_sky.h"
 #include "ui/look/ui_click_sfx.h"
 #include "ui/test_app.h"
@@ -62,43 +60,57 @@ TEST(Overlay, LiesInFrontOfWhatStandsUpInTheOneBefore)
     EXPECT_EQ(tree.under({50, 50}), &last);
 }
 
-TEST(Calm, WhoPressesSlowlyWaitsOnlyOnce)
+TEST(Overlay, StaysOpenAfterADoubleClick)
 {
     Tree tree;
-    const auto first_heard = [&tree](double pause) {
-        Calm calm;
-        for (int press = 1; press < 20; ++press) {
-            tree.step(pause);
-            if (calm.has_lasted(.9))
-                return press;
-        }
-        return 0;
+    int closed = 0;
+    const auto open = [&] {
+        tree.add<Overlay>().closed.connect([&] { ++closed; });
+        tree.settle();
     };
-    EXPECT_EQ(first_heard(.2), 0);
-    EXPECT_EQ(first_heard(.5), 0);
-    EXPECT_EQ(first_heard(.7), 2);
-    EXPECT_EQ(first_heard(1), 1);
+    tree.add<Button>("").fill().pressed.connect(open);
+    const auto click = [&](PointerButton button = PointerButton::LEFT) {
+        tree.step(.2);
+        tree.input(InputEvent::press({50, 50}, button));
+        tree.input(InputEvent::release({50, 50}, button));
+    };
+    click();
+    click();
+    EXPECT_EQ(closed, 0);
+    tree.step(.3);
+    click();
+    EXPECT_EQ(closed, 1);
+    click(PointerButton::RIGHT); // a look at a card
+    open();
+    click();
+    EXPECT_EQ(closed, 2);
 }
 
-TEST(StrayPresses, OnlyWhoHasJustPressedHurries)
+TEST(Popup, ADoubleClickNeitherAnswersItNorReachesWhatLiesBelow)
 {
-    Tree tree;
-    int heard = 0;
-    tree.add<Button>("").place({0, 0, 100, 40}).pressed.connect([&heard] { ++heard; });
-    const auto press = [&tree] {
-        tree.step(.1);
-        tree.input(InputEvent::press({50, 20}));
-        tree.input(InputEvent::release({50, 20}));
-    };
-    press();
-    ignore_stray_presses();
-    press();
-    EXPECT_EQ(heard, 1);
-    for (int i = 0; i < 5; ++i)
-        tree.step(.2);
-    ignore_stray_presses(); // of nobody: a key has closed what lay there
-    press();
-    EXPECT_EQ(heard, 2);
+    TestApp test;
+    Button& below = test.tree.add<Button>("").fill();
+    std::string log;
+    Vec2 answer;
+    below.pressed.connect([&] {
+        log += "open ";
+        Popup& popup = test.tree.add<Popup>("?");
+        popup.closed.connect([&log] { log += "close "; });
+        Button& button = popup.add_button("OK");
+        button.pressed.connect(&popup, &Popup::close);
+        test.tree.settle();
+        answer = button.canvas_center();
+    });
+    below.press(); // shows where the answer lies
+    for (const Vec2 at : {answer, Vec2{5, 5}}) {
+        for (const char* heard : {"close ", "", "open ", "", "close ", "", "open "}) {
+            log.clear();
+            test.tree.input(InputEvent::press(at));
+            test.tree.input(InputEvent::release(at));
+            EXPECT_EQ(log, heard);
+            test.tree.step(.3);
+        }
+    }
 }
 
 TEST(RunOnButton, StepsOnWhileItIsHeld)

@@ -1,7 +1,5 @@
 #include "hands/hands.h"
 #include "samples/ended_run.h"
-#include "ui/look/layers.h"
-#include "ui/look/navi_tip.h"
 
 #include <gtest/gtest.h>
 
@@ -41,6 +39,18 @@ TEST_F(RunEnd, TheLotteryIsHurriedByTheFirstPressAndLeftByTheSecond)
     EXPECT_EQ(closed, 1);
 }
 
+TEST_F(RunEnd, WhoHurriesTheCharmsAndThenGoesToTheButtonIsHeardAtOnce)
+{
+    auto& result = root.add<ui::RunResultView>(ui::result_of(run.data, run.profile, run.closing));
+    size_t sold = 0;
+    result.sold.connect([&](const std::vector<int>& uids) { sold = uids.size(); });
+    hands.pause(.2);
+    hands.click({20, 20});
+    hands.pause(.2);
+    click(root.find("close"));
+    EXPECT_GT(sold, 0u);
+}
+
 TEST_F(RunEnd, CharmsThatNobodyWantsAreSoldAndEachFloorGivesOneCard)
 {
     const ui::RunResultView::Options earned = ui::result_of(run.data, run.profile, run.closing);
@@ -55,17 +65,9 @@ TEST_F(RunEnd, CharmsThatNobodyWantsAreSoldAndEachFloorGivesOneCard)
     result.closed.connect([&] { closed = true; });
 
     hands.pause(.2);
-    hands.click({20, 20}); // turns over all that are left
+    hands.click(root.find("close")->canvas_center() - Vec2{0, 45}); // turns over all that are left
     hands.pause(.2);
     click(root.find("charm" + std::to_string(earned.charms.front().uid)));
-    click(root.find("close")); // may still mean to hurry them
-    EXPECT_TRUE(sold.empty());
-    auto& tip = tree.layer(ui::TIPS).add<ui::NaviTip>(std::vector<std::string>{"..."}, "");
-    tip.points_at([](int) { return Rect{}; });
-    hands.pause(1);
-    tip.close();
-    click(root.find("close")); // may still mean the tip
-    EXPECT_TRUE(sold.empty());
     hands.pause(1);
     click(root.find("close"));
     std::vector<int> unwanted;

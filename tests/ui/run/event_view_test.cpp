@@ -106,8 +106,10 @@ TEST_F(EventTest, AChestIsOpenedBlindAndMayBeLeft)
     click("choice0");
     click("prize0");
     click("confirm");
-    hands.click({60, 600}); // hurries it
-    hands.pause(.1);
+    for (int i = 0; i < 2; ++i) { // hurries it, and once too often
+        hands.click(screen->find("decline")->canvas_center());
+        hands.pause(.1);
+    }
     click("prize1"); // too late to choose another, but it says what was in it
     const auto* chests = screen->run().now().as<PrizePick>();
     ASSERT_TRUE(chests);
@@ -116,11 +118,6 @@ TEST_F(EventTest, AChestIsOpenedBlindAndMayBeLeft)
     const bool money = chests->prizes[0].kind == PrizeKind::MONEY;
     const int amount = money ? chests->prizes[0].amount : oil.ops[0].decline_money;
     EXPECT_EQ(screen->find("decline")->visible(), !money);
-    if (!money) {
-        click("decline"); // may still mean to hurry it
-        EXPECT_TRUE(screen->run().now().as<PrizePick>());
-        hands.pause(1);
-    }
     click(money ? "confirm" : "decline");
     EXPECT_EQ(state().money, amount);
     hands.pause(1);

@@ -92,6 +92,17 @@ TEST(ShopView, BuysOnlyWhatCanBePaid)
     EXPECT_TRUE(visitor.says(ShopTalk::IDLE));
 }
 
+TEST(ShopView, ASecondClickPaysForNoOtherGoods)
+{
+    Visitor visitor;
+    visitor.click("reroll");
+    visitor.click("reroll");
+    EXPECT_EQ(visitor.answers, 1);
+    visitor.wait(1);
+    visitor.click("reroll");
+    EXPECT_EQ(visitor.answers, 2);
+}
+
 TEST(ShopView, AllGoodsHaveTheirPlaceOnTheShelves)
 {
     for (const char* const type : {"hunter", "stamp", "curio", "press", "legend"}) {

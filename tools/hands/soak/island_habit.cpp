@@ -111,7 +111,7 @@ public:
     {
         const kit::Control* const screen = seat.game.screen();
         if (dynamic_cast<const ui::SaveSelectView*>(screen)) {
-            seat.hands.pause(.5); // who still hurries on from the title opens nothing
+            seat.hands.pause(1); // who still hurries on from the title opens nothing
             return seat.press("slot1");
         }
         if (dynamic_cast<const ui::HomeView*>(screen)) {

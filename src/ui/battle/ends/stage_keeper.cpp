@@ -197,6 +197,7 @@ kit::Task<> StageKeeper::play_opening(bool resumed)
     co_await room_.playback->play({resumed ? room_.event_cursor : 0, room_.event_cursor});
     room_.playback_state.starting = false;
     room_.catch_up();
+    kit::tree().ignore_stray_presses(); // of whoever has hurried it
 }
 
 /// Whoever has saved the hero before the battle was interrupted is spent.

@@ -89,6 +89,8 @@ Task<bool> GreatMoments::card(const CardDef* card, std::string when)
     view.pressed.connect(&view, [this](const InputEvent& press) {
         if (!press.touch && room_.widgets.actions->end_turn().contains(press.point))
             room_.end_turn->end_turn();
+        else
+            tree().ignore_stray_presses();
     });
     co_await view.finished;
     co_return true;

@@ -13,6 +13,7 @@
 #include "ui/battle/header/player_side.h"
 #include "ui/battle/header/relic_bar.h"
 #include "ui/battle/moves/command_desk.h"
+#include "ui/battle/moves/cut_scene.h"
 #include "ui/battle/moves/detail_texts.h"
 #include "ui/battle/moves/drop_rules.h"
 #include "ui/card/keyword_popup.h"
@@ -52,7 +53,8 @@ void EndTurnKeeper::refresh()
     if (room_.playback_state.playing || room_.playback_state.starting)
         return;
     look_ahead();
-    ending_ = false;
+    if (std::exchange(ending_, false) && room_.at_rest())
+        tree().ignore_stray_presses(); // of whoever has hurried the fight
     if (!room_.drops->asking() && std::exchange(wanted_, false))
         // Whoever asks for the refresh may not be done with the command that has just played.
         room_.screen.defer([this] { end_turn(); });
@@ -152,8 +154,6 @@ void EndTurnKeeper::end_turn()
             room_.effects->play_sound("select");
         return;
     }
-    if (!calm_.is_over(.4)) // whoever hurried what played may still press
-        return;
     EndTurnButton& button = room_.widgets.actions->end_turn();
     const bool lethal = button.promise() == EndTurnButton::Promise::VICTORY;
     room_.effects->play_sound(lethal ? "end_turn_lethal" : "end_turn");
@@ -172,16 +172,28 @@ bool EndTurnKeeper::can_wait() const
            !room_.session->is_finished();
 }
 
+/// The hero steps before the button when a monster evolves and when she uses her arts.
+bool EndTurnKeeper::is_covered() const
+{
+    bool covered = false;
+    room_.widgets.anim_layer->each<CutScene>([&](CutScene&) { covered = true; });
+    return covered;
+}
+
 void EndTurnKeeper::hear(InputEvent& event)
 {
-    if ((ending_ || room_.playback_state.starting) &&
-        (event.is_press() || event.is_key(Key::SPACE)))
-        calm_ = Calm();
+    // Fingers tap anywhere to go on, and often once more than they need to.
+    if (event.touch && event.is_press() && is_covered() &&
+        room_.widgets.actions->end_turn().contains(event.point)) {
+        event.take();
+        tree().ignore_stray_presses();
+        return;
+    }
     if (event.kind != InputEvent::KEY_PRESS || event.key != Key::SPACE)
         return;
     if (event.repeated && !tree().focused() && room_.screen.visible_in_tree()) {
         event.take(); // one press, one turn
-    } else if (!event.repeated && may_end_by_key()) {
+    } else if (!event.repeated && may_end_by_key() && !tree().is_stray(event)) {
         event.take();
         end_turn();
     }

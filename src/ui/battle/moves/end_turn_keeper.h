@@ -3,7 +3,6 @@
 #include "battle/preview.h"
 #include "kit/widgets/button.h"
 #include "ui/battle/battle_room.h"
-#include "ui/look/calm.h"
 
 namespace ui {
 
@@ -25,6 +24,7 @@ public:
 
 private:
     bool may_end_by_key() const;
+    bool is_covered() const;
     void look_ahead();
     /// The enemy shows through the button when something bad comes after the turn.
     void tell_dangers();
@@ -39,7 +39,6 @@ private:
     std::vector<std::string> dangers_;             // a line each
     bool ending_ = false;                          // what plays is the end of the turn
     bool wanted_ = false;                          // pressed too early
-    Calm calm_{1};                                 // since somebody hurried what plays
 };
 
 } // namespace ui
