@@ -342,13 +342,13 @@ void PackOpenView::end_show()
     for (size_t i = 0; i < cards_->size(); ++i) {
         PackCard& card = (*cards_)[i];
         card.turn_up();
-        card.show().opacity(1).tint(WHITE).rotation(0).position(cards_->slot(i));
+        card.show().opacity(1).rotation(0).position(cards_->slot(i));
         if (card.rarity() > best->rarity())
             best = &card;
     }
     const bool special = battle::is_special(best->rarity());
-    for (PackCard* card : *cards_)
-        tween(*card).scale(cards_->rest_scale(*card), .2, BACK_OUT);
+    for (PackCard* card : *cards_) // the shade may still be falling on them
+        tween(*card).scale(cards_->rest_scale(*card), .2, BACK_OUT).tint(WHITE, .2);
     ground_->light(special ? best->light() : SECOND_TEXT, special ? .6f : .1f, .4);
 }
 

@@ -250,7 +250,7 @@ void PackPick::show_selection()
             continue;
         const bool on = selected_[i];
         cards_[i].chosen(on);
-        cards_[i].tint(on ? WHITE : FAINT);
+        tween(cards_[i]).tint(on ? WHITE : FAINT, .2); // the show may still be lighting it
         states_[i]->text(on      ? tr("デッキへ ✓")
                          : sells ? format(tr("売る ◎%d"), value(i))
                                  : tr("見送り"));

@@ -194,6 +194,34 @@ TEST(RunScreen, WhatChestsHeldStaysUntilThePlayerHasReadIt)
     EXPECT_TRUE(player.screen->run().over());
 }
 
+/// Where several may be taken, those that nobody has chosen yet are a little darker.
+TEST(RunScreen, CardsLieInTheLightWheneverTheirShowWasSkipped)
+{
+    Player player;
+    for (const bool several : {false, true})
+        for (double moment = 0; moment < 2.5; moment += .05) {
+            player.show(RunSession::rehearse(
+                player.data, RunState::create(player.app.data->cards, "ch_0001", {"c_0001"}),
+                [several](RunCore& core) -> Flow<> {
+                    const std::vector<DeckEntry> cards(2, {.card_id = "c_0012"});
+                    Moment pack{
+                        .scene = PackOpen{.pack_id = several ? "bulk" : "boatman", .cards = cards}};
+                    pack.options = {{.pick = {0}}, {.pick = {1}}};
+                    co_await core.ask(pack);
+                }));
+            player.wait(moment);
+            for (int i = 0; i < 2; ++i) // first faster, then skipped
+                player.tree.input(kit::InputEvent::press({5, 700}));
+            player.wait(1);
+            player.tree.each_node([&](kit::Node& node) {
+                if (const auto* const card = dynamic_cast<ui::PackCard*>(&node))
+                    EXPECT_EQ(card->tint() == kit::WHITE, !several) << moment;
+            });
+            player.screen->free();
+            player.wait(.1);
+        }
+}
+
 /// Without a battle since the floor was reached.
 TEST(RunScreen, ACardFromAPackTellsWhatItWillDoInBattle)
 {
