@@ -266,6 +266,7 @@ Task<run::Answer> ShopView::ask(const run::Moment& now)
         say_line(open.line);
     else
         say(open.talk);
+    tree().ignore_stray_presses(); // they would pay for what lies there now
     std::optional<run::Answer> answer = co_await answered;
     co_return std::move(*answer);
 }
@@ -351,7 +352,6 @@ void ShopView::press_reroll()
     run::Answer answer;
     answer.picks.push_back({0, Act::REROLL});
     select(nullptr);
-    tree().ignore_stray_presses(); // they would pay again
     answered.emit(answer);
 }
 

@@ -3,6 +3,7 @@
 
 #include "run/events/event_scenes.h"
 #include "run/rewards/reward_scenes.h"
+#include "run/shop/shop_visit.h"
 #include "samples/ended_run.h"
 #include "samples/sample_run.h"
 #include "ui/game/run_screen.h"
@@ -74,6 +75,19 @@ const Spot SPOTS[] = {
          auto& screen = page.add<ui::RunScreen>(sample_run(Json::object()));
          screen.fill();
          return [&screen] { return !screen.run().now().as<MapOpen>(); };
+     }},
+    {"goods", "item0",
+     [](Control& page) {
+         RunState state = RunState::create(ui::app().data->cards, "ch_0001", {"c_0001"});
+         state.money = 900;
+         auto& screen = page.add<ui::RunScreen>(RunSession::rehearse(
+             RunData::load(ui::app().data), state, [](RunCore& core) -> run::Flow<> {
+                 ShopVisit shop(core);
+                 shop.roll("curio");
+                 co_await shop.stay();
+             }));
+         screen.fill();
+         return [&screen] { return screen.run().core().state.money < 900; };
      }},
     {"what was in a box", "sell",
      [](Control& page) {
