@@ -151,6 +151,7 @@ void GodGateView::show_gods()
     speech_->place(BOTTOM_MIDDLE, {-450, -18, 900, 0}).keep(CENTER, END);
     speech_->pointer(Pointer::IGNORE);
     select(-1);
+    tree().ignore_stray_presses(); // the gate's own button lay before them
 }
 
 void GodGateView::press(int god)

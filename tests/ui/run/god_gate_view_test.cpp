@@ -21,6 +21,15 @@ TEST(GodGateView, NobodyIsChallengedBeforeHeHasSpoken)
     const auto click = [&](const char* name) { hands.click(gate.find(name)->canvas_center()); };
 
     hands.pause(2);
+    const kit::Vec2 gate_button = gate.find("challenge")->canvas_center();
+    for (int i = 0; i < 10; ++i) {
+        hands.click(gate_button); // where a god stands next
+        hands.pause(.1);
+    }
+    hands.pause(1);
+    EXPECT_EQ(challenged, std::vector<int>{});
+    click("back");
+    hands.pause(2);
     click("challenge");
     hands.pause(.1);
     click("god1");
