@@ -410,6 +410,7 @@ Task<> Game::play_run(std::unique_ptr<run::RunSession> session)
 Task<bool> Game::tries_again()
 {
     Popup& popup = add_full_disk_popup([] {});
+    tree().ignore_stray_presses(); // of whoever has hurried the end of the run
     const Ways ways = {{popup.add_button("ホームへ").pressed},
                        {popup.closed, [](Game&) { return fade_out(); }}};
     const bool tries = co_await through(ways);

@@ -82,7 +82,14 @@ TEST_F(GameTest, ARunThatIsOverWaitsUntilTheDiskTakesIt)
         choose_in_settings("ラン", "あきらめる");
         press_button("本当にあきらめる?(もう一度)");
         hands.pause(1);
-        press_button("もう一度");
+        kit::Vec2 again, home;
+        for (kit::Button* button : hands.reachable_buttons())
+            (button->text() == "もう一度" ? again : home) = button->canvas_center();
+        hands.click(again);
+        for (int i = 0; i < 10; ++i) { // nobody has read yet that it failed once more
+            hands.click(home);
+            hands.pause(.1);
+        }
         hands.pause(1);
         base::cut_power_after(-1);
     }
