@@ -82,6 +82,7 @@ Task<> GodTalkView::say(TalkLine line)
         choice.min_size({320, 56}).name("choice" + std::to_string(i));
         choice.pressed.connect(this, [this, i] { chosen_.emit(int(i)); });
     }
+    tree().ignore_stray_presses(); // of whoever has hurried the talk
     const std::optional<int> chosen = co_await chosen_;
     choices_->free_children();
     const std::vector<TalkLine>& talk = line.choices[size_t(*chosen)].talk;

@@ -2,16 +2,25 @@
 
 #include "hands/hands.h"
 #include "ui/app.h"
+#include "ui/run/god_talk_view.h"
 
 #include <gtest/gtest.h>
 
-TEST(GodGateView, NobodyIsChallengedBeforeHeHasSpoken)
-{
+namespace {
+
+struct Gods : testing::Test {
+    Gods() { core.data = run::RunData::load(app.data); }
+
     ui::App app{battle::BattleData::load()};
     kit::Tree tree;
     Hands hands{tree};
     run::RunCore core;
-    core.data = run::RunData::load(app.data);
+};
+
+} // namespace
+
+TEST_F(Gods, AreNotChallengedBeforeTheyHaveSpoken)
+{
     ui::GodGateView& gate = tree.add<ui::GodGateView>(core);
     std::vector<int> challenged;
     gate.start([](ui::GodGateView& view, std::vector<int>& gods) -> kit::Task<> {
@@ -47,4 +56,25 @@ TEST(GodGateView, NobodyIsChallengedBeforeHeHasSpoken)
     click("god2");
     hands.pause(1);
     EXPECT_EQ(challenged, std::vector<int>{2});
+}
+
+TEST_F(Gods, AskWhoHurriesTheTalkNothingThatHeHasNotRead)
+{
+    core.state.final_god = core.data->god_floor->gods[0].id;
+    ui::GodTalkView& view = tree.add<ui::GodTalkView>(core);
+    hands.pause(.1);
+    view.start([](ui::GodTalkView& talk) -> kit::Task<> {
+        co_await talk.ask({.scene = run::GodTalk{}});
+    }(view));
+    const auto press_until = [&](bool asked) {
+        int presses = 0;
+        for (; presses < 200 && bool(view.find("choice0")) != asked; ++presses) {
+            hands.click({640, 270}); // where the answers come up
+            hands.pause(.1);
+        }
+        return presses;
+    };
+    EXPECT_LT(press_until(true), 200);
+    EXPECT_GE(press_until(false), 8);
+    EXPECT_FALSE(view.find("choice0"));
 }
