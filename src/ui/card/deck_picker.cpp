@@ -101,7 +101,7 @@ Task<run::Answer> DeckPicker::ask(const run::Moment& moment)
     opacity(0);
     tween(*this).opacity(1, .15);
     std::optional<run::Answer> answer = co_await answered_;
-    tree().ignore_stray_presses(); // the shop has a button there, too
+    tree().ignore_stray_presses(); // a die that comes next has its button there
     co_return std::move(*answer);
 }
 
