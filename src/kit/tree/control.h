@@ -198,6 +198,9 @@ protected:
     virtual void on_hover(bool hovered) { (void)hovered; }
     virtual void on_focus(bool focused) { (void)focused; }
 
+    /// What is switched off hears no press, though it may show the cursor of a button.
+    virtual bool hears_presses() const { return true; }
+
     /// Moving with the button down means something to it, so no scroll area around it moves
     /// instead.
     virtual bool uses_motion() const { return false; }

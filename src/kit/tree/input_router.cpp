@@ -31,12 +31,15 @@ void InputRouter::route(InputEvent& event)
         finger_gone_ = event.touch && event.is_release();
         by_finger_ = event.touch;
     }
-    if (event.kind == InputEvent::PRESS || event.kind == InputEvent::KEY_PRESS) {
+    const bool is_key = event.kind == InputEvent::KEY_PRESS && !event.repeated;
+    if (event.kind == InputEvent::PRESS || is_key) {
         if (!is_stray(event))
             stray_until_ = 0; // whoever has pressed anything else since may come back
         last_press_ = event;
         last_time_ = tree_.real_time();
-        unheard_ = event.is_pointer(); // so far
+        unheard_ = true; // so far
+    } else if (event.repeated && event.key == last_press_.key) {
+        last_time_ = tree_.real_time(); // still held
     }
     tell(tree_.early_input_, event, &Node::on_early_input, floor_under(event));
     if (event.is_pointer())
@@ -48,6 +51,8 @@ void InputRouter::route(InputEvent& event)
         focused->on_input(event);
     if (!event.taken())
         tell(tree_.late_input_, event, &Node::on_late_input);
+    if (is_key)
+        unheard_ = !event.taken();
     if (finger_gone_ && hovered_)
         hovered_->redraw(); // it no longer looks so
 }
@@ -131,7 +136,7 @@ void InputRouter::to_pointed(InputEvent& event)
 
     if (event.kind == InputEvent::PRESS) {
         refresh_hover();
-        if (is_button(cursor_)) {
+        if (is_button(cursor_) && hovered_ && hovered_->hears_presses()) {
             if (event.is_press() && is_stray(event))
                 return event.take();
             unheard_ = false;

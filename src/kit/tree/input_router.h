@@ -52,7 +52,7 @@ private:
     Vec2 pointer_{-1e6f, -1e6f};
     InputEvent last_press_, stray_press_;
     double last_time_ = -1e6, stray_until_ = 0;
-    bool unheard_ = false; // the last press, by any button: the next one may still mean to hurry
+    bool unheard_ = false; // the last press, by anybody: the next one may still mean to hurry
     Weak<Control> hovered_;
     std::vector<Weak<Control>> hover_chain_; // all that count as hovered
     Weak<Control> pressed_;                  // gets all that follows until the buttons are up

@@ -80,6 +80,7 @@ protected:
     Vec2 content_size() const override;
     void place_children() override;
     void on_input(InputEvent& event) override;
+    bool hears_presses() const override { return enabled_; }
     void on_hover(bool hovered) override;
     void on_resized() override;
 

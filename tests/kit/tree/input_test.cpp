@@ -157,7 +157,8 @@ TEST(Button, WhoHasJustPressedThereHasNotSeenIt)
     constexpr Vec2 HERE{50, 20}, ELSEWHERE{350, 20};
     Tree tree;
     std::string heard;
-    tree.add<Button>("").place({0, 0, 400, 40}).pressed.connect([&heard] { heard += 'b'; });
+    Button& button = tree.add<Button>("").place({0, 0, 400, 40}).cursor(Cursor::CROSS);
+    button.pressed.connect([&heard] { heard += 'b'; });
     const auto press = [&](Vec2 at) {
         heard.clear();
         tree.input(InputEvent::press(at));
@@ -175,6 +176,19 @@ TEST(Button, WhoHasJustPressedThereHasNotSeenIt)
     tree.ignore_stray_presses();
     EXPECT_EQ(press(ELSEWHERE), "b");
     EXPECT_EQ(press(HERE), "b") << "though he has looked around";
+
+    button.enabled(false);
+    press(HERE);
+    tree.step(3); // slowly, but nobody has heard it: he means to hurry what plays
+    button.enabled(true);
+    tree.ignore_stray_presses();
+    InputEvent held = InputEvent::key_press(Key::ENTER);
+    held.repeated = true;
+    tree.input(held);
+    EXPECT_EQ(press(HERE), "");
+    tree.step(1.1);
+    EXPECT_EQ(press(HERE), "b");
+
     tree.ignore_stray_presses();
     std::string log;
     tree.add<Ear>(log, 'd').fill().cursor(Cursor::DRAG); // a card of the hand

@@ -101,25 +101,29 @@ TEST(Tips, KeysTurnHerPageAndReachNothingBelow)
 /// second.
 TEST(Tips, WhoHurriesThroughThemEndsNoTurn)
 {
-    for (const bool by_key : {false, true})
-        for (const int pause : {2, 6, 10}) { // frames
-            SCOPED_TRACE(testing::Message() << "by key " << by_key << ", pause " << pause);
+    for (const std::string how : {"click", "key", "key held through the fight"})
+        for (const int pause : {2, 6, 10, 17, 23, 28, 35}) { // frames
+            SCOPED_TRACE(how + ", every " + std::to_string(pause));
+            const bool held = how.starts_with("key held");
             TestScreen test({"fox"});
             const Vec2 button = test.room().widgets.actions->end_turn().canvas_center();
             const auto frames_until = [&](const std::function<bool()>& done) {
                 int frames = 0;
                 for (; frames < 2000 && !done(); ++frames) {
-                    if (frames % pause == 0 && by_key)
-                        test.tree.input(InputEvent::key_press(Key::SPACE));
-                    else if (frames % pause == 0) {
+                    const bool again = frames % pause == 0 && (!held || test.room().at_rest());
+                    if (again && how == "click") {
                         test.tree.input(InputEvent::press(button));
                         test.tree.input(InputEvent::release(button));
+                    } else if (again || held) {
+                        test.tree.input(InputEvent::key_press(Key::SPACE, !again));
                     }
                     test.tree.step(.05);
                 }
                 return frames;
             };
             test.screen.start_stage(test.screen.stage());
+            if (held)
+                test.tree.input(InputEvent::key_press(Key::SPACE));
             for (int turns = 0; turns < 3; ++turns) {
                 frames_until([&] { return test.room().at_rest(); });
                 if (turns == 1) {
