@@ -8,6 +8,8 @@
 #include "ui/battle/events/event_animator.h"
 #include "ui/battle/events/god_landing_view.h"
 #include "ui/battle/events/playback.h"
+#include "ui/battle/header/action_row.h"
+#include "ui/battle/header/end_turn_button.h"
 #include "ui/battle/moves/command_desk.h"
 #include "ui/battle/test_screen.h"
 #include "ui/cutin/boss_cutin_view.h"
@@ -113,6 +115,32 @@ TEST(BoardFx, WordsNeverCoverThoseBeforeThem)
     }
     test.tree.step(2);
     EXPECT_FALSE(told.back());
+}
+
+/// The button that ends the turn lies behind it.
+TEST(GreatMoments, TapsThatHurryADieEndNoTurn)
+{
+    std::string data = TestScreen::DATA;
+    data.replace(data.find("\"cards\": ["), 10, R"("cards": [
+        {"id": "die", "name": "骰", "type": 2, "cost": 1, "effects": [
+         {"trigger": "on_cast", "target": "self_hero", "action": "dice_roll", "params": {"faces": [
+          {"label": "+1", "action": "heal", "params": {"value": 1}}]}}]},)");
+    TestScreen test({"die", "fox"}, 9, {}, data.c_str());
+    const Vec2 button = test.room().widgets.actions->end_turn().canvas_center();
+    test.room().commands->send(BattleCommand::play_card(0, -1));
+    test.wait(1);
+    int at_rest = 0;
+    for (int frames = 0; frames < 400 && test.state().turn == 1; ++frames) {
+        if (frames % 8 == 0)
+            for (InputEvent event : {InputEvent::press(button), InputEvent::release(button)}) {
+                event.touch = true;
+                test.tree.input(event);
+            }
+        test.tree.step(.05);
+        at_rest += test.room().at_rest();
+    }
+    EXPECT_GE(at_rest, 18);
+    EXPECT_LT(at_rest, 40);
 }
 
 /// The later ones come with every keyword there is.

@@ -4,6 +4,8 @@
 #include "ui/battle/battle_screen.h"
 #include "ui/battle/board/slot_view.h"
 #include "ui/battle/events/coin_flip.h"
+#include "ui/battle/header/action_row.h"
+#include "ui/battle/header/end_turn_button.h"
 #include "ui/chance/dice_view.h"
 
 namespace ui {
@@ -12,7 +14,8 @@ using namespace battle;
 
 namespace {
 
-constexpr int DEPTH = 50; // over the board and all effects
+constexpr int DEPTH = 50;  // over the board and all effects
+constexpr float NEAR = 60; // a finger does not hit the same point twice
 
 } // namespace
 
@@ -33,6 +36,9 @@ kit::Task<> ChanceAnimator::roll(event::DiceRolled event)
     view.fill().depth(DEPTH);
     co_await view.play();
     view.free();
+    const kit::Rect end_turn = room_.widgets.actions->end_turn().canvas_rect();
+    if (end_turn.grown(NEAR).contains(kit::tree().pointer())) // it lay behind the die
+        kit::tree().ignore_stray_presses();
 }
 
 kit::Task<> ChanceAnimator::toss(event::CoinTossed event)
