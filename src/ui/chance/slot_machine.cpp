@@ -229,10 +229,8 @@ void SlotMachine::end()
 
 void SlotMachine::on_early_input(InputEvent& event)
 {
-    if (!playing_ || !visible_in_tree() || !event.is_press())
-        return;
-    event.take();
-    hurry_ = 2;
+    if (playing_ && visible_in_tree() && event.is_press())
+        hurry_ = 2; // and whatever lies over it hears the press, too
 }
 
 void SlotMachine::show_idle(const Marks& pool)

@@ -91,6 +91,7 @@ Task<run::Answer> TreasureView::open(run::ChestsOpened opened)
         .wrap(Wrap::ANYWHERE)
         .align(CENTER)
         .place({200, 562, 880, 60});
+    tree().ignore_stray_presses(); // of whoever could not wait for the last chest
     co_await way_on(*sheet_, opened.way_on, {490, 630, 300, 52});
     hide();
     co_return run::Answer();
