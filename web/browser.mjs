@@ -132,6 +132,14 @@ class Page {
     await this.frame();
   }
 
+  /// The phone takes the finger for something of its own.
+  async lose_finger([x, y]) {
+    for (const [type, touchPoints] of [['touchStart', [{ x, y }]], ['touchCancel', []]]) {
+      await this.ask('Input.dispatchTouchEvent', { type, touchPoints });
+      await this.frame();
+    }
+  }
+
   async picture() {
     return Buffer.from((await this.ask('Page.captureScreenshot')).data, 'base64');
   }

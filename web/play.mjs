@@ -95,6 +95,11 @@ async function play(browser, name, size) {
     const between = share => card.map((value, i) => value + (cell[i] - value) * share);
     await player.wait('a card on the board', seen => seen.battle?.commands?.length,
       seen => seen.battle ? page.drag(card, between(.3), between(.7), cell) : player.go_on(seen));
+    if (size.finger) {
+      await page.lose_finger(battle.end);
+      const { battle: now } = await player.wait('the board at rest', in_battle);
+      if (now.turn > turn) throw new Error(`${name}: a finger that the phone took away has ended the turn`);
+    }
     ({ battle } = await player.wait('the next turn', seen => in_battle(seen) && seen.battle.turn > turn, async seen => {
       if (seen.tip || !seen.battle) await player.go_on(seen);
       else await page.drag(seen.battle.end);
