@@ -117,6 +117,11 @@ async function play(browser, name, size) {
     if (asked.join() !== 'index.html') throw new Error(`${name}: a second visit asked for ${asked}`);
     const back = await page.run('[...saves.files().keys()].filter(path => { FS.unlink(path); return FS.analyzePath(path).exists; })');
     if (back.length) throw new Error(`${name}: what was deleted is there again: ${back}`);
+    await page.run(`globalThis.other_tab = new BroadcastChannel('lumintale'), other_tab.postMessage(true)`);
+    await page.run(`saves.change('readonly', () => {})`);
+    if (await page.run('ended')) throw new Error(`${name}: gives way to a tab that came to the saves before it`);
+    await page.run(`saves.change('readwrite', store => store.put('other', 'owner')).then(() => other_tab.postMessage(true))`);
+    await page.run('new Promise(async done => { while (!ended) await new Promise(requestAnimationFrame); done(); })');
     if (page.complaints.length) throw new Error(`${name}: the console says\n${page.complaints.join('\n')}`);
     console.log(`${name}: turn ${battle.turn} of the first battle outlasts the page.`);
     await page.close(); // it would go on drawing

@@ -54,8 +54,16 @@ const saves = {
     this.loaded = true;
     if (!window.BroadcastChannel) return;
     const others = new BroadcastChannel('lumintale');
-    others.onmessage = () => this.leave();
-    others.postMessage('here');
+    others.onmessage = ({ data: owned }) => owned && this.owned ? this.look_for_owner() : this.leave();
+    others.postMessage(this.owned);
+    this.look_for_owner();
+  },
+
+  /// Of tabs that open at the same moment, the one that came to the store last goes on.
+  async look_for_owner() {
+    let owner;
+    await this.change('readonly', store => store.get('owner').onsuccess = event => owner = event.target.result).catch(() => {});
+    if (this.owned && owner !== this.owner) this.leave();
   },
 
   restore(path, contents) {
