@@ -11,9 +11,8 @@ namespace kit {
 namespace {
 
 constexpr Vec2 FAR_AWAY{-100000, -100000};
-constexpr float FINGER = 24;     // how far beside a button it still counts
-constexpr float GROUND = .5f;    // whatever covers more of the canvas is no aim
-constexpr float SAME_PLACE = 60; // a finger does not hit the same point twice
+constexpr float FINGER = 24;  // how far beside a button it still counts
+constexpr float GROUND = .5f; // whatever covers more of the canvas is no aim
 
 bool is_button(Cursor cursor)
 {

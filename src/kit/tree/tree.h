@@ -12,6 +12,8 @@ class Scene;
 
 /// A second press within it belongs to the first.
 constexpr double DOUBLE_CLICK_SEC = .5;
+/// So near, a press is at the same place: a finger does not hit the same point twice.
+constexpr float SAME_PLACE = 60;
 
 /// Everything on the screen and the time it lives in. There is one at a time, and `tree()` finds
 /// it.

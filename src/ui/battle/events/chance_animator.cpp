@@ -14,8 +14,7 @@ using namespace battle;
 
 namespace {
 
-constexpr int DEPTH = 50;  // over the board and all effects
-constexpr float NEAR = 60; // a finger does not hit the same point twice
+constexpr int DEPTH = 50; // over the board and all effects
 
 } // namespace
 
@@ -37,7 +36,7 @@ kit::Task<> ChanceAnimator::roll(event::DiceRolled event)
     co_await view.play();
     view.free();
     const kit::Rect end_turn = room_.widgets.actions->end_turn().canvas_rect();
-    if (end_turn.grown(NEAR).contains(kit::tree().pointer())) // it lay behind the die
+    if (end_turn.grown(kit::SAME_PLACE).contains(kit::tree().pointer())) // it lay behind the die
         kit::tree().ignore_stray_presses();
 }
 
